@@ -1,0 +1,107 @@
+using System.Numerics;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Tavro.Engine;
+
+/// <summary>
+/// The authored trees of a world, by path ("UI/Shop"). Each is loaded once and sleeps; what code writes
+/// into it holds for every later copy.
+/// </summary>
+public sealed class Templates(string folder, AssetSource assets)
+{
+    static readonly WorldSlot<Templates?> running = new();
+
+    readonly Dictionary<string, SceneObject?> loaded = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, IReadOnlyDictionary<string, Exposed>> exposed = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>Where the world's templates come from; set once by whoever starts the game.</summary>
+    public static Templates Current
+    {
+        get => running.Value ?? throw new InvalidOperationException("This world has no templates.");
+        set => running.Value = value;
+    }
+
+    /// <summary>Tells whether the game's texts have a key; null while there are none to check against.</summary>
+    public Func<string, bool>? HasText { get; set; }
+
+    public AssetSource Assets => assets;
+
+    /// <summary>The sleeping tree of this path, or null where there is no such file.</summary>
+    public SceneObject? Find(string path)
+    {
+        if (loaded.TryGetValue(path, out var known)) return known;
+        var file = FileOf(path);
+        if (file is null) return loaded[path] = null;
+        loaded[path] = null; // A template that uses itself finds nothing instead of going round for ever.
+        XElement root;
+        try
+        {
+            root = XDocument.Load(file, LoadOptions.SetLineInfo).Root!;
+        }
+        catch (XmlException mistake)
+        {
+            loaded.Remove(path);
+            throw new TemplateError(path + ".xml", mistake.LineNumber, mistake.Message);
+        }
+        try
+        {
+            var reader = new TemplateReader(this, path);
+            var tree = reader.Read(root);
+            exposed[path] = reader.Exposed;
+            return loaded[path] = tree;
+        }
+        catch
+        {
+            loaded.Remove(path);
+            throw;
+        }
+    }
+
+    /// <summary>A copy of the template, awake and enabled when this returns; null where there is no such template.</summary>
+    public SceneObject? Make(string path, SceneObject parent) => Find(path)?.Copy(parent);
+
+    internal IReadOnlyDictionary<string, Exposed> ExposedBy(string path) => exposed[path];
+
+    /// <summary>The paths of all files, for the test that loads each.</summary>
+    public IEnumerable<string> All => !Directory.Exists(folder) ? [] : Directory
+        .EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories)
+        .Select(file => Path.GetRelativePath(folder, file)[..^4].Replace('\\', '/'))
+        .Order(StringComparer.Ordinal);
+
+    /// <summary>Reads every file anew at its next use.</summary>
+    public void Forget()
+    {
+        loaded.Clear();
+        exposed.Clear();
+    }
+
+    string? FileOf(string path)
+    {
+        var file = Path.GetFullPath(Path.Combine(folder, path + ".xml"));
+        return file.StartsWith(Path.GetFullPath(folder), StringComparison.Ordinal) && File.Exists(file) ? file : null;
+    }
+}
+
+public sealed partial class SceneObject
+{
+    /// <summary>A copy of this tree under <paramref name="parent"/>, awake and enabled when the call returns.</summary>
+    public SceneObject Copy(SceneObject parent)
+    {
+        var copy = Copier.Copy(this);
+        parent.Add(copy);
+        return copy;
+    }
+
+    public SceneObject Copy(SceneObject parent, Vector3 position, Rotation rotation = default)
+    {
+        var copy = Copier.Copy(this);
+        copy.LocalPosition = parent.Parent is null ? position : new Vector3(parent.ToLocal(new Vector2(position.X, position.Y)), position.Z - parent.Depth);
+        copy.LocalRotation = parent.Rotation.Inverse * rotation;
+        parent.Add(copy);
+        return copy;
+    }
+
+    /// <summary>A copy that sleeps until it is added to a running tree.</summary>
+    public SceneObject CopyAsleep() => Copier.Copy(this);
+}

@@ -1,0 +1,130 @@
+namespace Tavro.Engine;
+
+public abstract partial class Component
+{
+    List<Routine>? routines;
+    List<NamedCall>? calls;
+    bool listedForRoutines;
+
+    /// <summary>Runs a step routine up to its first wait, then on from frame to frame. Switching the object off ends it.</summary>
+    public Routine StartRoutine(IEnumerator<Wait> steps)
+    {
+        var routine = new Routine(steps);
+        if (!CanRunRoutines)
+        {
+            routine.Stop();
+            return routine;
+        }
+        (routines ??= []).Add(routine);
+        List();
+        routine.Continue(Clock);
+        return routine;
+    }
+
+    /// <summary>Ends this component's routines; its named calls go on.</summary>
+    public void StopRoutines()
+    {
+        if (routines is null) return;
+        for (var i = routines.Count - 1; i >= 0; i--) routines[i].Stop();
+    }
+
+    /// <summary>Calls a method once after this much game time.</summary>
+    public void CallLater(Action method, float seconds) => CallLater(method.Method.Name, method, seconds);
+
+    public void CallLater(string name, Action method, float seconds) => AddCall(name, method, seconds, null);
+
+    /// <summary>Calls a method after <paramref name="first"/> game seconds and then every <paramref name="period"/>.</summary>
+    public void CallEvery(Action method, float first, float period) => CallEvery(method.Method.Name, method, first, period);
+
+    public void CallEvery(string name, Action method, float first, float period) => AddCall(name, method, first, period);
+
+    public bool IsCalling(string name) => calls?.Exists(call => call.Name == name && !call.Over) ?? false;
+
+    public void CancelCalls(string name)
+    {
+        if (calls is null) return;
+        foreach (var call in calls)
+            if (call.Name == name)
+                call.Cancel();
+    }
+
+    public void CancelCalls() => calls?.ForEach(static call => call.Cancel());
+
+    bool CanRunRoutines => !Gone && HasObject && Object.ActiveInTree;
+
+    void AddCall(string name, Action method, float first, float? period)
+    {
+        if (!CanRunRoutines) return;
+        (calls ??= []).Add(new NamedCall(name, method, Clock.GameTime + first, period));
+        List();
+    }
+
+    void List()
+    {
+        if (listedForRoutines) return;
+        listedForRoutines = true;
+        World.Life.AddRoutines(this);
+    }
+
+    internal bool KeepsRoutines()
+    {
+        routines?.RemoveAll(static routine => !routine.Running);
+        calls?.RemoveAll(static call => call.Over);
+        return listedForRoutines = routines is { Count: > 0 } || calls is { Count: > 0 };
+    }
+
+    internal void RunRoutines(Clock clock, RoutineMoment moment)
+    {
+        if (moment == RoutineMoment.Frame) RunCalls(clock);
+        if (routines is null) return;
+        var count = routines.Count;
+        for (var i = 0; i < count && i < routines.Count; i++)
+        {
+            try
+            {
+                routines[i].Advance(clock, moment);
+            }
+            catch (Exception failure) when (Failures.Reported is not null)
+            {
+                Failures.Reported(failure);
+            }
+        }
+    }
+
+    void RunCalls(Clock clock)
+    {
+        if (calls is null || clock.Delta <= 0) return;
+        // A call may cancel others or add new ones: cancelled ones stay in place until the frame's end.
+        var count = calls.Count;
+        for (var i = 0; i < count; i++)
+            if (calls[i].Take(clock.GameTime))
+                Failures.Guard(calls[i].Method);
+    }
+
+    /// <summary>What a switched-off object no longer does.</summary>
+    internal void StopEverything()
+    {
+        StopRoutines();
+        CancelCalls();
+    }
+
+    sealed class NamedCall(string name, Action method, double due, float? period)
+    {
+        double due = due;
+
+        public string Name => name;
+        public Action Method => method;
+        public bool Over { get; private set; }
+
+        public void Cancel() => Over = true;
+
+        /// <summary>Whether it is this call's turn; one whose period is shorter than a frame comes once a frame.</summary>
+        public bool Take(double now)
+        {
+            if (Over || now < due - 1e-6) return false;
+            if (period is { } span) due = Math.Max(due + span, now);
+            else Over = true;
+            return true;
+        }
+    }
+}

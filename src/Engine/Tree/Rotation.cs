@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace Tavro.Engine;
+
+/// <summary>
+/// Degrees anticlockwise and, after them, an optional half turn about the vertical axis: how a fighter faces
+/// the other way, with everything that hangs on it and its own x axis.
+/// </summary>
+public readonly record struct Rotation(float Degrees, bool Turned = false)
+{
+    public static Rotation None => default;
+
+    /// <summary>Half a turn about the vertical axis.</summary>
+    public static Rotation HalfTurn => new(0, true);
+
+    /// <summary>The rotation of something that has <paramref name="inner"/> inside something that has <paramref name="outer"/>.</summary>
+    public static Rotation operator *(Rotation outer, Rotation inner) =>
+        new(Wrap((inner.Turned ? -outer.Degrees : outer.Degrees) + inner.Degrees), outer.Turned != inner.Turned);
+
+    public Rotation Inverse => new(Turned ? Degrees : -Degrees, Turned);
+
+    /// <summary>Where the own x axis points.</summary>
+    public Vector2 Right => Turn(Vector2.UnitX);
+
+    public Vector2 Up => Turn(Vector2.UnitY);
+
+    public Vector2 Turn(Vector2 point)
+    {
+        var (sin, cos) = MathF.SinCos(Degrees * MathF.PI / 180);
+        var x = point.X * cos - point.Y * sin;
+        return new Vector2(Turned ? -x : x, point.X * sin + point.Y * cos);
+    }
+
+    static float Wrap(float degrees) => MathF.IEEERemainder(degrees, 360);
+}

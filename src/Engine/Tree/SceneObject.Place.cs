@@ -1,0 +1,140 @@
+using System.Numerics;
+
+namespace Tavro.Engine;
+
+public sealed partial class SceneObject
+{
+    /// <summary>A jump further than this within one step is a new place, not a motion that drawing should fill in.</summary>
+    const float FarthestMotion = 3;
+
+    Vector3 localPosition;
+    Rotation localRotation;
+    Vector2 localScale = Vector2.One;
+    Matrix3x2 matrix = Matrix3x2.Identity;
+    bool matrixIsOld = true;
+    Vector3 before;
+    long movedInFrame = -1;
+    long movedInStep = -1;
+
+    /// <summary>x to the right, y up, and z as depth: what has the smaller z stands in front.</summary>
+    public Vector3 LocalPosition
+    {
+        get => localPosition;
+        set
+        {
+            if (localPosition == value) return;
+            if (world is not null) Remember(world.Clock);
+            localPosition = value;
+            Moved();
+        }
+    }
+
+    /// <summary>Keeps the place before the first change of a step or a frame, for drawing between the two.</summary>
+    void Remember(Clock clock)
+    {
+        if (movedInStep == clock.StepNumber) return;
+        if (clock.InStep) movedInStep = clock.StepNumber;
+        else if (movedInFrame == clock.Frame) return;
+        movedInFrame = clock.Frame;
+        before = localPosition;
+    }
+
+    public Rotation LocalRotation
+    {
+        get => localRotation;
+        set
+        {
+            if (localRotation == value) return;
+            localRotation = value;
+            Moved();
+        }
+    }
+
+    public Vector2 LocalScale
+    {
+        get => localScale;
+        set
+        {
+            if (localScale == value) return;
+            localScale = value;
+            Moved();
+        }
+    }
+
+    public Vector3 Position
+    {
+        get => new(Matrix.Translation, Depth);
+        set
+        {
+            var place = new Vector2(value.X, value.Y);
+            LocalPosition = Parent is null
+                ? value
+                : new Vector3(Matrix3x2.Invert(Parent.Matrix, out var back) ? Vector2.Transform(place, back) : place, value.Z - Parent.Depth);
+        }
+    }
+
+    public Rotation Rotation
+    {
+        get => Parent is null ? localRotation : Parent.Rotation * localRotation;
+        set => LocalRotation = Parent is null ? value : Parent.Rotation.Inverse * value;
+    }
+
+    public float Depth => localPosition.Z + (Parent?.Depth ?? 0);
+
+    /// <summary>From this object's own space to the world's.</summary>
+    public Matrix3x2 Matrix
+    {
+        get
+        {
+            if (!matrixIsOld) return matrix;
+            matrix = Local(localPosition.X, localPosition.Y);
+            if (Parent is not null) matrix *= Parent.Matrix;
+            matrixIsOld = false;
+            return matrix;
+        }
+    }
+
+    public Vector2 ToWorld(Vector2 local) => Vector2.Transform(local, Matrix);
+
+    public Vector2 ToLocal(Vector2 place) =>
+        Matrix3x2.Invert(Matrix, out var back) ? Vector2.Transform(place, back) : Vector2.Zero;
+
+    /// <summary>Moves along the object's own axes: a fighter that faces left goes left.</summary>
+    public void MoveAlong(float right, float up = 0)
+    {
+        var way = Rotation.Turn(new Vector2(right, up));
+        Position += new Vector3(way, 0);
+    }
+
+    /// <summary>The matrix to draw with when the display shows a moment between two steps; <paramref name="share"/> of the last one.</summary>
+    internal Matrix3x2 MatrixAt(float share)
+    {
+        if (world is null || share >= 1 && world.Clock.StepShare >= 1) return Matrix;
+        var place = new Vector2(localPosition.X, localPosition.Y);
+        var reached = movedInStep == world.Clock.StepNumber ? world.Clock.ShareOfStep(share)
+            : movedInFrame == world.Clock.Frame ? share
+            : 1;
+        var from = new Vector2(before.X, before.Y);
+        if (reached < 1 && Vector2.DistanceSquared(from, place) < FarthestMotion * FarthestMotion)
+            place = Vector2.Lerp(from, place, reached);
+        var local = Local(place.X, place.Y);
+        return Parent is null ? local : local * Parent.MatrixAt(share);
+    }
+
+    Matrix3x2 Local(float x, float y)
+    {
+        var (sin, cos) = localRotation.Degrees == 0 ? (0f, 1f) : MathF.SinCos(localRotation.Degrees * MathF.PI / 180);
+        var side = localRotation.Turned ? -1 : 1;
+        return new Matrix3x2(
+            cos * localScale.X * side, sin * localScale.X,
+            -sin * localScale.Y * side, cos * localScale.Y,
+            x, y);
+    }
+
+    void Moved()
+    {
+        if (matrixIsOld) return;
+        matrixIsOld = true;
+        foreach (var child in children) child.Moved();
+    }
+}

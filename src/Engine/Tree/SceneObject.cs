@@ -1,0 +1,254 @@
+namespace Tavro.Engine;
+
+/// <summary>
+/// One thing in a tree of things: a place, switches, children and the components that make it do something.
+/// A tree that no world has planted is asleep: code may read and write it, nothing in it runs.
+/// </summary>
+public sealed partial class SceneObject
+{
+    readonly List<SceneObject> children = [];
+    readonly List<Component> components = [];
+    World? world;
+    bool active = true;
+
+    public SceneObject(string name = "") => Name = name;
+
+    public string Name { get; set; }
+
+    /// <summary>What kind of thing contacts take it for.</summary>
+    public string Tag { get; set; } = "";
+
+    /// <summary>One of 32 groups that contacts, rays and cameras can leave out; see <see cref="Layers"/>.</summary>
+    public int Layer { get; set; }
+
+    public SceneObject? Parent { get; private set; }
+
+    public bool Destroyed { get; private set; }
+
+    public World World => world ?? throw new InvalidOperationException($"'{Name}' is in no running tree.");
+
+    public bool InWorld => world is not null;
+
+    public ChildList Children => new(children);
+
+    /// <summary>This object's own switch. It runs only when every object above it is on, too.</summary>
+    public bool Active
+    {
+        get => active;
+        set
+        {
+            if (active == value || Destroyed) return;
+            active = value;
+            if (Parent is null || Parent.ActiveInTree) Switch(value && world is not null);
+        }
+    }
+
+    public bool ActiveInTree { get; private set; }
+
+    // ---- family ----
+
+    public SceneObject Add(SceneObject child)
+    {
+        child.MoveTo(this);
+        return child;
+    }
+
+    /// <summary>A new, empty child.</summary>
+    public SceneObject Add(string name) => Add(new SceneObject(name));
+
+    /// <summary>Hangs this object on another one; it keeps its local place, or with <paramref name="stay"/> its place in the world.</summary>
+    public void MoveTo(SceneObject parent, bool stay = false)
+    {
+        if (Destroyed) return;
+        for (var above = parent; above is not null; above = above.Parent)
+            if (above == this)
+                throw new InvalidOperationException($"'{Name}' cannot hang on its own child '{parent.Name}'.");
+        if (parent.Destroyed) throw new InvalidOperationException($"'{Name}' cannot hang on '{parent.Name}', which is gone.");
+        var place = stay ? (Position, Rotation) : default;
+        Parent?.children.Remove(this);
+        Parent = parent;
+        parent.children.Add(this);
+        Moved();
+        if (stay) (Position, Rotation) = place;
+        if (parent.world is not null && world is null) Plant(parent.world);
+        else if (ActiveInTree != (active && parent.ActiveInTree)) Switch(active && parent.ActiveInTree);
+    }
+
+    /// <summary>The place among its brothers and sisters; a later one is drawn in front of an earlier one.</summary>
+    public int Index
+    {
+        get => Parent?.children.IndexOf(this) ?? 0;
+        set
+        {
+            if (Parent is null) return;
+            Parent.children.Remove(this);
+            Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
+        }
+    }
+
+    /// <summary>The first descendant of this name, nearest to the root first; "a/b" follows a path.</summary>
+    public SceneObject? Find(string path)
+    {
+        var cut = path.IndexOf('/');
+        if (cut >= 0) return Find(path[..cut])?.Find(path[(cut + 1)..]);
+        foreach (var child in children)
+            if (child.Name == path)
+                return child;
+        foreach (var child in children)
+            if (child.Find(path) is { } found)
+                return found;
+        return null;
+    }
+
+    // ---- components ----
+
+    public IReadOnlyList<Component> Components => components;
+
+    public T Add<T>() where T : Component, new()
+    {
+        var component = new T();
+        Add(component);
+        return component;
+    }
+
+    public void Add(Component component)
+    {
+        if (component.HasObject) throw new InvalidOperationException($"{component.GetType().Name} is on '{component.Object.Name}' already.");
+        component.Attach(this);
+        components.Add(component);
+        if (!ActiveInTree) return;
+        component.Wake();
+        component.Refresh();
+    }
+
+    internal void Remove(Component component)
+    {
+        component.End();
+        components.Remove(component);
+    }
+
+    public T? Get<T>() where T : class
+    {
+        foreach (var component in components)
+            if (component is T wanted)
+                return wanted;
+        return null;
+    }
+
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+
+    public T? GetInParents<T>() where T : class
+    {
+        for (var place = this; place is not null; place = place.Parent)
+            if (place.Get<T>() is { } found)
+                return found;
+        return null;
+    }
+
+    public T? GetInChildren<T>(bool inactiveToo = false) where T : class
+    {
+        if (Get<T>() is { } own) return own;
+        foreach (var child in children)
+            if ((inactiveToo || child.active) && child.GetInChildren<T>(inactiveToo) is { } found)
+                return found;
+        return null;
+    }
+
+    public List<T> GetAll<T>(bool inactiveToo = false) where T : class
+    {
+        var found = new List<T>();
+        Collect(found, inactiveToo);
+        return found;
+    }
+
+    void Collect<T>(List<T> found, bool inactiveToo) where T : class
+    {
+        foreach (var component in components)
+            if (component is T wanted)
+                found.Add(wanted);
+        foreach (var child in children)
+            if (inactiveToo || child.active)
+                child.Collect(found, inactiveToo);
+    }
+
+    // ---- life ----
+
+    /// <summary>Ends this object and all below it at once. References to it stay readable, and <c>Alive()</c> tells.</summary>
+    public void Destroy()
+    {
+        if (Destroyed) return;
+        if (ActiveInTree) Switch(false);
+        End();
+        Parent?.children.Remove(this);
+    }
+
+    void End()
+    {
+        if (Destroyed) return;
+        foreach (var child in Children) child.End();
+        foreach (var component in components.ToArray()) component.End();
+        Destroyed = true;
+    }
+
+    /// <summary>Takes this tree into a world, where it wakes.</summary>
+    internal void Plant(World into)
+    {
+        Adopt(into);
+        if (active && (Parent is null || Parent.ActiveInTree)) Switch(true);
+    }
+
+    void Adopt(World into)
+    {
+        world = into;
+        foreach (var child in children) child.Adopt(into);
+    }
+
+    /// <summary>
+    /// First everything wakes, parents before children, then everything is enabled: whoever is enabled may
+    /// count on what others did while waking. What a component creates or switches off meanwhile has its own turn.
+    /// </summary>
+    void Switch(bool on)
+    {
+        Mark(on);
+        if (on)
+        {
+            WakeAll();
+            RefreshAll();
+        }
+        else
+        {
+            RefreshAll();
+            StopAll();
+        }
+    }
+
+    void Mark(bool on)
+    {
+        ActiveInTree = on;
+        foreach (var child in children)
+            if (child.active)
+                child.Mark(on);
+    }
+
+    void WakeAll()
+    {
+        if (!ActiveInTree) return;
+        for (var i = 0; i < components.Count; i++) components[i].Wake();
+        foreach (var child in Children) child.WakeAll();
+    }
+
+    void RefreshAll()
+    {
+        for (var i = 0; i < components.Count; i++) components[i].Refresh();
+        foreach (var child in Children)
+            if (child.active)
+                child.RefreshAll();
+    }
+
+    void StopAll()
+    {
+        if (ActiveInTree) return;
+        for (var i = 0; i < components.Count; i++) components[i].StopEverything();
+        foreach (var child in Children) child.StopAll();
+    }
+}

@@ -1,0 +1,143 @@
+namespace Tavro.Engine;
+
+/// <summary>
+/// One running game: its tree, its time and everything that would otherwise be a static field.
+/// A test makes one, steps it by hand and drops it; worlds on different threads never meet.
+/// </summary>
+public sealed class World : IDisposable
+{
+    [ThreadStatic] static World? current;
+    static int slotCount;
+
+    readonly World? outer;
+    readonly Lock postedLock = new();
+    readonly List<Action> posted = [];
+    readonly List<Action> running = [];
+    object?[] slots = new object?[64];
+
+    public World(TimeProvider? calendar = null)
+    {
+        outer = current;
+        current = this;
+        Calendar = calendar ?? TimeProvider.System;
+        Kept = new SceneObject("kept");
+        Scene = new SceneObject("scene");
+        Kept.Plant(this);
+        Scene.Plant(this);
+    }
+
+    public static World Current =>
+        current ?? throw new InvalidOperationException("No world runs on this thread.");
+
+    public static World? CurrentOrNull => current;
+
+    /// <summary>What the device's clock shows; a test sets it to New Year's Eve.</summary>
+    public TimeProvider Calendar { get; }
+
+    public Clock Clock { get; } = new();
+
+    /// <summary>The root of the running scene, replaced whole at a scene change.</summary>
+    public SceneObject Scene { get; private set; }
+
+    /// <summary>The root of everything that outlives scenes.</summary>
+    public SceneObject Kept { get; }
+
+    internal Life Life { get; } = new();
+
+    /// <summary>Runs after each step's frame calls, in registration order: contacts, sound, drawing helpers.</summary>
+    public event Action? FrameEnded;
+
+    /// <summary>Runs after the components' own physics step, with the step's length in game seconds.</summary>
+    public event Action<float>? StepEnded;
+
+    /// <summary>Runs when a new scene's objects are awake and before any of them starts.</summary>
+    public event Action<SceneObject>? SceneLoaded;
+
+    /// <summary>Puts an action from any thread into this world's next step.</summary>
+    public void Post(Action action)
+    {
+        lock (postedLock) posted.Add(action);
+    }
+
+    /// <summary>One sixtieth of a second of real time.</summary>
+    public void Step()
+    {
+        RunPosted();
+        Clock.Advance();
+        for (var i = 0; i < Clock.StepsDue; i++)
+        {
+            Clock.BeginStep();
+            Life.RunStarts();
+            Life.RunSteps();
+            StepEnded?.Invoke(Clock.StepLength);
+            Clock.EndStep();
+        }
+        Life.RunStarts();
+        Life.RunFrames();
+        Life.RunRoutines(Clock, RoutineMoment.Frame);
+        Life.RunLateFrames();
+        Life.RunRoutines(Clock, RoutineMoment.FrameEnd);
+        FrameEnded?.Invoke();
+        if (nextScene is { } build)
+        {
+            nextScene = null;
+            ReplaceScene(build);
+        }
+    }
+
+    public void Step(int count)
+    {
+        for (var i = 0; i < count; i++) Step();
+    }
+
+    /// <summary>Steps through this much real time.</summary>
+    public void Run(double seconds) => Step((int)Math.Round(seconds * Clock.StepsPerSecond));
+
+    Func<SceneObject>? nextScene;
+
+    /// <summary>
+    /// Replaces the scene at the end of the running step. The tree that <paramref name="build"/> returns
+    /// is whole but asleep; the old scene is gone before it is called.
+    /// </summary>
+    public void ChangeScene(Func<SceneObject> build) => nextScene = build;
+
+    void ReplaceScene(Func<SceneObject> build)
+    {
+        Scene.Destroy();
+        Scene = build();
+        Scene.Plant(this);
+        SceneLoaded?.Invoke(Scene);
+    }
+
+    void RunPosted()
+    {
+        lock (postedLock)
+        {
+            if (posted.Count == 0) return;
+            running.AddRange(posted);
+            posted.Clear();
+        }
+        foreach (var action in running) Failures.Guard(action);
+        running.Clear();
+    }
+
+    internal static int NewSlot() => Interlocked.Increment(ref slotCount) - 1;
+
+    internal ref object? Slot(int index)
+    {
+        if (index >= slots.Length) Array.Resize(ref slots, Math.Max(index + 1, slots.Length * 2));
+        return ref slots[index];
+    }
+
+    /// <summary>Makes this the world of the calling thread, as a window's loop does.</summary>
+    public void Enter() => current = this;
+
+    public void Dispose()
+    {
+        current = this;
+        Scene.Destroy();
+        Kept.Destroy();
+        foreach (var slot in slots) (slot as IDisposable)?.Dispose();
+        current = outer;
+    }
+}

@@ -1,0 +1,116 @@
+using System.Numerics;
+
+namespace Tavro.Engine.Tests;
+
+public enum Fruit { Apple, Pear }
+
+public sealed class Price
+{
+    public int type;
+    public Fruit fruit;
+    public List<int> steps = [];
+}
+
+public sealed class Shelf : Component
+{
+    public string title = "";
+    public Fruit fruit;
+    public List<Price> prices = [];
+    public SceneObject? layer;
+    public Shelf? neighbour;
+    public SceneObject? cell;
+    public Signal onSold = new();
+    [Authored] Vector2 _size;
+    public int Sold;
+
+    public Vector2 Size => _size;
+
+    public void Sell(int count) => Sold += count;
+}
+
+public sealed class TemplateTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("templates").FullName;
+    readonly World world = new();
+
+    static TemplateTests() => TypeNames.Know(typeof(TemplateTests).Assembly);
+
+    public TemplateTests() => Templates.Current = new Templates(folder, new AssetSource());
+
+    public void Dispose()
+    {
+        world.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    void Write(string name, string text)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(folder, name))!);
+        File.WriteAllText(Path.Combine(folder, name + ".xml"), text);
+    }
+
+    const string Shop = """
+        <Shelf id="shop" at="1 2 3" turn="turned" title="fruit" fruit="pear" size="3 4" layer="#layer" onSold="#shop.Sell(2); #deep.Sell(1)"
+               cell="UI/Cell" neighbour="#deep">
+          <prices>
+            <item type="3" fruit="Pear" steps="1, 2"/>
+            <item type="4"/>
+          </prices>
+          <Object id="layer" active="false">
+            <Shelf id="deep" neighbour="#shop"/>
+          </Object>
+        </Shelf>
+        """;
+
+    [Fact]
+    public void A_copy_has_its_own_records_and_points_at_its_own_parts()
+    {
+        Write("UI/Cell", "<Object/>");
+        Write("UI/Shop", Shop);
+        var sleeping = Templates.Current.Find("UI/Shop")!;
+        var first = Templates.Current.Make("UI/Shop", world.Scene)!.Get<Shelf>()!;
+        var second = first.Object.Copy(world.Scene).Get<Shelf>()!;
+
+        first.prices[0].steps.Add(9);
+        second.onSold.Invoke();
+
+        Assert.Equal((0, 2), (first.Sold, second.Sold));
+        Assert.Equal([1, 2], second.prices[0].steps);
+        Assert.Equal(Fruit.Pear, second.prices[0].fruit);
+        Assert.Equal(4, second.prices[1].type);
+        Assert.Equal(new Vector2(3, 4), second.Size);
+        Assert.Equal(new Vector3(1, 2, 3), second.Object.LocalPosition);
+        Assert.True(second.Object.LocalRotation.Turned);
+        Assert.Same(second.Object.Find("layer"), second.layer);
+        Assert.Same(second, second.neighbour!.neighbour);
+        Assert.Same(Templates.Current.Find("UI/Cell"), second.cell);
+        Assert.NotSame(sleeping.Get<Shelf>()!.prices, first.prices);
+        Assert.False(sleeping.InWorld);
+    }
+
+    [Fact]
+    public void A_template_used_by_others_shows_them_what_it_exposes()
+    {
+        Write("Parts/Frame", """<Object expose="title:head.Shelf.title content:field"><Shelf name="head"/><Object name="field"/></Object>""");
+        Write("UI/Window", """<Use of="Parts/Frame" name="window" title="hello"><Object name="mine"/></Use>""");
+        var window = Templates.Current.Make("UI/Window", world.Scene)!;
+        Assert.Equal("window", window.Name);
+        Assert.Equal("hello", window.Find("head")!.Get<Shelf>()!.title);
+        Assert.NotNull(window.Find("field/mine"));
+    }
+
+    [Theory]
+    [InlineData("<Shelf>\n<Shelf tilte='x'/></Shelf>", "T.xml:2: Shelf has no 'tilte'. It has Enabled, title")]
+    [InlineData("<Shelf>\n\n<Shelv/></Shelf>", "T.xml:3: There is no component Shelv.")]
+    [InlineData("<Shelf fruit='plum'/>", "T.xml:1: 'plum' is none of Apple, Pear.")]
+    [InlineData("<Shelf layer='#nobody'/>", "T.xml:1: No object has the id 'nobody'.")]
+    [InlineData("<Shelf id='a' onSold='#a.Steal'/>", "T.xml:1: Nothing on '#a' has a method Steal")]
+    [InlineData("<Shelf cell='UI/None'/>", "T.xml:1: There is no template 'UI/None'.")]
+    [InlineData("<Object at='1'/>", "T.xml:1: at: '1' is not 2 to 3 number(s).")]
+    [InlineData("<Shelf>", "T.xml:1:")]
+    public void A_mistake_is_named_with_file_and_line(string text, string message)
+    {
+        Write("T", text);
+        Assert.StartsWith(message, Assert.Throws<TemplateError>(() => Templates.Current.Find("T")).Message);
+    }
+}

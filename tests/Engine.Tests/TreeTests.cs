@@ -1,0 +1,207 @@
+using System.Numerics;
+
+namespace Tavro.Engine.Tests;
+
+public sealed class TreeTests : IDisposable
+{
+    readonly World world = new();
+
+    public void Dispose() => world.Dispose();
+
+    /// <summary>Writes down the moments of its life.</summary>
+    sealed class Witness : Component
+    {
+        public static readonly WorldSlot<List<string>> Seen = new(() => []);
+
+        void Say(string moment) => Seen.Value.Add($"{Object.Name} {moment}");
+
+        protected internal override void OnWake() => Say("wakes");
+        protected internal override void OnEnabled() => Say("on");
+        protected internal override void OnStart() => Say("starts");
+        protected internal override void OnStep() => Say("step");
+        protected internal override void OnFrame() => Say("frame");
+        protected internal override void OnLateFrame() => Say("late");
+        protected internal override void OnDisabled() => Say("off");
+        protected internal override void OnDestroyed() => Say("ends");
+    }
+
+    static string Story()
+    {
+        var story = string.Join(", ", Witness.Seen.Value);
+        Witness.Seen.Value.Clear();
+        return story;
+    }
+
+    [Fact]
+    public void A_life_runs_in_order_parents_first()
+    {
+        var parent = new SceneObject("a");
+        parent.Add<Witness>();
+        parent.Add("b").Add<Witness>();
+        world.Scene.Add(parent);
+        Assert.Equal("a wakes, b wakes, a on, b on", Story());
+
+        world.Step();
+        Assert.Equal("a starts, b starts, a step, b step, a frame, b frame, a late, b late", Story());
+
+        parent.Active = false;
+        world.Step();
+        Assert.Equal("a off, b off", Story());
+
+        parent.Active = true;
+        parent.Destroy();
+        world.Step();
+        Assert.Equal("a on, b on, a off, b off, b ends, a ends", Story());
+        Assert.False(parent.Alive());
+    }
+
+    [Fact]
+    public void An_object_under_a_switched_off_one_sleeps_until_its_parent_is_on()
+    {
+        var parent = world.Scene.Add("a");
+        parent.Active = false;
+        var child = parent.Add("b");
+        child.Add<Witness>();
+        child.Active = false;
+        parent.Active = true;
+        Assert.Equal("", Story());
+        child.Active = true;
+        Assert.Equal("b wakes, b on", Story());
+    }
+
+    [Fact]
+    public void Children_can_be_destroyed_while_one_goes_through_them()
+    {
+        var parent = world.Scene.Add("a");
+        for (var i = 0; i < 5; i++) parent.Add($"{i}");
+        foreach (var child in parent.Children) child.Destroy();
+        Assert.Equal(0, parent.Children.Count);
+    }
+
+    sealed class Timed : Component
+    {
+        public readonly List<string> Heard = [];
+
+        public void Beat() => Heard.Add("beat");
+
+        public IEnumerator<Wait> Walk(Wait wait)
+        {
+            Heard.Add("go");
+            yield return wait;
+            Heard.Add("there");
+        }
+    }
+
+    [Fact]
+    public void Game_waits_stand_still_with_time_and_real_ones_do_not()
+    {
+        var game = world.Scene.Add("a").Add<Timed>();
+        var real = world.Scene.Add("b").Add<Timed>();
+        game.StartRoutine(game.Walk(Wait.Seconds(.5)));
+        real.StartRoutine(real.Walk(Wait.RealSeconds(.5)));
+        game.CallLater(game.Beat, .1f);
+        world.Clock.Scale = 0;
+        world.Run(1);
+        Assert.Equal(["go"], game.Heard);
+        Assert.Equal(["go", "there"], real.Heard);
+        world.Clock.Scale = 1;
+        world.Run(.6);
+        Assert.Equal(["go", "beat", "there"], game.Heard);
+    }
+
+    [Fact]
+    public void Stopping_routines_leaves_named_calls_and_switching_off_ends_both()
+    {
+        var thing = world.Scene.Add("a").Add<Timed>();
+        thing.StartRoutine(thing.Walk(Wait.Seconds(.1)));
+        thing.CallEvery(thing.Beat, 0, .1f);
+        thing.StopRoutines();
+        world.Run(.25);
+        Assert.Equal(["go", "beat", "beat", "beat"], thing.Heard);
+
+        thing.Object.Active = false;
+        thing.Object.Active = true;
+        world.Run(1);
+        Assert.Equal(4, thing.Heard.Count);
+        Assert.False(thing.IsCalling(nameof(Timed.Beat)));
+    }
+
+    [Fact]
+    public void In_slow_motion_physics_steps_keep_their_length_and_drawing_fills_the_gaps()
+    {
+        var mover = world.Scene.Add("a").Add<Mover>();
+        world.Step();
+        world.Clock.Scale = .2f;
+        var drawn = new List<float>();
+        for (var i = 0; i < 10; i++)
+        {
+            world.Step();
+            drawn.Add(mover.Object.MatrixAt(1).M31);
+        }
+        Assert.Equal(3, mover.Steps);
+        for (var i = 0; i < 10; i++) Assert.Equal(1 + .2f * (i + 1), drawn[i], 3);
+    }
+
+    sealed class Mover : Component
+    {
+        public int Steps;
+
+        protected internal override void OnStep()
+        {
+            Steps++;
+            Object.LocalPosition += Vector3.UnitX;
+        }
+    }
+
+    [Theory]
+    [InlineData(0, false, 1, 0)]
+    [InlineData(0, true, -1, 0)]
+    [InlineData(90, false, 0, 1)]
+    [InlineData(30, true, -.866f, .5f)]
+    public void A_turned_object_moves_along_its_own_axis(float degrees, bool turned, float x, float y)
+    {
+        var parent = world.Scene.Add("a");
+        parent.LocalPosition = new Vector3(5, 5, 1);
+        parent.LocalRotation = new Rotation(degrees, turned);
+        var child = parent.Add("b");
+        child.MoveAlong(1);
+        Assert.Equal(5 + x, child.Position.X, 2);
+        Assert.Equal(5 + y, child.Position.Y, 2);
+
+        // Moving to another parent and back changes nothing in the world.
+        var rotation = child.Rotation;
+        child.MoveTo(world.Scene, stay: true);
+        Assert.Equal(rotation, child.LocalRotation);
+        Assert.Equal(5 + x, child.LocalPosition.X, 2);
+    }
+
+    [Fact]
+    public void Two_worlds_share_nothing()
+    {
+        Witness.Seen.Value.Add("first");
+        using (new World()) Assert.Empty(Witness.Seen.Value);
+        Assert.Equal("first", Story());
+    }
+
+    [Fact]
+    public void A_scene_change_ends_the_old_scene_and_keeps_what_is_kept()
+    {
+        var old = world.Scene.Add("old");
+        old.Add<Witness>();
+        world.Kept.Add("manager").Add<Witness>();
+        Story();
+        world.SceneLoaded += _ => Witness.Seen.Value.Add("loaded");
+        world.ChangeScene(() =>
+        {
+            Assert.False(old.Alive());
+            var scene = new SceneObject("new");
+            scene.Add<Witness>();
+            return scene;
+        });
+        world.Step();
+        Assert.Equal("old starts, manager starts, old step, manager step, old frame, manager frame, old late, manager late, "
+            + "old off, old ends, new wakes, new on, loaded", Story());
+        world.Step();
+        Assert.StartsWith("new starts", Story());
+    }
+}
