@@ -19,7 +19,7 @@ sealed class Life
 
     public void Add(Component component)
     {
-        var moments = MomentsOf(component.GetType());
+        var moments = component.Moments;
         if (moments.HasFlag(Moments.Start) && !component.Started) starting.Add(component);
         if (moments.HasFlag(Moments.Step)) steps.Add(component);
         if (moments.HasFlag(Moments.Frame)) frames.Add(component);
@@ -28,7 +28,7 @@ sealed class Life
 
     public void Remove(Component component)
     {
-        var moments = MomentsOf(component.GetType());
+        var moments = component.Moments;
         if (moments.HasFlag(Moments.Step)) steps.Remove(component);
         if (moments.HasFlag(Moments.Frame)) frames.Remove(component);
         if (moments.HasFlag(Moments.LateFrame)) lateFrames.Remove(component);
@@ -64,7 +64,7 @@ sealed class Life
             withRoutines.RemoveAll(static component => !component.KeepsRoutines());
     }
 
-    static Moments MomentsOf(Type type) => known.GetOrAdd(type, static type =>
+    public static Moments MomentsOf(Type type) => known.GetOrAdd(type, static type =>
     {
         var moments = Moments.None;
         if (Overrides(type, nameof(Component.OnStart))) moments |= Moments.Start;
