@@ -19,7 +19,7 @@ sealed class Life
 
     public void Add(Component component)
     {
-        var moments = component.Moments;
+        var moments = MomentsOf(component.GetType());
         if (moments.HasFlag(Moments.Start) && !component.Started) starting.Add(component);
         if (moments.HasFlag(Moments.Step)) steps.Add(component);
         if (moments.HasFlag(Moments.Frame)) frames.Add(component);
@@ -28,7 +28,7 @@ sealed class Life
 
     public void Remove(Component component)
     {
-        var moments = component.Moments;
+        var moments = MomentsOf(component.GetType());
         if (moments.HasFlag(Moments.Step)) steps.Remove(component);
         if (moments.HasFlag(Moments.Frame)) frames.Remove(component);
         if (moments.HasFlag(Moments.LateFrame)) lateFrames.Remove(component);
