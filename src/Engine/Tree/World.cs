@@ -15,6 +15,8 @@ public sealed class World : IDisposable
     readonly List<Action> running = [];
     object?[] slots = new object?[64];
 
+    static World() => Streams.TakeOver();
+
     public World(TimeProvider? calendar = null)
     {
         outer = current;
