@@ -20,6 +20,7 @@ public sealed class World : IDisposable
         outer = current;
         current = this;
         Calendar = calendar ?? TimeProvider.System;
+        Life = new Life(this);
         Kept = new SceneObject("kept");
         Scene = new SceneObject("scene");
         Kept.Plant(this);
@@ -42,7 +43,7 @@ public sealed class World : IDisposable
     /// <summary>The root of everything that outlives scenes.</summary>
     public SceneObject Kept { get; }
 
-    internal Life Life { get; } = new();
+    internal Life Life { get; }
 
     /// <summary>Runs after each step's frame calls, in registration order: contacts, sound, drawing helpers.</summary>
     public event Action? FrameEnded;
