@@ -22,6 +22,7 @@ public abstract class Drawable : Component
     // Kept by the list of everything that is drawn.
     internal bool Listed;
     internal int TreePlace;
+    internal Matrix3x2 DrawnWith;
 
     /// <summary>Decides before everything else; see <see cref="SortingLayers"/>.</summary>
     public string SortingLayer
