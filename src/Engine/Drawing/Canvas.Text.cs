@@ -82,8 +82,10 @@ sealed partial class Canvas
         var (right, down, quarters) = (Vector2.UnitX, Vector2.UnitY, 0);
         if (view.Still)
         {
-            quarters = view.Painted > LargeSize ? 0 : (int)MathF.Floor((feet.X - MathF.Floor(feet.X)) * 4);
-            feet = new Vector2(quarters > 0 ? MathF.Floor(feet.X) : MathF.Round(feet.X), MathF.Round(feet.Y));
+            var x = (int)MathF.Floor(feet.X * 4 + .5f);
+            if (view.Painted > LargeSize) x = (x + 2) & ~3;
+            quarters = x & 3;
+            feet = new Vector2(x >> 2, MathF.Round(feet.Y));
         }
         else
         {

@@ -21,7 +21,7 @@ static class GlyphPainter
         var size = key.Sixteenths / 16f;
         using var font = new SKFont(face.Typeface, size)
         {
-            Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true,
+            Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.Slight, Subpixel = true, LinearMetrics = true,
             SkewX = face.Slanted ? -.2f : 0,
         };
         using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
@@ -43,7 +43,8 @@ static class GlyphPainter
         {
             canvas.Clear();
             canvas.Translate(key.Quarters / 4f - left, -top);
-            if (coloured)
+            // Skia gives plain text a little more weight than its outline has, as readers know it from everywhere.
+            if (coloured || edge == 0)
             {
                 using var glyph = SKTextBlob.Create(MemoryMarshal.AsBytes([key.Glyph]), SKTextEncoding.GlyphId, font);
                 canvas.DrawText(glyph, 0, 0, paint);
