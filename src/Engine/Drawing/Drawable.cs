@@ -19,6 +19,11 @@ public abstract class Drawable : Component
 
     internal int SortingId { get; private set; }
 
+    // Kept by the list of everything that is drawn.
+    internal bool Listed;
+    internal int TreePlace;
+    internal Matrix3x2 DrawnWith;
+
     /// <summary>Decides before everything else; see <see cref="SortingLayers"/>.</summary>
     public string SortingLayer
     {

@@ -68,6 +68,7 @@ public sealed partial class SceneObject
         Parent?.children.Remove(this);
         Parent = parent;
         parent.children.Add(this);
+        world?.Life.Drawn.TreeChanged();
         Moved();
         if (stay) (Position, Rotation) = place;
         if (parent.world is not null && world is null) Plant(parent.world);
@@ -83,6 +84,7 @@ public sealed partial class SceneObject
             if (Parent is null) return;
             Parent.children.Remove(this);
             Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
+            world?.Life.Drawn.TreeChanged();
         }
     }
 
