@@ -27,8 +27,11 @@ sealed partial class Canvas(GraphicsDevice device, IPageSource source) : ICanvas
     public int CallCount => batch.RunCount;
     public int QuadCount => batch.QuadCount;
 
-    public void BeginFrame(Vector2 size)
+    public float Share { get; private set; }
+
+    public void BeginFrame(Vector2 size, float share)
     {
+        Share = share;
         screen = size;
         glyphs.BeginFrame();
         batch.Begin();

@@ -15,8 +15,8 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
     {
         get
         {
-            // The mark for missing pictures has a number below zero.
-            var place = number + 1;
+            // Pages below zero are made here, not baked: the plain shapes and the mark of a missing picture.
+            var place = number - Shapes.Page;
             if ((uint)place < (uint)pages.Length && pages[place].Texture is not null) return pages[place];
             return Load(number);
         }
@@ -24,9 +24,9 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
 
     Page Load(int number)
     {
-        var place = Math.Max(0, number + 1);
+        var place = number - Shapes.Page;
         if (place >= pages.Length) Array.Resize(ref pages, Math.Max(place + 1, pages.Length * 2));
-        using var pixels = source.ReadPage(number);
+        using var pixels = number == Shapes.Page ? Shapes.Paint() : source.ReadPage(number);
         var texture = new Texture2D(device, pixels.Width, pixels.Height, pixels.Levels > 1, SurfaceFormat.Color);
         for (var level = 0; level < Math.Min(pixels.Levels, texture.LevelCount); level++)
         {

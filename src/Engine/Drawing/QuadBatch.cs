@@ -40,6 +40,8 @@ sealed class QuadBatch : IDisposable
         AddressU = TextureAddressMode.Clamp,
         AddressV = TextureAddressMode.Clamp,
         MipMapLevelOfDetailBias = -.7f,
+        // A page carries two smaller copies of itself.
+        MaxMipLevel = 2,
     };
 
     static readonly RasterizerState clipped = new() { Name = "Clipped", CullMode = CullMode.None, ScissorTestEnable = true };

@@ -43,7 +43,7 @@ public sealed class Renderer : IDisposable
         pages.FitWindow((int)Screen.Size.Y);
         if (pagesChanged) canvas.ForgetPages();
         pagesChanged = false;
-        canvas.BeginFrame(Screen.Size);
+        canvas.BeginFrame(Screen.Size, share);
         var drawables = world.Life.Drawn.BackToFront();
         var cameras = Camera.All;
         for (var i = 0; i < cameras.Count; i++)
