@@ -20,14 +20,20 @@ public sealed class LanguageData : IAsset
 
     public DictionaryOfStringAndString GetData() => currentLanguageStrings;
 
-    /// <summary>Makes the languages in this folder known by their names.</summary>
-    public static void Register(AssetSource assets, string folder) => assets.Register(name =>
+    /// <summary>Gives the game the languages of this folder, and the templates the keys that they may use.</summary>
+    public static void Register(Templates templates, string folder)
+    {
+        templates.Assets.Register(name => Load(folder, name));
+        templates.HasText = key => templates.Assets.Find<LanguageData>(nameof(LanguageType.English))!.GetData().ContainsKey(key);
+    }
+
+    static LanguageData? Load(string folder, string name)
     {
         var file = Path.Combine(folder, name + ".txt");
         return Enum.TryParse<LanguageType>(name, out var language) && File.Exists(file)
             ? new LanguageData(language, File.ReadAllText(file))
             : null;
-    });
+    }
 
     void SetData(string text)
     {
