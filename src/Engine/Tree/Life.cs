@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Tavro.Engine;
 
 [Flags]
-enum Moments { None = 0, Start = 1, Step = 2, Frame = 4, LateFrame = 8 }
+enum Moments { None = 0, Start = 1, Step = 2, Frame = 4, LateFrame = 8, ContactBegin = 16, ContactStay = 32, ContactEnd = 64 }
 
 /// <summary>Who is called at which moment. Only classes that override a moment are listed for it.</summary>
 sealed class Life
@@ -19,7 +19,7 @@ sealed class Life
 
     public void Add(Component component)
     {
-        var moments = MomentsOf(component.GetType());
+        var moments = component.Moments;
         if (moments.HasFlag(Moments.Start) && !component.Started) starting.Add(component);
         if (moments.HasFlag(Moments.Step)) steps.Add(component);
         if (moments.HasFlag(Moments.Frame)) frames.Add(component);
@@ -28,7 +28,7 @@ sealed class Life
 
     public void Remove(Component component)
     {
-        var moments = MomentsOf(component.GetType());
+        var moments = component.Moments;
         if (moments.HasFlag(Moments.Step)) steps.Remove(component);
         if (moments.HasFlag(Moments.Frame)) frames.Remove(component);
         if (moments.HasFlag(Moments.LateFrame)) lateFrames.Remove(component);
@@ -64,18 +64,21 @@ sealed class Life
             withRoutines.RemoveAll(static component => !component.KeepsRoutines());
     }
 
-    static Moments MomentsOf(Type type) => known.GetOrAdd(type, static type =>
+    public static Moments MomentsOf(Type type) => known.GetOrAdd(type, static type =>
     {
         var moments = Moments.None;
         if (Overrides(type, nameof(Component.OnStart))) moments |= Moments.Start;
         if (Overrides(type, nameof(Component.OnStep))) moments |= Moments.Step;
         if (Overrides(type, nameof(Component.OnFrame))) moments |= Moments.Frame;
         if (Overrides(type, nameof(Component.OnLateFrame))) moments |= Moments.LateFrame;
+        if (Overrides(type, nameof(Component.OnContactBegin), typeof(Contact))) moments |= Moments.ContactBegin;
+        if (Overrides(type, nameof(Component.OnContactStay), typeof(Contact))) moments |= Moments.ContactStay;
+        if (Overrides(type, nameof(Component.OnContactEnd), typeof(Contact))) moments |= Moments.ContactEnd;
         return moments;
     });
 
-    static bool Overrides(Type type, string method) =>
-        type.GetMethod(method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])!
+    static bool Overrides(Type type, string method, params Type[] arguments) =>
+        type.GetMethod(method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, arguments)!
             .DeclaringType != typeof(Component);
 
     /// <summary>A list that may change while it runs: who leaves is not called any more, who comes waits for the next run.</summary>

@@ -104,6 +104,9 @@ public sealed partial class SceneObject
 
     public IReadOnlyList<Component> Components => components;
 
+    /// <summary>What any of the components wants to hear of.</summary>
+    internal Moments Moments { get; private set; }
+
     public T Add<T>() where T : Component, new()
     {
         var component = new T();
@@ -116,6 +119,7 @@ public sealed partial class SceneObject
         if (component.HasObject) throw new InvalidOperationException($"{component.GetType().Name} is on '{component.Object.Name}' already.");
         component.Attach(this);
         components.Add(component);
+        Moments |= component.Moments;
         if (!ActiveInTree) return;
         component.Wake();
         component.Refresh();
@@ -125,6 +129,8 @@ public sealed partial class SceneObject
     {
         component.End();
         components.Remove(component);
+        Moments = Moments.None;
+        foreach (var other in components) Moments |= other.Moments;
     }
 
     public T? Get<T>() where T : class
@@ -185,7 +191,11 @@ public sealed partial class SceneObject
     void End()
     {
         if (Destroyed) return;
-        foreach (var child in Children) child.End();
+        // What the dying create has to go with them.
+        do
+            foreach (var child in Children)
+                child.End();
+        while (children.Exists(static child => !child.Destroyed));
         foreach (var component in components.ToArray()) component.End();
         Destroyed = true;
     }
@@ -217,8 +227,16 @@ public sealed partial class SceneObject
         }
         else
         {
-            RefreshAll();
-            StopAll();
+            world?.BeginSwitchOff();
+            try
+            {
+                RefreshAll();
+                StopAll();
+            }
+            finally
+            {
+                world?.EndSwitchOff();
+            }
         }
     }
 
