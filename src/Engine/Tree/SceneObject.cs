@@ -185,7 +185,11 @@ public sealed partial class SceneObject
     void End()
     {
         if (Destroyed) return;
-        foreach (var child in Children) child.End();
+        // What the dying create has to go with them.
+        do
+            foreach (var child in Children)
+                child.End();
+        while (children.Exists(static child => !child.Destroyed));
         foreach (var component in components.ToArray()) component.End();
         Destroyed = true;
     }
