@@ -54,6 +54,9 @@ public sealed class EventWheelRollPrize
     public List<Item> listItems = [];
 }
 
+/// <summary>The wheel that turns for lucky coins, and the one for coins of fate.</summary>
+public enum TypeLuckyPrize { Peasant, Royal }
+
 /// <summary>The two wheels that turn for coins.</summary>
 public sealed class LuckyPrizeData
 {
