@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tavro.Core;
 
 namespace Tavro.Profile;
 

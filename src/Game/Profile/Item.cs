@@ -1,5 +1,3 @@
-using Tavro.Core;
-
 namespace Tavro.Profile;
 
 /// <summary>What a reward, price, drop or cost is about: a kind and an id within it.</summary>

@@ -1,5 +1,3 @@
-using Tavro.Core;
-
 namespace Tavro.Profile;
 
 /// <summary>Two whole numbers: the ends of a range, or a base and its growth.</summary>

@@ -1,4 +1,3 @@
-using Tavro.Core;
 using Tavro.Profile;
 
 namespace Tavro.Game.Tests.Profile;
