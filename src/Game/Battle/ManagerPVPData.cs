@@ -142,7 +142,7 @@ public sealed class ListDataRandomAccessories
 public sealed class DataRandomAccessory
 {
     /// <summary>From the first up to, not including, the second.</summary>
-    public Vector2Int level;
+    public Vector2Int level = new();
     public List<Vector2> listAccessories = [];
     public List<Vector2> listTierSlot1 = [];
     public List<Vector2> listTierSlot2 = [];

@@ -39,7 +39,7 @@ public static partial class ObjectDataHelper
             if (Find(countryCode) is not { } found) return null;
             cacheExchangeRate = found;
         }
-        return StoreProduct.OnIphone ? IAPManager.Instance.RateOfNoAds : cacheExchangeRate!.exchangeRate;
+        return StoreProduct.OnIphone ? (float)IAPManager.Instance.GetPriceById(IAPManager.kProductIDNonConsumableNoAds) : cacheExchangeRate!.exchangeRate;
     }
 
     static ExchangeRate? Find(string countryCode) => General.listExchangeRate.Find(row => row.countryCode == countryCode);

@@ -4,6 +4,7 @@ using Tavro.Events;
 using Tavro.Fighters;
 using Tavro.Heroes;
 using Tavro.HeroUI;
+using Tavro.Profile;
 
 namespace Tavro.DesignData;
 
@@ -109,6 +110,10 @@ public sealed partial class ObjectDataManager
 
     public List<LuckyPrizeItem> GetLuckyPrizeItem(TypeLuckyPrize type) =>
         type == TypeLuckyPrize.Peasant ? generalGameData.luckyPrizeData.listPeasantPrize : generalGameData.luckyPrizeData.listRoyalPrize;
+
+    /// <summary>Where things are found, by the way in which stages drop at the moment.</summary>
+    public CollectionAccessoryData CollectionAccessoryData =>
+        GameManager.Instance?.remoteConfigvalue is { EnableOldDropRateOld: true } ? collectionAccessoryDataByMonster : collectionAccessoryDataByMap;
 
     static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

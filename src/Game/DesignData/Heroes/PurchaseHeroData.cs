@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tavro.Profile;
 using Tavro.Services;
 
 namespace Tavro.DesignData;
@@ -54,10 +55,21 @@ public sealed partial class PurchaseHeroData
     /// <summary>No stage has to be cleared for this hero.</summary>
     public bool isUnlock => idMapUnlock == 0 && idStageUnlock == 0;
 
+    /// <summary>The player has won that stage, if only with one star.</summary>
+    public bool isUnlocked =>
+        isUnlock || GameManager.Instance.dataPlayerCreated.GetStarStage(TypeLevelMap.Normal, idMapUnlock, idStageUnlock) >= 1;
+
     public string TextUnlock =>
         UtilityGame.Format(Localize.GetLocalizedString("pass_stage_unlock_feature"), idMapUnlock + 1, idStageUnlock + 1);
 
     public string PriceGem => gem < 1 ? "" : UtilityGame.SoulSymbol + UtilityGame.ConvertKMT(gem);
 
-    static string Dollars(float price) => "$" + price.ToString("G7", CultureInfo.InvariantCulture);
+    public string PriceDola => PriceOf(dola, keyIap);
+    public string PriceBeforeSalePrice => PriceOf(beforeSalePrice, keyIapSalePrice);
+
+    /// <summary>As the store writes it; in dollars until the store has told.</summary>
+    static string PriceOf(float dollars, string product) =>
+        dollars == 0 ? ""
+        : IAPManager.Instance.GetPriceStringById(product) is { Length: > 0 } local ? local
+        : "$" + dollars.ToString("G7", CultureInfo.InvariantCulture);
 }

@@ -105,5 +105,5 @@ public sealed class FragmentRarityData : BaseItem
         set => _name = value;
     }
 
-    public override string GetDescription() => UtilityGame.Format(UtilityGame.CraftFragmentAccessoryRandom, fragmentNeed, Rarity);
+    public override string GetDescription() => UtilityGame.CraftFragmentAccessoryRandom(fragmentNeed, Rarity);
 }

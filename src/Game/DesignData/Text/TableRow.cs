@@ -18,7 +18,7 @@ public sealed class TableRow(string file, int line) : Dictionary<string, string>
     public string Text(string column) =>
         TryGetValue(column, out var cell) ? cell : throw Wrong(column, "there is no such column");
 
-    public string TextOrEmpty(string column) => GetValueOrDefault(column, "");
+    public string TextOrEmpty(string column) => TryGetValue(column, out var cell) ? cell : "";
 
     public int Int(string column) => Cells.TryInt(Text(column), out var number) ? number : throw NoNumber(column, "whole number");
 
@@ -80,7 +80,7 @@ public sealed class TableRow(string file, int line) : Dictionary<string, string>
         {
             return read(text);
         }
-        catch (Exception refusal) when (refusal is FormatException or IndexOutOfRangeException or OverflowException or ArgumentException and not TableError)
+        catch (Exception refusal) when (refusal is FormatException and not TableError or IndexOutOfRangeException or OverflowException or ArgumentException)
         {
             throw Wrong(column, refusal.Message);
         }
