@@ -52,5 +52,7 @@ public static class Preferences
 
     public static void DeleteKey(string key) => values.Value.Remove(key);
 
+    public static void DeleteAll() => values.Value.Clear();
+
     public static void Save() { }
 }
