@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tavro.Core;
 
 public static partial class UtilityGame
@@ -31,4 +33,14 @@ public static partial class UtilityGame
         1 => listAudio[0],
         _ => listAudio[RandNumber.Random(0, listAudio.Count)],
     };
+
+    /// <summary>Shrinks a sprite into a box, never beyond its picture's own size; -1 leaves one side of the box open.</summary>
+    public static void FixSprite(Sprite spr, int fixWidth, int fixHeight)
+    {
+        if (spr.Image is not { Size: var size }) return;
+        var wide = Math.Min(size.X, fixWidth) / size.X;
+        var high = Math.Min(size.Y, fixHeight) / size.Y;
+        var scale = fixWidth == -1 ? high : fixHeight == -1 ? wide : Math.Min(wide, high);
+        spr.Size = new Vector2((int)(size.X * scale), (int)(size.Y * scale));
+    }
 }
