@@ -1,1 +1,41 @@
-return 0;
+using System.Diagnostics;
+using Tavro.Baker;
+
+const string Usage = """
+    Turns content/ into what the game loads. What has not changed costs nothing.
+      --only NAME     one step (pictures) or one job of it (pictures/effects)
+      --content DIR   the authored files; else content/ in this folder or one above
+      --out DIR       else build/content beside it
+    """;
+
+string? only = null, content = null, output = null;
+for (var i = 0; i < args.Length; i += 2)
+{
+    var value = i + 1 < args.Length ? args[i + 1] : null;
+    if (args[i] == "--only" && value is not null) only = value;
+    else if (args[i] == "--content" && value is not null) content = value;
+    else if (args[i] == "--out" && value is not null) output = value;
+    else
+    {
+        Console.Error.WriteLine(Usage);
+        return 2;
+    }
+}
+for (var folder = new DirectoryInfo(Environment.CurrentDirectory); content is null && folder is not null; folder = folder.Parent)
+    if (Directory.Exists(Path.Combine(folder.FullName, "content"))) content = Path.Combine(folder.FullName, "content");
+if (!Directory.Exists(content))
+{
+    Console.Error.WriteLine($"There is no folder {content ?? "content"} here.");
+    return 2;
+}
+output ??= Path.Combine(content, "../build/content");
+
+var time = Stopwatch.StartNew();
+var steps = typeof(IBakeStep).Assembly.GetTypes()
+    .Where(type => type.IsClass && type.IsAssignableTo(typeof(IBakeStep)))
+    .Select(type => (IBakeStep)Activator.CreateInstance(type)!)
+    .OrderBy(step => step.Name, StringComparer.Ordinal).ToList();
+var bakery = new Bakery(content, Path.GetFullPath(output), Console.Error);
+var good = bakery.Run(steps, only);
+if (bakery.Ran.Count > 0) Console.WriteLine($"Baked {bakery.Ran.Count} part(s) of the content in {time.Elapsed.TotalSeconds:0.0} s.");
+return good ? 0 : 1;

@@ -14,10 +14,22 @@ public interface IAsset
 public class AssetSource
 {
     readonly ConcurrentDictionary<Type, Func<string, IAsset?>> loaders = new();
+    readonly ConcurrentDictionary<Type, Func<string, IAsset>> standIns = new();
     readonly ConcurrentDictionary<(Type, string), IAsset> loaded = new();
+    readonly ConcurrentDictionary<(Type, string), IAsset> missing = new();
 
-    /// <summary>Says how assets of one type come from their name; the loader answers null for a name it does not know.</summary>
-    public void Register<T>(Func<string, T?> loader) where T : class, IAsset => loaders[typeof(T)] = loader;
+    /// <summary>Hears of every gap once, by its name.</summary>
+    public Action<string> Report { get; set; } = Console.Error.WriteLine;
+
+    /// <summary>
+    /// Says how assets of one type come from their name; the loader answers null for a name it does not know.
+    /// <paramref name="standIn"/> makes what <see cref="Get"/> gives then.
+    /// </summary>
+    public void Register<T>(Func<string, T?> loader, Func<string, T>? standIn = null) where T : class, IAsset
+    {
+        loaders[typeof(T)] = loader;
+        if (standIn is not null) standIns[typeof(T)] = standIn;
+    }
 
     public T? Find<T>(string name) where T : class, IAsset => (T?)Find(typeof(T), name);
 
@@ -28,6 +40,23 @@ public class AssetSource
         return loaded.GetOrAdd((type, name), found);
     }
 
+    /// <summary>What goes by this name. Where nothing does, the gap is reported once and something takes its place that can be seen.</summary>
+    public T Get<T>(string name) where T : class, IAsset
+    {
+        if (Find<T>(name) is { } found) return found;
+        return (T)missing.GetOrAdd((typeof(T), name), static (key, source) =>
+        {
+            source.Report($"There is no {key.Item1.Name} '{key.Item2}'.");
+            return source.standIns.TryGetValue(key.Item1, out var make)
+                ? make(key.Item2)
+                : throw new InvalidOperationException($"Nothing can stand in for the {key.Item1.Name} '{key.Item2}'.");
+        }, this);
+    }
+
     /// <summary>Lets the next request load anew, after a file was saved.</summary>
-    public void Forget() => loaded.Clear();
+    public virtual void Forget()
+    {
+        loaded.Clear();
+        missing.Clear();
+    }
 }

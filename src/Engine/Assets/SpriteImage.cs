@@ -2,25 +2,42 @@ using System.Numerics;
 
 namespace Tavro.Engine;
 
-/// <summary>A picture by name. Sizes are in the units of its drawing (100 to a world unit), whatever resolution is loaded.</summary>
+/// <summary>
+/// A picture by name. Sizes are in the units of its drawing (100 to a world unit), whatever resolution is loaded.
+/// The same object serves as long as the game runs: another window size or a drawing saved anew changes what it shows.
+/// </summary>
 public sealed class SpriteImage : IAsset
 {
+    Vector2 size, origin;
+    Vector4 border;
+    Box painted, pixels;
+    int page;
+
     public required string Name { get; init; }
 
     /// <summary>Width and height of the box that its file declares, in drawing units.</summary>
-    public required Vector2 Size { get; init; }
+    public required Vector2 Size { get => size; init => size = value; }
 
     /// <summary>Where the drawing's own zero point lies, from the box's lower left corner, y up.</summary>
-    public required Vector2 Origin { get; init; }
+    public required Vector2 Origin { get => origin; init => origin = value; }
 
     /// <summary>The edges that a nine-slice keeps: left, bottom, right, top; zero for a plain picture.</summary>
-    public Vector4 Border { get; init; }
+    public Vector4 Border { get => border; init => border = value; }
 
-    /// <summary>Where the painted pixels stand within the box: the atlas keeps no empty margins.</summary>
-    public required Box Painted { get; init; }
+    /// <summary>
+    /// Where the painted pixels stand, from the box's lower left corner, y up: the atlas keeps no empty margins.
+    /// Limbs and sparks may reach out of the box.
+    /// </summary>
+    public required Box Painted { get => painted; init => painted = value; }
 
-    /// <summary>Which page of the loaded atlas set holds it, and its pixels there.</summary>
-    public required int Page { get; init; }
+    /// <summary>Which page of the loaded atlas set holds it (see <see cref="Content.ReadPage"/>), and its pixels there, y down.</summary>
+    public required int Page { get => page; init => page = value; }
 
-    public required Box Pixels { get; init; }
+    public required Box Pixels { get => pixels; init => pixels = value; }
+
+    internal void Become(SpriteImage other)
+    {
+        (size, origin, border, painted) = (other.size, other.origin, other.border, other.painted);
+        (page, pixels) = (other.page, other.pixels);
+    }
 }

@@ -1,0 +1,215 @@
+using System.Numerics;
+
+namespace Tavro.Engine;
+
+/// <summary>
+/// Everything that the build made of the authored files. Names of pictures come from small indexes, so rules and
+/// layout work without a window; pixels are read when somebody draws them.
+/// </summary>
+public sealed class Content : AssetSource
+{
+    /// <summary>The page that shows the mark of a missing picture.</summary>
+    public const int MissingPage = -1;
+
+    const string Pictures = "pictures";
+    const int MarkSize = 64;
+
+    sealed record Group(PictureIndex Index, Dictionary<string, SpriteImage> Images);
+
+    readonly string folder;
+    readonly Lock changing = new();
+    readonly Dictionary<string, Group?> groups = new(StringComparer.Ordinal);
+    readonly Dictionary<string, SpriteImage> marks = new(StringComparer.Ordinal);
+    readonly List<string> pages = [];
+    int set = 1;
+
+    public Content(string folder)
+    {
+        this.folder = Path.GetFullPath(folder);
+        Register(FindPicture, MarkOf);
+        Register(FindAnimation, name => new FrameAnimation { Name = name, Frames = [MarkOf(name)], Rate = 1 });
+        Register(FindBackdrop, name => new Backdrop { Name = name, Size = new Vector2(MarkSize), Pieces = [MarkOf(name)] });
+    }
+
+    /// <summary>Pages are numbered anew: whoever holds textures of them lets them go.</summary>
+    public event Action? PagesChanged;
+
+    /// <summary>The build's folder beside the program, or in the project that the program was built from.</summary>
+    public static string DefaultFolder
+    {
+        get
+        {
+            for (var place = new DirectoryInfo(AppContext.BaseDirectory); place is not null; place = place.Parent)
+                foreach (var name in (string[])["content", "build/content"])
+                    if (Directory.Exists(Path.Combine(place.FullName, name, Pictures))) return Path.Combine(place.FullName, name);
+            return Path.Combine(AppContext.BaseDirectory, "content");
+        }
+    }
+
+    /// <summary>Where a plain file lies: a text, a table, a font.</summary>
+    public string PathOf(string file) => Path.Combine(folder, file);
+
+    /// <summary>The names of all pictures, for the gallery and for tests that look at each.</summary>
+    public IReadOnlyList<string> PictureNames => [.. AllGroups().SelectMany(group => group.Images.Keys).Order(StringComparer.Ordinal)];
+
+    /// <summary>The names of all frame animations.</summary>
+    public IReadOnlyList<string> AnimationNames =>
+        [.. AllGroups().SelectMany(group => group.Index.Rows).Where(row => row.Rate > 0).Select(row => row.Name).Order(StringComparer.Ordinal)];
+
+    /// <summary>Takes the pictures from the set that suits a window of this height.</summary>
+    public void FitWindow(int lines)
+    {
+        // A window a little larger than a set is served well by it: 800 lines need no pictures for 1440.
+        var fit = Array.FindIndex(PictureIndex.Sets, detail => lines <= detail * 720 * 1.12f);
+        if (fit < 0) fit = PictureIndex.Sets.Length - 1;
+        if (fit == set) return;
+        lock (changing)
+        {
+            set = fit;
+            pages.Clear();
+            foreach (var (name, group) in groups)
+                if (group is not null) Lay(name, group.Index, group.Images);
+        }
+        PagesChanged?.Invoke();
+    }
+
+    /// <summary>Looks at the built files anew; pictures that are in use show what was saved.</summary>
+    public override void Forget()
+    {
+        lock (changing)
+        {
+            pages.Clear();
+            foreach (var (name, old) in groups.ToList())
+            {
+                groups.Remove(name);
+                if (Load(name, old?.Images ?? marks) is { } found) groups[name] = found;
+            }
+        }
+        base.Forget();
+        PagesChanged?.Invoke();
+    }
+
+    /// <summary>Reads a page's pixels from the disk; whoever draws makes a texture of them and disposes them.</summary>
+    public PagePixels ReadPage(int page)
+    {
+        string file;
+        lock (changing)
+        {
+            if (page < 0 || page >= pages.Count) return Mark();
+            file = pages[page];
+        }
+        try
+        {
+            using var stream = File.OpenRead(file);
+            return PagePixels.Read(stream);
+        }
+        catch (Exception damage) when (damage is IOException or InvalidDataException)
+        {
+            Report($"{file} cannot be read: {damage.Message}");
+            return Mark();
+        }
+    }
+
+    SpriteImage? FindPicture(string name) => GroupOf(name)?.Images.GetValueOrDefault(name);
+
+    FrameAnimation? FindAnimation(string name) =>
+        GroupOf(name) is { } group && group.Index.Rows.Find(row => row.Name == name && row.Rate > 0) is { } row
+            ? new FrameAnimation { Name = name, Frames = [.. row.Pictures.Select(frame => group.Images[frame])], Rate = row.Rate, Loops = row.Loops }
+            : null;
+
+    Backdrop? FindBackdrop(string name) =>
+        GroupOf(name) is { } group && group.Index.Rows.Find(row => row.Name == name && row.Rate == 0) is { } row
+            ? new Backdrop { Name = name, Size = row.Size, Pieces = [.. row.Pictures.Select(piece => group.Images[piece])] }
+            : null;
+
+    /// <summary>A group's name is the beginning of its pictures' names.</summary>
+    Group? GroupOf(string name)
+    {
+        lock (changing)
+        {
+            for (var end = name.Length; end > 0; end = name.LastIndexOf('/', end - 1))
+                if (GroupNamed(name[..end]) is { } group) return group;
+            return null;
+        }
+    }
+
+    Group? GroupNamed(string name)
+    {
+        if (!groups.TryGetValue(name, out var group)) groups[name] = group = Load(name, marks);
+        return group;
+    }
+
+    IEnumerable<Group> AllGroups()
+    {
+        var root = PathOf(Pictures);
+        if (!Directory.Exists(root)) yield break;
+        foreach (var file in Directory.EnumerateFiles(root, "*.index", SearchOption.AllDirectories))
+        {
+            Group? group;
+            lock (changing) group = GroupNamed(Path.GetRelativePath(root, file)[..^6].Replace('\\', '/'));
+            if (group is not null) yield return group;
+        }
+    }
+
+    /// <param name="name">The group.</param>
+    /// <param name="known">Pictures that are already in use and become the ones that are found now.</param>
+    Group? Load(string name, Dictionary<string, SpriteImage> known)
+    {
+        var file = PathOf($"{Pictures}/{name}.index");
+        if (!File.Exists(file)) return null;
+        using var stream = File.OpenRead(file);
+        var index = PictureIndex.Read(stream);
+        var images = new Dictionary<string, SpriteImage>(index.Pictures.Count, StringComparer.Ordinal);
+        foreach (var picture in index.Pictures)
+            if (known.TryGetValue(picture.Name, out var image) || marks.TryGetValue(picture.Name, out image)) images[picture.Name] = image;
+        Lay(name, index, images);
+        return new Group(index, images);
+    }
+
+    /// <summary>Points the group's pictures to the pages of the running set.</summary>
+    void Lay(string name, PictureIndex index, Dictionary<string, SpriteImage> images)
+    {
+        var first = pages.Count;
+        for (var page = 0; page < index.PageCounts[set]; page++) pages.Add(PathOf($"{Pictures}/{PictureIndex.PageFile(name, set, page)}"));
+        foreach (var picture in index.Pictures)
+        {
+            var found = new SpriteImage
+            {
+                Name = picture.Name,
+                Size = picture.Size,
+                Origin = picture.Origin,
+                Border = picture.Border,
+                Painted = picture.Painted,
+                Page = first + picture.Spots[set].Page,
+                Pixels = picture.Spots[set].Pixels,
+            };
+            if (images.TryGetValue(picture.Name, out var image)) image.Become(found);
+            else images.Add(picture.Name, found);
+        }
+    }
+
+    SpriteImage MarkOf(string name)
+    {
+        lock (changing)
+        {
+            if (marks.TryGetValue(name, out var known)) return known;
+            var box = new Box(Vector2.Zero, new Vector2(MarkSize));
+            return marks[name] = new SpriteImage
+            {
+                Name = name, Size = box.Size, Origin = box.Centre, Painted = box, Page = MissingPage, Pixels = box,
+            };
+        }
+    }
+
+    /// <summary>Squares in a colour that no drawing uses.</summary>
+    static PagePixels Mark()
+    {
+        var pixels = new PagePixels(MarkSize, MarkSize, 1);
+        for (var i = 0; i < pixels.All.Length; i += 4)
+        {
+            var light = ((i / 4 % MarkSize / 16) + (i / 4 / MarkSize / 16)) % 2 == 0;
+            (pixels.All[i], pixels.All[i + 1], pixels.All[i + 2], pixels.All[i + 3]) = (light ? (byte)255 : (byte)40, 0, light ? (byte)220 : (byte)40, 255);
+        }
+        return pixels;
+    }
+}

@@ -1,0 +1,92 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Tavro.Baker;
+
+/// <summary>
+/// Remembers what every job was made of and what it wrote. A file whose size and time are unchanged is not read
+/// again; one that was only touched (a fresh checkout, another branch and back) still has its old print.
+/// </summary>
+sealed class Ledger(string root)
+{
+    readonly record struct Print(long Size, long Changed, string Hash);
+
+    readonly record struct Done(string Key, string[] Files);
+
+    readonly string file = Path.Combine(root, ".ledger");
+    readonly Dictionary<string, Print> prints = new(StringComparer.Ordinal);
+    readonly Dictionary<string, Done> jobs = new(StringComparer.Ordinal);
+    bool changed;
+
+    public void Load()
+    {
+        if (!File.Exists(file)) return;
+        foreach (var line in File.ReadLines(file))
+        {
+            var cells = line.Split('\t');
+            if (cells is ["job", var name, var key, .. var written]) jobs[name] = new Done(key, written);
+            else if (cells is ["file", var path, var size, var ticks, var hash]
+                && long.TryParse(size, CultureInfo.InvariantCulture, out var length)
+                && long.TryParse(ticks, CultureInfo.InvariantCulture, out var time)) prints[path] = new Print(length, time, hash);
+        }
+    }
+
+    /// <summary>Stands for everything that the result depends on.</summary>
+    public string KeyOf(IBakeStep step, BakeJob job, SourceFolder content)
+    {
+        var text = new StringBuilder(step.Version.ToString(CultureInfo.InvariantCulture));
+        foreach (var source in job.Sources) text.Append('\n').Append(source).Append(' ').Append(HashOf(source, content));
+        return Hash(Encoding.UTF8.GetBytes(text.ToString()));
+    }
+
+    public bool IsDone(string job, string key) =>
+        jobs.TryGetValue(job, out var done) && done.Key == key && Array.TrueForAll(done.Files, path => File.Exists(Path.Combine(root, path)));
+
+    public void Record(string job, string key, IReadOnlyList<string> files)
+    {
+        changed = true;
+        if (jobs.TryGetValue(job, out var before)) Delete(before.Files.Except(files));
+        jobs[job] = new Done(key, [.. files.Order(StringComparer.Ordinal)]);
+    }
+
+    /// <summary>Deletes what jobs wrote whose sources are gone.</summary>
+    public void Keep(HashSet<string> planned)
+    {
+        foreach (var gone in jobs.Keys.Where(job => !planned.Contains(job)).ToList())
+        {
+            var written = jobs[gone].Files;
+            jobs.Remove(gone);
+            Delete(written);
+            changed = true;
+        }
+    }
+
+    public void Save()
+    {
+        if (!changed) return;
+        using var writer = new StreamWriter(file + ".new");
+        foreach (var (path, print) in prints) writer.WriteLine($"file\t{path}\t{print.Size}\t{print.Changed}\t{print.Hash}");
+        foreach (var (name, done) in jobs) writer.WriteLine(string.Join('\t', ["job", name, done.Key, .. done.Files]));
+        writer.Dispose();
+        File.Move(file + ".new", file, true);
+    }
+
+    void Delete(IEnumerable<string> files)
+    {
+        var kept = jobs.Values.SelectMany(job => job.Files).ToHashSet(StringComparer.Ordinal);
+        foreach (var path in files.Where(path => !kept.Contains(path))) File.Delete(Path.Combine(root, path));
+    }
+
+    string HashOf(string source, SourceFolder content)
+    {
+        var (size, time) = content.StateOf(source);
+        if (prints.TryGetValue(source, out var known) && known.Size == size && known.Changed == time) return known.Hash;
+        changed = true;
+        var hash = time == 0 ? "none" : Hash(File.ReadAllBytes(content.FullPath(source)));
+        prints[source] = new Print(size, time, hash);
+        return hash;
+    }
+
+    static string Hash(byte[] bytes) => Convert.ToHexStringLower(SHA256.HashData(bytes).AsSpan(0, 12));
+}
