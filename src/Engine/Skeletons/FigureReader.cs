@@ -68,6 +68,7 @@ sealed class FigureReader(string figure, Rig rig, List<Statement> statements)
                 break;
             case "sway": ReadSway(rest); break;
             case "blink": ReadBlink(head, rest); break;
+            case "rig": break;
             case "centre": centre = new Vector2(rest[0].Number, rest.Length > 1 ? rest[1].Number : 0) * statement.Size; break;
             default: throw head.Wrong($"'{head.Text}' begins nothing known: pose, anim, use, leg, stub, arm, aim, level, sway, blink, centre.");
         }
@@ -131,7 +132,7 @@ sealed class FigureReader(string figure, Rig rig, List<Statement> statements)
         var foot = isStub || joints.Length == 3 ? joints[^1] : -1;
         var last = joints[^1];
         var box = rig.PartAt(last)?.Box ?? default;
-        var ankle = foot >= 0 ? limbs[foot].Pivot : new Vector2(box.Centre.X, 0);
+        var ankle = foot >= 0 ? limbs[foot].Pivot : new Vector2(box.Centre.X, -rig.Shift.Y);
         if (thigh >= 0) PointAt(thigh, isStub ? ankle : limbs[shin].Pivot, Hold.Aimed);
         if (shin >= 0) PointAt(shin, ankle, Hold.Aimed);
         if (foot >= 0) limbs[foot] = limbs[foot] with { Hold = Hold.Level };
@@ -139,7 +140,7 @@ sealed class FigureReader(string figure, Rig rig, List<Statement> statements)
         const float corner = 5;
         var name = words[0].Text;
         var control = legs.TryGetValue(name, out var known) ? known.Control : rig.Joints.Count + legs.Count;
-        legs[name] = new Leg(name, control, thigh, shin, foot, ankle, box.Low.X + corner - ankle.X, box.High.X - corner - ankle.X, backwards ? -1 : 1);
+        legs[name] = new Leg(name, control, thigh, shin, foot, ankle + rig.Shift, box.Low.X + corner - ankle.X, box.High.X - corner - ankle.X, backwards ? -1 : 1);
     }
 
     void ReadSway(ReadOnlySpan<Word> words)

@@ -49,7 +49,7 @@ sealed class PoseSolver
                 if (joint >= 0) isGiven[joint] = true;
             if (leg.Foot >= 0) isFoot[leg.Foot] = true;
         }
-        matrices[Rig.Root] = matrices[Rig.All] = Matrix3x2.Identity;
+        matrices[Rig.Root] = matrices[Rig.All] = Matrix3x2.CreateTranslation(body.Rig.Shift);
     }
 
     /// <summary>How far the foot that is hardest to reach was missed at the last solving, in drawing units.</summary>

@@ -29,6 +29,9 @@ public sealed class Rig
 
     public required IReadOnlyList<Joint> Joints { get; init; }
 
+    /// <summary>How far everything stands from where it is drawn: a rider's drawing shows him in the saddle.</summary>
+    public Vector2 Shift { get; init; }
+
     /// <summary>From back to front.</summary>
     public required IReadOnlyList<Part> Parts { get; init; }
 
@@ -80,6 +83,7 @@ public sealed class Rig
     public string Write()
     {
         var text = new StringBuilder();
+        text.Append(CultureInfo.InvariantCulture, $"shift {Shift.X} {Shift.Y}\n");
         foreach (var joint in Joints.Skip(2)) text.Append(CultureInfo.InvariantCulture, $"joint {joint.Name} {Joints[joint.Parent].Name} {joint.Pivot.X} {joint.Pivot.Y}\n");
         foreach (var part in Parts)
         {
@@ -91,12 +95,14 @@ public sealed class Rig
 
     public static Rig Read(string text)
     {
+        var shift = Vector2.Zero;
         var joints = new List<(string, string?, Vector2)>();
         var parts = new List<(string Name, string Joint, Box Box, Dictionary<string, string?> Pictures)>();
         foreach (var line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries))
         {
             var words = line.Split(' ');
-            if (words[0] == "joint") joints.Add((words[1], words[2], Pair(words, 3)));
+            if (words[0] == "shift") shift = Pair(words, 1);
+            else if (words[0] == "joint") joints.Add((words[1], words[2], Pair(words, 3)));
             else if (words[0] == "part") parts.Add((words[1], words[2], new Box(Pair(words, 3), Pair(words, 5)), []));
             else parts[^1].Pictures[words[1] == "-" ? Part.Own : words[1]] = words[2] == "-" ? null : words[2];
         }
@@ -104,6 +110,7 @@ public sealed class Rig
         return new Rig
         {
             Joints = sorted,
+            Shift = shift,
             Parts = [.. parts.Select(part => new Part(part.Name, Find(sorted, part.Joint), part.Box, part.Pictures))],
         };
     }
