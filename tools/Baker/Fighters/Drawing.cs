@@ -9,7 +9,7 @@ using Tavro.Engine;
 namespace Tavro.Baker;
 
 /// <summary>A group of a fighter's drawing: one part of a body.</summary>
-sealed record DrawnPart(string File, string Name, string Joint, string? Parent, Vector2 Pivot, XElement Group, XElement? Definitions)
+sealed record DrawnPart(string File, string Name, string Joint, string? Parent, Vector2 Pivot, XElement Group, XElement? Definitions, SKRectI Area)
 {
     /// <summary>An empty group hides what it replaces, and a joint may need no picture.</summary>
     public bool IsEmpty => !Group.Elements().Any();
@@ -20,13 +20,11 @@ sealed record DrawnPart(string File, string Name, string Joint, string? Parent, 
     /// <summary>Its pixels, so many for a unit, and the box in the drawing (y up) that they fill.</summary>
     public (SKImage Image, Box Box) Paint(float scale)
     {
-        const int reach = 420;
-        var root = new XElement(Group.Name.Namespace + "svg", new XAttribute("viewBox", $"{-reach} {-reach} {reach * 2} {reach * 2}"),
-            new XAttribute("width", reach * 2), new XAttribute("height", reach * 2), Definitions, Group);
+        var root = new XElement(Group.Name.Namespace + "svg", new XAttribute("viewBox", $"{Area.Left} {Area.Top} {Area.Width} {Area.Height}"),
+            new XAttribute("width", Area.Width), new XAttribute("height", Area.Height), Definitions, Group);
         using var svg = new SKSvg();
         var picture = svg.FromSvg(root.ToString(SaveOptions.DisableFormatting))!;
-        var side = (int)(reach * 2 * scale);
-        using var bitmap = new SKBitmap(side, side, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var bitmap = new SKBitmap((int)(Area.Width * scale), (int)(Area.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
         using (var canvas = new SKCanvas(bitmap))
         {
             canvas.Clear();
@@ -38,8 +36,8 @@ sealed record DrawnPart(string File, string Name, string Joint, string? Parent, 
         paint.Inflate(1, 1);
         using var whole = SKImage.FromBitmap(bitmap);
         return (whole.Subset(paint), new Box(
-            new Vector2(paint.Left / scale - reach, reach - paint.Bottom / scale),
-            new Vector2(paint.Right / scale - reach, reach - paint.Top / scale)));
+            new Vector2(Area.Left + paint.Left / scale, -Area.Top - paint.Bottom / scale),
+            new Vector2(Area.Left + paint.Right / scale, -Area.Top - paint.Top / scale)));
     }
 
     static SKRectI BoundsOf(SKBitmap image)
@@ -60,10 +58,13 @@ sealed record DrawnPart(string File, string Name, string Joint, string? Parent, 
     public static IReadOnlyList<DrawnPart> Read(SourceFolder content, string file)
     {
         var root = XDocument.Load(content.FullPath(file), LoadOptions.SetLineInfo).Root!;
+        var box = Array.ConvertAll(root.Attribute("viewBox")!.Value.Split(' '), int.Parse);
+        // Parts may reach out of the box that the whole drawing declares.
+        var area = SKRectI.Inflate(SKRectI.Create(box[0], box[1], box[2], box[3]), 40, 40);
         var definitions = root.Element(root.Name.Namespace + "defs");
         return [.. root.Elements().Where(group => group.Attribute("data-bone") is not null).Select(group => new DrawnPart(
             file, group.Attribute("id")!.Value, group.Attribute("data-bone")!.Value, group.Attribute("data-parent")?.Value,
-            PivotOf(file, group), group, definitions))];
+            PivotOf(file, group), group, definitions, area))];
     }
 
     static Vector2 PivotOf(string file, XElement group)
