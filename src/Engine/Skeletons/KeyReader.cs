@@ -25,7 +25,9 @@ sealed class KeyReader(FigureReader figure, Body body, Dictionary<string, Statem
         foreach (var (channel, value) in line)
         {
             current[channel] = value;
-            Own.Set(channel, new Key(Now, value, ease ?? Ease.Flow));
+            // A trail is there or not.
+            var way = channel % Body.Channels == (int)Channel.Trail ? Ease.Jump : ease ?? Ease.Flow;
+            Own.Set(channel, new Key(Now, value, way));
         }
     }
 

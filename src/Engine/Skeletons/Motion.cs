@@ -59,18 +59,26 @@ sealed class Curve(int channel, Key[] keys)
         };
     }
 
-    /// <summary>Gives flowing keys their slopes: level at a turning point, in between no steeper than the line allows.</summary>
+    /// <summary>
+    /// Gives flowing keys their slopes: level at a turning point, in between no steeper than the line allows.
+    /// An even stretch hands its speed on to what flows beside it; every other way of arriving ends at rest.
+    /// </summary>
     public static void SetSlopes(Span<Key> keys)
     {
         for (var i = 1; i < keys.Length - 1; i++)
         {
-            if (keys[i].Ease != Ease.Flow || keys[i + 1].Ease != Ease.Flow) continue;
             var before = (keys[i].Value - keys[i - 1].Value) / (keys[i].Time - keys[i - 1].Time);
             var after = (keys[i + 1].Value - keys[i].Value) / (keys[i + 1].Time - keys[i].Time);
-            if (before * after <= 0) continue;
-            keys[i] = keys[i] with { Slope = 2 * before * after / (before + after) * 1.25f };
+            var slope = (keys[i].Ease, keys[i + 1].Ease) switch
+            {
+                (Ease.Flow, Ease.Flow) => 2.5f * before * after / (before + after),
+                (Ease.Even, Ease.Flow) => before,
+                (Ease.Flow, Ease.Even) => after,
+                _ => 0,
+            };
+            if (before * after <= 0) slope = 0;
             var most = 3 * MathF.Min(MathF.Abs(before), MathF.Abs(after));
-            if (MathF.Abs(keys[i].Slope) > most) keys[i] = keys[i] with { Slope = MathF.CopySign(most, keys[i].Slope) };
+            keys[i] = keys[i] with { Slope = Math.Clamp(slope, -most, most) };
         }
     }
 }

@@ -83,22 +83,25 @@ sealed class MotionDraft
 
     float Wrap(float time) => time >= Length - 1e-4f ? time - Length : time < 0 ? time + Length : time;
 
-    public Motion Finish(string name) => new()
+    /// <param name="name">What it is called.</param>
+    /// <param name="drawn">The drawn pose: whatever has no key at the beginning starts from there.</param>
+    public Motion Finish(string name, float[] drawn) => new()
     {
         Name = name,
         Length = Length,
         Loops = Loops,
         Mix = Mix,
         Speed = Speed,
-        Curves = [.. Keys.Select(row => new Curve(row.Key, Loops ? Ring(row.Value) : Line(row.Value)))],
+        Curves = [.. Keys.Select(row => new Curve(row.Key, Loops ? Ring(row.Value) : Line(row.Value, drawn[row.Key])))],
         Waves = [.. Waves],
         Marks = [.. Marks.OrderBy(mark => mark.Time)],
         PartMarks = [.. PartMarks.OrderBy(mark => mark.Time)],
     };
 
-    static Key[] Line(List<Key> row)
+    static Key[] Line(List<Key> row, float start)
     {
         Key[] keys = [.. row.OrderBy(key => key.Time)];
+        if (keys[0].Time > 1e-4f) keys = [new Key(0, start, Ease.Flow), .. keys];
         Curve.SetSlopes(keys);
         return keys;
     }

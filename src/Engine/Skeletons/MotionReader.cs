@@ -10,7 +10,7 @@ sealed class MotionReader(FigureReader figure, Body body, Dictionary<string, Sta
         var versions = motions[name];
         var draft = Draft(versions, versions.Count - 1);
         if (draft.Length <= 0) throw versions[^1].Head.Wrong($"The animation '{name}' has no length.");
-        return draft.Finish(name);
+        return draft.Finish(name, body.Drawn);
     }
 
     MotionDraft Draft(List<Statement> versions, int version)

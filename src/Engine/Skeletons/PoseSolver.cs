@@ -22,6 +22,7 @@ sealed class PoseSolver
     readonly SwayState[] sways;
     readonly int[] swayOf;
     readonly int[] legOf;
+    Matrix3x2 way = Matrix3x2.Identity;
     Matrix3x2 whole = Matrix3x2.Identity;
     bool settled;
 
@@ -56,15 +57,13 @@ sealed class PoseSolver
     public float Missed { get; private set; }
 
     /// <summary>From the drawing to the figure's place, for the parts of one joint.</summary>
-    public Matrix3x2 MatrixOf(int joint) => joint <= Rig.All ? whole : matrices[joint] * whole;
+    public Matrix3x2 MatrixOf(int joint) => joint switch { Rig.Root => way, Rig.All => whole, _ => matrices[joint] * whole };
 
     /// <summary>Degrees by which a joint is turned away from the drawing, the whole figure's turn left out.</summary>
     public float TurnOf(int joint) => turns[joint];
 
     /// <summary>How much a soft part's end lags behind its beginning, in degrees.</summary>
     public float BendOf(int joint) => swayOf[joint] is >= 0 and var sway ? sways[sway].Bend : 0;
-
-    public Matrix3x2 Whole => whole;
 
     /// <summary>Forgets every momentum: the next pose stands still.</summary>
     public void Settle() => settled = false;
@@ -110,9 +109,10 @@ sealed class PoseSolver
     {
         var root = values[..Body.Channels];
         var all = values.Slice(Rig.All * Body.Channels, Body.Channels);
+        way = Matrix3x2.CreateTranslation(root[(int)Channel.X], root[(int)Channel.Y]);
         whole = Matrix3x2.CreateRotation(Radians(all[(int)Channel.Turn]), body.Centre)
             * Matrix3x2.CreateScale(all[(int)Channel.ScaleX], all[(int)Channel.ScaleY])
-            * Matrix3x2.CreateTranslation(all[(int)Channel.X] + root[(int)Channel.X], all[(int)Channel.Y] + root[(int)Channel.Y]);
+            * Matrix3x2.CreateTranslation(all[(int)Channel.X], all[(int)Channel.Y]) * way;
     }
 
     static Matrix3x2 Place(in Limb limb, Vector2 place, float turn, float scaleX, float scaleY, float length)

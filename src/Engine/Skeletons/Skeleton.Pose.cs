@@ -27,6 +27,9 @@ public sealed partial class Skeleton
         return bones[name] = new Bone(this, control, joint);
     }
 
+    /// <summary>By how many drawing units a foot could not reach the place that it was given.</summary>
+    public float MissedStep => solver?.Missed ?? 0;
+
     void Pose(float seconds)
     {
         foreach (var bone in bones.Values) bone.Apply(player!.Values);

@@ -6,18 +6,19 @@ namespace Tavro.Engine;
 public sealed partial class Skeleton
 {
     /// <summary>How many frames the arc reaches back, and into how many pieces each is cut.</summary>
-    const int TrailLength = 6, TrailPieces = 4;
+    const int TrailLength = 6, TrailPieces = 6;
 
     const float TrailAlpha = .62f;
 
     Trail[] trails = [];
 
+    /// <summary>Where a blade was: its hilt, the way it pointed and how strong its arc is.</summary>
+    readonly record struct Blade(Vector2 Hilt, float Angle, float Length, float Strength);
+
     sealed class Trail(int joint)
     {
         public int Joint => joint;
-        public readonly Vector2[] Near = new Vector2[TrailLength + 1];
-        public readonly Vector2[] Far = new Vector2[TrailLength + 1];
-        public readonly float[] Strength = new float[TrailLength + 1];
+        public readonly Blade[] Blades = new Blade[TrailLength + 1];
         public int Count;
         public float Age;
     }
@@ -44,17 +45,15 @@ public sealed partial class Skeleton
 
     void Lengthen(Trail trail, float strength)
     {
-        trail.Near.AsSpan(0, TrailLength).CopyTo(trail.Near.AsSpan(1));
-        trail.Far.AsSpan(0, TrailLength).CopyTo(trail.Far.AsSpan(1));
-        trail.Strength.AsSpan(0, TrailLength).CopyTo(trail.Strength.AsSpan(1));
+        trail.Blades.AsSpan(0, TrailLength).CopyTo(trail.Blades.AsSpan(1));
         ref readonly var limb = ref figure!.Body.Limbs[trail.Joint];
         var matrix = solver!.MatrixOf(trail.Joint);
-        trail.Near[0] = Vector2.Transform(limb.Pivot + EndOf(limb) * .25f, matrix) / UnitsPerWorld;
-        trail.Far[0] = Vector2.Transform(limb.Pivot + EndOf(limb), matrix) / UnitsPerWorld;
-        trail.Strength[0] = strength;
+        var (hilt, tip) = (Vector2.Transform(limb.Pivot, matrix), Vector2.Transform(limb.Pivot + EndOf(limb), matrix));
+        var way = (tip - hilt) / UnitsPerWorld;
+        trail.Blades[0] = new Blade(hilt / UnitsPerWorld, MathF.Atan2(way.Y, way.X), way.Length(), strength);
         trail.Count = Math.Min(trail.Count + 1, TrailLength + 1);
         var ended = true;
-        foreach (var one in trail.Strength) ended &= one <= 0;
+        foreach (ref readonly var blade in trail.Blades.AsSpan()) ended &= blade.Strength <= 0;
         if (ended) trail.Count = 0;
     }
 
@@ -65,10 +64,10 @@ public sealed partial class Skeleton
         {
             if (trail.Joint != joint || trail.Count < 2 || figure!.TrailImage is not { } image) continue;
             var pieces = (trail.Count - 1) * TrailPieces;
-            (quad[3], quad[2]) = TrailEdge(trail, 0, matrix);
+            (quad[3], quad[2]) = TrailEdge(trail, 0, matrix, Colour.A);
             for (var i = 1; i <= pieces; i++)
             {
-                (quad[0], quad[1]) = TrailEdge(trail, (float)i / TrailPieces, matrix);
+                (quad[0], quad[1]) = TrailEdge(trail, (float)i / TrailPieces, matrix, Colour.A);
                 if (quad[1].Colour.A > 0 || quad[2].Colour.A > 0) canvas.Quad(image, quad, default);
                 (quad[3], quad[2]) = (quad[0], quad[1]);
             }
@@ -76,20 +75,27 @@ public sealed partial class Skeleton
     }
 
     /// <summary>The arc so many frames ago: the older, the narrower and paler.</summary>
-    (CanvasCorner Near, CanvasCorner Far) TrailEdge(Trail trail, float age, in Matrix3x2 matrix)
+    static (CanvasCorner Near, CanvasCorner Far) TrailEdge(Trail trail, float age, in Matrix3x2 matrix, float alpha)
     {
         var i = Math.Min((int)age, trail.Count - 2);
-        var (near, far) = (Smooth(trail.Near, trail.Count, i, age - i), Smooth(trail.Far, trail.Count, i, age - i));
-        var old = age / TrailLength;
-        var strength = float.Lerp(trail.Strength[i], trail.Strength[i + 1], age - i);
-        var colour = Colour.White.WithAlpha(TrailAlpha * strength * (1 - old) * Colour.A);
-        return (new CanvasCorner(Vector2.Transform(Vector2.Lerp(near, far, old), matrix), new Vector2(old, 1), colour),
-            new CanvasCorner(Vector2.Transform(far, matrix), new Vector2(old, 0), colour));
+        var share = age - i;
+        ref readonly var from = ref trail.Blades[i];
+        ref readonly var to = ref trail.Blades[i + 1];
+        ref readonly var before = ref trail.Blades[Math.Max(i - 1, 0)];
+        ref readonly var after = ref trail.Blades[Math.Min(i + 2, trail.Count - 1)];
+        // A blade turns about its hilt, so between two frames its point runs on a circle.
+        var (toAngle, beforeAngle) = (from.Angle + Turn(from, to), from.Angle + Turn(from, before));
+        var angle = Smooth(beforeAngle, from.Angle, toAngle, toAngle + Turn(to, after), share);
+        var hilt = new Vector2(Smooth(before.Hilt.X, from.Hilt.X, to.Hilt.X, after.Hilt.X, share), Smooth(before.Hilt.Y, from.Hilt.Y, to.Hilt.Y, after.Hilt.Y, share));
+        var tip = new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * Smooth(before.Length, from.Length, to.Length, after.Length, share);
+        var gone = age / (trail.Count - 1);
+        var colour = Colour.White.WithAlpha(TrailAlpha * float.Lerp(from.Strength, to.Strength, share) * (1 - gone) * alpha);
+        return (new CanvasCorner(Vector2.Transform(hilt + tip * float.Lerp(.3f, 1, gone), matrix), new Vector2(gone, 1), colour),
+            new CanvasCorner(Vector2.Transform(hilt + tip, matrix), new Vector2(gone, 0), colour));
     }
 
-    static Vector2 Smooth(Vector2[] line, int count, int i, float u)
-    {
-        var (a, b, c, d) = (line[Math.Max(i - 1, 0)], line[i], line[i + 1], line[Math.Min(i + 2, count - 1)]);
-        return .5f * (2 * b + (c - a) * u + (2 * a - 5 * b + 4 * c - d) * u * u + (3 * b - a - 3 * c + d) * u * u * u);
-    }
+    static float Turn(in Blade from, in Blade to) => MathF.IEEERemainder(to.Angle - from.Angle, MathF.Tau);
+
+    static float Smooth(float a, float b, float c, float d, float u) =>
+        b + .5f * u * (c - a + u * (2 * a - 5 * b + 4 * c - d + u * (3 * (b - c) + d - a)));
 }

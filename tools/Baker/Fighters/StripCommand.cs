@@ -16,15 +16,16 @@ static class StripCommand
           --wide F        width of a picture in drawing units
           --columns N     pictures in a line, when one row gets too long
           --wear "LOOK"   a costume
-          --cold          from the drawn pose instead of out of "idle"
+          --after NAME    what was played before it (idle)
+          --move "X Y"    how fast the figure goes, in drawing units a second
         """;
 
     sealed class Options
     {
         public int Frames = 12, Every, Columns = int.MaxValue;
         public float Scale = 1, Wide;
-        public string Look = "";
-        public bool Cold;
+        public string Look = "", After = "idle";
+        public Vector2? Move;
     }
 
     public static int Run(ReadOnlySpan<string> args, string contentFolder)
@@ -33,9 +34,14 @@ static class StripCommand
         var options = new Options();
         for (var i = 3; i < args.Length; i++)
         {
-            if (args[i] == "--cold") options.Cold = true;
-            else if (i + 1 == args.Length) return Fail(Usage);
-            else if (args[i] == "--wear") options.Look = args[++i];
+            if (i + 1 == args.Length) return Fail(Usage);
+            if (args[i] == "--wear") options.Look = args[++i];
+            else if (args[i] == "--after") options.After = args[++i];
+            else if (args[i] == "--move" && args[i + 1].Split(' ') is [var x, var y])
+            {
+                options.Move = new Vector2(float.Parse(x, CultureInfo.InvariantCulture), float.Parse(y, CultureInfo.InvariantCulture));
+                i++;
+            }
             else if (!float.TryParse(args[++i], CultureInfo.InvariantCulture, out var number) || number <= 0) return Fail(Usage);
             else if (args[i - 1] == "--frames") options.Frames = (int)number;
             else if (args[i - 1] == "--every") options.Every = (int)number;
@@ -100,16 +106,16 @@ static class StripCommand
         var stage = world.Scene.Add(album.Figure.Name);
         var skeleton = new Skeleton { Figure = album.Figure, Look = options.Look };
         stage.Add(skeleton);
-        if (!options.Cold && !motion.Loops && skeleton.Has("idle")) skeleton.Play(0, "idle", true);
-        world.Step(30);
+        skeleton.Play(0, options.After, options.After == "idle");
+        if (skeleton.Has(options.After)) world.Run(Math.Max(skeleton.LengthOf(options.After), .5f));
         skeleton.Play(0, motion.Name, motion.Loops);
-        var speed = motion.Speed / 100 / Clock.StepsPerSecond;
+        var speed = (options.Move ?? new Vector2(motion.Speed, 0)) / 100 / Clock.StepsPerSecond;
+        var (now, missed, missedAt) = (0, 1f, 0f);
         if (motion.Loops) Go(Math.Max(length, length * (90 / length)));
         var events = new List<string>();
         skeleton.EventReached += (_, name) => events.Add(name);
 
         var sheet = new Sheet(album, motion, options.Scale, options.Wide, moments.Count, options.Columns);
-        var now = 0;
         foreach (var moment in moments)
         {
             Go(moment - now);
@@ -117,14 +123,17 @@ static class StripCommand
             sheet.Add(skeleton, moment, events);
             events.Clear();
         }
+        if (missed > 1) Console.WriteLine($"{motion.Name}: at {missedAt * Clock.StepsPerSecond:0} a foot is {missed:0} units out of reach.");
         return sheet.Finish();
 
         void Go(int steps)
         {
             for (var i = 0; i < steps; i++)
             {
-                stage.LocalPosition += new Vector3(speed, 0, 0);
+                stage.LocalPosition += new Vector3(speed, 0);
                 world.Step();
+                if (skeleton.MissedStep <= missed) continue;
+                (missed, missedAt) = (skeleton.MissedStep, skeleton.On(0)!.Time);
             }
         }
     }
@@ -166,14 +175,14 @@ static class StripCommand
             canvas.DrawRect(0, ground, width, height - ground, ink);
             using var light = new SKPaint { IsAntialias = true, Color = new SKColor(0xff, 0xd5, 0x9a), StrokeWidth = 1 };
             canvas.DrawLine(0, ground, width, ground, light);
-            var place = skeleton.Position.X * 100;
+            var place = skeleton.Bone("root")!.Position.X * 100;
             for (var stone = MathF.Ceiling((place + view.Low.X) / 40) * 40; stone < place + view.High.X; stone += 40)
                 canvas.DrawOval((stone - place - view.Low.X) * scale, ground + 5 * scale, 5 * scale, 2 * scale, light);
 
             canvas.Save();
             canvas.Translate(-view.Low.X * scale, ground);
             canvas.Scale(scale * 100, -scale * 100);
-            skeleton.Draw(new PaperCanvas(canvas, album.PixelsOf), Matrix3x2.Identity);
+            skeleton.Draw(new PaperCanvas(canvas, album.PixelsOf), Matrix3x2.CreateTranslation(skeleton.Position.X - place / 100, 0));
             canvas.Restore();
 
             using var font = new SKFont(SKTypeface.Default, 11);
