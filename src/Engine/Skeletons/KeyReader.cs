@@ -65,10 +65,7 @@ sealed class KeyReader(FigureReader figure, Body body, Dictionary<string, Statem
         var count = 1;
         if (words[1].Text == "home")
         {
-            foreach (var control in controls ?? [])
-                for (var i = 0; i < Body.Channels; i++)
-                    if (channel is null || channel == (Channel)i)
-                        line[Body.Of(control, (Channel)i)] = body.Drawn[Body.Of(control, (Channel)i)];
+            foreach (var control in controls ?? []) GoHome(control, channel);
             return 2;
         }
         var relative = words[1].Text == "by";
@@ -77,13 +74,23 @@ sealed class KeyReader(FigureReader figure, Body body, Dictionary<string, Statem
         for (var i = 0; i < most && count < words.Length && words[count].IsNumber; i++, count++)
         {
             if (controls is null) continue;
-            var (control, target) = controls.Length > 1 && channel is null ? (controls[i], Channel.Turn) : (controls[0], channel ?? Order(controls[0], i));
-            var value = words[count].Number * (target is Channel.X or Channel.Y ? size : 1);
-            Set(Body.Of(control, target), relative, value);
+            if (channel is { } one) foreach (var control in controls) Set(control, one, relative, words[count].Number, size);
+            else if (controls.Length > 1) Set(controls[i], Channel.Turn, relative, words[count].Number, size);
+            else Set(controls[0], Order(controls[0], i), relative, words[count].Number, size);
         }
         if (count == (relative ? 2 : 1)) throw name.Wrong($"A number is missing after '{name.Text}'.");
         if (count < words.Length && words[count].IsNumber) throw words[count].Wrong($"'{name.Text}' takes no more than {most} number(s).");
         return count;
+    }
+
+    /// <summary>As drawn. Scales and the like only matter where the animation has changed them.</summary>
+    void GoHome(int control, Channel? only)
+    {
+        for (var i = 0; i < Body.Channels; i++)
+        {
+            var channel = Body.Of(control, (Channel)i);
+            if (only == (Channel)i || only is null && (i <= (int)Channel.Y || current.ContainsKey(channel))) line[channel] = body.Drawn[channel];
+        }
     }
 
     /// <summary>A leg is put somewhere and tilted; a bone is turned and shifted.</summary>
@@ -91,8 +98,10 @@ sealed class KeyReader(FigureReader figure, Body body, Dictionary<string, Statem
         ? number switch { 0 => Channel.X, 1 => Channel.Y, _ => Channel.Turn }
         : number switch { 0 => Channel.Turn, 1 => Channel.X, _ => Channel.Y };
 
-    void Set(int channel, bool relative, float value)
+    void Set(int control, Channel what, bool relative, float value, float size)
     {
+        var channel = Body.Of(control, what);
+        if (what is Channel.X or Channel.Y) value *= size;
         if (relative) value += line.TryGetValue(channel, out var here) || current.TryGetValue(channel, out here) ? here : body.Drawn[channel];
         line[channel] = value;
     }

@@ -103,6 +103,7 @@ sealed class MotionReader(FigureReader figure, Body body, Dictionary<string, Sta
         if (draft.Loops && Math.Abs(draft.Length / period - MathF.Round(draft.Length / period)) > 1e-3f)
             throw words[3].Wrong("This wave does not come out even when the animation goes round.");
         var height = words[2].Number * (channel is Channel.X or Channel.Y ? size : 1);
-        draft.Waves.Add(new Wave(Body.Of(controls[0], channel ?? Channel.Turn), height, period, words.Length > 4 ? words[4].Seconds : 0, fades));
+        foreach (var control in controls)
+            draft.Waves.Add(new Wave(Body.Of(control, channel ?? Channel.Turn), height, period, words.Length > 4 ? words[4].Seconds : 0, fades));
     }
 }
