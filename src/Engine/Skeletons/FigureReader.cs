@@ -130,17 +130,17 @@ sealed class FigureReader(string figure, Rig rig, List<Statement> statements)
         var thigh = joints.Length > 1 ? joints[0] : -1;
         var shin = isStub ? -1 : joints[1];
         var foot = isStub || joints.Length == 3 ? joints[^1] : -1;
-        var last = joints[^1];
-        var box = rig.PartAt(last)?.Box ?? default;
-        var ankle = foot >= 0 ? limbs[foot].Pivot : new Vector2(box.Centre.X, -rig.Shift.Y);
-        if (thigh >= 0) PointAt(thigh, isStub ? ankle : limbs[shin].Pivot, Hold.Aimed);
-        if (shin >= 0) PointAt(shin, ankle, Hold.Aimed);
+        var box = rig.PartAt(joints[^1])?.Box ?? default;
+        // A leg without a foot ends in the middle of its sole, just inside the outline.
+        var end = foot >= 0 ? limbs[foot].Pivot : new Vector2(box.Centre.X, box.Low.Y + 2);
+        if (thigh >= 0) PointAt(thigh, isStub ? end : limbs[shin].Pivot, Hold.Aimed);
+        if (shin >= 0) PointAt(shin, end, Hold.Aimed);
         if (foot >= 0) limbs[foot] = limbs[foot] with { Hold = Hold.Level };
         // The outline's round corners don't carry.
         const float corner = 5;
         var name = words[0].Text;
         var control = legs.TryGetValue(name, out var known) ? known.Control : rig.Joints.Count + legs.Count;
-        legs[name] = new Leg(name, control, thigh, shin, foot, ankle + rig.Shift, box.Low.X + corner - ankle.X, box.High.X - corner - ankle.X, backwards ? -1 : 1);
+        legs[name] = new Leg(name, control, thigh, shin, foot, end + rig.Shift, box.Low.X + corner - end.X, box.High.X - corner - end.X, backwards ? -1 : 1);
     }
 
     void ReadSway(ReadOnlySpan<Word> words)
@@ -235,7 +235,11 @@ sealed class FigureReader(string figure, Rig rig, List<Statement> statements)
             foreach (var channel in (Channel[])[Channel.ScaleX, Channel.ScaleY, Channel.Long, Channel.Alpha]) drawn[Body.Of(i, channel)] = 1;
             if (i < limbs.Length && limbs[i].Hold == Hold.Aimed) drawn[Body.Of(i, Channel.Turn)] = limbs[i].Drawn;
         }
-        foreach (var leg in legs.Values) drawn[Body.Of(leg.Control, Channel.X)] = leg.Ankle.X;
+        foreach (var leg in legs.Values)
+        {
+            drawn[Body.Of(leg.Control, Channel.X)] = leg.Ankle.X;
+            if (leg.Foot < 0) drawn[Body.Of(leg.Control, Channel.Y)] = leg.Ankle.Y;
+        }
         return drawn;
     }
 }

@@ -12,13 +12,16 @@ sealed class KeyReader(FigureReader figure, Body body, Dictionary<string, Statem
 
     public MotionDraft Own { get; } = new() { Loops = loops };
 
+    /// <summary>The moment of the line that was read last; a plain number may lead back, to write an arm after a leg.</summary>
     public float Now { get; private set; }
+
+    public float Last { get; private set; }
 
     public void ReadKey(Word[] words)
     {
         var moment = words[0].Text[0] == '+' ? Now + (words[0] with { Text = words[0].Text[1..] }).Seconds : words[0].Seconds;
-        if (moment < Now - 1e-4f) throw words[0].Wrong("This moment lies before the one above it.");
         Now = moment;
+        Last = Math.Max(Last, Now);
         var ease = words.Length > 1 && eases.TryGetValue(words[1].Text, out var named) ? named : (Ease?)null;
         line.Clear();
         ReadItems(words.AsSpan(ease is null ? 1 : 2), scale, 0);

@@ -73,12 +73,16 @@ sealed class MotionDraft
         return shifted;
     }
 
-    public void CopyBone(int from, int to, float seconds)
+    public void CopyBone(int from, int to, float seconds, float shift)
     {
         Drop(to);
         for (var i = 0; i < Body.Channels; i++)
             if (Keys.TryGetValue(from * Body.Channels + i, out var row))
-                Keys[to * Body.Channels + i] = row.ConvertAll(key => key with { Time = Loops ? Wrap(key.Time + seconds) : key.Time + seconds });
+                Keys[to * Body.Channels + i] = row.ConvertAll(key => key with
+                {
+                    Time = Loops ? Wrap(key.Time + seconds) : key.Time + seconds,
+                    Value = key.Value + (i == (int)Channel.X ? shift : 0),
+                });
     }
 
     float Wrap(float time) => time >= Length - 1e-4f ? time - Length : time < 0 ? time + Length : time;

@@ -22,8 +22,8 @@ sealed class MotionReader(FigureReader figure, Body body, Dictionary<string, Sta
         foreach (var line in statement.Body)
             if (MotionText.IsMoment(line[0].Text)) scene.ReadKey(line);
         draft.Replace(scene.Own);
-        if (!hasLength) draft.Length = Math.Max(draft.Length, scene.Now);
-        else if (scene.Now > draft.Length + 1e-4f) throw statement.Head.Wrong($"'{statement.Words[1].Text}' has keys after its end.");
+        if (!hasLength) draft.Length = Math.Max(draft.Length, scene.Last);
+        else if (scene.Last > draft.Length + 1e-4f) throw statement.Head.Wrong($"'{statement.Words[1].Text}' has keys after its end.");
         foreach (var line in statement.Body)
             if (!MotionText.IsMoment(line[0].Text)) Change(draft, line, statement.Size);
         open.Remove(statement);
@@ -33,9 +33,8 @@ sealed class MotionReader(FigureReader figure, Body body, Dictionary<string, Sta
     (MotionDraft, bool HasLength) ReadHead(Statement statement, List<Statement> versions, int version)
     {
         var words = statement.Words;
-        var (draft, pace, hasLength) = (new MotionDraft(), 1f, false);
-        for (var i = 2; i < words.Length; i++)
-            if (words[i].Text == "pace") pace = Next(words, ref i).Number;
+        var length = words.Length > 2 && MotionText.IsMoment(words[2].Text) ? words[2].Seconds : 0;
+        var draft = new MotionDraft();
         for (var i = 2; i < words.Length; i++)
         {
             var word = words[i];
@@ -43,23 +42,22 @@ sealed class MotionReader(FigureReader figure, Body body, Dictionary<string, Sta
             {
                 case "from":
                     var source = Next(words, ref i);
-                    draft = source.Text == words[1].Text && version > 0 ? Draft(versions, version - 1).Copy(pace)
-                        : motions.TryGetValue(source.Text, out var others) ? Draft(others, others.Count - 1).Copy(pace)
+                    draft = source.Text == words[1].Text && version > 0 ? Draft(versions, version - 1)
+                        : motions.TryGetValue(source.Text, out var others) ? Draft(others, others.Count - 1)
                         : throw source.Wrong($"There is no animation '{source.Text}' to start from.");
+                    draft = draft.Copy(length > 0 ? draft.Length / length : 1);
                     break;
                 case "loop": draft.Loops = true; break;
                 case "once": draft.Loops = false; break;
                 case "mix": draft.Mix = Next(words, ref i).Seconds; break;
                 case "speed": draft.Speed = Next(words, ref i).Number * statement.Size; break;
-                case "pace": i++; break;
                 default:
-                    if (!MotionText.IsMoment(word.Text)) throw word.Wrong($"An animation has no '{word.Text}': a length, loop, once, from, pace, mix, speed.");
-                    draft.Length = word.Seconds;
-                    hasLength = true;
+                    if (i > 2 || length == 0) throw word.Wrong($"'{word.Text}' says nothing about an animation. Expected: anim NAME LENGTH, then loop, once, from, mix, speed.");
                     break;
             }
         }
-        return (draft, hasLength);
+        if (length > 0) draft.Length = length;
+        return (draft, length > 0);
     }
 
     static Word Next(Word[] words, ref int i) => ++i < words.Length ? words[i] : throw words[i - 1].Wrong($"Something is missing after '{words[i - 1].Text}'.");
@@ -77,18 +75,23 @@ sealed class MotionReader(FigureReader figure, Body body, Dictionary<string, Sta
                     foreach (var control in figure.ControlsAt(line[i]) ?? [])
                         draft.Delay(control, line[i + 1].Seconds);
                 return;
-            case "copy":
-                if (line.Length is not (4 or 5) || line[2].Text != "to") throw line[0].Wrong("Expected: copy BONE to BONE, or copy BONE to BONE +FRAMES.");
-                if (figure.ControlsAt(line[1]) is not { } from || figure.ControlsAt(line[3]) is not { } to) return;
-                for (var i = 0; i < Math.Min(from.Length, to.Length); i++)
-                    draft.CopyBone(from[i], to[i], line.Length == 5 ? line[4].Seconds : 0);
-                return;
+            case "copy": Copy(draft, line, size); return;
             case "drop":
                 foreach (var word in line.AsSpan(1))
                     if (word.Text == "events") draft.DropMarks();
                     else foreach (var control in figure.ControlsAt(word) ?? []) draft.Drop(control);
                 return;
         }
+    }
+
+    void Copy(MotionDraft draft, Word[] line, float size)
+    {
+        var shift = line is [.., { Text: "by" }, var number] ? number.Number * size : 0;
+        var words = shift == 0 ? line : line[..^2];
+        if (words.Length is not (4 or 5) || words[2].Text != "to") throw line[0].Wrong("Expected: copy BONE to BONE, then +FRAMES, then by DISTANCE.");
+        if (figure.ControlsAt(words[1]) is not { } from || figure.ControlsAt(words[3]) is not { } to) return;
+        for (var i = 0; i < Math.Min(from.Length, to.Length); i++)
+            draft.CopyBone(from[i], to[i], words.Length == 5 ? words[4].Seconds : 0, shift);
     }
 
     void AddWave(MotionDraft draft, Word[] line, float size)

@@ -180,6 +180,7 @@ sealed class PoseSolver
     /// <summary>A tilted foot stands on its toe or its heel, so that it rolls where it was put.</summary>
     static Vector2 AnkleOf(Leg leg, float x, float y, float tilt)
     {
+        if (leg.Foot < 0) return new Vector2(x, y);
         if (tilt == 0) return new Vector2(x, y + leg.Ankle.Y);
         var edge = tilt < 0 ? leg.Toe : leg.Heel;
         var (sin, cos) = MathF.SinCos(Radians(tilt));

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Tavro.Engine;
 
@@ -5,7 +6,8 @@ namespace Tavro.Baker;
 
 /// <summary>
 /// Everything that one figure is made of: its drawing, its costumes and faces, its animations. A file of animations
-/// bears the figure's name; when it begins with "rig enemy-7 from hips lower 79" it moves a part of another one's drawing.
+/// bears the figure's name; a line like "rig enemy-7 from hips lower 79" or "rig enemy-7 without hips" lets it move a
+/// part of another figure's drawing.
 /// </summary>
 sealed class FighterSource
 {
@@ -14,11 +16,15 @@ sealed class FighterSource
     readonly SourceFolder content;
     readonly string drawing;
     readonly string? top;
+    readonly bool isWithout;
     readonly float lower;
 
-    FighterSource(SourceFolder content, string name, string drawing, string? top, float lower)
+    FighterSource(SourceFolder content, string name, string drawing, string[] cut)
     {
-        (this.content, Name, this.drawing, this.top, this.lower) = (content, name, drawing, top, lower);
+        (this.content, Name, this.drawing) = (content, name, drawing);
+        top = cut.ElementAtOrDefault(1);
+        isWithout = cut.FirstOrDefault() == "without";
+        lower = cut.Length > 3 ? float.Parse(cut[3], CultureInfo.InvariantCulture) : 0;
         var skins = drawing[..(drawing.LastIndexOf('/') + 1)] + "skins/";
         var number = drawing[(drawing.LastIndexOf('-') + 1)..^".svg".Length];
         Costumes = [.. content.In(skins[..^1], ".svg").Where(file => file.StartsWith($"{skins}skin-{number}-", StringComparison.Ordinal))];
@@ -36,12 +42,12 @@ sealed class FighterSource
     public static IEnumerable<FighterSource> All(SourceFolder content)
     {
         var drawings = content.In(Art[..^1], ".svg").Where(file => !file.Contains("/skins/")).ToDictionary(NameOf);
-        foreach (var (name, file) in drawings) yield return new FighterSource(content, name, file, null, 0);
+        foreach (var (name, file) in drawings) yield return new FighterSource(content, name, file, []);
         foreach (var file in content.In(Animations[..^1], ".anim").Where(file => !drawings.ContainsKey(NameOf(file))))
             if (OtherRig(content, file) is { } words)
                 yield return new FighterSource(content, NameOf(file),
                     drawings.GetValueOrDefault(words[1]) ?? throw new SourceError(file, 1, $"There is no drawing '{words[1]}'."),
-                    words.ElementAtOrDefault(3), words.Length > 5 ? float.Parse(words[5]) : 0);
+                    words[2..]);
     }
 
     static string NameOf(string file) => Path.GetFileNameWithoutExtension(file);
@@ -82,7 +88,7 @@ sealed class FighterSource
         return new Rig { Joints = joints, Parts = parts, Shift = new Vector2(0, -lower) };
     }
 
-    /// <summary>Keeps one joint and all that hangs on it.</summary>
+    /// <summary>Keeps one joint and all that hangs on it, or everything else.</summary>
     IReadOnlyList<Joint> Cut(IReadOnlyList<Joint> joints)
     {
         var kept = new HashSet<string>();
@@ -90,6 +96,6 @@ sealed class FighterSource
             if (joint.Name == top || joint.Parent >= 0 && kept.Contains(joints[joint.Parent].Name))
                 kept.Add(joint.Name);
         if (kept.Count == 0) throw new SourceError(drawing, 1, $"There is no joint '{top}' here.");
-        return Rig.Sort(joints.Where(joint => kept.Contains(joint.Name)).Select(joint => (joint.Name, (string?)joints[joint.Parent].Name, joint.Pivot)));
+        return Rig.Sort(joints.Where(joint => kept.Contains(joint.Name) != isWithout).Select(joint => (joint.Name, joint.Parent < 0 ? null : joints[joint.Parent].Name, joint.Pivot)));
     }
 }
