@@ -21,6 +21,8 @@ sealed class MotionReader(FigureReader figure, Body body, Dictionary<string, Sta
         var scene = new KeyReader(figure, body, poses, statement.Size, draft.Loops);
         foreach (var line in statement.Body)
             if (MotionText.IsMoment(line[0].Text)) scene.ReadKey(line);
+        foreach (var line in statement.Body)
+            if (line[0].Text == "drop") Drop(draft, line);
         draft.Replace(scene.Own);
         if (!hasLength) draft.Length = Math.Max(draft.Length, scene.Last);
         else if (scene.Last > draft.Length + 1e-4f) throw statement.Head.Wrong($"'{statement.Words[1].Text}' has keys after its end.");
@@ -76,12 +78,15 @@ sealed class MotionReader(FigureReader figure, Body body, Dictionary<string, Sta
                         draft.Delay(control, line[i + 1].Seconds);
                 return;
             case "copy": Copy(draft, line, size); return;
-            case "drop":
-                foreach (var word in line.AsSpan(1))
-                    if (word.Text == "events") draft.DropMarks();
-                    else foreach (var control in figure.ControlsAt(word) ?? []) draft.Drop(control);
-                return;
         }
+    }
+
+    /// <summary>Takes away what was copied from another animation.</summary>
+    void Drop(MotionDraft draft, Word[] line)
+    {
+        foreach (var word in line.AsSpan(1))
+            if (word.Text == "events") draft.DropMarks();
+            else foreach (var control in figure.ControlsAt(word) ?? []) draft.Drop(control);
     }
 
     void Copy(MotionDraft draft, Word[] line, float size)
