@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Tavro.Engine;
 
@@ -6,25 +7,253 @@ namespace Tavro.Engine;
 /// A text, styled and broken into lines. Set it anew as often as you like: it is only laid out when something
 /// changed. Needs no window.
 /// </summary>
-public sealed class TextLayout
+public sealed partial class TextLayout
 {
-    /// <summary>Lays a text into a box; one without size is a point that the text stands at.</summary>
-    public void Set(string text, TextStyle style, in Box box = default)
+    /// <summary>The middle between the foot of a capital and its head, which is what looks like the middle of a line.</summary>
+    internal const float CapitalMiddle = .3636f;
+
+    /// <summary>An icon is a little higher than a capital's line, as a share of the text's size.</summary>
+    internal const float IconHeight = 1.3f;
+
+    static readonly WorldSlot<string> language = new(() => "en");
+    static readonly WorldSlot<Func<string, SpriteImage?>> icons = new(() => static _ => null);
+
+    readonly TextMarkup markup = new();
+    readonly List<ShapedGlyph> glyphs = [];
+    readonly List<ShapedGlyph> dots = [];
+    readonly List<LineBreak> breaks = [];
+    readonly List<Line> lines = [];
+    TextStyle style = new();
+    string? text;
+    int shapedBefore;
+
+    /// <summary>The player's language, as "ja" or "zh-Hans": the same character is written differently in some.</summary>
+    public static string Language
     {
-        Text = text;
-        Box = box;
+        get => language.Value;
+        set => language.Value = value;
     }
 
-    public string Text { get; private set; } = "";
+    /// <summary>Finds the picture that ":name:" stands for.</summary>
+    public static Func<string, SpriteImage?> Icons
+    {
+        get => icons.Value;
+        set => icons.Value = value;
+    }
+
+    public string Text => text ?? "";
 
     public Box Box { get; private set; }
 
     /// <summary>The size that the lines take up, whatever their box.</summary>
     public Vector2 Size { get; private set; }
 
-    /// <summary>Where a character of the given text stands, from its foot to its head; at the text's length: behind the last one.</summary>
-    public Box PlaceOf(int character) => new(Vector2.Zero, Size);
+    public int LineCount => lines.Count;
 
-    /// <summary>The character whose left edge is nearest to a place, for a caret.</summary>
-    public int CharacterAt(Vector2 place) => 0;
+    /// <summary>The text's size after it was made to fit.</summary>
+    public float FontSize { get; private set; }
+
+    /// <summary>How the last picture showed it, in pixels; tells whether it moves.</summary>
+    internal Matrix3x2 PaintedWith;
+
+    internal TextStyle Style => style;
+    internal ReadOnlySpan<Line> Lines => CollectionsMarshal.AsSpan(lines);
+    internal ReadOnlySpan<ShapedGlyph> Glyphs => CollectionsMarshal.AsSpan(glyphs);
+    internal ReadOnlySpan<ShapedGlyph> Dots => CollectionsMarshal.AsSpan(dots);
+    internal ReadOnlySpan<TextLook> Looks => CollectionsMarshal.AsSpan(markup.Looks);
+
+    /// <summary>A stretch of glyphs that stand side by side, from X on, their feet at Foot.</summary>
+    internal readonly record struct Line(int First, int End, float Width, float X = 0, float Foot = 0, bool Dots = false);
+
+    /// <summary>Lays a text into a box; one without width or height has no limit there and is a place to stand at.</summary>
+    public void Set(string text, TextStyle style, in Box box = default)
+    {
+        var same = text == this.text && style == this.style;
+        if (same && box == Box) return;
+        Box = box;
+        if (!same)
+        {
+            // The caller may go on changing its own style.
+            if (style != this.style) this.style = style with { };
+            this.text = text;
+            Shape();
+        }
+        Fit();
+        Place();
+    }
+
+    void Shape()
+    {
+        markup.Read(Text, style.Markup, Icons);
+        LineBreaks.Find(markup.Plain, breaks);
+        glyphs.Clear();
+        dots.Clear();
+        var plain = CollectionsMarshal.AsSpan(markup.Plain);
+        var spoken = LanguageOf(plain);
+        for (var i = 0; i < markup.Looks.Count; i++)
+        {
+            var look = markup.Looks[i];
+            var end = i + 1 < markup.Looks.Count ? markup.Looks[i + 1].Start : plain.Length;
+            if (look.Icon is { } icon)
+                glyphs.Add(new ShapedGlyph(null, 0, look.Start, icon.Size.X / icon.Size.Y * IconHeight, 0, 0));
+            else
+                ShapeLines(plain, look, end, spoken);
+            foreach (ref var glyph in CollectionsMarshal.AsSpan(glyphs)[shapedBefore..]) glyph = glyph with { Look = i };
+            shapedBefore = glyphs.Count;
+        }
+        shapedBefore = 0;
+        if (style.Fit != TextFit.Over) TextFaces.Shape("…", 0, 1, style.Weight, style.Italic, spoken, dots);
+    }
+
+    void ShapeLines(ReadOnlySpan<char> plain, in TextLook look, int end, string spoken)
+    {
+        var weight = look.Bold ? Math.Max(700, Math.Min(style.Weight + 200, 900)) : style.Weight;
+        for (var start = look.Start; start < end;)
+        {
+            var length = plain[start..end].IndexOf('\n');
+            if (length != 0) TextFaces.Shape(plain, start, length < 0 ? end - start : length, weight, style.Italic || look.Italic, spoken, glyphs);
+            if (length < 0) return;
+            start += length + 1;
+            glyphs.Add(new ShapedGlyph(null, 0, start - 1, 0, 0, 0));
+        }
+    }
+
+    static string LanguageOf(ReadOnlySpan<char> text) =>
+        text.ContainsAnyInRange('\u3041', '\u30fa') ? "ja"
+        : text.ContainsAnyInRange('\uac00', '\ud7a3') ? "ko"
+        : text.ContainsAnyInRange('\u4e00', '\u9fff') && Language is not ("ja" or "ko") && !Language.StartsWith("zh", StringComparison.Ordinal) ? "zh-Hans"
+        : Language;
+
+    void Fit()
+    {
+        FontSize = style.Size;
+        BreakLines();
+        if (style.Fit == TextFit.Over || Fits()) return;
+        if (style.Fit == TextFit.Shrink) Shrink();
+        if (!Fits()) Cut();
+    }
+
+    /// <summary>Breaking anew is cheap, since the glyphs' own measures do not depend on the size.</summary>
+    void Shrink()
+    {
+        var (least, most) = (Math.Min(style.LeastSize, style.Size), style.Size);
+        for (var i = 0; i < 8; i++)
+        {
+            FontSize = (least + most) / 2;
+            BreakLines();
+            if (Fits()) least = FontSize;
+            else most = FontSize;
+        }
+        FontSize = least;
+        BreakLines();
+    }
+
+    float WidthLimit => Box.Size.X > 0 ? (Box.Size.X + .01f) / FontSize : float.PositiveInfinity;
+
+    /// <summary>The first line needs no more than its letters, the others their whole height.</summary>
+    int LineLimit => Box.Size.Y > 0 ? Math.Max(1, (int)((Box.Size.Y / FontSize - 1) / style.LineHeight + 1.01f)) : int.MaxValue;
+
+    bool Fits()
+    {
+        if (lines.Count > LineLimit) return false;
+        foreach (var line in lines)
+            if (line.Width > WidthLimit)
+                return false;
+        return true;
+    }
+
+    void BreakLines()
+    {
+        lines.Clear();
+        var limit = style.Wrap ? WidthLimit : float.PositiveInfinity;
+        var (first, good, poor, any) = (0, 0, 0, 0);
+        var pen = 0f;
+        for (var i = 0; i < glyphs.Count; i++)
+        {
+            var glyph = glyphs[i];
+            if (i > first && glyph.Char != glyphs[i - 1].Char)
+            {
+                any = i;
+                var kind = breaks[glyph.Char];
+                if (kind == LineBreak.Good) good = i;
+                if (kind == LineBreak.Poor) poor = i;
+                if (kind == LineBreak.Forced)
+                {
+                    EndLine(first, i);
+                    (first, pen) = (i, 0);
+                }
+            }
+            if (pen + glyph.Advance > limit && any > first && !IsBlank(glyph))
+            {
+                var cut = good > first ? good : poor > first ? poor : any;
+                EndLine(first, cut);
+                (first, pen) = (cut, 0);
+                i = cut - 1;
+                continue;
+            }
+            pen += glyph.Advance;
+        }
+        EndLine(first, glyphs.Count);
+        if (glyphs.Count > 0 && markup.Plain[glyphs[^1].Char] == '\n') EndLine(glyphs.Count, glyphs.Count);
+    }
+
+    bool IsBlank(in ShapedGlyph glyph) => markup.Plain[glyph.Char] is ' ' or '\n' or '\u200b';
+
+    void EndLine(int first, int end) => lines.Add(new Line(first, end, WidthOf(first, end)));
+
+    /// <summary>Blanks at a line's end hang over.</summary>
+    float WidthOf(int first, int end)
+    {
+        while (end > first && IsBlank(glyphs[end - 1])) end--;
+        var width = 0f;
+        for (var i = first; i < end; i++) width += glyphs[i].Advance;
+        return width;
+    }
+
+    void Cut()
+    {
+        var missing = lines.Count > LineLimit;
+        if (missing) lines.RemoveRange(LineLimit, lines.Count - LineLimit);
+        var dotsWidth = 0f;
+        foreach (var dot in dots) dotsWidth += dot.Advance;
+        for (var i = 0; i < lines.Count; i++)
+        {
+            var line = lines[i];
+            if (line.Width <= WidthLimit && !(missing && i == lines.Count - 1)) continue;
+            var end = line.End;
+            while (end > line.First && (IsBlank(glyphs[end - 1]) || WidthOf(line.First, end) + dotsWidth > WidthLimit))
+                do end--;
+                while (end > line.First && glyphs[end].Char == glyphs[end - 1].Char);
+            lines[i] = new Line(line.First, end, WidthOf(line.First, end) + dotsWidth, Dots: true);
+        }
+    }
+
+    void Place()
+    {
+        var step = style.LineHeight * FontSize;
+        var height = step * lines.Count;
+        var top = style.Rise switch
+        {
+            TextRise.Top => Box.High.Y,
+            TextRise.Bottom => Box.Low.Y + height,
+            _ => Box.Centre.Y + height / 2,
+        };
+        var widest = 0f;
+        for (var i = 0; i < lines.Count; i++)
+        {
+            var width = lines[i].Width * FontSize;
+            widest = Math.Max(widest, width);
+            lines[i] = lines[i] with
+            {
+                X = style.Align switch
+                {
+                    TextAlign.Left => Box.Low.X,
+                    TextAlign.Right => Box.High.X - width,
+                    _ => Box.Centre.X - width / 2,
+                },
+                Foot = top - step * (i + .5f) - CapitalMiddle * FontSize,
+            };
+        }
+        Size = new Vector2(widest, height);
+    }
 }

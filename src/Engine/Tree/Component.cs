@@ -11,6 +11,8 @@ public abstract partial class Component
     SceneObject? owner;
     bool enabled = true;
 
+    protected Component() => Moments = Life.MomentsOf(GetType());
+
     /// <summary>The object that carries this; stays readable after its end.</summary>
     public SceneObject Object => owner ?? throw new InvalidOperationException($"{GetType().Name} is on no object.");
 
@@ -18,6 +20,7 @@ public abstract partial class Component
     public Clock Clock => World.Clock;
 
     internal bool HasObject => owner is not null;
+    internal Moments Moments { get; }
     internal bool Awake { get; private set; }
     internal bool Running { get; private set; }
     internal bool Started { get; set; }
@@ -105,5 +108,6 @@ public abstract partial class Component
         Refresh();
         StopEverything();
         if (Awake) Failures.Guard(OnDestroyed);
+        DisposeOwned();
     }
 }

@@ -4,10 +4,10 @@ using System.Reflection;
 namespace Tavro.Engine;
 
 [Flags]
-enum Moments { None = 0, Start = 1, Step = 2, Frame = 4, LateFrame = 8 }
+enum Moments { None = 0, Start = 1, Step = 2, Frame = 4, LateFrame = 8, ContactBegin = 16, ContactStay = 32, ContactEnd = 64 }
 
 /// <summary>Who is called at which moment. Only classes that override a moment are listed for it.</summary>
-sealed class Life
+sealed class Life(World world)
 {
     static readonly ConcurrentDictionary<Type, Moments> known = new();
 
@@ -17,8 +17,11 @@ sealed class Life
     readonly CallList lateFrames = new();
     readonly List<Component> withRoutines = [];
 
+    public DrawList Drawn { get; } = new(world);
+
     public void Add(Component component)
     {
+        if (component is Drawable drawable) Drawn.Add(drawable);
         var moments = MomentsOf(component.GetType());
         if (moments.HasFlag(Moments.Start) && !component.Started) starting.Add(component);
         if (moments.HasFlag(Moments.Step)) steps.Add(component);
@@ -28,6 +31,7 @@ sealed class Life
 
     public void Remove(Component component)
     {
+        if (component is Drawable drawable) Drawn.Remove(drawable);
         var moments = MomentsOf(component.GetType());
         if (moments.HasFlag(Moments.Step)) steps.Remove(component);
         if (moments.HasFlag(Moments.Frame)) frames.Remove(component);
@@ -64,18 +68,21 @@ sealed class Life
             withRoutines.RemoveAll(static component => !component.KeepsRoutines());
     }
 
-    static Moments MomentsOf(Type type) => known.GetOrAdd(type, static type =>
+    public static Moments MomentsOf(Type type) => known.GetOrAdd(type, static type =>
     {
         var moments = Moments.None;
         if (Overrides(type, nameof(Component.OnStart))) moments |= Moments.Start;
         if (Overrides(type, nameof(Component.OnStep))) moments |= Moments.Step;
         if (Overrides(type, nameof(Component.OnFrame))) moments |= Moments.Frame;
         if (Overrides(type, nameof(Component.OnLateFrame))) moments |= Moments.LateFrame;
+        if (Overrides(type, nameof(Component.OnContactBegin), typeof(Contact))) moments |= Moments.ContactBegin;
+        if (Overrides(type, nameof(Component.OnContactStay), typeof(Contact))) moments |= Moments.ContactStay;
+        if (Overrides(type, nameof(Component.OnContactEnd), typeof(Contact))) moments |= Moments.ContactEnd;
         return moments;
     });
 
-    static bool Overrides(Type type, string method) =>
-        type.GetMethod(method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])!
+    static bool Overrides(Type type, string method, params Type[] arguments) =>
+        type.GetMethod(method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, arguments)!
             .DeclaringType != typeof(Component);
 
     /// <summary>A list that may change while it runs: who leaves is not called any more, who comes waits for the next run.</summary>

@@ -18,8 +18,31 @@ public sealed partial class SceneObject
     /// <summary>What kind of thing contacts take it for.</summary>
     public string Tag { get; set; } = "";
 
-    /// <summary>One of 32 groups that contacts, rays and cameras can leave out; see <see cref="Layers"/>.</summary>
-    public int Layer { get; set; }
+    /// <summary>
+    /// One of 32 groups that contacts, rays and cameras can leave out; see <see cref="Layers"/>.
+    /// An object that was given none belongs to its parent's.
+    /// </summary>
+    public int Layer
+    {
+        get => layer;
+        set
+        {
+            OwnLayer = value;
+            InheritLayer();
+        }
+    }
+
+    int layer;
+
+    internal int OwnLayer { get; private set; }
+
+    void InheritLayer()
+    {
+        layer = OwnLayer != 0 ? OwnLayer : Parent?.layer ?? 0;
+        foreach (var child in children)
+            if (child.OwnLayer == 0)
+                child.InheritLayer();
+    }
 
     public SceneObject? Parent { get; private set; }
 
@@ -68,6 +91,8 @@ public sealed partial class SceneObject
         Parent?.children.Remove(this);
         Parent = parent;
         parent.children.Add(this);
+        InheritLayer();
+        world?.Life.Drawn.TreeChanged();
         Moved();
         if (stay) (Position, Rotation) = place;
         if (parent.world is not null && world is null) Plant(parent.world);
@@ -83,6 +108,7 @@ public sealed partial class SceneObject
             if (Parent is null) return;
             Parent.children.Remove(this);
             Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
+            world?.Life.Drawn.TreeChanged();
         }
     }
 
@@ -104,18 +130,24 @@ public sealed partial class SceneObject
 
     public IReadOnlyList<Component> Components => components;
 
-    public T Add<T>() where T : Component, new()
+    /// <summary>What any of the components wants to hear of.</summary>
+    internal Moments Moments { get; private set; }
+
+    public T Add<T>() where T : Component, new() => Add(new T());
+
+    public T Add<T>(T component) where T : Component
     {
-        var component = new T();
-        Add(component);
+        Attach(component);
         return component;
     }
 
-    public void Add(Component component)
+    void Attach(Component component)
     {
         if (component.HasObject) throw new InvalidOperationException($"{component.GetType().Name} is on '{component.Object.Name}' already.");
         component.Attach(this);
+        if (component is Widget) world?.Life.Drawn.TreeChanged();
         components.Add(component);
+        Moments |= component.Moments;
         if (!ActiveInTree) return;
         component.Wake();
         component.Refresh();
@@ -125,6 +157,8 @@ public sealed partial class SceneObject
     {
         component.End();
         components.Remove(component);
+        Moments = Moments.None;
+        foreach (var other in components) Moments |= other.Moments;
     }
 
     public T? Get<T>() where T : class
@@ -185,7 +219,11 @@ public sealed partial class SceneObject
     void End()
     {
         if (Destroyed) return;
-        foreach (var child in Children) child.End();
+        // What the dying create has to go with them.
+        do
+            foreach (var child in Children)
+                child.End();
+        while (children.Exists(static child => !child.Destroyed));
         foreach (var component in components.ToArray()) component.End();
         Destroyed = true;
     }
@@ -194,6 +232,7 @@ public sealed partial class SceneObject
     internal void Plant(World into)
     {
         Adopt(into);
+        into.Life?.Drawn.TreeChanged();
         if (active && (Parent is null || Parent.ActiveInTree)) Switch(true);
     }
 
@@ -217,8 +256,16 @@ public sealed partial class SceneObject
         }
         else
         {
-            RefreshAll();
-            StopAll();
+            world?.BeginSwitchOff();
+            try
+            {
+                RefreshAll();
+                StopAll();
+            }
+            finally
+            {
+                world?.EndSwitchOff();
+            }
         }
     }
 

@@ -15,11 +15,14 @@ public sealed class World : IDisposable
     readonly List<Action> running = [];
     object?[] slots = new object?[64];
 
+    static World() => Streams.TakeOver();
+
     public World(TimeProvider? calendar = null)
     {
         outer = current;
         current = this;
         Calendar = calendar ?? TimeProvider.System;
+        Life = new Life(this);
         Kept = new SceneObject("kept");
         Scene = new SceneObject("scene");
         Kept.Plant(this);
@@ -42,7 +45,16 @@ public sealed class World : IDisposable
     /// <summary>The root of everything that outlives scenes.</summary>
     public SceneObject Kept { get; }
 
-    internal Life Life { get; } = new();
+    internal Life Life { get; }
+
+    /// <summary>Runs first in each frame, before its physics steps: input arrives.</summary>
+    public event Action? FrameBegan;
+
+    /// <summary>Runs before the components' own physics step.</summary>
+    public event Action? StepStarted;
+
+    /// <summary>Runs before the components' frame calls, when everything new has started.</summary>
+    public event Action? FrameStarted;
 
     /// <summary>Runs after each step's frame calls, in registration order: contacts, sound, drawing helpers.</summary>
     public event Action? FrameEnded;
@@ -64,15 +76,18 @@ public sealed class World : IDisposable
     {
         RunPosted();
         Clock.Advance();
+        FrameBegan?.Invoke();
         for (var i = 0; i < Clock.StepsDue; i++)
         {
             Clock.BeginStep();
             Life.RunStarts();
+            StepStarted?.Invoke();
             Life.RunSteps();
             StepEnded?.Invoke(Clock.StepLength);
             Clock.EndStep();
         }
         Life.RunStarts();
+        FrameStarted?.Invoke();
         Life.RunFrames();
         Life.RunRoutines(Clock, RoutineMoment.Frame);
         Life.RunLateFrames();
@@ -119,6 +134,20 @@ public sealed class World : IDisposable
         }
         foreach (var action in running) Failures.Guard(action);
         running.Clear();
+    }
+
+    int switchingOff;
+
+    /// <summary>Whether a tree is on its way to sleep; what that ends is told when all of it sleeps.</summary>
+    internal bool SwitchingOff => switchingOff > 0;
+
+    internal event Action? SwitchedOff;
+
+    internal void BeginSwitchOff() => switchingOff++;
+
+    internal void EndSwitchOff()
+    {
+        if (--switchingOff == 0) SwitchedOff?.Invoke();
     }
 
     internal static int NewSlot() => Interlocked.Increment(ref slotCount) - 1;

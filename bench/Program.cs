@@ -1,0 +1,10 @@
+using Tavro.Bench;
+
+// Run it alone on a quiet machine: dotnet run -c Release --project bench
+Row[] rows =
+[
+    new("measured", "cost", "budget"),
+    .. ContactBench.Rows(),
+];
+foreach (var row in rows)
+    Console.WriteLine($"{row.What.PadRight(rows.Max(r => r.What.Length))}  {row.Measured.PadRight(rows.Max(r => r.Measured.Length))}  {row.Budget}");

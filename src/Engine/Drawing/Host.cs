@@ -1,0 +1,26 @@
+namespace Tavro.Engine;
+
+/// <summary>What the game asks of the program that runs it. The program looks after every step; without one nothing happens.</summary>
+public static class Host
+{
+    static readonly WorldSlot<int> frameRate = new();
+    static readonly WorldSlot<bool> fullScreen = new();
+    static readonly WorldSlot<bool> quitAsked = new();
+
+    /// <summary>How many pictures a second are drawn at most; 0: as many as the display shows. The game's own steps stay sixty.</summary>
+    public static int FrameRate
+    {
+        get => frameRate.Value;
+        set => frameRate.Value = Math.Max(value, 0);
+    }
+
+    public static bool FullScreen
+    {
+        get => fullScreen.Value;
+        set => fullScreen.Value = value;
+    }
+
+    public static bool QuitAsked => quitAsked.Value;
+
+    public static void Quit() => quitAsked.Value = true;
+}

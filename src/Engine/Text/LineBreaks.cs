@@ -1,0 +1,54 @@
+using System.Runtime.InteropServices;
+
+namespace Tavro.Engine;
+
+/// <summary>Where a line may end. A line ends at its last good place; only where it has none, at a poor one.</summary>
+enum LineBreak : byte { None, Poor, Good, Forced }
+
+/// <summary>Finds the places where a text may be broken, also in scripts that write no blanks.</summary>
+static class LineBreaks
+{
+    const string NeverFirst = "!%),.:;?]}¢°’”‰′″℃、。〃々〉》」』】〕〗〙〛〜゛゜ゝゞ・ーヽヾぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ！％），．：；？］｝～ｯｰ｡｣､･…‥";
+    const string NeverLast = "$([{£¥‘“〈《「『【〔〖〘〚＄（［｛｢￡￥#";
+
+    /// <summary>Says for each character whether a new line may begin with it.</summary>
+    public static void Find(List<char> letters, List<LineBreak> breaks)
+    {
+        breaks.Clear();
+        CollectionsMarshal.SetCount(breaks, letters.Count + 1);
+        var text = CollectionsMarshal.AsSpan(letters);
+        var result = CollectionsMarshal.AsSpan(breaks);
+        result.Clear();
+        var kana = text.ContainsAnyInRange('\u3041', '\u30fa');
+        var thai = text.ContainsAnyInRange('\u0e01', '\u0e4f');
+        for (var i = 1; i < text.Length; i++) result[i] = Between(text, i, kana);
+        if (thai) PhraseModel.Thai.Improve(text, result);
+        if (kana) PhraseModel.Japanese.Improve(text, result);
+    }
+
+    static LineBreak Between(ReadOnlySpan<char> text, int i, bool phrased)
+    {
+        var (left, right) = (text[i - 1], text[i]);
+        if (left == '\n') return LineBreak.Forced;
+        if (right is ' ' or '\n' or '\t') return LineBreak.None;
+        if (left is ' ' or '\t' or '\u200b') return LineBreak.Good;
+        if (left is '-' or '\u2010' && i > 1 && char.IsLetter(text[i - 2]) && char.IsLetter(right)) return LineBreak.Good;
+        if (left is '–' or '—') return LineBreak.Good;
+        if (IsThai(left) && BeginsSyllable(right)) return left is >= 'เ' and <= 'ไ' ? LineBreak.None : LineBreak.Poor;
+        if (!IsWide(left) && !IsWide(right) || NeverFirst.Contains(right) || NeverLast.Contains(left)) return LineBreak.None;
+        if (char.IsSurrogatePair(left, right)) return LineBreak.None;
+        // Korean has blanks between its words, Japanese phrases are found by their model.
+        return phrased || IsHangul(left) && IsHangul(right) ? LineBreak.Poor : LineBreak.Good;
+    }
+
+    static bool IsWide(char letter) =>
+        letter is >= '\u2e80' and <= '\u9fff' or >= '\uac00' and <= '\ud7a3' or >= '\uf900' and <= '\ufaff'
+            or >= '\uff01' and <= '\uff9f' or >= '\ud840' and <= '\ud88f';
+
+    static bool IsThai(char letter) => letter is >= 'ก' and <= '๛';
+
+    /// <summary>A consonant or a vowel written before one: what is left are marks and vowels that follow.</summary>
+    static bool BeginsSyllable(char letter) => letter is >= 'ก' and <= 'ฮ' or >= 'เ' and <= 'ไ';
+
+    static bool IsHangul(char letter) => letter is >= '\uac00' and <= '\ud7a3';
+}
