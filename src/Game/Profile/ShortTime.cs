@@ -1,6 +1,6 @@
 namespace Tavro.Profile;
 
-/// <summary>A <see cref="TimeInGame"/> in the cloud backup.</summary>
+/// <summary>A <see cref="TimeInGame"/> in the cloud backup; one that never was is all zeros.</summary>
 public sealed class ShortTimeInGame
 {
     public int d;
@@ -9,6 +9,17 @@ public sealed class ShortTimeInGame
     public int mi;
     public int h;
     public int s;
+
+    public ShortTimeInGame() { }
+
+    public ShortTimeInGame(TimeInGame? time)
+    {
+        if (time is not null)
+            (d, mo, y, mi, h, s) = (time.Day, time.Month, time.Year, time.Minutes, time.Hours, time.Second);
+    }
+
+    /// <summary>For a moment that the backup leaves out when there is none.</summary>
+    public static ShortTimeInGame? Of(TimeInGame? time) => time is null ? null : new ShortTimeInGame(time);
 }
 
 /// <summary>A <see cref="TimeEvent"/> in the cloud backup.</summary>
@@ -16,4 +27,8 @@ public sealed class ShortTimeEvent
 {
     public string ts = "";
     public string te = "";
+
+    /// <summary>Null for a window that is yet to come.</summary>
+    public static ShortTimeEvent? Of(TimeEvent time) =>
+        time.timeStart == "" ? null : new ShortTimeEvent { ts = time.timeStart, te = time.timeEnd };
 }

@@ -1,0 +1,55 @@
+using Tavro.Profile;
+
+namespace Tavro.Shop;
+
+/// <summary>A bought investment and its payouts: one at once, then one a day, on days of the player's choice.</summary>
+public sealed class InvestmentPlayerPrefData
+{
+    public int id;
+    public int packageId;
+
+    /// <summary>The number of the last payout taken, -1 before the first.</summary>
+    public int claimedDay = -1;
+
+    /// <summary>Server time of that payout, or of the purchase.</summary>
+    public TimeInGame claimedDate = new();
+
+    public InvestmentPlayerPrefData() { }
+
+    public InvestmentPlayerPrefData(ShortInvestmentPlayerPrefData form)
+    {
+        id = form.id;
+        packageId = form.p;
+        claimedDay = form.c;
+        claimedDate = new TimeInGame(form.cd);
+    }
+
+    public InvestmentPlayerPrefData(int id, int packageId, int claimedDay, TimeInGame claimedDate)
+    {
+        this.id = id;
+        this.packageId = packageId;
+        this.claimedDay = claimedDay;
+        this.claimedDate = claimedDate;
+    }
+
+    public override string ToString() => $"{id} {packageId} {claimedDay}";
+}
+
+/// <summary><see cref="InvestmentPlayerPrefData"/> in the cloud backup.</summary>
+public sealed class ShortInvestmentPlayerPrefData
+{
+    public int id;
+    public int p;
+    public int c;
+    public ShortTimeInGame? cd;
+
+    public ShortInvestmentPlayerPrefData() { }
+
+    public ShortInvestmentPlayerPrefData(InvestmentPlayerPrefData data)
+    {
+        id = data.id;
+        p = data.packageId;
+        c = data.claimedDay;
+        cd = new ShortTimeInGame(data.claimedDate);
+    }
+}
