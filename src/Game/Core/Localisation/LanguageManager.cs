@@ -28,7 +28,7 @@ public sealed class LanguageManager : SingletonMonoDontDestroy<LanguageManager>
     public void InitLanguage()
     {
         if (IsSelectedLanguage()) LoadSelectedLanguage();
-        else selectedLanguage = LanguageOf(SystemLanguage.Name);
+        else selectedLanguage = LanguageOf(Device.Language);
         SetLanguage(CheckSupport(selectedLanguage) ? selectedLanguage : LanguageType.English);
         CallLater(OpenAskSelectLanguage, .5f);
     }
