@@ -52,7 +52,8 @@ public sealed partial class Content : AssetSource, IPageSource
     public string PathOf(string file) => Path.Combine(folder, file);
 
     /// <summary>The names of all pictures, for the gallery and for tests that look at each.</summary>
-    public IReadOnlyList<string> PictureNames => [.. AllGroups().SelectMany(group => group.Pictures).Select(picture => picture.Name).Order(StringComparer.Ordinal)];
+    public IReadOnlyList<string> PictureNames =>
+        [.. AllGroups().SelectMany(group => group.Pictures).Select(picture => picture.Name).Order(StringComparer.Ordinal)];
 
     /// <summary>The names of all frame animations.</summary>
     public IReadOnlyList<string> AnimationNames =>
@@ -214,7 +215,8 @@ public sealed partial class Content : AssetSource, IPageSource
         for (var i = 0; i < pixels.All.Length; i += 4)
         {
             var light = ((i / 4 % MarkSize / 16) + (i / 4 / MarkSize / 16)) % 2 == 0;
-            (pixels.All[i], pixels.All[i + 1], pixels.All[i + 2], pixels.All[i + 3]) = (light ? (byte)255 : (byte)40, 0, light ? (byte)220 : (byte)40, 255);
+            ReadOnlySpan<byte> colour = light ? [255, 0, 220, 255] : [40, 0, 40, 255];
+            colour.CopyTo(pixels.All[i..]);
         }
         return pixels;
     }
