@@ -43,9 +43,9 @@ public sealed class Bone
 
     internal void Apply(Span<float> values)
     {
-        if (Turn is { } turn) values[Body.Of(control, Channel.Turn)] = turn;
-        if (X is { } x) values[Body.Of(control, Channel.X)] = x;
-        if (Y is { } y) values[Body.Of(control, Channel.Y)] = y;
+        if (Turn is { } turn) values[Anatomy.Of(control, Channel.Turn)] = turn;
+        if (X is { } x) values[Anatomy.Of(control, Channel.X)] = x;
+        if (Y is { } y) values[Anatomy.Of(control, Channel.Y)] = y;
     }
 }
 

@@ -19,7 +19,7 @@ sealed class FigureReader(string figure, Rig rig, List<Statement> statements)
     readonly bool[] soft = new bool[rig.Parts.Count];
     readonly Dictionary<string, Statement> poses = [];
     readonly Dictionary<string, List<Statement>> motions = [];
-    readonly SortedSet<string> skipped = new(StringComparer.Ordinal);
+    readonly HashSet<Gap> skipped = [];
     Vector2 centre;
 
     public Figure Read(Func<string, SpriteImage?> findImage)
@@ -28,14 +28,14 @@ sealed class FigureReader(string figure, Rig rig, List<Statement> statements)
         centre = new Vector2(0, rig.Parts.Count == 0 ? 0 : rig.Parts.Max(part => part.Box.High.Y) * .45f);
         foreach (var statement in statements) Read(statement);
 
-        var body = new Body
+        var anatomy = new Anatomy
         {
             Rig = rig, Limbs = limbs, Legs = [.. legs.Values], Sways = [.. sways.Values], Blinks = [.. blinks.Values],
             Soft = soft, Centre = centre, Drawn = DrawnPose(),
         };
-        var builder = new MotionReader(this, body, poses, motions);
+        var builder = new MotionReader(this, anatomy, poses, motions);
         var built = motions.Keys.ToDictionary(name => name, builder.Read);
-        return new Figure(figure, body, built, findImage, [.. skipped]);
+        return new Figure(figure, anatomy, built, findImage, [.. skipped]);
     }
 
     void Read(Statement statement)
@@ -223,22 +223,22 @@ sealed class FigureReader(string figure, Rig rig, List<Statement> statements)
     T? Skip<T>(Word word, string kind)
     {
         if (word.File == figure + ".anim") throw word.Wrong($"{figure} has no {kind} '{word.Text}'.");
-        skipped.Add($"{word.File}:{word.Line}: {figure} has no {kind} '{word.Text}'.");
+        skipped.Add(new Gap(word.File, word.Line, word.Text));
         return default;
     }
 
     float[] DrawnPose()
     {
-        var drawn = new float[(rig.Joints.Count + legs.Count) * Body.Channels];
+        var drawn = new float[(rig.Joints.Count + legs.Count) * Anatomy.Channels];
         for (var i = 0; i < rig.Joints.Count + legs.Count; i++)
         {
-            foreach (var channel in (Channel[])[Channel.ScaleX, Channel.ScaleY, Channel.Long, Channel.Alpha]) drawn[Body.Of(i, channel)] = 1;
-            if (i < limbs.Length && limbs[i].Hold == Hold.Aimed) drawn[Body.Of(i, Channel.Turn)] = limbs[i].Drawn;
+            foreach (var channel in (Channel[])[Channel.ScaleX, Channel.ScaleY, Channel.Long, Channel.Alpha]) drawn[Anatomy.Of(i, channel)] = 1;
+            if (i < limbs.Length && limbs[i].Hold == Hold.Aimed) drawn[Anatomy.Of(i, Channel.Turn)] = limbs[i].Drawn;
         }
         foreach (var leg in legs.Values)
         {
-            drawn[Body.Of(leg.Control, Channel.X)] = leg.Ankle.X;
-            if (leg.Foot < 0) drawn[Body.Of(leg.Control, Channel.Y)] = leg.Ankle.Y;
+            drawn[Anatomy.Of(leg.Control, Channel.X)] = leg.Ankle.X;
+            if (leg.Foot < 0) drawn[Anatomy.Of(leg.Control, Channel.Y)] = leg.Ankle.Y;
         }
         return drawn;
     }

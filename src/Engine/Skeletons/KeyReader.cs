@@ -1,7 +1,7 @@
 namespace Tavro.Engine;
 
 /// <summary>The keys of one animation as they are read, line by line.</summary>
-sealed class KeyReader(FigureReader figure, Body body, Dictionary<string, Statement> poses, float scale, bool loops)
+sealed class KeyReader(FigureReader figure, Anatomy anatomy, Dictionary<string, Statement> poses, float scale, bool loops)
 {
     static readonly Dictionary<string, Ease> eases = Enum.GetValues<Ease>().ToDictionary(ease => ease.ToString().ToLowerInvariant());
 
@@ -29,8 +29,8 @@ sealed class KeyReader(FigureReader figure, Body body, Dictionary<string, Statem
         {
             current[channel] = value;
             // A trail is there or not.
-            var way = channel % Body.Channels == (int)Channel.Trail ? Ease.Jump : ease ?? Ease.Flow;
-            Own.Set(channel, new Key(Now, value, way));
+            var way = channel % Anatomy.Channels == (int)Channel.Trail ? Ease.Jump : ease ?? Ease.Flow;
+            Own.Set(channel, new MotionKey(Now, value, way));
         }
     }
 
@@ -89,10 +89,10 @@ sealed class KeyReader(FigureReader figure, Body body, Dictionary<string, Statem
     /// <summary>As drawn. Scales and the like only matter where the animation has changed them.</summary>
     void GoHome(int control, Channel? only)
     {
-        for (var i = 0; i < Body.Channels; i++)
+        for (var i = 0; i < Anatomy.Channels; i++)
         {
-            var channel = Body.Of(control, (Channel)i);
-            if (only == (Channel)i || only is null && (i <= (int)Channel.Y || current.ContainsKey(channel))) line[channel] = body.Drawn[channel];
+            var channel = Anatomy.Of(control, (Channel)i);
+            if (only == (Channel)i || only is null && (i <= (int)Channel.Y || current.ContainsKey(channel))) line[channel] = anatomy.Drawn[channel];
         }
     }
 
@@ -103,9 +103,9 @@ sealed class KeyReader(FigureReader figure, Body body, Dictionary<string, Statem
 
     void Set(int control, Channel what, bool relative, float value, float size)
     {
-        var channel = Body.Of(control, what);
+        var channel = Anatomy.Of(control, what);
         if (what is Channel.X or Channel.Y) value *= size;
-        if (relative) value += line.TryGetValue(channel, out var here) || current.TryGetValue(channel, out here) ? here : body.Drawn[channel];
+        if (relative) value += line.TryGetValue(channel, out var here) || current.TryGetValue(channel, out here) ? here : anatomy.Drawn[channel];
         line[channel] = value;
     }
 
@@ -119,8 +119,8 @@ sealed class KeyReader(FigureReader figure, Body body, Dictionary<string, Statem
         var value = words[1].Number;
         foreach (var control in figure.ControlsAt(words[0] with { Text = text[..text.LastIndexOf('.')] }) ?? [])
         {
-            line[Body.Of(control, Channel.ScaleY)] = squash ? 1 - value : value;
-            line[Body.Of(control, Channel.ScaleX)] = squash ? 1 / (1 - value) : value;
+            line[Anatomy.Of(control, Channel.ScaleY)] = squash ? 1 - value : value;
+            line[Anatomy.Of(control, Channel.ScaleX)] = squash ? 1 / (1 - value) : value;
         }
         return true;
     }

@@ -17,16 +17,16 @@ enum Ease
     Jump,
 }
 
-readonly record struct Key(float Time, float Value, Ease Ease, float Slope = 0);
+readonly record struct MotionKey(float Time, float Value, Ease Ease, float Slope = 0);
 
 /// <summary>A sine laid over a channel: breathing, hovering, trembling. <paramref name="Fades"/>: gone at the motion's end.</summary>
 readonly record struct Wave(int Channel, float Size, float Period, float Start, bool Fades);
 
 /// <summary>One channel of one motion.</summary>
-sealed class Curve(int channel, Key[] keys)
+sealed class Curve(int channel, MotionKey[] keys)
 {
     public int Channel => channel;
-    public Key[] Keys => keys;
+    public MotionKey[] Keys => keys;
 
     public float At(float time)
     {
@@ -63,7 +63,7 @@ sealed class Curve(int channel, Key[] keys)
     /// Gives flowing keys their slopes: level at a turning point, in between no steeper than the line allows.
     /// An even stretch hands its speed on to what flows beside it; every other way of arriving ends at rest.
     /// </summary>
-    public static void SetSlopes(Span<Key> keys)
+    public static void SetSlopes(Span<MotionKey> keys)
     {
         for (var i = 1; i < keys.Length - 1; i++)
         {

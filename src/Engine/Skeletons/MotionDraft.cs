@@ -3,7 +3,7 @@ namespace Tavro.Engine;
 /// <summary>An animation while its file is read: keys that can still be copied, replaced and shifted.</summary>
 sealed class MotionDraft
 {
-    public SortedDictionary<int, List<Key>> Keys { get; private init; } = [];
+    public SortedDictionary<int, List<MotionKey>> Keys { get; private init; } = [];
     public List<Wave> Waves { get; private init; } = [];
     public List<Mark> Marks { get; private set; } = [];
     public List<PartMark> PartMarks { get; private set; } = [];
@@ -25,7 +25,7 @@ sealed class MotionDraft
         Speed = Speed * pace,
     };
 
-    public void Set(int channel, Key key)
+    public void Set(int channel, MotionKey key)
     {
         if (!Keys.TryGetValue(channel, out var row)) Keys[channel] = row = [];
         row.RemoveAll(other => Math.Abs(other.Time - key.Time) < 1e-4f);
@@ -34,7 +34,7 @@ sealed class MotionDraft
 
     public void Drop(int control)
     {
-        var (from, to) = (control * Body.Channels, (control + 1) * Body.Channels);
+        var (from, to) = (control * Anatomy.Channels, (control + 1) * Anatomy.Channels);
         for (var channel = from; channel < to; channel++) Keys.Remove(channel);
         Waves.RemoveAll(wave => wave.Channel >= from && wave.Channel < to);
     }
@@ -48,7 +48,7 @@ sealed class MotionDraft
     /// <summary>Lays <paramref name="own"/> over this: a bone that has keys there loses those that it has here, and so do events and parts.</summary>
     public void Replace(MotionDraft own)
     {
-        foreach (var control in own.Keys.Keys.Select(channel => channel / Body.Channels).Distinct().ToList()) Drop(control);
+        foreach (var control in own.Keys.Keys.Select(channel => channel / Anatomy.Channels).Distinct().ToList()) Drop(control);
         foreach (var (channel, keys) in own.Keys) Keys[channel] = keys;
         if (own.Marks.Count > 0) Marks = own.Marks;
         if (own.PartMarks.Count > 0) PartMarks = own.PartMarks;
@@ -57,12 +57,12 @@ sealed class MotionDraft
     /// <summary>Lets one bone do everything a little later; in an animation that ends it still arrives at the end.</summary>
     public void Delay(int control, float seconds)
     {
-        for (var channel = control * Body.Channels; channel < (control + 1) * Body.Channels; channel++)
+        for (var channel = control * Anatomy.Channels; channel < (control + 1) * Anatomy.Channels; channel++)
             if (Keys.TryGetValue(channel, out var row))
                 Keys[channel] = Shift(row, seconds);
     }
 
-    List<Key> Shift(List<Key> row, float seconds)
+    List<MotionKey> Shift(List<MotionKey> row, float seconds)
     {
         var sorted = row.OrderBy(key => key.Time).ToList();
         if (Loops) return sorted.ConvertAll(key => key with { Time = Wrap(key.Time + seconds) });
@@ -76,9 +76,9 @@ sealed class MotionDraft
     public void CopyBone(int from, int to, float seconds, float shift)
     {
         Drop(to);
-        for (var i = 0; i < Body.Channels; i++)
-            if (Keys.TryGetValue(from * Body.Channels + i, out var row))
-                Keys[to * Body.Channels + i] = row.ConvertAll(key => key with
+        for (var i = 0; i < Anatomy.Channels; i++)
+            if (Keys.TryGetValue(from * Anatomy.Channels + i, out var row))
+                Keys[to * Anatomy.Channels + i] = row.ConvertAll(key => key with
                 {
                     Time = Loops ? Wrap(key.Time + seconds) : key.Time + seconds,
                     Value = key.Value + (i == (int)Channel.X ? shift : 0),
@@ -102,16 +102,16 @@ sealed class MotionDraft
         PartMarks = [.. PartMarks.OrderBy(mark => mark.Time)],
     };
 
-    static Key[] Line(List<Key> row, float start)
+    static MotionKey[] Line(List<MotionKey> row, float start)
     {
-        Key[] keys = [.. row.OrderBy(key => key.Time)];
-        if (keys[0].Time > 1e-4f) keys = [new Key(0, start, Ease.Flow), .. keys];
+        MotionKey[] keys = [.. row.OrderBy(key => key.Time)];
+        if (keys[0].Time > 1e-4f) keys = [new MotionKey(0, start, Ease.Flow), .. keys];
         Curve.SetSlopes(keys);
         return keys;
     }
 
     /// <summary>Closes a loop: the last key is seen again before the first, and the first after the last.</summary>
-    Key[] Ring(List<Key> row)
+    MotionKey[] Ring(List<MotionKey> row)
     {
         var keys = row.OrderBy(key => key.Time).ToList();
         // A key at the very end is the first one again; it says how that is reached.
@@ -121,7 +121,7 @@ sealed class MotionDraft
             keys.RemoveAt(keys.Count - 1);
         }
         if (keys.Count == 1) return [.. keys];
-        Key[] ring = [
+        MotionKey[] ring = [
             keys[^2] with { Time = keys[^2].Time - Length }, keys[^1] with { Time = keys[^1].Time - Length },
             .. keys,
             keys[0] with { Time = keys[0].Time + Length }, keys[1] with { Time = keys[1].Time + Length }];

@@ -1,7 +1,7 @@
 namespace Tavro.Engine;
 
 /// <summary>Turns the statements of one figure's poses and animations into motions. Poses are looked up last, so that a figure's own one serves in shared animations too.</summary>
-sealed class MotionReader(FigureReader figure, Body body, Dictionary<string, Statement> poses, Dictionary<string, List<Statement>> motions)
+sealed class MotionReader(FigureReader figure, Anatomy anatomy, Dictionary<string, Statement> poses, Dictionary<string, List<Statement>> motions)
 {
     readonly HashSet<Statement> open = [];
 
@@ -10,7 +10,7 @@ sealed class MotionReader(FigureReader figure, Body body, Dictionary<string, Sta
         var versions = motions[name];
         var draft = Draft(versions, versions.Count - 1);
         if (draft.Length <= 0) throw versions[^1].Head.Wrong($"The animation '{name}' has no length.");
-        return draft.Finish(name, body.Drawn);
+        return draft.Finish(name, anatomy.Drawn);
     }
 
     MotionDraft Draft(List<Statement> versions, int version)
@@ -18,7 +18,7 @@ sealed class MotionReader(FigureReader figure, Body body, Dictionary<string, Sta
         var statement = versions[version];
         if (!open.Add(statement)) throw statement.Head.Wrong($"The animation '{statement.Words[1].Text}' is made from itself.");
         var (draft, hasLength) = ReadHead(statement, versions, version);
-        var scene = new KeyReader(figure, body, poses, statement.Size, draft.Loops);
+        var scene = new KeyReader(figure, anatomy, poses, statement.Size, draft.Loops);
         foreach (var line in statement.Body)
             if (MotionText.IsMoment(line[0].Text)) scene.ReadKey(line);
         foreach (var line in statement.Body)
@@ -112,6 +112,6 @@ sealed class MotionReader(FigureReader figure, Body body, Dictionary<string, Sta
             throw words[3].Wrong("This wave does not come out even when the animation goes round.");
         var height = words[2].Number * (channel is Channel.X or Channel.Y ? size : 1);
         foreach (var control in controls)
-            draft.Waves.Add(new Wave(Body.Of(control, channel ?? Channel.Turn), height, period, words.Length > 4 ? words[4].Seconds : 0, fades));
+            draft.Waves.Add(new Wave(Anatomy.Of(control, channel ?? Channel.Turn), height, period, words.Length > 4 ? words[4].Seconds : 0, fades));
     }
 }

@@ -10,7 +10,7 @@ readonly record struct Notice(NoticeKind Kind, Playing Playing, string Event = "
 /// </summary>
 sealed class Player
 {
-    readonly Body body;
+    readonly Anatomy anatomy;
     readonly SortedList<int, Playing> tracks = [];
     readonly List<Notice> notices = [];
     readonly float[] shown;
@@ -18,12 +18,12 @@ sealed class Player
     float melt = -1, melted, melting;
     bool fresh = true;
 
-    public Player(Body body)
+    public Player(Anatomy anatomy)
     {
-        this.body = body;
-        Values = [.. body.Drawn];
-        shown = [.. body.Drawn];
-        left = new float[body.Drawn.Length];
+        this.anatomy = anatomy;
+        Values = [.. anatomy.Drawn];
+        shown = [.. anatomy.Drawn];
+        left = new float[anatomy.Drawn.Length];
     }
 
     public float[] Values { get; }
@@ -109,7 +109,7 @@ sealed class Player
 
     void Evaluate(float seconds)
     {
-        body.Drawn.CopyTo(Values, 0);
+        anatomy.Drawn.CopyTo(Values, 0);
         foreach (var playing in tracks.Values) playing.Motion?.Apply(playing.Time, Values);
         if (fresh) (melt, melted, melting, fresh) = (-1, 0, 0, false);
         if (melt >= 0) Begin(melt);
@@ -129,9 +129,9 @@ sealed class Player
         (melted, melting) = (0, seconds);
         if (seconds <= 0) return;
         // The way that a figure has gone and a weapon's trail belong to the moment.
-        for (var i = Body.Channels; i < Values.Length; i++)
+        for (var i = Anatomy.Channels; i < Values.Length; i++)
         {
-            var channel = (Channel)(i % Body.Channels);
+            var channel = (Channel)(i % Anatomy.Channels);
             var gap = shown[i] - Values[i];
             left[i] = channel switch
             {

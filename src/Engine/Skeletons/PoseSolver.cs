@@ -12,7 +12,7 @@ sealed class PoseSolver
     /// <summary>How much longer a leg may be drawn than it is before its foot comes off the spot.</summary>
     const float Give = 1.2f;
 
-    readonly Body body;
+    readonly Anatomy anatomy;
     readonly Matrix3x2[] matrices;
     readonly float[] turns;
     readonly float[] lengths;
@@ -26,31 +26,31 @@ sealed class PoseSolver
     Matrix3x2 whole = Matrix3x2.Identity;
     bool settled;
 
-    public PoseSolver(Body body)
+    public PoseSolver(Anatomy anatomy)
     {
-        this.body = body;
-        var count = body.Limbs.Length;
+        this.anatomy = anatomy;
+        var count = anatomy.Limbs.Length;
         matrices = new Matrix3x2[count];
         turns = new float[count];
         lengths = new float[count];
         feet = new Vector2[count];
         isGiven = new bool[count];
         isFoot = new bool[count];
-        sways = new SwayState[body.Sways.Length];
+        sways = new SwayState[anatomy.Sways.Length];
         swayOf = new int[count];
         legOf = new int[count];
         swayOf.AsSpan().Fill(-1);
         legOf.AsSpan().Fill(-1);
-        for (var i = 0; i < sways.Length; i++) swayOf[body.Sways[i].Joint] = i;
-        for (var i = 0; i < body.Legs.Length; i++)
+        for (var i = 0; i < sways.Length; i++) swayOf[anatomy.Sways[i].Joint] = i;
+        for (var i = 0; i < anatomy.Legs.Length; i++)
         {
-            var leg = body.Legs[i];
+            var leg = anatomy.Legs[i];
             legOf[leg.Thigh >= 0 ? leg.Thigh : leg.Foot] = i;
             foreach (var joint in (int[])[leg.Thigh, leg.Shin, leg.Foot])
                 if (joint >= 0) isGiven[joint] = true;
             if (leg.Foot >= 0) isFoot[leg.Foot] = true;
         }
-        matrices[Rig.Root] = matrices[Rig.All] = Matrix3x2.CreateTranslation(body.Rig.Shift);
+        matrices[Rig.Root] = matrices[Rig.All] = Matrix3x2.CreateTranslation(anatomy.Rig.Shift);
     }
 
     /// <summary>How far the foot that is hardest to reach was missed at the last solving, in drawing units.</summary>
@@ -78,10 +78,10 @@ sealed class PoseSolver
         var count = matrices.Length;
         for (var joint = Rig.All + 1; joint < count; joint++)
         {
-            ref readonly var limb = ref body.Limbs[joint];
-            var row = values.Slice(joint * Body.Channels, Body.Channels);
+            ref readonly var limb = ref anatomy.Limbs[joint];
+            var row = values.Slice(joint * Anatomy.Channels, Anatomy.Channels);
             var place = Vector2.Transform(limb.Pivot + new Vector2(row[(int)Channel.X], row[(int)Channel.Y]), matrices[limb.Parent]);
-            if (legOf[joint] is >= 0 and var leg) SolveLeg(body.Legs[leg], place, values);
+            if (legOf[joint] is >= 0 and var leg) SolveLeg(anatomy.Legs[leg], place, values);
             var length = row[(int)Channel.Long];
             if (isGiven[joint])
             {
@@ -99,7 +99,7 @@ sealed class PoseSolver
                 };
             }
             if (swayOf[joint] is >= 0 and var sway)
-                turns[joint] = sways[sway].Follow(body.Sways[sway], turns[joint], limb.Drawn, Vector2.Transform(place, whole), drift, settled ? seconds : -1);
+                turns[joint] = sways[sway].Follow(anatomy.Sways[sway], turns[joint], limb.Drawn, Vector2.Transform(place, whole), drift, settled ? seconds : -1);
             matrices[joint] = Place(limb, place, turns[joint], row[(int)Channel.ScaleX], row[(int)Channel.ScaleY], length);
         }
         settled = true;
@@ -107,10 +107,10 @@ sealed class PoseSolver
 
     void SolveWhole(ReadOnlySpan<float> values)
     {
-        var root = values[..Body.Channels];
-        var all = values.Slice(Rig.All * Body.Channels, Body.Channels);
+        var root = values[..Anatomy.Channels];
+        var all = values.Slice(Rig.All * Anatomy.Channels, Anatomy.Channels);
         way = Matrix3x2.CreateTranslation(root[(int)Channel.X], root[(int)Channel.Y]);
-        whole = Matrix3x2.CreateRotation(Radians(all[(int)Channel.Turn]), body.Centre)
+        whole = Matrix3x2.CreateRotation(Radians(all[(int)Channel.Turn]), anatomy.Centre)
             * Matrix3x2.CreateScale(all[(int)Channel.ScaleX], all[(int)Channel.ScaleY])
             * Matrix3x2.CreateTranslation(all[(int)Channel.X], all[(int)Channel.Y]) * way;
     }
@@ -137,7 +137,7 @@ sealed class PoseSolver
 
     void SolveLeg(Leg leg, Vector2 hip, ReadOnlySpan<float> values)
     {
-        var row = values.Slice(leg.Control * Body.Channels, Body.Channels);
+        var row = values.Slice(leg.Control * Anatomy.Channels, Anatomy.Channels);
         var tilt = leg.Foot >= 0 ? row[(int)Channel.Turn] : 0;
         var ankle = AnkleOf(leg, row[(int)Channel.X], row[(int)Channel.Y], tilt);
         if (leg.Foot >= 0)
@@ -153,11 +153,11 @@ sealed class PoseSolver
         var direction = MathF.Atan2(way.Y, way.X);
         if (leg.Shin < 0)
         {
-            turns[leg.Thigh] = Degrees(direction) - body.Limbs[leg.Thigh].Drawn;
-            lengths[leg.Thigh] = Math.Clamp(distance / MathF.Max(body.Limbs[leg.Thigh].Length, .01f), .5f, 2);
+            turns[leg.Thigh] = Degrees(direction) - anatomy.Limbs[leg.Thigh].Drawn;
+            lengths[leg.Thigh] = Math.Clamp(distance / MathF.Max(anatomy.Limbs[leg.Thigh].Length, .01f), .5f, 2);
             return;
         }
-        var (upper, lower) = (body.Limbs[leg.Thigh].Length, body.Limbs[leg.Shin].Length);
+        var (upper, lower) = (anatomy.Limbs[leg.Thigh].Length, anatomy.Limbs[leg.Shin].Length);
         var reach = (upper + lower) * .999f;
         var stretch = Math.Clamp(distance / reach, 1, Give);
         (upper, lower) = (upper * stretch, lower * stretch);
@@ -172,8 +172,8 @@ sealed class PoseSolver
         var bend = MathF.Acos(Math.Clamp((upper * upper + distance * distance - lower * lower) / (2 * upper * distance), -1, 1)) * leg.Knee;
         var knee = hip + upper * new Vector2(MathF.Cos(direction + bend), MathF.Sin(direction + bend));
         var shin = ankle - knee;
-        turns[leg.Thigh] = Degrees(direction + bend) - body.Limbs[leg.Thigh].Drawn;
-        turns[leg.Shin] = Degrees(MathF.Atan2(shin.Y, shin.X)) - body.Limbs[leg.Shin].Drawn;
+        turns[leg.Thigh] = Degrees(direction + bend) - anatomy.Limbs[leg.Thigh].Drawn;
+        turns[leg.Shin] = Degrees(MathF.Atan2(shin.Y, shin.X)) - anatomy.Limbs[leg.Shin].Drawn;
         lengths[leg.Thigh] = lengths[leg.Shin] = stretch;
     }
 

@@ -107,7 +107,7 @@ public sealed partial class Skeleton
 
     string Blinking(int part)
     {
-        foreach (var blink in figure!.Body.Blinks)
+        foreach (var blink in figure!.Anatomy.Blinks)
             if (blink.Part == part && blinkTime % blink.Every < blink.Length && blinkTime > blink.Every)
                 return blink.Picture;
         return Part.Own;
@@ -153,7 +153,7 @@ public sealed partial class Skeleton
             if (figure is null || figure.Rig.Parts.Count == 0 || player is null) return null;
             var box = figure.Extent;
             var reach = box.Size.Length() * .35f;
-            var way = new Vector2(player.Values[Body.Of(Rig.Root, Channel.X)], player.Values[Body.Of(Rig.Root, Channel.Y)]);
+            var way = new Vector2(player.Values[Anatomy.Of(Rig.Root, Channel.X)], player.Values[Anatomy.Of(Rig.Root, Channel.Y)]);
             return new Box((box.Low + way - new Vector2(reach)) / UnitsPerWorld, (box.High + way + new Vector2(reach)) / UnitsPerWorld);
         }
     }
@@ -162,21 +162,21 @@ public sealed partial class Skeleton
     {
         if (figure is null || Posed() is not { } posed) return;
         var values = player!.Values;
-        var whole = values[Body.Of(Rig.All, Channel.Alpha)];
+        var whole = values[Anatomy.Of(Rig.All, Channel.Alpha)];
         foreach (var index in order)
         {
             var part = figure.Rig.Parts[index];
             DrawTrail(canvas, matrix, part.Joint);
             if (images[index] is not { } image) continue;
-            var alpha = whole * values[Body.Of(part.Joint, Channel.Alpha)];
+            var alpha = whole * values[Anatomy.Of(part.Joint, Channel.Alpha)];
             if (alpha <= 0) continue;
             var place = posed.MatrixOf(part.Joint);
             place.M31 /= UnitsPerWorld;
             place.M32 /= UnitsPerWorld;
             var colour = alpha < 1 ? Colour with { A = Colour.A * alpha } : Colour;
-            var bend = values[Body.Of(part.Joint, Channel.Bend)] + (figure.Body.Soft[index] ? posed.BendOf(part.Joint) : 0);
+            var bend = values[Anatomy.Of(part.Joint, Channel.Bend)] + (figure.Anatomy.Soft[index] ? posed.BendOf(part.Joint) : 0);
             if (MathF.Abs(bend) < 1) canvas.Image(image, place * matrix, colour, Fill);
-            else DrawBent(canvas, image, figure.Body.Limbs[part.Joint], bend, place * matrix, colour);
+            else DrawBent(canvas, image, figure.Anatomy.Limbs[part.Joint], bend, place * matrix, colour);
         }
     }
 

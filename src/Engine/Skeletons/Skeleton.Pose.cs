@@ -21,7 +21,7 @@ public sealed partial class Skeleton
         var control = joint;
         if (joint < 0)
         {
-            if (Array.Find(figure.Body.Legs, leg => leg.Name == name) is not { } leg) return null;
+            if (Array.Find(figure.Anatomy.Legs, leg => leg.Name == name) is not { } leg) return null;
             (control, joint) = (leg.Control, leg.Foot >= 0 ? leg.Foot : leg.Shin);
         }
         return bones[name] = new Bone(this, control, joint);
@@ -63,7 +63,7 @@ public sealed partial class Skeleton
     {
         if (!HasObject) return default;
         if (Posed() is not { } posed || figure is null) return Position;
-        ref readonly var limb = ref figure.Body.Limbs[joint];
+        ref readonly var limb = ref figure.Anatomy.Limbs[joint];
         var place = Vector2.Transform(limb.Pivot + along * EndOf(limb), posed.MatrixOf(joint));
         return new Vector3(Object.ToWorld(place / UnitsPerWorld), Object.Depth);
     }
@@ -73,7 +73,7 @@ public sealed partial class Skeleton
         if (!HasObject || figure is null || Posed() is not { } posed) return Rotation.None;
         var matrix = posed.MatrixOf(joint);
         var degrees = MathF.Atan2(matrix.M12, matrix.M11) * 180 / MathF.PI;
-        ref readonly var limb = ref figure.Body.Limbs[joint];
+        ref readonly var limb = ref figure.Anatomy.Limbs[joint];
         return Object.Rotation * new Rotation(limb.Hold == Hold.Aimed ? degrees + limb.Drawn : degrees);
     }
 

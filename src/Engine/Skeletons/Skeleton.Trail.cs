@@ -28,7 +28,7 @@ public sealed partial class Skeleton
         var values = player!.Values;
         for (var joint = Rig.All + 1; joint < figure!.Rig.Joints.Count; joint++)
         {
-            var strength = values[Body.Of(joint, Channel.Trail)];
+            var strength = values[Anatomy.Of(joint, Channel.Trail)];
             var trail = Array.Find(trails, trail => trail.Joint == joint);
             if (trail is null)
             {
@@ -46,7 +46,7 @@ public sealed partial class Skeleton
     void Lengthen(Trail trail, float strength)
     {
         trail.Blades.AsSpan(0, TrailLength).CopyTo(trail.Blades.AsSpan(1));
-        ref readonly var limb = ref figure!.Body.Limbs[trail.Joint];
+        ref readonly var limb = ref figure!.Anatomy.Limbs[trail.Joint];
         var matrix = solver!.MatrixOf(trail.Joint);
         var (hilt, tip) = (Vector2.Transform(limb.Pivot, matrix), Vector2.Transform(limb.Pivot + EndOf(limb), matrix));
         var way = (tip - hilt) / UnitsPerWorld;
@@ -62,13 +62,13 @@ public sealed partial class Skeleton
         Span<CanvasCorner> quad = stackalloc CanvasCorner[4];
         foreach (var trail in trails)
         {
-            if (trail.Joint != joint || trail.Count < 2 || figure!.TrailImage is not { } image) continue;
+            if (trail.Joint != joint || trail.Count < 2) continue;
             var pieces = (trail.Count - 1) * TrailPieces;
             (quad[3], quad[2]) = TrailEdge(trail, 0, matrix, Colour.A);
             for (var i = 1; i <= pieces; i++)
             {
                 (quad[0], quad[1]) = TrailEdge(trail, (float)i / TrailPieces, matrix, Colour.A);
-                if (quad[1].Colour.A > 0 || quad[2].Colour.A > 0) canvas.Quad(image, quad, default);
+                if (quad[1].Colour.A > 0 || quad[2].Colour.A > 0) canvas.Quad(Shapes.Plain, quad);
                 (quad[3], quad[2]) = (quad[0], quad[1]);
             }
         }
@@ -90,7 +90,7 @@ public sealed partial class Skeleton
         var tip = new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * Smooth(before.Length, from.Length, to.Length, after.Length, share);
         var gone = age / (trail.Count - 1);
         var colour = Colour.White.WithAlpha(TrailAlpha * float.Lerp(from.Strength, to.Strength, share) * (1 - gone) * alpha);
-        return (new CanvasCorner(Vector2.Transform(hilt + tip * float.Lerp(.3f, 1, gone), matrix), new Vector2(gone, 1), colour),
+        return (new CanvasCorner(Vector2.Transform(hilt + tip * float.Lerp(.3f, 1, gone), matrix), new Vector2(gone, 1), colour.WithAlpha(0)),
             new CanvasCorner(Vector2.Transform(hilt + tip, matrix), new Vector2(gone, 0), colour));
     }
 

@@ -32,8 +32,8 @@ public sealed partial class Skeleton : Drawable
         {
             if (figure == value) return;
             figure = value;
-            player = value is null ? null : new Player(value.Body);
-            solver = value is null ? null : new PoseSolver(value.Body);
+            player = value is null ? null : new Player(value.Anatomy);
+            solver = value is null ? null : new PoseSolver(value.Anatomy);
             bones.Clear();
             DressAnew();
             if (Awake) PlayOwn();

@@ -11,67 +11,77 @@ namespace Tavro.Baker;
 /// </summary>
 sealed class FighterSource
 {
-    const string Art = "art/fighters/", Animations = "animations/";
+    const string Art = "art/fighters", Animations = "animations";
 
     readonly SourceFolder content;
     readonly string drawing;
     readonly string? top;
     readonly bool isWithout;
     readonly float lower;
+    readonly IReadOnlyList<string> costumes;
+    readonly string? faces;
 
-    FighterSource(SourceFolder content, string name, string drawing, string[] cut)
+    FighterSource(SourceFolder content, string name, string drawing, Word[] cut)
     {
         (this.content, Name, this.drawing) = (content, name, drawing);
-        top = cut.ElementAtOrDefault(1);
-        isWithout = cut.FirstOrDefault() == "without";
-        lower = cut.Length > 3 ? float.Parse(cut[3], CultureInfo.InvariantCulture) : 0;
-        var skins = drawing[..(drawing.LastIndexOf('/') + 1)] + "skins/";
+        if (cut.Length > 0)
+        {
+            if (cut.Length is not (2 or 4) || cut[0].Text is not ("from" or "without") || cut.Length == 4 && cut[2].Text != "lower")
+                throw cut[0].Wrong("Expected: rig FIGURE from BONE, or rig FIGURE from BONE lower 79, or rig FIGURE without BONE.");
+            top = cut[1].Text;
+            isWithout = cut[0].Text == "without";
+            lower = cut.Length == 4 ? cut[3].Number : 0;
+        }
+        var skins = drawing[..drawing.LastIndexOf('/')] + "/skins";
         var number = drawing[(drawing.LastIndexOf('-') + 1)..^".svg".Length];
-        Costumes = [.. content.In(skins[..^1], ".svg").Where(file => file.StartsWith($"{skins}skin-{number}-", StringComparison.Ordinal))];
-        Faces = content.In(skins[..^1], $"/faces-{number}.svg").FirstOrDefault();
+        costumes = [.. content.In(skins, ".svg").Where(file => file.StartsWith($"{skins}/skin-{number}-", StringComparison.Ordinal))];
+        faces = content.In(skins, $"/faces-{number}.svg").FirstOrDefault();
     }
 
     public string Name { get; }
 
-    IReadOnlyList<string> Costumes { get; }
+    /// <summary>Every drawing that gives it pictures.</summary>
+    public IEnumerable<string> Drawings => faces is null ? [drawing, .. costumes] : [drawing, .. costumes, faces];
 
-    string? Faces { get; }
-
-    public IEnumerable<string> Drawings => Faces is null ? [drawing, .. Costumes] : [drawing, .. Costumes, Faces];
+    /// <summary>Its own animation file and those that this one uses; empty for somebody who cannot move yet.</summary>
+    public IReadOnlyList<string> AnimationFiles
+    {
+        get
+        {
+            var read = new List<string>();
+            if (content.Has(FileOf(Name))) MotionText.Read(Name, name =>
+            {
+                if (!read.Contains(FileOf(name))) read.Add(FileOf(name));
+                return ReadAnimations(name);
+            });
+            return read;
+        }
+    }
 
     public static IEnumerable<FighterSource> All(SourceFolder content)
     {
-        var drawings = content.In(Art[..^1], ".svg").Where(file => !file.Contains("/skins/")).ToDictionary(NameOf);
+        var drawings = content.In(Art, ".svg").Where(file => !file.Contains("/skins/")).ToDictionary(NameOf);
         foreach (var (name, file) in drawings) yield return new FighterSource(content, name, file, []);
-        foreach (var file in content.In(Animations[..^1], ".anim").Where(file => !drawings.ContainsKey(NameOf(file))))
-            if (OtherRig(content, file) is { } words)
+        foreach (var file in content.In(Animations, ".anim").Where(file => !drawings.ContainsKey(NameOf(file))))
+            if (MotionText.Read(NameOf(file), name => content.Has(FileOf(name)) ? content.ReadText(FileOf(name)) : null)
+                .Find(statement => statement.Head is { Text: "rig" } head && head.File == NameOf(file) + ".anim") is { Words: [_, var other, .. var cut] })
                 yield return new FighterSource(content, NameOf(file),
-                    drawings.GetValueOrDefault(words[1]) ?? throw new SourceError(file, 1, $"There is no drawing '{words[1]}'."),
-                    words[2..]);
+                    drawings.GetValueOrDefault(other.Text) ?? throw other.Wrong($"There is no drawing '{other.Text}'."), cut);
     }
 
     static string NameOf(string file) => Path.GetFileNameWithoutExtension(file);
 
-    static string[]? OtherRig(SourceFolder content, string file)
+    public static string FileOf(string animations) => $"{Animations}/{animations}.anim";
+
+    public string? ReadAnimations(string name) => content.Has(FileOf(name)) ? content.ReadText(FileOf(name)) : null;
+
+    /// <param name="measure">Whether the parts are painted to find their boxes; the names alone come without.</param>
+    public Rig ReadRig(bool measure = true)
     {
-        var line = content.ReadText(file).Split('\n').FirstOrDefault(line => line.StartsWith("rig ", StringComparison.Ordinal));
-        return line?.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-    }
-
-    /// <summary>The text of an animation file by its name; null where there is none.</summary>
-    public static string? ReadAnimations(SourceFolder content, string name) =>
-        content.In(Animations[..^1], $"/{name}.anim").FirstOrDefault() is { } file ? content.ReadText(file) : null;
-
-    public bool HasAnimations => ReadAnimations(content, Name) is not null;
-
-    public IReadOnlyList<DrawnPart> Parts => DrawnPart.Read(content, drawing);
-
-    public Rig ReadRig()
-    {
-        var drawn = Parts;
-        var spare = Costumes.SelectMany(file => DrawnPart.Read(content, file).Select(part => (part.Name, Look: NameOf(file), Picture: part.IsEmpty ? null : part.Picture)))
-            .Concat(Faces is null ? [] : DrawnPart.Read(content, Faces).Select(part => (Name: "face", Look: part.Name[(part.Name.LastIndexOf('-') + 1)..], Picture: (string?)part.Picture)))
-            .ToLookup(part => part.Name);
+        var drawn = DrawnPart.Read(content, drawing);
+        var spare = costumes.SelectMany(file => DrawnPart.Read(content, file).Select(part => (part.Name, Look: NameOf(file), Part: part)))
+            .Concat(faces is null ? [] : DrawnPart.Read(content, faces).Select(part => (Name: "face", Look: part.Name[(part.Name.LastIndexOf('-') + 1)..], Part: part)))
+            .ToLookup(spare => spare.Name);
         var joints = Rig.Sort(drawn.DistinctBy(part => part.Joint).Select(part => (part.Joint, part.Parent, part.Pivot)));
         if (top is not null) joints = Cut(joints);
         var places = joints.Select((joint, place) => (joint.Name, place)).ToDictionary(pair => pair.Name, pair => pair.place);
@@ -79,9 +89,9 @@ sealed class FighterSource
         foreach (var part in drawn.Where(part => places.ContainsKey(part.Joint)))
         {
             var pictures = new Dictionary<string, string?> { [Part.Own] = part.IsEmpty ? null : part.Picture };
-            foreach (var (_, look, picture) in spare[part.Name]) pictures[look] = picture;
+            foreach (var (_, look, other) in spare[part.Name]) pictures[look] = other.IsEmpty ? null : other.Picture;
             if (pictures.Values.All(picture => picture is null)) continue;
-            var (image, box) = part.IsEmpty ? (null, default) : part.Paint(1);
+            var (image, box) = measure ? part.Paint(1) : default;
             image?.Dispose();
             parts.Add(new Part(part.Name, places[part.Joint], box, pictures));
         }
@@ -91,11 +101,12 @@ sealed class FighterSource
     /// <summary>Keeps one joint and all that hangs on it, or everything else.</summary>
     IReadOnlyList<Joint> Cut(IReadOnlyList<Joint> joints)
     {
-        var kept = new HashSet<string>();
+        var found = new HashSet<string>();
         foreach (var joint in joints)
-            if (joint.Name == top || joint.Parent >= 0 && kept.Contains(joints[joint.Parent].Name))
-                kept.Add(joint.Name);
-        if (kept.Count == 0) throw new SourceError(drawing, 1, $"There is no joint '{top}' here.");
-        return Rig.Sort(joints.Where(joint => kept.Contains(joint.Name) != isWithout).Select(joint => (joint.Name, joint.Parent < 0 ? null : joints[joint.Parent].Name, joint.Pivot)));
+            if (joint.Name == top || joint.Parent >= 0 && found.Contains(joints[joint.Parent].Name))
+                found.Add(joint.Name);
+        if (found.Count == 0) throw new SourceError(FileOf(Name), 1, $"{NameOf(drawing)} has no bone '{top}'.");
+        return Rig.Sort(joints.Where(joint => found.Contains(joint.Name) != isWithout)
+            .Select(joint => (joint.Name, joint.Parent < 0 ? null : joints[joint.Parent].Name, joint.Pivot)));
     }
 }

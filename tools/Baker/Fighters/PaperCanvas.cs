@@ -12,6 +12,8 @@ sealed class PaperCanvas(SKCanvas canvas, Func<SpriteImage, SKImage?> findPixels
 
     public bool Light { get; set; }
 
+    public float Share => 1;
+
     public Box View => new(new Vector2(-1e6f), new Vector2(1e6f));
 
     public void Image(SpriteImage image, in Matrix3x2 matrix, Colour colour, Fill fill = default)

@@ -57,7 +57,7 @@ static class StripCommand
             var source = FighterSource.All(content).FirstOrDefault(source => source.Name == name);
             if (source is null) return Fail($"There is no drawing '{name}' in art/fighters.");
             using var album = new FighterAlbum(content, source, options.Scale * 2);
-            var gaps = album.Figure.Skipped.Select(gap => gap[(gap.IndexOf('\'') + 1)..gap.LastIndexOf('\'')]).Distinct().ToList();
+            var gaps = album.Figure.Skipped.Select(gap => gap.Name).Distinct().ToList();
             if (gaps.Count > 0) Console.WriteLine($"Shared files also speak of {string.Join(", ", gaps)}; {name} has none.");
             var motions = args[1] == "all" ? [.. album.Figure.Motions] : args[1].Split(',').Select(album.Figure.Find).ToList();
             if (motions.Contains(null)) return Fail($"{name} has only these: {string.Join(", ", album.Figure.Motions.Select(motion => motion.Name))}.");

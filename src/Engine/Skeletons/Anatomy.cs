@@ -31,7 +31,7 @@ sealed record Sway(int Joint, float Pace, float Bounce, float Wind, float Least,
 sealed record Blink(int Part, string Picture, float Every, float Length);
 
 /// <summary>A rig that knows how it moves. Every joint and every leg has a row of channels.</summary>
-sealed class Body
+sealed class Anatomy
 {
     public static readonly int Channels = Enum.GetValues<Channel>().Length;
 
