@@ -28,7 +28,7 @@ public sealed class LanguageManager : SingletonMonoDontDestroy<LanguageManager>
     public void InitLanguage()
     {
         if (IsSelectedLanguage()) LoadSelectedLanguage();
-        else selectedLanguage = LanguageOf(SystemLanguage.Name);
+        else selectedLanguage = LanguageOf(Device.Language);
         SetLanguage(CheckSupport(selectedLanguage) ? selectedLanguage : LanguageType.English);
         CallLater(OpenAskSelectLanguage, .5f);
     }
@@ -58,8 +58,8 @@ public sealed class LanguageManager : SingletonMonoDontDestroy<LanguageManager>
         SetLanguageSelected();
     }
 
-    /// <summary>From a name like "pt-BR" or "de_AT.UTF-8".</summary>
-    static LanguageType LanguageOf(string name) => name.Split('-', '_', '.', '@') switch
+    /// <summary>From a name like "pt-BR".</summary>
+    static LanguageType LanguageOf(string name) => name.Split('-') switch
     {
         ["vi", ..] => LanguageType.Vietnamese,
         ["en", ..] => LanguageType.English,
