@@ -12,7 +12,9 @@ public static class Stage
     {
         content.Register(name => ReadAll(content, "interface/clips.txt", Clip.Read).GetValueOrDefault(name));
         content.Register(name => ReadAll(content, "interface/looks.txt", LabelLook.Read).GetValueOrDefault(name));
+        SoundFiles.Register(content, content.PathOf("sound"));
         Templates.Current = new Templates(content.PathOf("templates"), content);
+        LanguageData.Register(Templates.Current, content.PathOf("texts"));
         TextLayout.Icons = name => content.Find<SpriteImage>($"interface/icons/{name}");
         SortingLayers.Order = ["Sky", "Default", "Front", Interface];
         world.Kept.Add("interface camera").Add(new Camera { HalfHeight = 1, Order = 10, Sees = Interface });
