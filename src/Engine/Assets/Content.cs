@@ -6,7 +6,7 @@ namespace Tavro.Engine;
 /// Everything that the build made of the authored files. Names of pictures come from small indexes, so rules and
 /// layout work without a window; pixels are read when somebody draws them.
 /// </summary>
-public sealed class Content : AssetSource
+public sealed class Content : AssetSource, IPageSource
 {
     /// <summary>The page that shows the mark of a missing picture.</summary>
     public const int MissingPage = -1;

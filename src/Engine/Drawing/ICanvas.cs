@@ -28,6 +28,9 @@ public interface ICanvas
 
     /// <summary>What the camera sees of the world.</summary>
     Box View { get; }
+
+    /// <summary>How much of the last frame has been reached: what moves without an object goes this far from its last place.</summary>
+    float Share { get; }
 }
 
 public readonly record struct CanvasCorner(Vector2 Place, Vector2 Share, Colour Colour);

@@ -10,10 +10,10 @@ namespace Tavro.Engine;
 public sealed partial class TextLayout
 {
     /// <summary>The middle between the foot of a capital and its head, which is what looks like the middle of a line.</summary>
-    const float CapitalMiddle = .3636f;
+    internal const float CapitalMiddle = .3636f;
 
     /// <summary>An icon is a little higher than a capital's line, as a share of the text's size.</summary>
-    const float IconHeight = 1.3f;
+    internal const float IconHeight = 1.3f;
 
     static readonly WorldSlot<string> language = new(() => "en");
     static readonly WorldSlot<Func<string, SpriteImage?>> icons = new(() => static _ => null);
@@ -52,6 +52,9 @@ public sealed partial class TextLayout
 
     /// <summary>The text's size after it was made to fit.</summary>
     public float FontSize { get; private set; }
+
+    /// <summary>How the last picture showed it, in pixels; tells whether it moves.</summary>
+    internal Matrix3x2 PaintedWith;
 
     internal TextStyle Style => style;
     internal ReadOnlySpan<Line> Lines => CollectionsMarshal.AsSpan(lines);

@@ -108,5 +108,6 @@ public abstract partial class Component
         Refresh();
         StopEverything();
         if (Awake) Failures.Guard(OnDestroyed);
+        DisposeOwned();
     }
 }

@@ -7,7 +7,7 @@ namespace Tavro.Engine;
 enum Moments { None = 0, Start = 1, Step = 2, Frame = 4, LateFrame = 8, ContactBegin = 16, ContactStay = 32, ContactEnd = 64 }
 
 /// <summary>Who is called at which moment. Only classes that override a moment are listed for it.</summary>
-sealed class Life
+sealed class Life(World world)
 {
     static readonly ConcurrentDictionary<Type, Moments> known = new();
 
@@ -17,9 +17,12 @@ sealed class Life
     readonly CallList lateFrames = new();
     readonly List<Component> withRoutines = [];
 
+    public DrawList Drawn { get; } = new(world);
+
     public void Add(Component component)
     {
-        var moments = component.Moments;
+        if (component is Drawable drawable) Drawn.Add(drawable);
+        var moments = MomentsOf(component.GetType());
         if (moments.HasFlag(Moments.Start) && !component.Started) starting.Add(component);
         if (moments.HasFlag(Moments.Step)) steps.Add(component);
         if (moments.HasFlag(Moments.Frame)) frames.Add(component);
@@ -28,7 +31,8 @@ sealed class Life
 
     public void Remove(Component component)
     {
-        var moments = component.Moments;
+        if (component is Drawable drawable) Drawn.Remove(drawable);
+        var moments = MomentsOf(component.GetType());
         if (moments.HasFlag(Moments.Step)) steps.Remove(component);
         if (moments.HasFlag(Moments.Frame)) frames.Remove(component);
         if (moments.HasFlag(Moments.LateFrame)) lateFrames.Remove(component);

@@ -18,8 +18,31 @@ public sealed partial class SceneObject
     /// <summary>What kind of thing contacts take it for.</summary>
     public string Tag { get; set; } = "";
 
-    /// <summary>One of 32 groups that contacts, rays and cameras can leave out; see <see cref="Layers"/>.</summary>
-    public int Layer { get; set; }
+    /// <summary>
+    /// One of 32 groups that contacts, rays and cameras can leave out; see <see cref="Layers"/>.
+    /// An object that was given none belongs to its parent's.
+    /// </summary>
+    public int Layer
+    {
+        get => layer;
+        set
+        {
+            OwnLayer = value;
+            InheritLayer();
+        }
+    }
+
+    int layer;
+
+    internal int OwnLayer { get; private set; }
+
+    void InheritLayer()
+    {
+        layer = OwnLayer != 0 ? OwnLayer : Parent?.layer ?? 0;
+        foreach (var child in children)
+            if (child.OwnLayer == 0)
+                child.InheritLayer();
+    }
 
     public SceneObject? Parent { get; private set; }
 
@@ -68,6 +91,8 @@ public sealed partial class SceneObject
         Parent?.children.Remove(this);
         Parent = parent;
         parent.children.Add(this);
+        InheritLayer();
+        world?.Life.Drawn.TreeChanged();
         Moved();
         if (stay) (Position, Rotation) = place;
         if (parent.world is not null && world is null) Plant(parent.world);
@@ -83,6 +108,7 @@ public sealed partial class SceneObject
             if (Parent is null) return;
             Parent.children.Remove(this);
             Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
+            world?.Life.Drawn.TreeChanged();
         }
     }
 
@@ -118,6 +144,7 @@ public sealed partial class SceneObject
     {
         if (component.HasObject) throw new InvalidOperationException($"{component.GetType().Name} is on '{component.Object.Name}' already.");
         component.Attach(this);
+        if (component is Widget) world?.Life.Drawn.TreeChanged();
         components.Add(component);
         Moments |= component.Moments;
         if (!ActiveInTree) return;
@@ -204,6 +231,7 @@ public sealed partial class SceneObject
     internal void Plant(World into)
     {
         Adopt(into);
+        into.Life?.Drawn.TreeChanged();
         if (active && (Parent is null || Parent.ActiveInTree)) Switch(true);
     }
 

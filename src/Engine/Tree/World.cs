@@ -15,11 +15,14 @@ public sealed class World : IDisposable
     readonly List<Action> running = [];
     object?[] slots = new object?[64];
 
+    static World() => Streams.TakeOver();
+
     public World(TimeProvider? calendar = null)
     {
         outer = current;
         current = this;
         Calendar = calendar ?? TimeProvider.System;
+        Life = new Life(this);
         Kept = new SceneObject("kept");
         Scene = new SceneObject("scene");
         Kept.Plant(this);
@@ -42,7 +45,7 @@ public sealed class World : IDisposable
     /// <summary>The root of everything that outlives scenes.</summary>
     public SceneObject Kept { get; }
 
-    internal Life Life { get; } = new();
+    internal Life Life { get; }
 
     /// <summary>Runs first in each frame, before its physics steps: input arrives.</summary>
     public event Action? FrameBegan;

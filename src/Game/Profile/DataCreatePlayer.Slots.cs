@@ -22,6 +22,21 @@ public sealed partial class DataCreatePlayer
         if (index >= 0) listPlayerCreated.RemoveAt(index);
     }
 
+    /// <summary>Whether heroes of this kind may be created. The preferences know it too, so that no profile takes it back.</summary>
+    public bool IsUnlockedHero(int heroId)
+    {
+        if (Preferences.HasKey(keyUnlockCharacter + heroId)) return true;
+        if (!characterUnlocks.Contains(heroId)) return false;
+        UnLockCharacter(heroId);
+        return true;
+    }
+
+    public void UnLockCharacter(int heroId)
+    {
+        Preferences.SetInt(keyUnlockCharacter + heroId, 1);
+        if (!characterUnlocks.Contains(heroId)) characterUnlocks.Add(heroId);
+    }
+
     public string? GetIdAccount() => idGoogle;
 
     // What was bought while the bag was one counts for each of its groups.

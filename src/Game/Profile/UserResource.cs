@@ -6,23 +6,19 @@ namespace Tavro.Profile;
 /// </summary>
 public abstract class UserResource
 {
-    public TypeResources type;
-
-    /// <summary>Told the id whose amount has changed.</summary>
-    public Action<int>? eventChangeValue;
-
     public abstract void AddValue(int id, long amount);
 
     public abstract void SubValue(int id, long amount);
 
     public abstract long GetValue(int id);
-
-    protected void InvokeEventChange(int id) => eventChangeValue?.Invoke(id);
 }
 
 /// <summary>The currencies.</summary>
 public sealed class UserResourceItem : UserResource
 {
+    /// <summary>Told the currency whose amount has changed.</summary>
+    public Action<int>? eventChangeValue;
+
     public List<ItemResources> CollectionsValue { get; private set; } = [];
 
     public void SetValue(List<ItemResources> list) => CollectionsValue = list;
@@ -35,14 +31,14 @@ public sealed class UserResourceItem : UserResource
     {
         if (GetItemById(id) is { } owned) owned.Add(amount);
         else CollectionsValue.Add(new ItemResources { idItem = id, value = amount });
-        InvokeEventChange(id);
+        eventChangeValue?.Invoke(id);
     }
 
     public override void SubValue(int id, long amount)
     {
         if (GetItemById(id) is not { } owned) return;
         owned.Sub(amount);
-        InvokeEventChange(id);
+        eventChangeValue?.Invoke(id);
     }
 
     public void AddOrOverrideValue(int id, long amount)
@@ -53,7 +49,7 @@ public sealed class UserResourceItem : UserResource
             return;
         }
         owned.value = amount;
-        InvokeEventChange(id);
+        eventChangeValue?.Invoke(id);
     }
 }
 

@@ -8,6 +8,9 @@ public abstract class UserResourceInventory : UserResource
 
     /// <summary>The items as the bag shows them, large stacks in pieces.</summary>
     public abstract IReadOnlyList<ItemAccessories> Shown { get; }
+
+    /// <summary>Takes so many of an item, whichever they are.</summary>
+    public abstract void SubItem(int idItem, long amount);
 }
 
 /// <summary>
@@ -74,6 +77,12 @@ public sealed class UserResourceCollectionItem<T> : UserResourceInventory where 
             if (item.count > 0) return;
         }
         CollectionsValueSave.Remove(item);
+    }
+
+    public override void SubItem(int idItem, long amount)
+    {
+        if (isCanStack && GetItemById(idItem) is { } stack) SubValue(stack.idOnInventory, amount);
+        else if (!isCanStack) CollectionsValueSave.RemoveAll(item => item.idItem == idItem && amount-- > 0);
     }
 
     /// <summary>The items as the bag shows them: new objects where a stack fills several places.</summary>

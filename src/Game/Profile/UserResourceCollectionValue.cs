@@ -38,10 +38,6 @@ public sealed class UserResourceCollectionValue : UserResource
 
     public void AddAll(TypeMode mode, long amount)
     {
-        foreach (var powerUp in powerUpDict[mode])
-        {
-            powerUp.total += (int)amount;
-            InvokeEventChange((int)mode);
-        }
+        foreach (var powerUp in powerUpDict[mode]) powerUp.total += (int)amount;
     }
 }

@@ -1,0 +1,114 @@
+using System.Numerics;
+
+namespace Tavro.Engine;
+
+/// <summary>Leads the camera on its object after one thing, or the middle of several, and keeps the view within limits.</summary>
+public sealed class CameraFollow : Component
+{
+    /// <summary>How long the view takes to look the other way when the followed thing turns back.</summary>
+    const float AheadSeconds = .5f;
+
+    readonly List<SceneObject> followed = [];
+    Camera? camera;
+    Vector2 place, shown, middle, glide;
+    float ahead, side, glided, glideSeconds, fullHeight, zoom = 1;
+    bool placed, glides;
+
+    /// <summary>From what it follows to the middle of the view.</summary>
+    public Vector2 Offset { get; set; }
+
+    /// <summary>The seconds in which it makes up for two thirds of a lag; 0 never lags.</summary>
+    public float Smoothing { get; set; }
+
+    /// <summary>How far it looks ahead in the direction in which the followed thing last went.</summary>
+    public float LookAhead { get; set; }
+
+    /// <summary>What lies beyond these is not shown; null where there is no limit.</summary>
+    public float? LeftLimit { get; set; }
+    public float? RightLimit { get; set; }
+    public float? LowLimit { get; set; }
+    public float? HighLimit { get; set; }
+
+    /// <summary>2 shows things twice as large.</summary>
+    [Live] public float Zoom
+    {
+        get => zoom;
+        set
+        {
+            zoom = MathF.Max(value, .01f);
+            if (camera is not null) camera.HalfHeight = fullHeight / zoom;
+        }
+    }
+
+    public void Follow(params ReadOnlySpan<SceneObject> things)
+    {
+        followed.Clear();
+        foreach (var thing in things) followed.Add(thing);
+        placed &= followed.Count > 0;
+    }
+
+    internal void AddFollowed(in Box area, List<SceneObject> found)
+    {
+        foreach (var thing in followed)
+            if (thing.Alive() && area.Contains(new Vector2(thing.Position.X, thing.Position.Y)))
+                found.Add(thing);
+    }
+
+    /// <summary>Makes the jump after a change of limits, offset or what is followed a soft one, over this many seconds.</summary>
+    public void Glide(float seconds)
+    {
+        (glided, glideSeconds) = (0, seconds);
+        glides = placed;
+    }
+
+    float GlideLeft => glided >= glideSeconds ? 0 : 1 - Easing.InOutSine.At(glided / glideSeconds);
+
+    public Tween ZoomTo(float to, float seconds) => Object.TweenNumber(zoom, to, seconds, value => Zoom = value);
+
+    protected internal override void OnWake()
+    {
+        camera = Get<Camera>() ?? throw new InvalidOperationException($"'{Object.Name}' follows without a camera.");
+        fullHeight = camera.HalfHeight;
+        Zoom = zoom;
+    }
+
+    protected internal override void OnLateFrame()
+    {
+        followed.RemoveAll(static thing => !thing.Alive());
+        if (followed.Count == 0) return;
+        var seconds = Clock.Delta;
+        Aim(seconds);
+        var goal = Limit(middle + Offset + new Vector2(ahead, 0));
+        place = placed && Smoothing > 0 ? Vector2.Lerp(goal, place, MathF.Exp(-seconds / Smoothing)) : goal;
+        placed = true;
+        if (glides) glide = shown - place;
+        glides = false;
+        glided += seconds;
+        shown = place + glide * GlideLeft;
+        Object.Position = new Vector3(shown, Object.Position.Z);
+    }
+
+    /// <summary>Finds the middle of what it follows, where the picture shows it: in slow motion that is between two physics steps.</summary>
+    void Aim(float seconds)
+    {
+        var before = middle;
+        middle = default;
+        foreach (var thing in followed) middle += thing.MatrixAt(1).Translation / followed.Count;
+        if (LookAhead == 0 || !placed) return;
+        var way = middle.X - before.X;
+        if (MathF.Abs(way) > .005f * seconds) side = MathF.Sign(way);
+        ahead += (side * LookAhead - ahead) * (1 - MathF.Exp(-seconds / AheadSeconds));
+    }
+
+    Vector2 Limit(Vector2 goal)
+    {
+        var half = camera!.View.Size / 2;
+        return new Vector2(Limit(goal.X, half.X, LeftLimit, RightLimit), Limit(goal.Y, half.Y, LowLimit, HighLimit));
+    }
+
+    static float Limit(float goal, float half, float? low, float? high)
+    {
+        if (low is { } from && high is { } to && to - from < half * 2) return (from + to) / 2;
+        return MathF.Min(MathF.Max(goal, low + half ?? float.NegativeInfinity), high - half ?? float.PositiveInfinity);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Tavro.Engine;
+
+/// <summary>Plays a frame animation at its object's place, from the moment that it is switched on.</summary>
+public class AnimatedSprite : SpriteRenderer
+{
+    float time;
+
+    public FrameAnimation? Animation { get; set; }
+
+    public float Speed { get; set; } = 1;
+
+    /// <summary>Goes on while game time stands still.</summary>
+    public bool RealTime { get; set; }
+
+    /// <summary>Called when the last frame has been shown; one that loops never ends.</summary>
+    public Signal Ended { get; set; } = new();
+
+    public void Play(FrameAnimation animation)
+    {
+        Animation = animation;
+        Restart();
+    }
+
+    public void Restart()
+    {
+        time = 0;
+        Image = Animation?.At(0);
+    }
+
+    protected internal override void OnEnabled() => Restart();
+
+    protected internal override void OnFrame()
+    {
+        if (Animation is null || Image is null) return;
+        time += (RealTime ? Clock.RealDelta : Clock.Delta) * Speed;
+        Image = Animation.At(time);
+        if (Image is null) Ended.Invoke();
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Tavro.Engine;
+
+/// <summary>A layer of scenery that goes on to both sides for ever, and moves slower or faster than the camera.</summary>
+public class BackdropRenderer : Drawable
+{
+    public Backdrop? Backdrop { get; set; }
+
+    /// <summary>How much of the camera's way it goes along: 0 belongs to the play plane, 1 is at the horizon, below 0 stands before the camera.</summary>
+    public Vector2 Follow { get; set; }
+
+    /// <summary>World units a second that it drifts by itself, as clouds do.</summary>
+    public float Drift { get; set; }
+
+    /// <summary>Grows with the camera's height, so that a sky always reaches its upper and lower edge.</summary>
+    public bool Covers { get; set; }
+
+    public override void Draw(ICanvas canvas, in Matrix3x2 matrix)
+    {
+        if (Backdrop is not { Size.X: > 0 } backdrop) return;
+        var view = canvas.View;
+        var size = backdrop.Size / 100;
+        var place = matrix;
+        if (Covers)
+        {
+            var growth = Math.Max(1, view.Size.Y / size.Y);
+            place = Matrix3x2.CreateScale(growth) * place;
+            size *= growth;
+        }
+        size *= new Vector2(matrix.M11, matrix.M22);
+        var shift = view.Centre * Follow;
+        if (Drift != 0) shift.X += Drift * (float)(Clock.GameTime % (size.X / Math.Abs(Drift)));
+        // Pieces are found from the picture's own zero point, which may lie anywhere in it: one more to each side covers that.
+        var first = MathF.Floor((view.Low.X - matrix.M31 - shift.X) / size.X) - 1;
+        var last = MathF.Floor((view.High.X - matrix.M31 - shift.X) / size.X) + 1;
+        for (var tile = first; tile <= last; tile++)
+        {
+            place.M31 = matrix.M31 + shift.X + tile * size.X;
+            place.M32 = matrix.M32 + shift.Y;
+            foreach (var piece in backdrop.Pieces) DrawPiece(canvas, piece, place, view);
+        }
+    }
+
+    void DrawPiece(ICanvas canvas, SpriteImage piece, in Matrix3x2 place, in Box view)
+    {
+        var box = new Box((piece.Painted.Low - piece.Origin) / 100, (piece.Painted.High - piece.Origin) / 100);
+        if (box.Through(place).Overlaps(view)) canvas.Image(piece, place, Colour, Fill);
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Tavro.Engine;
+
+sealed partial class Canvas
+{
+    public void Image(SpriteImage image, in Box box, in Matrix3x2 matrix, Colour colour, Fill fill = default)
+    {
+        if (colour.A <= 0 || box.Size.X <= 0 || box.Size.Y <= 0) return;
+        var page = pages[image.Page];
+        var place = Place(box, ToPixels(matrix));
+        var packed = Pack(colour);
+        if (image.Border == Vector4.Zero)
+        {
+            var stretch = box.Size / image.Size;
+            Piece(page, image.Pixels, place, image.Painted.Low * stretch, image.Painted.High * stretch, packed, fill);
+            return;
+        }
+
+        // A box smaller than both borders squeezes them.
+        var border = image.Border;
+        var fit = MathF.Min(1, MathF.Min(box.Size.X / (border.X + border.Z), box.Size.Y / (border.Y + border.W)));
+        Span<float> across = [image.Painted.Low.X, border.X, image.Size.X - border.Z, image.Painted.High.X];
+        Span<float> along = [image.Painted.Low.Y, border.Y, image.Size.Y - border.W, image.Painted.High.Y];
+        Span<float> x = [across[0] * fit, border.X * fit, box.Size.X - border.Z * fit, box.Size.X - (image.Size.X - across[3]) * fit];
+        Span<float> y = [along[0] * fit, border.Y * fit, box.Size.Y - border.W * fit, box.Size.Y - (image.Size.Y - along[3]) * fit];
+        var detail = image.Pixels.Size / image.Painted.Size;
+        for (var row = 0; row < 3; row++)
+            for (var column = 0; column < 3; column++)
+            {
+                if (x[column + 1] <= x[column] || y[row + 1] <= y[row]) continue;
+                var left = image.Pixels.Low.X + (across[column] - across[0]) * detail.X;
+                var right = image.Pixels.Low.X + (across[column + 1] - across[0]) * detail.X;
+                var foot = image.Pixels.High.Y - (along[row] - along[0]) * detail.Y;
+                var head = image.Pixels.High.Y - (along[row + 1] - along[0]) * detail.Y;
+                Piece(page, new Box(new Vector2(left, head), new Vector2(right, foot)), place,
+                    new Vector2(x[column], y[row]), new Vector2(x[column + 1], y[row + 1]), packed, fill);
+            }
+    }
+
+    /// <summary>Where a box's lower left corner is on the screen, and what one unit to the right and up are.</summary>
+    readonly record struct Placing(Vector2 Corner, Vector2 Right, Vector2 Up);
+
+    /// <summary>
+    /// What stands still stands on whole pixels, so that lines are as thin and edges as hard as they were drawn.
+    /// While it moves it may be anywhere, or it would tremble.
+    /// </summary>
+    Placing Place(in Box box, in Matrix3x2 matrix)
+    {
+        var low = Vector2.Transform(box.Low, matrix);
+        if (!Still || matrix.M12 != 0 || matrix.M21 != 0)
+            return new Placing(low, new Vector2(matrix.M11, matrix.M12), new Vector2(matrix.M21, matrix.M22));
+        var high = Round(Vector2.Transform(box.High, matrix));
+        low = Round(low);
+        var unit = (high - low) / box.Size;
+        return new Placing(low, new Vector2(unit.X, 0), new Vector2(0, unit.Y));
+    }
+
+    static Vector2 Round(Vector2 place) => new(MathF.Floor(place.X + .5f), MathF.Floor(place.Y + .5f));
+
+    void Piece(in PageTextures.Page page, in Box pixels, in Placing place, Vector2 low, Vector2 high, uint colour, in Fill fill) =>
+        Parallelogram(page, pixels, place.Corner + place.Right * low.X + place.Up * low.Y,
+            place.Right * (high.X - low.X), place.Up * (high.Y - low.Y), colour, fill);
+}

@@ -1,0 +1,128 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Microsoft.Xna.Framework.Graphics;
+using Xna = Microsoft.Xna.Framework;
+
+namespace Tavro.Engine;
+
+/// <summary>Turns pictures and texts into quads, in pixels of the screen.</summary>
+sealed partial class Canvas(GraphicsDevice device, IPageSource source) : ICanvas, IDisposable
+{
+    const float UnitsToWorld = .01f;
+
+    readonly QuadBatch batch = new(device);
+    readonly PageTextures pages = new(device, source);
+    readonly GlyphAtlas glyphs = new(device);
+    Vector2 screen;
+    Vector2 scale;
+    Vector2 zero;
+
+    public bool Light { get; set; }
+
+    public Box View { get; private set; }
+
+    /// <summary>Whether the running drawable is where it was in the last picture.</summary>
+    public bool Still { get; set; }
+
+    public int CallCount => batch.RunCount;
+    public int QuadCount => batch.QuadCount;
+
+    public float Share { get; private set; }
+
+    public void BeginFrame(Vector2 size, float share)
+    {
+        Share = share;
+        screen = size;
+        glyphs.BeginFrame();
+        batch.Begin();
+    }
+
+    /// <summary>From now on places are those of a world of which this much is seen.</summary>
+    public void LookAt(in Box view)
+    {
+        View = view;
+        scale = new Vector2(screen.X / view.Size.X, -screen.Y / view.Size.Y);
+        zero = new Vector2(-view.Low.X * scale.X, screen.Y - view.Low.Y * scale.Y);
+        Clip(null);
+    }
+
+    public void Clip(in Box? area)
+    {
+        if (area is not { } box)
+        {
+            batch.SetClip(new Xna.Rectangle(0, 0, (int)screen.X, (int)screen.Y));
+            return;
+        }
+        var low = Vector2.Clamp(ToPixels(new Vector2(box.Low.X, box.High.Y)), Vector2.Zero, screen);
+        var high = Vector2.Clamp(ToPixels(new Vector2(box.High.X, box.Low.Y)), low, screen);
+        var (left, top) = ((int)MathF.Round(low.X), (int)MathF.Round(low.Y));
+        batch.SetClip(new Xna.Rectangle(left, top, (int)MathF.Round(high.X) - left, (int)MathF.Round(high.Y) - top));
+    }
+
+    public void EndFrame() => batch.Draw();
+
+    public void ForgetPages() => pages.Clear();
+
+    public void Image(SpriteImage image, in Matrix3x2 matrix, Colour colour, Fill fill = default)
+    {
+        if (colour.A <= 0) return;
+        var page = pages[image.Page];
+        var low = (image.Painted.Low - image.Origin) * UnitsToWorld;
+        var size = image.Painted.Size * UnitsToWorld;
+        var right = new Vector2(matrix.M11, matrix.M12) * scale;
+        var up = new Vector2(matrix.M21, matrix.M22) * scale;
+        var corner = ToPixels(matrix.Translation) + right * low.X + up * low.Y;
+        Parallelogram(page, image.Pixels, corner, right * size.X, up * size.Y, Pack(colour), fill);
+    }
+
+    public void Quad(SpriteImage image, ReadOnlySpan<CanvasCorner> corners, Fill fill = default)
+    {
+        var page = pages[image.Page];
+        var low = image.Pixels.Low * page.Pixel;
+        var size = image.Pixels.Size * page.Pixel;
+        var quad = batch.Add(page.Texture, fill);
+        for (var i = 0; i < 4; i++)
+            Set(ref quad[i], ToPixels(corners[i].Place), low + size * corners[i].Share, Pack(corners[i].Colour), fill);
+    }
+
+    void Parallelogram(in PageTextures.Page page, in Box pixels, Vector2 corner, Vector2 right, Vector2 up, uint colour, in Fill fill)
+    {
+        var low = pixels.Low * page.Pixel;
+        var high = pixels.High * page.Pixel;
+        var quad = batch.Add(page.Texture, fill);
+        Set(ref quad[0], corner, new Vector2(low.X, high.Y), colour, fill);
+        Set(ref quad[1], corner + up, low, colour, fill);
+        Set(ref quad[2], corner + up + right, new Vector2(high.X, low.Y), colour, fill);
+        Set(ref quad[3], corner + right, high, colour, fill);
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static void Set(ref Corner corner, Vector2 place, Vector2 share, uint colour, in Fill fill)
+    {
+        corner.Place = place;
+        corner.MinusFill = -fill.Share;
+        corner.Colour = colour;
+        corner.Share = share;
+    }
+
+    Vector2 ToPixels(Vector2 place) => place * scale + zero;
+
+    Matrix3x2 ToPixels(in Matrix3x2 matrix) => new(
+        matrix.M11 * scale.X, matrix.M12 * scale.Y, matrix.M21 * scale.X, matrix.M22 * scale.Y,
+        matrix.M31 * scale.X + zero.X, matrix.M32 * scale.Y + zero.Y);
+
+    /// <summary>Colour times cover, as the card blends it. Light covers nothing: it only adds.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    uint Pack(Colour colour)
+    {
+        var bytes = Vector4.Clamp(new Vector4(colour.R, colour.G, colour.B, 1) * colour.A, Vector4.Zero, Vector4.One) * 255 + new Vector4(.5f);
+        return (uint)bytes.X | (uint)bytes.Y << 8 | (uint)bytes.Z << 16 | (Light ? 0 : (uint)bytes.W << 24);
+    }
+
+    public void Dispose()
+    {
+        batch.Dispose();
+        pages.Dispose();
+        glyphs.Dispose();
+    }
+}

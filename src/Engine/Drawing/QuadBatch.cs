@@ -1,0 +1,161 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Microsoft.Xna.Framework.Graphics;
+using Xna = Microsoft.Xna.Framework;
+
+namespace Tavro.Engine;
+
+/// <summary>One corner of a quad, in pixels of the screen. Its depth carries the share of the fill colour.</summary>
+[StructLayout(LayoutKind.Sequential)]
+struct Corner : IVertexType
+{
+    static readonly VertexDeclaration declaration = new(
+        new VertexElement(0, VertexElementFormat.Vector3, VertexElementUsage.Position, 0),
+        new VertexElement(12, VertexElementFormat.Color, VertexElementUsage.Color, 0),
+        new VertexElement(16, VertexElementFormat.Vector2, VertexElementUsage.TextureCoordinate, 0));
+
+    public Vector2 Place;
+    public float MinusFill;
+    public uint Colour;
+    public Vector2 Share;
+
+    readonly VertexDeclaration IVertexType.VertexDeclaration => declaration;
+}
+
+/// <summary>
+/// Collects the quads of a frame and draws them in as few calls as their textures, fill colours and clips allow.
+/// The fog of the effect is what lays an exact colour over a picture: its amount comes with each corner.
+/// </summary>
+sealed class QuadBatch : IDisposable
+{
+    /// <summary>What 16-bit indices reach.</summary>
+    const int MostQuadsInRun = 16384;
+
+    /// <summary>Pictures that are drawn a little smaller than they are stay crisp.</summary>
+    static readonly SamplerState sampler = new()
+    {
+        Name = "Sprites",
+        Filter = TextureFilter.Linear,
+        AddressU = TextureAddressMode.Clamp,
+        AddressV = TextureAddressMode.Clamp,
+        MipMapLevelOfDetailBias = -.7f,
+        // A page carries two smaller copies of itself.
+        MaxMipLevel = 2,
+    };
+
+    static readonly RasterizerState clipped = new() { Name = "Clipped", CullMode = CullMode.None, ScissorTestEnable = true };
+
+    struct Run
+    {
+        public Texture2D Texture;
+        public Colour Fill;
+        public bool HasFill;
+        public Xna.Rectangle Clip;
+        public int First;
+        public int Count;
+    }
+
+    readonly GraphicsDevice device;
+    readonly BasicEffect effect;
+    readonly IndexBuffer indices;
+    DynamicVertexBuffer? buffer;
+    Corner[] corners = new Corner[4 * 1024];
+    Run[] runs = new Run[64];
+    int quadCount;
+    int runCount;
+    Xna.Rectangle clip;
+
+    public QuadBatch(GraphicsDevice device)
+    {
+        this.device = device;
+        effect = new BasicEffect(device)
+        {
+            TextureEnabled = true, VertexColorEnabled = true, FogEnabled = true, FogStart = 0, FogEnd = 1,
+        };
+        var order = new ushort[MostQuadsInRun * 6];
+        for (var i = 0; i < MostQuadsInRun; i++)
+            for (var j = 0; j < 6; j++)
+                order[i * 6 + j] = (ushort)(i * 4 + (j < 3 ? j : j == 3 ? 0 : j - 2));
+        indices = new IndexBuffer(device, IndexElementSize.SixteenBits, order.Length, BufferUsage.WriteOnly);
+        indices.SetData(order);
+    }
+
+    /// <summary>How many draw calls the last frame took.</summary>
+    public int RunCount => runCount;
+
+    public int QuadCount => quadCount;
+
+    public void Begin()
+    {
+        quadCount = 0;
+        runCount = 0;
+    }
+
+    /// <summary>What follows is only drawn inside this rectangle of pixels.</summary>
+    public void SetClip(in Xna.Rectangle value) => clip = value;
+
+    /// <summary>The four corners of a new quad, to be filled in: lower left, upper left, upper right, lower right.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public Span<Corner> Add(Texture2D texture, in Fill fill)
+    {
+        if (runCount == 0 || !Continues(ref runs[runCount - 1], texture, fill)) StartRun(texture, fill);
+        runs[runCount - 1].Count++;
+        var first = quadCount++ * 4;
+        if (first == corners.Length) Array.Resize(ref corners, first * 2);
+        return corners.AsSpan(first, 4);
+    }
+
+    bool Continues(ref Run run, Texture2D texture, in Fill fill)
+    {
+        if (run.Texture != texture || run.Clip != clip || run.Count == MostQuadsInRun) return false;
+        if (fill.Share <= 0 || run.HasFill && run.Fill == fill.Colour) return true;
+        if (run.HasFill) return false;
+        run.HasFill = true;
+        run.Fill = fill.Colour;
+        return true;
+    }
+
+    void StartRun(Texture2D texture, in Fill fill)
+    {
+        if (runCount == runs.Length) Array.Resize(ref runs, runCount * 2);
+        runs[runCount++] = new Run { Texture = texture, Fill = fill.Colour, HasFill = fill.Share > 0, Clip = clip, First = quadCount };
+    }
+
+    /// <summary>Draws everything over what the device shows.</summary>
+    public void Draw()
+    {
+        if (quadCount == 0) return;
+        if (buffer is null || buffer.VertexCount < quadCount * 4)
+        {
+            buffer?.Dispose();
+            buffer = new DynamicVertexBuffer(device, typeof(Corner), corners.Length, BufferUsage.WriteOnly);
+        }
+        buffer.SetData(corners, 0, quadCount * 4, SetDataOptions.Discard);
+        device.SetVertexBuffer(buffer);
+        device.Indices = indices;
+        device.BlendState = BlendState.AlphaBlend;
+        device.DepthStencilState = DepthStencilState.None;
+        device.RasterizerState = clipped;
+        device.SamplerStates[0] = sampler;
+        var screen = device.Viewport;
+        effect.Projection = Xna.Matrix.CreateOrthographicOffCenter(0, screen.Width, screen.Height, 0, -1, 2);
+        for (var i = 0; i < runCount; i++)
+        {
+            ref var run = ref runs[i];
+            effect.Texture = run.Texture;
+            if (run.HasFill) effect.FogColor = new Xna.Vector3(run.Fill.R, run.Fill.G, run.Fill.B);
+            effect.CurrentTechnique.Passes[0].Apply();
+            device.ScissorRectangle = run.Clip;
+            device.DrawIndexedPrimitives(PrimitiveType.TriangleList, run.First * 4, 0, run.Count * 2);
+            run.Texture = null!;
+        }
+    }
+
+    public void Dispose()
+    {
+        buffer?.Dispose();
+        indices.Dispose();
+        effect.Dispose();
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Microsoft.Xna.Framework.Graphics;
+using Xna = Microsoft.Xna.Framework;
+
+namespace Tavro.Engine;
+
+/// <summary>Draws a world as its cameras see it. Only reads the tree.</summary>
+public sealed class Renderer : IDisposable
+{
+    readonly GraphicsDevice device;
+    readonly Canvas canvas;
+    readonly IPageSource pages;
+    volatile bool pagesChanged;
+
+    public Renderer(GraphicsDevice device, IPageSource pages)
+    {
+        this.device = device;
+        this.pages = pages;
+        canvas = new Canvas(device, pages);
+        pages.PagesChanged += ForgetPages;
+    }
+
+    /// <summary>How many calls and quads the last picture took.</summary>
+    public (int Calls, int Quads) Cost => (canvas.CallCount, canvas.QuadCount);
+
+    void ForgetPages() => pagesChanged = true;
+
+    /// <summary>Shows the world on the device's present target, whose size the world knows as <see cref="Screen.Size"/>.</summary>
+    /// <param name="world">Must be the calling thread's.</param>
+    /// <param name="share">How much of the last step has been reached, for places between two steps.</param>
+    public void Draw(World world, float share = 1)
+    {
+        var cameras = Camera.All;
+        var background = cameras.Count == 0 ? Colour.Black : cameras[0].Background;
+        device.Clear(new Xna.Color(background.R, background.G, background.B));
+        Collect(world, share);
+        canvas.EndFrame();
+    }
+
+    /// <summary>Everything but the work of the graphics card.</summary>
+    internal void Collect(World world, float share)
+    {
+        pages.FitWindow((int)Screen.Size.Y);
+        if (pagesChanged) canvas.ForgetPages();
+        pagesChanged = false;
+        canvas.BeginFrame(Screen.Size, share);
+        var drawables = world.Life.Drawn.BackToFront();
+        var cameras = Camera.All;
+        for (var i = 0; i < cameras.Count; i++)
+        {
+            var camera = cameras[i];
+            canvas.LookAt(camera.ViewFrom(camera.Object.MatrixAt(share).Translation + camera.Shake));
+            foreach (var drawable in drawables)
+                if ((camera.Mask >> drawable.Object.Layer & 1) != 0)
+                    Draw(drawable, share);
+        }
+    }
+
+    void Draw(Drawable drawable, float share)
+    {
+        var item = drawable.Object;
+        if (item.Depth <= Drawable.HiddenDepth) return;
+        var matrix = item.MatrixAt(share);
+        if (drawable.Bounds is { } bounds && !bounds.Through(matrix).Overlaps(canvas.View)) return;
+        if (drawable.Clip is { } clip)
+        {
+            if (!clip.Overlaps(canvas.View)) return;
+            canvas.Clip(clip);
+        }
+        canvas.Light = false;
+        canvas.Still = drawable.DrawnWith == matrix || drawable.DrawnWith == default;
+        drawable.DrawnWith = matrix;
+        try
+        {
+            drawable.Draw(canvas, matrix);
+        }
+        catch (Exception failure) when (Failures.Reported is not null)
+        {
+            Failures.Reported(failure);
+        }
+        if (drawable.Clip is not null) canvas.Clip(null);
+    }
+
+    public void Dispose()
+    {
+        pages.PagesChanged -= ForgetPages;
+        canvas.Dispose();
+    }
+}

@@ -1,0 +1,45 @@
+namespace Tavro.Engine;
+
+/// <summary>
+/// A phone's button for one of the player's actions. Whoever draws it passes on the finger; it looks pressed as long
+/// as the action is held, also by a key.
+/// </summary>
+public sealed class TouchButton : Component
+{
+    int? finger;
+
+    public string Action { get; set; } = "";
+
+    /// <summary>Runs when the button or one of its keys goes down.</summary>
+    public Signal OnPress { get; set; } = new();
+
+    public bool Held => State.Held;
+    public bool Pressed => State.Pressed;
+    public bool Released => State.Released;
+
+    InputAction State => Input.Current.Action(Action);
+
+    public void Press(int pointer)
+    {
+        if (finger is not null || !Running) return;
+        finger = pointer;
+        State.Touch(1);
+    }
+
+    public void Release(int pointer)
+    {
+        if (finger != pointer) return;
+        finger = null;
+        State.Touch(0);
+    }
+
+    protected internal override void OnFrame()
+    {
+        if (Pressed) OnPress.Invoke();
+    }
+
+    protected internal override void OnDisabled()
+    {
+        if (finger is { } held) Release(held);
+    }
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Microsoft.Xna.Framework.Graphics;
+using Xna = Microsoft.Xna.Framework;
+
+namespace Tavro.Engine;
+
+/// <summary>Where a glyph lies in the atlas, and the box that it takes around its feet, in pixels, y down.</summary>
+readonly record struct GlyphSpot(Texture2D? Texture, Vector2 Low, Vector2 High, Vector2 ShareLow, Vector2 ShareHigh, bool Coloured);
+
+/// <summary>Every glyph, painted once at the size that it is seen at. What was not seen for longest makes room for new ones.</summary>
+sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
+{
+    const int PageSize = 2048;
+
+    /// <summary>So many pages are kept even if some were not needed for a while.</summary>
+    const int UsualPages = 3;
+
+    readonly Dictionary<GlyphKey, Entry> entries = [];
+    readonly List<Page> pages = [];
+    long frame;
+
+    readonly record struct Entry(GlyphSpot Spot, Page? Page);
+
+    sealed class Page(GraphicsDevice device)
+    {
+        public readonly Texture2D Texture = new(device, PageSize, PageSize, false, SurfaceFormat.Color);
+        readonly List<(int Top, int Height, int Width)> rows = [];
+        int filled;
+
+        public long Seen { get; set; }
+
+        /// <summary>Glyphs stand in rows with others of about their height.</summary>
+        public (int Left, int Top)? Take(int width, int height)
+        {
+            for (var i = 0; i < rows.Count; i++)
+            {
+                var row = rows[i];
+                if (height > row.Height || height * 4 < row.Height * 3 || row.Width + width > PageSize) continue;
+                rows[i] = row with { Width = row.Width + width };
+                return (row.Width, row.Top);
+            }
+            if (filled + height > PageSize) return null;
+            rows.Add((filled, height, width));
+            filled += height;
+            return (0, filled - height);
+        }
+
+        public void Clear()
+        {
+            rows.Clear();
+            filled = 0;
+        }
+    }
+
+    public void BeginFrame() => frame++;
+
+    public GlyphSpot this[TextFace face, in GlyphKey key]
+    {
+        get
+        {
+            if (!entries.TryGetValue(key, out var entry)) entries[key] = entry = Add(face, key);
+            if (entry.Page is { } page) page.Seen = frame;
+            return entry.Spot;
+        }
+    }
+
+    Entry Add(TextFace face, in GlyphKey key)
+    {
+        if (GlyphPainter.Paint(face, key) is not { } glyph || glyph.Width > PageSize || glyph.Height > PageSize) return default;
+        var (page, left, top) = FindRoom(glyph.Width, glyph.Height);
+        page.Texture.SetData(0, new Xna.Rectangle(left, top, glyph.Width, glyph.Height), glyph.Pixels, 0, glyph.Pixels.Length);
+        var size = new Vector2(glyph.Width, glyph.Height);
+        var low = new Vector2(glyph.Left, glyph.Top);
+        var place = new Vector2(left, top);
+        return new Entry(new GlyphSpot(page.Texture, low, low + size, place / PageSize, (place + size) / PageSize, glyph.Coloured), page);
+    }
+
+    (Page Page, int Left, int Top) FindRoom(int width, int height)
+    {
+        foreach (var page in pages)
+            if (page.Take(width, height) is var (left, top))
+                return (page, left, top);
+        var next = pages.Count < UsualPages ? null : pages.MinBy(page => page.Seen);
+        if (next is null || next.Seen == frame) pages.Add(next = new Page(device));
+        else Empty(next);
+        var (x, y) = next.Take(width, height)!.Value;
+        return (next, x, y);
+    }
+
+    void Empty(Page page)
+    {
+        foreach (var (key, entry) in entries)
+            if (entry.Page == page)
+                entries.Remove(key);
+        page.Clear();
+    }
+
+    public void Dispose()
+    {
+        foreach (var page in pages) page.Texture.Dispose();
+    }
+}

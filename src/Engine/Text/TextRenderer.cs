@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace Tavro.Engine;
+
+/// <summary>Writes a text into the world, in drawing units like its pictures: 100 to a world unit.</summary>
+public class TextRenderer : Drawable
+{
+    readonly TextLayout layout = new();
+
+    public string Text { get; set; } = "";
+
+    public TextStyle Style { get; set; } = new() { Align = TextAlign.Centre };
+
+    /// <summary>Width and height that the text has to fit in, about the object's place; zero for no limit.</summary>
+    public Vector2 Room { get; set; }
+
+    public TextLayout Layout
+    {
+        get
+        {
+            layout.Set(Text, Style, Box.Around(Vector2.Zero, Room));
+            return layout;
+        }
+    }
+
+    public override void Draw(ICanvas canvas, in Matrix3x2 matrix) =>
+        canvas.Text(Layout, Matrix3x2.CreateScale(.01f) * matrix, Colour, Fill);
+}

@@ -1,0 +1,57 @@
+namespace Tavro.Baker.Tests;
+
+public sealed class BakeryTests : IDisposable
+{
+    const string Dot = """
+        <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 20">
+          <circle cx="10" cy="10" r="5"/>
+        </svg>
+        """;
+
+    readonly Bench bench = new();
+
+    public void Dispose() => bench.Dispose();
+
+    [Fact]
+    public void Only_what_changed_is_baked_again()
+    {
+        bench.Write("art/items/a.svg", Dot);
+        bench.Write("art/skills/b.svg", Dot);
+        bench.Write("texts/English.txt", "hello");
+        Assert.True(bench.Bake());
+        Assert.Equal("files/texts pictures/items pictures/skills", bench.Ran);
+
+        File.SetLastWriteTimeUtc(bench.PathOf("art/items/a.svg"), DateTime.UtcNow.AddHours(1));
+        Assert.True(bench.Bake());
+        Assert.Equal("", bench.Ran);
+
+        bench.Write("art/items/c.svg", Dot);
+        File.Delete(bench.PathOf("art/skills/b.svg"));
+        Assert.True(bench.Bake());
+        Assert.Equal("pictures/items", bench.Ran);
+        Assert.Equal(["items/a", "items/c"], new Content(bench.Output).PictureNames);
+
+        File.Delete(Path.Combine(bench.Output, "texts/English.txt"));
+        Assert.True(bench.Bake());
+        Assert.Equal("files/texts", bench.Ran);
+    }
+
+    [Theory]
+    [InlineData(3, "<g>", "The 'g' start tag on line 2")]
+    [InlineData(3, "<g id='a'/>\n<g id='a'/>", "'a' is used twice, first in line 2")]
+    [InlineData(2, "<path d='M0 0h9' stroke='url(#ink)'/>", "Nothing here has the id 'ink'")]
+    [InlineData(3, "<g id='root' data-bone='root' data-pivot='0 0'/>\n<g id='arm' data-bone='arm' data-parent='root'/>", "'arm' needs data-pivot")]
+    [InlineData(3, "<g id='root' data-bone='root' data-pivot='0 0'/>\n<path d='M0 0h9'/>", "outside of all body parts")]
+    [InlineData(2, "<g id='root' data-bone='root' data-pivot='0 none'/>", "data-pivot must be 2 number(s), not '0 none'")]
+    public void A_mistake_is_named_by_file_and_line_and_spoils_nothing_else(int line, string shapes, string complaint)
+    {
+        bench.Write("art/fighters/wood/bad.svg", $"<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 20 20'>\n{shapes}\n</svg>");
+        bench.Write("art/items/good.svg", Dot);
+        Assert.False(bench.Bake());
+        Assert.StartsWith($"content/art/fighters/wood/bad.svg:{line}: ", bench.Complaints);
+        Assert.Contains(complaint, bench.Complaints);
+        Assert.Equal("pictures/items", bench.Ran);
+        Assert.False(bench.Bake());
+        Assert.Contains(complaint, bench.Complaints);
+    }
+}

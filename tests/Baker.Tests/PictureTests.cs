@@ -1,0 +1,79 @@
+using System.Numerics;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Tavro.Baker.Tests;
+
+/// <summary>What the game puts together from atlas pages is the picture that the artist drew.</summary>
+public sealed class PictureTests : IDisposable
+{
+    readonly Bench bench = new();
+
+    public void Dispose() => bench.Dispose();
+
+    [Theory]
+    [InlineData("fighters/heroes/hero-0", 720, 1)]
+    [InlineData("fighters/heroes/hero-0", 1440, 2)]
+    [InlineData("fighters/heroes/skins/skin-3-7", 2160, 3)]
+    [InlineData("fighters/windspire/enemy-31", 2160, 3)]
+    [InlineData("fighters/companions/companion-2", 1440, 2)]
+    [InlineData("interface/kit/tab", 1440, 2)]
+    [InlineData("scenery/amberwood/ground", 1440, 2)]
+    [InlineData("scenery/amberwood/near", 1440, 1.5f)]
+    public void Pieces_give_the_whole(string name, int lines, float scale)
+    {
+        bench.Take($"art/{name}.svg");
+        Assert.True(bench.Bake(), bench.Complaints);
+        var content = new Content(bench.Output);
+        content.FitWindow(lines);
+        var file = SvgFile.Load(new SourceFolder(Path.Combine(Bench.RealContent)), $"art/{name}.svg");
+        var pieces = content.Find<Backdrop>(name)?.Pieces
+            ?? [.. file.Parts.Select(part => $"{name}/{part.Attribute("id")!.Value}").DefaultIfEmpty(name).Select(piece => content.Find<SpriteImage>(piece)!)];
+        using var drawn = Draw(bench.PathOf($"art/{name}.svg"), scale);
+        using var composed = Compose(content, pieces, scale);
+        Assert.Equal((drawn.Width, drawn.Height), (composed.Width, composed.Height));
+        var a = drawn.GetPixelSpan();
+        var b = composed.GetPixelSpan();
+        var off = 0;
+        for (var i = 0; i < a.Length; i++)
+            if (Math.Abs(a[i] - b[i]) > 8) off++;
+        Assert.InRange(off, 0, a.Length / 10_000); // Skia smooths a few rims otherwise where a path is cut by the canvas.
+        Assert.True(a.ContainsAnyExcept((byte)0));
+    }
+
+    static SKBitmap Draw(string file, float scale)
+    {
+        using var svg = new SKSvg();
+        var picture = svg.Load(file)!;
+        var image = Empty(new Vector2(picture.CullRect.Width, picture.CullRect.Height) * scale);
+        using var canvas = new SKCanvas(image);
+        canvas.Scale(scale);
+        canvas.DrawPicture(picture);
+        return image;
+    }
+
+    /// <summary>Does by hand what the renderer does: every painted box at its place in the picture's own box.</summary>
+    static SKBitmap Compose(Content content, IReadOnlyList<SpriteImage> pieces, float scale)
+    {
+        var image = Empty(pieces[0].Size * scale);
+        using var canvas = new SKCanvas(image);
+        foreach (var piece in pieces)
+        {
+            using var page = content.ReadPage(piece.Page);
+            using var pixels = new SKBitmap(new SKImageInfo(page.Width, page.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+            page.All[..(page.Width * page.Height * 4)].CopyTo(pixels.GetPixelSpan());
+            using var sheet = SKImage.FromBitmap(pixels);
+            canvas.DrawImage(sheet, new SKRect(piece.Pixels.Low.X, piece.Pixels.Low.Y, piece.Pixels.High.X, piece.Pixels.High.Y),
+                new SKRect(piece.Painted.Low.X * scale, image.Height - piece.Painted.High.Y * scale,
+                    piece.Painted.High.X * scale, image.Height - piece.Painted.Low.Y * scale), new SKSamplingOptions(SKFilterMode.Nearest));
+        }
+        return image;
+    }
+
+    static SKBitmap Empty(Vector2 size)
+    {
+        var image = new SKBitmap(new SKImageInfo((int)size.X, (int)size.Y, SKColorType.Rgba8888, SKAlphaType.Premul));
+        image.Erase(SKColors.Transparent);
+        return image;
+    }
+}

@@ -1,0 +1,118 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Tavro.Baker;
+
+/// <summary>Turns pieces into pixels, trimmed to what is painted.</summary>
+static class Painter
+{
+    /// <summary>
+    /// Pixels around every picture, so that a page drawn small or turned never mixes neighbours.
+    /// Four are one pixel of the smallest copy that a page carries.
+    /// </summary>
+    public const int Margin = 4;
+
+    /// <param name="Painted">Where there is paint, in the file's units; empty when there is none.</param>
+    /// <param name="Images">The pixels of each set with their margin.</param>
+    public sealed record Result(Piece Piece, SKRectI Painted, SKBitmap[] Images);
+
+    public static Result Paint(Piece piece)
+    {
+        using var drawing = piece.Draw();
+        var painted = FindPaint(piece, drawing.Picture!);
+        return new Result(piece, painted, painted.IsEmpty ? [] : [.. piece.Scales.Select(scale => Paint(piece, drawing.Picture!, painted, scale, Margin))]);
+    }
+
+    /// <summary>Looks coarsely over the whole area, then sharply at what was found there.</summary>
+    static SKRectI FindPaint(Piece piece, SKPicture picture)
+    {
+        var fine = (int)MathF.Ceiling(piece.Scales.Max());
+        var found = piece.Area;
+        foreach (var (scale, reach) in ((int, int)[])[(1, 2), (fine, 0)])
+        {
+            using var image = Paint(piece, picture, found, scale, 0);
+            var paint = BoundsOf(image);
+            if (paint.IsEmpty) return SKRectI.Empty;
+            // The clear edge of one unit keeps the rim smooth when the picture is turned.
+            found = Cut(found.Left + paint.Left / scale - reach - 1, found.Top + paint.Top / scale - reach - 1,
+                found.Left + (paint.Right + scale - 1) / scale + reach + 1, found.Top + (paint.Bottom + scale - 1) / scale + reach + 1);
+        }
+        return found;
+
+        // Backdrops have one and a half pixels a unit, so their edges lie on even units.
+        SKRectI Cut(int left, int top, int right, int bottom)
+        {
+            var step = piece.Scales.All(float.IsInteger) ? 1 : 2;
+            var rough = new SKRectI(left & -step, top & -step, right + step - 1 & -step, bottom + step - 1 & -step);
+            return SKRectI.Intersect(rough, piece.Area);
+        }
+    }
+
+    static SKBitmap Paint(Piece piece, SKPicture picture, SKRectI region, float scale, int margin)
+    {
+        var image = new SKBitmap(new SKImageInfo((int)(region.Width * scale) + 2 * margin, (int)(region.Height * scale) + 2 * margin,
+            SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(image);
+        canvas.Clear();
+        canvas.Translate(margin - region.Left * scale, margin - region.Top * scale);
+        canvas.Scale(scale);
+        if (piece.Joins)
+        {
+            foreach (var side in (int[])[-1, 0, 1]) Draw(piece.Box, side * piece.Box.Width);
+        }
+        else
+        {
+            Draw(piece.Area, 0);
+        }
+        if (margin > 0 && !piece.Free) Extend(image, piece, region, scale, margin);
+        return image;
+
+        void Draw(SKRectI view, int shift)
+        {
+            canvas.Save();
+            canvas.Translate(view.Left + shift, view.Top);
+            canvas.ClipRect(SKRect.Create(view.Width, view.Height));
+            canvas.DrawPicture(picture);
+            canvas.Restore();
+        }
+    }
+
+    /// <summary>Repeats the last pixels inside the box outside of it, or a picture that fills its box would fade at the rim.</summary>
+    static void Extend(SKBitmap image, Piece piece, SKRectI region, float scale, int margin)
+    {
+        var pixels = MemoryMarshal.Cast<byte, uint>(image.GetPixelSpan());
+        var (width, height) = (image.Width, image.Height);
+        if (!piece.Joins)
+        {
+            var left = Math.Max(0, margin + (int)((piece.Box.Left - region.Left) * scale));
+            var right = Math.Min(width, margin + (int)((piece.Box.Right - region.Left) * scale)) - 1;
+            for (var y = 0; y < height; y++)
+            {
+                var row = pixels.Slice(y * width, width);
+                row[..left].Fill(row[left]);
+                row[(right + 1)..].Fill(row[right]);
+            }
+        }
+        var top = Math.Max(0, margin + (int)((piece.Box.Top - region.Top) * scale));
+        var bottom = Math.Min(height, margin + (int)((piece.Box.Bottom - region.Top) * scale)) - 1;
+        for (var y = 0; y < top; y++) pixels.Slice(top * width, width).CopyTo(pixels[(y * width)..]);
+        for (var y = bottom + 1; y < height; y++) pixels.Slice(bottom * width, width).CopyTo(pixels[(y * width)..]);
+    }
+
+    static SKRectI BoundsOf(SKBitmap image)
+    {
+        var pixels = MemoryMarshal.Cast<byte, uint>(image.GetPixelSpan());
+        int left = image.Width, right = 0, top = image.Height, bottom = 0;
+        for (var y = 0; y < image.Height; y++)
+        {
+            var row = pixels.Slice(y * image.Width, image.Width);
+            var first = row.IndexOfAnyExcept(0u);
+            if (first < 0) continue;
+            left = Math.Min(left, first);
+            right = Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1);
+            top = Math.Min(top, y);
+            bottom = y + 1;
+        }
+        return bottom == 0 ? SKRectI.Empty : new SKRectI(left, top, right, bottom);
+    }
+}

@@ -1,0 +1,96 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text.RegularExpressions;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Tavro.Baker;
+
+/// <summary>One drawing, checked for the mistakes that would only be seen on the screen. Its attributes are read with their line.</summary>
+public sealed partial class SvgFile
+{
+    public static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
+
+    readonly string path;
+
+    SvgFile(string path, XElement root)
+    {
+        this.path = path;
+        Root = root;
+        if (root.Name != Svg + "svg") throw Error(root, "This is no SVG drawing.");
+        var box = Numbers(root, "viewBox", 4) ?? throw Error(root, "The drawing needs a viewBox.");
+        (Corner, Size) = (new Vector2(box[0], box[1]), new Vector2(box[2], box[3]));
+        if (Size.X <= 0 || Size.Y <= 0 || box.Any(number => number != MathF.Round(number)))
+            throw Error(root, "The viewBox must be whole numbers, the last two above zero.");
+        CheckNames();
+        CheckParts();
+    }
+
+    public XElement Root { get; }
+
+    /// <summary>The upper left corner of the viewBox, y down as everywhere in the file.</summary>
+    public Vector2 Corner { get; }
+
+    public Vector2 Size { get; }
+
+    /// <summary>Everything that can be seen, back to front.</summary>
+    public IEnumerable<XElement> Shapes => Root.Elements().Where(shape => shape.Name != Svg + "defs");
+
+    /// <summary>A fighter's body parts, back to front; empty for any other drawing.</summary>
+    public IReadOnlyList<XElement> Parts => [.. Shapes.Where(IsPart)];
+
+    public static SvgFile Load(SourceFolder content, string path)
+    {
+        try
+        {
+            return new SvgFile(path, XDocument.Load(content.FullPath(path), LoadOptions.SetLineInfo).Root!);
+        }
+        catch (XmlException mistake)
+        {
+            throw new SourceError(path, mistake.LineNumber, mistake.Message);
+        }
+    }
+
+    public SourceError Error(XObject where, string message) => new(path, ((IXmlLineInfo)where).LineNumber, message);
+
+    /// <summary>An attribute that holds so many numbers; null where it is missing.</summary>
+    public float[]? Numbers(XElement element, string attribute, int count)
+    {
+        if (element.Attribute(attribute) is not { } found) return null;
+        var parts = found.Value.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
+        var numbers = new float[count];
+        var good = parts.Length == count;
+        for (var i = 0; good && i < count; i++) good = float.TryParse(parts[i], CultureInfo.InvariantCulture, out numbers[i]);
+        return good ? numbers : throw Error(found, $"{attribute} must be {count} number(s), not '{found.Value}'.");
+    }
+
+    static bool IsPart(XElement shape) => shape.Attribute("data-bone") is not null;
+
+    void CheckNames()
+    {
+        var known = new Dictionary<string, XElement>(StringComparer.Ordinal);
+        foreach (var element in Root.DescendantsAndSelf())
+            if (element.Attribute("id") is { } id && !known.TryAdd(id.Value, element))
+                throw Error(id, $"The id '{id.Value}' is used twice, first in line {((IXmlLineInfo)known[id.Value]).LineNumber}.");
+        foreach (var attribute in Root.DescendantsAndSelf().Attributes())
+        {
+            var name = attribute.Name.LocalName == "href" && attribute.Value.StartsWith('#') ? attribute.Value[1..]
+                : Link().Match(attribute.Value) is { Success: true } link ? link.Groups[1].Value : null;
+            if (name is not null && !known.ContainsKey(name)) throw Error(attribute, $"Nothing here has the id '{name}'.");
+        }
+    }
+
+    void CheckParts()
+    {
+        if (!Shapes.Any(IsPart)) return;
+        foreach (var part in Shapes)
+        {
+            if (!IsPart(part)) throw Error(part, "This stands outside of all body parts: it needs a group with data-bone.");
+            if (part.Attribute("id") is null) throw Error(part, "A body part needs an id.");
+            if (Numbers(part, "data-pivot", 2) is null) throw Error(part, $"The part '{part.Attribute("id")!.Value}' needs data-pivot=\"x y\", its joint.");
+        }
+    }
+
+    [GeneratedRegex(@"url\(#([^)]+)\)")]
+    private static partial Regex Link();
+}
