@@ -23,13 +23,13 @@ public sealed partial class GameManager
     /// <summary>Run with the kind of hero that was bought.</summary>
     public Action<int>? purchaseHeroFinish;
 
-    public void CreateHero(int heroId, string heroName)
+    public void CreateHero(int heroId, string heroName) => Together(() =>
     {
         var hero = dataPlayerCreated.AddSlot(heroId, heroName);
         hero.dataPlayer = DataPlayer.Create(hero);
         Save(hero);
         SaveDataPlayerCreated();
-    }
+    });
 
     public void RemovePlayer(int slotId)
     {
@@ -49,6 +49,7 @@ public sealed partial class GameManager
         foreach (var map in dataPlayerCreated.listDataMap) map.RemoveRepeats();
         MapLevelManager.Instance.listDataMapLevel = dataPlayerCreated.listDataMap;
         SaveDataToLocal();
+        PurchaseJournal.HandOver();
     });
 
     /// <summary>The record of the hero at this place in the list.</summary>
