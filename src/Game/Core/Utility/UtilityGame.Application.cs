@@ -15,4 +15,20 @@ public static partial class UtilityGame
     public static string GetVersion() => typeof(UtilityGame).Assembly.GetName().Version!.ToString(3);
 
     public static bool IsLoadedSceneMainMenu() => World.Current.Scene.Name == nameof(NameScene.mainMenu);
+
+    public static void SaveSoundBGM(float value) => Preferences.SetFloat(SoundBgm, value);
+
+    public static float GetSoundBGM(float defauteValue) => Preferences.GetFloat(SoundBgm, defauteValue);
+
+    public static void SaveSoundSE(float value) => Preferences.SetFloat(SoundSe, value);
+
+    public static float GetSoundSE(float defauteValue) => Preferences.GetFloat(SoundSe, defauteValue);
+
+    /// <summary>One of several clips; null where there is none.</summary>
+    public static SoundClip? RandomAudio(IReadOnlyList<SoundClip> listAudio) => listAudio.Count switch
+    {
+        0 => null,
+        1 => listAudio[0],
+        _ => listAudio[RandNumber.Random(0, listAudio.Count)],
+    };
 }
