@@ -45,28 +45,12 @@ public sealed partial class Sheet
     {
         var text = new StringBuilder();
         var from = new List<int>();
-        if (withNames) Add(columns, rows.Count > 0 ? rows[0].Line - 1 : 1);
-        foreach (var (line, cells) in rows)
-        {
-            if (only is { } wanted && cells[Array.IndexOf(columns, wanted.Column)] != wanted.Value) continue;
-            var spread = Array.FindIndex(cells, cell => Range().IsMatch(cell));
-            if (spread < 0)
-            {
-                Add(Calculate(cells, null, line, given), line);
-                continue;
-            }
-            var ends = cells[spread].Split("..").Select(end => int.Parse(end, CultureInfo.InvariantCulture)).ToArray();
-            for (var n = ends[0]; n <= ends[1]; n++)
-            {
-                var row = (string[])cells.Clone();
-                row[spread] = n.ToString(CultureInfo.InvariantCulture);
-                Add(Calculate(row, n, line, given), line);
-            }
-        }
+        if (withNames) Add(rows.Count > 0 ? rows[0].Line - 1 : 1, columns);
+        foreach (var (line, cells) in Calculated(given, only)) Add(line, cells);
         // The readers of columns would count one more line break as a cell.
         return new TextAsset(File, text.ToString().TrimEnd('\n'), from);
 
-        void Add(string[] cells, int line)
+        void Add(int line, string[] cells)
         {
             text.AppendJoin(',', cells.Where((_, i) => shown[i])).Append('\n');
             from.Add(line);
@@ -74,17 +58,38 @@ public sealed partial class Sheet
     }
 
     /// <summary>The rows with all their columns, for what the build makes of them.</summary>
-    public List<TableRow> Rows()
+    public List<TableRow> Rows(IReadOnlyDictionary<string, string>? given = null)
     {
         var all = new List<TableRow>();
-        foreach (var (line, cells) in rows)
+        foreach (var (line, cells) in Calculated(given, null))
         {
             var row = new TableRow(File, line);
-            var values = Calculate(cells, null, line, null);
-            for (var i = 0; i < columns.Length; i++) row[columns[i]] = values[i].Replace(CSVReader.comma, ',');
+            for (var i = 0; i < columns.Length; i++) row[columns[i]] = cells[i].Replace(CSVReader.comma, ',');
             all.Add(row);
         }
         return all;
+    }
+
+    IEnumerable<(int Line, string[] Cells)> Calculated(IReadOnlyDictionary<string, string>? given, (string Column, string Value)? only)
+    {
+        var sorted = only is { } wanted ? Array.IndexOf(columns, wanted.Column) : -1;
+        foreach (var (line, cells) in rows)
+        {
+            if (sorted >= 0 && cells[sorted] != only!.Value.Value && !Range().IsMatch(cells[sorted])) continue;
+            var spread = Array.FindIndex(cells, cell => Range().IsMatch(cell));
+            if (spread < 0)
+            {
+                yield return (line, Calculate(cells, null, line, given));
+                continue;
+            }
+            var ends = cells[spread].Split("..").Select(end => int.Parse(end, CultureInfo.InvariantCulture)).ToArray();
+            for (var n = ends[0]; n <= ends[1]; n++)
+            {
+                var row = (string[])cells.Clone();
+                row[spread] = n.ToString(CultureInfo.InvariantCulture);
+                if (sorted < 0 || row[sorted] == only!.Value.Value) yield return (line, Calculate(row, n, line, given));
+            }
+        }
     }
 
     string[] Calculate(string[] cells, int? n, int line, IReadOnlyDictionary<string, string>? given)
