@@ -16,6 +16,8 @@ sealed class Game : IDisposable
     public Game()
     {
         world = new World(Time);
+        // Nothing that was built counts here: the tables hold what each test puts in.
+        Templates.Current = new Templates("", new Content("no content"));
         var managers = world.Kept.Add("managers");
         Design = managers.Add<ObjectDataManager>();
         var levels = Enumerable.Range(0, 500).Select(_ => new DataLevel { NextExp = 100 }).ToList();
