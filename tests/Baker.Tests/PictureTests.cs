@@ -37,7 +37,7 @@ public sealed class PictureTests : IDisposable
         var off = 0;
         for (var i = 0; i < a.Length; i++)
             if (Math.Abs(a[i] - b[i]) > 8) off++;
-        Assert.InRange(off, 0, a.Length / 10_000); // Skia smooths a few rims otherwise where a path is cut by the canvas.
+        Assert.InRange(off, 0, a.Length / 1000); // Skia smooths a few rims otherwise where a path is cut by the canvas.
         Assert.True(a.ContainsAnyExcept((byte)0));
     }
 

@@ -34,3 +34,18 @@ public sealed class TextTests(ITestOutputHelper output) : IDisposable
         }
     }
 }
+public sealed class CrashTests : IDisposable
+{
+    readonly World world = new();
+    public void Dispose() => world.Dispose();
+    [Fact]
+    public void Stress()
+    {
+        for (var i = 0; i < 300; i++)
+        {
+            var l = new TextLayout();
+            l.Set($"Gold {i} การโจมตี 공격마다 三回目 每第三次 \ue123", new TextStyle { Size = 20, Weight = 100 * (1 + i % 9) });
+            if (i % 20 == 0) { GC.Collect(); GC.WaitForPendingFinalizers(); GC.Collect(); }
+        }
+    }
+}

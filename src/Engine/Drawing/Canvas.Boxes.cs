@@ -4,11 +4,14 @@ namespace Tavro.Engine;
 
 sealed partial class Canvas
 {
-    public void Image(SpriteImage image, in Box box, in Matrix3x2 matrix, Colour colour, Fill fill = default)
+    public void Image(SpriteImage image, in Box box, in Matrix3x2 matrix, Colour colour, Fill fill = default) =>
+        Stretch(image, box, ToPixels(matrix), colour, fill);
+
+    void Stretch(SpriteImage image, in Box box, in Matrix3x2 toPixels, Colour colour, in Fill fill)
     {
         if (colour.A <= 0 || box.Size.X <= 0 || box.Size.Y <= 0) return;
         var page = pages[image.Page];
-        var place = Place(box, ToPixels(matrix));
+        var place = Place(box, toPixels);
         var packed = Pack(colour);
         if (image.Border == Vector4.Zero)
         {

@@ -120,8 +120,7 @@ sealed partial class Canvas
     void PaintIcon(TextLayout text, in TextView view, in ShapedGlyph glyph, SpriteImage icon, Vector2 pen, Colour colour, in Fill fill)
     {
         var size = new Vector2(glyph.Advance, TextLayout.IconHeight) * text.FontSize;
-        var box = new Box(pen, pen + size);
-        box = Box.Around(new Vector2(box.Centre.X, pen.Y + TextLayout.CapitalMiddle * text.FontSize), size);
-        Image(icon, box, view.Matrix, new Colour(1, 1, 1, colour.A), fill);
+        var middle = pen + new Vector2(size.X / 2, TextLayout.CapitalMiddle * text.FontSize);
+        Stretch(icon, Box.Around(middle, size), view.Matrix, Colour.White.WithAlpha(colour.A), fill);
     }
 }

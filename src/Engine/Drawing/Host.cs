@@ -4,6 +4,7 @@ namespace Tavro.Engine;
 public static class Host
 {
     static readonly WorldSlot<int> frameRate = new();
+    static readonly WorldSlot<bool> fullScreen = new();
     static readonly WorldSlot<bool> quitAsked = new();
 
     /// <summary>How many pictures a second are drawn at most; 0: as many as the display shows. The game's own steps stay sixty.</summary>
@@ -11,6 +12,12 @@ public static class Host
     {
         get => frameRate.Value;
         set => frameRate.Value = Math.Max(value, 0);
+    }
+
+    public static bool FullScreen
+    {
+        get => fullScreen.Value;
+        set => fullScreen.Value = value;
     }
 
     public static bool QuitAsked => quitAsked.Value;

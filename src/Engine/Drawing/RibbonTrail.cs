@@ -29,6 +29,9 @@ public class RibbonTrail : Drawable
     /// <summary>Off: the band runs out where it is.</summary>
     [Live] public bool Emitting { get; set; } = true;
 
+    /// <summary>The band comes out from behind what draws it.</summary>
+    public override DrawPlace PlaceAt(float depth) => new(0, -depth - .001f);
+
     /// <summary>Forgets the way, as after a jump to another place.</summary>
     public void Clear() => count = 0;
 

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using HarfBuzzSharp;
 using SkiaSharp;
 
@@ -8,6 +9,9 @@ sealed class TextFace
 {
     static int count;
 
+    // Faces live as long as the program, so their tables stay where the shaper may look at them.
+    readonly Dictionary<uint, (nint Start, int Length)> tables = [];
+    readonly Face face;
     readonly Font shaper;
     readonly float unit;
 
@@ -19,7 +23,7 @@ sealed class TextFace
         Id = Interlocked.Increment(ref count);
         unit = 1f / Math.Max(1, typeface.UnitsPerEm);
         // Only the tables that shaping asks for are read: a face with all of Chinese is large.
-        var face = new Face((_, tag) => typeface.TryGetTableData(tag, out var table) ? BlobOf(table) : Blob.Empty)
+        face = new Face((_, tag) => Table(tag))
         {
             UnitsPerEm = typeface.UnitsPerEm,
         };
@@ -56,10 +60,18 @@ sealed class TextFace
         }
     }
 
-    static Blob BlobOf(byte[] table)
+    Blob Table(uint tag)
     {
-        using var stream = new MemoryStream(table);
-        return Blob.FromStream(stream);
+        if (!tables.TryGetValue(tag, out var table))
+        {
+            if (Typeface.TryGetTableData(tag, out var data))
+            {
+                table = (Marshal.AllocHGlobal(data.Length), data.Length);
+                Marshal.Copy(data, 0, table.Start, data.Length);
+            }
+            tables[tag] = table;
+        }
+        return new Blob(table.Start, table.Length, MemoryMode.ReadOnly);
     }
 }
 

@@ -9,7 +9,7 @@ namespace Tavro.Engine;
 static class TextFaces
 {
     /// <summary>How much wider strokes get for each step of a hundred that a font's heaviest file is too light.</summary>
-    const float WidthOfStep = .011f;
+    const float WidthOfStep = .018f;
 
     static readonly Lock door = new();
     static readonly Dictionary<(int Weight, bool Italic), TextFace> own = [];

@@ -133,14 +133,15 @@ public sealed partial class SceneObject
     /// <summary>What any of the components wants to hear of.</summary>
     internal Moments Moments { get; private set; }
 
-    public T Add<T>() where T : Component, new()
+    public T Add<T>() where T : Component, new() => Add(new T());
+
+    public T Add<T>(T component) where T : Component
     {
-        var component = new T();
-        Add(component);
+        Attach(component);
         return component;
     }
 
-    public void Add(Component component)
+    void Attach(Component component)
     {
         if (component.HasObject) throw new InvalidOperationException($"{component.GetType().Name} is on '{component.Object.Name}' already.");
         component.Attach(this);

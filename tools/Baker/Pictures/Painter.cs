@@ -26,6 +26,7 @@ static class Painter
     /// <summary>Looks coarsely over the whole area, then sharply at what was found there.</summary>
     static SKRectI FindPaint(Piece piece, SKPicture picture)
     {
+        if (piece.Border != default) return piece.Box;
         var fine = (int)MathF.Ceiling(piece.Scales.Max());
         var found = piece.Area;
         foreach (var (scale, reach) in ((int, int)[])[(1, 2), (fine, 0)])

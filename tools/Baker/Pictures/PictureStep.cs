@@ -12,7 +12,7 @@ public sealed class PictureStep : IBakeStep
 
     public string Name => "pictures";
 
-    public int Version => 1;
+    public int Version => 3;
 
     public IEnumerable<BakeJob> Plan(SourceFolder content) =>
         content.In("art", ".svg").GroupBy(GroupOf).Select(group => new BakeJob(group.Key, [.. group], output => Bake(content, group.Key, [.. group], output)));

@@ -1,0 +1,47 @@
+using System.Globalization;
+
+namespace Tavro.Desktop;
+
+/// <summary>What the command line asks for.</summary>
+sealed record Options
+{
+    public const string Usage = """
+        Tavro
+          --show NAME       opens this instead of the game
+          --size 1280x720   the size of the window or the picture
+          --shot FILE.png   writes a picture and ends
+          --after SECONDS   how long the world has run by then
+        """;
+
+    public string Show { get; init; } = "";
+    public int Width { get; init; } = 1280;
+    public int Height { get; init; } = 720;
+    public string? Shot { get; init; }
+    public double After { get; init; }
+
+    /// <summary>Throws a <see cref="FormatException"/> that says what is wrong.</summary>
+    public static Options Read(string[] arguments)
+    {
+        var options = new Options();
+        for (var i = 0; i < arguments.Length; i += 2)
+        {
+            var name = arguments[i];
+            var value = i + 1 < arguments.Length ? arguments[i + 1] : throw new FormatException($"{name} needs a value.");
+            options = name switch
+            {
+                "--show" => options with { Show = value },
+                "--shot" => options with { Shot = value },
+                "--after" => options with { After = Number(name, value) },
+                "--size" when value.Split('x') is [var width, var height] =>
+                    options with { Width = (int)Number(name, width), Height = (int)Number(name, height) },
+                _ => throw new FormatException($"'{name} {value}' is not understood."),
+            };
+        }
+        return options.Width is > 0 and <= 16384 && options.Height is > 0 and <= 16384 ? options
+            : throw new FormatException($"No picture is {options.Width} by {options.Height} pixels large.");
+    }
+
+    static double Number(string name, string text) =>
+        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && number >= 0 ? number
+            : throw new FormatException($"{name} takes a number, not '{text}'.");
+}
