@@ -78,6 +78,9 @@ sealed class Life : IDisposable
             default:
                 Manager.SelectPlayerStartGame(random.Next(Heroes.Count));
                 Manager.UpdateLevelPlayer(Manager.HeroLv.Lv + 1, some);
+                Manager.SetSkinOwned(Manager.selectedHeroId, some);
+                Manager.SetEquipSkin(some);
+                Equip();
                 Manager.Together(() =>
                 {
                     var name = $"{random.Next()}";
@@ -88,6 +91,24 @@ sealed class Life : IDisposable
         }
     }
 
+    void Equip()
+    {
+        var worn = Heroes.SelectMany(static hero => hero.IdAccessory).ToHashSet();
+        if (game.Resources.GetResourceAccessory().Find(accessory => !worn.Contains(accessory.idOnInventory)) is { } free)
+            Manager.GetDataCreatePlayerInfo().IdAccessory = [free.idOnInventory, -1];
+        Manager.SaveDataPlayerCreated();
+    }
+
+    /// <summary>All records as the next start finds them.</summary>
+    public string Story()
+    {
+        foreach (var hero in Heroes) hero.activeSkinId = hero.isActiveSkin ? hero.activeSkinId : -1;
+        Manager.SaveDataPlayerCreated();
+        Manager.LoadPlayerCreated();
+        return string.Join('\n',
+            [Json.Write(Manager.dataPlayerCreated), Json.Write(Manager.dataAccount), .. Heroes.Select(hero => Json.Write(hero.dataPlayer!))]);
+    }
+
     public void Check()
     {
         Assert.False(RecordStore.FoundDamage);
@@ -96,11 +117,13 @@ sealed class Life : IDisposable
             .Sum(stacks => stacks.Sum(stack => stack.count)) + bag.recipes.Count + bag.accessories.Count + Heroes.Sum(PowerUps);
         Assert.Equal(Manager.dataAccount.achievementData.allTimeCounterData.Score, game.Resources.GetResourceGold() + Worth * pieces);
 
-        var packs = Preferences.GetInt("PurchaseCounterSoul0");
+        var packs = Preferences.GetInt("PurchaseMoneyCoutSoul");
         Assert.Equal(100 * (packs + Math.Min(packs, 1)), game.Resources.GetResourceSoul());
 
         Assert.All(Heroes, hero => Assert.Equal(
             (hero.Name, hero.LvPlayer, hero.idPlayer), (hero.dataPlayer!.Name, hero.dataPlayer.Level, hero.dataPlayer.itemWeapon.id)));
+        var worn = Heroes.SelectMany(static hero => hero.IdAccessory).Where(static id => id >= 0).ToList();
+        Assert.Equal(worn.Distinct(), worn);
         var stored = Enumerable.Range(0, 1000).Where(slot => Preferences.HasKey($"dataPlayerObscured{slot}"));
         Assert.Equal(Heroes.Select(hero => hero.indexCreate), stored);
     }

@@ -55,4 +55,40 @@ public sealed class LifeTests : IDisposable
             }
         }
     }
+
+    [Fact]
+    public void A_backup_brings_everything_to_an_empty_machine()
+    {
+        string profile, account, others, before;
+        Dictionary<int, string> heroes;
+        using (var life = new Life(Path.Combine(folder, "old"), 7))
+        {
+            for (var i = 0; i < 400; i++) life.Act();
+            var manager = life.Manager;
+            profile = Json.Write(new ShortDataCreatePlayer(manager.dataPlayerCreated));
+            account = Json.Write(new ShortDataAccount(manager.dataAccount));
+            heroes = manager.dataPlayerCreated.listPlayerCreated.ToDictionary(
+                hero => hero.indexCreate, hero => Json.Write(new ShortDataPlayer(hero.dataPlayer!)));
+            var loose = new ShortDataOthers();
+            loose.SetData();
+            others = Json.Write(loose);
+            before = life.Story();
+        }
+        using (var life = new Life(Path.Combine(folder, "new"), 8))
+        {
+            for (var i = 0; i < 100; i++) life.Act();
+            life.Manager.Restore(() =>
+            {
+                RecordStore.SaveUserData(new DataCreatePlayer(Json.Read<ShortDataCreatePlayer>(profile)!));
+                RecordStore.SaveDataAccount(new DataAccount(Json.Read<ShortDataAccount>(account)!));
+                foreach (var (slot, hero) in heroes) RecordStore.SaveSlotData(slot, new DataPlayer(Json.Read<ShortDataPlayer>(hero)!));
+                Json.Read<ShortDataOthers>(others)!.GetData();
+            });
+        }
+        using (var life = new Life(Path.Combine(folder, "new"), 9))
+        {
+            life.Check();
+            Assert.Equal(before, life.Story());
+        }
+    }
 }
