@@ -26,6 +26,7 @@ sealed class Game : IDisposable
         Resources = managers.Add<ResourcesUtil>();
         managers.Add<ModeManager>();
         managers.Add<GameCounter>();
+        managers.Add<PopupManager>();
         managers.Add<MapLevelManager>().listRaidMap =
             [.. Enumerable.Range(0, 3).Select(_ => new RaidTotalLevel { listMapState = [.. Enumerable.Range(0, 5).Select(_ => new RaidLevel())] })];
     }
