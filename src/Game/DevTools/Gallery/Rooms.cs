@@ -6,10 +6,13 @@ namespace Tavro.DevTools;
 /// <summary>Finds everything that the gallery can show.</summary>
 static class Rooms
 {
+    /// <summary>What the gallery itself is made of.</summary>
+    static readonly string[] furniture = ["Gallery/Entrance", "Gallery/ExhibitButton", "Gallery/RoomButton"];
+
     public static IEnumerable<Exhibit> All(Content content)
     {
         foreach (var path in Templates.Current.All)
-            if (!path.StartsWith("Gallery/", StringComparison.Ordinal))
+            if (!furniture.Contains(path))
                 yield return new Exhibit(path.Split('/')[0], path, (scene, screen) => ShowTemplate(content, path, scene, screen));
         foreach (var map in (string[])["amberwood", "sunken-court", "frostgate-pass", "windspire", "emberworks", "silkhollow"])
             yield return new Exhibit("Maps", map, (scene, _) =>
