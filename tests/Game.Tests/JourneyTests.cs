@@ -25,7 +25,7 @@ public sealed class JourneyTests
             thing.Add(new BoxCollider());
             Hero = thing.Add<Hero>();
             Hero.Power = Hero.IsAwake ? 3 : 0;
-            this.RegisterListener(EventID.None, (_, _) => Deaths++);
+            this.RegisterListener(EventID.KillEnemy, (_, _) => Deaths++);
             Foe = Object.Add("foe").Add(new Foe { Coin = Coin });
         }
     }
@@ -51,7 +51,7 @@ public sealed class JourneyTests
             Health -= World.Scene.GetInChildren<Battle>()!.Hero.Power;
             SmartPool.Instance.Despawn(contact.Other.Object);
             if (Health > 0) return;
-            this.PostEvent(EventID.None);
+            this.PostEvent(EventID.KillEnemy);
             SmartPool.Instance.Spawn(Coin, Position);
         }
     }
