@@ -11,7 +11,7 @@ readonly record struct Notice(NoticeKind Kind, Playing Playing, string Event = "
 sealed class Player
 {
     readonly Anatomy anatomy;
-    readonly SortedList<int, Playing> tracks = [];
+    readonly List<Playing> tracks = [];
     readonly List<Notice> notices = [];
     readonly float[] shown;
     readonly float[] left;
@@ -31,24 +31,38 @@ sealed class Player
     /// <summary>What happened in the last advance, in its order; whoever reads it clears it.</summary>
     public List<Notice> Notices => notices;
 
-    public IList<Playing> Tracks => tracks.Values;
+    /// <summary>What plays now, the lowest track first.</summary>
+    public List<Playing> Tracks => tracks;
 
-    public Playing? On(int track) => tracks.GetValueOrDefault(track);
+    public Playing? On(int track)
+    {
+        foreach (var playing in tracks)
+            if (playing.Track == track)
+                return playing;
+        return null;
+    }
 
     public Playing? Set(Playing playing)
     {
         var before = On(playing.Track);
-        tracks[playing.Track] = playing;
+        if (before is null) tracks.Insert(tracks.FindLastIndex(other => other.Track < playing.Track) + 1, playing);
+        else tracks[tracks.IndexOf(before)] = playing;
         Melt(playing.Motion?.Mix ?? 0);
         return before;
     }
 
     /// <summary>An empty entry for something queued with a delay on a track that plays nothing.</summary>
-    public Playing Wait(int track) => tracks[track] = new Playing(null, "", track, false, 0) { Played = true, Over = true };
+    public Playing Wait(int track)
+    {
+        var empty = new Playing(null, "", track, false, 0) { Played = true, Over = true };
+        Set(empty);
+        return empty;
+    }
 
     public Playing? Clear(int track, float seconds)
     {
-        if (!tracks.Remove(track, out var before)) return null;
+        if (On(track) is not { } before) return null;
+        tracks.Remove(before);
         Melt(seconds);
         return before;
     }
@@ -60,12 +74,12 @@ sealed class Player
     {
         for (var i = 0; i < tracks.Count; i++)
         {
-            var playing = tracks.Values[i];
+            var playing = tracks[i];
             var span = seconds * playing.Pace;
             if (!playing.Played) span = Run(playing, playing.Motion!, span);
             if (!playing.Played || playing.Next is not { } next) continue;
             if ((next.Delay -= span) > 1e-4f) continue;
-            tracks.SetValueAtIndex(i, next);
+            tracks[i] = next;
             Melt(next.Motion?.Mix ?? 0);
             notices.Add(new Notice(NoticeKind.Started, next));
             Run(next, next.Motion!, Math.Max(-next.Delay, 0));
@@ -110,7 +124,7 @@ sealed class Player
     void Evaluate(float seconds)
     {
         anatomy.Drawn.CopyTo(Values, 0);
-        foreach (var playing in tracks.Values) playing.Motion?.Apply(playing.Time, Values);
+        foreach (var playing in tracks) playing.Motion?.Apply(playing.Time, Values);
         if (fresh) (melt, melted, melting, fresh) = (-1, 0, 0, false);
         if (melt >= 0) Begin(melt);
         if (melted < melting)
