@@ -12,6 +12,7 @@ static partial class Samples
         ["forest"] = ShowForest,
         ["crowd"] = ShowCrowd,
         ["scripts"] = ShowScripts,
+        ["theatre"] = ShowTheatre,
         ["window"] = ShowWindow,
     };
 
