@@ -36,8 +36,8 @@ public sealed class Playing
 
     internal float Delay { get; set; }
 
-    /// <summary>It stands at its end, and what is queued may begin.</summary>
-    internal bool Played { get; set; }
+    /// <summary>It was played to its end and stands there, and what is queued may begin.</summary>
+    public bool Played { get; internal set; }
 
     internal Action? After { get; private set; }
 

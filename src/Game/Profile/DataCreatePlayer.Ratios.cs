@@ -84,6 +84,27 @@ public sealed partial class DataCreatePlayer
     
     }
 
-    int StillRunning(ref int ratio, string key) => ratio;
-    void Grant(ref int ratio, string key, int r, int days) { }
+    /// <summary>The multiplier, which ends here when its time is over. One without an end stays.</summary>
+    static int StillRunning(ref int ratio, string expiryKey)
+    {
+        if (ratio < 2 || ExpiryOf(expiryKey) is not { } end || Now <= end) return ratio;
+        ratio = 1;
+        Preferences.DeleteKey(expiryKey);
+        GameManager.Instance.SaveDataPlayerCreated();
+        return ratio;
+    }
+
+    static void Grant(ref int ratio, string expiryKey, int granted, int days)
+    {
+        var running = StillRunning(ref ratio, expiryKey);
+        var end = ExpiryOf(expiryKey);
+        if (running >= 2 && end is null) return;
+        ratio = Math.Max(running, granted);
+        var begin = running >= 2 ? end!.Value : Now;
+        Preferences.SetString(expiryKey, Json.Write(new TimeInGame(begin.AddDays(days))));
+    }
+
+    static DateTime? ExpiryOf(string key) => RecordStore.Read<TimeInGame>(key)?.DateTime;
+
+    static DateTime Now => World.Current.Calendar.GetLocalNow().DateTime;
 }

@@ -1,3 +1,6 @@
+using Tavro.DesignData;
+using Tavro.Services;
+
 namespace Tavro.Profile;
 
 /// <summary>The created heroes, the kinds of hero that may be created, and the places in the bag.</summary>
@@ -65,4 +68,46 @@ public sealed partial class DataCreatePlayer
     public int totalSlotOtherUnlock => slotInventoryUnlockFree + SlotOtherPurchase + slotVipUnlock;
 
     int Bought(ref int group) => group = Math.Max(slotInventoryPurchase, group);
+
+    /// <summary>Notes today's daily reward. Refused while the server has not told the day.</summary>
+    public bool ClaimDailyReward()
+    {
+        if (!UtilityGame.haveTimeServer) return false;
+        timeCollect = new TimeInGame(UtilityGame.TimeServerNow);
+        dayCollectR++;
+        if (UtilityGame.dayCollectDailyRewardTracking.Contains(dayCollectR))
+            AnalyticManager.LogEventUserBehaviour(UtilityGame.Format("DailyReward_{0}", dayCollectR));
+        dayCollectR = Math.Min(dayCollectR, 30);
+        return true;
+    }
+
+    /// <summary>Purchases of this kind in the pumpkin shop.</summary>
+    public int GetCurrentBuyTimePumpkinShopItem(int id) =>
+        id < listHaloweenPumkinShopItemBuyTimes.Count ? listHaloweenPumkinShopItemBuyTimes[id] : 0;
+
+    public bool IsBuyWithPumpkin(int id) => GetCurrentBuyTimePumpkinShopItem(id) > 0;
+
+    public bool IsCanBuyPumpkinShopItem(int id) =>
+        !IsBuyWithPumpkin(id) ||
+        ObjectDataManager.Instance.listPumkinShopData.Find(row => row.id == id) is { } row &&
+        GetCurrentBuyTimePumpkinShopItem(id) < row.maxBuyTime;
+
+    public void AddPumpkinShopItemBuyTime(int id)
+    {
+        Padded(listHaloweenPumkinShopItemBuyTimes, id + 1, 0)[id]++;
+        GameManager.Instance.SaveDataPlayerCreated();
+    }
+
+    /// <summary>What the membership multiplies the daily reward by.</summary>
+    public int RatioDailyGift
+    {
+        get
+        {
+            var tiers = ObjectDataManager.Instance.premiumUserDatas;
+            return (int)lastPremiumUser < tiers.Count ? tiers[(int)lastPremiumUser].multiplierDailyReward : 1;
+        }
+    }
+
+    /// <summary>The account's name towards other players' games; the paid edition has accounts of its own.</summary>
+    public string GetSocialId() => (GameManager.Instance.isBuyVersion ? "b" : "") + idGoogle;
 }

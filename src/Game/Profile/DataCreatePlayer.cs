@@ -1,5 +1,6 @@
 using System.Text.Json.Serialization;
 using Tavro.Battle;
+using Tavro.DesignData;
 using Tavro.Shop;
 
 namespace Tavro.Profile;
@@ -140,8 +141,22 @@ public sealed partial class DataCreatePlayer
 
     public DataCreatePlayer() { }
 
-    public bool isClamNewPlayerGift => false;
-    public UserLimitedOffer UserLimitedOffer => _userLimitedOffer ??= new();
+    /// <summary>The chain of offers, which begins with the first look at it once the server has told the time.</summary>
+    public UserLimitedOffer UserLimitedOffer
+    {
+        get
+        {
+            _userLimitedOffer ??= new UserLimitedOffer();
+            if (_userLimitedOffer.timeStart is null && UtilityGame.haveTimeServer)
+                _userLimitedOffer.NextPack(UtilityGame.TimeServerNow, 0);
+            return _userLimitedOffer;
+        }
+    }
+
+    /// <summary>The new player's last gift was claimed.</summary>
+    public bool isClamNewPlayerGift =>
+        GameManager.Instance.dataAccount.playGiftData.currentGift >=
+        ObjectDataManager.Instance.generalGameData.newPlayGiftData.Count;
 
     static TimeInGame Unset() => new(0, 0, 0, 0, 0, 0);
 }

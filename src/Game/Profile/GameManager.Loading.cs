@@ -7,6 +7,9 @@ public sealed partial class GameManager
 {
     bool isLoaded;
 
+    /// <summary>The records are there and may be changed.</summary>
+    public bool IsLoaded => isLoaded;
+
     /// <summary>The heroes that wait for a campaign stage to be won.</summary>
     public List<int> listLockHero = [];
 
@@ -18,6 +21,7 @@ public sealed partial class GameManager
     {
         isLoaded = false;
         selected = null;
+        unsavedHeroes.Clear();
         var account = RecordStore.LoadDataAccount();
         var profile = RecordStore.LoadDataCreatePlayer();
         dataAccount = account ?? new DataAccount();
@@ -35,6 +39,29 @@ public sealed partial class GameManager
         listLockHero = LockedHeroes();
         isLoaded = true;
         SaveDataToLocalAllSlot();
+        PurchaseJournal.HandOver();
+    }
+
+    /// <summary>Damage is found before there is a language or a screen to tell it on, so the next scene does.</summary>
+    static void TellDamage(SceneObject scene)
+    {
+        if (!RecordStore.FoundDamage || scene.Name == nameof(NameScene.loadingScene)) return;
+        RecordStore.FoundDamage = false;
+        Tell(Localize.GetLocalizedString("save_damaged"));
+    }
+
+    static void Tell(string notice) => PopupManager.Instance.OpenNotification(notice, null, false, null);
+
+    /// <summary>
+    /// Puts a backup in the place of everything that is stored, in one transaction, and starts anew with it. What the
+    /// game still holds of the old records can no longer be saved over it.
+    /// </summary>
+    public void Restore(Action writeBackup)
+    {
+        isLoaded = false;
+        Preferences.DeleteAll();
+        writeBackup();
+        LoadPlayerCreated();
     }
 
     void UnlockFreeSlots()

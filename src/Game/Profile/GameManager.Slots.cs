@@ -1,4 +1,5 @@
 using Tavro.Battle;
+using Tavro.DesignData;
 
 namespace Tavro.Profile;
 
@@ -23,13 +24,13 @@ public sealed partial class GameManager
     /// <summary>Run with the kind of hero that was bought.</summary>
     public Action<int>? purchaseHeroFinish;
 
-    public void CreateHero(int heroId, string heroName)
+    public void CreateHero(int heroId, string heroName) => Together(() =>
     {
         var hero = dataPlayerCreated.AddSlot(heroId, heroName);
         hero.dataPlayer = DataPlayer.Create(hero);
         Save(hero);
         SaveDataPlayerCreated();
-    }
+    });
 
     public void RemovePlayer(int slotId)
     {
@@ -49,6 +50,7 @@ public sealed partial class GameManager
         foreach (var map in dataPlayerCreated.listDataMap) map.RemoveRepeats();
         MapLevelManager.Instance.listDataMapLevel = dataPlayerCreated.listDataMap;
         SaveDataToLocal();
+        PurchaseJournal.HandOver();
     });
 
     /// <summary>The record of the hero at this place in the list.</summary>
@@ -77,5 +79,15 @@ public sealed partial class GameManager
         dataPlayerCreated.UnLockCharacter(heroId);
         SaveDataPlayerCreated();
         purchaseHeroFinish?.Invoke(heroId);
+        Tell($"{UtilityGame.BuySkinComplete} {Localize.GetLocalizedString("character")} {ObjectDataManager.Instance.GetHero(heroId).Name}");
+    }
+
+    /// <summary>A hero's figure, asleep until it is placed.</summary>
+    public static SceneObject InstanceHero(int heroId)
+    {
+        var hero = SmartPool.Instance.Spawn(ObjectDataManager.GetHeroPrefab(heroId)!, default);
+        hero.Active = false;
+        if (hero.Get<Body>() is { } body) body.Kinematic = false;
+        return hero;
     }
 }

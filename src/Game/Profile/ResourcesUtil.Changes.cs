@@ -11,7 +11,7 @@ public sealed partial class ResourcesUtil
     /// </summary>
     public bool AddResource(TypeResources kind, int id, int amount, bool save)
     {
-        if (!CanReceive(kind)) return false;
+        if (!CanReceive(kind, id)) return false;
         Manager.Together(() =>
         {
             switch (kind)
@@ -96,20 +96,13 @@ public sealed partial class ResourcesUtil
     /// <summary>One thing for another.</summary>
     public bool BuyResourceByIngameMoney(Item reward, Item price)
     {
-        if (!CanReceive(reward.type) || !Trade(price, () => AddResource(reward, true))) return false;
-        this.PostEvent(EventID.BuyMoneySuccess, reward);
-        return true;
-    }
-
-    /// <summary>Takes the price and hands over the goods in one save.</summary>
-    bool Trade(Item price, Action handOver)
-    {
-        if (!CanPay(price)) return false;
+        if (!CanReceive(reward.type, reward.id) || !CanPay(price)) return false;
         Manager.Together(() =>
         {
             SubResource(price, true);
-            handOver();
+            AddResource(reward, true);
         });
+        this.PostEvent(EventID.BuyMoneySuccess, reward);
         return true;
     }
 
@@ -122,11 +115,16 @@ public sealed partial class ResourcesUtil
         return isMoney && CheckResource(price);
     }
 
-    /// <summary>Whether there is a place for this kind now; some wait for a hero to be selected.</summary>
-    bool CanReceive(TypeResources kind) => kind switch
+    bool CanReceive(ItemGroup goods) =>
+        goods.allItem.TrueForAll(item => CanReceive(item.type, item.id)) && (goods.pu < 1 || Manager.currentDataPlayer is not null);
+
+    /// <summary>Whether there is a place for this kind now; what belongs to a hero waits until one is selected.</summary>
+    bool CanReceive(TypeResources kind, int id) => kind switch
     {
         TypeResources.Hero => true,
-        TypeResources.PowerUp => Manager.currentDataPlayer is not null,
-        _ => GetResource(kind) is not null,
+        TypeResources.Skin => id >= 0 || Manager.currentDataPlayer is not null,
+        TypeResources.Resources => id != (int)TypeResourcesValue.EXP || Manager.currentDataPlayer is not null,
+        TypeResources.PowerUp => Manager.currentDataPlayer is not null && id >= 0 && id < UtilityGame.listNamePowerUp.Length,
+        _ => Bag(kind) is not null,
     };
 }

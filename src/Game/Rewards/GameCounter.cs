@@ -42,11 +42,8 @@ public sealed class GameCounter : SingletonMonoDontDestroy<GameCounter>
         SaveSpentMoneyCounter();
     }
 
-    public void SaveSpentMoneyCounter()
-    {
+    public void SaveSpentMoneyCounter() =>
         Preferences.SetString(KeySpentMoney, Json.Write(new SpentMoneyCounter { spentMoney = SpentMoney }));
-        Manager.SaveDataAccount();
-    }
 
     public void LoadSpentMoneyCounterData() => SpentMoney = RecordStore.Read<SpentMoneyCounter>(KeySpentMoney)?.spentMoney ?? 0;
 

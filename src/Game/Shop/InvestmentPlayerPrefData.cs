@@ -1,3 +1,4 @@
+using Tavro.DesignData;
 using Tavro.Profile;
 
 namespace Tavro.Shop;
@@ -31,6 +32,36 @@ public sealed class InvestmentPlayerPrefData
         this.claimedDay = claimedDay;
         this.claimedDate = claimedDate;
     }
+
+    /// <summary>The fund as the shop sells it, or null when it no longer does.</summary>
+    public InvestmentData? Data
+    {
+        get
+        {
+            var fund = ObjectDataManager.Instance.listInvestmentData.Find(fund => fund.Id == id);
+            if (fund is null) Log.Error($"Can't find investment: {this}");
+            return fund;
+        }
+    }
+
+    public int TotalDay => Data?.GetTotalDay(packageId) ?? -2;
+
+    public bool IsComplete => claimedDay >= TotalDay;
+
+    /// <summary>The first payout is due at once, each other on a new day.</summary>
+    public bool IsCanClaim => claimedDay == -1 || Now is { } now && !claimedDate.IsSameDay(now);
+
+    public void Claim()
+    {
+        claimedDay++;
+        if (Now is { } now) claimedDate = new TimeInGame(now);
+    }
+
+    /// <summary>The server's time, unknown while no server has told it; in the test mode the device's.</summary>
+    static DateTime? Now =>
+        GameManager.Instance.isTest ? World.Current.Calendar.GetLocalNow().DateTime
+        : UtilityGame.haveTimeServer ? UtilityGame.TimeServerNow
+        : null;
 
     public override string ToString() => $"{id} {packageId} {claimedDay}";
 }

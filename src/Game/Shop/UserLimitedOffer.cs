@@ -1,3 +1,5 @@
+using Tavro.Profile;
+
 namespace Tavro.Shop;
 
 /// <summary>Where the player stands in the chain of packs that are offered for a time.</summary>
@@ -22,6 +24,15 @@ public sealed class UserLimitedOffer
         timeStart = form.ts;
         idsBought = form.ibs;
         isAutoShow = form.ias;
+    }
+
+    public void NextPack(DateTime timeStart, int idPackNext)
+    {
+        idPackCurrent = idPackNext;
+        this.timeStart = new TimeInGame(timeStart);
+        idsBought.Clear();
+        isAutoShow = true;
+        GameManager.Instance.SaveDataPlayerCreated();
     }
 }
 
