@@ -258,6 +258,26 @@ public sealed class SkeletonTests : IDisposable
         Assert.Equal(0, anchor.Position.X, 3);
     }
 
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, -2)]
+    public void An_object_arrives_where_its_animation_carried_it(bool turned, float x)
+    {
+        skeleton.Object.LocalRotation = new Rotation(0, turned);
+        skeleton.Play(0, "dash");
+        world.Step(4);
+        var seen = skeleton.Bone("root")!.Position;
+        skeleton.Arrive();
+        Assert.Equal(seen.X, skeleton.Position.X, 3);
+        Assert.Equal(seen.X, skeleton.Bone("root")!.Position.X, 3);
+        world.Step(10);
+        Assert.Equal(x, skeleton.Bone("root")!.Position.X, 3);
+        skeleton.Arrive();
+        skeleton.Clear(0);
+        world.Step();
+        Assert.Equal((x, x), (MathF.Round(skeleton.Position.X, 3), MathF.Round(skeleton.Bone("root")!.Position.X, 3)));
+    }
+
     [Fact]
     public void Parts_change_their_pictures_and_their_order()
     {

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tavro.Engine;
 
 enum NoticeKind { Event, Completed, Ended, Started }
@@ -27,6 +29,27 @@ sealed class Player
     }
 
     public float[] Values { get; }
+
+    /// <summary>How far the animations have carried the figure from its object.</summary>
+    Vector2 Way
+    {
+        get => new(Values[(int)Channel.X], Values[(int)Channel.Y]);
+        set => (Values[(int)Channel.X], Values[(int)Channel.Y]) = (value.X, value.Y);
+    }
+
+    /// <summary>Takes the figure back to its object and answers how far it was.</summary>
+    public Vector2 TakeWay()
+    {
+        var way = Way;
+        for (var i = tracks.Count - 1; i >= 0 && way != Vector2.Zero; i--)
+        {
+            if (tracks[i].Motion is not { Travels: true }) continue;
+            tracks[i].Handed += way;
+            Way = Vector2.Zero;
+            return way;
+        }
+        return Vector2.Zero;
+    }
 
     /// <summary>What happened in the last advance, in its order; whoever reads it clears it.</summary>
     public List<Notice> Notices => notices;
@@ -124,7 +147,12 @@ sealed class Player
     void Evaluate(float seconds)
     {
         anatomy.Drawn.CopyTo(Values, 0);
-        foreach (var playing in tracks) playing.Motion?.Apply(playing.Time, Values);
+        foreach (var playing in tracks)
+        {
+            if (playing.Motion is not { } motion) continue;
+            motion.Apply(playing.Time, Values);
+            if (motion.Travels) Way -= playing.Handed;
+        }
         if (fresh) (melt, melted, melting, fresh) = (-1, 0, 0, false);
         if (melt >= 0) Begin(melt);
         if (melted < melting)
