@@ -88,7 +88,10 @@ public sealed partial class ResourcesUtil
             TypeTabShop.RemoveAds => NoAds(),
             _ => null,
         };
-        return gift is not null && HandOver(gift, null);
+        if (gift is null || !HandOver(gift, null)) return false;
+        // The menu opens the fund's first payout.
+        if (tab == TypeTabShop.Invesment) this.PostEvent(EventID.BuyInvesmentSuccess);
+        return true;
     }
 
     // ---- the products ----

@@ -4,6 +4,7 @@ using Tavro.DesignData;
 using Tavro.Fighters;
 using Tavro.Profile;
 using Tavro.Rewards;
+using Tavro.Services;
 
 namespace Tavro.Game.Tests.Profile;
 
@@ -27,6 +28,7 @@ sealed class Game : IDisposable
         managers.Add<ModeManager>();
         managers.Add<GameCounter>();
         managers.Add<PopupManager>();
+        managers.Add<IAPManager>();
         managers.Add<MapLevelManager>().listRaidMap =
             [.. Enumerable.Range(0, 3).Select(_ => new RaidTotalLevel { listMapState = [.. Enumerable.Range(0, 5).Select(_ => new RaidLevel())] })];
     }
