@@ -1,9 +1,9 @@
 namespace Tavro.Baker;
 
-/// <summary>What the game reads as it was written: templates and tables.</summary>
+/// <summary>What the game reads as it was written: templates.</summary>
 public sealed class FileStep : IBakeStep
 {
-    static readonly string[] folders = ["tables", "templates"];
+    static readonly string[] folders = ["templates"];
 
     public string Name => "files";
 

@@ -11,11 +11,21 @@ public static class DesignStore
 
     public static string FileOf(Type type) => $"tables/{type.Name}.bin";
 
-    /// <summary>Sets everything that was designed in a manager that has just been made.</summary>
+    public static T Load<T>() where T : class, new()
+    {
+        var design = new T();
+        Fill(design);
+        return design;
+    }
+
+    /// <summary>
+    /// Sets everything that was designed in a manager that has just been made. A run without built content, such as a
+    /// test, brings its own.
+    /// </summary>
     public static void Fill(object target)
     {
-        var folder = Templates.CurrentOrNull?.Assets is Content content ? content.PathOf("") : Content.DefaultFolder;
-        var file = Path.Combine(folder, FileOf(target.GetType()));
+        if (Templates.CurrentOrNull?.Assets is not Content content) return;
+        var file = content.PathOf(FileOf(target.GetType()));
         if (!File.Exists(file))
         {
             Log.Error($"There is no {file}: the tables have not been built.");

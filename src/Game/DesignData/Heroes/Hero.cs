@@ -49,7 +49,13 @@ public sealed class Hero
         set => tree = value;
     }
 
-    public DataLevel GetDataLevel(int level) => ListDataLevel[level < ListDataLevel.Count ? level : 0];
+    /// <summary>The row of a level; past the end the last one.</summary>
+    public DataLevel GetDataLevel(int level)
+    {
+        if (level < ListDataLevel.Count) return ListDataLevel[level];
+        Log.Warning(UtilityGame.Format("{0} has no level {1}.", Name, level));
+        return ListDataLevel[^1];
+    }
 
     /// <summary>
     /// Reads a line for each level, without column names: next experience, attack, defence, health, critical damage,

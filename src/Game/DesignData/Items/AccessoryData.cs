@@ -46,7 +46,7 @@ public sealed class AccessoryData : BaseItem
 
     public bool isRequiredHero => heroIDRequired.Exists(static hero => hero >= 0);
 
-    /// <summary>A line for each property.</summary>
+    /// <summary>A line for each property that has a text; some only work in silence.</summary>
     public override string GetStat(int level)
     {
         var text = new StringBuilder();
@@ -58,6 +58,7 @@ public sealed class AccessoryData : BaseItem
                 Log.Error(UtilityGame.Format("property id {0} null", listIdsPropertype[i]));
                 continue;
             }
+            if (property.localize.Length == 0) continue;
             text.Append(property.GetText(level));
             if (i < listIdsPropertype.Count - 1) text.Append('\n');
         }
