@@ -6,7 +6,7 @@ namespace Tavro.Engine;
 /// Everything that the build made of the authored files. Names of pictures come from small indexes, so rules and
 /// layout work without a window; pixels are read when somebody draws them.
 /// </summary>
-public sealed class Content : AssetSource, IPageSource
+public sealed partial class Content : AssetSource, IPageSource
 {
     /// <summary>The page that shows the mark of a missing picture.</summary>
     public const int MissingPage = -1;
@@ -29,6 +29,7 @@ public sealed class Content : AssetSource, IPageSource
         this.folder = Path.GetFullPath(folder);
         Register(FindPicture, MarkOf);
         Register(FindAnimation, name => new FrameAnimation { Name = name, Frames = [MarkOf(name)], Rate = 1 });
+        Register(name => Figure.Load(this, name));
         Register(FindBackdrop, name => new Backdrop { Name = name, Size = new Vector2(MarkSize), Pieces = [MarkOf(name)] });
     }
 
@@ -90,6 +91,7 @@ public sealed class Content : AssetSource, IPageSource
     /// <summary>Reads a page's pixels from the disk; whoever draws makes a texture of them and disposes them.</summary>
     public PagePixels ReadPage(int page)
     {
+        if (ReadPhoto(page) is { } photo) return photo;
         string file;
         lock (changing)
         {

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Tavro.Platform;
 
 namespace Tavro.Tests;
 
@@ -10,7 +11,7 @@ public sealed class ContentTests : IDisposable
     public ContentTests()
     {
         Assert.True(Directory.Exists(Content.DefaultFolder), "The content is not baked: run ./test, or dotnet run --project tools/Baker.");
-        GameContent.Open(new Content(Content.DefaultFolder));
+        Stage.Prepare(run.World, new Content(Content.DefaultFolder));
     }
 
     public void Dispose() => run.Dispose();
@@ -29,6 +30,22 @@ public sealed class ContentTests : IDisposable
         UtilityGame.ForEachEnum<TypeSoundSE>(SoundManager.Instance.PlayAudioSE);
         Assert.True(SoundManager.Instance.audioPlaySE.IsPlaying);
         Assert.Empty(run.Lines);
+    }
+
+    [Fact]
+    public void A_strike_sounds_when_the_blade_comes_down()
+    {
+        var assets = Templates.Current.Assets;
+        var fighter = new SceneObject("fighter");
+        var skeleton = new Skeleton { Figure = assets.Get<Figure>("hero-0") };
+        fighter.Add(skeleton);
+        fighter.Add(new PlayAudioOnEventSpine { audioEventData = [new() { e_Audio = "strike", clip = assets.Get<SoundClip>("sword-swing-1") }] });
+        run.World.Scene.Add(fighter);
+        skeleton.Play(0, "attack-1");
+        run.World.Step(3);
+        Assert.False(SoundManager.Instance.audioPlaySE.IsPlaying);
+        run.World.Step(10);
+        Assert.True(SoundManager.Instance.audioPlaySE.IsPlaying);
     }
 
     [Fact]

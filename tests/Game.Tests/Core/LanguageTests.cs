@@ -35,14 +35,14 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Theory]
-    [InlineData("de_AT.UTF-8", LanguageType.German)]
+    [InlineData("de-AT", LanguageType.German)]
     [InlineData("en-GB", LanguageType.English)]
-    [InlineData("nl_NL", LanguageType.English)]
-    [InlineData("zh_TW", LanguageType.English)]
+    [InlineData("nl-NL", LanguageType.English)]
+    [InlineData("zh-TW", LanguageType.English)]
     [InlineData("", LanguageType.English)]
     public void The_first_run_takes_the_device_s_language_and_asks_once(string device, LanguageType language)
     {
-        SystemLanguage.Name = device;
+        Device.Language = device;
         languages.InitLanguage();
         Assert.Equal(language, languages.selectedLanguage);
         Assert.Equal((int)language, Preferences.GetInt("SelectedLanguage"));
@@ -54,7 +54,7 @@ public sealed class LanguageTests : IDisposable
     [Fact]
     public void A_chosen_language_comes_back()
     {
-        SystemLanguage.Name = "de";
+        Device.Language = "de";
         Preferences.SetInt("SelectedLanguage", (int)LanguageType.English);
         languages.SetLanguageSelected();
         languages.InitLanguage();

@@ -22,13 +22,13 @@ public sealed class LanguageManager : SingletonMonoDontDestroy<LanguageManager>
     public static LanguageData? GetLanguage(LanguageType language) =>
         Templates.CurrentOrNull?.Assets.Find<LanguageData>(language.ToString());
 
-    protected override void OnWake() => className = "LanguageManager";
+    protected override void OnWake() => className = nameof(LanguageManager);
 
     /// <summary>Called when the first scene and the main menu set themselves up. Asks the player once, on the very first run.</summary>
     public void InitLanguage()
     {
         if (IsSelectedLanguage()) LoadSelectedLanguage();
-        else selectedLanguage = LanguageOf(SystemLanguage.Name);
+        else selectedLanguage = LanguageOf(Device.Language);
         SetLanguage(CheckSupport(selectedLanguage) ? selectedLanguage : LanguageType.English);
         CallLater(OpenAskSelectLanguage, .5f);
     }
@@ -58,8 +58,8 @@ public sealed class LanguageManager : SingletonMonoDontDestroy<LanguageManager>
         SetLanguageSelected();
     }
 
-    /// <summary>From a name like "pt-BR" or "de_AT.UTF-8".</summary>
-    static LanguageType LanguageOf(string name) => name.Split('-', '_', '.', '@') switch
+    /// <summary>From a name like "pt-BR".</summary>
+    static LanguageType LanguageOf(string name) => name.Split('-') switch
     {
         ["vi", ..] => LanguageType.Vietnamese,
         ["en", ..] => LanguageType.English,

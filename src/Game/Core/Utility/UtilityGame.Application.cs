@@ -1,4 +1,6 @@
 using System.Numerics;
+using Tavro.Profile;
+using Tavro.Rewards;
 
 namespace Tavro.Core;
 
@@ -17,6 +19,13 @@ public static partial class UtilityGame
     public static string GetVersion() => typeof(UtilityGame).Assembly.GetName().Version!.ToString(3);
 
     public static bool IsLoadedSceneMainMenu() => World.Current.Scene.Name == nameof(NameScene.mainMenu);
+
+    /// <summary>Asks for a rating, and remembers that nobody needs to ask again.</summary>
+    public static void RatingGame()
+    {
+        Preferences.SetInt(RatedGame, TRUE);
+        GameManager.Instance.Get<ManagerFeatureMain>()?.OpenMarket();
+    }
 
     public static void SaveSoundBGM(float value) => Preferences.SetFloat(SoundBgm, value);
 
