@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Tavro.Profile;
 
-namespace Tavro.Game.Tests.Profile;
+namespace Tavro.Tests;
 
 public sealed class LifeTests : IDisposable
 {

@@ -1,11 +1,11 @@
 using Tavro.Battle;
 using Tavro.Profile;
 
-namespace Tavro.Game.Tests.Profile;
+namespace Tavro.Tests;
 
 public sealed class SlotTests : IDisposable
 {
-    readonly Game game = new();
+    readonly SavedGame game = new();
 
     GameManager Manager => game.Manager;
 

@@ -4,11 +4,11 @@ using Tavro.Heroes;
 using Tavro.Profile;
 using Tavro.Stat;
 
-namespace Tavro.Game.Tests.Profile;
+namespace Tavro.Tests;
 
 public sealed class StrengthTests : IDisposable
 {
-    readonly Game game = new();
+    readonly SavedGame game = new();
 
     public StrengthTests()
     {

@@ -5,13 +5,13 @@ using Tavro.Rewards;
 using Tavro.Services;
 using Tavro.Shop;
 
-namespace Tavro.Game.Tests.Profile;
+namespace Tavro.Tests;
 
 public sealed class TradeTests : IDisposable
 {
     const int Gold = (int)TypeResourcesValue.Gold, Soul = (int)TypeResourcesValue.Soul, Exp = (int)TypeResourcesValue.EXP;
 
-    readonly Game game = new();
+    readonly SavedGame game = new();
 
     ResourcesUtil Resources => game.Resources;
 

@@ -6,15 +6,15 @@ using Tavro.Profile;
 using Tavro.Rewards;
 using Tavro.Services;
 
-namespace Tavro.Game.Tests.Profile;
+namespace Tavro.Tests;
 
 /// <summary>A running game with its managers, a little design and a clock that stands still.</summary>
-sealed class Game : IDisposable
+sealed class SavedGame : IDisposable
 {
     public readonly FakeTimeProvider Time = new(new DateTimeOffset(2026, 12, 31, 12, 0, 0, TimeSpan.Zero));
     readonly World world;
 
-    public Game()
+    public SavedGame()
     {
         world = new World(Time);
         // Nothing that was built counts here: the tables hold what each test puts in.
