@@ -123,10 +123,14 @@ public sealed partial class ResourcesUtil
         new(ItemTypeBuy.Hero, hero.heroId, Goods(new Item(TypeResources.Hero, hero.heroId, 1)), null) { Dollars = hero.dola };
 
     static Product MarketItem(ItemBlackMarket item) =>
-        new(ItemTypeBuy.ItemOnBlackMarket, item.dataItem.id, Goods(item.dataItem.reward), EventID.BuyBlackMarketSuccess, item) { Dollars = item.dataItem.money_price };
+        new(ItemTypeBuy.ItemOnBlackMarket, item.dataItem.id, Goods(item.dataItem.reward), EventID.BuyBlackMarketSuccess, item)
+        {
+            Dollars = item.dataItem.money_price,
+        };
 
     static Product ShopItem(ItemShopAccessoriesData item) =>
-        new(ItemTypeBuy.ItemShopAccessories, item.id, Goods(new Item(item.type, item.idItem, item.count)), EventID.BuyItemShopAccessoriesSuccess, item) { Dollars = item.money_price };
+        new(ItemTypeBuy.ItemShopAccessories, item.id, Goods(new Item(item.type, item.idItem, item.count)),
+            EventID.BuyItemShopAccessoriesSuccess, item) { Dollars = item.money_price };
 
     static Product Fund(InvestmentData fund, int packageId) =>
         new(ItemTypeBuy.Invesment, fund.Id, new ItemGroup(), EventID.BuyInvesmentSuccess)

@@ -37,6 +37,8 @@ sealed class Life : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    public void Sleep(int days) => game.Time.Advance(TimeSpan.FromDays(days));
+
     public void Act()
     {
         if (Heroes.Count == 0) Manager.CreateHero(random.Next(5), $"{random.Next()}");
