@@ -51,7 +51,9 @@ public sealed class AssetsTests : IDisposable
     [Fact]
     public void Saved_drawings_show_in_pictures_that_are_in_use()
     {
-        var (kept, gone, added) = (content.Get<SpriteImage>("effects/spark/0"), content.Get<SpriteImage>("effects/spark/1"), content.Get<SpriteImage>("effects/puff"));
+        var kept = content.Get<SpriteImage>("effects/spark/0");
+        var gone = content.Get<SpriteImage>("effects/spark/1");
+        var added = content.Get<SpriteImage>("effects/puff");
         Build(new Vector2(80, 60), "spark/0", "puff");
         content.Forget();
         Assert.Equal(new Vector2(80, 60), kept.Size);

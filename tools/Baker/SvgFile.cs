@@ -93,7 +93,8 @@ public sealed partial class SvgFile
         {
             if (!IsPart(part)) throw Error(part, "This stands outside of all body parts: it needs a group with data-bone.");
             if (part.Attribute("id") is null) throw Error(part, "A body part needs an id.");
-            if (Numbers(part, "data-pivot", 2) is null) throw Error(part, $"The part '{part.Attribute("id")!.Value}' needs data-pivot=\"x y\", its joint.");
+            if (Numbers(part, "data-pivot", 2) is null)
+                throw Error(part, $"The part '{part.Attribute("id")!.Value}' needs data-pivot=\"x y\", its joint.");
         }
     }
 

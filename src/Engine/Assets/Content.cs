@@ -6,7 +6,7 @@ namespace Tavro.Engine;
 /// Everything that the build made of the authored files. Names of pictures come from small indexes, so rules and
 /// layout work without a window; pixels are read when somebody draws them.
 /// </summary>
-public sealed class Content : AssetSource, IPageSource
+public sealed partial class Content : AssetSource, IPageSource
 {
     /// <summary>The page that shows the mark of a missing picture.</summary>
     public const int MissingPage = -1;
@@ -29,6 +29,7 @@ public sealed class Content : AssetSource, IPageSource
         this.folder = Path.GetFullPath(folder);
         Register(FindPicture, MarkOf);
         Register(FindAnimation, name => new FrameAnimation { Name = name, Frames = [MarkOf(name)], Rate = 1 });
+        Register(name => Figure.Load(this, name));
         Register(FindBackdrop, name => new Backdrop { Name = name, Size = new Vector2(MarkSize), Pieces = [MarkOf(name)] });
     }
 
@@ -51,7 +52,8 @@ public sealed class Content : AssetSource, IPageSource
     public string PathOf(string file) => Path.Combine(folder, file);
 
     /// <summary>The names of all pictures, for the gallery and for tests that look at each.</summary>
-    public IReadOnlyList<string> PictureNames => [.. AllGroups().SelectMany(group => group.Pictures).Select(picture => picture.Name).Order(StringComparer.Ordinal)];
+    public IReadOnlyList<string> PictureNames =>
+        [.. AllGroups().SelectMany(group => group.Pictures).Select(picture => picture.Name).Order(StringComparer.Ordinal)];
 
     /// <summary>The names of all frame animations.</summary>
     public IReadOnlyList<string> AnimationNames =>
@@ -90,6 +92,7 @@ public sealed class Content : AssetSource, IPageSource
     /// <summary>Reads a page's pixels from the disk; whoever draws makes a texture of them and disposes them.</summary>
     public PagePixels ReadPage(int page)
     {
+        if (ReadPhoto(page) is { } photo) return photo;
         string file;
         lock (changing)
         {
@@ -212,7 +215,8 @@ public sealed class Content : AssetSource, IPageSource
         for (var i = 0; i < pixels.All.Length; i += 4)
         {
             var light = ((i / 4 % MarkSize / 16) + (i / 4 / MarkSize / 16)) % 2 == 0;
-            (pixels.All[i], pixels.All[i + 1], pixels.All[i + 2], pixels.All[i + 3]) = (light ? (byte)255 : (byte)40, 0, light ? (byte)220 : (byte)40, 255);
+            ReadOnlySpan<byte> colour = light ? [255, 0, 220, 255] : [40, 0, 40, 255];
+            colour.CopyTo(pixels.All[i..]);
         }
         return pixels;
     }

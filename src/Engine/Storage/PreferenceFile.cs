@@ -1,4 +1,3 @@
-using System.Globalization;
 using Microsoft.Data.Sqlite;
 
 namespace Tavro.Engine;
@@ -7,12 +6,7 @@ namespace Tavro.Engine;
 sealed class PreferenceFile : IDisposable
 {
     const string FileName = "preferences.db";
-
-    // Numbers that SQLite gives its failures.
-    const int Busy = 5, Corrupt = 11, NotADatabase = 26;
-
-    /// <summary>Seconds to wait for a copy of the game that is just closing.</summary>
-    const int Patience = 2;
+    const string Table = "create table if not exists preferences (key text primary key, value) without rowid";
 
     PreferenceFile(SqliteConnection connection) => Connection = connection;
 
@@ -20,68 +14,8 @@ sealed class PreferenceFile : IDisposable
 
     /// <param name="folder">Where the file lies or will lie.</param>
     /// <param name="isDamaged">Whether there was one that could not be read; it is kept beside the fresh one.</param>
-    public static PreferenceFile Open(string folder, out bool isDamaged)
-    {
-        var path = Path.Combine(folder, FileName);
-        isDamaged = false;
-        try
-        {
-            try
-            {
-                if (new FileInfo(path) is { Exists: true, Length: 0 }) throw new SqliteException("The file is empty.", Corrupt);
-                return Connect(path);
-            }
-            catch (SqliteException failure) when (failure.SqliteErrorCode is Corrupt or NotADatabase)
-            {
-                isDamaged = true;
-                PutAside(path);
-                return Connect(path);
-            }
-        }
-        catch (SqliteException failure) when (failure.SqliteErrorCode == Busy)
-        {
-            throw new StorageError($"The game is already running with the saves in {folder}.", failure);
-        }
-        catch (Exception failure) when (failure is SqliteException or IOException or UnauthorizedAccessException)
-        {
-            throw new StorageError($"The saves in {folder} cannot be opened: {failure.Message}", failure);
-        }
-    }
-
-    static PreferenceFile Connect(string path)
-    {
-        var settings = new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = Patience };
-        var connection = new SqliteConnection(settings.ToString());
-        try
-        {
-            connection.Open();
-            // A change is handed to the system before a save returns, so it outlives the game's end, however sudden.
-            Run(connection, "pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = normal");
-            using (var check = new SqliteCommand("pragma quick_check(1)", connection))
-                if (check.ExecuteScalar() as string != "ok") throw new SqliteException("The file is damaged.", Corrupt);
-            Run(connection, "create table if not exists preferences (key text primary key, value) without rowid");
-            return new PreferenceFile(connection);
-        }
-        catch
-        {
-            connection.Dispose();
-            throw;
-        }
-    }
-
-    static void PutAside(string path)
-    {
-        var time = DateTime.Now.ToString("yyyyMMdd-HHmmss-fff", CultureInfo.InvariantCulture);
-        foreach (var ending in new[] { "", "-wal", "-shm" })
-            if (File.Exists(path + ending))
-                File.Move(path + ending, Path.ChangeExtension(path, $"damaged-{time}.db{ending}"));
-    }
-
-    static void Run(SqliteConnection connection, string text)
-    {
-        using var command = new SqliteCommand(text, connection);
-        command.ExecuteNonQuery();
-    }
+    public static PreferenceFile Open(string folder, out bool isDamaged) =>
+        new(DatabaseFile.Open(Path.Combine(folder, FileName), Table, out isDamaged));
 
     public Dictionary<string, object> Read()
     {

@@ -2,13 +2,6 @@ using System.Numerics;
 
 namespace Tavro.Engine;
 
-/// <summary>A named way of writing ("title", "number"), authored once for all screens.</summary>
-public sealed class LabelLook(string name, TextStyle style) : IAsset
-{
-    public string Name => name;
-    public TextStyle Style => style;
-}
-
 /// <summary>A text of the interface. What it sets itself wins over its look.</summary>
 public class Label : Widget
 {

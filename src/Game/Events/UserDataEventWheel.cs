@@ -25,6 +25,12 @@ public sealed class UserDataEventWheel
         if (form.te is { } window) timeEvent = new TimeEvent(window);
     }
 
+    public void IncreaseEventWheelRoll(int count)
+    {
+        roll += count;
+        GameManager.Instance.PostEvent(EventID.UpdateNotiEvent);
+    }
+
     public bool ClaimedRollPrize(int id) => listIdReward.Contains(id);
 }
 

@@ -75,6 +75,8 @@ public sealed class ShortDataCreatePlayer
     public int lxr;
     public int lgr;
     public List<int>? hps;
+    public int isn;
+    public int isv;
 
     public ShortDataCreatePlayer() { }
 
@@ -143,6 +145,8 @@ public sealed class ShortDataCreatePlayer
         lxr = player.LimitedRatioExp;
         lgr = player.LimitedRatioGold;
         hps = player.listHaloweenPumkinShopItemBuyTimes;
+        isn = player.IdSpinNormal;
+        isv = player.IdSpinVip;
     }
 }
 
@@ -159,20 +163,22 @@ public sealed partial class DataCreatePlayer
         _ladderPoint = form.lp;
         LuckyPointNormal = form.lpn;
         LuckyPointVip = form.lpv;
+        IdSpinNormal = form.isn;
+        IdSpinVip = form.isv;
         ratioExp = form.re;
         ratioGold = form.rg;
         limitedRatioExp = form.lxr;
         limitedRatioGold = form.lgr;
         countVideoMainInDay = form.cvm;
-        if (form.tbd is { } backup) timeBackupData = new TimeInGame(backup);
-        if (form.fteg is { } entry) firstTimeEnterGame = new TimeInGame(entry);
-        if (form.ltpg is { } gift) lastTimeClaimPlayGift = new TimeInGame(gift);
+        timeBackupData = ShortTimeInGame.Full(form.tbd);
+        firstTimeEnterGame = ShortTimeInGame.Full(form.fteg);
+        lastTimeClaimPlayGift = ShortTimeInGame.Full(form.ltpg);
         timeAutoTotal = form.ta;
         dayCollectR = form.dc;
         timeCollect = new TimeInGame(form.tc);
         timeGiftDailyRewardVip = new TimeInGame(form.tgv);
         timeSaveStamina = new TimeInGame(form.tss);
-        lastTimeLogin = new TimeInGame(form.ltl);
+        lastTimeLogin = ShortTimeInGame.Full(form.ltl);
         timeGift = new TimeInGame(form.tg);
         isLoggedGoogle = form.lg;
         idGoogle = form.ig;

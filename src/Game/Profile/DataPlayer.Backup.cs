@@ -207,7 +207,7 @@ public sealed partial class DataPlayer
         skipSoulTrickMode = form.sst;
         skipExpTrickMode = form.set;
         countPlayTrickMode = form.cpt;
-        timePlayTrickMode = new TimeInGame(form.tpt);
+        timePlayTrickMode = ShortTimeInGame.Full(form.tpt);
         itemWeapon = new DataItemEUEquip(form.iw);
         itemArmor = new DataItemEUEquip(form.ia);
         itemRing = new DataItemEUEquip(form.ir);

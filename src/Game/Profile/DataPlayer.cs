@@ -156,6 +156,13 @@ public sealed partial class DataPlayer
 
     public bool IsNamePVPEqualNamePlayer() => namePVP == namePlayer;
 
+    /// <summary>The selected hero's name towards the arena server; empty while nobody is signed in.</summary>
+    public static string GetPVPId()
+    {
+        var manager = GameManager.Instance;
+        return manager.dataPlayerCreated.isLoggedGoogle ? manager.dataPlayerCreated.GetSocialId() + manager.selectedSlotId : "";
+    }
+
     public int NumberTurnLadderAvailable => numTurnBattleLadder + numTurnBattleLadderBuyOnSeason;
 
     /// <summary>Free turns go before bought ones.</summary>

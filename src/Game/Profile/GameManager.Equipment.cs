@@ -1,4 +1,5 @@
 using Tavro.DesignData;
+using Tavro.Heroes;
 
 namespace Tavro.Profile;
 
@@ -26,6 +27,23 @@ public sealed partial class GameManager
 
     static List<int> Pairs(List<ItemDistinc> accessories) =>
         [.. accessories.SelectMany(accessory => new[] { accessory.idItem, accessory.level })];
+
+    /// <summary>The picture of a piece of the selected hero, by the number of its look.</summary>
+    public string GetIcon(EquipmentType type, int level) => GetIcon(type, selectedHeroId, level);
+
+    public static string GetIcon(EquipmentType type, int heroId, int level)
+    {
+        var equipment = ObjectDataManager.Instance.equipmentCollection;
+        var piece = type switch
+        {
+            EquipmentType.Weapon => equipment.GetWeapon(heroId),
+            EquipmentType.Armor => equipment.GetArmor(heroId),
+            EquipmentType.Ring => equipment.Ring,
+            EquipmentType.Amulet => equipment.Armulet,
+            _ => null,
+        };
+        return piece?.GetLinkIcon(level) ?? "";
+    }
 
     // ---- costumes ----
 
@@ -72,7 +90,7 @@ public sealed partial class GameManager
     }
 
     /// <summary>Whether a learnt skill is another one than the skill before it chose.</summary>
-    public static bool IsNeedResetSkill(List<Heroes.SkillDataPlayer> skills)
+    public static bool IsNeedResetSkill(List<SkillDataPlayer> skills)
     {
         if (skills.Count == 0) return false;
         var expected = skills[0].indexSelectLineSkill;

@@ -1,4 +1,5 @@
 using Tavro.DesignData;
+using Tavro.Events;
 
 namespace Tavro.Profile;
 
@@ -55,9 +56,13 @@ public sealed partial class GameManager
 
     public bool ClampDailyReward()
     {
-        if (!dataPlayerCreated.ClaimDailyReward()) return false;
-        SaveDataPlayerCreated();
-        return true;
+        if (dataPlayerCreated.ClaimDailyReward())
+        {
+            SaveDataPlayerCreated();
+            return true;
+        }
+        Tell(UtilityGame.DisconnectServer);
+        return false;
     }
 
     /// <summary>Gives what the membership brings, once a day.</summary>
@@ -71,6 +76,14 @@ public sealed partial class GameManager
             dataPlayerCreated.timeGiftDailyRewardVip = new TimeInGame(today);
             ResourcesUtil.Instance.AddResource(items, true);
         });
+        var notice = new ItemDataPost
+        {
+            data = new ItemGroup { allItem = items },
+            title = Localize.GetLocalizedString("reward"),
+            descriptions = UtilityGame.NotificationRecieved,
+            isKeepParent = true,
+        };
+        this.StartDelayMethod(0.3f, () => this.PostEvent(EventID.ReceiveItemData, notice));
     }
 
     public void UpdatePlaySurvival()

@@ -64,6 +64,27 @@ public sealed partial class GameManager
         SaveDataToLocal();
     }
 
+    /// <summary>Shows the reward for new levels as soon as the screen is free, then runs the callback.</summary>
+    public void CheckLevelUp(Action? callback) => StartRoutine(ShowLevelUp(callback));
+
+    IEnumerator<Wait> ShowLevelUp(Action? callback)
+    {
+        yield return Wait.RealSeconds(1);
+        while (!PopupManager.Instance.IsAllPopupClose) yield return Wait.FrameEnd;
+        var hero = currentDataPlayer;
+        var reached = hero.Level + 1;
+        if (hero.bonusLevelUp < reached)
+            // The pop-up gives the reward: it and the mark that it was given are one save.
+            Together(() =>
+            {
+                PopupManager.Instance.OpenBonusLevelUp(hero.bonusLevelUp, reached);
+                hero.bonusLevelUp = reached;
+                dataPlayerCreated.bonusLevelUp = Math.Max(dataPlayerCreated.bonusLevelUp, reached);
+                SaveDataToLocal();
+            });
+        callback?.Invoke();
+    }
+
     public void StartTimeSlotPlay()
     {
         StopTimeSlotPlay();

@@ -46,6 +46,7 @@ public sealed partial class GameManager
         {
             AnalyticManager.LogEventUserBehaviour("BecomeMember", tier);
             counter.LastPremiumUser = tier;
+            this.StartDelayMethod(0.3f, () => OpenNotiReachToVipMember(tier));
             // The new tier's daily reward is due at once.
             dataPlayerCreated.timeGiftDailyRewardVip = new TimeInGame(0, 0, 0, 0, 0, 0);
         }
@@ -69,6 +70,22 @@ public sealed partial class GameManager
         TryClaimDailyRewardVip(perks.items);
         profile.premiumuserLastTraking = Math.Max(profile.premiumuserLastTraking, (int)tier);
     });
+
+    /// <summary>Welcomes the player to a new tier.</summary>
+    public static void OpenNotiReachToVipMember(TypePremiumUser tier)
+    {
+        var name = tier switch
+        {
+            TypePremiumUser.Gold => "gold_member",
+            TypePremiumUser.Platium => "platinum_member",
+            TypePremiumUser.Diamond => "diamond_member",
+            TypePremiumUser.Luxury => "luxury_member",
+            TypePremiumUser.Supreme => "supreme_member",
+            TypePremiumUser.BigBoss => "big_boss",
+            _ => null,
+        };
+        if (name is not null) Tell(Localize.GetLocalizedString($"you_have_become_{name}"));
+    }
 
     public void RemoveAdInGame()
     {

@@ -1,4 +1,5 @@
 using Tavro.Battle;
+using Tavro.DesignData;
 
 namespace Tavro.Profile;
 
@@ -78,5 +79,15 @@ public sealed partial class GameManager
         dataPlayerCreated.UnLockCharacter(heroId);
         SaveDataPlayerCreated();
         purchaseHeroFinish?.Invoke(heroId);
+        Tell($"{UtilityGame.BuySkinComplete} {Localize.GetLocalizedString("character")} {ObjectDataManager.Instance.GetHero(heroId).Name}");
+    }
+
+    /// <summary>A hero's figure, asleep until it is placed.</summary>
+    public static SceneObject InstanceHero(int heroId)
+    {
+        var hero = SmartPool.Instance.Spawn(ObjectDataManager.GetHeroPrefab(heroId)!, default);
+        hero.Active = false;
+        if (hero.Get<Body>() is { } body) body.Kinematic = false;
+        return hero;
     }
 }

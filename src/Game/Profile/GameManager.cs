@@ -36,5 +36,9 @@ public sealed partial class GameManager : SingletonMonoDontDestroy<GameManager>
     public DataCreatePlayer dataPlayerCreated = new();
     public DataAccount dataAccount = new();
 
-    protected override void OnWake() => className = nameof(GameManager);
+    protected override void OnWake()
+    {
+        className = nameof(GameManager);
+        World.SceneLoaded += TellDamage;
+    }
 }

@@ -1,3 +1,5 @@
+using Tavro.DesignData;
+
 namespace Tavro.Profile;
 
 /// <summary>Something that the player owns an amount of.</summary>
@@ -37,6 +39,19 @@ public abstract class ItemAccessories : ItemInventory
     public abstract bool IsCanStack { get; }
 
     public override long Value => count;
+
+    /// <summary>The gold for selling it; while the winter event runs traders pay a tenth.</summary>
+    public int GetGoldSell(TypeResources kind)
+    {
+        if (kind == TypeResources.RarityItem || AccessoriesHelper.GetItemData(kind, idItem) is not { } design) return 0;
+        var pieces = kind switch
+        {
+            TypeResources.Accessory => level + 1,
+            TypeResources.Recipes => 1,
+            _ => count,
+        };
+        return Math.Max(design.priceSell.value, 0) * pieces / (GameManager.Instance.isEndNoelEvent ? 1 : 10);
+    }
 
     private protected void CopyFrom(ItemAccessoriesOld old)
     {

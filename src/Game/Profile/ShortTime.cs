@@ -20,6 +20,9 @@ public sealed class ShortTimeInGame
 
     /// <summary>For a moment that the backup leaves out when there is none.</summary>
     public static ShortTimeInGame? Of(TimeInGame? time) => time is null ? null : new ShortTimeInGame(time);
+
+    /// <summary>The moment, or null where there never was one.</summary>
+    public static TimeInGame? Full(ShortTimeInGame? form) => form is null or { y: 0 } ? null : new TimeInGame(form);
 }
 
 /// <summary>A <see cref="TimeEvent"/> in the cloud backup.</summary>

@@ -15,7 +15,7 @@ public sealed class UserAdsRewardData
     {
         isEnableVipSkip = form.ie;
         countVideoMainInDay = form.cv;
-        if (form.ltv is { } last) lastTimeWatchVideo = new TimeInGame(last);
+        lastTimeWatchVideo = ShortTimeInGame.Full(form.ltv);
     }
 }
 

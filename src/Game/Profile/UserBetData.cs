@@ -23,6 +23,7 @@ public sealed class UserBetData
         totalGoldBetLose = form.gbl;
         totalSoulBetWin = form.sbw;
         totalSoulBetLose = form.sbl;
+        IsEnable = form.ie;
     }
 
     /// <summary>Begins anew when the session is another one.</summary>
@@ -42,6 +43,7 @@ public sealed class ShortUserBetData
     public int gbl;
     public int sbw;
     public int sbl;
+    public bool ie = true;
 
     public ShortUserBetData() { }
 
@@ -52,5 +54,6 @@ public sealed class ShortUserBetData
         gbl = data.totalGoldBetLose;
         sbw = data.totalSoulBetWin;
         sbl = data.totalSoulBetLose;
+        ie = data.IsEnable;
     }
 }

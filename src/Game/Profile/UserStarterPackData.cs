@@ -15,7 +15,7 @@ public sealed class UserStarterPackData : StateEventAndFeature
     {
         state = form.st;
         isCanBought = form.icb;
-        timeStartStarterPack = new TimeInGame(form.ts);
+        timeStartStarterPack = ShortTimeInGame.Full(form.ts);
         isAutoShow = form.isa;
         wasActiveNext = form.wan;
         wasActive = form.wa;

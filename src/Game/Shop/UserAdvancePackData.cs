@@ -22,7 +22,7 @@ public sealed class UserAdvancePackData
     public UserAdvancePackData(ShortUserAdvancePackData form)
     {
         indexPackCurrent = form.ic;
-        dayShow = new TimeInGame(form.ds);
+        dayShow = ShortTimeInGame.Full(form.ds);
         isAutoShow = form.ias;
         heroSkip = form.hs;
         stageSet = form.ss;

@@ -1,3 +1,9 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+using System.Reflection;
+using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
 using Tavro.Battle;
 using Tavro.Profile;
 
@@ -123,5 +129,79 @@ public sealed class BackupTests : IDisposable
         Assert.Equal([12, -1], profile.listPlayerCreated[0].IdAccessory);
         Assert.Equal([2, 2, 2], profile.TurnRaid);
         Assert.Equal([30, 40, 0, 0, 0], profile.listBestTimeGold);
+    }
+
+    /// <summary>Every field gets a value of its own, so one that is missing or lands in another's place shows.</summary>
+    [Fact]
+    public void A_backup_carries_everything_but_what_is_known_to_stay_behind()
+    {
+        var values = new Values();
+        var profile = values.Fill(new DataCreatePlayer());
+        var account = values.Fill(new DataAccount());
+        var hero = values.Fill(new DataPlayer());
+        game.Manager.dataAccount = account;
+
+        // The membership is applied anew, the old bag was emptied into today's, and the rest is read by nobody.
+        Assert.Equal(
+            "_multiRewardVideo, inventory.accessories, inventory.cards, inventory.crystals, inventory.keyItem, inventory.materials, " +
+            "inventory.recipes, lastPremiumUser, lastWeekLogin, listPlayerCreated._idAccessory, premiumuserLastTraking, ratioBetLimit, " +
+            "ratioBetLose, slotVipUnlock",
+            Changed(profile, new DataCreatePlayer(Through(new ShortDataCreatePlayer(profile)))));
+        Assert.Equal(
+            "achievementData.allTimeCounterData.isConvert, achievementData.allTimeCounterData.passSurvivalBattleCount, " +
+            "achievementData.allTimeCounterData.winSurvivalBattleCount",
+            Changed(account, new DataAccount(Through(new ShortDataAccount(account)))));
+        Assert.Equal("isClickedGrowUpTab, listDataMap, stageIdLose", Changed(hero, new DataPlayer(Through(new ShortDataPlayer(hero)))));
+
+        static T Through<T>(T form) where T : class => Json.Read<T>(Json.Write(form))!;
+    }
+
+    static string Changed(object before, object after)
+    {
+        var changed = new SortedSet<string>(StringComparer.Ordinal);
+        Compare(JsonNode.Parse(Json.Write(before)), JsonNode.Parse(Json.Write(after)), "");
+        return string.Join(", ", changed);
+
+        void Compare(JsonNode? a, JsonNode? b, string path)
+        {
+            if (a is JsonObject one && b is JsonObject other)
+                foreach (var (key, value) in one.Where(static member => member.Key != "type"))
+                    Compare(value, other[key], path == "" ? key : $"{path}.{key}");
+            else if (a is JsonArray { Count: > 0 } list && b is JsonArray { Count: > 0 } otherList) Compare(list[0], otherList[0], path);
+            else if (!JsonNode.DeepEquals(a, b)) changed.Add(path);
+        }
+    }
+
+    /// <summary>Fills records with numbers that come only once.</summary>
+    sealed class Values
+    {
+        int next = 100;
+
+        public T Fill<T>(T record) where T : notnull
+        {
+            for (var type = record.GetType(); type != typeof(object); type = type!.BaseType)
+                foreach (var field in type!.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                    if (!field.IsDefined(typeof(JsonIgnoreAttribute)))
+                        field.SetValue(record, Of(field.FieldType));
+            return record;
+        }
+
+        object Of(Type type)
+        {
+            next++;
+            if (type == typeof(int) || type == typeof(long) || type == typeof(float)) return Convert.ChangeType(next, type, CultureInfo.InvariantCulture);
+            if (type == typeof(bool)) return true;
+            if (type == typeof(string)) return $"{next}";
+            if (type.IsEnum) return Enum.ToObject(type, 1);
+            if (type == typeof(Vector2)) return new Vector2(next, next + 0.5f);
+            if (type == typeof(TimeInGame)) return new TimeInGame(new DateTime(2026, 1, 1).AddSeconds(next * 100_001));
+            if (type.IsGenericType)
+            {
+                var list = (IList)Activator.CreateInstance(type)!;
+                list.Add(Of(type.GenericTypeArguments[0]));
+                return list;
+            }
+            return Fill(Activator.CreateInstance(type)!);
+        }
     }
 }

@@ -17,11 +17,18 @@ public sealed class DamageTests : IDisposable
         game.Resources.AddResource(TypeResources.Resources, (int)TypeResourcesValue.Gold, 500, true);
         var damaged = Preferences.GetString(Key)[..40];
         Preferences.SetString(Key, damaged);
+        var told = new List<string>();
+        Journal.Written += line => told.Add(line.Text);
 
         game.Manager.LoadPlayerCreated();
+        for (var i = 0; i < 2; i++)
+        {
+            World.Current.ChangeScene(static () => new SceneObject("mainMenu"));
+            World.Current.Step();
+        }
 
         Assert.Equal(500, game.Resources.GetResourceGold());
-        Assert.True(RecordStore.FoundDamage);
+        Assert.Single(told, static line => line.Contains("pop-up", StringComparison.Ordinal));
         Assert.Equal(damaged, Preferences.GetString(Key + "_unreadable1"));
     }
 

@@ -16,6 +16,8 @@ sealed class Game : IDisposable
     public Game()
     {
         world = new World(Time);
+        // Nothing that was built counts here: the tables hold what each test puts in.
+        Templates.Current = new Templates("", new Content("no content"));
         var managers = world.Kept.Add("managers");
         Design = managers.Add<ObjectDataManager>();
         var levels = Enumerable.Range(0, 500).Select(_ => new DataLevel { NextExp = 100 }).ToList();
@@ -24,6 +26,7 @@ sealed class Game : IDisposable
         Resources = managers.Add<ResourcesUtil>();
         managers.Add<ModeManager>();
         managers.Add<GameCounter>();
+        managers.Add<PopupManager>();
         managers.Add<MapLevelManager>().listRaidMap =
             [.. Enumerable.Range(0, 3).Select(_ => new RaidTotalLevel { listMapState = [.. Enumerable.Range(0, 5).Select(_ => new RaidLevel())] })];
     }

@@ -20,7 +20,8 @@ static class Painter
     {
         using var drawing = piece.Draw();
         var painted = FindPaint(piece, drawing.Picture!);
-        return new Result(piece, painted, painted.IsEmpty ? [] : [.. piece.Scales.Select(scale => Paint(piece, drawing.Picture!, painted, scale, Margin))]);
+        if (painted.IsEmpty) return new Result(piece, painted, []);
+        return new Result(piece, painted, [.. piece.Scales.Select(scale => Paint(piece, drawing.Picture!, painted, scale, Margin))]);
     }
 
     /// <summary>Looks coarsely over the whole area, then sharply at what was found there.</summary>

@@ -42,7 +42,7 @@ public sealed class SoundManager : SingletonMonoDontDestroy<SoundManager>
 
     protected override void OnWake()
     {
-        className = "SoundManager";
+        className = nameof(SoundManager);
         ReadVolumes();
         Button.Clicked += PlayClick;
     }

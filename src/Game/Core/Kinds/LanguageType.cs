@@ -9,6 +9,3 @@ public enum LanguageType
     Slovenian, Spanish, Swedish, Thai, Turkish, Ukrainian, Vietnamese, ChineseSimplified, ChineseTraditional,
     Unknown, Malaysia,
 }
-
-/// <summary>Which of the two fonts the labels of a language use.</summary>
-public enum TypeFont { None, EngineFont, ToolkitFont }

@@ -11,3 +11,16 @@ public sealed class FixScaleScreen : Component
         if (Screen.Aspect > min_W_H) Object.LocalScale *= Screen.Aspect / min_W_H;
     }
 }
+
+/// <summary>Shrinks an icon on screens that leave its place less height than it was drawn for.</summary>
+public sealed class FixIconMainMenuMultiScreen : Component
+{
+    public Widget widget = null!;
+    public Widget widgetLimit = null!;
+    public SceneObject _transform = null!;
+
+    protected override void OnStart()
+    {
+        if (widget.Size.Y < widgetLimit.Size.Y) _transform.LocalScale *= widget.Size.Y / widgetLimit.Size.Y;
+    }
+}

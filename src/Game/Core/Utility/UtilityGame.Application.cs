@@ -1,3 +1,7 @@
+using System.Numerics;
+using Tavro.Profile;
+using Tavro.Rewards;
+
 namespace Tavro.Core;
 
 public static partial class UtilityGame
@@ -16,6 +20,13 @@ public static partial class UtilityGame
 
     public static bool IsLoadedSceneMainMenu() => World.Current.Scene.Name == nameof(NameScene.mainMenu);
 
+    /// <summary>Asks for a rating, and remembers that nobody needs to ask again.</summary>
+    public static void RatingGame()
+    {
+        Preferences.SetInt(RatedGame, TRUE);
+        GameManager.Instance.Get<ManagerFeatureMain>()?.OpenMarket();
+    }
+
     public static void SaveSoundBGM(float value) => Preferences.SetFloat(SoundBgm, value);
 
     public static float GetSoundBGM(float defauteValue) => Preferences.GetFloat(SoundBgm, defauteValue);
@@ -31,4 +42,14 @@ public static partial class UtilityGame
         1 => listAudio[0],
         _ => listAudio[RandNumber.Random(0, listAudio.Count)],
     };
+
+    /// <summary>Shrinks a sprite into a box, never beyond its picture's own size; -1 leaves one side of the box open.</summary>
+    public static void FixSprite(Sprite spr, int fixWidth, int fixHeight)
+    {
+        if (spr.Image is not { Size: var size }) return;
+        var wide = Math.Min(size.X, fixWidth) / size.X;
+        var high = Math.Min(size.Y, fixHeight) / size.Y;
+        var scale = fixWidth == -1 ? high : fixHeight == -1 ? wide : Math.Min(wide, high);
+        spr.Size = new Vector2((int)(size.X * scale), (int)(size.Y * scale));
+    }
 }

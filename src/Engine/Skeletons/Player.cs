@@ -1,0 +1,147 @@
+namespace Tavro.Engine;
+
+enum NoticeKind { Event, Completed, Ended, Started }
+
+readonly record struct Notice(NoticeKind Kind, Playing Playing, string Event = "");
+
+/// <summary>
+/// The numbered tracks of one skeleton: a higher one has the say over the bones that its animation moves. A change
+/// never shows as a jump: what was seen a moment ago melts into what is asked for now.
+/// </summary>
+sealed class Player
+{
+    readonly Anatomy anatomy;
+    readonly SortedList<int, Playing> tracks = [];
+    readonly List<Notice> notices = [];
+    readonly float[] shown;
+    readonly float[] left;
+    float melt = -1, melted, melting;
+    bool fresh = true;
+
+    public Player(Anatomy anatomy)
+    {
+        this.anatomy = anatomy;
+        Values = [.. anatomy.Drawn];
+        shown = [.. anatomy.Drawn];
+        left = new float[anatomy.Drawn.Length];
+    }
+
+    public float[] Values { get; }
+
+    /// <summary>What happened in the last advance, in its order; whoever reads it clears it.</summary>
+    public List<Notice> Notices => notices;
+
+    public IList<Playing> Tracks => tracks.Values;
+
+    public Playing? On(int track) => tracks.GetValueOrDefault(track);
+
+    public Playing? Set(Playing playing)
+    {
+        var before = On(playing.Track);
+        tracks[playing.Track] = playing;
+        Melt(playing.Motion?.Mix ?? 0);
+        return before;
+    }
+
+    /// <summary>An empty entry for something queued with a delay on a track that plays nothing.</summary>
+    public Playing Wait(int track) => tracks[track] = new Playing(null, "", track, false, 0) { Played = true, Over = true };
+
+    public Playing? Clear(int track, float seconds)
+    {
+        if (!tracks.Remove(track, out var before)) return null;
+        Melt(seconds);
+        return before;
+    }
+
+    /// <summary>From the next pose on, the old one melts away in this time.</summary>
+    void Melt(float seconds) => melt = seconds;
+
+    public void Advance(float seconds)
+    {
+        for (var i = 0; i < tracks.Count; i++)
+        {
+            var playing = tracks.Values[i];
+            var span = seconds * playing.Pace;
+            if (!playing.Played) span = Run(playing, playing.Motion!, span);
+            if (!playing.Played || playing.Next is not { } next) continue;
+            if ((next.Delay -= span) > 1e-4f) continue;
+            tracks.SetValueAtIndex(i, next);
+            Melt(next.Motion?.Mix ?? 0);
+            notices.Add(new Notice(NoticeKind.Started, next));
+            Run(next, next.Motion!, Math.Max(-next.Delay, 0));
+        }
+        Evaluate(seconds);
+    }
+
+    /// <summary>Moves on and writes down what is passed; answers the time left over after the end.</summary>
+    float Run(Playing playing, Motion motion, float span)
+    {
+        var from = playing.Time == 0 ? -1 : playing.Time;
+        var to = playing.Time + span;
+        for (var turns = 0; to >= motion.Length - 1e-4f; turns++)
+        {
+            Pass(playing, motion, from, motion.Length);
+            notices.Add(new Notice(NoticeKind.Completed, playing));
+            to -= motion.Length;
+            if (!playing.Loops || playing.Next is not null)
+            {
+                playing.Time = motion.Length;
+                playing.Played = true;
+                notices.Add(new Notice(NoticeKind.Ended, playing));
+                return Math.Max(to, 0);
+            }
+            from = -1;
+            // Somebody who lets a second pass in one step wants to hear of it, but not a thousand times.
+            if (turns == 8) to %= motion.Length;
+        }
+        to = Math.Max(to, 0);
+        Pass(playing, motion, from, to);
+        playing.Time = to;
+        return 0;
+    }
+
+    void Pass(Playing playing, Motion motion, float from, float to)
+    {
+        foreach (var mark in motion.Marks)
+            if (mark.Time > from + 1e-4f && mark.Time <= to + 1e-4f)
+                notices.Add(new Notice(NoticeKind.Event, playing, mark.Name));
+    }
+
+    void Evaluate(float seconds)
+    {
+        anatomy.Drawn.CopyTo(Values, 0);
+        foreach (var playing in tracks.Values) playing.Motion?.Apply(playing.Time, Values);
+        if (fresh) (melt, melted, melting, fresh) = (-1, 0, 0, false);
+        if (melt >= 0) Begin(melt);
+        if (melted < melting)
+        {
+            melted += seconds;
+            var u = Math.Clamp(melted / melting, 0, 1);
+            var share = 1 - u * u * (3 - 2 * u);
+            for (var i = 0; i < Values.Length; i++) Values[i] += left[i] * share;
+        }
+        Values.CopyTo(shown, 0);
+    }
+
+    void Begin(float seconds)
+    {
+        melt = -1;
+        (melted, melting) = (0, seconds);
+        if (seconds <= 0) return;
+        // The way that a figure has gone and a weapon's trail belong to the moment.
+        for (var i = Anatomy.Channels; i < Values.Length; i++)
+        {
+            var channel = (Channel)(i % Anatomy.Channels);
+            var gap = shown[i] - Values[i];
+            left[i] = channel switch
+            {
+                Channel.Trail => 0,
+                Channel.Turn => MathF.IEEERemainder(gap, 360),
+                _ => gap,
+            };
+        }
+    }
+
+    /// <summary>Shows the next pose as it is, with nothing of the last one in it.</summary>
+    public void Forget() => fresh = true;
+}
