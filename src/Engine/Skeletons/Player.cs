@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tavro.Engine;
 
 enum NoticeKind { Event, Completed, Ended, Started }
@@ -11,7 +13,7 @@ readonly record struct Notice(NoticeKind Kind, Playing Playing, string Event = "
 sealed class Player
 {
     readonly Anatomy anatomy;
-    readonly SortedList<int, Playing> tracks = [];
+    readonly List<Playing> tracks = [];
     readonly List<Notice> notices = [];
     readonly float[] shown;
     readonly float[] left;
@@ -28,27 +30,62 @@ sealed class Player
 
     public float[] Values { get; }
 
+    /// <summary>How far the animations have carried the figure from its object.</summary>
+    Vector2 Way
+    {
+        get => new(Values[(int)Channel.X], Values[(int)Channel.Y]);
+        set => (Values[(int)Channel.X], Values[(int)Channel.Y]) = (value.X, value.Y);
+    }
+
+    /// <summary>Takes the figure back to its object and answers how far it was.</summary>
+    public Vector2 TakeWay()
+    {
+        var way = Way;
+        for (var i = tracks.Count - 1; i >= 0 && way != Vector2.Zero; i--)
+        {
+            if (tracks[i].Motion is not { Travels: true }) continue;
+            tracks[i].Handed += way;
+            Way = Vector2.Zero;
+            return way;
+        }
+        return Vector2.Zero;
+    }
+
     /// <summary>What happened in the last advance, in its order; whoever reads it clears it.</summary>
     public List<Notice> Notices => notices;
 
-    public IList<Playing> Tracks => tracks.Values;
+    /// <summary>What plays now, the lowest track first.</summary>
+    public List<Playing> Tracks => tracks;
 
-    public Playing? On(int track) => tracks.GetValueOrDefault(track);
+    public Playing? On(int track)
+    {
+        foreach (var playing in tracks)
+            if (playing.Track == track)
+                return playing;
+        return null;
+    }
 
     public Playing? Set(Playing playing)
     {
         var before = On(playing.Track);
-        tracks[playing.Track] = playing;
+        if (before is null) tracks.Insert(tracks.FindLastIndex(other => other.Track < playing.Track) + 1, playing);
+        else tracks[tracks.IndexOf(before)] = playing;
         Melt(playing.Motion?.Mix ?? 0);
         return before;
     }
 
     /// <summary>An empty entry for something queued with a delay on a track that plays nothing.</summary>
-    public Playing Wait(int track) => tracks[track] = new Playing(null, "", track, false, 0) { Played = true, Over = true };
+    public Playing Wait(int track)
+    {
+        var empty = new Playing(null, "", track, false, 0) { Played = true, Over = true };
+        Set(empty);
+        return empty;
+    }
 
     public Playing? Clear(int track, float seconds)
     {
-        if (!tracks.Remove(track, out var before)) return null;
+        if (On(track) is not { } before) return null;
+        tracks.Remove(before);
         Melt(seconds);
         return before;
     }
@@ -60,12 +97,12 @@ sealed class Player
     {
         for (var i = 0; i < tracks.Count; i++)
         {
-            var playing = tracks.Values[i];
+            var playing = tracks[i];
             var span = seconds * playing.Pace;
             if (!playing.Played) span = Run(playing, playing.Motion!, span);
             if (!playing.Played || playing.Next is not { } next) continue;
             if ((next.Delay -= span) > 1e-4f) continue;
-            tracks.SetValueAtIndex(i, next);
+            tracks[i] = next;
             Melt(next.Motion?.Mix ?? 0);
             notices.Add(new Notice(NoticeKind.Started, next));
             Run(next, next.Motion!, Math.Max(-next.Delay, 0));
@@ -110,7 +147,12 @@ sealed class Player
     void Evaluate(float seconds)
     {
         anatomy.Drawn.CopyTo(Values, 0);
-        foreach (var playing in tracks.Values) playing.Motion?.Apply(playing.Time, Values);
+        foreach (var playing in tracks)
+        {
+            if (playing.Motion is not { } motion) continue;
+            motion.Apply(playing.Time, Values);
+            if (motion.Travels) Way -= playing.Handed;
+        }
         if (fresh) (melt, melted, melting, fresh) = (-1, 0, 0, false);
         if (melt >= 0) Begin(melt);
         if (melted < melting)

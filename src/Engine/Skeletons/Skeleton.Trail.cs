@@ -8,7 +8,7 @@ public sealed partial class Skeleton
     /// <summary>How many frames the arc reaches back, and into how many pieces each is cut.</summary>
     const int TrailLength = 6, TrailPieces = 6;
 
-    const float TrailAlpha = .62f;
+    const float TrailAlpha = .85f;
 
     Trail[] trails = [];
 
@@ -29,18 +29,22 @@ public sealed partial class Skeleton
         for (var joint = Rig.All + 1; joint < figure!.Rig.Joints.Count; joint++)
         {
             var strength = values[Anatomy.Of(joint, Channel.Trail)];
-            var trail = Array.Find(trails, trail => trail.Joint == joint);
-            if (trail is null)
-            {
-                if (strength <= 0) continue;
-                trails = [.. trails, trail = new Trail(joint)];
-            }
-            if (strength <= 0 && trail.Count == 0) continue;
+            var trail = TrailOf(joint);
+            if (strength <= 0 && trail is not { Count: > 0 }) continue;
+            if (trail is null) trails = [.. trails, trail = new Trail(joint)];
             trail.Age += seconds;
             if (trail.Age < 1f / Clock.StepsPerSecond - 1e-4f) continue;
             trail.Age = 0;
             Lengthen(trail, strength);
         }
+    }
+
+    Trail? TrailOf(int joint)
+    {
+        foreach (var trail in trails)
+            if (trail.Joint == joint)
+                return trail;
+        return null;
     }
 
     void Lengthen(Trail trail, float strength)

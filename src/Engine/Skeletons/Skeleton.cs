@@ -97,7 +97,9 @@ public sealed partial class Skeleton : Drawable
 
     public void Clear()
     {
-        while (player is { Tracks.Count: > 0 }) Clear(player.Tracks[^1].Track);
+        // Whoever hears of an end may play something new, and that stays.
+        for (var i = player?.Tracks.Count - 1 ?? -1; i >= 0; i--)
+            if (i < player!.Tracks.Count) Clear(player.Tracks[i].Track);
     }
 
     /// <summary>Everything as in the drawing: no tracks, no bones held by code, no momentum.</summary>
