@@ -111,6 +111,14 @@ sealed class PlayHero : Component
         lastStrike = Clock.GameTime;
         figure.Play(0, $"attack-{combo}");
         Hits.Sound(this, Content, $"sound/sword-swing-{combo}");
+        CallLater(Sweep, combo == 3 ? .2f : .07f);
+    }
+
+    /// <summary>The arc is drawn where the blade will be seen going through, a moment before it strikes.</summary>
+    void Sweep()
+    {
+        var place = Position + new Vector3(Object.Rotation.Turn(new Vector2(.75f, .75f)), -1);
+        Hits.Effect(Content, Object.Parent!, combo == 2 ? "effects/slash-arc-2" : "effects/slash-arc", place).LocalRotation = Object.Rotation;
     }
 
     void Hear(Playing playing, string name)
