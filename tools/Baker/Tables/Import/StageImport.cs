@@ -51,7 +51,10 @@ sealed partial class StageImport
     {
         var id = map.Int("id");
         var sheet = tables.SheetFrom($"stages/{id}-");
-        var stages = sheet.Rows().ToLookup(static row => row.Int("stage"));
+        var rows = sheet.Rows();
+        if (rows.Find(static row => row.Int("stage") is < 1 or > UtilityGame.MAX_STAGE_IN_MAP) is { } beyond)
+            throw beyond.Wrong("stage", $"a map has stages 1 to {UtilityGame.MAX_STAGE_IN_MAP}");
+        var stages = rows.ToLookup(static row => row.Int("stage"));
         return new SCVList
         {
             data = [.. Enumerable.Range(1, UtilityGame.MAX_STAGE_IN_MAP).Select(stage => stages.Contains(stage)
