@@ -17,7 +17,7 @@ public sealed class BakeryTests : IDisposable
     {
         bench.Write("art/items/a.svg", Dot);
         bench.Write("art/skills/b.svg", Dot);
-        bench.Write("templates/hero.xml", "hello");
+        bench.Write("templates/heroes.csv", "hello");
         Assert.True(bench.Bake());
         Assert.Equal("files/templates pictures/items pictures/skills", bench.Ran);
 
@@ -31,7 +31,7 @@ public sealed class BakeryTests : IDisposable
         Assert.Equal("pictures/items", bench.Ran);
         Assert.Equal(["items/a", "items/c"], new Content(bench.Output).PictureNames);
 
-        File.Delete(Path.Combine(bench.Output, "templates/hero.xml"));
+        File.Delete(Path.Combine(bench.Output, "templates/heroes.csv"));
         Assert.True(bench.Bake());
         Assert.Equal("files/templates", bench.Ran);
     }

@@ -1,7 +1,7 @@
 using Tavro.DesignData;
 using Tavro.Heroes;
 
-namespace Tavro.Game.Tests.DesignData;
+namespace Tavro.Tests;
 
 public sealed class HeroTableTests : IDisposable
 {
@@ -65,8 +65,8 @@ public sealed class HeroTableTests : IDisposable
     [Fact]
     public void Heroes_for_sale_name_their_stage_and_price()
     {
-        using var game = new Profile.Game();
-        World.Current.Kept.Add("store").Add<Services.IAPManager>();
+        using var game = new SavedGame();
+        World.Current.Kept.Add("store").Add<Tavro.Services.IAPManager>();
         PurchaseHeroData Row(string dollars, string soul, string stage) => new(CSVReader.Read(Tables.Text(
             "id,priceUsd,priceTry,priceSoul,androidIdStore,iosIdStore,beforeSalePrice,androidIDStoreforbsp,iosIDStoreforbsp,unlockStage\n"
             + $"2,{dollars},1,{soul},a,i,7.99,b,j,{stage}"))[0]);

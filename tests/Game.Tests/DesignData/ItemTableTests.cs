@@ -2,7 +2,7 @@ using Tavro.Battle;
 using Tavro.DesignData;
 using Tavro.Profile;
 
-namespace Tavro.Game.Tests.DesignData;
+namespace Tavro.Tests;
 
 public sealed class ItemTableTests : IDisposable
 {

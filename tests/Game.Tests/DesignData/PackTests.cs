@@ -1,7 +1,7 @@
 using Tavro.DesignData;
 using Tavro.Heroes;
 
-namespace Tavro.Game.Tests.DesignData;
+namespace Tavro.Tests;
 
 public sealed class PackTests
 {

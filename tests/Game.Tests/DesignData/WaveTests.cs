@@ -3,7 +3,7 @@ using Tavro.DesignData;
 using Tavro.Enemies;
 using Tavro.Fighters;
 
-namespace Tavro.Game.Tests.DesignData;
+namespace Tavro.Tests;
 
 public sealed class WaveTests : IDisposable
 {

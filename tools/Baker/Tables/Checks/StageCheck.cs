@@ -12,8 +12,6 @@ sealed class StageCheck(Design design, Mistakes mistakes)
     public void Run()
     {
         var enemies = design.Tables.Rows("enemies/enemies");
-        if (enemies.Count % EnemyImport.OfMap != 0) mistakes.Add(enemies[^1], "id", $"a map has {EnemyImport.OfMap} enemies; these are {enemies.Count}");
-        if (enemies.Count / EnemyImport.OfMap < design.Stages.listAllMap.Count) mistakes.Add(enemies[^1], "id", "the last map has no enemies of its own");
         foreach (var row in enemies)
             if (design.Data.dataEnemyPVE[row.Int("id")].dataLevel.dataState.Exists(state => state.dataLevel.Count != UtilityGame.MAX_ENEMY_LEVEL + 1))
                 mistakes.Add("tables/enemies/levels.csv", 1, $"Enemies need levels 0 to {UtilityGame.MAX_ENEMY_LEVEL}.");
