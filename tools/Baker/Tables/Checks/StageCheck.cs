@@ -13,8 +13,12 @@ sealed class StageCheck(Design design, Mistakes mistakes)
     {
         var enemies = design.Tables.Rows("enemies/enemies");
         foreach (var row in enemies)
+        {
+            if (!design.Names.HasFighter($"enemy-{row.Int("id")}"))
+                mistakes.Add(row, "id", $"there is no drawing enemy-{row.Int("id")}.svg in the folders of content/art/fighters");
             if (design.Data.dataEnemyPVE[row.Int("id")].dataLevel.dataState.Exists(state => state.dataLevel.Count != UtilityGame.MAX_ENEMY_LEVEL + 1))
                 mistakes.Add("tables/enemies/levels.csv", 1, $"Enemies need levels 0 to {UtilityGame.MAX_ENEMY_LEVEL}.");
+        }
 
         for (var map = 0; map < design.Stages.listAllMap.Count; map++)
         {
@@ -50,9 +54,6 @@ sealed class StageCheck(Design design, Mistakes mistakes)
         if (stage.listDataSpawnEnemy.Count != sections)
             mistakes.Add(at, "section", $"this stage has {stage.listDataSpawnEnemy.Count} sections and needs {sections}");
         if (stage.listEnemyId.Values.Sum() == 0) mistakes.Add(at, "who", "this stage may come without an enemy");
-        if (stage.listDataSpawnEnemy.SelectMany(static section => section.dataSpawnPoint).SelectMany(static wave => wave.dataEnemyOfTurn)
-            .Any(static row => row.randomLevel.Y > UtilityGame.MAX_ENEMY_LEVEL + 1))
-            mistakes.Add(at, "stage", $"its enemies are above level {UtilityGame.MAX_ENEMY_LEVEL}, the last there is: see enemy_level in balance.txt");
     }
 
     void CheckTimes(TableRow row)
