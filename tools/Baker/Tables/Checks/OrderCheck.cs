@@ -43,7 +43,10 @@ sealed class OrderCheck(Design design, Mistakes mistakes)
 
     /// <summary>Columns of ranges like 4~10.</summary>
     static readonly (string Table, string Column)[] ranges =
-        [("arena/bots", "level"), ("arena/week-prizes", "rank"), ("survival/videos", "value"), ("survival/videos", "valueIncrease"), ("trick/videos", "value"), ("trick/videos", "valueIncrease")];
+    [
+        ("arena/bots", "level"), ("arena/week-prizes", "rank"), ("survival/videos", "value"), ("survival/videos", "valueIncrease"),
+        ("trick/videos", "value"), ("trick/videos", "valueIncrease"),
+    ];
 
     public void Run()
     {

@@ -42,7 +42,8 @@ sealed class StageCheck(Design design, Mistakes mistakes)
         for (var map = 0; map < design.Stages.mapTryHeroTutorials.Count; map++)
             CheckWaves(design.Stages.mapTryHeroTutorials[map], design.Tables.Rows("stages/first-battle").Find(row => row.Int("map") == map)!, Sections);
         if (design.Trials.dataTryingHeroTutorial.Count != design.Stages.mapTryHeroTutorials.Count)
-            mistakes.Add("tables/heroes/trials.csv", 1, $"There are {design.Trials.dataTryingHeroTutorial.Count} heroes for {design.Stages.mapTryHeroTutorials.Count} first battles.");
+            mistakes.Add("tables/heroes/trials.csv", 1,
+                $"There are {design.Trials.dataTryingHeroTutorial.Count} heroes for {design.Stages.mapTryHeroTutorials.Count} first battles.");
         CheckPlaces();
     }
 
@@ -67,7 +68,10 @@ sealed class StageCheck(Design design, Mistakes mistakes)
     void CheckPlaces()
     {
         (string Table, string Map, string Stage)[] tables =
-            [("battle/unlocks", "mapID", "stageRequired"), ("items/first-finds", "map", "stage"), ("events/milestones", "map", "stage"), ("battle/event-coins", "map", "stage")];
+        [
+            ("battle/unlocks", "mapID", "stageRequired"), ("items/first-finds", "map", "stage"),
+            ("events/milestones", "map", "stage"), ("battle/event-coins", "map", "stage"),
+        ];
         foreach (var (table, map, stage) in tables)
             foreach (var row in design.Tables.Rows(table))
                 Check(row, map, row.Int(map), row.Int(stage));

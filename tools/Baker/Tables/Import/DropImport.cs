@@ -60,7 +60,8 @@ sealed class DropImport
         var table = new Derived(ranks[0].File, "monsterId", "materialDrop", "recipeDrop", "none");
         foreach (var enemy in enemies)
         {
-            var row = ranks.Find(row => row.Text("who") == enemy.Text("rank")) ?? throw enemy.Wrong("rank", $"'{enemy.Text("rank")}' is none of {string.Join(", ", ranks.Select(static row => row.Text("who")))}");
+            var row = ranks.Find(row => row.Text("who") == enemy.Text("rank"))
+                ?? throw enemy.Wrong("rank", $"'{enemy.Text("rank")}' is none of {string.Join(", ", ranks.Select(static row => row.Text("who")))}");
             table.Add(row.Line, enemy.Int("id"), row.Float("material"), row.Float("recipe"), row.Float("nothing"));
         }
         return table.Text;

@@ -82,7 +82,8 @@ sealed partial class StageImport
         {
             (section, wave) = row.Int("section") == section ? (section, wave + 1) : (row.Int("section"), 0);
             var level = levelOf(row);
-            if (level is < 0 or >= UtilityGame.MAX_ENEMY_LEVEL) throw row.Wrong("who", $"they would be of level {level}, and enemies have levels 0 to {UtilityGame.MAX_ENEMY_LEVEL}");
+            if (level is < 0 or >= UtilityGame.MAX_ENEMY_LEVEL)
+                throw row.Wrong("who", $"they would be of level {level}, and enemies have levels 0 to {UtilityGame.MAX_ENEMY_LEVEL}");
             foreach (var group in row.Entries("who", static part => part))
             {
                 var match = Group().Match(group);
