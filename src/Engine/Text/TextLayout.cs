@@ -26,6 +26,7 @@ public sealed partial class TextLayout
     TextStyle style = new();
     string? text;
     int shapedBefore;
+    LineBreak worstBreak;
 
     /// <summary>The player's language, as "ja" or "zh-Hans": the same character is written differently in some.</summary>
     public static string Language
@@ -143,13 +144,13 @@ public sealed partial class TextLayout
     /// <summary>Centred lines are about equally long: the narrowest column that needs no further line.</summary>
     void Balance()
     {
-        var count = lines.Count;
+        var (count, kind) = (lines.Count, worstBreak);
         var (least, most) = (WidthLimit / 2, WidthLimit);
         for (var i = 0; i < 6; i++)
         {
             var limit = (least + most) / 2;
             BreakLines(limit);
-            if (lines.Count > count || lines.Exists(line => line.Width > limit)) least = limit;
+            if (lines.Count > count || worstBreak < kind) least = limit;
             else most = limit;
         }
         BreakLines(most);
@@ -175,9 +176,10 @@ public sealed partial class TextLayout
     /// <summary>The first line needs no more than its letters, the others their whole height.</summary>
     int LineLimit => Box.Size.Y > 0 ? Math.Max(1, (int)((Box.Size.Y / FontSize - 1) / style.LineHeight + 1.01f)) : int.MaxValue;
 
+    /// <summary>Words rather become smaller than that they are torn.</summary>
     bool Fits()
     {
-        if (lines.Count > LineLimit) return false;
+        if (lines.Count > LineLimit || worstBreak == LineBreak.None && style.Fit == TextFit.Shrink) return false;
         foreach (var line in lines)
             if (line.Width > WidthLimit)
                 return false;
@@ -189,6 +191,7 @@ public sealed partial class TextLayout
     void BreakLines(float limit)
     {
         lines.Clear();
+        worstBreak = LineBreak.Good;
         var (first, good, poor, any) = (0, 0, 0, 0);
         var pen = 0f;
         for (var i = 0; i < glyphs.Count; i++)
@@ -208,7 +211,8 @@ public sealed partial class TextLayout
             }
             if (pen + glyph.Advance > limit && any > first && !IsBlank(glyph))
             {
-                var cut = good > first ? good : poor > first ? poor : any;
+                var (cut, kind) = good > first ? (good, LineBreak.Good) : poor > first ? (poor, LineBreak.Poor) : (any, LineBreak.None);
+                if (kind < worstBreak) worstBreak = kind;
                 EndLine(first, cut);
                 (first, pen) = (cut, 0);
                 i = cut - 1;
