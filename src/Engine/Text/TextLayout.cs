@@ -64,7 +64,7 @@ public sealed partial class TextLayout
     internal ReadOnlySpan<TextLook> Looks => CollectionsMarshal.AsSpan(markup.Looks);
 
     /// <summary>A stretch of glyphs that stand side by side, from X on, their feet at Foot.</summary>
-    internal readonly record struct Line(int First, int End, float Width, float X = 0, float Foot = 0, bool Dots = false);
+    internal readonly record struct Line(int First, int End, float Width, float X = 0, float Foot = 0, bool Dots = false, bool EndsParagraph = false);
 
     /// <summary>Lays a text into a box; one without width or height has no limit there and is a place to stand at.</summary>
     public void Set(string text, TextStyle style, in Box box = default)
@@ -174,7 +174,21 @@ public sealed partial class TextLayout
     float WidthLimit => Box.Size.X > 0 ? (Box.Size.X + .01f) / FontSize : float.PositiveInfinity;
 
     /// <summary>The first line needs no more than its letters, the others their whole height.</summary>
-    int LineLimit => Box.Size.Y > 0 ? Math.Max(1, (int)((Box.Size.Y / FontSize - 1) / style.LineHeight + 1.01f)) : int.MaxValue;
+    int LineLimit => Box.Size.Y > 0 ? Math.Max(1, (int)((Box.Size.Y / FontSize - 1 - Gaps) / style.LineHeight + 1.01f)) : int.MaxValue;
+
+    /// <summary>The space between all paragraphs, as a multiple of the size.</summary>
+    float Gaps
+    {
+        get
+        {
+            if (style.ParagraphGap == 0) return 0;
+            var gaps = 0f;
+            for (var i = 0; i < lines.Count - 1; i++)
+                if (lines[i].EndsParagraph)
+                    gaps += style.ParagraphGap;
+            return gaps;
+        }
+    }
 
     /// <summary>Words rather become smaller than that they are torn.</summary>
     bool Fits()
@@ -205,7 +219,7 @@ public sealed partial class TextLayout
                 if (kind == LineBreak.Poor) poor = i;
                 if (kind == LineBreak.Forced)
                 {
-                    EndLine(first, i);
+                    EndLine(first, i, true);
                     (first, pen) = (i, 0);
                 }
             }
@@ -226,7 +240,7 @@ public sealed partial class TextLayout
 
     bool IsBlank(in ShapedGlyph glyph) => markup.Plain[glyph.Char] is ' ' or '\n' or '\u200b';
 
-    void EndLine(int first, int end) => lines.Add(new Line(first, end, WidthOf(first, end)));
+    void EndLine(int first, int end, bool endsParagraph = false) => lines.Add(new Line(first, end, WidthOf(first, end), EndsParagraph: endsParagraph));
 
     /// <summary>Blanks at a line's end hang over.</summary>
     float WidthOf(int first, int end)
@@ -258,7 +272,7 @@ public sealed partial class TextLayout
     void Place()
     {
         var step = style.LineHeight * FontSize;
-        var height = step * lines.Count;
+        var height = step * lines.Count + Gaps * FontSize;
         var top = style.Rise switch
         {
             TextRise.Top => Box.High.Y,
@@ -278,8 +292,9 @@ public sealed partial class TextLayout
                     TextAlign.Right => Box.High.X - width,
                     _ => Box.Centre.X - width / 2,
                 },
-                Foot = top - step * (i + .5f) - CapitalMiddle * FontSize,
+                Foot = top - step / 2 - CapitalMiddle * FontSize,
             };
+            top -= step + (lines[i].EndsParagraph ? style.ParagraphGap * FontSize : 0);
         }
         Size = new Vector2(widest, height);
     }
