@@ -5,6 +5,7 @@ Row[] rows =
 [
     new("measured", "cost", "budget"),
     .. ContactBench.Rows(),
+    .. SkeletonBench.Rows(),
     .. DrawingBench.Rows(),
 ];
 foreach (var row in rows)

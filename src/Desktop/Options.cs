@@ -7,17 +7,28 @@ sealed record Options
 {
     public const string Usage = """
         Tavro
-          --show NAME       opens this instead of the game
+          --data DIR        where saves lie
           --size 1280x720   the size of the window or the picture
+        For those who make the game:
+          --show NAME       opens one window, fighter, effect or map alone; "gallery" shows what there is
           --shot FILE.png   writes a picture and ends
           --after SECONDS   how long the world has run by then
+          --strip FILE.png  writes a row of pictures, to judge motion on paper
+          --frames 12       how many, and
+          --every SECONDS   how far apart
+          --drive SCRIPT    plays the input of a text file and ends; its pictures go beside --shot's name
         """;
 
-    public string Show { get; init; } = "";
+    public string? Data { get; init; }
+    public string? Show { get; init; }
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
     public string? Shot { get; init; }
     public double After { get; init; }
+    public string? Strip { get; init; }
+    public int Frames { get; init; } = 12;
+    public double Every { get; init; } = .05;
+    public string? Drive { get; init; }
 
     /// <summary>Throws a <see cref="FormatException"/> that says what is wrong.</summary>
     public static Options Read(string[] arguments)
@@ -29,6 +40,11 @@ sealed record Options
             var value = i + 1 < arguments.Length ? arguments[i + 1] : throw new FormatException($"{name} needs a value.");
             options = name switch
             {
+                "--data" => options with { Data = value },
+                "--strip" => options with { Strip = value },
+                "--frames" => options with { Frames = (int)Math.Clamp(Number(name, value), 1, 100) },
+                "--every" => options with { Every = Number(name, value) },
+                "--drive" => options with { Drive = value },
                 "--show" => options with { Show = value },
                 "--shot" => options with { Shot = value },
                 "--after" => options with { After = Number(name, value) },

@@ -1,6 +1,8 @@
 using System.Runtime.InteropServices;
 using Tavro.Desktop;
+using Tavro.DevTools;
 using Tavro.Engine;
+using Tavro.Platform;
 
 Options options;
 try
@@ -14,22 +16,20 @@ catch (FormatException mistake)
 }
 
 using var world = new World();
-var content = new Content(Content.DefaultFolder);
-TextLayout.Icons = name => content.Find<SpriteImage>($"interface/icons/{name}");
 try
 {
-    if (!Samples.Start(options.Show, world, content))
+    // Who only looks at something must not touch the player's saves.
+    if (options.Data is not null || options.Show is null) DataFolder.Open(options.Data ?? DataFolder.Usual("Tavro"));
+    var content = new Content(Content.DefaultFolder);
+    Stage.Prepare(world, content);
+    var gallery = new Gallery(world, content);
+    if (!gallery.Show(options.Show is null or "gallery" ? "" : options.Show))
     {
-        Console.Error.WriteLine($"There is no '{options.Show}' to show, only {string.Join(", ", Samples.Names)}.");
+        Console.Error.WriteLine($"There is no '{options.Show}' to show; --show gallery opens what there is.");
         return 2;
     }
-    if (options.Shot is { } file)
-    {
-        // A broken scene must not pass for a good picture, so nothing catches its failures.
-        world.Run(options.After);
-        Darkroom.Only.Take(world, content, options.Width, options.Height).Save(file);
-        return 0;
-    }
+    if (new Photographer(world, content, options).Work()) return 0;
+
     Failures.Reported = failure => Console.Error.WriteLine(failure);
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
     using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
@@ -38,7 +38,7 @@ try
     window.Run();
     return 0;
 }
-catch (NoDisplayException failure)
+catch (Exception failure) when (failure is NoDisplayException or StorageError or TemplateError)
 {
     Console.Error.WriteLine(failure.Message);
     return 1;

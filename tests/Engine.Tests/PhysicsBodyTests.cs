@@ -74,13 +74,21 @@ public sealed class PhysicsBodyTests : IDisposable
         world.Run(6);
         Assert.InRange(touches.Count, 4, 12);
         Assert.True(ball.OnGround);
+
+        // What lies still goes on touching, whatever holds it.
+        var count = touches.Count;
+        ball.Kinematic = true;
+        ball.Stop();
+        world.Run(1);
+        Assert.Equal((count, count - 1), (touches.Count, touches.Ends));
     }
 
     sealed class Counter : Component
     {
-        public int Count;
+        public int Count, Ends;
 
         protected internal override void OnContactBegin(Contact contact) => Count++;
+        protected internal override void OnContactEnd(Contact contact) => Ends++;
     }
 
     [Fact]

@@ -64,7 +64,7 @@ public sealed class Bakery(string content, string output, TextWriter log)
     IEnumerable<string> Tell(Exception mistake) => mistake switch
     {
         AggregateException many => many.Flatten().InnerExceptions.SelectMany(Tell),
-        SourceError error => [$"{Path.GetRelativePath(Environment.CurrentDirectory, Path.Combine(content, error.File))}:{error.Line}: {error.Message}"],
+        SourceError error => [$"{Path.GetRelativePath(".", Path.Combine(content, error.File))}:{error.Line}: {error.Message}"],
         _ => [mistake.ToString()],
     };
 
@@ -78,7 +78,7 @@ public sealed class Bakery(string content, string output, TextWriter log)
             {
                 return new FileStream(Path.Combine(output, ".lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             }
-            catch (IOException) when (Directory.Exists(output))
+            catch (IOException taken) when ((taken.HResult & 0xffff) is 11 or 32 or 35) // As Linux, Windows and macOS say it.
             {
                 if (!told) log.WriteLine("Another bake is running; waiting for it.");
                 told = true;

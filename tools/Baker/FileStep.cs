@@ -1,9 +1,9 @@
 namespace Tavro.Baker;
 
-/// <summary>What the game reads as it was written: templates, texts, tables.</summary>
+/// <summary>What the game reads as it was written: templates, and the interface's motions and ways of writing.</summary>
 public sealed class FileStep : IBakeStep
 {
-    static readonly string[] folders = ["tables", "templates", "texts"];
+    static readonly string[] folders = ["interface", "templates"];
 
     public string Name => "files";
 

@@ -20,4 +20,8 @@ public interface IBakeStep
 /// <param name="Name">Tells it from the other jobs of its step.</param>
 /// <param name="Sources">Every file that the result depends on, by its path in the content folder.</param>
 /// <param name="Run">Does the work; a mistake in a source is thrown as a <see cref="SourceError"/>.</param>
-public sealed record BakeJob(string Name, IReadOnlyList<string> Sources, Action<BakeOutput> Run);
+public sealed record BakeJob(string Name, IReadOnlyList<string> Sources, Action<BakeOutput> Run)
+{
+    /// <summary>What else the result depends on: the piece of a shared file that this job reads.</summary>
+    public string Settings { get; init; } = "";
+}

@@ -37,6 +37,7 @@ sealed class Ledger(string root)
     {
         var text = new StringBuilder(step.Version.ToString(CultureInfo.InvariantCulture));
         foreach (var source in job.Sources) text.Append('\n').Append(source).Append(' ').Append(HashOf(source, content));
+        text.Append('\n').Append(job.Settings);
         return Hash(Encoding.UTF8.GetBytes(text.ToString()));
     }
 

@@ -6,10 +6,12 @@ const string Usage = """
       --only NAME     one step (pictures) or one job of it (pictures/effects)
       --content DIR   the authored files; else content/ in this folder or one above
       --out DIR       else build/content beside it
+    strip FIGURE ANIMATION FILE.png draws an animation as a row of pictures; "strip" alone tells more.
     """;
 
 string? only = null, content = null, output = null;
-for (var i = 0; i < args.Length; i += 2)
+var strip = args is ["strip", ..];
+for (var i = strip ? args.Length : 0; i < args.Length; i += 2)
 {
     var value = i + 1 < args.Length ? args[i + 1] : null;
     if (args[i] == "--only" && value is not null) only = value;
@@ -28,6 +30,7 @@ if (!Directory.Exists(content))
     Console.Error.WriteLine($"There is no folder {content ?? "content"} here.");
     return 2;
 }
+if (strip) return StripCommand.Run(args.AsSpan(1), content);
 output ??= Path.Combine(content, "../build/content");
 
 var time = Stopwatch.StartNew();

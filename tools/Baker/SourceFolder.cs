@@ -22,6 +22,8 @@ public sealed class SourceFolder
         [.. files.Keys.Where(path => path.StartsWith(folder + "/", StringComparison.Ordinal)
             && path.EndsWith(ending, StringComparison.Ordinal)).Order(StringComparer.Ordinal)];
 
+    public bool Has(string path) => files.ContainsKey(path);
+
     /// <summary>Where the file lies on the disk.</summary>
     public string FullPath(string path) => Path.Combine(Root, path);
 

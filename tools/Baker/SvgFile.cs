@@ -22,6 +22,12 @@ public sealed partial class SvgFile
         (Corner, Size) = (new Vector2(box[0], box[1]), new Vector2(box[2], box[3]));
         if (Size.X <= 0 || Size.Y <= 0 || box.Any(number => number != MathF.Round(number)))
             throw Error(root, "The viewBox must be whole numbers, the last two above zero.");
+        foreach (var element in root.DescendantsAndSelf())
+        {
+            if (SvgRules.Mistake(element) is { } strange) throw Error(element, strange);
+            foreach (var attribute in element.Attributes())
+                if (SvgRules.Mistake(attribute) is { } mistake) throw Error(attribute, mistake);
+        }
         CheckNames();
         CheckParts();
     }
@@ -87,7 +93,8 @@ public sealed partial class SvgFile
         {
             if (!IsPart(part)) throw Error(part, "This stands outside of all body parts: it needs a group with data-bone.");
             if (part.Attribute("id") is null) throw Error(part, "A body part needs an id.");
-            if (Numbers(part, "data-pivot", 2) is null) throw Error(part, $"The part '{part.Attribute("id")!.Value}' needs data-pivot=\"x y\", its joint.");
+            if (Numbers(part, "data-pivot", 2) is null)
+                throw Error(part, $"The part '{part.Attribute("id")!.Value}' needs data-pivot=\"x y\", its joint.");
         }
     }
 

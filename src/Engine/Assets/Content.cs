@@ -6,7 +6,7 @@ namespace Tavro.Engine;
 /// Everything that the build made of the authored files. Names of pictures come from small indexes, so rules and
 /// layout work without a window; pixels are read when somebody draws them.
 /// </summary>
-public sealed class Content : AssetSource, IPageSource
+public sealed partial class Content : AssetSource, IPageSource
 {
     /// <summary>The page that shows the mark of a missing picture.</summary>
     public const int MissingPage = -1;
@@ -14,12 +14,13 @@ public sealed class Content : AssetSource, IPageSource
     const string Pictures = "pictures";
     const int MarkSize = 64;
 
-    sealed record Group(PictureIndex Index, Dictionary<string, SpriteImage> Images);
-
     readonly string folder;
     readonly Lock changing = new();
-    readonly Dictionary<string, Group?> groups = new(StringComparer.Ordinal);
-    readonly Dictionary<string, SpriteImage> marks = new(StringComparer.Ordinal);
+    readonly Dictionary<string, PictureIndex?> groups = new(StringComparer.Ordinal);
+
+    /// <summary>Every picture that was ever asked for or found; one that does not exist shows the mark.</summary>
+    readonly Dictionary<string, SpriteImage> pictures = new(StringComparer.Ordinal);
+
     readonly List<string> pages = [];
     int set = 1;
 
@@ -28,6 +29,7 @@ public sealed class Content : AssetSource, IPageSource
         this.folder = Path.GetFullPath(folder);
         Register(FindPicture, MarkOf);
         Register(FindAnimation, name => new FrameAnimation { Name = name, Frames = [MarkOf(name)], Rate = 1 });
+        Register(name => Figure.Load(this, name), name => Figure.Missing(name, MarkOf(name)));
         Register(FindBackdrop, name => new Backdrop { Name = name, Size = new Vector2(MarkSize), Pieces = [MarkOf(name)] });
     }
 
@@ -50,11 +52,12 @@ public sealed class Content : AssetSource, IPageSource
     public string PathOf(string file) => Path.Combine(folder, file);
 
     /// <summary>The names of all pictures, for the gallery and for tests that look at each.</summary>
-    public IReadOnlyList<string> PictureNames => [.. AllGroups().SelectMany(group => group.Images.Keys).Order(StringComparer.Ordinal)];
+    public IReadOnlyList<string> PictureNames =>
+        [.. AllGroups().SelectMany(group => group.Pictures).Select(picture => picture.Name).Order(StringComparer.Ordinal)];
 
     /// <summary>The names of all frame animations.</summary>
     public IReadOnlyList<string> AnimationNames =>
-        [.. AllGroups().SelectMany(group => group.Index.Rows).Where(row => row.Rate > 0).Select(row => row.Name).Order(StringComparer.Ordinal)];
+        [.. AllGroups().SelectMany(group => group.Rows).Where(row => row.Rate > 0).Select(row => row.Name).Order(StringComparer.Ordinal)];
 
     /// <summary>Takes the pictures from the set that suits a window of this height.</summary>
     public void FitWindow(int lines)
@@ -68,7 +71,7 @@ public sealed class Content : AssetSource, IPageSource
             set = fit;
             pages.Clear();
             foreach (var (name, group) in groups)
-                if (group is not null) Lay(name, group.Index, group.Images);
+                if (group is not null) Lay(name, group);
         }
         PagesChanged?.Invoke();
     }
@@ -79,11 +82,8 @@ public sealed class Content : AssetSource, IPageSource
         lock (changing)
         {
             pages.Clear();
-            foreach (var (name, old) in groups.ToList())
-            {
-                groups.Remove(name);
-                if (Load(name, old?.Images ?? marks) is { } found) groups[name] = found;
-            }
+            foreach (var (name, picture) in pictures) picture.Become(MakeMark(name));
+            foreach (var name in groups.Keys.ToList()) groups[name] = Load(name);
         }
         base.Forget();
         PagesChanged?.Invoke();
@@ -92,6 +92,7 @@ public sealed class Content : AssetSource, IPageSource
     /// <summary>Reads a page's pixels from the disk; whoever draws makes a texture of them and disposes them.</summary>
     public PagePixels ReadPage(int page)
     {
+        if (ReadPhoto(page) is { } photo) return photo;
         string file;
         lock (changing)
         {
@@ -110,64 +111,68 @@ public sealed class Content : AssetSource, IPageSource
         }
     }
 
-    SpriteImage? FindPicture(string name) => GroupOf(name)?.Images.GetValueOrDefault(name);
-
-    FrameAnimation? FindAnimation(string name) =>
-        GroupOf(name) is { } group && group.Index.Rows.Find(row => row.Name == name && row.Rate > 0) is { } row
-            ? new FrameAnimation { Name = name, Frames = [.. row.Pictures.Select(frame => group.Images[frame])], Rate = row.Rate, Loops = row.Loops }
-            : null;
-
-    Backdrop? FindBackdrop(string name) =>
-        GroupOf(name) is { } group && group.Index.Rows.Find(row => row.Name == name && row.Rate == 0) is { } row
-            ? new Backdrop { Name = name, Size = row.Size, Pieces = [.. row.Pictures.Select(piece => group.Images[piece])] }
-            : null;
-
-    /// <summary>A group's name is the beginning of its pictures' names.</summary>
-    Group? GroupOf(string name)
+    SpriteImage? FindPicture(string name)
     {
         lock (changing)
-        {
-            for (var end = name.Length; end > 0; end = name.LastIndexOf('/', end - 1))
-                if (GroupNamed(name[..end]) is { } group) return group;
-            return null;
-        }
+            return GroupOf(name) is not null && pictures.TryGetValue(name, out var picture) && picture.Page != MissingPage ? picture : null;
     }
 
-    Group? GroupNamed(string name)
+    FrameAnimation? FindAnimation(string name) => FindRow(name, row => row.Rate > 0) is { } row
+        ? new FrameAnimation { Name = name, Frames = PicturesOf(row), Rate = row.Rate, Loops = row.Loops }
+        : null;
+
+    Backdrop? FindBackdrop(string name) => FindRow(name, row => row.Rate == 0) is { } row
+        ? new Backdrop { Name = name, Size = row.Size, Pieces = PicturesOf(row) }
+        : null;
+
+    PictureIndex.Series? FindRow(string name, Predicate<PictureIndex.Series> kind)
     {
-        if (!groups.TryGetValue(name, out var group)) groups[name] = group = Load(name, marks);
+        lock (changing) return GroupOf(name)?.Rows.Find(row => row.Name == name && kind(row));
+    }
+
+    SpriteImage[] PicturesOf(PictureIndex.Series row)
+    {
+        lock (changing) return [.. row.Pictures.Select(name => pictures[name])];
+    }
+
+    /// <summary>A group's name is the beginning of its pictures' names.</summary>
+    PictureIndex? GroupOf(string name)
+    {
+        for (var end = name.Length; end > 0; end = name.LastIndexOf('/', end - 1))
+            if (GroupNamed(name[..end]) is { } group) return group;
+        return null;
+    }
+
+    PictureIndex? GroupNamed(string name)
+    {
+        if (!groups.TryGetValue(name, out var group)) groups[name] = group = Load(name);
         return group;
     }
 
-    IEnumerable<Group> AllGroups()
+    IEnumerable<PictureIndex> AllGroups()
     {
         var root = PathOf(Pictures);
         if (!Directory.Exists(root)) yield break;
         foreach (var file in Directory.EnumerateFiles(root, "*.index", SearchOption.AllDirectories))
         {
-            Group? group;
+            PictureIndex? group;
             lock (changing) group = GroupNamed(Path.GetRelativePath(root, file)[..^6].Replace('\\', '/'));
             if (group is not null) yield return group;
         }
     }
 
-    /// <param name="name">The group.</param>
-    /// <param name="known">Pictures that are already in use and become the ones that are found now.</param>
-    Group? Load(string name, Dictionary<string, SpriteImage> known)
+    PictureIndex? Load(string name)
     {
         var file = PathOf($"{Pictures}/{name}.index");
         if (!File.Exists(file)) return null;
         using var stream = File.OpenRead(file);
         var index = PictureIndex.Read(stream);
-        var images = new Dictionary<string, SpriteImage>(index.Pictures.Count, StringComparer.Ordinal);
-        foreach (var picture in index.Pictures)
-            if (known.TryGetValue(picture.Name, out var image) || marks.TryGetValue(picture.Name, out image)) images[picture.Name] = image;
-        Lay(name, index, images);
-        return new Group(index, images);
+        Lay(name, index);
+        return index;
     }
 
     /// <summary>Points the group's pictures to the pages of the running set.</summary>
-    void Lay(string name, PictureIndex index, Dictionary<string, SpriteImage> images)
+    void Lay(string name, PictureIndex index)
     {
         var first = pages.Count;
         for (var page = 0; page < index.PageCounts[set]; page++) pages.Add(PathOf($"{Pictures}/{PictureIndex.PageFile(name, set, page)}"));
@@ -183,8 +188,8 @@ public sealed class Content : AssetSource, IPageSource
                 Page = first + picture.Spots[set].Page,
                 Pixels = picture.Spots[set].Pixels,
             };
-            if (images.TryGetValue(picture.Name, out var image)) image.Become(found);
-            else images.Add(picture.Name, found);
+            if (pictures.TryGetValue(picture.Name, out var known)) known.Become(found);
+            else pictures.Add(picture.Name, found);
         }
     }
 
@@ -192,13 +197,15 @@ public sealed class Content : AssetSource, IPageSource
     {
         lock (changing)
         {
-            if (marks.TryGetValue(name, out var known)) return known;
-            var box = new Box(Vector2.Zero, new Vector2(MarkSize));
-            return marks[name] = new SpriteImage
-            {
-                Name = name, Size = box.Size, Origin = box.Centre, Painted = box, Page = MissingPage, Pixels = box,
-            };
+            if (!pictures.TryGetValue(name, out var picture)) pictures[name] = picture = MakeMark(name);
+            return picture;
         }
+    }
+
+    static SpriteImage MakeMark(string name)
+    {
+        var box = new Box(Vector2.Zero, new Vector2(MarkSize));
+        return new SpriteImage { Name = name, Size = box.Size, Origin = box.Centre, Painted = box, Page = MissingPage, Pixels = box };
     }
 
     /// <summary>Squares in a colour that no drawing uses.</summary>
@@ -208,7 +215,8 @@ public sealed class Content : AssetSource, IPageSource
         for (var i = 0; i < pixels.All.Length; i += 4)
         {
             var light = ((i / 4 % MarkSize / 16) + (i / 4 / MarkSize / 16)) % 2 == 0;
-            (pixels.All[i], pixels.All[i + 1], pixels.All[i + 2], pixels.All[i + 3]) = (light ? (byte)255 : (byte)40, 0, light ? (byte)220 : (byte)40, 255);
+            ReadOnlySpan<byte> colour = light ? [255, 0, 220, 255] : [40, 0, 40, 255];
+            colour.CopyTo(pixels.All[i..]);
         }
         return pixels;
     }

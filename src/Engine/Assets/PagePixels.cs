@@ -32,7 +32,7 @@ public sealed class PagePixels(int width, int height, int levels) : IDisposable
         writer.Write(width);
         writer.Write(height);
         writer.Write(levels);
-        // The drawings have much that is flat or clear: this reads ten times as fast as PNG does.
+        // The drawings have much that is flat or clear: this is read two to ten times as fast as PNG.
         using var packed = new DeflateStream(stream, CompressionLevel.Optimal);
         packed.Write(All);
     }

@@ -21,7 +21,9 @@ public sealed class SpriteImage : IAsset
     /// <summary>Where the drawing's own zero point lies, from the box's lower left corner, y up.</summary>
     public required Vector2 Origin { get => origin; init => origin = value; }
 
-    /// <summary>The edges that a nine-slice keeps: left, bottom, right, top; zero for a plain picture.</summary>
+    /// <summary>
+    /// The edges that a nine-slice keeps: left, bottom, right, top; zero for a plain picture. Whoever has them is not trimmed.
+    /// </summary>
     public Vector4 Border { get => border; init => border = value; }
 
     /// <summary>

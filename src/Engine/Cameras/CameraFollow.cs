@@ -40,18 +40,18 @@ public sealed class CameraFollow : Component
         }
     }
 
-    internal void AddFollowed(in Box area, List<SceneObject> found)
-    {
-        foreach (var thing in followed)
-            if (thing.Alive() && area.Contains(new Vector2(thing.Position.X, thing.Position.Y)))
-                found.Add(thing);
-    }
-
     public void Follow(params ReadOnlySpan<SceneObject> things)
     {
         followed.Clear();
         foreach (var thing in things) followed.Add(thing);
         placed &= followed.Count > 0;
+    }
+
+    internal void AddFollowed(in Box area, List<SceneObject> found)
+    {
+        foreach (var thing in followed)
+            if (thing.Alive() && area.Contains(new Vector2(thing.Position.X, thing.Position.Y)))
+                found.Add(thing);
     }
 
     /// <summary>Makes the jump after a change of limits, offset or what is followed a soft one, over this many seconds.</summary>

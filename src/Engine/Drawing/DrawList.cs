@@ -42,7 +42,14 @@ sealed class DrawList(World world)
     }
 
     /// <summary>Objects moved to another parent or among their brothers and sisters.</summary>
-    public void TreeChanged() => treeChanged = true;
+    public void TreeChanged()
+    {
+        treeChanged = true;
+        TreeVersion++;
+    }
+
+    /// <summary>Grows with each such change, so that what was looked up along the tree can be kept until then.</summary>
+    public int TreeVersion { get; private set; } = 1;
 
     /// <summary>Back to front; also what is hidden, since that can still be pressed.</summary>
     public ReadOnlySpan<Drawable> BackToFront()

@@ -44,8 +44,23 @@ public abstract class Drawable : Component
     public virtual Box? Bounds => null;
 
     /// <summary>Its place within its sorting layer and order. World things stand in front by their depth alone.</summary>
-    public virtual DrawPlace PlaceAt(float depth) => new(0, -depth);
+    public virtual DrawPlace PlaceAt(float depth) => new(Panel?.DepthInTree ?? 0, -depth);
 
     /// <summary>The only part of the world's space that it can be seen in, as a panel cuts off what hangs over its edge.</summary>
-    public virtual Box? Clip => null;
+    public virtual Box? Clip => Panel?.Window;
+
+    Panel? panel;
+    int panelFoundIn;
+
+    /// <summary>The panel that it lies on, if any.</summary>
+    internal Panel? Panel
+    {
+        get
+        {
+            var version = World.Life.Drawn.TreeVersion;
+            if (panelFoundIn == version) return panel;
+            panelFoundIn = version;
+            return panel = Object.Parent?.GetInParents<Panel>();
+        }
+    }
 }

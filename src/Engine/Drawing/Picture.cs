@@ -8,6 +8,9 @@ public sealed class Picture(int width, int height, byte[] pixels)
     public int Width => width;
     public int Height => height;
 
+    /// <summary>Four bytes a pixel: red, green, blue, cover.</summary>
+    public byte[] Pixels => pixels;
+
     /// <summary>The colour at a pixel, y down.</summary>
     public Colour this[int x, int y]
     {

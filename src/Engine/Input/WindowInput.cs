@@ -10,6 +10,7 @@ public sealed class WindowInput
 {
     const int NotchLength = 120;
 
+    readonly bool clicksCome = MouseWatch.Start();
     bool attended = true;
     MouseState before;
 
@@ -28,8 +29,8 @@ public sealed class WindowInput
         if (attended && !hasAttention) input.ReleaseAll();
         attended = hasAttention;
         if (!attended) return;
-        // The system passes a finger on as the mouse, too.
-        if (!ReportFingers(input)) ReportMouse(input);
+        // A finger is passed on as the mouse, too.
+        if (!ReportFingers(input) && !clicksCome) ReportMouse(input);
     }
 
     static bool ReportFingers(Input input)

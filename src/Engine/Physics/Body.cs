@@ -55,8 +55,11 @@ public sealed class Body : Component
     /// <summary>A force that works for one physics step; call it in each one for a lasting force.</summary>
     public void AddForce(Vector2 newtons) => force += newtons;
 
-    /// <summary>A blow: changes the velocity at once.</summary>
-    public void Push(Vector2 impulse) => Velocity += impulse / Mass;
+    /// <summary>A blow: changes the velocity at once, but not that of a kinematic body.</summary>
+    public void Push(Vector2 impulse)
+    {
+        if (!Kinematic) Velocity += impulse / Mass;
+    }
 
     /// <summary>A turning force that works for one physics step.</summary>
     public void AddTorque(float newtonMetres) => torque += newtonMetres;
@@ -76,8 +79,7 @@ public sealed class Body : Component
         Physics.Current.Remove(this);
         OnGround = false;
         Moved = default;
-        force = default;
-        torque = 0;
+        Stop(); // What comes back from a pool lies still.
     }
 
     internal void Step(float seconds, Vector2 gravity, Solids solids)

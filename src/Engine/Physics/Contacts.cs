@@ -36,6 +36,9 @@ sealed class Contacts(Physics physics)
     long pass = 1;
     long arrivals;
 
+    /// <summary>Who came later than this is not among the entries yet.</summary>
+    long sorted;
+
     /// <summary>What the pass needs of a collider, side by side in memory.</summary>
     struct Entry
     {
@@ -145,9 +148,6 @@ sealed class Contacts(Physics physics)
         for (var i = 0; i < count; i++) Measure(ref entries[i]);
     }
 
-    /// <summary>Who came later than this is not among the entries yet.</summary>
-    long sorted;
-
     void Measure(ref Entry entry)
     {
         var collider = entry.Collider;
@@ -182,12 +182,12 @@ sealed class Contacts(Physics physics)
     static bool Overlap(in Entry a, in Entry b)
     {
         var way = a.Way - b.Way;
-        if (way == default) return Shape.Overlap(a.Shape, b.Shape);
+        if (way == default) return Shape.Overlap(a.Shape, b.Shape, Near);
         var (reachA, reachB) = (a.Shape.Reach, b.Shape.Reach);
         var stride = MathF.Max(MathF.Min(reachA.X, reachA.Y) + MathF.Min(reachB.X, reachB.Y), .02f);
         var looks = Math.Min((int)(way.Length() / stride) + 1, 200);
         for (var i = 0; i <= looks; i++)
-            if (Shape.Overlap(a.Shape.MovedBy(way * (-(float)i / looks)), b.Shape))
+            if (Shape.Overlap(a.Shape.MovedBy(way * (-(float)i / looks)), b.Shape, Near))
                 return true;
         return false;
     }

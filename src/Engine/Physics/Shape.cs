@@ -33,24 +33,24 @@ readonly struct Shape
 
     public Shape MovedBy(Vector2 way) => new(centre + way, x, y, radius);
 
-    /// <summary>Whether two shapes overlap whose bounds are known to.</summary>
-    public static bool Overlap(in Shape a, in Shape b)
+    /// <summary>Whether two shapes whose bounds are this near are so themselves.</summary>
+    public static bool Overlap(in Shape a, in Shape b, float near = 0)
     {
-        if (a.radius > 0 && b.radius > 0)
-            return Vector2.DistanceSquared(a.centre, b.centre) <= (a.radius + b.radius) * (a.radius + b.radius);
-        if (a.radius > 0) return b.IsNear(a.centre, a.radius);
-        if (b.radius > 0) return a.IsNear(b.centre, b.radius);
+        var reach = a.radius + b.radius + near;
+        if (a.radius > 0 && b.radius > 0) return Vector2.DistanceSquared(a.centre, b.centre) <= reach * reach;
+        if (a.radius > 0) return b.IsNear(a.centre, reach);
+        if (b.radius > 0) return a.IsNear(b.centre, reach);
         return a.IsUpright && b.IsUpright
-            || !(Separates(a.x, a, b) || Separates(a.y, a, b) || Separates(b.x, a, b) || Separates(b.y, a, b));
+            || !(Parts(a.x, a, b, near) || Parts(a.y, a, b, near) || Parts(b.x, a, b, near) || Parts(b.y, a, b, near));
     }
 
     bool IsUpright => x.Y == 0 && y.X == 0 || x.X == 0 && y.Y == 0;
 
     /// <summary>Whether a line along <paramref name="side"/> parts the two boxes.</summary>
-    static bool Separates(Vector2 side, in Shape a, in Shape b)
+    static bool Parts(Vector2 side, in Shape a, in Shape b, float near)
     {
         var across = new Vector2(-side.Y, side.X);
-        return MathF.Abs(Vector2.Dot(b.centre - a.centre, across)) > a.Along(across) + b.Along(across);
+        return MathF.Abs(Vector2.Dot(b.centre - a.centre, across)) > a.Along(across) + b.Along(across) + near * side.Length();
     }
 
     float Along(Vector2 axis) => MathF.Abs(Vector2.Dot(x, axis)) + MathF.Abs(Vector2.Dot(y, axis));

@@ -23,7 +23,7 @@ sealed class Copier
         var copy = new SceneObject(source.Name)
         {
             Tag = source.Tag,
-            Layer = source.Layer,
+            Layer = source.OwnLayer,
             LocalPosition = source.LocalPosition,
             LocalRotation = source.LocalRotation,
             LocalScale = source.LocalScale,

@@ -22,6 +22,8 @@ public sealed class Templates(string folder, AssetSource assets)
         set => running.Value = value;
     }
 
+    public static Templates? CurrentOrNull => running.Value;
+
     /// <summary>Tells whether the game's texts have a key; null while there are none to check against.</summary>
     public Func<string, bool>? HasText { get; set; }
 

@@ -18,8 +18,31 @@ public sealed partial class SceneObject
     /// <summary>What kind of thing contacts take it for.</summary>
     public string Tag { get; set; } = "";
 
-    /// <summary>One of 32 groups that contacts, rays and cameras can leave out; see <see cref="Layers"/>.</summary>
-    public int Layer { get; set; }
+    /// <summary>
+    /// One of 32 groups that contacts, rays and cameras can leave out; see <see cref="Layers"/>.
+    /// An object that was given none belongs to its parent's.
+    /// </summary>
+    public int Layer
+    {
+        get => layer;
+        set
+        {
+            OwnLayer = value;
+            InheritLayer();
+        }
+    }
+
+    int layer;
+
+    internal int OwnLayer { get; private set; }
+
+    void InheritLayer()
+    {
+        layer = OwnLayer != 0 ? OwnLayer : Parent?.layer ?? 0;
+        foreach (var child in children)
+            if (child.OwnLayer == 0)
+                child.InheritLayer();
+    }
 
     public SceneObject? Parent { get; private set; }
 
@@ -68,6 +91,7 @@ public sealed partial class SceneObject
         Parent?.children.Remove(this);
         Parent = parent;
         parent.children.Add(this);
+        InheritLayer();
         world?.Life.Drawn.TreeChanged();
         Moved();
         if (stay) (Position, Rotation) = place;
@@ -109,17 +133,19 @@ public sealed partial class SceneObject
     /// <summary>What any of the components wants to hear of.</summary>
     internal Moments Moments { get; private set; }
 
-    public T Add<T>() where T : Component, new()
+    public T Add<T>() where T : Component, new() => Add(new T());
+
+    public T Add<T>(T component) where T : Component
     {
-        var component = new T();
-        Add(component);
+        Attach(component);
         return component;
     }
 
-    public void Add(Component component)
+    void Attach(Component component)
     {
         if (component.HasObject) throw new InvalidOperationException($"{component.GetType().Name} is on '{component.Object.Name}' already.");
         component.Attach(this);
+        if (component is Widget) world?.Life.Drawn.TreeChanged();
         components.Add(component);
         Moments |= component.Moments;
         if (!ActiveInTree) return;
@@ -193,7 +219,11 @@ public sealed partial class SceneObject
     void End()
     {
         if (Destroyed) return;
-        foreach (var child in Children) child.End();
+        // What the dying create has to go with them.
+        do
+            foreach (var child in Children)
+                child.End();
+        while (children.Exists(static child => !child.Destroyed));
         foreach (var component in components.ToArray()) component.End();
         Destroyed = true;
     }
@@ -202,6 +232,7 @@ public sealed partial class SceneObject
     internal void Plant(World into)
     {
         Adopt(into);
+        into.Life?.Drawn.TreeChanged();
         if (active && (Parent is null || Parent.ActiveInTree)) Switch(true);
     }
 

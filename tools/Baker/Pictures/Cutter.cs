@@ -47,7 +47,8 @@ static class Cutter
         var width = (int)Number("data-frame-width");
         var rate = Number("data-fps");
         if (count < 1 || width < 1 || rate <= 0) throw file.Error(file.Root, "data-frames, data-frame-width and data-fps must be above zero.");
-        if (width * count != file.Size.X) throw file.Error(file.Root, $"{count} frames of {width} units are not the width of the viewBox, {file.Size.X}.");
+        if (width * count != file.Size.X)
+            throw file.Error(file.Root, $"{count} frames of {width} units are not the width of the viewBox, {file.Size.X}.");
         var frames = new string[count];
         for (var i = 0; i < count; i++)
         {
@@ -56,7 +57,14 @@ static class Cutter
             var box = SKRectI.Create((int)file.Corner.X + i * width, (int)file.Corner.Y, width, (int)file.Size.Y);
             var zero = Anchor(file) ?? new Vector2(width, file.Size.Y) / 2;
             frames[i] = count == 1 ? name : $"{name}/{i}";
-            pieces.Add(new Piece(file, frames[i], shapes) { Box = box, Window = box, Zero = zero + new Vector2(i * width, 0), Free = true, Scales = count == 1 ? sharpScales : softScales });
+            pieces.Add(new Piece(file, frames[i], shapes)
+            {
+                Box = box,
+                Window = box,
+                Zero = zero + new Vector2(i * width, 0),
+                Scales = count == 1 ? sharpScales : softScales,
+                Free = true,
+            });
         }
         if (count > 1 && file.Shapes.Count() != count) throw file.Error(file.Shapes.Last(), $"Only the {count} frame groups may stand here.");
         rows.Add(new PictureIndex.Series(name, new Vector2(width, file.Size.Y), rate, file.Root.Attribute("data-loop")?.Value == "true", frames));

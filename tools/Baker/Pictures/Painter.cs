@@ -20,12 +20,14 @@ static class Painter
     {
         using var drawing = piece.Draw();
         var painted = FindPaint(piece, drawing.Picture!);
-        return new Result(piece, painted, painted.IsEmpty ? [] : [.. piece.Scales.Select(scale => Paint(piece, drawing.Picture!, painted, scale, Margin))]);
+        if (painted.IsEmpty) return new Result(piece, painted, []);
+        return new Result(piece, painted, [.. piece.Scales.Select(scale => Paint(piece, drawing.Picture!, painted, scale, Margin))]);
     }
 
     /// <summary>Looks coarsely over the whole area, then sharply at what was found there.</summary>
     static SKRectI FindPaint(Piece piece, SKPicture picture)
     {
+        if (piece.Border != default) return piece.Box;
         var fine = (int)MathF.Ceiling(piece.Scales.Max());
         var found = piece.Area;
         foreach (var (scale, reach) in ((int, int)[])[(1, 2), (fine, 0)])

@@ -54,7 +54,8 @@ sealed class Piece
     {
         // The whole drawing's definitions and coordinates stay, so a gradient over several parts keeps its run.
         var view = Joins ? Box : Area;
-        var root = new XElement(file.Root.Name, file.Root.Attributes().Where(attribute => attribute.Name.LocalName is not ("width" or "height" or "viewBox")),
+        var root = new XElement(file.Root.Name,
+            file.Root.Attributes().Where(attribute => attribute.Name.LocalName is not ("width" or "height" or "viewBox")),
             new XAttribute("width", view.Width), new XAttribute("height", view.Height),
             new XAttribute("viewBox", FormattableString.Invariant($"{view.Left} {view.Top} {view.Width} {view.Height}")),
             file.Root.Elements(SvgFile.Svg + "defs"), shapes);

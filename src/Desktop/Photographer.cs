@@ -1,0 +1,51 @@
+using Tavro.DevTools;
+using Tavro.Engine;
+
+namespace Tavro.Desktop;
+
+/// <summary>Runs the game without a window and brings back pictures. Nothing catches the game's failures: a broken scene is no good picture.</summary>
+sealed class Photographer(World world, Content content, Options options)
+{
+    /// <summary>Does what the command line asks for; false if it wants a window instead.</summary>
+    public bool Work()
+    {
+        if (options.Drive is { } script)
+        {
+            var folder = Path.GetDirectoryName(Path.GetFullPath(options.Shot ?? "x"))!;
+            new Drive(world, script, name => Take().Save(Path.Combine(folder, name + ".png"))).Play();
+        }
+        else if (options.Shot is { } file)
+        {
+            world.Run(options.After);
+            Take().Save(file);
+        }
+        else if (options.Strip is { } strip)
+        {
+            world.Run(options.After);
+            TakeStrip().Save(strip);
+        }
+        else return false;
+        return true;
+    }
+
+    Picture Take() => Darkroom.Only.Take(world, content, options.Width, options.Height);
+
+    /// <summary>The middle of the screen, again and again, in rows of six.</summary>
+    Picture TakeStrip()
+    {
+        const int perRow = 6;
+        var (width, height) = (options.Height * 5 / 8, options.Height * 5 / 8);
+        var (left, top) = ((options.Width - width) / 2, options.Height - height - options.Height / 8);
+        var rows = (options.Frames + perRow - 1) / perRow;
+        var strip = new byte[width * perRow * rows * height * 4];
+        for (var frame = 0; frame < options.Frames; frame++)
+        {
+            var picture = Take();
+            var place = (frame / perRow * height * perRow + frame % perRow) * width;
+            for (var line = 0; line < height; line++)
+                picture.Pixels.AsSpan(((top + line) * options.Width + left) * 4, width * 4).CopyTo(strip.AsSpan((place + line * width * perRow) * 4));
+            world.Run(options.Every);
+        }
+        return new Picture(width * perRow, rows * height, strip);
+    }
+}

@@ -1,0 +1,83 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Tavro.Engine;
+
+/// <summary>The few calls that a stream of sound needs of the library that MonoGame brings along.</summary>
+static class OpenAl
+{
+    const string Library = "openal";
+
+    public const int Playing = 0x1012, State = 0x1010, Processed = 0x1016, Stereo16 = 0x1103, Connected = 0x313;
+
+    /// <summary>Zero where nothing can play.</summary>
+    public static nint OpenDevice()
+    {
+        if (OperatingSystem.IsLinux()) AlsaErrors.Hush();
+        return OpenDevice(0);
+    }
+
+    [DllImport(Library, EntryPoint = "alcOpenDevice")]
+    static extern nint OpenDevice(nint name);
+
+    [DllImport(Library, EntryPoint = "alcCloseDevice")]
+    public static extern byte CloseDevice(nint device);
+
+    [DllImport(Library, EntryPoint = "alcCreateContext")]
+    public static extern nint CreateContext(nint device, nint settings);
+
+    [DllImport(Library, EntryPoint = "alcDestroyContext")]
+    public static extern void DestroyContext(nint context);
+
+    /// <summary>For the calling thread alone: MonoGame may have a context of its own.</summary>
+    [DllImport(Library, EntryPoint = "alcSetThreadContext")]
+    public static extern byte SetThreadContext(nint context);
+
+    [DllImport(Library, EntryPoint = "alcGetIntegerv")]
+    public static extern void GetDevice(nint device, int what, int size, out int value);
+
+    [DllImport(Library, EntryPoint = "alGenSources")]
+    public static extern void MakeSource(int count, out int source);
+
+    [DllImport(Library, EntryPoint = "alGenBuffers")]
+    public static extern void MakeBuffers(int count, int[] buffers);
+
+    [DllImport(Library, EntryPoint = "alBufferData")]
+    public static extern void Fill(int buffer, int format, short[] sound, int bytes, int rate);
+
+    [DllImport(Library, EntryPoint = "alSourceQueueBuffers")]
+    public static extern void Queue(int source, int count, ref int buffer);
+
+    [DllImport(Library, EntryPoint = "alSourceUnqueueBuffers")]
+    public static extern void Unqueue(int source, int count, out int buffer);
+
+    [DllImport(Library, EntryPoint = "alGetSourcei")]
+    public static extern void GetSource(int source, int what, out int value);
+
+    [DllImport(Library, EntryPoint = "alSourcePlay")]
+    public static extern void Play(int source);
+}
+
+/// <summary>Linux's sound library writes a dozen lines to the terminal of a machine without a sound card.</summary>
+static unsafe class AlsaErrors
+{
+    const string Library = "libasound.so.2";
+
+    public static void Hush()
+    {
+        try
+        {
+            SetHandler(&Ignore);
+        }
+        catch (Exception missing) when (missing is DllNotFoundException or EntryPointNotFoundException)
+        {
+            // Then it cannot complain either.
+        }
+    }
+
+    [DllImport(Library, EntryPoint = "snd_lib_error_set_handler")]
+    static extern int SetHandler(delegate* unmanaged[Cdecl]<nint, int, nint, int, nint, void> handler);
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Ignore(nint file, int line, nint function, int error, nint format) { }
+}

@@ -1,0 +1,64 @@
+using System.Buffers.Text;
+using System.Runtime.InteropServices;
+using NVorbis;
+
+namespace Tavro.Engine;
+
+/// <summary>Reads what the baker wrote: effects as WAV, music as Ogg Vorbis.</summary>
+public static class SoundFiles
+{
+    const int HeaderLength = 44;
+
+    /// <summary>Lets sounds be found by name: "coin-1", "music/title".</summary>
+    public static void Register(AssetSource assets, string folder) => assets.Register(name =>
+    {
+        var path = Path.Combine(folder, name);
+        if (File.Exists(path + ".wav")) return OpenWav(name, path + ".wav");
+        return File.Exists(path + ".ogg") ? OpenOgg(name, path + ".ogg") : null;
+    });
+
+    static SoundClip OpenWav(string name, string path)
+    {
+        var bytes = File.ReadAllBytes(path);
+        int sides = BitConverter.ToInt16(bytes, 22), rate = BitConverter.ToInt32(bytes, 24);
+        var data = new SoundData(MemoryMarshal.Cast<byte, short>(bytes.AsSpan(HeaderLength)).ToArray(), sides, rate);
+        return new SoundClip(name, (double)data.Length / rate, () => data);
+    }
+
+    /// <summary>Only the notes at the file's beginning are read here; decoding takes a moment and runs beside the game.</summary>
+    static SoundClip OpenOgg(string name, string path)
+    {
+        using var file = File.OpenRead(path);
+        Span<byte> beginning = stackalloc byte[512];
+        beginning = beginning[..file.ReadAtLeast(beginning, beginning.Length, false)];
+        int start = Note(beginning, "START="u8), length = Note(beginning, "LENGTH="u8), rate = BitConverter.ToInt32(beginning[40..]);
+        return new SoundClip(name, (double)length / rate, () =>
+        {
+            var data = new SoundData(GC.AllocateUninitializedArray<short>(length * 2), 2, rate) { Ready = 0 };
+            Task.Run(() => Decode(path, start, data));
+            return data;
+        });
+    }
+
+    static int Note(ReadOnlySpan<byte> beginning, ReadOnlySpan<byte> name)
+    {
+        var at = beginning.IndexOf(name);
+        if (at < 0 || !Utf8Parser.TryParse(beginning[(at + name.Length)..], out int value, out _))
+            throw new InvalidDataException("This music was not written by the baker.");
+        return value;
+    }
+
+    static void Decode(string path, int start, SoundData data)
+    {
+        using var reader = new VorbisReader(path);
+        var block = new float[8192];
+        var at = -start * 2;
+        while (at < data.Samples.Length && reader.ReadSamples(block, 0, block.Length) is > 0 and var count)
+        {
+            for (var i = Math.Max(0, -at); i < count && at + i < data.Samples.Length; i++)
+                data.Samples[at + i] = (short)(Math.Clamp(block[i], -1, 1) * short.MaxValue);
+            at += count;
+            data.Ready = Math.Clamp(at / 2, 0, data.Length);
+        }
+    }
+}

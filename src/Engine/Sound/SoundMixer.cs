@@ -1,0 +1,102 @@
+namespace Tavro.Engine;
+
+/// <summary>
+/// Everything that a world plays, mixed into one stream. A device pulls the stream from a thread of its own;
+/// where there is none, nobody does, and the game does not notice.
+/// </summary>
+public sealed class SoundMixer
+{
+    public const int Rate = 44100;
+
+    /// <summary>More of the same sound at a time only blur one another: the oldest makes room.</summary>
+    const int MostOfOne = 4;
+
+    /// <summary>As loud as a sample may get before everything is turned down a little.</summary>
+    const float Ceiling = .97f;
+
+    static readonly WorldSlot<SoundMixer> current = new(() => new SoundMixer(World.Current));
+
+    readonly Lock mixing = new();
+    readonly List<SoundVoice> voices = [];
+    readonly List<SoundVoice> started = [];
+    readonly World world;
+    float limit = 1;
+
+    SoundMixer(World world)
+    {
+        this.world = world;
+        world.FrameEnded += Advance;
+    }
+
+    /// <summary>The running world's own.</summary>
+    public static SoundMixer Current => current.Value;
+
+    public SoundChannel Music { get; } = new();
+
+    public SoundChannel Effects { get; } = new();
+
+    internal SoundVoice Start(SoundPlayer by, SoundClip clip, float volume)
+    {
+        var voice = new SoundVoice(by, clip, volume);
+        started.Add(voice);
+        return voice;
+    }
+
+    void Advance()
+    {
+        if (voices.Count + started.Count == 0) return;
+        lock (mixing)
+        {
+            foreach (var voice in started)
+            {
+                MakeRoom(voice);
+                voices.Add(voice);
+            }
+            started.Clear();
+            float music = Music.Gain, effects = Effects.Gain;
+            foreach (var voice in voices) voice.Advance(world.Clock, voice.IsMusic ? music : effects);
+            voices.RemoveAll(static voice => voice.Gone);
+        }
+    }
+
+    void MakeRoom(SoundVoice newest)
+    {
+        if (newest.Loop) return;
+        SoundVoice? oldest = null;
+        var count = 0;
+        foreach (var voice in voices)
+        {
+            if (voice.Clip != newest.Clip || voice.Loop || !voice.Heard) continue;
+            oldest ??= voice;
+            count++;
+            // The same blow on ten enemies is one sound, not one ten times as loud.
+            if (!voice.Begun) newest.Silence();
+        }
+        if (count >= MostOfOne && newest.Heard) oldest!.Silence();
+    }
+
+    /// <summary>The next moment of sound: left and right in turn, from -1 to 1.</summary>
+    public void Mix(Span<float> to)
+    {
+        to.Clear();
+        lock (mixing)
+            foreach (var voice in voices) voice.Mix(to);
+        Limit(to);
+    }
+
+    /// <summary>Turns a moment down that would be too loud, and slowly up again.</summary>
+    void Limit(Span<float> sound)
+    {
+        var loudest = 0f;
+        foreach (ref var sample in sound)
+        {
+            sample /= short.MaxValue;
+            loudest = Math.Max(loudest, Math.Abs(sample));
+        }
+        var next = Math.Min(Math.Min(1, limit + .02f), Ceiling / Math.Max(loudest, Ceiling));
+        if (limit == 1 && next == 1) return;
+        var change = (next - limit) / sound.Length;
+        foreach (ref var sample in sound) sample = Math.Clamp(sample * (limit += change), -1, 1);
+        limit = next;
+    }
+}

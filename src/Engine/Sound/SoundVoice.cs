@@ -1,0 +1,115 @@
+namespace Tavro.Engine;
+
+/// <summary>
+/// One sound that plays. Whether it still does is told by the world's clock alone, so rules see the same times on a
+/// machine without a sound device. What the mixer needs is handed over once a frame.
+/// </summary>
+sealed class SoundVoice(SoundPlayer by, SoundClip clip, float volume)
+{
+    /// <summary>The device is a moment behind the clock; so long a voice is kept after its end.</summary>
+    const double Rest = .5;
+
+    double time;
+    float fade = 1;
+    float fadePerSecond;
+    bool stopped;
+    bool silenced;
+
+    // From here on the mixer's own, behind its lock.
+    readonly SoundData data = clip.Open();
+    double place;
+    double speed;
+    float left, right, nextLeft, nextRight;
+    bool loops, paused, ends, begun, over;
+
+    public SoundClip Clip => clip;
+
+    /// <summary>Whether it was there in the last frame.</summary>
+    public bool Begun => begun;
+
+    public bool IsMusic => by.IsMusic;
+
+    public bool Loop { get; set; }
+
+    public bool Playing => !stopped && (Loop || time < clip.Seconds);
+
+    public bool Heard => Playing && !silenced;
+
+    /// <summary>Can be forgotten: over and no longer heard.</summary>
+    public bool Gone => over || !Playing && time > clip.Seconds + Rest;
+
+    public void Stop()
+    {
+        stopped = true;
+        time = Math.Max(time, clip.Seconds);
+    }
+
+    /// <summary>Is heard no more, though for the game it plays on.</summary>
+    public void Silence() => silenced = true;
+
+    public void FadeIn(float seconds)
+    {
+        fade = 0;
+        fadePerSecond = 1 / seconds;
+    }
+
+    public void FadeOut(float seconds) => fadePerSecond = -1 / seconds;
+
+    /// <summary>Called once a frame, with the gain of its channel.</summary>
+    public void Advance(Clock clock, float channel)
+    {
+        paused = by.Paused || by.PausesWithGame && clock.Scale == 0;
+        speed = Math.Max(.01f, by.Pitch);
+        if (!paused || stopped) time += clock.RealDelta * speed;
+        if (Loop && !stopped && time >= clip.Seconds) time %= clip.Seconds;
+        fade = Math.Clamp(fade + fadePerSecond * clock.RealDelta, 0, 1);
+        if (fade == 0 && fadePerSecond < 0) Stop();
+        loops = Loop;
+        ends = stopped;
+        var gain = stopped || silenced || paused || by.Mute ? 0 : channel * volume * by.Volume * MathF.Sin(fade * MathF.PI / 2);
+        nextLeft = gain * Math.Min(1, 1 - by.Pan);
+        nextRight = gain * Math.Min(1, 1 + by.Pan);
+        if (begun) return;
+        // A sound begins with its full attack; only later changes are smoothed.
+        (left, right) = (nextLeft, nextRight);
+        begun = true;
+    }
+
+    /// <summary>Adds the next moment to what others play. Louder and softer run evenly through it, so nothing clicks.</summary>
+    public void Mix(Span<float> to)
+    {
+        var frames = to.Length / 2;
+        if (over || paused && left == 0 && right == 0) return;
+        var step = speed * data.Rate / SoundMixer.Rate;
+        float moreLeft = (nextLeft - left) / frames, moreRight = (nextRight - right) / frames;
+        var samples = data.Samples;
+        int sides = data.Sides, end = data.Length, ready = data.Ready;
+        for (var i = 0; i < to.Length; i += 2)
+        {
+            var at = (int)place;
+            if (at >= end)
+            {
+                if (!loops)
+                {
+                    over = true;
+                    return;
+                }
+                place -= end;
+                at = (int)place;
+            }
+            if (at >= ready) break;
+            var next = at + 1 < end ? at + 1 : loops ? 0 : at;
+            var part = (float)(place - at);
+            float l = samples[at * sides], r = samples[at * sides + sides - 1];
+            l += (samples[next * sides] - l) * part;
+            r += (samples[next * sides + sides - 1] - r) * part;
+            to[i] += l * left;
+            to[i + 1] += r * right;
+            left += moreLeft;
+            right += moreRight;
+            place += step;
+        }
+        (left, right) = (nextLeft, nextRight);
+        over |= ends;
+    }
+}

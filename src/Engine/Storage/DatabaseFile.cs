@@ -1,0 +1,79 @@
+using System.Globalization;
+using Microsoft.Data.Sqlite;
+
+namespace Tavro.Engine;
+
+/// <summary>Opens SQLite files so that they outlive crashes and belong to one running program at a time.</summary>
+public static class DatabaseFile
+{
+    // Numbers that SQLite gives its failures.
+    const int Busy = 5, Corrupt = 11, NotADatabase = 26;
+
+    /// <summary>Seconds to wait for a copy of the game that is just closing.</summary>
+    const int Patience = 2;
+
+    /// <param name="path">The file; made when there is none.</param>
+    /// <param name="tables">What to run on it first: "create table if not exists …".</param>
+    /// <param name="isDamaged">Whether there was one that could not be read; it is kept beside the fresh one.</param>
+    /// <exception cref="StorageError">Another program uses it, or nothing can be written there.</exception>
+    public static SqliteConnection Open(string path, string tables, out bool isDamaged)
+    {
+        isDamaged = false;
+        try
+        {
+            try
+            {
+                if (new FileInfo(path) is { Exists: true, Length: 0 }) throw new SqliteException("The file is empty.", Corrupt);
+                return Connect(path, tables);
+            }
+            catch (SqliteException failure) when (failure.SqliteErrorCode is Corrupt or NotADatabase)
+            {
+                isDamaged = true;
+                PutAside(path);
+                return Connect(path, tables);
+            }
+        }
+        catch (SqliteException failure) when (failure.SqliteErrorCode == Busy)
+        {
+            throw new StorageError($"The game is already running with the saves in {Path.GetDirectoryName(path)}.", failure);
+        }
+        catch (Exception failure) when (failure is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            throw new StorageError($"The saves in {Path.GetDirectoryName(path)} cannot be opened: {failure.Message}", failure);
+        }
+    }
+
+    static SqliteConnection Connect(string path, string tables)
+    {
+        var settings = new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = Patience };
+        var connection = new SqliteConnection(settings.ToString());
+        try
+        {
+            connection.Open();
+            // A change is handed to the system before a save returns, so it outlives the game's end, however sudden.
+            Run("pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = normal");
+            if (Run("pragma quick_check(1)") as string != "ok") throw new SqliteException("The file is damaged.", Corrupt);
+            Run(tables);
+            return connection;
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
+
+        object? Run(string text)
+        {
+            using var command = new SqliteCommand(text, connection);
+            return command.ExecuteScalar();
+        }
+    }
+
+    static void PutAside(string path)
+    {
+        var time = DateTime.Now.ToString("yyyyMMdd-HHmmss-fff", CultureInfo.InvariantCulture);
+        foreach (var ending in new[] { "", "-wal", "-shm" })
+            if (File.Exists(path + ending))
+                File.Move(path + ending, Path.ChangeExtension(path, $"damaged-{time}.db{ending}"));
+    }
+}

@@ -1,0 +1,119 @@
+using R3;
+
+namespace Tavro.Engine;
+
+/// <summary>What the player should be told about the saves.</summary>
+public enum StorageProblem
+{
+    None,
+
+    /// <summary>The file could not be read. It was put aside and a fresh one started.</summary>
+    Damaged,
+
+    /// <summary>The last save did not reach the disk, most often since it is full. What was saved before is untouched.</summary>
+    NotSaved,
+}
+
+/// <summary>
+/// Numbers and texts by key. What changes in one frame reaches the disk together at the frame's end, or at once by
+/// <see cref="Save"/>: after a crash either all of it is there or none.
+/// </summary>
+public static class Preferences
+{
+    /// <summary>Seconds until a save that failed is tried again by itself.</summary>
+    const double Patience = 5;
+
+    static readonly WorldSlot<Values> current = new(static () => new Values(null));
+
+    /// <summary>The last problem, also one from before anybody could listen.</summary>
+    public static ReadOnlyReactiveProperty<StorageProblem> Problem => current.Value.Problem;
+
+    internal static void Open(string folder)
+    {
+        var file = PreferenceFile.Open(folder, out var isDamaged);
+        current.Value.Dispose();
+        current.Value = new Values(file);
+        if (isDamaged) current.Value.Problem.Value = StorageProblem.Damaged;
+    }
+
+    public static bool HasKey(string key) => current.Value.All.ContainsKey(key);
+
+    /// <summary>The number under this key, or <paramref name="other"/> where there is none.</summary>
+    public static int GetInt(string key, int other = 0) => current.Value.Get(key) is long value ? (int)value : other;
+
+    public static float GetFloat(string key, float other = 0) => current.Value.Get(key) is double value ? (float)value : other;
+
+    public static string GetString(string key, string other = "") => current.Value.Get(key) is string value ? value : other;
+
+    public static void SetInt(string key, int value) => current.Value.Set(key, (long)value);
+
+    public static void SetFloat(string key, float value) => current.Value.Set(key, (double)value);
+
+    public static void SetString(string key, string value) => current.Value.Set(key, value);
+
+    public static void DeleteKey(string key) => current.Value.Set(key, null);
+
+    public static void DeleteAll()
+    {
+        foreach (var key in current.Value.All.Keys.ToList()) DeleteKey(key);
+    }
+
+    /// <summary>Writes all changes in one piece; they are on the disk when this returns true.</summary>
+    public static bool Save() => current.Value.Save();
+
+    sealed class Values : IDisposable
+    {
+        readonly PreferenceFile? file;
+        readonly World world = World.Current;
+        readonly HashSet<string> changed = [];
+        double nextTry;
+
+        public Values(PreferenceFile? file)
+        {
+            this.file = file;
+            All = file?.Read() ?? [];
+            if (file is not null) world.FrameEnded += SaveChanges;
+        }
+
+        public Dictionary<string, object> All { get; }
+
+        public ReactiveProperty<StorageProblem> Problem { get; } = new();
+
+        public object? Get(string key) => All.GetValueOrDefault(key);
+
+        public void Set(string key, object? value)
+        {
+            if (Equals(Get(key), value)) return;
+            if (value is null) All.Remove(key);
+            else All[key] = value;
+            changed.Add(key);
+        }
+
+        public bool Save()
+        {
+            if (changed.Count == 0 || file is null) return true;
+            if (!file.Write(changed.Select(key => (key, Get(key)))))
+            {
+                nextTry = world.Clock.RealTime + Patience;
+                Problem.Value = StorageProblem.NotSaved;
+                return false;
+            }
+            changed.Clear();
+            if (Problem.Value == StorageProblem.NotSaved) Problem.Value = StorageProblem.None;
+            return true;
+        }
+
+        void SaveChanges()
+        {
+            if (changed.Count > 0 && world.Clock.RealTime >= nextTry) Save();
+        }
+
+        public void Dispose()
+        {
+            world.FrameEnded -= SaveChanges;
+            Save();
+            file?.Dispose();
+            Problem.Dispose();
+        }
+    }
+}

@@ -1,0 +1,77 @@
+using System.Net;
+
+namespace Tavro.Engine;
+
+/// <summary>Asks servers for something without ever holding up a frame. Every call ends within its time limit.</summary>
+public static class Web
+{
+    public const double UsualLimit = 15;
+
+    /// <summary>No reply to a game is longer; one that is was not meant for it.</summary>
+    const int LongestReply = 16 << 20;
+
+    static readonly HttpClient client = new(new SocketsHttpHandler
+    {
+        AutomaticDecompression = DecompressionMethods.All,
+        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+    })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+        MaxResponseContentBufferSize = LongestReply,
+    };
+
+    /// <param name="address">Where to ask.</param>
+    /// <param name="headers">Names and values to send along.</param>
+    /// <param name="seconds">The longest that it may take from start to end.</param>
+    public static WebCall Get(string address, IEnumerable<(string Name, string Value)>? headers = null, double seconds = UsualLimit) =>
+        Start(HttpMethod.Get, address, null, headers, seconds);
+
+    /// <summary>Sends the fields as a form, in their order.</summary>
+    public static WebCall Post(
+        string address,
+        IEnumerable<(string Name, string Value)> fields,
+        IEnumerable<(string Name, string Value)>? headers = null,
+        double seconds = UsualLimit) =>
+        Start(HttpMethod.Post, address, [.. fields], headers, seconds);
+
+    static WebCall Start(
+        HttpMethod method, string address, (string, string)[]? fields, IEnumerable<(string, string)>? headers, double seconds)
+    {
+        var call = new WebCall();
+        var world = World.Current;
+        (string, string)[] sent = [.. headers ?? []];
+        Task.Run(async () =>
+        {
+            var reply = await Ask(method, address, fields, sent, seconds).ConfigureAwait(false);
+            world.Post(() => call.Finish(reply));
+        });
+        return call;
+    }
+
+    /// <summary>Never throws: whatever goes wrong (a bad address, a lost line, a header that cannot be sent) is a call without a reply.</summary>
+    internal static async Task<WebReply> Ask(
+        HttpMethod method, string address, (string Name, string Value)[]? fields, (string Name, string Value)[] headers, double seconds)
+    {
+        using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(seconds));
+        var found = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+        try
+        {
+            using var request = new HttpRequestMessage(method, address);
+            if (fields is not null)
+                request.Content = new FormUrlEncodedContent(fields.Select(static field => KeyValuePair.Create(field.Name, field.Value)));
+            foreach (var (name, value) in headers) request.Headers.Add(name, value);
+            using var reply = await client.SendAsync(request, limit.Token).ConfigureAwait(false);
+            var data = await reply.Content.ReadAsByteArrayAsync(limit.Token).ConfigureAwait(false);
+            foreach (var (name, values) in reply.Headers.Concat(reply.Content.Headers)) found[name] = string.Join(", ", values);
+            return new WebReply((int)reply.StatusCode, data, found, "");
+        }
+        catch (OperationCanceledException)
+        {
+            return new WebReply(0, [], found, $"No reply within {seconds} seconds.");
+        }
+        catch (Exception failure)
+        {
+            return new WebReply(0, [], found, failure.GetBaseException().Message);
+        }
+    }
+}

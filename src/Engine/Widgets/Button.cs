@@ -1,0 +1,125 @@
+using System.Numerics;
+
+namespace Tavro.Engine;
+
+/// <summary>
+/// Makes the widget on its object something to click. Pressed it shows its pressed picture and lets its content
+/// sink with it, or shrinks a little where it has no such picture.
+/// </summary>
+public sealed class Button : Component, IPressTarget, IHoverTarget
+{
+    const float PressSeconds = .06f, ReturnSeconds = .18f;
+
+    static readonly WorldSlot<Action<Button>?> clicked = new();
+
+    SpriteImage? normal;
+    bool usable = true;
+    bool held;
+    Vector2 restScale;
+    float sunk;
+
+    /// <summary>Hears of every click in the world, before the button's own targets: sounds, the tutorial.</summary>
+    public static Action<Button>? Clicked
+    {
+        get => clicked.Value;
+        set => clicked.Value = value;
+    }
+
+    public SpriteImage? PressedImage { get; set; }
+    public SpriteImage? OffImage { get; set; }
+
+    /// <summary>How far what lies on the button sinks while it is pressed.</summary>
+    public float Sink { get; set; } = 6;
+
+    /// <summary>What shrinks under the finger; the button's own object unless set. Switch it off with <see cref="Shrinks"/>.</summary>
+    public SceneObject? PressTarget { get; set; }
+
+    public bool Shrinks { get; set; } = true;
+
+    /// <summary>The sound's name, for whoever plays it; empty for the usual one.</summary>
+    public string Sound { get; set; } = "";
+
+    public Signal OnClick { get; set; } = new();
+
+    /// <summary>A button that is not usable shows it and does not react.</summary>
+    public bool Usable
+    {
+        get => usable;
+        set
+        {
+            if (usable == value) return;
+            usable = value;
+            if (Running) Show();
+        }
+    }
+
+    protected internal override void OnWake()
+    {
+        normal = Get<Sprite>()?.Image;
+        Show();
+    }
+
+    protected internal override void OnDisabled()
+    {
+        if (held) LetGo();
+    }
+
+    public void PressBegins(Press press)
+    {
+        if (!usable) return;
+        held = true;
+        Show();
+        if (PressedImage is not null) SinkContent(Sink);
+        else if (Shrinks) Grow(.93f, PressSeconds, Easing.OutQuad);
+    }
+
+    public void PressEnds(Press press, bool counts)
+    {
+        if (!held) return;
+        LetGo();
+        if (counts) Click();
+    }
+
+    /// <summary>As if the player had clicked it.</summary>
+    public void Click()
+    {
+        if (!usable) return;
+        Clicked?.Invoke(this);
+        OnClick.Invoke();
+    }
+
+    public void Hover(bool over)
+    {
+        if (Get<Widget>() is { } widget && usable) widget.Fill = over ? new Fill(Colour.White, .1f) : Fill.None;
+    }
+
+    void LetGo()
+    {
+        held = false;
+        Show();
+        SinkContent(0);
+        if (PressedImage is null && Shrinks) Grow(1, ReturnSeconds, Easing.OutBack);
+    }
+
+    void Show()
+    {
+        if (Get<Sprite>() is not { } sprite || normal is null) return;
+        sprite.Image = !usable ? OffImage ?? normal : held ? PressedImage ?? normal : normal;
+        if (!usable) sprite.Fill = Fill.None;
+    }
+
+    void SinkContent(float depth)
+    {
+        if (depth == sunk) return;
+        foreach (var child in Object.Children) child.LocalPosition += new Vector3(0, sunk - depth, 0);
+        sunk = depth;
+    }
+
+    void Grow(float share, float seconds, Easing easing)
+    {
+        var target = PressTarget ?? Object;
+        if (restScale == default) restScale = target.LocalScale;
+        if (target.ActiveInTree) target.TweenScale(restScale * share, seconds).Ease(easing).InRealTime();
+        else target.LocalScale = restScale;
+    }
+}

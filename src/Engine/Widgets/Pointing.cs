@@ -1,0 +1,121 @@
+using System.Numerics;
+
+namespace Tavro.Engine;
+
+/// <summary>
+/// Brings fingers, mouse and wheel to the widget that stands in front at that place. What can be seen in front is
+/// pressed first, and a panel's cut counts for fingers, too.
+/// </summary>
+public sealed class Pointing
+{
+    static readonly WorldSlot<Pointing?> running = new();
+
+    readonly World world = World.Current;
+    readonly Dictionary<int, Press> presses = [];
+    IHoverTarget? hovered;
+
+    /// <summary>Begins with the first interface of a world; later calls change nothing.</summary>
+    internal static void Start() => running.Value ??= new Pointing();
+
+    public static Pointing? Current => running.Value;
+
+    /// <summary>While set, nothing on the screen reacts; a transition is on its way.</summary>
+    public bool Paused { get; set; }
+
+    /// <summary>Whether the mouse is over something that can be pressed; the window shows a hand then.</summary>
+    public bool OverTarget => hovered is not null;
+
+    Pointing()
+    {
+        var input = Input.Current;
+        input.PointerPressed += Begin;
+        input.PointerReleased += End;
+        input.WheelTurned += Turn;
+        world.FrameStarted += Follow;
+    }
+
+    /// <summary>The foremost widget at a place of the screen that carries a <typeparamref name="T"/>.</summary>
+    public Widget? Find<T>(Vector2 pixel, out Camera? camera) where T : class
+    {
+        var cameras = Camera.All;
+        var drawables = world.Life.Drawn.BackToFront();
+        for (var i = cameras.Count - 1; i >= 0; i--)
+        {
+            camera = cameras[i];
+            var place = camera.ToWorld(pixel);
+            for (var k = drawables.Length - 1; k >= 0; k--)
+                if (drawables[k] is Widget widget && (camera.Mask >> widget.Object.Layer & 1) != 0
+                    && widget.Object.Get<T>() is Component { Enabled: true } && widget.Covers(place))
+                    return widget;
+        }
+        camera = null;
+        return null;
+    }
+
+    void Begin(Pointer pointer)
+    {
+        if (Paused || Find<IPressTarget>(pointer.Position, out var camera) is not { } widget) return;
+        var press = new Press(pointer, camera!, widget);
+        presses[pointer.Id] = press;
+        foreach (var target in TargetsOn(widget)) target.PressBegins(press);
+    }
+
+    void End(Pointer pointer)
+    {
+        if (!presses.Remove(pointer.Id, out var press)) return;
+        if (press.Dragged is Component dragged && dragged.Alive()) press.Dragged.DragEnds(press);
+        if (press.Taken || !press.Widget.Alive()) return;
+        var counts = press.Inside && !Paused && press.Widget.Object.ActiveInTree;
+        foreach (var target in TargetsOn(press.Widget)) target.PressEnds(press, counts);
+    }
+
+    /// <summary>A copy: a press may add or remove components.</summary>
+    static IPressTarget[] TargetsOn(Widget widget) => [.. widget.Object.Components.OfType<IPressTarget>()];
+
+    void Follow()
+    {
+        foreach (var press in presses.Values)
+            if (press.Pointer.Moved != default)
+                Move(press);
+        var mouse = Input.Current.Pointers.FirstOrDefault(static pointer => pointer.Id == Pointer.Mouse);
+        if (mouse is null) return;
+        var over = Paused ? null : Find<IPressTarget>(mouse.Position, out _)?.Object.Get<IHoverTarget>();
+        if (over == hovered) return;
+        if (hovered is Component left && left.Alive()) hovered.Hover(false);
+        hovered = over;
+        over?.Hover(true);
+    }
+
+    static void Move(Press press)
+    {
+        if (press.Dragged is Component dragged)
+        {
+            if (dragged.Alive()) press.Dragged.Drag(press);
+            return;
+        }
+        if (!press.Widget.Alive()) return;
+        var way = (press.Place - press.Start) * (Screen.Units / 2);
+        for (var thing = press.Widget.Object; thing is not null; thing = thing.Parent)
+        {
+            if (thing.Get<IDragTarget>() is not { } target || !target.WantsDrag(way)) continue;
+            press.Dragged = target;
+            // Whoever drags what it pressed keeps the press; a list that scrolls takes it from the button on it.
+            if (thing != press.Widget.Object)
+            {
+                press.Taken = true;
+                foreach (var pressed in TargetsOn(press.Widget)) pressed.PressEnds(press, false);
+            }
+            target.DragBegins(press);
+            return;
+        }
+    }
+
+    void Turn(float notches)
+    {
+        if (Paused || Input.Current.Pointers.FirstOrDefault(static pointer => pointer.Id == Pointer.Mouse) is not { } mouse) return;
+        var widget = Find<IPressTarget>(mouse.Position, out _) ?? Find<IWheelTarget>(mouse.Position, out _);
+        for (var thing = widget?.Object; thing is not null; thing = thing.Parent)
+            if (thing.Get<IWheelTarget>()?.TurnWheel(notches) == true)
+                return;
+    }
+}

@@ -1,0 +1,161 @@
+using System.Numerics;
+
+namespace Tavro.Engine;
+
+/// <summary>A line that the player writes. Its text is shown as it is, without markup.</summary>
+public sealed class TextField : Component, IPressTarget
+{
+    const int BlinkFrames = 32;
+
+    static readonly WorldSlot<TextField?> focused = new();
+
+    string text = "";
+    int caret;
+    int frames;
+
+    public Label? Label { get; set; }
+
+    /// <summary>Shown while nothing is written.</summary>
+    public Label? Hint { get; set; }
+
+    /// <summary>A thin sprite that stands where the next character goes.</summary>
+    public Sprite? Caret { get; set; }
+
+    public int MostCharacters { get; set; } = 16;
+
+    /// <summary>Characters that are not taken.</summary>
+    public string Refused { get; set; } = "";
+
+    public Signal OnChange { get; set; } = new();
+    public Signal OnSubmit { get; set; } = new();
+
+    public string Text
+    {
+        get => text;
+        set
+        {
+            value = Clean(value);
+            if (value == text) return;
+            text = value;
+            caret = Math.Min(caret, text.Length);
+            Show();
+            OnChange.Invoke();
+        }
+    }
+
+    public bool Focused => focused.Value == this;
+
+    public static TextField? Current => focused.Value;
+
+    protected internal override void OnEnabled()
+    {
+        if (Label.Alive()) Label.Markup = false;
+        Show();
+    }
+
+    protected internal override void OnDisabled() => Leave();
+
+    public void Focus()
+    {
+        if (Focused) return;
+        focused.Value?.Leave();
+        focused.Value = this;
+        caret = text.Length;
+        frames = 0;
+        var input = Input.Current;
+        input.Writing = true;
+        input.Typed += Type;
+        input.KeyRepeated += Edit;
+        input.PointerPressed += LeaveWhenPressedElsewhere;
+        Show();
+    }
+
+    public void Leave()
+    {
+        if (!Focused) return;
+        focused.Value = null;
+        var input = Input.Current;
+        input.Writing = false;
+        input.Typed -= Type;
+        input.KeyRepeated -= Edit;
+        input.PointerPressed -= LeaveWhenPressedElsewhere;
+        Show();
+    }
+
+    void LeaveWhenPressedElsewhere(Pointer pointer)
+    {
+        if (Pointing.Current?.Find<IPressTarget>(pointer.Position, out _)?.Object != Object) Leave();
+    }
+
+    public void PressBegins(Press press)
+    {
+        Focus();
+        if (Label.Alive()) caret = Math.Clamp(Label.Layout.CharacterAt(Label.Object.ToLocal(press.Place)), 0, text.Length);
+        Show();
+    }
+
+    public void PressEnds(Press press, bool counts) { }
+
+    void Type(char character)
+    {
+        var before = text.Length;
+        var place = caret;
+        Text = text.Insert(place, character.ToString());
+        if (text.Length > before) caret = place + 1;
+        Show();
+    }
+
+    void Edit(Key key)
+    {
+        frames = 0;
+        switch (key)
+        {
+            case Key.Backspace when caret > 0:
+                var start = StepFrom(caret, -1);
+                var left = text.Remove(start, caret - start);
+                caret = start;
+                Text = left;
+                break;
+            case Key.Delete when caret < text.Length: Text = text.Remove(caret, StepFrom(caret, 1) - caret); break;
+            case Key.Left: caret = StepFrom(caret, -1); break;
+            case Key.Right: caret = StepFrom(caret, 1); break;
+            case Key.Home: caret = 0; break;
+            case Key.End: caret = text.Length; break;
+            case Key.Enter:
+                Leave();
+                OnSubmit.Invoke();
+                break;
+        }
+        Show();
+    }
+
+    /// <summary>The two halves of a rare character are never parted.</summary>
+    int StepFrom(int place, int way)
+    {
+        place = Math.Clamp(place + way, 0, text.Length);
+        return place > 0 && place < text.Length && char.IsLowSurrogate(text[place]) ? place + way : place;
+    }
+
+    string Clean(string value)
+    {
+        var kept = new string([.. value.Where(character => !char.IsControl(character) && !Refused.Contains(character))]);
+        if (kept.Length <= MostCharacters) return kept;
+        return kept[..(char.IsHighSurrogate(kept[MostCharacters - 1]) ? MostCharacters - 1 : MostCharacters)];
+    }
+
+    protected internal override void OnFrame()
+    {
+        if (Focused && ++frames % BlinkFrames == 0) Show();
+    }
+
+    void Show()
+    {
+        if (Label.Alive()) Label.Text = text;
+        if (Hint.Alive()) Hint.Object.Active = text.Length == 0 && !Focused;
+        if (!Caret.Alive()) return;
+        Caret.Object.Active = Focused && frames / BlinkFrames % 2 == 0;
+        if (!Focused || !Label.Alive()) return;
+        var place = Label.Layout.PlaceOf(caret).Low.X;
+        Caret.Object.LocalPosition = Caret.Object.LocalPosition with { X = place + Label.Object.LocalPosition.X };
+    }
+}

@@ -1,0 +1,15 @@
+namespace Tavro.Core;
+
+/// <summary>The scenes, each named like its member.</summary>
+public enum NameScene
+{
+    loadingMenu, SelectCharacter, mainMenu, gameplayPVEMode, gameplayRaidMode, gameplayServivalMode,
+    gameplayTrickGameMode, gameplayPVPMode, gameplayHeroTryingMode, loadingScene,
+}
+
+/// <summary>Which window the main menu opens again after a battle.</summary>
+public enum TypeEventScene
+{
+    None, OpenMap, OpenStage, OpenSurvival, OpenTrickMode, OpenPVP, OpenLadder, OpenRaid, OpenAccessories,
+    OpenUpdateChar, OpenUpgradeSkill,
+}

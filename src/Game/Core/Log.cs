@@ -1,0 +1,25 @@
+using System.Globalization;
+
+namespace Tavro.Core;
+
+/// <summary>What the game tells its developers.</summary>
+public static class Log
+{
+    public static void Info(object? message) => Journal.Write(JournalLevel.Information, "Info : " + Text(message));
+
+    public static void Warning(object? message) => Journal.Write(JournalLevel.Warning, "Warning : " + Text(message));
+
+    public static void Error(object? message) => Journal.Write(JournalLevel.Error, "Error : " + Text(message));
+
+    static string? Text(object? message) => Convert.ToString(message, CultureInfo.InvariantCulture);
+}
+
+/// <summary>The log of the singletons and the event dispatcher.</summary>
+public static class Common
+{
+    /// <summary>Lines for whoever debugs these classes: normally nobody, so they go nowhere.</summary>
+    public static void Log(string format, params object?[] args) { }
+
+    public static void LogWarning(Component? context, string format, params object?[] args) =>
+        Journal.Write(JournalLevel.Warning, UtilityGame.Format(format, args), context);
+}

@@ -1,0 +1,29 @@
+namespace Tavro.Core;
+
+/// <summary>The one source of chance, shared by everything in a run.</summary>
+public static class RandNumber
+{
+    static readonly WorldSlot<Random> _rand = new(static () => new Random((int)World.Current.Calendar.GetLocalNow().Ticks));
+
+    public static int Random(int inclusiveMin, int exclusiveMax) => _rand.Value.Next(inclusiveMin, exclusiveMax);
+
+    public static float Random(float inclusiveMin, float inclusiveMax) =>
+        (float)(inclusiveMin + (double)(inclusiveMax - inclusiveMin) * _rand.Value.NextDouble());
+
+    public static float Random01() => Random(0f, 1f);
+}
+
+/// <summary>One entry of a weighted choice.</summary>
+public sealed class IndexRandom
+{
+    public int index;
+
+    /// <summary>The weight; after <see cref="Init"/> the sum of all weights up to here.</summary>
+    public float random = 1;
+
+    /// <summary>Prepares a choice: draw up to the last sum and take the first entry that reaches the draw.</summary>
+    public static void Init(IndexRandom[] array)
+    {
+        for (var i = 1; i < array.Length; i++) array[i].random += array[i - 1].random;
+    }
+}

@@ -1,0 +1,48 @@
+using Tavro.DesignData;
+
+namespace Tavro.Core;
+
+/// <summary>Small questions to the design tables.</summary>
+public static partial class UtilityGame
+{
+    public static bool IsUnlockStageUnlockHero(int idHero) =>
+        ObjectDataManager.Instance.inAppPurchaseHero.purchaseHeroDatas.Find(hero => hero.HeroId == idHero) is { isUnlocked: true };
+
+    /// <summary>
+    /// Draws one of the items by their rates, each being the sum of its own chance and those before. Sorts the list.
+    /// </summary>
+    public static int GetRateId(List<RateItem> items)
+    {
+        items.Sort();
+        var draw = RandNumber.Random(0f, items[^1].rate);
+        return items.Find(item => item.rate > draw)?.idItem ?? 0;
+    }
+
+    public static float AddTraitsCharacter(float input, TraitsCharacters trait)
+    {
+        var amount = trait.percent ? trait.value * input / 100 : trait.value;
+        return trait.buff ? input + amount : input - amount;
+    }
+
+    /// <summary>What a reward is called; empty for kinds that have no name of their own.</summary>
+    public static string GetLocalizeFromType(TypeResources type, int id)
+    {
+        if (type == TypeResources.Resources) return NameOfCurrency((TypeResourcesValue)id);
+        if (IsItemInventory(type)) return AccessoriesHelper.GetItemData(type, id)!.NameLocalize;
+        Journal.Write(JournalLevel.Error, Format("Null resource {0}", type));
+        return "";
+    }
+
+    static string NameOfCurrency(TypeResourcesValue currency) => currency switch
+    {
+        TypeResourcesValue.Gold => Text("gold"),
+        TypeResourcesValue.Soul => Text("soul"),
+        TypeResourcesValue.Skip => Text("skip"),
+        TypeResourcesValue.Stamina => Text("stamina"),
+        TypeResourcesValue.LadderPoint => Text("ladder_point"),
+        TypeResourcesValue.CoinNormal => Text("lucky_coin"),
+        TypeResourcesValue.CoinVip => Text("fortune_coin"),
+        TypeResourcesValue.EXP => Text("exp"),
+        _ => "",
+    };
+}

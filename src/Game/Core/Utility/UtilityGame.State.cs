@@ -1,0 +1,62 @@
+namespace Tavro.Core;
+
+/// <summary>What every screen of a run may ask for. Nothing of it is saved here.</summary>
+public static partial class UtilityGame
+{
+    static readonly WorldSlot<(DateTime Time, double Moment)> serverTime = new(static () => (DateTime.MaxValue, 0));
+    static readonly WorldSlot<bool> serverTimeKnown = new();
+    static readonly WorldSlot<bool> gameServerAnswered = new();
+    static readonly WorldSlot<int> lockFlag = new(static () => -1);
+    static readonly WorldSlot<string> countryCode = new(static () => "");
+    static readonly WorldSlot<bool> newFeedClicked = new();
+
+    /// <summary>
+    /// The time in UTC when a server was asked. Worth reading only while <see cref="haveTimeServer"/> is true:
+    /// until then nothing expires, counts down or can be claimed.
+    /// </summary>
+    public static DateTime currentTimeServerTimeZoneZero
+    {
+        get => serverTime.Value.Time;
+        set => serverTime.Value = (value, World.Current.Clock.RealTime);
+    }
+
+    /// <summary>What the server's clock shows now, some time after it was asked.</summary>
+    public static DateTime TimeServerNow => haveTimeServer
+        ? currentTimeServerTimeZoneZero.AddSeconds(World.Current.Clock.RealTime - serverTime.Value.Moment)
+        : DateTime.MaxValue;
+
+    /// <summary>Whether any server has told the time since the main menu opened.</summary>
+    public static bool haveTimeServer
+    {
+        get => serverTimeKnown.Value;
+        set => serverTimeKnown.Value = value;
+    }
+
+    /// <summary>Whether it was the game's own server: a public site's date is good for countdowns, but no new day begins by it.</summary>
+    public static bool haveTimeGameServer
+    {
+        get => haveTimeServer && gameServerAnswered.Value;
+        set => gameServerAnswered.Value = value;
+    }
+
+    /// <summary>The game server's lock: -1 until it was asked, 0 or 1 by its answer, -2 when it gave none.</summary>
+    public static int lockIos
+    {
+        get => lockFlag.Value;
+        set => lockFlag.Value = value;
+    }
+
+    /// <summary>Where the player lives, in capitals; empty until it is known.</summary>
+    public static string country_code
+    {
+        get => countryCode.Value;
+        set => countryCode.Value = value;
+    }
+
+    /// <summary>False only while the menu opens the news by itself, which then begin with what is new in this version.</summary>
+    public static bool IsClickNewFeed
+    {
+        get => newFeedClicked.Value;
+        set => newFeedClicked.Value = value;
+    }
+}

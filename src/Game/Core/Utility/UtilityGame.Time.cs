@@ -1,0 +1,51 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Tavro.Core;
+
+public static partial class UtilityGame
+{
+    const string Digits = "yyyyMMddHHmmss";
+
+    /// <summary>Hours, minutes and seconds; a day and more counts as 24 hours and more.</summary>
+    public static string TimeSpanToString(TimeSpan timeSpan) =>
+        Format("{0:D2}:{1:D2}:{2:D2}", (int)timeSpan.TotalHours, timeSpan.Minutes, timeSpan.Seconds);
+
+    /// <summary>Hours, minutes and seconds of the last started day.</summary>
+    public static string ConvertIntTimeToString(int time) =>
+        Format("{0:D2}:{1:D2}:{2:D2}", time % 86400 / 3600, time % 3600 / 60, time % 60);
+
+    /// <summary>Minutes and seconds.</summary>
+    public static Vector2 ConvertTime(int countTime) => new(countTime / 60, countTime % 60);
+
+    public static int ConvertSecond(Vector2 time) => (int)(time.Y + 60 * time.X);
+
+    /// <summary>Reads the fourteen digits in which servers and schedules give a time; any other text is refused.</summary>
+    public static DateTime ConvertStringTime(string time)
+    {
+        if (time.Length < Digits.Length) throw new FormatException($"'{time}' is no time like {Digits}.");
+        return new DateTime(Part(0, 4), Part(4, 2), Part(6, 2), Part(8, 2), Part(10, 2), Part(12, 2));
+
+        int Part(int start, int length) => int.Parse(time.AsSpan(start, length), CultureInfo.InvariantCulture);
+    }
+
+    public static string ConvertTimeToString(DateTime time) =>
+        time.Year.ToString(CultureInfo.InvariantCulture) + time.ToString(Digits[4..], CultureInfo.InvariantCulture);
+
+    /// <summary>The day in the "date" header of a web reply; the device's own time when there is none to read.</summary>
+    public static DateTime GetTimeFromString(string? timeString) =>
+        timeString?.Split(' ') is [_, var day, var month, var year, ..]
+        && DateTime.TryParseExact($"{year}-{month}-{day}", "yyyy-MMM-d", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
+            ? date
+            : World.Current.Calendar.GetLocalNow().DateTime;
+
+    /// <summary>Makes versions like 1.10.0 comparable.</summary>
+    public static int ConvertVersionToNumber(string version)
+    {
+        var parts = version.Split('.');
+        if (parts.Length < 3) throw new FormatException($"'{version}' is no version like 1.2.3.");
+        return Part(0) * 10000 + Part(1) * 100 + Part(2);
+
+        int Part(int place) => int.Parse(parts[place], CultureInfo.InvariantCulture);
+    }
+}

@@ -1,0 +1,66 @@
+using Tavro.Enemies;
+
+namespace Tavro.DesignData;
+
+public sealed partial class GeneralGameData
+{
+    public CSVDataSurvivalMechanic dataSurvivalMechanic = new();
+    public List<CSVDataSurvivalVideoReward> listDataSurvivalVideoReward = [];
+    public List<DifficultSurvivalLevel> listDataDifficultSurvivalLevel = [];
+    public TrickModePlayCondition trickModePlayCondition = new();
+    public List<CSVDataTrickModeVideoReward> listDataTrickModeVideoReward = [];
+    public List<SurvivalEnemy> listSurvivalEnemies = [];
+    public SurvivalPlayCondition survivalPlayCondition = new();
+    public ServivalPrize survivalPrize = new();
+    public List<UpgradeMonsterByTime> upgradeMonsterByTimeSurvival = [];
+
+    public void LoadDataSurvivalMechanic(TextAsset csvDataSurvivalMechanic) =>
+        dataSurvivalMechanic = new CSVDataSurvivalMechanic(FirstRow(csvDataSurvivalMechanic));
+
+    public void LoadDataSurvivalPlayCondition(TextAsset dataAssetSurvivalCondition)
+    {
+        foreach (var row in CSVReader.Read(dataAssetSurvivalCondition))
+            survivalPlayCondition = new SurvivalPlayCondition(row.Short("staminaCost"), row.Short("freeTicket"), row.Short("soulRatioTicket"));
+    }
+
+    public void LoadDataTrickModePlayCondition(TextAsset dataAssetTrickModeCondition)
+    {
+        foreach (var row in CSVReader.Read(dataAssetTrickModeCondition))
+            trickModePlayCondition = new TrickModePlayCondition(
+                row.Short("stamina"), row.Short("freeTurn"), row.Short("priceSoulPerRound"), row.Float("rateDropSoul"), row.Short("reQuireLevel"));
+    }
+
+    public void LoadDataSurvivalPrize(TextAsset dataAssetSurvivalPrize)
+    {
+        foreach (var row in CSVReader.Read(dataAssetSurvivalPrize)) survivalPrize = new ServivalPrize(row);
+    }
+
+    public void LoadDataDifficultSurvivalLevel(TextAsset csvDataDifficultSurvivalLevel) =>
+        Refill(listDataDifficultSurvivalLevel, csvDataDifficultSurvivalLevel, static row =>
+            new DifficultSurvivalLevel { typeMap = row.AnyMember<TypeLevelMap>("difficult"), time = row.Int("timeChange") });
+
+    public void LoadDataSurvivalVideoReward(TextAsset csvDataSurvivalVideoReward) =>
+        RefillAddingUp(listDataSurvivalVideoReward, csvDataSurvivalVideoReward, static row => new CSVDataSurvivalVideoReward(row));
+
+    public void LoadDataTrickModeVideoReward(TextAsset csvDataTrickModeVideoReward) =>
+        RefillAddingUp(listDataTrickModeVideoReward, csvDataTrickModeVideoReward, static row => new CSVDataTrickModeVideoReward(row));
+
+    static void RefillAddingUp<T>(List<T> table, TextAsset text, Func<TableRow, T> read) where T : CSVDataTrickModeVideoReward
+    {
+        Refill(table, text, read);
+        for (var i = 1; i < table.Count; i++) table[i].rate += table[i - 1].rate;
+    }
+
+    public void LoadDataSurvivalEnemySpawn(TextAsset? dataAssetSurvival)
+    {
+        if (dataAssetSurvival is null) return;
+        Refill(listSurvivalEnemies, dataAssetSurvival, static row => new SurvivalEnemy(
+            row.Short("id"), row.Int("firstSpawn"), row.Int("spawnFrequency"), row.Short("numberMonster"),
+            row.Int("timeIncreaseLevel"), row.Short("levelIncrease"), row.Int("timeIncreaseAtk"), row.Int("atkIncrease"),
+            row.Int("timeIncreaseDef"), row.Int("defIncrease"), row.Int("timeIncreaseHp"), row.Int("hpIncrease"),
+            row.Int("timeIncreaseGold"), row.Short("goldIncrease"), row.Int("timeIncreaseExp"), row.Short("expIncrease")));
+    }
+
+    public void LoadDataUpgradeMonsterSurvivalByTime(TextAsset upgradeMonsterSurvival) =>
+        upgradeMonsterByTimeSurvival = Rows(upgradeMonsterSurvival, static row => new UpgradeMonsterByTime(row));
+}

@@ -1,0 +1,60 @@
+using Tavro.Shop;
+
+namespace Tavro.DesignData;
+
+public sealed partial class GeneralGameData
+{
+    /// <summary>By tier.</summary>
+    public List<PremiumUserData> premiumUserDatas = [];
+    public List<PremiumUserLocalize> premiumLocalizeDatas = [];
+    public List<InvestmentData> listInvestmentData = [];
+    public StarterPackageData starterPackageData = new();
+    public List<AdvancePackData> advancePackageData = [];
+    public FirstPurchaseData firstPurchaseData = new();
+
+    /// <summary>The fund that pays soul, then the one that pays skip tickets.</summary>
+    public List<GrowUpData> growUpDatas = [];
+    public List<PackageData> listPackageData = [];
+    public List<LimitedOfferData> listLimitedOfferData = [];
+
+    public void LoadDataPremiumUser(TextAsset dataPremiumUser, TextAsset datapremiumLocalize)
+    {
+        premiumUserDatas = Rows(dataPremiumUser, static row => new PremiumUserData(row));
+        premiumLocalizeDatas = Rows(datapremiumLocalize, static row => new PremiumUserLocalize(row));
+    }
+
+    public void LoadInvestmentData(TextAsset dataInvestment) => listInvestmentData = Rows(dataInvestment, static row => new InvestmentData(row));
+
+    public void LoadStarterPackage(TextAsset dataStarterPackage) => starterPackageData = new StarterPackageData(FirstRow(dataStarterPackage));
+
+    public void LoadAdvancePackageData(TextAsset dataStarterPackage) =>
+        advancePackageData = Rows(dataStarterPackage, static row => new AdvancePackData(row));
+
+    public void LoadFirstPurchaseData(TextAsset dataStarterPackage) => firstPurchaseData = new FirstPurchaseData(FirstRow(dataStarterPackage));
+
+    public void LoadDataPackage(TextAsset dataPackage) => listPackageData = Rows(dataPackage, static row => new PackageData(row));
+
+    public void LoadDataLimitedOffer(TextAsset dataLimitedOffer) =>
+        listLimitedOfferData = Rows(dataLimitedOffer, static row => new LimitedOfferData(row));
+
+    public void LoadGrowUpPackage(TextAsset dataGrowUp, TextAsset dataGrowUpSkip)
+    {
+        growUpDatas = [GetGrowupFrom(dataGrowUp), GetGrowupFrom(dataGrowUpSkip)];
+        for (var id = 0; id < growUpDatas.Count; id++) growUpDatas[id].Id = id;
+    }
+
+    public static GrowUpData GetGrowupFrom(TextAsset data)
+    {
+        var columns = CSVReader.ReadPro(data);
+        var rewards = new List<GrowUpRewardData>();
+        for (var row = 0; row < columns.Column("level").Count; row++)
+            rewards.Add(new GrowUpRewardData(columns.Int("id", row), columns.Int("level", row), columns.Item("item", row)));
+        return new GrowUpData
+        {
+            ListRewardData = rewards,
+            Price = columns.Float("price", 0),
+            AndroidId = columns.Text("android_id", 0),
+            IosId = columns.Text("ios_id", 0),
+        };
+    }
+}

@@ -1,0 +1,58 @@
+namespace Tavro.DesignData;
+
+public sealed partial class GeneralGameData
+{
+    /// <summary>In the order in which the campaign opens them.</summary>
+    public List<DataUnlock> listDataUnlock = [];
+
+    [Live] Dictionary<int, DataUnlock>? _dictionaryDataUnlock;
+
+    public Dictionary<int, DataUnlock> dictionaryDataUnlock
+    {
+        get
+        {
+            if (_dictionaryDataUnlock is { Count: > 0 }) return _dictionaryDataUnlock;
+            _dictionaryDataUnlock = [];
+            foreach (var unlock in listDataUnlock) _dictionaryDataUnlock.Add(unlock.id, unlock);
+            return _dictionaryDataUnlock;
+        }
+    }
+
+    public void LoadDataUnlock(TextAsset dataUnlock)
+    {
+        listDataUnlock = Rows(dataUnlock, static row => new DataUnlock(row));
+        listDataUnlock.Sort(static (a, b) => (a.mapId, a.stageRequired).CompareTo((b.mapId, b.stageRequired)));
+    }
+}
+
+/// <summary>A part of the game that opens with the first star of a stage.</summary>
+public sealed class DataUnlock
+{
+    public int id;
+    public int mapId;
+    public int stageRequired;
+    public int levelRequired;
+    public string localName = "";
+    public string spriteName = "";
+    public float spriteSizeWidth;
+    public float spriteSizeHeight;
+    public string keyDescription = "";
+
+    public DataUnlock() { }
+
+    public DataUnlock(TableRow row)
+    {
+        id = row.Int("id");
+        levelRequired = row.Int("levelRequired");
+        mapId = row.Int("mapID");
+        stageRequired = row.Int("stageRequired");
+        localName = row.Text("localName");
+        spriteName = row.Text("spriteName");
+        spriteSizeWidth = row.Float("spriteSizeWidth");
+        spriteSizeHeight = row.Float("spriteSizeHeight");
+        keyDescription = row.Text("localID");
+    }
+
+    public string name => Localize.GetLocalizedString(localName);
+    public string Description => Localize.GetLocalizedString(keyDescription);
+}

@@ -1,0 +1,58 @@
+using System.Globalization;
+using Tavro.Profile;
+using Tavro.Services;
+
+namespace Tavro.DesignData;
+
+/// <summary>The gift of one day of the calendar.</summary>
+public sealed class ItemDaily
+{
+    public int day;
+    public Item reward = new();
+    public bool isSpecial;
+
+    public ItemDaily() { }
+
+    public ItemDaily(int day, Item reward, bool isSpec)
+    {
+        this.day = day;
+        this.reward = reward;
+        isSpecial = isSpec;
+    }
+}
+
+/// <summary>One of the day's videos: a currency rolled by the hero's level, or fixed things, and some auto-play.</summary>
+public sealed class CSVDataVideoRewardMain
+{
+    const int RangeColumns = 10;
+
+    public int id;
+    public bool isSpecial;
+    public List<ResourcesRewardGift> reward = [];
+    public List<Item> items = [];
+
+    /// <summary>In seconds.</summary>
+    public int autoTime;
+
+    public CSVDataVideoRewardMain() { }
+
+    public CSVDataVideoRewardMain(TableRow row)
+    {
+        for (var i = 0; i < RangeColumns; i++)
+            if (row.TextOrEmpty("rewardRange_" + i.ToString(CultureInfo.InvariantCulture)) is { Length: > 0 } range)
+                reward.Add(new ResourcesRewardGift(range));
+        if (row.Text("autoTime").Length > 0) autoTime = row.Int("autoTime");
+        if (row.Text("isSpecial").Length > 0) isSpecial = row.Flag("isSpecial");
+        items.AddRange(AccessoriesHelper.GetListItemFromDictionary("Video Reward Main Data", row, "reward_"));
+    }
+
+    /// <summary>Rolls every entry; the last one that comes to anything counts.</summary>
+    public Item GetRandomResource(int levelPlayer)
+    {
+        var item = new Item();
+        foreach (var entry in reward)
+            if (entry.GetRandomValue(levelPlayer) is var amount and >= 1)
+                item = new Item(entry.type, entry.id, amount);
+        return item;
+    }
+}

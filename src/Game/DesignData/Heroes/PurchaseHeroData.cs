@@ -1,0 +1,75 @@
+using System.Globalization;
+using Tavro.Profile;
+using Tavro.Services;
+
+namespace Tavro.DesignData;
+
+/// <summary>What a hero costs, and the stage that has to be cleared first.</summary>
+public sealed partial class PurchaseHeroData
+{
+    public int heroId;
+
+    /// <summary>In dollars; 0 when the hero is not sold for money.</summary>
+    public float dola;
+
+    /// <summary>Skip tickets for a trial battle.</summary>
+    public int tryPrice;
+
+    /// <summary>In soul; below 1 when the hero is not sold for soul.</summary>
+    public int gem;
+    public float beforeSalePrice;
+    public string keyAndroid = "";
+    public string keyIos = "";
+    public string keyAndroidSalePrice = "";
+    public string keyIosSalePrice = "";
+    public int idMapUnlock;
+    public int idStageUnlock;
+
+    public PurchaseHeroData() { }
+
+    public PurchaseHeroData(TableRow row)
+    {
+        heroId = row.Int("id");
+        dola = row.Float("priceUsd");
+        tryPrice = row.Int("priceTry");
+        gem = row.Int("priceSoul");
+        keyAndroid = row.Text("androidIdStore");
+        keyIos = row.Text("iosIdStore");
+        beforeSalePrice = row.Float("beforeSalePrice");
+        keyAndroidSalePrice = row.Text("androidIDStoreforbsp");
+        keyIosSalePrice = row.Text("iosIDStoreforbsp");
+        var stage = row.Ints("unlockStage");
+        if (stage.Count < 2) throw row.Wrong("unlockStage", "it needs a map and a stage, like 1~4");
+        (idMapUnlock, idStageUnlock) = (stage[0], stage[1]);
+    }
+
+    public int HeroId => heroId;
+    public int TryPrice => tryPrice;
+    public int Gem => gem;
+    public int IdMapUnlock => idMapUnlock;
+    public int IdStageUnlock => idStageUnlock;
+    public float PriceCsv => dola;
+    public string keyIap => StoreProduct.IdOf(keyAndroid, keyIos);
+    public string keyIapSalePrice => StoreProduct.IdOf(keyAndroidSalePrice, keyIosSalePrice);
+
+    /// <summary>No stage has to be cleared for this hero.</summary>
+    public bool isUnlock => idMapUnlock == 0 && idStageUnlock == 0;
+
+    /// <summary>The player has won that stage, if only with one star.</summary>
+    public bool isUnlocked =>
+        isUnlock || GameManager.Instance.dataPlayerCreated.GetStarStage(TypeLevelMap.Normal, idMapUnlock, idStageUnlock) >= 1;
+
+    public string TextUnlock =>
+        UtilityGame.Format(Localize.GetLocalizedString("pass_stage_unlock_feature"), idMapUnlock + 1, idStageUnlock + 1);
+
+    public string PriceGem => gem < 1 ? "" : UtilityGame.SoulSymbol + UtilityGame.ConvertKMT(gem);
+
+    public string PriceDola => PriceOf(dola, keyIap);
+    public string PriceBeforeSalePrice => PriceOf(beforeSalePrice, keyIapSalePrice);
+
+    /// <summary>As the store writes it; in dollars until the store has told.</summary>
+    static string PriceOf(float dollars, string product) =>
+        dollars == 0 ? ""
+        : IAPManager.Instance.GetPriceStringById(product) is { Length: > 0 } local ? local
+        : "$" + dollars.ToString("G7", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,131 @@
+using System.Text;
+using Tavro.Profile;
+
+namespace Tavro.DesignData;
+
+/// <summary>Something that a hero wears for its properties.</summary>
+public sealed class AccessoryData : BaseItem
+{
+    public RarityType rarity;
+    public List<int> listIdsPropertype = [];
+
+    /// <summary>The heroes that may wear it; -1 stands for all.</summary>
+    public List<int> heroIDRequired = [];
+    public int levelRequired;
+    public int battlePoint;
+    public int battlePointInc;
+
+    /// <summary>Its share among those of its rarity in percent, with the shares of those before it.</summary>
+    public float fragmentRate;
+
+    public AccessoryData() { }
+
+    public AccessoryData(TableRow row)
+    {
+        id = row.Int("id");
+        _name = row.Text("name");
+        localizeName = row.TextOrEmpty("localizeName");
+        localize = row.Text("localize");
+        spriteName = row.Text("spriteName");
+        rarity = (RarityType)row.Int("rarity");
+        if (!Enum.IsDefined(rarity)) throw row.Wrong("rarity", "it goes from 0 (basic) to 5 (relic)");
+        listIdsPropertype = row.Ints("listIdsProperty");
+        heroIDRequired = row.Ints("heroIdRequired");
+        levelRequired = row.Int("levelRequired");
+        _priceSell = row.Item("price");
+        if (row.ContainsKey("battlePoint")) battlePoint = row.Int("battlePoint");
+        if (row.ContainsKey("battlePointInc")) battlePointInc = row.Int("battlePointInc");
+        if (row.ContainsKey("fragmentRate")) fragmentRate = row.Float("fragmentRate");
+    }
+
+    public int GetStar() => GetStar(rarity);
+
+    public static int GetStar(RarityType rarity) => (int)rarity + 1;
+
+    public string GetLocalizeRarity() => UtilityGame.GetLocalizeRarity(rarity);
+
+    public bool isRequiredHero => heroIDRequired.Exists(static hero => hero >= 0);
+
+    /// <summary>A line for each property that has a text; some only work in silence.</summary>
+    public override string GetStat(int level)
+    {
+        var text = new StringBuilder();
+        for (var i = 0; i < listIdsPropertype.Count; i++)
+        {
+            var property = AccessoriesHelper.GetPropertyData(listIdsPropertype[i]);
+            if (property.valuePerLevel is null)
+            {
+                Log.Error(UtilityGame.Format("property id {0} null", listIdsPropertype[i]));
+                continue;
+            }
+            if (property.localize.Length == 0) continue;
+            text.Append(property.GetText(level));
+            if (i < listIdsPropertype.Count - 1) text.Append('\n');
+        }
+        return text.ToString();
+    }
+}
+
+/// <summary>One property of accessories, and its strength by level.</summary>
+public sealed class PropertyData
+{
+    public int id;
+
+    /// <summary>The value is an amount; otherwise it is a fraction, shown in percent.</summary>
+    public bool isNormal;
+    public bool isNormalCustom;
+    public string name = "";
+
+    /// <summary>The key of its line, which takes the value and the second value.</summary>
+    public string localize = "";
+    public float value;
+    public float valueCustom;
+
+    /// <summary>Missing altogether in the stand-in for an unknown property.</summary>
+    public List<float>? valuePerLevel;
+    public Stat.StatType statType;
+    public Stat.ApplyType applyToUnit;
+    public CustomPropertyType customPropertypeType;
+    public int applyToHero;
+
+    public PropertyData() { }
+
+    public PropertyData(TableRow row)
+    {
+        id = row.Int("id");
+        isNormal = row.Flag("isNormal");
+        isNormalCustom = row.Flag("customIsNormal");
+        localize = row.Text("localize");
+        value = row.FloatOrZero("valueBasic");
+        valueCustom = row.FloatOrZero("valueCustom");
+        valuePerLevel = row.Read("valueIncreaseDetail", ValuesOf);
+        Cells.TryMember(row.Text("statType"), out statType);
+        applyToUnit = row.Member<Stat.ApplyType>("applyToUnit");
+        applyToHero = row.IntOrZero("applyToHero");
+        Cells.TryMember(row.Text("statType"), out customPropertypeType);
+    }
+
+    List<float> ValuesOf(string increases)
+    {
+        var sum = value;
+        return [.. increases.Trim().Split('~', StringSplitOptions.RemoveEmptyEntries).Select(part => sum += Cells.Float(part.Split(':')[1]))];
+    }
+
+    public float ValueAt(int level) => valuePerLevel is { } values && level < values.Count ? values[level] : value;
+
+    public string GetText(int level) => UtilityGame.Format(
+        Localize.GetLocalizedString(localize), Shown(ValueAt(level), isNormal), Shown(valueCustom, isNormalCustom));
+
+    static string Shown(float value, bool isAmount) => UtilityGame.Format("{0:0.##}", isAmount ? value : value * 100);
+}
+
+public enum CustomPropertyType { None }
+
+/// <summary>What it costs to combine two accessories of a rarity, and how likely it works, by their level.</summary>
+public sealed class UpgradeAccessoryData
+{
+    public RarityType rarity;
+    public List<Item> goldPrices = [];
+    public List<Item> soulPrices = [];
+    public List<RateItem> combineRate = [];
+}

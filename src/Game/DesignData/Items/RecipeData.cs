@@ -1,0 +1,109 @@
+namespace Tavro.DesignData;
+
+/// <summary>Makes an accessory out of materials.</summary>
+public sealed class RecipeData : BaseItem
+{
+    public int idAccessory;
+    public string description = "";
+    public int craftPriceGold;
+    public int craftPriceSoul;
+    public List<MaterialRequiredData> materialsRequired = [];
+
+    public RecipeData() { }
+
+    public RecipeData(TableRow row)
+    {
+        id = row.Int("id");
+        idAccessory = row.Int("idAccessory");
+        spriteName = row.Text("sprite_name");
+        _name = row.Text("name");
+        localize = row.Text("localize");
+        localizeName = row.TextOrEmpty("localizeName");
+        description = localize;
+        craftPriceGold = row.Int("craftPriceGold");
+        craftPriceSoul = row.Int("craftPriceSoul");
+        materialsRequired = [.. row.Text("materialsRequired").Trim().Split('~').Select(static part => new MaterialRequiredData(part.Trim()))];
+        _priceSell = Gold(row.Int("sellGold"));
+    }
+
+    AccessoryData Accessory => AccessoriesHelper.GetAccessoryData(idAccessory);
+
+    public override string NameLocalize
+    {
+        get => Accessory.NameLocalize + " " + Localize.GetLocalizedString("recipe");
+        set => _name = value;
+    }
+
+    public override string GetStat(int level) => Accessory.GetStat(level);
+}
+
+public sealed class MaterialRequiredData
+{
+    public int idMat;
+    public int count;
+
+    public MaterialRequiredData() { }
+
+    /// <summary>Reads material:count; anything else asks for nothing and is told.</summary>
+    public MaterialRequiredData(string text)
+    {
+        if (text.Split(':') is [var material, var number, ..] && Cells.TryInt(material, out var id) && Cells.TryInt(number, out var needed))
+            (idMat, count) = (id, needed);
+        else
+            Log.Warning("Materials Required is NULL");
+    }
+}
+
+/// <summary>Enough of them become one certain accessory.</summary>
+public sealed class FragmentAccessoryData : BaseItem
+{
+    public int idAccessory;
+    public int fragmentNeed;
+
+    public FragmentAccessoryData() { }
+
+    public FragmentAccessoryData(TableRow row)
+    {
+        _priceSell = Gold(row.Int("fragmentSellPrice"));
+        id = row.Int("id");
+        _name = row.Text("name");
+        idAccessory = row.Int("idAccessory");
+        fragmentNeed = row.Int("fragmentNeed");
+        spriteName = row.Text("sprite_name");
+        localizeName = row.TextOrEmpty("localizeName");
+    }
+
+    public override string NameLocalize
+    {
+        get => Localize.GetLocalizedString("fragment_word") + " " + AccessoriesHelper.GetAccessoryData(idAccessory).NameLocalize;
+        set => _name = value;
+    }
+}
+
+/// <summary>Enough of them become an accessory of a rarity, which is the id.</summary>
+public sealed class FragmentRarityData : BaseItem
+{
+    public int fragmentNeed;
+
+    public FragmentRarityData() { }
+
+    public FragmentRarityData(TableRow row)
+    {
+        _priceSell = Gold(row.Int("fragmentSellPrice"));
+        id = row.Int("idRarity");
+        _name = row.Text("fragmentName");
+        fragmentNeed = row.Int("fragmentNeed");
+        spriteName = row.Text("spriteName");
+        localizeName = row.TextOrEmpty("localizeName");
+    }
+
+    string Rarity => UtilityGame.GetLocalizeRarity((RarityType)id);
+
+    public override string NameLocalize
+    {
+        get => Localize.GetLocalizedString("fragment_word") + " " + Rarity;
+        set => _name = value;
+    }
+
+    public override string GetDescription() => UtilityGame.CraftFragmentAccessoryRandom(fragmentNeed, Rarity);
+}

@@ -1,0 +1,84 @@
+using Tavro.Enemies;
+using Tavro.Fighters;
+
+namespace Tavro.DesignData;
+
+/// <summary>Pictures, fighters and things that the tables name.</summary>
+public sealed partial class ObjectDataManager
+{
+    const int EnemiesOfMap = 8;
+
+    [Live] readonly SpriteAtlas?[] skinHeroes = new SpriteAtlas?[UtilityGame.MAX_HERO];
+    [Live] Dictionary<string, SpriteImage>? iconAccessoryDict;
+
+    public SpriteAtlas atlasCommon { get; } = new("icons");
+    public SpriteAtlas atlasInApp { get; } = new("shop");
+
+    /// <summary>The pictures of a hero's costumes.</summary>
+    public SpriteAtlas GetSkinById(int heroId)
+    {
+        if (heroId < skinHeroes.Length) return skinHeroes[heroId] ??= new SpriteAtlas("Skin/Skin" + Number(heroId + 1));
+        Log.Error("Hero Id is not valid: " + Number(heroId));
+        return GetSkinById(0);
+    }
+
+    /// <summary>The pictures of everything in the bag, by name.</summary>
+    public Dictionary<string, SpriteImage> IconAccessoryDict
+    {
+        get
+        {
+            if (iconAccessoryDict is not null) return iconAccessoryDict;
+            iconAccessoryDict = [];
+            if (Templates.Current.Assets is Content content)
+                foreach (var name in content.PictureNames)
+                    if (name.StartsWith("items/", StringComparison.Ordinal))
+                        iconAccessoryDict.Add(name, content.Get<SpriteImage>(name));
+            return iconAccessoryDict;
+        }
+    }
+
+    public SpriteImage? GetIconAccessory(string name)
+    {
+        if (IconAccessoryDict.TryGetValue(name, out var icon)) return icon;
+        Log.Error("Icon is not exist: " + name);
+        return null;
+    }
+
+    public SpriteImage GetIconPlayer(int heroId)
+    {
+        if (heroId < 0 || heroId >= listIconPlayerInGame.Count)
+        {
+            Log.Error("Hero is not exist");
+            heroId = 0;
+        }
+        return Templates.Current.Assets.Get<SpriteImage>(listIconPlayerInGame[heroId].avatar);
+    }
+
+    public static SceneObject? GetHeroPrefab(int index) => Templates.Current.Find("Player/Player" + Number(index));
+
+    /// <summary>The enemy's template itself, which knows its id from now on; whoever wants to fight it makes a copy.</summary>
+    public EnemyController GetEnemy(int index)
+    {
+        try
+        {
+            var enemy = Templates.Current.Find($"Enemy/Map{Number(index / EnemiesOfMap + 1)}/{listEnemiesName[index]}")!.Get<EnemyController>()!;
+            enemy.id = index;
+            return enemy;
+        }
+        catch (Exception)
+        {
+            Journal.Write(JournalLevel.Error, UtilityGame.Format("null enemy id {0} ", index));
+            return new EnemyController();
+        }
+    }
+
+    public static PetController? GetPet(int index)
+    {
+        var pet = Templates.Current.Find(index == UtilityGame.SUMMONER_ID ? "Accessory/Summoner" : "SkillUlti/Skill_Ulti_Nv" + Number(index))?.Get<PetController>();
+        if (pet is not null) pet.id = index;
+        return pet;
+    }
+
+    /// <summary>A new copy in the running scene.</summary>
+    public static SceneObject? GetAccessory(string name) => Templates.Current.Make("Accessory/" + name, World.Current.Scene);
+}

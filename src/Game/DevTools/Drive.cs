@@ -1,0 +1,151 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Tavro.DevTools;
+
+/// <summary>
+/// Plays the game from a text file, with the same input that a hand would give, and fails where a player would be
+/// stuck. A line is a word and what it is about:
+/// <code>
+/// wait   Shop            until an object of this name (or a path: Shop/close) is there, 10 s at most
+/// gone   Shop            until there is none
+/// click  Shop/close      or the label's text: click "Buy"; or a place in units of the interface, from its middle: click 100 -50
+/// drag   100 0 to 100 200
+/// press  Escape          a key, or: hold Right 1.5
+/// type   Marlow
+/// expect title "Shop"    the text of the label on or in an object
+/// run    2               seconds
+/// shot   shop            a picture, where pictures are taken
+/// </code>
+/// </summary>
+public sealed class Drive(World world, string file, Action<string>? takePicture = null)
+{
+    const double Patience = 10;
+
+    /// <summary>A finger needs this many frames on a button, or nobody would see it go down.</summary>
+    const int TapFrames = 6;
+
+    public void Play()
+    {
+        var number = 0;
+        foreach (var raw in File.ReadLines(file))
+        {
+            number++;
+            var line = raw.Split('#')[0].Trim();
+            if (line == "") continue;
+            var space = line.IndexOf(' ');
+            var (word, rest) = space < 0 ? (line, "") : (line[..space], line[space..].Trim());
+            try
+            {
+                Do(word, rest);
+            }
+            catch (Exception failure) when (failure is FormatException or InvalidOperationException)
+            {
+                throw new TemplateError(Path.GetFileName(file), number, $"{line}: {failure.Message}");
+            }
+        }
+    }
+
+    void Do(string word, string rest)
+    {
+        switch (word)
+        {
+            case "wait": Until(() => Find(rest) is not null, $"'{rest}' did not come."); break;
+            case "gone": Until(() => Find(rest) is null, $"'{rest}' is still there."); break;
+            case "click": Tap(PlaceOf(rest)); break;
+            case "drag" when rest.Split(" to ") is [var from, var to]: Drag(PlaceOf(from), PlaceOf(to)); break;
+            case "press": Hold(KeyOf(rest), TapFrames / 60.0); break;
+            case "hold" when rest.Split(' ') is [var key, var seconds]: Hold(KeyOf(key), Number(seconds)); break;
+            case "type":
+                Input.Current.Type(rest);
+                world.Step(rest.Length + 1);
+                break;
+            case "expect" when rest.IndexOf('"') is var quote and > 0: Expect(rest[..quote].Trim(), rest[quote..].Trim('"')); break;
+            case "run": world.Run(Number(rest)); break;
+            case "shot": takePicture?.Invoke(rest); break;
+            default: throw new FormatException("This is not understood.");
+        }
+    }
+
+    void Until(Func<bool> condition, string complaint)
+    {
+        for (var end = world.Clock.RealTime + Patience; !condition(); world.Step())
+            if (world.Clock.RealTime > end)
+                throw new InvalidOperationException(complaint);
+    }
+
+    /// <summary>Only what runs counts: a closed window's parts are in the tree, too.</summary>
+    SceneObject? Find(string path)
+    {
+        if (path.StartsWith('"')) return FindText(world.Kept, path.Trim('"')) ?? FindText(world.Scene, path.Trim('"'));
+        var parts = path.Split('/');
+        return FindIn(world.Kept, parts, 0) ?? FindIn(world.Scene, parts, 0);
+    }
+
+    static SceneObject? FindText(SceneObject place, string text) =>
+        place.GetAll<Label>().Find(label => label.Text == text && label.Object.ActiveInTree)?.Object;
+
+    static SceneObject? FindIn(SceneObject place, string[] path, int part)
+    {
+        foreach (var child in place.Children)
+        {
+            if (!child.ActiveInTree) continue;
+            var next = child.Name == path[part] ? part + 1 : part;
+            if (next == path.Length) return child;
+            if (FindIn(child, path, next) is { } found) return found;
+        }
+        return null;
+    }
+
+    Vector2 PlaceOf(string target)
+    {
+        if (target.Split(' ') is [var x, var y] && float.TryParse(x, CultureInfo.InvariantCulture, out var right))
+            return Screen.Size / 2 + new Vector2(right, -(float)Number(y)) * (Screen.Size.Y / Screen.Units);
+        Until(() => Find(target) is not null, $"'{target}' did not come.");
+        var thing = Find(target)!;
+        var camera = Camera.All.Last(camera => (camera.Mask >> thing.Layer & 1) != 0);
+        return camera.ToScreen(thing.Get<Widget>() is { } widget ? thing.ToWorld(widget.Box.Centre) : new Vector2(thing.Position.X, thing.Position.Y));
+    }
+
+    void Tap(Vector2 pixel)
+    {
+        Input.Current.Press(pixel);
+        world.Step(TapFrames);
+        Input.Current.Release();
+        world.Step(2);
+    }
+
+    void Drag(Vector2 from, Vector2 to)
+    {
+        const int frames = 20;
+        Input.Current.Press(from);
+        for (var i = 1; i <= frames; i++)
+        {
+            Input.Current.Move(Vector2.Lerp(from, to, (float)i / frames));
+            world.Step();
+        }
+        world.Step(frames);
+        Input.Current.Release();
+        world.Step(2);
+    }
+
+    void Hold(Key key, double seconds)
+    {
+        Input.Current.Press(key);
+        world.Run(seconds);
+        Input.Current.Release(key);
+        world.Step(2);
+    }
+
+    void Expect(string name, string text)
+    {
+        string? Text() => Find(name)?.GetInChildren<Label>()?.Text;
+        Until(() => Text() == text, $"It says '{Text() ?? "nothing"}'.");
+    }
+
+    static Key KeyOf(string name) =>
+        Enum.TryParse<Key>(name, true, out var key) ? key : throw new FormatException($"There is no key '{name}'.");
+
+    static double Number(string text) =>
+        double.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"'{text}' is no number.");
+}

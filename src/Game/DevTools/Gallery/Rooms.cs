@@ -1,0 +1,60 @@
+using System.Numerics;
+using Tavro.Platform;
+
+namespace Tavro.DevTools;
+
+/// <summary>Finds everything that the gallery can show.</summary>
+static class Rooms
+{
+    public static IEnumerable<Exhibit> All(Content content)
+    {
+        yield return new Exhibit("Play", "playground", (scene, screen) => Playground.Build(content, scene, screen));
+        foreach (var path in Templates.Current.All)
+            if (!path.StartsWith("Gallery/", StringComparison.Ordinal))
+                yield return new Exhibit(path.Split('/')[0], path, (scene, screen) => ShowTemplate(content, path, scene, screen));
+        foreach (var figure in FigureNames(content))
+            yield return new Exhibit("Figures", figure, (scene, screen) =>
+            {
+                Backdrop(content, scene);
+                FigureStand.Build(content.Get<Figure>(figure), scene, screen);
+            });
+        foreach (var map in (string[])["amberwood", "sunken-court", "frostgate-pass", "windspire", "emberworks", "silkhollow"])
+            yield return new Exhibit("Maps", map, (scene, _) =>
+            {
+                Stage.AddCamera(scene).Add<Stroll>();
+                Scenery.Add(content, scene, map);
+            });
+        foreach (var name in content.AnimationNames)
+            yield return new Exhibit("Effects", name, (scene, screen) =>
+            {
+                Backdrop(content, scene);
+                var effect = scene.Add("effect");
+                effect.LocalPosition = new Vector3(0, 1.5f, -1);
+                var pictures = effect.Add(new AnimatedSprite { Animation = content.Get<FrameAnimation>(name) });
+                pictures.Ended.Add(pictures.Restart);
+            });
+    }
+
+    static IEnumerable<string> FigureNames(Content content) =>
+        Directory.EnumerateFiles(content.PathOf("figures"), "*.rig").Select(static file => Path.GetFileNameWithoutExtension(file)!)
+            .OrderBy(static name => name.Split('-')[0], StringComparer.Ordinal).ThenBy(static name => name.Length).ThenBy(static name => name, StringComparer.Ordinal);
+
+    static void ShowTemplate(Content content, string path, SceneObject scene, SceneObject screen)
+    {
+        Backdrop(content, scene);
+        var template = Templates.Current.Find(path) ?? throw new InvalidOperationException($"There is no template '{path}'.");
+        screen.Add(template.CopyAsleep());
+    }
+
+    static void Backdrop(Content content, SceneObject scene)
+    {
+        Stage.AddCamera(scene);
+        Scenery.Add(content, scene, "amberwood");
+    }
+
+    /// <summary>Walks the camera to and fro.</summary>
+    sealed class Stroll : Component
+    {
+        protected override void OnFrame() => Object.LocalPosition = new Vector3(4 * MathF.Sin((float)Clock.GameTime * .3f), 2.3f, 0);
+    }
+}

@@ -1,0 +1,147 @@
+using System.Globalization;
+using Tavro.DesignData;
+using Tavro.HeroUI;
+using Tavro.Profile;
+using Tavro.Rewards;
+
+namespace Tavro.Events;
+
+/// <summary>An offer of the pumpkin stall.</summary>
+public sealed class PumkinShopData
+{
+    public int id;
+    public Item reward = new();
+    public Item price = new();
+    public int maxBuyTime;
+
+    public PumkinShopData() { }
+
+    public PumkinShopData(TableRow row)
+    {
+        id = row.Int("Id");
+        row.Int("PumkinPrice");
+        maxBuyTime = row.Int("MaxBuyTimes");
+        reward = row.Item("reward");
+        price = row.Item("price");
+    }
+}
+
+/// <summary>The pumpkin wheel.</summary>
+public sealed class SpinHalloweenData
+{
+    public List<ItemSpinHalloweenData> dataSpinHalloween = [];
+}
+
+/// <summary>A slice of it: an amount of a currency by its word, or a costume as hero_costume.</summary>
+public sealed partial class ItemSpinHalloweenData
+{
+    public float rate;
+    public string type = "";
+    public string value = "";
+
+    /// <summary>Added for each level of the hero.</summary>
+    public int increase;
+
+    public ItemSpinHalloweenData() { }
+
+    public ItemSpinHalloweenData(float rate, string type, string value, int increase)
+    {
+        this.rate = rate;
+        this.type = type;
+        this.value = value;
+        this.increase = increase;
+    }
+
+    public int GetHeroId() => Part(0);
+
+    public int GetSkinId() => Part(1);
+
+    int Part(int place) => int.Parse(value.Split('_')[place], CultureInfo.InvariantCulture);
+}
+
+/// <summary>Everything of the midwinter fair.</summary>
+public sealed class NoelEventData
+{
+    public List<BankData> listBankData = [];
+    public List<EventShopData> shopData = [];
+    public List<AccumulateSpendData> spendDataEvent = [];
+    public QuestData questEvent = new();
+    public List<ItemSpinData> dataSpin = [];
+
+    public void LoadDataBank(TextAsset text) => listBankData = [.. CSVReader.Read(text).Select(row => new BankData(row))];
+
+    public void LoadEventShopData(TextAsset text) => shopData = [.. CSVReader.Read(text).Select(row => new EventShopData(row))];
+
+    public void LoadAccumualteSpendData(TextAsset text) => spendDataEvent = [.. CSVReader.Read(text).Select(row => new AccumulateSpendData(row))];
+
+    public void LoadQuestEventData(TextAsset text) => questEvent.LoadData(text);
+
+    /// <summary>Rates are added up, so that a draw takes the first entry that reaches it.</summary>
+    public void LoadSpinData(TextAsset text)
+    {
+        dataSpin = [];
+        foreach (var row in CSVReader.Read(text))
+        {
+            var entry = new ItemSpinData(row);
+            if (dataSpin.Count > 0) entry.rate += dataSpin[^1].rate;
+            dataSpin.Add(entry);
+        }
+    }
+}
+
+/// <summary>What money spent within a band is worth in pumpkins; an end below 0 is open.</summary>
+public sealed class BankData
+{
+    public int id;
+    public float from;
+    public float to;
+    public float exchangeRate;
+    public int profitPerExchangeRate;
+
+    public BankData() { }
+
+    public BankData(TableRow row)
+    {
+        id = row.Int("id");
+        from = row.Float("from");
+        to = row.Float("to");
+        exchangeRate = row.Int("exchangeRate");
+        profitPerExchangeRate = row.Int("profitPerExchangeRate");
+    }
+}
+
+public sealed class EventShopData
+{
+    public int id;
+    public Item reward = new();
+    public SkinIdData? skinSource;
+    public Item price = new();
+    public int maxBuyTimes;
+
+    public EventShopData() { }
+
+    public EventShopData(TableRow row)
+    {
+        id = row.Int("id");
+        reward = row.Item("reward");
+        price = row.Item("price");
+        maxBuyTimes = row.Int("maxBuyTimes");
+        if (reward.type == TypeResources.Skin) skinSource = new SkinIdData(reward.id, reward.value);
+    }
+}
+
+public sealed class ItemSpinData
+{
+    public float rate;
+    public Item reward = new();
+    public int increase;
+
+    public ItemSpinData() { }
+
+    public ItemSpinData(TableRow row)
+    {
+        rate = row.Float("rate");
+        reward = row.Item("reward");
+        increase = row.Text("increaseValue").Length > 0 ? row.Int("increaseValue") : 0;
+    }
+}

@@ -1,0 +1,46 @@
+using Tavro.Profile;
+
+namespace Tavro.Events;
+
+/// <summary>The event that rewards wins on the ladder.</summary>
+public sealed class UserDataEventLadder
+{
+    public int currentLadderSeason;
+
+    /// <summary>Wins by season, the current one last.</summary>
+    public List<int> winLadder = [];
+
+    public List<int> allRewardLadderReceived = [];
+    public TimeEvent timeEvent = new();
+
+    public UserDataEventLadder() { }
+
+    public UserDataEventLadder(ShortUserDataEventLadder form)
+    {
+        currentLadderSeason = form.cls;
+        winLadder = form.wl;
+        allRewardLadderReceived = form.rlr;
+        if (form.te is { } window) timeEvent = new TimeEvent(window);
+    }
+
+    public int CurrentWinLadderWeek => winLadder.Sum();
+}
+
+/// <summary><see cref="UserDataEventLadder"/> in the cloud backup.</summary>
+public sealed class ShortUserDataEventLadder
+{
+    public int cls;
+    public List<int> wl = [];
+    public List<int> rlr = [];
+    public ShortTimeEvent? te;
+
+    public ShortUserDataEventLadder() { }
+
+    public ShortUserDataEventLadder(UserDataEventLadder data)
+    {
+        cls = data.currentLadderSeason;
+        wl = data.winLadder;
+        rlr = data.allRewardLadderReceived;
+        te = ShortTimeEvent.Of(data.timeEvent);
+    }
+}

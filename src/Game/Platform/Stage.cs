@@ -1,0 +1,41 @@
+namespace Tavro.Platform;
+
+/// <summary>Gives a new world what every scene of the game counts on: its content, its order of drawing, the interface's camera.</summary>
+public static class Stage
+{
+    /// <summary>The layer of everything that the interface's camera sees.</summary>
+    public const string Interface = "Interface";
+
+    static Stage() => TypeNames.Know(typeof(Stage).Assembly);
+
+    public static void Prepare(World world, Content content)
+    {
+        content.Register(name => ReadAll(content, "interface/clips.txt", Clip.Read).GetValueOrDefault(name));
+        content.Register(name => ReadAll(content, "interface/looks.txt", LabelLook.Read).GetValueOrDefault(name));
+        SoundFiles.Register(content, content.PathOf("sound"));
+        Templates.Current = new Templates(content.PathOf("templates"), content);
+        LanguageData.Register(Templates.Current, content.PathOf("texts"));
+        TextLayout.Icons = name => content.Find<SpriteImage>($"interface/icons/{name}");
+        SortingLayers.Order = ["Sky", "Default", "Front", Interface];
+        world.Kept.Add("interface camera").Add(new Camera { HalfHeight = 1, Order = 10, Sees = Interface });
+    }
+
+    static Dictionary<string, T> ReadAll<T>(Content content, string file, Func<string, string, Dictionary<string, T>> read) =>
+        read(file, File.ReadAllText(content.PathOf(file)));
+
+    /// <summary>The ground of a scene's widgets.</summary>
+    public static SceneObject AddScreen(SceneObject scene)
+    {
+        var screen = new SceneObject("screen") { Layer = Layers.Of(Interface) };
+        screen.Add<ScreenRoot>();
+        return scene.Add(screen);
+    }
+
+    /// <summary>The camera that sees the battlefield and everything on it.</summary>
+    public static SceneObject AddCamera(SceneObject scene)
+    {
+        var eye = new SceneObject("camera") { LocalPosition = new(0, 2.3f, 0) };
+        eye.Add(new Camera { Mask = ~Layers.Mask(Interface) });
+        return scene.Add(eye);
+    }
+}

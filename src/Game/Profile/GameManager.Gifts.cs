@@ -1,0 +1,102 @@
+using Tavro.DesignData;
+using Tavro.Events;
+
+namespace Tavro.Profile;
+
+/// <summary>Gifts that come again with time: for a video by the device's clock, daily ones by the server's.</summary>
+public sealed partial class GameManager
+{
+    const string KeyGiftDay = "DayGriftVideo";
+    const string KeyGiftCount = "CountGriftVideo";
+
+    /// <summary>From this gift of a day on, the next one takes time.</summary>
+    const int FirstGiftWithWait = 6;
+
+    bool _cdGrift;
+
+    /// <summary>The next video gift has to wait.</summary>
+    public bool cdGift
+    {
+        get => _cdGrift;
+        set => _cdGrift = value && Preferences.GetInt(KeyGiftCount) >= FirstGiftWithWait;
+    }
+
+    protected override void OnStart()
+    {
+        if (Preferences.GetInt(KeyGiftDay) == Now.Day) return;
+        Preferences.SetInt(KeyGiftDay, Now.Day);
+        Preferences.SetInt(KeyGiftCount, 0);
+    }
+
+    /// <summary>How long the next video gift takes, in hours and minutes; nothing when it is there.</summary>
+    public TimeInGame CheckGift()
+    {
+        var last = dataPlayerCreated.timeGift;
+        var elapsed = IsSet(last) ? Now - last.DateTime : TimeSpan.FromDays(1);
+        var wait = TimeSpan.FromSeconds(ObjectDataManager.Instance.maxTimeCDGift.GetSecondTime()) - elapsed;
+        var isWaiting = elapsed >= TimeSpan.Zero && wait > TimeSpan.Zero;
+        cdGift = isWaiting;
+        return isWaiting ? new TimeInGame(0, 0, 0, (int)wait.TotalHours, wait.Minutes, 0) : new TimeInGame(0, 0, 0, 0, 0, 0);
+    }
+
+    public void ClaimGift()
+    {
+        Preferences.SetInt(KeyGiftCount, Preferences.GetInt(KeyGiftCount) + 1);
+        dataPlayerCreated.timeGift.SetTime(Now);
+        cdGift = true;
+        SaveDataPlayerCreated();
+    }
+
+    /// <summary>Whether today's reward was taken; nobody can take one while the day is unknown.</summary>
+    public bool IsCollectedDailyReward()
+    {
+        if (isTest) return dataPlayerCreated.timeCollect.IsSameDay(Now);
+        return !UtilityGame.haveTimeServer || dataPlayerCreated.timeCollect.IsSameDay(UtilityGame.TimeServerNow);
+    }
+
+    public bool ClampDailyReward()
+    {
+        if (dataPlayerCreated.ClaimDailyReward())
+        {
+            SaveDataPlayerCreated();
+            return true;
+        }
+        Tell(UtilityGame.DisconnectServer);
+        return false;
+    }
+
+    /// <summary>Gives what the membership brings, once a day.</summary>
+    public void TryClaimDailyRewardVip(List<Item> items)
+    {
+        if (items.Count == 0 || !UtilityGame.haveTimeServer) return;
+        var today = UtilityGame.TimeServerNow.Date;
+        if (dataPlayerCreated.timeGiftDailyRewardVip.IsSameDay(today)) return;
+        Together(() =>
+        {
+            dataPlayerCreated.timeGiftDailyRewardVip = new TimeInGame(today);
+            ResourcesUtil.Instance.AddResource(items, true);
+        });
+        var notice = new ItemDataPost
+        {
+            data = new ItemGroup { allItem = items },
+            title = Localize.GetLocalizedString("reward"),
+            descriptions = UtilityGame.NotificationRecieved,
+            isKeepParent = true,
+        };
+        this.StartDelayMethod(0.3f, () => this.PostEvent(EventID.ReceiveItemData, notice));
+    }
+
+    public void UpdatePlaySurvival()
+    {
+        currentDataPlayer.isPlayedServival = true;
+        currentDataPlayer.timePlayServival = new TimeInGame(Now);
+        SaveDataPlayer();
+    }
+
+    public void UpdatePlayTrickMode(int count)
+    {
+        currentDataPlayer.timePlayTrickMode = new TimeInGame(Now);
+        currentDataPlayer.countPlayTrickMode += count;
+        SaveDataPlayer();
+    }
+}

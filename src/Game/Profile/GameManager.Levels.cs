@@ -1,0 +1,102 @@
+using Tavro.DesignData;
+using Tavro.Heroes;
+using Tavro.Services;
+
+namespace Tavro.Profile;
+
+/// <summary>The selected hero's level and experience, and the time played.</summary>
+public sealed partial class GameManager
+{
+    HeroLevel? _heroLevel;
+    bool isBindingLevel;
+
+    /// <summary>The selected hero's level. Whatever changes it here is in the records and saved.</summary>
+    public HeroLevel HeroLv
+    {
+        get
+        {
+            if (_heroLevel is not null) return _heroLevel;
+            // Every hero needs the same experience, so one counter serves whoever is selected.
+            _heroLevel = new HeroLevel([.. ObjectDataManager.Instance.GetHero(selectedHeroId).ListDataLevel]);
+            _heroLevel.OnLevelChange += LevelChange;
+            _heroLevel.OnExpChange += ExpChange;
+            return _heroLevel;
+        }
+    }
+
+    /// <summary>Puts the counter on the hero's own level, which is no level-up.</summary>
+    void BindLevel(DataCreatePlayerInfo hero)
+    {
+        isBindingLevel = true;
+        var exp = hero.ExpPlayer;
+        HeroLv.SetLevel(hero.LvPlayer);
+        HeroLv.SetCurrentExp(exp);
+        isBindingLevel = false;
+    }
+
+    /// <summary>What a battle has brought so far.</summary>
+    public void UpdateLevelPlayer(int level, float exp) => Together(() =>
+    {
+        if (level != HeroLv.Lv) AnalyticManager.LogLevelUp(level);
+        HeroLv.SetLevel(level);
+        HeroLv.SetCurrentExp(exp);
+    });
+
+    void LevelChange(LevelBase counter, LevelChangeEventArgs change)
+    {
+        if (selected?.dataPlayer is not { } hero || isBindingLevel) return;
+        hero.Level = selected.LvPlayer = counter.Lv;
+        if (hero.bonusLevelUp < 1) hero.bonusLevelUp = counter.UILevel;
+        if (dataPlayerCreated.bonusLevelUp < 1)
+            dataPlayerCreated.bonusLevelUp = dataPlayerCreated.listPlayerCreated.Max(static created => created.LvPlayer) + 1;
+        UnlockFreeSlots();
+        SaveDataToLocal();
+        this.PostEvent(EventID.LevelUp, change);
+        if (change.NewLevel != change.OldLevel && UtilityGame.levelUserTracking.Contains(change.NewLevel))
+            AnalyticManager.LogEventUserBehaviour("LevelReach", change.NewLevel);
+    }
+
+    void ExpChange()
+    {
+        if (selected?.dataPlayer is not { } hero || isBindingLevel) return;
+        selected.ExpPlayer = HeroLv.ExpCurrent;
+        hero.Exp = (long)HeroLv.ExpCurrent;
+        SaveDataToLocal();
+    }
+
+    /// <summary>Shows the reward for new levels as soon as the screen is free, then runs the callback.</summary>
+    public void CheckLevelUp(Action? callback) => StartRoutine(ShowLevelUp(callback));
+
+    IEnumerator<Wait> ShowLevelUp(Action? callback)
+    {
+        yield return Wait.RealSeconds(1);
+        while (!PopupManager.Instance.IsAllPopupClose) yield return Wait.FrameEnd;
+        var hero = currentDataPlayer;
+        var reached = hero.Level + 1;
+        if (hero.bonusLevelUp < reached)
+            // The pop-up gives the reward: it and the mark that it was given are one save.
+            Together(() =>
+            {
+                PopupManager.Instance.OpenBonusLevelUp(hero.bonusLevelUp, reached);
+                hero.bonusLevelUp = reached;
+                dataPlayerCreated.bonusLevelUp = Math.Max(dataPlayerCreated.bonusLevelUp, reached);
+                SaveDataToLocal();
+            });
+        callback?.Invoke();
+    }
+
+    public void StartTimeSlotPlay()
+    {
+        StopTimeSlotPlay();
+        CallEvery(StartTimeMinute, 60, 60);
+    }
+
+    public void StopTimeSlotPlay() => CancelCalls(nameof(StartTimeMinute));
+
+    void StartTimeMinute() => dataAccount.achievementData.allTimeCounterData.TotalPlayedTimeMinutes++;
+
+    public void DelayTimeCallback(Action? callback, float seconds)
+    {
+        if (callback is not null) this.StartDelayMethod(seconds, callback);
+    }
+}

@@ -1,0 +1,162 @@
+using Tavro.DesignData;
+using Tavro.Rewards;
+using Tavro.Services;
+using Tavro.Shop;
+
+namespace Tavro.Profile;
+
+/// <summary>The membership that follows from the money spent, and what it brings.</summary>
+public sealed partial class GameManager
+{
+    /// <summary>The hidden test mode's tier, -1 for the real one.</summary>
+    public int premiumUserTest = -1;
+
+    public bool IsClaimGiftWithoutVideo { get; set; }
+
+    /// <summary>The membership plays by itself on demand.</summary>
+    public bool isActiveAutoMode;
+
+    /// <summary>Told when advertisements are switched off.</summary>
+    public Action? callRemoveAds;
+
+    public bool IsActiveAutoMode => isActiveAutoMode || ResourcesUtil.Instance.TotalTimeAuto > 0;
+
+    public bool removeAds => Preferences.HasKey(UtilityGame.RemoveAds);
+
+    /// <summary>The tier that the player's spending has reached.</summary>
+    public TypePremiumUser GetMaxPremiumUser()
+    {
+        if (isTest && premiumUserTest >= 0) return (TypePremiumUser)premiumUserTest;
+        var tiers = ObjectDataManager.Instance.premiumUserDatas.Count;
+        var tier = (TypePremiumUser)Math.Clamp(GameCounter.Instance.GetAccumulateSpentLevel(), 0, Math.Max(tiers - 1, 0));
+        if (tier != dataPlayerCreated.lastPremiumUser)
+        {
+            dataPlayerCreated.lastPremiumUser = tier;
+            SaveDataPlayerCreated();
+        }
+        return tier;
+    }
+
+    /// <summary>Applies what the tier brings. A tier once reached is never lost.</summary>
+    public void TrySetPremiumUser() => Together(() =>
+    {
+        var counter = GameCounter.Instance;
+        var tier = GetMaxPremiumUser();
+        if (tier > counter.LastPremiumUser)
+        {
+            AnalyticManager.LogEventUserBehaviour("BecomeMember", tier);
+            counter.LastPremiumUser = tier;
+            this.StartDelayMethod(0.3f, () => OpenNotiReachToVipMember(tier));
+            // The new tier's daily reward is due at once.
+            dataPlayerCreated.timeGiftDailyRewardVip = new TimeInGame(0, 0, 0, 0, 0, 0);
+        }
+        else tier = counter.LastPremiumUser;
+        var tiers = ObjectDataManager.Instance.premiumUserDatas;
+        if (tier == TypePremiumUser.None || (int)tier >= tiers.Count) return;
+
+        var perks = tiers[(int)tier];
+        var profile = dataPlayerCreated;
+        RemoveAdInGame();
+        UnlockBetFeature();
+        profile.RatioBetLimit = perks.multiplierBetValue;
+        profile.MultiRewardVideo = perks.multiRewardVideo;
+        profile.RatioExp = perks.multiplierEXP;
+        profile.RatioGold = perks.multiplierGold;
+        profile.RatioBetLose = 1 - perks.losePvpBetReduce;
+        profile.slotVipUnlock = perks.slotInventory;
+        IsClaimGiftWithoutVideo = perks.claimGiftWithoutVideo;
+        isActiveAutoMode = perks.autoMode;
+        SaveDataPlayerCreated();
+        TryClaimDailyRewardVip(perks.items);
+        profile.premiumuserLastTraking = Math.Max(profile.premiumuserLastTraking, (int)tier);
+    });
+
+    /// <summary>Welcomes the player to a new tier.</summary>
+    public static void OpenNotiReachToVipMember(TypePremiumUser tier)
+    {
+        var name = tier switch
+        {
+            TypePremiumUser.Gold => "gold_member",
+            TypePremiumUser.Platium => "platinum_member",
+            TypePremiumUser.Diamond => "diamond_member",
+            TypePremiumUser.Luxury => "luxury_member",
+            TypePremiumUser.Supreme => "supreme_member",
+            TypePremiumUser.BigBoss => "big_boss",
+            _ => null,
+        };
+        if (name is not null) Tell(Localize.GetLocalizedString($"you_have_become_{name}"));
+    }
+
+    public void RemoveAdInGame()
+    {
+        Preferences.SetInt(UtilityGame.RemoveAds, 1);
+        SaveDataAccount();
+        callRemoveAds?.Invoke();
+    }
+
+    public void UnlockBetFeature()
+    {
+        if (Preferences.GetInt(UtilityGame.UnlockBetFeature) != 0) return;
+        AnalyticManager.LogEventUserBehaviour("UnlockBet");
+        Preferences.SetInt(UtilityGame.UnlockBetFeature, 1);
+        SaveDataAccount();
+    }
+
+    /// <summary>Grants a multiplier of experience for some days, or for good with none.</summary>
+    public void SetRatioExp(int ratio, int expiryDays)
+    {
+        if (expiryDays < 1) dataPlayerCreated.RatioExp = ratio;
+        else dataPlayerCreated.GrantLimitedRatioExp(ratio, expiryDays);
+        SaveDataPlayerCreated();
+    }
+
+    public void SetRatioGold(int ratio, int expiryDays)
+    {
+        if (expiryDays < 1) dataPlayerCreated.RatioGold = ratio;
+        else dataPlayerCreated.GrantLimitedRatioGold(ratio, expiryDays);
+        SaveDataPlayerCreated();
+    }
+
+    // ---- funds ----
+
+    public InvestmentPlayerPrefData? GetInvestmentPref(int index)
+    {
+        var funds = dataPlayerCreated.listInvestmentPlayerPrefData;
+        if (index >= 0 && index < funds.Count) return funds[index];
+        Log.Error($"GameManager/dataPlayerCreated.listInvestmentPlayerPrefData/Index out of range! index = {index}");
+        return null;
+    }
+
+    public int GetLastIndexInvestmentPrefs() => dataPlayerCreated.listInvestmentPlayerPrefData.Count - 1;
+
+    public void AddInvestment(InvestmentPlayerPrefData fund)
+    {
+        dataPlayerCreated.listInvestmentPlayerPrefData.Add(fund);
+        SaveDataPlayerCreated();
+    }
+
+    /// <summary>Notes the next payout of a fund, one a day. Who pays the soul does both <see cref="Together"/>.</summary>
+    public bool ClaimInvestment(int index)
+    {
+        if (GetInvestmentPref(index) is not { IsCanClaim: true } fund) return false;
+        fund.Claim();
+        SaveDataPlayerCreated();
+        if (fund.IsComplete) AnalyticManager.LogEventUserBehaviour("InvestmentComplete", fund.id, fund.TotalDay);
+        return true;
+    }
+
+    public void RemoveAllCompletedInvestment()
+    {
+        if (dataPlayerCreated.listInvestmentPlayerPrefData.RemoveAll(static fund => fund.IsComplete) > 0) SaveDataPlayerCreated();
+    }
+
+    public bool IsHaveInvestmentCanClaim() => dataPlayerCreated.listInvestmentPlayerPrefData.Exists(static fund => fund.IsCanClaim);
+
+    /// <summary>Notes a reward that the selected hero's growing has brought: package 0 pays gold, 1 skip tickets.</summary>
+    public void ClaimGrowUpPackage(int packageId, int rewardId)
+    {
+        if (packageId == 0) currentDataPlayer.claimedGrowUpPackageId.Add(rewardId);
+        else if (packageId == 1) currentDataPlayer.claimedGrowUpPackageSkipId.Add(rewardId);
+        SaveDataPlayer();
+    }
+}

@@ -1,0 +1,83 @@
+namespace Tavro.Profile;
+
+/// <summary>
+/// Saving. One request is one transaction, and so is everything that is asked for within <see cref="Together"/>:
+/// whenever the program ends, the stored records fit each other.
+/// </summary>
+public sealed partial class GameManager
+{
+    readonly HashSet<DataCreatePlayerInfo> unsavedHeroes = [];
+    bool isProfileUnsaved;
+    bool isAccountUnsaved;
+    int changesGoingOn;
+
+    /// <summary>The profile with the live currencies and items, and the account.</summary>
+    public void SaveDataPlayerCreated()
+    {
+        isProfileUnsaved = true;
+        SaveDataAccount();
+    }
+
+    public void SaveDataAccount()
+    {
+        isAccountUnsaved = true;
+        Write();
+    }
+
+    /// <summary>The selected hero's record.</summary>
+    public void SaveDataPlayer()
+    {
+        if (selected is not null) Save(selected);
+    }
+
+    public void SaveDataToLocal() => Together(() =>
+    {
+        SaveDataPlayer();
+        SaveDataPlayerCreated();
+    });
+
+    public void SaveDataToLocalAllSlot() => Together(() =>
+    {
+        dataPlayerCreated.listPlayerCreated.ForEach(Save);
+        SaveDataPlayerCreated();
+    });
+
+    /// <summary>Makes several changes one: what they ask to save is written after the last, at once.</summary>
+    public void Together(Action changes)
+    {
+        changesGoingOn++;
+        try
+        {
+            changes();
+        }
+        finally
+        {
+            changesGoingOn--;
+            Write();
+        }
+    }
+
+    void Save(DataCreatePlayerInfo hero)
+    {
+        unsavedHeroes.Add(hero);
+        Write();
+    }
+
+    void Write()
+    {
+        if (changesGoingOn > 0 || !isLoaded) return;
+        if (!isProfileUnsaved && !isAccountUnsaved && unsavedHeroes.Count == 0) return;
+        if (isProfileUnsaved)
+        {
+            ResourcesUtil.Instance.SavePlayerCreatePlayer();
+            RecordStore.SaveUserData(dataPlayerCreated);
+        }
+        if (isAccountUnsaved) RecordStore.SaveDataAccount(dataAccount);
+        foreach (var hero in unsavedHeroes)
+            if (hero.dataPlayer is { } record && dataPlayerCreated.listPlayerCreated.Contains(hero))
+                RecordStore.SaveSlotData(hero.indexCreate, record);
+        isProfileUnsaved = isAccountUnsaved = false;
+        unsavedHeroes.Clear();
+        Preferences.Save();
+    }
+}

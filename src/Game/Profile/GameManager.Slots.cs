@@ -1,0 +1,93 @@
+using Tavro.Battle;
+using Tavro.DesignData;
+
+namespace Tavro.Profile;
+
+/// <summary>
+/// Creating, deleting and selecting heroes. A place in the list is one thing, a slot id another: places move up when
+/// a hero is deleted, slot ids name the stored records and never change.
+/// </summary>
+public sealed partial class GameManager
+{
+    DataCreatePlayerInfo? selected;
+
+    /// <summary>The selected hero's place in the list, 0 while there is none.</summary>
+    public int selectedSlotIndex => Math.Max(selected is null ? 0 : dataPlayerCreated.listPlayerCreated.IndexOf(selected), 0);
+
+    public int selectedSlotId => selected?.indexCreate ?? 0;
+
+    public int selectedHeroId => selected?.idPlayer ?? 0;
+
+    /// <summary>The selected hero's record. Callers that run only with a hero selected need no test; before, it is null.</summary>
+    public DataPlayer currentDataPlayer => selected?.dataPlayer!;
+
+    /// <summary>Run with the kind of hero that was bought.</summary>
+    public Action<int>? purchaseHeroFinish;
+
+    public void CreateHero(int heroId, string heroName) => Together(() =>
+    {
+        var hero = dataPlayerCreated.AddSlot(heroId, heroName);
+        hero.dataPlayer = DataPlayer.Create(hero);
+        Save(hero);
+        SaveDataPlayerCreated();
+    });
+
+    public void RemovePlayer(int slotId)
+    {
+        Log.Info($"Remove SlotId: {slotId}");
+        if (selected?.indexCreate == slotId) selected = null;
+        dataPlayerCreated.RemoveSlot(slotId);
+        RecordStore.RemoveDataPlayer(slotId);
+        SaveDataPlayerCreated();
+    }
+
+    public void SelectPlayerStartGame(int index) => Together(() =>
+    {
+        selected = dataPlayerCreated.listPlayerCreated[index];
+        ResourcesUtil.Instance.InitCharacter();
+        BindLevel(selected);
+        ResetListSkillData();
+        foreach (var map in dataPlayerCreated.listDataMap) map.RemoveRepeats();
+        MapLevelManager.Instance.listDataMapLevel = dataPlayerCreated.listDataMap;
+        SaveDataToLocal();
+        PurchaseJournal.HandOver();
+    });
+
+    /// <summary>The record of the hero at this place in the list.</summary>
+    public DataPlayer? GetDataPlayer(int index)
+    {
+        var heroes = dataPlayerCreated.listPlayerCreated;
+        if (index >= 0 && index < heroes.Count) return heroes[index].dataPlayer;
+        Log.Error("DataPlayer is not init");
+        return null;
+    }
+
+    /// <summary>The selected hero's entry, or one of nobody.</summary>
+    public DataCreatePlayerInfo GetDataCreatePlayerInfo()
+    {
+        if (selected is not null) return selected;
+        Log.Error("Data Player Info Null");
+        return new DataCreatePlayerInfo(99, 99, "");
+    }
+
+    public DataCreatePlayerInfo? GetDataCreatePlayerInfo(int slotId) =>
+        dataPlayerCreated.listPlayerCreated.Find(hero => hero.indexCreate == slotId);
+
+    /// <summary>Lets the player create heroes of this kind.</summary>
+    public void BuyHeroComplete(int heroId)
+    {
+        dataPlayerCreated.UnLockCharacter(heroId);
+        SaveDataPlayerCreated();
+        purchaseHeroFinish?.Invoke(heroId);
+        Tell($"{UtilityGame.BuySkinComplete} {Localize.GetLocalizedString("character")} {ObjectDataManager.Instance.GetHero(heroId).Name}");
+    }
+
+    /// <summary>A hero's figure, asleep until it is placed.</summary>
+    public static SceneObject InstanceHero(int heroId)
+    {
+        var hero = SmartPool.Instance.Spawn(ObjectDataManager.GetHeroPrefab(heroId)!, default);
+        hero.Active = false;
+        if (hero.Get<Body>() is { } body) body.Kinematic = false;
+        return hero;
+    }
+}

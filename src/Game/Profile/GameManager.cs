@@ -1,0 +1,51 @@
+using Tavro.Services;
+
+namespace Tavro.Profile;
+
+/// <summary>
+/// Holds the saved records for the whole run: the profile, the account and, under each entry of the profile's list,
+/// that hero's own record. Everybody changes them here and asks for them to be saved.
+/// </summary>
+public sealed partial class GameManager : SingletonMonoDontDestroy<GameManager>
+{
+    // Set by the manager's template.
+    public RemoteConfigValue? remoteConfigvalue;
+    public bool isTest;
+    public bool isBuyVersion;
+    public int deltaSoul;
+    public int deltaStamina;
+    public int deltaSkip;
+
+    /// <summary>A hero is being tried out: nothing counts.</summary>
+    public bool isTryingHero;
+
+    /// <summary>The very first launch.</summary>
+    public bool isFirstGame;
+
+    public bool isNewPremiumUser = true;
+    public bool isEndHaloweenEvent;
+    public bool isEndNoelEvent = true;
+    public bool cdStamina;
+    public bool isNeedWatchAds;
+    public bool isShowRate;
+    public bool isCheckedRetention;
+    public bool isActivedAutoAttack;
+    public bool isActivedAutoSkill;
+    public bool isFirstNoti;
+
+    public DataCreatePlayer dataPlayerCreated = new();
+    public DataAccount dataAccount = new();
+
+    protected override void OnWake()
+    {
+        className = nameof(GameManager);
+        World.SceneLoaded += OnSceneLoaded;
+    }
+
+    /// <summary>Listeners end with their scene.</summary>
+    void OnSceneLoaded(SceneObject scene)
+    {
+        this.RegisterListener(EventID.SpendMoney, (_, _) => TrySetPremiumUser());
+        TellDamage(scene);
+    }
+}

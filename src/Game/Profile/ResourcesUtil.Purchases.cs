@@ -1,0 +1,196 @@
+using Tavro.DesignData;
+using Tavro.HeroUI;
+using Tavro.Rewards;
+using Tavro.Services;
+using Tavro.Shop;
+
+namespace Tavro.Profile;
+
+/// <summary>
+/// The shops' goods, for money, for a currency or as a gift. Price, goods and counters change in one save; false
+/// means that nothing has changed, because the price cannot be paid or the goods wait for a hero to be selected.
+/// </summary>
+public sealed partial class ResourcesUtil
+{
+    /// <summary>What is handed over, counted and told when somebody buys it.</summary>
+    sealed record Product(ItemTypeBuy Family, int Id, ItemGroup Goods, EventID? Announced, object? Parameter = null)
+    {
+        /// <summary>Added to the money spent.</summary>
+        public float Dollars { get; init; }
+
+        /// <summary>What goes with the goods and is none itself.</summary>
+        public Action? Extra { get; init; }
+
+        public bool IsForHero { get; init; }
+    }
+
+    // ---- for money: called when the store has confirmed ----
+
+    public bool IAPSuccess(ShopItemValue pack)
+    {
+        var isFirst = false;
+        var key = UtilityGame.PurchaseMoneyCount + pack.typeBuy;
+        if (pack.typeBuy is TypeItemSell.Soul or TypeItemSell.Skip) isFirst = Preferences.GetInt(key) < 1;
+        return Sell(Pack(pack, isFirst ? 2 : 1, () => Preferences.SetInt(key, Preferences.GetInt(key) + 1)));
+    }
+
+    public bool IAPSuccess(SkinData skin) => Sell(Costume(skin));
+
+    public bool IAPSuccess(LimitedOfferData offer) =>
+        Sell(new Product(ItemTypeBuy.LimitedOffer, offer.id, Goods(offer.reward), EventID.BuyLimitedOfferSuccess, offer) { Dollars = offer.price });
+
+    public bool IAPSuccess(PackageData package) => Sell(Package(package));
+
+    public bool IAPSuccess(InvestmentData fund, int packageId) => Sell(Fund(fund, packageId));
+
+    public bool IAPSuccess(PurchaseHeroData hero) => Sell(Hero(hero));
+
+    public bool IAPSuccess(ItemBlackMarket item) => Sell(MarketItem(item));
+
+    public bool IAPSuccess(GrowUpData fund) => Sell(GrowUp(fund));
+
+    public bool IAPSuccess(StarterPackageData package) => Sell(Starter(package));
+
+    public bool IAPSuccess(AdvancePackData pack) =>
+        Sell(new Product(ItemTypeBuy.AdvancePackage, 0, pack.rewardData, EventID.BuyAdvancePackageSuccess, pack));
+
+    public bool IAPSuccess(ItemShopAccessoriesData item) => Sell(ShopItem(item));
+
+    public bool IAPSuccess(FirstPurchaseData purchase) =>
+        Sell(new Product(ItemTypeBuy.FirstPurchasePackage, 0, purchase.rewards, EventID.BuyFirstPurchasePackageSuccess, purchase));
+
+    /// <summary>No more advertisements, whether bought now or on another device.</summary>
+    public bool BuySuccessRemoveAds(bool isSpendMoney) => Sell(NoAds() with { Dollars = isSpendMoney ? 0.99f : 0 });
+
+    // ---- for a currency ----
+
+    public bool BuyItembyIngameMoneySuccess(SkinData skin, Item price) => Sell(Costume(skin), price);
+
+    public bool BuyItembyIngameMoneySuccess(PurchaseHeroData hero, Item price) => Sell(Hero(hero), price);
+
+    public bool BuyItembyIngameMoneySuccess(ItemBlackMarket item, Item price) => Sell(MarketItem(item), price);
+
+    public bool BuyItembyIngameMoneySuccess(ItemShopAccessoriesData item, Item price) => Sell(ShopItem(item), price);
+
+    // ---- as a gift ----
+
+    /// <summary>A product of a shop tab by its place there; for a costume the hero and the costume.</summary>
+    public bool ReceiveItem(TypeTabShop tab, int index, int subIndex)
+    {
+        var design = ObjectDataManager.Instance;
+        var gift = tab switch
+        {
+            TypeTabShop.Skin => design.GetSkinData(index, subIndex) is { } skin ? Costume(skin) : null,
+            TypeTabShop.Package => ObjectDataHelper.GetPackageData(index) is { } package ? Package(package) : null,
+            TypeTabShop.Invesment => design.listInvestmentData.Find(fund => fund.Id == index) is { } fund ? Fund(fund, subIndex) : null,
+            TypeTabShop.StartedPackage => Starter(design.starterPackageData),
+            TypeTabShop.GrowUp => index is 0 or 1 ? GrowUp(design.generalGameData.growUpDatas[index]) : null,
+            TypeTabShop.RemoveAds => NoAds(),
+            _ => null,
+        };
+        if (gift is null || !HandOver(gift, null)) return false;
+        // The menu opens the fund's first payout.
+        if (tab == TypeTabShop.Invesment) this.PostEvent(EventID.BuyInvesmentSuccess);
+        return true;
+    }
+
+    // ---- the products ----
+
+    static Product Pack(ShopItemValue pack, int times, Action count)
+    {
+        var (family, currency) = pack.typeBuy switch
+        {
+            TypeItemSell.Soul => (ItemTypeBuy.Soul, TypeResourcesValue.Soul),
+            TypeItemSell.Skip => (ItemTypeBuy.Skip, TypeResourcesValue.Skip),
+            TypeItemSell.Stamina => (ItemTypeBuy.Stamina, TypeResourcesValue.Stamina),
+            _ => (ItemTypeBuy.Gold, TypeResourcesValue.Gold),
+        };
+        var bought = new Item(TypeResources.Resources, (int)currency, (pack.value + pack.bonus) * times);
+        return new Product(family, pack.id, Goods(bought), EventID.BuyMoneySuccess, bought)
+        {
+            Dollars = family == ItemTypeBuy.Stamina ? 0 : pack.price,
+            Extra = count,
+        };
+    }
+
+    static Product Costume(SkinData skin) =>
+        new(ItemTypeBuy.Skin, skin.Id, Goods(new Item(TypeResources.Skin, skin.PlayerId, skin.Id)), EventID.BuySkinSuccess) { Dollars = skin.Price };
+
+    static Product Package(PackageData package) =>
+        new(ItemTypeBuy.Package, package.id, package, EventID.BuyPackageSuccess, package) { Dollars = package.price };
+
+    static Product Hero(PurchaseHeroData hero) =>
+        new(ItemTypeBuy.Hero, hero.heroId, Goods(new Item(TypeResources.Hero, hero.heroId, 1)), null) { Dollars = hero.dola };
+
+    static Product MarketItem(ItemBlackMarket item) =>
+        new(ItemTypeBuy.ItemOnBlackMarket, item.dataItem.id, Goods(item.dataItem.reward), EventID.BuyBlackMarketSuccess, item)
+        {
+            Dollars = item.dataItem.money_price,
+        };
+
+    static Product ShopItem(ItemShopAccessoriesData item) =>
+        new(ItemTypeBuy.ItemShopAccessories, item.id, Goods(new Item(item.type, item.idItem, item.count)),
+            EventID.BuyItemShopAccessoriesSuccess, item) { Dollars = item.money_price };
+
+    static Product Fund(InvestmentData fund, int packageId) =>
+        new(ItemTypeBuy.Invesment, fund.Id, new ItemGroup(), EventID.BuyInvesmentSuccess)
+        {
+            Dollars = fund.Price,
+            Extra = () => Manager.AddInvestment(new InvestmentPlayerPrefData(fund.Id, packageId, -1, new TimeInGame(UtilityGame.TimeServerNow))),
+        };
+
+    static Product GrowUp(GrowUpData fund) =>
+        new(ItemTypeBuy.GrowUp, fund.Id, new ItemGroup(), EventID.BuyGrowUpSuccess, fund.Id)
+        {
+            Dollars = fund.Price,
+            IsForHero = true,
+            Extra = () =>
+            {
+                if (fund.Id == 0) Manager.currentDataPlayer.isBoughtGrowUpPackage = true;
+                else Manager.currentDataPlayer.isBoughtGrowUpPackageSkip = true;
+            },
+        };
+
+    static Product Starter(StarterPackageData package) =>
+        new(ItemTypeBuy.StartedPackage, 0, package.rewardData, EventID.BuyStartedPackageSuccess)
+        {
+            Dollars = package.price,
+            Extra = static () => Preferences.SetInt(UtilityGame.KeyIsBoughtStarterPackage, 1),
+        };
+
+    static Product NoAds() =>
+        new(ItemTypeBuy.RemoveAds, 0, new ItemGroup(), EventID.BuySuccessRemoveAds) { Extra = static () => Manager.RemoveAdInGame() };
+
+    static ItemGroup Goods(Item item) => new() { allItem = [item] };
+
+    // ---- the trade ----
+
+    /// <summary>Hands a product over for money or, with a price, for a currency.</summary>
+    bool Sell(Product product, Item? price = null)
+    {
+        if (!HandOver(product, price, () =>
+            {
+                var counter = $"{UtilityGame.PurchaseCounter}{product.Family}{product.Id}";
+                Preferences.SetInt(counter, Preferences.GetInt(counter) + 1);
+                if (price is null && product.Dollars > 0) GameCounter.Instance.AddSpendMoney(product.Dollars);
+            })) return false;
+        AnalyticManager.LogEventUserBehaviour(price is null ? "InAppPurchase" : "EventBuyItemByInGameMoney", $"{product.Family}_{product.Id}");
+        if (product.Announced is { } announced) this.PostEvent(announced, product.Parameter);
+        return true;
+    }
+
+    bool HandOver(Product product, Item? price, Action? count = null)
+    {
+        if (product.IsForHero && Manager.currentDataPlayer is null || !CanReceive(product.Goods)) return false;
+        if (price is not null && !CanPay(price)) return false;
+        Manager.Together(() =>
+        {
+            if (price is not null) SubResource(price, true);
+            ReceiveItem(product.Goods);
+            product.Extra?.Invoke();
+            count?.Invoke();
+            Manager.SaveDataToLocal();
+        });
+        return true;
+    }
+}

@@ -1,0 +1,117 @@
+using Tavro.DesignData;
+using Tavro.Rewards;
+
+namespace Tavro.Profile;
+
+/// <summary>
+/// What the cloud backup carries of the preferences outside the records; see <see cref="ShortDataCreatePlayer"/> on
+/// its keys. A list that is missing leaves its preferences alone.
+/// </summary>
+public sealed class ShortDataOthers
+{
+    const string KeyBoughtToday = "BuyItemPremiumUser";
+
+    static readonly string[] keysOfFriends = ["IsLike", "IsJoinGroup", "IsCanReceive"];
+
+    /// <summary>The arena session that each hero saw last, in the order of the profile's list.</summary>
+    public List<int>? ls;
+
+    public List<int>? la;
+    public List<int>? lae;
+    public List<ListAchievement>? lac;
+    public List<ShortAllTimeCounterData>? tc;
+    public float mo;
+    public int ft;
+    public int lfb;
+    public int jfb;
+    public int cr;
+    public int ad;
+    public int ub;
+    public int ip;
+    public List<int>? bip;
+    public List<int>? ewi;
+    public int ro;
+    public int ic;
+    public string eer = "";
+    public string egr = "";
+    public int pms;
+    public int pmk;
+
+    /// <summary>Gathers the preferences of this installation.</summary>
+    public void SetData()
+    {
+        ad = Flag(Preferences.HasKey(UtilityGame.RemoveAds));
+        ft = Flag(Preferences.HasKey(UtilityGame.FirstTime));
+        ls = SessionKeys(GameManager.Instance.dataPlayerCreated).ConvertAll(static key => Preferences.GetInt(key));
+        mo = GameCounter.Instance.SpentMoney;
+        la = RewardKeys(ObjectDataManager.Instance.listAccumulateSpendData).ConvertAll(static key => Preferences.GetInt(key));
+        lae = RewardKeys(ObjectDataManager.Instance.dataNoelEvent.spendDataEvent).ConvertAll(static key => Preferences.GetInt(key));
+        (lfb, jfb, cr) = (Preferences.GetInt(keysOfFriends[0]), Preferences.GetInt(keysOfFriends[1]), Preferences.GetInt(keysOfFriends[2]));
+        ub = Preferences.GetInt(UtilityGame.UnlockBetFeature);
+        ip = Flag(Preferences.HasKey(UtilityGame.KeyIsBoughtStarterPackage));
+        bip = RecordStore.Read<BoughtToday>(KeyBoughtToday)?.listId;
+        eer = Preferences.GetString(UtilityGame.ExpiryDateLimitedExpRatio);
+        egr = Preferences.GetString(UtilityGame.ExpiryDateLimitedGoldRatio);
+        pms = Preferences.GetInt(UtilityGame.PurchaseMoneyCount + TypeItemSell.Soul);
+        pmk = Preferences.GetInt(UtilityGame.PurchaseMoneyCount + TypeItemSell.Skip);
+    }
+
+    /// <summary>Writes them into the emptied preferences, after the profile that they belong to.</summary>
+    public void GetData()
+    {
+        if (ad == 1) Preferences.SetInt(UtilityGame.RemoveAds, ad);
+        Preferences.SetInt(UtilityGame.FirstTime, ft);
+        if (RecordStore.LoadDataCreatePlayer() is { } profile) Write(SessionKeys(profile), ls);
+        GameCounter.Instance.SpentMoney = mo;
+        // A tier that came after the backup is not claimed.
+        if (la is not null) Write(RewardKeys(ObjectDataManager.Instance.listAccumulateSpendData), [.. la, .. new int[100]]);
+        Write(RewardKeys(ObjectDataManager.Instance.dataNoelEvent.spendDataEvent), lae);
+        WriteOldAchievements();
+        for (var place = 0; place < tc?.Count; place++)
+            Preferences.SetString($"player_{place}_AllTimeCounterData", Json.Write(new AllTimeCounterData(tc[place])));
+        Write([.. keysOfFriends], [Flag(lfb == 1), Flag(jfb == 1), Flag(cr == 1)]);
+        Preferences.SetInt(UtilityGame.UnlockBetFeature, ub);
+        if (ip == 1) Preferences.SetInt(UtilityGame.KeyIsBoughtStarterPackage, ip);
+        if (bip is not null) Preferences.SetString(KeyBoughtToday, Json.Write(new BoughtToday { listId = bip }));
+        if (eer != "") Preferences.SetString(UtilityGame.ExpiryDateLimitedExpRatio, eer);
+        if (egr != "") Preferences.SetString(UtilityGame.ExpiryDateLimitedGoldRatio, egr);
+        Preferences.SetInt(UtilityGame.PurchaseMoneyCount + TypeItemSell.Soul, pms);
+        Preferences.SetInt(UtilityGame.PurchaseMoneyCount + TypeItemSell.Skip, pmk);
+    }
+
+    static List<string> SessionKeys(DataCreatePlayer profile) =>
+        profile.listPlayerCreated.ConvertAll(static hero => UtilityGame.Session + hero.indexCreate);
+
+    static List<string> RewardKeys(List<AccumulateSpendData> tiers) =>
+        tiers.ConvertAll(static tier => UtilityGame.AccumulateSpendRewarded + tier.keyRewarded);
+
+    static void Write(List<string> keys, List<int>? values)
+    {
+        foreach (var (key, value) in keys.Zip(values ?? [])) Preferences.SetInt(key, value);
+    }
+
+    /// <summary>Backups of earlier versions hold the achievements by themselves; the next start takes them up.</summary>
+    void WriteOldAchievements()
+    {
+        if (lac?.FindLast(static flags => flags.la.Count > 0) is not { } last) return;
+        var rows = ObjectDataManager.Instance.listAchievement;
+        var flags = new AchievementPrefData
+        {
+            achievementPrefs = [.. rows.Zip(last.la, static (row, flag) => new AchievementPref { id = row.idString, isRewarded = flag == 1 })],
+        };
+        Preferences.SetString("player_0_AchievementData", Json.Write(flags));
+    }
+
+    static int Flag(bool on) => on ? UtilityGame.TRUE : UtilityGame.FALSE;
+
+    sealed class BoughtToday
+    {
+        public List<int> listId = [];
+    }
+}
+
+/// <summary>The achievements as backups of earlier versions hold them: 1 for each that was claimed.</summary>
+public sealed class ListAchievement
+{
+    public List<int> la = [];
+}

@@ -1,0 +1,31 @@
+using System.Globalization;
+
+namespace Tavro.Services;
+
+/// <summary>The door to the platform's store.</summary>
+public sealed partial class IAPManager : SingletonMonoDontDestroy<IAPManager>
+{
+    /// <summary>Every product's id begins with it.</summary>
+    public const string ApplicationId = "game.tavro";
+
+    public const string kProductIDNonConsumableNoAds = ApplicationId + ".noads";
+
+    /// <summary>What the store has told, by product id, in the player's own money.</summary>
+    public Dictionary<string, decimal> localPrices = [];
+
+    /// <summary>The currency of these prices and a blank; empty until the store has answered.</summary>
+    public string isoCurrencyCode = "";
+
+    public decimal GetPriceById(string id) => PriceOf(id) ?? 0;
+
+    public string GetPriceStringById(string id) =>
+        PriceOf(id) is { } price ? isoCurrencyCode + price.ToString(CultureInfo.InvariantCulture) : "";
+
+    decimal? PriceOf(string id)
+    {
+        if (id.Length == 0) return null;
+        if (localPrices.TryGetValue(id, out var price)) return price;
+        Log.Error("The store knows no price of " + id);
+        return null;
+    }
+}

@@ -1,0 +1,20 @@
+namespace Tavro.Shop;
+
+/// <summary>The black market's stock on show and what was bought from it. Has a key of its own in the preferences.</summary>
+public sealed class DataBlackMarketUser
+{
+    /// <summary>Restocks paid for today.</summary>
+    public int numberResetOnday;
+
+    /// <summary>The beginning of the wait for the next free restock.</summary>
+    public TimeInGame timeLastReset = new();
+
+    /// <summary>The day that <see cref="numberResetOnday"/> counts for.</summary>
+    public TimeInGame timeLogin = new();
+
+    /// <summary>The offers by place; one can come several times.</summary>
+    public List<int> itemsIdCurrent = [];
+
+    /// <summary>The places that are sold out.</summary>
+    public List<int> itemsHaveBuy = [];
+}

@@ -1,0 +1,21 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+
+namespace Tavro.GameServer;
+
+/// <summary>Tells the time, which the player's own clock is not trusted with.</summary>
+static class TimeRoutes
+{
+    const int Good = 200;
+
+    public static void Add(WebApplication server, ServerData data, TimeProvider calendar) =>
+        server.MapGet("/pvp/time", reply => reply.Response.WriteAsync(
+            Json.Write(new TimeReply { er = Good, time = calendar.GetUtcNow().ToUnixTimeSeconds(), opened = data.Opened })));
+
+    sealed class TimeReply
+    {
+        public int er;
+        public long time;
+        public long opened;
+    }
+}

@@ -1,0 +1,142 @@
+namespace Tavro.Engine.Tests;
+
+/// <summary>Listens to what the mixer would send to the loudspeakers.</summary>
+public sealed class SoundTests : IDisposable
+{
+    const int PerFrame = SoundMixer.Rate / Clock.StepsPerSecond;
+
+    readonly World world = new();
+    readonly SoundPlayer player;
+
+    public SoundTests() => player = world.Scene.Add("speaker").Add<SoundPlayer>();
+
+    public void Dispose() => world.Dispose();
+
+    /// <summary>An even tone of half the full strength.</summary>
+    static SoundClip Tone(double seconds, string name = "tone", int hertz = 440)
+    {
+        var samples = new short[(int)(seconds * SoundMixer.Rate)];
+        for (var i = 0; i < samples.Length; i++) samples[i] = (short)(16384 * Math.Sin(2 * Math.PI * hertz * i / SoundMixer.Rate));
+        var data = new SoundData(samples, 1, SoundMixer.Rate);
+        return new SoundClip(name, seconds, () => data);
+    }
+
+    /// <summary>Steps the world and hears it: the loudest of the left, the right, and the greatest jump between two samples.</summary>
+    (float Left, float Right, float Jump) Listen(int frames = 6)
+    {
+        float left = 0, right = 0, jump = 0;
+        var heard = new float[PerFrame * 2];
+        for (var frame = 0; frame < frames; frame++)
+        {
+            world.Step();
+            SoundMixer.Current.Mix(heard);
+            for (var i = 0; i < heard.Length; i += 2)
+            {
+                (left, right) = (Math.Max(left, Math.Abs(heard[i])), Math.Max(right, Math.Abs(heard[i + 1])));
+                jump = Math.Max(jump, Math.Abs(heard[i] - last));
+                last = heard[i];
+            }
+        }
+        return (left, right, jump);
+    }
+
+    float last;
+
+    [Theory]
+    [InlineData(1, false, 30)]
+    [InlineData(2, false, 15)]
+    [InlineData(1, true, int.MaxValue)]
+    public void Without_a_device_a_sound_ends_in_its_own_time(float pitch, bool loops, int frames)
+    {
+        player.Pitch = pitch;
+        player.Play(Tone(.5), loops);
+        world.Step(Math.Min(frames, 1000) - 1);
+        Assert.True(player.IsPlaying);
+        world.Step(2);
+        Assert.Equal(loops, player.IsPlaying);
+        player.Stop();
+        Assert.False(player.IsPlaying);
+    }
+
+    [Theory]
+    [InlineData(0, false, 0, .5f, .5f)]
+    [InlineData(-20, false, 0, .05f, .05f)]
+    [InlineData(-80, false, 0, 0, 0)]
+    [InlineData(0, true, 0, 0, 0)]
+    [InlineData(0, false, 1, 0, .5f)]
+    [InlineData(0, false, -.5f, .5f, .25f)]
+    public void Channels_and_sides_are_as_loud_as_they_are_set(float decibels, bool mute, float pan, float left, float right)
+    {
+        SoundMixer.Current.Effects.Decibels = decibels;
+        SoundMixer.Current.Effects.Mute = mute;
+        player.Pan = pan;
+        player.Play(Tone(1));
+        var heard = Listen();
+        Assert.Equal(left, heard.Left, .002f);
+        Assert.Equal(right, heard.Right, .002f);
+    }
+
+    [Fact]
+    public void Music_goes_over_into_other_music_without_a_gap_or_a_click()
+    {
+        player.IsMusic = true;
+        player.Loop = true;
+        player.FadeTo(Tone(.3, "one"), .2f);
+        Assert.True(Listen(1).Left < .1);
+        Assert.Equal(.5f, Listen(60).Left, .01f);
+        player.FadeTo(Tone(.3, "two", 630), .5f);
+        for (var i = 0; i < 10; i++)
+        {
+            var (left, _, jump) = Listen(3);
+            Assert.InRange(left, .45, .75);
+            Assert.True(jump < .07);
+        }
+        player.FadeTo(null, .1f);
+        Listen(8);
+        Assert.Equal(0, Listen().Left);
+        Assert.False(player.IsPlaying);
+    }
+
+    [Fact]
+    public void A_sound_ends_softly_with_its_object()
+    {
+        player.Play(Tone(1), true);
+        Listen();
+        player.Object.Active = false;
+        Assert.True(Listen(1).Jump < .05);
+        Assert.Equal(0, Listen().Left);
+    }
+
+    [Fact]
+    public void Only_sounds_that_ask_for_it_stand_still_with_the_game()
+    {
+        var menu = world.Scene.Add("menu").Add<SoundPlayer>();
+        player.PausesWithGame = true;
+        player.Play(Tone(.5));
+        menu.Play(Tone(.5, "menu"));
+        Listen(3);
+        world.Clock.Scale = 0;
+        Listen(60);
+        Assert.True(player.IsPlaying);
+        Assert.False(menu.IsPlaying);
+        Assert.Equal(0, Listen().Left);
+        world.Clock.Scale = 1;
+        Assert.Equal(.5f, Listen().Left, .002f);
+    }
+
+    [Fact]
+    public void A_crowd_is_neither_deafening_nor_torn()
+    {
+        var blow = Tone(1);
+        for (var i = 0; i < 10; i++) player.PlayOnce(blow);
+        Assert.Equal(.5f, Listen().Left, .002f);
+        for (var i = 0; i < 10; i++)
+        {
+            player.PlayOnce(Tone(1, $"other {i}"));
+            Assert.InRange(Listen(2).Left, .4, 1);
+        }
+        Assert.True(Listen(20).Jump < .12);
+        Listen(60);
+        Assert.False(player.IsPlaying);
+    }
+}

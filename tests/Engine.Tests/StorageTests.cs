@@ -1,0 +1,204 @@
+using System.Diagnostics;
+using System.Numerics;
+using System.Text.Json;
+using Microsoft.Data.Sqlite;
+using R3;
+
+namespace Tavro.Engine.Tests;
+
+public sealed class StorageTests : IDisposable
+{
+    const string FolderForChild = "TAVRO_TEST_SAVES";
+
+    readonly string folder = Directory.CreateTempSubdirectory("tavro-saves-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    World Start()
+    {
+        var world = new World();
+        DataFolder.Open(folder);
+        return world;
+    }
+
+    [Fact]
+    public void Preferences_outlive_the_game_with_their_kinds()
+    {
+        using (Start())
+        {
+            Preferences.SetInt("hero", -3);
+            Preferences.SetFloat("music", .1f);
+            Preferences.SetString("name", "Nguyễn 'Lantern' 灯");
+            Preferences.SetInt("gone", 1);
+            Assert.True(Preferences.Save());
+            Preferences.DeleteKey("gone");
+        }
+        using (Start())
+        {
+            Assert.Equal(-3, Preferences.GetInt("hero"));
+            Assert.Equal(.1f, Preferences.GetFloat("music"));
+            Assert.Equal("Nguyễn 'Lantern' 灯", Preferences.GetString("name"));
+            Assert.False(Preferences.HasKey("gone"));
+            Assert.Equal(7, Preferences.GetInt("name", 7));
+            Assert.Equal(StorageProblem.None, Preferences.Problem.CurrentValue);
+            Preferences.DeleteAll();
+        }
+        using (Start()) Assert.Equal("none", Preferences.GetString("name", "none"));
+    }
+
+    [Fact]
+    public void Two_worlds_never_meet()
+    {
+        var other = Directory.CreateTempSubdirectory("tavro-saves-").FullName;
+        using (var first = Start())
+        using (var second = new World())
+        {
+            DataFolder.Open(other);
+            Preferences.SetInt("gold", 2);
+            first.Enter();
+            Assert.False(Preferences.HasKey("gone"));
+            Preferences.SetInt("gold", 1);
+            second.Enter();
+            Assert.Equal(2, Preferences.GetInt("gold"));
+        }
+        Directory.Delete(other, true);
+    }
+
+    [Theory]
+    [InlineData("nonsense")]
+    [InlineData("empty")]
+    [InlineData("torn")]
+    public void A_damaged_file_is_kept_aside_and_the_player_told(string damage)
+    {
+        var path = Path.Combine(folder, "preferences.db");
+        using (Start())
+            for (var i = 0; i < 200; i++) Preferences.SetString($"key {i}", new string('x', 500));
+        var bytes = File.ReadAllBytes(path);
+        if (damage == "nonsense") Random.Shared.NextBytes(bytes.AsSpan(0, 2000));
+        if (damage == "torn") Array.Clear(bytes, 4096, 30000);
+        if (damage == "empty") bytes = [];
+        File.WriteAllBytes(path, bytes);
+
+        using (Start())
+        {
+            var told = StorageProblem.None;
+            using var listener = Preferences.Problem.Subscribe(problem => told = problem);
+            Assert.Equal(StorageProblem.Damaged, told);
+            Assert.False(Preferences.HasKey("key 1"));
+            Preferences.SetInt("new", 1);
+            Assert.True(Preferences.Save());
+            Assert.Equal(bytes, File.ReadAllBytes(Assert.Single(Directory.GetFiles(folder, "preferences.damaged-*.db"))));
+        }
+        using (Start()) Assert.Equal(1, Preferences.GetInt("new"));
+    }
+
+    [Fact]
+    public void A_second_copy_of_the_game_is_refused_in_plain_words()
+    {
+        using var first = Start();
+        using var second = new World();
+        var refusal = Assert.Throws<StorageError>(() => DataFolder.Open(folder));
+        Assert.Equal($"The game is already running with the saves in {folder}.", refusal.Message);
+    }
+
+    [Fact]
+    public void A_full_disk_is_reported_and_leaves_what_was_saved()
+    {
+        using (var world = new World())
+        {
+            using var file = PreferenceFile.Open(folder, out _);
+            Assert.True(file.Write([("gold", 5L), ("name", "Rowan")]));
+            Limit(file, 1);
+            Assert.False(file.Write([("gold", 6L), ("name", new string('x', 100_000))]));
+            Assert.Equal(5L, file.Read()["gold"]);
+            Limit(file, 1_000_000);
+            Assert.True(file.Write([("gold", 7L)]));
+        }
+        using (Start()) Assert.Equal((7, "Rowan"), (Preferences.GetInt("gold"), Preferences.GetString("name")));
+
+        static void Limit(PreferenceFile file, int pages)
+        {
+            using var command = new SqliteCommand($"pragma max_page_count = {pages}", file.Connection);
+            command.ExecuteNonQuery();
+        }
+    }
+
+    /// <summary>Saves until somebody ends the process; only the next test runs it, in a process of its own.</summary>
+    [Fact(Explicit = true)]
+    public void Saves_for_ever()
+    {
+        using var world = new World();
+        DataFolder.Open(Environment.GetEnvironmentVariable(FolderForChild)!);
+        using var output = new StreamWriter(Console.OpenStandardOutput()) { AutoFlush = true };
+        for (var round = Preferences.GetInt("last") + 1; ; round++)
+        {
+            for (var part = 0; part < 20; part++) Preferences.SetString($"part {part}", $"{round} {new string('x', 5000)}");
+            Preferences.SetInt("last", round);
+            Preferences.Save();
+            output.WriteLine($"saved {round}");
+        }
+    }
+
+    [Fact]
+    public void A_game_that_is_killed_while_saving_loses_no_finished_save_and_keeps_no_half_one()
+    {
+        for (var kill = 0; kill < 3; kill++)
+        {
+            var start = new ProcessStartInfo("dotnet", [GetType().Assembly.Location, "-explicit", "only", "-method", $"*{nameof(Saves_for_ever)}"])
+            {
+                RedirectStandardOutput = true,
+                Environment = { [FolderForChild] = folder },
+            };
+            using var game = Process.Start(start)!;
+            var promised = 0;
+            while (promised < (kill + 1) * 40 && game.StandardOutput.ReadLine() is { } line)
+                if (line.StartsWith("saved ", StringComparison.Ordinal)) promised = int.Parse(line[6..]);
+            game.Kill();
+            while (game.StandardOutput.ReadLine() is { } line)
+                if (line.StartsWith("saved ", StringComparison.Ordinal) && int.TryParse(line[6..], out var late)) promised = late;
+            game.WaitForExit();
+
+            using var world = Start();
+            var last = Preferences.GetInt("last");
+            Assert.True(promised >= (kill + 1) * 40);
+            Assert.InRange(last, promised, promised + 1);
+            for (var part = 0; part < 20; part++) Assert.StartsWith($"{last} ", Preferences.GetString($"part {part}"));
+            Assert.Equal(StorageProblem.None, Preferences.Problem.CurrentValue);
+        }
+    }
+
+    enum Rank { Squire, Knight }
+
+    class Creature
+    {
+        public string name = "nobody";
+        [Authored] int _age = 3;
+        public int Age => _age;
+    }
+
+    sealed class Hero : Creature
+    {
+        public Rank rank = Rank.Knight;
+        public float speed = 1.5f;
+        public List<int> items = [7];
+        public Creature? pet;
+        [Live] public int target = 9;
+        int secret = 1;
+        public Vector2 best = new(1, 2.5f);
+        public int Secret { get => secret; set => secret = value; }
+    }
+
+    [Fact]
+    public void Records_are_written_field_by_field_and_read_over_their_defaults()
+    {
+        Assert.Equal("""{"name":"Brünhild","_age":3,"rank":1,"speed":1.5,"items":[7],"best":{"x":1,"y":2.5}}""", Json.Write(new Hero { name = "Brünhild", target = 1 }));
+
+        var hero = Json.Read<Hero>("""{"rank":0,"_age":40,"items":[1,2],"name":null,"Secret":5,"shoeSize":44,"pet":{"name":"Ember"},"best":{"y":4}}""")!;
+        Assert.Equal(("nobody", 40, Rank.Squire, 1.5f, 9, 1), (hero.name, hero.Age, hero.rank, hero.speed, hero.target, hero.Secret));
+        Assert.Equal([1, 2], hero.items);
+        Assert.Equal(new Vector2(0, 4), hero.best);
+        Assert.Equal(("Ember", 3), (hero.pet!.name, hero.pet.Age));
+        Assert.Null(Json.Read<Hero>(""));
+        Assert.Throws<JsonException>(() => Json.Read<Hero>("{\"rank\":"));
+    }
+}

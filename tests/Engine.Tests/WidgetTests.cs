@@ -1,0 +1,200 @@
+using System.Numerics;
+
+namespace Tavro.Engine.Tests;
+
+public sealed class WidgetTests : IDisposable
+{
+    readonly World world = new();
+    readonly ScreenRoot root;
+    readonly List<string> heard = [];
+
+    public WidgetTests()
+    {
+        world.Kept.Add("camera").Add(new Camera { HalfHeight = 1 });
+        root = world.Scene.Add("screen").Add<ScreenRoot>();
+    }
+
+    public void Dispose() => world.Dispose();
+
+    /// <summary>A place in units of the interface, from the screen's middle, as a pixel.</summary>
+    static Vector2 Pixel(float x, float y) => Screen.Size / 2 + new Vector2(x, -y) * (Screen.Size.Y / Screen.Units);
+
+    void Tap(float x, float y)
+    {
+        Input.Current.Press(Pixel(x, y));
+        Input.Current.Release();
+        world.Step(3);
+    }
+
+    Button Place(string name, SceneObject on, Vector2 at, Vector2 size, int depth = 0)
+    {
+        var thing = new SceneObject(name) { LocalPosition = new Vector3(at, 0) };
+        thing.Add(new Widget { Size = size, Depth = depth });
+        var button = thing.Add<Button>();
+        button.OnClick.Add(() => heard.Add(name));
+        on.Add(thing);
+        return button;
+    }
+
+    [Theory]
+    [InlineData(1280, 720, 620, 340)]
+    [InlineData(2560, 1080, 833.33f, 340)]
+    [InlineData(1024, 768, 620, 460)]
+    public void An_anchored_widget_follows_the_corner_of_any_window(int width, int height, float x, float y)
+    {
+        var corner = new SceneObject("corner") { LocalPosition = new Vector3(-20, -20, 0) };
+        corner.Add(new Widget { Size = new Vector2(10), Anchor = Anchor.TopRight });
+        var ground = new SceneObject("ground");
+        var all = new Widget { Stretch = Stretch.Both, Margin = new Vector4(5) };
+        ground.Add(all);
+        root.Object.Add(corner);
+        root.Object.Add(ground);
+        Screen.Size = new Vector2(width, height);
+        world.Step();
+        Assert.Equal(x, corner.LocalPosition.X, .1);
+        Assert.Equal(y, corner.LocalPosition.Y, .1);
+        Assert.Equal(root.Size - new Vector2(10), all.Size);
+
+        // An animation's own move is kept when the window changes again.
+        corner.LocalPosition += new Vector3(0, 7, 0);
+        Screen.Size = new Vector2(1280, 720);
+        world.Step();
+        Assert.Equal(new Vector3(620, 347, 0), corner.LocalPosition);
+    }
+
+    [Fact]
+    public void What_stands_in_front_is_pressed_and_a_panels_edge_cuts_fingers_off()
+    {
+        Place("deep", root.Object, default, new Vector2(300), depth: 5);
+        var sheet = root.Object.Add("sheet");
+        sheet.Add(new Panel { Size = new Vector2(100), Clips = true, Depth = 1 });
+        Place("on sheet", sheet, default, new Vector2(200));
+        Tap(0, 0);
+        Tap(80, 0);
+        sheet.Active = false;
+        Tap(0, 0);
+        Assert.Equal(["on sheet", "deep", "deep"], heard);
+    }
+
+    [Fact]
+    public void A_press_counts_only_when_it_ends_where_it_began()
+    {
+        var button = Place("button", root.Object, default, new Vector2(100));
+        Input.Current.Press(Pixel(0, 0));
+        world.Step(2);
+        Input.Current.Move(Pixel(200, 0));
+        Input.Current.Release();
+        world.Step(2);
+        button.Usable = false;
+        Tap(0, 0);
+        Assert.Empty(heard);
+        world.Run(.5);
+        Assert.Equal(Vector2.One, button.Object.LocalScale);
+    }
+
+    (ScrollView View, SceneObject Sheet) List(int rows)
+    {
+        var sheet = root.Object.Add("list");
+        sheet.Add(new Panel { Size = new Vector2(200, 300), Clips = true });
+        var view = sheet.Add<ScrollView>();
+        var grid = sheet.Add("grid");
+        for (var i = 0; i < rows; i++) Place($"{i}", grid, default, new Vector2(200, 100));
+        grid.Add(new Grid { Arrangement = Arrangement.Vertical });
+        view.ResetPosition();
+        world.Step();
+        return (view, sheet);
+    }
+
+    [Fact]
+    public void A_list_scrolls_under_the_finger_takes_the_press_from_its_buttons_and_springs_back()
+    {
+        var (_, sheet) = List(10);
+        var top = sheet.LocalPosition.Y;
+        Tap(0, 120);
+        Input.Current.Press(Pixel(0, 0));
+        for (var i = 1; i <= 10; i++)
+        {
+            Input.Current.Move(Pixel(0, i * 15));
+            world.Step();
+        }
+        world.Step(30);
+        Input.Current.Release();
+        world.Run(2);
+        Assert.Equal(top + 150, sheet.LocalPosition.Y, 20f);
+        var scrolled = sheet.LocalPosition.Y;
+        Tap(0, 140);
+        Assert.Equal(["0", "1"], heard);
+
+        Input.Current.TurnWheel(-100);
+        world.Run(3);
+        Assert.Equal(top + 700, sheet.LocalPosition.Y, 1f);
+        Assert.True(sheet.LocalPosition.Y > scrolled);
+    }
+
+    [Fact]
+    public void A_short_list_stays_at_its_top()
+    {
+        var (_, sheet) = List(2);
+        var top = sheet.LocalPosition.Y;
+        Input.Current.Move(Pixel(0, 0));
+        Input.Current.TurnWheel(-3);
+        world.Run(2);
+        Assert.Equal(top, sheet.LocalPosition.Y, .5f);
+        Tap(0, 140);
+        Assert.Equal(["0"], heard);
+    }
+
+    [Fact]
+    public void A_dialog_opens_and_closes_while_the_game_stands_still()
+    {
+        world.Clock.Scale = 0;
+        var clip = Clip.Read("clips", """
+            close .2
+              . scale 0 1, .2 .5
+              . alpha 0 1, .2 0
+            """)["close"];
+        var dialog = root.Object.Add("dialog");
+        var widget = dialog.Add<Widget>();
+        var player = root.Object.Add("player").Add(new ClipPlayer { Clip = clip, Target = dialog, HidesAtEnd = true });
+        player.Play(true);
+        world.Run(.1);
+        Assert.InRange(dialog.LocalScale.X, .7f, .8f);
+        world.Run(.2);
+        Assert.False(dialog.Active);
+        player.Play(false);
+        Assert.True(dialog.Active);
+        world.Run(.3);
+        Assert.Equal((1, 1), (dialog.LocalScale.X, widget.Alpha));
+    }
+
+    [Theory]
+    [InlineData("a\n", "clips:2: A track is")]
+    [InlineData("a .1\n  . size 0 1", "clips:2: 'size' is none of move")]
+    [InlineData("a .1\n  . move 0", "clips:2: A track is")]
+    [InlineData("a x", "clips:1: 'x' is no number")]
+    public void A_mistake_in_a_clip_is_named(string text, string message) =>
+        Assert.StartsWith(message, Assert.Throws<TemplateError>(() => Clip.Read("clips", text.Replace("a\n", "a .1\n . x"))).Message);
+
+    [Fact]
+    public void A_text_field_takes_what_a_player_types_and_keys_reach_nobody_else()
+    {
+        var thing = root.Object.Add("field");
+        thing.Add(new Widget { Size = new Vector2(200, 40) });
+        var field = thing.Add(new TextField { MostCharacters = 5, Refused = "[]:", Label = thing.Add("text").Add<Label>() });
+        var input = Input.Current;
+        Tap(0, 0);
+        input.Type("[Wad]ery");
+        world.Step(2);
+        Assert.Equal("Wader", field.Text);
+        foreach (var key in new[] { Key.Home, Key.Delete, Key.End, Key.Backspace })
+        {
+            input.Press(key);
+            input.Release(key);
+            world.Step(2);
+        }
+        Assert.Equal("ade", field.Text);
+        Assert.True(input.Writing);
+        Tap(300, 300);
+        Assert.False(input.Writing);
+    }
+}

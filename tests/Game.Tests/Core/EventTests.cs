@@ -1,0 +1,64 @@
+namespace Tavro.Tests;
+
+public sealed class EventTests : IDisposable
+{
+    readonly Run run = new();
+    readonly List<string> heard = [];
+    readonly Lamp poster;
+
+    public EventTests() => poster = run.Add<Lamp>();
+
+    public void Dispose() => run.Dispose();
+
+    void Listen(EventID id, string name, Action? then = null) => poster.RegisterListener(id, (sender, param) =>
+    {
+        Assert.Same(poster, sender);
+        heard.Add(name + param);
+        then?.Invoke();
+    });
+
+    [Fact]
+    public void Listeners_hear_in_order_and_a_failing_one_never_again()
+    {
+        Listen(EventID.LevelUp, "first", () => Listen(EventID.LevelUp, "late"));
+        Listen(EventID.LevelUp, "second", () => throw new InvalidOperationException("no ink"));
+        Listen(EventID.LevelUp, "third");
+
+        poster.PostEvent(EventID.LevelUp, 5);
+        Assert.Equal(["first5", "second5", "third5"], heard);
+        Assert.StartsWith("System.InvalidOperationException: no ink", run.Lines[0]);
+        Assert.Equal(
+            ["Error when PostEvent : LevelUp, message : no ink",
+             "Info : Remove listener at LevelUp that cause the exception, message: no ink"], run.Lines[1..]);
+
+        heard.Clear();
+        poster.PostEvent(EventID.LevelUp);
+        Assert.Equal(["first", "third", "late"], heard);
+    }
+
+    [Fact]
+    public void An_event_without_listeners_is_worth_a_warning()
+    {
+        Listen(EventID.KillPlayer, "only", () => throw new InvalidOperationException());
+        poster.PostEvent(EventID.KillPlayer);
+        Assert.Equal(0, EventDispatcher.Instance.ListenerCount());
+        run.Lines.Clear();
+        poster.PostEvent(EventID.KillPlayer);
+        EventDispatcher.Instance.RemoveListener(EventID.KillPlayer, (_, _) => { });
+        Assert.Equal(
+            ["PostEvent, event : KillPlayer, no listener for this event",
+             "RemoveListener, event : KillPlayer, no listener found"], run.Lines);
+    }
+
+    [Fact]
+    public void A_listener_may_post_and_take_others_away()
+    {
+        Action<Component?, object?> leaving = (_, _) => heard.Add("leaving");
+        Listen(EventID.KillEnemy, "first", () => EventDispatcher.Instance.RemoveListener(EventID.KillEnemy, leaving));
+        EventDispatcher.Instance.RegisterListener(EventID.KillEnemy, leaving);
+        Listen(EventID.KillEnemy, "last", () => poster.PostEvent(EventID.ComboHit, 2));
+        Listen(EventID.ComboHit, "combo");
+        poster.PostEvent(EventID.KillEnemy);
+        Assert.Equal(["first", "last", "combo2"], heard);
+    }
+}

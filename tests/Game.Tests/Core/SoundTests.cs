@@ -1,0 +1,73 @@
+namespace Tavro.Tests;
+
+public sealed class SoundTests : IDisposable
+{
+    readonly Run run = new();
+    readonly SoundManager sounds;
+    readonly SoundClip click = Clip("click"), title = Clip("title"), battle = Clip("battle");
+
+    public SoundTests()
+    {
+        var thing = new SceneObject("sounds");
+        sounds = new SoundManager
+        {
+            listAudio = [new() { typeSound = TypeSoundSE.ClickButton, audio = [click] }, new() { typeSound = TypeSoundSE.Unlock }],
+            audioPlayBgm = thing.Add<SoundPlayer>(),
+            audioPlaySE = thing.Add("effects").Add<SoundPlayer>(),
+        };
+        thing.Add(sounds);
+        run.World.Kept.Add(thing);
+    }
+
+    public void Dispose() => run.Dispose();
+
+    static SoundClip Clip(string name) => new(name, 10, static () => new SoundData(new short[100], 1, 10));
+
+    [Fact]
+    public void Sliders_set_volumes_that_are_kept()
+    {
+        sounds.SetSoundBGMUI(.5f);
+        sounds.SetSoundSEUI(0);
+        Assert.Equal((-40f, -80f), (sounds.GetAudioBGM(), sounds.GetAudioSE()));
+        Assert.Equal((.5f, 0f), (sounds.GetValueSliderBGM(), sounds.GetValueSliderSE()));
+
+        sounds.SetMinVolume();
+        Assert.Equal(-80, sounds.GetAudioBGM());
+        sounds.SetCurrentVolume();
+        Assert.Equal(-40, sounds.GetAudioBGM());
+        Assert.Equal((-40f, -80f), (Preferences.GetFloat("soungBgm"), Preferences.GetFloat("soungSe")));
+    }
+
+    [Fact]
+    public void Sounds_play_by_kind_and_a_missing_one_stops_nobody()
+    {
+        run.Add<Button>().Click();
+        Assert.True(sounds.audioPlaySE.IsPlaying);
+        Assert.Empty(run.Lines);
+        sounds.PlayAudioSE(TypeSoundSE.OpenChest);
+        sounds.PlayAudioSE(TypeSoundSE.Unlock);
+        Assert.Equal(["Error : No sound has the kind OpenChest", "Error : null sound: Unlock"], run.Lines);
+    }
+
+    [Fact]
+    public void Music_fades_in_and_changes_through_silence()
+    {
+        SoundManager.bgmAudio = title;
+        sounds.Init();
+        Assert.Same(title, sounds.audioPlayBgm.Clip);
+        run.World.Step(10);
+        Assert.InRange(sounds.GetAudioTransVal(), -41, -30);
+        sounds.AudioFadeOut(); // Not while it fades in.
+        run.World.Step(11);
+        Assert.Equal(0, sounds.GetAudioTransVal());
+
+        sounds.AudioFadeChange(battle);
+        run.World.Step(79);
+        Assert.Same(title, sounds.audioPlayBgm.Clip);
+        run.World.Step(1);
+        Assert.Same(battle, sounds.audioPlayBgm.Clip);
+        Assert.True(sounds.audioPlayBgm.Loop);
+        run.World.Step(20);
+        Assert.Equal(0, sounds.GetAudioTransVal());
+    }
+}

@@ -1,0 +1,68 @@
+namespace Tavro.Tests;
+
+public sealed class TextTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("texts").FullName;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    void Write(string name, params string[] lines) => File.WriteAllLines(Path.Combine(folder, name), lines);
+
+    [Fact]
+    public void A_table_is_a_key_and_its_text_a_line()
+    {
+        var table = new LanguageData(LanguageType.English, "title = Hello = World \r\n\r\na remark\n = \nnext\tTwo\\nlines=ok\n").GetData();
+        Assert.Equal(2, table.Count);
+        Assert.Equal("Hello = World", table["title"]);
+        Assert.Equal("Two\\nlines=ok", table["next"]);
+        var twice = Assert.Throws<InvalidDataException>(() => new LanguageData(LanguageType.English, "a\t1\na\t2"));
+        Assert.Equal("Error Key: a", twice.Message);
+    }
+
+    [Fact]
+    public void Mistakes_are_told_with_their_line()
+    {
+        Write(TextCheck.Arguments, "key\targuments\tlength\twhere", "price\t2\t16\tbutton", "cost\t0\t9\tcaption", "lost\t0\t9\tnowhere", "cost\t0\t9\tagain", "bad");
+        Write("English.txt", "price\t{1} for {0} :gold:", "cost\tCost");
+        Write("French.txt", "price\t{0} :gold:", "cost\tC'est trop long", "prix\tPrix");
+        Write("German.txt", "price\t{0} {1} {", "cost\t[FFD59A]Kosten[-]", "cost\tPreis");
+        Write("Polish.txt", "price\t{0}, {1} :soul:", "cost\t[b]Koszt[/b]");
+        Write("Klingon.txt", "cost\tnuq");
+        Assert.Equal(
+        [
+            "arguments.tsv:5: 'cost' is here twice.",
+            "arguments.tsv:6: A line is a key, the number of its values, its length and its place.",
+            "arguments.tsv:4: English has no text 'lost'.",
+            "French.txt:1: 'price' has to name {0}, {1}, and no others.",
+            "French.txt:2: 'cost' has 15 letters where 9 have room.",
+            "French.txt:3: Nobody shows 'prix': arguments.tsv does not have it.",
+            "German.txt:1: 'price' has to name {0}, {1}, and no others.",
+            "German.txt:3: 'cost' is here twice.",
+            "Klingon.txt:1: The game can be played in",
+            "Polish.txt:1: 'price' has to show the icons :gold:.",
+            "Polish.txt:2: 'cost' has a bracket that is neither a colour like [FFD59A] nor its end, [-].",
+        ], new TextCheck(folder).Mistakes.Select(mistake => mistake.ToString().Split(" Vietnamese")[0]));
+    }
+
+    [Fact]
+    public void What_is_not_translated_is_shown_in_English()
+    {
+        Write(TextCheck.Arguments, "", "yes\t0\t9\tbutton", "no\t0\t9\tbutton");
+        Write("English.txt", "yes\tYes", "no\tNo");
+        Write("French.txt", "yes\tOui");
+        var check = new TextCheck(folder);
+        Assert.Equal("yes\tOui\nno\tNo\n", check.Complete(LanguageType.French));
+        Assert.Equal("yes\tYes\nno\tNo\n", check.Complete(LanguageType.Thai));
+    }
+
+    [Fact]
+    public void A_map_travels_as_two_lists()
+    {
+        var map = new DictionaryOfNumberAndNumber { [1] = 5, [2] = 7 };
+        var copy = new DictionaryOfNumberAndNumber { keys = map.keys, values = map.values };
+        Assert.Equal("1:5&2:7", copy.ToString());
+        Assert.Equal("Empty!", new DictionaryOfNumberAndNumber().ToString());
+        var uneven = Assert.Throws<InvalidDataException>(() => new DictionaryOfNumberAndNumber { keys = [1, 2, 3], values = [1, 2] });
+        Assert.StartsWith("there are 3 keys and 2 values", uneven.Message);
+    }
+}

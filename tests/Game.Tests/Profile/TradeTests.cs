@@ -1,0 +1,124 @@
+using Tavro.DesignData;
+using Tavro.HeroUI;
+using Tavro.Profile;
+using Tavro.Rewards;
+using Tavro.Services;
+using Tavro.Shop;
+
+namespace Tavro.Tests;
+
+public sealed class TradeTests : IDisposable
+{
+    const int Gold = (int)TypeResourcesValue.Gold, Soul = (int)TypeResourcesValue.Soul, Exp = (int)TypeResourcesValue.EXP;
+
+    readonly SavedGame game = new();
+
+    ResourcesUtil Resources => game.Resources;
+
+    public TradeTests()
+    {
+        game.Manager.LoadPlayerCreated();
+        game.Manager.CreateHero(1, "Ann");
+    }
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>What is owned of it once everything was read from storage again.</summary>
+    long Stored(TypeResources kind, int id)
+    {
+        game.Manager.LoadPlayerCreated();
+        return Resources.GetCountItemByIdItem(kind, id);
+    }
+
+    [Theory]
+    [InlineData(TypeResources.Materials, 5, 3, true, 2)]
+    [InlineData(TypeResources.Materials, 5, 6, false, 5)]
+    [InlineData(TypeResources.Recipes, 3, 2, true, 1)]
+    [InlineData(TypeResources.ChestItem, 4, 4, true, 0)]
+    [InlineData(TypeResources.Accessory, 2, 1, false, 2)]
+    [InlineData(TypeResources.RarityItem, 2, 1, false, 0)]
+    public void A_price_is_paid_in_full_or_not_at_all(TypeResources kind, int owned, int price, bool isPaid, int left)
+    {
+        const int id = 9;
+        // Another item first, so that an item's id is not its number in the bag.
+        Resources.AddResource(kind, 1, 1, true);
+        Resources.AddResource(kind, id, owned, true);
+
+        Assert.Equal(isPaid, Resources.BuyResourceByIngameMoney(new Item(TypeResources.Resources, Gold, 100), new Item(kind, id, price)));
+
+        Assert.Equal(isPaid ? 100 : 0, Stored(TypeResources.Resources, Gold));
+        Assert.Equal(left, Stored(kind, id));
+    }
+
+    [Fact]
+    public void Goods_for_a_hero_cost_nothing_while_none_is_selected()
+    {
+        Resources.AddResource(TypeResources.Resources, Gold, 100, true);
+        var price = new Item(TypeResources.Resources, Gold, 100);
+
+        Assert.False(Resources.BuyResourceByIngameMoney(new Item(TypeResources.Resources, Exp, 50), price));
+        Assert.Equal(100, Resources.GetResourceGold());
+
+        game.Manager.SelectPlayerStartGame(0);
+        Assert.True(Resources.BuyResourceByIngameMoney(new Item(TypeResources.Resources, Exp, 250), price));
+        Assert.Equal((0, 2, 50), (Resources.GetResourceGold(), game.Manager.currentDataPlayer.Level, game.Manager.currentDataPlayer.Exp));
+    }
+
+    [Fact]
+    public void What_the_store_confirms_comes_once_and_waits_for_its_hero()
+    {
+        var general = game.Design.generalGameData;
+        general.listItemShopTabSoul = [new ShopItemValue { typeBuy = TypeItemSell.Soul, value = 100, bonus = 20, price = 2, androidIdStore = "soul" }];
+        general.growUpDatas = [new GrowUpData { AndroidId = "fund", Price = 5 }];
+        general.listSkinsData = [new ListSkinData { listSkinsData = [new SkinData { PlayerId = 3, Id = 4, Price = 1, androidIdStore = "costume" }] }];
+
+        IAPManager.Instance.localPrices = new() { ["soul"] = 50 };
+
+        foreach (var (product, transaction) in new[] { ("soul", "a"), ("fund", "b"), ("costume", "c"), ("soul", "a"), ("soul", "d") })
+            PurchaseJournal.Confirm(product, transaction);
+        game.Manager.LoadPlayerCreated();
+
+        Assert.Equal(240 + 120, Resources.GetResourceSoul());
+        Assert.True(game.Manager.IsOwnedSkin(3, 4));
+        Assert.False(game.Manager.dataPlayerCreated.listPlayerCreated[0].dataPlayer!.isBoughtGrowUpPackage);
+
+        game.Manager.SelectPlayerStartGame(0);
+        PurchaseJournal.Confirm("fund", "b");
+        Assert.True(game.Manager.currentDataPlayer.isBoughtGrowUpPackage);
+        Assert.Equal((2 + 2 + 1 + 5, 50 + 50), (GameCounter.Instance.SpentMoney, game.Manager.dataPlayerCreated.accumulateSpendLocal));
+    }
+
+    [Fact]
+    public void A_multiplier_that_is_bought_again_runs_on_and_never_becomes_lasting()
+    {
+        var manager = game.Manager;
+        manager.SetRatioExp(2, 7);
+        game.Time.Advance(TimeSpan.FromDays(3));
+        manager.SetRatioExp(2, 7);
+        manager.SetRatioExp(1, 0);
+
+        game.Time.Advance(TimeSpan.FromDays(10));
+        Assert.Equal(2, manager.dataPlayerCreated.RatioExp);
+        game.Time.Advance(TimeSpan.FromDays(1) + TimeSpan.FromMinutes(1));
+        Assert.Equal(1, manager.dataPlayerCreated.RatioExp);
+        manager.LoadPlayerCreated();
+        Assert.Equal(1, manager.dataPlayerCreated.RatioExp);
+    }
+
+    [Fact]
+    public void Skills_that_do_not_follow_one_another_are_paid_back_in_the_same_save()
+    {
+        var hero = game.Manager.dataPlayerCreated.listPlayerCreated[0].dataPlayer!;
+        hero.skillData = [new(0, 2, 1, true, true), new(3, 1, 0, true, false)];
+        game.Design.skillPrice = new SkillPrice
+        {
+            listSkillTiers = new int[20],
+            listTierLevels = [new TierLevel { tiers = [new Tier { goldUpgrade = 10 }, new Tier { goldUpgrade = 30 }] }],
+        };
+
+        game.Manager.SelectPlayerStartGame(0);
+
+        Assert.Equal(10 + 30 + 10, Stored(TypeResources.Resources, Gold));
+        Assert.Empty(game.Manager.dataPlayerCreated.listPlayerCreated[0].dataPlayer!.skillData);
+    }
+}

@@ -1,0 +1,53 @@
+using System.Text.RegularExpressions;
+
+namespace Tavro.Baker.Tables;
+
+/// <summary>
+/// Named calculations, a line each: power(level) = 20 + 3 * level. All tables may use them, so that a change of
+/// balance is a change of one number.
+/// </summary>
+public sealed partial class Curves
+{
+    sealed record Curve(string File, int Line, string[] Names, Formula Formula);
+
+    readonly Dictionary<(string, int), Curve> curves = [];
+
+    public Curves(string file, string text)
+    {
+        var lines = text.Split('\n');
+        for (var i = 0; i < lines.Length; i++)
+        {
+            var line = lines[i].Split('#')[0].Trim();
+            if (line.Length == 0) continue;
+            var match = Line().Match(line);
+            if (!match.Success) throw new SourceError(file, i + 1, "A curve is written like power(level) = 20 + 3 * level.");
+            var names = match.Groups[2].Value.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+            try
+            {
+                if (!curves.TryAdd((match.Groups[1].Value, names.Length), new Curve(file, i + 1, names, new Formula(match.Groups[3].Value, this))))
+                    throw new FormatException($"there is a curve {match.Groups[1].Value} already");
+            }
+            catch (FormatException refusal)
+            {
+                throw new SourceError(file, i + 1, refusal.Message);
+            }
+        }
+    }
+
+    /// <summary>Null when there is no such curve.</summary>
+    public double? Call(string name, IReadOnlyList<double> values)
+    {
+        if (!curves.TryGetValue((name, values.Count), out var curve)) return null;
+        try
+        {
+            return curve.Formula.Calculate(inner => Array.IndexOf(curve.Names, inner) is var place and >= 0 ? values[place] : null);
+        }
+        catch (FormatException refusal)
+        {
+            throw new SourceError(curve.File, curve.Line, refusal.Message);
+        }
+    }
+
+    [GeneratedRegex(@"^(\w+)(?:\(([\w; ]*)\))?\s*=\s*(.+)$")]
+    private static partial Regex Line();
+}

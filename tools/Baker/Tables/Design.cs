@@ -1,0 +1,36 @@
+using Tavro.Battle;
+using Tavro.Core;
+using Tavro.DesignData;
+using Tavro.Engine;
+
+namespace Tavro.Baker.Tables;
+
+/// <summary>Everything that the tables say, as the game will have it. Needs a running world, for the log.</summary>
+sealed class Design
+{
+    public Design(SourceFolder content, Mistakes mistakes)
+    {
+        Tables = new TableFolder(content, mistakes);
+        Names = new References(content);
+        Data = World.Current.Kept.Add("design").Add<ObjectDataManager>();
+        GeneralImport.Run(Tables, Data, mistakes);
+        mistakes.Catch(() => EnemyImport.Run(Tables, Data));
+        mistakes.Catch(() => HeroImport.Run(Tables, Data));
+        mistakes.Catch(() => SkillImport.Run(Tables, Data));
+        mistakes.Catch(() => ItemImport.Run(Tables, Data, Names.Texts.Contains));
+        mistakes.Catch(() => Trials = HeroImport.Trials(Tables, Data));
+        mistakes.Catch(() => Stages = new StageImport(Tables, Data).Run(Names.Sounds));
+        // Whatever follows needs all of the above.
+        if (mistakes.Any) return;
+        new FindImport(Data, Stages).Run();
+        foreach (var check in (Action[])[new CellCheck(this, mistakes).Run, new HeroCheck(this, mistakes).Run, new ItemCheck(this, mistakes).Run,
+                     new StageCheck(this, mistakes).Run, new OfferCheck(this, mistakes).Run, new OrderCheck(this, mistakes).Run])
+            mistakes.Catch(check);
+    }
+
+    public TableFolder Tables { get; }
+    public References Names { get; }
+    public ObjectDataManager Data { get; }
+    public StageMaps Stages { get; private set; } = new();
+    public TrialHeroes Trials { get; private set; } = new();
+}

@@ -1,0 +1,112 @@
+using System.Globalization;
+using Tavro.Core;
+using Tavro.DesignData;
+
+namespace Tavro.Baker.Tables;
+
+/// <summary>What stages, enemies and chests give. Tables name a kind of recipe; here it becomes a line for each.</summary>
+sealed class DropImport
+{
+    /// <summary>How many recipes may drop at one place.</summary>
+    const int RecipesNear = 6;
+
+    const string NearRecipe = "recipe near";
+
+    readonly TableFolder tables;
+    readonly List<TableRow> accessories;
+    readonly List<TableRow> difficulties;
+    readonly Ids materials;
+
+    public DropImport(TableFolder tables)
+    {
+        this.tables = tables;
+        accessories = tables.Rows("items/accessories");
+        difficulties = tables.Rows("battle/difficulties");
+        materials = new Ids("material", tables.Rows("items/materials"));
+    }
+
+    /// <summary>The recipes that suit the heroes who play a stage (0 to 89) at a difficulty.</summary>
+    IEnumerable<int> RecipesFor(int stage, int difficulty)
+    {
+        var level = tables.Curve("drop_level", stage, difficulties[difficulty].Float("damage"));
+        return accessories.OrderBy(row => Math.Abs(row.Int("level") - level)).Take(RecipesNear).Select(row => row.Int("id")).Order();
+    }
+
+    public IReadOnlyList<TextAsset> OfStages(int count)
+    {
+        var rows = tables.Rows("items/stage-drops");
+        return [.. Enumerable.Range(0, count).Select(stage =>
+        {
+            var table = new Derived(rows[0].File, "typeMap", "group", "reward_range", "rate");
+            foreach (var row in rows.Where(row => row.Int("map") == stage / UtilityGame.MAX_STAGE_IN_MAP))
+            {
+                var type = row.Member<TypeLevelMap>("typeMap");
+                if (row.Text("reward_range") != NearRecipe)
+                    table.Add(row.Line, type, row.Int("group"), row.Text("reward_range"), row.Float("rate"));
+                else
+                    foreach (var recipe in RecipesFor(stage, UtilityGame.GetTypeMapId(type)))
+                        table.Add(row.Line, type, row.Int("group"), $"Recipes:{recipe}:1", row.Float("rate") / RecipesNear);
+            }
+            return table.Text;
+        })];
+    }
+
+    public TextAsset Kinds(int enemies)
+    {
+        var kinds = tables.Rows("items/enemy-drops");
+        var table = new Derived(kinds[0].File, "monsterId", "materialDrop", "recipeDrop", "none");
+        for (var enemy = 0; enemy < enemies; enemy++)
+        {
+            var who = (enemy % EnemyImport.OfMap) switch { EnemyImport.OfMap - 1 => "boss", EnemyImport.OfMap - 2 => "elite", _ => "ordinary" };
+            var row = kinds.Find(row => row.Text("who") == who) ?? throw kinds[0].Wrong("who", $"there is no line for {who}");
+            table.Add(row.Line, enemy, row.Float("material"), row.Float("recipe"), row.Float("nothing"));
+        }
+        return table.Text;
+    }
+
+    /// <summary>By difficulty: the two materials of the enemy's map, the commoner one first.</summary>
+    public IReadOnlyList<TextAsset> MaterialsOf(int enemies) => [.. tables.Rows("items/enemy-drop-amounts").Select(row =>
+    {
+        var table = new Derived(row.File, "monsterID", "dropRate", "count_min", "count_max");
+        for (var enemy = 0; enemy < enemies; enemy++)
+        {
+            var first = enemy / EnemyImport.OfMap * 2;
+            table.Add(row.Line, enemy, $"{first}:60~{first + 1}:40", Both(row.Int("least")), Both(row.Int("most")));
+            string Both(int count) => $"{first}:{count}~{first + 1}:{count}";
+        }
+        return table.Text;
+    })];
+
+    public IReadOnlyList<TextAsset> RecipesOf(int enemies) => [.. tables.Rows("items/enemy-drop-amounts").Select((row, difficulty) =>
+    {
+        var table = new Derived(row.File, "monsterID", "dropRate", "count_min", "count_max");
+        for (var enemy = 0; enemy < enemies; enemy++)
+        {
+            var middle = enemy / EnemyImport.OfMap * UtilityGame.MAX_STAGE_IN_MAP + UtilityGame.MAX_STAGE_IN_MAP / 2;
+            table.Add(row.Line, enemy, string.Join('~', RecipesFor(middle, difficulty).Select(static recipe => $"{recipe}:1")), "", "");
+        }
+        return table.Text;
+    })];
+
+    public IReadOnlyList<TextAsset> OfChests(int count)
+    {
+        var rarities = tables.Rows("items/rarities").ConvertAll(static row => row.Text("rarity"));
+        var rows = tables.Rows("items/chest-contents");
+        return [.. Enumerable.Range(0, count).Select(chest =>
+        {
+            var table = new Derived(rows[0].File, "type", "id", "singleRate", "multiRate", "minNumberMaterial", "maxNumberMaterial");
+            foreach (var row in rows.Where(row => row.Int("chest") == chest))
+            {
+                var what = row.Text("what");
+                if (!rarities.Contains(what)) Add(TypeResources.Materials, materials.Find(row, "what", what));
+                else
+                    foreach (var accessory in accessories.Where(accessory => accessory.Text("rarity") == what))
+                        Add(TypeResources.Recipes, accessory.Int("id"));
+
+                void Add(TypeResources type, int id) =>
+                    table.Add(row.Line, type, id, row.Int("single"), row.Int("ten"), row.Text("least"), row.Text("most"));
+            }
+            return table.Text;
+        })];
+    }
+}

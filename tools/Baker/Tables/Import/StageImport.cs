@@ -1,0 +1,98 @@
+using System.Text.RegularExpressions;
+using Tavro.Battle;
+using Tavro.Core;
+using Tavro.DesignData;
+
+namespace Tavro.Baker.Tables;
+
+/// <summary>The stages, and who waits in them. People write "2-4 Thornling"; the game reads ids and open ranges.</summary>
+sealed partial class StageImport
+{
+    readonly TableFolder tables;
+    readonly ObjectDataManager design;
+    readonly Ids enemies;
+
+    public StageImport(TableFolder tables, ObjectDataManager design)
+    {
+        (this.tables, this.design) = (tables, design);
+        enemies = new Ids("enemy", tables.Rows("enemies/enemies"), "monster_name");
+    }
+
+    public StageMaps Run(IReadOnlyCollection<string> music)
+    {
+        var maps = tables.Rows("stages/maps");
+        var raids = CSVReader.Read(tables.Text("stages/raids")).GroupBy(static row => row.Int("id")).ToList();
+        var stages = new StageMaps
+        {
+            listAllMap = [.. maps.Select(static row => new MapTotalLevel
+            {
+                name = row.Text("name"),
+                nameMap = $"map_name_{row.Int("id")}",
+                listMapState = [.. Enumerable.Range(0, UtilityGame.MAX_STAGE_IN_MAP).Select(stage => new MapLevel
+                {
+                    bgAudio = row.Text(stage == UtilityGame.MAX_STAGE_IN_MAP - 1 ? "lastMusic" : "music"),
+                })],
+            })],
+            listRaidMap = [.. raids.Select(static raid => new RaidTotalLevel
+            {
+                nameMap = $"raid_name_{raid.Key}",
+                listMapState = [.. raid.Select(static _ => new RaidLevel())],
+            })],
+        };
+        stages.LoadLevelBonusData(tables.Text("stages/stages"), tables.Text("stages/raids"), music);
+        stages.LoadAllMapDataSpawn([.. maps.Select(WavesOfMap)], design);
+        stages.LoadAllRaidDataSpawn(WavesOfRaids(), design);
+        stages.LoadMapDataSpawnTryHeroTutorial([.. tables.Rows("stages/first-battle")
+            .GroupBy(static row => row.Int("map")).Select(map => Waves(map, static row => row.Int("level")))]);
+        return stages;
+    }
+
+    SCVList WavesOfMap(TableRow map)
+    {
+        var id = map.Int("id");
+        var sheet = tables.SheetFrom($"stages/{id}-");
+        var stages = sheet.Rows().ToLookup(static row => row.Int("stage"));
+        return new SCVList
+        {
+            data = [.. Enumerable.Range(1, UtilityGame.MAX_STAGE_IN_MAP).Select(stage => stages.Contains(stage)
+                ? Waves(stages[stage], _ => (int)tables.Curve("enemy_level", id * UtilityGame.MAX_STAGE_IN_MAP + stage - 1))
+                : throw new SourceError(sheet.File, 1, $"Stage {stage} has no enemies."))],
+        };
+    }
+
+    List<SCVList> WavesOfRaids()
+    {
+        var levels = tables.Rows("stages/raids").ToDictionary(static row => (row.Int("id"), row.Int("stage")), static row => row.Int("level"));
+        return [.. tables.Rows("stages/raid-waves").GroupBy(static row => row.Int("raid")).Select(raid => new SCVList
+        {
+            data = [.. raid.GroupBy(static row => row.Int("stage")).Select(stage => Waves(stage, row =>
+                levels.TryGetValue((raid.Key, stage.Key), out var level) ? level : throw row.Wrong("stage", "raids.csv has no such stage")))],
+        })];
+    }
+
+    /// <summary>A line for each kind of enemy in each wave.</summary>
+    TextAsset Waves(IEnumerable<TableRow> rows, Func<TableRow, int> levelOf)
+    {
+        var text = new Derived(rows.First().File);
+        var (section, wave) = (-1, 0);
+        foreach (var row in rows)
+        {
+            (section, wave) = row.Int("section") == section ? (section, wave + 1) : (row.Int("section"), 0);
+            var level = levelOf(row);
+            foreach (var group in row.Entries("who", static part => part))
+            {
+                var match = Group().Match(group);
+                if (!match.Success) throw row.Wrong("who", $"'{group}' is not written like 3 Thornling or 2-4 special Thornling");
+                var least = int.Parse(match.Groups[1].Value);
+                var most = match.Groups[2].Success ? int.Parse(match.Groups[2].Value) : least;
+                if (most < least || most == 0) throw row.Wrong("who", $"'{group}' is nobody");
+                text.Add(row.Line, section - 1, wave, enemies.Find(row, "who", match.Groups[4].Value), match.Groups[3].Success,
+                    $"{level}~{level + 2}", most == least ? $"{most}" : $"{least}~{most + 1}", row.Int("left"));
+            }
+        }
+        return tables.Keep(text.Text, false);
+    }
+
+    [GeneratedRegex(@"^(\d+)(?:-(\d+))? (special )?(.+)$")]
+    private static partial Regex Group();
+}

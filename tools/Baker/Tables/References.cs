@@ -1,0 +1,25 @@
+using Tavro.Core;
+
+namespace Tavro.Baker.Tables;
+
+/// <summary>What tables may name outside of themselves.</summary>
+sealed class References
+{
+    readonly HashSet<string> drawings = [];
+
+    public References(SourceFolder content)
+    {
+        if (content.In("texts", "/English.txt") is [var english]) Texts.UnionWith(new LanguageData(LanguageType.English, content.ReadText(english)).GetData().Keys);
+        drawings.UnionWith(content.In("art", ".svg").Select(static file => file["art/".Length..^".svg".Length]));
+        Sounds.UnionWith(content.In("sound", ".txt").Select(static file => file["sound/".Length..^".txt".Length].Replace("effects/", "")));
+    }
+
+    public HashSet<string> Texts { get; } = [];
+
+    /// <summary>Music with its folder, effects without.</summary>
+    public HashSet<string> Sounds { get; } = [];
+
+    /// <summary>Fighters are drawn in parts, each a picture below the drawing's name.</summary>
+    public bool HasPicture(string name) =>
+        drawings.Contains(name) || name.StartsWith("fighters/", StringComparison.Ordinal) && drawings.Contains(name[..name.LastIndexOf('/')]);
+}

@@ -1,0 +1,39 @@
+using Tavro.Core;
+using Tavro.DesignData;
+using Tavro.Engine;
+
+namespace Tavro.Baker.Tables;
+
+/// <summary>Reads all tables with the game's own readers, checks them, and writes each manager's share into one file.</summary>
+public sealed class TablesStep : IBakeStep
+{
+    public string Name => "tables";
+
+    /// <summary>Always the same: whatever changes in the programs is told by their own marks.</summary>
+    public int Version => 1;
+
+    static IEnumerable<string> Programs => ((Type[])[typeof(TablesStep), typeof(ObjectDataManager)]).Select(static type => type.Module.ModuleVersionId.ToString());
+
+    public IEnumerable<BakeJob> Plan(SourceFolder content)
+    {
+        var tables = content.In("tables");
+        if (tables.Count == 0) yield break;
+        yield return new BakeJob("design", [.. tables, .. content.In("texts", "English.txt")], output => Bake(content, output))
+        {
+            // The game's own readers are at work here, and the tables name drawings and sounds.
+            Settings = string.Join('\n', [.. Programs, .. content.In("art"), .. content.In("sound")]),
+        };
+    }
+
+    static void Bake(SourceFolder content, BakeOutput output)
+    {
+        var mistakes = new Mistakes();
+        using var world = new World();
+        Journal.Written += mistakes.Hear;
+        var design = new Design(content, mistakes);
+        mistakes.ThrowAny();
+        foreach (var part in (object[])[design.Data, design.Stages, design.Trials])
+            output.Write(DesignStore.FileOf(part.GetType()), stream => Pack.Write(stream, part));
+        output.Write("tables/balance.txt", new Journey(design).Tell());
+    }
+}

@@ -1,0 +1,98 @@
+# What ./play and ./test share: the packages they need, the build, the content and a screen.
+# Sourced from the project's root; says in a line what it does whenever that takes longer than a moment.
+
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false
+export HOME="${HOME:-$PWD/build/home}"
+
+say() { printf '> %s\n' "$*"; }
+
+stop() {
+    printf '%s\n' "$*" >&2
+    exit 1
+}
+
+# Looks in the package list itself, which is quicker than asking apt. Systems without it have other names for all of this.
+missing() {
+    [ -r /var/lib/dpkg/status ] || return 0
+    local installed
+    installed=$(dpkg-query -W -f='${Package} ${db:Status-Status}\n' "$@" 2>/dev/null)
+    for package in "$@"; do
+        grep -q "^$package installed" <<< "$installed" || printf ' %s' "$package"
+    done
+}
+
+install() {
+    local root=()
+    if [ "$(id -u)" != 0 ]; then
+        command -v sudo > /dev/null || return 1
+        root=(sudo)
+        [ -t 0 ] || root+=(-n)
+    fi
+    {
+        "${root[@]}" apt-get update -qq &&
+            "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "$@"
+    } < /dev/null > build/install.log 2>&1 9>&-
+}
+
+need_tools() {
+    command -v dotnet > /dev/null ||
+        stop "The .NET SDK 10 is missing. Install it (https://dotnet.microsoft.com/download) and start this again."
+    dotnet --version > /dev/null 2>&1 ||
+        stop "This needs the .NET SDK 10; here is only: $(cd / && dotnet --list-sdks | tr '\n' ' ')"
+    local needed fonts
+    needed=$(missing libgl1 libgl1-mesa-dri libfontconfig1 $(has_screen || echo xvfb))
+    fonts=$(missing fonts-noto-core fonts-noto-cjk)
+    [ -n "$needed$fonts" ] || return 0
+    say "Installing$needed$fonts"
+    install $needed $fonts && return 0
+    needed=$(missing $needed)
+    [ -z "$needed" ] || stop "That did not work (build/install.log says why). Please install by hand: apt-get install$needed$fonts"
+    say "That did not work, so some languages may show empty boxes. By hand: apt-get install$fonts"
+}
+
+has_screen() { [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; }
+
+# Every file with its time and size: any change, also a removed or renamed file, gives another mark.
+mark() { find "$@" \( -name bin -o -name obj \) -prune -o -type f -printf '%p %T@ %s\n' | LC_ALL=C sort | cksum; }
+
+changed() { [ "$(cat "build/$1.mark" 2> /dev/null)" != "$2" ]; }
+
+# build NAME PROJECT...: nothing happens when no source has changed since the last time.
+build() {
+    local name=$1 now
+    shift
+    now=$(mark src tools tests Directory.* Tavro.slnx global.json)
+    changed "$name" "$now" || return 0
+    say "Building (the first time takes a minute or two)"
+    for project in "$@"; do
+        # The compiler's server outlives this script: it must hold neither its output nor its lock.
+        dotnet build "$project" -c Release -v quiet -clp:NoSummary > build/build.log 2>&1 9>&- || {
+            grep -E ': (error|warning) ' build/build.log | sort -u | head -n 20 >&2 || true
+            stop "The build failed; build/build.log has all of it."
+        }
+    done
+    echo "$now" > "build/$name.mark"
+}
+
+bake() {
+    local now
+    now=$(mark content tools/Baker src)
+    changed content "$now" || return 0
+    say "Preparing pictures, sounds and texts"
+    dotnet tools/Baker/bin/Release/net10.0/Tavro.Baker.dll || stop "The content has a mistake, see above."
+    echo "$now" > build/content.mark
+}
+
+# Opens a virtual screen under a free number of its own where there is none.
+need_screen() {
+    has_screen && return 0
+    local number
+    coproc SCREEN { exec Xvfb -displayfd 1 -screen 0 1920x1080x24 -nolisten tcp 2> build/screen.log; }
+    trap 'kill "$SCREEN_PID" 2> /dev/null' EXIT
+    read -r -t 20 number <&"${SCREEN[0]}" || stop "No virtual screen could be opened; build/screen.log says why."
+    export DISPLAY=":$number"
+}
+
+mkdir -p build
+exec 9> build/lock
+flock -n 9 || { say "Another start is building; waiting for it"; flock 9; }
