@@ -40,7 +40,6 @@ public class PopText : TextRenderer
         var share = now / Life;
         var rise = Rises * (1 - (1 - share) * (1 - share));
         var cover = Math.Min(1, (1 - share) * 3);
-        var place = Matrix3x2.CreateScale(.01f * size) * Matrix3x2.CreateTranslation(0, rise) * matrix;
-        canvas.Text(Layout, place, Colour.WithAlpha(Colour.A * cover), Fill);
+        Write(canvas, Matrix3x2.CreateTranslation(0, rise) * matrix, size, Colour.WithAlpha(Colour.A * cover));
     }
 }
