@@ -38,6 +38,8 @@ public sealed class Playing
 
     internal float Delay { get; set; }
 
+    internal bool Begun { get; set; }
+
     /// <summary>How much of the way that it carries the figure has been handed over to the object.</summary>
     internal Vector2 Handed { get; set; }
 

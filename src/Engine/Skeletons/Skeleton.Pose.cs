@@ -57,7 +57,7 @@ public sealed partial class Skeleton
     PoseSolver? Posed()
     {
         if (solver is null || isPosed || !HasObject) return solver;
-        player!.Advance(0);
+        player!.Evaluate();
         Pose(0);
         return solver;
     }

@@ -18,7 +18,7 @@ public sealed class GeneralTableTests : IDisposable
         Assert.Throws<TableError>(() => General.LoadDataReviveValue(Tables.Text("gameOverPercentHpRevive")));
         General.LoadDataTrickModePlayCondition(Tables.Text("stamina,freeTurn,priceSoulPerRound,rateDropSoul,reQuireLevel\n1,1,1,1,1\n20,2,20,0.01,22"));
         General.LoadDataTrickModePlayCondition(Tables.Text("stamina"));
-        Assert.Equal(22, General.trickModePlayCondition.RequireLevel);
+        Assert.Equal(22, General.trickModePlayCondition.levelCondition);
         General.LoadDataPackage(Tables.Text("id"));
         Assert.Empty(General.listPackageData);
     }

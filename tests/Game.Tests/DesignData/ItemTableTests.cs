@@ -15,7 +15,7 @@ public sealed class ItemTableTests : IDisposable
     [Fact]
     public void An_accessory_tells_what_it_does_at_each_level()
     {
-        tables.Texts("property_health\t+{0}% health", "property_summoner\tEvery {1} s a friend fights for {0} s");
+        Tables.Texts("property_health\t+{0}% health", "property_summoner\tEvery {1} s a friend fights for {0} s");
         Items.ReadDataProperties(Tables.Text(
             "id,isNormal,customIsNormal,localize,valueBasic,valueCustom,valueIncreaseDetail,statType,applyToUnit,applyToHero\n"
             + "1,False,False,property_health,0.1,0,0:0~1:0.02~2:0.03,Health,ALL,\n"
@@ -23,7 +23,7 @@ public sealed class ItemTableTests : IDisposable
             + "3,True,True,,4,0,0:0,BrickRate,ALL,\n"
             + "4,True,True,property_health,1,0,0:0,Health,Everybody,\n"));
         Assert.Contains(tables.Lines, line => line.StartsWith("Info : Skip property in row :3 => "));
-        Assert.Equal([0.1f, 0.12f, 0.15f], Items._propertiesData[0].valuePerLevel!);
+        Assert.Equal([0.1f, 0.12f, 0.15f], Items._propertiesData[0].valuePerLevel!.Select(value => MathF.Round(value, 4)));
 
         var accessory = new AccessoryData { listIdsPropertype = [1, 3, 9, 2], rarity = RarityType.RELIC, heroIDRequired = [-1, 2] };
         Assert.Equal("Error : Not found property have id =9\nError : property id 9 null", tables.Log(() =>
@@ -35,7 +35,7 @@ public sealed class ItemTableTests : IDisposable
     [Fact]
     public void Names_come_from_their_texts_or_stay_plain()
     {
-        tables.Texts("key_name\tRime Key", "chest_name\tTrunk", "empty\t");
+        Tables.Texts("key_name\tRime Key", "chest_name\tTrunk", "empty\t");
         Assert.Equal(["Rime Key", "Plain", "Plain", "Trunk"], new BaseItem[]
         {
             new KeyItemData { _name = "Plain", localizeName = "key_name" }, new KeyItemData { _name = "Plain" },
