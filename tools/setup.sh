@@ -1,7 +1,8 @@
 # What ./play and ./test share: the packages they need, the build, the content and a screen.
 # Sourced from the project's root; says in a line what it does whenever that takes longer than a moment.
 
-export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false
+# Invariant: the SDK itself gives up on a machine without ICU, which the game does not need.
+export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false
 export HOME="${HOME:-$PWD/build/home}"
 
 say() { printf '> %s\n' "$*"; }
