@@ -35,13 +35,14 @@ install() {
     } < /dev/null > build/install.log 2>&1 9>&-
 }
 
+# ca-certificates brings the encryption that NuGet needs.
 need_tools() {
     command -v dotnet > /dev/null ||
         stop "The .NET SDK 10 is missing. Install it (https://dotnet.microsoft.com/download) and start this again."
     dotnet --version > /dev/null 2>&1 ||
         stop "This needs the .NET SDK 10; here is only: $(cd / && dotnet --list-sdks | tr '\n' ' ')"
     local needed fonts
-    needed=$(missing libgl1 libgl1-mesa-dri libfontconfig1 $(has_screen || echo xvfb))
+    needed=$(missing ca-certificates libgl1 libgl1-mesa-dri libfontconfig1 $(has_screen || echo xvfb))
     fonts=$(missing fonts-noto-core fonts-noto-cjk)
     [ -n "$needed$fonts" ] || return 0
     say "Installing$needed$fonts"
