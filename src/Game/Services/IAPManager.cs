@@ -16,6 +16,8 @@ public sealed partial class IAPManager : SingletonMonoDontDestroy<IAPManager>
     /// <summary>The currency of these prices and a blank; empty until the store has answered.</summary>
     public string isoCurrencyCode = "";
 
+    public void Init() => className = nameof(IAPManager);
+
     public decimal GetPriceById(string id) => PriceOf(id) ?? 0;
 
     public string GetPriceStringById(string id) =>

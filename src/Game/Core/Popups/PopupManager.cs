@@ -3,6 +3,8 @@ namespace Tavro.Core;
 /// <summary>The pop-ups above every window. Until one has been drawn, opening it is noted in the log.</summary>
 public sealed class PopupManager : SingletonMonoDontDestroy<PopupManager>
 {
+    public void Init() { }
+
     public bool IsAllPopupClose => true;
 
     public void OpenNotification(string text, Action? action = null, bool isYesNo = false, Action? actionClose = null, bool isImidiate = true) =>
