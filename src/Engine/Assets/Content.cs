@@ -29,7 +29,7 @@ public sealed partial class Content : AssetSource, IPageSource
         this.folder = Path.GetFullPath(folder);
         Register(FindPicture, MarkOf);
         Register(FindAnimation, name => new FrameAnimation { Name = name, Frames = [MarkOf(name)], Rate = 1 });
-        Register(name => Figure.Load(this, name));
+        Register(name => Figure.Load(this, name), name => Figure.Missing(name, MarkOf(name)));
         Register(FindBackdrop, name => new Backdrop { Name = name, Size = new Vector2(MarkSize), Pieces = [MarkOf(name)] });
     }
 

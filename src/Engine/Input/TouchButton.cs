@@ -1,10 +1,9 @@
 namespace Tavro.Engine;
 
 /// <summary>
-/// A phone's button for one of the player's actions. Whoever draws it passes on the finger; it looks pressed as long
-/// as the action is held, also by a key.
+/// A phone's button for one of the player's actions, on the widget that shows it: held as long as the action is, also by a key.
 /// </summary>
-public sealed class TouchButton : Component
+public sealed class TouchButton : Component, IPressTarget
 {
     int? finger;
 
@@ -32,6 +31,10 @@ public sealed class TouchButton : Component
         finger = null;
         State.Touch(0);
     }
+
+    void IPressTarget.PressBegins(Press press) => Press(press.Pointer.Id);
+
+    void IPressTarget.PressEnds(Press press, bool counts) => Release(press.Pointer.Id);
 
     protected internal override void OnFrame()
     {

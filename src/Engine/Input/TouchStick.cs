@@ -3,10 +3,10 @@ using System.Numerics;
 namespace Tavro.Engine;
 
 /// <summary>
-/// A phone's stick. Whoever draws it passes on the finger, in the object's own space; it steers the world's
+/// A phone's stick, on a widget that catches the finger or with one that is passed on in the object's own space. It steers the world's
 /// <see cref="Input.Steering"/> and shows what the keys steer, too.
 /// </summary>
-public sealed class TouchStick : Component
+public sealed class TouchStick : Component, IPressTarget, IDragTarget
 {
     int? finger;
     Vector2 push;
@@ -19,6 +19,9 @@ public sealed class TouchStick : Component
 
     /// <summary>The ring comes to where the finger is put down and goes after it; else it stays and the finger steers from there.</summary>
     public bool Floats { get; set; } = true;
+
+    /// <summary>What shows where the finger is, if anything.</summary>
+    public SceneObject? Handle { get; set; }
 
     /// <summary>The ring's middle now.</summary>
     public Vector2 Ring { get; private set; }
@@ -61,8 +64,23 @@ public sealed class TouchStick : Component
         Steer(default);
     }
 
+    void IPressTarget.PressBegins(Press press) => Press(press.Pointer.Id, Object.ToLocal(press.Place));
+
+    void IPressTarget.PressEnds(Press press, bool counts) => Release(press.Pointer.Id);
+
+    bool IDragTarget.WantsDrag(Vector2 way) => true;
+
+    void IDragTarget.DragBegins(Press press) => Follow(press);
+
+    void IDragTarget.Drag(Press press) => Follow(press);
+
+    void IDragTarget.DragEnds(Press press) => Release(press.Pointer.Id);
+
+    void Follow(Press press) => Drag(press.Pointer.Id, Object.ToLocal(press.Place));
+
     protected internal override void OnFrame()
     {
+        if (Handle.Alive()) Handle.LocalPosition = new Vector3(Knob, Handle.LocalPosition.Z);
         var steering = Input.Current.Steering.X;
         if (steering < 0) MovedLeft?.Invoke();
         if (steering > 0) MovedRight?.Invoke();

@@ -56,8 +56,13 @@ public sealed class Figure : IAsset
     public static Figure? Load(Content content, string name)
     {
         var rig = ReadText(content, RigFile(name));
-        return rig is null ? null : Read(name, rig, file => ReadText(content, AnimationFile(file)), content.Find<SpriteImage>);
+        // A drawing that nobody has animated yet can still be shown.
+        return rig is null ? null : Read(name, rig, file => ReadText(content, AnimationFile(file)) ?? (file == name ? "" : null), content.Find<SpriteImage>);
     }
+
+    /// <summary>What stands where a figure should be.</summary>
+    internal static Figure Missing(string name, SpriteImage mark) =>
+        Read(name, "part mark all -32 0 32 64\npicture - mark", _ => "", _ => mark);
 
     static string? ReadText(Content content, string file)
     {

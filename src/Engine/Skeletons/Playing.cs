@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tavro.Engine;
 
 /// <summary>One animation on a track, from the call that asked for it to its end.</summary>
@@ -36,8 +38,13 @@ public sealed class Playing
 
     internal float Delay { get; set; }
 
-    /// <summary>It stands at its end, and what is queued may begin.</summary>
-    internal bool Played { get; set; }
+    internal bool Begun { get; set; }
+
+    /// <summary>How much of the way that it carries the figure has been handed over to the object.</summary>
+    internal Vector2 Handed { get; set; }
+
+    /// <summary>It was played to its end and stands there, and what is queued may begin.</summary>
+    public bool Played { get; internal set; }
 
     internal Action? After { get; private set; }
 

@@ -6,9 +6,9 @@ namespace Tavro.Engine;
 public sealed partial class Skeleton
 {
     /// <summary>How many frames the arc reaches back, and into how many pieces each is cut.</summary>
-    const int TrailLength = 6, TrailPieces = 6;
+    const int TrailLength = 5, TrailPieces = 6;
 
-    const float TrailAlpha = .62f;
+    const float TrailAlpha = .75f;
 
     Trail[] trails = [];
 
@@ -29,18 +29,22 @@ public sealed partial class Skeleton
         for (var joint = Rig.All + 1; joint < figure!.Rig.Joints.Count; joint++)
         {
             var strength = values[Anatomy.Of(joint, Channel.Trail)];
-            var trail = Array.Find(trails, trail => trail.Joint == joint);
-            if (trail is null)
-            {
-                if (strength <= 0) continue;
-                trails = [.. trails, trail = new Trail(joint)];
-            }
-            if (strength <= 0 && trail.Count == 0) continue;
+            var trail = TrailOf(joint);
+            if (strength <= 0 && trail is not { Count: > 0 }) continue;
+            if (trail is null) trails = [.. trails, trail = new Trail(joint)];
             trail.Age += seconds;
             if (trail.Age < 1f / Clock.StepsPerSecond - 1e-4f) continue;
             trail.Age = 0;
             Lengthen(trail, strength);
         }
+    }
+
+    Trail? TrailOf(int joint)
+    {
+        foreach (var trail in trails)
+            if (trail.Joint == joint)
+                return trail;
+        return null;
     }
 
     void Lengthen(Trail trail, float strength)
@@ -90,7 +94,7 @@ public sealed partial class Skeleton
         var tip = new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * Smooth(before.Length, from.Length, to.Length, after.Length, share);
         var gone = age / (trail.Count - 1);
         var colour = Colour.White.WithAlpha(TrailAlpha * float.Lerp(from.Strength, to.Strength, share) * (1 - gone) * alpha);
-        return (new CanvasCorner(Vector2.Transform(hilt + tip * float.Lerp(.3f, 1, gone), matrix), new Vector2(gone, 1), colour.WithAlpha(0)),
+        return (new CanvasCorner(Vector2.Transform(hilt + tip * float.Lerp(.42f, 1, MathF.Sqrt(gone)), matrix), new Vector2(gone, 1), colour with { A = colour.A * .3f }),
             new CanvasCorner(Vector2.Transform(hilt + tip, matrix), new Vector2(gone, 0), colour));
     }
 

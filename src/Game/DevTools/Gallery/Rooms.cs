@@ -8,9 +8,16 @@ static class Rooms
 {
     public static IEnumerable<Exhibit> All(Content content)
     {
+        yield return new Exhibit("Play", "playground", (scene, screen) => Playground.Build(content, scene, screen));
         foreach (var path in Templates.Current.All)
             if (!path.StartsWith("Gallery/", StringComparison.Ordinal))
                 yield return new Exhibit(path.Split('/')[0], path, (scene, screen) => ShowTemplate(content, path, scene, screen));
+        foreach (var figure in FigureNames(content))
+            yield return new Exhibit("Figures", figure, (scene, screen) =>
+            {
+                Backdrop(content, scene);
+                FigureStand.Build(content.Get<Figure>(figure), scene, screen);
+            });
         foreach (var map in (string[])["amberwood", "sunken-court", "frostgate-pass", "windspire", "emberworks", "silkhollow"])
             yield return new Exhibit("Maps", map, (scene, _) =>
             {
@@ -27,6 +34,10 @@ static class Rooms
                 pictures.Ended.Add(pictures.Restart);
             });
     }
+
+    static IEnumerable<string> FigureNames(Content content) =>
+        Directory.EnumerateFiles(content.PathOf("figures"), "*.rig").Select(static file => Path.GetFileNameWithoutExtension(file)!)
+            .OrderBy(static name => name.Split('-')[0], StringComparer.Ordinal).ThenBy(static name => name.Length).ThenBy(static name => name, StringComparer.Ordinal);
 
     static void ShowTemplate(Content content, string path, SceneObject scene, SceneObject screen)
     {
