@@ -1,7 +1,11 @@
 namespace Tavro.Menu;
 
-/// <summary>Shows newcomers where to tap.</summary>
+/// <summary>Knows whether somebody is being shown around.</summary>
 public sealed class TutorialUiManager : SingletonMonoDontDestroy<TutorialUiManager>
 {
+    [Live] public bool isPlaying;
+
     public void Init() => className = nameof(TutorialUiManager);
+
+    public void OnClickSkipButton() => isPlaying = false;
 }
