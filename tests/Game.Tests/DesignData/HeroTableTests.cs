@@ -65,7 +65,7 @@ public sealed class HeroTableTests : IDisposable
     [Fact]
     public void Heroes_for_sale_name_their_stage_and_price()
     {
-        using var game = new Profile.Game();
+        using var game = new Tavro.Tests.SavedGame();
         World.Current.Kept.Add("store").Add<Services.IAPManager>();
         PurchaseHeroData Row(string dollars, string soul, string stage) => new(CSVReader.Read(Tables.Text(
             "id,priceUsd,priceTry,priceSoul,androidIdStore,iosIdStore,beforeSalePrice,androidIDStoreforbsp,iosIDStoreforbsp,unlockStage\n"
