@@ -24,7 +24,7 @@ public sealed partial class PopupManager
     {
         if (panelNotification.IsOpen || !controlNotification.Alive()) return;
         OpenNotification(text, action, isYesNo, actionClose, closeAtOnce);
-        controlNotification.txtLabel.Text = title;
+        controlNotification.SetTitle(title);
     }
 
     public void CloseNotificationPopUp(bool isImidiate)

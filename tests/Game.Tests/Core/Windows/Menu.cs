@@ -34,6 +34,7 @@ sealed class Menu : Run
         menu.Add(new SceneMainMenu { controlsUI = interfaces, controlResource = menu.Add<UIResourceControl>() });
         foreach (var type in new[] { TypeWindowInMainMenu.Mail, TypeWindowInMainMenu.Setting, TypeWindowInMainMenu.Event })
             Windows.allPanelMainMenuPrefabs.Add(Template(type));
+        Popups.Init();
         World.Step(2);
     }
 
