@@ -44,9 +44,11 @@ static class Rooms
 
     static void ShowTemplate(Content content, string path, SceneObject scene, SceneObject screen)
     {
-        Backdrop(content, scene);
         var template = Templates.Current.Find(path) ?? throw new InvalidOperationException($"There is no template '{path}'.");
-        screen.Add(template.CopyAsleep());
+        // A scene brings its own cameras and its own screen.
+        var isScene = path.StartsWith("Scenes/", StringComparison.Ordinal);
+        if (!isScene) Backdrop(content, scene);
+        (isScene ? scene : screen).Add(template.CopyAsleep());
     }
 
     static void Backdrop(Content content, SceneObject scene)
