@@ -42,6 +42,9 @@ public sealed class StartTests : IDisposable
             game.World.Step();
             Assert.Equal("SelectCharacter", game.Scene);
             Assert.Equal(NameScene.SelectCharacter, SceneManager.Instance.CurrentScene);
+            Assert.Equal("music/hero-selection", SoundManager.Instance.audioPlayBgm.Clip!.Name);
+            game.World.Step(30);
+            Assert.Equal(0, SoundManager.Instance.GetAudioTransVal(), .01f);
             Assert.DoesNotContain(game.Lines, static line => line.StartsWith("Error"));
         }
         using (var game = new Start(folder))
