@@ -46,9 +46,24 @@ static class Rooms
     {
         var template = Templates.Current.Find(path) ?? throw new InvalidOperationException($"There is no template '{path}'.");
         // A scene brings its own cameras and its own screen.
-        var isScene = path.StartsWith("Scenes/", StringComparison.Ordinal);
-        if (!isScene) Backdrop(content, scene);
-        (isScene ? scene : screen).Add(template.CopyAsleep());
+        if (path.StartsWith("Scenes/", StringComparison.Ordinal))
+        {
+            scene.Add(template.CopyAsleep());
+            return;
+        }
+        Backdrop(content, scene);
+        screen.Add(template.CopyAsleep()).Add<OpensWindow>();
+    }
+
+    /// <summary>Shows a window coming, as the main menu would.</summary>
+    sealed class OpensWindow : Component
+    {
+        protected override void OnStart()
+        {
+            if (Get<MainMenuBasePanel>() is not { } window) return;
+            window.CloseNotPlayAnimation();
+            window.OpenPanelOnly();
+        }
     }
 
     static void Backdrop(Content content, SceneObject scene)
