@@ -1,7 +1,6 @@
-using Tavro.Tests;
 using Tavro.DesignData;
 
-namespace Tavro.Game.Tests.DesignData;
+namespace Tavro.Tests;
 
 /// <summary>A running world with a design to fill.</summary>
 public sealed class Tables : Run
@@ -15,7 +14,13 @@ public sealed class Tables : Run
     public static TextAsset Text(string text) => new("table.csv", text);
 
     /// <summary>Gives the game these texts, written as in their files.</summary>
-    public void Texts(params string[] lines) => Localize.SetLanguage(new LanguageData(LanguageType.English, string.Join('\n', lines)));
+    public static void Texts(params string[] lines)
+    {
+        var assets = new AssetSource();
+        assets.Register(name => name == "English" ? new LanguageData(LanguageType.English, string.Join('\n', lines)) : null);
+        Templates.Current = new Templates("", assets);
+        Localize.CurrentLanguage = LanguageType.English;
+    }
 
     /// <summary>What the last action wrote to the log.</summary>
     public string Log(Action action)
