@@ -99,17 +99,30 @@ public sealed class TemplateTests : IDisposable
         Assert.NotNull(window.Find("field/mine"));
     }
 
+    [Fact]
+    public void A_part_goes_by_its_name_and_what_begins_as_another_exposes_the_same()
+    {
+        Write("Parts/Board", """<Shelf fruit="Pear" expose="label:head.Shelf.title"><Shelf name="head"/></Shelf>""");
+        Write("Parts/BigBoard", """<Board size="9 9"/>""");
+        Write("UI/Wall", """<Object><BigBoard name="board" label="hello" title="mine" at="1 2"/></Object>""");
+        var board = Templates.Current.Make("UI/Wall", world.Scene)!.Find("board")!;
+        Assert.Equal("hello", board.Find("head")!.Get<Shelf>()!.title);
+        Assert.Equal(("mine", Fruit.Pear, new Vector2(9)), (board.Get<Shelf>()!.title, board.Get<Shelf>()!.fruit, board.Get<Shelf>()!.Size));
+    }
+
     [Theory]
     [InlineData("<Shelf>\n<Shelf tilte='x'/></Shelf>", "T.xml:2: Shelf has no 'tilte'. It has Enabled, title")]
     [InlineData("<Shelf>\n\n<Shelv/></Shelf>", "T.xml:3: There is no component Shelv.")]
     [InlineData("<Shelf fruit='plum'/>", "T.xml:1: 'plum' is none of Apple, Pear.")]
     [InlineData("<Shelf layer='#nobody'/>", "T.xml:1: No object has the id 'nobody'.")]
     [InlineData("<Shelf id='a' onSold='#a.Steal'/>", "T.xml:1: Nothing on '#a' has a method Steal")]
+    [InlineData("<Use of='Parts/Frame' tilte='x'/>", "T.xml:1: Parts/Frame exposes no 'tilte', only title.")]
     [InlineData("<Shelf cell='UI/None'/>", "T.xml:1: There is no template 'UI/None'.")]
     [InlineData("<Object at='1'/>", "T.xml:1: at: '1' is not 2 to 3 number(s).")]
     [InlineData("<Shelf>", "T.xml:1:")]
     public void A_mistake_is_named_with_file_and_line(string text, string message)
     {
+        Write("Parts/Frame", """<Object expose="title:head.Shelf.title"><Shelf name="head"/></Object>""");
         Write("T", text);
         Assert.StartsWith(message, Assert.Throws<TemplateError>(() => Templates.Current.Find("T")).Message);
     }

@@ -113,6 +113,7 @@ public sealed partial class Content : AssetSource, IPageSource
 
     SpriteImage? FindPicture(string name)
     {
+        if (Shapes.Find(name) is { } shape) return shape;
         lock (changing)
             return GroupOf(name) is not null && pictures.TryGetValue(name, out var picture) && picture.Page != MissingPage ? picture : null;
     }

@@ -20,9 +20,11 @@ sealed partial class Canvas
             return;
         }
 
-        // A box smaller than both borders squeezes them.
+        // A box smaller than both borders squeezes them. What only grows one way keeps its shape when the other side
+        // changes: a low bar has small round ends.
         var border = image.Border;
-        var fit = MathF.Min(1, MathF.Min(box.Size.X / (border.X + border.Z), box.Size.Y / (border.Y + border.W)));
+        var fit = border.Y + border.W == 0 ? box.Size.Y / image.Size.Y : border.X + border.Z == 0 ? box.Size.X / image.Size.X : 1;
+        fit = MathF.Min(fit, MathF.Min(box.Size.X / (border.X + border.Z), box.Size.Y / (border.Y + border.W)));
         Span<float> across = [image.Painted.Low.X, border.X, image.Size.X - border.Z, image.Painted.High.X];
         Span<float> along = [image.Painted.Low.Y, border.Y, image.Size.Y - border.W, image.Painted.High.Y];
         Span<float> x = [across[0] * fit, border.X * fit, box.Size.X - border.Z * fit, box.Size.X - (image.Size.X - across[3]) * fit];
@@ -32,13 +34,28 @@ sealed partial class Canvas
             for (var column = 0; column < 3; column++)
             {
                 if (x[column + 1] <= x[column] || y[row + 1] <= y[row]) continue;
-                var left = image.Pixels.Low.X + (across[column] - across[0]) * detail.X;
-                var right = image.Pixels.Low.X + (across[column + 1] - across[0]) * detail.X;
-                var foot = image.Pixels.High.Y - (along[row] - along[0]) * detail.Y;
-                var head = image.Pixels.High.Y - (along[row + 1] - along[0]) * detail.Y;
+                var (left, right) = Part(across, x, column);
+                var (low, high) = Part(along, y, row);
+                left = image.Pixels.Low.X + (left - across[0]) * detail.X;
+                right = image.Pixels.Low.X + (right - across[0]) * detail.X;
+                var foot = image.Pixels.High.Y - (low - along[0]) * detail.Y;
+                var head = image.Pixels.High.Y - (high - along[0]) * detail.Y;
                 Piece(page, new Box(new Vector2(left, head), new Vector2(right, foot)), place,
                     new Vector2(x[column], y[row]), new Vector2(x[column + 1], y[row + 1]), packed, fill);
             }
+    }
+
+    /// <summary>
+    /// What is to be seen of the picture in one of its three parts. Between two borders, a middle with less room than it
+    /// was drawn with is cut, not squeezed, which would blur it.
+    /// </summary>
+    static (float From, float To) Part(ReadOnlySpan<float> drawn, ReadOnlySpan<float> placed, int part)
+    {
+        var (from, to) = (drawn[part], drawn[part + 1]);
+        var room = placed[part + 1] - placed[part];
+        if (part != 1 || room >= to - from || placed[1] == placed[0]) return (from, to);
+        var middle = (from + to) / 2;
+        return (middle - room / 2, middle + room / 2);
     }
 
     /// <summary>Where a box's lower left corner is on the screen, and what one unit to the right and up are.</summary>

@@ -25,6 +25,17 @@ public static class Shapes
     /// <summary>A round with a soft edge.</summary>
     public static SpriteImage Dot { get; } = Cut("dot", 3);
 
+    /// <summary>For templates, which know them by name.</summary>
+    internal static SpriteImage? Find(string name) => name switch
+    {
+        "plain" => Plain,
+        "line" => Line,
+        "glow" => Glow,
+        "dot" => Dot,
+        "leaf" => Leaf,
+        _ => null,
+    };
+
     static SpriteImage Cut(string name, int place)
     {
         var box = new Box(Vector2.Zero, new Vector2(Side));

@@ -8,8 +8,9 @@ namespace Tavro.Engine;
 readonly record struct Exposed(string Part, string Component, string Member);
 
 /// <summary>
-/// Builds a sleeping tree from its text. An element is an object; its name is its first component. A lower-case
-/// element is a field too large for an attribute. References are settled when the whole tree stands.
+/// Builds a sleeping tree from its text. An element is an object; its name is its first component, or a template of
+/// the folder "Parts" that it begins as. A lower-case element is a field too large for an attribute. References are
+/// settled when the whole tree stands.
 /// </summary>
 sealed class TemplateReader(Templates templates, string path)
 {
@@ -28,10 +29,11 @@ sealed class TemplateReader(Templates templates, string path)
     SceneObject ReadObject(XElement element)
     {
         var tag = element.Name.LocalName;
-        var used = tag == "Use" ? (string?)element.Attribute("of") ?? throw Wrong(element, "Use needs of=\"template\".") : null;
-        var thing = used is null ? new SceneObject() : (Template(used, element)).CopyAsleep();
-        Component? main = null;
+        var used = UsedBy(tag, element);
+        var thing = used is null ? new SceneObject() : Template(used, element).CopyAsleep();
+        var main = used is null ? null : thing.Components.FirstOrDefault();
         if (used is null && tag != "Object") thing.Add(main = Make(tag, element));
+        if (used is not null && element.Parent is null) Inherit(used);
         thing.Name = (string?)element.Attribute("name") ?? (string?)element.Attribute("id") ?? (used is null ? tag : thing.Name);
 
         var inside = thing;
@@ -55,6 +57,19 @@ sealed class TemplateReader(Templates templates, string path)
             else ReadFieldElement(thing, main, child);
         }
         return thing;
+    }
+
+    string? UsedBy(string tag, XElement element)
+    {
+        if (tag == "Use") return (string?)element.Attribute("of") ?? throw Wrong(element, "Use needs of=\"template\".");
+        if (tag == "Object" || TypeNames.Component(tag) is not null) return null;
+        return templates.Find(Templates.Parts + tag) is null ? null : Templates.Parts + tag;
+    }
+
+    /// <summary>A template that is another one with changes exposes what that one does.</summary>
+    void Inherit(string used)
+    {
+        foreach (var (name, door) in templates.ExposedBy(used)) Exposed[name] = door;
     }
 
     void SetAttribute(SceneObject thing, Component? main, string? used, XAttribute attribute)
@@ -82,14 +97,14 @@ sealed class TemplateReader(Templates templates, string path)
             Set(ComponentOf(thing, name[..dot], attribute), name[(dot + 1)..], text, attribute);
             return;
         }
-        if (used is not null)
+        if (used is not null && templates.ExposedBy(used).TryGetValue(name, out var door))
         {
-            if (!templates.ExposedBy(used).TryGetValue(name, out var door))
-                throw Wrong(attribute, $"{used} exposes no '{name}', only {string.Join(", ", templates.ExposedBy(used).Keys)}.");
             var inner = Inner(thing, door.Part) ?? throw Wrong(attribute, $"{used} has no part '{door.Part}'.");
             Set(ComponentOf(inner, door.Component, attribute), door.Member, text, attribute);
             return;
         }
+        if (used is not null && (main is null || Members.Find(main.GetType(), name) is null))
+            throw Wrong(attribute, $"{used} exposes no '{name}', only {string.Join(", ", templates.ExposedBy(used).Keys)}.");
         Set(main ?? throw Wrong(attribute, $"A plain Object has no '{name}'."), name, text, attribute);
     }
 

@@ -10,6 +10,9 @@ namespace Tavro.Engine;
 /// </summary>
 public sealed class Templates(string folder, AssetSource assets)
 {
+    /// <summary>Templates of this folder can be used by their mere name, like components.</summary>
+    public const string Parts = "Parts/";
+
     static readonly WorldSlot<Templates?> running = new();
 
     readonly Dictionary<string, SceneObject?> loaded = new(StringComparer.OrdinalIgnoreCase);

@@ -33,6 +33,9 @@ public abstract partial class Component
 
     public void CallLater(string name, Action method, float seconds) => AddCall(name, method, seconds, null);
 
+    /// <summary>The same in real time, which goes on while the game stands still.</summary>
+    public void CallLaterInRealTime(Action method, float seconds) => AddCall(method.Method.Name, method, seconds, null, true);
+
     /// <summary>Calls a method after <paramref name="first"/> game seconds and then every <paramref name="period"/>.</summary>
     public void CallEvery(Action method, float first, float period) => CallEvery(method.Method.Name, method, first, period);
 
@@ -52,10 +55,10 @@ public abstract partial class Component
 
     bool CanRunRoutines => !Gone && HasObject && Object.ActiveInTree;
 
-    void AddCall(string name, Action method, float first, float? period)
+    void AddCall(string name, Action method, float first, float? period, bool realTime = false)
     {
         if (!CanRunRoutines) return;
-        (calls ??= []).Add(new NamedCall(name, method, Clock.GameTime + first, period));
+        (calls ??= []).Add(new NamedCall(name, method, (realTime ? Clock.RealTime : Clock.GameTime) + first, period, realTime));
         List();
     }
 
@@ -93,11 +96,11 @@ public abstract partial class Component
 
     void RunCalls(Clock clock)
     {
-        if (calls is null || clock.Delta <= 0) return;
+        if (calls is null) return;
         // A call may cancel others or add new ones: cancelled ones stay in place until the frame's end.
         var count = calls.Count;
         for (var i = 0; i < count; i++)
-            if (calls[i].Take(clock.GameTime))
+            if (calls[i].Take(clock))
                 Failures.Guard(calls[i].Method);
     }
 
@@ -108,7 +111,7 @@ public abstract partial class Component
         CancelCalls();
     }
 
-    sealed class NamedCall(string name, Action method, double due, float? period)
+    sealed class NamedCall(string name, Action method, double due, float? period, bool realTime)
     {
         double due = due;
 
@@ -119,9 +122,10 @@ public abstract partial class Component
         public void Cancel() => Over = true;
 
         /// <summary>Whether it is this call's turn; one whose period is shorter than a frame comes once a frame.</summary>
-        public bool Take(double now)
+        public bool Take(Clock clock)
         {
-            if (Over || now < due - 1e-6) return false;
+            var now = realTime ? clock.RealTime : clock.GameTime;
+            if (Over || now < due - 1e-6 || !realTime && clock.Delta <= 0) return false;
             if (period is { } span) due = Math.Max(due + span, now);
             else Over = true;
             return true;

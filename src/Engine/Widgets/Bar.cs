@@ -33,7 +33,8 @@ public sealed class Bar : Component
         if (Running) Show();
     }
 
-    protected internal override void OnEnabled() => Show();
+    /// <summary>What was lost before anybody looked is no news.</summary>
+    protected internal override void OnEnabled() => Jump(value);
 
     protected internal override void OnFrame()
     {

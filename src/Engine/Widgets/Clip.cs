@@ -37,11 +37,10 @@ public sealed class Clip : IAsset
         var clips = new Dictionary<string, Clip>();
         Clip? clip = null;
         var number = 0;
-        foreach (var raw in text.Split('\n'))
+        foreach (var line in text.Split('\n'))
         {
             number++;
-            var line = raw.Split('#')[0];
-            if (string.IsNullOrWhiteSpace(line)) continue;
+            if (string.IsNullOrWhiteSpace(line) || line.TrimStart()[0] == '#') continue;
             try
             {
                 var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);

@@ -16,9 +16,20 @@ public class Label : Widget
     bool? wrap;
     TextFit? fit;
     float lineHeight;
+    float spacing;
     bool markup = true;
 
-    public string Text { get => text; set => text = value ?? ""; }
+    public string Text
+    {
+        get => text;
+        set
+        {
+            if (text == value) return;
+            text = value ?? "";
+            if (Running && Size.X == 0) TellArranger();
+        }
+    }
+
     public LabelLook? Look { get => look; set => Change(ref look, value); }
 
     /// <summary>0 for the look's own.</summary>
@@ -34,11 +45,22 @@ public class Label : Widget
 
     public float LineHeight { get => lineHeight; set => Change(ref lineHeight, value); }
 
+    /// <summary>Further free space between two lines.</summary>
+    public float Spacing { get => spacing; set => Change(ref spacing, value); }
+
     /// <summary>Off for names that players gave themselves.</summary>
     public bool Markup { get => markup; set => Change(ref markup, value); }
 
     /// <summary>How much room the text takes up.</summary>
     public Vector2 TextSize => Layout.Size;
+
+    /// <summary>How much it would take up at its full size, on lines of this width; 0 for lines without end.</summary>
+    public Vector2 SizeOnLines(float width)
+    {
+        var free = new TextLayout();
+        free.Set(text, Build() with { Wrap = width > 0, Fit = TextFit.Over }, new Box(Vector2.Zero, new Vector2(width, 0)));
+        return free.Size;
+    }
 
     /// <summary>Wherever the text is aligned to in or beside its rectangle, it lies in here, outline and all.</summary>
     public override Box? Bounds => Box.Around(Box.Centre, Vector2.Max(Box.Size, Layout.Size * 2) + new Vector2(24));
@@ -62,6 +84,7 @@ public class Label : Widget
         if (rise is { } height) built.Rise = height;
         if (wrap is { } breaks) built.Wrap = breaks;
         if (lineHeight > 0) built.LineHeight = lineHeight;
+        built.LineHeight += spacing / built.Size;
         built.Fit = fit ?? (Size.X > 0 ? TextFit.Shrink : TextFit.Over);
         return built;
     }

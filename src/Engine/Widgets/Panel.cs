@@ -45,6 +45,17 @@ public sealed class Panel : Widget
         }
     }
 
+    /// <summary>In front of all panels beside it, which keep their order. Between two there is room for nine inner ones.</summary>
+    public void BringToFront()
+    {
+        if (Object.Parent is not { } parent) return;
+        var depth = 0;
+        foreach (var panel in parent.Children.Select(static child => child.Get<Panel>()).OfType<Panel>().OrderBy(static panel => panel.Depth).ToArray())
+            if (panel != this)
+                panel.Depth = depth += 10;
+        Depth = depth + 10;
+    }
+
     /// <summary>Behind everything on it.</summary>
     public override DrawPlace PlaceAt(float depth) => new(DepthInTree, float.MinValue);
 }

@@ -12,7 +12,7 @@ public sealed class Pointing
 
     readonly World world = World.Current;
     readonly Dictionary<int, Press> presses = [];
-    IHoverTarget? hovered;
+    SceneObject? hovered;
 
     /// <summary>Begins with the first interface of a world; later calls change nothing.</summary>
     internal static void Start() => running.Value ??= new Pointing();
@@ -52,6 +52,16 @@ public sealed class Pointing
         return null;
     }
 
+    /// <summary>Whether a finger holds this object or something on it.</summary>
+    public bool IsHeld(SceneObject thing)
+    {
+        foreach (var press in presses.Values)
+            for (var place = press.Widget.Object; place is not null; place = place.Parent)
+                if (place == thing)
+                    return true;
+        return false;
+    }
+
     void Begin(Pointer pointer)
     {
         if (Paused || Find<IPressTarget>(pointer.Position, out var camera) is not { } widget) return;
@@ -79,11 +89,18 @@ public sealed class Pointing
                 Move(press);
         var mouse = Input.Current.Pointers.FirstOrDefault(static pointer => pointer.Id == Pointer.Mouse);
         if (mouse is null) return;
-        var over = Paused ? null : Find<IPressTarget>(mouse.Position, out _)?.Object.Get<IHoverTarget>();
+        var over = Paused ? null : Find<IPressTarget>(mouse.Position, out _)?.Object;
+        if (over?.Get<IHoverTarget>() is null) over = null;
         if (over == hovered) return;
-        if (hovered is Component left && left.Alive()) hovered.Hover(false);
+        Tell(hovered, false);
         hovered = over;
-        over?.Hover(true);
+        Tell(over, true);
+    }
+
+    static void Tell(SceneObject? thing, bool over)
+    {
+        if (!thing.Alive()) return;
+        foreach (var target in thing.Components.OfType<IHoverTarget>().ToArray()) target.Hover(over);
     }
 
     static void Move(Press press)

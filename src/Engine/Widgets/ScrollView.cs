@@ -26,8 +26,8 @@ public sealed class ScrollView : Component, IPressTarget, IDragTarget, IWheelTar
     /// <summary>Off while the content has no end in this direction, as a recycling list's middle.</summary>
     public bool Restrict { get; set; } = true;
 
-    /// <summary>Shows the visible part of the whole, if set.</summary>
-    public Sprite? ScrollBar { get; set; }
+    /// <summary>Measures what scrolls where not all of it exists, as in a list that uses a few rows for hundreds.</summary>
+    public Func<Box>? Whole { get; set; }
 
     /// <summary>Runs when the finger has let go and everything has come to rest.</summary>
     public Signal OnRest { get; set; } = new();
@@ -40,9 +40,26 @@ public sealed class ScrollView : Component, IPressTarget, IDragTarget, IWheelTar
     public void ResetPosition()
     {
         velocity = pending = default;
-        var start = Excess(start: true);
-        Shift(start);
-        ShowBar();
+        Shift(Excess(start: true));
+    }
+
+    /// <summary>The share of the content's height that the view can show at once.</summary>
+    public float VisibleShare => ContentBox() is { } content ? Math.Min(1, panel.Box.Size.Y / Math.Max(1, content.Size.Y)) : 1;
+
+    /// <summary>How far down the content it stands: 0 at the top, 1 at the end.</summary>
+    [Live]
+    public float Reached
+    {
+        get => ContentBox() is { } content
+            ? Math.Clamp((content.High.Y - panel.Box.High.Y) / Math.Max(1, content.Size.Y - panel.Box.Size.Y), 0, 1)
+            : 0;
+        set
+        {
+            if (ContentBox() is not { } content) return;
+            velocity = pending = default;
+            var free = Math.Max(0, content.Size.Y - panel.Box.Size.Y);
+            Shift(new Vector2(0, panel.Box.High.Y + Math.Clamp(value, 0, 1) * free - content.High.Y));
+        }
     }
 
     /// <summary>Moves content at once; positive to the right and up.</summary>
@@ -114,7 +131,6 @@ public sealed class ScrollView : Component, IPressTarget, IDragTarget, IWheelTar
         {
             // A finger that rests before it lets go throws nothing.
             velocity *= .8f;
-            ShowBar();
             return;
         }
         var excess = Restrict ? Excess() : default;
@@ -126,7 +142,6 @@ public sealed class ScrollView : Component, IPressTarget, IDragTarget, IWheelTar
         velocity *= Math.Max(0, 1 - Friction * seconds);
         if (Vector2.Dot(excess, velocity) < 0) velocity *= .7f;
         Shift(glide + velocity * seconds + excess * Math.Min(1, Spring * seconds));
-        ShowBar();
         if (velocity.Length() > Stop || pending.Length() > .5f || excess.Length() > .5f) return;
         Shift(Restrict ? Excess() : default);
         velocity = pending = default;
@@ -153,6 +168,7 @@ public sealed class ScrollView : Component, IPressTarget, IDragTarget, IWheelTar
 
     Box? ContentBox()
     {
+        if (Whole is { } whole) return whole();
         Box? all = null;
         Collect(Object, Vector2.Zero, Vector2.One, ref all);
         return all;
@@ -175,17 +191,5 @@ public sealed class ScrollView : Component, IPressTarget, IDragTarget, IWheelTar
             }
             else Collect(child, place, size, ref all);
         }
-    }
-
-    void ShowBar()
-    {
-        if (!ScrollBar.Alive() || ContentBox() is not { } content) return;
-        var view = panel.Box;
-        var share = Math.Min(1, view.Size.Y / Math.Max(1, content.Size.Y));
-        var track = ScrollBar.Above?.Box.Size.Y ?? view.Size.Y;
-        ScrollBar.Object.Active = share < 1;
-        ScrollBar.Size = ScrollBar.Size with { Y = Math.Max(24, track * share) };
-        var reached = Math.Clamp((content.High.Y - view.High.Y) / Math.Max(1, content.Size.Y - view.Size.Y), 0, 1);
-        ScrollBar.Object.LocalPosition = ScrollBar.Object.LocalPosition with { Y = (track - ScrollBar.Size.Y) * (.5f - reached) };
     }
 }

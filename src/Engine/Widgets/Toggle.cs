@@ -10,6 +10,9 @@ public sealed class Toggle : Component, IPressTarget
     /// <summary>Shown while it is on, and hidden while it is off.</summary>
     public SceneObject? Mark { get; set; }
 
+    /// <summary>Plays its clip forwards when this goes on and backwards when it goes off.</summary>
+    public ClipPlayer? Player { get; set; }
+
     public SpriteImage? OnImage { get; set; }
     public SpriteImage? OffImage { get; set; }
 
@@ -27,6 +30,7 @@ public sealed class Toggle : Component, IPressTarget
             on = value;
             if (!Running) return;
             Show();
+            if (Player.Alive()) Player.Play(on);
             if (on && Group != "")
                 foreach (var other in all.Value.ToArray())
                     if (other != this && other.Group == Group)
@@ -39,6 +43,7 @@ public sealed class Toggle : Component, IPressTarget
     {
         all.Value.Add(this);
         Show();
+        if (Player.Alive()) Player.Jump(on);
     }
 
     protected internal override void OnDisabled() => all.Value.Remove(this);

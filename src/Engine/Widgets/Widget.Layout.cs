@@ -90,7 +90,7 @@ public partial class Widget
         }
     }
 
-    void TellArranger()
+    private protected void TellArranger()
     {
         if (Object.Parent?.Get<IArranger>() is { } arranger) arranger.ArrangeSoon();
     }

@@ -16,6 +16,9 @@ public sealed partial class IAPManager : SingletonMonoDontDestroy<IAPManager>
     /// <summary>The currency of these prices and a blank; empty until the store has answered.</summary>
     public string isoCurrencyCode = "";
 
+    /// <summary>Earlier purchases are coming back; nobody needs to hear of each.</summary>
+    [Live] public bool isRestore { get; set; }
+
     public decimal GetPriceById(string id) => PriceOf(id) ?? 0;
 
     public string GetPriceStringById(string id) =>

@@ -1,3 +1,4 @@
+using Tavro.Menu;
 using Tavro.Platform;
 
 namespace Tavro.DevTools;
@@ -20,6 +21,7 @@ public sealed class Gallery(World world, Content content)
         var exhibit = exhibits.Find(exhibit => exhibit.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
         if (exhibit is null && name != "") return false;
         shown = name;
+        if (Localize.CurrentLanguage == LanguageType.Unknown) Localize.CurrentLanguage = LanguageType.English;
         world.ChangeScene(() =>
         {
             var scene = new SceneObject(name == "" ? "gallery" : name);
@@ -41,14 +43,18 @@ public sealed class Gallery(World world, Content content)
         Show(shown);
     }
 
-    /// <summary>Escape leads back to the entrance.</summary>
+    /// <summary>Escape leads back to the entrance, unless a pop-up or window has a use for it.</summary>
     sealed class WayBack : Component
     {
         public required Gallery Gallery { get; init; }
 
-        protected override void OnFrame()
+        protected override void OnWake()
         {
-            if (Input.Current.IsPressed(Key.Escape)) World.Post(() => Gallery.Show(""));
+            PopupManager.Instance.RegisterListener(EventID.EscapeButton, (_, _) =>
+            {
+                if (SceneMainMenu.controls?.controlsUI?.controllerPanel is not { currentWindow: not TypeWindowInMainMenu.None })
+                    World.Post(() => Gallery.Show(""));
+            });
         }
     }
 }

@@ -6,11 +6,14 @@ namespace Tavro.DevTools;
 /// <summary>Finds everything that the gallery can show.</summary>
 static class Rooms
 {
+    /// <summary>What the gallery itself is made of.</summary>
+    static readonly string[] furniture = ["Gallery/Entrance", "Gallery/ExhibitButton", "Gallery/RoomButton"];
+
     public static IEnumerable<Exhibit> All(Content content)
     {
         yield return new Exhibit("Play", "playground", (scene, screen) => Playground.Build(content, scene, screen));
         foreach (var path in Templates.Current.All)
-            if (!path.StartsWith("Gallery/", StringComparison.Ordinal))
+            if (!furniture.Contains(path))
                 yield return new Exhibit(path.Split('/')[0], path, (scene, screen) => ShowTemplate(content, path, scene, screen));
         foreach (var figure in FigureNames(content))
             yield return new Exhibit("Figures", figure, (scene, screen) =>

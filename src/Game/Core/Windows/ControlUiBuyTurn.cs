@@ -1,0 +1,96 @@
+using System.Globalization;
+using Tavro.Profile;
+
+namespace Tavro.Core;
+
+/// <summary>Asks how many of something the player wants to buy.</summary>
+public sealed class ControlUiBuyTurn : Component
+{
+    public Label numberBuy = null!;
+    public Label price = null!;
+
+    /// <summary>What a single one costs.</summary>
+    public Label? priceOne;
+
+    public UIAniamtionOnOff panelBuy = new();
+
+    [Live] public int valueBuy;
+    [Live] public TypeResources typePrice = TypeResources.Resources;
+    [Live] public int idResources = 1;
+    [Live] public int priceBuy;
+    [Live] public int maxBuy;
+    [Live] public int minBuy;
+
+    public Action<int>? actionBuySuccess;
+
+    public void Open(TypeResources type, int id, int price, int minValue, int maxValue, Action<int>? actionSuccess)
+    {
+        valueBuy = minBuy = minValue;
+        maxBuy = maxValue;
+        typePrice = type;
+        idResources = id;
+        priceBuy = price;
+        actionBuySuccess = actionSuccess;
+        if (!panelBuy.IsOpen) panelBuy.Open();
+        UpdateNumberBuy();
+    }
+
+    public void Inc() => Choose(valueBuy + 1);
+
+    public void Dec() => Choose(valueBuy - 1);
+
+    void Choose(int count)
+    {
+        valueBuy = Math.Max(minBuy, Math.Min(count, maxBuy));
+        UpdateNumberBuy();
+    }
+
+    public void UpdateNumberBuy()
+    {
+        numberBuy.Text = valueBuy.ToString(CultureInfo.InvariantCulture);
+        price.Text = PriceOf(valueBuy);
+        if (priceOne.Alive()) priceOne.Text = PriceOf(1);
+    }
+
+    string PriceOf(int count) => (count * priceBuy).ToString(CultureInfo.InvariantCulture) + UtilityGame.GetSymbolItem(idResources);
+
+    public void Buy()
+    {
+        // Nobody would hand out what was paid for.
+        if (actionBuySuccess is not { } success) return;
+        var total = valueBuy * priceBuy;
+        if (!ResourcesUtil.Instance.CheckResource(typePrice, idResources, total))
+        {
+            SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
+            OpenNotificationLackResource(typePrice, idResources);
+            return;
+        }
+        ResourcesUtil.Instance.SubResource(typePrice, idResources, total, true);
+        actionBuySuccess = null;
+        Close();
+        success(valueBuy);
+    }
+
+    public void Close()
+    {
+        if (!panelBuy.IsOpen) return;
+        panelBuy.Close();
+        PopupManager.Instance.Closed(PopupType.BuyTurn);
+    }
+
+    public static void OpenNotificationLackResource(TypeResources type, int id)
+    {
+        var (popups, manager) = (PopupManager.Instance, GameManager.Instance);
+        switch ((TypeResourcesValue)id)
+        {
+            case TypeResourcesValue.Soul: popups.UpdateBuyItems(manager.deltaSoul, UtilityGame.NotificationNotEnoughSoul, TypeTabShop.Soul); break;
+            case TypeResourcesValue.Skip: popups.UpdateBuyItems(manager.deltaSkip, UtilityGame.NotificationNotEnoughSkip, TypeTabShop.Skip); break;
+            case TypeResourcesValue.Stamina: popups.UpdateBuyItems(manager.deltaStamina, UtilityGame.NotificationNotEnoughStamina, TypeTabShop.Stamina); break;
+            default:
+                popups.OpenBuyItems(); // Behind the notice, which says what is missing.
+                popups.OpenNotification(UtilityGame.Format(Localize.GetLocalizedString("you_dont_have_enough"), UtilityGame.GetSymbolItem(id)), null, true);
+                break;
+        }
+        popups.OpenBuyItems();
+    }
+}

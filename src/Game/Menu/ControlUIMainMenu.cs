@@ -1,0 +1,33 @@
+using Tavro.DesignData;
+using Tavro.HeroUI;
+using Tavro.ItemsUI;
+
+namespace Tavro.Menu;
+
+/// <summary>Holds the main menu's windows and leads to each by its class.</summary>
+public sealed class ControlUIMainMenu : Component
+{
+    public PanelController? controllerPanel;
+
+    public ControlUINotificationCombine? controlNotificationCombine => Window<ControlUINotificationCombine>(TypeWindowInMainMenu.NotificationCombine);
+
+    public PanelEquipController? controlUIEquip => Window<PanelEquipController>(TypeWindowInMainMenu.SkinEquip);
+
+    public ControlUICollections? collections => Window<ControlUICollections>(TypeWindowInMainMenu.Collection);
+
+    T? Window<T>(TypeWindowInMainMenu type) where T : MainMenuBasePanel => controllerPanel?.GetPanelControl<T>(type);
+
+    protected override void OnStart()
+    {
+        this.RegisterListener(EventID.SuggestBuyGold, (_, callback) => SuggestBuyGold((Action?)callback));
+        this.RegisterListener(EventID.ShowInfoItem, (_, item) => Window<PopupInfoItem>(TypeWindowInMainMenu.PopupInfoItem)?.ShowInfoItem((BaseItem)item!));
+    }
+
+    void SuggestBuyGold(Action? callbackClose)
+    {
+        PopupManager.Instance.OpenNotification(UtilityGame.NotificationNotEnoughGold, OpenShop, true);
+        PopupManager.Instance.controlNotification!.ClickNo = callbackClose;
+    }
+
+    void OpenShop() => controllerPanel?.OpenPopupAndKeepParent(TypeWindowInMainMenu.Shop);
+}

@@ -1,0 +1,29 @@
+namespace Tavro.Menu;
+
+/// <summary>The main menu's scene.</summary>
+public sealed class SceneMainMenu : Component
+{
+    static readonly WorldSlot<SceneMainMenu?> running = new();
+
+    public ControlUIMainMenu? controlsUI;
+    public UIResourceControl? controlResource;
+
+    /// <summary>The live main menu; null while another scene is loaded.</summary>
+    public static SceneMainMenu? controls => running.Value.IfAlive();
+
+    protected override void OnWake()
+    {
+        running.Value = this;
+        this.RegisterListener(EventID.EscapeButton, (_, _) => Back());
+    }
+
+    void Back()
+    {
+        if (controlsUI?.controllerPanel is not { } windows) return;
+        if (windows.currentWindow == TypeWindowInMainMenu.PVPMainMenu) windows.CloseCurrentPopupAndOpenOrigin();
+        else if (PopupManager.Instance.IsAllPopupClose) windows.BackGlobalWindow();
+    }
+
+    /// <summary>Leaves the menu for the choice of heroes, as soon as there is such a scene.</summary>
+    public void BacktoSceneSelectCharacter() => Log.Info("There is no scene yet to choose a hero in");
+}

@@ -1,0 +1,84 @@
+using System.Globalization;
+using Tavro.DesignData;
+using Tavro.Profile;
+using Tavro.Services;
+
+namespace Tavro.Shop;
+
+/// <summary>Suggests packs of a currency that the player has too little of.</summary>
+public sealed class ControlUIBuyItems : Component
+{
+    /// <summary>How much is missing.</summary>
+    [Live] public int requireValue;
+
+    public Label lbNotification = null!;
+    [Live] public TypeTabShop typeTabShop;
+    public List<PackCard> cards = [];
+
+    public void UpdateInfo(TypeTabShop typeTabShop)
+    {
+        this.typeTabShop = typeTabShop;
+        var packs = PacksOf(typeTabShop);
+        // The smallest pack that is enough stands in the middle, if there are others on both sides.
+        var enough = packs.FindIndex(pack => pack.value + pack.bonus >= requireValue);
+        if (enough < 0) enough = packs.Count - 1;
+        var first = Math.Clamp(enough - 1, 0, Math.Max(0, packs.Count - cards.Count));
+        for (var i = 0; i < cards.Count; i++)
+        {
+            cards[i].Object.Active = first + i < packs.Count;
+            if (first + i < packs.Count) cards[i].Show(packs[first + i], first + i == enough);
+        }
+    }
+
+    static List<ShopItemValue> PacksOf(TypeTabShop tab)
+    {
+        var general = ObjectDataManager.Instance.generalGameData;
+        return tab switch
+        {
+            TypeTabShop.Soul => general.listItemShopTabSoul,
+            TypeTabShop.Skip => general.listItemShopTabSkip,
+            TypeTabShop.Stamina => general.listItemShopTabStamina,
+            _ => [],
+        };
+    }
+}
+
+/// <summary>A pack with its price.</summary>
+public sealed class PackCard : Component
+{
+    public Label amount = null!;
+    public Label price = null!;
+    public Sprite icon = null!;
+    public SpriteImage? normal;
+    public SpriteImage? chosen;
+
+    ShopItemValue? pack;
+
+    public void Show(ShopItemValue pack, bool isChosen)
+    {
+        this.pack = pack;
+        amount.Text = UtilityGame.ConvertKMT(pack.value + pack.bonus);
+        price.Text = pack.isSoul ? ":soul: " + pack.price.ToString("0", CultureInfo.InvariantCulture) : PriceOf(pack);
+        icon.Image = Templates.Current.Assets.Get<SpriteImage>("interface/icons/" + pack.typeBuy.ToString().ToLowerInvariant());
+        if (Get<Sprite>() is { } card) card.Image = isChosen ? chosen : normal;
+    }
+
+    /// <summary>What the store says, or what the pack was designed to cost.</summary>
+    static string PriceOf(ShopItemValue pack) =>
+        IAPManager.Instance.localPrices.ContainsKey(pack.idStore)
+            ? IAPManager.Instance.GetPriceStringById(pack.idStore)
+            : "$" + pack.price.ToString("0.00", CultureInfo.InvariantCulture);
+
+    public void Buy()
+    {
+        if (pack is null) return;
+        if (!pack.isSoul)
+        {
+            Log.Info("There is no store yet to buy " + pack.idStore);
+            return;
+        }
+        var reward = new Item(TypeResources.Resources, (int)TypeResourcesValue.Stamina, pack.value + pack.bonus);
+        var price = new Item(TypeResources.Resources, (int)TypeResourcesValue.Soul, (int)pack.price);
+        if (!ResourcesUtil.Instance.BuyResourceByIngameMoney(reward, price)) ControlUiBuyTurn.OpenNotificationLackResource(price.type, price.id);
+    }
+}
