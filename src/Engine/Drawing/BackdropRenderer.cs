@@ -45,6 +45,6 @@ public class BackdropRenderer : Drawable
     void DrawPiece(ICanvas canvas, SpriteImage piece, in Matrix3x2 place, in Box view)
     {
         var box = new Box((piece.Painted.Low - piece.Origin) / 100, (piece.Painted.High - piece.Origin) / 100);
-        if (box.Through(place).Overlaps(view)) canvas.Image(piece, place, Colour, Fill);
+        if (box.Through(place).Overlaps(view)) canvas.Image(piece, place, Shown, Fill);
     }
 }
