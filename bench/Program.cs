@@ -6,6 +6,7 @@ Row[] rows =
     new("measured", "cost", "budget"),
     .. ContactBench.Rows(),
     .. SkeletonBench.Rows(),
+    .. DrawingBench.Rows(),
 ];
 foreach (var row in rows)
     Console.WriteLine($"{row.What.PadRight(rows.Max(r => r.What.Length))}  {row.Measured.PadRight(rows.Max(r => r.Measured.Length))}  {row.Budget}");

@@ -1,4 +1,6 @@
 using System.Runtime.InteropServices;
+using Tavro.Battle;
+using Tavro.Core;
 using Tavro.Desktop;
 using Tavro.DevTools;
 using Tavro.Engine;
@@ -22,8 +24,9 @@ try
     if (options.Data is not null || options.Show is null) DataFolder.Open(options.Data ?? DataFolder.Usual("Tavro"));
     var content = new Content(Content.DefaultFolder);
     Stage.Prepare(world, content);
-    var gallery = new Gallery(world, content);
-    if (!gallery.Show(options.Show is null or "gallery" ? "" : options.Show))
+    Screen.Size = new(options.Width, options.Height);
+    if (options.Show is null) SceneManager.Open(NameScene.loadingMenu);
+    else if (!new Gallery(world, content).Show(options.Show == "gallery" ? "" : options.Show))
     {
         Console.Error.WriteLine($"There is no '{options.Show}' to show; --show gallery opens what there is.");
         return 2;

@@ -17,9 +17,9 @@ public sealed class BakeryTests : IDisposable
     {
         bench.Write("art/items/a.svg", Dot);
         bench.Write("art/skills/b.svg", Dot);
-        bench.Write("tables/heroes.csv", "hello");
+        bench.Write("templates/heroes.csv", "hello");
         Assert.True(bench.Bake());
-        Assert.Equal("files/tables pictures/items pictures/skills", bench.Ran);
+        Assert.Equal("files/templates pictures/items pictures/skills", bench.Ran);
 
         File.SetLastWriteTimeUtc(bench.PathOf("art/items/a.svg"), DateTime.UtcNow.AddHours(1));
         Assert.True(bench.Bake());
@@ -31,9 +31,9 @@ public sealed class BakeryTests : IDisposable
         Assert.Equal("pictures/items", bench.Ran);
         Assert.Equal(["items/a", "items/c"], new Content(bench.Output).PictureNames);
 
-        File.Delete(Path.Combine(bench.Output, "tables/heroes.csv"));
+        File.Delete(Path.Combine(bench.Output, "templates/heroes.csv"));
         Assert.True(bench.Bake());
-        Assert.Equal("files/tables", bench.Ran);
+        Assert.Equal("files/templates", bench.Ran);
     }
 
     [Theory]

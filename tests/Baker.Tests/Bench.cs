@@ -36,11 +36,11 @@ public sealed class Bench : IDisposable
 
     public void Take(string file) => Write(file, File.ReadAllText(Path.Combine(RealContent, file)));
 
-    public bool Bake()
+    public bool Bake(params IBakeStep[] only)
     {
         var log = new StringWriter();
         var bakery = new Bakery(Path.Combine(folder, "content"), Output, log);
-        var good = bakery.Run(steps);
+        var good = bakery.Run(only.Length > 0 ? only : steps);
         Ran = string.Join(' ', bakery.Ran.Order(StringComparer.Ordinal));
         Complaints = log.ToString().Replace(Path.GetRelativePath(Environment.CurrentDirectory, folder) + "/", "").Trim();
         return good;

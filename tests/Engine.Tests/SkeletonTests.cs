@@ -48,6 +48,9 @@ public sealed class SkeletonTests : IDisposable
           0  chest.squash .4  all.squash 0
           5  hold
           10 chest.squash .4  all.squash .4
+        anim march 10 loop
+          0  chest.x 2 !left
+          5  chest.x -2
         anim dash 10 mix 0
           0  root.x 0
           10 even root.x 200
@@ -137,6 +140,29 @@ public sealed class SkeletonTests : IDisposable
         skeleton.Clear();
         Assert.Equal("strike ends, step starts, step ends", Heard());
         Assert.Null(skeleton.On(1));
+    }
+
+    [Fact]
+    public void A_loop_s_first_event_comes_once_each_turn()
+    {
+        skeleton.Play(0, "march", true);
+        _ = skeleton.Bone("stick")!.Tip;
+        world.Step(30);
+        Assert.Equal("march starts, left, march completes, left, march completes, left, march completes, left", Heard());
+    }
+
+    [Fact]
+    public void A_change_below_leaves_a_strike_above_sharp()
+    {
+        skeleton.Play(0, "idle", true);
+        skeleton.Play(1, "strike");
+        world.Step(8);
+        var other = Add("other");
+        other.Play(0, "idle", true);
+        other.Play(1, "strike").Time = skeleton.On(1)!.Time;
+        skeleton.Play(0, "step");
+        world.Step();
+        Assert.Equal(other.Bone("stick")!.Rotation.Degrees, skeleton.Bone("stick")!.Rotation.Degrees, 2);
     }
 
     [Fact]
@@ -256,6 +282,26 @@ public sealed class SkeletonTests : IDisposable
         Assert.Equal(2, anchor.Position.X, 3);
         world.Step();
         Assert.Equal(0, anchor.Position.X, 3);
+    }
+
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, -2)]
+    public void An_object_arrives_where_its_animation_carried_it(bool turned, float x)
+    {
+        skeleton.Object.LocalRotation = new Rotation(0, turned);
+        skeleton.Play(0, "dash");
+        world.Step(4);
+        var seen = skeleton.Bone("root")!.Position;
+        skeleton.Arrive();
+        Assert.Equal(seen.X, skeleton.Position.X, 3);
+        Assert.Equal(seen.X, skeleton.Bone("root")!.Position.X, 3);
+        world.Step(10);
+        Assert.Equal(x, skeleton.Bone("root")!.Position.X, 3);
+        skeleton.Arrive();
+        skeleton.Clear(0);
+        world.Step();
+        Assert.Equal((x, x), (MathF.Round(skeleton.Position.X, 3), MathF.Round(skeleton.Bone("root")!.Position.X, 3)));
     }
 
     [Fact]

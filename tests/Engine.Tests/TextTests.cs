@@ -1,51 +1,137 @@
 using System.Numerics;
-using Xunit;
+using System.Runtime.InteropServices;
+
 namespace Tavro.Engine.Tests;
 
-public sealed class TextTests(ITestOutputHelper output) : IDisposable
+public sealed class TextTests : IDisposable
 {
+    const string Long = "Every third stroke leaves a trail of embers on the ground.";
+
     readonly World world = new();
     readonly TextLayout layout = new();
+
     public void Dispose() => world.Dispose();
 
-    static string[] LinesOf(TextLayout layout) => layout.Lines.ToArray().Select(line =>
-    {
-        var glyphs = layout.Glyphs;
-        var end = line.End < glyphs.Length ? glyphs[line.End].Char : layout.Text.Length;
-        return line.First < glyphs.Length ? layout.Text[glyphs[line.First].Char..end] : "";
-    }).ToArray();
+    static Box Room(float width, float height) => new(Vector2.Zero, new Vector2(width, height));
 
-    [Fact]
-    public void Try()
+    [Theory]
+    [InlineData("Costs [8dd070]12[-] gold", "Costs |#8dd070ff 12| gold")]
+    [InlineData("[ff0000][b]a[-]b[-]c", "#ff0000ff bold a|#ff0000ff b|c")]
+    [InlineData("[06FF26FF]never closed", "#06ff26ff never closed")]
+    [InlineData("a :gold: b", "a |icon \ufffc| b")]
+    [InlineData("[x] 12:30:45 [abc] [-]:none: [", "[x] 12:30:45 [abc] :none: [")]
+    public void Marks_are_taken_out_of_a_text(string text, string expected)
     {
-        foreach (var text in new[] {
-            "Every third stroke leaves a trail of embers on the ground.",
-            "ทุกการโจมตีครั้งที่สามจะทิ้งรอยถ่านเพลิงไว้บนพื้นดินเป็นเวลานาน น้ำ ที่นี่ ผู้กล้า",
-            "세 번째 공격마다 바닥에 불씨의 흔적을 남깁니다. 용감한 기사여, 등불을 밝혀라!",
-            "三回目の攻撃ごとに、地面に残り火の跡を残します。勇敢な騎士よ、ランタンを灯せ！",
-            "每第三次攻击都会在地面上留下余烬的痕迹。勇敢的骑士，点亮灯笼吧！",
-            "Каждый третий удар оставляет на земле след из тлеющих углей.",
-            "Mỗi đòn đánh thứ ba để lại một vệt than hồng trên mặt đất.",
-        })
+        var markup = new TextMarkup();
+        markup.Read(text, true, name => name == "gold" ? DrawingPages.White : null);
+        Assert.Equal(expected, string.Join('|', Stretches()));
+        markup.Read(text, false, _ => DrawingPages.White);
+        Assert.Equal(text, string.Concat(markup.Plain));
+
+        IEnumerable<string> Stretches()
         {
-            layout.Set(text, new TextStyle { Size = 20, Wrap = true }, new Box(Vector2.Zero, new Vector2(260, 0)));
-            output.WriteLine(string.Join(" | ", LinesOf(layout)) + $"   {layout.Size}");
-            output.WriteLine("   " + string.Join(", ", layout.Glyphs.ToArray().Select(g => g.Face!.Typeface.FamilyName + " " + g.Face.Typeface.FontWeight).Distinct()));
+            for (var i = 0; i < markup.Looks.Count; i++)
+            {
+                var look = markup.Looks[i];
+                var end = i + 1 < markup.Looks.Count ? markup.Looks[i + 1].Start : markup.Plain.Count;
+                yield return (look.Colour is { } colour ? $"{colour} " : "") + (look.Bold ? "bold " : "") + (look.Icon is null ? "" : "icon ")
+                    + string.Concat(markup.Plain[look.Start..end]);
+            }
         }
     }
-}
-public sealed class CrashTests : IDisposable
-{
-    readonly World world = new();
-    public void Dispose() => world.Dispose();
-    [Fact]
-    public void Stress()
+
+    [Theory]
+    [InlineData("From 12-15 to well-known, 1 200!", "From |12-15 |to |well-|known, |1 |200!")]
+    [InlineData("ทิ้งรอยถ่านไว้บนพื้นดิน", "ทิ้ง|รอย|ถ่าน|ไว้บน|พื้นดิน")]
+    [InlineData("勇敢な騎士よ、ランタンを灯せ！", "勇敢な|騎士よ、|ランタンを|灯せ！")]
+    [InlineData("勇敢的骑士，（点亮）灯笼吧！", "勇|敢|的|骑|士，|（点|亮）|灯|笼|吧！")]
+    [InlineData("용감한 기사여, 등불을", "용감한 |기사여, |등불을")]
+    public void Lines_end_where_a_reader_expects_it(string text, string expected)
     {
-        for (var i = 0; i < 300; i++)
+        var breaks = new List<LineBreak>();
+        LineBreaks.Find([.. text], breaks);
+        Assert.Equal(expected, string.Concat(text.Select((letter, i) => breaks[i] == LineBreak.Good ? $"|{letter}" : $"{letter}")));
+    }
+
+    [Fact]
+    public void Wrapped_lines_keep_to_their_box_and_say_their_size()
+    {
+        layout.Set(Long, new TextStyle { Size = 20, Wrap = true, LineHeight = 1.5f }, Room(200, 0));
+        Assert.Equal(4, layout.LineCount);
+        Assert.InRange(layout.Size.X, 150, 200);
+        Assert.Equal(120, layout.Size.Y);
+
+        layout.Set("Donaudampfschifffahrtsgesellschaft", new TextStyle { Size = 20, Wrap = true }, Room(100, 0));
+        Assert.InRange(layout.LineCount, 3, 6);
+        Assert.InRange(layout.Size.X, 60, 100);
+
+        layout.Set("one\n\ntwo\n", new TextStyle());
+        Assert.Equal(4, layout.LineCount);
+    }
+
+    [Fact]
+    public void What_is_too_long_shrinks_or_is_cut()
+    {
+        layout.Set(Long, new TextStyle { Size = 20, Fit = TextFit.Shrink }, Room(400, 30));
+        Assert.InRange(layout.FontSize, 10, 19);
+        Assert.InRange(layout.Size.X, 380, 400.1f);
+
+        layout.Set(Long, new TextStyle { Size = 20, Fit = TextFit.Shrink, Wrap = true }, Room(200, 60));
+        Assert.InRange(layout.FontSize, 10, 19);
+        Assert.InRange(layout.LineCount, 2, 4);
+
+        layout.Set(Long, new TextStyle { Size = 20, Fit = TextFit.Cut, Wrap = true }, Room(200, 50));
+        Assert.Equal(2, layout.LineCount);
+        Assert.Equal([false, true], layout.Lines.ToArray().Select(line => line.Dots));
+        Assert.InRange(layout.Size.X, 150, 200);
+    }
+
+    [Theory]
+    [InlineData("Rowan", 0)]
+    [InlineData("a :gold: [ff0000]fir[-]e\nand ice", 3)]
+    [InlineData("ทิ้งรอย ถ่าน", 0)]
+    public void A_caret_finds_back_to_its_character(string text, int hidden)
+    {
+        TextLayout.Icons = _ => DrawingPages.White;
+        layout.Set(text, new TextStyle { Align = TextAlign.Centre }, Room(300, 100));
+        var found = Enumerable.Range(0, text.Length + 1).Select(i => layout.CharacterAt(layout.PlaceOf(i).Low with { Y = layout.PlaceOf(i).Centre.Y })).ToList();
+        Assert.Equal(text.Length, found[^1]);
+        Assert.Equal(found.Order(), found);
+        if (hidden == 0 && text == "Rowan") Assert.Equal([0, 1, 2, 3, 4, 5], found);
+    }
+
+    [Fact]
+    public void A_sign_that_no_font_has_becomes_a_box()
+    {
+        layout.Set("\u0378 and \ud800 alone", new TextStyle());
+        Assert.Equal("Inter", layout.Glyphs[0].Face!.Typeface.FamilyName);
+        Assert.InRange(layout.Glyphs[0].Advance, .1f, 2);
+    }
+
+    /// <summary>The shaper looks at tables that only our side knows of: losing one ends the whole program.</summary>
+    [Fact]
+    public void Faces_outlive_the_collector()
+    {
+        for (var i = 0; i < 40; i++)
         {
-            var l = new TextLayout();
-            l.Set($"Gold {i} การโจมตี 공격마다 三回目 每第三次 \ue123", new TextStyle { Size = 20, Weight = 100 * (1 + i % 9) });
-            if (i % 20 == 0) { GC.Collect(); GC.WaitForPendingFinalizers(); GC.Collect(); }
+            new TextLayout().Set($"{i} gold การโจมตี 공격마다 三回目 每第三次", new TextStyle { Weight = 100 * (1 + i % 9) });
+            if (i % 10 == 9) GC.Collect();
+            GC.WaitForPendingFinalizers();
         }
+    }
+
+    [Fact]
+    public void Setting_the_same_again_costs_nothing()
+    {
+        var style = new TextStyle { Wrap = true };
+        for (var i = 0; i < 2; i++) layout.Set(Long, style, Room(200, 100));
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++) layout.Set(Long, style, Room(200, 100));
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+
+        style.Size = 30;
+        var size = layout.Size;
+        layout.Set(Long, style, Room(200, 100));
+        Assert.NotEqual(size, layout.Size);
     }
 }

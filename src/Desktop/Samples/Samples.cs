@@ -12,7 +12,6 @@ static partial class Samples
         ["forest"] = ShowForest,
         ["crowd"] = ShowCrowd,
         ["scripts"] = ShowScripts,
-        ["theatre"] = ShowTheatre,
         ["window"] = ShowWindow,
     };
 

@@ -40,6 +40,9 @@ sealed partial class Canvas
                 right = image.Pixels.Low.X + (right - across[0]) * detail.X;
                 var foot = image.Pixels.High.Y - (low - along[0]) * detail.Y;
                 var head = image.Pixels.High.Y - (high - along[0]) * detail.Y;
+                // The middle is stretched from the centres of its outer pixels, or the borders would smear into it.
+                if (column == 1) (left, right) = (left + .5f, right - .5f);
+                if (row == 1) (foot, head) = (foot - .5f, head + .5f);
                 Piece(page, new Box(new Vector2(left, head), new Vector2(right, foot)), place,
                     new Vector2(x[column], y[row]), new Vector2(x[column + 1], y[row + 1]), packed, fill);
             }

@@ -5,10 +5,11 @@ namespace Tavro.Engine;
 /// <summary>Remembers what a drawable showed, to show it again later. Texts are left out.</summary>
 sealed class CanvasRecord : ICanvas
 {
-    readonly record struct Call(SpriteImage Image, Box? Box, Matrix3x2 Matrix, Colour Colour, bool Light);
+    /// <summary>Of a quad only the corners count; they begin at this place in their list.</summary>
+    readonly record struct Call(SpriteImage Image, Box? Box, Matrix3x2 Matrix, Colour Colour, bool Light, int Corners = -1);
 
     readonly List<Call> calls = [];
-    readonly List<(SpriteImage Image, CanvasCorner A, CanvasCorner B, CanvasCorner C, CanvasCorner D)> quads = [];
+    readonly List<CanvasCorner> corners = [];
 
     public bool Light { get; set; }
 
@@ -20,7 +21,7 @@ sealed class CanvasRecord : ICanvas
     public void Clear()
     {
         calls.Clear();
-        quads.Clear();
+        corners.Clear();
         Light = false;
     }
 
@@ -30,23 +31,28 @@ sealed class CanvasRecord : ICanvas
     public void Image(SpriteImage image, in Box box, in Matrix3x2 matrix, Colour colour, Fill fill = default) =>
         calls.Add(new Call(image, box, matrix, colour, Light));
 
-    public void Quad(SpriteImage image, ReadOnlySpan<CanvasCorner> corners, Fill fill = default) =>
-        quads.Add((image, corners[0], corners[1], corners[2], corners[3]));
+    public void Quad(SpriteImage image, ReadOnlySpan<CanvasCorner> corners, Fill fill = default)
+    {
+        calls.Add(new Call(image, null, default, default, Light, this.corners.Count));
+        this.corners.AddRange(corners);
+    }
 
     public void Text(TextLayout text, in Matrix3x2 matrix, Colour colour, Fill fill = default) { }
 
     public void Replay(ICanvas canvas, Colour colour, Fill fill)
     {
+        Span<CanvasCorner> quad = stackalloc CanvasCorner[4];
         foreach (var call in calls)
         {
             canvas.Light = call.Light;
-            if (call.Box is { } box) canvas.Image(call.Image, box, call.Matrix, call.Colour * colour, fill);
+            if (call.Corners >= 0)
+            {
+                for (var i = 0; i < 4; i++) quad[i] = corners[call.Corners + i] with { Colour = corners[call.Corners + i].Colour * colour };
+                canvas.Quad(call.Image, quad, fill);
+            }
+            else if (call.Box is { } box) canvas.Image(call.Image, box, call.Matrix, call.Colour * colour, fill);
             else canvas.Image(call.Image, call.Matrix, call.Colour * colour, fill);
         }
         canvas.Light = false;
-        foreach (var (image, a, b, c, d) in quads)
-            canvas.Quad(image, [Tint(a), Tint(b), Tint(c), Tint(d)], fill);
-
-        CanvasCorner Tint(CanvasCorner corner) => corner with { Colour = corner.Colour * colour };
     }
 }

@@ -77,7 +77,7 @@ public sealed class Darkroom
     }
 
     /// <summary>Runs something on the thread that the graphics device belongs to, and waits for it.</summary>
-    internal void Do(Action<GraphicsDevice> action) => Do(() => action(device!.GraphicsDevice));
+    public void Do(Action<GraphicsDevice> action) => Do(() => action(device!.GraphicsDevice));
 
     void Do(Action action)
     {

@@ -66,8 +66,9 @@ public class GhostTrail : Drawable
         get
         {
             if (Of is not null) return Of.IfAlive();
-            foreach (var component in Object.Components)
-                if (component is Drawable other && other != this)
+            var components = Object.Components;
+            for (var i = 0; i < components.Count; i++)
+                if (components[i] is Drawable other && other != this)
                     return other;
             return null;
         }

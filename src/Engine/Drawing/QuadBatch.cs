@@ -138,6 +138,8 @@ sealed class QuadBatch : IDisposable
         device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = clipped;
         device.SamplerStates[0] = sampler;
+        // The device passes a clip on only when it changes, yet the same one means other rows after a change of target.
+        device.ScissorRectangle = Xna.Rectangle.Empty;
         var screen = device.Viewport;
         effect.Projection = Xna.Matrix.CreateOrthographicOffCenter(0, screen.Width, screen.Height, 0, -1, 2);
         for (var i = 0; i < runCount; i++)

@@ -106,7 +106,18 @@ public sealed class Motion
     /// <summary>How fast the ground passes under its feet, in drawing units a second; 0 for what stays in place.</summary>
     public float Speed { get; init; }
 
-    internal Curve[] Curves { get; init; } = [];
+    internal Curve[] Curves
+    {
+        get;
+        init
+        {
+            field = value;
+            Travels = Array.Exists(value, static curve => curve.Channel is (int)Channel.X or (int)Channel.Y);
+        }
+    } = [];
+
+    /// <summary>Whether it moves "root", the way of the figure itself.</summary>
+    internal bool Travels { get; private init; }
 
     internal Wave[] Waves { get; init; } = [];
 

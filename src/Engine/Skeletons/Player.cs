@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tavro.Engine;
 
 enum NoticeKind { Event, Completed, Ended, Started }
@@ -15,6 +17,7 @@ sealed class Player
     readonly List<Notice> notices = [];
     readonly float[] shown;
     readonly float[] left;
+    readonly bool[] isChanged;
     float melt = -1, melted, melting;
     bool fresh = true;
 
@@ -24,9 +27,31 @@ sealed class Player
         Values = [.. anatomy.Drawn];
         shown = [.. anatomy.Drawn];
         left = new float[anatomy.Drawn.Length];
+        isChanged = new bool[anatomy.Drawn.Length];
     }
 
     public float[] Values { get; }
+
+    /// <summary>How far the animations have carried the figure from its object.</summary>
+    Vector2 Way
+    {
+        get => new(Values[(int)Channel.X], Values[(int)Channel.Y]);
+        set => (Values[(int)Channel.X], Values[(int)Channel.Y]) = (value.X, value.Y);
+    }
+
+    /// <summary>Takes the figure back to its object and answers how far it was.</summary>
+    public Vector2 TakeWay()
+    {
+        var way = Way;
+        for (var i = tracks.Count - 1; i >= 0 && way != Vector2.Zero; i--)
+        {
+            if (tracks[i].Motion is not { Travels: true }) continue;
+            tracks[i].Handed += way;
+            Way = Vector2.Zero;
+            return way;
+        }
+        return Vector2.Zero;
+    }
 
     /// <summary>What happened in the last advance, in its order; whoever reads it clears it.</summary>
     public List<Notice> Notices => notices;
@@ -47,7 +72,7 @@ sealed class Player
         var before = On(playing.Track);
         if (before is null) tracks.Insert(tracks.FindLastIndex(other => other.Track < playing.Track) + 1, playing);
         else tracks[tracks.IndexOf(before)] = playing;
-        Melt(playing.Motion?.Mix ?? 0);
+        Melt(before, playing, playing.Motion?.Mix ?? 0);
         return before;
     }
 
@@ -63,12 +88,31 @@ sealed class Player
     {
         if (On(track) is not { } before) return null;
         tracks.Remove(before);
-        Melt(seconds);
+        Melt(before, null, seconds);
         return before;
     }
 
-    /// <summary>From the next pose on, the old one melts away in this time.</summary>
-    void Melt(float seconds) => melt = seconds;
+    /// <summary>From the next pose on, what the old one did melts away in this time; what a higher track moves is not concerned.</summary>
+    void Melt(Playing? before, Playing? after, float seconds)
+    {
+        melt = seconds;
+        foreach (var playing in (ReadOnlySpan<Playing?>)[before, after])
+        {
+            if (playing?.Motion is not { } motion) continue;
+            foreach (var curve in motion.Curves) isChanged[curve.Channel] |= !IsMovedAbove(playing.Track, curve.Channel);
+            foreach (var wave in motion.Waves) isChanged[wave.Channel] |= !IsMovedAbove(playing.Track, wave.Channel);
+        }
+    }
+
+    bool IsMovedAbove(int track, int channel)
+    {
+        foreach (var playing in tracks)
+            if (playing.Track > track && playing.Motion is { } motion)
+                foreach (var curve in motion.Curves)
+                    if (curve.Channel == channel)
+                        return true;
+        return false;
+    }
 
     public void Advance(float seconds)
     {
@@ -80,17 +124,21 @@ sealed class Player
             if (!playing.Played || playing.Next is not { } next) continue;
             if ((next.Delay -= span) > 1e-4f) continue;
             tracks[i] = next;
-            Melt(next.Motion?.Mix ?? 0);
+            Melt(playing, next, next.Motion!.Mix);
             notices.Add(new Notice(NoticeKind.Started, next));
             Run(next, next.Motion!, Math.Max(-next.Delay, 0));
         }
         Evaluate(seconds);
     }
 
+    /// <summary>Finds the pose of this moment again, after a change.</summary>
+    public void Evaluate() => Evaluate(0);
+
     /// <summary>Moves on and writes down what is passed; answers the time left over after the end.</summary>
     float Run(Playing playing, Motion motion, float span)
     {
-        var from = playing.Time == 0 ? -1 : playing.Time;
+        var from = playing.Begun ? playing.Time : -1;
+        playing.Begun = true;
         var to = playing.Time + span;
         for (var turns = 0; to >= motion.Length - 1e-4f; turns++)
         {
@@ -124,35 +172,51 @@ sealed class Player
     void Evaluate(float seconds)
     {
         anatomy.Drawn.CopyTo(Values, 0);
-        foreach (var playing in tracks) playing.Motion?.Apply(playing.Time, Values);
-        if (fresh) (melt, melted, melting, fresh) = (-1, 0, 0, false);
-        if (melt >= 0) Begin(melt);
-        if (melted < melting)
+        foreach (var playing in tracks)
         {
-            melted += seconds;
-            var u = Math.Clamp(melted / melting, 0, 1);
-            var share = 1 - u * u * (3 - 2 * u);
-            for (var i = 0; i < Values.Length; i++) Values[i] += left[i] * share;
+            if (playing.Motion is not { } motion) continue;
+            motion.Apply(playing.Time, Values);
+            if (motion.Travels) Way -= playing.Handed;
         }
+        if (fresh)
+        {
+            (melt, melted, melting, fresh) = (-1, 0, 0, false);
+            isChanged.AsSpan().Clear();
+        }
+        if (melt >= 0) Begin(melt);
+        melted += seconds;
+        if (ShareLeft is > 0 and var share)
+            for (var i = 0; i < Values.Length; i++) Values[i] += left[i] * share;
         Values.CopyTo(shown, 0);
     }
 
     void Begin(float seconds)
     {
+        // What melts already goes on from where it is.
+        var share = ShareLeft;
         melt = -1;
         (melted, melting) = (0, seconds);
-        if (seconds <= 0) return;
         // The way that a figure has gone and a weapon's trail belong to the moment.
         for (var i = Anatomy.Channels; i < Values.Length; i++)
         {
-            var channel = (Channel)(i % Anatomy.Channels);
-            var gap = shown[i] - Values[i];
-            left[i] = channel switch
+            var gap = isChanged[i] ? shown[i] - Values[i] : left[i] * share;
+            left[i] = (Channel)(i % Anatomy.Channels) switch
             {
                 Channel.Trail => 0,
                 Channel.Turn => MathF.IEEERemainder(gap, 360),
                 _ => gap,
             };
+        }
+        isChanged.AsSpan().Clear();
+    }
+
+    float ShareLeft
+    {
+        get
+        {
+            if (melted >= melting) return 0;
+            var u = melted / melting;
+            return 1 - u * u * (3 - 2 * u);
         }
     }
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tavro.Engine;
 
 /// <summary>One animation on a track, from the call that asked for it to its end.</summary>
@@ -35,6 +37,11 @@ public sealed class Playing
     public Playing? Next { get; internal set; }
 
     internal float Delay { get; set; }
+
+    internal bool Begun { get; set; }
+
+    /// <summary>How much of the way that it carries the figure has been handed over to the object.</summary>
+    internal Vector2 Handed { get; set; }
 
     /// <summary>It was played to its end and stands there, and what is queued may begin.</summary>
     public bool Played { get; internal set; }

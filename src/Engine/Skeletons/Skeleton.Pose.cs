@@ -30,6 +30,20 @@ public sealed partial class Skeleton
     /// <summary>By how many drawing units a foot could not reach the place that it was given.</summary>
     public float MissedStep => solver?.Missed ?? 0;
 
+    /// <summary>
+    /// Moves the object to where its animation has carried the figure, as a dash does; the figure stays where it is seen.
+    /// May be called once at the end or in every frame.
+    /// </summary>
+    public void Arrive()
+    {
+        if (Gone || !HasObject || Posed() is not { } posed) return;
+        var way = player!.TakeWay() / UnitsPerWorld;
+        if (way == Vector2.Zero) return;
+        Position = new Vector3(Object.ToWorld(way), Object.Depth);
+        lastPlace = Object.Matrix.Translation;
+        posed.Solve(player.Values, 0, Vector2.Zero);
+    }
+
     void Pose(float seconds)
     {
         foreach (var bone in bones.Values) bone.Apply(player!.Values);
@@ -43,7 +57,7 @@ public sealed partial class Skeleton
     PoseSolver? Posed()
     {
         if (solver is null || isPosed || !HasObject) return solver;
-        player!.Advance(0);
+        player!.Evaluate();
         Pose(0);
         return solver;
     }

@@ -6,9 +6,9 @@ namespace Tavro.Engine;
 public sealed partial class Skeleton
 {
     /// <summary>How many frames the arc reaches back, and into how many pieces each is cut.</summary>
-    const int TrailLength = 6, TrailPieces = 6;
+    const int TrailLength = 5, TrailPieces = 6;
 
-    const float TrailAlpha = .85f;
+    const float TrailAlpha = .75f;
 
     Trail[] trails = [];
 
@@ -94,7 +94,7 @@ public sealed partial class Skeleton
         var tip = new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * Smooth(before.Length, from.Length, to.Length, after.Length, share);
         var gone = age / (trail.Count - 1);
         var colour = Colour.White.WithAlpha(TrailAlpha * float.Lerp(from.Strength, to.Strength, share) * (1 - gone) * alpha);
-        return (new CanvasCorner(Vector2.Transform(hilt + tip * float.Lerp(.3f, 1, gone), matrix), new Vector2(gone, 1), colour.WithAlpha(0)),
+        return (new CanvasCorner(Vector2.Transform(hilt + tip * float.Lerp(.42f, 1, MathF.Sqrt(gone)), matrix), new Vector2(gone, 1), colour with { A = colour.A * .3f }),
             new CanvasCorner(Vector2.Transform(hilt + tip, matrix), new Vector2(gone, 0), colour));
     }
 

@@ -127,7 +127,10 @@ public sealed partial class Skeleton : Drawable
 
     // ---- life ----
 
-    protected internal override void OnWake() => PlayOwn();
+    protected internal override void OnWake()
+    {
+        if (On(0) is null) PlayOwn();
+    }
 
     /// <summary>Whoever comes back out of a pool is somebody new.</summary>
     protected internal override void OnEnabled()
@@ -142,12 +145,12 @@ public sealed partial class Skeleton : Drawable
     {
         if (player is null) return;
         var seconds = Paused ? 0 : (RealTime ? Clock.RealDelta : Clock.Delta) * TimeScale;
-        if (seconds > 0 || !isPosed) Advance(MathF.Max(seconds, 0));
-    }
-
-    void Advance(float seconds)
-    {
-        player!.Advance(seconds);
+        if (seconds <= 0)
+        {
+            Posed();
+            return;
+        }
+        player.Advance(seconds);
         Pose(seconds);
         Tell();
     }
@@ -164,25 +167,34 @@ public sealed partial class Skeleton : Drawable
         Raise(AnimationEnded, playing);
     }
 
-    /// <summary>Passes on what happened. Listeners may play, clear and destroy as they like.</summary>
+    /// <summary>Passes on what happened. Listeners may play, clear and destroy as they like; who is switched off hears no more.</summary>
     void Tell()
     {
         var notices = player!.Notices;
-        for (var i = 0; i < notices.Count && !Gone; i++)
+        try
         {
-            var (kind, playing, name) = notices[i];
-            switch (kind)
-            {
-                case NoticeKind.Event: Raise(playing, name); break;
-                case NoticeKind.Started: Raise(AnimationStarted, playing); break;
-                case NoticeKind.Ended: End(playing); break;
-                default:
-                    Raise(AnimationCompleted, playing);
-                    if (playing.TakeAfter() is { } after) Failures.Guard(after);
-                    break;
-            }
+            for (var i = 0; i < notices.Count; i++)
+                if (Running) Tell(notices[i]);
+                else if (notices[i].Kind == NoticeKind.Ended) notices[i].Playing.Over = true;
         }
-        notices.Clear();
+        finally
+        {
+            notices.Clear();
+        }
+    }
+
+    void Tell(in Notice notice)
+    {
+        switch (notice.Kind)
+        {
+            case NoticeKind.Event: Raise(notice.Playing, notice.Event); break;
+            case NoticeKind.Started: Raise(AnimationStarted, notice.Playing); break;
+            case NoticeKind.Ended: End(notice.Playing); break;
+            default:
+                Raise(AnimationCompleted, notice.Playing);
+                if (notice.Playing.TakeAfter() is { } after) Failures.Guard(after);
+                break;
+        }
     }
 
     static void Raise(Action<Playing>? listeners, Playing playing)

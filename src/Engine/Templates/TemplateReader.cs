@@ -161,7 +161,7 @@ sealed class TemplateReader(Templates templates, string path)
             Read(type, element.Value, element, give);
             return;
         }
-        if (element.Name.LocalName is var actual && char.IsUpper(actual[0]))
+        if (element.Name.LocalName is var actual && char.IsUpper(actual[0]) && !actual.Contains('.'))
             type = type.Assembly.GetTypes().FirstOrDefault(found => found.Name == actual && type.IsAssignableFrom(found))
                 ?? throw Wrong(element, $"{actual} is no {type.Name}.");
         if (!Members.IsRecord(type)) throw Wrong(element, $"A {type.Name} cannot be written as an element.");

@@ -87,7 +87,7 @@ public sealed partial class SceneObject
         get
         {
             if (!matrixIsOld) return matrix;
-            matrix = Local(localPosition.X, localPosition.Y);
+            matrix = Local();
             if (Parent is not null) matrix *= Parent.Matrix;
             matrixIsOld = false;
             return matrix;
@@ -109,26 +109,36 @@ public sealed partial class SceneObject
     /// <summary>The matrix to draw with when the display shows a moment between two steps; <paramref name="share"/> of the last one.</summary>
     internal Matrix3x2 MatrixAt(float share)
     {
-        if (world is null || share >= 1 && world.Clock.StepShare >= 1) return Matrix;
-        var place = new Vector2(localPosition.X, localPosition.Y);
-        var reached = movedInStep == world.Clock.StepNumber ? world.Clock.ShareOfStep(share)
-            : movedInFrame == world.Clock.Frame ? share
-            : 1;
-        var from = new Vector2(before.X, before.Y);
-        if (reached < 1 && Vector2.DistanceSquared(from, place) < FarthestMotion * FarthestMotion)
-            place = Vector2.Lerp(from, place, reached);
-        var local = Local(place.X, place.Y);
-        return Parent is null ? local : local * Parent.MatrixAt(share);
+        var shown = Matrix;
+        if (world is not null && (share < 1 || world.Clock.StepShare < 1)) shown.Translation += WayBack(world.Clock, share);
+        return shown;
     }
 
-    Matrix3x2 Local(float x, float y)
+    /// <summary>
+    /// How far this stands behind its place at that moment. Only places are shown between two steps, not turns
+    /// and sizes, so the rest of the matrix holds.
+    /// </summary>
+    Vector2 WayBack(Clock clock, float share)
+    {
+        var back = Parent?.WayBack(clock, share) ?? Vector2.Zero;
+        var reached = movedInStep == clock.StepNumber ? clock.ShareOfStep(share)
+            : movedInFrame == clock.Frame ? share
+            : 1;
+        if (reached >= 1) return back;
+        var way = new Vector2(before.X - localPosition.X, before.Y - localPosition.Y);
+        if (way.LengthSquared() >= FarthestMotion * FarthestMotion) return back;
+        way *= 1 - reached;
+        return back + (Parent is null ? way : Vector2.TransformNormal(way, Parent.Matrix));
+    }
+
+    Matrix3x2 Local()
     {
         var (sin, cos) = localRotation.Degrees == 0 ? (0f, 1f) : MathF.SinCos(localRotation.Degrees * MathF.PI / 180);
         var side = localRotation.Turned ? -1 : 1;
         return new Matrix3x2(
             cos * localScale.X * side, sin * localScale.X,
             -sin * localScale.Y * side, cos * localScale.Y,
-            x, y);
+            localPosition.X, localPosition.Y);
     }
 
     void Moved()

@@ -13,12 +13,12 @@ public sealed class FitsText : Component
     /// <summary>The free space beside the text: left and right, above and below.</summary>
     public Vector2 Padding { get; set; }
 
-    public float LeastWidth { get; set; }
+    public Vector2 Least { get; set; }
 
     /// <summary>A longer text shrinks or breaks, as its label says; 0 for no limit.</summary>
-    public float MostWidth { get; set; }
+    public Vector2 Most { get; set; }
 
-    /// <summary>Whether the height follows the text, too.</summary>
+    /// <summary>Whether the height follows the text, too. The width of a stretched widget never does.</summary>
     public bool Tall { get; set; }
 
     protected internal override void OnEnabled()
@@ -36,9 +36,11 @@ public sealed class FitsText : Component
     {
         if (!Label.Alive() || Get<Widget>() is not { } widget) return;
         fitted = Label.Text;
-        var width = Math.Max(LeastWidth, MathF.Ceiling(Label.SizeOnLines(0).X) + 2 * Padding.X);
-        if (MostWidth > 0) width = Math.Min(width, MostWidth);
-        var height = Tall ? MathF.Ceiling(Label.SizeOnLines(width - 2 * Padding.X).Y) + 2 * Padding.Y : widget.Size.Y;
+        var (width, height) = (widget.Size.X, widget.Size.Y);
+        if (widget.Stretch is Stretch.None or Stretch.Height) width = Limit(Label.SizeOnLines(0).X + 2 * Padding.X, Least.X, Most.X);
+        if (Tall) height = Limit(Label.SizeOnLines(width - 2 * Padding.X).Y + 2 * Padding.Y, Least.Y, Most.Y);
         widget.Size = new Vector2(width, height);
     }
+
+    static float Limit(float length, float least, float most) => Math.Max(least, Math.Min(MathF.Ceiling(length), most > 0 ? most : length + 1));
 }

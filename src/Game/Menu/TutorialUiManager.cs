@@ -1,9 +1,8 @@
 namespace Tavro.Menu;
 
-/// <summary>Shows newcomers where to tap.</summary>
+/// <summary>Knows whether somebody is being shown around.</summary>
 public sealed class TutorialUiManager : SingletonMonoDontDestroy<TutorialUiManager>
 {
-    /// <summary>Somebody is being shown around.</summary>
     [Live] public bool isPlaying;
 
     public void Init() => className = nameof(TutorialUiManager);

@@ -39,6 +39,13 @@ public sealed partial class GameManager : SingletonMonoDontDestroy<GameManager>
     protected override void OnWake()
     {
         className = nameof(GameManager);
-        World.SceneLoaded += TellDamage;
+        World.SceneLoaded += OnSceneLoaded;
+    }
+
+    /// <summary>Listeners end with their scene.</summary>
+    void OnSceneLoaded(SceneObject scene)
+    {
+        this.RegisterListener(EventID.SpendMoney, (_, _) => TrySetPremiumUser());
+        TellDamage(scene);
     }
 }

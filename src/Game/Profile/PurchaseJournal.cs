@@ -1,3 +1,6 @@
+using Tavro.Rewards;
+using Tavro.Services;
+
 namespace Tavro.Profile;
 
 /// <summary>
@@ -35,12 +38,21 @@ public sealed class PurchaseJournal
         foreach (var purchase in journal.open.ToArray())
             GameManager.Instance.Together(() =>
             {
-                if (!ResourcesUtil.Instance.IAPSuccess(purchase.productId)) return;
+                if (!HandOver(purchase.productId)) return;
                 journal.open.Remove(purchase);
                 journal.done.Add(purchase.transactionId);
                 if (journal.done.Count > Remembered) journal.done.RemoveAt(0);
                 journal.Write();
             });
+    }
+
+    static bool HandOver(string productId)
+    {
+        var resources = ResourcesUtil.Instance;
+        if (resources.IsOwned(productId)) return true;
+        if (!resources.IAPSuccess(productId)) return false;
+        GameCounter.Instance.AddSpendLocalMoney((float)IAPManager.Instance.GetPriceById(productId));
+        return true;
     }
 
     static PurchaseJournal Read() => RecordStore.Read<PurchaseJournal>(Key) ?? new PurchaseJournal();

@@ -88,7 +88,10 @@ public sealed partial class ResourcesUtil
             TypeTabShop.RemoveAds => NoAds(),
             _ => null,
         };
-        return gift is not null && HandOver(gift, null);
+        if (gift is null || !HandOver(gift, null)) return false;
+        // The menu opens the fund's first payout.
+        if (tab == TypeTabShop.Invesment) this.PostEvent(EventID.BuyInvesmentSuccess);
+        return true;
     }
 
     // ---- the products ----
@@ -120,10 +123,14 @@ public sealed partial class ResourcesUtil
         new(ItemTypeBuy.Hero, hero.heroId, Goods(new Item(TypeResources.Hero, hero.heroId, 1)), null) { Dollars = hero.dola };
 
     static Product MarketItem(ItemBlackMarket item) =>
-        new(ItemTypeBuy.ItemOnBlackMarket, item.dataItem.id, Goods(item.dataItem.reward), EventID.BuyBlackMarketSuccess, item) { Dollars = item.dataItem.money_price };
+        new(ItemTypeBuy.ItemOnBlackMarket, item.dataItem.id, Goods(item.dataItem.reward), EventID.BuyBlackMarketSuccess, item)
+        {
+            Dollars = item.dataItem.money_price,
+        };
 
     static Product ShopItem(ItemShopAccessoriesData item) =>
-        new(ItemTypeBuy.ItemShopAccessories, item.id, Goods(new Item(item.type, item.idItem, item.count)), EventID.BuyItemShopAccessoriesSuccess, item) { Dollars = item.money_price };
+        new(ItemTypeBuy.ItemShopAccessories, item.id, Goods(new Item(item.type, item.idItem, item.count)),
+            EventID.BuyItemShopAccessoriesSuccess, item) { Dollars = item.money_price };
 
     static Product Fund(InvestmentData fund, int packageId) =>
         new(ItemTypeBuy.Invesment, fund.Id, new ItemGroup(), EventID.BuyInvesmentSuccess)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tavro.DesignData;
 
 namespace Tavro.Profile;
@@ -137,7 +138,7 @@ public sealed partial class ResourcesUtil
     {
         foreach (var entry in text.Split('~'))
         {
-            var numbers = entry.Split(':').Select(static number => int.Parse(number.Trim(), System.Globalization.CultureInfo.InvariantCulture)).ToList();
+            var numbers = entry.Split(':').Select(static number => int.Parse(number, CultureInfo.InvariantCulture)).ToList();
             if (numbers[0] == Manager.selectedHeroId) return numbers[1..];
         }
         return [];

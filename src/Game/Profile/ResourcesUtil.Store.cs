@@ -21,8 +21,7 @@ public sealed partial class ResourcesUtil
         if (design.listPackageData.Find(package => package.idStore == productId) is { } package) return IAPSuccess(package);
         if (design.listInvestmentData.Find(fund => fund.GetPackageId(productId) >= 0) is { } fund)
             return IAPSuccess(fund, fund.GetPackageId(productId));
-        if (design.inAppPurchaseHero.purchaseHeroDatas.Find(hero => hero.keyIap == productId || hero.keyIapSalePrice == productId) is { } hero)
-            return IAPSuccess(hero);
+        if (HeroOf(productId) is { } hero) return IAPSuccess(hero);
         if (general.growUpDatas.Find(fund => fund.AndroidId == productId) is { } growUp) return IAPSuccess(growUp);
         if (design.starterPackageData.StoreID == productId) return IAPSuccess(design.starterPackageData);
         if (general.advancePackageData.Find(advance => advance.StoreID == productId) is { } advance) return IAPSuccess(advance);
@@ -33,4 +32,12 @@ public sealed partial class ResourcesUtil
         Log.Error($"No product has the store's id {productId}");
         return false;
     }
+
+    /// <summary>Whether it is bought once and for all, and was: the store repeats such purchases on every new device.</summary>
+    public bool IsOwned(string productId) =>
+        productId == IAPManager.kProductIDNonConsumableNoAds ? Manager.removeAds
+        : HeroOf(productId) is { } hero && Manager.dataPlayerCreated.IsUnlockedHero(hero.heroId);
+
+    static PurchaseHeroData? HeroOf(string productId) =>
+        ObjectDataManager.Instance.inAppPurchaseHero.purchaseHeroDatas.Find(hero => hero.keyIap == productId || hero.keyIapSalePrice == productId);
 }

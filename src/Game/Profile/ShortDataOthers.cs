@@ -63,7 +63,6 @@ public sealed class ShortDataOthers
         Preferences.SetInt(UtilityGame.FirstTime, ft);
         if (RecordStore.LoadDataCreatePlayer() is { } profile) Write(SessionKeys(profile), ls);
         GameCounter.Instance.SpentMoney = mo;
-        GameCounter.Instance.SaveSpentMoneyCounter();
         // A tier that came after the backup is not claimed.
         if (la is not null) Write(RewardKeys(ObjectDataManager.Instance.listAccumulateSpendData), [.. la, .. new int[100]]);
         Write(RewardKeys(ObjectDataManager.Instance.dataNoelEvent.spendDataEvent), lae);

@@ -26,15 +26,19 @@ public sealed class UserResourceCollectionValue : UserResource
         }
     }
 
-    public override long GetValue(int id) => CollectionsValue[id].total;
+    public override long GetValue(int id) => Find(id)?.total ?? 0;
 
-    public override void AddValue(int id, long amount) => CollectionsValue[id].total += (int)amount;
+    public override void AddValue(int id, long amount)
+    {
+        if (Find(id) is { } powerUp) powerUp.total += (int)amount;
+    }
 
     public override void SubValue(int id, long amount)
     {
-        var powerUp = CollectionsValue[id];
-        powerUp.total = (int)Math.Max(powerUp.total - amount, 0);
+        if (Find(id) is { } powerUp) powerUp.total = (int)Math.Max(powerUp.total - amount, 0);
     }
+
+    DataPowerUp? Find(int id) => CollectionsValue.ElementAtOrDefault(id);
 
     public void AddAll(TypeMode mode, long amount)
     {

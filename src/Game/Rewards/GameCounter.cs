@@ -31,7 +31,11 @@ public sealed class GameCounter : SingletonMonoDontDestroy<GameCounter>
         Manager.isTryingHero ? new AllTimeCounterData() : Manager.dataAccount.achievementData.allTimeCounterData;
 
     /// <summary>Dollars by the list prices of what was bought.</summary>
-    public float SpentMoney { get; set; }
+    public float SpentMoney
+    {
+        get => RecordStore.Read<SpentMoneyCounter>(KeySpentMoney)?.spentMoney ?? 0;
+        set => Preferences.SetString(KeySpentMoney, Json.Write(new SpentMoneyCounter { spentMoney = value }));
+    }
 
     /// <summary>The highest tier of membership that was announced.</summary>
     public TypePremiumUser LastPremiumUser
@@ -51,16 +55,16 @@ public sealed class GameCounter : SingletonMonoDontDestroy<GameCounter>
         this.PostEvent(EventID.UpdateAchievementProcess);
     }
 
-    public void AddSpendMoney(float value)
+    public void AddSpendMoney(float value) => SpentMoney = Math.Min(SpentMoney + value, float.MaxValue);
+
+    /// <summary>Adds what the store took, in the player's own money; the membership follows from it.</summary>
+    public void AddSpendLocalMoney(float value)
     {
-        SpentMoney = Math.Min(SpentMoney + value, float.MaxValue);
-        SaveSpentMoneyCounter();
+        Manager.dataPlayerCreated.accumulateSpendLocal += value;
+        Manager.dataAccount.firstpurchaseData.IsShow = false;
+        Manager.SaveDataPlayerCreated();
+        this.PostEvent(EventID.SpendMoney, value);
     }
-
-    public void SaveSpentMoneyCounter() =>
-        Preferences.SetString(KeySpentMoney, Json.Write(new SpentMoneyCounter { spentMoney = SpentMoney }));
-
-    public void LoadSpentMoneyCounterData() => SpentMoney = RecordStore.Read<SpentMoneyCounter>(KeySpentMoney)?.spentMoney ?? 0;
 
     public int GetAccumulateSpentLevel() => GetAccumulateSpentLevel(Manager.dataPlayerCreated.accumulateSpendLocal);
 

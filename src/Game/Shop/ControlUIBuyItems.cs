@@ -26,7 +26,7 @@ public sealed class ControlUIBuyItems : Component
         for (var i = 0; i < cards.Count; i++)
         {
             cards[i].Object.Active = first + i < packs.Count;
-            if (first + i < packs.Count) cards[i].Show(packs[first + i], first + i == enough);
+            if (first + i < packs.Count) cards[i].Show(packs[first + i], i, first + i == enough);
         }
     }
 
@@ -48,18 +48,26 @@ public sealed class PackCard : Component
 {
     public Label amount = null!;
     public Label price = null!;
-    public Sprite icon = null!;
+
+    /// <summary>Pictures of little, more and much of it; which one shows depends on the card's place.</summary>
+    public List<SceneObject> piles = [];
+
     public SpriteImage? normal;
     public SpriteImage? chosen;
 
     ShopItemValue? pack;
 
-    public void Show(ShopItemValue pack, bool isChosen)
+    public void Show(ShopItemValue pack, int pile, bool isChosen)
     {
         this.pack = pack;
         amount.Text = UtilityGame.ConvertKMT(pack.value + pack.bonus);
         price.Text = pack.isSoul ? ":soul: " + pack.price.ToString("0", CultureInfo.InvariantCulture) : PriceOf(pack);
-        icon.Image = Templates.Current.Assets.Get<SpriteImage>("interface/icons/" + pack.typeBuy.ToString().ToLowerInvariant());
+        var picture = Templates.Current.Assets.Get<SpriteImage>("interface/icons/" + pack.typeBuy.ToString().ToLowerInvariant());
+        for (var i = 0; i < piles.Count; i++)
+        {
+            piles[i].Active = i == pile;
+            foreach (var thing in piles[i].GetAll<Sprite>(true)) thing.Image = picture;
+        }
         if (Get<Sprite>() is { } card) card.Image = isChosen ? chosen : normal;
     }
 

@@ -7,12 +7,12 @@ using System.Text.Json.Serialization;
 using Tavro.Battle;
 using Tavro.Profile;
 
-namespace Tavro.Game.Tests.Profile;
+namespace Tavro.Tests;
 
 /// <summary>Texts as earlier versions wrote them, read by today's records.</summary>
 public sealed class BackupTests : IDisposable
 {
-    readonly Game game = new();
+    readonly SavedGame game = new();
 
     public void Dispose() => game.Dispose();
 

@@ -1,12 +1,12 @@
 using Tavro.Profile;
 
-namespace Tavro.Game.Tests.Profile;
+namespace Tavro.Tests;
 
 public sealed class DamageTests : IDisposable
 {
     const string Key = "dataCreatePlayerObscured";
 
-    readonly Game game = new();
+    readonly SavedGame game = new();
 
     public void Dispose() => game.Dispose();
 

@@ -1,6 +1,6 @@
 using Tavro.Profile;
 
-namespace Tavro.Game.Tests.Profile;
+namespace Tavro.Tests;
 
 public sealed class ItemTests : IDisposable
 {

@@ -1,6 +1,6 @@
 using Tavro.Profile;
 
-namespace Tavro.Game.Tests.Profile;
+namespace Tavro.Tests;
 
 /// <summary>
 /// Somebody who plays at random: earns, trades, buys, raises and drops heroes. Everything but soul is worth ten gold
@@ -19,13 +19,13 @@ sealed class Life : IDisposable
         TypeResources.ChestItem, TypeResources.PowerUp,
     ];
 
-    readonly Game game;
+    readonly SavedGame game;
     readonly Random random;
 
     public Life(string folder, int seed)
     {
         random = new Random(seed);
-        game = new Game();
+        game = new SavedGame();
         game.Design.generalGameData.listItemShopTabSoul = [new() { value = 100, androidIdStore = Soul }];
         DataFolder.Open(folder);
         Manager.LoadPlayerCreated();
@@ -36,6 +36,8 @@ sealed class Life : IDisposable
     List<DataCreatePlayerInfo> Heroes => Manager.dataPlayerCreated.listPlayerCreated;
 
     public void Dispose() => game.Dispose();
+
+    public void Sleep(int days) => game.Time.Advance(TimeSpan.FromDays(days));
 
     public void Act()
     {

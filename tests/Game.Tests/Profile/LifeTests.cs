@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Tavro.Profile;
 
-namespace Tavro.Game.Tests.Profile;
+namespace Tavro.Tests;
 
 public sealed class LifeTests : IDisposable
 {
@@ -65,6 +65,8 @@ public sealed class LifeTests : IDisposable
         {
             for (var i = 0; i < 400; i++) life.Act();
             var manager = life.Manager;
+            manager.SetRatioExp(2, 5);
+            foreach (var hero in manager.dataPlayerCreated.listPlayerCreated) Preferences.SetInt($"SESSION{hero.indexCreate}", 70 + hero.indexCreate);
             profile = Json.Write(new ShortDataCreatePlayer(manager.dataPlayerCreated));
             account = Json.Write(new ShortDataAccount(manager.dataAccount));
             heroes = manager.dataPlayerCreated.listPlayerCreated.ToDictionary(
@@ -89,6 +91,10 @@ public sealed class LifeTests : IDisposable
         {
             life.Check();
             Assert.Equal(before, life.Story());
+            Assert.All(heroes.Keys, static slot => Assert.Equal(70 + slot, Preferences.GetInt($"SESSION{slot}")));
+            Assert.Equal(2, life.Manager.dataPlayerCreated.RatioExp);
+            life.Sleep(6);
+            Assert.Equal(1, life.Manager.dataPlayerCreated.RatioExp);
         }
     }
 }

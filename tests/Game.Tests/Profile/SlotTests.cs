@@ -1,11 +1,11 @@
 using Tavro.Battle;
 using Tavro.Profile;
 
-namespace Tavro.Game.Tests.Profile;
+namespace Tavro.Tests;
 
 public sealed class SlotTests : IDisposable
 {
-    readonly Game game = new();
+    readonly SavedGame game = new();
 
     GameManager Manager => game.Manager;
 
@@ -93,5 +93,21 @@ public sealed class SlotTests : IDisposable
         var profile = Manager.dataPlayerCreated;
         Assert.Equal([2, 3, 3, 0], Enumerable.Range(0, 4).Select(stage => profile.GetStarStage(TypeLevelMap.Hard, 0, stage)));
         Assert.All(profile.listPlayerCreated, hero => Assert.Empty(hero.dataPlayer!.ListDataMap));
+    }
+
+    [Fact]
+    public void Every_new_level_is_rewarded_once_from_the_first_on()
+    {
+        var rewards = new List<string>();
+        Journal.Written += line => { if (line.Text.Contains("reward of levels", StringComparison.Ordinal)) rewards.Add(line.Text[^6..]); };
+        Manager.CreateHero(1, "Ann");
+        Manager.SelectPlayerStartGame(0);
+        foreach (var level in new[] { 0, 1, 1, 4 })
+        {
+            Manager.HeroLv.SetLevel(level);
+            Manager.CheckLevelUp(null);
+            World.Current.Step(90);
+        }
+        Assert.Equal(["1 to 2", "2 to 5"], rewards);
     }
 }

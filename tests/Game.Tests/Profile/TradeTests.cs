@@ -2,15 +2,16 @@ using Tavro.DesignData;
 using Tavro.HeroUI;
 using Tavro.Profile;
 using Tavro.Rewards;
+using Tavro.Services;
 using Tavro.Shop;
 
-namespace Tavro.Game.Tests.Profile;
+namespace Tavro.Tests;
 
 public sealed class TradeTests : IDisposable
 {
     const int Gold = (int)TypeResourcesValue.Gold, Soul = (int)TypeResourcesValue.Soul, Exp = (int)TypeResourcesValue.EXP;
 
-    readonly Game game = new();
+    readonly SavedGame game = new();
 
     ResourcesUtil Resources => game.Resources;
 
@@ -71,6 +72,8 @@ public sealed class TradeTests : IDisposable
         general.growUpDatas = [new GrowUpData { AndroidId = "fund", Price = 5 }];
         general.listSkinsData = [new ListSkinData { listSkinsData = [new SkinData { PlayerId = 3, Id = 4, Price = 1, androidIdStore = "costume" }] }];
 
+        IAPManager.Instance.localPrices = new() { ["soul"] = 50 };
+
         foreach (var (product, transaction) in new[] { ("soul", "a"), ("fund", "b"), ("costume", "c"), ("soul", "a"), ("soul", "d") })
             PurchaseJournal.Confirm(product, transaction);
         game.Manager.LoadPlayerCreated();
@@ -82,7 +85,7 @@ public sealed class TradeTests : IDisposable
         game.Manager.SelectPlayerStartGame(0);
         PurchaseJournal.Confirm("fund", "b");
         Assert.True(game.Manager.currentDataPlayer.isBoughtGrowUpPackage);
-        Assert.Equal(2 + 2 + 1 + 5, GameCounter.Instance.SpentMoney);
+        Assert.Equal((2 + 2 + 1 + 5, 50 + 50), (GameCounter.Instance.SpentMoney, game.Manager.dataPlayerCreated.accumulateSpendLocal));
     }
 
     [Fact]

@@ -23,6 +23,9 @@ sealed class Design
         // Whatever follows needs all of the above.
         if (mistakes.Any) return;
         new FindImport(Data, Stages).Run();
+        foreach (var check in (Action[])[new CellCheck(this, mistakes).Run, new HeroCheck(this, mistakes).Run, new ItemCheck(this, mistakes).Run,
+                     new StageCheck(this, mistakes).Run, new OfferCheck(this, mistakes).Run, new OrderCheck(this, mistakes).Run])
+            mistakes.Catch(check);
     }
 
     public TableFolder Tables { get; }

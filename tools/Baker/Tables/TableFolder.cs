@@ -13,6 +13,7 @@ sealed class TableFolder
     readonly Dictionary<string, SourceError> broken = [];
     readonly HashSet<string> used = [];
     readonly List<TextAsset> texts = [];
+    readonly Dictionary<string, List<TableRow>> rows = [];
 
     public TableFolder(SourceFolder content, Mistakes mistakes)
     {
@@ -37,8 +38,8 @@ sealed class TableFolder
     public float Curve(string name, params double[] values) =>
         (float)(curves.Call(name, values) ?? throw new SourceError(Balance, 1, $"The curve {name} with {values.Length} value(s) is missing."));
 
-    /// <summary>What the game's readers were given, to look at it once more.</summary>
-    public IReadOnlyList<TextAsset> Given => texts;
+    /// <summary>All rows that were read, to look at them once more. What one line stands for comes many times.</summary>
+    public IEnumerable<TableRow> AllRows => rows.Values.Concat(texts.Select(static text => CSVReader.Read(text))).SelectMany(static rows => rows);
 
     /// <summary>Tables that the game has not asked for: their names are probably wrong.</summary>
     public IEnumerable<Sheet> Unused => sheets.Where(sheet => !used.Contains(sheet.Key)).Select(sheet => sheet.Value);
@@ -50,21 +51,29 @@ sealed class TableFolder
             : throw broken.GetValueOrDefault(name) ?? new SourceError(Folder + name + Ending, 1, "This table is missing.");
     }
 
+    /// <summary>The rows of a table with all their columns.</summary>
+    public List<TableRow> Rows(string name)
+    {
+        if (!rows.TryGetValue(name, out var all)) rows.Add(name, all = Sheet(name).Rows());
+        return all;
+    }
+
     /// <summary>The only table of a folder whose name begins so.</summary>
     public Sheet SheetFrom(string beginning) =>
         Sheet(sheets.Keys.FirstOrDefault(name => name.StartsWith(beginning, StringComparison.Ordinal)) ?? beginning);
 
     public TextAsset Text(string name, IReadOnlyDictionary<string, string>? given = null, (string, string)? only = null, bool withNames = true) =>
-        Keep(Sheet(name).Expand(given, only, withNames));
+        Keep(Sheet(name).Expand(given, only, withNames), withNames);
 
     /// <summary>One text for each value of a column that sorts the rows, from 0 up.</summary>
     public List<TextAsset> Texts(string name, string column, int count) =>
         [.. Enumerable.Range(0, count).Select(value => Text(name, only: (column, value.ToString())))];
 
-    public TextAsset Keep(TextAsset text)
+    /// <summary>Remembers a text that is about to be read.</summary>
+    public TextAsset Keep(TextAsset text, bool hasNames = true)
     {
         mistakes.Reading = text.Name;
-        texts.Add(text);
+        if (hasNames) texts.Add(text);
         return text;
     }
 }

@@ -9,7 +9,10 @@ public sealed class TablesStep : IBakeStep
 {
     public string Name => "tables";
 
+    /// <summary>Always the same: whatever changes in the programs is told by their own marks.</summary>
     public int Version => 1;
+
+    static IEnumerable<string> Programs => ((Type[])[typeof(TablesStep), typeof(ObjectDataManager)]).Select(static type => type.Module.ModuleVersionId.ToString());
 
     public IEnumerable<BakeJob> Plan(SourceFolder content)
     {
@@ -17,8 +20,8 @@ public sealed class TablesStep : IBakeStep
         if (tables.Count == 0) yield break;
         yield return new BakeJob("design", [.. tables, .. content.In("texts", "English.txt")], output => Bake(content, output))
         {
-            // The files hold the fields of the game's records, and the tables name drawings and sounds.
-            Settings = string.Join('\n', [typeof(ObjectDataManager).Module.ModuleVersionId.ToString(), .. content.In("art"), .. content.In("sound")]),
+            // The game's own readers are at work here, and the tables name drawings and sounds.
+            Settings = string.Join('\n', [.. Programs, .. content.In("art"), .. content.In("sound")]),
         };
     }
 
@@ -31,5 +34,6 @@ public sealed class TablesStep : IBakeStep
         mistakes.ThrowAny();
         foreach (var part in (object[])[design.Data, design.Stages, design.Trials])
             output.Write(DesignStore.FileOf(part.GetType()), stream => Pack.Write(stream, part));
+        output.Write("tables/balance.txt", new Journey(design).Tell());
     }
 }

@@ -3,86 +3,73 @@ using System.Numerics;
 namespace Tavro.Battle;
 
 /// <summary>
-/// Five wanderers on the road of the title picture. They keep the pace of the first one, hills come and go, and each
-/// lamp that they pass begins to burn.
+/// The wanderers of the title picture, on their road without an end. They keep the pace of the first one, hills come
+/// and go, and every lamp that he passes begins to burn.
 /// </summary>
 public sealed class LanternRoad : Component
 {
     /// <summary>World units from one lamp to the next, and of the road's drawing until it begins anew.</summary>
     const float Gap = 4.7f, Length = 25.6f;
 
-    /// <summary>How far below the edge of the hill they walk.</summary>
-    const float BelowEdge = .33f;
+    /// <summary>Enough for the widest window.</summary>
+    const int LampCount = 8;
 
-    /// <summary>The share of a run that looks like walking.</summary>
-    const float Stroll = .5f;
+    /// <summary>How far below the edge of the hill they walk, and the lamps stand.</summary>
+    const float Path = .33f, Verge = .15f;
+
+    /// <summary>The share of their running that they are in no hurry with.</summary>
+    const float Stroll = .6f;
 
     public Camera camera = null!;
 
-    /// <summary>From the first to the last; each keeps the place where it stands in the picture.</summary>
+    /// <summary>From the first to the last.</summary>
     public List<Skeleton> wanderers = [];
 
-    public List<SceneObject> lamps = [];
+    public SceneObject lamp = null!;
 
+    readonly List<RoadLamp> lamps = [];
     float pace;
+
+    Skeleton First => wanderers[0];
 
     protected override void OnStart()
     {
-        for (var i = 0; i < lamps.Count; i++)
+        for (var i = 0; i < LampCount; i++)
         {
-            Stand(lamps[i], (i - lamps.Count / 2 + .3f) * Gap);
-            Light(lamps[i], lamps[i].Position.X < wanderers[0].Position.X, 0);
+            var made = lamp.Copy(Object).Get<RoadLamp>()!;
+            Stand(made, (i - LampCount / 2 + .3f) * Gap);
+            lamps.Add(made);
         }
         Walk(0);
     }
 
     protected override void OnFrame()
     {
-        // Never at once: they start slowly, and stop so, too.
-        pace += (wanderers[0].TimeScale - pace) * Math.Min(Clock.RealDelta * 2, 1);
-        Walk(pace * Stroll * wanderers[0].SpeedOf("run") * wanderers[0].Object.LocalScale.X * Clock.RealDelta);
+        // Nobody stops or goes on all at once.
+        pace += (First.TimeScale - pace) * Math.Min(Clock.Delta * 2, 1);
+        foreach (var wanderer in wanderers)
+            if (wanderer.On(0) is { } run)
+                run.Pace = pace * Stroll;
+        Walk(pace * Stroll * First.SpeedOf("run") * First.Object.LocalScale.X * Clock.Delta);
     }
 
     void Walk(float way)
     {
+        // As high as the interface, so that both stay in their places in a window of any shape.
         camera.HalfHeight = MathF.Max(Screen.Units, Screen.Units * 16 / 9 / Screen.Aspect) / 200;
         camera.Position += new Vector3(way, 0, 0);
-        foreach (var wanderer in wanderers)
-        {
-            var x = wanderer.Position.X + way;
-            wanderer.Position = new Vector3(x, HeightAt(x) - BelowEdge, wanderer.Position.Z);
-        }
-        foreach (var lamp in lamps) Pass(lamp);
+        foreach (var wanderer in wanderers) wanderer.Position = OnRoad(wanderer.Position.X + way, Path, wanderer.Object.Depth);
+        foreach (var lamp in lamps)
+            if (lamp.Position.X < camera.View.Low.X - Gap / 2) Stand(lamp, lamp.Position.X + LampCount * Gap);
+            else if (lamp.Position.X < First.Position.X) lamp.Kindle();
     }
 
-    void Pass(SceneObject lamp)
-    {
-        if (lamp.Position.X < camera.View.Low.X - 2)
-        {
-            Stand(lamp, lamp.Position.X + lamps.Count * Gap);
-            Light(lamp, false, 0);
-        }
-        else if (lamp.Position.X < wanderers[0].Position.X) Light(lamp, true, .8f);
-    }
+    void Stand(RoadLamp lamp, float x) => lamp.Stand(OnRoad(x, Verge, 1), x < First.Position.X);
 
-    static void Stand(SceneObject lamp, float x) => lamp.Position = new Vector3(x, HeightAt(x) - BelowEdge / 2, lamp.Position.Z);
-
-    static void Light(SceneObject lamp, bool on, float seconds)
-    {
-        var light = lamp.Children[0].Get<SpriteRenderer>()!;
-        if (light.Enabled == on) return;
-        light.Enabled = on;
-        if (on && seconds > 0)
-        {
-            light.Colour = Colour.White.WithAlpha(0);
-            light.TweenAlpha(1, seconds).InRealTime();
-        }
-    }
-
-    /// <summary>The edge of the hills, as scenery/lantern-road/road.svg draws it.</summary>
-    static float HeightAt(float x)
+    /// <summary>The edge of the hills is as scenery/lantern-road/road.svg draws it.</summary>
+    static Vector3 OnRoad(float x, float below, float depth)
     {
         var turn = MathF.Tau * x / Length;
-        return .3f * MathF.Sin(turn) + .1f * MathF.Sin(3 * turn + 1);
+        return new Vector3(x, .3f * MathF.Sin(turn) + .1f * MathF.Sin(3 * turn + 1) - below, depth);
     }
 }

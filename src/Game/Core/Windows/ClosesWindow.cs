@@ -1,7 +1,13 @@
 namespace Tavro.Core;
 
-/// <summary>Lets the button on its object close the window that it lies on.</summary>
+/// <summary>Lets the button on its object close the window or pop-up that it lies on.</summary>
 public sealed class ClosesWindow : Component
 {
-    protected override void OnStart() => Get<Button>()?.OnClick.Add(() => GetInParents<MainMenuBasePanel>()?.Close());
+    protected override void OnStart() => Get<Button>()?.OnClick.Add(Close);
+
+    void Close()
+    {
+        if (GetInParents<MainMenuBasePanel>() is { } window) window.Close();
+        else PopupManager.Instance.CloseAllPopups();
+    }
 }

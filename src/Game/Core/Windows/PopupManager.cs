@@ -41,7 +41,13 @@ public sealed partial class PopupManager : SingletonMonoDontDestroy<PopupManager
 
     public bool IsNotificationOpening => panelNotification.IsOpen;
 
-    protected override void OnWake() => className = nameof(PopupManager);
+    protected override void OnWake()
+    {
+        className = nameof(PopupManager);
+        UIAniamtionOnOff[] drawnOpen = [panelNotification, panelInfo, panelBigInfo, panelBuyItems, panelSelectLanguage, panelShareScreenshot];
+        foreach (var layer in drawnOpen) layer.Hide();
+        controlUiBuyTurn?.panelBuy.Hide();
+    }
 
     protected override void OnStart()
     {

@@ -21,9 +21,9 @@ sealed partial class AccessoryImport
     public AccessoryImport(TableFolder tables, Func<string, bool> hasText)
     {
         this.hasText = hasText;
-        rows = tables.Sheet("items/accessories").Rows();
-        rarities = tables.Sheet("items/rarities").Rows();
-        materials = new Ids("material", tables.Sheet("items/materials").Rows());
+        rows = tables.Rows("items/accessories");
+        rarities = tables.Rows("items/rarities");
+        materials = new Ids("material", tables.Rows("items/materials"));
     }
 
     public TextAsset Accessories()

@@ -20,9 +20,9 @@ sealed class DropImport
     public DropImport(TableFolder tables)
     {
         this.tables = tables;
-        accessories = tables.Sheet("items/accessories").Rows();
-        difficulties = tables.Sheet("battle/difficulties").Rows();
-        materials = new Ids("material", tables.Sheet("items/materials").Rows());
+        accessories = tables.Rows("items/accessories");
+        difficulties = tables.Rows("battle/difficulties");
+        materials = new Ids("material", tables.Rows("items/materials"));
     }
 
     /// <summary>The recipes that suit the heroes who play a stage (0 to 89) at a difficulty.</summary>
@@ -34,7 +34,7 @@ sealed class DropImport
 
     public IReadOnlyList<TextAsset> OfStages(int count)
     {
-        var rows = tables.Sheet("items/stage-drops").Rows();
+        var rows = tables.Rows("items/stage-drops");
         return [.. Enumerable.Range(0, count).Select(stage =>
         {
             var table = new Derived(rows[0].File, "typeMap", "group", "reward_range", "rate");
@@ -53,7 +53,7 @@ sealed class DropImport
 
     public TextAsset Kinds(int enemies)
     {
-        var kinds = tables.Sheet("items/enemy-drops").Rows();
+        var kinds = tables.Rows("items/enemy-drops");
         var table = new Derived(kinds[0].File, "monsterId", "materialDrop", "recipeDrop", "none");
         for (var enemy = 0; enemy < enemies; enemy++)
         {
@@ -65,7 +65,7 @@ sealed class DropImport
     }
 
     /// <summary>By difficulty: the two materials of the enemy's map, the commoner one first.</summary>
-    public IReadOnlyList<TextAsset> MaterialsOf(int enemies) => [.. tables.Sheet("items/enemy-drop-amounts").Rows().Select(row =>
+    public IReadOnlyList<TextAsset> MaterialsOf(int enemies) => [.. tables.Rows("items/enemy-drop-amounts").Select(row =>
     {
         var table = new Derived(row.File, "monsterID", "dropRate", "count_min", "count_max");
         for (var enemy = 0; enemy < enemies; enemy++)
@@ -77,7 +77,7 @@ sealed class DropImport
         return table.Text;
     })];
 
-    public IReadOnlyList<TextAsset> RecipesOf(int enemies) => [.. tables.Sheet("items/enemy-drop-amounts").Rows().Select((row, difficulty) =>
+    public IReadOnlyList<TextAsset> RecipesOf(int enemies) => [.. tables.Rows("items/enemy-drop-amounts").Select((row, difficulty) =>
     {
         var table = new Derived(row.File, "monsterID", "dropRate", "count_min", "count_max");
         for (var enemy = 0; enemy < enemies; enemy++)
@@ -90,8 +90,8 @@ sealed class DropImport
 
     public IReadOnlyList<TextAsset> OfChests(int count)
     {
-        var rarities = tables.Sheet("items/rarities").Rows().ConvertAll(static row => row.Text("rarity"));
-        var rows = tables.Sheet("items/chest-contents").Rows();
+        var rarities = tables.Rows("items/rarities").ConvertAll(static row => row.Text("rarity"));
+        var rows = tables.Rows("items/chest-contents");
         return [.. Enumerable.Range(0, count).Select(chest =>
         {
             var table = new Derived(rows[0].File, "type", "id", "singleRate", "multiRate", "minNumberMaterial", "maxNumberMaterial");

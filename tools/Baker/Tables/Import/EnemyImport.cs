@@ -13,8 +13,8 @@ static class EnemyImport
 
     public static void Run(TableFolder tables, ObjectDataManager design)
     {
-        var enemies = tables.Sheet("enemies/enemies").Rows();
-        var later = tables.Sheet("enemies/second-states").Rows().ToLookup(row => row.Int("id"));
+        var enemies = tables.Rows("enemies/enemies");
+        var later = tables.Rows("enemies/second-states").ToLookup(row => row.Int("id"));
         foreach (var row in enemies)
         {
             var id = row.Int("id");

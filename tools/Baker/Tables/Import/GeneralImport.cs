@@ -92,7 +92,7 @@ static class GeneralImport
 
     static void Settings(TableFolder tables, ObjectDataManager design)
     {
-        foreach (var row in tables.Sheet("settings").Rows())
+        foreach (var row in tables.Rows("settings"))
             switch (row.Text("name"))
             {
                 case "stamina comes back every": design.maxTimeCDStamina = Time(row); break;

@@ -10,7 +10,7 @@ static class HeroImport
 {
     public static void Run(TableFolder tables, ObjectDataManager design)
     {
-        var heroes = tables.Sheet("heroes/heroes").Rows();
+        var heroes = tables.Rows("heroes/heroes");
         design.heroCollection.ListHero = [.. heroes.Select(row => new Hero
         {
             Name = row.Text("name"),
@@ -26,7 +26,7 @@ static class HeroImport
         })];
         design.LoadDataPlayer([.. heroes.Select(row => tables.Text("heroes/levels", row, withNames: false))]);
         design.LoadDataEquipment(tables.Text("equipment/levels", withNames: false));
-        Looks(tables.Sheet("equipment/looks").Rows(), design.equipmentCollection);
+        Looks(tables.Rows("equipment/looks"), design.equipmentCollection);
     }
 
     static void Looks(List<TableRow> rows, EquipmentCollection equipment)
@@ -55,9 +55,9 @@ static class HeroImport
 
     public static TrialHeroes Trials(TableFolder tables, ObjectDataManager design)
     {
-        var accessories = new Ids("accessory", tables.Sheet("items/accessories").Rows());
+        var accessories = new Ids("accessory", tables.Rows("items/accessories"));
         var trials = new TrialHeroes();
-        foreach (var row in tables.Sheet("heroes/trials").Rows())
+        foreach (var row in tables.Rows("heroes/trials"))
         {
             var hero = new DataPlayerObj
             {

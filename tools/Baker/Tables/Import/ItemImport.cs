@@ -12,7 +12,7 @@ static class ItemImport
         var drops = new DropImport(tables);
         var enemies = design.dataEnemyPVE.Count;
         TextAsset Made(TextAsset text) => tables.Keep(text);
-        List<TextAsset> All(IReadOnlyList<TextAsset> texts) => [.. texts.Select(tables.Keep)];
+        List<TextAsset> All(IReadOnlyList<TextAsset> texts) => [.. texts.Select(text => tables.Keep(text))];
         new AccessoriesLoadDataHelper
         {
             dataScriptable = design.accessoriesData,
@@ -28,9 +28,9 @@ static class ItemImport
             dataKeyItemData = tables.Text("items/keys"),
             rarityItemData = tables.Text("items/rarity-items"),
             cratesData = tables.Text("items/chests"),
-            crateRateData = All(drops.OfChests(tables.Sheet("items/chests").Rows().Count)),
+            crateRateData = All(drops.OfChests(tables.Rows("items/chests").Count)),
             chestItemData = tables.Text("items/chest-items"),
-            chestItemRateData = tables.Texts("items/chest-item-rewards", "chest", tables.Sheet("items/chest-items").Rows().Count),
+            chestItemRateData = tables.Texts("items/chest-item-rewards", "chest", tables.Rows("items/chest-items").Count),
             blackMarketData = tables.Text("shop/night-market"),
             dataResetMarket = tables.Text("shop/restocks"),
             dataRewardUnlockPVE = tables.Text("items/first-finds"),
@@ -39,7 +39,7 @@ static class ItemImport
             monsterDropData = Made(drops.Kinds(enemies)),
             materialsDropData = All(drops.MaterialsOf(enemies)),
             recipesDropData = All(drops.RecipesOf(enemies)),
-            mapDropItemsCSVs = All(drops.OfStages(tables.Sheet("stages/maps").Rows().Count * UtilityGame.MAX_STAGE_IN_MAP)),
+            mapDropItemsCSVs = All(drops.OfStages(tables.Rows("stages/maps").Count * UtilityGame.MAX_STAGE_IN_MAP)),
         }.LoadData();
     }
 }

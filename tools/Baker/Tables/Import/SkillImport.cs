@@ -10,8 +10,8 @@ static class SkillImport
 {
     public static void Run(TableFolder tables, ObjectDataManager design)
     {
-        var skills = tables.Sheet("skills/skills").Rows();
-        var tree = tables.Sheet("skills/tree").Rows();
+        var skills = tables.Rows("skills/skills");
+        var tree = tables.Rows("skills/tree");
         design.skillCollection.ListSkill.AddRange(skills.Select(SkillOf));
         var ids = skills.ToDictionary(row => row.Text("typeName"), row => row.Int("id"));
         for (var hero = 0; hero < UtilityGame.MAX_HERO; hero++) design.heroCollection.ListHero[hero].SkillTree = TreeOf(tree, $"hero{hero}", ids);
@@ -104,7 +104,7 @@ static class SkillImport
             ["BlackHole"] = design.statsSkillBlackHole,
             ["WindSpirit"] = design.statsSkillWindSpirit,
         };
-        foreach (var lines in tables.Sheet("skills/tuning").Rows().GroupBy(row => row.Text("skill")))
+        foreach (var lines in tables.Rows("skills/tuning").GroupBy(row => row.Text("skill")))
         {
             var line = lines.First();
             if (!tuned.TryGetValue(lines.Key, out var skill)) throw line.Wrong("skill", $"{lines.Key} has nothing to tune");

@@ -15,12 +15,12 @@ sealed partial class StageImport
     public StageImport(TableFolder tables, ObjectDataManager design)
     {
         (this.tables, this.design) = (tables, design);
-        enemies = new Ids("enemy", tables.Sheet("enemies/enemies").Rows(), "monster_name");
+        enemies = new Ids("enemy", tables.Rows("enemies/enemies"), "monster_name");
     }
 
     public StageMaps Run(IReadOnlyCollection<string> music)
     {
-        var maps = tables.Sheet("stages/maps").Rows();
+        var maps = tables.Rows("stages/maps");
         var raids = CSVReader.Read(tables.Text("stages/raids")).GroupBy(static row => row.Int("id")).ToList();
         var stages = new StageMaps
         {
@@ -42,7 +42,7 @@ sealed partial class StageImport
         stages.LoadLevelBonusData(tables.Text("stages/stages"), tables.Text("stages/raids"), music);
         stages.LoadAllMapDataSpawn([.. maps.Select(WavesOfMap)], design);
         stages.LoadAllRaidDataSpawn(WavesOfRaids(), design);
-        stages.LoadMapDataSpawnTryHeroTutorial([.. tables.Sheet("stages/first-battle").Rows()
+        stages.LoadMapDataSpawnTryHeroTutorial([.. tables.Rows("stages/first-battle")
             .GroupBy(static row => row.Int("map")).Select(map => Waves(map, static row => row.Int("level")))]);
         return stages;
     }
@@ -62,8 +62,8 @@ sealed partial class StageImport
 
     List<SCVList> WavesOfRaids()
     {
-        var levels = tables.Sheet("stages/raids").Rows().ToDictionary(static row => (row.Int("id"), row.Int("stage")), static row => row.Int("level"));
-        return [.. tables.Sheet("stages/raid-waves").Rows().GroupBy(static row => row.Int("raid")).Select(raid => new SCVList
+        var levels = tables.Rows("stages/raids").ToDictionary(static row => (row.Int("id"), row.Int("stage")), static row => row.Int("level"));
+        return [.. tables.Rows("stages/raid-waves").GroupBy(static row => row.Int("raid")).Select(raid => new SCVList
         {
             data = [.. raid.GroupBy(static row => row.Int("stage")).Select(stage => Waves(stage, row =>
                 levels.TryGetValue((raid.Key, stage.Key), out var level) ? level : throw row.Wrong("stage", "raids.csv has no such stage")))],
@@ -90,7 +90,7 @@ sealed partial class StageImport
                     $"{level}~{level + 2}", most == least ? $"{most}" : $"{least}~{most + 1}", row.Int("left"));
             }
         }
-        return tables.Keep(text.Text);
+        return tables.Keep(text.Text, false);
     }
 
     [GeneratedRegex(@"^(\d+)(?:-(\d+))? (special )?(.+)$")]

@@ -8,12 +8,12 @@ static class Hits
     static readonly TextStyle plain = new() { Size = 34, Weight = 800, OutlineWidth = 4, Align = TextAlign.Centre };
     static readonly TextStyle strong = plain with { Size = 52, Colour = Colour.Parse("#ffe27a"), Foot = Colour.Parse("#f2b94b") };
 
-    public static void Effect(Content content, SceneObject on, string name, Vector3 place)
+    public static SceneObject Effect(Content content, SceneObject on, string name, Vector3 place)
     {
         var thing = new SceneObject(name) { LocalPosition = place };
         var pictures = thing.Add(new AnimatedSprite { Animation = content.Get<FrameAnimation>(name) });
         pictures.Ended.Add(thing.Destroy);
-        on.Add(thing);
+        return on.Add(thing);
     }
 
     public static void Number(SceneObject on, Vector3 place, bool strongly)

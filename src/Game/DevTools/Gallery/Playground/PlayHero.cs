@@ -5,7 +5,7 @@ namespace Tavro.DevTools;
 /// <summary>A hero that runs, jumps, dashes and strikes three times in a row under the player's hand.</summary>
 sealed class PlayHero : Component
 {
-    const float Jump = 6.6f, DashSpeed = 11, DashSeconds = .2f, AttackReach = 1.5f;
+    const float Jump = 6.6f, AttackReach = 1.5f;
 
     /// <summary>A strike asked for this long before the last one ends still follows it.</summary>
     const float Patience = .25f;
@@ -52,7 +52,11 @@ sealed class PlayHero : Component
         else if (input.Action("Jump").Pressed && body.OnGround && !Busy) Leap();
         if (input.Action("Attack").Pressed) asked = Patience;
         if (asked > 0 && !Busy) Strike();
-        if (dashing > 0) return;
+        if (dashing > 0)
+        {
+            figure.Arrive();
+            return;
+        }
 
         var speed = Busy && body.OnGround ? 0 : steer * figure.SpeedOf("run");
         body.Velocity = body.Velocity with { X = speed };
@@ -88,8 +92,8 @@ sealed class PlayHero : Component
 
     void Dash()
     {
-        dashing = DashSeconds;
-        body.Velocity = new Vector2(Object.Rotation.Right.X * DashSpeed, 0);
+        dashing = figure.LengthOf("dash");
+        body.Velocity = Vector2.Zero;
         figure.Play(0, "dash");
         Hits.Sound(this, Content, "sound/dash");
     }
@@ -107,6 +111,14 @@ sealed class PlayHero : Component
         lastStrike = Clock.GameTime;
         figure.Play(0, $"attack-{combo}");
         Hits.Sound(this, Content, $"sound/sword-swing-{combo}");
+        CallLater(Sweep, combo == 3 ? .2f : .07f);
+    }
+
+    /// <summary>The arc is drawn where the blade will be seen going through, a moment before it strikes.</summary>
+    void Sweep()
+    {
+        var place = Position + new Vector3(Object.Rotation.Turn(new Vector2(.75f, .75f)), -1);
+        Hits.Effect(Content, Object.Parent!, combo == 2 ? "effects/slash-arc-2" : "effects/slash-arc", place).LocalRotation = Object.Rotation;
     }
 
     void Hear(Playing playing, string name)

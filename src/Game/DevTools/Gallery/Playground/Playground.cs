@@ -34,7 +34,7 @@ static class Playground
         eye.Add<CameraShake>();
         var follow = eye.Add(new CameraFollow { Smoothing = .18f, LookAhead = .5f, LeftLimit = -Width, RightLimit = Width });
         follow.Offset = new Vector2(0, 2.3f);
-        (follow.LowLimit, follow.HighLimit) = (-1.3f, 5.9f);
+        (follow.LowLimit, follow.HighLimit) = (-1.27f, 5.9f);
         follow.Follow(hero);
 
         if (Templates.Current.Find("Gallery/Controls") is { } controls) screen.Add(controls.CopyAsleep());

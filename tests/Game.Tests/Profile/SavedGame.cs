@@ -4,16 +4,17 @@ using Tavro.DesignData;
 using Tavro.Fighters;
 using Tavro.Profile;
 using Tavro.Rewards;
+using Tavro.Services;
 
-namespace Tavro.Game.Tests.Profile;
+namespace Tavro.Tests;
 
 /// <summary>A running game with its managers, a little design and a clock that stands still.</summary>
-sealed class Game : IDisposable
+sealed class SavedGame : IDisposable
 {
     public readonly FakeTimeProvider Time = new(new DateTimeOffset(2026, 12, 31, 12, 0, 0, TimeSpan.Zero));
     readonly World world;
 
-    public Game()
+    public SavedGame()
     {
         world = new World(Time);
         // Nothing that was built counts here: the tables hold what each test puts in.
@@ -27,6 +28,7 @@ sealed class Game : IDisposable
         managers.Add<ModeManager>();
         managers.Add<GameCounter>();
         managers.Add<PopupManager>();
+        managers.Add<IAPManager>();
         managers.Add<MapLevelManager>().listRaidMap =
             [.. Enumerable.Range(0, 3).Select(_ => new RaidTotalLevel { listMapState = [.. Enumerable.Range(0, 5).Select(_ => new RaidLevel())] })];
     }

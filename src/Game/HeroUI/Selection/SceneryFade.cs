@@ -1,7 +1,7 @@
 namespace Tavro.HeroUI;
 
 /// <summary>The scenery behind one window. It fades in over that of the other window, which is spared the drawing once it is covered.</summary>
-public sealed class Ground : Component
+public sealed class SceneryFade : Component
 {
     const float FadeSeconds = .35f;
 

@@ -1,0 +1,67 @@
+using Tavro.Core;
+using Tavro.DesignData;
+
+namespace Tavro.Baker.Tables;
+
+/// <summary>Things must be found somewhere, and chances be chances.</summary>
+sealed class ItemCheck(Design design, Mistakes mistakes)
+{
+    const int CombineLevels = 10;
+
+    readonly AccessoriesData items = design.Data.accessoriesData;
+
+    public void Run()
+    {
+        CheckPlaces();
+        CheckDrops();
+        CheckCombining();
+        CheckChests();
+    }
+
+    void CheckPlaces()
+    {
+        var found = design.Data.collectionAccessoryDataByMap;
+        foreach (var (row, places) in Rows("items/accessories").Zip(found.accessoryCollection))
+            if (IsNowhere(places)) mistakes.Add(row, "name", $"the recipe of {row.Text("name")} is found nowhere: no stage, chest or shop has it");
+        foreach (var (row, places) in Rows("items/materials").Zip(found.materialCollection))
+            if (IsNowhere(places)) mistakes.Add(row, "name", $"{row.Text("name")} is found nowhere: no stage, chest or shop has it");
+    }
+
+    static bool IsNowhere(AccessoryCollection places) =>
+        places is { cratesSingle.Count: 0, cratesMulti.Count: 0, dropAccessoryCollectionMap.Count: 0, onShop: false, onBlackMarket: false };
+
+    void CheckDrops()
+    {
+        foreach (var stage in items.allMapDropData)
+            foreach (var difficulty in stage.dataDrop)
+                foreach (var group in difficulty.dropGroup)
+                    if (group.totalRate > 100.001f)
+                        mistakes.Add("tables/items/stage-drops.csv", 1,
+                            $"Map {stage.mapId}, {difficulty.typeMap}, group {group.group % 1000}: the rates add up to {group.totalRate:0.##}, and 100 is certain.");
+    }
+
+    void CheckCombining()
+    {
+        foreach (var rarity in Enum.GetValues<RarityType>())
+            if (items.DataUpgradeAccessoryDict.GetValueOrDefault((int)rarity)?.combineRate.Count is not CombineLevels)
+                mistakes.Add("tables/items/combine.csv", 1, $"Rarity {(int)rarity} needs levels 0 to {CombineLevels - 1}.");
+        foreach (var (table, column) in ((string, string)[])[("items/combine", "combineRate"), ("items/crystals", "value"), ("battle/new-player", "rateDropSoulSurvival"), ("trick/bonuses", "rateDropPotion"), ("survival/rules", "rateSpecialMonster")])
+            foreach (var row in Rows(table))
+                if (row.Float(column) is < 0 or > 1) mistakes.Add(row, column, $"{row.Text(column)} is no share from 0 to 1");
+    }
+
+    void CheckChests()
+    {
+        var rows = Rows("items/chests");
+        foreach (var (row, chest) in rows.Zip(items._cratesData))
+            if (chest.singleRateMaterials.Count + chest.singleRateRecipes.Count == 0) mistakes.Add(row, "id", "nothing is in this chest: see chest-contents.csv");
+        foreach (var (row, chest) in Rows("items/chest-items").Zip(items._chestItemData))
+            if (!items._chestItemRateData.Exists(rate => rate.id == chest.id && rate.itemAndRate.Count > 0))
+                mistakes.Add(row, "id", "nothing is in this chest: see chest-item-rewards.csv");
+        if (Rows("items/keys").Count != rows.Count) mistakes.Add("tables/items/keys.csv", 1, $"There must be a key for each of the {rows.Count} chests.");
+        foreach (var row in Rows("items/chest-contents"))
+            if (row.IntOrZero("least") > row.IntOrZero("most")) mistakes.Add(row, "least", $"{row.Text("least")} is more than {row.Text("most")}, the most");
+    }
+
+    List<TableRow> Rows(string table) => design.Tables.Rows(table);
+}

@@ -1,0 +1,58 @@
+using Tavro.DesignData;
+using Tavro.Rewards;
+
+namespace Tavro.Baker.Tables;
+
+/// <summary>Shops, gifts and events.</summary>
+sealed class OfferCheck(Design design, Mistakes mistakes)
+{
+    readonly GeneralGameData general = design.Data.generalGameData;
+
+    public void Run()
+    {
+        CheckPacks();
+        CheckAchievements();
+        CheckNames();
+        foreach (var row in Rows("offers/packages").Concat(Rows("offers/savings")))
+        {
+            var key = row.Text("name").ToLowerInvariant().Replace(' ', '_');
+            if (!design.Names.Texts.Contains(key)) mistakes.Add(row, "name", $"content/texts/English.txt has no text '{key}'");
+        }
+        foreach (var product in Products().GroupBy(static offer => offer.Id).Where(static offers => offers.Count() > 1))
+            mistakes.Add(product.Last().Row, product.Last().Column, $"'{product.Key}' is sold in line {product.First().Row.Line} of {product.First().Row.File} already");
+    }
+
+    void CheckPacks()
+    {
+        foreach (var row in Rows("offers/limited"))
+            foreach (var next in (string[])["idPackNextNotBuy", "idPackNextBuy"])
+                if (!general.listLimitedOfferData.Exists(offer => offer.idPack == row.Int(next))) mistakes.Add(row, next, $"there is no pack {row.Int(next)}");
+    }
+
+    void CheckAchievements()
+    {
+        foreach (var type in Rows("gifts/achievements").GroupBy(static row => row.Text("type")))
+            foreach (var (before, row) in type.Zip(type.Skip(1)))
+                if (row.Flag("is_incremental") && row.Flag("is_compare_greater") && row.Int("total_steps") <= before.Int("total_steps") && !type.Key.StartsWith("Map", StringComparison.Ordinal))
+                    mistakes.Add(row, "total_steps", $"the achievement before it asks for {before.Int("total_steps")} already");
+        if (general.listAchievement.Exists(static achievement => achievement.type == AchievementType.None))
+            mistakes.Add("tables/gifts/achievements.csv", 1, "An achievement has a type that the game does not know.");
+    }
+
+    void CheckNames()
+    {
+        foreach (var row in Rows("ladder/names"))
+            if (row.Text("firstName").Length + row.Text("lastName").Length > 15) mistakes.Add(row, "firstName", "a first and a last name may have 15 letters together");
+    }
+
+    /// <summary>What the store sells under an id of its own.</summary>
+    IEnumerable<(string Id, TableRow Row, string Column)> Products() =>
+        from table in (string[])["offers/packages", "offers/limited", "offers/savings", "offers/hero-packs", "offers/starter", "offers/first-purchase",
+            "offers/growing-up", "offers/growing-up-fast", "shop/packs", "shop/costumes", "shop/things", "shop/night-market", "heroes/sale"]
+        from row in Rows(table)
+        from cell in row
+        where cell.Key.Contains("android", StringComparison.OrdinalIgnoreCase) && cell.Value.Length > 0
+        select (cell.Value, row, cell.Key);
+
+    List<TableRow> Rows(string table) => design.Tables.Rows(table);
+}
