@@ -35,7 +35,7 @@ public sealed class ControlUISkillCharacter : Component
     public void ResetSkillTree()
     {
         StopRoutines();
-        SkillWheel.Reset(content);
+        SkillWheel.Reset(content, itemSkill);
     }
 
     public void SelectSkill(int index)
@@ -61,7 +61,7 @@ public sealed class ControlUISkillCharacter : Component
             return;
         }
         StopRoutines();
-        StartRoutine(SkillWheel.Turn(content, itemSkill[currentIndex].Object, timeRotate, UpdateInfo));
+        StartRoutine(SkillWheel.Turn(content, itemSkill, currentIndex, timeRotate, UpdateInfo));
     }
 
     public void UpdateInfo()

@@ -9,20 +9,21 @@ static class SkillWheel
     const float Close = 2;
 
     /// <param name="share">How much of the way that is left it goes in a frame.</param>
-    public static IEnumerator<Wait> Turn(SceneObject wheel, SceneObject icon, float share, Action finished)
+    public static IEnumerator<Wait> Turn(SceneObject wheel, IReadOnlyList<Component> icons, int chosen, float share, Action finished)
     {
+        var icon = icons[chosen].Object;
         // It goes round the side that the icon stands on.
         var side = icon.Position.X < wheel.Position.X ? 1 : -1;
         for (var left = Left(wheel, icon); left > Close; left = Left(wheel, icon))
         {
-            TurnBy(wheel, side * left * Math.Min(share, 1));
+            TurnBy(wheel, icons, side * left * Math.Min(share, 1));
             yield return Wait.FrameEnd;
         }
-        TurnBy(wheel, side * Left(wheel, icon));
+        TurnBy(wheel, icons, side * Left(wheel, icon));
         finished();
     }
 
-    public static void Reset(SceneObject wheel) => TurnBy(wheel, -wheel.LocalRotation.Degrees);
+    public static void Reset(SceneObject wheel, IReadOnlyList<Component> icons) => TurnBy(wheel, icons, -wheel.LocalRotation.Degrees);
 
     /// <summary>The angle between the icon and the lowest point, seen from the middle.</summary>
     static float Left(SceneObject wheel, SceneObject icon)
@@ -31,9 +32,9 @@ static class SkillWheel
         return MathF.Abs(MathF.Atan2(way.X, -way.Y)) * (180 / MathF.PI);
     }
 
-    static void TurnBy(SceneObject wheel, float degrees)
+    static void TurnBy(SceneObject wheel, IReadOnlyList<Component> icons, float degrees)
     {
         wheel.LocalRotation = new Rotation(wheel.LocalRotation.Degrees + degrees);
-        foreach (var icon in wheel.Children) icon.LocalRotation = new Rotation(-wheel.LocalRotation.Degrees);
+        foreach (var icon in icons) icon.Object.LocalRotation = new Rotation(-wheel.LocalRotation.Degrees);
     }
 }

@@ -62,7 +62,7 @@ public sealed class ControlSkillCreateCharacter : Component
     {
         StopRoutines();
         window.skillDataIndex.Index = 0;
-        SkillWheel.Reset(conten);
+        SkillWheel.Reset(conten, skills);
         UpdateInfo();
     }
 
@@ -75,6 +75,6 @@ public sealed class ControlSkillCreateCharacter : Component
         }
         if (World.Scene.Name != nameof(NameScene.SelectCharacter)) return;
         StopRoutines();
-        StartRoutine(SkillWheel.Turn(conten, skills[currentIndex].Object, timeRotate, UpdateInfo));
+        StartRoutine(SkillWheel.Turn(conten, skills, currentIndex, timeRotate, UpdateInfo));
     }
 }

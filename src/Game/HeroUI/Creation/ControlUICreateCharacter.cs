@@ -82,6 +82,9 @@ public sealed partial class ControlUICreateCharacter : Component
             AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventOtherClick, $"NEWUSER_ClickHero_{heroId}");
     }
 
+    /// <summary>The class that is looked at shows how it strikes.</summary>
+    public void Swing() => Array.Find(skinPlayer, static figure => figure.Object.Active)?.Get<CharacterAnimaCreate>()?.Swing();
+
     // ---- a new hero ----
 
     /// <summary>Makes the hero and sets out with it.</summary>
