@@ -26,6 +26,9 @@ public sealed partial class ControlUICreateCharacter
     public SceneObject unlock = null!;
     public Label txtUnlock = null!;
 
+    /// <summary>Makes curious of a class that cannot be had yet.</summary>
+    public Label? teaser;
+
     /// <summary>What the class costs, if it is sold.</summary>
     [Live] public PurchaseHeroData? dataIap { get; private set; }
 
@@ -49,9 +52,13 @@ public sealed partial class ControlUICreateCharacter
         purchaseCharacter.Object.Active = btnTry.Active = offer == HeroOffer.Sold;
         btnTryPrice.Active = false;
         unlock.Active = offer == HeroOffer.Locked;
+        if (teaser.Alive()) teaser.Text = offer == HeroOffer.Locked ? FirstSentence(Localize.GetLocalizedString(ObjectDataManager.Instance.GetHero(heroId).Description)) : "";
         if (offer == HeroOffer.Sold) purchaseCharacter.Init(dataIap!.PriceDola, dataIap.PriceGem, dataIap.PriceBeforeSalePrice);
         else if (offer == HeroOffer.Locked) txtUnlock.Text = dataIap!.TextUnlock;
     }
+
+    /// <summary>All of a text that ends no sentence, as in languages without full stops.</summary>
+    static string FirstSentence(string text) => text.IndexOfAny(['.', '!', '?', '。']) is >= 0 and var end ? text[..(end + 1)] : text;
 
     // ---- a trial ----
 
