@@ -28,7 +28,12 @@ sealed class Photographer(World world, Content content, Options options)
         return true;
     }
 
-    Picture Take() => Darkroom.Only.Take(world, content, options.Width, options.Height);
+    /// <summary>Twice, since letters are only at their sharpest when they have not moved from one picture to the next.</summary>
+    Picture Take()
+    {
+        Darkroom.Only.Take(world, content, options.Width, options.Height);
+        return Darkroom.Only.Take(world, content, options.Width, options.Height);
+    }
 
     /// <summary>The middle of the screen, again and again, in rows of six.</summary>
     Picture TakeStrip()

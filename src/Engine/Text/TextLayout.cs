@@ -128,9 +128,31 @@ public sealed partial class TextLayout
     {
         FontSize = style.Size;
         BreakLines();
-        if (style.Fit == TextFit.Over || Fits()) return;
-        if (style.Fit == TextFit.Shrink) Shrink();
-        if (!Fits()) Cut();
+        if (style.Fit != TextFit.Over && !Fits())
+        {
+            if (style.Fit == TextFit.Shrink) Shrink();
+            if (!Fits())
+            {
+                Cut();
+                return;
+            }
+        }
+        if (style is { Wrap: true, Align: TextAlign.Centre } && lines.Count > 1 && Box.Size.X > 0) Balance();
+    }
+
+    /// <summary>Centred lines are about equally long: the narrowest column that needs no further line.</summary>
+    void Balance()
+    {
+        var count = lines.Count;
+        var (least, most) = (WidthLimit / 2, WidthLimit);
+        for (var i = 0; i < 6; i++)
+        {
+            var limit = (least + most) / 2;
+            BreakLines(limit);
+            if (lines.Count > count || lines.Exists(line => line.Width > limit)) least = limit;
+            else most = limit;
+        }
+        BreakLines(most);
     }
 
     /// <summary>Breaking anew is cheap, since the glyphs' own measures do not depend on the size.</summary>
@@ -162,10 +184,11 @@ public sealed partial class TextLayout
         return true;
     }
 
-    void BreakLines()
+    void BreakLines() => BreakLines(style.Wrap ? WidthLimit : float.PositiveInfinity);
+
+    void BreakLines(float limit)
     {
         lines.Clear();
-        var limit = style.Wrap ? WidthLimit : float.PositiveInfinity;
         var (first, good, poor, any) = (0, 0, 0, 0);
         var pen = 0f;
         for (var i = 0; i < glyphs.Count; i++)

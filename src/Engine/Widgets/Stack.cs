@@ -58,13 +58,18 @@ public sealed class Stack : Component, IArranger
             var place = widget.Object.LocalPosition;
             // Across the stack a widget keeps the place that it was given.
             widget.Object.LocalPosition = across
-                ? place with { X = pen + widget.Pivot.X * size.X }
+                ? place with { X = pen + PivotOf(widget) * size.X }
                 : place with { Y = pen - (1 - widget.Pivot.Y) * size.Y };
             pen += across ? size.X + Gap : -size.Y - Gap;
         }
     }
 
     float Along(Vector2 size) => Arrangement == Arrangement.Horizontal ? size.X : size.Y;
+
+    /// <summary>The text of a label without a size stands beside its place, on the side that it is aligned to.</summary>
+    static float PivotOf(Widget widget) => widget is Label { Size: { X: 0 } } label
+        ? label.Layout.Style.Align switch { TextAlign.Left => 0, TextAlign.Right => 1, _ => .5f }
+        : widget.Pivot.X;
 
     /// <summary>A label without a size is as long as its text.</summary>
     static Vector2 LengthOf(Widget widget) => widget is Label { Size: { X: 0 } } label ? label.TextSize : widget.Size;

@@ -104,9 +104,11 @@ public sealed partial class ObjectDataManager
         foreach (var row in CSVReader.Read(csvDifficultTrickMode))
         {
             if (Colour.TryParse(row.Text("colorDifficult"), out var found)) colour = found;
-            spinDifficultMapData.data.Add(new ItemSpinDifficultMapData(UtilityGame.GetTypeLevelMap(row.Text("difficult")), colour.R, colour.G, colour.B, colour.A));
+            spinDifficultMapData.data.Add(new ItemSpinDifficultMapData(
+                UtilityGame.GetTypeLevelMap(row.Text("difficult")), colour.R, colour.G, colour.B, colour.A));
             if (Colour.TryParse(row.Text("colorBonus"), out found)) colour = found;
-            spinDifficultRewardData.data.Add(new ItemSpinDifficultRewardData(UtilityGame.GetTypeLevelMap(row.Text("bonus")), colour.R, colour.G, colour.B, colour.A));
+            spinDifficultRewardData.data.Add(new ItemSpinDifficultRewardData(
+                UtilityGame.GetTypeLevelMap(row.Text("bonus")), colour.R, colour.G, colour.B, colour.A));
         }
     }
 

@@ -15,10 +15,18 @@ public static class Stage
         SoundFiles.Register(content, content.PathOf("sound"));
         Templates.Current = new Templates(content.PathOf("templates"), content);
         LanguageData.Register(Templates.Current, content.PathOf("texts"));
-        TextLayout.Icons = name => content.Find<SpriteImage>($"interface/icons/{name}");
+        TextLayout.Icons = name => content.Find<SpriteImage>("interface/icons/" + PictureOf(name));
         SortingLayers.Order = ["Sky", "Default", "Front", Interface];
         world.Kept.Add("interface camera").Add(new Camera { HalfHeight = 1, Order = 10, Sees = Interface });
     }
+
+    /// <summary>Texts call some icons by other names than their drawings have.</summary>
+    static string PictureOf(string symbol) => symbol switch
+    {
+        "ladderpoint" => "ladder-point",
+        "pumpkin" => "event-coin",
+        _ => symbol,
+    };
 
     static Dictionary<string, T> ReadAll<T>(Content content, string file, Func<string, string, Dictionary<string, T>> read) =>
         read(file, File.ReadAllText(content.PathOf(file)));

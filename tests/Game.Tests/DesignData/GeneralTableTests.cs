@@ -2,7 +2,7 @@ using Tavro.Battle;
 using Tavro.DesignData;
 using Tavro.Events;
 
-namespace Tavro.Game.Tests.DesignData;
+namespace Tavro.Tests;
 
 public sealed class GeneralTableTests : IDisposable
 {
@@ -64,9 +64,11 @@ public sealed class GeneralTableTests : IDisposable
     [Fact]
     public void Gifts_for_coming_back_have_conditions()
     {
-        Assert.Contains("Error : Key is empty!", tables.Log(() => General.LoadDataNotification(Tables.Text("id,conditions,reward_0\n0,days:3&&level:5,Resources:Gold:1"))));
+        Assert.Contains("Error : Key is empty!", tables.Log(() =>
+            General.LoadDataNotification(Tables.Text("id,conditions,reward_0\n0,days:3&&level:5,Resources:Gold:1"))));
         Assert.Equal(["days=3", "level=5"], General.listNotificationData[0].conditions.Select(pair => $"{pair.Key}={pair.Value}"));
-        Assert.Contains("has 2 rewards", tables.Log(() => General.LoadDataOnlinegift(Tables.Text("id,timeRequired,reward_0,reward_1\n0,60,Resources:Gold:1,Cards:0:1"))));
+        Assert.Contains("has 2 rewards", tables.Log(() => General.LoadDataOnlinegift(Tables.Text("id,timeRequired,reward_0,reward_1\n"
+            + "0,60,Resources:Gold:1,Cards:0:1"))));
         Assert.Null(General.listDataOnlineGift[0].reward);
     }
 
@@ -76,14 +78,16 @@ public sealed class GeneralTableTests : IDisposable
         General.LoadDataFacebook(Tables.Text("like_reward,share_reward,share_max_turn_per_day,invite_reward,invite_max_resource,invite_max_turn_per_day,join_group_reward\n"
             + "Resources:Soul:20,Resources:Soul:5,4,Resources:Soul:1,10,3,Resources:Soul:20\n,Resources:Gold:5,,,,,\n,,,,,,\n"));
         Assert.Equal(2, General.facebookData.shareRewards.Count);
-        Assert.Equal(3, GeneralGameData.GetGrowupFrom(Tables.Text("id,level,item,price,android_id,ios_id\n0,5,Resources:Soul:1,4.99,a,i\n1,9,Resources:Soul:2,,,\n2,20,Resources:Soul:3,,,")).ListRewardData.Count);
+        Assert.Equal(3, GeneralGameData.GetGrowupFrom(Tables.Text("id,level,item,price,android_id,ios_id\n0,5,Resources:Soul:1,4.99,a,i\n"
+            + "1,9,Resources:Soul:2,,,\n2,20,Resources:Soul:3,,,")).ListRewardData.Count);
         Assert.Throws<TableError>(() => GeneralGameData.GetGrowupFrom(Tables.Text("level,id,item,price,android_id,ios_id\n5,0,Resources:Soul:1,4.99,a,i\n")));
     }
 
     [Fact]
     public void Wheels_keep_their_own_slots()
     {
-        General.LoadDataLuckyPrize(Tables.Text("id,rate,lucky,isSpecial,group_1,group_3\n0,20,0,false,Resources:0:500:40,Resources:0:1\n1,5,0,true,Resources:1:5,\n2,5,0,true,Resources:1:5,"), null);
+        General.LoadDataLuckyPrize(Tables.Text("id,rate,lucky,isSpecial,group_1,group_3\n0,20,0,false,Resources:0:500:40,Resources:0:1\n"
+            + "1,5,0,true,Resources:1:5,\n2,5,0,true,Resources:1:5,"), null);
         Assert.Equal((1, 1), (General.luckyPrizeData.listPeasantPrize.Count, General.luckyPrizeData.listRoyalPrize.Count));
         Assert.Equal(900, Assert.Single(tables.Design.GetLuckyPrizeItem(TypeLuckyPrize.Peasant)[0].listResouces).GetValueGrowUp(10));
     }

@@ -1,7 +1,7 @@
 using Tavro.DesignData;
 using Tavro.Heroes;
 
-namespace Tavro.Game.Tests.DesignData;
+namespace Tavro.Tests;
 
 public sealed class HeroTableTests : IDisposable
 {
@@ -13,7 +13,8 @@ public sealed class HeroTableTests : IDisposable
     public void A_line_of_levels_that_cannot_be_read_is_skipped()
     {
         var hero = new Hero { Name = "Rowan" };
-        var log = tables.Log(() => hero.LoadDataPlayer(Tables.Text("10,1,1,1,1,1,1,1,0\r\n20,2,1,1,1,1,1,1,0\r\n1,2,3,4,5,6,7\r\n1,2,3,4,5,6,7,8\r\n30,3,1,1,1,1,1,1,0")));
+        var log = tables.Log(() => hero.LoadDataPlayer(Tables.Text("10,1,1,1,1,1,1,1,0\r\n20,2,1,1,1,1,1,1,0\r\n1,2,3,4,5,6,7\r\n1,2,3,4,5,6,7,8\r\n"
+            + "30,3,1,1,1,1,1,1,0")));
         Assert.Equal([10f, 20, 30], hero.ListDataLevel.Select(level => level.NextExp));
         Assert.Equal("Error : bug format table.csv line 3", log);
 
@@ -27,7 +28,8 @@ public sealed class HeroTableTests : IDisposable
         var price = tables.Design.skillPrice;
         price.listTierLevels = [new TierLevel { textAsset = Tables.Text("goldUpgrade,soulUpgrade,resetPrice\n10,1,5\n20,2,6") }];
         Assert.Equal("Error : id is not exist: 3", tables.Log(() => price.LoadData(Tables.Text("idSkill,tier\n0,0\n3,0\n1,7"))));
-        Assert.Equal("", tables.Log(() => Assert.Equal([20, 0, 0, 0], new[] { (0, 1), (0, 2), (1, 0), (9, 0) }.Select(at => tables.Design.GetTier(at.Item1, at.Item2).goldUpgrade))));
+        Assert.Equal("", tables.Log(() => Assert.Equal([20, 0, 0, 0],
+            new[] { (0, 1), (0, 2), (1, 0), (9, 0) }.Select(at => tables.Design.GetTier(at.Item1, at.Item2).goldUpgrade))));
     }
 
     [Fact]
@@ -65,8 +67,8 @@ public sealed class HeroTableTests : IDisposable
     [Fact]
     public void Heroes_for_sale_name_their_stage_and_price()
     {
-        using var game = new Profile.Game();
-        World.Current.Kept.Add("store").Add<Services.IAPManager>();
+        using var game = new SavedGame();
+        World.Current.Kept.Add("store").Add<Tavro.Services.IAPManager>();
         PurchaseHeroData Row(string dollars, string soul, string stage) => new(CSVReader.Read(Tables.Text(
             "id,priceUsd,priceTry,priceSoul,androidIdStore,iosIdStore,beforeSalePrice,androidIDStoreforbsp,iosIDStoreforbsp,unlockStage\n"
             + $"2,{dollars},1,{soul},a,i,7.99,b,j,{stage}"))[0]);

@@ -2,7 +2,7 @@ using Tavro.Battle;
 using Tavro.DesignData;
 using Tavro.Profile;
 
-namespace Tavro.Game.Tests.DesignData;
+namespace Tavro.Tests;
 
 public sealed class ItemTableTests : IDisposable
 {
@@ -52,7 +52,8 @@ public sealed class ItemTableTests : IDisposable
         Assert.Equal([(5, 0.25f, 1, 1), (7, 1f, 2, 4)], Drops("monsterID,dropRate,count_min,count_max\n3,5:2~7:6,7:2,7:4"));
         Assert.Equal([(0, 0.25f, 1, 1), (3, 1f, 1, 1)], Drops("monsterID,endIndex,0,1,3\n3,3,1,0,3"));
 
-        Assert.Equal([0.1f, 0.4f, 1f], new ChestItemRate(0, Tables.Text("reward,rate\nMaterials:0:1:2,10\nMaterials:1:1:2,30\nMaterials:2:1:2,60")).itemAndRate.Select(item => item.rate));
+        Assert.Equal([0.1f, 0.4f, 1f], new ChestItemRate(0, Tables.Text("reward,rate\nMaterials:0:1:2,10\nMaterials:1:1:2,30\n"
+            + "Materials:2:1:2,60")).itemAndRate.Select(item => item.rate));
 
         Items.ReadDataAccessories(Tables.Text("id,name,localize,spriteName,rarity,listIdsProperty,heroIdRequired,levelRequired,price,fragmentRate\n"
             + "1,a,,,2,1,-1,1,Resources:Gold:1,1\n2,b,,,0,1,-1,1,Resources:Gold:1,5\n3,c,,,2,1,-1,1,Resources:Gold:1,3"));
@@ -82,7 +83,8 @@ public sealed class ItemTableTests : IDisposable
         Items._recipesData = [new RecipeData { id = 101, idAccessory = 1 }, new RecipeData { id = 102, idAccessory = 2 }];
         Assert.Equal([101], AccessoriesHelper.GetItemsWithRarity(TypeResources.Recipes, RarityType.COMMON));
         Assert.Empty(AccessoriesHelper.GetItemsWithRarity(TypeResources.Cards, RarityType.COMMON));
-        Assert.Equal([3, 4], new RecipeData(Row("id,idAccessory,sprite_name,name,localize,craftPriceGold,craftPriceSoul,materialsRequired,sellGold\n1,1,,,,1,1,3:5~4:1,1"))
+        Assert.Equal([3, 4], new RecipeData(Row("id,idAccessory,sprite_name,name,localize,craftPriceGold,craftPriceSoul,materialsRequired,sellGold\n"
+            + "1,1,,,,1,1,3:5~4:1,1"))
             .materialsRequired.Select(needed => needed.idMat));
     }
 
@@ -92,7 +94,8 @@ public sealed class ItemTableTests : IDisposable
         var row = Row("id,reward_0,reward_1,reward_3\n1,Resources:Gold:5~Cards:2:1,,KeyItem:0:2");
         List<Item> items = [];
         Assert.Equal("Info : Loaded 3 item from Gift", tables.Log(() => items = AccessoriesHelper.GetListItemFromDictionary("Gift", row, "reward_")));
-        Assert.Equal([(TypeResources.Resources, 0, 5), (TypeResources.Cards, 2, 1), (TypeResources.KeyItem, 0, 2)], items.Select(item => (item.type, item.id, item.value)));
+        Assert.Equal([(TypeResources.Resources, 0, 5), (TypeResources.Cards, 2, 1), (TypeResources.KeyItem, 0, 2)],
+            items.Select(item => (item.type, item.id, item.value)));
         Assert.Equal("Error : Loaded 0 item from Gift", tables.Log(() => Assert.Empty(AccessoriesHelper.GetListItemFromDictionary("Gift", row, "prize_"))));
     }
 
@@ -100,7 +103,8 @@ public sealed class ItemTableTests : IDisposable
     public void Stages_drop_from_groups()
     {
         const string header = "typeMap,group,reward_range,rate\n";
-        Items.ReadDataMapDropRateItemsData([.. Enumerable.Repeat(Tables.Text(header + "Normal,0,Materials:0:1,30\nNormal,0,Materials:1:1,20\nHard,1,Cards:0:1,0\nHard,1,Cards:1:1,100"), 17)]);
+        Items.ReadDataMapDropRateItemsData([.. Enumerable.Repeat(Tables.Text(header + "Normal,0,Materials:0:1,30\nNormal,0,Materials:1:1,20\n"
+            + "Hard,1,Cards:0:1,0\nHard,1,Cards:1:1,100"), 17)]);
         var stage = Items.allMapDropData[16];
         Assert.Equal((1, 1), (stage.mapId, stage.stageId));
         var group = Assert.Single(stage.GetDataDropByTypeMap(TypeLevelMap.Normal)!);
@@ -113,9 +117,11 @@ public sealed class ItemTableTests : IDisposable
     [Fact]
     public void Places_are_listed_once_and_in_order()
     {
-        var places = new AccessoryCollection { dropAccessoryCollectionMap = [new(TypeLevelMap.Normal, 2, 1), new(TypeLevelMap.Hard, 1, 3), new(TypeLevelMap.Normal, 1, 3), new(TypeLevelMap.Hard, 1, 3)] };
+        var places = new AccessoryCollection { dropAccessoryCollectionMap = [new(TypeLevelMap.Normal, 2, 1), new(TypeLevelMap.Hard, 1, 3),
+            new(TypeLevelMap.Normal, 1, 3), new(TypeLevelMap.Hard, 1, 3)] };
         places.Sort();
-        Assert.Equal([(1, 3, TypeLevelMap.Normal), (1, 3, TypeLevelMap.Hard), (2, 1, TypeLevelMap.Normal)], places.GetMapDropItem().Select(place => (place.mapId, place.stageId, place.typeMap)));
+        Assert.Equal([(1, 3, TypeLevelMap.Normal), (1, 3, TypeLevelMap.Hard), (2, 1, TypeLevelMap.Normal)],
+            places.GetMapDropItem().Select(place => (place.mapId, place.stageId, place.typeMap)));
     }
 
     static TableRow Row(string text) => CSVReader.Read(Tables.Text(text))[0];

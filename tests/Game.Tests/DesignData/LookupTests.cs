@@ -2,7 +2,7 @@ using Tavro.DesignData;
 using Tavro.Enemies;
 using Tavro.Heroes;
 
-namespace Tavro.Game.Tests.DesignData;
+namespace Tavro.Tests;
 
 /// <summary>Every question with a wrong id is answered, and told in the log.</summary>
 public sealed class LookupTests : IDisposable
@@ -29,7 +29,8 @@ public sealed class LookupTests : IDisposable
     [Fact]
     public void Heroes_skills_and_enemies_that_do_not_exist_are_answered()
     {
-        Design.heroCollection.ListHero = [new Hero { Name = "Rowan", SkillTree = new SkillsConnection { listSkills = [new SkillData { skillIndex = 0 }] } }, new Hero { Name = "Brunna" }];
+        Design.heroCollection.ListHero = [new Hero { Name = "Rowan",
+            SkillTree = new SkillsConnection { listSkills = [new SkillData { skillIndex = 0 }] } }, new Hero { Name = "Brunna" }];
         Assert.Equal("Error : Hero id is not exist: 2", tables.Log(() => Assert.Equal("Rowan", Design.GetHero(2).Name)));
         Assert.Equal("Error : Can't find skill connection: 0 5", tables.Log(() => Assert.Equal(SkillTypeName.None, Design.GetSkillData(0, 5).typeName)));
         Assert.StartsWith("Error : _skillTree can't be null: Brunna", tables.Log(() => Design.GetSkillData(1, 0)));
@@ -86,17 +87,19 @@ public sealed class LookupTests : IDisposable
     [Fact]
     public void Prices_are_shown_in_the_countrys_money()
     {
-        using var game = new Profile.Game();
+        using var game = new SavedGame();
         game.Design.generalGameData.LoadExchangeRate(Tables.Text("countryCode,country,currency,exchangeRate\nVN,Vietnam,VND,23000"));
         Assert.Equal(UtilityGame.ConvertKMT(23000) + " VND", ObjectDataHelper.GetLocalPrice(0.99f, "VN"));
         Assert.Equal(UtilityGame.ConvertKMT(46000) + " VND", ObjectDataHelper.GetLocalPrice(2.5f, "VN"));
-        Assert.Equal(("0.99$", "USD", 0.99f), (ObjectDataHelper.GetLocalPrice(0.99f, "XX"), ObjectDataHelper.GetCurrency("XX"), ObjectDataHelper.GetValuePriceLocal(0.99f, "XX")));
+        Assert.Equal(("0.99$", "USD", 0.99f), (ObjectDataHelper.GetLocalPrice(0.99f, "XX"), ObjectDataHelper.GetCurrency("XX"),
+            ObjectDataHelper.GetValuePriceLocal(0.99f, "XX")));
     }
 
     [Fact]
     public void Offers_are_found_by_place_pack_and_product()
     {
-        tables.General.LoadDataPackage(Tables.Text("id,name,isSoul,idStoreAndroid,idStoreIos,reward_0\n7,A,False,a,i,Resources:Gold:1\n7,B,False,b,j,Resources:Gold:1"));
+        tables.General.LoadDataPackage(Tables.Text("id,name,isSoul,idStoreAndroid,idStoreIos,reward_0\n7,A,False,a,i,Resources:Gold:1\n"
+            + "7,B,False,b,j,Resources:Gold:1"));
         Assert.Equal((1, null), (ObjectDataHelper.GetPackageData(1)!.id, ObjectDataHelper.GetPackageData(2)));
         Assert.Equal("B", ObjectDataHelper.FindPackageDataByProductID("b")!.name);
         Assert.Empty(ObjectDataHelper.GetPackLimitedOffer(4));

@@ -1,7 +1,7 @@
 using Tavro.DesignData;
 using Tavro.Heroes;
 
-namespace Tavro.Game.Tests.DesignData;
+namespace Tavro.Tests;
 
 public sealed class PackTests
 {
@@ -17,7 +17,8 @@ public sealed class PackTests
     public void A_tree_of_records_comes_back_as_it_was()
     {
         var shelf = new Shelf { words = { [3] = ["a", "b", "a"] }, opened = 1 };
-        shelf.skills.AddRange([new SkillActive { Id = 4, Speed = 2.5f, GhostColor = new Colour(1, 0.5f, 0, 1) }, new SkillPassive { TypeName = SkillTypeName.Health, DataLevel = [new DataSkillLevel { nextlv = 9 }] }]);
+        shelf.skills.AddRange([new SkillActive { Id = 4, Speed = 2.5f, GhostColor = new Colour(1, 0.5f, 0, 1) },
+            new SkillPassive { TypeName = SkillTypeName.Health, DataLevel = [new DataSkillLevel { nextlv = 9 }] }]);
         using var stream = new MemoryStream();
         Pack.Write(stream, shelf);
         stream.Position = 0;

@@ -1,6 +1,6 @@
 using Tavro.DesignData;
 
-namespace Tavro.Game.Tests.DesignData;
+namespace Tavro.Tests;
 
 public sealed class ReaderTests
 {

@@ -1,7 +1,6 @@
-using Tavro.Tests;
 using Tavro.DesignData;
 
-namespace Tavro.Game.Tests.DesignData;
+namespace Tavro.Tests;
 
 /// <summary>A running world with a design to fill.</summary>
 public sealed class Tables : Run

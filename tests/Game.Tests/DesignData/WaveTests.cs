@@ -3,7 +3,7 @@ using Tavro.DesignData;
 using Tavro.Enemies;
 using Tavro.Fighters;
 
-namespace Tavro.Game.Tests.DesignData;
+namespace Tavro.Tests;
 
 public sealed class WaveTests : IDisposable
 {
@@ -20,7 +20,8 @@ public sealed class WaveTests : IDisposable
         var stage = new MapLevel();
         stage.LoadDataSpawnPoint(Tables.Text(text), null);
         Assert.Equal(sections, string.Join(' ', stage.ListDataSpawnEnemy.Select(section => section.spawnPointid
-            + string.Concat(section.dataSpawnPoint.Select(wave => $"[{string.Join(' ', wave.dataEnemyOfTurn.Select(row => $"{row.idE}x{row.randNumEnemy.X}"))}]")))));
+            + string.Concat(section.dataSpawnPoint.Select(wave =>
+                $"[{string.Join(' ', wave.dataEnemyOfTurn.Select(row => $"{row.idE}x{row.randNumEnemy.X}"))}]")))));
     }
 
     [Fact]
@@ -54,12 +55,14 @@ public sealed class WaveTests : IDisposable
         tables.General.LoadDataGameDifficult(Tables.Text("difficult,damage,def,hp,moveSpeed,attackSpeed,critDamage,critRate,gold,exp,score,bonusExp,bonusGold\n"
             + "easy,1,1,1,0,1,1,1,1,1,1,1,1\nnormal,1,1,1,0,1,1,1,1,1,1,1,1\nhard,2,2,2,0,1,1,1,1,1,1,1,1"));
         var level = new DataLevel { Attack = 1, Def = 1, HpMax = 40 };
-        tables.Design.dataEnemyPVE = [new DataLevelEnemy { id = 3, dataLevel = new DataLevelConfig { dataState = [new DataStateConfig { dataLevel = [level, level, level] }] } }];
+        tables.Design.dataEnemyPVE = [new DataLevelEnemy { id = 3,
+            dataLevel = new DataLevelConfig { dataState = [new DataStateConfig { dataLevel = [level, level, level] }] } }];
         var stage = new RaidLevel { typeMap = TypeLevelMap.Hard };
         stage.LoadDataSpawnPoint(Tables.Text("1,1,3,False,1~2,2~4,0"), tables.Design);
         stage.LoadDataPower(tables.Design);
         Assert.Equal(4 * 200, stage.power);
-        Assert.Equal("Error : null Level 3 0n data ", tables.Log(() => Assert.Equal(0, tables.Design.dataEnemyPVE[0].dataLevel.GetPower(3, false, TypeLevelMap.Normal, tables.Design))));
+        Assert.Equal("Error : null Level 3 0n data ", tables.Log(() =>
+            Assert.Equal(0, tables.Design.dataEnemyPVE[0].dataLevel.GetPower(3, false, TypeLevelMap.Normal, tables.Design))));
     }
 
     [Fact]

@@ -16,6 +16,9 @@ sealed class References
 
     public HashSet<string> Texts { get; } = [];
 
+    public bool HasFighter(string name) =>
+        drawings.Any(drawing => drawing.StartsWith("fighters/", StringComparison.Ordinal) && drawing.EndsWith("/" + name, StringComparison.Ordinal));
+
     /// <summary>Music with its folder, effects without.</summary>
     public HashSet<string> Sounds { get; } = [];
 

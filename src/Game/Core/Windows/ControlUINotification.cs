@@ -29,6 +29,13 @@ public sealed class ControlUINotification : Component
         Init(isYesNo);
     }
 
+    /// <summary>It stays for later notices, in the place of the one that every language has.</summary>
+    internal void SetTitle(string title)
+    {
+        if (txtLabel.Get<Localize>() is { } own) own.localizationKey = "";
+        txtLabel.Text = title;
+    }
+
     public void Init(bool isYesNo)
     {
         var asks = typeNotice == TypeNotificationWindow.YesNo;

@@ -1,9 +1,14 @@
 namespace Tavro.Core;
 
-/// <summary>Darkens what lies behind a window.</summary>
+/// <summary>
+/// Darkens what lies behind a window. Where windows stand over one another, the grounds further back brighten as much
+/// as the foremost darkens, or the screen would grow black.
+/// </summary>
 public sealed class FadeInOutBackground : Component
 {
     const float ShareOfFrame = .08f, Near = .1f;
+
+    static readonly WorldSlot<List<FadeInOutBackground>> shown = new(static () => []);
 
     public Sprite? spr;
     public Colour transparentColor = new(0, 0, 0, 0);
@@ -19,6 +24,8 @@ public sealed class FadeInOutBackground : Component
     {
         Object.Active = true;
         fade?.Stop();
+        shown.Value.Remove(this);
+        shown.Value.Add(this);
         if (spritePopup is { } ground) fade = StartRoutine(FadeIn(ground));
     }
 
@@ -28,6 +35,8 @@ public sealed class FadeInOutBackground : Component
         fade?.Stop();
         fade = StartRoutine(FadeOut());
     }
+
+    protected override void OnDisabled() => shown.Value.Remove(this);
 
     IEnumerator<Wait> FadeIn(Sprite ground)
     {
@@ -43,5 +52,13 @@ public sealed class FadeInOutBackground : Component
     {
         yield return Wait.FrameEnd;
         Object.Active = false;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (spritePopup is not { Colour.A: > 0 } ground) return;
+        var inFront = shown.Value.IndexOf(this) + 1;
+        var light = inFront > 0 && inFront < shown.Value.Count && shown.Value[inFront].spritePopup is { } next ? 1 - next.Colour.A : 1;
+        ground.Alpha = Math.Clamp((1 - (1 - ground.Colour.A) / light) / ground.Colour.A, 0, 1);
     }
 }

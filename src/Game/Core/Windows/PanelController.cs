@@ -69,6 +69,7 @@ public sealed class PanelController : Component
                 Log.Info("There is no window yet at " + path);
                 return null;
             }
+            window.Object.Name = type.ToString();
             if (window is AnimatorPanel animated)
             {
                 animated.Wire();

@@ -24,7 +24,7 @@ public sealed partial class PopupManager
     {
         if (panelNotification.IsOpen || !controlNotification.Alive()) return;
         OpenNotification(text, action, isYesNo, actionClose, closeAtOnce);
-        controlNotification.txtLabel.Text = title;
+        controlNotification.SetTitle(title);
     }
 
     public void CloseNotificationPopUp(bool isImidiate)
@@ -136,7 +136,11 @@ public sealed partial class PopupManager
 
     public void OpenBonusLevelUp(int lv1, int lv2)
     {
-        if (!IsDrawn(controlUIBonusLevelUp, PopupType.BonusLevelUp)) return;
+        if (!controlUIBonusLevelUp.Alive())
+        {
+            Log.Info($"There is no pop-up yet for the reward of levels {lv1} to {lv2}");
+            return;
+        }
         controlUIBonusLevelUp.Open(lv1, lv2);
         Opened(PopupType.BonusLevelUp);
     }

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Collections.Concurrent;
-using System.Text;
 
 namespace Tavro.DesignData;
 
@@ -12,9 +11,6 @@ abstract class Codec
     public abstract void Write(PackWriter writer, object value);
 
     public abstract object Read(PackReader reader);
-
-    /// <summary>Adds what the packed form depends on, each record once.</summary>
-    public virtual void Describe(StringBuilder shape, HashSet<Type> told) => shape.Append(GetType().Name);
 
     public static Codec Of(Type type) => known.GetOrAdd(type, static type =>
         type == typeof(string) ? new TextCodec()

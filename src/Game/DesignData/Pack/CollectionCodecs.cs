@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Text;
 
 namespace Tavro.DesignData;
 
@@ -17,15 +16,9 @@ sealed class ListCodec(Type type) : Codec
     public override object Read(PackReader reader)
     {
         var count = reader.Read7BitEncodedInt();
-        var list = (IList)Activator.CreateInstance(type, count)!;
+        var list = (IList)Activator.CreateInstance(type)!;
         for (var i = 0; i < count; i++) list.Add(element.Read(reader));
         return list;
-    }
-
-    public override void Describe(StringBuilder shape, HashSet<Type> told)
-    {
-        shape.Append("list of ");
-        element.Describe(shape, told);
     }
 }
 
@@ -45,12 +38,6 @@ sealed class ArrayCodec(Type type) : Codec
         var array = Array.CreateInstance(type, reader.Read7BitEncodedInt());
         for (var i = 0; i < array.Length; i++) array.SetValue(element.Read(reader), i);
         return array;
-    }
-
-    public override void Describe(StringBuilder shape, HashSet<Type> told)
-    {
-        shape.Append("array of ");
-        element.Describe(shape, told);
     }
 }
 
@@ -85,12 +72,5 @@ sealed class MapCodec : Codec
         var map = (IDictionary)Activator.CreateInstance(type)!;
         for (var left = reader.Read7BitEncodedInt(); left > 0; left--) map.Add(key.Read(reader), value.Read(reader));
         return map;
-    }
-
-    public override void Describe(StringBuilder shape, HashSet<Type> told)
-    {
-        shape.Append("map of ");
-        key.Describe(shape, told);
-        value.Describe(shape, told);
     }
 }

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text;
 
 namespace Tavro.DesignData;
@@ -11,33 +10,37 @@ public static class Pack
 {
     public static void Write(Stream stream, object root)
     {
-        using var writer = new PackWriter(stream);
-        writer.Write(PrintOf(root.GetType()));
-        RecordCodec.Of(root.GetType()).WriteFields(writer, root);
+        var body = new MemoryStream();
+        var records = new List<RecordCodec>();
+        using (var writer = new PackWriter(body, records)) RecordCodec.Of(root.GetType()).WriteFields(writer, root);
+
+        // The fields stand in front by name, so that a file for other code is refused and reading need not ask for marks.
+        using var file = new BinaryWriter(stream, Encoding.UTF8, true);
+        file.Write7BitEncodedInt(records.Count);
+        foreach (var record in records) record.WriteShape(file);
+        file.Flush();
+        body.WriteTo(stream);
     }
 
     /// <summary>Sets the fields of an object that exists already.</summary>
     public static void Read(Stream stream, object root)
     {
         using var reader = new PackReader(stream);
-        if (reader.ReadString() != PrintOf(root.GetType()))
-            throw new InvalidDataException($"The tables of {root.GetType().Name} were built for other code; build them anew.");
+        for (var left = reader.Read7BitEncodedInt(); left > 0; left--) RecordCodec.ReadShape(reader, root.GetType());
         RecordCodec.Of(root.GetType()).ReadFields(reader, root);
-    }
-
-    /// <summary>Stands for the names and types of all fields, which reader and writer must agree on.</summary>
-    static string PrintOf(Type root)
-    {
-        var shape = new StringBuilder();
-        RecordCodec.Of(root).Describe(shape, []);
-        return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(shape.ToString())).AsSpan(0, 8));
     }
 }
 
 /// <summary>Texts come again and again, so each is written once.</summary>
-sealed class PackWriter(Stream stream) : BinaryWriter(stream, Encoding.UTF8, true)
+sealed class PackWriter(Stream stream, List<RecordCodec> records) : BinaryWriter(stream, Encoding.UTF8, true)
 {
     readonly Dictionary<string, int> texts = [];
+    readonly HashSet<RecordCodec> met = [];
+
+    public void Meet(RecordCodec record)
+    {
+        if (met.Add(record)) records.Add(record);
+    }
 
     public void WriteText(string text)
     {

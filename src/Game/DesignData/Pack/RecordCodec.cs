@@ -1,36 +1,37 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
-using System.Text;
 
 namespace Tavro.DesignData;
 
 /// <summary>Packs the fields of a class or struct. Fields may be missing, and hold an heir of their type.</summary>
 sealed class RecordCodec(Type type) : Codec
 {
-    readonly struct Member(FieldInfo field)
+    readonly struct Member(FieldInfo field, int place)
     {
         public readonly FieldInfo Field = field;
+        public readonly int Place = place;
         public readonly Codec Codec = Codec.Of(field.FieldType);
         public readonly bool CanMiss = !field.FieldType.IsValueType;
     }
 
+    FieldInfo[]? fields;
+
     // Found at the first use: a record may hold others of its own kind.
     Member[]? members;
 
-    Member[] Members => members ??= [.. FieldsOf(type).Select(static one => new Member(one))];
+    /// <summary>Of a component only what its own class adds.</summary>
+    FieldInfo[] Fields => fields ??= [.. FieldsOf(type)];
 
     public static new RecordCodec Of(Type type) => (RecordCodec)Codec.Of(type);
 
-    /// <summary>Of a component only what its own class adds.</summary>
     static IEnumerable<FieldInfo> FieldsOf(Type type)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        if (!typeof(Component).IsAssignableFrom(type) && type.BaseType is { } above && above != typeof(object) && above != typeof(ValueType))
-            foreach (var field in FieldsOf(above))
-                yield return field;
-        foreach (var field in type.GetFields(own).OrderBy(static field => field.MetadataToken))
-            if (!field.IsDefined(typeof(LiveAttribute)))
-                yield return field;
+        var declared = type.GetFields(own);
+        Array.Sort(declared, static (a, b) => a.MetadataToken.CompareTo(b.MetadataToken));
+        return !typeof(Component).IsAssignableFrom(type) && type.BaseType is { } above && above != typeof(object) && above != typeof(ValueType)
+            ? FieldsOf(above).Concat(declared)
+            : declared;
     }
 
     /// <summary>A class that others derive from says which one it is.</summary>
@@ -57,7 +58,10 @@ sealed class RecordCodec(Type type) : Codec
 
     public void WriteFields(PackWriter writer, object record)
     {
-        foreach (var member in Members)
+        writer.Meet(this);
+        members ??= [.. Fields.Select(static (field, place) => (field, place)).Where(static one => !one.field.IsDefined(typeof(LiveAttribute)))
+            .Select(static one => new Member(one.field, one.place))];
+        foreach (var member in members)
         {
             var value = member.Field.GetValue(record);
             if (member.CanMiss) writer.Write(value is not null);
@@ -67,19 +71,39 @@ sealed class RecordCodec(Type type) : Codec
 
     public void ReadFields(PackReader reader, object record)
     {
-        foreach (var member in Members)
+        foreach (var member in members ?? throw Stale(type))
             if (!member.CanMiss || reader.ReadBoolean())
                 member.Field.SetValue(record, member.Codec.Read(reader));
     }
 
-    public override void Describe(StringBuilder shape, HashSet<Type> told)
+    public void WriteShape(BinaryWriter file)
     {
-        shape.Append(type.Name);
-        if (!told.Add(type)) return;
-        foreach (var member in Members)
+        file.Write(type.AssemblyQualifiedName!);
+        file.Write7BitEncodedInt(Fields.Length);
+        file.Write7BitEncodedInt(members!.Length);
+        foreach (var member in members)
         {
-            shape.Append(' ').Append(member.Field.Name).Append(' ');
-            member.Codec.Describe(shape, told);
+            file.Write7BitEncodedInt(member.Place);
+            file.Write(ShapeOf(member.Field));
         }
     }
+
+    public static void ReadShape(PackReader reader, Type root)
+    {
+        var record = Type.GetType(reader.ReadString()) is { } type ? Of(type) : throw Stale(root);
+        if (reader.Read7BitEncodedInt() != record.Fields.Length) throw Stale(root);
+        var found = new Member[reader.Read7BitEncodedInt()];
+        for (var i = 0; i < found.Length; i++)
+        {
+            var place = reader.Read7BitEncodedInt();
+            var field = record.Fields[place];
+            if (reader.ReadString() != ShapeOf(field)) throw Stale(root);
+            if (record.members is null) found[i] = new Member(field, place);
+        }
+        record.members ??= found;
+    }
+
+    static string ShapeOf(FieldInfo field) => field.FieldType.Name + " " + field.Name;
+
+    static InvalidDataException Stale(Type root) => new($"The tables of {root.Name} were built for other code; build them anew.");
 }

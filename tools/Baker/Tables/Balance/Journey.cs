@@ -41,7 +41,8 @@ sealed class Journey(Design design)
 
     readonly ObjectDataManager data = design.Data;
     readonly List<TableRow> heroes = design.Tables.Rows("heroes/heroes");
-    readonly Dictionary<int, float> lands = design.Tables.Rows("enemies/enemies").ToDictionary(static row => row.Int("id"), static row => row.Float("lands"));
+    readonly Dictionary<int, float> lands =
+        design.Tables.Rows("enemies/enemies").ToDictionary(static row => row.Int("id"), static row => row.Float("lands"));
 
     public List<StageBalance> Play(int hero)
     {
@@ -96,7 +97,8 @@ sealed class Journey(Design design)
         for (var i = 0; i < heroes[0].Count; i++)
         {
             var row = heroes[0][i];
-            text.Append(CultureInfo.InvariantCulture, $"{row.Difficulty,-10}{row.Stage / UtilityGame.MAX_STAGE_IN_MAP + 1}-{row.Stage % UtilityGame.MAX_STAGE_IN_MAP + 1,-4}");
+            var (map, stage) = Math.DivRem(row.Stage, UtilityGame.MAX_STAGE_IN_MAP);
+            text.Append(CultureInfo.InvariantCulture, $"{row.Difficulty,-10}{map + 1}-{stage + 1,-4}");
             text.Append(CultureInfo.InvariantCulture, $"{row.Again,5}{row.HeroLevel + 1,6}{row.GearLevel,6:0.0}");
             foreach (var hero in heroes) text.Append(CultureInfo.InvariantCulture, $"{hero[i].HealthLeft,8:0%}");
             text.Append(CultureInfo.InvariantCulture, $"{row.Strikes,8:0}{row.Gold,8:0}{row.Upgrades,10:0.0}\n");

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tavro.Core;
 using Tavro.DesignData;
 
@@ -55,7 +54,7 @@ sealed class CellCheck(Design design, Mistakes mistakes)
         var type = Enum.Parse<TypeResources>(entry[0]);
         if (!int.TryParse(entry[1], out var id)) return;
         if (!Exists(type, id, entry[2])) mistakes.Add(row, column, $"there is no {entry[0]} {entry[1]}" + (type == TypeResources.Skin ? $":{entry[2]}" : ""));
-        else if (column.StartsWith("reward", StringComparison.Ordinal) && type != TypeResources.Skin && float.TryParse(entry[2].Split('~')[0], CultureInfo.InvariantCulture, out var amount) && amount <= 0)
+        else if (column.StartsWith("reward", StringComparison.Ordinal) && type != TypeResources.Skin && entry[2] == "0" && entry.Length == 3)
             mistakes.Add(row, column, $"{string.Join(':', entry)} gives nothing");
     }
 

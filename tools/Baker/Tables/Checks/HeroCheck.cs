@@ -24,7 +24,8 @@ sealed class HeroCheck(Design design, Mistakes mistakes)
         foreach (var row in heroes)
         {
             var levels = design.Data.GetHero(row.Int("id")).ListDataLevel;
-            if (levels.Count != UtilityGame.MAX_HERO_LEVEL + 1) mistakes.Add("tables/heroes/levels.csv", 1, $"There are {levels.Count} levels for 0 to {UtilityGame.MAX_HERO_LEVEL}.");
+            if (levels.Count != UtilityGame.MAX_HERO_LEVEL + 1)
+                mistakes.Add("tables/heroes/levels.csv", 1, $"There are {levels.Count} levels for 0 to {UtilityGame.MAX_HERO_LEVEL}.");
             else if (!levels.Select(level => level.NextExp).SequenceEqual(first.ListDataLevel.Select(level => level.NextExp)))
                 mistakes.Add("tables/heroes/levels.csv", 1, $"{row.Text("name")} needs other experience than {first.Name}: all heroes share one column of it.");
         }

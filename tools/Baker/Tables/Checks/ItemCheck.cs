@@ -8,6 +8,13 @@ sealed class ItemCheck(Design design, Mistakes mistakes)
 {
     const int CombineLevels = 10;
 
+    /// <summary>Chances that are written as shares of 1.</summary>
+    static readonly (string Table, string Column)[] shares =
+    [
+        ("items/combine", "combineRate"), ("items/crystals", "value"), ("battle/new-player", "rateDropSoulSurvival"),
+        ("trick/bonuses", "rateDropPotion"), ("survival/rules", "rateSpecialMonster"),
+    ];
+
     readonly AccessoriesData items = design.Data.accessoriesData;
 
     public void Run()
@@ -45,7 +52,7 @@ sealed class ItemCheck(Design design, Mistakes mistakes)
         foreach (var rarity in Enum.GetValues<RarityType>())
             if (items.DataUpgradeAccessoryDict.GetValueOrDefault((int)rarity)?.combineRate.Count is not CombineLevels)
                 mistakes.Add("tables/items/combine.csv", 1, $"Rarity {(int)rarity} needs levels 0 to {CombineLevels - 1}.");
-        foreach (var (table, column) in ((string, string)[])[("items/combine", "combineRate"), ("items/crystals", "value"), ("battle/new-player", "rateDropSoulSurvival"), ("trick/bonuses", "rateDropPotion"), ("survival/rules", "rateSpecialMonster")])
+        foreach (var (table, column) in shares)
             foreach (var row in Rows(table))
                 if (row.Float(column) is < 0 or > 1) mistakes.Add(row, column, $"{row.Text(column)} is no share from 0 to 1");
     }

@@ -19,7 +19,8 @@ sealed class OfferCheck(Design design, Mistakes mistakes)
             if (!design.Names.Texts.Contains(key)) mistakes.Add(row, "name", $"content/texts/English.txt has no text '{key}'");
         }
         foreach (var product in Products().GroupBy(static offer => offer.Id).Where(static offers => offers.Count() > 1))
-            mistakes.Add(product.Last().Row, product.Last().Column, $"'{product.Key}' is sold in line {product.First().Row.Line} of {product.First().Row.File} already");
+            mistakes.Add(product.Last().Row, product.Last().Column,
+                $"'{product.Key}' is sold in line {product.First().Row.Line} of {product.First().Row.File} already");
     }
 
     void CheckPacks()
@@ -33,7 +34,8 @@ sealed class OfferCheck(Design design, Mistakes mistakes)
     {
         foreach (var type in Rows("gifts/achievements").GroupBy(static row => row.Text("type")))
             foreach (var (before, row) in type.Zip(type.Skip(1)))
-                if (row.Flag("is_incremental") && row.Flag("is_compare_greater") && row.Int("total_steps") <= before.Int("total_steps") && !type.Key.StartsWith("Map", StringComparison.Ordinal))
+                if (row.Flag("is_incremental") && row.Flag("is_compare_greater") && row.Int("total_steps") <= before.Int("total_steps")
+                    && !type.Key.StartsWith("Map", StringComparison.Ordinal))
                     mistakes.Add(row, "total_steps", $"the achievement before it asks for {before.Int("total_steps")} already");
         if (general.listAchievement.Exists(static achievement => achievement.type == AchievementType.None))
             mistakes.Add("tables/gifts/achievements.csv", 1, "An achievement has a type that the game does not know.");
@@ -42,7 +44,8 @@ sealed class OfferCheck(Design design, Mistakes mistakes)
     void CheckNames()
     {
         foreach (var row in Rows("ladder/names"))
-            if (row.Text("firstName").Length + row.Text("lastName").Length > 15) mistakes.Add(row, "firstName", "a first and a last name may have 15 letters together");
+            if (row.Text("firstName").Length + row.Text("lastName").Length > 15)
+                mistakes.Add(row, "firstName", "a first and a last name may have 15 letters together");
     }
 
     /// <summary>What the store sells under an id of its own.</summary>

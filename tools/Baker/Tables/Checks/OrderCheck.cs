@@ -8,8 +8,6 @@ namespace Tavro.Baker.Tables;
 /// </summary>
 sealed class OrderCheck(Design design, Mistakes mistakes)
 {
-    const int Stages = 6 * UtilityGame.MAX_STAGE_IN_MAP;
-
     /// <summary>Tables whose rows are found by their place, with the column that says so.</summary>
     static readonly (string Table, string Column)[] byPlace =
     [
@@ -24,11 +22,13 @@ sealed class OrderCheck(Design design, Mistakes mistakes)
     static readonly (string Table, int Rows, string Why)[] counts =
     [
         ("heroes/heroes", UtilityGame.MAX_HERO, "classes"), ("skills/tree", UtilityGame.MAX_SKILL, "nodes"), ("skills/skills", 48, "skills"),
-        ("stages/stages", Stages, "stages"), ("battle/power-ups", Stages, "stages"), ("battle/revive-prices", Stages, "stages"),
-        ("battle/videos", Stages, "stages"), ("battle/difficulties", 7, "difficulties"), ("battle/potions", 4, "potions"),
+        ("battle/difficulties", 7, "difficulties"), ("battle/potions", 4, "potions"),
         ("items/rarities", 6, "rarities"), ("items/enemy-drop-amounts", 6, "difficulties"), ("shop/members", 7, "tiers"),
         ("gifts/videos", UtilityGame.MAX_VIDEO_MAIN, "videos"), ("gifts/welcome-back", 4, "gifts"), ("gifts/thank-yous", 6, "tiers with a price"),
     ];
+
+    /// <summary>Tables with a row for each stage of the campaign.</summary>
+    static readonly string[] byStage = ["stages/stages", "battle/power-ups", "battle/revive-prices", "battle/videos"];
 
     /// <summary>Chances that must add up to all there is.</summary>
     static readonly (string Table, string Column, float Sum)[] chances =
@@ -43,7 +43,10 @@ sealed class OrderCheck(Design design, Mistakes mistakes)
 
     /// <summary>Columns of ranges like 4~10.</summary>
     static readonly (string Table, string Column)[] ranges =
-        [("arena/bots", "level"), ("arena/week-prizes", "rank"), ("survival/videos", "value"), ("survival/videos", "valueIncrease"), ("trick/videos", "value"), ("trick/videos", "valueIncrease")];
+    [
+        ("arena/bots", "level"), ("arena/week-prizes", "rank"), ("survival/videos", "value"), ("survival/videos", "valueIncrease"),
+        ("trick/videos", "value"), ("trick/videos", "valueIncrease"),
+    ];
 
     public void Run()
     {
@@ -57,7 +60,8 @@ sealed class OrderCheck(Design design, Mistakes mistakes)
                     break;
                 }
         }
-        foreach (var (table, count, what) in counts)
+        var stages = Rows("stages/maps").Count * UtilityGame.MAX_STAGE_IN_MAP;
+        foreach (var (table, count, what) in counts.Concat(byStage.Select(table => (table, stages, "stages"))))
             if (Rows(table) is { Count: > 0 } rows && rows.Count != count)
                 mistakes.Add(rows[^1].File, rows[^1].Line, $"There are {rows.Count} rows for {count} {what}.");
         foreach (var (table, column, sum) in chances)

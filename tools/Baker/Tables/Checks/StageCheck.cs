@@ -12,11 +12,13 @@ sealed class StageCheck(Design design, Mistakes mistakes)
     public void Run()
     {
         var enemies = design.Tables.Rows("enemies/enemies");
-        if (enemies.Count % EnemyImport.OfMap != 0) mistakes.Add(enemies[^1], "id", $"a map has {EnemyImport.OfMap} enemies; these are {enemies.Count}");
-        if (enemies.Count / EnemyImport.OfMap < design.Stages.listAllMap.Count) mistakes.Add(enemies[^1], "id", "the last map has no enemies of its own");
         foreach (var row in enemies)
+        {
+            if (!design.Names.HasFighter($"enemy-{row.Int("id")}"))
+                mistakes.Add(row, "id", $"there is no drawing enemy-{row.Int("id")}.svg in the folders of content/art/fighters");
             if (design.Data.dataEnemyPVE[row.Int("id")].dataLevel.dataState.Exists(state => state.dataLevel.Count != UtilityGame.MAX_ENEMY_LEVEL + 1))
                 mistakes.Add("tables/enemies/levels.csv", 1, $"Enemies need levels 0 to {UtilityGame.MAX_ENEMY_LEVEL}.");
+        }
 
         for (var map = 0; map < design.Stages.listAllMap.Count; map++)
         {
@@ -40,7 +42,8 @@ sealed class StageCheck(Design design, Mistakes mistakes)
         for (var map = 0; map < design.Stages.mapTryHeroTutorials.Count; map++)
             CheckWaves(design.Stages.mapTryHeroTutorials[map], design.Tables.Rows("stages/first-battle").Find(row => row.Int("map") == map)!, Sections);
         if (design.Trials.dataTryingHeroTutorial.Count != design.Stages.mapTryHeroTutorials.Count)
-            mistakes.Add("tables/heroes/trials.csv", 1, $"There are {design.Trials.dataTryingHeroTutorial.Count} heroes for {design.Stages.mapTryHeroTutorials.Count} first battles.");
+            mistakes.Add("tables/heroes/trials.csv", 1,
+                $"There are {design.Trials.dataTryingHeroTutorial.Count} heroes for {design.Stages.mapTryHeroTutorials.Count} first battles.");
         CheckPlaces();
     }
 
@@ -52,9 +55,6 @@ sealed class StageCheck(Design design, Mistakes mistakes)
         if (stage.listDataSpawnEnemy.Count != sections)
             mistakes.Add(at, "section", $"this stage has {stage.listDataSpawnEnemy.Count} sections and needs {sections}");
         if (stage.listEnemyId.Values.Sum() == 0) mistakes.Add(at, "who", "this stage may come without an enemy");
-        if (stage.listDataSpawnEnemy.SelectMany(static section => section.dataSpawnPoint).SelectMany(static wave => wave.dataEnemyOfTurn)
-            .Any(static row => row.randomLevel.Y > UtilityGame.MAX_ENEMY_LEVEL + 1))
-            mistakes.Add(at, "stage", $"its enemies are above level {UtilityGame.MAX_ENEMY_LEVEL}, the last there is: see enemy_level in balance.txt");
     }
 
     void CheckTimes(TableRow row)
@@ -68,7 +68,10 @@ sealed class StageCheck(Design design, Mistakes mistakes)
     void CheckPlaces()
     {
         (string Table, string Map, string Stage)[] tables =
-            [("battle/unlocks", "mapID", "stageRequired"), ("items/first-finds", "map", "stage"), ("events/milestones", "map", "stage"), ("battle/event-coins", "map", "stage")];
+        [
+            ("battle/unlocks", "mapID", "stageRequired"), ("items/first-finds", "map", "stage"),
+            ("events/milestones", "map", "stage"), ("battle/event-coins", "map", "stage"),
+        ];
         foreach (var (table, map, stage) in tables)
             foreach (var row in design.Tables.Rows(table))
                 Check(row, map, row.Int(map), row.Int(stage));

@@ -43,7 +43,8 @@ sealed partial class AccessoryImport
 
     public TextAsset Properties()
     {
-        var table = New("id", "isNormal", "customIsNormal", "localize", "valueBasic", "valueCustom", "valueIncreaseDetail", "statType", "applyToUnit", "applyToHero");
+        var table = New("id", "isNormal", "customIsNormal", "localize", "valueBasic", "valueCustom", "valueIncreaseDetail",
+            "statType", "applyToUnit", "applyToHero");
         foreach (var row in rows)
         {
             var id = row.Int("id") * PropertiesEach;
@@ -61,7 +62,8 @@ sealed partial class AccessoryImport
         if (!Enum.TryParse<StatType>(name, out _)) throw row.Wrong("grants", $"there is no property '{name}'");
         var share = match.Groups[2].Value.EndsWith('%');
         var (value, gain, second) = (Number(match.Groups[2]), Number(match.Groups[3]), Number(match.Groups[4]));
-        var gains = string.Join('~', Enumerable.Range(0, Levels + 1).Select(level => string.Create(CultureInfo.InvariantCulture, $"{level}:{(level == 0 ? 0 : gain)}")));
+        var gains = string.Join('~', Enumerable.Range(0, Levels + 1)
+            .Select(level => string.Create(CultureInfo.InvariantCulture, $"{level}:{(level == 0 ? 0 : gain)}")));
         return [!share, !match.Groups[4].Value.EndsWith('%'), TextOf(name, share), value, second, gains, name, nameof(ApplyType.ALL), -1];
     }
 

@@ -15,6 +15,7 @@ sealed class DropImport
     readonly TableFolder tables;
     readonly List<TableRow> accessories;
     readonly List<TableRow> difficulties;
+    readonly List<TableRow> enemies;
     readonly Ids materials;
 
     public DropImport(TableFolder tables)
@@ -22,6 +23,7 @@ sealed class DropImport
         this.tables = tables;
         accessories = tables.Rows("items/accessories");
         difficulties = tables.Rows("battle/difficulties");
+        enemies = tables.Rows("enemies/enemies");
         materials = new Ids("material", tables.Rows("items/materials"));
     }
 
@@ -51,42 +53,46 @@ sealed class DropImport
         })];
     }
 
-    public TextAsset Kinds(int enemies)
+    /// <summary>Whether an enemy leaves a material, a recipe or nothing.</summary>
+    public TextAsset KindsOfEnemies()
     {
-        var kinds = tables.Rows("items/enemy-drops");
-        var table = new Derived(kinds[0].File, "monsterId", "materialDrop", "recipeDrop", "none");
-        for (var enemy = 0; enemy < enemies; enemy++)
+        var ranks = tables.Rows("items/enemy-drops");
+        var table = new Derived(ranks[0].File, "monsterId", "materialDrop", "recipeDrop", "none");
+        foreach (var enemy in enemies)
         {
-            var who = (enemy % EnemyImport.OfMap) switch { EnemyImport.OfMap - 1 => "boss", EnemyImport.OfMap - 2 => "elite", _ => "ordinary" };
-            var row = kinds.Find(row => row.Text("who") == who) ?? throw kinds[0].Wrong("who", $"there is no line for {who}");
-            table.Add(row.Line, enemy, row.Float("material"), row.Float("recipe"), row.Float("nothing"));
+            var row = ranks.Find(row => row.Text("who") == enemy.Text("rank"))
+                ?? throw enemy.Wrong("rank", $"'{enemy.Text("rank")}' is none of {string.Join(", ", ranks.Select(static row => row.Text("who")))}");
+            table.Add(row.Line, enemy.Int("id"), row.Float("material"), row.Float("recipe"), row.Float("nothing"));
         }
         return table.Text;
     }
 
     /// <summary>By difficulty: the two materials of the enemy's map, the commoner one first.</summary>
-    public IReadOnlyList<TextAsset> MaterialsOf(int enemies) => [.. tables.Rows("items/enemy-drop-amounts").Select(row =>
+    public IReadOnlyList<TextAsset> MaterialsOfEnemies() => OfEnemies((enemy, row, _) =>
     {
-        var table = new Derived(row.File, "monsterID", "dropRate", "count_min", "count_max");
-        for (var enemy = 0; enemy < enemies; enemy++)
-        {
-            var first = enemy / EnemyImport.OfMap * 2;
-            table.Add(row.Line, enemy, $"{first}:60~{first + 1}:40", Both(row.Int("least")), Both(row.Int("most")));
-            string Both(int count) => $"{first}:{count}~{first + 1}:{count}";
-        }
-        return table.Text;
-    })];
+        var first = enemy.Int("map") * 2;
+        return ($"{first}:60~{first + 1}:40", Both(row.Int("least")), Both(row.Int("most")));
+        string Both(int count) => $"{first}:{count}~{first + 1}:{count}";
+    });
 
-    public IReadOnlyList<TextAsset> RecipesOf(int enemies) => [.. tables.Rows("items/enemy-drop-amounts").Select((row, difficulty) =>
+    /// <summary>By difficulty: the recipes that suit whoever is halfway through the enemy's map.</summary>
+    public IReadOnlyList<TextAsset> RecipesOfEnemies() => OfEnemies((enemy, _, difficulty) =>
     {
-        var table = new Derived(row.File, "monsterID", "dropRate", "count_min", "count_max");
-        for (var enemy = 0; enemy < enemies; enemy++)
+        var middle = enemy.Int("map") * UtilityGame.MAX_STAGE_IN_MAP + UtilityGame.MAX_STAGE_IN_MAP / 2;
+        return (string.Join('~', RecipesFor(middle, difficulty).Select(static recipe => $"{recipe}:1")), "", "");
+    });
+
+    IReadOnlyList<TextAsset> OfEnemies(Func<TableRow, TableRow, int, (string Rates, string Least, string Most)> drops) =>
+        [.. tables.Rows("items/enemy-drop-amounts").Select((row, difficulty) =>
         {
-            var middle = enemy / EnemyImport.OfMap * UtilityGame.MAX_STAGE_IN_MAP + UtilityGame.MAX_STAGE_IN_MAP / 2;
-            table.Add(row.Line, enemy, string.Join('~', RecipesFor(middle, difficulty).Select(static recipe => $"{recipe}:1")), "", "");
-        }
-        return table.Text;
-    })];
+            var table = new Derived(row.File, "monsterID", "dropRate", "count_min", "count_max");
+            foreach (var enemy in enemies)
+            {
+                var (rates, least, most) = drops(enemy, row, difficulty);
+                table.Add(row.Line, enemy.Int("id"), rates, least, most);
+            }
+            return table.Text;
+        })];
 
     public IReadOnlyList<TextAsset> OfChests(int count)
     {

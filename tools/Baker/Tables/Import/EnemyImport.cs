@@ -6,11 +6,9 @@ using Tavro.Fighters;
 
 namespace Tavro.Baker.Tables;
 
-/// <summary>The bestiary: eight enemies to a map, the last one its boss.</summary>
+/// <summary>The bestiary.</summary>
 static class EnemyImport
 {
-    public const int OfMap = 8;
-
     public static void Run(TableFolder tables, ObjectDataManager design)
     {
         var enemies = tables.Rows("enemies/enemies");
@@ -24,13 +22,14 @@ static class EnemyImport
             design.dataEnemyPVE.Add(new DataLevelEnemy { id = id, dataLevel = config });
         }
         design.generalGameData.LoadDataScoreEnemies(tables.Text("enemies/enemies"));
-        for (var map = 0; map * OfMap < enemies.Count; map++)
+        for (var map = 0; map < tables.Rows("stages/maps").Count; map++)
         {
-            var page = Enumerable.Range(map * OfMap, Math.Min(OfMap, enemies.Count - map * OfMap)).ToList();
+            var home = enemies.FindAll(row => row.Int("map") == map).ToLookup(static row => row.Text("rank") == "boss", static row => row.Int("id"));
+            if (home[true].Count() != 1) throw new SourceError(enemies[0].File, 1, $"Map {map} has {home[true].Count()} bosses and needs one.");
             // Bosses have pages of their own.
-            design.listEnemyCollection.Add(new EnemyMapCollection { enemyIds = page[..^1] });
-            design.listBossCollection.Add(page[^1]);
-            design.dataBossTutorials.Add(design.dataEnemyPVE[page[^1]].dataLevel);
+            design.listEnemyCollection.Add(new EnemyMapCollection { enemyIds = [.. home[false]] });
+            design.listBossCollection.Add(home[true].First());
+            design.dataBossTutorials.Add(design.dataEnemyPVE[home[true].First()].dataLevel);
         }
     }
 

@@ -19,8 +19,6 @@ sealed class Ids
                 throw row.Wrong(column, $"another {kind} is called {row.Text(column)} already");
     }
 
-    public bool Contains(string name) => ids.ContainsKey(name);
-
     /// <summary>The id of what a cell names.</summary>
     public int Find(TableRow row, string column, string name)
     {

@@ -10,7 +10,6 @@ static class ItemImport
     {
         var accessories = new AccessoryImport(tables, hasText);
         var drops = new DropImport(tables);
-        var enemies = design.dataEnemyPVE.Count;
         TextAsset Made(TextAsset text) => tables.Keep(text);
         List<TextAsset> All(IReadOnlyList<TextAsset> texts) => [.. texts.Select(text => tables.Keep(text))];
         new AccessoriesLoadDataHelper
@@ -36,9 +35,9 @@ static class ItemImport
             dataRewardUnlockPVE = tables.Text("items/first-finds"),
             slotInventoryData = tables.Text("items/slots"),
             slotPurchaseData = tables.Text("items/slot-packs"),
-            monsterDropData = Made(drops.Kinds(enemies)),
-            materialsDropData = All(drops.MaterialsOf(enemies)),
-            recipesDropData = All(drops.RecipesOf(enemies)),
+            monsterDropData = Made(drops.KindsOfEnemies()),
+            materialsDropData = All(drops.MaterialsOfEnemies()),
+            recipesDropData = All(drops.RecipesOfEnemies()),
             mapDropItemsCSVs = All(drops.OfStages(tables.Rows("stages/maps").Count * UtilityGame.MAX_STAGE_IN_MAP)),
         }.LoadData();
     }

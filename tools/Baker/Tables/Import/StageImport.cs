@@ -51,7 +51,10 @@ sealed partial class StageImport
     {
         var id = map.Int("id");
         var sheet = tables.SheetFrom($"stages/{id}-");
-        var stages = sheet.Rows().ToLookup(static row => row.Int("stage"));
+        var rows = sheet.Rows();
+        if (rows.Find(static row => row.Int("stage") is < 1 or > UtilityGame.MAX_STAGE_IN_MAP) is { } beyond)
+            throw beyond.Wrong("stage", $"a map has stages 1 to {UtilityGame.MAX_STAGE_IN_MAP}");
+        var stages = rows.ToLookup(static row => row.Int("stage"));
         return new SCVList
         {
             data = [.. Enumerable.Range(1, UtilityGame.MAX_STAGE_IN_MAP).Select(stage => stages.Contains(stage)
@@ -79,6 +82,8 @@ sealed partial class StageImport
         {
             (section, wave) = row.Int("section") == section ? (section, wave + 1) : (row.Int("section"), 0);
             var level = levelOf(row);
+            if (level is < 0 or >= UtilityGame.MAX_ENEMY_LEVEL)
+                throw row.Wrong("who", $"they would be of level {level}, and enemies have levels 0 to {UtilityGame.MAX_ENEMY_LEVEL}");
             foreach (var group in row.Entries("who", static part => part))
             {
                 var match = Group().Match(group);

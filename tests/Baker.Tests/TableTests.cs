@@ -1,0 +1,107 @@
+using System.Diagnostics;
+using Tavro.Baker.Tables;
+using Tavro.Core;
+using Tavro.DesignData;
+
+namespace Tavro.Baker.Tests;
+
+public sealed class TableTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("tables").FullName;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    /// <summary>Bakes the tables and answers with what the bake complains of.</summary>
+    string[] Bake(string content)
+    {
+        var log = new StringWriter();
+        new Bakery(content, Path.Combine(folder, "out"), log).Run([new TablesStep()]);
+        return log.ToString().Replace(Path.GetRelativePath(Environment.CurrentDirectory, content) + "/", "").Split('\n', StringSplitOptions.RemoveEmptyEntries);
+    }
+
+    /// <summary>A slip of the pen in one of the game's own tables, and what the bake should say of that line.</summary>
+    sealed record Slip(string Table, string Right, string Wrong, string Complaint);
+
+    /// <summary>Makes all slips at once. Drawings and sounds are there by name only.</summary>
+    void Plant(params Slip[] slips)
+    {
+        var content = Path.Combine(folder, "content");
+        foreach (var file in Directory.EnumerateFiles(Bench.RealContent, "*", SearchOption.AllDirectories))
+        {
+            var path = Path.GetRelativePath(Bench.RealContent, file);
+            var copy = Path.Combine(content, path);
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.WriteAllText(copy, path.StartsWith("tables") || path.StartsWith("texts") ? File.ReadAllText(file) : "");
+        }
+        var expected = new List<string>();
+        foreach (var slip in slips)
+        {
+            var file = Path.Combine(content, "tables", slip.Table);
+            var text = File.ReadAllText(file);
+            var place = text.IndexOf(slip.Right, StringComparison.Ordinal);
+            Assert.True(place >= 0, $"{slip.Table} has no '{slip.Right}' any more; let this test spoil something else.");
+            File.WriteAllText(file, text[..place] + slip.Wrong + text[(place + slip.Right.Length)..]);
+            expected.Add($"tables/{slip.Table}:{text[..place].Count(letter => letter == '\n') + 1}: {slip.Complaint}");
+        }
+        Assert.Equal(expected.Order(StringComparer.Ordinal), Bake(content).Order(StringComparer.Ordinal));
+    }
+
+    [Fact]
+    public void The_games_own_tables_are_sound_and_load_fast()
+    {
+        Assert.Empty(Bake(Bench.RealContent));
+        var bytes = File.ReadAllBytes(Path.Combine(folder, "out", DesignStore.FileOf(typeof(ObjectDataManager))));
+        using var world = new World();
+        var fastest = TimeSpan.MaxValue;
+        for (var i = 0; i < 3; i++)
+        {
+            var design = world.Kept.Add("design").Add<ObjectDataManager>();
+            var time = Stopwatch.StartNew();
+            Pack.Read(new MemoryStream(bytes), design);
+            if (time.Elapsed < fastest) fastest = time.Elapsed;
+            Assert.Equal((5, 500, 48, 64), (design.heroCollection.ListHero.Length, design.GetHero(4).ListDataLevel.Count,
+                design.listEnemiesName.Count, design.accessoriesData._accessoriesData.Count));
+        }
+        Assert.True(fastest.TotalMilliseconds < 200, $"The tables take {fastest.TotalMilliseconds:0} ms to load.");
+    }
+
+    [Fact]
+    public void The_campaign_is_fair()
+    {
+        using var world = new World();
+        var mistakes = new Mistakes();
+        var journey = new Journey(new Design(new SourceFolder(Bench.RealContent), mistakes));
+        Assert.Empty(mistakes.Found);
+        for (var hero = 0; hero < UtilityGame.MAX_HERO; hero++)
+        {
+            var stages = journey.Play(hero);
+            var normal = stages.Where(stage => stage.Difficulty == TypeLevelMap.Normal).ToList();
+            Assert.InRange(normal.Average(stage => stage.HealthLeft), 0.3, 0.6);
+            Assert.All(normal, stage => Assert.InRange(stage.HealthLeft, 0.05, 0.9));
+            Assert.All(stages, stage => Assert.InRange(stage.HealthLeft, -0.15, 0.9));
+            Assert.InRange(normal.Take(15).Average(stage => stage.Upgrades), 1.5, 2.5);
+            Assert.InRange(stages.TakeLast(15).Average(stage => stage.Upgrades), 0.25, 0.6);
+            Assert.All(normal, stage => Assert.InRange(stage.HeroLevel - stage.Stage, 0, 8));
+        }
+    }
+
+    [Fact]
+    public void Cells_that_cannot_be_read_are_all_told_at_once() => Plant(
+        new("balance.txt", "trick_attack = 6", "trick_attack = many", "'many' cannot be calculated: nothing is called many"),
+        new("gifts/daily.csv", "2,false,Resources:", "2,false,Resource:", "item: 'Resource:Stamina:20' cannot be read: 'Resource' is no TypeResources."),
+        new("items/accessories.csv", "2 Oak Resin", "2 Oak Resn", "materials: there is no material 'Oak Resn'; is it Oak Resin?"),
+        new("ladder/ranks.csv", "Torch", "Torch, lit", "There are 4 cells for 3 columns. A comma within a cell is written as |."),
+        new("stages/0-amberwood.csv", "1,1,3 Thornling", "1,1,3 Thornlin", "who: there is no enemy 'Thornlin'; is it Thornling?"));
+
+    [Fact]
+    public void Tables_that_do_not_fit_each_other_are_told() => Plant(
+        new("arena/bots.csv", "15~35", "35~15", "level: 35~15 is upside down"),
+        new("battle/potions.csv", "Def,3,10,0.5,0.2", "Def,3,10,0.5,0.3", "rateDrop: all rows together are 1.1 and should be 1"),
+        new("battle/unlocks.csv", "2,8,0,6,", "2,8,0,16,", "mapID: there is no stage 16 on a map 0; both count from 0"),
+        new("gifts/online.csv", "KeyItem:0:1", "KeyItem:9:1", "reward_0: there is no KeyItem 9"),
+        new("items/keys.csv", "items/key-2", "items/key-22", "spriteName: there is no drawing content/art/items/key-22.svg"),
+        new("items/keys.csv", "key_description_3", "key_descripton_3", "localize: content/texts/English.txt has no text 'key_descripton_3'"),
+        new("offers/packages.csv", "1,Journey", "3,Journey", "id: 1 should stand here: the game finds this row by its place"),
+        new("skills/tree.csv", "18,19,28", "18,19~18,28", "opens: node 18 leads back to node 18"),
+        new("stages/stages.csv", "{100},{40}", "{100},{140}", "time2Stars: two stars need fewer seconds left than three, and 140 is not less than 100"));
+}

@@ -1,0 +1,180 @@
+using Tavro.Profile;
+
+namespace Tavro.Tests;
+
+public sealed class PopupTests : IDisposable
+{
+    const int Soul = (int)TypeResourcesValue.Soul;
+
+    readonly Menu menu = new();
+
+    static PopupManager Popups => PopupManager.Instance;
+
+    static ControlUINotification Notice => Popups.controlNotification!;
+
+    public void Dispose() => menu.Dispose();
+
+    [Fact]
+    public void Buttons_answer_a_question_and_the_next_one_may_come_from_the_answer()
+    {
+        Popups.OpenNotification("first", () => Popups.OpenNotification("second", menu.Hear("second yes"), true), true, menu.Hear("first closed"));
+        Popups.OpenNotification("ignored", menu.Hear("ignored"));
+        Notice.ClickNo = menu.Hear("first no");
+        Assert.True(Notice.btnYesNo.Active);
+
+        Notice.ClickBtnYes();
+        Assert.Equal("second", Notice.txtDes.Text);
+        Assert.True(Popups.IsNotificationOpening);
+        Notice.ClickBtnNo(); // The first question's "no" was for that one.
+        Assert.False(Popups.IsNotificationOpening);
+        Assert.Equal(["first closed"], menu.Heard);
+    }
+
+    [Fact]
+    public void A_notice_from_a_closing_callback_keeps_its_own_callbacks()
+    {
+        Popups.OpenNotification("first", null, false, () => Popups.OpenNotification("second", null, false, menu.Hear("second closed")));
+        Notice.ClickBtnYes();
+        Assert.Equal(("second", true), (Notice.txtDes.Text, Notice.btnNormal.Active));
+        Notice.ClickBtnYes();
+        Assert.Equal(["second closed"], menu.Heard);
+        Assert.True(Popups.IsAllPopupClose);
+    }
+
+    [Fact]
+    public void The_title_stays_until_the_next_one()
+    {
+        Popups.OpenNotification("Title", "text", null, true, null);
+        Popups.OpenNotification("Other title", "ignored", null, true, null);
+        Notice.ClickBtnYes();
+        Popups.OpenNotification("more text");
+        Assert.Equal(("Title", "more text"), (Notice.txtLabel.Text, Notice.txtDes.Text));
+    }
+
+    [Fact]
+    public void Escape_closes_the_foremost_pop_up_only()
+    {
+        Popups.OpenBigInfo();
+        Popups.OpenInfo();
+        Popups.OpenNotification("above all");
+        var seen = new List<PopupType>();
+        while (!Popups.IsAllPopupClose)
+        {
+            seen.Add(Popups.currentPopup);
+            menu.Press(Key.Escape);
+        }
+        Assert.Equal([PopupType.Notification, PopupType.Info, PopupType.BigInfo], seen);
+
+        Popups.OpenInfo();
+        Popups.OpenWaiting("wait");
+        menu.Press(Key.Escape);
+        Assert.Equal(PopupType.Info, Popups.currentPopup);
+    }
+
+    /// <summary>When the panel is asked to close after it was opened, and when it goes; both in seconds of real time.</summary>
+    [Theory]
+    [InlineData(.2, 1, true)]
+    [InlineData(10, 10, true)]
+    [InlineData(0, 45, false)]
+    public void The_waiting_panel_stays_a_second_at_least_and_45_at_most(double asked, double gone, bool calls)
+    {
+        menu.World.Clock.Scale = 0;
+        Popups.OpenWaiting("wait");
+        if (asked > 0)
+        {
+            menu.World.Run(asked);
+            Popups.CloseWaiting(menu.Hear("done"));
+        }
+        while (Popups.panelWaiting!.Active) menu.World.Step();
+        Assert.Equal(gone, menu.World.Clock.RealTime - 2 / 60.0, .05);
+        Assert.Equal(calls ? 1 : 0, menu.Heard.Count);
+    }
+
+    [Fact]
+    public void The_waiting_panel_goes_at_once_when_asked_twice_and_counts_anew_when_opened_again()
+    {
+        Popups.OpenWaiting("wait");
+        Popups.CloseWaiting(menu.Hear("first"));
+        Popups.CloseWaiting(menu.Hear("second"));
+        Assert.False(Popups.panelWaiting!.Active);
+        Assert.Equal(["second"], menu.Heard);
+
+        menu.World.Run(40);
+        Popups.OpenWaiting("again");
+        menu.World.Run(44);
+        Assert.True(Popups.panelWaiting.Active);
+        menu.World.Run(1.1);
+        Assert.False(Popups.panelWaiting.Active);
+    }
+
+    [Fact]
+    public void What_is_missing_opens_the_shop_s_page_and_gold_the_menu_s_own_question()
+    {
+        Popups.OpenBuyItems(TypeResources.Materials, 0, 5);
+        Assert.True(Popups.IsAllPopupClose);
+        Popups.OpenBuyItems(TypeResources.Resources, (int)TypeResourcesValue.Gold, 5, menu.Hear("no gold"));
+        Assert.Equal(PopupType.Notification, Popups.currentPopup);
+        Notice.ClickBtnNo();
+        Assert.Equal(["no gold"], menu.Heard);
+
+        Popups.OpenBuyItems(TypeResources.Resources, Soul, 200);
+        Assert.Equal((PopupType.BuyItem, TypeTabShop.Soul), (Popups.currentPopup, Popups.controlBuyItems!.typeTabShop));
+        Assert.Equal(["140", "380", "830"], Popups.controlBuyItems.cards.Select(static card => card.amount.Text));
+    }
+
+    [Fact]
+    public void Turns_are_paid_only_when_somebody_hands_them_out_and_the_money_is_there()
+    {
+        GameManager.Instance.LoadPlayerCreated();
+        var purse = ResourcesUtil.Instance;
+        purse.SubResource(TypeResources.Resources, Soul, (int)purse.GetResourceSoul(), false);
+        purse.AddResource(TypeResources.Resources, Soul, 50, false);
+        var turns = Popups.controlUiBuyTurn!;
+        var bought = 0;
+        Popups.OpenBuyTurn(TypeResources.Resources, Soul, 20, 1, 3, count => bought = count);
+        turns.Dec();
+        Assert.Equal(("1", "20:soul:"), (turns.numberBuy.Text, turns.price.Text));
+        for (var i = 0; i < 5; i++) turns.Inc();
+        Assert.Equal(("3", "60:soul:"), (turns.numberBuy.Text, turns.price.Text));
+
+        turns.Buy();
+        Assert.Equal((50, 0, PopupType.BuyItem), (purse.GetResourceSoul(), bought, Popups.currentPopup));
+        Popups.CloseBuyItems();
+        Assert.Equal(PopupType.BuyTurn, Popups.currentPopup);
+
+        purse.AddResource(TypeResources.Resources, Soul, 10, false);
+        turns.Buy();
+        Assert.Equal((0, 3, true), (purse.GetResourceSoul(), bought, Popups.IsAllPopupClose));
+
+        Popups.OpenBuyTurn(TypeResources.Resources, Soul, 0, 1, 3, null);
+        turns.Buy();
+        Assert.Equal(PopupType.BuyTurn, Popups.currentPopup);
+    }
+
+    [Fact]
+    public void The_language_changes_at_once_and_in_the_menu_after_a_question()
+    {
+        var chooser = Popups.controlUISelectLanguage!;
+        Popups.OpenSelectLanguagePopup();
+        Assert.Equal(15, chooser.grid.Object.Children.Count);
+        chooser.SetLanguage(LanguageType.German);
+        Assert.Equal((PopupType.Notification, LanguageType.English), (Popups.currentPopup, LanguageManager.Instance.selectedLanguage));
+        Notice.ClickBtnYes();
+        Assert.Equal(LanguageType.German, LanguageManager.Instance.selectedLanguage);
+
+        menu.World.ChangeScene(static () => new SceneObject("somewhere else"));
+        menu.World.Step(2);
+        Popups.OpenSelectLanguagePopup();
+        chooser.SetLanguage(LanguageType.Thai);
+        Assert.Equal((PopupType.Language, LanguageType.Thai), (Popups.currentPopup, LanguageManager.Instance.selectedLanguage));
+    }
+
+    [Fact]
+    public void Purchases_are_told_in_every_scene()
+    {
+        menu.World.ChangeScene(static () => new SceneObject("battle"));
+        menu.World.Step(2);
+        Popups.PostEvent(EventID.BuyMoneySuccess, new Item(TypeResources.Resources, Soul, 330));
+        Assert.Equal("You bought 330 :soul:", Notice.txtDes.Text);
+    }
+}
