@@ -134,4 +134,13 @@ public sealed class TextTests : IDisposable
         layout.Set(Long, style, Room(200, 100));
         Assert.NotEqual(size, layout.Size);
     }
+
+    [Fact]
+    public void Centred_lines_are_about_equally_long()
+    {
+        var text = new TextLayout();
+        text.Set("Every hero needs a name. Type one first.", new TextStyle { Size = 20, Wrap = true, Align = TextAlign.Centre }, new Box(Vector2.Zero, new Vector2(380, 200)));
+        Assert.Equal(2, text.LineCount);
+        Assert.InRange(text.Size.X, 190, 260);
+    }
 }

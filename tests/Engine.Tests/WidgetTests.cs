@@ -197,4 +197,61 @@ public sealed class WidgetTests : IDisposable
         Tap(300, 300);
         Assert.False(input.Writing);
     }
+
+    [Fact]
+    public void A_widget_grows_with_its_text_within_limits()
+    {
+        Widget Sheet(string text, Vector2 most, bool tall)
+        {
+            var sheet = new SceneObject("sheet");
+            var widget = sheet.Add(new Widget { Size = new Vector2(10, 40) });
+            sheet.Add(new FitsText { Padding = new Vector2(15, 10), Least = new Vector2(60, 0), Most = most, Tall = tall });
+            sheet.Add("text").Add(new Label { Text = text, Wrap = true, Stretch = Stretch.Both, Margin = new Vector4(15, 10, 15, 10) });
+            root.Object.Add(sheet);
+            return widget;
+        }
+        Assert.Equal(new Vector2(60, 40), Sheet("I", default, false).Size);
+        var free = Sheet("A longer text of some words", default, false);
+        Assert.InRange(free.Size.X, 200, 400);
+        var tall = Sheet("A longer text of some words", new Vector2(150, 0), true);
+        Assert.Equal(150, tall.Size.X);
+        Assert.InRange(tall.Size.Y, 80, 130);
+        free.Object.Find("text")!.Get<Label>()!.Text = "";
+        world.Step();
+        Assert.Equal(60, free.Size.X);
+    }
+
+    [Fact]
+    public void A_scroll_bar_shows_and_moves_the_view()
+    {
+        var sheet = root.Object.Add("sheet");
+        sheet.Add(new Panel { Size = new Vector2(100), Clips = true });
+        var view = sheet.Add<ScrollView>();
+        sheet.Add("content").Add(new Widget { Size = new Vector2(100, 400) });
+        var track = root.Object.Add("track");
+        track.LocalPosition = new Vector3(200, 0, 0);
+        track.Add(new Widget { Size = new Vector2(20, 200) });
+        var knob = track.Add("knob").Add(new Sprite { Size = new Vector2(20) });
+        track.Add(new ScrollBar { View = view, Knob = knob });
+        view.ResetPosition();
+        world.Step();
+        Assert.Equal((50, 75), (knob.Size.Y, knob.Object.LocalPosition.Y));
+
+        Input.Current.Press(Pixel(200, 60));
+        world.Step();
+        Input.Current.Move(Pixel(200, -90));
+        world.Step(2);
+        Assert.Equal((1, -75), (view.Reached, knob.Object.LocalPosition.Y));
+        Input.Current.Release();
+    }
+
+    [Fact]
+    public void Panels_come_to_the_front_with_all_that_lies_on_them()
+    {
+        var panels = Enumerable.Range(0, 3).Select(i => root.Object.Add("panel " + i).Add(new Panel { Depth = i })).ToList();
+        panels[0].BringToFront();
+        panels[1].BringToFront();
+        Assert.Equal([2, 0, 1], panels.Select((panel, i) => (panel.Depth, i)).Order().Select(static pair => pair.i));
+        Assert.All(panels, static panel => Assert.Equal(0, panel.Depth % 10));
+    }
 }

@@ -39,7 +39,7 @@ public sealed class ScrollBar : Component, IPressTarget, IDragTarget, IWheelTarg
 
     public bool WantsDrag(Vector2 way) => true;
 
-    public void DragBegins(Press press) { }
+    public void DragBegins(Press press) => Drag(press);
 
     public void Drag(Press press)
     {

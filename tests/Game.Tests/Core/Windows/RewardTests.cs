@@ -1,0 +1,72 @@
+using Tavro.DesignData;
+using Tavro.Profile;
+
+namespace Tavro.Tests;
+
+public sealed class RewardTests : IDisposable
+{
+    readonly Menu menu = new();
+    readonly SceneObject ground;
+
+    public RewardTests() => ground = menu.World.Scene.Add("rewards");
+
+    public void Dispose() => menu.Dispose();
+
+    ItemGiftCode Cell() => Templates.Current.Make("Parts/RewardCell", ground)!.Get<ItemGiftCode>()!;
+
+    [Theory]
+    [InlineData("Resources:Gold:125000", "Gold", "125K", "shop/small_gold")]
+    [InlineData("Materials:0:12", "Oak Resin", "12", "items/material-0")]
+    [InlineData("Accessory:21:1", "Firefly Jar", "1", "items/accessory-21")]
+    public void A_cell_shows_what_it_is_and_how_much(string item, string name, string amount, string picture)
+    {
+        var cell = Cell();
+        cell.SetItem(new Item(item));
+        Assert.Equal((name, amount, picture), (cell.txtName.Text, cell.txtValue.Text, cell.sprItem.Image!.Name));
+        cell.isXValue = true;
+        cell.SetItem(new Item(item));
+        Assert.Equal("x", cell.txtValue.Text);
+        cell.SetItem(new Item());
+        Assert.Equal((name, TypeResources.None), (cell.txtName.Text, cell.ItemData!.type));
+    }
+
+    [Fact]
+    public void A_strip_uses_its_cells_again_and_begins_at_the_left_when_it_is_long()
+    {
+        var strip = Templates.Current.Make("Parts/RewardStrip", ground)!.Get<UIShowItemsData>()!;
+        var places = new List<int>();
+        strip.actionFill = (_, place) => places.Add(place);
+        foreach (var (count, pivot) in new[] { (5, 0), (4, .5f), (2, .5f) })
+        {
+            strip.GenerateItems(new ItemGroup { allItem = [.. Enumerable.Range(0, count).Select(static id => new Item(TypeResources.Materials, id, 1))] });
+            Assert.Equal((5, count), (strip.listItems.Count, strip.listItems.Count(static cell => cell.Object.Active)));
+            Assert.Equal(pivot, strip.scrollItem!.ContentPivot);
+        }
+        Assert.Equal([0, 1, 2, 3, 4, 0, 1, 2, 3, 0, 1], places);
+    }
+
+    [Fact]
+    public void A_tap_on_something_from_the_bag_tells_more_about_it_and_one_on_gold_does_nothing()
+    {
+        var cell = Cell();
+        cell.OnClick();
+        cell.SetItem(new Item("Resources:Gold:5"));
+        cell.OnClick();
+        Assert.Equal(TypeWindowInMainMenu.None, menu.Windows.currentWindow);
+        cell.SetItem(new Item("Accessory:21:1"));
+        cell.OnClick();
+        Assert.Equal(TypeWindowInMainMenu.PopupInfoItem, menu.Windows.currentWindow);
+        Assert.Equal(AccessoriesHelper.GetAccessoryData(21).NameLocalize, menu.Windows.GetControllerUI(TypeWindowInMainMenu.PopupInfoItem)!.Object.Find("title")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void A_badge_lies_over_the_icon_until_the_cell_is_switched_off()
+    {
+        var cell = Cell();
+        cell.SetItemInventory("items/accessory-1", "items/fragment-0", "Parts of a shell", 3);
+        Assert.Same(cell.sprItem.Object, cell.sprFragment!.Object.Parent);
+        cell.Object.Active = false;
+        cell.Object.Active = true;
+        Assert.False(cell.sprFragment.Object.Active);
+    }
+}
