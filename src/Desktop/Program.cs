@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 using Tavro.Battle;
-using Tavro.Core;
 using Tavro.Desktop;
 using Tavro.DevTools;
 using Tavro.Engine;
@@ -18,18 +17,22 @@ catch (FormatException mistake)
 }
 
 using var world = new World();
+IDisposable? servers = null;
 try
 {
-    // Who only looks at something must not touch the player's saves.
-    if (options.Data is not null || options.Show is null) DataFolder.Open(options.Data ?? DataFolder.Usual("Tavro"));
     var content = new Content(Content.DefaultFolder);
     Stage.Prepare(world, content);
     Screen.Size = new(options.Width, options.Height);
-    if (options.Show is null) SceneManager.Open(NameScene.loadingMenu);
-    else if (!new Gallery(world, content).Show(options.Show == "gallery" ? "" : options.Show))
+    if (options.Show is null) servers = FirstScene.Open(options.Data ?? DataFolder.Usual("Tavro"));
+    else
     {
-        Console.Error.WriteLine($"There is no '{options.Show}' to show; --show gallery opens what there is.");
-        return 2;
+        // Who only looks at something must not touch the player's saves.
+        if (options.Data is not null) DataFolder.Open(options.Data);
+        if (!new Gallery(world, content).Show(options.Show == "gallery" ? "" : options.Show))
+        {
+            Console.Error.WriteLine($"There is no '{options.Show}' to show; --show gallery opens what there is.");
+            return 2;
+        }
     }
     if (new Photographer(world, content, options).Work()) return 0;
 
@@ -44,6 +47,10 @@ catch (Exception failure) when (failure is NoDisplayException or StorageError or
 {
     Console.Error.WriteLine(failure.Message);
     return 1;
+}
+finally
+{
+    servers?.Dispose();
 }
 
 void Quit(PosixSignalContext signal)

@@ -15,6 +15,7 @@ public sealed class Loading : Component
 
     protected override void OnStart()
     {
+        (Templates.Current.Assets as Content)?.ReleasePages();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
         StartRoutine(ChangeScence(sceneName.Value));
     }
@@ -22,7 +23,7 @@ public sealed class Loading : Component
     static IEnumerator<Wait> ChangeScence(NameScene scene)
     {
         SoundManager.Instance.AudioFadeOut();
-        for (var frame = 1; frame <= WaitFrames; frame++)
+        for (var frame = 0; frame <= WaitFrames; frame++)
         {
             progress.Value = (float)frame / WaitFrames;
             yield return Wait.Frame;

@@ -66,6 +66,7 @@ public sealed class SceneLoadData : Component
         while (process < 1);
         controlUI.TurnOffLoadingSlider();
         controlUI.TurnOnTabToPlay();
+        SaveProblems.Watch();
     }
 
     Action[] ManagersInOrder() =>
