@@ -8,8 +8,8 @@ public sealed class ControlSlotPlayer : Component
     public ScrollView scroll = null!;
     public SceneObject playerSlotPrefab = null!;
 
-    /// <summary>The grid that the cells stand in.</summary>
-    public Grid conten = null!;
+    /// <summary>What the cells stand on, one below the other.</summary>
+    public Stack conten = null!;
 
     readonly List<ItemSlotPlayer> itemSlots = [];
 
@@ -55,5 +55,6 @@ public sealed class ControlSlotPlayer : Component
         yield return Wait.FrameEnd;
         foreach (var cell in itemSlots) cell.Init();
         conten.Reposition();
+        scroll.ResetPosition();
     }
 }
