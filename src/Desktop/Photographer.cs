@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.DevTools;
 using Tavro.Engine;
 
@@ -9,6 +10,7 @@ sealed class Photographer(World world, Content content, Options options)
     /// <summary>Does what the command line asks for; false if it wants a window instead.</summary>
     public bool Work()
     {
+        Screen.Size = new Vector2(options.Width, options.Height);
         if (options.Drive is { } script)
         {
             var folder = Path.GetDirectoryName(Path.GetFullPath(options.Shot ?? "x"))!;

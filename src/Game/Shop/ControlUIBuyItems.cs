@@ -69,6 +69,7 @@ public sealed class PackCard : Component
             foreach (var thing in piles[i].GetAll<Sprite>(true)) thing.Image = picture;
         }
         if (Get<Sprite>() is { } card) card.Image = isChosen ? chosen : normal;
+        if (isChosen) Object.Index = int.MaxValue; // Its edge lies over its neighbours'.
     }
 
     /// <summary>What the store says, or what the pack was designed to cost.</summary>

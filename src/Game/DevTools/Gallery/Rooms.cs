@@ -46,7 +46,18 @@ static class Rooms
     {
         Backdrop(content, scene);
         var template = Templates.Current.Find(path) ?? throw new InvalidOperationException($"There is no template '{path}'.");
-        screen.Add(template.CopyAsleep());
+        screen.Add(template.CopyAsleep()).Add<OpensWindow>();
+    }
+
+    /// <summary>Shows a window coming, as the main menu would.</summary>
+    sealed class OpensWindow : Component
+    {
+        protected override void OnStart()
+        {
+            if (Get<MainMenuBasePanel>() is not { } window) return;
+            window.CloseNotPlayAnimation();
+            window.OpenPanelOnly();
+        }
     }
 
     static void Backdrop(Content content, SceneObject scene)
