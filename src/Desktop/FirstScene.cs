@@ -15,6 +15,7 @@ static class FirstScene
     {
         try
         {
+            Device.Browser = SystemBrowser.Open;
             DataFolder.Open(folder);
             var server = FindServers(folder);
             SceneManager.Open(NameScene.loadingMenu);

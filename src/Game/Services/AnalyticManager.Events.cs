@@ -33,6 +33,27 @@ public sealed partial class AnalyticManager
     public static void LogEventIAPItemSuccess(ItemTypeBuy type, int itemId, string typeShop) =>
         LogEventUserBehaviour(FireBaseManager.EventBuyIAPItem, typeShop, type, itemId);
 
+    /// <summary>Money was paid and the goods were handed over; a restored purchase is no new one.</summary>
+    public static void LogPurchase(ItemTypeBuy type, int itemId)
+    {
+        if (IAPManager.Instance is { isRestore: true }) return;
+        var wasSuggested = PopupManager.Instance is { currentPopup: PopupType.BuyItem };
+        LogEventIAPItemSuccess(type, itemId, wasSuggested ? UtilityGame.ValueShopTypeSuggest : UtilityGame.ValueShopTypeNormal);
+        LogEventUserBehaviour(UtilityGame.Format(FireBaseManager.EventBuyIap_Details, type, Math.Max(itemId, 0)));
+        LogEventFacebook(FacebookManager.EventIAP, type.ToString(), UtilityGame.Format("{0}", itemId));
+    }
+
+    /// <summary>Every tier on the way counts, also those that one purchase skips.</summary>
+    public static void LogReachTier(TypePremiumUser from, TypePremiumUser to)
+    {
+        for (var tier = from + 1; tier <= to; tier++)
+        {
+            var name = UtilityGame.Format(FireBaseManager.EventPremiumUserReach, tier);
+            LogEventUserBehaviour(name);
+            LogEventFacebook(name, tier.ToString(), tier.ToString());
+        }
+    }
+
     public static void LogClaimAccumulateSpent(string id) =>
         Tell(FireBaseManager.EventClaimAccumulateSpent, Text(FireBaseManager.ParameterLevel, id));
 

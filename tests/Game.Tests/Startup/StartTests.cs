@@ -2,6 +2,7 @@ using Tavro.Battle;
 using Tavro.Profile;
 using Tavro.Rewards;
 using Tavro.Server;
+using Tavro.Services;
 
 namespace Tavro.Tests.Startup;
 
@@ -41,6 +42,9 @@ public sealed class StartTests : IDisposable
             game.World.Step();
             Assert.Equal("SelectCharacter", game.Scene);
             Assert.Equal(NameScene.SelectCharacter, SceneManager.Instance.CurrentScene);
+            Assert.Equal("music/hero-selection", SoundManager.Instance.audioPlayBgm.Clip!.Name);
+            game.World.Step(30);
+            Assert.Equal(0, SoundManager.Instance.GetAudioTransVal(), .01f);
             Assert.DoesNotContain(game.Lines, static line => line.StartsWith("Error"));
         }
         using (var game = new Start(folder))
@@ -68,6 +72,27 @@ public sealed class StartTests : IDisposable
         // Developers ask for this one when they want it.
         Assert.Equal(["PlayerPrefManager"], managers.Where(name => !kept.Contains("(singleton) " + name)));
         Assert.NotNull(ServerManager.Instance);
+    }
+
+    /// <summary>As after a backup was brought back.</summary>
+    [Fact]
+    public void A_running_game_starts_anew_and_has_nothing_twice()
+    {
+        using var game = new Start(folder);
+        game.Load();
+        var (server, toasts, managers) = (ServerManager.Instance, AndroidUtils.Instance, game.World.Kept.Children.Count);
+        SceneManager.Instance.LoadScence(NameScene.loadingMenu, true);
+        game.World.Step(102);
+        Assert.Equal("loadingMenu", game.Scene);
+        game.Load();
+        Assert.True(game.Find("tap").ActiveInTree);
+        Assert.Equal((server, toasts, managers), (ServerManager.Instance, AndroidUtils.Instance, game.World.Kept.Children.Count));
+
+        toasts!.ShowToast("Hello", false);
+        game.World.Run(1);
+        Assert.Equal(("Hello", 1), (toasts.label.Text, toasts.toast.Alpha));
+        game.World.Run(2);
+        Assert.Equal(0, toasts.toast.Alpha);
     }
 
     [Theory]

@@ -28,6 +28,8 @@ public sealed class Loading : Component
             progress.Value = (float)frame / WaitFrames;
             yield return Wait.Frame;
         }
+        // Another fade may have refused this one, as for a tap right after the start.
+        if (SoundManager.Instance.audioPlayBgm.Clip != SoundManager.bgmAudio) SoundManager.Instance.PlayAudioBGM();
         SceneManager.Open(scene);
     }
 

@@ -43,7 +43,7 @@ public sealed class ControlUILoadingScene : Component
 
     public void TurnOffLoadingSlider() => loading.Object.Active = false;
 
-    public void SetValueLoadingSlider(float value) => loading.Value = value;
+    public void SetValueLoadingSlider(float value) => loading.Jump(value);
 
     public void TurnOnTabToPlay() => panelTab.Active = true;
 
