@@ -7,8 +7,6 @@ namespace Tavro.HeroUI;
 /// <summary>The chosen hero's name and strength.</summary>
 public sealed class ControlInfoPlayer : HeroPanel
 {
-    const float CountSeconds = .35f;
-
     public Label namePlayer = null!;
     public Label damagePlayer = null!;
     public Label defensePlayer = null!;
@@ -32,9 +30,11 @@ public sealed class ControlInfoPlayer : HeroPanel
     /// <summary>Runs from the last hero's number to this one's; the first is there at once.</summary>
     static void Count(Label label, int to)
     {
-        label.Object.StopTweens();
-        if (int.TryParse(label.Text, CultureInfo.InvariantCulture, out var from) && from != to)
-            label.Object.TweenNumber(from, to, CountSeconds, now => label.Text = ((int)MathF.Round(now)).ToString(CultureInfo.InvariantCulture)).InRealTime();
-        else label.Text = to.ToString(CultureInfo.InvariantCulture);
+        if (label.Get<Counter>() is { } counter)
+        {
+            counter.Value = to;
+            return;
+        }
+        label.Object.Add(new Counter { label = label, Write = static number => number.ToString(CultureInfo.InvariantCulture) }).Jump(to);
     }
 }
