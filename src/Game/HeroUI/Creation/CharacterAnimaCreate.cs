@@ -15,6 +15,16 @@ public sealed class CharacterAnimaCreate : Component
     public SkinPlayer skinPlayer = null!;
     public Skeleton skeletonAnimation = null!;
 
+    /// <summary>Flies up where the hero lands.</summary>
+    public AnimatedSprite? dust;
+
+    public FrameAnimation? landing;
+
+    protected override void OnWake() => skeletonAnimation.EventReached += (_, name) =>
+    {
+        if (name == "land" && landing is not null) dust?.Play(landing);
+    };
+
     protected override void OnStart() => skinPlayer.UpdateInfoSkin(weaponLv, armorLv, isActiveSkin, activeSkinId);
 
     protected override void OnEnabled()
