@@ -26,8 +26,12 @@ public static class Pack
     public static void Read(Stream stream, object root)
     {
         using var reader = new PackReader(stream);
-        for (var left = reader.Read7BitEncodedInt(); left > 0; left--) RecordCodec.ReadShape(reader, root.GetType());
-        RecordCodec.Of(root.GetType()).ReadFields(reader, root);
+        var own = RecordCodec.Of(root.GetType());
+        // What another file told of the root's fields says nothing about this one.
+        var isKnown = false;
+        for (var left = reader.Read7BitEncodedInt(); left > 0; left--) isKnown |= RecordCodec.ReadShape(reader, root.GetType()) == own;
+        if (!isKnown) throw RecordCodec.Stale(root.GetType());
+        own.ReadFields(reader, root);
     }
 }
 
