@@ -40,6 +40,7 @@ try
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
     using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
     using var window = NoDisplayException.Guard(() => new PlayWindow(world, content, options.Width, options.Height));
+    NoDisplayException.ThrowIfUnseen();
     window.Run();
     return 0;
 }

@@ -57,6 +57,8 @@ public sealed partial class TextLayout
     /// <summary>How the last picture showed it, in pixels; tells whether it moves.</summary>
     internal Matrix3x2 PaintedWith;
 
+    internal TextPrint Print { get; } = new();
+
     internal TextStyle Style => style;
     internal ReadOnlySpan<Line> Lines => CollectionsMarshal.AsSpan(lines);
     internal ReadOnlySpan<ShapedGlyph> Glyphs => CollectionsMarshal.AsSpan(glyphs);
@@ -72,6 +74,7 @@ public sealed partial class TextLayout
         var same = text == this.text && style == this.style;
         if (same && box == Box) return;
         Box = box;
+        Print.Forget();
         if (!same)
         {
             // The caller may go on changing its own style.

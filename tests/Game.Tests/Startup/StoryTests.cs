@@ -8,7 +8,7 @@ public sealed class StoryTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, true);
 
-    /// <summary>With pictures: ./play --data DIR --drive tests/stories/first-launch.txt --shot DIR/x.png</summary>
+    /// <summary>With pictures: ./play --data DIR --drive tests/Game.Tests/Stories/first-launch.txt --shot DIR/x.png</summary>
     [Theory]
     [InlineData("first-launch", "come-back")]
     [InlineData("first-hero", "next-day")]
@@ -17,7 +17,7 @@ public sealed class StoryTests : IDisposable
         foreach (var story in stories)
         {
             using var game = new Start(folder);
-            new Drive(game.World, Path.Combine(AppContext.BaseDirectory, "stories", story + ".txt")).Play();
+            new Drive(game.World, Path.Combine(AppContext.BaseDirectory, "Stories", story + ".txt")).Play();
             Assert.DoesNotContain(game.Lines, static line => line.StartsWith("Error"));
         }
     }

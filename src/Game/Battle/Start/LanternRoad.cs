@@ -20,6 +20,9 @@ public sealed class LanternRoad : Component
     /// <summary>The share of their running that they are in no hurry with.</summary>
     const float Stroll = .6f;
 
+    /// <summary>The share of a turn that each is behind the one before.</summary>
+    const float OutOfStep = .37f;
+
     public Camera camera = null!;
 
     /// <summary>From the first to the last.</summary>
@@ -40,6 +43,9 @@ public sealed class LanternRoad : Component
             Stand(made, (i - LampCount / 2 + .3f) * Gap);
             lamps.Add(made);
         }
+        for (var i = 0; i < wanderers.Count; i++)
+            if (wanderers[i].On(0) is { } run)
+                run.Time = run.Length * (i * OutOfStep % 1);
         Walk(0);
     }
 

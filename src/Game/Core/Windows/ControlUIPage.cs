@@ -4,8 +4,6 @@ namespace Tavro.Core;
 public sealed class ControlUIPage : Component
 {
     public CentreOnChild controlCenterChildren = null!;
-    public Grid? gridAllStep;
-    public ScrollView? scroll;
     public Button nextBtn = null!;
     public Button backbtn = null!;
 

@@ -26,12 +26,11 @@ public static class Pack
     public static void Read(Stream stream, object root)
     {
         using var reader = new PackReader(stream);
-        var own = RecordCodec.Of(root.GetType());
-        // What another file told of the root's fields says nothing about this one.
-        var isKnown = false;
-        for (var left = reader.Read7BitEncodedInt(); left > 0; left--) isKnown |= RecordCodec.ReadShape(reader, root.GetType()) == own;
-        if (!isKnown) throw RecordCodec.Stale(root.GetType());
-        own.ReadFields(reader, root);
+        var records = new RecordCodec[reader.Read7BitEncodedInt()];
+        for (var i = 0; i < records.Length; i++) records[i] = RecordCodec.ReadShape(reader, root.GetType());
+        // The root is always the first that a file describes.
+        if (records.FirstOrDefault() != RecordCodec.Of(root.GetType())) throw RecordCodec.Stale(root.GetType());
+        records[0].ReadFields(reader, root);
     }
 }
 
