@@ -106,6 +106,7 @@ public sealed partial class ControlUICreateCharacter
     public void BuyCompleteHero(int heroId)
     {
         PopupManager.Instance.OpenNotification($"{UtilityGame.BuySkinComplete} {ObjectDataManager.Instance.GetHero(heroId).Name}");
+        foreach (var tile in Object.GetAll<ItemCharacter>()) tile.ShowOffer();
         UpdateInfoCharacter();
     }
 }

@@ -9,5 +9,5 @@ public sealed class InputNamePlayer : Component
 
     protected override void OnEnabled() => animaInput?.Play();
 
-    public void ChangeInput() => animaInput?.Stop();
+    public void ChangeInput() => animaInput?.Jump(false);
 }

@@ -28,7 +28,9 @@ public sealed class ItemCharacter : ItemEquip
         InitEquip(Object.Index);
     }
 
-    protected override void OnEnabled()
+    protected override void OnEnabled() => ShowOffer();
+
+    public void ShowOffer()
     {
         var offer = ControlUICreateCharacter.OfferOf(idHero);
         if (title.Alive()) title.Text = ObjectDataManager.Instance.GetHero(idHero).Name;

@@ -28,6 +28,17 @@ public sealed class CharacterAnimaSelect : Component
             return;
         }
         skinPlayer.UpdateInfoSkin(hero.LvWeapon, hero.LvArmor, hero.isActiveSkin, hero.activeSkinId);
+        Play("land");
+    }
+
+    /// <summary>Answers whoever touches the hero.</summary>
+    public void Greet() => Play("attack-1");
+
+    void Play(string animation)
+    {
+        if (skinPlayer.Get<Skeleton>() is not { } skeleton) return;
+        skeleton.Play(0, animation);
+        skeleton.Queue(0, skinPlayer.idle, true);
     }
 
     protected override void OnDestroyed()

@@ -14,6 +14,8 @@ public sealed partial class SelectCharacterManager
         return IsLeaving = true;
     }
 
+    public void Greet() => Array.Find(allHeroSelect, static figure => figure.Object.ActiveInTree)?.Greet();
+
     public void PlayGamePlayer(int indexPlayer)
     {
         if (!Leave()) return;

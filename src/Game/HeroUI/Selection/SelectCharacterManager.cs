@@ -126,7 +126,8 @@ public sealed partial class SelectCharacterManager : Component
     public void BackButton()
     {
         if (IsLeaving) return;
-        if (createWindow.Active && buttonBack.Active) ShowSelect();
+        if (TextField.Current is { } name) name.Leave();
+        else if (createWindow.Active && buttonBack.Active) ShowSelect();
         else Quit();
     }
 
