@@ -9,9 +9,12 @@ public sealed class ShotForShow : Component
 
     public FrameAnimation missile = null!;
 
+    /// <summary>Where it begins.</summary>
+    public string bone = "weapon";
+
     protected override void OnWake() => Get<Skeleton>()!.EventReached += (_, name) =>
     {
-        if (name == "shoot") Fly(Get<Skeleton>()!.Bone("weapon")!.Tip);
+        if (name == "shoot") Fly(Get<Skeleton>()!.Bone(bone)!.Position);
     };
 
     void Fly(Vector3 from)
