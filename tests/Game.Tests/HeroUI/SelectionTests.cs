@@ -1,5 +1,6 @@
 using Tavro.Battle;
 using Tavro.HeroUI;
+using Tavro.Profile;
 
 namespace Tavro.Tests.HeroUI;
 
@@ -70,12 +71,16 @@ public sealed class SelectionTests
         Assert.StartsWith("12 heroes", camp.Notice);
     }
 
-    [Fact]
-    public void Whoever_comes_from_a_trial_sees_the_hero_that_was_tried()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_comes_from_a_trial_sees_the_hero_that_was_tried(bool buys)
     {
         using var camp = new Camp("Ash 0");
-        (DataSceneManager.Instance.finishTryHero, DataSceneManager.Instance.heroId) = (true, 3);
+        var trial = DataSceneManager.Instance;
+        (trial.finishTryHero, trial.buyTryHero, trial.heroId) = (true, buys, 3);
         camp.Open();
+        Assert.Equal(buys, GameManager.Instance.dataPlayerCreated.IsUnlockedHero(3));
         Assert.Equal((true, 3), (camp.Scene.createWindow.Active, camp.Making.heroId));
         Assert.Equal(3, camp.Seen(camp.Scene.createWindow));
         Assert.False(DataSceneManager.Instance.finishTryHero);

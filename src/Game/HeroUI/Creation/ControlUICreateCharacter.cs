@@ -12,8 +12,6 @@ namespace Tavro.HeroUI;
 /// </summary>
 public sealed partial class ControlUICreateCharacter : Component
 {
-    static readonly WorldSlot<ControlUICreateCharacter?> instance = new();
-
     /// <summary>The class that is looked at.</summary>
     public DataIndex playerDataIndex = null!;
 
@@ -34,21 +32,11 @@ public sealed partial class ControlUICreateCharacter : Component
 
     bool ready;
 
-    /// <summary>The scene's own, ready to be used; null in every other scene.</summary>
-    public static ControlUICreateCharacter? Instance
-    {
-        get
-        {
-            var found = instance.Value.IfAlive() ?? (instance.Value = World.Current.Scene.GetInChildren<ControlUICreateCharacter>(true));
-            found?.Init();
-            return found;
-        }
-    }
-
     public int heroId => UtilityGame.GetHeroId(playerDataIndex.Index);
 
     protected override void OnStart() => Init();
 
+    /// <summary>Runs by itself with the first frame; whoever needs the window earlier calls it.</summary>
     public void Init()
     {
         if (ready) return;
@@ -64,11 +52,6 @@ public sealed partial class ControlUICreateCharacter : Component
         if (GameManager.Instance is { } manager) manager.purchaseHeroFinish = null;
         else Log.Warning("GameManager has been destroy");
     }
-
-    /// <summary>The window comes and goes with its object.</summary>
-    public void Open() { }
-
-    public void Close() { }
 
     public void UpdateInfoCharacter()
     {

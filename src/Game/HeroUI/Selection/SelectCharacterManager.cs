@@ -96,7 +96,6 @@ public sealed partial class SelectCharacterManager : Component
 
     public void ShowSelect()
     {
-        createCharacter.Close();
         createWindow.Active = false;
         selectWindow.Active = true;
     }
@@ -108,7 +107,6 @@ public sealed partial class SelectCharacterManager : Component
             PopupManager.Instance.OpenNotification(UtilityGame.Format(Localize.GetLocalizedString("max_slots"), UtilityGame.MAX_NUMBER_SLOT));
             return;
         }
-        createCharacter.Open();
         selectWindow.Active = false;
         createWindow.Active = true;
     }
@@ -118,6 +116,7 @@ public sealed partial class SelectCharacterManager : Component
     {
         var trial = DataSceneManager.Instance;
         ShowCreate();
+        createCharacter.Init();
         createCharacter.playerDataIndex.Index = UtilityGame.GetIndexHero(trial.heroId);
         if (trial.buyTryHero) createCharacter.OnClickBuyIap();
         trial.finishTryHero = trial.buyTryHero = false;
