@@ -18,6 +18,7 @@ catch (FormatException mistake)
 
 using var world = new World();
 IDisposable? servers = null;
+ContentWatch? watch = null;
 try
 {
     var content = new Content(Content.DefaultFolder);
@@ -28,11 +29,14 @@ try
     {
         // Who only looks at something must not touch the player's saves.
         if (options.Data is not null) DataFolder.Open(options.Data);
-        if (!new Gallery(world, content).Show(options.Show == "gallery" ? "" : options.Show))
+        var gallery = new Gallery(world, content);
+        if (!gallery.Show(options.Show == "gallery" ? "" : options.Show))
         {
             Console.Error.WriteLine($"There is no '{options.Show}' to show; --show gallery opens what there is.");
             return 2;
         }
+        world.Step();
+        watch = ContentWatch.Start(world, gallery.Reload);
     }
     if (new Photographer(world, content, options).Work()) return 0;
 
@@ -51,6 +55,7 @@ catch (Exception failure) when (failure is NoDisplayException or StorageError or
 }
 finally
 {
+    watch?.Dispose();
     servers?.Dispose();
 }
 
