@@ -23,7 +23,7 @@ public sealed class Loading : Component
     static IEnumerator<Wait> ChangeScence(NameScene scene)
     {
         SoundManager.Instance.AudioFadeOut();
-        for (var frame = 1; frame <= WaitFrames; frame++)
+        for (var frame = 0; frame <= WaitFrames; frame++)
         {
             progress.Value = (float)frame / WaitFrames;
             yield return Wait.Frame;
