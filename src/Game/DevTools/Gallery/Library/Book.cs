@@ -4,7 +4,7 @@ using Tavro.Profile;
 namespace Tavro.DevTools;
 
 /// <summary>What stands for an entry in a list: a picture, perhaps with another one drawn on it, or a figure in a costume.</summary>
-readonly record struct Look(SpriteImage? Picture = null, SpriteImage? Inlay = null, string Figure = "", string Costume = "")
+public readonly record struct Look(SpriteImage? Picture = null, SpriteImage? Inlay = null, string Figure = "", string Costume = "")
 {
     public static Look At(string picture) => new(Templates.Current.Assets.Get<SpriteImage>(picture));
 
@@ -22,7 +22,7 @@ readonly record struct Look(SpriteImage? Picture = null, SpriteImage? Inlay = nu
 }
 
 /// <summary>One thing that was designed, and how its page tells of it.</summary>
-sealed class Entry(string name, Look look, Action<Sheet> tell)
+public sealed class Entry(string name, Look look, Action<Sheet> tell)
 {
     public string Name => name;
     public Look Look => look;
@@ -38,10 +38,10 @@ sealed class Entry(string name, Look look, Action<Sheet> tell)
 }
 
 /// <summary>How the entries of a chapter lie side by side; named like the template of a cell.</summary>
-enum Shape { Tile, Card, Line, Tree }
+public enum Shape { Tile, Card, Line, Tree }
 
 /// <summary>Entries of one kind, under a tab.</summary>
-sealed class Chapter(string name, Shape shape, IEnumerable<Entry> entries, params Dial[] dials)
+public sealed class Chapter(string name, Shape shape, IEnumerable<Entry> entries, params Dial[] dials)
 {
     public string Name => name;
     public Shape Shape => shape;
@@ -55,7 +55,7 @@ sealed class Chapter(string name, Shape shape, IEnumerable<Entry> entries, param
 }
 
 /// <summary>A level or a difficulty that pages are written for.</summary>
-sealed class Dial(int count, Func<int, string> text)
+public sealed class Dial(int count, Func<int, string> text)
 {
     int value;
 

@@ -27,6 +27,7 @@ static class EnemyBook
         {
             if (state > 0) page.Title("Then, in another shape");
             TellStrength(page, row.dataLevel, level.Value, harder);
+            if (state == 0) TellPay(page, row.dataLevel[level.Value], harder);
         }
         TellDrops(page, id, typeMap);
         page.Moves();
@@ -39,9 +40,13 @@ static class EnemyBook
         page.Fact(Text("label_defence"), now.Def * harder.def, next.Def * harder.def);
         page.Fact(Text("label_health"), now.HpMax * harder.hp, next.HpMax * harder.hp);
         page.Fact(Text("label_move_speed"), Sheet.Number(now.Speed + harder.moveSpeed));
-        page.Fact(Text("exp"), now.NextExp * harder.exp, next.NextExp * harder.exp);
-        page.Fact(Text("gold"), $"{Sheet.Number(now.coinDrop.X * harder.gold)}–{Sheet.Number(now.coinDrop.Y * harder.gold)}");
         page.Curve(Text("label_health"), [.. levels.Select(static row => row.HpMax)], level);
+    }
+
+    static void TellPay(Sheet page, DataLevel level, DataGameDifficult harder)
+    {
+        page.Fact(Text("exp"), Sheet.Number(level.NextExp * harder.exp));
+        page.Fact(Text("gold"), $"{Sheet.Number(level.coinDrop.X * harder.gold)}–{Sheet.Number(level.coinDrop.Y * harder.gold)}");
     }
 
     static void TellDrops(Sheet page, int id, TypeLevelMap typeMap)

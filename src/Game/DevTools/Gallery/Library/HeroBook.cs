@@ -36,7 +36,7 @@ static class HeroBook
         var all = Heroes.Select(other => Data.GetHeroDataLevel(other, level.Value)).ToList();
         page.Fighter(HeroFigure(id), "", Hero(id), Text("hero_class_", id));
         page.Text(Text(hero.Description));
-        foreach (var (name, value) in Figures) page.Bar(name, value(now), all.Max(value));
+        foreach (var (name, value, write) in Figures) page.Bar(name, write(value(now)), value(now) / all.Max(value));
         page.Fact("To the next level", now.NextExp, next.NextExp);
         page.Curve(Text("label_attack"), [.. hero.ListDataLevel.Select(static row => row.Attack)], level.Value);
         if (ObjectDataHelper.GetHeroDataIAP(id) is { } sale)
@@ -51,15 +51,15 @@ static class HeroBook
     }) { Note = Text("hero_class_", id) };
 
     /// <summary>What a level is worth, by the names that players read.</summary>
-    static (string Name, Func<DataLevel, float> Value)[] Figures =>
+    static (string Name, Func<DataLevel, float> Value, Func<float, string> Write)[] Figures =>
     [
-        (Text("label_attack"), static row => row.Attack),
-        (Text("label_defence"), static row => row.Def),
-        (Text("label_health"), static row => row.HpMax),
-        (Text("label_attack_speed"), static row => row.SpeedAttack),
-        (Text("label_move_speed"), static row => row.Speed),
-        (Text("label_critical_chance"), static row => row.CritRate),
-        (Text("label_critical_damage"), static row => row.Crit),
+        (Text("label_attack"), static row => row.Attack, Sheet.Number),
+        (Text("label_defence"), static row => row.Def, Sheet.Number),
+        (Text("label_health"), static row => row.HpMax, Sheet.Number),
+        (Text("label_attack_speed"), static row => row.SpeedAttack, Sheet.Number),
+        (Text("label_move_speed"), static row => row.Speed, Sheet.Number),
+        (Text("label_critical_chance"), static row => row.CritRate, Sheet.Percent),
+        (Text("label_critical_damage"), static row => row.Crit, Sheet.Percent),
     ];
 
     static Entry OfCostume(SkinData skin) => new(skin.SkinName, Look.Of(Data.GetSkinById(skin.PlayerId), UtilityGame.GetSkinName(skin.PlayerId, skin.Id)), page =>
@@ -102,10 +102,11 @@ static class HeroBook
         {
             page.Thing(Look.At("interface/icons/experience"), Dial.Levels(0, level + 1).Text, "All heroes");
             page.Fact("To the next level", first.NextExp, first.NextExp);
-            foreach (var (name, value) in Figures)
+            var heroes = Heroes.Select(hero => Data.GetHeroDataLevel(hero, level)).ToList();
+            foreach (var (name, value, write) in Figures)
             {
                 page.Title(name);
-                foreach (var hero in Heroes) page.Bar(Hero(hero), value(Data.GetHeroDataLevel(hero, level)), Heroes.Max(other => value(Data.GetHeroDataLevel(other, level))));
+                foreach (var (hero, row) in heroes.Index()) page.Bar(Hero(hero), write(value(row)), value(row) / heroes.Max(value));
             }
         }) { Note = UtilityGame.Format("{0} {1}", Sheet.Number(first.NextExp), Text("exp")) };
     }

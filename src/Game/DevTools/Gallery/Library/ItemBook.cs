@@ -91,7 +91,8 @@ static class ItemBook
         foreach (var hero in accessory.heroIDRequired)
             if (hero >= 0) page.Fact("Only for", Hero(hero));
         page.Fact("From hero level", Sheet.Number(accessory.levelRequired));
-        page.Fact(Text("label_battle_points"), accessory.battlePoint + level * accessory.battlePointInc, accessory.battlePoint + (level + 1) * accessory.battlePointInc);
+        page.Fact(Text("label_battle_points"), accessory.battlePoint + level * accessory.battlePointInc,
+            accessory.battlePoint + Math.Min(level + 1, HighestLevel) * accessory.battlePointInc);
         if (level == HighestLevel) return;
         var combine = AccessoriesHelper.GetUpgradeAccessoryData(accessory.rarity);
         page.Title(Text("button_combine"));
@@ -143,8 +144,9 @@ static class ItemBook
         foreach (var stages in places.GetMapDropItem().GroupBy(static place => place.mapId))
             page.Fact($"{Text("map_name_", stages.Key)} {stages.Min(static place => place.stageId) + 1}–{stages.Max(static place => place.stageId) + 1}",
                 $"{UtilityGame.GetLocalizeTypeLevelMap(stages.Min(static place => place.typeMap))} – {UtilityGame.GetLocalizeTypeLevelMap(stages.Max(static place => place.typeMap))}");
-        foreach (var chest in places.cratesSingle) page.Fact(Text(Items.CratesDataDict[chest].name), "");
-        if (places.onShop) page.Fact(Text("title_shop"), "");
-        if (places.onBlackMarket) page.Fact(Text("title_night_market"), "");
+        List<string> others = places.cratesSingle.ConvertAll(static chest => Text(Items.CratesDataDict[chest].name));
+        if (places.onShop) others.Add(Text("title_shop"));
+        if (places.onBlackMarket) others.Add(Text("title_night_market"));
+        if (others.Count > 0) page.Text(string.Join(" · ", others));
     }
 }

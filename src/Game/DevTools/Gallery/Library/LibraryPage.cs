@@ -19,10 +19,10 @@ public sealed class LibraryPage : Component
     Shelf? shelf;
     int open = -1, chosen;
 
-    [Live] internal IReadOnlyList<Chapter> Chapters { get; set; } = [];
+    [Live] public IReadOnlyList<Chapter> Chapters { get; set; } = [];
 
-    internal Chapter Chapter => Chapters[open];
-    internal Entry Entry => Chapter.Entries[chosen];
+    public Chapter Chapter => Chapters[open];
+    public Entry Entry => Chapter.Entries[chosen];
 
     protected override void OnStart()
     {
@@ -60,14 +60,14 @@ public sealed class LibraryPage : Component
         if (tabs.Children.Sum(static tab => tab.Get<Widget>()!.Size.X) + gaps <= tabs.Get<Widget>()!.Size.X) return;
         foreach (var tab in tabs.Children)
         {
-            tab.GetInChildren<Label>()!.FontSize = 15;
+            tab.GetInChildren<Label>()!.FontSize = 14;
             var fit = tab.Get<FitsText>()!;
             (fit.Padding, fit.Least) = (new Vector2(13, 0), default);
             (fit.Enabled, fit.Enabled) = (false, true);
         }
     }
 
-    internal void Open(int chapter)
+    public void Open(int chapter)
     {
         open = chapter;
         tabs.Children[chapter].Get<Toggle>()!.On = true;
@@ -78,7 +78,7 @@ public sealed class LibraryPage : Component
         Choose(0);
     }
 
-    internal void Choose(int place)
+    public void Choose(int place)
     {
         chosen = place;
         shelf!.Mark(place);

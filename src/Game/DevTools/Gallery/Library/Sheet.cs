@@ -14,9 +14,9 @@ public sealed class Sheet : Component
     int written;
     FigureView? fighter;
 
-    [Live] internal Action<object>? follow;
+    [Live] public Action<object>? follow;
 
-    internal void Write(Entry entry)
+    public void Write(Entry entry)
     {
         written = 0;
         entry.Tell(this);
@@ -43,7 +43,7 @@ public sealed class Sheet : Component
 
     // ---- how a page begins ----
 
-    internal void Thing(Look look, string name, string kind, RarityType? rarity = null)
+    public void Thing(Look look, string name, string kind, RarityType? rarity = null)
     {
         var head = Next("ThingHead", ("name", name), ("kind", rarity is { } rare ? XMathf.ToUITextFormat(kind, UtilityGame.GetStringColorRarity(rare)) : kind));
         head.Find("frame")!.Get<RarityFrame>()!.Show(rarity);
@@ -90,13 +90,12 @@ public sealed class Sheet : Component
         Fact(name, Number(value), next == value ? "" : (next > value ? "+" : "") + Number(next - value));
 
     /// <summary>A value beside a bar that measures it by the highest of its kind.</summary>
-    public void Bar(string name, float value, float highest) =>
-        Next("Bar", ("name", name), ("value", Number(value))).GetInChildren<Bar>()!.Jump(value / highest);
+    public void Bar(string name, string value, float share) => Next("Bar", ("name", name), ("value", value)).GetInChildren<Bar>()!.Jump(share);
 
     public void Things(params IEnumerable<Item> items) =>
         Cells("Things", items, static (cell, item) => cell.Get<ItemGiftCode>()!.SetItem(item));
 
-    internal void Entries(params IEnumerable<Entry> entries) => Cells("Entries", entries, (cell, entry) =>
+    public void Entries(params IEnumerable<Entry> entries) => Cells("Entries", entries, (cell, entry) =>
     {
         cell.Get<ShelfCell>()!.Show(entry, 0, -1);
         cell.Get<ShelfCell>()!.choose = _ => follow?.Invoke(entry.Subject ?? entry);

@@ -5,20 +5,20 @@ namespace Tavro.DevTools;
 /// <summary>Where the entries of a chapter lie, to choose one.</summary>
 public abstract class Shelf : Component
 {
-    private protected IEnumerable<ShelfCell> Cells => Object.GetAll<ShelfCell>(true);
+    protected IEnumerable<ShelfCell> Cells => Object.GetAll<ShelfCell>(true);
 
-    internal abstract void Lay(Chapter chapter, Action<int> choose);
+    public abstract void Lay(Chapter chapter, Action<int> choose);
 
     /// <summary>Marks an entry and brings it into view.</summary>
-    internal virtual void Mark(int chosen)
+    public virtual void Mark(int chosen)
     {
         foreach (var cell in Cells) cell.Mark(chosen);
     }
 
     /// <summary>The entry that an arrow key leads to.</summary>
-    internal abstract int Next(int from, int right, int down);
+    public abstract int Next(int from, int right, int down);
 
-    private protected static SceneObject Template(Shape shape) => Templates.Current.Find($"Gallery/Library/{shape}")!;
+    protected static SceneObject Template(Shape shape) => Templates.Current.Find($"Gallery/Library/{shape}")!;
 }
 
 /// <summary>Hundreds of entries in a handful of lines.</summary>
@@ -32,7 +32,7 @@ public sealed class ListShelf : Shelf
     Chapter chapter = null!;
     int perLine, chosen;
 
-    internal override void Lay(Chapter chapter, Action<int> choose)
+    public override void Lay(Chapter chapter, Action<int> choose)
     {
         this.chapter = chapter;
         var template = Template(chapter.Shape);
@@ -70,7 +70,7 @@ public sealed class ListShelf : Shelf
         }
     }
 
-    internal override void Mark(int chosen)
+    public override void Mark(int chosen)
     {
         this.chosen = chosen;
         base.Mark(chosen);
@@ -80,17 +80,17 @@ public sealed class ListShelf : Shelf
         else if (below > 0) scroll.Shift(new Vector2(0, below));
     }
 
-    internal override int Next(int from, int right, int down) => Math.Clamp(from + right + down * perLine, 0, chapter.Entries.Count - 1);
+    public override int Next(int from, int right, int down) => Math.Clamp(from + right + down * perLine, 0, chapter.Entries.Count - 1);
 }
 
 /// <summary>Entries that lead to one another.</summary>
 public sealed class TreeShelf : Shelf
 {
-    const float Across = 72, Up = 124;
+    const float Across = 76, Up = 124;
 
     Chapter chapter = null!;
 
-    internal override void Lay(Chapter chapter, Action<int> choose)
+    public override void Lay(Chapter chapter, Action<int> choose)
     {
         this.chapter = chapter;
         var middle = chapter.Places.Max(static place => place.X) / 2;
@@ -116,7 +116,7 @@ public sealed class TreeShelf : Shelf
     }
 
     /// <summary>The nearest one on that side, measured along the key's own way.</summary>
-    internal override int Next(int from, int right, int down)
+    public override int Next(int from, int right, int down)
     {
         var start = chapter.Places[from];
         var (best, least) = (from, float.MaxValue);

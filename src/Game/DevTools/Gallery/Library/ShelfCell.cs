@@ -11,12 +11,12 @@ public sealed class ShelfCell : Component
     public Label note = null!;
     public SceneObject chosen = null!;
 
-    [Live] internal Action<int>? choose;
+    [Live] public Action<int>? choose;
     [Live] int place;
 
     public void Choose() => choose?.Invoke(place);
 
-    internal void Show(Entry entry, int place, int chosenPlace)
+    public void Show(Entry entry, int place, int chosenPlace)
     {
         this.place = place;
         picture.Image = entry.Look.Picture;
@@ -28,11 +28,11 @@ public sealed class ShelfCell : Component
         Mark(chosenPlace);
     }
 
-    internal void Mark(int chosenPlace) => chosen.Active = place == chosenPlace;
+    public void Mark(int chosenPlace) => chosen.Active = place == chosenPlace;
 }
 
 /// <summary>Cells side by side; the list moves them together.</summary>
 public sealed class ShelfLine : Component
 {
-    [Live] internal readonly List<ShelfCell> cells = [];
+    [Live] public readonly List<ShelfCell> cells = [];
 }

@@ -16,16 +16,19 @@ static class StageBook
     {
         var difficulty = Dial.Difficulty();
         foreach (var (id, map) in MapLevelManager.Instance.listAllMap.Index())
-            yield return new Chapter(Text(map.nameMap), Shape.Tile, map.listMapState.Select(stage => OfStage(id, stage, difficulty)), difficulty);
+        {
+            var known = new HashSet<int>();
+            yield return new Chapter(Text(map.nameMap), Shape.Tile, map.listMapState.Select(stage => OfStage(id, stage, Face(stage, known), difficulty)), difficulty);
+        }
         yield return new Chapter(Text("title_raids"), Shape.Tile,
             MapLevelManager.Instance.listRaidMap.SelectMany(static raid => raid.listMapState.Select(stage => OfRaid(raid, stage))));
     }
 
-    static Entry OfStage(int map, MapLevel stage, Dial difficulty) => new(Stage(map, stage.stageId), LookOf(stage), page =>
+    static Entry OfStage(int map, MapLevel stage, int face, Dial difficulty) => new(Stage(map, stage.stageId), new Look(Figure: EnemyFigure(face)), page =>
     {
         var typeMap = UtilityGame.listTypeMap[difficulty.Value];
         var harder = Data.listDataGameDifficult[UtilityGame.GetTypeMapId(typeMap)];
-        page.Fighter(EnemyFigure(Strongest(stage)), "", $"{Text("map_name_", map)} {Stage(map, stage.stageId)}", UtilityGame.GetLocalizeTypeLevelMap(typeMap));
+        page.Fighter(EnemyFigure(face), "", $"{Text("map_name_", map)} {Stage(map, stage.stageId)}", UtilityGame.GetLocalizeTypeLevelMap(typeMap));
         page.Text(Text($"stage_description_map_{map}_group_{(stage.stageId > LastOfFirstHalf ? 1 : 0)}"));
         page.Fact("Recommended level", Sheet.Number(RecommendedLevel(stage, harder)));
         TellTimes(page, stage.timeInMap, stage.time3Star, stage.time2Star);
@@ -37,9 +40,9 @@ static class StageBook
         TellWaves(page, stage);
     }) { Note = UtilityGame.Format("{0}", stage.stageId + 1) };
 
-    static Entry OfRaid(RaidTotalLevel raid, RaidLevel stage) => new(Text(raid.nameMap), LookOf(stage), page =>
+    static Entry OfRaid(RaidTotalLevel raid, RaidLevel stage) => new(Text(raid.nameMap), new Look(Figure: EnemyFigure(Strongest(stage.listEnemyId.Keys))), page =>
     {
-        page.Fighter(EnemyFigure(Strongest(stage)), "", UtilityGame.Format("{0} {1}", Text(raid.nameMap), stage.idStage + 1), UtilityGame.GetLocalizeTypeLevelMap(stage.typeMap));
+        page.Fighter(EnemyFigure(Strongest(stage.listEnemyId.Keys)), "", UtilityGame.Format("{0} {1}", Text(raid.nameMap), stage.idStage + 1), UtilityGame.GetLocalizeTypeLevelMap(stage.typeMap));
         page.Text(Text(raid.nameMap.Replace("name", "description")));
         page.Fact("Hero level", Sheet.Number(stage.levelRequier));
         page.Fact(Text("label_battle_points"), Sheet.Number(stage.battleP));
@@ -49,9 +52,12 @@ static class StageBook
         TellWaves(page, stage);
     }) { Note = UtilityGame.Format("{0}", stage.idStage + 1) };
 
-    static Look LookOf(SpawnPoint stage) => new(Figure: EnemyFigure(Strongest(stage)));
+    /// <summary>Whoever is new on the map stands for the stage.</summary>
+    static int Face(SpawnPoint stage, HashSet<int> known) =>
+        Strongest([.. stage.listEnemyId.Keys.Where(known.Add)]) is var newcomer and >= 0 ? newcomer : Strongest(stage.listEnemyId.Keys);
 
-    static int Strongest(SpawnPoint stage) => stage.listEnemyId.Keys.MaxBy(static id => Data.dataLevelConfigPVE[id].dataState[0].dataLevel[0].HpMax);
+    static int Strongest(IReadOnlyCollection<int> enemies) =>
+        enemies.Count == 0 ? -1 : enemies.MaxBy(static id => Data.dataLevelConfigPVE[id].dataState[0].dataLevel[0].HpMax);
 
     static IEnumerable<DataEnemySpawn> Everybody(SpawnPoint stage) =>
         stage.ListDataSpawnEnemy.SelectMany(static section => section.dataSpawnPoint).SelectMany(static wave => wave.dataEnemyOfTurn);
@@ -67,7 +73,7 @@ static class StageBook
     static void TellTimes(Sheet page, int limit, int threeStars, int twoStars)
     {
         page.Fact("Time", Sheet.Time(limit));
-        page.Fact("Left for 3 and for 2 stars", $"{Sheet.Time(threeStars)} · {Sheet.Time(twoStars)}");
+        page.Fact("Left for 3 or 2 stars", $"{threeStars} s · {twoStars} s");
     }
 
     static void TellDrops(Sheet page, int map, int stage, TypeLevelMap typeMap)
