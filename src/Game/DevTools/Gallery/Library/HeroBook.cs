@@ -86,12 +86,11 @@ static class HeroBook
                 _ => ("label_critical_damage", static row => row.Critical),
             };
             page.Fact(Text(worth), value(now), value(next));
+            page.Entries(piece.ListEquipmentLink.Select((link, look) => new Entry("", Look.At(link.Icon), static _ => { }) { Rarity = look == now.IconId ? RarityType.LENGENDARY : null }));
             page.Curve(Text(worth), [.. levels.Select(value)], level.Value);
             page.Title(Text("label_next_level"));
-            page.Fact(Text("gold"), now.PriceGold, next.PriceGold);
-            page.Fact(Text("soul"), now.PriceSoul, next.PriceSoul);
-            page.Title("Its looks");
-            page.Entries(piece.ListEquipmentLink.Select((link, look) => new Entry("", Look.At(link.Icon), static _ => { }) { Note = look == now.IconId ? "●" : "" }));
+            page.Fact(Text("gold"), Sheet.Number(now.PriceGold));
+            page.Fact(Text("soul"), Sheet.Number(now.PriceSoul));
         });
     }
 
