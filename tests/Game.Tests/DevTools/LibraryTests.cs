@@ -57,8 +57,6 @@ public sealed class LibraryTests : IDisposable
     void Check(LibraryPage page)
     {
         var place = $"{page.Chapter.Name}, {page.Entry.Name}";
-        if (Environment.GetEnvironmentVariable("DUMP") is { } dump)
-            File.AppendAllText(dump, $"== {place}\n" + string.Join("\n", page.sheet.Object.Children.Select(part => $"{part.Name}: " + string.Join(" | ", part.GetAll<Label>().Select(label => label.Text.Replace("\n", " / "))))) + "\n");
         foreach (var sprite in page.Object.GetAll<Sprite>())
             if (sprite.Image?.Page == Content.MissingPage) faults.Add($"{place}: there is no picture {sprite.Image.Name}");
         foreach (var part in page.sheet.Object.Children)
@@ -67,5 +65,58 @@ public sealed class LibraryTests : IDisposable
                     faults.Add($"{place}: {label.Text}");
                 else if (label.Text.Length == 0 && label.Object.Name is "name" or "Text" or "Gain" or "Title")
                     faults.Add($"{place}: an empty {part.Name}");
+    }
+
+    [Fact]
+    public void It_reads_by_mouse_wheel_and_keys()
+    {
+        var page = Open("Heroes");
+        Play("""
+            click "Level"
+            press End
+            expect name "Level 500"
+            press Up
+            press PageUp
+            expect name "Level 495"
+            click "Level 498"
+            expect name "Level 498"
+            press Home
+            """);
+        Assert.Equal("Level 1", page.Entry.Name);
+        var list = page.shelfPlace.GetInChildren<ScrollView>()!;
+        Input.Current.Move(Screen.Size / 3);
+        Input.Current.TurnWheel(-5);
+        run.World.Run(1);
+        Assert.InRange(list.Reached, .01f, .03f);
+
+        Play("""
+            press Tab
+            press Plus
+            press Plus
+            expect dial "Level 3"
+            """);
+        Assert.Equal(2, page.Chapter.Dials[0].Value);
+    }
+
+    [Fact]
+    public void A_touch_leads_to_the_page_about_a_thing()
+    {
+        var page = Open("Items");
+        Play("""
+            click "Recipe"
+            click Things/icon
+            expect name "Oak Resin"
+            click close
+            gone page
+            """);
+        Assert.False(page.Alive());
+    }
+
+    void Play(string script)
+    {
+        var file = Path.GetTempFileName();
+        File.WriteAllText(file, script);
+        new Drive(run.World, file).Play();
+        File.Delete(file);
     }
 }

@@ -9,24 +9,14 @@ static class Rooms
     /// <summary>What the gallery itself is made of.</summary>
     static readonly string[] furniture = ["Gallery/Entrance", "Gallery/ExhibitButton", "Gallery/RoomButton"];
 
-    /// <summary>Everything that was designed, by kind.</summary>
-    static readonly (string Name, Func<IEnumerable<Chapter>> Chapters)[] books =
-    [
-        ("Heroes", HeroBook.Chapters), ("Skills", SkillBook.Chapters), ("Items", ItemBook.Chapters),
-        ("Enemies", EnemyBook.Chapters), ("Stages", StageBook.Chapters), ("Shop", ShopBook.Chapters),
-    ];
-
     public static IEnumerable<Exhibit> All(Content content)
     {
         yield return new Exhibit("Play", "playground", (scene, screen) => Playground.Build(content, scene, screen));
-        foreach (var (name, chapters) in books)
-            yield return new Exhibit("Library", name, (scene, screen) =>
+        foreach (var book in Book.All)
+            yield return new Exhibit("Library", book.Name, (scene, screen) =>
             {
                 Backdrop(content, scene);
-                var page = Templates.Current.Find("Gallery/Library/Page")!.CopyAsleep();
-                page.Find("title")!.Get<Label>()!.Text = name;
-                page.Get<LibraryPage>()!.Chapters = [.. chapters()];
-                screen.Add(page);
+                LibraryPage.Show(book, screen);
             });
         foreach (var path in Templates.Current.All)
             if (!furniture.Contains(path) && !path.StartsWith("Gallery/Library/", StringComparison.Ordinal))

@@ -3,6 +3,16 @@ using Tavro.Profile;
 
 namespace Tavro.DevTools;
 
+/// <summary>A room of the library.</summary>
+public sealed record Book(string Name, Func<IEnumerable<Chapter>> Chapters)
+{
+    public static IReadOnlyList<Book> All { get; } =
+    [
+        new("Heroes", HeroBook.Chapters), new("Skills", SkillBook.Chapters), new("Items", ItemBook.Chapters),
+        new("Enemies", EnemyBook.Chapters), new("Stages", StageBook.Chapters), new("Shop", ShopBook.Chapters),
+    ];
+}
+
 /// <summary>What stands for an entry in a list: a picture, perhaps with another one drawn on it, or a figure in a costume.</summary>
 public readonly record struct Look(SpriteImage? Picture = null, SpriteImage? Inlay = null, string Figure = "", string Costume = "")
 {
@@ -38,7 +48,7 @@ public sealed class Entry(string name, Look look, Action<Sheet> tell)
 }
 
 /// <summary>How the entries of a chapter lie side by side; named like the template of a cell.</summary>
-public enum Shape { Tile, Card, Line, Tree }
+public enum Shape { Tile, Plate, Card, Line, Tree }
 
 /// <summary>Entries of one kind, under a tab.</summary>
 public sealed class Chapter(string name, Shape shape, IEnumerable<Entry> entries, params Dial[] dials)

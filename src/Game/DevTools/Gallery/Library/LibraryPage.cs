@@ -8,6 +8,7 @@ namespace Tavro.DevTools;
 /// </summary>
 public sealed class LibraryPage : Component
 {
+    public Label title = null!;
     public SceneObject tabs = null!;
     public SceneObject shelfPlace = null!;
     public SceneObject dialPlace = null!;
@@ -19,18 +20,26 @@ public sealed class LibraryPage : Component
     Shelf? shelf;
     int open = -1, chosen;
 
-    [Live] public IReadOnlyList<Chapter> Chapters { get; set; } = [];
+    [Live] public IReadOnlyList<Chapter> Chapters { get; private set; } = [];
 
     public Chapter Chapter => Chapters[open];
     public Entry Entry => Chapter.Entries[chosen];
 
-    protected override void OnStart()
+    [Live] Book? first;
+
+    public static void Show(Book book, SceneObject screen)
     {
-        for (var chapter = 0; chapter < Chapters.Count; chapter++) AddTab(chapter);
-        FitTabs();
-        sheet.follow = Follow;
+        var page = Templates.Current.Find("Gallery/Library/Page")!.CopyAsleep();
+        page.Get<LibraryPage>()!.first = book;
+        screen.Add(page);
+    }
+
+    protected override void OnStart() => Read(first!);
+
+    protected override void OnWake()
+    {
         this.RegisterListener(EventID.ShowInfoItem, (_, thing) => Follow(thing!));
-        Open(0);
+        sheet.follow = Follow;
     }
 
     protected override void OnEnabled() => Input.Current.KeyRepeated += Press;
@@ -38,6 +47,34 @@ public sealed class LibraryPage : Component
     protected override void OnDisabled() => Input.Current.KeyRepeated -= Press;
 
     public void Leave() => this.PostEvent(EventID.EscapeButton);
+
+    public void Read(Book book) => Read(book.Name, [.. book.Chapters()], 0, 0);
+
+    void Read(string name, IReadOnlyList<Chapter> chapters, int chapter, int place)
+    {
+        (title.Text, Chapters) = (name, chapters);
+        foreach (var tab in tabs.Children) tab.Destroy();
+        for (var i = 0; i < chapters.Count; i++) AddTab(i);
+        FitTabs();
+        Open(chapter);
+        if (place > 0) Choose(place);
+    }
+
+    /// <summary>Whoever touches something on a page comes to the page about it, in whatever book that is.</summary>
+    void Follow(object subject)
+    {
+        foreach (var book in Book.All)
+        {
+            var chapters = book.Chapters().ToList();
+            for (var chapter = 0; chapter < chapters.Count; chapter++)
+                for (var place = 0; place < chapters[chapter].Entries.Count; place++)
+                    if (chapters[chapter].Entries[place].Subject == subject)
+                    {
+                        Read(book.Name, chapters, chapter, place);
+                        return;
+                    }
+        }
+    }
 
     // ---- chapters ----
 
@@ -60,9 +97,9 @@ public sealed class LibraryPage : Component
         if (tabs.Children.Sum(static tab => tab.Get<Widget>()!.Size.X) + gaps <= tabs.Get<Widget>()!.Size.X) return;
         foreach (var tab in tabs.Children)
         {
-            tab.GetInChildren<Label>()!.FontSize = 14;
+            tab.GetInChildren<Label>()!.FontSize = 13.5f;
             var fit = tab.Get<FitsText>()!;
-            (fit.Padding, fit.Least) = (new Vector2(13, 0), default);
+            (fit.Padding, fit.Least) = (new Vector2(15, 0), default);
             (fit.Enabled, fit.Enabled) = (false, true);
         }
     }
@@ -84,19 +121,6 @@ public sealed class LibraryPage : Component
         shelf!.Mark(place);
         sheet.Write(Entry);
         sheet.GetInParents<ScrollView>()!.ResetPosition();
-    }
-
-    /// <summary>Whoever touches a thing on a page comes to the page about it.</summary>
-    void Follow(object subject)
-    {
-        for (var chapter = 0; chapter < Chapters.Count; chapter++)
-            for (var place = 0; place < Chapters[chapter].Entries.Count; place++)
-                if (Chapters[chapter].Entries[place].Subject == subject)
-                {
-                    if (chapter != open) Open(chapter);
-                    Choose(place);
-                    return;
-                }
     }
 
     // ---- levels and difficulties ----

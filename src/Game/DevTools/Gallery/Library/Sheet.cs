@@ -20,13 +20,8 @@ public sealed class Sheet : Component
     {
         written = 0;
         entry.Tell(this);
-        Clear(Object, written);
+        while (Object.Children.Count > written) Object.Children[written].Destroy();
         Get<Stack>()!.Reposition();
-    }
-
-    static void Clear(SceneObject place, int from)
-    {
-        for (var i = place.Children.Count - 1; i >= from; i--) place.Children[i].Destroy();
     }
 
     SceneObject Next(string name, params ReadOnlySpan<(string Label, string Text)> texts)
@@ -98,7 +93,10 @@ public sealed class Sheet : Component
     public void Entries(params IEnumerable<Entry> entries) => Cells("Entries", entries, (cell, entry) =>
     {
         cell.Get<ShelfCell>()!.Show(entry, 0, -1);
-        cell.Get<ShelfCell>()!.choose = _ => follow?.Invoke(entry.Subject ?? entry);
+        cell.Get<ShelfCell>()!.choose = _ =>
+        {
+            if (entry.Subject is { } subject) follow?.Invoke(subject);
+        };
     });
 
     void Cells<T>(string name, IEnumerable<T> things, Action<SceneObject, T> fill)

@@ -24,7 +24,8 @@ static class SkillBook
             var (now, price) = (skill.DataLevel[level.Value], Data.GetTier(node.skillIndex, level.Value));
             page.Thing(new Look(skill.Icon), skill.Name, skill.Type == SkillType.Active ? "On a button" : "Always at work");
             if (node.skillIndex == 0) page.Text(Text("basic_attack_", hero));
-            page.Text(SkillDescription.Of(skill, now));
+            page.Text(skill.Description);
+            if (SkillDescription.Of(skill, now)[skill.Description.Length..].Trim() is { Length: > 0 } numbers) page.Gain(numbers);
             if (skill.DataLevel.Exists(static row => row.Attack > 0)) page.Curve("Damage", [.. skill.DataLevel.Select(static row => row.Attack)], level.Value);
             if (level.Value == level.Count - 1) return;
             page.Title(Text("label_next_level"));

@@ -18,9 +18,9 @@ static class StageBook
         foreach (var (id, map) in MapLevelManager.Instance.listAllMap.Index())
         {
             var known = new HashSet<int>();
-            yield return new Chapter(Text(map.nameMap), Shape.Tile, map.listMapState.Select(stage => OfStage(id, stage, Face(stage, known), difficulty)), difficulty);
+            yield return new Chapter(Text(map.nameMap), Shape.Plate, map.listMapState.Select(stage => OfStage(id, stage, Face(stage, known), difficulty)), difficulty);
         }
-        yield return new Chapter(Text("title_raids"), Shape.Tile,
+        yield return new Chapter(Text("title_raids"), Shape.Plate,
             MapLevelManager.Instance.listRaidMap.SelectMany(static raid => raid.listMapState.Select(stage => OfRaid(raid, stage))));
     }
 
@@ -38,9 +38,9 @@ static class StageBook
         page.Fact(Text("exp"), Sheet.Number(stage.rwExp * harder.bonusExp));
         TellDrops(page, map, stage.stageId, typeMap);
         TellWaves(page, stage);
-    }) { Note = UtilityGame.Format("{0}", stage.stageId + 1) };
+    });
 
-    static Entry OfRaid(RaidTotalLevel raid, RaidLevel stage) => new(Text(raid.nameMap), new Look(Figure: EnemyFigure(Strongest(stage.listEnemyId.Keys))), page =>
+    static Entry OfRaid(RaidTotalLevel raid, RaidLevel stage) => new(UtilityGame.Format("{0} {1}", Text(raid.nameMap), stage.idStage + 1), new Look(Figure: EnemyFigure(Strongest(stage.listEnemyId.Keys))), page =>
     {
         page.Fighter(EnemyFigure(Strongest(stage.listEnemyId.Keys)), "", UtilityGame.Format("{0} {1}", Text(raid.nameMap), stage.idStage + 1), UtilityGame.GetLocalizeTypeLevelMap(stage.typeMap));
         page.Text(Text(raid.nameMap.Replace("name", "description")));
@@ -50,7 +50,7 @@ static class StageBook
         page.Title(Text("label_stage_reward"));
         page.Things(stage.reward);
         TellWaves(page, stage);
-    }) { Note = UtilityGame.Format("{0}", stage.idStage + 1) };
+    });
 
     /// <summary>Whoever is new on the map stands for the stage.</summary>
     static int Face(SpawnPoint stage, HashSet<int> known) =>
@@ -92,7 +92,7 @@ static class StageBook
                 page.Title(UtilityGame.Format("Section {0}, wave {1}", section + 1, wave + 1));
                 page.Entries(who.dataEnemyOfTurn.Select(static row => new Entry(Data.GetEnemyNameById(row.idE), new Look(Figure: EnemyFigure(row.idE)), static _ => { })
                 {
-                    Note = Count(row), Rarity = row.isSpecial ? RarityType.LENGENDARY : null, Subject = row.idE,
+                    Note = Count(row), Rarity = row.isSpecial ? RarityType.LENGENDARY : null, Subject = Data.dataEnemyPVE[row.idE],
                 }));
             }
     }
