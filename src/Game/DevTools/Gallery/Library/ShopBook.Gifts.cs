@@ -97,7 +97,8 @@ static partial class ShopBook
         var look = Look.Of(swap.rewards.allItem[0]);
         return new Entry(Text("event_exchange_title"), look, page =>
         {
-            page.Thing(look, Text("event_exchange_title"), Text("event_exchange_description"));
+            page.Thing(look, Text("event_exchange_title"), Text("menu_events"));
+            page.Text(Text("event_exchange_description"));
             page.Things(swap.rewards.allItem);
             page.Title("For these");
             page.Things(swap.prices.allItem);
