@@ -45,7 +45,7 @@ static class DrawingBench
             item.Add<Mover>();
         }
 
-        (double Milliseconds, double Bytes) ours = default, theirs = default, unsorted = default, between = default;
+        (double Milliseconds, double Bytes) ours = default, theirs = default, unsorted = default, between = default, labels = default;
         Darkroom.Only.Do(device =>
         {
             world.Enter();
@@ -53,8 +53,19 @@ static class DrawingBench
             using var renderer = new Renderer(device, new OnePage());
             using var target = new RenderTarget2D(device, 1, 1);
             device.SetRenderTarget(target);
-            ours = Measure.Of(() => renderer.Draw(world));
             between = Measure.Of(() => renderer.Draw(world, .5f));
+            ours = Measure.Of(() => renderer.Draw(world));
+
+            using var page = new World();
+            page.Scene.Add("camera").Add<Camera>();
+            for (var i = 0; i < 100; i++)
+            {
+                var label = page.Scene.Add("label").Add<TextRenderer>();
+                label.Object.LocalPosition = new Vector3(i % 10 - 5, i / 10 * .5f - 2, 0);
+                (label.Text, label.Style) = ($"Attack {i}", new TextStyle { OutlineWidth = 3 });
+            }
+            labels = Measure.Of(() => renderer.Draw(page));
+            world.Enter();
 
             using var batch = new SpriteBatch(device);
             using var texture = new Texture2D(device, 64, 64);
@@ -73,6 +84,7 @@ static class DrawingBench
             }
         });
         yield return new Row("1,000 sprites through the tree", ours.Text(), $"{theirs.Milliseconds:0.000} ms: SpriteBatch, sorted");
-        yield return new Row("the same between two steps", between.Text(), $"{unsorted.Milliseconds:0.000} ms: SpriteBatch, unsorted");
+        yield return new Row("100 labels with an outline", labels.Text(), "0.200 ms, 0 bytes");
+        yield return new Row("1,000 sprites between two steps", between.Text(), $"{unsorted.Milliseconds:0.000} ms: SpriteBatch, unsorted");
     }
 }

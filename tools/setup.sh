@@ -1,8 +1,14 @@
 # What ./play and ./test share: the packages they need, the build, the content and a screen.
 # Sourced from the project's root; says in a line what it does whenever that takes longer than a moment.
 
-export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false
-export HOME="${HOME:-$PWD/build/home}"
+# Invariant: the SDK itself gives up on a machine without ICU, which the game does not need.
+export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false
+mkdir -p build
+# Services and containers may run without a home; .NET and NuGet need one.
+if [ ! -w "${HOME:-/nowhere}" ]; then
+    export HOME="$PWD/build/home"
+    mkdir -p "$HOME"
+fi
 
 say() { printf '> %s\n' "$*"; }
 
@@ -34,20 +40,29 @@ install() {
     } < /dev/null > build/install.log 2>&1 9>&-
 }
 
+packages() { echo "$(! has_screen || echo screen) $(stat -c '%y %s' /var/lib/dpkg/status 2> /dev/null)"; }
+
+# Looks again only when packages came or went. ca-certificates brings the encryption that NuGet needs.
+need_packages() {
+    local needed fonts
+    changed packages "$(packages)" || return 0
+    needed=$(missing ca-certificates libgl1 libgl1-mesa-dri libfontconfig1 $(has_screen || echo xvfb))
+    fonts=$(missing fonts-noto-core fonts-noto-cjk)
+    if [ -n "$needed$fonts" ]; then
+        say "Installing$needed$fonts"
+        if ! install $needed $fonts; then
+            needed=$(missing $needed)
+            [ -z "$needed" ] || stop "That did not work (build/install.log says why). Please install by hand: apt-get install$needed$fonts"
+            say "That did not work, so some languages may show empty boxes. By hand: apt-get install$fonts"
+        fi
+    fi
+    packages > build/packages.mark
+}
+
 need_tools() {
     command -v dotnet > /dev/null ||
         stop "The .NET SDK 10 is missing. Install it (https://dotnet.microsoft.com/download) and start this again."
-    dotnet --version > /dev/null 2>&1 ||
-        stop "This needs the .NET SDK 10; here is only: $(cd / && dotnet --list-sdks | tr '\n' ' ')"
-    local needed fonts
-    needed=$(missing libgl1 libgl1-mesa-dri libfontconfig1 $(has_screen || echo xvfb))
-    fonts=$(missing fonts-noto-core fonts-noto-cjk)
-    [ -n "$needed$fonts" ] || return 0
-    say "Installing$needed$fonts"
-    install $needed $fonts && return 0
-    needed=$(missing $needed)
-    [ -z "$needed" ] || stop "That did not work (build/install.log says why). Please install by hand: apt-get install$needed$fonts"
-    say "That did not work, so some languages may show empty boxes. By hand: apt-get install$fonts"
+    need_packages
 }
 
 has_screen() { [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; }
@@ -62,8 +77,10 @@ build() {
     local name=$1 now
     shift
     now=$(mark src tools tests Directory.* Tavro.slnx global.json)
-    changed "$name" "$now" || return 0
-    say "Building (the first time takes a minute or two)"
+    changed "$name" "$now" && changed all "$now" || return 0
+    dotnet --version > /dev/null 2>&1 ||
+        stop "This needs the .NET SDK 10; here is only: $(cd / && dotnet --list-sdks | tr '\n' ' ')"
+    [ -e "build/$name.mark" ] && say "Building what has changed" || say "Building; the first time takes a minute or two"
     for project in "$@"; do
         # The compiler's server outlives this script: it must hold neither its output nor its lock.
         dotnet build "$project" -c Release -v quiet -clp:NoSummary > build/build.log 2>&1 9>&- || {
@@ -93,6 +110,5 @@ need_screen() {
     export DISPLAY=":$number"
 }
 
-mkdir -p build
 exec 9> build/lock
 flock -n 9 || { say "Another start is building; waiting for it"; flock 9; }

@@ -21,6 +21,7 @@ sealed class PlayWindow : Game
     readonly GraphicsDeviceManager graphics;
     readonly WindowInput input;
     Renderer? renderer;
+    Crossfade? crossfade;
     double owed;
     double sincePicture;
 
@@ -47,7 +48,11 @@ sealed class PlayWindow : Game
         ((IGraphicsDeviceManager)graphics).CreateDevice();
     }
 
-    protected override void LoadContent() => renderer = new Renderer(GraphicsDevice, pages);
+    protected override void LoadContent()
+    {
+        renderer = new Renderer(GraphicsDevice, pages);
+        crossfade = new Crossfade(GraphicsDevice, renderer, world);
+    }
 
     protected override void Update(GameTime time)
     {
@@ -77,11 +82,19 @@ sealed class PlayWindow : Game
         Thread.Sleep(1);
     }
 
-    protected override void Draw(GameTime time) => renderer!.Draw(world, (float)owed);
+    protected override void Draw(GameTime time)
+    {
+        renderer!.Draw(world, (float)owed);
+        crossfade!.Draw((float)time.ElapsedGameTime.TotalSeconds);
+    }
 
     protected override void Dispose(bool disposing)
     {
-        if (disposing) renderer?.Dispose();
+        if (disposing)
+        {
+            crossfade?.Dispose();
+            renderer?.Dispose();
+        }
         base.Dispose(disposing);
     }
 }

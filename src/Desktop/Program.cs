@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Tavro.Battle;
 using Tavro.Desktop;
 using Tavro.DevTools;
 using Tavro.Engine;
@@ -16,17 +17,26 @@ catch (FormatException mistake)
 }
 
 using var world = new World();
+IDisposable? servers = null;
+ContentWatch? watch = null;
 try
 {
-    // Who only looks at something must not touch the player's saves.
-    if (options.Data is not null || options.Show is null) DataFolder.Open(options.Data ?? DataFolder.Usual("Tavro"));
     var content = new Content(Content.DefaultFolder);
     Stage.Prepare(world, content);
-    var gallery = new Gallery(world, content);
-    if (!gallery.Show(options.Show is null or "gallery" ? "" : options.Show))
+    Screen.Size = new(options.Width, options.Height);
+    if (options.Show is null) servers = FirstScene.Open(options.Data ?? DataFolder.Usual("Tavro"));
+    else
     {
-        Console.Error.WriteLine($"There is no '{options.Show}' to show; --show gallery opens what there is.");
-        return 2;
+        // Who only looks at something must not touch the player's saves.
+        if (options.Data is not null) DataFolder.Open(options.Data);
+        var gallery = new Gallery(world, content);
+        if (!gallery.Show(options.Show == "gallery" ? "" : options.Show))
+        {
+            Console.Error.WriteLine($"There is no '{options.Show}' to show; --show gallery opens what there is.");
+            return 2;
+        }
+        world.Step();
+        watch = ContentWatch.Start(world, gallery.Reload);
     }
     if (new Photographer(world, content, options).Work()) return 0;
 
@@ -34,6 +44,7 @@ try
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
     using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
     using var window = NoDisplayException.Guard(() => new PlayWindow(world, content, options.Width, options.Height));
+    NoDisplayException.ThrowIfUnseen();
     window.Run();
     return 0;
 }
@@ -41,6 +52,11 @@ catch (Exception failure) when (failure is NoDisplayException or StorageError or
 {
     Console.Error.WriteLine(failure.Message);
     return 1;
+}
+finally
+{
+    watch?.Dispose();
+    servers?.Dispose();
 }
 
 void Quit(PosixSignalContext signal)

@@ -44,6 +44,7 @@ public sealed class LocalServer : IDisposable
         builder.WebHost.UseSockets(options => options.CreateBoundListenSocket = _ => door);
         var server = builder.Build();
         TimeRoutes.Add(server, data, calendar);
+        VersionRoutes.Add(server);
         await server.StartAsync().ConfigureAwait(false);
         return server;
     }

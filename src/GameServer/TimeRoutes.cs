@@ -1,3 +1,4 @@
+using System.Globalization;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 
@@ -10,12 +11,12 @@ static class TimeRoutes
 
     public static void Add(WebApplication server, ServerData data, TimeProvider calendar) =>
         server.MapGet("/pvp/time", reply => reply.Response.WriteAsync(
-            Json.Write(new TimeReply { er = Good, time = calendar.GetUtcNow().ToUnixTimeSeconds(), opened = data.Opened })));
+            Json.Write(new TimeReply { er = Good, ti = calendar.GetUtcNow().ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture), opened = data.Opened })));
 
     sealed class TimeReply
     {
         public int er;
-        public long time;
+        public string ti = "";
         public long opened;
     }
 }

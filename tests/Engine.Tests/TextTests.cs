@@ -142,5 +142,10 @@ public sealed class TextTests : IDisposable
         text.Set("Every hero needs a name. Type one first.", new TextStyle { Size = 20, Wrap = true, Align = TextAlign.Centre }, new Box(Vector2.Zero, new Vector2(380, 200)));
         Assert.Equal(2, text.LineCount);
         Assert.InRange(text.Size.X, 190, 260);
+
+        // No word is torn for it, nor to keep its size.
+        text.Set("Lamplighter's Key", new TextStyle { Size = 20, Wrap = true, Align = TextAlign.Centre, Fit = TextFit.Shrink }, new Box(Vector2.Zero, new Vector2(120, 46)));
+        Assert.Equal(2, text.LineCount);
+        Assert.InRange(text.Size.X, 110, 120);
     }
 }

@@ -16,19 +16,19 @@ public sealed class LocalServerTests : IDisposable
         Directory.Delete(folder, true);
     }
 
-    async Task<(long Time, long Opened)> AskTime(LocalServer server)
+    async Task<(string Time, long Opened)> AskTime(LocalServer server)
     {
         var reply = JsonDocument.Parse(await client.GetStringAsync(server.Address + "/pvp/time", TestContext.Current.CancellationToken)).RootElement;
         Assert.Equal(200, reply.GetProperty("er").GetInt32());
-        return (reply.GetProperty("time").GetInt64(), reply.GetProperty("opened").GetInt64());
+        return (reply.GetProperty("ti").GetString()!, reply.GetProperty("opened").GetInt64());
     }
 
     [Fact]
     public async Task Tells_the_time_and_remembers_its_first_day()
     {
-        using (var server = LocalServer.Start(folder, 0, calendar)) Assert.Equal((1_800_000_000, 1_800_000_000), await AskTime(server));
+        using (var server = LocalServer.Start(folder, 0, calendar)) Assert.Equal(("20270115080000", 1_800_000_000), await AskTime(server));
         calendar.Advance(TimeSpan.FromDays(1));
-        using (var server = LocalServer.Start(folder, 0, calendar)) Assert.Equal((1_800_086_400, 1_800_000_000), await AskTime(server));
+        using (var server = LocalServer.Start(folder, 0, calendar)) Assert.Equal(("20270116080000", 1_800_000_000), await AskTime(server));
     }
 
     [Fact]

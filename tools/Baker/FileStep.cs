@@ -1,21 +1,22 @@
 namespace Tavro.Baker;
 
-/// <summary>What the game reads as it was written: templates, and the interface's motions and ways of writing.</summary>
+/// <summary>What the game reads as it was written: templates, the interface's motions and ways of writing, what is switched on.</summary>
 public sealed class FileStep : IBakeStep
 {
     static readonly string[] folders = ["interface", "templates"];
+    static readonly string[] single = ["remote.json"];
 
     public string Name => "files";
 
     public int Version => 1;
 
     public IEnumerable<BakeJob> Plan(SourceFolder content) =>
-        from folder in folders
-        let files = content.In(folder)
-        where files.Count > 0
-        select new BakeJob(folder, files, output =>
+        from entry in folders.Select(folder => (Name: folder, Files: content.In(folder)))
+            .Concat(single.Where(content.Has).Select(static file => (Name: file, Files: (IReadOnlyList<string>)[file])))
+        where entry.Files.Count > 0
+        select new BakeJob(entry.Name, entry.Files, output =>
         {
-            foreach (var file in files)
+            foreach (var file in entry.Files)
                 output.Write(file, target =>
                 {
                     using var source = File.OpenRead(content.FullPath(file));

@@ -33,7 +33,7 @@ public sealed partial class Content : AssetSource, IPageSource
         Register(FindBackdrop, name => new Backdrop { Name = name, Size = new Vector2(MarkSize), Pieces = [MarkOf(name)] });
     }
 
-    /// <summary>Pages are numbered anew: whoever holds textures of them lets them go.</summary>
+    /// <summary>Whoever holds textures of the pages lets them go: they are numbered anew, or no longer needed.</summary>
     public event Action? PagesChanged;
 
     /// <summary>The build's folder beside the program, or in the project that the program was built from.</summary>
@@ -75,6 +75,9 @@ public sealed partial class Content : AssetSource, IPageSource
         }
         PagesChanged?.Invoke();
     }
+
+    /// <summary>Frees what was drawn so far. What is still seen is read again with the next picture.</summary>
+    public void ReleasePages() => PagesChanged?.Invoke();
 
     /// <summary>Looks at the built files anew; pictures that are in use show what was saved.</summary>
     public override void Forget()

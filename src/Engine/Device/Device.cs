@@ -56,6 +56,10 @@ public static class Device
     public static bool OpenPage(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme == Uri.UriSchemeHttps && (Browser?.Invoke(page) ?? false);
 
+    /// <summary>Hands a text to the player's friends. On a desktop that is a new mail, still without an address.</summary>
+    public static bool Share(string subject, string text) =>
+        Browser?.Invoke(new Uri($"mailto:?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(text)}")) ?? false;
+
     static string FindId()
     {
         if (DataFolder.Path is not { } folder) return Guid.NewGuid().ToString("N");

@@ -11,7 +11,7 @@ sealed partial class Canvas
     /// <summary>Beyond this size letters are not visibly better for being painted beside whole pixels.</summary>
     const float LargeSize = 48;
 
-    const float LargestSize = 900;
+    const float LargestSize = 400;
 
     /// <summary>The sizes of a growing text are this far apart.</summary>
     const float Rung = 1.19f;
@@ -28,8 +28,12 @@ sealed partial class Canvas
     public void Text(TextLayout text, in Matrix3x2 matrix, Colour colour, Fill fill = default)
     {
         if (colour.A <= 0) return;
-        var view = ViewOf(text, ToPixels(matrix));
+        var terms = new TextPrint.Terms(ToPixels(matrix), colour, fill, Light, glyphs.Edition);
+        if (text.Print.Repeat(terms, batch, glyphs)) return;
+        var rests = text.PaintedWith == terms.ToPixels;
+        var view = ViewOf(text, terms.ToPixels);
         if (!(view.Painted >= 1)) return;
+        var first = batch.QuadCount;
         var style = text.Style;
         var edge = style.OutlineWidth * text.FontSize / style.Size;
         // Letters lie over their outline: unless it fades faster, it darkens them while both fade.
@@ -37,6 +41,7 @@ sealed partial class Canvas
         if (style.ShadowOffset != default) Paint(text, view, new TextLayer(style.Shadow * under, edge, style.ShadowOffset), colour, fill);
         if (edge > 0) Paint(text, view, new TextLayer(style.Outline * under, edge, default), colour, fill);
         Paint(text, view, new TextLayer(null, 0, default), colour, fill);
+        if (rests && glyphs.Edition == terms.Edition) text.Print.Take(terms, batch, glyphs, first);
     }
 
     static TextView ViewOf(TextLayout text, in Matrix3x2 matrix)

@@ -108,7 +108,9 @@ sealed class DrawList(World world)
             ref var entry = ref entries[i];
             var item = entry.Item;
             var rank = ranks[item.SortingId < ranks.Length ? item.SortingId : 0];
-            var place = item.PlaceAt(item.Object.Depth);
+            var depth = item.Object.Depth;
+            item.Hidden = depth <= Drawable.HiddenDepth;
+            var place = item.PlaceAt(depth);
             entry.Layer = (ulong)rank << 32 | Rising(item.Order);
             entry.Place = (ulong)Rising(place.Panel) << 32 | Rising(place.Front);
         }

@@ -14,13 +14,14 @@ public readonly record struct DrawPlace(int Panel, float Front);
 /// <summary>Something in the tree that can be seen.</summary>
 public abstract class Drawable : Component
 {
-    /// <summary>What has this depth or a greater distance from the play plane is not drawn; it can still be pressed.</summary>
+    /// <summary>So near that it is behind the camera: what stands there is not drawn, though it can be pressed.</summary>
     internal const float HiddenDepth = -100;
 
     internal int SortingId { get; private set; }
 
     // Kept by the list of everything that is drawn.
     internal bool Listed;
+    internal bool Hidden;
     internal int TreePlace;
     internal Matrix3x2 DrawnWith;
 

@@ -32,7 +32,7 @@ public class GhostTrail : Drawable
     [Live] public bool Emitting { get; set; } = true;
 
     /// <summary>Ghosts stand behind what left them.</summary>
-    public override DrawPlace PlaceAt(float depth) => new(0, -depth - .001f);
+    public override DrawPlace PlaceAt(float depth) => base.PlaceAt(depth + .001f);
 
     protected internal override void OnEnabled()
     {

@@ -1,10 +1,13 @@
+using System.Runtime.InteropServices;
+
 namespace Tavro.Engine;
 
 /// <summary>Nothing can be shown here; the message is for the player.</summary>
-public sealed class NoDisplayException(Exception cause) : Exception(
-    "No window can be opened: there is no screen, or it cannot draw (" + cause.GetBaseException().Message.TrimEnd('.') + ").", cause)
+public sealed class NoDisplayException : Exception
 {
-    /// <summary>Tells what opening a window throws where there is no screen.</summary>
+    NoDisplayException(string reason, Exception? cause = null) : base($"No window can be opened: {reason}.", cause) { }
+
+    /// <summary>Opens something that draws, and tells plainly why that fails.</summary>
     public static T Guard<T>(Func<T> open)
     {
         try
@@ -13,7 +16,21 @@ public sealed class NoDisplayException(Exception cause) : Exception(
         }
         catch (Exception failure) when (failure is not NoDisplayException)
         {
-            throw new NoDisplayException(failure);
+            throw new NoDisplayException($"this machine cannot draw ({failure.GetBaseException().Message.TrimEnd('.')})", failure);
         }
     }
+
+    /// <summary>
+    /// To be called when the window is open. Without a screen Linux opens one all the same, and the game would
+    /// play to nobody; whoever wants just that names the driver in SDL_VIDEODRIVER.
+    /// </summary>
+    public static void ThrowIfUnseen()
+    {
+        if (!OperatingSystem.IsLinux() || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("SDL_VIDEODRIVER"))) return;
+        if (Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) is "offscreen" or "dummy")
+            throw new NoDisplayException("there is no screen, or DISPLAY does not lead to it");
+    }
+
+    [DllImport("libSDL2-2.0.so.0")]
+    static extern nint SDL_GetCurrentVideoDriver();
 }

@@ -65,6 +65,9 @@ public class Particles : Drawable
     /// <summary>Times the size, over its life.</summary>
     public List<float> Sizes { get; set; } = [1];
 
+    /// <summary>Times its length and its width: a spark is long and thin.</summary>
+    public Vector2 Stretch { get; set; } = Vector2.One;
+
     public List<Colour> Colours { get; set; } = [Colour.White, Colour.Clear];
 
     /// <summary>Degrees a second.</summary>
@@ -186,7 +189,8 @@ public class Particles : Drawable
             var angle = Streaks ? MathF.Atan2(item.Velocity.Y, item.Velocity.X) : item.Turn * (MathF.PI / 180);
             var (sin, cos) = MathF.SinCos(angle);
             var size = item.Size * Over(Sizes, share);
-            var own = new Matrix3x2(cos * size, sin * size, -sin * size, cos * size, place.X, place.Y);
+            var (length, width) = (size * Stretch.X, size * Stretch.Y);
+            var own = new Matrix3x2(cos * length, sin * length, -sin * width, cos * width, place.X, place.Y);
             canvas.Image(Images[item.Image % Images.Count], Attached ? own * matrix : own, Over(Colours, share) * Colour, Fill);
         }
     }

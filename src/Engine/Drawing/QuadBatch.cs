@@ -106,6 +106,21 @@ sealed class QuadBatch : IDisposable
         return corners.AsSpan(first, 4);
     }
 
+    /// <summary>Adds quads that were drawn before.</summary>
+    public void Add(Texture2D texture, in Fill fill, ReadOnlySpan<Corner> quads)
+    {
+        for (var i = 0; i < quads.Length; i += 4) quads.Slice(i, 4).CopyTo(Add(texture, fill));
+    }
+
+    /// <summary>The corners that were added since there were so many quads; none if they lie on several textures.</summary>
+    public ReadOnlySpan<Corner> Since(int quads, out Texture2D? texture)
+    {
+        texture = null;
+        if (runCount == 0 || runs[runCount - 1].First > quads) return default;
+        texture = runs[runCount - 1].Texture;
+        return corners.AsSpan(quads * 4, (quadCount - quads) * 4);
+    }
+
     bool Continues(ref Run run, Texture2D texture, in Fill fill)
     {
         if (run.Texture != texture || run.Clip != clip || run.Count == MostQuadsInRun) return false;

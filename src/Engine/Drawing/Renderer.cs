@@ -59,13 +59,14 @@ public sealed class Renderer : IDisposable
     void Draw(Drawable drawable, float share)
     {
         var item = drawable.Object;
-        if (item.Depth <= Drawable.HiddenDepth) return;
+        if (drawable.Hidden) return;
         var matrix = item.MatrixAt(share);
         if (drawable.Bounds is { } bounds && !bounds.Through(matrix).Overlaps(canvas.View)) return;
-        if (drawable.Clip is { } clip)
+        var clip = drawable.Clip;
+        if (clip is { } cut)
         {
-            if (!clip.Overlaps(canvas.View)) return;
-            canvas.Clip(clip);
+            if (!cut.Overlaps(canvas.View)) return;
+            canvas.Clip(cut);
         }
         canvas.Light = false;
         canvas.Still = drawable.DrawnWith == matrix || drawable.DrawnWith == default;
@@ -78,7 +79,7 @@ public sealed class Renderer : IDisposable
         {
             Failures.Reported(failure);
         }
-        if (drawable.Clip is not null) canvas.Clip(null);
+        if (clip is not null) canvas.Clip(null);
     }
 
     public void Dispose()

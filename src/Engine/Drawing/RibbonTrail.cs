@@ -30,7 +30,7 @@ public class RibbonTrail : Drawable
     [Live] public bool Emitting { get; set; } = true;
 
     /// <summary>The band comes out from behind what draws it.</summary>
-    public override DrawPlace PlaceAt(float depth) => new(0, -depth - .001f);
+    public override DrawPlace PlaceAt(float depth) => base.PlaceAt(depth + .001f);
 
     /// <summary>Forgets the way, as after a jump to another place.</summary>
     public void Clear() => count = 0;

@@ -31,4 +31,8 @@ public static class DataFolder
 }
 
 /// <summary>Why the game cannot start with its saves, in words for the player.</summary>
-public sealed class StorageError(string message, Exception? cause = null) : Exception(message, cause);
+public sealed class StorageError(string message, Exception? cause = null) : Exception(message, cause)
+{
+    /// <summary>Another copy of the game has them open.</summary>
+    public bool IsInUse { get; init; }
+}

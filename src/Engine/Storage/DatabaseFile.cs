@@ -35,7 +35,7 @@ public static class DatabaseFile
         }
         catch (SqliteException failure) when (failure.SqliteErrorCode == Busy)
         {
-            throw new StorageError($"The game is already running with the saves in {Path.GetDirectoryName(path)}.", failure);
+            throw new StorageError($"The game is already running with the saves in {Path.GetDirectoryName(path)}.", failure) { IsInUse = true };
         }
         catch (Exception failure) when (failure is SqliteException or IOException or UnauthorizedAccessException)
         {

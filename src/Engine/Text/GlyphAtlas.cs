@@ -10,10 +10,10 @@ readonly record struct GlyphSpot(Texture2D? Texture, Vector2 Low, Vector2 High, 
 /// <summary>Every glyph, painted once at the size that it is seen at. What was not seen for longest makes room for new ones.</summary>
 sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
 {
-    const int PageSize = 2048;
+    const int PageSize = 1024;
 
     /// <summary>So many pages are kept even if some were not needed for a while.</summary>
-    const int UsualPages = 3;
+    const int UsualPages = 8;
 
     readonly Dictionary<GlyphKey, Entry> entries = [];
     readonly List<Page> pages = [];
@@ -52,7 +52,22 @@ sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
         }
     }
 
+    /// <summary>Changes when glyphs have made room for others, so that places found before may be wrong.</summary>
+    public int Edition { get; private set; }
+
     public void BeginFrame() => frame++;
+
+    /// <summary>Says that a page is in use, though nobody looked anything up in it; false if it is none of these.</summary>
+    public bool Keep(Texture2D texture)
+    {
+        foreach (var page in pages)
+        {
+            if (page.Texture != texture) continue;
+            page.Seen = frame;
+            return true;
+        }
+        return false;
+    }
 
     public GlyphSpot this[TextFace face, in GlyphKey key]
     {
@@ -93,6 +108,7 @@ sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
             if (entry.Page == page)
                 entries.Remove(key);
         page.Clear();
+        Edition++;
     }
 
     public void Dispose()

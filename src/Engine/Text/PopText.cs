@@ -32,15 +32,14 @@ public class PopText : TextRenderer
 
     public override void Draw(ICanvas canvas, in Matrix3x2 matrix)
     {
-        var now = age + (canvas.Share - 1) * Clock.Delta;
+        var now = Math.Max(0, age + (canvas.Share - 1) * Clock.Delta);
         if (now >= Life) return;
         // Up to its largest in a third of the time, then back to its size.
         var jump = now / PopTime;
-        var size = jump < .33f ? .4f + (.6f + Pop) * Math.Max(0, jump) / .33f : 1 + Pop * MathF.Pow(Math.Max(0, 1 - (jump - .33f) / .67f), 2);
+        var size = jump < .33f ? .4f + (.6f + Pop) * jump / .33f : 1 + Pop * MathF.Pow(Math.Max(0, 1 - (jump - .33f) / .67f), 2);
         var share = now / Life;
         var rise = Rises * (1 - (1 - share) * (1 - share));
         var cover = Math.Min(1, (1 - share) * 3);
-        var place = Matrix3x2.CreateScale(.01f * size) * Matrix3x2.CreateTranslation(0, rise) * matrix;
-        canvas.Text(Layout, place, Colour.WithAlpha(Colour.A * cover), Fill);
+        Write(canvas, Matrix3x2.CreateTranslation(0, rise) * matrix, size, Colour.WithAlpha(Colour.A * cover));
     }
 }

@@ -26,6 +26,7 @@ public sealed partial class TextLayout
     TextStyle style = new();
     string? text;
     int shapedBefore;
+    LineBreak worstBreak;
 
     /// <summary>The player's language, as "ja" or "zh-Hans": the same character is written differently in some.</summary>
     public static string Language
@@ -56,6 +57,8 @@ public sealed partial class TextLayout
     /// <summary>How the last picture showed it, in pixels; tells whether it moves.</summary>
     internal Matrix3x2 PaintedWith;
 
+    internal TextPrint Print { get; } = new();
+
     internal TextStyle Style => style;
     internal ReadOnlySpan<Line> Lines => CollectionsMarshal.AsSpan(lines);
     internal ReadOnlySpan<ShapedGlyph> Glyphs => CollectionsMarshal.AsSpan(glyphs);
@@ -63,7 +66,7 @@ public sealed partial class TextLayout
     internal ReadOnlySpan<TextLook> Looks => CollectionsMarshal.AsSpan(markup.Looks);
 
     /// <summary>A stretch of glyphs that stand side by side, from X on, their feet at Foot.</summary>
-    internal readonly record struct Line(int First, int End, float Width, float X = 0, float Foot = 0, bool Dots = false);
+    internal readonly record struct Line(int First, int End, float Width, float X = 0, float Foot = 0, bool Dots = false, bool EndsParagraph = false);
 
     /// <summary>Lays a text into a box; one without width or height has no limit there and is a place to stand at.</summary>
     public void Set(string text, TextStyle style, in Box box = default)
@@ -71,6 +74,7 @@ public sealed partial class TextLayout
         var same = text == this.text && style == this.style;
         if (same && box == Box) return;
         Box = box;
+        Print.Forget();
         if (!same)
         {
             // The caller may go on changing its own style.
@@ -143,13 +147,13 @@ public sealed partial class TextLayout
     /// <summary>Centred lines are about equally long: the narrowest column that needs no further line.</summary>
     void Balance()
     {
-        var count = lines.Count;
+        var (count, kind) = (lines.Count, worstBreak);
         var (least, most) = (WidthLimit / 2, WidthLimit);
         for (var i = 0; i < 6; i++)
         {
             var limit = (least + most) / 2;
             BreakLines(limit);
-            if (lines.Count > count || lines.Exists(line => line.Width > limit)) least = limit;
+            if (lines.Count > count || worstBreak < kind) least = limit;
             else most = limit;
         }
         BreakLines(most);
@@ -173,11 +177,26 @@ public sealed partial class TextLayout
     float WidthLimit => Box.Size.X > 0 ? (Box.Size.X + .01f) / FontSize : float.PositiveInfinity;
 
     /// <summary>The first line needs no more than its letters, the others their whole height.</summary>
-    int LineLimit => Box.Size.Y > 0 ? Math.Max(1, (int)((Box.Size.Y / FontSize - 1) / style.LineHeight + 1.01f)) : int.MaxValue;
+    int LineLimit => Box.Size.Y > 0 ? Math.Max(1, (int)((Box.Size.Y / FontSize - 1 - Gaps) / style.LineHeight + 1.01f)) : int.MaxValue;
 
+    /// <summary>The space between all paragraphs, as a multiple of the size.</summary>
+    float Gaps
+    {
+        get
+        {
+            if (style.ParagraphGap == 0) return 0;
+            var gaps = 0f;
+            for (var i = 0; i < lines.Count - 1; i++)
+                if (lines[i].EndsParagraph)
+                    gaps += style.ParagraphGap;
+            return gaps;
+        }
+    }
+
+    /// <summary>Words rather become smaller than that they are torn.</summary>
     bool Fits()
     {
-        if (lines.Count > LineLimit) return false;
+        if (lines.Count > LineLimit || worstBreak == LineBreak.None && style.Fit == TextFit.Shrink) return false;
         foreach (var line in lines)
             if (line.Width > WidthLimit)
                 return false;
@@ -189,6 +208,7 @@ public sealed partial class TextLayout
     void BreakLines(float limit)
     {
         lines.Clear();
+        worstBreak = LineBreak.Good;
         var (first, good, poor, any) = (0, 0, 0, 0);
         var pen = 0f;
         for (var i = 0; i < glyphs.Count; i++)
@@ -202,13 +222,14 @@ public sealed partial class TextLayout
                 if (kind == LineBreak.Poor) poor = i;
                 if (kind == LineBreak.Forced)
                 {
-                    EndLine(first, i);
+                    EndLine(first, i, true);
                     (first, pen) = (i, 0);
                 }
             }
             if (pen + glyph.Advance > limit && any > first && !IsBlank(glyph))
             {
-                var cut = good > first ? good : poor > first ? poor : any;
+                var (cut, kind) = good > first ? (good, LineBreak.Good) : poor > first ? (poor, LineBreak.Poor) : (any, LineBreak.None);
+                if (kind < worstBreak) worstBreak = kind;
                 EndLine(first, cut);
                 (first, pen) = (cut, 0);
                 i = cut - 1;
@@ -222,7 +243,7 @@ public sealed partial class TextLayout
 
     bool IsBlank(in ShapedGlyph glyph) => markup.Plain[glyph.Char] is ' ' or '\n' or '\u200b';
 
-    void EndLine(int first, int end) => lines.Add(new Line(first, end, WidthOf(first, end)));
+    void EndLine(int first, int end, bool endsParagraph = false) => lines.Add(new Line(first, end, WidthOf(first, end), EndsParagraph: endsParagraph));
 
     /// <summary>Blanks at a line's end hang over.</summary>
     float WidthOf(int first, int end)
@@ -254,7 +275,7 @@ public sealed partial class TextLayout
     void Place()
     {
         var step = style.LineHeight * FontSize;
-        var height = step * lines.Count;
+        var height = step * lines.Count + Gaps * FontSize;
         var top = style.Rise switch
         {
             TextRise.Top => Box.High.Y,
@@ -274,8 +295,9 @@ public sealed partial class TextLayout
                     TextAlign.Right => Box.High.X - width,
                     _ => Box.Centre.X - width / 2,
                 },
-                Foot = top - step * (i + .5f) - CapitalMiddle * FontSize,
+                Foot = top - step / 2 - CapitalMiddle * FontSize,
             };
+            top -= step + (lines[i].EndsParagraph ? style.ParagraphGap * FontSize : 0);
         }
         Size = new Vector2(widest, height);
     }

@@ -50,6 +50,9 @@ public sealed record TextStyle
     /// <summary>From one line to the next, as a multiple of the size.</summary>
     public float LineHeight { get; set; } = 1.3f;
 
+    /// <summary>Further space where the text itself begins a new line, as a multiple of the size.</summary>
+    public float ParagraphGap { get; set; }
+
     /// <summary>Breaks lines at the box's width.</summary>
     public bool Wrap { get; set; }
 

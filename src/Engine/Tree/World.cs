@@ -62,6 +62,9 @@ public sealed class World : IDisposable
     /// <summary>Runs after the components' own physics step, with the step's length in game seconds.</summary>
     public event Action<float>? StepEnded;
 
+    /// <summary>Runs while the old scene is still whole, right before it ends.</summary>
+    public event Action? SceneLeaving;
+
     /// <summary>Runs when a new scene's objects are awake and before any of them starts.</summary>
     public event Action<SceneObject>? SceneLoaded;
 
@@ -118,6 +121,7 @@ public sealed class World : IDisposable
 
     void ReplaceScene(Func<SceneObject> build)
     {
+        SceneLeaving?.Invoke();
         Scene.Destroy();
         Scene = build();
         Scene.Plant(this);

@@ -14,6 +14,9 @@ public sealed class MapLevelManager : SingletonMonoDontDestroy<MapLevelManager>
     /// <summary>The profile's own list.</summary>
     public List<MapDataLevel> listDataMapLevel = [];
 
+    /// <summary>Nothing to do but to exist.</summary>
+    public void Init() { }
+
     protected override void OnWake()
     {
         className = "MapLevelManager";

@@ -7,7 +7,7 @@ namespace Tavro.DevTools;
 /// Plays the game from a text file, with the same input that a hand would give, and fails where a player would be
 /// stuck. A line is a word and what it is about:
 /// <code>
-/// wait   Shop            until an object of this name (or a path: Shop/close) is there, 10 s at most
+/// wait   Shop            until an object (or a path: Shop/close) or scene of this name is there, 10 s at most
 /// gone   Shop            until there is none
 /// click  Shop/close      or the label's text: click "Buy"; or a place in units of the interface, from its middle: click 100 -50
 /// drag   100 0 to 100 200
@@ -24,6 +24,8 @@ public sealed class Drive(World world, string file, Action<string>? takePicture 
 
     /// <summary>A finger needs this many frames on a button, or nobody would see it go down.</summary>
     const int TapFrames = 6;
+
+    const int MostFramesOfOpening = 60;
 
     public void Play()
     {
@@ -78,6 +80,7 @@ public sealed class Drive(World world, string file, Action<string>? takePicture 
     SceneObject? Find(string path)
     {
         if (path.StartsWith('"')) return FindText(world.Kept, path.Trim('"')) ?? FindText(world.Scene, path.Trim('"'));
+        if (path == world.Scene.Name) return world.Scene;
         var parts = path.Split('/');
         return FindIn(world.Kept, parts, 0) ?? FindIn(world.Scene, parts, 0);
     }
@@ -102,7 +105,19 @@ public sealed class Drive(World world, string file, Action<string>? takePicture 
         if (target.Split(' ') is [var x, var y] && float.TryParse(x, CultureInfo.InvariantCulture, out var right))
             return Screen.Size / 2 + new Vector2(right, -(float)Number(y)) * (Screen.Size.Y / Screen.Units);
         Until(() => Find(target) is not null, $"'{target}' did not come.");
-        var thing = Find(target)!;
+        // A window that is just opening would slip away from under the finger.
+        var place = PlaceOf(Find(target)!);
+        for (var frame = 0; frame < MostFramesOfOpening; frame++)
+        {
+            world.Step();
+            if (Find(target) is not { } thing || PlaceOf(thing) is var now && now == place) break;
+            place = now;
+        }
+        return place;
+    }
+
+    static Vector2 PlaceOf(SceneObject thing)
+    {
         var camera = Camera.All.Last(camera => (camera.Mask >> thing.Layer & 1) != 0);
         return camera.ToScreen(thing.Get<Widget>() is { } widget ? thing.ToWorld(widget.Box.Centre) : new Vector2(thing.Position.X, thing.Position.Y));
     }

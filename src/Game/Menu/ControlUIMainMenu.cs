@@ -25,6 +25,7 @@ public sealed class ControlUIMainMenu : Component
 
     void SuggestBuyGold(Action? callbackClose)
     {
+        if (PopupManager.Instance.IsNotificationOpening) return;
         PopupManager.Instance.OpenNotification(UtilityGame.NotificationNotEnoughGold, OpenShop, true);
         PopupManager.Instance.controlNotification!.ClickNo = callbackClose;
     }

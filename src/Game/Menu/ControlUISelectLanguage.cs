@@ -68,11 +68,12 @@ public sealed class LanguageTile : Component
     public SceneObject tick = null!;
     public SpriteImage? normal;
     public SpriteImage? chosen;
+    public Colour chosenInk = Colour.White;
 
     public void Choose(bool isChosen)
     {
         tick.Active = isChosen;
         if (Get<Sprite>() is { } tile) tile.Image = isChosen ? chosen : normal;
-        ownName.Colour = isChosen ? Colour.White : new Colour(.85f, .8f, .94f);
+        ownName.Ink = isChosen ? chosenInk : null;
     }
 }

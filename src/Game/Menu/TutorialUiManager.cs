@@ -5,5 +5,7 @@ public sealed class TutorialUiManager : SingletonMonoDontDestroy<TutorialUiManag
 {
     [Live] public bool isPlaying;
 
+    public void Init() => className = nameof(TutorialUiManager);
+
     public void OnClickSkipButton() => isPlaying = false;
 }

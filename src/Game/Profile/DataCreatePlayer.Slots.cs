@@ -76,7 +76,7 @@ public sealed partial class DataCreatePlayer
         timeCollect = new TimeInGame(UtilityGame.TimeServerNow);
         dayCollectR++;
         if (UtilityGame.dayCollectDailyRewardTracking.Contains(dayCollectR))
-            AnalyticManager.LogEventUserBehaviour(UtilityGame.Format("DailyReward_{0}", dayCollectR));
+            AnalyticManager.LogEventUserBehaviour(UtilityGame.Format(FireBaseManager.EventReceiveDailyReward, dayCollectR));
         dayCollectR = Math.Min(dayCollectR, 30);
         return true;
     }

@@ -53,7 +53,7 @@ public sealed partial class GameManager
         SaveDataToLocal();
         this.PostEvent(EventID.LevelUp, change);
         if (change.NewLevel != change.OldLevel && UtilityGame.levelUserTracking.Contains(change.NewLevel))
-            AnalyticManager.LogEventUserBehaviour("LevelReach", change.NewLevel);
+            AnalyticManager.LogEventUserBehaviour(UtilityGame.Format(FireBaseManager.EventLevelReach, change.NewLevel));
     }
 
     void ExpChange()

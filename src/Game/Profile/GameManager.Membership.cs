@@ -44,7 +44,7 @@ public sealed partial class GameManager
         var tier = GetMaxPremiumUser();
         if (tier > counter.LastPremiumUser)
         {
-            AnalyticManager.LogEventUserBehaviour("BecomeMember", tier);
+            AnalyticManager.LogReachTier(counter.LastPremiumUser, tier);
             counter.LastPremiumUser = tier;
             this.StartDelayMethod(0.3f, () => OpenNotiReachToVipMember(tier));
             // The new tier's daily reward is due at once.
@@ -97,7 +97,7 @@ public sealed partial class GameManager
     public void UnlockBetFeature()
     {
         if (Preferences.GetInt(UtilityGame.UnlockBetFeature) != 0) return;
-        AnalyticManager.LogEventUserBehaviour("UnlockBet");
+        AnalyticManager.LogUnlockedBet();
         Preferences.SetInt(UtilityGame.UnlockBetFeature, 1);
         SaveDataAccount();
     }
@@ -141,7 +141,6 @@ public sealed partial class GameManager
         if (GetInvestmentPref(index) is not { IsCanClaim: true } fund) return false;
         fund.Claim();
         SaveDataPlayerCreated();
-        if (fund.IsComplete) AnalyticManager.LogEventUserBehaviour("InvestmentComplete", fund.id, fund.TotalDay);
         return true;
     }
 

@@ -174,7 +174,8 @@ public sealed partial class ResourcesUtil
                 Preferences.SetInt(counter, Preferences.GetInt(counter) + 1);
                 if (price is null && product.Dollars > 0) GameCounter.Instance.AddSpendMoney(product.Dollars);
             })) return false;
-        AnalyticManager.LogEventUserBehaviour(price is null ? "InAppPurchase" : "EventBuyItemByInGameMoney", $"{product.Family}_{product.Id}");
+        if (price is null) AnalyticManager.LogPurchase(product.Family, product.Id);
+        else AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventBuyItemByIngameMoney, $"{product.Family}_{product.Id}");
         if (product.Announced is { } announced) this.PostEvent(announced, product.Parameter);
         return true;
     }

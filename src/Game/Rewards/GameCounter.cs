@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tavro.DesignData;
 using Tavro.Profile;
 
@@ -10,6 +11,20 @@ public sealed class GameCounter : SingletonMonoDontDestroy<GameCounter>
     const string KeyLastPremiumLevel = "LastPremiumLevel";
 
     static GameManager Manager => GameManager.Instance;
+
+    /// <summary>Starts the clock that runs as long as the game.</summary>
+    public void Init() => Object.GetOrAdd<CountTimeOnlineGame>().Init();
+
+    /// <summary>By the device's own clock; now, where nobody has noted it yet.</summary>
+    public DateTime FirstPlayTime
+    {
+        get
+        {
+            if (DateTime.TryParse(Preferences.GetString(UtilityGame.FirstPlayGameTime), CultureInfo.InvariantCulture, out var time)) return time;
+            return FirstPlayTime = World.Calendar.GetLocalNow().DateTime;
+        }
+        set => Preferences.SetString(UtilityGame.FirstPlayGameTime, value.ToString(CultureInfo.InvariantCulture));
+    }
 
     /// <summary>A hero on trial has counters that nobody keeps.</summary>
     public AllTimeCounterData allTimeCounterData =>

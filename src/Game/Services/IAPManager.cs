@@ -19,6 +19,8 @@ public sealed partial class IAPManager : SingletonMonoDontDestroy<IAPManager>
     /// <summary>Earlier purchases are coming back; nobody needs to hear of each.</summary>
     [Live] public bool isRestore { get; set; }
 
+    public void Init() => className = nameof(IAPManager);
+
     public decimal GetPriceById(string id) => PriceOf(id) ?? 0;
 
     public string GetPriceStringById(string id) =>

@@ -248,6 +248,7 @@ static class Voice
 
         double pitchAt(double time)
         {
+            if (vibrato[1] == 0) return pitch(time) * bend(time);
             double swing = 2 * Math.PI * vibrato[0] * time + turn, swell = Math.Clamp((time - vibrato[2]) / .25, 0, 1);
             return pitch(time) * bend(time) * Math.Pow(2, vibrato[1] / 1200 * swell * (Math.Sin(swing) + .3 * Math.Sin(.37 * swing)));
         }
@@ -262,14 +263,14 @@ static class Voice
             source.Fill(block, from, next);
             foreach (var (sieve, curve) in filters)
             {
-                sieve.Set(curve!(time) * open);
-                foreach (ref var x in block)
-                    x = sieve.Next(x);
+                sieve.Set(curve!(time) * open).Run(block);
             }
+            if (drive > 0)
+                foreach (ref var x in block) x = Math.Tanh(3 * drive * x) / (1 + drive);
+            var rise = (louder - loud) / block.Length;
             for (var i = 0; i < block.Length; i++)
             {
-                var x = drive > 0 ? Math.Tanh(3 * drive * block[i]) / (1 + drive) : block[i];
-                x *= gain * (loud + (louder - loud) * i / block.Length);
+                var x = block[i] * (gain * (loud + rise * i));
                 to.Left[at] += (float)(left * x);
                 to.Right[at] += (float)(right * x);
                 if (++at == to.Left.Length) // what reaches over the end of a loop goes to its beginning

@@ -18,10 +18,21 @@ public sealed class Localize : Component
         set
         {
             language.Value = value;
+            TextLayout.Language = TagOf(value);
             if (LanguageManager.GetLanguage(value) is { } data) strings.Value = data.GetData();
             else Log.Error("Can't define your language");
         }
     }
+
+    /// <summary>Where the same characters are written in several ways, the language decides.</summary>
+    static string TagOf(LanguageType language) => language switch
+    {
+        LanguageType.Japanese => "ja",
+        LanguageType.Korean => "ko",
+        LanguageType.ChineseSimplified => "zh-Hans",
+        LanguageType.ChineseTraditional => "zh-Hant",
+        _ => "en",
+    };
 
     /// <summary>The language that the player has chosen.</summary>
     public static LanguageType PlayerLanguage => LanguageManager.Instance.selectedLanguage;

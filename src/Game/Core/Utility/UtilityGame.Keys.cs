@@ -15,6 +15,7 @@ public static partial class UtilityGame
     public const string country_code_key = "KeyCountryUser";
     public const string FirstTime = "FirstTime";
     public const string KeyLastDayLogin = "LastDayLoginGame";
+    public const string FirstPlayGameTime = "FirstPlayGameTime";
     public const string NewVersion = "newVersion";
     public const string RatedGame = "RatedGame";
     public const string FirstBranchPoint = "FirstBrandPoint";

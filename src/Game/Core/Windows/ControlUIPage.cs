@@ -4,12 +4,10 @@ namespace Tavro.Core;
 public sealed class ControlUIPage : Component
 {
     public CentreOnChild controlCenterChildren = null!;
-    public Grid? gridAllStep;
-    public ScrollView? scroll;
     public Button nextBtn = null!;
     public Button backbtn = null!;
 
-    /// <summary>The pages in their order.</summary>
+    /// <summary>The pages in their order; unless set, all that lies beside each other there.</summary>
     public List<SceneObject> allChildren = [];
 
     public Dots? dots;
@@ -20,6 +18,7 @@ public sealed class ControlUIPage : Component
     protected override void OnWake()
     {
         controlCenterChildren.Changed += OnCenter;
+        if (allChildren.Count == 0) allChildren = [.. controlCenterChildren.Object.Children];
         indexCurrentChild = 0;
         numberChild = allChildren.Count;
         ShowButtons();

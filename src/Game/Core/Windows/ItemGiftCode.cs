@@ -46,6 +46,8 @@ public class ItemGiftCode : Component
         if (sprFragment.Alive()) sprFragment.Object.Active = false;
     }
 
+    /// <param name="item">What to show.</param>
+    /// <param name="isXValue">Of no effect: the cell's own switch decides.</param>
     public void SetItem(Item item, bool isXValue = false)
     {
         Clear();

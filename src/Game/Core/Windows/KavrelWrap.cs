@@ -37,6 +37,9 @@ public class KavrelWrap<T> where T : class
         }
         infoWrap = wrapInfo;
         if (!FindScrollView()) return;
+        infoWrap.grid.Enabled = false; // From now on each cell has a place of its own.
+        if (infoWrap.cell is { } cell && mTrans.Children.Count == 0)
+            for (var room = -2 * Step; room < (mHorizontal ? mPanel!.Size.X : mPanel!.Size.Y); room += Step) cell.Copy(mTrans);
         SortBasedOnScrollMovement();
         mFirstTime = false;
         mPanel!.ClipMoved = OnMove;

@@ -8,6 +8,9 @@ public sealed class KavrelWrapContentInfo : Component
     /// <summary>Its children are the cells.</summary>
     public Grid grid = null!;
 
+    /// <summary>Makes as many cells as the view needs, where the grid holds none.</summary>
+    public SceneObject? cell;
+
     /// <summary>The panel's clip offset at the top of the list.</summary>
     public Vector2 startOffsetScroll;
 

@@ -26,8 +26,11 @@ public static class Pack
     public static void Read(Stream stream, object root)
     {
         using var reader = new PackReader(stream);
-        for (var left = reader.Read7BitEncodedInt(); left > 0; left--) RecordCodec.ReadShape(reader, root.GetType());
-        RecordCodec.Of(root.GetType()).ReadFields(reader, root);
+        var records = new RecordCodec[reader.Read7BitEncodedInt()];
+        for (var i = 0; i < records.Length; i++) records[i] = RecordCodec.ReadShape(reader, root.GetType());
+        // The root is always the first that a file describes.
+        if (records.FirstOrDefault() != RecordCodec.Of(root.GetType())) throw RecordCodec.Stale(root.GetType());
+        records[0].ReadFields(reader, root);
     }
 }
 

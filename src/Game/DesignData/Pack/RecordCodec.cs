@@ -88,7 +88,7 @@ sealed class RecordCodec(Type type) : Codec
         }
     }
 
-    public static void ReadShape(PackReader reader, Type root)
+    public static RecordCodec ReadShape(PackReader reader, Type root)
     {
         var record = Type.GetType(reader.ReadString()) is { } type ? Of(type) : throw Stale(root);
         if (reader.Read7BitEncodedInt() != record.Fields.Length) throw Stale(root);
@@ -101,9 +101,10 @@ sealed class RecordCodec(Type type) : Codec
             if (record.members is null) found[i] = new Member(field, place);
         }
         record.members ??= found;
+        return record;
     }
 
     static string ShapeOf(FieldInfo field) => field.FieldType.Name + " " + field.Name;
 
-    static InvalidDataException Stale(Type root) => new($"The tables of {root.Name} were built for other code; build them anew.");
+    public static InvalidDataException Stale(Type root) => new($"The tables of {root.Name} were built for other code; build them anew.");
 }

@@ -15,7 +15,7 @@ public sealed class Gallery(World world, Content content)
 
     public IReadOnlyList<Exhibit> Exhibits => exhibits;
 
-    /// <summary>Opens what has this name, or the entrance for an empty one; false if there is no such thing.</summary>
+    /// <summary>Opens what has this name with the next step, or the entrance for an empty one; false if there is no such thing.</summary>
     public bool Show(string name)
     {
         var exhibit = exhibits.Find(exhibit => exhibit.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
@@ -31,7 +31,6 @@ public sealed class Gallery(World world, Content content)
             if (exhibit is not null) screen.Add(new WayBack { Gallery = this });
             return scene;
         });
-        world.Step();
         return true;
     }
 

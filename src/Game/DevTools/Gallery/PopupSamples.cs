@@ -22,7 +22,8 @@ public sealed class PopupSamples : Component
 
     public void BigInfo()
     {
-        Popups.UpdateBigInfo(UtilityGame.PvpRuleTitle, UtilityGame.PvpRule + "\n\n" + UtilityGame.LadderRule, 4);
+        Popups.UpdateBigInfo(UtilityGame.LadderRuleTitle, string.Join("\n\n", UtilityGame.LadderRule, Localize.GetLocalizedString("how_to_inventory"),
+            Localize.GetLocalizedString("how_to_combine"), Localize.GetLocalizedString("how_to_chest")), 4);
         Popups.OpenBigInfo();
     }
 

@@ -33,6 +33,7 @@ static class Rooms
                 Stage.AddCamera(scene).Add<Stroll>();
                 Scenery.Add(content, scene, map);
             });
+        yield return new Exhibit("Effects", "crowd", (scene, _) => Crowd.Build(content, scene));
         foreach (var name in content.AnimationNames)
             yield return new Exhibit("Effects", name, (scene, screen) =>
             {
@@ -50,9 +51,47 @@ static class Rooms
 
     static void ShowTemplate(Content content, string path, SceneObject scene, SceneObject screen)
     {
-        Backdrop(content, scene);
         var template = Templates.Current.Find(path) ?? throw new InvalidOperationException($"There is no template '{path}'.");
-        screen.Add(template.CopyAsleep());
+        // A scene brings its own cameras and its own screen.
+        if (path.StartsWith("Scenes/", StringComparison.Ordinal))
+        {
+            scene.Add(template.CopyAsleep());
+            return;
+        }
+        Backdrop(content, scene);
+        if (!path.StartsWith("Effects/", StringComparison.Ordinal))
+        {
+            screen.Add(template.CopyAsleep()).Add<OpensWindow>();
+            return;
+        }
+        // What belongs into the world stands on its ground, and begins again for who looked away.
+        var effect = template.CopyAsleep();
+        effect.LocalPosition = new Vector3(0, .1f, -1);
+        scene.Add(new SceneObject("again")).Add(new Again { Effect = scene.Add(effect) });
+    }
+
+    /// <summary>Shows a window coming, as the main menu would.</summary>
+    sealed class OpensWindow : Component
+    {
+        protected override void OnStart()
+        {
+            if (Get<MainMenuBasePanel>() is not { } window) return;
+            window.CloseNotPlayAnimation();
+            window.OpenPanelOnly();
+        }
+    }
+
+    sealed class Again : Component
+    {
+        public required SceneObject Effect { get; init; }
+
+        protected override void OnStart() => CallEvery(Restart, 4, 4);
+
+        void Restart()
+        {
+            Effect.Active = false;
+            Effect.Active = true;
+        }
     }
 
     static void Backdrop(Content content, SceneObject scene)

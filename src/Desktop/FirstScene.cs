@@ -1,0 +1,55 @@
+using System.Net.Sockets;
+using Tavro.Battle;
+using Tavro.Core;
+using Tavro.Engine;
+using Tavro.GameServer;
+using Tavro.Server;
+
+namespace Tavro.Desktop;
+
+/// <summary>Begins the game: its saves, its servers and the title.</summary>
+static class FirstScene
+{
+    /// <returns>The server that runs for this game alone, where it needs one.</returns>
+    public static IDisposable? Open(string folder)
+    {
+        try
+        {
+            Device.Browser = SystemBrowser.Open;
+            DataFolder.Open(folder);
+            var server = FindServers(folder);
+            SceneManager.Open(NameScene.loadingMenu);
+            return server;
+        }
+        catch (StorageError trouble)
+        {
+            Console.Error.WriteLine(trouble.Message);
+            StartTrouble.Open(trouble);
+            return null;
+        }
+    }
+
+    static LocalServer? FindServers(string folder)
+    {
+        var settings = ServerSettings.Read(folder);
+        var server = settings.NeedsLocalServer ? Start(folder) : null;
+        if (server is not null) settings.FillWith(server.Address);
+        Config.Instance.PvpHost = settings.PvpHost;
+        Config.Instance.RankingHost = settings.RankingHost;
+        return server;
+    }
+
+    /// <summary>The game can be played without; its title says so.</summary>
+    static LocalServer? Start(string folder)
+    {
+        try
+        {
+            return LocalServer.Start(folder);
+        }
+        catch (Exception failure) when (failure is StorageError or SocketException)
+        {
+            Console.Error.WriteLine($"The game's own server does not start: {failure.Message}");
+            return null;
+        }
+    }
+}

@@ -1,0 +1,63 @@
+using Tavro.DesignData;
+using Tavro.Profile;
+
+namespace Tavro.Battle;
+
+/// <summary>Battles with a hero that the player does not own: the very first one, and trials before buying.</summary>
+public sealed partial class DataSceneManager
+{
+    /// <summary>The first two heroes are everybody's, so they have no trial.</summary>
+    const int FirstOnTrial = 2;
+
+    TrialHeroes trials = new();
+
+    public int heroId = -1;
+    public DataPlayerObj? dataPlayerObject;
+
+    /// <summary>The trial is the very first battle.</summary>
+    public bool isTutorialTryHero;
+
+    // What the hero selection finds out when it opens again.
+    public bool finishTryHero;
+    public bool buyTryHero;
+    public bool finishTutorialTryHero;
+
+    public void SaveDataHeroTrying(int heroId)
+    {
+        SaveStage(TypeLevelMap.Normal, 0, 8);
+        this.heroId = heroId;
+        var place = heroId - FirstOnTrial;
+        if (place >= 0 && place < trials.listDataTryingHero.Length) dataPlayerObject = trials.listDataTryingHero[place];
+    }
+
+    public void SaveDataHeroTryingTutorial()
+    {
+        SaveStage(TypeLevelMap.Normal, 1, stageId);
+        var heroes = trials.dataTryingHeroTutorial;
+        if (heroes.Count == 0) return;
+        var chosen = GameManager.Instance.remoteConfigvalue?.IndexMapTutorials ?? 0;
+        dataPlayerObject = heroes[Math.Clamp(chosen, 0, heroes.Count - 1)];
+        heroId = dataPlayerObject.heroId;
+    }
+
+    /// <summary>Makes both fighters of a trial; any other battle has them already.</summary>
+    public void SetDataPlayer()
+    {
+        if (!GameManager.Instance.isTryingHero || dataPlayerObject is null) return;
+        dataPlayer = Fighter(dataPlayerObject, heroId >= 0 ? heroId : dataPlayerObject.heroId);
+        dataEnemy = Fighter(trials.dataEnemyObject, trials.dataEnemyObject.heroId);
+    }
+
+    static DataPlayerInGamePlay Fighter(DataPlayerObj hero, int heroId) => new()
+    {
+        h = heroId,
+        l = hero.heroLevel,
+        w = hero.weaponLevel,
+        a = hero.armorLevel,
+        r = hero.ringLevel,
+        v = hero.amuletLevel,
+        sn = hero.skinId,
+        sl = hero.listSkills,
+        al = hero.listAccessories,
+    };
+}

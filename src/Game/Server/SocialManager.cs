@@ -1,0 +1,7 @@
+namespace Tavro.Server;
+
+/// <summary>The platform's game service, where players sign in.</summary>
+public sealed class SocialManager : SingletonMonoDontDestroy<SocialManager>
+{
+    public void Init() => className = nameof(SocialManager);
+}

@@ -1,0 +1,117 @@
+using Tavro.Battle;
+using Tavro.Profile;
+using Tavro.Rewards;
+using Tavro.Server;
+using Tavro.Services;
+
+namespace Tavro.Tests.Startup;
+
+public sealed class StartTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("tavro-start-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    [Fact]
+    public void From_the_first_frame_to_the_choice_of_a_hero_and_once_more()
+    {
+        using (var game = new Start(folder))
+        {
+            Assert.Null(World.Current.Kept.GetInChildren<GameManager>());
+            game.World.Step(4);
+            Assert.Null(World.Current.Kept.GetInChildren<GameManager>());
+            game.World.Step();
+            Assert.True(GameManager.Instance.IsLoaded);
+            game.World.Step(29);
+            Assert.False(game.Find("tap").ActiveInTree);
+            Assert.True(game.Find("bar").ActiveInTree);
+            game.World.Step();
+            Assert.True(game.Find("tap").ActiveInTree);
+            Assert.False(game.Find("bar").ActiveInTree);
+
+            game.Tap();
+            game.Tap();
+            Assert.Equal(Start.Now.DateTime, GameCounter.Instance.FirstPlayTime);
+            Assert.True(GameManager.Instance.isFirstGame);
+            Assert.True(DataSceneManager.Instance.isTutorialTryHero);
+            Assert.Equal(NameScene.loadingScene, SceneManager.Instance.CurrentScene);
+            game.World.Step();
+            Assert.Equal("loadingScene", game.Scene);
+            game.World.Step(100);
+            Assert.Equal("loadingScene", game.Scene);
+            game.World.Step();
+            Assert.Equal("SelectCharacter", game.Scene);
+            Assert.Equal(NameScene.SelectCharacter, SceneManager.Instance.CurrentScene);
+            Assert.Equal("music/hero-selection", SoundManager.Instance.audioPlayBgm.Clip!.Name);
+            game.World.Step(30);
+            Assert.Equal(0, SoundManager.Instance.GetAudioTransVal(), .01f);
+            Assert.DoesNotContain(game.Lines, static line => line.StartsWith("Error"));
+        }
+        using (var game = new Start(folder))
+        {
+            game.Load();
+            game.Tap();
+            Assert.False(GameManager.Instance.isFirstGame);
+        }
+        var events = File.ReadAllText(Path.Combine(folder, "events.log"));
+        Assert.Single(events.Split('\n'), static line => line.Contains("First Open"));
+        Assert.Single(events.Split('\n'), static line => line.Contains("Come Back"));
+    }
+
+    [Fact]
+    public void Every_manager_that_outlives_scenes_has_a_template_and_is_there_after_the_start()
+    {
+        using var game = new Start(folder);
+        game.Load();
+        var kept = game.World.Kept.Children.Select(static thing => thing.Name).ToList();
+        var managers = typeof(SceneManager).Assembly.GetTypes()
+            .Where(static type => type.BaseType is { IsGenericType: true } above && above.GetGenericTypeDefinition() == typeof(SingletonMonoDontDestroy<>))
+            .Select(static type => type.Name).ToList();
+        Assert.Equal(23, managers.Count);
+        Assert.All(managers, static name => Assert.NotNull(Templates.Current.Find("Managers/" + name)));
+        // Developers ask for this one when they want it.
+        Assert.Equal(["PlayerPrefManager"], managers.Where(name => !kept.Contains("(singleton) " + name)));
+        Assert.NotNull(ServerManager.Instance);
+    }
+
+    /// <summary>As after a backup was brought back.</summary>
+    [Fact]
+    public void A_running_game_starts_anew_and_has_nothing_twice()
+    {
+        using var game = new Start(folder);
+        game.Load();
+        var (server, toasts, managers) = (ServerManager.Instance, AndroidUtils.Instance, game.World.Kept.Children.Count);
+        SceneManager.Instance.LoadScence(NameScene.loadingMenu, true);
+        game.World.Step(102);
+        Assert.Equal("loadingMenu", game.Scene);
+        game.Load();
+        Assert.True(game.Find("tap").ActiveInTree);
+        Assert.Equal((server, toasts, managers), (ServerManager.Instance, AndroidUtils.Instance, game.World.Kept.Children.Count));
+
+        toasts!.ShowToast("Hello", false);
+        game.World.Run(1);
+        Assert.Equal(("Hello", 1), (toasts.label.Text, toasts.toast.Alpha));
+        game.World.Run(2);
+        Assert.Equal(0, toasts.toast.Alpha);
+    }
+
+    [Theory]
+    [InlineData(20000, 0, "noti_force_update", false)]
+    [InlineData(20000, 30000, "noti_force_update", false)]
+    [InlineData(10000, 20000, "noti_should_update", true)]
+    [InlineData(10000, 10000, null, true)]
+    public void An_old_version_is_told_to_go(int forced, int newest, string? message, bool canClose)
+    {
+        using (new Start(folder)) VersionRequired.Remember(new VersionRequiredData { fv = forced, cv = newest });
+        using var game = new Start(folder);
+        var window = game.World.Scene.GetInChildren<VersionRequired>()!;
+        window.SetLocal(UtilityGame.ConvertVersionToNumber("1.0.0"));
+        game.Load();
+        Assert.Equal(message is not null, window.IsOpened);
+        if (message is null) return;
+        Assert.Equal(Localize.GetLocalizedString(message), window.description.Text);
+        Assert.Equal(canClose, window.cancel.Active);
+        window.Later();
+        Assert.Equal(!canClose, window.IsOpened);
+    }
+}

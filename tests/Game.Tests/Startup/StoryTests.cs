@@ -1,0 +1,22 @@
+using Tavro.DevTools;
+
+namespace Tavro.Tests.Startup;
+
+public sealed class StoryTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("tavro-story-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    /// <summary>With pictures: ./play --data DIR --drive tests/Game.Tests/Stories/first-launch.txt --shot DIR/x.png</summary>
+    [Fact]
+    public void A_newcomer_plays_and_comes_back()
+    {
+        foreach (var story in (string[])["first-launch", "come-back"])
+        {
+            using var game = new Start(folder);
+            new Drive(game.World, Path.Combine(AppContext.BaseDirectory, "Stories", story + ".txt")).Play();
+            Assert.DoesNotContain(game.Lines, static line => line.StartsWith("Error"));
+        }
+    }
+}

@@ -1,0 +1,61 @@
+using Microsoft.Extensions.Time.Testing;
+using Tavro.Engine;
+using Tavro.Server;
+
+namespace Tavro.GameServer.Tests;
+
+/// <summary>The game and its own server, talking.</summary>
+public sealed class ClientTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("tavro-client-").FullName;
+    readonly World world = new();
+    readonly ServerManager client = new();
+
+    public ClientTests() => world.Scene.Add("server").Add(client);
+
+    public void Dispose()
+    {
+        world.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    T? Ask<T>(Action<Action<T?>> ask)
+    {
+        var (reply, isDone) = (default(T), false);
+        ask(answer => (reply, isDone) = (answer, true));
+        for (var end = DateTime.UtcNow.AddSeconds(20); !isDone && DateTime.UtcNow < end; Thread.Sleep(1)) world.Step();
+        Assert.True(isDone);
+        return reply;
+    }
+
+    [Fact]
+    public void The_game_learns_the_time_and_the_versions()
+    {
+        using var server = LocalServer.Start(folder, 0, new FakeTimeProvider(new DateTimeOffset(2026, 12, 31, 23, 59, 58, TimeSpan.Zero)));
+        Config.Instance.PvpHost = Config.Instance.RankingHost = server.Address;
+        Assert.Equal("20261231235958", Ask<string>(client.GetTime!));
+        Assert.Equal(ServerManager.Good, Ask<VersionRequiredData>(client.SendGetVersion)!.er);
+        Assert.False(client.IsSilent);
+    }
+
+    [Fact]
+    public void Without_a_server_there_is_no_answer_and_no_failure()
+    {
+        Config.Instance.PvpHost = Config.Instance.RankingHost = "http://127.0.0.1:9";
+        Assert.Equal("", Ask<string>(client.GetTime!));
+        Assert.Null(Ask<VersionRequiredData>(client.SendGetVersion));
+        Assert.True(client.IsSilent);
+    }
+
+    [Fact]
+    public void A_second_client_makes_way_and_the_first_outlives_its_scene()
+    {
+        world.Step();
+        var second = new ServerManager();
+        world.Scene.Add("another").Add(second);
+        Assert.False(second.Alive());
+        world.ChangeScene(() => new SceneObject("next"));
+        world.Step();
+        Assert.Same(client, ServerManager.Instance);
+    }
+}
