@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tavro.Profile;
 
 namespace Tavro.DevTools;
@@ -88,13 +87,9 @@ public sealed class Sheet : Component
     /// <summary>A value beside a bar that measures it by the highest of its kind.</summary>
     public void Bar(string name, string value, float share) => Next("Bar", ("name", name), ("value", value)).GetInChildren<Bar>()!.Jump(share);
 
-    /// <summary>As the game's own windows show rewards, but with room for long names.</summary>
-    public void Things(params IEnumerable<Item> items) => Cells("Things", items, static (cell, item) =>
-    {
-        var reward = cell.Get<ItemGiftCode>()!;
-        (reward.txtName.Wrap, reward.txtName.Size) = (true, new Vector2(142, 46));
-        reward.SetItem(item);
-    });
+    /// <summary>As the game's own windows show rewards.</summary>
+    public void Things(params IEnumerable<Item> items) =>
+        Cells("Things", items, static (cell, item) => cell.Get<ItemGiftCode>()!.SetItem(item));
 
     public void Entries(params IEnumerable<Entry> entries) => Cells("Entries", entries, (cell, entry) =>
     {
