@@ -23,8 +23,10 @@ public sealed class LibraryTests : IDisposable
     LibraryPage Open(string book)
     {
         Assert.True(gallery.Show(book));
-        run.World.Step();
-        return run.World.Scene.GetInChildren<LibraryPage>()!;
+        run.World.Step(2);
+        var page = run.World.Scene.GetInChildren<LibraryPage>()!;
+        Assert.NotEmpty(page.Chapters);
+        return page;
     }
 
     [Theory]

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tavro.Services;
 
 namespace Tavro.DevTools;
 
@@ -29,6 +30,7 @@ public sealed class LibraryPage : Component
 
     public static void Show(Book book, SceneObject screen)
     {
+        RemoteConfig.Instance?.Init(); // Which of two ways things drop is a switch of its.
         var page = Templates.Current.Find("Gallery/Library/Page")!.CopyAsleep();
         page.Get<LibraryPage>()!.first = book;
         screen.Add(page);
