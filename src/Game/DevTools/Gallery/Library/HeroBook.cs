@@ -78,14 +78,14 @@ static class HeroBook
             var levels = Data.equipmentCollection.ListEquipmentDataLevel;
             var (now, next) = (levels[level.Value], levels[Math.Min(level.Value + 1, levels.Count - 1)]);
             page.Thing(Look.At(piece.GetLinkIcon(now.IconId)), title, level.Text);
-            var (worth, value) = name switch
+            var (worth, value, write) = name switch
             {
-                "label_weapon" => ("label_attack", (Func<EquipmentDataLevel, float>)(static row => row.Attack)),
-                "label_armour" => ("label_defence", static row => row.Defend),
-                "label_ring" => ("label_health", static row => row.Hp),
-                _ => ("label_critical_damage", static row => row.Critical),
+                "label_weapon" => ("label_attack", (Func<EquipmentDataLevel, float>)(static row => row.Attack), (Func<float, string>)Sheet.Number),
+                "label_armour" => ("label_defence", static row => row.Defend, Sheet.Number),
+                "label_ring" => ("label_health", static row => row.Hp, Sheet.Number),
+                _ => ("label_critical_damage", static row => row.Critical, Sheet.Percent),
             };
-            page.Fact(Text(worth), value(now), value(next));
+            page.Fact(Text(worth), value(now), value(next), write);
             page.Entries(piece.ListEquipmentLink.Select((link, look) => new Entry("", Look.At(link.Icon), static _ => { }) { Rarity = look == now.IconId ? RarityType.LENGENDARY : null }));
             page.Curve(Text(worth), [.. levels.Select(value)], level.Value);
             page.Title(Text("label_next_level"));

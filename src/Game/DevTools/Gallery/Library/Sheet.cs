@@ -81,8 +81,11 @@ public sealed class Sheet : Component
     public void Fact(string name, string value, string gain = "") => Next("Fact",
         ("name", name), ("value", gain.Length > 0 ? value : ""), ("last", gain.Length > 0 ? XMathf.ToUITextFormat(gain, GainColour) : value));
 
-    public void Fact(string name, float value, float next) =>
-        Fact(name, Number(value), next == value ? "" : (next > value ? "+" : "") + Number(next - value));
+    public void Fact(string name, float value, float next, Func<float, string>? write = null)
+    {
+        write ??= Number;
+        Fact(name, write(value), next == value ? "" : (next > value ? "+" : "") + write(next - value));
+    }
 
     /// <summary>A value beside a bar that measures it by the highest of its kind.</summary>
     public void Bar(string name, string value, float share) => Next("Bar", ("name", name), ("value", value)).GetInChildren<Bar>()!.Jump(share);

@@ -13,8 +13,8 @@ static partial class ShopBook
         foreach (var (place, gift) in General.newPlayGiftData.Index())
             yield return Of($"{Text("play_gift_title")} {place + 1}", Sheet.Time(gift.timeRequired), gift.data.allItem, Text("play_gift_description"));
         foreach (var gift in General.listDataOnlineGift) yield return Of($"{Text("online_gift_title")} {gift.id + 1}", Sheet.Time(gift.timeRequired), [gift.reward!]);
-        foreach (var gift in General.listDataVideoRewardMain)
-            yield return Of($"{Text("title_videos")} {gift.id + 1}", Sheet.Time(gift.autoTime),
+        foreach (var (place, gift) in General.listDataVideoRewardMain.Index())
+            yield return Of($"{Text("title_videos")} {place + 1}", Sheet.Time(gift.autoTime),
                 gift.items.Count > 0 ? gift.items : [gift.GetRandomResource(1)], Text("videos_description"));
         foreach (var gift in General.listNotificationData)
             yield return Of($"{Text("title_retention_gift")} {gift.id + 1}", "", gift.rewards, Text("retention_gift_description"));
@@ -88,9 +88,15 @@ static partial class ShopBook
             yield return Of(Text("title_harvest_shop"), Price(offer.price), [offer.reward], "", (Text("quantity"), Sheet.Number(offer.maxBuyTime)));
         foreach (var offer in Data.dataNoelEvent.shopData)
             yield return Of(Text("title_midwinter"), Price(offer.price), [offer.reward], "", (Text("quantity"), Sheet.Number(offer.maxBuyTimes)));
-        foreach (var gift in Data.dataNoelEvent.spendDataEvent) yield return Of(Text("tab_midwinter_spending"), Dollars(gift.require), gift.allItem);
-        foreach (var slice in Data.dataNoelEvent.dataSpin) yield return Of(Text("tab_midwinter_wheel"), Sheet.Number(slice.rate), [slice.reward]);
+        foreach (var gift in Data.dataNoelEvent.spendDataEvent) yield return Of($"{Text("title_midwinter")} · {Text("tab_midwinter_spending")}", Dollars(gift.require), gift.allItem);
+        foreach (var slice in Data.dataNoelEvent.dataSpin) yield return Of($"{Text("title_midwinter")} · {Text("tab_midwinter_wheel")}", "", [slice.reward]);
+        foreach (var slice in Data.spinHalloweenData.dataSpinHalloween) yield return OfPumpkinWheel(slice);
     }
+
+    /// <summary>Its slices name what they give by a word.</summary>
+    static Entry OfPumpkinWheel(ItemSpinHalloweenData slice) => slice.type == "skin"
+        ? Of(Text("title_harvest_wheel"), Sheet.Number(slice.rate), [new Item(TypeResources.Skin, slice.GetHeroId(), slice.GetSkinId())])
+        : Of(Text("title_harvest_wheel"), Sheet.Number(slice.rate), [], $":{slice.type}: {slice.value}");
 
     static Entry OfSwap(EventExchangeData swap)
     {

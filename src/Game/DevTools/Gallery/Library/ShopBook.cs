@@ -59,7 +59,7 @@ static partial class ShopBook
                 [new Item(offer.type, offer.idItem, offer.count)], Text("shop_tab_accessories"));
         foreach (var offer in Data.accessoriesData._blackMarketData)
             yield return Of(UtilityGame.GetLocalizeFromType(offer.reward.type, offer.reward.id), PriceOf(offer.price, offer.money_price),
-                [offer.reward], Text("title_night_market"), ("Chance of one, of another …", string.Join(" · ", offer.rate.Select(Sheet.Percent))));
+                [offer.reward], Text("title_night_market"), ("Weight of each copy", string.Join(" · ", offer.rate.Select(Sheet.Number))));
     }
 
     static IEnumerable<Entry> Offers()
