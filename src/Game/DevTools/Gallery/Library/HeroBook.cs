@@ -68,6 +68,7 @@ static class HeroBook
         if (skin.Soul > 0) page.Fact(Text("soul"), skin.Soul, skin.Soul);
         if (skin.Price > 0) page.Fact("Money", Dollars(skin.Price));
         if (skin.IsEvent) page.Text("Won in events.");
+        page.Moves();
     }) { Subject = skin };
 
     static Entry OfGear(Equipment piece, string name, int? hero, Dial level)
