@@ -12,8 +12,12 @@ static class EnemyBook
     public static IEnumerable<Chapter> Chapters()
     {
         var (level, difficulty) = (Dial.Levels(UtilityGame.MAX_ENEMY_LEVEL), Dial.Difficulty());
-        return Data.listEnemyCollection.Select((map, id) =>
-            new Chapter(Text("map_name_", id), Shape.Card, map.enemyIds.Append(Data.listBossCollection[id]).Select(enemy => Of(enemy, Text("map_name_", id), level, difficulty)), level, difficulty));
+        return Data.listEnemyCollection.Select((enemies, map) =>
+        {
+            var name = Text("map_name_", map);
+            var all = enemies.enemyIds.Append(Data.listBossCollection[map]);
+            return new Chapter(name, Shape.Card, all.Select(enemy => Of(enemy, name, level, difficulty)), level, difficulty);
+        });
     }
 
     static Entry Of(int id, string map, Dial level, Dial difficulty) => new(Data.GetEnemyNameById(id), new Look(Figure: EnemyFigure(id)), page =>

@@ -87,7 +87,8 @@ static class HeroBook
                 _ => ("label_critical_damage", static row => row.Critical, Sheet.Percent),
             };
             page.Fact(Text(worth), value(now), value(next), write);
-            page.Entries(piece.ListEquipmentLink.Select((link, look) => new Entry("", Look.At(link.Icon), static _ => { }) { Rarity = look == now.IconId ? RarityType.LENGENDARY : null }));
+            page.Entries(piece.ListEquipmentLink.Select((link, look) =>
+                new Entry("", Look.At(link.Icon), static _ => { }) { Rarity = look == now.IconId ? RarityType.LENGENDARY : null }));
             page.Curve(Text(worth), [.. levels.Select(value)], level.Value);
             page.Title(Text("label_next_level"));
             page.Fact(Text("gold"), Sheet.Number(now.PriceGold));

@@ -48,8 +48,8 @@ static class ItemBook
         }) { Rarity = rarity, Subject = item };
     }
 
-    static Look LookOf(BaseItem item) =>
-        new(Data.GetIconAccessory(item.spriteName), item is RecipeData recipe ? Data.GetIconAccessory(AccessoriesHelper.GetAccessoryData(recipe.idAccessory).spriteName) : null);
+    static Look LookOf(BaseItem item) => new(Data.GetIconAccessory(item.spriteName),
+        item is RecipeData recipe ? Data.GetIconAccessory(AccessoriesHelper.GetAccessoryData(recipe.idAccessory).spriteName) : null);
 
     static RarityType? RarityOf(BaseItem item) => item switch
     {
@@ -139,11 +139,15 @@ static class ItemBook
 
     static void TellWhere(Sheet page, BaseItem item)
     {
-        var places = (item is RecipeData ? Data.CollectionAccessoryData.accessoryCollection : Data.CollectionAccessoryData.materialCollection).Find(place => place.id == item.id)!;
+        var all = item is RecipeData ? Data.CollectionAccessoryData.accessoryCollection : Data.CollectionAccessoryData.materialCollection;
+        var places = all.Find(place => place.id == item.id)!;
         page.Title(Text("title_where_from"));
-        foreach (var stages in places.GetMapDropItem().GroupBy(static place => place.mapId))
-            page.Fact($"{Text("map_name_", stages.Key)} {stages.Min(static place => place.stageId) + 1}–{stages.Max(static place => place.stageId) + 1}",
-                $"{UtilityGame.GetLocalizeTypeLevelMap(stages.Min(static place => place.typeMap))} – {UtilityGame.GetLocalizeTypeLevelMap(stages.Max(static place => place.typeMap))}");
+        foreach (var map in places.GetMapDropItem().GroupBy(static place => place.mapId))
+        {
+            var (stages, difficulties) = (map.Select(static place => place.stageId + 1), map.Select(static place => place.typeMap));
+            page.Fact($"{Text("map_name_", map.Key)} {stages.Min()}–{stages.Max()}",
+                $"{UtilityGame.GetLocalizeTypeLevelMap(difficulties.Min())} – {UtilityGame.GetLocalizeTypeLevelMap(difficulties.Max())}");
+        }
         List<string> others = places.cratesSingle.ConvertAll(static chest => Text(Items.CratesDataDict[chest].name));
         if (places.onShop) others.Add(Text("title_shop"));
         if (places.onBlackMarket) others.Add(Text("title_night_market"));

@@ -18,30 +18,28 @@ public sealed class LibraryPage : Component
 
     const int Edge = 14, DialHeight = 46;
 
+    Book first = null!;
     Shelf? shelf;
-    int open = -1, chosen;
+    int open, chosen;
 
     [Live] public IReadOnlyList<Chapter> Chapters { get; private set; } = [];
 
     public Chapter Chapter => Chapters[open];
     public Entry Entry => Chapter.Entries[chosen];
 
-    [Live] Book? first;
-
     public static void Show(Book book, SceneObject screen)
     {
-        RemoteConfig.Instance?.Init(); // Which of two ways things drop is a switch of its.
+        RemoteConfig.Instance?.Init(); // It says in which of two ways things drop.
         var page = Templates.Current.Find("Gallery/Library/Page")!.CopyAsleep();
         page.Get<LibraryPage>()!.first = book;
         screen.Add(page);
     }
 
-    protected override void OnStart() => Read(first!);
-
-    protected override void OnWake()
+    protected override void OnStart()
     {
         this.RegisterListener(EventID.ShowInfoItem, (_, thing) => Follow(thing!));
         sheet.follow = Follow;
+        Read(first.Name, [.. first.Chapters()]);
     }
 
     protected override void OnEnabled() => Input.Current.KeyRepeated += Press;
@@ -50,9 +48,7 @@ public sealed class LibraryPage : Component
 
     public void Leave() => this.PostEvent(EventID.EscapeButton);
 
-    public void Read(Book book) => Read(book.Name, [.. book.Chapters()], 0, 0);
-
-    void Read(string name, IReadOnlyList<Chapter> chapters, int chapter, int place)
+    void Read(string name, IReadOnlyList<Chapter> chapters, int chapter = 0, int place = 0)
     {
         (title.Text, Chapters) = (name, chapters);
         foreach (var tab in tabs.Children) tab.Destroy();

@@ -40,7 +40,8 @@ public sealed class Sheet : Component
 
     public void Thing(Look look, string name, string kind, RarityType? rarity = null)
     {
-        var head = Next("ThingHead", ("name", name), ("kind", rarity is { } rare ? XMathf.ToUITextFormat(kind, UtilityGame.GetStringColorRarity(rare)) : kind));
+        if (rarity is { } rare) kind = XMathf.ToUITextFormat(kind, UtilityGame.GetStringColorRarity(rare));
+        var head = Next("ThingHead", ("name", name), ("kind", kind));
         head.Find("frame")!.Get<RarityFrame>()!.Show(rarity);
         head.Find("picture")!.Get<Sprite>()!.Image = look.Picture;
         head.Find("inlay")!.Get<Sprite>()!.Image = look.Inlay;
@@ -54,7 +55,8 @@ public sealed class Sheet : Component
     public void Moves()
     {
         var skeleton = fighter!.skeleton;
-        var moves = skeleton.Figure!.Motions.Select(static motion => motion.Name).Where(static name => name != "idle").Order(StringComparer.Ordinal).ToList();
+        var moves = skeleton.Figure!.Motions.Select(static motion => motion.Name).Where(static name => name != "idle")
+            .Order(StringComparer.Ordinal).ToList();
         if (moves.Count == 0) return;
         Title("Moves");
         Cells("Moves", moves, (button, move) =>
@@ -134,8 +136,13 @@ public sealed class Sheet : Component
 
     // ---- numbers as players read them ----
 
-    public static string Number(float value) =>
-        Math.Abs(value) >= 10_000 ? UtilityGame.ConvertKMT(value) : UtilityGame.Format(Math.Abs(value) switch { >= 100 => "{0:0}", >= 10 => "{0:0.#}", _ => "{0:0.##}" }, value);
+    public static string Number(float value) => Math.Abs(value) switch
+    {
+        >= 10_000 => UtilityGame.ConvertKMT(value),
+        >= 100 => UtilityGame.Format("{0:0}", value),
+        >= 10 => UtilityGame.Format("{0:0.#}", value),
+        _ => UtilityGame.Format("{0:0.##}", value),
+    };
 
     public static string Percent(float share) => UtilityGame.Format("{0:0.#}%", share * 100);
 

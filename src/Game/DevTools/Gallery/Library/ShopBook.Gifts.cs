@@ -12,7 +12,8 @@ static partial class ShopBook
         foreach (var gift in General.listItemDaily) yield return Of($"{Text("daily_gift_title")} {gift.day}", gift.isSpecial ? "★" : "", [gift.reward]);
         foreach (var (place, gift) in General.newPlayGiftData.Index())
             yield return Of($"{Text("play_gift_title")} {place + 1}", Sheet.Time(gift.timeRequired), gift.data.allItem, Text("play_gift_description"));
-        foreach (var gift in General.listDataOnlineGift) yield return Of($"{Text("online_gift_title")} {gift.id + 1}", Sheet.Time(gift.timeRequired), [gift.reward!]);
+        foreach (var gift in General.listDataOnlineGift)
+            yield return Of($"{Text("online_gift_title")} {gift.id + 1}", Sheet.Time(gift.timeRequired), [gift.reward!]);
         foreach (var (place, gift) in General.listDataVideoRewardMain.Index())
             yield return Of($"{Text("title_videos")} {place + 1}", Sheet.Time(gift.autoTime),
                 gift.items.Count > 0 ? gift.items : [gift.GetRandomResource(1)], Text("videos_description"));
@@ -66,31 +67,41 @@ static partial class ShopBook
         foreach (var day in General.allDataEventSale.SelectMany(static variant => variant.daysSaleData))
             yield return Of($"{Text("continuous_spend")} {day.id + 1}", "", day.dataItem.allItem, Text("spend_to_receive_prize"));
         foreach (var step in General.allDataEventLadder)
-            yield return Of($"{Text("ladder_event_title")} {step.id + 1}", $"{Text("win")} {step.winRequired}", step.rewards.allItem, Text("ladder_event_description"));
+            yield return Of($"{Text("ladder_event_title")} {step.id + 1}", $"{Text("win")} {step.winRequired}",
+                step.rewards.allItem, Text("ladder_event_description"));
         foreach (var hour in General.allDataEventViral)
-            yield return Of($"{Text("viral_event_title")} · {(DayOfWeek)((hour.idDay + 1) % 7)}", $"{hour.timeStart.hours}–{hour.timeEnd.hours} h", hour.rewardItems.allItem, Text("viral_event_description"));
-        foreach (var stage in General.allDataEventStage)
-            yield return Of(Text("event_stage_title"), stage.typeMap == TypeLevelMap.None ? Text("pass_all_stage") : $"{Stage(stage.map, stage.stage)} {UtilityGame.GetLocalizeTypeLevelMap(stage.typeMap)}",
-                stage.rewardItems.allItem, Text("event_stage_description"));
+            yield return Of($"{Text("viral_event_title")} · {(DayOfWeek)((hour.idDay + 1) % 7)}", $"{hour.timeStart.hours}–{hour.timeEnd.hours} h",
+                hour.rewardItems.allItem, Text("viral_event_description"));
+        foreach (var goal in General.allDataEventStage)
+            yield return Of(Text("event_stage_title"), goal.typeMap == TypeLevelMap.None ? Text("pass_all_stage") : Stage(goal.map, goal.stage, goal.typeMap),
+                goal.rewardItems.allItem, Text("event_stage_description"));
         foreach (var day in General.allDataEventLogin)
             yield return Of($"{Text("event_login_title")} {day.id + 1}", "", day.rewardItems.allItem, Text("event_login_description"));
         foreach (var swap in General.allDataEventExchange.SelectMany(static variant => variant.allDataExchange)) yield return OfSwap(swap);
         foreach (var (hero, climb) in General.allDataEventLevelChallenges.Index())
             foreach (var step in climb.dataEvent)
                 yield return Of($"{Text("event_level_up_challenge_title")} · {Hero(hero)}", $"{Text("level")} {step.levelRequired}", step.rewards.allItem);
+    }
+
+    static IEnumerable<Entry> Wheels()
+    {
         foreach (var prize in General.eventWheelData.listRollPrizeData)
             yield return Of(Text("lucky_wheel"), $"{Text("roll")} {prize.roll}×", prize.listItems, Text("wheel_event_description"));
-        foreach (var wheel in Enum.GetValues<TypeLuckyPrize>())
+        foreach (var (wheel, name) in ((TypeLuckyPrize, string)[])[(TypeLuckyPrize.Peasant, "title_wheel_of_luck"), (TypeLuckyPrize.Royal, "title_wheel_of_fate")])
             foreach (var slot in Data.GetLuckyPrizeItem(wheel))
-                yield return Of(Text(wheel == TypeLuckyPrize.Peasant ? "title_wheel_of_luck" : "title_wheel_of_fate"), Sheet.Number(slot.rate),
-                    slot.listResouces.Select(static prize => new Item(prize.type, prize.id, prize.BaseValue)));
+                yield return Of(Text(name), Sheet.Number(slot.rate), slot.listResouces.Select(static prize => new Item(prize.type, prize.id, prize.BaseValue)));
+        foreach (var slice in Data.spinHalloweenData.dataSpinHalloween) yield return OfPumpkinWheel(slice);
+        foreach (var slice in Data.dataNoelEvent.dataSpin) yield return Of($"{Text("title_midwinter")} · {Text("tab_midwinter_wheel")}", "", [slice.reward]);
+    }
+
+    static IEnumerable<Entry> Seasons()
+    {
         foreach (var offer in General.listPumkinShopData)
             yield return Of(Text("title_harvest_shop"), Price(offer.price), [offer.reward], "", (Text("quantity"), Sheet.Number(offer.maxBuyTime)));
         foreach (var offer in Data.dataNoelEvent.shopData)
             yield return Of(Text("title_midwinter"), Price(offer.price), [offer.reward], "", (Text("quantity"), Sheet.Number(offer.maxBuyTimes)));
-        foreach (var gift in Data.dataNoelEvent.spendDataEvent) yield return Of($"{Text("title_midwinter")} · {Text("tab_midwinter_spending")}", Dollars(gift.require), gift.allItem);
-        foreach (var slice in Data.dataNoelEvent.dataSpin) yield return Of($"{Text("title_midwinter")} · {Text("tab_midwinter_wheel")}", "", [slice.reward]);
-        foreach (var slice in Data.spinHalloweenData.dataSpinHalloween) yield return OfPumpkinWheel(slice);
+        foreach (var gift in Data.dataNoelEvent.spendDataEvent)
+            yield return Of($"{Text("title_midwinter")} · {Text("tab_midwinter_spending")}", Dollars(gift.require), gift.allItem);
     }
 
     /// <summary>Its slices name what they give by a word.</summary>

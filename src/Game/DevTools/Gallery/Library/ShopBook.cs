@@ -19,7 +19,7 @@ static partial class ShopBook
         new Chapter(Text("menu_gifts"), Shape.Line, Gifts()),
         new Chapter(Text("menu_quests"), Shape.Line, Deeds()),
         new Chapter(Text("menu_ladder"), Shape.Line, Ladder()),
-        new Chapter(Text("menu_events"), Shape.Line, Events()),
+        new Chapter(Text("menu_events"), Shape.Line, [.. Events(), .. Wheels(), .. Seasons()]),
     ];
 
     /// <summary>Something that brings things: what it is called, what it costs or asks for, what is in it, and whatever else there is to say.</summary>
@@ -44,13 +44,15 @@ static partial class ShopBook
 
     static IEnumerable<Entry> Packs()
     {
-        foreach (var (packs, key, currency) in ((List<ShopItemValue>, string, TypeResourcesValue)[])
-            [(Data.listItemShopTabSoul, "shop_gem_name_", TypeResourcesValue.Soul), (Data.listItemShopTabSkip, "shop_skip_name_", TypeResourcesValue.Skip), (Data.listItemShopTabStamina, "shop_stamina_name_", TypeResourcesValue.Stamina)])
-            foreach (var pack in packs)
-                yield return Of(UtilityGame.Format(Text(key, pack.id), pack.value + pack.bonus),
-                    pack.isSoul ? Price(Currency(TypeResourcesValue.Soul, (int)pack.price)) : Dollars(pack.price),
-                    [Currency(currency, pack.value + pack.bonus)], "", pack.bonus > 0 ? [(Text("bonus"), $"{pack.bonus} · {pack.percent}%")] : []);
+        foreach (var pack in Data.listItemShopTabSoul) yield return OfPack(pack, "shop_gem_name_", TypeResourcesValue.Soul);
+        foreach (var pack in Data.listItemShopTabSkip) yield return OfPack(pack, "shop_skip_name_", TypeResourcesValue.Skip);
+        foreach (var pack in Data.listItemShopTabStamina) yield return OfPack(pack, "shop_stamina_name_", TypeResourcesValue.Stamina);
     }
+
+    static Entry OfPack(ShopItemValue pack, string key, TypeResourcesValue currency) => Of(
+        UtilityGame.Format(Text(key, pack.id), pack.value + pack.bonus),
+        pack.isSoul ? Price(Currency(TypeResourcesValue.Soul, (int)pack.price)) : Dollars(pack.price),
+        [Currency(currency, pack.value + pack.bonus)], "", pack.bonus > 0 ? [(Text("bonus"), $"{pack.bonus} · {pack.percent}%")] : []);
 
     static IEnumerable<Entry> Stalls()
     {
@@ -64,7 +66,8 @@ static partial class ShopBook
 
     static IEnumerable<Entry> Offers()
     {
-        yield return Of(Text("first_purchase"), Dollars(General.firstPurchaseData.price), General.firstPurchaseData.rewards.allItem, Text("first_purchase_description"));
+        var first = General.firstPurchaseData;
+        yield return Of(Text("first_purchase"), Dollars(first.price), first.rewards.allItem, Text("first_purchase_description"));
         yield return OfTimed(Text("starter_bundle"), General.starterPackageData, Text("starter_description"));
         foreach (var pack in General.advancePackageData)
             yield return OfTimed($"{Text("advance_pack_title")} · {Hero(pack.hero!.id)}", pack, Text("advance_pack_description"));

@@ -18,7 +18,8 @@ static class StageBook
         foreach (var (id, map) in MapLevelManager.Instance.listAllMap.Index())
         {
             var known = new HashSet<int>();
-            yield return new Chapter(Text(map.nameMap), Shape.Plate, map.listMapState.Select(stage => OfStage(id, stage, Face(stage, known), difficulty)), difficulty);
+            var stages = map.listMapState.Select(stage => OfStage(id, stage, Face(stage, known), difficulty));
+            yield return new Chapter(Text(map.nameMap), Shape.Plate, stages, difficulty);
         }
         yield return new Chapter(Text("title_raids"), Shape.Plate,
             MapLevelManager.Instance.listRaidMap.SelectMany(static raid => raid.listMapState.Select(stage => OfRaid(raid, stage))));
@@ -40,17 +41,21 @@ static class StageBook
         TellWaves(page, stage);
     });
 
-    static Entry OfRaid(RaidTotalLevel raid, RaidLevel stage) => new(UtilityGame.Format("{0} {1}", Text(raid.nameMap), stage.idStage + 1), new Look(Figure: EnemyFigure(Strongest(stage.listEnemyId.Keys))), page =>
+    static Entry OfRaid(RaidTotalLevel raid, RaidLevel stage)
     {
-        page.Fighter(EnemyFigure(Strongest(stage.listEnemyId.Keys)), "", UtilityGame.Format("{0} {1}", Text(raid.nameMap), stage.idStage + 1), UtilityGame.GetLocalizeTypeLevelMap(stage.typeMap));
-        page.Text(Text(raid.nameMap.Replace("name", "description")));
-        page.Fact("Hero level", Sheet.Number(stage.levelRequier));
-        page.Fact(Text("label_battle_points"), Sheet.Number(stage.battleP));
-        TellTimes(page, stage.timeInMap, stage.time3Star, stage.time2Star);
-        page.Title(Text("label_stage_reward"));
-        page.Things(stage.reward);
-        TellWaves(page, stage);
-    });
+        var (name, face) = (UtilityGame.Format("{0} {1}", Text(raid.nameMap), stage.idStage + 1), EnemyFigure(Strongest(stage.listEnemyId.Keys)));
+        return new Entry(name, new Look(Figure: face), page =>
+        {
+            page.Fighter(face, "", name, UtilityGame.GetLocalizeTypeLevelMap(stage.typeMap));
+            page.Text(Text(raid.nameMap.Replace("name", "description")));
+            page.Fact("Hero level", Sheet.Number(stage.levelRequier));
+            page.Fact(Text("label_battle_points"), Sheet.Number(stage.battleP));
+            TellTimes(page, stage.timeInMap, stage.time3Star, stage.time2Star);
+            page.Title(Text("label_stage_reward"));
+            page.Things(stage.reward);
+            TellWaves(page, stage);
+        });
+    }
 
     /// <summary>Whoever is new on the map stands for the stage.</summary>
     static int Face(SpawnPoint stage, HashSet<int> known) =>
@@ -90,12 +95,15 @@ static class StageBook
             foreach (var (wave, who) in waves.dataSpawnPoint.Index())
             {
                 page.Title(UtilityGame.Format("Section {0}, wave {1}", section + 1, wave + 1));
-                page.Entries(who.dataEnemyOfTurn.Select(static row => new Entry(Data.GetEnemyNameById(row.idE), new Look(Figure: EnemyFigure(row.idE)), static _ => { })
-                {
-                    Note = Count(row), Rarity = row.isSpecial ? RarityType.LENGENDARY : null, Subject = Data.dataEnemyPVE[row.idE],
-                }));
+                page.Entries(who.dataEnemyOfTurn.Select(OfGroup));
             }
     }
+
+    /// <summary>Special enemies have a golden frame.</summary>
+    static Entry OfGroup(DataEnemySpawn row) => new(Data.GetEnemyNameById(row.idE), new Look(Figure: EnemyFigure(row.idE)), static _ => { })
+    {
+        Note = Count(row), Rarity = row.isSpecial ? RarityType.LENGENDARY : null, Subject = Data.dataEnemyPVE[row.idE],
+    };
 
     /// <summary>The upper end of a range is never reached.</summary>
     static string Count(DataEnemySpawn row)

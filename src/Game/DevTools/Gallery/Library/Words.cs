@@ -25,5 +25,7 @@ static class Words
     /// <summary>So much of a currency, with its symbol.</summary>
     public static string Price(Item price) => price.value <= 0 ? "–" : UtilityGame.GetSymbolItem(price.id) + " " + Sheet.Number(price.value);
 
+    public static string Stage(int map, int stage, TypeLevelMap typeMap) => $"{Stage(map, stage)} {UtilityGame.GetLocalizeTypeLevelMap(typeMap)}";
+
     public static string Dollars(float price) => UtilityGame.Format("${0:0.00}", price);
 }
