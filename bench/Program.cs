@@ -7,6 +7,7 @@ Row[] rows =
     .. ContactBench.Rows(),
     .. SkeletonBench.Rows(),
     .. DrawingBench.Rows(),
+    .. StageBench.Rows(),
 ];
 foreach (var row in rows)
     Console.WriteLine($"{row.What.PadRight(rows.Max(r => r.What.Length))}  {row.Measured.PadRight(rows.Max(r => r.Measured.Length))}  {row.Budget}");

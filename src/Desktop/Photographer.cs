@@ -33,8 +33,9 @@ sealed class Photographer(World world, Content content, Options options)
     /// <summary>Twice, since letters are only at their sharpest when they have not moved from one picture to the next.</summary>
     Picture Take()
     {
-        Darkroom.Only.Take(world, content, options.Width, options.Height);
-        return Darkroom.Only.Take(world, content, options.Width, options.Height);
+        var (width, height) = ((int)Screen.Size.X, (int)Screen.Size.Y);
+        Darkroom.Only.Take(world, content, width, height);
+        return Darkroom.Only.Take(world, content, width, height);
     }
 
     /// <summary>The middle of the screen, again and again, in rows of six.</summary>

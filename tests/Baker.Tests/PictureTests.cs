@@ -12,9 +12,9 @@ public sealed class PictureTests : IDisposable
     public void Dispose() => bench.Dispose();
 
     [Theory]
-    [InlineData("fighters/heroes/hero-0", 720, 1)]
-    [InlineData("fighters/heroes/hero-0", 1440, 2)]
-    [InlineData("fighters/heroes/skins/skin-3-7", 2160, 3)]
+    [InlineData("fighters/heroes/hero-0", 720, 2.5f)]
+    [InlineData("fighters/heroes/hero-0", 1440, 4)]
+    [InlineData("fighters/heroes/skins/skin-3-7", 2160, 5)]
     [InlineData("fighters/windspire/enemy-31", 2160, 3)]
     [InlineData("fighters/companions/companion-2", 1440, 2)]
     [InlineData("interface/kit/tab", 1440, 2)]

@@ -55,6 +55,36 @@ public sealed class TreeTests : IDisposable
         Assert.False(parent.Alive());
     }
 
+    /// <summary>Switches something on while it wakes itself, or is enabled.</summary>
+    sealed class Opener : Component
+    {
+        public SceneObject? WhenAwake, WhenEnabled;
+
+        protected internal override void OnWake() => Open(WhenAwake);
+        protected internal override void OnEnabled() => Open(WhenEnabled);
+
+        static void Open(SceneObject? thing)
+        {
+            if (thing is not null) thing.Active = true;
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_a_waking_parent_switches_on_still_waits_for_those_between_them(bool early)
+    {
+        var top = new SceneObject("top");
+        var between = top.Add("between");
+        between.Add<Witness>();
+        var below = between.Add("below");
+        below.Add<Witness>();
+        below.Active = false;
+        top.Add(early ? new Opener { WhenAwake = below } : new Opener { WhenEnabled = below });
+        world.Scene.Add(top);
+        Assert.Equal("between wakes, below wakes, between on, below on", Story());
+    }
+
     [Fact]
     public void An_object_under_a_switched_off_one_sleeps_until_its_parent_is_on()
     {

@@ -193,6 +193,9 @@ public sealed class WidgetTests : IDisposable
             world.Step(2);
         }
         Assert.Equal("ade", field.Text);
+        input.Type("x🐉y🐉");
+        world.Step(2);
+        Assert.Equal("adexy", field.Text);
         Assert.True(input.Writing);
         Tap(300, 300);
         Assert.False(input.Writing);

@@ -47,7 +47,7 @@ public class BackdropRenderer : Drawable
         var low = Vector2.Transform((piece.Painted.Low - piece.Origin) / 100, place);
         var high = Vector2.Transform((piece.Painted.High - piece.Origin) / 100, place);
         if (high.X <= view.Low.X || low.X >= view.High.X) return;
-        if (high.Y > view.Low.Y && low.Y < view.High.Y) canvas.Image(piece, place, Colour, Fill);
+        if (high.Y > view.Low.Y && low.Y < view.High.Y) canvas.Image(piece, place, Shown, Fill);
         if (piece.Painted.High.Y >= piece.Size.Y && view.High.Y > high.Y) GoOn(canvas, piece, new Box(new Vector2(low.X, high.Y), new Vector2(high.X, view.High.Y)), 0);
         if (piece.Painted.Low.Y <= 0 && view.Low.Y < low.Y) GoOn(canvas, piece, new Box(new Vector2(low.X, view.Low.Y), new Vector2(high.X, low.Y)), 1);
     }
@@ -55,9 +55,9 @@ public class BackdropRenderer : Drawable
     /// <summary>Beyond its upper and lower edge the last row of a layer goes on, as when the camera shakes.</summary>
     void GoOn(ICanvas canvas, SpriteImage piece, in Box box, float row) => canvas.Quad(piece,
     [
-        new CanvasCorner(box.Low, new Vector2(0, row), Colour),
-        new CanvasCorner(new Vector2(box.Low.X, box.High.Y), new Vector2(0, row), Colour),
-        new CanvasCorner(box.High, new Vector2(1, row), Colour),
-        new CanvasCorner(new Vector2(box.High.X, box.Low.Y), new Vector2(1, row), Colour),
+        new CanvasCorner(box.Low, new Vector2(0, row), Shown),
+        new CanvasCorner(new Vector2(box.Low.X, box.High.Y), new Vector2(0, row), Shown),
+        new CanvasCorner(box.High, new Vector2(1, row), Shown),
+        new CanvasCorner(new Vector2(box.High.X, box.Low.Y), new Vector2(1, row), Shown),
     ], Fill);
 }

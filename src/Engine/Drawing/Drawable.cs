@@ -38,6 +38,12 @@ public abstract class Drawable : Component
 
     public Fill Fill { get; set; }
 
+    /// <summary>The colour to draw with, paled by the widgets that it lies on: a figure fades with its window.</summary>
+    protected Colour Shown => Colour with { A = Colour.A * AlphaInTree };
+
+    /// <summary>How visible it is by the widgets that it lies on.</summary>
+    public virtual float AlphaInTree => Above?.AlphaInTree ?? 1;
+
     /// <summary>Puts its pictures on the canvas. <paramref name="matrix"/> leads from the object's own space to the world's.</summary>
     public abstract void Draw(ICanvas canvas, in Matrix3x2 matrix);
 
@@ -49,6 +55,21 @@ public abstract class Drawable : Component
 
     /// <summary>The only part of the world's space that it can be seen in, as a panel cuts off what hangs over its edge.</summary>
     public virtual Box? Clip => Panel?.Window;
+
+    Widget? above;
+    int aboveFoundIn;
+
+    /// <summary>The widget that this one lies on.</summary>
+    internal Widget? Above
+    {
+        get
+        {
+            var version = World.Life.Drawn.TreeVersion;
+            if (aboveFoundIn == version) return above;
+            aboveFoundIn = version;
+            return above = Object.Parent?.GetInParents<Widget>();
+        }
+    }
 
     Panel? panel;
     int panelFoundIn;

@@ -179,6 +179,7 @@ public class Particles : Drawable
         var room = new Vector2(Size.Y * 2 + Sway.X + 1);
         if (!Attached && !new Box(reach.Low - room, reach.High + room).Overlaps(canvas.View)) return;
         canvas.Light = Light;
+        var shown = Shown;
         var late = (canvas.Share - 1) * (RealTime ? Clock.RealDelta : Clock.Delta);
         for (var i = 0; i < count; i++)
         {
@@ -191,7 +192,7 @@ public class Particles : Drawable
             var size = item.Size * Over(Sizes, share);
             var (length, width) = (size * Stretch.X, size * Stretch.Y);
             var own = new Matrix3x2(cos * length, sin * length, -sin * width, cos * width, place.X, place.Y);
-            canvas.Image(Images[item.Image % Images.Count], Attached ? own * matrix : own, Over(Colours, share) * Colour, Fill);
+            canvas.Image(Images[item.Image % Images.Count], Attached ? own * matrix : own, Over(Colours, share) * shown, Fill);
         }
     }
 

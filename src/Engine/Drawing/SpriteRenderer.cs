@@ -23,6 +23,6 @@ public class SpriteRenderer : Drawable
 
     public override void Draw(ICanvas canvas, in Matrix3x2 matrix)
     {
-        if (Image is { } image) canvas.Image(image, Flip ? Matrix3x2.CreateScale(-1, 1) * matrix : matrix, Colour, Fill);
+        if (Image is { } image) canvas.Image(image, Flip ? Matrix3x2.CreateScale(-1, 1) * matrix : matrix, Shown, Fill);
     }
 }

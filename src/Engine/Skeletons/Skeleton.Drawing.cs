@@ -163,6 +163,7 @@ public sealed partial class Skeleton
         if (figure is null || Posed() is not { } posed) return;
         var values = player!.Values;
         var whole = values[Anatomy.Of(Rig.All, Channel.Alpha)];
+        var shown = Shown;
         foreach (var index in order)
         {
             var part = figure.Rig.Parts[index];
@@ -173,7 +174,7 @@ public sealed partial class Skeleton
             var place = posed.MatrixOf(part.Joint);
             place.M31 /= UnitsPerWorld;
             place.M32 /= UnitsPerWorld;
-            var colour = alpha < 1 ? Colour with { A = Colour.A * alpha } : Colour;
+            var colour = alpha < 1 ? shown with { A = shown.A * alpha } : shown;
             var bend = values[Anatomy.Of(part.Joint, Channel.Bend)] + (figure.Anatomy.Soft[index] ? posed.BendOf(part.Joint) : 0);
             if (MathF.Abs(bend) < 1) canvas.Image(image, place * matrix, colour, Fill);
             else DrawBent(canvas, image, figure.Anatomy.Limbs[part.Joint], bend, place * matrix, colour);

@@ -15,7 +15,10 @@ public static class SoundFiles
         var path = Path.Combine(folder, name);
         if (File.Exists(path + ".wav")) return OpenWav(name, path + ".wav");
         return File.Exists(path + ".ogg") ? OpenOgg(name, path + ".ogg") : null;
-    });
+    }, Silence);
+
+    /// <summary>Takes the place of a sound that is missing.</summary>
+    static SoundClip Silence(string name) => new(name, .01, static () => new SoundData(new short[SoundMixer.Rate / 100], 1, SoundMixer.Rate));
 
     static SoundClip OpenWav(string name, string path)
     {

@@ -9,8 +9,8 @@ public static class DatabaseFile
     // Numbers that SQLite gives its failures.
     const int Busy = 5, Corrupt = 11, NotADatabase = 26;
 
-    /// <summary>Seconds to wait for a copy of the game that is just closing.</summary>
-    const int Patience = 2;
+    /// <summary>Seconds that each step waits for a copy of the game that is just closing.</summary>
+    const int Patience = 1;
 
     /// <param name="path">The file; made when there is none.</param>
     /// <param name="tables">What to run on it first: "create table if not exists …".</param>

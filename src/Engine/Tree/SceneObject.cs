@@ -10,6 +10,7 @@ public sealed partial class SceneObject
     readonly List<Component> components = [];
     World? world;
     bool active = true;
+    Stage stage;
 
     public SceneObject(string name = "") => Name = name;
 
@@ -62,7 +63,10 @@ public sealed partial class SceneObject
         {
             if (active == value || Destroyed) return;
             active = value;
-            if (Parent is null || Parent.ActiveInTree) Switch(value && world is not null);
+            if (Parent is { ActiveInTree: false }) return;
+            // Parents first: while those above are still being switched on, this one waits for its turn.
+            if (value && Parent is { stage: not Stage.Running }) Join(Parent.stage);
+            else Switch(value && world is not null);
         }
     }
 
@@ -269,9 +273,19 @@ public sealed partial class SceneObject
         }
     }
 
+    /// <summary>How far this object is with being switched on.</summary>
+    enum Stage { Off, Awake, Running }
+
+    void Join(Stage reached)
+    {
+        Mark(true);
+        if (reached == Stage.Awake) WakeAll();
+    }
+
     void Mark(bool on)
     {
         ActiveInTree = on;
+        stage = Stage.Off;
         foreach (var child in children)
             if (child.active)
                 child.Mark(on);
@@ -281,12 +295,14 @@ public sealed partial class SceneObject
     {
         if (!ActiveInTree) return;
         for (var i = 0; i < components.Count; i++) components[i].Wake();
+        stage = Stage.Awake;
         foreach (var child in Children) child.WakeAll();
     }
 
     void RefreshAll()
     {
         for (var i = 0; i < components.Count; i++) components[i].Refresh();
+        if (ActiveInTree) stage = Stage.Running;
         foreach (var child in Children)
             if (child.active)
                 child.RefreshAll();

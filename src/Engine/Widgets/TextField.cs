@@ -10,6 +10,7 @@ public sealed class TextField : Component, IPressTarget
     static readonly WorldSlot<TextField?> focused = new();
 
     string text = "";
+    char? firstHalf;
     int caret;
     int frames;
 
@@ -98,10 +99,14 @@ public sealed class TextField : Component, IPressTarget
 
     void Type(char character)
     {
+        // A rare character comes in two halves, and is taken whole or not at all.
+        var whole = char.IsLowSurrogate(character) && firstHalf is { } half ? $"{half}{character}" : character.ToString();
+        firstHalf = char.IsHighSurrogate(character) ? character : null;
+        if (whole.Length == 1 && char.IsSurrogate(character) || text.Length + whole.Length > MostCharacters) return;
         var before = text.Length;
         var place = caret;
-        Text = text.Insert(place, character.ToString());
-        if (text.Length > before) caret = place + 1;
+        Text = text.Insert(place, whole);
+        if (text.Length > before) caret = place + whole.Length;
         Show();
     }
 

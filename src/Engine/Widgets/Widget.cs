@@ -37,25 +37,7 @@ public partial class Widget : Drawable
 
     public override DrawPlace PlaceAt(float depth) => new(Panel?.DepthInTree ?? 0, Depth);
 
-    /// <summary>The colour to draw with, paled by everything that it lies on.</summary>
-    protected Colour Shown => Colour with { A = Colour.A * AlphaInTree };
-
-    public float AlphaInTree => Alpha * (Above?.AlphaInTree ?? 1);
-
-    Widget? above;
-    int aboveFoundIn;
-
-    /// <summary>The widget that this one lies on.</summary>
-    internal Widget? Above
-    {
-        get
-        {
-            var version = World.Life.Drawn.TreeVersion;
-            if (aboveFoundIn == version) return above;
-            aboveFoundIn = version;
-            return above = Object.Parent?.GetInParents<Widget>();
-        }
-    }
+    public override float AlphaInTree => Alpha * base.AlphaInTree;
 
     /// <summary>Whether a place in the world lies on the part of it that can be seen.</summary>
     public bool Covers(Vector2 place) => Box.Contains(Object.ToLocal(place)) && (Clip is not { } clip || clip.Contains(place));

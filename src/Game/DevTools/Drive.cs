@@ -12,9 +12,11 @@ namespace Tavro.DevTools;
 /// click  Shop/close      or the label's text: click "Buy"; or a place in units of the interface, from its middle: click 100 -50
 /// drag   100 0 to 100 200
 /// press  Escape          a key, or: hold Right 1.5
-/// type   Marlow
+/// type   Marlow            or, with blanks at its ends: type " Marlow "
 /// expect title "Shop"    the text of the label on or in an object
 /// run    2               seconds
+/// size   1024x768        the window takes another shape
+/// repeat 11              does the lines up to "end" as often
 /// shot   shop            a picture, where pictures are taken
 /// </code>
 /// </summary>
@@ -29,21 +31,32 @@ public sealed class Drive(World world, string file, Action<string>? takePicture 
 
     public void Play()
     {
-        var number = 0;
-        foreach (var raw in File.ReadLines(file))
+        var lines = File.ReadAllLines(file);
+        Play(lines, 0, lines.Length);
+    }
+
+    void Play(string[] lines, int first, int end)
+    {
+        for (var i = first; i < end; i++)
         {
-            number++;
-            var line = raw.Split('#')[0].Trim();
+            var line = lines[i].Split('#')[0].Trim();
             if (line == "") continue;
             var space = line.IndexOf(' ');
             var (word, rest) = space < 0 ? (line, "") : (line[..space], line[space..].Trim());
             try
             {
-                Do(word, rest);
+                if (word == "repeat")
+                {
+                    var last = Array.FindIndex(lines, i, static line => line.Trim() == "end");
+                    if (last < 0) throw new FormatException("It has no end.");
+                    for (var turn = (int)Number(rest); turn > 0; turn--) Play(lines, i + 1, last);
+                    i = last;
+                }
+                else Do(word, rest);
             }
             catch (Exception failure) when (failure is FormatException or InvalidOperationException)
             {
-                throw new TemplateError(Path.GetFileName(file), number, $"{line}: {failure.Message}");
+                throw new TemplateError(Path.GetFileName(file), i + 1, $"{line}: {failure.Message}");
             }
         }
     }
@@ -59,11 +72,15 @@ public sealed class Drive(World world, string file, Action<string>? takePicture 
             case "press": Hold(KeyOf(rest), TapFrames / 60.0); break;
             case "hold" when rest.Split(' ') is [var key, var seconds]: Hold(KeyOf(key), Number(seconds)); break;
             case "type":
-                Input.Current.Type(rest);
+                Input.Current.Type(rest.Trim('"'));
                 world.Step(rest.Length + 1);
                 break;
             case "expect" when rest.IndexOf('"') is var quote and > 0: Expect(rest[..quote].Trim(), rest[quote..].Trim('"')); break;
             case "run": world.Run(Number(rest)); break;
+            case "size" when rest.Split('x') is [var width, var height]:
+                Screen.Size = new Vector2((float)Number(width), (float)Number(height));
+                world.Step();
+                break;
             case "shot": takePicture?.Invoke(rest); break;
             default: throw new FormatException("This is not understood.");
         }

@@ -1,3 +1,5 @@
+using Tavro.Battle;
+
 namespace Tavro.Menu;
 
 /// <summary>The main menu's scene.</summary>
@@ -7,6 +9,12 @@ public sealed class SceneMainMenu : Component
 
     public ControlUIMainMenu? controlsUI;
     public UIResourceControl? controlResource;
+    public ControlUILoading? loading;
+
+    /// <summary>Where the way back leads.</summary>
+    public NameScene preScene = NameScene.SelectCharacter;
+
+    bool isChangeScene;
 
     /// <summary>The live main menu; null while another scene is loaded.</summary>
     public static SceneMainMenu? controls => running.Value.IfAlive();
@@ -14,6 +22,7 @@ public sealed class SceneMainMenu : Component
     protected override void OnWake()
     {
         running.Value = this;
+        loading?.TurnOffLoading();
         this.RegisterListener(EventID.EscapeButton, (_, _) => Back());
     }
 
@@ -24,6 +33,12 @@ public sealed class SceneMainMenu : Component
         else if (PopupManager.Instance.IsAllPopupClose) windows.BackGlobalWindow();
     }
 
-    /// <summary>Leaves the menu for the choice of heroes, as soon as there is such a scene.</summary>
-    public void BacktoSceneSelectCharacter() => Log.Info("There is no scene yet to choose a hero in");
+    /// <summary>Leaves the menu for the choice of heroes.</summary>
+    public void BacktoSceneSelectCharacter()
+    {
+        if (isChangeScene) return;
+        isChangeScene = true;
+        SceneManager.Instance.LoadScence(preScene, true);
+        loading?.TurnOnLoading();
+    }
 }

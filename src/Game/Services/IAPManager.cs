@@ -1,4 +1,6 @@
 using System.Globalization;
+using Tavro.DesignData;
+using Tavro.Profile;
 
 namespace Tavro.Services;
 
@@ -20,6 +22,11 @@ public sealed partial class IAPManager : SingletonMonoDontDestroy<IAPManager>
     [Live] public bool isRestore { get; set; }
 
     public void Init() => className = nameof(IAPManager);
+
+    /// <summary>At a desk there is no store that would ask for money: it confirms at once.</summary>
+    static void Buy(string product) => PurchaseJournal.Confirm(product, Guid.NewGuid().ToString());
+
+    public void BuyIAP(PurchaseHeroData hero) => Buy(hero.keyIap);
 
     public decimal GetPriceById(string id) => PriceOf(id) ?? 0;
 

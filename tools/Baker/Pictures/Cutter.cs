@@ -16,6 +16,9 @@ static class Cutter
 
     static readonly float[] sharpScales = [.. PictureIndex.Sets.Select(set => (float)set)];
 
+    /// <summary>Heroes also stand before the player alone, more than twice as large as in a battle.</summary>
+    static readonly float[] portraitScales = [2.5f, 4, 5];
+
     public static void Cut(SvgFile file, string name, List<Piece> pieces, List<PictureIndex.Series> rows)
     {
         if (file.Parts is { Count: > 0 } parts) pieces.AddRange(parts.Select(part => CutPart(file, name, part)));
@@ -25,7 +28,11 @@ static class Cutter
     }
 
     static Piece CutPart(SvgFile file, string name, XElement part) =>
-        new(file, $"{name}/{part.Attribute("id")!.Value}", [part]) { Free = true };
+        new(file, $"{name}/{part.Attribute("id")!.Value}", [part])
+        {
+            Free = true,
+            Scales = name.StartsWith("fighters/heroes/", StringComparison.Ordinal) ? portraitScales : sharpScales,
+        };
 
     /// <summary>One picture; what shines in it only at times is a group called light and a picture of its own, laid over it.</summary>
     static void CutPicture(SvgFile file, string name, List<Piece> pieces)

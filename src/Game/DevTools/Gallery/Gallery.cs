@@ -1,5 +1,7 @@
+using Tavro.Battle;
 using Tavro.Menu;
 using Tavro.Platform;
+using Tavro.Profile;
 
 namespace Tavro.DevTools;
 
@@ -22,6 +24,14 @@ public sealed class Gallery(World world, Content content)
         if (exhibit is null && name != "") return false;
         shown = name;
         if (Localize.CurrentLanguage == LanguageType.Unknown) Localize.CurrentLanguage = LanguageType.English;
+        if (name.Split('/') is ["Scenes", var known] && Enum.TryParse<NameScene>(known, true, out var whole))
+        {
+            // A whole scene is nothing to hang into another one, and it counts on a profile.
+            if (!GameManager.Instance.IsLoaded) GameManager.Instance.LoadPlayerCreated();
+            SceneManager.Open(whole);
+            world.Step();
+            return true;
+        }
         world.ChangeScene(() =>
         {
             var scene = new SceneObject(name == "" ? "gallery" : name);

@@ -52,12 +52,6 @@ static class Rooms
     static void ShowTemplate(Content content, string path, SceneObject scene, SceneObject screen)
     {
         var template = Templates.Current.Find(path) ?? throw new InvalidOperationException($"There is no template '{path}'.");
-        // A scene brings its own cameras and its own screen.
-        if (path.StartsWith("Scenes/", StringComparison.Ordinal))
-        {
-            scene.Add(template.CopyAsleep());
-            return;
-        }
         Backdrop(content, scene);
         if (!path.StartsWith("Effects/", StringComparison.Ordinal))
         {

@@ -69,7 +69,7 @@ public sealed class WindowTests : IDisposable
             seen.Add($"{Menu.Popups.IsNotificationOpening} {menu.Seen}");
         }
         Assert.Equal(["False Mail Setting", "False Mail", "False ", "False "], seen);
-        Assert.Single(menu.Lines, static line => line.Contains("no scene yet to choose a hero", StringComparison.Ordinal));
+        Assert.Equal("loadingScene", menu.World.Scene.Name);
     }
 
     [Fact]

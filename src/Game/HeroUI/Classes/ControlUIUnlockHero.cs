@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Tavro.HeroUI;
+
+/// <summary>Announces a class that a cleared stage has opened. Made anew for each, over the running battle.</summary>
+public sealed class ControlUIUnlockHero : Component
+{
+    /// <summary>The equipment that shows a hero at its best.</summary>
+    const int ShownLevel = 20;
+
+    public InfoCreateCharacter info = null!;
+    public StatsCreateCharacter stats = null!;
+    public SceneObject posHero = null!;
+
+    SkinPlayer? skinPlayer;
+
+    public void Init(int idHero)
+    {
+        skinPlayer ??= Templates.Current.Make($"Characters/Character{idHero}", posHero)!.Get<SkinPlayer>()!;
+        skinPlayer.Object.LocalScale = Vector2.One;
+        skinPlayer.UpdateInfoSkin(ShownLevel, ShownLevel, false, 0);
+        // The battle behind it stands still.
+        if (skinPlayer.Get<Skeleton>() is { } skeleton) skeleton.RealTime = true;
+        info.Reload(idHero);
+        stats.Reload(idHero);
+    }
+
+    public void Close() => Object.Active = false;
+}

@@ -1,0 +1,54 @@
+using Tavro.DesignData;
+using Tavro.Heroes;
+using Tavro.Profile;
+
+namespace Tavro.HeroUI;
+
+/// <summary>One skill of the class that is looked at, in a row of them that shares one name and one description.</summary>
+public sealed class SkillInfo : Component
+{
+    /// <summary>The screen that the row is on.</summary>
+    public CreateCharacterUI controlUI = null!;
+
+    public int SkillIndex;
+    public Label txtDes = null!;
+    public Label Name = null!;
+    public Sprite sprIcon = null!;
+
+    /// <summary>Marks the chosen one.</summary>
+    public SceneObject clamb = null!;
+
+    Skill? _skill;
+
+    [Live] public bool isselect { get; private set; }
+
+    Skill? Shown => _skill ??= ObjectDataManager.Instance.GetSkill<Skill>(GameManager.Instance.selectedHeroId, SkillIndex);
+
+    public void Reload()
+    {
+        sprIcon.Image = Shown?.Icon;
+        clamb.Active = false;
+    }
+
+    public void clickSetstatus()
+    {
+        SoundManager.Instance.PlayAudioSE(TypeSoundSE.ClickButton);
+        Name.Text = Shown?.Name ?? "";
+        txtDes.Text = Shown?.Description ?? "";
+        controlUI.ClearSelectInfoSkill();
+        isselect = clamb.Active = true;
+    }
+
+    internal void Clear() => isselect = clamb.Active = false;
+}
+
+/// <summary>The other way to make heroes, slot by slot. So far it only knows its skills.</summary>
+public sealed class CreateCharacterUI : Component
+{
+    public SkillInfo[] listSkill = [];
+
+    public void ClearSelectInfoSkill()
+    {
+        foreach (var skill in listSkill) skill.Clear();
+    }
+}

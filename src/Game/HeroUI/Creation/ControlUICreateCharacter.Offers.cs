@@ -1,0 +1,112 @@
+using Tavro.Battle;
+using Tavro.DesignData;
+using Tavro.Profile;
+using Tavro.Services;
+
+namespace Tavro.HeroUI;
+
+/// <summary>How a class can be had.</summary>
+public enum HeroOffer { Free, Sold, Locked }
+
+/// <summary>Classes that have to be earned or bought, and their trials.</summary>
+public sealed partial class ControlUICreateCharacter
+{
+    /// <summary>Remembers which classes were tried, each under its id.</summary>
+    public const string keyCheckTryHero = "TRYHERO";
+
+    /// <summary>The effect of a paid trial is seen before the battle begins.</summary>
+    const float TryDelay = .3f;
+
+    public SceneObject btnNext = null!;
+    public SceneObject btnTry = null!;
+    public SceneObject btnTryPrice = null!;
+    public Label? txtPriceTry;
+    public ClipPlayer? animEffectTryPrice;
+    public PurchaseCharacter purchaseCharacter = null!;
+    public SceneObject unlock = null!;
+    public Label txtUnlock = null!;
+
+    /// <summary>Makes curious of a class that cannot be had yet.</summary>
+    public Label? teaser;
+
+    /// <summary>What the class costs, if it is sold.</summary>
+    [Live] public PurchaseHeroData? dataIap { get; private set; }
+
+    public string keySaveHero => $"{keyCheckTryHero}{heroId}";
+
+    public bool isTryFree => !Preferences.HasKey(keySaveHero);
+
+    public static HeroOffer OfferOf(int heroId)
+    {
+        if (ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(heroId) is not { } row
+            || GameManager.Instance.dataPlayerCreated.IsUnlockedHero(heroId)) return HeroOffer.Free;
+        if (!row.isUnlocked) return HeroOffer.Locked;
+        return row.PriceDola != "" || row.PriceGem != "" ? HeroOffer.Sold : HeroOffer.Free;
+    }
+
+    public void CheckInappCharacter()
+    {
+        dataIap = ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(heroId);
+        var offer = OfferOf(heroId);
+        btnNext.Active = ipName.Active = offer == HeroOffer.Free;
+        purchaseCharacter.Object.Active = btnTry.Active = offer == HeroOffer.Sold;
+        btnTryPrice.Active = false;
+        unlock.Active = offer == HeroOffer.Locked;
+        if (teaser.Alive()) teaser.Text = offer == HeroOffer.Locked ? FirstSentence(Localize.GetLocalizedString(ObjectDataManager.Instance.GetHero(heroId).Description)) : "";
+        if (offer == HeroOffer.Sold) purchaseCharacter.Init(dataIap!.PriceDola, dataIap.PriceGem, dataIap.PriceBeforeSalePrice);
+        else if (offer == HeroOffer.Locked) txtUnlock.Text = dataIap!.TextUnlock;
+    }
+
+    /// <summary>All of a text that ends no sentence, as in languages without full stops.</summary>
+    static string FirstSentence(string text) => text.IndexOfAny(['.', '!', '?', '。']) is >= 0 and var end ? text[..(end + 1)] : text;
+
+    // ---- a trial ----
+
+    public void OnClickTry()
+    {
+        if (SelectCharacterManager.Instance?.Leave() == false) return;
+        GameManager.Instance.isTryingHero = true;
+        DataSceneManager.Instance.isTutorialTryHero = false;
+        DataSceneManager.Instance.SaveDataHeroTrying(heroId);
+        SceneManager.Instance.LoadScence(NameScene.gameplayHeroTryingMode, true);
+        Preferences.SetInt(keySaveHero, 1);
+        loading?.TurnOnLoading();
+        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventTryHero, heroId);
+    }
+
+    public void OnClickTryPrice()
+    {
+        const int skip = (int)TypeResourcesValue.Skip;
+        if (dataIap is null) return;
+        if (!ResourcesUtil.Instance.CheckResource(TypeResources.Resources, skip, dataIap.TryPrice))
+        {
+            PopupManager.Instance.OpenBuyItems(TypeResources.Resources, skip, dataIap.TryPrice);
+            return;
+        }
+        animEffectTryPrice?.Play();
+        ResourcesUtil.Instance.SubResource(TypeResources.Resources, skip, dataIap.TryPrice, true);
+        this.StartDelayMethod(TryDelay, OnClickTry);
+    }
+
+    // ---- buying ----
+
+    public void OnClickBuyGem()
+    {
+        if (dataIap is null) return;
+        var price = new Item(TypeResources.Resources, (int)TypeResourcesValue.Soul, dataIap.Gem);
+        if (ResourcesUtil.Instance.CheckResource(price.type, price.id, price.value)) ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(dataIap, price);
+        else PopupManager.Instance.OpenBuyItems(price.type, price.id, price.value);
+    }
+
+    public void OnClickBuyIap()
+    {
+        if (dataIap is { PriceCsv: > 0, keyIap.Length: > 0 }) IAPManager.Instance.BuyIAP(dataIap);
+    }
+
+    public void BuyCompleteHero(int heroId)
+    {
+        PopupManager.Instance.OpenNotification($"{UtilityGame.BuySkinComplete} {ObjectDataManager.Instance.GetHero(heroId).Name}");
+        foreach (var tile in Object.GetAll<ItemCharacter>()) tile.ShowOffer();
+        UpdateInfoCharacter();
+    }
+}

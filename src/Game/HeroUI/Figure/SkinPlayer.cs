@@ -1,0 +1,107 @@
+using System.Globalization;
+using Tavro.DesignData;
+using Tavro.Heroes;
+
+namespace Tavro.HeroUI;
+
+/// <summary>
+/// A hero's figure, wherever one is shown. It wears a costume, or else what its weapon's and armour's levels look like.
+/// A call that changes nothing costs nothing, so whoever shows a figure may dress it as often as they like.
+/// </summary>
+public sealed class SkinPlayer : Component
+{
+    const int None = -1;
+
+    /// <summary>The animations after a won and after a lost fight; one of them is played.</summary>
+    public List<string> victory = ["victory"];
+
+    public List<string> lose = ["lose"];
+
+    public string idle = "idle";
+    public string show = "start";
+
+    /// <summary>The skeleton on this object unless set.</summary>
+    public Skeleton? anim;
+
+    [Authored] int heroId;
+
+    int levelWeapon = None;
+    int levelArmor = None;
+    bool isActiveSkin;
+    string spineWeapon = "";
+    string spineArmor = "";
+    EquipmentCollection? _equipment;
+
+    public int HeroId => heroId;
+
+    /// <summary>The costume shown, -1 for none.</summary>
+    [Live] public int SkinId { get; private set; } = None;
+
+    EquipmentCollection Equipment => _equipment ??= ObjectDataManager.Instance.equipmentCollection;
+
+    public void UpdateInfoSkin(int levelWeapon, int levelArmor, bool isActiveSkin, int skinId)
+    {
+        Object.Active = true;
+        if (isActiveSkin)
+        {
+            if (this.isActiveSkin && skinId == SkinId) return;
+            (this.isActiveSkin, SkinId) = (true, skinId);
+            UpdateInfoSkin();
+            return;
+        }
+        var wasCostume = this.isActiveSkin;
+        (this.isActiveSkin, SkinId) = (false, None);
+        var weapon = wasCostume || levelWeapon != this.levelWeapon ? GetPathSpineWeapon(heroId, levelWeapon) : spineWeapon;
+        var armor = wasCostume || levelArmor != this.levelArmor ? GetPathSpineArmor(heroId, levelArmor) : spineArmor;
+        if (!wasCostume && weapon == spineWeapon && armor == spineArmor) return;
+        if (wasCostume || weapon != spineWeapon) (this.levelWeapon, spineWeapon) = (levelWeapon, weapon);
+        if (wasCostume || armor != spineArmor) (this.levelArmor, spineArmor) = (levelArmor, armor);
+        UpdateInfoSkin();
+    }
+
+    /// <summary>Puts on the present look once more.</summary>
+    public void UpdateInfoSkin()
+    {
+        anim ??= Get<Skeleton>();
+        if (anim is null) return;
+        anim.Look = isActiveSkin ? GetSkinName() : $"{spineWeapon} {spineArmor}";
+        // A piece without a look of its own is worn as drawn.
+        if (!isActiveSkin && anim.Figure is { } figure && !(figure.Looks.Contains(spineWeapon) && figure.Looks.Contains(spineArmor)))
+            Log.Warning("null skin");
+    }
+
+    public string GetPathSpineWeapon(int heroId, int levelWeapon) => LookOf(Equipment.GetWeapon(heroId), levelWeapon);
+
+    public string GetPathSpineArmor(int heroId, int levelArmor) => LookOf(Equipment.GetArmor(heroId), levelArmor);
+
+    string LookOf(Equipment? piece, int level) => piece?.GetLinkSpine(Equipment.GetDataLevel(level)?.IconId ?? 0) ?? "";
+
+    /// <summary>The costume's name in the skeleton; the hero's first one where this hero has none of that id.</summary>
+    string GetSkinName()
+    {
+        var lists = ObjectDataManager.Instance.listSkinsData;
+        var skins = heroId < lists.Count ? lists[heroId].GetListSkins() : [];
+        if (skins.Find(skin => skin.Id == SkinId) is { } found) return found.AnimationSkinName;
+        Log.Error(string.Create(CultureInfo.InvariantCulture, $"miss skin hero {heroId}.{SkinId}"));
+        return skins.Count > 0 ? skins[0].AnimationSkinName : "";
+    }
+
+    // ---- after a fight; for whoever starts them as a routine ----
+
+    public IEnumerator<Wait> PlayVictory() => PlayOnceSeen(victory);
+
+    public IEnumerator<Wait> PlayLose() => PlayOnceSeen(lose);
+
+    IEnumerator<Wait> PlayOnceSeen(List<string> names)
+    {
+        bool seen;
+        do
+        {
+            seen = Object.ActiveInTree;
+            yield return Wait.FrameEnd;
+        }
+        while (!seen);
+        anim ??= Get<Skeleton>();
+        anim?.Play(0, names[RandNumber.Random(0, names.Count)], true);
+    }
+}

@@ -1,0 +1,64 @@
+using Tavro.Battle;
+using Tavro.Profile;
+using Tavro.Services;
+
+namespace Tavro.HeroUI;
+
+/// <summary>What happens to a hero of the list: it is played, or it goes.</summary>
+public sealed partial class SelectCharacterManager
+{
+    /// <summary>Nothing else is begun from now on; false if the scene was being left already.</summary>
+    public bool Leave()
+    {
+        if (IsLeaving) return false;
+        return IsLeaving = true;
+    }
+
+    public void Greet() => Array.Find(allHeroSelect, static figure => figure.Object.ActiveInTree)?.Greet();
+
+    public void PlayGamePlayer(int indexPlayer)
+    {
+        if (!Leave()) return;
+        ControlSlotPlayer.idSlotOld = indexPlayer;
+        GameManager.Instance.SelectPlayerStartGame(indexPlayer);
+        GameManager.Instance.StartTimeSlotPlay();
+        loading?.TurnOnLoading();
+        SetHeroLevel();
+        SceneManager.Instance.LoadScence(NameScene.mainMenu, true);
+    }
+
+    public static void SetHeroLevel()
+    {
+        var manager = GameManager.Instance;
+        manager.HeroLv.SetLevel(manager.currentDataPlayer.Level);
+        manager.HeroLv.SetCurrentExp(manager.currentDataPlayer.Exp);
+    }
+
+    /// <summary>Asks, and runs <paramref name="ok"/> when the hero is gone and others are left.</summary>
+    public void DeleteSlotPlayer(int slotIndex, Action? ok)
+    {
+        if (IsLeaving) return;
+        var hero = dataCreatePlayerInfos[slotIndex];
+        var question = UtilityGame.Format(UtilityGame.NotiDeleteHero, hero.Name, hero.LvPlayer + 1);
+        PopupManager.Instance.OpenNotification(question, () =>
+        {
+            RemovePlayer(slotIndex);
+            if (dataCreatePlayerInfos.Count == 0)
+            {
+                HasNotData();
+                return;
+            }
+            ok?.Invoke();
+            changeData?.Invoke();
+            UpdateNumberSlot();
+        }, true);
+    }
+
+    public static void RemovePlayer(int indexSelectSlot)
+    {
+        var hero = dataCreatePlayerInfos[indexSelectSlot];
+        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventDeleteChar, indexSelectSlot, hero.idPlayer);
+        GameManager.Instance.RemovePlayer(hero.indexCreate);
+        SoundManager.Instance.PlayAudioSE(TypeSoundSE.DeleteChar);
+    }
+}

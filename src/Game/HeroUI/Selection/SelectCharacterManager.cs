@@ -1,0 +1,137 @@
+using Tavro.Battle;
+using Tavro.Menu;
+using Tavro.Profile;
+using Tavro.Services;
+
+namespace Tavro.HeroUI;
+
+/// <summary>
+/// Runs the scene in which a hero is chosen or made. It has two windows, the heroes that there are and the making of a
+/// new one, and shows one of them.
+/// </summary>
+public sealed partial class SelectCharacterManager : Component
+{
+    static readonly WorldSlot<SelectCharacterManager?> instance = new();
+
+    public Label numberCharCurrent = null!;
+    public ControlUILoading? loading;
+    public ControlUICreateCharacter createCharacter = null!;
+    public SceneObject createWindow = null!;
+    public SceneObject selectWindow = null!;
+
+    /// <summary>Leads from the new hero back to the others, if there are any.</summary>
+    public SceneObject buttonBack = null!;
+
+    /// <summary>One figure for each kind of hero.</summary>
+    public CharacterAnimaSelect[] allHeroSelect = [];
+
+    public TutorialController? tutorialSelectCharacter;
+
+    /// <summary>A hero has gone, and others may have moved up.</summary>
+    public event Action? changeData;
+
+    /// <summary>The scene's own, or null in every other scene.</summary>
+    public static SelectCharacterManager? Instance =>
+        instance.Value.IfAlive() ?? (instance.Value = World.Current.Scene.GetInChildren<SelectCharacterManager>(true));
+
+    public static List<DataCreatePlayerInfo> dataCreatePlayerInfos => GameManager.Instance.dataPlayerCreated.listPlayerCreated;
+
+    /// <summary>A hero has been sent on the way; whatever is pressed now comes too late.</summary>
+    [Live] public bool IsLeaving { get; private set; }
+
+    protected override void OnWake()
+    {
+        instance.Value = this;
+        loading?.TurnOffLoading();
+        UpdateNumberSlot();
+        var hasHeroes = dataCreatePlayerInfos.Count > 0;
+        if (DataSceneManager.Instance.finishTryHero)
+        {
+            buttonBack.Active = hasHeroes;
+            BackTryHeroFinish();
+        }
+        else if (hasHeroes) HasData();
+        else HasNotData();
+    }
+
+    protected override void OnStart()
+    {
+        CheckToShowTutorial();
+        foreach (var figure in allHeroSelect) figure.Init();
+        TellTutorialTrial();
+        this.RegisterListener(EventID.EscapeButton, (_, _) => BackButton());
+    }
+
+    public void CheckToShowTutorial()
+    {
+        if (!tutorialSelectCharacter.Alive()) return;
+        if (!GameManager.Instance.isFirstGame || tutorialSelectCharacter.IsComplete) tutorialSelectCharacter.Object.Destroy();
+        else tutorialSelectCharacter.Active();
+    }
+
+    /// <summary>The very first battle is over: whoever fought it with a borrowed hero makes one of their own now.</summary>
+    static void TellTutorialTrial()
+    {
+        if (!DataSceneManager.Instance.finishTutorialTryHero) return;
+        DataSceneManager.Instance.finishTutorialTryHero = false;
+        PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("popup_after_try_hero"));
+        const string state = "TutorialStartCompleteAndCreateChar";
+        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventOtherClick, state);
+        AnalyticManager.LogEventFacebook(FacebookManager.CompleteTutorial, FacebookManager.ParameterState, state);
+    }
+
+    // ---- the two windows ----
+
+    public void HasData()
+    {
+        buttonBack.Active = true;
+        ShowSelect();
+    }
+
+    public void HasNotData()
+    {
+        buttonBack.Active = false;
+        ShowCreate();
+    }
+
+    public void ShowSelect()
+    {
+        createWindow.Active = false;
+        selectWindow.Active = true;
+    }
+
+    public void ShowCreate()
+    {
+        if (dataCreatePlayerInfos.Count >= UtilityGame.MAX_NUMBER_SLOT)
+        {
+            PopupManager.Instance.OpenNotification(UtilityGame.Format(Localize.GetLocalizedString("max_slots"), UtilityGame.MAX_NUMBER_SLOT));
+            return;
+        }
+        selectWindow.Active = false;
+        createWindow.Active = true;
+    }
+
+    /// <summary>Somebody has tried a hero out: that one is shown, and bought if that was the answer at the end.</summary>
+    public void BackTryHeroFinish()
+    {
+        var trial = DataSceneManager.Instance;
+        ShowCreate();
+        createCharacter.Init();
+        createCharacter.playerDataIndex.Index = UtilityGame.GetIndexHero(trial.heroId);
+        if (trial.buyTryHero) createCharacter.OnClickBuyIap();
+        trial.finishTryHero = trial.buyTryHero = false;
+    }
+
+    public void BackButton()
+    {
+        if (IsLeaving) return;
+        if (TextField.Current is { } name) name.Leave();
+        else if (createWindow.Active && buttonBack.Active) ShowSelect();
+        else Quit();
+    }
+
+    public static void Quit() => PopupManager.Instance.OpenNotification(UtilityGame.NotiQuitGame, UtilityGame.QuitGame, true);
+
+    public void UpdateNumberSlot() =>
+        numberCharCurrent.Text = UtilityGame.Format("{0}/{1}", dataCreatePlayerInfos.Count, UtilityGame.MAX_NUMBER_SLOT);
+}

@@ -1,0 +1,101 @@
+using Tavro.Baker.Sound;
+
+namespace Tavro.Baker.Tests;
+
+public sealed class SoundStepTests : IDisposable
+{
+    const string Instruments = """
+        organ
+          sine env=.01,0,1,.05
+        bell
+          ring modes=bell decay=.3
+        """;
+
+    readonly Bench bench = new();
+
+    public SoundStepTests()
+    {
+        bench.Write("sound/instruments.txt", Instruments);
+        bench.Write("sound/effects/ding.txt", "0 bell 880 .2");
+        // One note that fills the whole loop and sounds on across its seam.
+        bench.Write("sound/music/drone.txt", """
+            loud -17
+            tempo 120
+            key C major
+            part tune organ from=a4
+
+            section A
+            chords | C |
+            tune | 6 - - - |
+            play A
+            """);
+    }
+
+    public void Dispose() => bench.Dispose();
+
+    bool Bake() => bench.Bake(new SoundStep());
+
+    /// <summary>
+    /// Plays a baked sound in a world, a sixtieth of a second at a time. Music is still being read when it begins, and
+    /// a test plays faster than life, so it gets a head start.
+    /// </summary>
+    float[] Listen(string name, double seconds, bool loops)
+    {
+        var assets = new AssetSource();
+        SoundFiles.Register(assets, Path.Combine(bench.Output, "sound"));
+        using var world = new World();
+        var player = world.Scene.Add("player").Add<SoundPlayer>();
+        player.Play(assets.Find<SoundClip>(name), loops);
+        var moment = new float[SoundMixer.Rate / Clock.StepsPerSecond * 2];
+        world.Step();
+        for (var tries = 0; moment.Max() == 0 && tries < 1000; tries++)
+        {
+            Thread.Sleep(10);
+            SoundMixer.Current.Mix(moment);
+        }
+        if (loops) Thread.Sleep(200);
+        var heard = new List<float>(moment);
+        while (heard.Count < seconds * SoundMixer.Rate * 2)
+        {
+            world.Step();
+            SoundMixer.Current.Mix(moment);
+            heard.AddRange(moment);
+        }
+        return [.. heard];
+    }
+
+    [Fact]
+    public void Music_loops_without_a_seam_and_effects_are_heard_and_end()
+    {
+        Assert.True(Bake(), bench.Complaints);
+        var drone = Listen("music/drone", 5, true);
+        var jump = 0f;
+        for (var i = 2; i < drone.Length; i++) jump = Math.Max(jump, Math.Abs(drone[i] - drone[i - 2]));
+        var loudest = drone.Max();
+        Assert.InRange(loudest, .05, 1);
+        // A tone of 880 Hz changes by an eighth of its height from one sample to the next.
+        Assert.True(jump < loudest * .16, $"A jump of {jump} in a tone as high as {loudest}.");
+
+        var ding = Listen("ding", 2, false);
+        Assert.InRange(ding.Max(), .05, 1);
+        Assert.Equal(0, ding[^2000..].Max());
+    }
+
+    [Fact]
+    public void An_instrument_renders_only_the_sounds_that_use_it()
+    {
+        Assert.True(Bake());
+        Assert.Equal("sound/ding sound/music/drone", bench.Ran);
+        bench.Write("sound/instruments.txt", Instruments.Replace("decay=.3", "decay=.4"));
+        Assert.True(Bake());
+        Assert.Equal("sound/ding", bench.Ran);
+    }
+
+    [Fact]
+    public void A_mistake_is_named_by_file_and_line()
+    {
+        bench.Write("sound/effects/ding.txt", "loud -1\n0 trumpet 880 .2");
+        Assert.False(Bake());
+        Assert.Equal("content/sound/effects/ding.txt:2: unknown instrument \"trumpet\"", bench.Complaints);
+    }
+}

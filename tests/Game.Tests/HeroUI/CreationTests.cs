@@ -1,0 +1,118 @@
+using Tavro.DesignData;
+using Tavro.HeroUI;
+using Tavro.Profile;
+
+namespace Tavro.Tests.HeroUI;
+
+public sealed class CreationTests
+{
+    /// <summary>Lets a class be bought without clearing a stage first.</summary>
+    static PurchaseHeroData Open(int heroId)
+    {
+        var row = ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(heroId)!;
+        (row.idMapUnlock, row.idStageUnlock) = (0, 0);
+        return row;
+    }
+
+    static string Offered(ControlUICreateCharacter making) => string.Join(' ', new (string Name, SceneObject Part)[]
+    {
+        ("create", making.btnNext), ("name", making.ipName), ("prices", making.purchaseCharacter.Object),
+        ("try", making.btnTry), ("paid", making.btnTryPrice), ("locked", making.unlock),
+    }.Where(static part => part.Part.Active).Select(static part => part.Name));
+
+    [Theory]
+    [InlineData(0, false, "create name")]
+    [InlineData(1, false, "create name")]
+    [InlineData(2, false, "locked")]
+    [InlineData(2, true, "prices try")]
+    public void A_class_is_free_sold_or_locked(int heroId, bool opened, string offered)
+    {
+        using var camp = new Camp();
+        if (opened) Open(heroId);
+        camp.Making.playerDataIndex.Index = heroId;
+        camp.Making.UpdateInfoCharacter();
+        Assert.Equal(offered, Offered(camp.Making));
+        Assert.Equal(heroId, camp.Seen(camp.Scene.createWindow));
+    }
+
+    [Fact]
+    public void A_class_on_sale_without_a_price_is_free()
+    {
+        using var camp = new Camp();
+        var row = Open(4);
+        (row.gem, row.dola) = (0, 0);
+        Assert.Equal(HeroOffer.Free, ControlUICreateCharacter.OfferOf(4));
+    }
+
+    [Theory]
+    [InlineData(599, false)]
+    [InlineData(600, true)]
+    public void Soul_buys_a_class_if_there_is_enough(int soul, bool bought)
+    {
+        using var camp = new Camp("Ash 0");
+        var price = Open(2).Gem;
+        Assert.Equal(600, price);
+        ResourcesUtil.Instance.AddResource(TypeResources.Resources, (int)TypeResourcesValue.Soul, soul - (int)ResourcesUtil.Instance.GetResourceSoul(), true);
+        camp.Scene.ShowCreate();
+        camp.World.Step(2);
+        camp.Making.playerDataIndex.Index = 2;
+        camp.Making.OnClickBuyGem();
+        Assert.Equal(bought ? "create name" : "prices try", Offered(camp.Making));
+        Assert.Equal(bought ? 0 : soul, ResourcesUtil.Instance.GetResourceSoul());
+        Assert.Equal(bought ? "You got Pip" : "", camp.Notice);
+    }
+
+    [Theory]
+    [InlineData("", null)]
+    [InlineData("   ", null)]
+    [InlineData(" Ash ", " Ash ")]
+    [InlineData("[b]Ash:x:", "bAshx")]
+    [InlineData("Bartholomew the Great", "Bartholomew the ")]
+    public void A_hero_has_the_name_that_was_written(string written, string? name)
+    {
+        using var camp = new Camp();
+        camp.Making.ipNamePlayer.Text = written;
+        camp.Making.Next();
+        camp.Making.Next();
+        Assert.Equal(name, camp.Heroes.SingleOrDefault()?.Name);
+        Assert.Equal(name is not null, camp.Scene.IsLeaving);
+        Assert.Equal(name is null, camp.Notice.StartsWith("Every hero needs a name", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void Any_drawn_name_fits()
+    {
+        using var camp = new Camp();
+        for (var i = 0; i < 100; i++)
+        {
+            camp.Making.OnClickRandomButton();
+            Assert.Matches(@"^\S+ \S+$", camp.Making.ipNamePlayer.Text);
+        }
+    }
+
+    [Fact]
+    public void The_wheel_brings_the_chosen_skill_down_and_begins_anew_with_another_class()
+    {
+        using var camp = new Camp();
+        var wheel = camp.Scene.createWindow.Find("wheel")!;
+        var name = camp.Find<Label>("skill-name");
+        var icons = wheel.GetAll<ItemSkillCreateCharacter>();
+
+        icons[2].ButtonEquip();
+        camp.World.Run(1);
+        Assert.Equal("Millwheel", name.Text);
+        Assert.Equal(wheel.Position.X, icons[2].Position.X, .001f);
+        Assert.True(icons[2].Position.Y < wheel.Position.Y);
+        Assert.All(icons, static icon => Assert.Equal(0, MathF.IEEERemainder(icon.Object.Rotation.Degrees, 360), .01f));
+
+        var turned = wheel.LocalRotation.Degrees;
+        icons[0].ButtonEquip();
+        camp.World.Run(.5);
+        Assert.Equal(("Basic Attack", turned), (name.Text, wheel.LocalRotation.Degrees));
+
+        icons[3].ButtonEquip();
+        camp.Making.playerDataIndex.Index = 1;
+        camp.World.Run(.5);
+        Assert.Equal(("Basic Attack", 0f, true), (name.Text, wheel.LocalRotation.Degrees, icons[0].isEquip));
+    }
+}

@@ -1,0 +1,101 @@
+using Tavro.Battle;
+using Tavro.HeroUI;
+using Tavro.Profile;
+
+namespace Tavro.Tests.HeroUI;
+
+public sealed class SelectionTests
+{
+    [Fact]
+    public void Without_heroes_there_is_only_the_way_to_make_one()
+    {
+        using var camp = new Camp();
+        Assert.Equal((true, false, false), (camp.Scene.createWindow.Active, camp.Scene.selectWindow.Active, camp.Scene.buttonBack.Active));
+        camp.Scene.BackButton();
+        Assert.StartsWith("Stop here", camp.Notice);
+    }
+
+    [Fact]
+    public void Everything_follows_the_chosen_hero()
+    {
+        using var camp = new Camp("Ash 0", "Bess 1", "Tom 1");
+        Assert.Equal(("3/12", "Ash 0", 0), (camp.Scene.numberCharCurrent.Text, camp.Find<Label>("hero-name").Text, camp.Seen(camp.World.Scene)));
+        camp.Choice.Index = 2;
+        Assert.Equal(("Tom 1", 1), (camp.Find<Label>("hero-name").Text, camp.Seen(camp.World.Scene)));
+        Assert.Equal([false, false, true], camp.World.Scene.GetAll<ItemSlotPlayer>().Select(static row => row.isEquip));
+    }
+
+    [Theory]
+    [InlineData(0, "Bess 1", "Tom 1")]
+    [InlineData(1, "Ash 0", "Tom 1")]
+    [InlineData(2, "Ash 0", "Bess 1")]
+    public void A_deleted_hero_leaves_no_gap(int place, params string[] left)
+    {
+        using var camp = new Camp("Ash 0", "Bess 1", "Tom 1");
+        camp.Choice.Index = place;
+        SelectCharacterData.Instance.ButtonDelete();
+        camp.Answer(false);
+        Assert.Equal(3, camp.Heroes.Count);
+
+        SelectCharacterData.Instance.ButtonDelete();
+        camp.Answer(true);
+        var rows = camp.World.Scene.GetAll<ItemSlotPlayer>();
+        Assert.Equal(left, rows.Select(static row => row.namePlayer!.Text));
+        Assert.Equal([true, false], rows.Select(static row => row.isEquip));
+        Assert.Equal((left[0], "2/12"), (camp.Find<Label>("hero-name").Text, camp.Scene.numberCharCurrent.Text));
+    }
+
+    [Fact]
+    public void When_the_last_hero_goes_a_new_one_has_to_be_made()
+    {
+        using var camp = new Camp("Ash 0");
+        SelectCharacterData.Instance.ButtonDelete();
+        camp.Answer(true);
+        Assert.Equal((true, false), (camp.Scene.createWindow.Active, camp.Scene.buttonBack.Active));
+        // The list is still there, behind the window: it must not trip over what it showed.
+        SelectCharacterData.Instance.ButtonStart();
+        Assert.False(camp.Scene.IsLeaving);
+    }
+
+    [Fact]
+    public void A_full_camp_takes_nobody_not_even_from_a_trial()
+    {
+        using var camp = new Camp([.. Enumerable.Range(0, 12).Select(static number => $"Hero {number % 2}")]);
+        camp.Scene.ShowCreate();
+        Assert.StartsWith("12 heroes", camp.Notice);
+        Assert.False(camp.Scene.createWindow.Active);
+        camp.Answer(true);
+
+        DataSceneManager.Instance.finishTryHero = true;
+        camp.Open();
+        Assert.StartsWith("12 heroes", camp.Notice);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_comes_from_a_trial_sees_the_hero_that_was_tried(bool buys)
+    {
+        using var camp = new Camp("Ash 0");
+        var trial = DataSceneManager.Instance;
+        (trial.finishTryHero, trial.buyTryHero, trial.heroId) = (true, buys, 3);
+        camp.Open();
+        Assert.Equal(buys, GameManager.Instance.dataPlayerCreated.IsUnlockedHero(3));
+        Assert.Equal((true, 3), (camp.Scene.createWindow.Active, camp.Making.heroId));
+        Assert.Equal(3, camp.Seen(camp.Scene.createWindow));
+        Assert.False(DataSceneManager.Instance.finishTryHero);
+    }
+
+    [Fact]
+    public void The_list_opens_on_the_hero_that_was_played_last()
+    {
+        using var camp = new Camp("Ash 0", "Bess 1", "Tom 1");
+        camp.Choice.Index = 1;
+        SelectCharacterData.Instance.ButtonStart();
+        SelectCharacterData.Instance.ButtonStart();
+        camp.World.Run(3);
+        Assert.Equal("mainMenu", camp.World.Scene.Name);
+        camp.Open();
+        Assert.Equal((1, "Bess 1"), (camp.Choice.Index, camp.Find<Label>("hero-name").Text));
+    }
+}
