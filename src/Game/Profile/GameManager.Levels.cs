@@ -44,6 +44,7 @@ public sealed partial class GameManager
 
     void LevelChange(LevelBase counter, LevelChangeEventArgs change)
     {
+        AnalyticManager.SetSlotLevelUserProperty(counter.Lv);
         if (selected?.dataPlayer is not { } hero || isBindingLevel) return;
         hero.Level = selected.LvPlayer = counter.Lv;
         if (hero.bonusLevelUp < 1) hero.bonusLevelUp = counter.UILevel;
@@ -70,7 +71,7 @@ public sealed partial class GameManager
     IEnumerator<Wait> ShowLevelUp(Action? callback)
     {
         yield return Wait.RealSeconds(1);
-        while (!PopupManager.Instance.IsAllPopupClose) yield return Wait.FrameEnd;
+        while (!PopupManager.Instance.IsAllPopupClose || IsTutorialPlaying) yield return Wait.FrameEnd;
         var hero = currentDataPlayer;
         var reached = hero.Level + 1;
         if (hero.bonusLevelUp < reached)
