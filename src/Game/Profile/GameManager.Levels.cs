@@ -24,14 +24,16 @@ public sealed partial class GameManager
         }
     }
 
-    /// <summary>Puts the counter on the hero's own level, which is no level-up.</summary>
+    /// <summary>
+    /// Puts the counter on the hero's own level, which is no level-up. Experience may well be one, where levels have
+    /// come to need less than they did.
+    /// </summary>
     void BindLevel(DataCreatePlayerInfo hero)
     {
         isBindingLevel = true;
-        var exp = hero.ExpPlayer;
         HeroLv.SetLevel(hero.LvPlayer);
-        HeroLv.SetCurrentExp(exp);
         isBindingLevel = false;
+        HeroLv.SetCurrentExp(hero.ExpPlayer);
     }
 
     /// <summary>What a battle has brought so far.</summary>
@@ -59,7 +61,7 @@ public sealed partial class GameManager
 
     void ExpChange()
     {
-        if (selected?.dataPlayer is not { } hero || isBindingLevel) return;
+        if (selected?.dataPlayer is not { } hero) return;
         selected.ExpPlayer = HeroLv.ExpCurrent;
         hero.Exp = (long)HeroLv.ExpCurrent;
         SaveDataToLocal();

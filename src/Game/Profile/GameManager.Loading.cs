@@ -76,10 +76,10 @@ public sealed partial class GameManager
             Math.Max(dataPlayerCreated.slotInventoryUnlockFree, AccessoriesHelper.GetSlotInventoryUnlock(level));
     }
 
-    List<int> LockedHeroes() =>
+    static List<int> LockedHeroes() =>
     [
         .. from hero in ObjectDataManager.Instance.inAppPurchaseHero.purchaseHeroDatas
-        where !hero.isUnlock && dataPlayerCreated.GetStarStage(TypeLevelMap.Normal, hero.idMapUnlock, hero.idStageUnlock) < 1
+        where !hero.isUnlocked
         select hero.heroId,
     ];
 }
