@@ -1,6 +1,7 @@
 using System.Globalization;
 using Tavro.DesignData;
 using Tavro.Profile;
+using Tavro.Shop;
 
 namespace Tavro.Services;
 
@@ -27,6 +28,8 @@ public sealed partial class IAPManager : SingletonMonoDontDestroy<IAPManager>
     static void Buy(string product) => PurchaseJournal.Confirm(product, Guid.NewGuid().ToString());
 
     public void BuyIAP(PurchaseHeroData hero) => Buy(hero.keyIap);
+
+    public void BuyIAP(ShopItemValue pack) => Buy(pack.idStore);
 
     public decimal GetPriceById(string id) => PriceOf(id) ?? 0;
 

@@ -83,11 +83,11 @@ public sealed class PackCard : Component
         if (pack is null) return;
         if (!pack.isSoul)
         {
-            Log.Info("There is no store yet to buy " + pack.idStore);
+            IAPManager.Instance.BuyIAP(pack);
             return;
         }
         var reward = new Item(TypeResources.Resources, (int)TypeResourcesValue.Stamina, pack.value + pack.bonus);
         var price = new Item(TypeResources.Resources, (int)TypeResourcesValue.Soul, (int)pack.price);
-        if (!ResourcesUtil.Instance.BuyResourceByIngameMoney(reward, price)) ControlUiBuyTurn.OpenNotificationLackResource(price.type, price.id);
+        if (!ResourcesUtil.Instance.BuyResourceByIngameMoney(reward, price)) PopupManager.Instance.OpenBuyItems(price.type, price.id, price.value);
     }
 }
