@@ -72,12 +72,6 @@ public class KavrelWrap<T> where T : class
         ResetChildPositions(true);
     }
 
-    public virtual void SortAlphabetically()
-    {
-        mChildren.Sort(static (a, b) => string.CompareOrdinal(a.Name, b.Name));
-        ResetChildPositions(true);
-    }
-
     protected virtual void ResetChildPositions(bool isUpdate)
     {
         for (var i = 0; i < mChildren.Count; i++)
