@@ -83,7 +83,7 @@ public class ItemGiftCode : Component
         if (atlasInapp.GetSprite(sprName) is { } picture) ShowIcon(picture, widthMax, heightMax);
         else Log.Error("Have not spriteName = " + sprName);
         txtName.Text = Localize.GetLocalizedString(name);
-        txtValue.Text = isXValue ? "x" : value > int.MaxValue ? UtilityGame.ConvertKMT((float)value) : UtilityGame.ConvertKMT((int)value);
+        txtValue.Text = isXValue ? "x" : UtilityGame.ConvertKMT(value);
     }
 
     /// <param name="heroId">-1 for the selected hero.</param>
