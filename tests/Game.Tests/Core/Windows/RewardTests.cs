@@ -19,6 +19,8 @@ public sealed class RewardTests : IDisposable
     [InlineData("Resources:Gold:125000", "Gold", "125K", "shop/small_gold")]
     [InlineData("Materials:0:12", "Oak Resin", "12", "items/material-0")]
     [InlineData("Accessory:21:1", "Firefly Jar", "1", "items/accessory-21")]
+    [InlineData("Skin:0:3", "Night Watch", "", "Skin/Skin1/skin_0_3")]
+    [InlineData("Hero:1:1", "Brunna", "", "Skin/Skin2/hero_1")]
     public void A_cell_shows_what_it_is_and_how_much(string item, string name, string amount, string picture)
     {
         var cell = Cell();
@@ -26,7 +28,7 @@ public sealed class RewardTests : IDisposable
         Assert.Equal((name, amount, picture), (cell.txtName.Text, cell.txtValue.Text, cell.sprItem.Image!.Name));
         cell.isXValue = true;
         cell.SetItem(new Item(item));
-        Assert.Equal("x", cell.txtValue.Text);
+        Assert.Equal(amount == "" ? "" : "x", cell.txtValue.Text);
         cell.SetItem(new Item());
         Assert.Equal((name, TypeResources.None), (cell.txtName.Text, cell.ItemData!.type));
     }
