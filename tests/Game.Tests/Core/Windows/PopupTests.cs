@@ -180,7 +180,10 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(LanguageType.German, LanguageManager.Instance.selectedLanguage);
         menu.World.Step(2);
         Assert.Equal(nameof(NameScene.loadingScene), menu.World.Scene.Name);
+        menu.World.Run(3);
+        Assert.Equal(nameof(NameScene.mainMenu), menu.World.Scene.Name);
 
+        menu.World.Scene.Name = "somewhere else";
         Popups.OpenSelectLanguagePopup();
         chooser.SetLanguage(LanguageType.Thai);
         Assert.Equal((PopupType.Language, LanguageType.Thai), (Popups.currentPopup, LanguageManager.Instance.selectedLanguage));
