@@ -65,10 +65,13 @@ public sealed class ControlUiBuyTurn : Component
             OpenNotificationLackResource(typePrice, idResources);
             return;
         }
-        ResourcesUtil.Instance.SubResource(typePrice, idResources, total, true);
         actionBuySuccess = null;
         Close();
-        success(valueBuy);
+        GameManager.Instance.Together(() =>
+        {
+            ResourcesUtil.Instance.SubResource(typePrice, idResources, total, true);
+            success(valueBuy);
+        });
     }
 
     public void Close()
