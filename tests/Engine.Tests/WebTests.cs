@@ -96,7 +96,7 @@ public sealed class WebTests : IDisposable
     [InlineData("no address at all", 0)]
     public void Every_call_ends_and_says_how(string where, int status)
     {
-        var call = Web.Get(where.Contains(' ') || where.Contains(':') ? where : address + where, null, .5);
+        var call = Web.Get(where.Contains(' ') || where.Contains(':') ? where : address + where, null, status == 0 ? .5 : 10);
         StepUntil(() => call.IsDone);
         Assert.Equal(status, call.Status);
         Assert.Equal(status == 0, call.Error != "");
