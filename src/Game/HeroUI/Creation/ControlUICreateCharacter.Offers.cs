@@ -112,7 +112,7 @@ public sealed partial class ControlUICreateCharacter
 
     public void BuyCompleteHero(int heroId)
     {
-        PopupManager.Instance.OpenNotification($"{UtilityGame.BuySkinComplete} {ObjectDataManager.Instance.GetHero(heroId).Name}");
+        PopupManager.Instance.OpenNotification($"{UtilityGame.BuySkinComplete} {ObjectDataManager.Instance.GetHero(heroId).NameLocalize}");
         foreach (var tile in Object.GetAll<ItemCharacter>()) tile.ShowOffer();
         UpdateInfoCharacter();
     }
