@@ -104,6 +104,7 @@ public sealed class TableTests : IDisposable
         new("gifts/online.csv", "KeyItem:0:1", "KeyItem:9:1", "reward_0: there is no KeyItem 9"),
         new("items/keys.csv", "items/key-2", "items/key-22", "spriteName: there is no drawing content/art/items/key-22.svg"),
         new("items/keys.csv", "key_description_3", "key_descripton_3", "localize: content/texts/English.txt has no text 'key_descripton_3'"),
+        new("ladder/ranks.csv", "Lantern", "Latern", "rankName: players read 'Lantern', the text 'ladder_rank_3' in content/texts/English.txt"),
         new("offers/packages.csv", "1,Journey", "3,Journey", "id: 1 should stand here: the game finds this row by its place"),
         new("skills/tree.csv", "18,19,28", "18,19~18,28", "opens: node 18 leads back to node 18"),
         new("stages/stages.csv", "{100},{40}", "{100},{140}", "time2Stars: two stars need fewer seconds left than three, and 140 is not less than 100"));

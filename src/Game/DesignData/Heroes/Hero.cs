@@ -32,7 +32,7 @@ public sealed class Hero
 
     /// <summary>The text that names the hero to players; without one they read the name itself.</summary>
     public string LocalizeName { get; set; } = "";
-    public string NameLocalize => Localize.GetLocalizedString(LocalizeName) is { Length: > 0 } text ? text : Name;
+    public string NameLocalize => Localize.GetLocalizedString(LocalizeName, Name);
 
     public string SpriteName { get; set; } = "";
     public string Description { get; set; } = "";
