@@ -1,8 +1,8 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
+using Tavro.Core;
 using Tavro.Engine;
-using Tavro.Platform;
 
 namespace Tavro.Bench;
 

@@ -1,9 +1,9 @@
 using System.Runtime.InteropServices;
+using Tavro.Core;
 using Tavro.Battle;
 using Tavro.Desktop;
 using Tavro.DevTools;
 using Tavro.Engine;
-using Tavro.Platform;
 
 Options options;
 try

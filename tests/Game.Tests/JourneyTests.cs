@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tavro.Core;
-
 namespace Tavro.Tests;
 
 /// <summary>The way of the real game, in small: a start scene, a manager that is kept, a loading scene, a battle, a dialog.</summary>

@@ -1,6 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Profile;
-
 namespace Tavro.ArenaUI;
 
 /// <summary>What a week in the arena pays for a range of ranks, both ends included.</summary>

@@ -1,6 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Fighters;
-
 namespace Tavro.Battle;
 
 /// <summary>An enemy's strength by level, one table for each of its states: a rider thrown off his mount has a second one.</summary>

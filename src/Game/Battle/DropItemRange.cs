@@ -1,5 +1,3 @@
-using Tavro.DesignData;
-
 namespace Tavro.Battle;
 
 /// <summary>A thing that an enemy can drop, and how many of it at once.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Tavro.ArenaUI;
-using Tavro.DesignData;
-
 namespace Tavro.Battle;
 
 /// <summary>The arena's numbers: how fights are hurried to an end, ratings, bets, prizes, and what its bots wear.</summary>

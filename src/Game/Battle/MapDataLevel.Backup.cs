@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tavro.Battle;
 
 /// <summary>A <see cref="MapDataLevel"/> in the cloud backup, under the keys that old backups have.</summary>

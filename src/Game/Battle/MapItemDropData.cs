@@ -1,6 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Profile;
-
 namespace Tavro.Battle;
 
 /// <summary>What one campaign stage can drop, by difficulty and in groups that are drawn once each.</summary>

@@ -1,8 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Enemies;
-using Tavro.Profile;
-using Tavro.Services;
-
 namespace Tavro.Battle;
 
 /// <summary>One stage of the campaign: its enemies, its time limit and what it pays.</summary>

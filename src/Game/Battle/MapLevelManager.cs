@@ -1,5 +1,3 @@
-using Tavro.DesignData;
-
 namespace Tavro.Battle;
 
 /// <summary>The maps of the campaign and of the raids, and how far the player has come.</summary>

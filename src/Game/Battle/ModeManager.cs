@@ -1,6 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Profile;
-
 namespace Tavro.Battle;
 
 /// <summary>

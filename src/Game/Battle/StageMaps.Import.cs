@@ -1,6 +1,4 @@
 using System.Globalization;
-using Tavro.DesignData;
-using Tavro.Profile;
 
 namespace Tavro.Battle;
 
@@ -91,7 +89,7 @@ public sealed partial class StageMaps
         for (var map = 0; map < dataMaps.Count; map++) mapTryHeroTutorials[map].LoadDataSpawnPoint(dataMaps[map], null);
     }
 
-    static void Load(Enemies.SpawnPoint stage, TextAsset waves, ObjectDataManager objectDataManager)
+    static void Load(SpawnPoint stage, TextAsset waves, ObjectDataManager objectDataManager)
     {
         stage.LoadDataSpawnPoint(waves, objectDataManager);
         stage.LoadDataPower(objectDataManager);

@@ -1,5 +1,3 @@
-using Tavro.DesignData;
-
 namespace Tavro.Battle;
 
 /// <summary>The stages of the campaign, of the raids and of the very first battle, as they were designed.</summary>

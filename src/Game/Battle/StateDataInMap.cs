@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tavro.Enemies;
 
 namespace Tavro.Battle;
 

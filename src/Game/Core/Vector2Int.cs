@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tavro.Core;
 
 /// <summary>A pair of whole numbers.</summary>

@@ -1,9 +1,3 @@
-using Tavro.ArenaUI;
-using Tavro.Events;
-using Tavro.HeroUI;
-using Tavro.Profile;
-using Tavro.Shop;
-
 namespace Tavro.DesignData;
 
 /// <summary>Finds offers, costumes and ranks by their id, or by the product that the store has sold.</summary>

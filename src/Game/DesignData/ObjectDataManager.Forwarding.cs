@@ -1,10 +1,3 @@
-using Tavro.Enemies;
-using Tavro.Events;
-using Tavro.HeroUI;
-using Tavro.Rewards;
-using Tavro.Services;
-using Tavro.Shop;
-
 namespace Tavro.DesignData;
 
 /// <summary>The general tables, so that nobody has to know where they stand.</summary>

@@ -1,8 +1,3 @@
-using Tavro.BattleUI;
-using Tavro.Battle;
-using Tavro.Enemies;
-using Tavro.Events;
-
 namespace Tavro.DesignData;
 
 /// <summary>How the manager's own tables come from their texts. The build does this; the running game only reads the result.</summary>

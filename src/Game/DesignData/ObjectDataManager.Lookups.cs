@@ -1,10 +1,4 @@
 using System.Globalization;
-using Tavro.Battle;
-using Tavro.Events;
-using Tavro.Fighters;
-using Tavro.Heroes;
-using Tavro.HeroUI;
-using Tavro.Profile;
 
 namespace Tavro.DesignData;
 

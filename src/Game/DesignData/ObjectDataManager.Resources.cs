@@ -1,6 +1,3 @@
-using Tavro.Enemies;
-using Tavro.Fighters;
-
 namespace Tavro.DesignData;
 
 /// <summary>Pictures, fighters and things that the tables name.</summary>

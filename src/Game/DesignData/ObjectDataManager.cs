@@ -1,11 +1,3 @@
-using Tavro.Battle;
-using Tavro.BattleUI;
-using Tavro.Enemies;
-using Tavro.Events;
-using Tavro.Heroes;
-using Tavro.Rewards;
-using Tavro.Services;
-
 namespace Tavro.DesignData;
 
 /// <summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tavro.DesignData;
-
 namespace Tavro.Enemies;
 
 /// <summary>The waves of one section of a stage.</summary>

@@ -1,6 +1,3 @@
-using Tavro.Battle;
-using Tavro.DesignData;
-
 namespace Tavro.Enemies;
 
 /// <summary>An enemy's strength by level.</summary>

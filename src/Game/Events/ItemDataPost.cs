@@ -1,5 +1,3 @@
-using Tavro.Profile;
-
 namespace Tavro.Events;
 
 /// <summary>What the window of received rewards shows.</summary>

@@ -1,5 +1,3 @@
-using Tavro.DesignData;
-
 namespace Tavro.Events;
 
 /// <summary>A reward cell that shows a recipe together with the accessory that it makes.</summary>

@@ -1,6 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Profile;
-
 namespace Tavro.Events;
 
 /// <summary>The gifts for buying something on several days, in one of its variants.</summary>

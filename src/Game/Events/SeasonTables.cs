@@ -1,8 +1,4 @@
 using System.Globalization;
-using Tavro.DesignData;
-using Tavro.HeroUI;
-using Tavro.Profile;
-using Tavro.Rewards;
 
 namespace Tavro.Events;
 

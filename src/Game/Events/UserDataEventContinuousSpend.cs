@@ -1,5 +1,3 @@
-using Tavro.Profile;
-
 namespace Tavro.Events;
 
 /// <summary>The event that rewards days with a purchase.</summary>

@@ -1,5 +1,3 @@
-using Tavro.Profile;
-
 namespace Tavro.Events;
 
 /// <summary>The event that trades things for others, each so many times.</summary>

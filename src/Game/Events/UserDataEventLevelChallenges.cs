@@ -1,5 +1,3 @@
-using Tavro.Profile;
-
 namespace Tavro.Events;
 
 /// <summary>The event that rewards a new hero's first levels. Each kind of hero can be challenged once.</summary>

@@ -1,5 +1,3 @@
-using Tavro.Profile;
-
 namespace Tavro.Events;
 
 /// <summary>The event that rewards certain campaign stages.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tavro.DesignData;
-
 namespace Tavro.Fighters;
 
 /// <summary>What a fighter is worth at one level. The row of a level stands at its place in the table.</summary>

@@ -1,6 +1,3 @@
-using Tavro.Profile;
-using Tavro.Services;
-
 namespace Tavro.HeroUI;
 
 /// <summary>A costume of one hero.</summary>

@@ -1,7 +1,3 @@
-using Tavro.Fighters;
-using Tavro.Profile;
-using Tavro.Services;
-
 namespace Tavro.Heroes;
 
 /// <summary>A fighter's level by its table. Experience means something to heroes only.</summary>

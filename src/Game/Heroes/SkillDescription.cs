@@ -1,5 +1,4 @@
 using System.Text;
-using Tavro.DesignData;
 using static Tavro.Heroes.SkillLocalization;
 
 namespace Tavro.Heroes;

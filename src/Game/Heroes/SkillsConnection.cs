@@ -20,7 +20,7 @@ public sealed class SkillData
 /// <summary>The strength of a skill that works on the hero all the time.</summary>
 public sealed class SkillPassEquip(float rate, float value, float valuePercent)
 {
-    public SkillPassEquip(DesignData.DataSkillLevel level) : this(level.rateChange, level.enumPassive, level.enumPassivePer) { }
+    public SkillPassEquip(DataSkillLevel level) : this(level.rateChange, level.enumPassive, level.enumPassivePer) { }
 
     public float Rate { get; set; } = rate;
     public float Value { get; set; } = value;

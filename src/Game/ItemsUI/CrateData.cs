@@ -1,6 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Profile;
-
 namespace Tavro.ItemsUI;
 
 /// <summary>A chest: what opening it costs and how likely each thing in it is.</summary>

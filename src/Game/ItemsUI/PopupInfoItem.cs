@@ -1,5 +1,3 @@
-using Tavro.DesignData;
-
 namespace Tavro.ItemsUI;
 
 /// <summary>Tells everything about one thing from the bag.</summary>

@@ -1,7 +1,3 @@
-using Tavro.DesignData;
-using Tavro.HeroUI;
-using Tavro.ItemsUI;
-
 namespace Tavro.Menu;
 
 /// <summary>Holds the main menu's windows and leads to each by its class.</summary>

@@ -1,5 +1,3 @@
-using Tavro.Battle;
-
 namespace Tavro.Menu;
 
 /// <summary>The main menu's scene.</summary>

@@ -1,7 +1,3 @@
-using Tavro.Events;
-using Tavro.Rewards;
-using Tavro.Shop;
-
 namespace Tavro.Profile;
 
 /// <summary>The <see cref="DataAccount"/> in the cloud backup; see <see cref="ShortDataCreatePlayer"/> on its keys.</summary>

@@ -1,7 +1,3 @@
-using Tavro.Events;
-using Tavro.Rewards;
-using Tavro.Shop;
-
 namespace Tavro.Profile;
 
 /// <summary>The features' progress, one part for each, shared by all heroes of the installation.</summary>

@@ -1,6 +1,3 @@
-using Tavro.Battle;
-using Tavro.Shop;
-
 namespace Tavro.Profile;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Tavro.Battle;
-
 namespace Tavro.Profile;
 
 /// <summary>Stars, raid turns and the best times of the raids.</summary>

@@ -1,6 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Services;
-
 namespace Tavro.Profile;
 
 /// <summary>The created heroes, the kinds of hero that may be created, and the places in the bag.</summary>

@@ -1,7 +1,4 @@
 using System.Text.Json.Serialization;
-using Tavro.Battle;
-using Tavro.DesignData;
-using Tavro.Shop;
 
 namespace Tavro.Profile;
 

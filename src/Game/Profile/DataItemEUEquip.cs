@@ -1,5 +1,3 @@
-using Tavro.Heroes;
-
 namespace Tavro.Profile;
 
 /// <summary>One of a hero's four pieces: weapon, armour, ring or amulet.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Tavro.Battle;
-using Tavro.Heroes;
-
 namespace Tavro.Profile;
 
 /// <summary>A <see cref="DataPlayer"/> in the cloud backup; see <see cref="ShortDataCreatePlayer"/> on its keys.</summary>

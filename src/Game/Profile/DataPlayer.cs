@@ -1,8 +1,4 @@
-using System.Numerics;
 using System.Text.Json.Serialization;
-using Tavro.ArenaUI;
-using Tavro.Battle;
-using Tavro.Heroes;
 
 namespace Tavro.Profile;
 

@@ -1,7 +1,3 @@
-using Tavro.Battle;
-using Tavro.DesignData;
-using Tavro.Server;
-
 namespace Tavro.Profile;
 
 /// <summary>The selected hero as others meet it in the arena, and opponents made up in its likeness.</summary>

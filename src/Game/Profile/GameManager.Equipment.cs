@@ -1,6 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Heroes;
-
 namespace Tavro.Profile;
 
 /// <summary>What heroes wear, the costumes they own, and the check of their skills.</summary>

@@ -1,6 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Events;
-
 namespace Tavro.Profile;
 
 /// <summary>Gifts that come again with time: for a video by the device's clock, daily ones by the server's.</summary>

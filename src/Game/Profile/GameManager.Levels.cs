@@ -1,7 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Heroes;
-using Tavro.Services;
-
 namespace Tavro.Profile;
 
 /// <summary>The selected hero's level and experience, and the time played.</summary>

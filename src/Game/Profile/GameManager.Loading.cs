@@ -1,5 +1,3 @@
-using Tavro.DesignData;
-
 namespace Tavro.Profile;
 
 /// <summary>The start of a run, and again after a backup was brought back.</summary>

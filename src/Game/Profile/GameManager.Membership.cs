@@ -1,8 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Rewards;
-using Tavro.Services;
-using Tavro.Shop;
-
 namespace Tavro.Profile;
 
 /// <summary>The membership that follows from the money spent, and what it brings.</summary>

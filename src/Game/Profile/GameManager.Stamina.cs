@@ -1,5 +1,3 @@
-using Tavro.DesignData;
-
 namespace Tavro.Profile;
 
 /// <summary>Stamina comes back with time, by the device's clock.</summary>

@@ -1,6 +1,3 @@
-using Tavro.Battle;
-using Tavro.DesignData;
-using Tavro.Heroes;
 using Tavro.Stat;
 
 namespace Tavro.Profile;

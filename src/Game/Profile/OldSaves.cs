@@ -1,8 +1,3 @@
-using Tavro.Battle;
-using Tavro.DesignData;
-using Tavro.Rewards;
-using Tavro.Shop;
-
 namespace Tavro.Profile;
 
 /// <summary>

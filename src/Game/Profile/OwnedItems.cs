@@ -1,5 +1,3 @@
-using Tavro.DesignData;
-
 namespace Tavro.Profile;
 
 /// <summary>Something that the player owns an amount of.</summary>

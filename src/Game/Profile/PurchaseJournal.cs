@@ -1,6 +1,3 @@
-using Tavro.Rewards;
-using Tavro.Services;
-
 namespace Tavro.Profile;
 
 /// <summary>

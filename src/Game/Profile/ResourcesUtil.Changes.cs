@@ -1,5 +1,3 @@
-using Tavro.Rewards;
-
 namespace Tavro.Profile;
 
 /// <summary>Giving, taking and trading.</summary>

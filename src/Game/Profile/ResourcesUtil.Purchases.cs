@@ -1,9 +1,3 @@
-using Tavro.DesignData;
-using Tavro.HeroUI;
-using Tavro.Rewards;
-using Tavro.Services;
-using Tavro.Shop;
-
 namespace Tavro.Profile;
 
 /// <summary>

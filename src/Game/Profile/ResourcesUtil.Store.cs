@@ -1,7 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Services;
-using Tavro.Shop;
-
 namespace Tavro.Profile;
 
 /// <summary>Finds what the store calls by a product id.</summary>

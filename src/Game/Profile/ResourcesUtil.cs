@@ -57,7 +57,7 @@ public sealed partial class ResourcesUtil : SingletonMonoDontDestroy<ResourcesUt
         currencies.SetValue(bag.resources);
         if (isNew)
         {
-            var start = DesignData.ObjectDataManager.Instance.dataCreatePlayer;
+            var start = ObjectDataManager.Instance.dataCreatePlayer;
             Start(TypeResourcesValue.Gold, start.gold);
             Start(TypeResourcesValue.Soul, start.soul);
             Start(TypeResourcesValue.Skip, start.skip);

@@ -1,6 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Rewards;
-
 namespace Tavro.Profile;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Tavro.Battle;
-
 namespace Tavro.Profile;
 
 /// <summary>The power-ups of the selected hero: a list for each way to fight that has its own.</summary>

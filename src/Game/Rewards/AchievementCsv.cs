@@ -1,6 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Profile;
-
 namespace Tavro.Rewards;
 
 /// <summary>One step of an achievement. Its id is its place in the table.</summary>

@@ -1,7 +1,3 @@
-using Tavro.Profile;
-using Tavro.Server;
-using Tavro.Services;
-
 namespace Tavro.Rewards;
 
 /// <summary>Counts the seconds of a run, in every scene, and does what is due every so many of them.</summary>

@@ -1,7 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Profile;
-using Tavro.Services;
-
 namespace Tavro.Rewards;
 
 /// <summary>A gift for a new player, some time after the one before it.</summary>

@@ -1,6 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Profile;
-
 namespace Tavro.Rewards;
 
 /// <summary>The tasks of every day.</summary>

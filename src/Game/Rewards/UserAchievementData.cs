@@ -1,5 +1,3 @@
-using Tavro.Profile;
-
 namespace Tavro.Rewards;
 
 /// <summary>The achievements claimed, and the counters that they are measured by.</summary>

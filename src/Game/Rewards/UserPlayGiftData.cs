@@ -1,5 +1,3 @@
-using Tavro.Profile;
-
 namespace Tavro.Rewards;
 
 /// <summary>The gifts that welcome a new player, one after the other.</summary>

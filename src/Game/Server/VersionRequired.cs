@@ -1,7 +1,3 @@
-using Tavro.Profile;
-using Tavro.Rewards;
-using Tavro.Services;
-
 namespace Tavro.Server;
 
 /// <summary>Says that there is a newer version of the game, and does not go away when this one is too old to be played.</summary>

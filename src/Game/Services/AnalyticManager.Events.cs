@@ -1,5 +1,3 @@
-using Tavro.Battle;
-
 namespace Tavro.Services;
 
 /// <summary>The events with values of their own names.</summary>

@@ -1,6 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Profile;
-
 namespace Tavro.Services;
 
 /// <summary>What one friendly deed on the social network earns.</summary>

@@ -1,7 +1,4 @@
 using System.Globalization;
-using Tavro.DesignData;
-using Tavro.Profile;
-using Tavro.Shop;
 
 namespace Tavro.Services;
 

@@ -1,5 +1,3 @@
-using Tavro.DesignData;
-
 namespace Tavro.Services;
 
 /// <summary>The heroes on sale.</summary>

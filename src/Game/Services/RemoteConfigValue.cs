@@ -1,7 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Events;
-using Tavro.Profile;
-
 namespace Tavro.Services;
 
 /// <summary>

@@ -1,6 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Profile;
-
 namespace Tavro.Services;
 
 /// <summary>A rolled reward whose ends grow with the hero's level: kind:id:least~growth:most~growth.</summary>

@@ -1,6 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Profile;
-
 namespace Tavro.Shop;
 
 /// <summary>An offer that may turn up at the night market.</summary>

@@ -1,6 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Profile;
-
 namespace Tavro.Shop;
 
 /// <summary>A bought investment and its payouts: one at once, then one a day, on days of the player's choice.</summary>

@@ -1,7 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Profile;
-using Tavro.Services;
-
 namespace Tavro.Shop;
 
 /// <summary>A bundle that can be bought again and again. Its id is its place in the table.</summary>

@@ -1,6 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Profile;
-
 namespace Tavro.Shop;
 
 /// <summary>What a membership tier brings. The row's place is the tier.</summary>

@@ -1,5 +1,3 @@
-using Tavro.Profile;
-
 namespace Tavro.Shop;
 
 /// <summary>Where the player stands in the chain of packs that each bring a hero.</summary>

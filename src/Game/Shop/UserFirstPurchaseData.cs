@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using Tavro.Profile;
 
 namespace Tavro.Shop;
 

@@ -1,5 +1,4 @@
 using System.Reflection;
-using Tavro.Platform;
 
 namespace Tavro.Tests;
 

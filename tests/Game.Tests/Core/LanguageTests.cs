@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tavro.DesignData;
-
 namespace Tavro.Tests;
 
 public sealed class LanguageTests : IDisposable

@@ -1,5 +1,4 @@
 using Microsoft.Extensions.Time.Testing;
-using Tavro.Profile;
 
 namespace Tavro.Tests;
 

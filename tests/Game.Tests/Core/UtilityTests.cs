@@ -1,4 +1,3 @@
-using System.Numerics;
 using Microsoft.Extensions.Time.Testing;
 
 namespace Tavro.Tests;

@@ -1,7 +1,3 @@
-using Tavro.Battle;
-using Tavro.DesignData;
-using Tavro.Events;
-
 namespace Tavro.Tests;
 
 public sealed class GeneralTableTests : IDisposable

@@ -1,6 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Heroes;
-
 namespace Tavro.Tests;
 
 public sealed class HeroTableTests : IDisposable
@@ -68,7 +65,7 @@ public sealed class HeroTableTests : IDisposable
     public void Heroes_for_sale_name_their_stage_and_price()
     {
         using var game = new SavedGame();
-        World.Current.Kept.Add("store").Add<Tavro.Services.IAPManager>();
+        World.Current.Kept.Add("store").Add<IAPManager>();
         PurchaseHeroData Row(string dollars, string soul, string stage) => new(CSVReader.Read(Tables.Text(
             "id,priceUsd,priceTry,priceSoul,androidIdStore,iosIdStore,beforeSalePrice,androidIDStoreforbsp,iosIDStoreforbsp,unlockStage\n"
             + $"2,{dollars},1,{soul},a,i,7.99,b,j,{stage}"))[0]);

@@ -1,7 +1,3 @@
-using Tavro.Battle;
-using Tavro.DesignData;
-using Tavro.Profile;
-
 namespace Tavro.Tests;
 
 public sealed class ItemTableTests : IDisposable

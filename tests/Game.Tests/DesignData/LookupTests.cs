@@ -1,7 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Enemies;
-using Tavro.Heroes;
-
 namespace Tavro.Tests;
 
 /// <summary>Every question with a wrong id is answered, and told in the log.</summary>

@@ -1,6 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Heroes;
-
 namespace Tavro.Tests;
 
 public sealed class PackTests

@@ -1,5 +1,3 @@
-using Tavro.DesignData;
-
 namespace Tavro.Tests;
 
 public sealed class ReaderTests

@@ -1,5 +1,3 @@
-using Tavro.DesignData;
-
 namespace Tavro.Tests;
 
 /// <summary>A running world with a design to fill.</summary>

@@ -1,8 +1,3 @@
-using Tavro.Battle;
-using Tavro.DesignData;
-using Tavro.Enemies;
-using Tavro.Fighters;
-
 namespace Tavro.Tests;
 
 public sealed class WaveTests : IDisposable

@@ -1,5 +1,4 @@
 using Tavro.DevTools;
-using Tavro.Platform;
 
 namespace Tavro.Tests;
 

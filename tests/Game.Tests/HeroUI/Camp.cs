@@ -1,9 +1,4 @@
-using Tavro.Battle;
-using Tavro.HeroUI;
-using Tavro.Platform;
-using Tavro.Profile;
-
-namespace Tavro.Tests.HeroUI;
+namespace Tavro.Tests;
 
 /// <summary>The scene in which heroes are chosen and made, with the real content and a profile of its own.</summary>
 sealed class Camp : IDisposable

@@ -1,7 +1,4 @@
-using Tavro.Fighters;
-using Tavro.HeroUI;
-
-namespace Tavro.Tests.HeroUI;
+namespace Tavro.Tests;
 
 public sealed class ClassPanelTests
 {

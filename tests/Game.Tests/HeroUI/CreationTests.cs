@@ -1,8 +1,4 @@
-using Tavro.DesignData;
-using Tavro.HeroUI;
-using Tavro.Profile;
-
-namespace Tavro.Tests.HeroUI;
+namespace Tavro.Tests;
 
 public sealed class CreationTests
 {

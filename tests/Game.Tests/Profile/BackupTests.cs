@@ -1,11 +1,8 @@
 using System.Collections;
 using System.Globalization;
-using System.Numerics;
 using System.Reflection;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
-using Tavro.Battle;
-using Tavro.Profile;
 
 namespace Tavro.Tests;
 

@@ -1,5 +1,3 @@
-using Tavro.Profile;
-
 namespace Tavro.Tests;
 
 /// <summary>

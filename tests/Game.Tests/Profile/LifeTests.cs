@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Tavro.Profile;
 
 namespace Tavro.Tests;
 

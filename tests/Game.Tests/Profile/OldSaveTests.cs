@@ -1,7 +1,3 @@
-using Tavro.Battle;
-using Tavro.DesignData;
-using Tavro.Profile;
-
 namespace Tavro.Tests;
 
 /// <summary>Installations as earlier versions left them: the texts are theirs, the first start is today's.</summary>

@@ -1,11 +1,4 @@
 using Microsoft.Extensions.Time.Testing;
-using Tavro.Battle;
-using Tavro.DesignData;
-using Tavro.Fighters;
-using Tavro.Menu;
-using Tavro.Profile;
-using Tavro.Rewards;
-using Tavro.Services;
 
 namespace Tavro.Tests;
 

@@ -1,6 +1,3 @@
-using Tavro.Battle;
-using Tavro.Profile;
-
 namespace Tavro.Tests;
 
 public sealed class SlotTests : IDisposable

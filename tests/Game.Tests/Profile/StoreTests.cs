@@ -1,9 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Profile;
-using Tavro.Rewards;
-using Tavro.Services;
-using Tavro.Tests.HeroUI;
-
 namespace Tavro.Tests;
 
 /// <summary>With the shops' real tables and a hero to buy for.</summary>

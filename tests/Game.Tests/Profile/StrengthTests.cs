@@ -1,7 +1,3 @@
-using Tavro.Battle;
-using Tavro.DesignData;
-using Tavro.Heroes;
-using Tavro.Profile;
 using Tavro.Stat;
 
 namespace Tavro.Tests;

@@ -1,10 +1,3 @@
-using Tavro.DesignData;
-using Tavro.HeroUI;
-using Tavro.Profile;
-using Tavro.Rewards;
-using Tavro.Services;
-using Tavro.Shop;
-
 namespace Tavro.Tests;
 
 public sealed class TradeTests : IDisposable

@@ -1,8 +1,4 @@
-using Tavro.Platform;
-using Tavro.Profile;
-using Tavro.Services;
-
-namespace Tavro.Tests.Services;
+namespace Tavro.Tests;
 
 public sealed class AnalyticTests : IDisposable
 {

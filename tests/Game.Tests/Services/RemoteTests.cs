@@ -1,10 +1,7 @@
 using System.Reflection;
 using Microsoft.Extensions.Time.Testing;
-using Tavro.Events;
-using Tavro.Platform;
-using Tavro.Services;
 
-namespace Tavro.Tests.Services;
+namespace Tavro.Tests;
 
 public sealed class RemoteTests
 {

@@ -1,7 +1,4 @@
-using Tavro.Battle;
-using Tavro.Profile;
-
-namespace Tavro.Tests.Startup;
+namespace Tavro.Tests;
 
 public sealed class HandOverTests : IDisposable
 {
@@ -94,7 +91,7 @@ public sealed class HandOverTests : IDisposable
         GameManager.Instance.HeroLv.SetLevel(modes.RequireLevelToUnlockPVP - 1);
         Assert.True(modes.CanPlaySurvivalMode);
         Assert.False(modes.CanPlayPVPMode);
-        DesignData.ObjectDataManager.Instance.generalGameData.dictionaryDataUnlock.Clear();
+        ObjectDataManager.Instance.generalGameData.dictionaryDataUnlock.Clear();
         Assert.Equal((30, 0), (modes.RequireLevelToUnlockPVP, modes.dataUnlockPVP.stageRequired));
     }
 }

@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-namespace Tavro.Tests.Startup;
+namespace Tavro.Tests;
 
 /// <summary>The program itself, as a player starts it.</summary>
 public sealed class ProgramTests : IDisposable

@@ -1,8 +1,6 @@
 using Microsoft.Extensions.Time.Testing;
-using Tavro.Battle;
-using Tavro.Platform;
 
-namespace Tavro.Tests.Startup;
+namespace Tavro.Tests;
 
 /// <summary>The real game from its first scene on, without a window.</summary>
 sealed class Start : IDisposable

@@ -1,10 +1,4 @@
-using Tavro.Battle;
-using Tavro.Profile;
-using Tavro.Rewards;
-using Tavro.Server;
-using Tavro.Services;
-
-namespace Tavro.Tests.Startup;
+namespace Tavro.Tests;
 
 public sealed class StartTests : IDisposable
 {

@@ -1,6 +1,6 @@
 using Tavro.DevTools;
 
-namespace Tavro.Tests.Startup;
+namespace Tavro.Tests;
 
 public sealed class StoryTests : IDisposable
 {

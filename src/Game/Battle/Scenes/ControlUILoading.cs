@@ -1,5 +1,3 @@
-using Tavro.Profile;
-
 namespace Tavro.Battle;
 
 /// <summary>Covers a scene with a tip while the way to the next one begins, and uncovers the one that was reached.</summary>

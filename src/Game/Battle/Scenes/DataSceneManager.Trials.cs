@@ -1,6 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Profile;
-
 namespace Tavro.Battle;
 
 /// <summary>Battles with a hero that the player does not own: the very first one, and trials before buying.</summary>

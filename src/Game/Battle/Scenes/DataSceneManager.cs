@@ -1,7 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Profile;
-using Tavro.Services;
-
 namespace Tavro.Battle;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Tavro.Profile;
-
 namespace Tavro.Battle;
 
 /// <summary>A scene that the game can go to, and its music.</summary>

@@ -1,5 +1,3 @@
-using Tavro.Server;
-
 namespace Tavro.Battle;
 
 /// <summary>The interface of the first scene.</summary>

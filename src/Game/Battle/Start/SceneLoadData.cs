@@ -1,10 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Menu;
-using Tavro.Profile;
-using Tavro.Rewards;
-using Tavro.Server;
-using Tavro.Services;
-
 namespace Tavro.Battle;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tavro.Core;
 
 /// <summary>Keeps what a battle makes again and again: coins, shots, effects, enemies. One pool a template.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tavro.Core;
 
 /// <summary>Puts something of the world where a mark of the interface is seen.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Tavro.Profile;
-using Tavro.Rewards;
-
 namespace Tavro.Core;
 
 public static partial class UtilityGame

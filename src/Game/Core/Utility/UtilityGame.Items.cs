@@ -1,5 +1,3 @@
-using Tavro.DesignData;
-
 namespace Tavro.Core;
 
 /// <summary>Small questions to the design tables.</summary>

@@ -1,8 +1,4 @@
 using System.Globalization;
-using System.Numerics;
-using Tavro.DesignData;
-using Tavro.Menu;
-using Tavro.Profile;
 
 namespace Tavro.Core;
 

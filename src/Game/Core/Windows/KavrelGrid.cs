@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tavro.Core;
 
 /// <summary>A grid that begins at any of its corners.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tavro.Core;
 
 /// <summary>The settings of one list that shows many rows with few cells.</summary>

@@ -1,5 +1,3 @@
-using Tavro.Menu;
-
 namespace Tavro.Core;
 
 /// <summary>

@@ -1,6 +1,3 @@
-using Tavro.Menu;
-using Tavro.Services;
-
 namespace Tavro.Core;
 
 /// <summary>

@@ -1,7 +1,3 @@
-using Tavro.Menu;
-using Tavro.Profile;
-using Tavro.Services;
-
 namespace Tavro.Core;
 
 public sealed partial class PopupManager

@@ -1,8 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Tavro.BattleUI;
-using Tavro.Menu;
-using Tavro.Profile;
-using Tavro.Shop;
 
 namespace Tavro.Core;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tavro.Core;
 
 /// <summary>The living picture behind the choice of heroes, which has one shape for phones and one for the rest.</summary>

@@ -1,5 +1,3 @@
-using Tavro.Profile;
-
 namespace Tavro.Core;
 
 /// <summary>Shows a bundle of rewards side by side.</summary>

@@ -1,5 +1,3 @@
-using Tavro.Profile;
-
 namespace Tavro.DesignData;
 
 /// <summary>What a new player starts with.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tavro.Enemies;
-
 namespace Tavro.DesignData;
 
 public sealed partial class GeneralGameData

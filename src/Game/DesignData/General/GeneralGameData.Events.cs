@@ -1,5 +1,3 @@
-using Tavro.Events;
-
 namespace Tavro.DesignData;
 
 public sealed partial class GeneralGameData

@@ -1,5 +1,3 @@
-using Tavro.Rewards;
-
 namespace Tavro.DesignData;
 
 public sealed partial class GeneralGameData

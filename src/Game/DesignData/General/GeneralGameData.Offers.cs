@@ -1,5 +1,3 @@
-using Tavro.Shop;
-
 namespace Tavro.DesignData;
 
 public sealed partial class GeneralGameData

@@ -1,6 +1,3 @@
-using Tavro.HeroUI;
-using Tavro.Shop;
-
 namespace Tavro.DesignData;
 
 public sealed partial class GeneralGameData

@@ -1,6 +1,3 @@
-using Tavro.ArenaUI;
-using Tavro.Services;
-
 namespace Tavro.DesignData;
 
 public sealed partial class GeneralGameData

@@ -1,6 +1,3 @@
-using Tavro.Profile;
-using Tavro.Rewards;
-
 namespace Tavro.DesignData;
 
 /// <summary>

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Tavro.Profile;
-using Tavro.Services;
 
 namespace Tavro.DesignData;
 

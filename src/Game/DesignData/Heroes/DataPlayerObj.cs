@@ -1,5 +1,3 @@
-using Tavro.Heroes;
-
 namespace Tavro.DesignData;
 
 /// <summary>A fighter made ready for a trial or a lesson.</summary>

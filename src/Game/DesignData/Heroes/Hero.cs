@@ -1,7 +1,4 @@
 using System.Globalization;
-using System.Numerics;
-using Tavro.Fighters;
-using Tavro.Heroes;
 
 namespace Tavro.DesignData;
 

@@ -1,8 +1,3 @@
-using Tavro.Battle;
-using Tavro.ItemsUI;
-using Tavro.Profile;
-using Tavro.Shop;
-
 namespace Tavro.DesignData;
 
 /// <summary>How the tables come from their texts. The build does this; the running game only reads the result.</summary>

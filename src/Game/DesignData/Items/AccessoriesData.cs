@@ -1,8 +1,3 @@
-using Tavro.Battle;
-using Tavro.ItemsUI;
-using Tavro.Profile;
-using Tavro.Shop;
-
 namespace Tavro.DesignData;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Tavro.Profile;
-
 namespace Tavro.DesignData;
 
 /// <summary>Something that a hero wears for its properties.</summary>

@@ -1,5 +1,3 @@
-using Tavro.Profile;
-
 namespace Tavro.DesignData;
 
 /// <summary>Whatever lies in the player's bag, as it was designed: texts, picture and what it sells for.</summary>

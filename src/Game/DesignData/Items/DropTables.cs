@@ -1,6 +1,3 @@
-using Tavro.Battle;
-using Tavro.Profile;
-
 namespace Tavro.DesignData;
 
 /// <summary>Whether a beaten enemy leaves a material, a recipe or nothing: one draw below the first that is above it.</summary>

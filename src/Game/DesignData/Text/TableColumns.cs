@@ -1,5 +1,3 @@
-using Tavro.Profile;
-
 namespace Tavro.DesignData;
 
 /// <summary>A table read by columns, for the few whose columns are of different length.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tavro.Platform;
-
 namespace Tavro.DevTools;
 
 /// <summary>A thousand pictures at once, some of them flashing in a colour of their own.</summary>

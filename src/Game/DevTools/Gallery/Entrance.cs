@@ -1,5 +1,3 @@
-using Tavro.Platform;
-
 namespace Tavro.DevTools;
 
 /// <summary>The gallery's first page: rooms at the left, what hangs in the chosen one at the right.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tavro.DevTools;
 
 /// <summary>One figure with a button for each of its animations.</summary>

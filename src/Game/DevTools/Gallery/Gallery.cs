@@ -1,8 +1,3 @@
-using Tavro.Battle;
-using Tavro.Menu;
-using Tavro.Platform;
-using Tavro.Profile;
-
 namespace Tavro.DevTools;
 
 /// <summary>One thing that can be looked at alone.</summary>

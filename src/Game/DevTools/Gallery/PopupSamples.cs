@@ -1,6 +1,3 @@
-using Tavro.Menu;
-using Tavro.Profile;
-
 namespace Tavro.DevTools;
 
 /// <summary>Opens every pop-up with something real in it.</summary>

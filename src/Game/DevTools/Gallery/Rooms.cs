@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tavro.Platform;
-
 namespace Tavro.DevTools;
 
 /// <summary>Finds everything that the gallery can show.</summary>

@@ -1,5 +1,3 @@
-using Tavro.Profile;
-
 namespace Tavro.DevTools;
 
 /// <summary>A window that opens others in every way, to see how they go back.</summary>

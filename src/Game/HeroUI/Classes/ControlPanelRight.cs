@@ -1,6 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Fighters;
-
 namespace Tavro.HeroUI;
 
 /// <summary>A class on two pages: its strengths, and its story.</summary>

@@ -1,6 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Heroes;
-
 namespace Tavro.HeroUI;
 
 /// <summary>The skills of any hero on a wheel, with the name and the description of the chosen one.</summary>

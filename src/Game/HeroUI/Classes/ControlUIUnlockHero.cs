@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tavro.HeroUI;
 
 /// <summary>Announces a class that a cleared stage has opened. Made anew for each, over the running battle.</summary>

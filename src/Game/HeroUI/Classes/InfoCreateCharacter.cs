@@ -1,5 +1,3 @@
-using Tavro.DesignData;
-
 namespace Tavro.HeroUI;
 
 /// <summary>The name and the story of a class.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tavro.HeroUI;
 
 /// <summary>A tab whose page turns about its upright middle, like a card.</summary>

@@ -1,7 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Heroes;
-using Tavro.Profile;
-
 namespace Tavro.HeroUI;
 
 /// <summary>One skill of the class that is looked at, in a row of them that shares one name and one description.</summary>

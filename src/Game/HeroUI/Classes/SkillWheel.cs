@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tavro.HeroUI;
 
 /// <summary>Turns a wheel of icons until a chosen one stands at its lowest point. The icons themselves stay upright.</summary>

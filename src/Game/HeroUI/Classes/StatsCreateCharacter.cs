@@ -1,6 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Fighters;
-
 namespace Tavro.HeroUI;
 
 /// <summary>The strengths of a class as bars, each measured against the most that a beginner can have of it.</summary>

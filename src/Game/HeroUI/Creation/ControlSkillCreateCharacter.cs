@@ -1,6 +1,4 @@
 using System.Globalization;
-using Tavro.DesignData;
-using Tavro.Heroes;
 
 namespace Tavro.HeroUI;
 

@@ -1,8 +1,3 @@
-using Tavro.Battle;
-using Tavro.DesignData;
-using Tavro.Profile;
-using Tavro.Services;
-
 namespace Tavro.HeroUI;
 
 /// <summary>How a class can be had.</summary>

@@ -1,9 +1,3 @@
-using Tavro.Battle;
-using Tavro.DesignData;
-using Tavro.Profile;
-using Tavro.Rewards;
-using Tavro.Services;
-
 namespace Tavro.HeroUI;
 
 /// <summary>

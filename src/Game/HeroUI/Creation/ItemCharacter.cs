@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tavro.DesignData;
-
 namespace Tavro.HeroUI;
 
 /// <summary>One class in the list of all.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Tavro.DesignData;
-using Tavro.Heroes;
-
 namespace Tavro.HeroUI;
 
 /// <summary>One skill on the wheel of the class that is looked at.</summary>

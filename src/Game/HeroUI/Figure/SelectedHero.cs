@@ -1,5 +1,3 @@
-using Tavro.Profile;
-
 namespace Tavro.HeroUI;
 
 /// <summary>Places the figure of the hero that is being played here, dressed as it is.</summary>

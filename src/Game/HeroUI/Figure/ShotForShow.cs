@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tavro.HeroUI;
 
 /// <summary>Lets a missile leave the figure's weapon when its animation shoots. It fades before it could hit anything.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tavro.Profile;
 using Tavro.Stat;
 
 namespace Tavro.HeroUI;

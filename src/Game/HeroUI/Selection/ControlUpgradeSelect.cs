@@ -1,7 +1,4 @@
 using System.Globalization;
-using Tavro.DesignData;
-using Tavro.Heroes;
-using Tavro.Profile;
 
 namespace Tavro.HeroUI;
 

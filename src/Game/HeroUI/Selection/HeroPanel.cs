@@ -1,5 +1,3 @@
-using Tavro.Profile;
-
 namespace Tavro.HeroUI;
 
 /// <summary>Something that tells of the chosen hero and follows the choice.</summary>

@@ -1,7 +1,4 @@
 using System.Globalization;
-using System.Numerics;
-using Tavro.DesignData;
-using Tavro.Profile;
 
 namespace Tavro.HeroUI;
 

@@ -1,6 +1,3 @@
-using Tavro.Profile;
-using Tavro.Services;
-
 namespace Tavro.HeroUI;
 
 /// <summary>The choice of a hero: one index that the list, the figures and the panels of the scene follow, and its buttons.</summary>

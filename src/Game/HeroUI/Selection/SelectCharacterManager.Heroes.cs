@@ -1,7 +1,3 @@
-using Tavro.Battle;
-using Tavro.Profile;
-using Tavro.Services;
-
 namespace Tavro.HeroUI;
 
 /// <summary>What happens to a hero of the list: it is played, or it goes.</summary>

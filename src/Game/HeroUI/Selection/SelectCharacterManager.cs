@@ -1,8 +1,3 @@
-using Tavro.Battle;
-using Tavro.Menu;
-using Tavro.Profile;
-using Tavro.Services;
-
 namespace Tavro.HeroUI;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tavro.HeroUI;
 
 /// <summary>Scenery of the world on a screen of the interface: drawn for the usual height, it grows where the screen is higher.</summary>

@@ -1,5 +1,3 @@
-using Tavro.DesignData;
-
 namespace Tavro.Heroes;
 
 /// <summary>A skill that lets something rain down in front of the hero.</summary>

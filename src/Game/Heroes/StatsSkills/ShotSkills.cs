@@ -1,5 +1,3 @@
-using Tavro.DesignData;
-
 namespace Tavro.Heroes;
 
 public sealed class StatsSkillComboShoot : StatsSkill

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tavro.DesignData;
-
 namespace Tavro.Heroes;
 
 /// <summary>Flames that stay with their victims.</summary>

@@ -1,5 +1,3 @@
-using Tavro.DesignData;
-
 namespace Tavro.Heroes;
 
 /// <summary>What shapes a skill beyond its levels: how many arrows fall, how long a spell lasts.</summary>

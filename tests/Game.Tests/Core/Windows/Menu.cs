@@ -1,6 +1,3 @@
-using Tavro.Menu;
-using Tavro.Platform;
-
 namespace Tavro.Tests;
 
 /// <summary>A window of the kit that notes what happens to it.</summary>

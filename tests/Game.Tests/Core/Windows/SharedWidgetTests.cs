@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tavro.Tests;
 
 public sealed class SharedWidgetTests : IDisposable

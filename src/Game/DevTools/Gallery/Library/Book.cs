@@ -1,6 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Profile;
-
 namespace Tavro.DevTools;
 
 /// <summary>A room of the library.</summary>

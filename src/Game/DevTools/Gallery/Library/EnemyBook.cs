@@ -1,7 +1,3 @@
-using Tavro.Battle;
-using Tavro.DesignData;
-using Tavro.Fighters;
-using Tavro.Profile;
 using static Tavro.DevTools.Words;
 
 namespace Tavro.DevTools;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tavro.DevTools;
 
 /// <summary>Shows a figure as large as its widget allows, standing on the lower edge.</summary>

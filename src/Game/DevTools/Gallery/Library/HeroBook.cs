@@ -1,8 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Fighters;
-using Tavro.Heroes;
-using Tavro.HeroUI;
-using Tavro.Profile;
 using static Tavro.DevTools.Words;
 
 namespace Tavro.DevTools;

@@ -1,6 +1,3 @@
-using Tavro.DesignData;
-using Tavro.ItemsUI;
-using Tavro.Profile;
 using static Tavro.DevTools.Words;
 
 namespace Tavro.DevTools;

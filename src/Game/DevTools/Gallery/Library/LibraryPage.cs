@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tavro.Services;
-
 namespace Tavro.DevTools;
 
 /// <summary>

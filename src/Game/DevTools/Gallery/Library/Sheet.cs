@@ -1,5 +1,3 @@
-using Tavro.Profile;
-
 namespace Tavro.DevTools;
 
 /// <summary>
@@ -45,7 +43,7 @@ public sealed class Sheet : Component
         head.Find("frame")!.Get<RarityFrame>()!.Show(rarity);
         head.Find("picture")!.Get<Sprite>()!.Image = look.Picture;
         head.Find("inlay")!.Get<Sprite>()!.Image = look.Inlay;
-        head.Find("stars")!.Get<Stars>()!.Count = rarity is { } stars ? DesignData.AccessoryData.GetStar(stars) : 0;
+        head.Find("stars")!.Get<Stars>()!.Count = rarity is { } stars ? AccessoryData.GetStar(stars) : 0;
     }
 
     public void Fighter(string figure, string costume, string name, string kind) =>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tavro.DevTools;
 
 /// <summary>Where the entries of a chapter lie, to choose one.</summary>

@@ -1,6 +1,3 @@
-using Tavro.Events;
-using Tavro.Profile;
-using Tavro.Rewards;
 using static Tavro.DevTools.Words;
 
 namespace Tavro.DevTools;

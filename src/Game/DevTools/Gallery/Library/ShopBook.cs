@@ -1,6 +1,3 @@
-using Tavro.DesignData;
-using Tavro.Profile;
-using Tavro.Shop;
 using static Tavro.DevTools.Words;
 
 namespace Tavro.DevTools;

@@ -1,4 +1,3 @@
-using Tavro.Heroes;
 using static Tavro.DevTools.Words;
 
 namespace Tavro.DevTools;

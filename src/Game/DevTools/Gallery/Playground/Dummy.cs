@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tavro.DevTools;
 
 /// <summary>An enemy that only takes blows: it flinches, is pushed, falls at the fourth and comes back.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tavro.DevTools;
 
 /// <summary>What makes a blow felt: a short hold, a spark, a number, a sound, a shaken camera.</summary>

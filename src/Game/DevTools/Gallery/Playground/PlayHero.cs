@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tavro.DevTools;
 
 /// <summary>A hero that runs, jumps, dashes and strikes three times in a row under the player's hand.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tavro.Platform;
-
 namespace Tavro.DevTools;
 
 /// <summary>Rowan among patient enemies: where look, feel and speed are judged together.</summary>

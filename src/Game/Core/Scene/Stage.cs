@@ -1,4 +1,4 @@
-namespace Tavro.Platform;
+namespace Tavro.Core;
 
 /// <summary>Gives a new world what every scene of the game counts on: its content, its order of drawing, the interface's camera.</summary>
 public static class Stage
