@@ -43,14 +43,13 @@ public sealed class ManagerPVPData
 
     public void LoadRulesPvpData(TextAsset asset)
     {
-        listRulesPvpData.Clear();
-        foreach (var row in CSVReader.Read(asset))
-            listRulesPvpData.Add(new RulesPVPData(row.Float("valueLostHpFirst"), row.Int("timeStepLostHp"), row.Float("valueLostHpStep")));
+        listRulesPvpData = CSVReader.Rows(asset, static row =>
+            new RulesPVPData(row.Float("valueLostHpFirst"), row.Int("timeStepLostHp"), row.Float("valueLostHpStep")));
     }
 
     public void LoadEloPvpData(TextAsset asset)
     {
-        var row = CSVReader.Read(asset)[0];
+        var row = CSVReader.FirstRow(asset);
         eloWin = row.Int("eloWin");
         eloLose = row.Int("eloLose");
         eloQuit = row.Int("eloQuit");
@@ -67,7 +66,7 @@ public sealed class ManagerPVPData
 
     public void LoadBetPrize(TextAsset asset)
     {
-        var row = CSVReader.Read(asset)[0];
+        var row = CSVReader.FirstRow(asset);
         goldMax = row.Int("goldMax");
         soulMax = row.Int("soulMax");
         goldDefault = row.Int("goldDefault");
@@ -78,7 +77,7 @@ public sealed class ManagerPVPData
     }
 
     public void LoadPrizeRewardedAsset(TextAsset asset) =>
-        listPrizeRankWeekData = [.. CSVReader.Read(asset).Select(row => new PrizeRankWeekData(row))];
+        listPrizeRankWeekData = CSVReader.Rows(asset, static row => new PrizeRankWeekData(row));
 
     public void LoadRandomAccessories(IReadOnlyList<TextAsset> assets)
     {

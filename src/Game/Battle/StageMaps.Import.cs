@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.Battle;
 
 /// <summary>How the stages come from their texts. The build does this; the running game only reads the result.</summary>
@@ -25,7 +23,7 @@ public sealed partial class StageMaps
         if (map >= listAllMap.Count || stage >= listAllMap[map].listMapState.Count) return;
         var level = listAllMap[map].listMapState[stage];
         level.stageId = stage;
-        level.name = "Stage" + (stage + 1).ToString(CultureInfo.InvariantCulture);
+        level.name = "Stage" + (stage + 1);
         level.timeInMap = timeInMap;
         level.time3Star = bstar3;
         level.time2Star = bstar2;

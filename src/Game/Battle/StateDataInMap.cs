@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.Battle;
 
 /// <summary>The enemies of one battle, drawn anew at its start: how many of each and of which level.</summary>
@@ -84,5 +82,5 @@ public sealed class StateDataInMap
         if (!listIdEnemy.Contains(enemyId)) listIdEnemy.Add(enemyId);
     }
 
-    static int Number(string cell) => int.Parse(cell, CultureInfo.InvariantCulture);
+    static int Number(string cell) => int.Parse(cell);
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.BattleUI;
 
 /// <summary>The wheel at the end of a run through the trick mode.</summary>
@@ -26,5 +24,5 @@ public sealed class ItemSpinLuckyTrickModeData
         this.increase = increase;
     }
 
-    public int GetIntBonus => int.Parse(value.AsSpan(1), CultureInfo.InvariantCulture);
+    public int GetIntBonus => int.Parse(value.AsSpan(1));
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.Core;
 
 /// <summary>What the game tells its developers.</summary>
@@ -11,7 +9,7 @@ public static class Log
 
     public static void Error(object? message) => Journal.Write(JournalLevel.Error, "Error : " + Text(message));
 
-    static string? Text(object? message) => Convert.ToString(message, CultureInfo.InvariantCulture);
+    static string? Text(object? message) => Convert.ToString(message);
 }
 
 /// <summary>The log of the singletons and the event dispatcher.</summary>

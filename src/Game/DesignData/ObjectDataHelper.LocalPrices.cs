@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.DesignData;
 
 /// <summary>Dollar prices in the money of the player's country.</summary>
@@ -24,7 +22,7 @@ public static partial class ObjectDataHelper
     public static string GetLocalPrice(float priceUSD, string? countryCode) =>
         RateOf(countryCode) is { } rate
             ? UtilityGame.ConvertKMT(rate * MathF.Round(priceUSD)) + " " + cacheExchangeRate!.currency
-            : priceUSD.ToString("G7", CultureInfo.InvariantCulture) + "$";
+            : priceUSD.ToString("G7") + "$";
 
     public static float GetValuePriceLocal(float priceUSD, string? countryCode) => RateOf(countryCode) is { } rate ? rate * priceUSD : priceUSD;
 

@@ -51,7 +51,7 @@ public sealed partial class ObjectDataManager
     public void LoadInAppPurchaseHero(TextAsset? csvDataPurchaseHero)
     {
         if (csvDataPurchaseHero is null || inAppPurchaseHero is null) return;
-        inAppPurchaseHero.purchaseHeroDatas = [.. CSVReader.Read(csvDataPurchaseHero).Select(static row => new PurchaseHeroData(row))];
+        inAppPurchaseHero.purchaseHeroDatas = CSVReader.Rows(csvDataPurchaseHero, static row => new PurchaseHeroData(row));
     }
 
     /// <summary>Each row adds five thresholds, from attack to poison.</summary>
@@ -71,22 +71,22 @@ public sealed partial class ObjectDataManager
     public void LoadStatEnemyRoundData(TextAsset? csvRoundEnemy)
     {
         if (csvRoundEnemy is null || statEnemyRoundData is null) return;
-        statEnemyRoundData.data = [.. CSVReader.Read(csvRoundEnemy).Select(static row =>
-            new ItemStatEnemyRoundData { id = row.Int("id"), atk = row.Int("atk"), def = row.Int("def"), hp = row.Int("hp") })];
+        statEnemyRoundData.data = CSVReader.Rows(csvRoundEnemy, static row =>
+            new ItemStatEnemyRoundData { id = row.Int("id"), atk = row.Int("atk"), def = row.Int("def"), hp = row.Int("hp") });
     }
 
     public void LoadSpinTrickModeData(TextAsset? csvSpinTrickMode)
     {
         if (csvSpinTrickMode is null || spinTrickModeData is null) return;
-        spinTrickModeData.data = [.. CSVReader.Read(csvSpinTrickMode).Select(static row =>
-            new ItemSpinLuckyTrickModeData(row.Float("rate"), row.Text("type"), row.Text("value"), 0))];
+        spinTrickModeData.data = CSVReader.Rows(csvSpinTrickMode, static row =>
+            new ItemSpinLuckyTrickModeData(row.Float("rate"), row.Text("type"), row.Text("value"), 0));
     }
 
     public void LoadHaloweenTrickOrTreat(TextAsset? dataSpinHalloween)
     {
         if (dataSpinHalloween is null || spinHalloweenData is null) return;
-        spinHalloweenData.dataSpinHalloween = [.. CSVReader.Read(dataSpinHalloween).Select(static row => new ItemSpinHalloweenData(
-            row.Float("rate"), row.Text("type"), row.Text("value"), row.Text("increaseValue").Length > 0 ? row.Int("increaseValue") : 0))];
+        spinHalloweenData.dataSpinHalloween = CSVReader.Rows(dataSpinHalloween, static row => new ItemSpinHalloweenData(
+            row.Float("rate"), row.Text("type"), row.Text("value"), row.Text("increaseValue").Length > 0 ? row.Int("increaseValue") : 0));
     }
 
     /// <summary>Both wheels of the trick mode from one table; a colour that cannot be read repeats the one before.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.DesignData;
 
 /// <summary>Questions by id or place. A wrong one is told in the log and answered with something fixed.</summary>
@@ -23,7 +21,7 @@ public sealed partial class ObjectDataManager
     public CSVDataPowerUp GetDataPowerUp(int mapLevel)
     {
         if (mapLevel < listDataPowerUp.Count) return listDataPowerUp[mapLevel];
-        Log.Error("Error Data Power Up: " + Number(mapLevel));
+        Log.Error("Error Data Power Up: " + mapLevel);
         return listDataPowerUp[0];
     }
 
@@ -55,14 +53,14 @@ public sealed partial class ObjectDataManager
 
     static T Unknown<T>(int powerUpId, T instead)
     {
-        Log.Error("PowerId is not exist: " + Number(powerUpId));
+        Log.Error("PowerId is not exist: " + powerUpId);
         return instead;
     }
 
     public CSVDataRevivePrice GetDataRevive(int levelMap)
     {
         if (levelMap < listDataRevivePrice.Count) return listDataRevivePrice[levelMap];
-        Log.Info("Get Data Revive Failed: " + Number(levelMap));
+        Log.Info("Get Data Revive Failed: " + levelMap);
         return listDataRevivePrice[0];
     }
 
@@ -75,7 +73,7 @@ public sealed partial class ObjectDataManager
     public SkillData GetSkillData(int heroId, int skillIndex)
     {
         if (GetSkillsConnection(heroId).listSkills is { } skills && skillIndex < skills.Count) return skills[skillIndex];
-        Log.Error($"Can't find skill connection: {Number(heroId)} {Number(skillIndex)}");
+        Log.Error($"Can't find skill connection: {heroId} {skillIndex}");
         return new SkillData();
     }
 
@@ -92,8 +90,8 @@ public sealed partial class ObjectDataManager
     /// <summary>What players call an enemy. <see cref="listEnemiesName"/> has its name in the tables, which is also that of its template.</summary>
     public string GetEnemyNameById(int id)
     {
-        if (id < listEnemiesName.Count) return Localize.GetLocalizedString("enemy_name_" + Number(id), listEnemiesName[id]);
-        Log.Error("Id enemy is not exist: " + Number(id));
+        if (id < listEnemiesName.Count) return Localize.GetLocalizedString("enemy_name_" + id, listEnemiesName[id]);
+        Log.Error("Id enemy is not exist: " + id);
         return "";
     }
 
@@ -109,6 +107,4 @@ public sealed partial class ObjectDataManager
     /// <summary>Where things are found, by the way in which stages drop at the moment.</summary>
     public CollectionAccessoryData CollectionAccessoryData =>
         GameManager.Instance?.remoteConfigvalue is { EnableOldDropRateOld: true } ? collectionAccessoryDataByMonster : collectionAccessoryDataByMap;
-
-    static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

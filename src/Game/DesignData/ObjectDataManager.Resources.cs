@@ -14,8 +14,8 @@ public sealed partial class ObjectDataManager
     /// <summary>The pictures of a hero's costumes.</summary>
     public SpriteAtlas GetSkinById(int heroId)
     {
-        if (heroId < skinHeroes.Length) return skinHeroes[heroId] ??= new SpriteAtlas("Skin/Skin" + Number(heroId + 1));
-        Log.Error("Hero Id is not valid: " + Number(heroId));
+        if (heroId < skinHeroes.Length) return skinHeroes[heroId] ??= new SpriteAtlas("Skin/Skin" + (heroId + 1));
+        Log.Error("Hero Id is not valid: " + heroId);
         return GetSkinById(0);
     }
 
@@ -51,14 +51,14 @@ public sealed partial class ObjectDataManager
         return Templates.Current.Assets.Get<SpriteImage>(listIconPlayerInGame[heroId].avatar);
     }
 
-    public static SceneObject? GetHeroPrefab(int index) => Templates.Current.Find("Player/Player" + Number(index));
+    public static SceneObject? GetHeroPrefab(int index) => Templates.Current.Find("Player/Player" + index);
 
     /// <summary>The enemy's template itself, which knows its id from now on; whoever wants to fight it makes a copy.</summary>
     public EnemyController GetEnemy(int index)
     {
         try
         {
-            var enemy = Templates.Current.Find($"Enemy/Map{Number(index / EnemiesOfMap + 1)}/{listEnemiesName[index]}")!.Get<EnemyController>()!;
+            var enemy = Templates.Current.Find($"Enemy/Map{index / EnemiesOfMap + 1}/{listEnemiesName[index]}")!.Get<EnemyController>()!;
             enemy.id = index;
             return enemy;
         }
@@ -71,7 +71,7 @@ public sealed partial class ObjectDataManager
 
     public static PetController? GetPet(int index)
     {
-        var pet = Templates.Current.Find(index == UtilityGame.SUMMONER_ID ? "Accessory/Summoner" : "SkillUlti/Skill_Ulti_Nv" + Number(index))?.Get<PetController>();
+        var pet = Templates.Current.Find(index == UtilityGame.SUMMONER_ID ? "Accessory/Summoner" : "SkillUlti/Skill_Ulti_Nv" + index)?.Get<PetController>();
         if (pet is not null) pet.id = index;
         return pet;
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.DevTools;
 
 /// <summary>
@@ -118,7 +116,7 @@ public sealed class Drive(World world, string file, Action<string>? takePicture 
 
     Vector2 PlaceOf(string target)
     {
-        if (target.Split(' ') is [var x, var y] && float.TryParse(x, CultureInfo.InvariantCulture, out var right))
+        if (target.Split(' ') is [var x, var y] && float.TryParse(x, out var right))
             return Screen.Size / 2 + new Vector2(right, -(float)Number(y)) * (Screen.Size.Y / Screen.Units);
         Until(() => Find(target) is not null, $"'{target}' did not come.");
         // A window that is just opening would slip away from under the finger.
@@ -178,5 +176,5 @@ public sealed class Drive(World world, string file, Action<string>? takePicture 
         Enum.TryParse<Key>(name, true, out var key) ? key : throw new FormatException($"There is no key '{name}'.");
 
     static double Number(string text) =>
-        double.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"'{text}' is no number.");
+        double.TryParse(text, out var number) ? number : throw new FormatException($"'{text}' is no number.");
 }

@@ -31,7 +31,7 @@ public sealed class CSVDataSpecialEnemy
 
     public void LoadDataSpecialEnemy(TextAsset csv)
     {
-        var row = CSVReader.Read(csv)[0];
+        var row = CSVReader.FirstRow(csv);
         specialAttack = row.Float("specialAttack");
         specialDef = row.Float("specialDef");
         specialHp = row.Float("specialHp");

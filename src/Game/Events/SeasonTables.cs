@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.Events;
 
 /// <summary>An offer of the pumpkin stall.</summary>
@@ -52,7 +50,7 @@ public sealed partial class ItemSpinHalloweenData
 
     public int GetSkinId() => Part(1);
 
-    int Part(int place) => int.Parse(value.Split('_')[place], CultureInfo.InvariantCulture);
+    int Part(int place) => int.Parse(value.Split('_')[place]);
 }
 
 /// <summary>Everything of the midwinter fair.</summary>
@@ -64,24 +62,19 @@ public sealed class NoelEventData
     public QuestData questEvent = new();
     public List<ItemSpinData> dataSpin = [];
 
-    public void LoadDataBank(TextAsset text) => listBankData = [.. CSVReader.Read(text).Select(row => new BankData(row))];
+    public void LoadDataBank(TextAsset text) => listBankData = CSVReader.Rows(text, static row => new BankData(row));
 
-    public void LoadEventShopData(TextAsset text) => shopData = [.. CSVReader.Read(text).Select(row => new EventShopData(row))];
+    public void LoadEventShopData(TextAsset text) => shopData = CSVReader.Rows(text, static row => new EventShopData(row));
 
-    public void LoadAccumualteSpendData(TextAsset text) => spendDataEvent = [.. CSVReader.Read(text).Select(row => new AccumulateSpendData(row))];
+    public void LoadAccumualteSpendData(TextAsset text) => spendDataEvent = CSVReader.Rows(text, static row => new AccumulateSpendData(row));
 
     public void LoadQuestEventData(TextAsset text) => questEvent.LoadData(text);
 
     /// <summary>Rates are added up, so that a draw takes the first entry that reaches it.</summary>
     public void LoadSpinData(TextAsset text)
     {
-        dataSpin = [];
-        foreach (var row in CSVReader.Read(text))
-        {
-            var entry = new ItemSpinData(row);
-            if (dataSpin.Count > 0) entry.rate += dataSpin[^1].rate;
-            dataSpin.Add(entry);
-        }
+        dataSpin = CSVReader.Rows(text, static row => new ItemSpinData(row));
+        for (var i = 1; i < dataSpin.Count; i++) dataSpin[i].rate += dataSpin[i - 1].rate;
     }
 }
 

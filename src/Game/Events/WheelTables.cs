@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.Events;
 
 /// <summary>The event around the wheel of luck: coins every day, and gifts for many spins.</summary>
@@ -16,25 +14,17 @@ public sealed class EventWheelData
         LoadDataPrize(rollPrize);
     }
 
-    public void LoadDataFreeTurn(TextAsset text) => listFreeTurnData =
-        [.. CSVReader.Read(text).Select(row => new EventWheelFreeTurnData
-        {
-            id = row.Int("id"),
-            type = row.AnyMember<TypePremiumUser>("type"),
-            freeTurn = row.Int("freeTurn"),
-        })];
-
-    public void LoadDataPrize(TextAsset text) => listRollPrizeData =
-        [.. CSVReader.Read(text).Where(row => row.Int("roll") != 0).Select(row => new EventWheelRollPrize
-        {
-            roll = row.Int("roll"),
-            listItems = row.Entries("prize", GetItem),
-        })];
-
-    static Item GetItem(string text)
+    public void LoadDataFreeTurn(TextAsset text) => listFreeTurnData = CSVReader.Rows(text, static row => new EventWheelFreeTurnData
     {
-        var fields = text.Split(':');
-        return new Item(XMathf.ParseEnum<TypeResources>(fields[0]), Cells.Int(fields[1]), Cells.Int(fields[2]));
+        id = row.Int("id"),
+        type = row.AnyMember<TypePremiumUser>("type"),
+        freeTurn = row.Int("freeTurn"),
+    });
+
+    public void LoadDataPrize(TextAsset text)
+    {
+        listRollPrizeData = CSVReader.Rows(text, static row => new EventWheelRollPrize { roll = row.Int("roll"), listItems = row.Items("prize") });
+        listRollPrizeData.RemoveAll(static prize => prize.roll == 0);
     }
 }
 
@@ -88,7 +78,7 @@ public sealed class LuckyPrizeData
         }
     }
 
-    static string Package(int number) => "group_" + number.ToString(CultureInfo.InvariantCulture);
+    static string Package(int number) => "group_" + number;
 
     void LoadStats(TextAsset text)
     {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.Heroes;
 
 /// <summary>What heroes wear: their own weapons and armours, a ring and an amulet for all, and what each level is worth.</summary>
@@ -33,14 +31,14 @@ public sealed class EquipmentCollection
     static Equipment? Of(List<Equipment> list, int heroId, string complaint)
     {
         if (heroId < list.Count) return list[heroId];
-        Log.Error(complaint + heroId.ToString(CultureInfo.InvariantCulture));
+        Log.Error(complaint + heroId);
         return null;
     }
 
     /// <summary>The row of a level; past the end the last one.</summary>
     public EquipmentDataLevel? GetDataLevel(int level)
     {
-        var complaint = "Equip data is not exist: " + level.ToString(CultureInfo.InvariantCulture);
+        var complaint = "Equip data is not exist: " + level;
         var rows = ListEquipmentDataLevel;
         if (level < rows.Count) return rows[level];
         if (rows.Count == 0)
@@ -63,14 +61,14 @@ public sealed class Equipment
     public string GetLinkIcon(int iconId)
     {
         if (iconId < _listEquipmentLink.Count) return _listEquipmentLink[iconId].Icon;
-        Log.Error("Equip link icon is not exist: " + iconId.ToString(CultureInfo.InvariantCulture));
+        Log.Error("Equip link icon is not exist: " + iconId);
         return "";
     }
 
     public string GetLinkSpine(int spineId)
     {
         if (spineId < _listEquipmentLink.Count) return _listEquipmentLink[spineId].Spine;
-        Log.Error("Equip link spine is not exist: " + spineId.ToString(CultureInfo.InvariantCulture));
+        Log.Error("Equip link spine is not exist: " + spineId);
         return _listEquipmentLink[^1].Spine;
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.Heroes;
 
 /// <summary>A skill as it was designed: its texts, its picture and its strength by level.</summary>
@@ -27,7 +25,7 @@ public class Skill
 
     public string Description
     {
-        get => Localize.GetLocalizedString(description.Length > 0 ? description : "skill_description_pre_" + TextId.ToString(CultureInfo.InvariantCulture));
+        get => Localize.GetLocalizedString(description.Length > 0 ? description : "skill_description_pre_" + TextId);
         set => description = value;
     }
 
@@ -46,7 +44,7 @@ public class Skill
         : dataLevel.enumPassivePer > 0 ? Number(dataLevel.enumPassivePer * 100)
         : "";
 
-    static string Number(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
+    static string Number(float value) => value.ToString("G7");
 }
 
 /// <summary>A skill on a button: how the hero moves while it runs.</summary>

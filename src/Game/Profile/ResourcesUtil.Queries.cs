@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.Profile;
 
 /// <summary>What is there, by kind, id and rarity. None of these changes anything.</summary>
@@ -137,7 +135,7 @@ public sealed partial class ResourcesUtil
     {
         foreach (var entry in text.Split('~'))
         {
-            var numbers = entry.Split(':').Select(static number => int.Parse(number, CultureInfo.InvariantCulture)).ToList();
+            var numbers = entry.Split(':').Select(static number => int.Parse(number)).ToList();
             if (numbers[0] == Manager.selectedHeroId) return numbers[1..];
         }
         return [];

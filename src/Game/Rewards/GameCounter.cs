@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.Rewards;
 
 /// <summary>Counts what is played, spent and paid.</summary>
@@ -18,10 +16,10 @@ public sealed class GameCounter : SingletonMonoDontDestroy<GameCounter>
     {
         get
         {
-            if (DateTime.TryParse(Preferences.GetString(UtilityGame.FirstPlayGameTime), CultureInfo.InvariantCulture, out var time)) return time;
+            if (DateTime.TryParse(Preferences.GetString(UtilityGame.FirstPlayGameTime), out var time)) return time;
             return FirstPlayTime = World.Calendar.GetLocalNow().DateTime;
         }
-        set => Preferences.SetString(UtilityGame.FirstPlayGameTime, value.ToString(CultureInfo.InvariantCulture));
+        set => Preferences.SetString(UtilityGame.FirstPlayGameTime, value.ToString());
     }
 
     /// <summary>A hero on trial has counters that nobody keeps.</summary>

@@ -5,11 +5,7 @@ public sealed class QuestData
 {
     public List<QuestElement> listQuest = [];
 
-    public void LoadData(TextAsset text)
-    {
-        listQuest.Clear();
-        foreach (var row in CSVReader.Read(text)) listQuest.Add(new QuestElement(row));
-    }
+    public void LoadData(TextAsset text) => listQuest = CSVReader.Rows(text, static row => new QuestElement(row));
 
     public QuestElement? GetQuestById(int id) =>
         id >= 0 && id < listQuest.Count && listQuest[id].id == id ? listQuest[id] : listQuest.Find(quest => quest.id == id);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -28,13 +27,13 @@ public sealed partial class AnalyticManager : SingletonMonoDontDestroy<AnalyticM
 
     static FireBaseParameter Numbered(int place, object value)
     {
-        var name = "Param" + place.ToString(CultureInfo.InvariantCulture);
+        var name = "Param" + place;
         return value switch
         {
             int number => new FireBaseParameter(name, number == 0 ? Zero : number),
             long number => new FireBaseParameter(name, number == 0 ? Zero : number),
             null => throw new ArgumentNullException(name),
-            _ => new FireBaseParameter(name, Convert.ToString(value, CultureInfo.InvariantCulture)!),
+            _ => new FireBaseParameter(name, Convert.ToString(value)!),
         };
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 
@@ -29,7 +28,7 @@ static class EventLog
         using (var line = new Utf8JsonWriter(stream, plain))
         {
             line.WriteStartObject();
-            line.WriteString("time", World.Current.Calendar.GetUtcNow().ToString("yyyy-MM-dd'T'HH:mm:ss'Z'", CultureInfo.InvariantCulture));
+            line.WriteString("time", World.Current.Calendar.GetUtcNow().ToString("yyyy-MM-dd'T'HH:mm:ss'Z'"));
             line.WriteString(kind, name);
             foreach (var parameter in parameters)
             {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.Services;
 
 /// <summary>The door to the platform's store.</summary>
@@ -46,7 +44,7 @@ public sealed partial class IAPManager : SingletonMonoDontDestroy<IAPManager>
     public decimal GetPriceById(string id) => PriceOf(id) ?? 0;
 
     public string GetPriceStringById(string id) =>
-        PriceOf(id) is { } price ? isoCurrencyCode + price.ToString(CultureInfo.InvariantCulture) : "";
+        PriceOf(id) is { } price ? isoCurrencyCode + price : "";
 
     decimal? PriceOf(string id)
     {

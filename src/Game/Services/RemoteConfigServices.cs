@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 
 namespace Tavro.Services;
@@ -35,8 +34,6 @@ public sealed class RemoteConfigServices : RemoteConfig
         if (!values.TryGetValue(key, out var value)) return "";
         var today = World.Calendar.GetUtcNow();
         var month = new DateTime(today.Year, today.Month, 1);
-        return value.Replace("{month}", Digits(month)).Replace("{next}", Digits(month.AddMonths(1)));
-
-        static string Digits(DateTime time) => time.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture);
+        return value.Replace("{month}", UtilityGame.ConvertTimeToString(month)).Replace("{next}", UtilityGame.ConvertTimeToString(month.AddMonths(1)));
     }
 }

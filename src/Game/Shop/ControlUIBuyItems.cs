@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.Shop;
 
 /// <summary>Suggests packs of a currency that the player has too little of.</summary>
@@ -58,7 +56,7 @@ public sealed class PackCard : Component
     {
         this.pack = pack;
         amount.Text = UtilityGame.ConvertKMT(pack.value + pack.bonus);
-        price.Text = pack.isSoul ? ":soul: " + pack.price.ToString("0", CultureInfo.InvariantCulture) : PriceOf(pack);
+        price.Text = pack.isSoul ? ":soul: " + pack.price.ToString("0") : PriceOf(pack);
         var picture = Templates.Current.Assets.Get<SpriteImage>("interface/icons/" + pack.typeBuy.ToString().ToLowerInvariant());
         for (var i = 0; i < piles.Count; i++)
         {
@@ -73,7 +71,7 @@ public sealed class PackCard : Component
     static string PriceOf(ShopItemValue pack) =>
         IAPManager.Instance.localPrices.ContainsKey(pack.idStore)
             ? IAPManager.Instance.GetPriceStringById(pack.idStore)
-            : "$" + pack.price.ToString("0.00", CultureInfo.InvariantCulture);
+            : "$" + pack.price.ToString("0.00");
 
     public void Buy()
     {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.Shop;
 
 /// <summary>A fund that pays soul at once and then daily. It comes in two lengths at one price.</summary>
@@ -71,7 +69,7 @@ public sealed class InvestmentData
     public int GetTotalDay(int packageId)
     {
         if (packageId is 0 or 1) return packageId == 0 ? package1TotalDay : package2TotalDay;
-        Log.Error("Wrong packageId: " + packageId.ToString(CultureInfo.InvariantCulture));
+        Log.Error("Wrong packageId: " + packageId);
         return -1;
     }
 

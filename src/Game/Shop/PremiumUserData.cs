@@ -65,11 +65,7 @@ public sealed class PremiumUserData
                 Log.Info(piece);
             }
         }
-        pricePackage = row.Read("dailyPackagePrice", static text =>
-        {
-            var fields = text.Split(':');
-            return new Item(XMathf.ParseEnum<TypeResources>(fields[0]), Cells.Int(fields[1]), Cells.Int(fields[2]));
-        });
+        pricePackage = row.Item("dailyPackagePrice");
     }
 }
 

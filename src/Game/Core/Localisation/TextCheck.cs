@@ -60,8 +60,8 @@ public sealed partial class TextCheck
         {
             if (++number == 1 || line.Length == 0) continue;
             if (line.Split('\t') is not [var key, var values, var length, _]
-                || !int.TryParse(values, CultureInfo.InvariantCulture, out var count)
-                || !int.TryParse(length, CultureInfo.InvariantCulture, out var most))
+                || !int.TryParse(values, out var count)
+                || !int.TryParse(length, out var most))
                 Wrong(Arguments, number, "A line is a key, the number of its values, its length and its place.");
             else if (!places.TryAdd(key, new Place(count, most, number)))
                 Wrong(Arguments, number, $"'{key}' is here twice.");
@@ -87,7 +87,7 @@ public sealed partial class TextCheck
     static string? MistakeIn(string text, Place place, string translated)
     {
         var values = Enumerable.Range(0, place.Values).ToArray();
-        var named = Value().Matches(text).Select(static match => int.Parse(match.Groups[1].Value, CultureInfo.InvariantCulture));
+        var named = Value().Matches(text).Select(static match => int.Parse(match.Groups[1].Value));
         if (!named.ToHashSet().SetEquals(values) || !Parses(text, values.Length))
             return values.Length == 0 ? "has no values to name." : $"has to name {string.Join(", ", values.Select(static value => $"{{{value}}}"))}, and no others.";
         var plain = Tag().Replace(text, "");

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.Core;
 
 /// <summary>The copies of one template, in use and waiting.</summary>
@@ -36,7 +34,7 @@ public sealed class Pool
     SceneObject Make(Vector3 position, Rotation rotation)
     {
         var made = prefab.CopyAsleep();
-        made.Name = $"{prefab.Name}_{(nextId++).ToString("00", CultureInfo.InvariantCulture)}";
+        made.Name = $"{prefab.Name}_{nextId++:00}";
         made.GetOrAdd<PoolIdentify>().pool = this;
         made.LocalPosition = position;
         made.LocalRotation = rotation;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.Core;
 
 /// <summary>From when to when an event runs, each as fourteen digits: yyyyMMddHHmmss.</summary>
@@ -38,9 +36,9 @@ public sealed class TimeOnDay
     {
         var parts = time.Split(':');
         if (parts.Length < 3) throw new FormatException($"'{time}' is no time like 8:05:00.");
-        hours = int.Parse(parts[0], CultureInfo.InvariantCulture);
-        minutes = int.Parse(parts[1], CultureInfo.InvariantCulture);
-        second = int.Parse(parts[2], CultureInfo.InvariantCulture);
+        hours = int.Parse(parts[0]);
+        minutes = int.Parse(parts[1]);
+        second = int.Parse(parts[2]);
     }
 
     public TimeSpan GetTime() => new(hours, minutes, second);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.Core;
 
 /// <summary>A moment in the saved records, by whatever clock its owner goes. Saved by field name.</summary>
@@ -56,7 +54,7 @@ public sealed class TimeInGame : IComparable<TimeInGame>
 
     public int CompareTo(TimeInGame? other) => other is null ? 1 : Exact.CompareTo(other.Exact);
 
-    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Day}/{Month}/{Year}");
+    public override string ToString() => $"{Day}/{Month}/{Year}";
 
     /// <summary>How many days ago the day of this moment began.</summary>
     public float CountDays() => (float)(Now - DateTime.Date).TotalDays;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.Core;
 
 /// <summary>Readers of the small texts in which the design tables write lists and pairs.</summary>
@@ -28,7 +26,7 @@ public static partial class UtilityGame
         try
         {
             var parts = content.Trim().Split(key);
-            return new Vector2Int(int.Parse(parts[0], CultureInfo.InvariantCulture), int.Parse(parts[1], CultureInfo.InvariantCulture));
+            return new Vector2Int(int.Parse(parts[0]), int.Parse(parts[1]));
         }
         catch (Exception failure)
         {
@@ -37,5 +35,5 @@ public static partial class UtilityGame
         }
     }
 
-    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    static float Number(string text) => float.Parse(text);
 }

@@ -21,7 +21,7 @@ public static partial class UtilityGame
     /// <summary>A number with at most one decimal and "K", "M", "B" or "T"; cut, so that nobody seems richer than they are.</summary>
     public static string ConvertKMT(long num) => num switch
     {
-        < 10_000 => num.ToString(CultureInfo.InvariantCulture),
+        < 10_000 => num.ToString(),
         < 1_000_000 => Short(num / 100, "K"),
         < 1_000_000_000 => Short(num / 100_000, "M"),
         < 1_000_000_000_000 => Short(num / 100_000_000, "B"),
@@ -34,10 +34,10 @@ public static partial class UtilityGame
         >= 1e6f and < 1e9f => Short(MathF.Truncate(num / 1e5f), "M"),
         >= 1e9f and < 1e12f => Short(MathF.Truncate(num / 1e8f), "B"),
         >= 1e12f => Short(MathF.Truncate(num / 1e11f), "T"),
-        _ => num.ToString("G7", CultureInfo.InvariantCulture),
+        _ => num.ToString("G7"),
     };
 
-    static string Short(float tenths, string unit) => (tenths / 10).ToString("0.#", CultureInfo.InvariantCulture) + unit;
+    static string Short(float tenths, string unit) => (tenths / 10).ToString("0.#") + unit;
 
     /// <summary>Writes a decimal number without the dust of its binary form: 7, not 7.0000005.</summary>
     sealed class PlainNumbers : IFormatProvider, ICustomFormatter
@@ -49,8 +49,8 @@ public static partial class UtilityGame
 
         public string Format(string? format, object? value, IFormatProvider? provider) => value switch
         {
-            float number when string.IsNullOrEmpty(format) => number.ToString("G7", CultureInfo.InvariantCulture),
-            double number when string.IsNullOrEmpty(format) => number.ToString("G15", CultureInfo.InvariantCulture),
+            float number when string.IsNullOrEmpty(format) => number.ToString("G7"),
+            double number when string.IsNullOrEmpty(format) => number.ToString("G15"),
             IFormattable other => other.ToString(format, CultureInfo.InvariantCulture),
             _ => value?.ToString() ?? "",
         };

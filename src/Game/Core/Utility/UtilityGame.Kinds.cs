@@ -23,7 +23,7 @@ public static partial class UtilityGame
         TypeResourcesValue.Stamina => StaminaSymbol,
         TypeResourcesValue.LadderPoint => LadderPointSymbol,
         TypeResourcesValue.EventCoin => EventCoinSymbol,
-        _ => NoSymbol(id.ToString(CultureInfo.InvariantCulture)),
+        _ => NoSymbol($"{id}"),
     };
 
     static string NoSymbol(string kind)
@@ -82,7 +82,7 @@ public static partial class UtilityGame
         if (hex.Length < 6) throw new FormatException($"'{hex}' is no colour like FF3535FF.");
         return new Colour(Share(0), Share(2), Share(4), hex.Length == 8 ? Share(6) : 1);
 
-        float Share(int start) => byte.Parse(hex.AsSpan(start, 2), NumberStyles.HexNumber, CultureInfo.InvariantCulture) / 255f;
+        float Share(int start) => byte.Parse(hex.AsSpan(start, 2), NumberStyles.HexNumber) / 255f;
     }
 
     public static string GetLocalizeRarity(int rarity) => GetLocalizeRarity((RarityType)rarity);

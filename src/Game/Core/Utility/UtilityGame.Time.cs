@@ -25,11 +25,11 @@ public static partial class UtilityGame
         if (time.Length < Digits.Length) throw new FormatException($"'{time}' is no time like {Digits}.");
         return new DateTime(Part(0, 4), Part(4, 2), Part(6, 2), Part(8, 2), Part(10, 2), Part(12, 2));
 
-        int Part(int start, int length) => int.Parse(time.AsSpan(start, length), CultureInfo.InvariantCulture);
+        int Part(int start, int length) => int.Parse(time.AsSpan(start, length));
     }
 
     public static string ConvertTimeToString(DateTime time) =>
-        time.Year.ToString(CultureInfo.InvariantCulture) + time.ToString(Digits[4..], CultureInfo.InvariantCulture);
+        $"{time.Year}{time.ToString(Digits[4..])}";
 
     /// <summary>The day in the "date" header of a web reply; the device's own time when there is none to read.</summary>
     public static DateTime GetTimeFromString(string? timeString) =>
@@ -45,6 +45,6 @@ public static partial class UtilityGame
         if (parts.Length < 3) throw new FormatException($"'{version}' is no version like 1.2.3.");
         return Part(0) * 10000 + Part(1) * 100 + Part(2);
 
-        int Part(int place) => int.Parse(parts[place], CultureInfo.InvariantCulture);
+        int Part(int place) => int.Parse(parts[place]);
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.Core;
 
 /// <summary>Asks how many of something the player wants to buy.</summary>
@@ -46,12 +44,12 @@ public sealed class ControlUiBuyTurn : Component
 
     public void UpdateNumberBuy()
     {
-        numberBuy.Text = valueBuy.ToString(CultureInfo.InvariantCulture);
+        numberBuy.Text = valueBuy.ToString();
         price.Text = PriceOf(valueBuy);
         if (priceOne.Alive()) priceOne.Text = PriceOf(1);
     }
 
-    string PriceOf(int count) => (count * priceBuy).ToString(CultureInfo.InvariantCulture) + UtilityGame.GetSymbolItem(idResources);
+    string PriceOf(int count) => count * priceBuy + UtilityGame.GetSymbolItem(idResources);
 
     public void Buy()
     {

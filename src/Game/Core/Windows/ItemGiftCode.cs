@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.Core;
 
 /// <summary>A cell that shows one reward or price: a currency, something from the bag, a costume or a hero.</summary>
@@ -110,7 +108,7 @@ public class ItemGiftCode : Component
     {
         ShowIcon(ObjectDataManager.Instance.GetIconAccessory(spriteName), widthMax, heightMax);
         txtName.Text = name;
-        txtValue.Text = isXValue ? "x" : count.ToString(CultureInfo.InvariantCulture);
+        txtValue.Text = isXValue ? "x" : count.ToString();
     }
 
     /// <summary>Lays a badge over the icon, which tells that these are parts of something.</summary>

@@ -18,27 +18,27 @@ public sealed partial class GeneralGameData
     public List<string> listEnemiesName = [];
     public List<int> listEnemiesScore = [];
 
-    public void LoadDataCreatePlayer(TextAsset csvDataCreatePlayer) => dataCreatePlayer = new CSVDataCreateplayer(FirstRow(csvDataCreatePlayer));
+    public void LoadDataCreatePlayer(TextAsset csvDataCreatePlayer) => dataCreatePlayer = new CSVDataCreateplayer(CSVReader.FirstRow(csvDataCreatePlayer));
 
     public void LoadDataGameDifficult(TextAsset csvDataGameDifficult) =>
-        Refill(listDataGameDifficult, csvDataGameDifficult, static row => new DataGameDifficult(row));
+        listDataGameDifficult = CSVReader.Rows(csvDataGameDifficult, static row => new DataGameDifficult(row));
 
     /// <summary>Chances are added up, so that one draw finds the potion.</summary>
     public void LoadDataPotionInGame(TextAsset csvDataPotionInGame)
     {
-        Refill(listDataPotionInGame, csvDataPotionInGame, static row => new CSVDataPotionInGame(row));
+        listDataPotionInGame = CSVReader.Rows(csvDataPotionInGame, static row => new CSVDataPotionInGame(row));
         for (var i = 1; i < listDataPotionInGame.Count; i++) listDataPotionInGame[i].rateDrop += listDataPotionInGame[i - 1].rateDrop;
     }
 
-    public void LoadDataPowerUp(TextAsset csvDataPowerUp) => Refill(listDataPowerUp, csvDataPowerUp, static row => new CSVDataPowerUp(row));
+    public void LoadDataPowerUp(TextAsset csvDataPowerUp) => listDataPowerUp = CSVReader.Rows(csvDataPowerUp, static row => new CSVDataPowerUp(row));
 
     public void LoadDataRevivePrice(TextAsset csvDataRevivePrice) =>
-        Refill(listDataRevivePrice, csvDataRevivePrice, static row => new CSVDataRevivePrice(row));
+        listDataRevivePrice = CSVReader.Rows(csvDataRevivePrice, static row => new CSVDataRevivePrice(row));
 
-    public void LoadDataReviveValue(TextAsset csvDataReviveValue) => dataReviveValue = new CSVDataReviveValue(FirstRow(csvDataReviveValue));
+    public void LoadDataReviveValue(TextAsset csvDataReviveValue) => dataReviveValue = new CSVDataReviveValue(CSVReader.FirstRow(csvDataReviveValue));
 
     public void LoadDataVideoRewardInGame(TextAsset csvDataVideoRewardInGame) =>
-        Refill(listDataVideoRewardInGame, csvDataVideoRewardInGame, static row => new CSVDataVideoRewardInGame(row));
+        listDataVideoRewardInGame = CSVReader.Rows(csvDataVideoRewardInGame, static row => new CSVDataVideoRewardInGame(row));
 
     public void LoadDataScoreEnemies(TextAsset enemiesInfoData)
     {
@@ -53,11 +53,5 @@ public sealed partial class GeneralGameData
             listEnemiesName.Add(names[id]);
             listEnemiesScore.Add(id < scores.Count ? scores[id] : columns.Int("score", id));
         }
-    }
-
-    static void Refill<T>(List<T> table, TextAsset text, Func<TableRow, T> read)
-    {
-        table.Clear();
-        foreach (var row in CSVReader.Read(text)) table.Add(read(row));
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class GeneralGameData
     public List<UpgradeMonsterByTime> upgradeMonsterByTimeSurvival = [];
 
     public void LoadDataSurvivalMechanic(TextAsset csvDataSurvivalMechanic) =>
-        dataSurvivalMechanic = new CSVDataSurvivalMechanic(FirstRow(csvDataSurvivalMechanic));
+        dataSurvivalMechanic = new CSVDataSurvivalMechanic(CSVReader.FirstRow(csvDataSurvivalMechanic));
 
     public void LoadDataSurvivalPlayCondition(TextAsset dataAssetSurvivalCondition)
     {
@@ -41,25 +41,26 @@ public sealed partial class GeneralGameData
     }
 
     public void LoadDataDifficultSurvivalLevel(TextAsset csvDataDifficultSurvivalLevel) =>
-        Refill(listDataDifficultSurvivalLevel, csvDataDifficultSurvivalLevel, static row =>
+        listDataDifficultSurvivalLevel = CSVReader.Rows(csvDataDifficultSurvivalLevel, static row =>
             new DifficultSurvivalLevel { typeMap = row.AnyMember<TypeLevelMap>("difficult"), time = row.Int("timeChange") });
 
     public void LoadDataSurvivalVideoReward(TextAsset csvDataSurvivalVideoReward) =>
-        RefillAddingUp(listDataSurvivalVideoReward, csvDataSurvivalVideoReward, static row => new CSVDataSurvivalVideoReward(row));
+        listDataSurvivalVideoReward = AddedUp(csvDataSurvivalVideoReward, static row => new CSVDataSurvivalVideoReward(row));
 
     public void LoadDataTrickModeVideoReward(TextAsset csvDataTrickModeVideoReward) =>
-        RefillAddingUp(listDataTrickModeVideoReward, csvDataTrickModeVideoReward, static row => new CSVDataTrickModeVideoReward(row));
+        listDataTrickModeVideoReward = AddedUp(csvDataTrickModeVideoReward, static row => new CSVDataTrickModeVideoReward(row));
 
-    static void RefillAddingUp<T>(List<T> table, TextAsset text, Func<TableRow, T> read) where T : CSVDataTrickModeVideoReward
+    static List<T> AddedUp<T>(TextAsset text, Func<TableRow, T> read) where T : CSVDataTrickModeVideoReward
     {
-        Refill(table, text, read);
+        var table = CSVReader.Rows(text, read);
         for (var i = 1; i < table.Count; i++) table[i].rate += table[i - 1].rate;
+        return table;
     }
 
     public void LoadDataSurvivalEnemySpawn(TextAsset? dataAssetSurvival)
     {
         if (dataAssetSurvival is null) return;
-        Refill(listSurvivalEnemies, dataAssetSurvival, static row => new SurvivalEnemy(
+        listSurvivalEnemies = CSVReader.Rows(dataAssetSurvival, static row => new SurvivalEnemy(
             row.Short("id"), row.Int("firstSpawn"), row.Int("spawnFrequency"), row.Short("numberMonster"),
             row.Int("timeIncreaseLevel"), row.Short("levelIncrease"), row.Int("timeIncreaseAtk"), row.Int("atkIncrease"),
             row.Int("timeIncreaseDef"), row.Int("defIncrease"), row.Int("timeIncreaseHp"), row.Int("hpIncrease"),
@@ -67,5 +68,5 @@ public sealed partial class GeneralGameData
     }
 
     public void LoadDataUpgradeMonsterSurvivalByTime(TextAsset upgradeMonsterSurvival) =>
-        upgradeMonsterByTimeSurvival = Rows(upgradeMonsterSurvival, static row => new UpgradeMonsterByTime(row));
+        upgradeMonsterByTimeSurvival = CSVReader.Rows(upgradeMonsterSurvival, static row => new UpgradeMonsterByTime(row));
 }

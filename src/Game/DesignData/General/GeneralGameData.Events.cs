@@ -19,16 +19,16 @@ public sealed partial class GeneralGameData
     public void LoadEventSaleData(IReadOnlyList<TextAsset> dataEventSaleDatas) =>
         allDataEventSale = [.. dataEventSaleDatas.Select(static text => new EventSaleData(CSVReader.Read(text)))];
 
-    public void LoadDataEventLadder(TextAsset dataAsset) => allDataEventLadder = Rows(dataAsset, static row => new EventLadderData(row));
+    public void LoadDataEventLadder(TextAsset dataAsset) => allDataEventLadder = CSVReader.Rows(dataAsset, static row => new EventLadderData(row));
 
-    public void LoadDataEventViral(TextAsset dataAsset) => allDataEventViral = Rows(dataAsset, static row => new EventViralData(row));
+    public void LoadDataEventViral(TextAsset dataAsset) => allDataEventViral = CSVReader.Rows(dataAsset, static row => new EventViralData(row));
 
-    public void LoadDataEventStage(TextAsset dataAsset) => allDataEventStage = Rows(dataAsset, static row => new EventStageData(row));
+    public void LoadDataEventStage(TextAsset dataAsset) => allDataEventStage = CSVReader.Rows(dataAsset, static row => new EventStageData(row));
 
-    public void LoadDataEventLogin(TextAsset dataAsset) => allDataEventLogin = Rows(dataAsset, static row => new EventLoginData(row));
+    public void LoadDataEventLogin(TextAsset dataAsset) => allDataEventLogin = CSVReader.Rows(dataAsset, static row => new EventLoginData(row));
 
     public void LoadDataEventExchange(IReadOnlyList<TextAsset> dataAssetExchanges) => allDataEventExchange =
-        [.. dataAssetExchanges.Select(static text => new EventExchangeGroupData { allDataExchange = Rows(text, static row => new EventExchangeData(row)) })];
+        [.. dataAssetExchanges.Select(static text => new EventExchangeGroupData { allDataExchange = CSVReader.Rows(text, static row => new EventExchangeData(row)) })];
 
     public void LoadDataEventLevelChallenges(IReadOnlyList<TextAsset> dataAssetLevelChallenges) =>
         allDataEventLevelChallenges = [.. dataAssetLevelChallenges.Select(static text => new EventLevelChallengesData(CSVReader.Read(text)))];
@@ -38,5 +38,5 @@ public sealed partial class GeneralGameData
     public void LoadDataLuckyPrize(TextAsset? dataAsset, TextAsset? dataAssetStat) => luckyPrizeData.LoadData(dataAsset, dataAssetStat);
 
     public void LoadHaloweenPumkinShop(TextAsset dataHaloweenPumkinShop) =>
-        listPumkinShopData = Rows(dataHaloweenPumkinShop, static row => new PumkinShopData(row));
+        listPumkinShopData = CSVReader.Rows(dataHaloweenPumkinShop, static row => new PumkinShopData(row));
 }

@@ -11,15 +11,15 @@ public sealed partial class GeneralGameData
     public List<AchievementCsv> listAchievement = [];
     public List<DataOnlineGift> listDataOnlineGift = [];
 
-    public void LoadNewPlayGiftData(TextAsset dataNewPlayer) => newPlayGiftData = Rows(dataNewPlayer, static row => new NewPlayGiftData(row));
+    public void LoadNewPlayGiftData(TextAsset dataNewPlayer) => newPlayGiftData = CSVReader.Rows(dataNewPlayer, static row => new NewPlayGiftData(row));
 
-    public void LoadDataDailyGift(TextAsset dataAssetDailyGift) => Refill(listItemDaily, dataAssetDailyGift, static row =>
+    public void LoadDataDailyGift(TextAsset dataAssetDailyGift) => listItemDaily = CSVReader.Rows(dataAssetDailyGift, static row =>
         new ItemDaily(row.Short("day"), row.Item("item"), row.FlagOrFalse("isSpecial")));
 
     public void LoadDataAccumulateSpend(TextAsset dataAccumulateSpend) =>
-        listAccumulateSpendData = Rows(dataAccumulateSpend, static row => new AccumulateSpendData(row));
+        listAccumulateSpendData = CSVReader.Rows(dataAccumulateSpend, static row => new AccumulateSpendData(row));
 
-    public void LoadDataNotification(TextAsset dataNotification) => listNotificationData = Rows(dataNotification, static row => new RetensionGiftData
+    public void LoadDataNotification(TextAsset dataNotification) => listNotificationData = CSVReader.Rows(dataNotification, static row => new RetensionGiftData
     {
         id = row.Int("id"),
         conditions = row.Read("conditions", ConditionsOf),
@@ -40,15 +40,15 @@ public sealed partial class GeneralGameData
         return conditions;
     }
 
-    public void LoadDataOnlinegift(TextAsset data) => listDataOnlineGift = Rows(data, static row => new DataOnlineGift(row));
+    public void LoadDataOnlinegift(TextAsset data) => listDataOnlineGift = CSVReader.Rows(data, static row => new DataOnlineGift(row));
 
     public void LoadDataAchievement(TextAsset dataAssetAchievement)
     {
-        Refill(listAchievement, dataAssetAchievement, static row => new AchievementCsv(row));
+        listAchievement = CSVReader.Rows(dataAssetAchievement, static row => new AchievementCsv(row));
         foreach (var type in listAchievement.GroupBy(static achievement => achievement.type))
             type.MaxBy(static achievement => achievement.id)!.isLastOfType = true;
     }
 
     public void LoadDataVideoRewardMain(TextAsset csvDataVideoRewardMain) =>
-        Refill(listDataVideoRewardMain, csvDataVideoRewardMain, static row => new CSVDataVideoRewardMain(row));
+        listDataVideoRewardMain = CSVReader.Rows(csvDataVideoRewardMain, static row => new CSVDataVideoRewardMain(row));
 }

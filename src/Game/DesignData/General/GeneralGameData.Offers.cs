@@ -17,23 +17,23 @@ public sealed partial class GeneralGameData
 
     public void LoadDataPremiumUser(TextAsset dataPremiumUser, TextAsset datapremiumLocalize)
     {
-        premiumUserDatas = Rows(dataPremiumUser, static row => new PremiumUserData(row));
-        premiumLocalizeDatas = Rows(datapremiumLocalize, static row => new PremiumUserLocalize(row));
+        premiumUserDatas = CSVReader.Rows(dataPremiumUser, static row => new PremiumUserData(row));
+        premiumLocalizeDatas = CSVReader.Rows(datapremiumLocalize, static row => new PremiumUserLocalize(row));
     }
 
-    public void LoadInvestmentData(TextAsset dataInvestment) => listInvestmentData = Rows(dataInvestment, static row => new InvestmentData(row));
+    public void LoadInvestmentData(TextAsset dataInvestment) => listInvestmentData = CSVReader.Rows(dataInvestment, static row => new InvestmentData(row));
 
-    public void LoadStarterPackage(TextAsset dataStarterPackage) => starterPackageData = new StarterPackageData(FirstRow(dataStarterPackage));
+    public void LoadStarterPackage(TextAsset dataStarterPackage) => starterPackageData = new StarterPackageData(CSVReader.FirstRow(dataStarterPackage));
 
     public void LoadAdvancePackageData(TextAsset dataStarterPackage) =>
-        advancePackageData = Rows(dataStarterPackage, static row => new AdvancePackData(row));
+        advancePackageData = CSVReader.Rows(dataStarterPackage, static row => new AdvancePackData(row));
 
-    public void LoadFirstPurchaseData(TextAsset dataStarterPackage) => firstPurchaseData = new FirstPurchaseData(FirstRow(dataStarterPackage));
+    public void LoadFirstPurchaseData(TextAsset dataStarterPackage) => firstPurchaseData = new FirstPurchaseData(CSVReader.FirstRow(dataStarterPackage));
 
-    public void LoadDataPackage(TextAsset dataPackage) => listPackageData = Rows(dataPackage, static row => new PackageData(row));
+    public void LoadDataPackage(TextAsset dataPackage) => listPackageData = CSVReader.Rows(dataPackage, static row => new PackageData(row));
 
     public void LoadDataLimitedOffer(TextAsset dataLimitedOffer) =>
-        listLimitedOfferData = Rows(dataLimitedOffer, static row => new LimitedOfferData(row));
+        listLimitedOfferData = CSVReader.Rows(dataLimitedOffer, static row => new LimitedOfferData(row));
 
     public void LoadGrowUpPackage(TextAsset dataGrowUp, TextAsset dataGrowUpSkip)
     {

@@ -48,9 +48,9 @@ public sealed partial class GeneralGameData
     }
 
     public void LoadItemShopAccessoriesData(TextAsset dataShopAccessories) =>
-        listItemShopAccessories = Rows(dataShopAccessories, static row => new ItemShopAccessoriesData(row));
+        listItemShopAccessories = CSVReader.Rows(dataShopAccessories, static row => new ItemShopAccessoriesData(row));
 
-    public void LoadExchangeRate(TextAsset data) => listExchangeRate = Rows(data, static row => new ExchangeRate(row));
+    public void LoadExchangeRate(TextAsset data) => listExchangeRate = CSVReader.Rows(data, static row => new ExchangeRate(row));
 }
 
 /// <summary>The kinds of store products.</summary>

@@ -27,11 +27,11 @@ public sealed partial class GeneralGameData
         FacebookReward Reward(string column, int row) => new(columns.Item(column, row));
     }
 
-    public void LoadDataFacebookGroupId(TextAsset allFbGroupId) => allFacebookGroupId = Rows(allFbGroupId, static row => new FacebookGroupId(row));
+    public void LoadDataFacebookGroupId(TextAsset allFbGroupId) => allFacebookGroupId = CSVReader.Rows(allFbGroupId, static row => new FacebookGroupId(row));
 
-    public void LoadDataShopLadder(TextAsset data) => listDataLadderShop = Rows(data, static row => new ItemShopLadder(row));
+    public void LoadDataShopLadder(TextAsset data) => listDataLadderShop = CSVReader.Rows(data, static row => new ItemShopLadder(row));
 
-    public void LoadDataRankLadder(TextAsset data) => listRankLadder = Rows(data, static row => new LadderRank(row));
+    public void LoadDataRankLadder(TextAsset data) => listRankLadder = CSVReader.Rows(data, static row => new LadderRank(row));
 
     public void LoadDataNameCollections(TextAsset data)
     {

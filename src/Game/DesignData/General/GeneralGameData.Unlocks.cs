@@ -20,7 +20,7 @@ public sealed partial class GeneralGameData
 
     public void LoadDataUnlock(TextAsset dataUnlock)
     {
-        listDataUnlock = Rows(dataUnlock, static row => new DataUnlock(row));
+        listDataUnlock = CSVReader.Rows(dataUnlock, static row => new DataUnlock(row));
         listDataUnlock.Sort(static (a, b) => (a.mapId, a.stageRequired).CompareTo((b.mapId, b.stageRequired)));
     }
 }

@@ -17,10 +17,4 @@ public sealed partial class GeneralGameData
             return new NewPlayGiftData();
         }
     }
-
-    static List<T> Rows<T>(TextAsset text, Func<TableRow, T> read) => [.. CSVReader.Read(text).Select(read)];
-
-    /// <summary>For tables of a single row.</summary>
-    static TableRow FirstRow(TextAsset text) =>
-        CSVReader.Read(text) is [var first, ..] ? first : throw new TableError(text.Name, text.LineInFile(0), null, "this table needs a row");
 }

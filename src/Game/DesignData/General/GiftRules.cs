@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.DesignData;
 
 /// <summary>The gift of one day of the calendar.</summary>
@@ -37,7 +35,7 @@ public sealed class CSVDataVideoRewardMain
     public CSVDataVideoRewardMain(TableRow row)
     {
         for (var i = 0; i < RangeColumns; i++)
-            if (row.TextOrEmpty("rewardRange_" + i.ToString(CultureInfo.InvariantCulture)) is { Length: > 0 } range)
+            if (row.TextOrEmpty("rewardRange_" + i) is { Length: > 0 } range)
                 reward.Add(new ResourcesRewardGift(range));
         if (row.Text("autoTime").Length > 0) autoTime = row.Int("autoTime");
         if (row.Text("isSpecial").Length > 0) isSpecial = row.Flag("isSpecial");

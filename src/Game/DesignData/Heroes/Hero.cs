@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.DesignData;
 
 /// <summary>The five hero classes by id.</summary>
@@ -12,7 +10,7 @@ public sealed class HeroCollection
     public Hero GetHero(int id)
     {
         if (id < _listHero.Length) return _listHero[id];
-        Log.Error("Hero id is not exist: " + id.ToString(CultureInfo.InvariantCulture));
+        Log.Error("Hero id is not exist: " + id);
         return _listHero[0];
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.DesignData;
 
 /// <summary>What a hero costs, and the stage that has to be cleared first.</summary>
@@ -69,5 +67,5 @@ public sealed partial class PurchaseHeroData
     static string PriceOf(float dollars, string product) =>
         dollars == 0 ? ""
         : IAPManager.Instance.GetPriceStringById(product) is { Length: > 0 } local ? local
-        : "$" + dollars.ToString("G7", CultureInfo.InvariantCulture);
+        : "$" + dollars.ToString("G7");
 }

@@ -47,13 +47,12 @@ public sealed class TierLevel
 
     public Tier GetLevel(int level) => tiers[level];
 
-    public void LoadDataLevel() => tiers =
-        [.. CSVReader.Read(textAsset!).Select(row => new Tier
-        {
-            goldUpgrade = row.Int("goldUpgrade"),
-            soulUpgrade = row.Int("soulUpgrade"),
-            resetPrice = row.Int("resetPrice"),
-        })];
+    public void LoadDataLevel() => tiers = [.. CSVReader.Rows(textAsset!, static row => new Tier
+    {
+        goldUpgrade = row.Int("goldUpgrade"),
+        soulUpgrade = row.Int("soulUpgrade"),
+        resetPrice = row.Int("resetPrice"),
+    })];
 }
 
 public sealed class Tier

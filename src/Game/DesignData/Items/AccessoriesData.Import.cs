@@ -3,11 +3,11 @@ namespace Tavro.DesignData;
 /// <summary>How the tables come from their texts. The build does this; the running game only reads the result.</summary>
 public sealed partial class AccessoriesData
 {
-    public void ReadDataMonsterDrop(TextAsset text) => _monsterDropData = Rows(text, static row => new MonsterDropData(row));
+    public void ReadDataMonsterDrop(TextAsset text) => _monsterDropData = CSVReader.Rows(text, static row => new MonsterDropData(row));
 
-    public void ReadDataRecipes(TextAsset text) => _recipesData = Rows(text, static row => new RecipeData(row));
+    public void ReadDataRecipes(TextAsset text) => _recipesData = CSVReader.Rows(text, static row => new RecipeData(row));
 
-    public void ReadDataMaterials(TextAsset text) => _materialsData = Rows(text, static row => new MaterialData(row));
+    public void ReadDataMaterials(TextAsset text) => _materialsData = CSVReader.Rows(text, static row => new MaterialData(row));
 
     /// <summary>A property that cannot be read is told and left out.</summary>
     public void ReadDataProperties(TextAsset text) => AddReadable(text, _propertiesData = [], static row => new PropertyData(row), static (text, place, why) =>
@@ -15,7 +15,7 @@ public sealed partial class AccessoriesData
 
     public void ReadDataAccessories(TextAsset text)
     {
-        _accessoriesData = Rows(text, static row => new AccessoryData(row));
+        _accessoriesData = CSVReader.Rows(text, static row => new AccessoryData(row));
         foreach (var rarity in Enum.GetValues<RarityType>()) FixRate(rarity);
     }
 
@@ -40,9 +40,9 @@ public sealed partial class AccessoriesData
         }
     }
 
-    public void ReadDataCards(TextAsset text) => _cardsData = Rows(text, static row => new CardData(row));
+    public void ReadDataCards(TextAsset text) => _cardsData = CSVReader.Rows(text, static row => new CardData(row));
 
-    public void ReadDataCrystals(TextAsset text) => _crystalsData = Rows(text, static row => new CrystalData(row));
+    public void ReadDataCrystals(TextAsset text) => _crystalsData = CSVReader.Rows(text, static row => new CrystalData(row));
 
     public void ReadDataCrates(TextAsset text, IReadOnlyList<TextAsset> rates)
     {
@@ -54,29 +54,29 @@ public sealed partial class AccessoriesData
         }
     }
 
-    public void ReadDataFragmentAccessory(TextAsset text) => _fragmentAccessoryData = Rows(text, static row => new FragmentAccessoryData(row));
+    public void ReadDataFragmentAccessory(TextAsset text) => _fragmentAccessoryData = CSVReader.Rows(text, static row => new FragmentAccessoryData(row));
 
-    public void ReadDataFragmentRarity(TextAsset text) => _fragmentRarityData = Rows(text, static row => new FragmentRarityData(row));
+    public void ReadDataFragmentRarity(TextAsset text) => _fragmentRarityData = CSVReader.Rows(text, static row => new FragmentRarityData(row));
 
-    public void ReadDataChestItem(TextAsset text) => _chestItemData = Rows(text, static row => new ChestItemData(row));
+    public void ReadDataChestItem(TextAsset text) => _chestItemData = CSVReader.Rows(text, static row => new ChestItemData(row));
 
     public void ReadDataChestItemRate(IReadOnlyList<TextAsset> texts) =>
         _chestItemRateData = [.. texts.Select(static (text, id) => new ChestItemRate(id, text))];
 
-    public void ReadDataRarityItemData(TextAsset text) => _rarityItemData = Rows(text, static row => new ItemRarityData(row));
+    public void ReadDataRarityItemData(TextAsset text) => _rarityItemData = CSVReader.Rows(text, static row => new ItemRarityData(row));
 
-    public void ReadBlackMarketData(TextAsset text) => _blackMarketData = Rows(text, static row => new BlackMarketData(row));
+    public void ReadBlackMarketData(TextAsset text) => _blackMarketData = CSVReader.Rows(text, static row => new BlackMarketData(row));
 
-    public void ReadKeyItemData(TextAsset text) => _keyItemData = Rows(text, static row => new KeyItemData(row));
+    public void ReadKeyItemData(TextAsset text) => _keyItemData = CSVReader.Rows(text, static row => new KeyItemData(row));
 
     public void ReadDataResetMarket(TextAsset text) => AddReadable(text, _dataResetMarket = [], static row => new DataResetMarket(row), TellLine);
 
     public void ReadDataRewardUnlockPVE(TextAsset text) => AddReadable(text, _dataRewardUnlock = [], static row => new RewardUnlockPVE(row), TellLine);
 
-    public void ReadSlotInventoryUnlock(TextAsset text) => slotInventoryData = Rows(text, static row =>
+    public void ReadSlotInventoryUnlock(TextAsset text) => slotInventoryData = CSVReader.Rows(text, static row =>
         new SlotInventoryData { level = row.Int("level"), slotUnlock = row.Int("slot") });
 
-    public void ReadSlotPurchase(TextAsset text) => slotPurchaseData = Rows(text, static row =>
+    public void ReadSlotPurchase(TextAsset text) => slotPurchaseData = CSVReader.Rows(text, static row =>
         new SlotPurchaseData { slot = row.Int("numberSlot"), price = row.Item("priceSlot") });
 
     /// <summary>One text for each stage, in order.</summary>
@@ -91,8 +91,6 @@ public sealed partial class AccessoriesData
         target.Clear();
         AddReadable(text, target, static row => new DropRateData(row), TellLine);
     }
-
-    static List<T> Rows<T>(TextAsset text, Func<TableRow, T> read) => [.. CSVReader.Read(text).Select(read)];
 
     static void AddReadable<T>(TextAsset text, List<T> target, Func<TableRow, T> read, Action<TextAsset, int, string> tell)
     {

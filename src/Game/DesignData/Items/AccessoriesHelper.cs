@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.DesignData;
 
 /// <summary>
@@ -51,7 +49,7 @@ public static class AccessoriesHelper
     static T Find<T>(Dictionary<int, T> index, int id, string kind) where T : new()
     {
         if (index.TryGetValue(id, out var found)) return found;
-        Log.Error($"Not found {kind} have id =" + id.ToString(CultureInfo.InvariantCulture));
+        Log.Error($"Not found {kind} have id ={id}");
         return new T();
     }
 

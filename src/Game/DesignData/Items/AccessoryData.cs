@@ -17,13 +17,8 @@ public sealed class AccessoryData : BaseItem
 
     public AccessoryData() { }
 
-    public AccessoryData(TableRow row)
+    public AccessoryData(TableRow row) : base(row, "spriteName")
     {
-        id = row.Int("id");
-        _name = row.Text("name");
-        localizeName = row.TextOrEmpty("localizeName");
-        localize = row.Text("localize");
-        spriteName = row.Text("spriteName");
         rarity = (RarityType)row.Int("rarity");
         if (!Enum.IsDefined(rarity)) throw row.Wrong("rarity", "it goes from 0 (basic) to 5 (relic)");
         listIdsPropertype = row.Ints("listIdsProperty");

@@ -10,6 +10,19 @@ public abstract class BaseItem
     public string spriteName = "";
     public Item _priceSell = new();
 
+    protected BaseItem() { }
+
+    /// <summary>Reads what the tables of all kinds have; most things sell for the same.</summary>
+    protected BaseItem(TableRow row, string spriteColumn = "sprite_name")
+    {
+        id = row.Int("id");
+        _name = row.Text("name");
+        spriteName = row.Text(spriteColumn);
+        localizeName = row.TextOrEmpty("localizeName");
+        localize = row.TextOrEmpty("localize");
+        _priceSell = Gold(100);
+    }
+
     public virtual string NameLocalize
     {
         get => Localize.GetLocalizedString(localizeName, _name);
@@ -32,15 +45,7 @@ public sealed class MaterialData : BaseItem
 {
     public MaterialData() { }
 
-    public MaterialData(TableRow row)
-    {
-        id = row.Int("id");
-        _name = row.Text("name");
-        localize = row.Text("localize");
-        spriteName = row.Text("sprite_name");
-        _priceSell = Gold(row.Int("sellGold"));
-        localizeName = row.TextOrEmpty("localizeName");
-    }
+    public MaterialData(TableRow row) : base(row) => _priceSell = Gold(row.Int("sellGold"));
 }
 
 /// <summary>Softens the failure of a combination.</summary>
@@ -48,15 +53,7 @@ public sealed class CardData : BaseItem
 {
     public CardData() { }
 
-    public CardData(TableRow row)
-    {
-        id = row.Int("id");
-        _name = row.Text("name");
-        spriteName = row.Text("sprite_name");
-        localize = row.Text("localize");
-        localizeName = row.TextOrEmpty("localizeName");
-        _priceSell = Gold(100);
-    }
+    public CardData(TableRow row) : base(row) { }
 }
 
 /// <summary>Raises the chance of a combination.</summary>
@@ -66,16 +63,7 @@ public sealed class CrystalData : BaseItem
 
     public CrystalData() { }
 
-    public CrystalData(TableRow row)
-    {
-        id = row.Int("id");
-        _name = row.Text("name");
-        spriteName = row.Text("sprite_name");
-        localize = row.Text("localize");
-        value = row.Float("value");
-        localizeName = row.TextOrEmpty("localizeName");
-        _priceSell = Gold(100);
-    }
+    public CrystalData(TableRow row) : base(row) => value = row.Float("value");
 }
 
 /// <summary>Opens the chest of the same number.</summary>
@@ -83,15 +71,7 @@ public sealed class KeyItemData : BaseItem
 {
     public KeyItemData() { }
 
-    public KeyItemData(TableRow row)
-    {
-        id = row.Int("id");
-        spriteName = row.Text("spriteName");
-        _name = row.Text("name");
-        localize = row.Text("localize");
-        localizeName = row.TextOrEmpty("localizeName");
-        _priceSell = Gold(100);
-    }
+    public KeyItemData(TableRow row) : base(row, "spriteName") { }
 }
 
 /// <summary>A chest in the bag. Its plain name is a text key.</summary>
@@ -99,15 +79,7 @@ public sealed class ChestItemData : BaseItem
 {
     public ChestItemData() { }
 
-    public ChestItemData(TableRow row)
-    {
-        id = row.Int("id");
-        _name = row.Text("name");
-        spriteName = row.Text("sprite_name");
-        localizeName = row.TextOrEmpty("localizeName");
-        localize = row.TextOrEmpty("localize");
-        _priceSell = Gold(100);
-    }
+    public ChestItemData(TableRow row) : base(row) { }
 
     public override string NameLocalize { get => Localize.GetLocalizedString(_name); set => _name = value; }
 }
@@ -120,15 +92,9 @@ public sealed class ItemRarityData : BaseItem
 
     public ItemRarityData() { }
 
-    public ItemRarityData(TableRow row)
+    public ItemRarityData(TableRow row) : base(row)
     {
         typeItem = row.Member<TypeResources>("typeItem");
         rarity = row.Member<RarityType>("rarity");
-        id = row.Int("id");
-        _name = row.Text("name");
-        spriteName = row.Text("sprite_name");
-        localizeName = row.TextOrEmpty("localizeName");
-        localize = row.TextOrEmpty("localize");
-        _priceSell = Gold(100);
     }
 }

@@ -59,7 +59,7 @@ public sealed class DropRateData
         var last = row.Int("endIndex");
         for (var id = 0; id <= last; id++)
         {
-            var column = id.ToString(System.Globalization.CultureInfo.InvariantCulture);
+            var column = id.ToString();
             if (row.ContainsKey(column) && row.Float(column) is var weight and not 0) dropRate.Add(new DropItemRange(id, weight));
         }
     }

@@ -11,14 +11,9 @@ public sealed class RecipeData : BaseItem
 
     public RecipeData() { }
 
-    public RecipeData(TableRow row)
+    public RecipeData(TableRow row) : base(row)
     {
-        id = row.Int("id");
         idAccessory = row.Int("idAccessory");
-        spriteName = row.Text("sprite_name");
-        _name = row.Text("name");
-        localize = row.Text("localize");
-        localizeName = row.TextOrEmpty("localizeName");
         description = localize;
         craftPriceGold = row.Int("craftPriceGold");
         craftPriceSoul = row.Int("craftPriceSoul");
@@ -62,15 +57,11 @@ public sealed class FragmentAccessoryData : BaseItem
 
     public FragmentAccessoryData() { }
 
-    public FragmentAccessoryData(TableRow row)
+    public FragmentAccessoryData(TableRow row) : base(row)
     {
-        _priceSell = Gold(row.Int("fragmentSellPrice"));
-        id = row.Int("id");
-        _name = row.Text("name");
         idAccessory = row.Int("idAccessory");
         fragmentNeed = row.Int("fragmentNeed");
-        spriteName = row.Text("sprite_name");
-        localizeName = row.TextOrEmpty("localizeName");
+        _priceSell = Gold(row.Int("fragmentSellPrice"));
     }
 
     public override string NameLocalize

@@ -31,6 +31,13 @@ public static partial class CSVReader
         return rows;
     }
 
+    /// <summary>A record of each row.</summary>
+    public static List<T> Rows<T>(TextAsset data, Func<TableRow, T> read) => [.. Read(data).Select(read)];
+
+    /// <summary>For tables of a single row.</summary>
+    public static TableRow FirstRow(TextAsset data) =>
+        Read(data) is [var first, ..] ? first : throw new TableError(data.Name, data.LineInFile(0), null, "this table needs a row");
+
     /// <summary>The cells of each column. No line is skipped: an empty one adds an empty cell to the first column.</summary>
     public static TableColumns ReadPro(TextAsset data)
     {

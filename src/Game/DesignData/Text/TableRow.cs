@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.DesignData;
 
 /// <summary>
@@ -55,7 +53,7 @@ public sealed class TableRow(string file, int line) : Dictionary<string, string>
         var all = new List<T>();
         for (var i = 0; i < NumberedColumns; i++)
         {
-            var column = prefix + i.ToString(CultureInfo.InvariantCulture);
+            var column = prefix + i;
             if (TryGetValue(column, out var cell) && cell.Length > 0) all.AddRange(Entries(column, read));
         }
         return all;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.DevTools;
 
 /// <summary>A list of any length, shown with a handful of rows.</summary>
@@ -27,7 +25,7 @@ public sealed class SampleRow : Component
 
     public void Show(int place)
     {
-        text.Text = "Player " + place.ToString(CultureInfo.InvariantCulture);
-        value.Text = (1_000_000 / place).ToString(CultureInfo.InvariantCulture);
+        text.Text = "Player " + place;
+        value.Text = (1_000_000 / place).ToString();
     }
 }

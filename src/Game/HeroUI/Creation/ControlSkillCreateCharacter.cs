@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.HeroUI;
 
 /// <summary>The skills of the class that is looked at, on a wheel; the chosen one tells what it does.</summary>
@@ -41,7 +39,7 @@ public sealed class ControlSkillCreateCharacter : Component
         if (currentIndex < 0 || currentIndex >= skills.Count
             || ObjectDataManager.Instance.GetSkill<Skill>(heroId, skills[currentIndex].skillIndex) is not { } skill)
         {
-            Log.Error(string.Create(CultureInfo.InvariantCulture, $"Skill null man: {heroId} {currentIndex}"));
+            Log.Error($"Skill null man: {heroId} {currentIndex}");
             return;
         }
         skillName.Text = skill.Name;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.HeroUI;
 
 /// <summary>
@@ -80,7 +78,7 @@ public sealed class SkinPlayer : Component
         var lists = ObjectDataManager.Instance.listSkinsData;
         var skins = heroId < lists.Count ? lists[heroId].GetListSkins() : [];
         if (skins.Find(skin => skin.Id == SkinId) is { } found) return found.AnimationSkinName;
-        Log.Error(string.Create(CultureInfo.InvariantCulture, $"miss skin hero {heroId}.{SkinId}"));
+        Log.Error($"miss skin hero {heroId}.{SkinId}");
         return skins.Count > 0 ? skins[0].AnimationSkinName : "";
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tavro.Stat;
 
 namespace Tavro.HeroUI;
@@ -34,6 +33,6 @@ public sealed class ControlInfoPlayer : HeroPanel
             counter.Value = to;
             return;
         }
-        label.Object.Add(new Counter { label = label, Write = static number => number.ToString(CultureInfo.InvariantCulture) }).Jump(to);
+        label.Object.Add(new Counter { label = label, Write = static number => number.ToString() }).Jump(to);
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.HeroUI;
 
 /// <summary>What the chosen hero wears.</summary>
@@ -55,6 +53,6 @@ public sealed class ItemUpdradeSelect
     public void UpdateInfo(string spriteName, int level)
     {
         image.Image = Templates.Current.Assets.Get<SpriteImage>(spriteName);
-        this.level.Text = "Lv." + (level + 1).ToString(CultureInfo.InvariantCulture);
+        this.level.Text = "Lv." + (level + 1);
     }
 }

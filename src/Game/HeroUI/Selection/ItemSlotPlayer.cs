@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.HeroUI;
 
 /// <summary>One created hero in the list.</summary>
@@ -40,7 +38,7 @@ public sealed class ItemSlotPlayer : ItemEquip
         var hero = SelectCharacterManager.dataCreatePlayerInfos[index];
         if (namePlayer.Alive()) namePlayer.Text = hero.Name;
         if (nameCharacter.Alive()) nameCharacter.Text = ObjectDataManager.Instance.GetHero(hero.idPlayer).NameLocalize;
-        if (level.Alive()) level.Text = "Lv." + (hero.LvPlayer + 1).ToString(CultureInfo.InvariantCulture);
+        if (level.Alive()) level.Text = "Lv." + (hero.LvPlayer + 1);
         if (banner.Alive()) banner.Image = Templates.Current.Assets.Get<SpriteImage>($"hero-selection/banner_hero{hero.idPlayer}");
         if (eventlabel.Alive())
             eventlabel.Active = GameManager.Instance.dataAccount.dataEventLevelChallenges.GetCurrentData()?.createIndexSlot == hero.indexCreate;

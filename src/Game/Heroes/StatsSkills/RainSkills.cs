@@ -11,7 +11,7 @@ public abstract class StatsSkillRain : StatsSkill
     public float TimeFirstShoot { get; set; }
     public float TimeStepShoot { get; set; }
 
-    public override void LoadData(TextAsset _textAsset) => Load(FirstRow(_textAsset));
+    public override void LoadData(TextAsset _textAsset) => Load(CSVReader.FirstRow(_textAsset));
 
     protected virtual void Load(TableRow row)
     {

@@ -8,7 +8,7 @@ public sealed class StatsSkillComboShoot : StatsSkill
 
     public override void LoadData(TextAsset _textAsset)
     {
-        var row = FirstRow(_textAsset);
+        var row = CSVReader.FirstRow(_textAsset);
         Duration = row.Float("time");
         Speed = row.Float("speed");
         NumberBullet = row.Int("numberBullet");
@@ -22,7 +22,7 @@ public sealed class StatsSkillFlameThrower : StatsSkill
 
     public override void LoadData(TextAsset _textAsset)
     {
-        var row = FirstRow(_textAsset);
+        var row = CSVReader.FirstRow(_textAsset);
         Duration = row.Float("time");
         Speed = row.Float("speed");
     }
@@ -40,7 +40,7 @@ public sealed class StatsSkillMegaBomb : StatsSkill
 
     public override void LoadData(TextAsset _textAsset)
     {
-        var row = FirstRow(_textAsset);
+        var row = CSVReader.FirstRow(_textAsset);
         TimeDelayToFindEnemy = row.Float("timeDelayToFindEnemy");
         TimeDelayToExplode = row.Float("timeDelayToExplode");
         TimeMoveToCircle = row.Float("timeMoveToCircle");

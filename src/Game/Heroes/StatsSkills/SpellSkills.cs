@@ -15,7 +15,7 @@ public sealed class StatsSkillFireSpirit : StatsSkill
 
     public override void LoadData(TextAsset _textAsset)
     {
-        var row = FirstRow(_textAsset);
+        var row = CSVReader.FirstRow(_textAsset);
         duration = row.Float("duration");
         distance = row.Float("distance");
         timeStep = row.Float("timeStep");
@@ -27,7 +27,7 @@ public sealed class StatsSkillEarthSpirit : StatsSkill
 {
     public float timeStun = 3;
 
-    public override void LoadData(TextAsset _textAsset) => timeStun = FirstRow(_textAsset).Float("timeStun");
+    public override void LoadData(TextAsset _textAsset) => timeStun = CSVReader.FirstRow(_textAsset).Float("timeStun");
 }
 
 /// <summary>A hole that pulls enemies in.</summary>
@@ -40,7 +40,7 @@ public sealed class StatsSkillBlackHole : StatsSkill
 
     public override void LoadData(TextAsset _textAsset)
     {
-        var row = FirstRow(_textAsset);
+        var row = CSVReader.FirstRow(_textAsset);
         speedPull = row.Float("speedPull");
         duration = row.Float("duration");
         timeCoolDownGiveDamage = row.Float("timeStep");
@@ -60,7 +60,7 @@ public sealed class StatsSkillWindSpirit : StatsSkill
 
     public override void LoadData(TextAsset _textAsset)
     {
-        var row = FirstRow(_textAsset);
+        var row = CSVReader.FirstRow(_textAsset);
         duration = row.Float("duration");
         bonusMoveSpeed = row.Float("bonusSpeed");
         timeBonusSpeed = row.Float("timeBonus");

@@ -5,8 +5,6 @@ public abstract class StatsSkill
 {
     /// <summary>Takes the first row of a table.</summary>
     public abstract void LoadData(TextAsset _textAsset);
-
-    protected static TableRow FirstRow(TextAsset text) => CSVReader.Read(text)[0];
 }
 
 public sealed class StatsSkillChaos : StatsSkill

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.DevTools;
 
 /// <summary>The names of the world, as the books of the library write them.</summary>
@@ -9,13 +7,13 @@ static class Words
 
     public static string Text(string key) => Localize.GetLocalizedString(key);
 
-    public static string Text(string key, int id) => Text(key + id.ToString(CultureInfo.InvariantCulture));
+    public static string Text(string key, int id) => Text(key + id);
 
     public static string Hero(int id) => Text("hero_name_", id);
 
-    public static string HeroFigure(int id) => "hero-" + id.ToString(CultureInfo.InvariantCulture);
+    public static string HeroFigure(int id) => "hero-" + id;
 
-    public static string EnemyFigure(int id) => "enemy-" + id.ToString(CultureInfo.InvariantCulture);
+    public static string EnemyFigure(int id) => "enemy-" + id;
 
     /// <summary>Stages count from 0 in tables and from 1 on the map.</summary>
     public static string Stage(int map, int stage) => UtilityGame.Format("{0}-{1}", map + 1, stage + 1);
