@@ -54,9 +54,5 @@ public sealed class MapItemDropGroupData
 
     public bool IsRandomTrue => RandNumber.Random(0f, 100f) < totalRate;
 
-    public Item? GetItemRandom()
-    {
-        var draw = RandNumber.Random(0f, totalRate);
-        return IsRandomTrue ? reward.Find(item => item.rate > draw) : null;
-    }
+    public Item? GetItemRandom() => IsRandomTrue ? RandNumber.Pick(reward, static item => item.rate, totalRate) : null;
 }

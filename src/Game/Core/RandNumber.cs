@@ -11,6 +11,19 @@ public static class RandNumber
         (float)(inclusiveMin + (double)(inclusiveMax - inclusiveMin) * _rand.Value.NextDouble());
 
     public static float Random01() => Random(0f, 1f);
+
+    /// <summary>
+    /// Draws one of several entries whose thresholds rise, each holding the chances before it: the first that lies above a
+    /// draw up to <paramref name="most"/>. Nothing where none does.
+    /// </summary>
+    public static T? Pick<T>(IReadOnlyList<T> entries, Func<T, float> threshold, float most = 1)
+    {
+        var drawn = Random(0, most);
+        foreach (var entry in entries)
+            if (threshold(entry) > drawn)
+                return entry;
+        return default;
+    }
 }
 
 /// <summary>One entry of a weighted choice.</summary>

@@ -27,7 +27,7 @@ public sealed class UserDataEventContinuousSpend
         indexLastDayComplete = form.ild;
         numberDaycomplete = form.ndc;
         allRewardHasReceived = form.ahr;
-        if (form.te is { } window) timeEvent = new TimeEvent(window);
+        timeEvent = ShortTimeEvent.Full(form.te);
     }
 }
 

@@ -10,7 +10,7 @@ public sealed class UserDataEventExchange
 
     public UserDataEventExchange(ShortUserDataEventExchange form)
     {
-        if (form.te is { } window) timeEvent = new TimeEvent(window);
+        timeEvent = ShortTimeEvent.Full(form.te);
         rewardedEvent = form.re.ConvertAll(static exchange => new RewardedExchange(exchange.i, exchange.t));
     }
 

@@ -18,7 +18,7 @@ public sealed class UserDataEventLadder
         currentLadderSeason = form.cls;
         winLadder = form.wl;
         allRewardLadderReceived = form.rlr;
-        if (form.te is { } window) timeEvent = new TimeEvent(window);
+        timeEvent = ShortTimeEvent.Full(form.te);
     }
 
     public int CurrentWinLadderWeek => winLadder.Sum();

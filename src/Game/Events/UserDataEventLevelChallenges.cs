@@ -10,7 +10,7 @@ public sealed class UserDataEventLevelChallenges
 
     public UserDataEventLevelChallenges(ShortUserDataEventLevelChallenges form)
     {
-        if (form.te is { } window) timeEvent = new TimeEvent(window);
+        timeEvent = ShortTimeEvent.Full(form.te);
         historyChallenges = form.hc.ConvertAll(static challenge => new ChallengesEventSelected(challenge));
     }
 

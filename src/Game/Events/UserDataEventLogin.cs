@@ -13,7 +13,7 @@ public sealed class UserDataEventLogin
     {
         allRewardLoginReceived = form.rlr;
         numberDayLogin = form.ndl;
-        if (form.te is { } window) timeEvent = new TimeEvent(window);
+        timeEvent = ShortTimeEvent.Full(form.te);
     }
 }
 

@@ -13,7 +13,7 @@ public sealed class UserDataEventStage
     {
         allRewardStageReceived = form.rsr;
         allIdEventStageComplete = form.esc;
-        if (form.te is { } window) timeEvent = new TimeEvent(window);
+        timeEvent = ShortTimeEvent.Full(form.te);
     }
 }
 

@@ -13,7 +13,7 @@ public sealed class UserDataEventViral
     public UserDataEventViral(ShortUserDataEventViral form)
     {
         allRewardViralReceived = form.rvr;
-        if (form.te is { } window) timeEvent = new TimeEvent(window);
+        timeEvent = ShortTimeEvent.Full(form.te);
     }
 }
 

@@ -20,7 +20,7 @@ public sealed class UserDataEventWheel
         claimedFreeTurn = form.cf;
         roll = form.ro;
         listIdReward = form.ir;
-        if (form.te is { } window) timeEvent = new TimeEvent(window);
+        timeEvent = ShortTimeEvent.Full(form.te);
     }
 
     public void IncreaseEventWheelRoll(int count)

@@ -72,14 +72,8 @@ public sealed partial class GameManager
     }
 
     /// <summary>Draws from values with rising thresholds.</summary>
-    public static int GetIndex(List<System.Numerics.Vector2> list)
-    {
-        var drawn = RandNumber.Random01();
-        foreach (var pair in list)
-            if (pair.Y > drawn)
-                return (int)pair.X;
-        return (int)list[0].X;
-    }
+    public static int GetIndex(List<Vector2> list) =>
+        (int)(RandNumber.Pick(list, static pair => pair.Y) is { Y: > 0 } drawn ? drawn : list[0]).X;
 
     /// <summary>A new session of the arena begins for the selected hero.</summary>
     public void ResetDataSessionPVP(int session)

@@ -67,12 +67,7 @@ public sealed partial class GameManager
     });
 
     /// <summary>Welcomes the player to a new tier, after the notice of the purchase that has brought it.</summary>
-    void DelayOpenNotiReachToVipMember(TypePremiumUser tier) => this.StartDelayMethod(0.3f, () =>
-    {
-        if (PopupManager.Instance is { IsNotificationOpening: true } popups)
-            popups.panelNotification.callbackClose += () => DelayOpenNotiReachToVipMember(tier);
-        else OpenNotiReachToVipMember(tier);
-    });
+    void DelayOpenNotiReachToVipMember(TypePremiumUser tier) => this.StartDelayMethod(0.3f, () => OpenNotiReachToVipMember(tier));
 
     public static void OpenNotiReachToVipMember(TypePremiumUser tier)
     {
@@ -86,7 +81,7 @@ public sealed partial class GameManager
             TypePremiumUser.BigBoss => "big_boss",
             _ => null,
         };
-        if (name is not null) Tell(Localize.GetLocalizedString($"you_have_become_{name}"));
+        if (name is not null) PopupManager.Instance.OpenNotificationNext(Localize.GetLocalizedString($"you_have_become_{name}"));
     }
 
     public void RemoveAdInGame()

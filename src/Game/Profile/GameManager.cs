@@ -48,14 +48,14 @@ public sealed partial class GameManager : SingletonMonoDontDestroy<GameManager>
         if (RecordStore.FoundDamage)
         {
             RecordStore.FoundDamage = false;
-            Tell(Localize.GetLocalizedString("save_damaged"));
+            PopupManager.Instance.OpenNotificationNext(Localize.GetLocalizedString("save_damaged"));
         }
         if (PopupManager.Instance is { isNotiReceiveSoulAds: true } popups)
         {
             popups.isNotiReceiveSoulAds = false;
             this.StartDelayMethod(0.5f, static () =>
             {
-                if (!IsTutorialPlaying) Tell(Localize.GetLocalizedString("receive_soul_for_the_ads"));
+                if (!IsTutorialPlaying) PopupManager.Instance.OpenNotificationNext(Localize.GetLocalizedString("receive_soul_for_the_ads"));
             });
         }
     }

@@ -62,7 +62,7 @@ public sealed class PurchaseJournal
         {
             // Another try at every start would give a part of the goods each time, and might keep the game from starting.
             Log.Error(failure);
-            PopupManager.Instance.OpenNotification(UtilityGame.PurchaseError);
+            PopupManager.Instance.OpenNotificationNext(UtilityGame.PurchaseError);
         }
         return true;
     }

@@ -34,4 +34,6 @@ public sealed class ShortTimeEvent
     /// <summary>Null for a window that is yet to come.</summary>
     public static ShortTimeEvent? Of(TimeEvent time) =>
         time.timeStart == "" ? null : new ShortTimeEvent { ts = time.timeStart, te = time.timeEnd };
+
+    public static TimeEvent Full(ShortTimeEvent? form) => form is null ? new TimeEvent() : new TimeEvent(form);
 }

@@ -98,9 +98,7 @@ public sealed class RemoteConfigValue : Component
     {
         try
         {
-            var choices = text.Split('~').Select(static entry => new RateItem(entry)).Order().ToList();
-            var drawn = RandNumber.Random(0, choices[^1].rate);
-            return Math.Max(choices.Find(choice => choice.rate > drawn)?.idItem ?? 0, 0);
+            return Math.Max(UtilityGame.GetRateId([.. text.Split('~').Select(static entry => new RateItem(entry))]), 0);
         }
         catch (Exception failure) when (failure is FormatException or IndexOutOfRangeException or OverflowException)
         {

@@ -51,6 +51,27 @@ public sealed class EventTests : IDisposable
     }
 
     [Fact]
+    public void What_a_component_listens_for_ends_with_it()
+    {
+        var lamps = Enumerable.Range(0, 3).Select(_ => run.World.Scene.Add("lamp").Add<Idle>()).ToList();
+        foreach (var (place, lamp) in lamps.Index())
+            lamp.RegisterListener(EventID.LevelUp, (_, _) =>
+            {
+                heard.Add($"{place}");
+                lamps[2].Object.Destroy();
+            });
+        lamps[0].Object.Destroy();
+        poster.PostEvent(EventID.LevelUp);
+        poster.PostEvent(EventID.LevelUp);
+        Assert.Equal(["1", "1"], heard);
+        lamps[1].Object.Destroy();
+        poster.PostEvent(EventID.LevelUp);
+        Assert.Equal("PostEvent, event : LevelUp, no listener for this event", Assert.Single(run.Lines));
+    }
+
+    sealed class Idle : Component;
+
+    [Fact]
     public void A_listener_may_post_and_take_others_away()
     {
         Action<Component?, object?> leaving = (_, _) => heard.Add("leaving");

@@ -17,6 +17,6 @@ static class SaveProblems
             StorageProblem.NotSaved => "saves_not_written",
             _ => null,
         };
-        if (text is not null) PopupManager.Instance.OpenNotification(Localize.GetLocalizedString(text));
+        if (text is not null) PopupManager.Instance.OpenNotificationNext(Localize.GetLocalizedString(text));
     }
 }

@@ -2,22 +2,33 @@ namespace Tavro.Core;
 
 /// <summary>
 /// Tells whoever listens that something happened, at once and in the order in which they came. It belongs to the
-/// scene, and so do all its listeners: what outlives scenes registers again after each change.
+/// scene, and so do all its listeners: what outlives scenes registers again after each change. What a component has
+/// registered ends with it.
 /// </summary>
 public sealed class EventDispatcher : SingletonMono<EventDispatcher>
 {
-    // An id is in here only while somebody listens to it.
-    readonly Dictionary<EventID, List<Action<Component?, object?>>> _listenersDict = [];
+    /// <param name="Owner">Whose listener it is; null for one that ends only with the scene.</param>
+    readonly record struct Listener(Component? Owner, Action<Component?, object?> Callback)
+    {
+        public bool IsOver => Owner is not null && !Owner.Alive();
+    }
 
-    public void RegisterListener(EventID eventID, Action<Component?, object?> callback)
+    // An id is in here only while somebody listens to it.
+    readonly Dictionary<EventID, List<Listener>> _listenersDict = [];
+    /// <summary>Posts that are under way, one within the other. Places in the lists must not move under them.</summary>
+    int posts;
+
+    public void RegisterListener(EventID eventID, Action<Component?, object?> callback) => RegisterListener(eventID, callback, null);
+
+    internal void RegisterListener(EventID eventID, Action<Component?, object?> callback, Component? owner)
     {
         if (!_listenersDict.TryGetValue(eventID, out var listeners)) _listenersDict[eventID] = listeners = [];
-        listeners.Add(callback);
+        listeners.Add(new Listener(owner, callback));
     }
 
     public void RemoveListener(EventID eventID, Action<Component?, object?> callback)
     {
-        if (_listenersDict.TryGetValue(eventID, out var listeners)) Remove(eventID, listeners, listeners.IndexOf(callback));
+        if (_listenersDict.TryGetValue(eventID, out var listeners)) Remove(eventID, listeners, listeners.FindIndex(listener => listener.Callback == callback));
         else Common.LogWarning(this, "RemoveListener, event : {0}, no listener found", eventID);
     }
 
@@ -32,18 +43,22 @@ public sealed class EventDispatcher : SingletonMono<EventDispatcher>
     /// </summary>
     public void PostEvent(EventID eventID, Component? sender, object? param = null)
     {
-        if (!_listenersDict.TryGetValue(eventID, out var listeners))
+        var listeners = _listenersDict.GetValueOrDefault(eventID);
+        if (posts == 0 && listeners?.RemoveAll(static listener => listener.IsOver) > 0 && listeners.Count == 0) _listenersDict.Remove(eventID);
+        if (listeners is not { Count: > 0 })
         {
             Common.LogWarning(this, "PostEvent, event : {0}, no listener for this event", eventID);
             return;
         }
+        posts++;
         var count = listeners.Count;
         for (var i = 0; i < count && i < listeners.Count; i++)
         {
-            var callback = listeners[i];
+            var listener = listeners[i];
+            if (listener.IsOver) continue;
             try
             {
-                callback(sender, param);
+                listener.Callback(sender, param);
             }
             catch (Exception failure)
             {
@@ -51,14 +66,15 @@ public sealed class EventDispatcher : SingletonMono<EventDispatcher>
                 Common.LogWarning(this, "Error when PostEvent : {0}, message : {1}", eventID, failure.Message);
                 Log.Info(UtilityGame.Format("Remove listener at {0} that cause the exception, message: {1}", eventID, failure.Message));
                 // Posts within the callback may have moved it, or removed it already.
-                Remove(eventID, listeners, i < listeners.Count && listeners[i] == callback ? i : listeners.IndexOf(callback));
+                Remove(eventID, listeners, i < listeners.Count && listeners[i] == listener ? i : listeners.IndexOf(listener));
                 i--;
                 count--;
             }
         }
+        posts--;
     }
 
-    void Remove(EventID eventID, List<Action<Component?, object?>> listeners, int place)
+    void Remove(EventID eventID, List<Listener> listeners, int place)
     {
         if (place < 0) return;
         listeners.RemoveAt(place);
@@ -70,7 +86,7 @@ public sealed class EventDispatcher : SingletonMono<EventDispatcher>
 public static class EventDispatcherExtension
 {
     public static void RegisterListener(this Component sender, EventID eventID, Action<Component?, object?> callback) =>
-        EventDispatcher.Instance.RegisterListener(eventID, callback);
+        EventDispatcher.Instance.RegisterListener(eventID, callback, sender);
 
     public static void PostEvent(this Component sender, EventID eventID, object? param = null) =>
         EventDispatcher.Instance.PostEvent(eventID, sender, param);

@@ -12,8 +12,7 @@ public static partial class UtilityGame
     public static int GetRateId(List<RateItem> items)
     {
         items.Sort();
-        var draw = RandNumber.Random(0f, items[^1].rate);
-        return items.Find(item => item.rate > draw)?.idItem ?? 0;
+        return RandNumber.Pick(items, static item => item.rate, items[^1].rate)?.idItem ?? 0;
     }
 
     public static float AddTraitsCharacter(float input, TraitsCharacters trait)

@@ -23,6 +23,13 @@ public sealed partial class PopupManager
         controlNotification.SetTitle(title);
     }
 
+    /// <summary>For what must not be missed: it waits until the notices that are open or waiting have been read.</summary>
+    public void OpenNotificationNext(string text)
+    {
+        if (panelNotification.IsOpen) panelNotification.callbackClose += () => OpenNotificationNext(text);
+        else OpenNotification(text);
+    }
+
     public void CloseNotificationPopUp(bool isImidiate)
     {
         if (!panelNotification.IsOpen) return;

@@ -40,6 +40,17 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void What_must_be_read_waits_for_its_turn()
+    {
+        Popups.OpenNotification("first");
+        Popups.OpenNotificationNext("second");
+        Popups.OpenNotificationNext("third");
+        var read = new List<string>();
+        for (; Popups.IsNotificationOpening; Notice.ClickBtnYes()) read.Add(Notice.txtDes.Text);
+        Assert.Equal(["first", "second", "third"], read);
+    }
+
+    [Fact]
     public void The_title_stays_until_the_next_one()
     {
         Popups.OpenNotification("Title", "text", null, true, null);
