@@ -35,8 +35,10 @@ public class Skill
         set => dataLevel = value;
     }
 
-    /// <summary>The basic attacks of all heroes share one text.</summary>
-    int TextId => Id is 20 or 27 or 34 or 41 ? 0 : Id;
+    /// <summary>The first skill of each hero. They share one text.</summary>
+    public bool IsBasicAttack => Id is 0 or 20 or 27 or 34 or 41;
+
+    int TextId => IsBasicAttack ? 0 : Id;
 
     /// <summary>The strength of a lasting effect as descriptions show it.</summary>
     public string GetInfoEnumPass(DataSkillLevel dataLevel, bool isPercent) =>

@@ -15,6 +15,9 @@ public sealed partial class GameManager
 
     public int selectedHeroId => selected?.idPlayer ?? 0;
 
+    /// <summary>Whose costume a reward or price means: any negative number is the selected hero.</summary>
+    public int HeroOfCostume(int id) => id < 0 ? selectedHeroId : id;
+
     /// <summary>The selected hero's record. Callers that run only with a hero selected need no test; before, it is null.</summary>
     public DataPlayer currentDataPlayer => selected?.dataPlayer!;
 

@@ -21,7 +21,7 @@ public sealed partial class ResourcesUtil
                     Manager.BuyHeroComplete(id);
                     break;
                 case TypeResources.Skin:
-                    Manager.SetSkinOwned(id < 0 ? Manager.selectedHeroId : id, amount);
+                    Manager.SetSkinOwned(Manager.HeroOfCostume(id), amount);
                     break;
                 default:
                     GetResource(kind)!.AddValue(id, amount);
@@ -91,6 +91,14 @@ public sealed partial class ResourcesUtil
         (kind == TypeResources.RarityItem ? GetCountItemByIdItem(kind, id) : GetResource(kind)?.GetValue(id) ?? 0) >= amount;
 
     public bool CheckResource(Item item) => CheckResource(item.type, item.id, item.value);
+
+    /// <summary>Whether the player has so much; if not, they are shown where more comes from.</summary>
+    public bool CheckOrSuggest(Item price)
+    {
+        if (CheckResource(price)) return true;
+        PopupManager.Instance.OpenBuyItems(price.type, price.id, price.value);
+        return false;
+    }
 
     /// <summary>One thing for another.</summary>
     public bool BuyResourceByIngameMoney(Item reward, Item price)

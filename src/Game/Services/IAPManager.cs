@@ -36,7 +36,7 @@ public sealed partial class IAPManager : SingletonMonoDontDestroy<IAPManager>
         }
         var stamina = new Item(TypeResources.Resources, (int)TypeResourcesValue.Stamina, pack.value + pack.bonus);
         var price = new Item(TypeResources.Resources, (int)TypeResourcesValue.Soul, (int)pack.price);
-        if (!ResourcesUtil.Instance.BuyResourceByIngameMoney(stamina, price)) PopupManager.Instance.OpenBuyItems(price.type, price.id, price.value);
+        if (ResourcesUtil.Instance.CheckOrSuggest(price)) ResourcesUtil.Instance.BuyResourceByIngameMoney(stamina, price);
     }
 
     public void BuyIAP(PurchaseHeroData hero) => Buy(hero.keyIap);
@@ -45,6 +45,12 @@ public sealed partial class IAPManager : SingletonMonoDontDestroy<IAPManager>
 
     public string GetPriceStringById(string id) =>
         PriceOf(id) is { } price ? isoCurrencyCode + price : "";
+
+    /// <summary>A price to show: what the store has told, or what was designed, until then; empty for what is not sold for money.</summary>
+    public string PriceText(string id, float dollars) =>
+        dollars == 0 ? "" : localPrices.ContainsKey(id) ? GetPriceStringById(id) : Dollars(dollars);
+
+    public static string Dollars(float price) => $"${price:0.00}";
 
     decimal? PriceOf(string id)
     {

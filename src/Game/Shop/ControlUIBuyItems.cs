@@ -56,7 +56,9 @@ public sealed class PackCard : Component
     {
         this.pack = pack;
         amount.Text = UtilityGame.ConvertKMT(pack.value + pack.bonus);
-        price.Text = pack.isSoul ? ":soul: " + pack.price.ToString("0") : PriceOf(pack);
+        price.Text = pack.isSoul
+            ? UtilityGame.PriceText((int)TypeResourcesValue.Soul, (int)pack.price)
+            : IAPManager.Instance.PriceText(pack.idStore, pack.price);
         var picture = Templates.Current.Assets.Get<SpriteImage>("interface/icons/" + pack.typeBuy.ToString().ToLowerInvariant());
         for (var i = 0; i < piles.Count; i++)
         {
@@ -66,12 +68,6 @@ public sealed class PackCard : Component
         if (Get<Sprite>() is { } card) card.Image = isChosen ? chosen : normal;
         if (isChosen) Object.Index = int.MaxValue; // Its edge lies over its neighbours'.
     }
-
-    /// <summary>What the store says, or what the pack was designed to cost.</summary>
-    static string PriceOf(ShopItemValue pack) =>
-        IAPManager.Instance.localPrices.ContainsKey(pack.idStore)
-            ? IAPManager.Instance.GetPriceStringById(pack.idStore)
-            : "$" + pack.price.ToString("0.00");
 
     public void Buy()
     {

@@ -26,6 +26,9 @@ public static partial class UtilityGame
         _ => NoSymbol($"{id}"),
     };
 
+    /// <summary>A price in a currency, as in ":soul: 25". Prices in money are the store's: <see cref="IAPManager.PriceText"/>.</summary>
+    public static string PriceText(int currency, long amount) => $"{GetSymbolItem(currency)} {ConvertKMT(amount)}";
+
     static string NoSymbol(string kind)
     {
         Log.Info("Symbol is not exist: " + kind);

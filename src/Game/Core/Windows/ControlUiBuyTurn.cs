@@ -55,8 +55,8 @@ public sealed class ControlUiBuyTurn : Component
     {
         // Nobody would hand out what was paid for.
         if (actionBuySuccess is not { } success) return;
-        var total = valueBuy * priceBuy;
-        if (!ResourcesUtil.Instance.CheckResource(typePrice, idResources, total))
+        var total = new Item(typePrice, idResources, valueBuy * priceBuy);
+        if (!ResourcesUtil.Instance.CheckResource(total))
         {
             SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
             OpenNotificationLackResource(typePrice, idResources);
@@ -66,8 +66,7 @@ public sealed class ControlUiBuyTurn : Component
         Close();
         GameManager.Instance.Together(() =>
         {
-            ResourcesUtil.Instance.SubResource(typePrice, idResources, total, true);
-            success(valueBuy);
+            if (ResourcesUtil.Instance.SubResource(total, true)) success(valueBuy);
         });
     }
 

@@ -83,7 +83,7 @@ public class ItemGiftCode : Component
     /// <param name="heroId">-1 for the selected hero.</param>
     public void SetInfo(int heroId, int skinId, int value)
     {
-        if (heroId == -1) heroId = GameManager.Instance.selectedHeroId;
+        heroId = GameManager.Instance.HeroOfCostume(heroId);
         if (ObjectDataHelper.GetDataSkin(skinId, heroId) is not { } skin)
         {
             Log.Error(UtilityGame.Format("Skin is not exist: heroId: skinId: {0} {1}", heroId, skinId));
@@ -165,7 +165,7 @@ public class ItemGiftCode : Component
 
     static void ShowCostume(Item item)
     {
-        if (ObjectDataHelper.GetDataSkin(item.value, item.id) is { } skin) SceneMainMenu.controls?.controlsUI?.controlUIEquip?.Show([skin], 0, false);
+        if (ObjectDataHelper.GetDataSkin(item.value, GameManager.Instance.HeroOfCostume(item.id)) is { } skin) SceneMainMenu.controls?.controlsUI?.controlUIEquip?.Show([skin], 0, false);
     }
 
     static void ShowHero(int heroId)

@@ -60,12 +60,6 @@ public sealed partial class PurchaseHeroData
 
     public string PriceGem => gem < 1 ? "" : UtilityGame.SoulSymbol + UtilityGame.ConvertKMT(gem);
 
-    public string PriceDola => PriceOf(dola, keyIap);
-    public string PriceBeforeSalePrice => PriceOf(beforeSalePrice, keyIapSalePrice);
-
-    /// <summary>As the store writes it; in dollars until the store has told.</summary>
-    static string PriceOf(float dollars, string product) =>
-        dollars == 0 ? ""
-        : IAPManager.Instance.GetPriceStringById(product) is { Length: > 0 } local ? local
-        : "$" + dollars.ToString("G7");
+    public string PriceDola => IAPManager.Instance.PriceText(keyIap, dola);
+    public string PriceBeforeSalePrice => IAPManager.Instance.PriceText(keyIapSalePrice, beforeSalePrice);
 }

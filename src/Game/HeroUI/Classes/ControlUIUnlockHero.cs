@@ -14,7 +14,7 @@ public sealed class ControlUIUnlockHero : Component
 
     public void Init(int idHero)
     {
-        skinPlayer ??= Templates.Current.Make($"Characters/Character{idHero}", posHero)!.Get<SkinPlayer>()!;
+        skinPlayer ??= SkinPlayer.Make(idHero, posHero);
         skinPlayer.Object.LocalScale = Vector2.One;
         skinPlayer.UpdateInfoSkin(ShownLevel, ShownLevel, false, 0);
         // The battle behind it stands still.

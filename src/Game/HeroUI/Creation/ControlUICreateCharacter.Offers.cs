@@ -77,16 +77,11 @@ public sealed partial class ControlUICreateCharacter
 
     public void OnClickTryPrice()
     {
-        const int skip = (int)TypeResourcesValue.Skip;
         if (dataIap is null) return;
-        if (!ResourcesUtil.Instance.CheckResource(TypeResources.Resources, skip, dataIap.TryPrice))
-        {
-            PopupManager.Instance.OpenBuyItems(TypeResources.Resources, skip, dataIap.TryPrice);
-            return;
-        }
-        if (!Leave()) return; // A second press pays nothing.
+        var price = new Item(TypeResources.Resources, (int)TypeResourcesValue.Skip, dataIap.TryPrice);
+        if (!ResourcesUtil.Instance.CheckOrSuggest(price) || !Leave()) return; // A second press pays nothing.
         animEffectTryPrice?.Play();
-        ResourcesUtil.Instance.SubResource(TypeResources.Resources, skip, dataIap.TryPrice, true);
+        ResourcesUtil.Instance.SubResource(price, true);
         this.StartDelayMethod(TryDelay, Try);
     }
 
@@ -96,8 +91,7 @@ public sealed partial class ControlUICreateCharacter
     {
         if (dataIap is null) return;
         var price = new Item(TypeResources.Resources, (int)TypeResourcesValue.Soul, dataIap.Gem);
-        if (ResourcesUtil.Instance.CheckResource(price.type, price.id, price.value)) ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(dataIap, price);
-        else PopupManager.Instance.OpenBuyItems(price.type, price.id, price.value);
+        if (ResourcesUtil.Instance.CheckOrSuggest(price)) ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(dataIap, price);
     }
 
     public void OnClickBuyIap()

@@ -5,8 +5,8 @@ public sealed class SelectedHero : Component
 {
     protected override void OnStart()
     {
+        if (GameManager.Instance.currentDataPlayer is null) return;
         var hero = GameManager.Instance.GetDataCreatePlayerInfo();
-        Templates.Current.Make($"Characters/Character{hero.idPlayer}", Object)?.Get<SkinPlayer>()
-            ?.UpdateInfoSkin(hero.LvWeapon, hero.LvArmor, hero.isActiveSkin, hero.activeSkinId);
+        SkinPlayer.Make(hero.idPlayer, Object).UpdateInfoSkin(hero);
     }
 }

@@ -35,6 +35,12 @@ public sealed class SkinPlayer : Component
 
     EquipmentCollection Equipment => _equipment ??= ObjectDataManager.Instance.equipmentCollection;
 
+    /// <summary>A new figure, for any screen; it stands on the place with what it was drawn in.</summary>
+    public static SkinPlayer Make(int heroId, SceneObject place) => Templates.Current.Make($"Characters/Character{heroId}", place)!.Get<SkinPlayer>()!;
+
+    /// <summary>Dresses it like a created hero.</summary>
+    public void UpdateInfoSkin(DataCreatePlayerInfo hero) => UpdateInfoSkin(hero.LvWeapon, hero.LvArmor, hero.isActiveSkin, hero.activeSkinId);
+
     public void UpdateInfoSkin(int levelWeapon, int levelArmor, bool isActiveSkin, int skinId)
     {
         Object.Active = true;

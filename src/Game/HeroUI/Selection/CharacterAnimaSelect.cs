@@ -27,7 +27,7 @@ public sealed class CharacterAnimaSelect : Component
             skinPlayer.Object.Active = false;
             return;
         }
-        skinPlayer.UpdateInfoSkin(hero.LvWeapon, hero.LvArmor, hero.isActiveSkin, hero.activeSkinId);
+        skinPlayer.UpdateInfoSkin(hero);
         Play("land");
     }
 

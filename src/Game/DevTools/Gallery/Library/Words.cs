@@ -19,9 +19,9 @@ static class Words
     public static string Stage(int map, int stage) => UtilityGame.Format("{0}-{1}", map + 1, stage + 1);
 
     /// <summary>So much of a currency, with its symbol.</summary>
-    public static string Price(Item price) => price.value <= 0 ? "–" : UtilityGame.GetSymbolItem(price.id) + " " + Sheet.Number(price.value);
+    public static string Price(Item price) => price.value <= 0 ? "–" : UtilityGame.PriceText(price.id, price.value);
 
     public static string Stage(int map, int stage, TypeLevelMap typeMap) => $"{Stage(map, stage)} {UtilityGame.GetLocalizeTypeLevelMap(typeMap)}";
 
-    public static string Dollars(float price) => UtilityGame.Format("${0:0.00}", price);
+    public static string Dollars(float price) => IAPManager.Dollars(price);
 }
