@@ -86,7 +86,7 @@ public sealed partial class DataCreatePlayer
     /// <summary>The multiplier, which ends here when its time is over. One without an end stays.</summary>
     static int StillRunning(ref int ratio, string expiryKey)
     {
-        if (ratio < 2 || ExpiryOf(expiryKey) is not { } end || Now <= end) return ratio;
+        if (ratio < 2 || ExpiryOf(expiryKey) is not { } end || UtilityGame.TimeDeviceNow <= end) return ratio;
         ratio = 1;
         Preferences.DeleteKey(expiryKey);
         GameManager.Instance.SaveDataPlayerCreated();
@@ -99,11 +99,9 @@ public sealed partial class DataCreatePlayer
         var end = ExpiryOf(expiryKey);
         ratio = Math.Max(running, granted);
         if (running >= 2 && end is null) return;
-        var begin = running >= 2 ? end!.Value : Now;
+        var begin = running >= 2 ? end!.Value : UtilityGame.TimeDeviceNow;
         Preferences.SetString(expiryKey, Json.Write(new TimeInGame(begin.AddDays(days))));
     }
 
     static DateTime? ExpiryOf(string key) => RecordStore.Read<TimeInGame>(key)?.DateTime;
-
-    static DateTime Now => World.Current.Calendar.GetLocalNow().DateTime;
 }

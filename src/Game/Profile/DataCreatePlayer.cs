@@ -50,12 +50,12 @@ public sealed partial class DataCreatePlayer
     public int dayCollectR;
 
     // Stamps of the server's clock, except for the free gift's, which is the device's.
-    public TimeInGame timeCollect = Unset();
+    public TimeInGame timeCollect = TimeInGame.Never;
     public TimeInGame? timeBackupData;
-    public TimeInGame timeGift = Unset();
+    public TimeInGame timeGift = TimeInGame.Never;
     public TimeInGame? firstTimeEnterGame;
     public TimeInGame? lastTimeClaimPlayGift;
-    public TimeInGame timeGiftDailyRewardVip = Unset();
+    public TimeInGame timeGiftDailyRewardVip = TimeInGame.Never;
     public TimeInGame? lastTimeLogin;
     public TimeInGame? lastWeekLogin;
 
@@ -102,7 +102,7 @@ public sealed partial class DataCreatePlayer
     public int countVideoMainInDay;
 
     /// <summary>The device's time from which the next point of stamina is counted.</summary>
-    public TimeInGame timeSaveStamina = Unset();
+    public TimeInGame timeSaveStamina = TimeInGame.Never;
 
     public List<int> chestFreeOnday = [];
 
@@ -154,6 +154,4 @@ public sealed partial class DataCreatePlayer
     public bool isClamNewPlayerGift =>
         GameManager.Instance.dataAccount.playGiftData.currentGift >=
         ObjectDataManager.Instance.generalGameData.newPlayGiftData.Count;
-
-    static TimeInGame Unset() => new(0, 0, 0, 0, 0, 0);
 }

@@ -50,7 +50,7 @@ public sealed partial class DataPlayer
     [JsonPropertyName("_soulStreak")] public int SoulStreak;
     public int maxSlotItem;
 
-    public TimeInGame timePlayServival = new(0, 0, 0, 0, 0, 0);
+    public TimeInGame timePlayServival = TimeInGame.Never;
 
     /// <summary>Minutes and seconds.</summary>
     public Vector2 timeBestSurvival;

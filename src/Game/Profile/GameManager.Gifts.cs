@@ -18,10 +18,10 @@ public sealed partial class GameManager
         set => _cdGrift = value && Preferences.GetInt(KeyGiftCount) >= FirstGiftWithWait;
     }
 
-    protected override void OnStart()
+    void CountGiftsAnewEachDay()
     {
-        if (Preferences.GetInt(KeyGiftDay) == Now.Day) return;
-        Preferences.SetInt(KeyGiftDay, Now.Day);
+        if (Preferences.GetInt(KeyGiftDay) == UtilityGame.TimeDeviceNow.Day) return;
+        Preferences.SetInt(KeyGiftDay, UtilityGame.TimeDeviceNow.Day);
         Preferences.SetInt(KeyGiftCount, 0);
     }
 
@@ -29,17 +29,17 @@ public sealed partial class GameManager
     public TimeInGame CheckGift()
     {
         var last = dataPlayerCreated.timeGift;
-        var elapsed = IsSet(last) ? Now - last.DateTime : TimeSpan.FromDays(1);
+        var elapsed = last.HasBeen ? UtilityGame.TimeDeviceNow - last.DateTime : TimeSpan.FromDays(1);
         var wait = TimeSpan.FromSeconds(ObjectDataManager.Instance.maxTimeCDGift.GetSecondTime()) - elapsed;
         var isWaiting = elapsed >= TimeSpan.Zero && wait > TimeSpan.Zero;
         cdGift = isWaiting;
-        return isWaiting ? new TimeInGame(0, 0, 0, (int)wait.TotalHours, wait.Minutes, 0) : new TimeInGame(0, 0, 0, 0, 0, 0);
+        return isWaiting ? new TimeInGame(0, 0, 0, (int)wait.TotalHours, wait.Minutes, 0) : TimeInGame.Never;
     }
 
     public void ClaimGift()
     {
         Preferences.SetInt(KeyGiftCount, Preferences.GetInt(KeyGiftCount) + 1);
-        dataPlayerCreated.timeGift.SetTime(Now);
+        dataPlayerCreated.timeGift.SetTime(UtilityGame.TimeDeviceNow);
         cdGift = true;
         SaveDataPlayerCreated();
     }
@@ -47,7 +47,7 @@ public sealed partial class GameManager
     /// <summary>Whether today's reward was taken; nobody can take one while the day is unknown.</summary>
     public bool IsCollectedDailyReward()
     {
-        if (isTest) return dataPlayerCreated.timeCollect.IsSameDay(Now);
+        if (isTest) return dataPlayerCreated.timeCollect.IsSameDay(UtilityGame.TimeDeviceNow);
         return !UtilityGame.haveTimeServer || dataPlayerCreated.timeCollect.IsSameDay(UtilityGame.TimeServerNow);
     }
 
@@ -86,13 +86,13 @@ public sealed partial class GameManager
     public void UpdatePlaySurvival()
     {
         currentDataPlayer.isPlayedServival = true;
-        currentDataPlayer.timePlayServival = new TimeInGame(Now);
+        currentDataPlayer.timePlayServival = new TimeInGame(UtilityGame.TimeDeviceNow);
         SaveDataPlayer();
     }
 
     public void UpdatePlayTrickMode(int count)
     {
-        currentDataPlayer.timePlayTrickMode = new TimeInGame(Now);
+        currentDataPlayer.timePlayTrickMode = new TimeInGame(UtilityGame.TimeDeviceNow);
         currentDataPlayer.countPlayTrickMode += count;
         SaveDataPlayer();
     }

@@ -43,7 +43,7 @@ public sealed partial class GameManager
             counter.LastPremiumUser = tier;
             DelayOpenNotiReachToVipMember(tier);
             // The new tier's daily reward is due at once.
-            dataPlayerCreated.timeGiftDailyRewardVip = new TimeInGame(0, 0, 0, 0, 0, 0);
+            dataPlayerCreated.timeGiftDailyRewardVip = TimeInGame.Never;
         }
         else tier = counter.LastPremiumUser;
         var tiers = ObjectDataManager.Instance.premiumUserDatas;

@@ -3,8 +3,6 @@ namespace Tavro.Profile;
 /// <summary>Stamina comes back with time, by the device's clock.</summary>
 public sealed partial class GameManager
 {
-    static DateTime Now => World.Current.Calendar.GetLocalNow().DateTime;
-
     static long Stamina => ResourcesUtil.Instance.GetResourceStamina();
 
     public bool IsFullStamina => Stamina >= UtilityGame.MAX_STAMINA;
@@ -13,8 +11,8 @@ public sealed partial class GameManager
     public TimeInGame CheckStamina()
     {
         var profile = dataPlayerCreated;
-        if (!IsSet(profile.timeSaveStamina)) UpdateStamina(0);
-        var elapsed = (int)(Now - profile.timeSaveStamina.DateTime).TotalSeconds;
+        if (!profile.timeSaveStamina.HasBeen) UpdateStamina(0);
+        var elapsed = (int)(UtilityGame.TimeDeviceNow - profile.timeSaveStamina.DateTime).TotalSeconds;
         var period = Math.Max(ObjectDataManager.Instance.maxTimeCDStamina.GetSecondTime(), 1);
         var due = elapsed / period;
         var points = (int)Math.Min(due, UtilityGame.MAX_STAMINA - Stamina);
@@ -26,16 +24,14 @@ public sealed partial class GameManager
     /// <summary>Counts anew from now and, below the cap, adds the points.</summary>
     public void UpdateStamina(int points)
     {
-        dataPlayerCreated.timeSaveStamina.SetTime(Now);
+        dataPlayerCreated.timeSaveStamina.SetTime(UtilityGame.TimeDeviceNow);
         if (!IsFullStamina) ResourcesUtil.Instance.AddResource(TypeResources.Resources, (int)TypeResourcesValue.Stamina, points, true);
     }
 
     /// <summary>Pays with stamina. From the cap downwards the wait for the next point begins now.</summary>
     public void SubStatmina(int points)
     {
-        if (IsFullStamina) dataPlayerCreated.timeSaveStamina.SetTime(Now);
+        if (IsFullStamina) dataPlayerCreated.timeSaveStamina.SetTime(UtilityGame.TimeDeviceNow);
         ResourcesUtil.Instance.SubResource(TypeResources.Resources, (int)TypeResourcesValue.Stamina, points, true);
     }
-
-    static bool IsSet(TimeInGame time) => time.Year != 0 && time.Month != 0;
 }

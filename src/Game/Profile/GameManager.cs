@@ -40,6 +40,8 @@ public sealed partial class GameManager : SingletonMonoDontDestroy<GameManager>
         World.SceneLoaded += OnSceneLoaded;
     }
 
+    protected override void OnStart() => CountGiftsAnewEachDay();
+
     /// <summary>Listeners end with their scene, and what nobody could be told in the last one is told in this.</summary>
     void OnSceneLoaded(SceneObject scene)
     {

@@ -17,7 +17,7 @@ public sealed class GameCounter : SingletonMonoDontDestroy<GameCounter>
         get
         {
             if (DateTime.TryParse(Preferences.GetString(UtilityGame.FirstPlayGameTime), out var time)) return time;
-            return FirstPlayTime = World.Calendar.GetLocalNow().DateTime;
+            return FirstPlayTime = UtilityGame.TimeDeviceNow;
         }
         set => Preferences.SetString(UtilityGame.FirstPlayGameTime, value.ToString());
     }

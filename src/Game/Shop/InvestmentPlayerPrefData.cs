@@ -56,7 +56,7 @@ public sealed class InvestmentPlayerPrefData
 
     /// <summary>The server's time, unknown while no server has told it; in the test mode the device's.</summary>
     static DateTime? Now =>
-        GameManager.Instance.isTest ? World.Current.Calendar.GetLocalNow().DateTime
+        GameManager.Instance.isTest ? UtilityGame.TimeDeviceNow
         : UtilityGame.haveTimeServer ? UtilityGame.TimeServerNow
         : null;
 

@@ -121,7 +121,7 @@ public sealed class SceneLoadData : Component
         var manager = GameManager.Instance;
         manager.isFirstGame = true;
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.ShowPopUp);
-        GameCounter.Instance.FirstPlayTime = World.Calendar.GetLocalNow().DateTime;
+        GameCounter.Instance.FirstPlayTime = UtilityGame.TimeDeviceNow;
         manager.isTryingHero = true;
         handOver.heroId = 0;
         handOver.isTutorialTryHero = true;

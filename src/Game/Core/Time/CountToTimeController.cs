@@ -102,7 +102,7 @@ public sealed class CountToTimeController : Component
     bool Measure(CountTimeData data)
     {
         if (data.type == TypeCountTime.Server_GMT_0 && !UtilityGame.haveTimeServer) return false;
-        var now = data.type == TypeCountTime.Server_GMT_0 ? UtilityGame.TimeServerNow : World.Calendar.GetLocalNow().DateTime;
+        var now = data.type == TypeCountTime.Server_GMT_0 ? UtilityGame.TimeServerNow : UtilityGame.TimeDeviceNow;
         data.remainingTime = data.timeEnd > now ? data.timeEnd - now : TimeSpan.Zero;
         return true;
     }

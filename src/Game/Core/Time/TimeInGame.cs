@@ -24,6 +24,11 @@ public sealed class TimeInGame : IComparable<TimeInGame>
         if (time is not null) SetTime(time.d, time.mo, time.y, time.mi, time.h, time.s);
     }
 
+    /// <summary>For what has never happened: all zeros.</summary>
+    public static TimeInGame Never => new(0, 0, 0, 0, 0, 0);
+
+    public bool HasBeen => Year != 0 && Month != 0;
+
     public void SetTime(int day, int month, int year, int minutes, int hours, int second) =>
         (Day, Month, Year, Minutes, Hours, Second) = (day, month, year, minutes, hours, second);
 
@@ -43,24 +48,22 @@ public sealed class TimeInGame : IComparable<TimeInGame>
             catch (ArgumentOutOfRangeException failure)
             {
                 Log.Warning(failure);
-                return Now;
+                return UtilityGame.TimeDeviceNow;
             }
         }
     }
 
     DateTime Exact => new(Year, Month, Day, Hours, Minutes, Second);
 
-    static DateTime Now => World.Current.Calendar.GetLocalNow().DateTime;
-
     public int CompareTo(TimeInGame? other) => other is null ? 1 : Exact.CompareTo(other.Exact);
 
     public override string ToString() => $"{Day}/{Month}/{Year}";
 
     /// <summary>How many days ago the day of this moment began.</summary>
-    public float CountDays() => (float)(Now - DateTime.Date).TotalDays;
+    public float CountDays() => (float)(UtilityGame.TimeDeviceNow - DateTime.Date).TotalDays;
 
     /// <summary>How many minutes ago the day of this moment began.</summary>
-    public float CountMinutes() => (float)(Now - DateTime.Date).TotalMinutes;
+    public float CountMinutes() => (float)(UtilityGame.TimeDeviceNow - DateTime.Date).TotalMinutes;
 
     // From the first moment to the second, in months of thirty days.
 

@@ -24,22 +24,10 @@ public static partial class UtilityGame
     /// <summary>What a reward is called; empty for kinds that have no name of their own.</summary>
     public static string GetLocalizeFromType(TypeResources type, int id)
     {
-        if (type == TypeResources.Resources) return NameOfCurrency((TypeResourcesValue)id);
+        // The event coin goes by its picture, which every season draws anew.
+        if (type == TypeResources.Resources) return id == (int)TypeResourcesValue.EventCoin ? "" : Text(ResourcesUtil.GetNameFromType(type, id));
         if (IsItemInventory(type)) return AccessoriesHelper.GetItemData(type, id)!.NameLocalize;
         Journal.Write(JournalLevel.Error, Format("Null resource {0}", type));
         return "";
     }
-
-    static string NameOfCurrency(TypeResourcesValue currency) => currency switch
-    {
-        TypeResourcesValue.Gold => Text("gold"),
-        TypeResourcesValue.Soul => Text("soul"),
-        TypeResourcesValue.Skip => Text("skip"),
-        TypeResourcesValue.Stamina => Text("stamina"),
-        TypeResourcesValue.LadderPoint => Text("ladder_point"),
-        TypeResourcesValue.CoinNormal => Text("lucky_coin"),
-        TypeResourcesValue.CoinVip => Text("fortune_coin"),
-        TypeResourcesValue.EXP => Text("exp"),
-        _ => "",
-    };
 }

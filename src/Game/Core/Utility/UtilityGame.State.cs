@@ -5,7 +5,6 @@ public static partial class UtilityGame
 {
     static readonly WorldSlot<(DateTime Time, double Moment)> serverTime = new(static () => (DateTime.MaxValue, 0));
     static readonly WorldSlot<bool> serverTimeKnown = new();
-    static readonly WorldSlot<bool> gameServerAnswered = new();
     static readonly WorldSlot<int> lockFlag = new(static () => -1);
     static readonly WorldSlot<string> countryCode = new(static () => "");
     static readonly WorldSlot<bool> newFeedClicked = new();
@@ -20,6 +19,9 @@ public static partial class UtilityGame
         set => serverTime.Value = (value, World.Current.Clock.RealTime);
     }
 
+    /// <summary>The device's own clock: for what is nobody's business but the player's, such as stamina.</summary>
+    public static DateTime TimeDeviceNow => World.Current.Calendar.GetLocalNow().DateTime;
+
     /// <summary>What the server's clock shows now, some time after it was asked.</summary>
     public static DateTime TimeServerNow => haveTimeServer
         ? currentTimeServerTimeZoneZero.AddSeconds(World.Current.Clock.RealTime - serverTime.Value.Moment)
@@ -30,13 +32,6 @@ public static partial class UtilityGame
     {
         get => serverTimeKnown.Value;
         set => serverTimeKnown.Value = value;
-    }
-
-    /// <summary>Whether it was the game's own server: a public site's date is good for countdowns, but no new day begins by it.</summary>
-    public static bool haveTimeGameServer
-    {
-        get => haveTimeServer && gameServerAnswered.Value;
-        set => gameServerAnswered.Value = value;
     }
 
     /// <summary>The game server's lock: -1 until it was asked, 0 or 1 by its answer, -2 when it gave none.</summary>

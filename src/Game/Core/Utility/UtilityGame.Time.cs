@@ -36,7 +36,7 @@ public static partial class UtilityGame
         timeString?.Split(' ') is [_, var day, var month, var year, ..]
         && DateTime.TryParseExact($"{year}-{month}-{day}", "yyyy-MMM-d", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
             ? date
-            : World.Current.Calendar.GetLocalNow().DateTime;
+            : TimeDeviceNow;
 
     /// <summary>Makes versions like 1.10.0 comparable.</summary>
     public static int ConvertVersionToNumber(string version)

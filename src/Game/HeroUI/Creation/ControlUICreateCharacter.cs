@@ -76,7 +76,7 @@ public sealed partial class ControlUICreateCharacter : Component
         GameManager.Instance.Together(() =>
         {
             CreatePlayer(heroId, ipNamePlayer.Text);
-            GameCounter.Instance.allTimeCounterData.CreateTime = new TimeInGame(World.Calendar.GetLocalNow().DateTime);
+            GameCounter.Instance.allTimeCounterData.CreateTime = new TimeInGame(UtilityGame.TimeDeviceNow);
             GameManager.Instance.SaveDataAccount();
         });
         scene.PlayGamePlayer(SelectCharacterManager.dataCreatePlayerInfos.Count - 1);
