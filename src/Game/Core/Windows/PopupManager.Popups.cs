@@ -30,15 +30,19 @@ public sealed partial class PopupManager
         else OpenNotification(text);
     }
 
+    /// <summary>Whoever closes a question without an answer has said no.</summary>
     public void CloseNotificationPopUp(bool isImidiate)
     {
         if (!panelNotification.IsOpen) return;
+        var no = controlNotification!.ClickNo;
+        controlNotification.ClickYes = controlNotification.ClickNo = null;
         Sound(TypeSoundSE.HidePopUp);
         if (isImidiate) panelNotification.Hide();
         else panelNotification.Close();
         Closed(PopupType.Notification);
         panelNotification.RunCloseFunction();
         SceneMainMenu.controls?.controlsUI?.controllerPanel?.ShowCurrentPanel();
+        no?.Invoke();
     }
 
     // ---- information ----

@@ -124,7 +124,9 @@ public sealed class PopupTests : IDisposable
         Popups.OpenBuyItems(TypeResources.Resources, (int)TypeResourcesValue.Gold, 5, menu.Hear("no gold"));
         Assert.Equal(PopupType.Notification, Popups.currentPopup);
         Notice.ClickBtnNo();
-        Assert.Equal(["no gold"], menu.Heard);
+        Popups.OpenBuyItems(TypeResources.Resources, (int)TypeResourcesValue.Gold, 5, menu.Hear("no gold"));
+        menu.Press(Key.Escape);
+        Assert.Equal(["no gold", "no gold"], menu.Heard);
 
         Popups.OpenBuyItems(TypeResources.Resources, Soul, 200);
         Assert.Equal((PopupType.BuyItem, TypeTabShop.Soul), (Popups.currentPopup, Popups.controlBuyItems!.typeTabShop));
