@@ -56,3 +56,12 @@ public sealed class ItemSpinDifficultRewardData : ItemSpinDifficultMapData
 
     public ItemSpinDifficultRewardData(TypeLevelMap type, float r, float g, float b, float a) : base(type, r, g, b, a) { }
 }
+
+/// <summary>The chance of a bonus in the trick mode, and which one: attack, armour, health, speed or poison.</summary>
+public sealed class RateDropTrickMode
+{
+    public float rate;
+
+    /// <summary>Each with those before it; a draw takes the first above it.</summary>
+    public List<float> data = [];
+}

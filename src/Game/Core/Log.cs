@@ -9,6 +9,19 @@ public static class Log
 
     public static void Error(object? message) => Journal.Write(JournalLevel.Error, "Error : " + Text(message));
 
+    /// <summary>Does something that is no reason to stop whoever asked for it: a failure is told, and that is all.</summary>
+    public static void Try(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception failure)
+        {
+            Error(failure);
+        }
+    }
+
     static string? Text(object? message) => Convert.ToString(message);
 }
 

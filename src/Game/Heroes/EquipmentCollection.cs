@@ -79,3 +79,6 @@ public sealed class EquipmentLink
     public string Icon { get; set; } = "";
     public string Spine { get; set; } = "";
 }
+
+/// <summary>The four pieces that every hero wears.</summary>
+public enum EquipmentType { None, Weapon, Armor, Ring, Amulet }

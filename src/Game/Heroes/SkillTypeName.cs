@@ -13,6 +13,3 @@ public enum SkillTypeName
 }
 
 public enum SkillType { None, Active, Passive }
-
-/// <summary>The four pieces that every hero wears.</summary>
-public enum EquipmentType { None, Weapon, Armor, Ring, Amulet }

@@ -70,3 +70,10 @@ public sealed class CountTimeOnlineGame : Component
         removeActionIds.Add(AskVersion);
     });
 }
+
+/// <summary>Something to do every so many seconds of a run.</summary>
+public sealed class ActionRepeatTimeOnGame(int time, Action action)
+{
+    public int timeRepeat = time;
+    public Action action = action;
+}

@@ -39,7 +39,7 @@ public sealed partial class AnalyticManager : SingletonMonoDontDestroy<AnalyticM
 
     /// <summary>For the social network's own reports.</summary>
     public static void LogEventFacebook(string eventName, string description, string value) =>
-        Try(() => FacebookManager.Instance?.LogEvent(eventName, description, value, -999f));
+        Log.Try(() => FacebookManager.Instance?.LogEvent(eventName, description, value, -999f));
 
     // ---- who plays ----
 
@@ -56,24 +56,12 @@ public sealed partial class AnalyticManager : SingletonMonoDontDestroy<AnalyticM
 
     public static void SetMapLevelUserProperty(TypeLevelMap typeLevelMap) => SetUserProperty("MapLevel", typeLevelMap.ToString);
 
-    static void SetUserProperty(string name, Func<string> value) => Try(() => FireBaseManager.Instance?.SetUserProperty(name, value()));
+    static void SetUserProperty(string name, Func<string> value) => Log.Try(() => FireBaseManager.Instance?.SetUserProperty(name, value()));
 
     // ---- sending ----
 
-    static void Send(string name, Func<FireBaseParameter[]> parameters, bool testToo = false) => Try(() =>
+    static void Send(string name, Func<FireBaseParameter[]> parameters, bool testToo = false) => Log.Try(() =>
     {
         if (testToo || !IsTest) FireBaseManager.Instance?.LogEvent(name, parameters());
     });
-
-    static void Try(Action send)
-    {
-        try
-        {
-            send();
-        }
-        catch (Exception failure)
-        {
-            Log.Error(failure);
-        }
-    }
 }

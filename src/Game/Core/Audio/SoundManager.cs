@@ -70,10 +70,10 @@ public sealed class SoundManager : SingletonMonoDontDestroy<SoundManager>
 
     public void PlayAudioBGM()
     {
-        if (bgmAudio is { } clip) Try(() => audioPlayBgm.Play(clip, loops: true));
+        if (bgmAudio is { } clip) Log.Try(() => audioPlayBgm.Play(clip, loops: true));
     }
 
-    public void PlayAudioSE(TypeSoundSE typeSound) => Try(() =>
+    public void PlayAudioSE(TypeSoundSE typeSound) => Log.Try(() =>
     {
         if (listAudio.Find(sound => sound.typeSound == typeSound) is not { } sound) Log.Error($"No sound has the kind {typeSound}");
         else if (UtilityGame.RandomAudio(sound.audio) is { } clip) audioPlaySE.PlayOnce(clip);
@@ -85,19 +85,6 @@ public sealed class SoundManager : SingletonMonoDontDestroy<SoundManager>
     /// <summary>A button may name another kind of sound than the usual click.</summary>
     void PlayClick(Button button) =>
         PlayAudioSE(button.Sound.Length == 0 ? TypeSoundSE.ClickButton : XMathf.ParseEnum<TypeSoundSE>(button.Sound));
-
-    /// <summary>A missing sound is no reason to stop whatever wanted to make a noise.</summary>
-    static void Try(Action play)
-    {
-        try
-        {
-            play();
-        }
-        catch (Exception failure)
-        {
-            Log.Error(failure);
-        }
-    }
 
     public void Mute() => audioPlayBgm.Mute = audioPlaySE.Mute = true;
 

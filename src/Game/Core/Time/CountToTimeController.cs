@@ -76,27 +76,14 @@ public sealed class CountToTimeController : Component
     {
         temp.Clear();
         foreach (var data in allCountTimeRemaining.Values)
-            Try(data, Collect);
+            Log.Try(() => Collect(data));
         foreach (var data in temp)
-            Try(data, static data => data.CallAction());
+            Log.Try(data.CallAction);
     }
 
     void Collect(CountTimeData data)
     {
         if (Measure(data) && time % data.timeToCallAction == 0) temp.Add(data);
-    }
-
-    /// <summary>One broken countdown must not stop the others.</summary>
-    static void Try(CountTimeData data, Action<CountTimeData> action)
-    {
-        try
-        {
-            action(data);
-        }
-        catch (Exception failure)
-        {
-            Log.Error(failure);
-        }
     }
 
     bool Measure(CountTimeData data)
@@ -106,11 +93,4 @@ public sealed class CountToTimeController : Component
         data.remainingTime = data.timeEnd > now ? data.timeEnd - now : TimeSpan.Zero;
         return true;
     }
-}
-
-/// <summary>Something to do every so many seconds of a run.</summary>
-public sealed class ActionRepeatTimeOnGame(int time, Action action)
-{
-    public int timeRepeat = time;
-    public Action action = action;
 }

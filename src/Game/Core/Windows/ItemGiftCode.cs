@@ -146,16 +146,12 @@ public class ItemGiftCode : Component
     public void OnClick()
     {
         if (ItemData is not { } item) return;
-        try
+        Log.Try(() =>
         {
             if (UtilityGame.IsItemInventory(item.type)) ShowDetails(item);
             else if (item.type == TypeResources.Skin) ShowCostume(item);
             else if (item.type == TypeResources.Hero) ShowHero(item.id);
-        }
-        catch (Exception failure)
-        {
-            Log.Error(failure);
-        }
+        });
     }
 
     void ShowDetails(Item item)

@@ -165,14 +165,7 @@ public sealed class PanelController : Component
         var originReturns = GetPanelPopup(originWindow) is { IsOpened: false };
         ClosePanel(window, originReturns);
         window.OpenPanelParent();
-        try
-        {
-            GetPanelPopup(currentWindow)?.CallActionOpenParentAgain();
-        }
-        catch (Exception failure)
-        {
-            Log.Error(failure);
-        }
+        Log.Try(() => GetPanelPopup(currentWindow)?.CallActionOpenParentAgain());
     }
 
     /// <summary>Closes the current window and all that it was opened from.</summary>

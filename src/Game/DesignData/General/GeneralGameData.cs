@@ -11,7 +11,7 @@ public sealed partial class GeneralGameData
     {
         get
         {
-            var current = GameManager.Instance!.dataAccount.playGiftData.currentGift;
+            var current = GameManager.Instance.dataAccount.playGiftData.currentGift;
             if (current < newPlayGiftData.Count) return newPlayGiftData[current];
             Log.Error("limit list data PlayGiftData");
             return new NewPlayGiftData();

@@ -6,7 +6,7 @@ namespace Tavro.DesignData;
 /// </summary>
 public static class AccessoriesHelper
 {
-    static AccessoriesData Data => ObjectDataManager.Instance!.accessoriesData;
+    static AccessoriesData Data => ObjectDataManager.Instance.accessoriesData;
 
     public static MonsterDropData GetMonsterDropData(int monsterId) => Find(Data.MonsterDropDict, monsterId, "monster");
 
