@@ -28,8 +28,6 @@ public static class XMathf
     /// <summary>Waits through pauses and slow motion.</summary>
     public static IEnumerator<Wait> WaitForRealSeconds(float delay)
     {
-        var clock = World.Current.Clock;
-        var end = clock.RealTime + delay;
-        while (clock.RealTime < end) yield return Wait.Frame;
+        yield return Wait.RealSeconds(delay);
     }
 }

@@ -9,12 +9,11 @@ public sealed partial class ResourcesUtil
         var design = ObjectDataManager.Instance;
         var general = design.generalGameData;
         if (productId == IAPManager.kProductIDNonConsumableNoAds) return BuySuccessRemoveAds(true);
-        if (general.listItemShopTabSoul.Concat(general.listItemShopTabSkip).FirstOrDefault(pack => pack.idStore == productId) is { } pack)
-            return IAPSuccess(pack);
+        if (ObjectDataHelper.FindShopItemValueIAPBuyProductID(productId) is { } pack) return IAPSuccess(pack);
         if (design.listSkinsData.SelectMany(static hero => hero.GetListSkins()).FirstOrDefault(skin => skin.IdStore == productId) is { } skin)
             return IAPSuccess(skin);
-        if (design.listLimitedOfferData.Find(offer => offer.idStore == productId) is { } offer) return IAPSuccess(offer);
-        if (design.listPackageData.Find(package => package.idStore == productId) is { } package) return IAPSuccess(package);
+        if (ObjectDataHelper.FindLimitefOfferDataByProductID(productId) is { } offer) return IAPSuccess(offer);
+        if (ObjectDataHelper.FindPackageDataByProductID(productId) is { } package) return IAPSuccess(package);
         if (design.listInvestmentData.Find(fund => fund.GetPackageId(productId) >= 0) is { } fund)
             return IAPSuccess(fund, fund.GetPackageId(productId));
         if (HeroOf(productId) is { } hero) return IAPSuccess(hero);

@@ -40,12 +40,6 @@ public static partial class UtilityGame
     };
 
     /// <summary>Shrinks a sprite into a box, never beyond its picture's own size; -1 leaves one side of the box open.</summary>
-    public static void FixSprite(Sprite spr, int fixWidth, int fixHeight)
-    {
-        if (spr.Image is not { Size: var size }) return;
-        var wide = Math.Min(size.X, fixWidth) / size.X;
-        var high = Math.Min(size.Y, fixHeight) / size.Y;
-        var scale = fixWidth == -1 ? high : fixHeight == -1 ? wide : Math.Min(wide, high);
-        spr.Size = new Vector2((int)(size.X * scale), (int)(size.Y * scale));
-    }
+    public static void FixSprite(Sprite spr, int fixWidth, int fixHeight) =>
+        spr.SetNativeSizeUi(fixWidth < 0 ? int.MaxValue : fixWidth, fixHeight < 0 ? int.MaxValue : fixHeight, false);
 }
