@@ -38,14 +38,14 @@ public sealed partial class GameManager : SingletonMonoDontDestroy<GameManager>
     {
         className = nameof(GameManager);
         World.SceneLoaded += OnSceneLoaded;
+        this.RegisterInEveryScene(EventID.SpendMoney, (_, _) => TrySetPremiumUser());
     }
 
     protected override void OnStart() => CountGiftsAnewEachDay();
 
-    /// <summary>Listeners end with their scene, and what nobody could be told in the last one is told in this.</summary>
+    /// <summary>What nobody could be told in the last scene is told in this.</summary>
     void OnSceneLoaded(SceneObject scene)
     {
-        this.RegisterListener(EventID.SpendMoney, (_, _) => TrySetPremiumUser());
         if (scene.Name == nameof(NameScene.loadingScene)) return;
         if (RecordStore.FoundDamage)
         {

@@ -71,6 +71,32 @@ public sealed class EventTests : IDisposable
 
     sealed class Idle : Component;
 
+    /// <summary>Also when it is made while a scene wakes, which is told to it afterwards.</summary>
+    [Fact]
+    public void What_outlives_scenes_hears_each_event_once_in_every_scene()
+    {
+        var radio = run.World.Kept.Add("radio").Add<Idle>();
+        run.World.ChangeScene(() =>
+        {
+            var scene = new SceneObject("first");
+            scene.Add(new Waking { Wakes = () => radio.RegisterInEveryScene(EventID.LevelUp, (_, _) => heard.Add(run.World.Scene.Name)) });
+            return scene;
+        });
+        run.World.Step();
+        radio.PostEvent(EventID.LevelUp);
+        run.World.ChangeScene(static () => new SceneObject("second"));
+        run.World.Step();
+        radio.PostEvent(EventID.LevelUp);
+        Assert.Equal(["first", "second"], heard);
+    }
+
+    sealed class Waking : Component
+    {
+        public required Action Wakes { get; init; }
+
+        protected override void OnWake() => Wakes();
+    }
+
     [Fact]
     public void A_listener_may_post_and_take_others_away()
     {

@@ -2,8 +2,7 @@ namespace Tavro.Core;
 
 /// <summary>
 /// Tells whoever listens that something happened, at once and in the order in which they came. It belongs to the
-/// scene, and so do all its listeners: what outlives scenes registers again after each change. What a component has
-/// registered ends with it.
+/// scene, and so do all its listeners. What a component has registered ends with it.
 /// </summary>
 public sealed class EventDispatcher : SingletonMono<EventDispatcher>
 {
@@ -87,6 +86,21 @@ public static class EventDispatcherExtension
 {
     public static void RegisterListener(this Component sender, EventID eventID, Action<Component?, object?> callback) =>
         EventDispatcher.Instance.RegisterListener(eventID, callback, sender);
+
+    /// <summary>For what outlives scenes: listens in this one and in every one that follows.</summary>
+    public static void RegisterInEveryScene(this Component sender, EventID eventID, Action<Component?, object?> callback)
+    {
+        SceneObject? last = null;
+        sender.World.SceneLoaded += Register;
+        Register(sender.World.Scene);
+
+        void Register(SceneObject scene)
+        {
+            if (scene == last || !sender.Alive()) return; // Whoever wakes with a scene is told of it as well.
+            last = scene;
+            sender.RegisterListener(eventID, callback);
+        }
+    }
 
     public static void PostEvent(this Component sender, EventID eventID, object? param = null) =>
         EventDispatcher.Instance.PostEvent(eventID, sender, param);

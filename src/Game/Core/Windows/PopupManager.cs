@@ -47,24 +47,11 @@ public sealed partial class PopupManager : SingletonMonoDontDestroy<PopupManager
 
     protected override void OnStart()
     {
-        World.SceneLoaded += InitListener;
-        InitListener(World.Scene);
-    }
-
-    protected override void OnDestroyed()
-    {
-        World.SceneLoaded -= InitListener;
-        base.OnDestroyed();
+        this.RegisterInEveryScene(EventID.BuyMoneySuccess, (_, item) => BuyItemMoneySuccess((Item)item!));
+        this.RegisterInEveryScene(EventID.BuySuccessRemoveAds, (_, _) => CompleteBuyRemoveAds());
     }
 
     public void Init() { }
-
-    /// <summary>The dispatcher belongs to the scene, so each new one is told anew.</summary>
-    void InitListener(SceneObject scene)
-    {
-        this.RegisterListener(EventID.BuyMoneySuccess, (_, item) => BuyItemMoneySuccess((Item)item!));
-        this.RegisterListener(EventID.BuySuccessRemoveAds, (_, _) => CompleteBuyRemoveAds());
-    }
 
     // ---- Escape ----
 
