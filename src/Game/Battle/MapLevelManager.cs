@@ -12,12 +12,8 @@ public sealed class MapLevelManager : SingletonMonoDontDestroy<MapLevelManager>
     /// <summary>The profile's own list.</summary>
     public List<MapDataLevel> listDataMapLevel = [];
 
-    /// <summary>Nothing to do but to exist.</summary>
-    public void Init() { }
-
     protected override void OnWake()
     {
-        className = "MapLevelManager";
         var stages = DesignStore.Load<StageMaps>();
         (listAllMap, listRaidMap, mapTryHeroTutorials) = (stages.listAllMap, stages.listRaidMap, stages.mapTryHeroTutorials);
     }

@@ -14,11 +14,6 @@ public sealed class ModeManager : SingletonMonoDontDestroy<ModeManager>
     /// <summary>Against another player's hero.</summary>
     public bool IsFightingMode => CurrentModePlay is TypeMode.PVPMode or TypeMode.Ladder;
 
-    protected override void OnWake() => className = nameof(ModeManager);
-
-    /// <summary>Nothing to do but to exist.</summary>
-    public void Init() { }
-
     // ---- the table ----
 
     public DataUnlock dataUnlockBlackMarket => Row(BlackMarket);

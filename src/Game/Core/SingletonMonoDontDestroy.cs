@@ -10,7 +10,7 @@ public abstract class SingletonMonoDontDestroy<T> : Component where T : Singleto
     static readonly WorldSlot<bool> applicationIsQuitting = new();
 
     /// <summary>A name for the developers.</summary>
-    protected string className = "";
+    protected string className = typeof(T).Name;
 
     /// <summary>
     /// The manager. A whole game has a template for each, so callers need no test; without one this is null,
@@ -26,6 +26,9 @@ public abstract class SingletonMonoDontDestroy<T> : Component where T : Singleto
     }
 
     public string GetClassName() => className;
+
+    /// <summary>The manager's step of the start-up. Most have nothing to do but to exist by then.</summary>
+    public virtual void Init() { }
 
     static T? Find() => World.Current.Scene.GetInChildren<T>() ?? World.Current.Kept.GetInChildren<T>();
 

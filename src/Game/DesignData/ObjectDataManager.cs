@@ -67,8 +67,6 @@ public sealed partial class ObjectDataManager : SingletonMonoDontDestroy<ObjectD
     public NoelEventData dataNoelEvent = new();
 
     protected override void OnWake() => DesignStore.Fill(this);
-
-    public void Init() => className = "ObjectDataManager";
 }
 
 /// <summary>A hero's face and buttons in battle.</summary>

@@ -5,7 +5,5 @@ public sealed class TutorialUiManager : SingletonMonoDontDestroy<TutorialUiManag
 {
     [Live] public bool isPlaying;
 
-    public void Init() => className = nameof(TutorialUiManager);
-
     public void OnClickSkipButton() => isPlaying = false;
 }

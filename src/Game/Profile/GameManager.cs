@@ -36,7 +36,6 @@ public sealed partial class GameManager : SingletonMonoDontDestroy<GameManager>
 
     protected override void OnWake()
     {
-        className = nameof(GameManager);
         World.SceneLoaded += OnSceneLoaded;
         this.RegisterInEveryScene(EventID.SpendMoney, (_, _) => TrySetPremiumUser());
     }

@@ -44,8 +44,6 @@ public sealed partial class ResourcesUtil : SingletonMonoDontDestroy<ResourcesUt
         _ => null,
     };
 
-    public void Init() => className = nameof(ResourcesUtil);
-
     // ---- the records behind it ----
 
     /// <summary>Takes up the profile that was just loaded. A new player begins with what the design gives.</summary>

@@ -9,7 +9,7 @@ public sealed class GameCounter : SingletonMonoDontDestroy<GameCounter>
     static GameManager Manager => GameManager.Instance;
 
     /// <summary>Starts the clock that runs as long as the game.</summary>
-    public void Init() => Object.GetOrAdd<CountTimeOnlineGame>().Init();
+    public override void Init() => Object.GetOrAdd<CountTimeOnlineGame>().Init();
 
     /// <summary>By the device's own clock; now, where nobody has noted it yet.</summary>
     public DateTime FirstPlayTime

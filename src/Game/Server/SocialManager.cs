@@ -1,7 +1,4 @@
 namespace Tavro.Server;
 
 /// <summary>The platform's game service, where players sign in.</summary>
-public sealed class SocialManager : SingletonMonoDontDestroy<SocialManager>
-{
-    public void Init() => className = nameof(SocialManager);
-}
+public sealed class SocialManager : SingletonMonoDontDestroy<SocialManager>;

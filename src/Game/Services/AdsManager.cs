@@ -1,7 +1,4 @@
 namespace Tavro.Services;
 
 /// <summary>Decides whether and when a video or an advert is shown.</summary>
-public sealed class AdsManager : SingletonMonoDontDestroy<AdsManager>
-{
-    public void Init() => className = nameof(AdsManager);
-}
+public sealed class AdsManager : SingletonMonoDontDestroy<AdsManager>;

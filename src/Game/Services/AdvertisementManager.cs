@@ -1,7 +1,4 @@
 namespace Tavro.Services;
 
 /// <summary>The door to the networks that adverts come from.</summary>
-public sealed class AdvertisementManager : SingletonMonoDontDestroy<AdvertisementManager>
-{
-    public void Init() => className = nameof(AdvertisementManager);
-}
+public sealed class AdvertisementManager : SingletonMonoDontDestroy<AdvertisementManager>;

@@ -5,7 +5,5 @@ public sealed class FBManager : SingletonMonoDontDestroy<FBManager>
 {
     const string FanpageUrl = "https://example.com/tavro";
 
-    public void Init() => className = nameof(FBManager);
-
     public void OpenFanpageOnApp() => Device.OpenPage(FanpageUrl);
 }

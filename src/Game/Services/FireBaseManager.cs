@@ -19,8 +19,6 @@ public abstract partial class FireBaseManager : SingletonMonoDontDestroy<FireBas
     /// <summary>Bands of the hero's level, named after the levels that players see.</summary>
     public enum SlotLevelProperty { Level_001_010, Level_011_030, Level_031_100, Level_101_150, Level_251_500 }
 
-    public void Init() => className = nameof(FireBaseManager);
-
     public abstract void LogEvent(string name, params FireBaseParameter[] parameters);
 
     /// <summary>Whose events the following ones are.</summary>

@@ -17,8 +17,6 @@ public sealed partial class IAPManager : SingletonMonoDontDestroy<IAPManager>
     /// <summary>Earlier purchases are coming back; nobody needs to hear of each.</summary>
     [Live] public bool isRestore { get; set; }
 
-    public void Init() => className = nameof(IAPManager);
-
     /// <summary>At a desk there is no store that would ask for money: it confirms at once.</summary>
     static void Buy(string product)
     {

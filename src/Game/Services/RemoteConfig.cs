@@ -15,7 +15,7 @@ public abstract class RemoteConfig : SingletonMonoDontDestroy<RemoteConfig>
     /// <summary>Once values have arrived they stay for the run.</summary>
     public bool IsHasData => isFetched || isThrottled;
 
-    public void Init() => InitializeFirebase();
+    public override void Init() => InitializeFirebase();
 
     protected abstract void InitializeFirebase();
 

@@ -63,9 +63,6 @@ public sealed partial class DataSceneManager : SingletonMonoDontDestroy<DataScen
         trials = DesignStore.Load<TrialHeroes>();
     }
 
-    /// <summary>Nothing to do but to exist.</summary>
-    public void Init() { }
-
     // ---- preparing ----
 
     public void SaveDataPVE(TypeLevelMap typeLevelMap, int mapId, int stageId, bool watchedVideo, int ratioGold, int ratioExp, float rateDropEventCoin)

@@ -18,14 +18,8 @@ public sealed class SceneManager : SingletonMonoDontDestroy<SceneManager>
     /// <summary>The loading scene as long as that runs, and then the one behind it.</summary>
     public NameScene CurrentScene { get; set; } = NameScene.loadingMenu;
 
-    protected override void OnWake()
-    {
-        Init();
-        // The first scene opened without anybody's help.
-        SoundManager.bgmAudio ??= Find(CurrentScene)?.bgmAudio;
-    }
-
-    public void Init() => className = nameof(SceneManager);
+    /// <summary>The first scene opened without anybody's help.</summary>
+    protected override void OnWake() => SoundManager.bgmAudio ??= Find(CurrentScene)?.bgmAudio;
 
     /// <param name="nameScene">Where to go; a scene that the table lacks changes nothing.</param>
     /// <param name="SysnScene">Through the loading scene.</param>

@@ -42,7 +42,6 @@ public sealed class SoundManager : SingletonMonoDontDestroy<SoundManager>
 
     protected override void OnWake()
     {
-        className = nameof(SoundManager);
         ReadVolumes();
         Button.Clicked += PlayClick;
     }
@@ -53,7 +52,7 @@ public sealed class SoundManager : SingletonMonoDontDestroy<SoundManager>
         base.OnDestroyed();
     }
 
-    public void Init()
+    public override void Init()
     {
         ReadVolumes();
         PlayAudioBGM();

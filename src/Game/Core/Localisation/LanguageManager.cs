@@ -22,8 +22,6 @@ public sealed class LanguageManager : SingletonMonoDontDestroy<LanguageManager>
     public static LanguageData? GetLanguage(LanguageType language) =>
         Templates.CurrentOrNull?.Assets.Find<LanguageData>(language.ToString());
 
-    protected override void OnWake() => className = nameof(LanguageManager);
-
     /// <summary>Called when the first scene and the main menu set themselves up. Asks the player once, on the very first run.</summary>
     public void InitLanguage()
     {

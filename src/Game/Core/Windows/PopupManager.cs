@@ -39,7 +39,6 @@ public sealed partial class PopupManager : SingletonMonoDontDestroy<PopupManager
 
     protected override void OnWake()
     {
-        className = nameof(PopupManager);
         UIAniamtionOnOff[] drawnOpen = [panelNotification, panelInfo, panelBigInfo, panelBuyItems, panelSelectLanguage, panelShareScreenshot];
         foreach (var layer in drawnOpen) layer.Hide();
         controlUiBuyTurn?.panelBuy.Hide();
@@ -50,8 +49,6 @@ public sealed partial class PopupManager : SingletonMonoDontDestroy<PopupManager
         this.RegisterInEveryScene(EventID.BuyMoneySuccess, (_, item) => BuyItemMoneySuccess((Item)item!));
         this.RegisterInEveryScene(EventID.BuySuccessRemoveAds, (_, _) => CompleteBuyRemoveAds());
     }
-
-    public void Init() { }
 
     // ---- Escape ----
 
