@@ -130,7 +130,8 @@ public sealed class Drive(World world, string file, Action<string>? takePicture 
         return place;
     }
 
-    static Vector2 PlaceOf(SceneObject thing)
+    /// <summary>Where on the screen a finger would touch it.</summary>
+    public static Vector2 PlaceOf(SceneObject thing)
     {
         var camera = Camera.All.Last(camera => (camera.Mask >> thing.Layer & 1) != 0);
         return camera.ToScreen(thing.Get<Widget>() is { } widget ? thing.ToWorld(widget.Box.Centre) : new Vector2(thing.Position.X, thing.Position.Y));

@@ -6,10 +6,17 @@ public class Run : IDisposable
     public readonly World World;
     public readonly List<string> Lines = [];
 
+    /// <summary>Those lines that tell of a fault.</summary>
+    public readonly List<string> Faults = [];
+
     public Run(TimeProvider? calendar = null)
     {
         World = new World(calendar);
-        Journal.Written += line => Lines.Add(line.Text);
+        Journal.Written += line =>
+        {
+            Lines.Add(line.Text);
+            if (line.Level >= JournalLevel.Error) Faults.Add(line.Text);
+        };
     }
 
     public T Add<T>(string name = "thing") where T : Component, new() => World.Scene.Add(name).Add<T>();

@@ -21,6 +21,8 @@ sealed class Start : IDisposable
 
     public List<string> Lines => run.Lines;
 
+    public List<string> Faults => run.Faults;
+
     public string Scene => World.Scene.Name;
 
     public SceneObject Find(string name) => World.Scene.Find(name)!;

@@ -39,7 +39,7 @@ public sealed class StartTests : IDisposable
             Assert.Equal("music/hero-selection", SoundManager.Instance.audioPlayBgm.Clip!.Name);
             game.World.Step(30);
             Assert.Equal(0, SoundManager.Instance.GetAudioTransVal(), .01f);
-            Assert.DoesNotContain(game.Lines, static line => line.StartsWith("Error"));
+            Assert.Empty(game.Faults);
         }
         using (var game = new Start(folder))
         {

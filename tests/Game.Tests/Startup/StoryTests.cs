@@ -18,7 +18,7 @@ public sealed class StoryTests : IDisposable
         {
             using var game = new Start(folder);
             new Drive(game.World, Path.Combine(AppContext.BaseDirectory, "Stories", story + ".txt")).Play();
-            Assert.DoesNotContain(game.Lines, static line => line.StartsWith("Error"));
+            Assert.Empty(game.Faults);
         }
     }
 }
