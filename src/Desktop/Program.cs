@@ -3,7 +3,6 @@ using Tavro.Battle;
 using Tavro.Desktop;
 using Tavro.DevTools;
 using Tavro.Engine;
-using Tavro.GameServer;
 using Tavro.Platform;
 
 Options options;
@@ -42,9 +41,7 @@ try
     if (new Photographer(world, content, options).Work()) return 0;
 
     Failures.Reported = failure => Console.Error.WriteLine(failure);
-    Device.Browser = SystemBrowser.Open;
     using var sound = SoundDevice.Open(SoundMixer.Current);
-    using var server = DataFolder.Path is { } saves && ServerSettings.Read(saves).NeedsLocalServer ? LocalServer.Start(saves) : null;
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
     using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
     using var window = NoDisplayException.Guard(() => new PlayWindow(world, content, options.Width, options.Height));
