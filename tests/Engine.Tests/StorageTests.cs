@@ -47,6 +47,17 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void What_is_no_number_is_refused_and_everything_else_is_saved()
+    {
+        using (Start())
+        {
+            Preferences.SetInt("gold", 7);
+            Assert.Throws<ArgumentException>(() => Preferences.SetFloat("share", float.NaN));
+        }
+        using (Start()) Assert.Equal((7, false), (Preferences.GetInt("gold"), Preferences.HasKey("share")));
+    }
+
+    [Fact]
     public void Two_worlds_never_meet()
     {
         var other = Directory.CreateTempSubdirectory("tavro-saves-").FullName;

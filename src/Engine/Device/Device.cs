@@ -50,7 +50,7 @@ public static class Device
         remove => toasts.Value -= value;
     }
 
-    public static void ShowToast(string text, bool isLong = false) => toasts.Value?.Invoke(new Toast(text, isLong));
+    public static void ShowToast(string text, bool isLong = false) => Failures.TellAll(toasts.Value, new Toast(text, isLong));
 
     /// <summary>Shows a page in the player's browser. Only secure addresses are opened, never files or commands.</summary>
     public static bool OpenPage(string address) =>

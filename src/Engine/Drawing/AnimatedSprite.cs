@@ -33,6 +33,7 @@ public class AnimatedSprite : SpriteRenderer
     {
         if (Animation is null || Image is null) return;
         time += (RealTime ? Clock.RealDelta : Clock.Delta) * Speed;
+        if (Animation.Loops) time %= Animation.Length; // Else it would stutter after a night.
         Image = Animation.At(time);
         if (Image is null) Ended.Invoke();
     }

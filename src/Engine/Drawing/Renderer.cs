@@ -71,14 +71,7 @@ public sealed class Renderer : IDisposable
         canvas.Light = false;
         canvas.Still = drawable.DrawnWith == matrix || drawable.DrawnWith == default;
         drawable.DrawnWith = matrix;
-        try
-        {
-            drawable.Draw(canvas, matrix);
-        }
-        catch (Exception failure) when (Failures.Reported is not null)
-        {
-            Failures.Reported(failure);
-        }
+        Failures.Guard(static shown => shown.drawable.Draw(shown.canvas, shown.matrix), (drawable, canvas, matrix));
         if (clip is not null) canvas.Clip(null);
     }
 

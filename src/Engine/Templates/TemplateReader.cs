@@ -238,7 +238,7 @@ sealed class TemplateReader(Templates templates, string path)
         var cut = text.IndexOf('/');
         var id = cut < 0 ? text[1..] : text[1..cut];
         if (!places.TryGetValue(id, out var thing)) throw Wrong(place, $"No object has the id '{id}'.");
-        return cut < 0 ? thing : thing.Find(text[(cut + 1)..]) ?? throw Wrong(place, $"'{id}' has no part '{text[(cut + 1)..]}'.");
+        return cut < 0 ? thing : thing.Find(text.AsSpan(cut + 1)) ?? throw Wrong(place, $"'{id}' has no part '{text[(cut + 1)..]}'.");
     }
 
     /// <summary>"#shop.Buy(3); #sounds.Play": methods of any component on those objects.</summary>

@@ -15,6 +15,7 @@ public sealed partial class SceneObject
     Vector3 before;
     long movedInFrame = -1;
     long movedInStep = -1;
+    long appearedIn = -1;
 
     /// <summary>x to the right, y up, and z as depth: what has the smaller z stands in front.</summary>
     public Vector3 LocalPosition
@@ -25,8 +26,16 @@ public sealed partial class SceneObject
             if (localPosition == value) return;
             if (world is not null) Remember(world.Clock);
             localPosition = value;
+            if (appearedIn == world?.Clock.Frame) before = value;
             Moved();
         }
+    }
+
+    /// <summary>What comes into sight, or to another parent, was nowhere before: wherever it is put in this frame, it has not moved there.</summary>
+    void Appear()
+    {
+        before = localPosition;
+        appearedIn = world?.Clock.Frame ?? -1;
     }
 
     /// <summary>Keeps the place before the first change of a step or a frame, for drawing between the two.</summary>

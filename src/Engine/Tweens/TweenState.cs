@@ -81,12 +81,12 @@ sealed class TweenState
         var share = Duration == 0 ? 1 : passed / Duration - reached;
         if (Kind == TweenKind.Sequence) Play(reached, Ease((float)share));
         else Show(Ease((float)(Yoyo && reached % 2 == 1 ? 1 - share : share)));
-        if (Updated is not null) Failures.Guard(Updated);
+        Failures.TellAll(Updated);
         if (time < length) ended = false;
         else if (!ended)
         {
             ended = true;
-            if (Completed is not null) Failures.Guard(Completed);
+            Failures.TellAll(Completed);
         }
     }
 
@@ -121,20 +121,8 @@ sealed class TweenState
             case TweenKind.Rotation: Target.LocalRotation = Target.LocalRotation with { Degrees = now.X }; break;
             case TweenKind.Colour: Drawable!.Colour = new Colour(now.X, now.Y, now.Z, now.W); break;
             case TweenKind.Alpha: Drawable!.Colour = Drawable.Colour.WithAlpha(now.W); break;
-            case TweenKind.Number: Tell(now.X); break;
+            case TweenKind.Number: Failures.Guard(Number!, now.X); break;
             case TweenKind.Path: Walk(share); break;
-        }
-    }
-
-    void Tell(float number)
-    {
-        try
-        {
-            Number!(number);
-        }
-        catch (Exception failure) when (Failures.Reported is not null)
-        {
-            Failures.Reported(failure);
         }
     }
 

@@ -115,10 +115,11 @@ public sealed class ClipPlayer : Component
     void Apply(Clip.Track track, SceneObject thing, float at)
     {
         var keys = track.Keys;
-        var next = keys.FindIndex(key => key.Time > at);
-        var from = keys[next < 0 ? ^1 : Math.Max(0, next - 1)];
+        var next = 0;
+        while (next < keys.Count && keys[next].Time <= at) next++;
+        var from = keys[Math.Max(0, next - 1)];
         var value = from.Value;
-        if (next > 0)
+        if (next > 0 && next < keys.Count)
         {
             var to = keys[next];
             value = Vector4.Lerp(value, to.Value, to.Easing.At((at - from.Time) / (to.Time - from.Time)));
