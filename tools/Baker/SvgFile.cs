@@ -45,16 +45,27 @@ public sealed partial class SvgFile
     /// <summary>A fighter's body parts, back to front; empty for any other drawing.</summary>
     public IReadOnlyList<XElement> Parts => [.. Shapes.Where(IsPart)];
 
-    public static SvgFile Load(SourceFolder content, string path)
+    /// <param name="look">Leaves out what belongs to other looks of a thing that grows; null takes everything.</param>
+    public static SvgFile Load(SourceFolder content, string path, int? look = null)
     {
         try
         {
-            return new SvgFile(path, XDocument.Load(content.FullPath(path), LoadOptions.SetLineInfo).Root!);
+            var root = XDocument.Load(content.FullPath(path), LoadOptions.SetLineInfo).Root!;
+            if (look is { } number) root.Descendants().Where(element => !Shows(element, number)).ToList().ForEach(static element => element.Remove());
+            return new SvgFile(path, root);
         }
         catch (XmlException mistake)
         {
             throw new SourceError(path, mistake.LineNumber, mistake.Message);
         }
+    }
+
+    /// <summary>data-look="3", "3-8" or "3-" names the looks that an element is part of; without it all are.</summary>
+    static bool Shows(XElement element, int look)
+    {
+        if (element.Attribute("data-look")?.Value.Split('-') is not { } range) return true;
+        return look >= int.Parse(range[0], CultureInfo.InvariantCulture)
+            && (range[^1].Length == 0 || look <= int.Parse(range[^1], CultureInfo.InvariantCulture));
     }
 
     public SourceError Error(XObject where, string message) => new(path, ((IXmlLineInfo)where).LineNumber, message);

@@ -37,10 +37,11 @@ static partial class SvgRules
     public static string? Mistake(XAttribute attribute)
     {
         var name = attribute.Name.LocalName;
-        if (attribute.IsNamespaceDeclaration || attribute.Name.Namespace != XNamespace.None || name.StartsWith("data-", StringComparison.Ordinal)
-            || others.Contains(name)) return null;
+        if (attribute.IsNamespaceDeclaration || attribute.Name.Namespace != XNamespace.None || others.Contains(name)
+            || name.StartsWith("data-", StringComparison.Ordinal) && name != "data-look") return null;
         var good = name switch
         {
+            "data-look" => Looks().IsMatch(attribute.Value),
             "d" => IsPath(attribute.Value),
             "fill" or "stroke" or "stop-color" => Paint().IsMatch(attribute.Value),
             "transform" or "gradientTransform" => Transform().IsMatch(attribute.Value),
@@ -67,6 +68,9 @@ static partial class SvgRules
 
     [GeneratedRegex(@"^[-+]?(\d+\.?\d*|\.\d+)%?$")]
     private static partial Regex Number();
+
+    [GeneratedRegex(@"^\d+(-\d*)?$")]
+    private static partial Regex Looks();
 
     [GeneratedRegex(@"^\s*((matrix|translate|scale|rotate|skewX|skewY)\s*\([-+.,\d\se]+\)[\s,]*)+$")]
     private static partial Regex Transform();

@@ -38,7 +38,7 @@ public sealed class Figure : IAsset
     public IEnumerable<string> Looks => Rig.Parts.SelectMany(part => part.Pictures.Keys).Where(name => name != Part.Own).Distinct();
 
     /// <summary>All that the drawing fills, in drawing units.</summary>
-    internal Box Extent { get; }
+    public Box Extent { get; }
 
     internal SpriteImage? ImageOf(Part part, string name)
     {

@@ -18,14 +18,15 @@ static class Painter
 
     public static Result Paint(Piece piece)
     {
-        using var drawing = piece.Draw();
-        var painted = FindPaint(piece, drawing.Picture!);
+        using var drawing = piece.Drawn is null ? piece.Draw() : null;
+        var picture = piece.Drawn ?? drawing!.Picture!;
+        var painted = FindPaint(piece, picture);
         if (painted.IsEmpty) return new Result(piece, painted, []);
-        return new Result(piece, painted, [.. piece.Scales.Select(scale => Paint(piece, drawing.Picture!, painted, scale, Margin))]);
+        return new Result(piece, painted, [.. piece.Scales.Select(scale => Paint(piece, picture, painted, scale, Margin))]);
     }
 
     /// <summary>Looks coarsely over the whole area, then sharply at what was found there.</summary>
-    static SKRectI FindPaint(Piece piece, SKPicture picture)
+    public static SKRectI FindPaint(Piece piece, SKPicture picture)
     {
         if (piece.Border != default) return piece.Box;
         var fine = (int)MathF.Ceiling(piece.Scales.Max());

@@ -19,18 +19,25 @@ public sealed class PictureStep : IBakeStep
 
     static string NameOf(string path) => path[Art.Length..^Svg.Length];
 
-    /// <summary>One hero and one costume are on the stage at a time, so each file there is a group of its own.</summary>
+    /// <summary>One hero, one costume and one piece of gear are seen at a time, so each file there is a group of its own.</summary>
     static string GroupOf(string path)
     {
         var name = NameOf(path);
-        return name.StartsWith("fighters/heroes/", StringComparison.Ordinal) ? name : name[..name.LastIndexOf('/')];
+        return name.StartsWith("fighters/heroes/", StringComparison.Ordinal) || name.StartsWith("items/gear/", StringComparison.Ordinal)
+            ? name
+            : name[..name.LastIndexOf('/')];
     }
 
     static void Bake(SourceFolder content, string group, IEnumerable<string> files, BakeOutput output)
     {
         var pieces = new List<Piece>();
         var rows = new List<PictureIndex.Series>();
-        foreach (var file in files) Cutter.Cut(SvgFile.Load(content, file), NameOf(file), pieces, rows);
+        foreach (var file in files)
+        {
+            var drawing = SvgFile.Load(content, file);
+            if (drawing.Numbers(drawing.Root, "data-looks", 1) is not [var looks]) Cutter.Cut(drawing, NameOf(file), pieces, rows);
+            else for (var look = 0; look < looks; look++) Cutter.Cut(SvgFile.Load(content, file, look), $"{NameOf(file)}/{look}", pieces, rows);
+        }
         var painted = new Painter.Result[pieces.Count];
         Parallel.ForEach(Partitioner.Create(0, pieces.Count, 1), range => painted[range.Item1] = Painter.Paint(pieces[range.Item1]));
         var index = new Atlas(group, painted, output).Write();

@@ -12,8 +12,8 @@ sealed class Piece
     /// <summary>How far a limb or a spark may reach out of its box.</summary>
     const int Reach = 256;
 
-    readonly SvgFile file;
-    readonly IReadOnlyList<XElement> shapes;
+    readonly SvgFile file = null!;
+    readonly IReadOnlyList<XElement> shapes = [];
 
     public Piece(SvgFile file, string name, IEnumerable<XElement> shapes)
     {
@@ -24,7 +24,16 @@ sealed class Piece
         Window = Box;
     }
 
+    /// <summary>A picture that was drawn by other means; its zero is the box's corner.</summary>
+    public Piece(string name, SKRectI box, SKPicture drawn)
+    {
+        (Name, Box, Window, Drawn) = (name, box, box, drawn);
+        Zero = new Vector2(box.MidX, box.MidY);
+    }
+
     public string Name { get; }
+
+    public SKPicture? Drawn { get; }
 
     /// <summary>The box that the picture declares to the game.</summary>
     public SKRectI Box { get; init; }

@@ -22,7 +22,8 @@ sealed class References
     /// <summary>Music with its folder, effects without.</summary>
     public HashSet<string> Sounds { get; } = [];
 
-    /// <summary>Fighters are drawn in parts, each a picture below the drawing's name.</summary>
-    public bool HasPicture(string name) =>
-        drawings.Contains(name) || name.StartsWith("fighters/", StringComparison.Ordinal) && drawings.Contains(name[..name.LastIndexOf('/')]);
+    /// <summary>Fighters are drawn in parts and gear in looks, each a picture below the drawing's name.</summary>
+    public bool HasPicture(string name) => drawings.Contains(name)
+        || (name.StartsWith("fighters/", StringComparison.Ordinal) || name.StartsWith("items/gear/", StringComparison.Ordinal))
+        && drawings.Contains(name[..name.LastIndexOf('/')]);
 }

@@ -12,8 +12,14 @@ static class Rooms
     public static IEnumerable<Exhibit> All(Content content)
     {
         yield return new Exhibit("Play", "playground", (scene, screen) => Playground.Build(content, scene, screen));
+        foreach (var book in Book.All)
+            yield return new Exhibit("Library", book.Name, (scene, screen) =>
+            {
+                Backdrop(content, scene);
+                LibraryPage.Show(book, screen);
+            });
         foreach (var path in Templates.Current.All)
-            if (!furniture.Contains(path))
+            if (!furniture.Contains(path) && !path.StartsWith("Gallery/Library/", StringComparison.Ordinal))
                 yield return new Exhibit(path.Split('/')[0], path, (scene, screen) => ShowTemplate(content, path, scene, screen));
         foreach (var figure in FigureNames(content))
             yield return new Exhibit("Figures", figure, (scene, screen) =>

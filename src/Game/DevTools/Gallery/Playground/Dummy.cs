@@ -37,7 +37,7 @@ sealed class Dummy : Component
         var place = Position + new Vector3(0, .75f, -2);
         Hits.Effect(Content, Object.Parent!, critical ? "effects/critical-burst" : "effects/hit-spark", place);
         Hits.Number(Object.Parent!, place + new Vector3(0, .8f, -1), critical);
-        Hits.Sound(this, Content, critical ? "sound/sword-critical" : "sound/sword-hit");
+        Hits.Sound(this, Content, critical ? "sword-critical" : "sword-hit");
         if (taken < Blows)
         {
             figure.Play(0, "hurt");
@@ -45,7 +45,7 @@ sealed class Dummy : Component
             return;
         }
         figure.Play(0, "die");
-        Hits.Sound(this, Content, "sound/small-die");
+        Hits.Sound(this, Content, "small-die");
         CallLater(Rise, 2.5f);
     }
 

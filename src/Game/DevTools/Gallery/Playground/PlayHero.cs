@@ -87,7 +87,7 @@ sealed class PlayHero : Component
     {
         body.Velocity = body.Velocity with { Y = Jump };
         PuffDust("effects/dust-puff");
-        Hits.Sound(this, Content, "sound/jump");
+        Hits.Sound(this, Content, "jump");
     }
 
     void Dash()
@@ -95,7 +95,7 @@ sealed class PlayHero : Component
         dashing = figure.LengthOf("dash");
         body.Velocity = Vector2.Zero;
         figure.Play(0, "dash");
-        Hits.Sound(this, Content, "sound/dash");
+        Hits.Sound(this, Content, "dash");
     }
 
     void Strike()
@@ -110,7 +110,7 @@ sealed class PlayHero : Component
         combo = Clock.GameTime - lastStrike < RowPause ? combo % 3 + 1 : 1;
         lastStrike = Clock.GameTime;
         figure.Play(0, $"attack-{combo}");
-        Hits.Sound(this, Content, $"sound/sword-swing-{combo}");
+        Hits.Sound(this, Content, $"sword-swing-{combo}");
         CallLater(Sweep, combo == 3 ? .2f : .07f);
     }
 
@@ -123,7 +123,7 @@ sealed class PlayHero : Component
 
     void Hear(Playing playing, string name)
     {
-        if (name == "step") Hits.Sound(this, Content, $"sound/step-earth-{1 + Clock.Frame % 3}");
+        if (name == "step") Hits.Sound(this, Content, $"step-earth-{1 + Clock.Frame % 3}");
         if (name != "strike") return;
         var critical = playing.Name == "attack-3";
         var front = Position + new Vector3(Object.Rotation.Right * AttackReach / 2 + new Vector2(0, .8f), 0);
