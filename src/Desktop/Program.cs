@@ -49,7 +49,7 @@ try
     window.Run();
     return 0;
 }
-catch (Exception failure) when (failure is NoDisplayException or StorageError or TemplateError)
+catch (Exception failure) when (failure is NoDisplayException or StorageError or SourceError)
 {
     Console.Error.WriteLine(failure.Message);
     return 1;

@@ -124,6 +124,6 @@ public sealed class TemplateTests : IDisposable
     {
         Write("Parts/Frame", """<Object expose="title:head.Shelf.title"><Shelf name="head"/></Object>""");
         Write("T", text);
-        Assert.StartsWith(message, Assert.Throws<TemplateError>(() => Templates.Current.Find("T")).Message);
+        Assert.StartsWith(message, Assert.Throws<SourceError>(() => Templates.Current.Find("T")).Message);
     }
 }

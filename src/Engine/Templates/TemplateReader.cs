@@ -281,6 +281,6 @@ sealed class TemplateReader(Templates templates, string path)
     Member MemberOf(Type type, string name, XObject place) => Members.Find(type, name)
         ?? throw Wrong(place, $"{type.Name} has no '{name}'. It has {string.Join(", ", Members.Of(type).Select(member => member.Name))}.");
 
-    TemplateError Wrong(XObject place, string message) =>
+    SourceError Wrong(XObject place, string message) =>
         new(path + ".xml", ((IXmlLineInfo)place).LineNumber, message);
 }
