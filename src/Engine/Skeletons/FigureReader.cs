@@ -94,7 +94,7 @@ sealed class FigureReader(string figure, Rig rig, List<Statement> statements)
         return new Limb(parent, pivot, Hold.Joined, DegreesOf(half), half.Length() * 2);
     }
 
-    static float DegreesOf(Vector2 way) => MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
+    static float DegreesOf(Vector2 way) => Rotation.Towards(way).Degrees;
 
     void PointAt(int joint, Vector2 end, Hold hold)
     {

@@ -133,8 +133,7 @@ public sealed class ClipPlayer : Component
             case ClipKind.Scale: thing.LocalScale = new Vector2(value.X, value.Y); break;
             case ClipKind.Turn: thing.LocalRotation = thing.LocalRotation with { Degrees = value.X }; break;
             case ClipKind.Active: thing.Active = from.Value.X > 0; break;
-            case ClipKind.Alpha when thing.Get<Widget>() is { } widget: widget.Alpha = value.X; break;
-            case ClipKind.Alpha when thing.Get<Drawable>() is { } drawable: drawable.Colour = drawable.Colour.WithAlpha(value.X); break;
+            case ClipKind.Alpha when thing.Get<Drawable>() is { } drawable: drawable.Alpha = value.X; break;
             case ClipKind.Colour when thing.Get<Drawable>() is { } drawable: drawable.Colour = new Colour(value.X, value.Y, value.Z, value.W); break;
             case ClipKind.Image when thing.Get<Sprite>() is { } sprite: sprite.Image = Templates.Current.Assets.Find<SpriteImage>(from.Text); break;
         }
