@@ -58,6 +58,15 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void A_file_that_could_not_be_begun_is_not_taken_for_a_damaged_one()
+    {
+        var file = Path.Combine(folder, "new.db");
+        Assert.Throws<StorageError>(() => DatabaseFile.Open(file, "no such command", out _));
+        using var opened = DatabaseFile.Open(file, "create table if not exists a (b)", out var isDamaged);
+        Assert.False(isDamaged);
+    }
+
+    [Fact]
     public void Two_worlds_never_meet()
     {
         var other = Directory.CreateTempSubdirectory("tavro-saves-").FullName;
