@@ -96,8 +96,8 @@ public sealed class WebTests : IDisposable
     [InlineData("no address at all", 0)]
     public void Every_call_ends_and_says_how(string where, int status)
     {
-        // Only a server that never answers is waited for to the end; any other may be slow on a busy machine.
-        var limit = where is "never" or "stops" ? .5 : Web.UsualLimit;
+        // A server that answers may take its time on a busy machine.
+        var limit = status == 0 ? .5 : Web.UsualLimit;
         var call = Web.Get(where.Contains(' ') || where.Contains(':') ? where : address + where, null, limit);
         StepUntil(() => call.IsDone);
         Assert.Equal(status, call.Status);

@@ -60,6 +60,23 @@ public static class Preferences
         foreach (var key in current.Value.All.Keys.ToList()) DeleteKey(key);
     }
 
+    /// <summary>Empties the preferences for what <paramref name="write"/> sets. If it fails, all is again as it was.</summary>
+    public static void Replace(Action write)
+    {
+        var before = current.Value.All.ToList();
+        try
+        {
+            DeleteAll();
+            write();
+        }
+        catch
+        {
+            DeleteAll();
+            foreach (var (key, value) in before) current.Value.Set(key, value);
+            throw;
+        }
+    }
+
     /// <summary>Writes all changes in one piece; they are on the disk when this returns true.</summary>
     public static bool Save() => current.Value.Save();
 

@@ -9,25 +9,26 @@ public sealed class ControlUISelectLanguage : Component
     public SceneObject tile = null!;
     public Grid grid = null!;
 
-    readonly Dictionary<LanguageType, LanguageTile> tiles = [];
+    readonly Dictionary<LanguageType, FlagLanguageObj> languageFlags = [];
 
     public void Init()
     {
         foreach (var language in languages)
-            if (!tiles.ContainsKey(language))
-                tiles.Add(language, MakeTile(language));
+            if (!languageFlags.ContainsKey(language))
+                languageFlags.Add(language, MakeTile(language));
         grid.Reposition();
         Highlight();
     }
 
-    LanguageTile MakeTile(LanguageType language)
+    FlagLanguageObj MakeTile(LanguageType language)
     {
-        var made = tile.Copy(grid.Object).Get<LanguageTile>()!;
+        var made = tile.Copy(grid.Object).Get<FlagLanguageObj>()!;
         made.Object.Name = language.ToString();
+        made.controlUISelectLanguage = this;
+        made.language = language;
         made.flag.Image = Templates.Current.Assets.Get<SpriteImage>($"interface/flags/{language}");
         // Whoever looks for their language cannot read the present one.
         made.ownName.Text = Localize.GetLocalizedString(KeyOf(language));
-        made.Get<Button>()!.OnClick.Add(() => SetLanguage(language));
         return made;
     }
 
@@ -37,20 +38,26 @@ public sealed class ControlUISelectLanguage : Component
 
     void Highlight()
     {
-        foreach (var (language, shown) in tiles) shown.Choose(language == LanguageManager.Instance.selectedLanguage);
+        foreach (var (language, shown) in languageFlags) shown.Choose(language == LanguageManager.Instance.selectedLanguage);
     }
 
-    /// <summary>In the main menu, whose windows hold texts made long ago, the change is asked for first.</summary>
+    /// <summary>The main menu's windows hold texts made long ago, so it has to begin anew, and the player is asked first.</summary>
     public void SetLanguage(LanguageType language)
     {
         if (language == LanguageManager.Instance.selectedLanguage) return;
-        if (SceneMainMenu.controls is null)
+        if (!UtilityGame.IsLoadedSceneMainMenu())
         {
             Apply(language);
             return;
         }
-        PopupManager.Instance.CloseSelectLanguagePopup();
-        PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("noti_reload_language"), () => Apply(language), true);
+        var popups = PopupManager.Instance;
+        popups.CloseSelectLanguagePopup();
+        popups.OpenNotification(Localize.GetLocalizedString("noti_reload_language"), () =>
+        {
+            Apply(language);
+            SceneMainMenu.controls?.Reload();
+        }, true);
+        popups.controlNotification!.ClickNo = popups.OpenSelectLanguagePopup;
     }
 
     void Apply(LanguageType language)
@@ -61,14 +68,18 @@ public sealed class ControlUISelectLanguage : Component
 }
 
 /// <summary>One language of the chooser.</summary>
-public sealed class LanguageTile : Component
+public sealed class FlagLanguageObj : Component
 {
+    [Live] public ControlUISelectLanguage controlUISelectLanguage = null!;
+    [Live] public LanguageType language;
     public Sprite flag = null!;
     public Label ownName = null!;
     public SceneObject tick = null!;
     public SpriteImage? normal;
     public SpriteImage? chosen;
     public Colour chosenInk = Colour.White;
+
+    public void OnClick() => controlUISelectLanguage.SetLanguage(language);
 
     public void Choose(bool isChosen)
     {

@@ -9,6 +9,7 @@ public sealed class SceneMainMenu : Component
 
     public ControlUIMainMenu? controlsUI;
     public UIResourceControl? controlResource;
+    public CountToTimeController? controlsTimes;
     public ControlUILoading? loading;
 
     /// <summary>Where the way back leads.</summary>
@@ -23,6 +24,7 @@ public sealed class SceneMainMenu : Component
     {
         running.Value = this;
         loading?.TurnOffLoading();
+        controlsTimes?.Init();
         this.RegisterListener(EventID.EscapeButton, (_, _) => Back());
     }
 
@@ -34,11 +36,16 @@ public sealed class SceneMainMenu : Component
     }
 
     /// <summary>Leaves the menu for the choice of heroes.</summary>
-    public void BacktoSceneSelectCharacter()
+    public void BacktoSceneSelectCharacter() => LeaveFor(preScene);
+
+    /// <summary>Begins anew.</summary>
+    public void Reload() => LeaveFor(NameScene.mainMenu);
+
+    void LeaveFor(NameScene scene)
     {
         if (isChangeScene) return;
         isChangeScene = true;
-        SceneManager.Instance.LoadScence(preScene, true);
+        SceneManager.Instance.LoadScence(scene, true);
         loading?.TurnOnLoading();
     }
 }

@@ -31,7 +31,7 @@ public sealed partial class AllTimeCounterData
     [JsonPropertyName("highestCombo")] public int HighestCombo;
     [JsonPropertyName("joinedBattesArena")] public int JoinedBattesArena;
     [JsonPropertyName("totalPlayedTimeMinutes")] public int TotalPlayedTimeMinutes;
-    [JsonPropertyName("createTime")] public TimeInGame CreateTime = new(DateTime.Now);
+    [JsonPropertyName("createTime")] public TimeInGame CreateTime = new(World.Current.Calendar.GetLocalNow().DateTime);
     [JsonPropertyName("highestElo")] public int HighestElo;
     public int passSurvivalBattleCount;
     public int winSurvivalBattleCount;

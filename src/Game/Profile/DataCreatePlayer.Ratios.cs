@@ -81,7 +81,6 @@ public sealed partial class DataCreatePlayer
     static void SetHundredths(ref int field, float value)
     {
         if (value > 0) field = (int)(value * 100);
-    
     }
 
     /// <summary>The multiplier, which ends here when its time is over. One without an end stays.</summary>
@@ -98,8 +97,8 @@ public sealed partial class DataCreatePlayer
     {
         var running = StillRunning(ref ratio, expiryKey);
         var end = ExpiryOf(expiryKey);
-        if (running >= 2 && end is null) return;
         ratio = Math.Max(running, granted);
+        if (running >= 2 && end is null) return;
         var begin = running >= 2 ? end!.Value : Now;
         Preferences.SetString(expiryKey, Json.Write(new TimeInGame(begin.AddDays(days))));
     }

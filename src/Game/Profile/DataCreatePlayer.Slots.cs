@@ -76,7 +76,10 @@ public sealed partial class DataCreatePlayer
         timeCollect = new TimeInGame(UtilityGame.TimeServerNow);
         dayCollectR++;
         if (UtilityGame.dayCollectDailyRewardTracking.Contains(dayCollectR))
+        {
             AnalyticManager.LogEventUserBehaviour(UtilityGame.Format(FireBaseManager.EventReceiveDailyReward, dayCollectR));
+            AnalyticManager.LogEventFacebook(FacebookManager.EventRecieveDailyReward, $"{dayCollectR}", "Success");
+        }
         dayCollectR = Math.Min(dayCollectR, 30);
         return true;
     }

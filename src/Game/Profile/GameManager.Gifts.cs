@@ -74,7 +74,7 @@ public sealed partial class GameManager
         Together(() =>
         {
             dataPlayerCreated.timeGiftDailyRewardVip = new TimeInGame(today);
-            ResourcesUtil.Instance.AddResource(items, true);
+            ResourcesUtil.Instance.AddResource(items);
         });
         var notice = new ItemDataPost
         {

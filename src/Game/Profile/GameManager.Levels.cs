@@ -24,14 +24,16 @@ public sealed partial class GameManager
         }
     }
 
-    /// <summary>Puts the counter on the hero's own level, which is no level-up.</summary>
+    /// <summary>
+    /// Puts the counter on the hero's own level, which is no level-up. Experience may well be one, where levels have
+    /// come to need less than they did.
+    /// </summary>
     void BindLevel(DataCreatePlayerInfo hero)
     {
         isBindingLevel = true;
-        var exp = hero.ExpPlayer;
         HeroLv.SetLevel(hero.LvPlayer);
-        HeroLv.SetCurrentExp(exp);
         isBindingLevel = false;
+        HeroLv.SetCurrentExp(hero.ExpPlayer);
     }
 
     /// <summary>What a battle has brought so far.</summary>
@@ -44,6 +46,7 @@ public sealed partial class GameManager
 
     void LevelChange(LevelBase counter, LevelChangeEventArgs change)
     {
+        AnalyticManager.SetSlotLevelUserProperty(counter.Lv);
         if (selected?.dataPlayer is not { } hero || isBindingLevel) return;
         hero.Level = selected.LvPlayer = counter.Lv;
         if (hero.bonusLevelUp < 1) hero.bonusLevelUp = counter.UILevel;
@@ -58,7 +61,7 @@ public sealed partial class GameManager
 
     void ExpChange()
     {
-        if (selected?.dataPlayer is not { } hero || isBindingLevel) return;
+        if (selected?.dataPlayer is not { } hero) return;
         selected.ExpPlayer = HeroLv.ExpCurrent;
         hero.Exp = (long)HeroLv.ExpCurrent;
         SaveDataToLocal();
@@ -70,7 +73,7 @@ public sealed partial class GameManager
     IEnumerator<Wait> ShowLevelUp(Action? callback)
     {
         yield return Wait.RealSeconds(1);
-        while (!PopupManager.Instance.IsAllPopupClose) yield return Wait.FrameEnd;
+        while (!PopupManager.Instance.IsAllPopupClose || IsTutorialPlaying) yield return Wait.FrameEnd;
         var hero = currentDataPlayer;
         var reached = hero.Level + 1;
         if (hero.bonusLevelUp < reached)

@@ -42,26 +42,31 @@ public sealed partial class GameManager
         PurchaseJournal.HandOver();
     }
 
-    /// <summary>Damage is found before there is a language or a screen to tell it on, so the next scene does.</summary>
-    static void TellDamage(SceneObject scene)
-    {
-        if (!RecordStore.FoundDamage || scene.Name == nameof(NameScene.loadingScene)) return;
-        RecordStore.FoundDamage = false;
-        Tell(Localize.GetLocalizedString("save_damaged"));
-    }
-
-    static void Tell(string notice) => PopupManager.Instance.OpenNotification(notice, null, false, null);
-
     /// <summary>
-    /// Puts a backup in the place of everything that is stored, in one transaction, and starts anew with it. What the
-    /// game still holds of the old records can no longer be saved over it.
+    /// Puts a backup in the place of everything that is stored, in one transaction, and starts anew with it. A backup
+    /// that cannot be read leaves everything as it was. Purchases belong to no backup and stay.
     /// </summary>
-    public void Restore(Action writeBackup)
+    public bool Restore(Action writeBackup)
     {
+        var purchases = PurchaseJournal.Read();
+        // What the game still holds of the old records must not be saved over the new ones.
         isLoaded = false;
-        Preferences.DeleteAll();
-        writeBackup();
-        LoadPlayerCreated();
+        try
+        {
+            Preferences.Replace(() =>
+            {
+                purchases.Write();
+                writeBackup();
+                LoadPlayerCreated();
+            });
+            return true;
+        }
+        catch (Exception failure)
+        {
+            Log.Error(failure);
+            LoadPlayerCreated();
+            return false;
+        }
     }
 
     void UnlockFreeSlots()
@@ -71,10 +76,10 @@ public sealed partial class GameManager
             Math.Max(dataPlayerCreated.slotInventoryUnlockFree, AccessoriesHelper.GetSlotInventoryUnlock(level));
     }
 
-    List<int> LockedHeroes() =>
+    static List<int> LockedHeroes() =>
     [
         .. from hero in ObjectDataManager.Instance.inAppPurchaseHero.purchaseHeroDatas
-        where !hero.isUnlock && dataPlayerCreated.GetStarStage(TypeLevelMap.Normal, hero.idMapUnlock, hero.idStageUnlock) < 1
+        where !hero.isUnlocked
         select hero.heroId,
     ];
 }

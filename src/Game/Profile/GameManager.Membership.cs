@@ -46,7 +46,7 @@ public sealed partial class GameManager
         {
             AnalyticManager.LogReachTier(counter.LastPremiumUser, tier);
             counter.LastPremiumUser = tier;
-            this.StartDelayMethod(0.3f, () => OpenNotiReachToVipMember(tier));
+            DelayOpenNotiReachToVipMember(tier);
             // The new tier's daily reward is due at once.
             dataPlayerCreated.timeGiftDailyRewardVip = new TimeInGame(0, 0, 0, 0, 0, 0);
         }
@@ -71,7 +71,14 @@ public sealed partial class GameManager
         profile.premiumuserLastTraking = Math.Max(profile.premiumuserLastTraking, (int)tier);
     });
 
-    /// <summary>Welcomes the player to a new tier.</summary>
+    /// <summary>Welcomes the player to a new tier, after the notice of the purchase that has brought it.</summary>
+    void DelayOpenNotiReachToVipMember(TypePremiumUser tier) => this.StartDelayMethod(0.3f, () =>
+    {
+        if (PopupManager.Instance is { IsNotificationOpening: true } popups)
+            popups.panelNotification.callbackClose += () => DelayOpenNotiReachToVipMember(tier);
+        else OpenNotiReachToVipMember(tier);
+    });
+
     public static void OpenNotiReachToVipMember(TypePremiumUser tier)
     {
         var name = tier switch

@@ -38,6 +38,10 @@ public sealed partial class GameManager
         if (selected?.indexCreate == slotId) selected = null;
         dataPlayerCreated.RemoveSlot(slotId);
         RecordStore.RemoveDataPlayer(slotId);
+        // A challenge without its hero waits for another; whoever gets the slot id next is not that hero.
+        foreach (var challenge in dataAccount.dataEventLevelChallenges.historyChallenges)
+            if (challenge.createIndexSlot == slotId)
+                challenge.createIndexSlot = -1;
         SaveDataPlayerCreated();
     }
 

@@ -1,3 +1,4 @@
+using Tavro.Menu;
 using Tavro.Services;
 
 namespace Tavro.Profile;
@@ -42,10 +43,27 @@ public sealed partial class GameManager : SingletonMonoDontDestroy<GameManager>
         World.SceneLoaded += OnSceneLoaded;
     }
 
-    /// <summary>Listeners end with their scene.</summary>
+    /// <summary>Listeners end with their scene, and what nobody could be told in the last one is told in this.</summary>
     void OnSceneLoaded(SceneObject scene)
     {
         this.RegisterListener(EventID.SpendMoney, (_, _) => TrySetPremiumUser());
-        TellDamage(scene);
+        if (scene.Name == nameof(NameScene.loadingScene)) return;
+        if (RecordStore.FoundDamage)
+        {
+            RecordStore.FoundDamage = false;
+            Tell(Localize.GetLocalizedString("save_damaged"));
+        }
+        if (PopupManager.Instance is { isNotiReceiveSoulAds: true } popups)
+        {
+            popups.isNotiReceiveSoulAds = false;
+            this.StartDelayMethod(0.5f, static () =>
+            {
+                if (!IsTutorialPlaying) Tell(Localize.GetLocalizedString("receive_soul_for_the_ads"));
+            });
+        }
     }
+
+    static bool IsTutorialPlaying => TutorialUiManager.Instance is { isPlaying: true };
+
+    static void Tell(string notice) => PopupManager.Instance.OpenNotification(notice);
 }

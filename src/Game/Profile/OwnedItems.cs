@@ -24,7 +24,7 @@ public sealed class ItemResources : ItemInventory
 
     public override long Value => value;
 
-    public override void Add(long number) => value = ValueChecking.CheckedAdd(value, number);
+    public override void Add(long number) => value = Math.Max(ValueChecking.CheckedAdd(value, number), 0);
 
     public override void Sub(long number) => value = Math.Max(value - number, 0);
 }

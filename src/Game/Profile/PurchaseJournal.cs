@@ -19,15 +19,21 @@ public sealed class PurchaseJournal
     /// <summary>Transactions whose goods were handed over, oldest first.</summary>
     public List<string> done = [];
 
-    /// <summary>Notes a purchase and hands it over if that is possible yet. Only then may the store be answered.</summary>
-    public static void Confirm(string productId, string transactionId)
+    /// <summary>
+    /// Notes a purchase and hands it over if that is possible yet. Only when the answer is true is it on the disk and
+    /// may the store be answered.
+    /// </summary>
+    public static bool Confirm(string productId, string transactionId)
     {
         var journal = Read();
-        if (journal.done.Contains(transactionId) || journal.open.Exists(purchase => purchase.transactionId == transactionId)) return;
-        journal.open.Add(new ConfirmedPurchase { productId = productId, transactionId = transactionId });
-        journal.Write();
-        Preferences.Save();
+        if (!journal.done.Contains(transactionId) && !journal.open.Exists(purchase => purchase.transactionId == transactionId))
+        {
+            journal.open.Add(new ConfirmedPurchase { productId = productId, transactionId = transactionId });
+            journal.Write();
+        }
+        var isNoted = Preferences.Save();
         HandOver();
+        return isNoted;
     }
 
     /// <summary>Hands over what waits: goods for heroes until one is selected, the rest until the profile is loaded.</summary>
@@ -50,14 +56,23 @@ public sealed class PurchaseJournal
     {
         var resources = ResourcesUtil.Instance;
         if (resources.IsOwned(productId)) return true;
-        if (!resources.IAPSuccess(productId)) return false;
-        GameCounter.Instance.AddSpendLocalMoney((float)IAPManager.Instance.GetPriceById(productId));
+        try
+        {
+            if (!resources.IAPSuccess(productId)) return false;
+            GameCounter.Instance.AddSpendLocalMoney((float)IAPManager.Instance.GetPriceById(productId));
+        }
+        catch (Exception failure)
+        {
+            // Another try at every start would give a part of the goods each time, and might keep the game from starting.
+            Log.Error(failure);
+            PopupManager.Instance.OpenNotification(UtilityGame.PurchaseError);
+        }
         return true;
     }
 
-    static PurchaseJournal Read() => RecordStore.Read<PurchaseJournal>(Key) ?? new PurchaseJournal();
+    public static PurchaseJournal Read() => RecordStore.Read<PurchaseJournal>(Key) ?? new PurchaseJournal();
 
-    void Write() => Preferences.SetString(Key, Json.Write(this));
+    public void Write() => Preferences.SetString(Key, Json.Write(this));
 }
 
 public sealed class ConfirmedPurchase

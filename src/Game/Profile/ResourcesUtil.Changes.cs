@@ -11,7 +11,7 @@ public sealed partial class ResourcesUtil
     /// </summary>
     public bool AddResource(TypeResources kind, int id, int amount, bool save)
     {
-        if (!CanReceive(kind, id)) return false;
+        if (!Takes(kind, id)) return false;
         Manager.Together(() =>
         {
             switch (kind)
@@ -37,15 +37,15 @@ public sealed partial class ResourcesUtil
     public bool AddResource(Item item, bool save) => AddResource(item.type, item.id, item.value, save);
 
     /// <summary>Gives all of it and saves once.</summary>
-    public void AddResource(List<Item> items, bool save) => Manager.Together(() =>
+    public void AddResource(List<Item> items) => Manager.Together(() =>
     {
-        foreach (var item in items) AddResource(item, save);
+        foreach (var item in items) AddResource(item, true);
     });
 
     /// <summary>Gives a reward, power-ups for survival and trick mode included, and saves once.</summary>
     public void ReceiveItem(ItemGroup data) => Manager.Together(() =>
     {
-        AddResource(data.allItem, true);
+        AddResource(data.allItem);
         if (data.pu < 1) return;
         AddAllPowerUp(TypeMode.SurvivalMode, data.pu);
         AddAllPowerUp(TypeMode.TrickMode, data.pu);
@@ -53,6 +53,7 @@ public sealed partial class ResourcesUtil
 
     public void AddAllPowerUp(TypeMode mode, int amount)
     {
+        if (!Takes(TypeResources.PowerUp, 0)) return;
         powerUps.AddAll(mode, amount);
         Manager.SaveDataToLocal();
     }
@@ -113,6 +114,13 @@ public sealed partial class ResourcesUtil
                       price.type != TypeResources.Accessory && Bag(price.type) is not null;
         if (!isMoney) Log.Error($"Dont Support for {price.type}");
         return isMoney && CheckResource(price);
+    }
+
+    bool Takes(TypeResources kind, int id)
+    {
+        if (CanReceive(kind, id)) return true;
+        Log.Error($"There is no place for {kind} {id}");
+        return false;
     }
 
     bool CanReceive(ItemGroup goods) =>

@@ -22,6 +22,15 @@ public sealed partial class ResourcesUtil
         public Action? Extra { get; init; }
 
         public bool IsForHero { get; init; }
+
+        /// <summary>The shop's tab that sells it, for the reports.</summary>
+        public TypeTabShop? Tab { get; init; }
+
+        /// <summary>Its number in the reports, where the id comes more than once.</summary>
+        public int ReportedId { get; init; } = Id;
+
+        /// <summary>Done for whoever has bought it, not for whoever was given it.</summary>
+        public Action? Thanks { get; init; }
     }
 
     // ---- for money: called when the store has confirmed ----
@@ -37,7 +46,11 @@ public sealed partial class ResourcesUtil
     public bool IAPSuccess(SkinData skin) => Sell(Costume(skin));
 
     public bool IAPSuccess(LimitedOfferData offer) =>
-        Sell(new Product(ItemTypeBuy.LimitedOffer, offer.id, Goods(offer.reward), EventID.BuyLimitedOfferSuccess, offer) { Dollars = offer.price });
+        Sell(new Product(ItemTypeBuy.LimitedOffer, offer.id, Goods(offer.reward), EventID.BuyLimitedOfferSuccess, offer)
+        {
+            Dollars = offer.price,
+            Tab = TypeTabShop.LimitedOffer,
+        });
 
     public bool IAPSuccess(PackageData package) => Sell(Package(package));
 
@@ -98,26 +111,40 @@ public sealed partial class ResourcesUtil
 
     static Product Pack(ShopItemValue pack, int times, Action count)
     {
-        var (family, currency) = pack.typeBuy switch
+        var (family, currency, tab) = pack.typeBuy switch
         {
-            TypeItemSell.Soul => (ItemTypeBuy.Soul, TypeResourcesValue.Soul),
-            TypeItemSell.Skip => (ItemTypeBuy.Skip, TypeResourcesValue.Skip),
-            TypeItemSell.Stamina => (ItemTypeBuy.Stamina, TypeResourcesValue.Stamina),
-            _ => (ItemTypeBuy.Gold, TypeResourcesValue.Gold),
+            TypeItemSell.Soul => (ItemTypeBuy.Soul, TypeResourcesValue.Soul, TypeTabShop.Soul),
+            TypeItemSell.Skip => (ItemTypeBuy.Skip, TypeResourcesValue.Skip, TypeTabShop.Skip),
+            TypeItemSell.Stamina => (ItemTypeBuy.Stamina, TypeResourcesValue.Stamina, TypeTabShop.Stamina),
+            _ => (ItemTypeBuy.Gold, TypeResourcesValue.Gold, default(TypeTabShop?)),
         };
         var bought = new Item(TypeResources.Resources, (int)currency, (pack.value + pack.bonus) * times);
         return new Product(family, pack.id, Goods(bought), EventID.BuyMoneySuccess, bought)
         {
             Dollars = family == ItemTypeBuy.Stamina ? 0 : pack.price,
             Extra = count,
+            Tab = tab,
         };
     }
 
     static Product Costume(SkinData skin) =>
-        new(ItemTypeBuy.Skin, skin.Id, Goods(new Item(TypeResources.Skin, skin.PlayerId, skin.Id)), EventID.BuySkinSuccess) { Dollars = skin.Price };
+        new(ItemTypeBuy.Skin, skin.Id, Goods(new Item(TypeResources.Skin, skin.PlayerId, skin.Id)), EventID.BuySkinSuccess)
+        {
+            Dollars = skin.Price,
+            ReportedId = skin.Id + 1000 * skin.PlayerId,
+            Thanks = static () =>
+            {
+                if (!IAPManager.Instance.isRestore) PopupManager.Instance.OpenNotification(UtilityGame.NotificationBuySkinSucces);
+            },
+        };
 
     static Product Package(PackageData package) =>
-        new(ItemTypeBuy.Package, package.id, package, EventID.BuyPackageSuccess, package) { Dollars = package.price };
+        new(ItemTypeBuy.Package, package.id, package, EventID.BuyPackageSuccess, package)
+        {
+            Dollars = package.price,
+            Tab = TypeTabShop.Package,
+            Thanks = static () => SoundManager.Instance?.PlayAudioSE(TypeSoundSE.BuyPackage),
+        };
 
     static Product Hero(PurchaseHeroData hero) =>
         new(ItemTypeBuy.Hero, hero.heroId, Goods(new Item(TypeResources.Hero, hero.heroId, 1)), null) { Dollars = hero.dola };
@@ -174,8 +201,10 @@ public sealed partial class ResourcesUtil
                 Preferences.SetInt(counter, Preferences.GetInt(counter) + 1);
                 if (price is null && product.Dollars > 0) GameCounter.Instance.AddSpendMoney(product.Dollars);
             })) return false;
-        if (price is null) AnalyticManager.LogPurchase(product.Family, product.Id);
-        else AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventBuyItemByIngameMoney, $"{product.Family}_{product.Id}");
+        if (price is null) AnalyticManager.LogPurchase(product.Family, product.ReportedId);
+        else AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventBuyItemByIngameMoney, $"{product.Family}_{product.ReportedId}");
+        if (product.Tab is { } tab) AnalyticManager.LogBuyShopItem(tab, product.Id);
+        product.Thanks?.Invoke();
         if (product.Announced is { } announced) this.PostEvent(announced, product.Parameter);
         return true;
     }

@@ -57,11 +57,12 @@ public sealed class UserResourceCollectionItem<T> : UserResourceInventory where 
 
     public override void AddValue(int id, long amount)
     {
+        if (amount <= 0) return;
         if (!isCanStack)
             for (var i = 0; i < amount; i++)
                 AddNew(id, 1);
         else if (GetItemById(id) is { } owned) owned.Add(amount);
-        else if (amount > 0) AddNew(id, (int)Math.Min(amount, int.MaxValue));
+        else AddNew(id, (int)Math.Min(amount, int.MaxValue));
     }
 
     void AddNew(int id, int count) =>

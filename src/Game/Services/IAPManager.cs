@@ -1,6 +1,7 @@
 using System.Globalization;
 using Tavro.DesignData;
 using Tavro.Profile;
+using Tavro.Shop;
 
 namespace Tavro.Services;
 
@@ -24,7 +25,24 @@ public sealed partial class IAPManager : SingletonMonoDontDestroy<IAPManager>
     public void Init() => className = nameof(IAPManager);
 
     /// <summary>At a desk there is no store that would ask for money: it confirms at once.</summary>
-    static void Buy(string product) => PurchaseJournal.Confirm(product, Guid.NewGuid().ToString());
+    static void Buy(string product)
+    {
+        if (product.Length > 0) PurchaseJournal.Confirm(product, Guid.NewGuid().ToString());
+        else Log.Error("This is not for sale");
+    }
+
+    /// <summary>Stamina is sold for soul, the other currencies for money.</summary>
+    public void BuyIAP(ShopItemValue pack)
+    {
+        if (pack.typeBuy != TypeItemSell.Stamina)
+        {
+            Buy(pack.idStore);
+            return;
+        }
+        var stamina = new Item(TypeResources.Resources, (int)TypeResourcesValue.Stamina, pack.value + pack.bonus);
+        var price = new Item(TypeResources.Resources, (int)TypeResourcesValue.Soul, (int)pack.price);
+        if (!ResourcesUtil.Instance.BuyResourceByIngameMoney(stamina, price)) PopupManager.Instance.OpenBuyItems(price.type, price.id, price.value);
+    }
 
     public void BuyIAP(PurchaseHeroData hero) => Buy(hero.keyIap);
 

@@ -80,14 +80,6 @@ public sealed class PackCard : Component
 
     public void Buy()
     {
-        if (pack is null) return;
-        if (!pack.isSoul)
-        {
-            Log.Info("There is no store yet to buy " + pack.idStore);
-            return;
-        }
-        var reward = new Item(TypeResources.Resources, (int)TypeResourcesValue.Stamina, pack.value + pack.bonus);
-        var price = new Item(TypeResources.Resources, (int)TypeResourcesValue.Soul, (int)pack.price);
-        if (!ResourcesUtil.Instance.BuyResourceByIngameMoney(reward, price)) ControlUiBuyTurn.OpenNotificationLackResource(price.type, price.id);
+        if (pack is not null) IAPManager.Instance.BuyIAP(pack);
     }
 }

@@ -17,8 +17,10 @@ public sealed class UtilityTests : IDisposable
     [InlineData(1_250_000, "1.2M")]
     [InlineData(999_999_999, "999.9M")]
     [InlineData(int.MaxValue, "2.1B")]
+    [InlineData(99_999_999_999, "99.9B")]
+    [InlineData(1_500_000_000_000, "1.5T")]
     [InlineData(-50_000, "-50000")]
-    public void Whole_numbers_are_shortened_and_never_rounded_up(int number, string text) =>
+    public void Whole_numbers_are_shortened_and_never_rounded_up(long number, string text) =>
         Assert.Equal(text, UtilityGame.ConvertKMT(number));
 
     [Theory]

@@ -2,6 +2,7 @@ using Microsoft.Extensions.Time.Testing;
 using Tavro.Battle;
 using Tavro.DesignData;
 using Tavro.Fighters;
+using Tavro.Menu;
 using Tavro.Profile;
 using Tavro.Rewards;
 using Tavro.Services;
@@ -28,6 +29,7 @@ sealed class SavedGame : IDisposable
         managers.Add<ModeManager>();
         managers.Add<GameCounter>();
         managers.Add<PopupManager>();
+        managers.Add<TutorialUiManager>();
         managers.Add<IAPManager>();
         managers.Add<MapLevelManager>().listRaidMap =
             [.. Enumerable.Range(0, 3).Select(_ => new RaidTotalLevel { listMapState = [.. Enumerable.Range(0, 5).Select(_ => new RaidLevel())] })];

@@ -89,6 +89,30 @@ public sealed class TradeTests : IDisposable
     }
 
     [Fact]
+    public void A_restore_takes_no_purchase_away_and_a_broken_backup_takes_nothing()
+    {
+        game.Design.generalGameData.growUpDatas = [new GrowUpData { AndroidId = "fund" }];
+        Resources.AddResource(TypeResources.Resources, Gold, 70, true);
+        PurchaseJournal.Confirm("fund", "a");
+
+        Assert.False(game.Manager.Restore(static () =>
+        {
+            RecordStore.SaveUserData(new DataCreatePlayer());
+            throw new FormatException("The rest of the backup is missing.");
+        }));
+        Assert.Equal((70, 1), (Resources.GetResourceGold(), game.Manager.dataPlayerCreated.NumberSlotCreated));
+
+        Assert.True(game.Manager.Restore(static () =>
+        {
+            var profile = new DataCreatePlayer { _gold = 5 };
+            profile.AddSlot(2, "Bob");
+            RecordStore.SaveUserData(profile);
+        }));
+        game.Manager.SelectPlayerStartGame(0);
+        Assert.Equal((5, true), (Resources.GetResourceGold(), game.Manager.currentDataPlayer.isBoughtGrowUpPackage));
+    }
+
+    [Fact]
     public void A_multiplier_that_is_bought_again_runs_on_and_never_becomes_lasting()
     {
         var manager = game.Manager;

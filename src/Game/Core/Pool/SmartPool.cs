@@ -40,22 +40,9 @@ public sealed class SmartPool : SingletonMono<SmartPool>
         foreach (var mark in World.Scene.GetAll<PoolIdentify>()) mark.pool?.Despawn(mark.Object);
     }
 
-    protected override void OnEnabled() => World.SceneLoaded += CleanUp;
-
-    protected override void OnDisabled() => World.SceneLoaded -= CleanUp;
-
     Pool Init(SceneObject template, int quantify)
     {
         if (pools.TryGetValue(template, out var pool) && pool.CheckPoolExist()) return pool;
         return pools[template] = new Pool(template, quantify);
-    }
-
-    /// <summary>The pause between two scenes is the time to free memory, not the battle.</summary>
-    void CleanUp(SceneObject scene)
-    {
-        foreach (var (template, pool) in pools)
-            if (!pool.CheckPoolExist())
-                pools.Remove(template);
-        GC.Collect();
     }
 }

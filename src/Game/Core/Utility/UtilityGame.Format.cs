@@ -18,13 +18,14 @@ public static partial class UtilityGame
         }
     }
 
-    /// <summary>A number with at most one decimal and "K", "M" or "B"; cut, so that nobody seems richer than they are.</summary>
-    public static string ConvertKMT(int num) => num switch
+    /// <summary>A number with at most one decimal and "K", "M", "B" or "T"; cut, so that nobody seems richer than they are.</summary>
+    public static string ConvertKMT(long num) => num switch
     {
         < 10_000 => num.ToString(CultureInfo.InvariantCulture),
         < 1_000_000 => Short(num / 100, "K"),
         < 1_000_000_000 => Short(num / 100_000, "M"),
-        _ => Short(num / 100_000_000, "B"),
+        < 1_000_000_000_000 => Short(num / 100_000_000, "B"),
+        _ => Short(num / 100_000_000_000, "T"),
     };
 
     public static string ConvertKMT(float num) => num switch

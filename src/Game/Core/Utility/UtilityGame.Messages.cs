@@ -11,6 +11,7 @@ public static partial class UtilityGame
     public const string GiftCodeNoHero = "We coundn't find hero Id: {0}. Contact PRODUCER to get more infomation. Thanks";
     public const string ChangeName = "Your name get some words valid.\nChange another name, please!!!";
     public const string Unban = "We apologize for this inconvenience.\nNow you can play Arena again!!!";
+    public const string PurchaseError = "Purchase error. Contact us to support!";
 
     public static string NotificationNotEnoughGold => Text("warning_not_enough_resource", GoldSymbol);
     public static string NotificationNotEnoughSoul => Text("warning_not_enough_resource", SoulSymbol);

@@ -65,10 +65,13 @@ public sealed class ControlUiBuyTurn : Component
             OpenNotificationLackResource(typePrice, idResources);
             return;
         }
-        ResourcesUtil.Instance.SubResource(typePrice, idResources, total, true);
         actionBuySuccess = null;
         Close();
-        success(valueBuy);
+        GameManager.Instance.Together(() =>
+        {
+            ResourcesUtil.Instance.SubResource(typePrice, idResources, total, true);
+            success(valueBuy);
+        });
     }
 
     public void Close()
@@ -78,19 +81,15 @@ public sealed class ControlUiBuyTurn : Component
         PopupManager.Instance.Closed(PopupType.BuyTurn);
     }
 
-    public static void OpenNotificationLackResource(TypeResources type, int id)
+    static void OpenNotificationLackResource(TypeResources type, int id)
     {
         var (popups, manager) = (PopupManager.Instance, GameManager.Instance);
         switch ((TypeResourcesValue)id)
         {
-            case TypeResourcesValue.Soul: popups.UpdateBuyItems(manager.deltaSoul, UtilityGame.NotificationNotEnoughSoul, TypeTabShop.Soul); break;
-            case TypeResourcesValue.Skip: popups.UpdateBuyItems(manager.deltaSkip, UtilityGame.NotificationNotEnoughSkip, TypeTabShop.Skip); break;
-            case TypeResourcesValue.Stamina: popups.UpdateBuyItems(manager.deltaStamina, UtilityGame.NotificationNotEnoughStamina, TypeTabShop.Stamina); break;
-            default:
-                popups.OpenBuyItems(); // Behind the notice, which says what is missing.
-                popups.OpenNotification(UtilityGame.Format(Localize.GetLocalizedString("you_dont_have_enough"), UtilityGame.GetSymbolItem(id)), null, true);
-                break;
+            case TypeResourcesValue.Soul: popups.OpenBuyItems(type, id, manager.deltaSoul); break;
+            case TypeResourcesValue.Skip: popups.OpenBuyItems(type, id, manager.deltaSkip); break;
+            case TypeResourcesValue.Stamina: popups.OpenBuyItems(type, id, manager.deltaStamina); break;
+            default: popups.OpenNotEnough(id); break;
         }
-        popups.OpenBuyItems();
     }
 }

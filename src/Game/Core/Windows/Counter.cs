@@ -12,7 +12,7 @@ public sealed class Counter : Component
     public Label label = null!;
 
     /// <summary>How the number is written; short, unless somebody says otherwise.</summary>
-    public Func<long, string> Write = static number => number > int.MaxValue ? UtilityGame.ConvertKMT((float)number) : UtilityGame.ConvertKMT((int)number);
+    public Func<long, string> Write = UtilityGame.ConvertKMT;
 
     [Live]
     public long Value

@@ -31,9 +31,6 @@ public class ItemGiftCode : Component
 
     [Live] public Item? ItemData { get; private set; }
 
-    /// <summary>Whether a recipe also shows what it makes.</summary>
-    public virtual bool IsItemView => false;
-
     protected static SpriteAtlas atlasInapp => ObjectDataManager.Instance.atlasInApp;
 
     public virtual void Clear() => ItemData = null;
@@ -41,7 +38,12 @@ public class ItemGiftCode : Component
     /// <summary>The content has changed; cells with a look of their own bring it up to date.</summary>
     public virtual void CallAfterSet() { }
 
-    protected override void OnDisabled()
+    /// <summary>A recipe also tells the picture of what it makes; only some cells have room for it.</summary>
+    public virtual void SetItemAccessory(string spriteName) { }
+
+    protected override void OnDisabled() => HideBadge();
+
+    void HideBadge()
     {
         if (sprFragment.Alive()) sprFragment.Object.Active = false;
     }
@@ -71,17 +73,17 @@ public class ItemGiftCode : Component
         if (AccessoriesHelper.GetItemData(item.type, item.id) is not { } found) return;
         SetItemInventory(found.spriteName, found.NameLocalize, item.value);
         frame?.Show((found as AccessoryData)?.rarity);
+        if (found is RecipeData recipe) SetItemAccessory(AccessoriesHelper.GetAccessoryData(recipe.idAccessory).spriteName);
     }
 
     // ---- kinds ----
 
     public void SetInfo(string sprName, string name, long value)
     {
-        frame?.Show(null);
         if (atlasInapp.GetSprite(sprName) is { } picture) ShowIcon(picture, widthMax, heightMax);
         else Log.Error("Have not spriteName = " + sprName);
         txtName.Text = Localize.GetLocalizedString(name);
-        txtValue.Text = isXValue ? "x" : value > int.MaxValue ? UtilityGame.ConvertKMT((float)value) : UtilityGame.ConvertKMT((int)value);
+        txtValue.Text = isXValue ? "x" : UtilityGame.ConvertKMT(value);
     }
 
     /// <param name="heroId">-1 for the selected hero.</param>
@@ -100,7 +102,6 @@ public class ItemGiftCode : Component
 
     void ShowPortrait(int heroId, string picture, string name)
     {
-        frame?.Show(null);
         txtName.Text = name;
         txtValue.Text = "";
         if (isCustomPositionWithSkinOrHero) sprItem.Object.LocalPosition = positionCustomSkinOrHero;
@@ -128,6 +129,8 @@ public class ItemGiftCode : Component
 
     void ShowIcon(SpriteImage? picture, int width, int height)
     {
+        frame?.Show(null);
+        HideBadge();
         sprItem.Image = picture;
         CallAfterSet();
         sprItem.SetNativeSizeUi(width, height, false);

@@ -7,7 +7,7 @@ namespace Tavro.Core;
 /// fills it for the row that now belongs there. Cells that no row belongs to are switched off.
 /// </summary>
 /// <typeparam name="T">The component that each cell carries.</typeparam>
-public class KavrelWrap<T> where T : class
+public sealed class KavrelWrap<T> where T : class
 {
     /// <param name="wrapIndex">The cell's place among the cells.</param>
     /// <param name="realIndex">The row, counted as in <see cref="KavrelWrapContentInfo.minIndex"/>.</param>
@@ -28,7 +28,7 @@ public class KavrelWrap<T> where T : class
     int Step => infoWrap.itemSize;
 
     /// <summary>Lays the list out; later calls only fill the cells again.</summary>
-    public virtual void Start(KavrelWrapContentInfo wrapInfo)
+    public void Start(KavrelWrapContentInfo wrapInfo)
     {
         if (!mFirstTime)
         {
@@ -59,9 +59,9 @@ public class KavrelWrap<T> where T : class
         return mScroll is not null;
     }
 
-    public virtual void OnMove(Panel panel) => WrapContent();
+    void OnMove(Panel panel) => WrapContent();
 
-    public virtual void SortBasedOnScrollMovement()
+    void SortBasedOnScrollMovement()
     {
         mChildren.Clear();
         foreach (var cell in mTrans.Children)
@@ -69,28 +69,22 @@ public class KavrelWrap<T> where T : class
                 mChildren.Add(cell);
         mChildren.Sort((a, b) => mHorizontal ? Along(a).CompareTo(Along(b)) : Along(b).CompareTo(Along(a)));
         foreach (var cell in mChildren) mChildrenT[cell] = cell.Get<T>();
-        ResetChildPositions(true);
+        ResetChildPositions();
     }
 
-    public virtual void SortAlphabetically()
-    {
-        mChildren.Sort(static (a, b) => string.CompareOrdinal(a.Name, b.Name));
-        ResetChildPositions(true);
-    }
-
-    protected virtual void ResetChildPositions(bool isUpdate)
+    void ResetChildPositions()
     {
         for (var i = 0; i < mChildren.Count; i++)
         {
             Put(mChildren[i], mHorizontal ? i : -i);
-            if (isUpdate) UpdateItem(mChildren[i], i);
+            UpdateItem(mChildren[i], i);
         }
     }
 
     // ---- scrolling ----
 
     /// <summary>Brings each cell that is more than half of all cells away from the view's middle to the other side.</summary>
-    protected virtual void WrapContent()
+    void WrapContent()
     {
         var span = (float)Step * mChildren.Count;
         var (from, to) = VisiblePart();
@@ -140,7 +134,7 @@ public class KavrelWrap<T> where T : class
 
     // ---- filling ----
 
-    protected virtual void UpdateItem(SceneObject item, int index)
+    void UpdateItem(SceneObject item, int index)
     {
         if (IsRow(RealIndex(item))) onInitializeItem?.Invoke(mChildrenT[item], index, RealIndex(item));
     }
@@ -157,7 +151,7 @@ public class KavrelWrap<T> where T : class
 
     public void UpdateElementIndex(int index, int realindex)
     {
-        if (onInitializeItem is not null) UpdateItem(mChildren[index], index);
+        if (!mFirstTime) UpdateItem(mChildren[index], index);
     }
 
     // ---- jumping ----
@@ -178,7 +172,7 @@ public class KavrelWrap<T> where T : class
     {
         if (mFirstTime) return;
         ScrollTo(0);
-        ResetChildPositions(true);
+        ResetChildPositions();
         WrapContent();
     }
 
@@ -191,7 +185,7 @@ public class KavrelWrap<T> where T : class
         mPanel.ClipMoved = OnMove;
     }
 
-    protected virtual void RecalculatorChildToJump(int index)
+    void RecalculatorChildToJump(int index)
     {
         var before = 0;
         for (var i = 0; i < mChildren.Count; i++)

@@ -54,20 +54,12 @@ public abstract class MainMenuBasePanel : Component
 
     public void AddCallBack(Action? callback) => listActionCallBackOpenParentAgain.Add(callback);
 
+    /// <summary>The callback is forgotten before it runs: it may open and close windows that lead back here.</summary>
     public void CallActionOpenParentAgain()
     {
-        var count = listActionCallBackOpenParentAgain.Count;
-        if (count == 0) return;
-        var callback = listActionCallBackOpenParentAgain[count - 1];
-        try
-        {
-            callback?.Invoke();
-        }
-        finally
-        {
-            // It may have pushed others, which are meant for later.
-            listActionCallBackOpenParentAgain.RemoveAt(count - 1);
-        }
+        var callback = actionCallBackOpenParentAgain;
+        if (listActionCallBackOpenParentAgain.Count > 0) listActionCallBackOpenParentAgain.RemoveAt(listActionCallBackOpenParentAgain.Count - 1);
+        callback?.Invoke();
     }
 
     public void OpenPanelParent()

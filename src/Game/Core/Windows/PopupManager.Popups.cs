@@ -68,7 +68,7 @@ public sealed partial class PopupManager
         if (panelBuyItems.IsOpen || !IsDrawn(controlBuyItems, PopupType.BuyItem)) return;
         Open(PopupType.BuyItem, panelBuyItems, callbackClose);
         GameManager.Instance.isNeedWatchAds = true;
-        AnalyticManager.LogOpenShop(controlBuyItems.typeTabShop, "SuggestShop");
+        AnalyticManager.LogOpenShop(controlBuyItems.typeTabShop, UtilityGame.ValueShopTypeSuggest);
     }
 
     /// <summary>A price could not be paid: shows where more of that currency comes from.</summary>
@@ -83,9 +83,16 @@ public sealed partial class PopupManager
             case TypeResourcesValue.Soul: UpdateBuyItems(value, UtilityGame.NotificationNotEnoughSoul, TypeTabShop.Soul); break;
             case TypeResourcesValue.Skip: UpdateBuyItems(value, UtilityGame.NotificationNotEnoughSkip, TypeTabShop.Skip); break;
             case TypeResourcesValue.Stamina: UpdateBuyItems(value, UtilityGame.NotificationNotEnoughStamina, TypeTabShop.Stamina); break;
+            default:
+                OpenNotEnough(id, callbackClose);
+                return;
         }
         OpenBuyItems(callbackClose);
     }
+
+    /// <summary>For currencies that no pack holds: there is nothing to suggest.</summary>
+    internal void OpenNotEnough(int id, Action? actionClose = null) => OpenNotification(
+        UtilityGame.Format(Localize.GetLocalizedString("you_dont_have_enough"), UtilityGame.GetSymbolItem(id)), null, true, actionClose);
 
     public void CloseBuyItems() => Close(PopupType.BuyItem, panelBuyItems);
 

@@ -24,7 +24,8 @@ public abstract class SelectBase : Component
             controller.Select(key);
             return;
         }
-        if (isSelect = controller.currentKey == key) Select();
+        isSelect = controller.currentKey == key;
+        if (isSelect) Select();
         else Normal();
     }
 

@@ -123,6 +123,19 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void A_pack_from_the_suggestion_is_handed_over_and_closes_it()
+    {
+        GameManager.Instance.LoadPlayerCreated();
+        var before = ResourcesUtil.Instance.GetResourceSoul();
+        Popups.OpenBuyItems(TypeResources.Resources, Soul, 200);
+        Popups.controlBuyItems!.cards[0].Buy();
+        Assert.True(ResourcesUtil.Instance.GetResourceSoul() >= before + 140);
+        Assert.Equal(PopupType.Notification, Popups.currentPopup);
+        Notice.ClickBtnYes();
+        Assert.True(Popups.IsAllPopupClose);
+    }
+
+    [Fact]
     public void Turns_are_paid_only_when_somebody_hands_them_out_and_the_money_is_there()
     {
         GameManager.Instance.LoadPlayerCreated();
@@ -152,18 +165,25 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void The_language_changes_at_once_and_in_the_menu_after_a_question()
+    public void The_language_changes_at_once_and_the_menu_asks_first_and_begins_anew()
     {
+        menu.World.Scene.Name = nameof(NameScene.mainMenu);
         var chooser = Popups.controlUISelectLanguage!;
         Popups.OpenSelectLanguagePopup();
         Assert.Equal(15, chooser.grid.Object.Children.Count);
         chooser.SetLanguage(LanguageType.German);
         Assert.Equal((PopupType.Notification, LanguageType.English), (Popups.currentPopup, LanguageManager.Instance.selectedLanguage));
+        Notice.ClickBtnNo();
+        Assert.Equal(PopupType.Language, Popups.currentPopup);
+        chooser.SetLanguage(LanguageType.German);
         Notice.ClickBtnYes();
         Assert.Equal(LanguageType.German, LanguageManager.Instance.selectedLanguage);
-
-        menu.World.ChangeScene(static () => new SceneObject("somewhere else"));
         menu.World.Step(2);
+        Assert.Equal(nameof(NameScene.loadingScene), menu.World.Scene.Name);
+        menu.World.Run(3);
+        Assert.Equal(nameof(NameScene.mainMenu), menu.World.Scene.Name);
+
+        menu.World.Scene.Name = "somewhere else";
         Popups.OpenSelectLanguagePopup();
         chooser.SetLanguage(LanguageType.Thai);
         Assert.Equal((PopupType.Language, LanguageType.Thai), (Popups.currentPopup, LanguageManager.Instance.selectedLanguage));

@@ -1,4 +1,5 @@
 using Tavro.DesignData;
+using Tavro.Events;
 using Tavro.Profile;
 
 namespace Tavro.Tests;
@@ -18,6 +19,8 @@ public sealed class RewardTests : IDisposable
     [InlineData("Resources:Gold:125000", "Gold", "125K", "shop/small_gold")]
     [InlineData("Materials:0:12", "Oak Resin", "12", "items/material-0")]
     [InlineData("Accessory:21:1", "Firefly Jar", "1", "items/accessory-21")]
+    [InlineData("Skin:0:3", "Night Watch", "", "Skin/Skin1/skin_0_3")]
+    [InlineData("Hero:1:1", "Brunna", "", "Skin/Skin2/hero_1")]
     public void A_cell_shows_what_it_is_and_how_much(string item, string name, string amount, string picture)
     {
         var cell = Cell();
@@ -25,7 +28,7 @@ public sealed class RewardTests : IDisposable
         Assert.Equal((name, amount, picture), (cell.txtName.Text, cell.txtValue.Text, cell.sprItem.Image!.Name));
         cell.isXValue = true;
         cell.SetItem(new Item(item));
-        Assert.Equal("x", cell.txtValue.Text);
+        Assert.Equal(amount == "" ? "" : "x", cell.txtValue.Text);
         cell.SetItem(new Item());
         Assert.Equal((name, TypeResources.None), (cell.txtName.Text, cell.ItemData!.type));
     }
@@ -60,6 +63,22 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void A_recipe_also_shows_what_it_makes_where_there_is_room()
+    {
+        var cell = ground.Add("cell").Add(new ItemView
+        {
+            sprItem = ground.Add("icon").Add<Sprite>(), txtName = ground.Add("name").Add<Label>(), txtValue = ground.Add("amount").Add<Label>(),
+            spriteAccessory = ground.Add("accessory").Add<Sprite>(),
+        });
+        cell.SetItem(new Item("Recipes:1:1"));
+        var made = AccessoriesHelper.GetAccessoryData(AccessoriesHelper.GetRecipesData(1).idAccessory);
+        Assert.Equal(made.spriteName, cell.spriteAccessory.Image!.Name);
+        Assert.True(cell.spriteAccessory.Size.X <= cell.widthMax / 2);
+        cell.SetItem(new Item("Materials:0:12"));
+        Assert.False(cell.spriteAccessory.Object.Active);
+    }
+
+    [Fact]
     public void A_badge_lies_over_the_icon_until_the_cell_is_switched_off()
     {
         var cell = Cell();
@@ -67,6 +86,10 @@ public sealed class RewardTests : IDisposable
         Assert.Same(cell.sprItem.Object, cell.sprFragment!.Object.Parent);
         cell.Object.Active = false;
         cell.Object.Active = true;
+        Assert.False(cell.sprFragment.Object.Active);
+
+        cell.SetItemInventory("items/accessory-1", "items/fragment-0", "Parts of a shell", 3);
+        cell.SetItem(new Item("Resources:Gold:5"));
         Assert.False(cell.sprFragment.Object.Active);
     }
 }

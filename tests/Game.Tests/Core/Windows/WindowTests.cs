@@ -121,6 +121,20 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void A_callback_may_open_a_window_that_has_nothing_to_show_and_closes_at_once()
+    {
+        Windows.OpenPopupAndKeepParent(Mail, () =>
+        {
+            menu.Heard.Add("back");
+            Windows.OpenPopupAndKeepParent(Event);
+            menu[Event].Close();
+        });
+        Windows.OpenPopupAndKeepParent(Setting);
+        Windows.BackGlobalWindow();
+        Assert.Equal((Mail, "back"), (Windows.currentWindow, Assert.Single(menu.Heard)));
+    }
+
+    [Fact]
     public void The_ground_darkens_in_steps_and_several_grounds_are_no_darker_than_one()
     {
         var ground = menu.World.Scene.Add("ground");
