@@ -34,7 +34,8 @@ sealed class TemplateReader(Templates templates, string path)
         var main = used is null ? null : thing.Components.FirstOrDefault();
         if (used is null && tag != "Object") thing.Add(main = Make(tag, element));
         if (used is not null && element.Parent is null) Inherit(used);
-        thing.Name = (string?)element.Attribute("name") ?? (string?)element.Attribute("id") ?? (used is null ? tag : thing.Name);
+        thing.Name = (string?)element.Attribute("name") ?? (string?)element.Attribute("id")
+            ?? (element.Parent is null ? Path.GetFileName(path) : used is null ? tag : thing.Name);
 
         var inside = thing;
         foreach (var attribute in element.Attributes())
