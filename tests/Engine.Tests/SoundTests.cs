@@ -42,6 +42,18 @@ public sealed class SoundTests : IDisposable
 
     float last;
 
+    [Fact]
+    public void A_sound_whose_numbers_are_none_leaves_the_others_alone()
+    {
+        var broken = world.Scene.Add("broken").Add(new SoundPlayer { Pitch = float.NaN, Volume = float.NaN, Pan = float.NaN });
+        broken.Play(Tone(.001, "click"), true);
+        Listen();
+        broken.Pitch = float.PositiveInfinity;
+        Listen();
+        player.Play(Tone(1));
+        Assert.Equal(.5f, Listen().Left, 1);
+    }
+
     [Theory]
     [InlineData(1, false, 30)]
     [InlineData(2, false, 15)]

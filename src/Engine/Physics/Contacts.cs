@@ -164,6 +164,8 @@ sealed class Contacts(Physics physics)
         }
         (entry.Left, entry.Low) = (low.X - Near, low.Y - Near);
         (entry.Right, entry.High) = (high.X, high.Y);
+        // An outline that is nowhere, as after a division by zero, would hide others from each other.
+        if (!(entry.Left <= entry.Right)) (entry.Left, entry.Right) = (float.PositiveInfinity, float.NegativeInfinity);
     }
 
     void Sort()

@@ -18,12 +18,14 @@ public sealed partial class SceneObject
     long appearedIn = -1;
 
     /// <summary>x to the right, y up, and z as depth: what has the smaller z stands in front.</summary>
+    /// <exception cref="ArgumentException">It is no place; one object that stands nowhere would confuse contacts and drawing for all.</exception>
     public Vector3 LocalPosition
     {
         get => localPosition;
         set
         {
             if (localPosition == value) return;
+            if (!float.IsFinite(value.X + value.Y + value.Z)) throw new ArgumentException($"'{Name}' cannot stand at {value}.");
             if (world is not null) Remember(world.Clock);
             localPosition = value;
             if (appearedIn == world?.Clock.Frame) before = value;
