@@ -92,7 +92,7 @@ public sealed class SoundTests : IDisposable
     public void Music_goes_over_into_other_music_without_a_gap_or_a_click()
     {
         player.IsMusic = true;
-        player.Loop = true;
+        player.Loops = true;
         player.FadeTo(Tone(.3, "one"), .2f);
         Assert.True(Listen(1).Left < .1);
         Assert.Equal(.5f, Listen(60).Left, .01f);

@@ -88,11 +88,12 @@ public sealed class TreeTests : IDisposable
     /// <summary>Does something at a moment of its life.</summary>
     sealed class Doer : Component
     {
-        public Action<Component>? WhenAwake, WhenEnabled, InFrame;
+        public Action<Component>? WhenAwake, WhenEnabled, InFrame, WhenGone;
 
         protected internal override void OnWake() => WhenAwake?.Invoke(this);
         protected internal override void OnEnabled() => WhenEnabled?.Invoke(this);
         protected internal override void OnFrame() => InFrame?.Invoke(this);
+        protected internal override void OnDestroyed() => WhenGone?.Invoke(this);
     }
 
     [Fact]
@@ -110,6 +111,21 @@ public sealed class TreeTests : IDisposable
         world.Scene.Add(thing);
         Assert.Equal("a wakes, a on", Story());
         Assert.Single(thing.Components);
+    }
+
+    [Fact]
+    public void What_comes_to_the_dying_and_the_dead_is_gone_with_them()
+    {
+        var thing = world.Scene.Add("a");
+        var (late, child) = (new Witness(), new SceneObject("child"));
+        thing.Add(new Doer { WhenGone = _ =>
+        {
+            thing.Add(late);
+            thing.Add(child);
+        } });
+        thing.Destroy();
+        Assert.False(late.Alive() || child.Alive() || thing.Add<Witness>().Alive());
+        Assert.Equal("", Story());
     }
 
     [Theory]

@@ -40,7 +40,7 @@ public sealed partial class Skeleton : Drawable
         }
     }
 
-    /// <summary>What plays on track 0 from the beginning, round and round if <see cref="Loop"/>.</summary>
+    /// <summary>What plays on track 0 from the beginning, round and round if <see cref="Loops"/>.</summary>
     public string Animation
     {
         get => animation;
@@ -51,7 +51,7 @@ public sealed partial class Skeleton : Drawable
         }
     }
 
-    public bool Loop { get; set; } = true;
+    public bool Loops { get; set; } = true;
 
     public float TimeScale { get; set; } = 1;
 
@@ -157,7 +157,7 @@ public sealed partial class Skeleton : Drawable
 
     void PlayOwn()
     {
-        if (animation.Length > 0) Play(0, animation, Loop);
+        if (animation.Length > 0) Play(0, animation, Loops);
     }
 
     void End(Playing playing)

@@ -29,9 +29,9 @@ sealed class SoundVoice(SoundPlayer by, SoundClip clip, float volume)
 
     public bool IsMusic => by.IsMusic;
 
-    public bool Loop { get; set; }
+    public bool Loops { get; set; }
 
-    public bool Playing => !stopped && (Loop || time < clip.Seconds);
+    public bool Playing => !stopped && (Loops || time < clip.Seconds);
 
     public bool Heard => Playing && !silenced;
 
@@ -61,10 +61,10 @@ sealed class SoundVoice(SoundPlayer by, SoundClip clip, float volume)
         paused = by.Paused || by.PausesWithGame && clock.Scale == 0;
         speed = float.IsNaN(by.Pitch) ? 1 : Math.Clamp(by.Pitch, .01f, 100);
         if (!paused || stopped) time += clock.RealDelta * speed;
-        if (Loop && !stopped && time >= clip.Seconds) time %= clip.Seconds;
+        if (Loops && !stopped && time >= clip.Seconds) time %= clip.Seconds;
         fade = Math.Clamp(fade + fadePerSecond * clock.RealDelta, 0, 1);
         if (fade == 0 && fadePerSecond < 0) Stop();
-        loops = Loop;
+        loops = Loops;
         ends = stopped;
         var gain = stopped || silenced || paused || by.Mute ? 0 : channel * volume * by.Volume * MathF.Sin(fade * MathF.PI / 2);
         nextLeft = OrSilence(gain * Math.Min(1, 1 - by.Pan));

@@ -154,6 +154,7 @@ public sealed partial class SceneObject
         if (component is Widget) world?.Life.Drawn.TreeChanged();
         components.Add(component);
         Moments |= component.Moments;
+        if (Destroyed) component.End();
         if (!ActiveInTree) return;
         component.Wake();
         component.Refresh();
@@ -227,10 +228,11 @@ public sealed partial class SceneObject
         if (Destroyed) return;
         // What the dying create has to go with them.
         do
-            foreach (var child in Children)
-                child.End();
-        while (children.Exists(static child => !child.Destroyed));
-        foreach (var component in Components) component.End();
+        {
+            foreach (var child in Children) child.End();
+            foreach (var component in Components) component.End();
+        }
+        while (children.Exists(static child => !child.Destroyed) || components.Exists(static component => !component.Gone));
         Destroyed = true;
     }
 

@@ -29,7 +29,7 @@ public sealed class ClipPlayer : Component
     public bool HidesAtEnd { get; set; }
 
     /// <summary>Runs when a clip has reached the end that it was played towards.</summary>
-    public Signal OnFinish { get; set; } = new();
+    public Signal OnEnd { get; set; } = new();
 
     public bool Playing => playing is not null;
 
@@ -92,7 +92,7 @@ public sealed class ClipPlayer : Component
         }
         playing = null;
         if (way > 0 && HidesAtEnd) Moved.Active = false;
-        OnFinish.Invoke();
+        OnEnd.Invoke();
     }
 
     void Call(string method)
