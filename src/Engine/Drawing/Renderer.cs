@@ -71,7 +71,15 @@ public sealed class Renderer : IDisposable
         canvas.Light = false;
         canvas.Still = drawable.DrawnWith == matrix || drawable.DrawnWith == default;
         drawable.DrawnWith = matrix;
-        Failures.Guard(static shown => shown.drawable.Draw(shown.canvas, shown.matrix), (drawable, canvas, matrix));
+        // Guarded on the spot, since every detour counts for thousands in each picture.
+        try
+        {
+            drawable.Draw(canvas, matrix);
+        }
+        catch (Exception failure) when (Failures.Reported is not null)
+        {
+            Failures.Reported(failure);
+        }
         if (clip is not null) canvas.Clip(null);
     }
 
