@@ -72,22 +72,25 @@ public sealed class TableTests : IDisposable
         var mistakes = new Mistakes();
         var journey = new Journey(new Design(new SourceFolder(Bench.RealContent), mistakes));
         Assert.Empty(mistakes.Found);
+        var left = new List<float>();
         for (var hero = 0; hero < UtilityGame.MAX_HERO; hero++)
         {
             var stages = journey.Play(hero);
+            left.Add(stages.Average(stage => stage.HealthLeft));
             var normal = stages.Where(stage => stage.Difficulty == TypeLevelMap.Normal).ToList();
             Assert.InRange(normal.Average(stage => stage.HealthLeft), 0.3, 0.6);
             Assert.All(normal, stage => Assert.InRange(stage.HealthLeft, 0.05, 0.9));
-            Assert.All(stages, stage => Assert.InRange(stage.HealthLeft, -0.15, 0.9));
+            Assert.All(stages, stage => Assert.InRange(stage.HealthLeft, 0, 0.9));
             Assert.InRange(normal.Take(15).Average(stage => stage.Upgrades), 1.5, 2.5);
             Assert.InRange(stages.TakeLast(15).Average(stage => stage.Upgrades), 0.25, 0.6);
             Assert.All(normal, stage => Assert.InRange(stage.HeroLevel - stage.Stage, 0, 8));
         }
+        Assert.InRange(left.Max() - left.Min(), 0, 0.05);
     }
 
     [Fact]
     public void Cells_that_cannot_be_read_are_all_told_at_once() => Plant(
-        new("balance.txt", "trick_attack = 6", "trick_attack = many", "'many' cannot be calculated: nothing is called many"),
+        new("balance.txt", "trick_levels = 2", "trick_levels = many", "'many' cannot be calculated: nothing is called many"),
         new("gifts/daily.csv", "2,false,Resources:", "2,false,Resource:", "item: 'Resource:Stamina:20' cannot be read: 'Resource' is no TypeResources."),
         new("items/accessories.csv", "2 Oak Resin", "2 Oak Resn", "materials: there is no material 'Oak Resn'; is it Oak Resin?"),
         new("ladder/ranks.csv", "Torch", "Torch, lit", "There are 4 cells for 3 columns. A comma within a cell is written as |."),
@@ -101,6 +104,7 @@ public sealed class TableTests : IDisposable
         new("gifts/online.csv", "KeyItem:0:1", "KeyItem:9:1", "reward_0: there is no KeyItem 9"),
         new("items/keys.csv", "items/key-2", "items/key-22", "spriteName: there is no drawing content/art/items/key-22.svg"),
         new("items/keys.csv", "key_description_3", "key_descripton_3", "localize: content/texts/English.txt has no text 'key_descripton_3'"),
+        new("ladder/ranks.csv", "Lantern", "Latern", "rankName: players read 'Lantern', the text 'ladder_rank_3' in content/texts/English.txt"),
         new("offers/packages.csv", "1,Journey", "3,Journey", "id: 1 should stand here: the game finds this row by its place"),
         new("skills/tree.csv", "18,19,28", "18,19~18,28", "opens: node 18 leads back to node 18"),
         new("stages/stages.csv", "{100},{40}", "{100},{140}", "time2Stars: two stars need fewer seconds left than three, and 140 is not less than 100"));

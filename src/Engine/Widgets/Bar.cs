@@ -12,6 +12,9 @@ public sealed class Bar : Component
     public Sprite? Front { get; set; }
     public Sprite? Trail { get; set; }
 
+    /// <summary>Goes along at the end of the front.</summary>
+    public SceneObject? Tip { get; set; }
+
     /// <summary>0 to 1.</summary>
     public float Value
     {
@@ -46,7 +49,11 @@ public sealed class Bar : Component
 
     void Show()
     {
-        if (Front.Alive()) Front.Amount = value;
+        if (Front.Alive())
+        {
+            Front.Amount = value;
+            if (Tip.Alive()) Tip.LocalPosition = Tip.LocalPosition with { X = Front.Object.LocalPosition.X + Front.Box.Low.X + Front.Box.Size.X * value };
+        }
         if (Trail.Alive()) Trail.Amount = Math.Max(late, value);
     }
 }

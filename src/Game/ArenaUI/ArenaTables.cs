@@ -67,4 +67,7 @@ public sealed class LadderRank
         rankName = row.Text("rankName");
         rankReward = row.Int("rankReward");
     }
+
+    /// <summary>The name in the player's language.</summary>
+    public string NameLocalize => Localize.GetLocalizedString(UtilityGame.Format("ladder_rank_{0}", id), rankName);
 }

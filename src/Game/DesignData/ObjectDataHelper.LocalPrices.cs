@@ -39,8 +39,13 @@ public static partial class ObjectDataHelper
             if (Find(countryCode) is not { } found) return null;
             cacheExchangeRate = found;
         }
-        return StoreProduct.OnIphone ? (float)IAPManager.Instance.GetPriceById(IAPManager.kProductIDNonConsumableNoAds) : cacheExchangeRate!.exchangeRate;
+        return StoreProduct.OnIphone ? DollarOnIphone : cacheExchangeRate!.exchangeRate;
     }
+
+    /// <summary>The first price that the store there has told for its product of about a dollar.</summary>
+    static float DollarOnIphone => Preferences.HasKey(IAPManager.kProductIDNonConsumableNoAds)
+        ? Preferences.GetFloat(IAPManager.kProductIDNonConsumableNoAds)
+        : (float)IAPManager.Instance.GetPriceById(IAPManager.kProductIDNonConsumableNoAds);
 
     static ExchangeRate? Find(string countryCode) => General.listExchangeRate.Find(row => row.countryCode == countryCode);
 }

@@ -95,9 +95,10 @@ public sealed partial class ObjectDataManager
 
     public static string GetSkinName(int heroId, int skinId) => UtilityGame.GetSkinName(heroId, skinId);
 
+    /// <summary>What players call an enemy. <see cref="listEnemiesName"/> has its name in the tables, which is also that of its template.</summary>
     public string GetEnemyNameById(int id)
     {
-        if (id < listEnemiesName.Count) return listEnemiesName[id];
+        if (id < listEnemiesName.Count) return Localize.GetLocalizedString("enemy_name_" + Number(id), listEnemiesName[id]);
         Log.Error("Id enemy is not exist: " + Number(id));
         return "";
     }

@@ -1,3 +1,4 @@
+using Tavro.Profile;
 using Tavro.Services;
 
 namespace Tavro.HeroUI;
@@ -64,9 +65,10 @@ public sealed class SkinData : IComparable<SkinData>
     /// <summary>The key of the visible name.</summary>
     public string TextKey => "skin_name_" + skinName.ToLowerInvariant().Replace(' ', '_');
 
+    /// <summary>Some come with the paid edition of the game.</summary>
     public bool IsOwned
     {
-        get => isOwned;
+        get => isOwned || (IsFreeInPaidVersion && GameManager.Instance is { isBuyVersion: true });
         set => isOwned = value;
     }
 

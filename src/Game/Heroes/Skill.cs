@@ -22,7 +22,7 @@ public class Skill
 
     public string Name
     {
-        get => Localize.GetLocalizedString(UtilityGame.Format("skill_name_pre_{0}", TextId)) is { Length: > 0 } text ? text : name;
+        get => Localize.GetLocalizedString(UtilityGame.Format("skill_name_pre_{0}", TextId), name);
         set => name = value;
     }
 

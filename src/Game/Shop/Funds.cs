@@ -48,10 +48,8 @@ public sealed class InvestmentData
     public string Name => Localize.GetLocalizedString(TextKey);
     public int TotalValueP1 => package1FirstDayValue + package1TotalDay * package1NextDayValue;
     public int TotalValueP2 => package2FirstDayValue + package2TotalDay * package2NextDayValue;
-    public string Package1Title => TitleOf(package1TotalDay);
-    public string Package2Title => TitleOf(package2TotalDay);
-
-    static string TitleOf(int days) => UtilityGame.Format("{0} {1}", days, Localize.GetLocalizedString("day"));
+    public string Package1Title => UtilityGame.NumberOfDays(package1TotalDay);
+    public string Package2Title => UtilityGame.NumberOfDays(package2TotalDay);
 
     public string GetIdStore(int packageID) => packageID switch
     {
@@ -133,5 +131,5 @@ public sealed class GrowUpRewardData
         this.item = item;
     }
 
-    public string LevelString => UtilityGame.Format("{0} {1}", Localize.GetLocalizedString("level"), level);
+    public string LevelString => UtilityGame.LevelOf(level);
 }

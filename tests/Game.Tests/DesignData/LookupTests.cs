@@ -41,6 +41,15 @@ public sealed class LookupTests : IDisposable
     }
 
     [Fact]
+    public void Enemies_have_names_in_the_players_language_and_else_that_of_their_table()
+    {
+        tables.General.LoadDataScoreEnemies(Tables.Text("id,monster_name,score\n0,Thornling,10\n1,Puffcap,12"));
+        Tables.Texts("enemy_name_0\tDornling");
+        Assert.Equal(["Dornling", "Puffcap"], new[] { 0, 1 }.Select(Design.GetEnemyNameById));
+        Assert.Equal(["Thornling", "Puffcap"], Design.listEnemiesName);
+    }
+
+    [Fact]
     public void The_enemy_index_is_built_anew_when_enemies_were_added()
     {
         Design.dataEnemyPVE.Add(new DataLevelEnemy { id = 4 });

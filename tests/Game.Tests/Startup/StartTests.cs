@@ -95,6 +95,32 @@ public sealed class StartTests : IDisposable
         Assert.Equal(0, toasts.toast.Alpha);
     }
 
+    [Fact]
+    public void The_title_is_heard_and_so_is_a_click()
+    {
+        using var game = new Start(folder);
+        game.Load();
+        // Music is decoded beside the game, and the first window rings for a moment.
+        Assert.True(SpinWait.SpinUntil(() => Loudness(game) > .1f, TimeSpan.FromSeconds(30)));
+        SoundManager.Instance.SetSoundBGMUI(0);
+        Assert.True(SpinWait.SpinUntil(() => Loudness(game) < .0001f, TimeSpan.FromSeconds(30)));
+        game.Find("about").Get<Button>()!.Click();
+        Assert.InRange(Loudness(game), .01f, 1);
+    }
+
+    /// <summary>Of the next quarter of a second: the loudest sample that would come out of the loudspeakers.</summary>
+    static float Loudness(Start game)
+    {
+        var (loudest, frame) = (0f, new float[SoundMixer.Rate / Clock.StepsPerSecond * 2]);
+        for (var i = 0; i < 15; i++)
+        {
+            game.World.Step();
+            SoundMixer.Current.Mix(frame);
+            loudest = Math.Max(loudest, frame.Max(Math.Abs));
+        }
+        return loudest;
+    }
+
     [Theory]
     [InlineData(20000, 0, "noti_force_update", false)]
     [InlineData(20000, 30000, "noti_force_update", false)]

@@ -17,14 +17,14 @@ sealed class Design
         mistakes.Catch(() => EnemyImport.Run(Tables, Data));
         mistakes.Catch(() => HeroImport.Run(Tables, Data));
         mistakes.Catch(() => SkillImport.Run(Tables, Data));
-        mistakes.Catch(() => ItemImport.Run(Tables, Data, Names.Texts.Contains));
+        mistakes.Catch(() => ItemImport.Run(Tables, Data, Names.Texts.ContainsKey));
         mistakes.Catch(() => Trials = HeroImport.Trials(Tables, Data));
         mistakes.Catch(() => Stages = new StageImport(Tables, Data).Run(Names.Sounds));
         // Whatever follows needs all of the above.
         if (mistakes.Any) return;
         new FindImport(Data, Stages).Run();
-        foreach (var check in (Action[])[new CellCheck(this, mistakes).Run, new HeroCheck(this, mistakes).Run, new ItemCheck(this, mistakes).Run,
-                     new StageCheck(this, mistakes).Run, new OfferCheck(this, mistakes).Run, new OrderCheck(this, mistakes).Run])
+        foreach (var check in (Action[])[new CellCheck(this, mistakes).Run, new NameCheck(this, mistakes).Run, new HeroCheck(this, mistakes).Run,
+                     new ItemCheck(this, mistakes).Run, new StageCheck(this, mistakes).Run, new OfferCheck(this, mistakes).Run, new OrderCheck(this, mistakes).Run])
             mistakes.Catch(check);
     }
 

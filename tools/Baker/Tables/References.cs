@@ -9,12 +9,13 @@ sealed class References
 
     public References(SourceFolder content)
     {
-        if (content.In("texts", "/English.txt") is [var english]) Texts.UnionWith(new LanguageData(LanguageType.English, content.ReadText(english)).GetData().Keys);
+        if (content.In("texts", "/English.txt") is [var english]) Texts = new LanguageData(LanguageType.English, content.ReadText(english)).GetData();
         drawings.UnionWith(content.In("art", ".svg").Select(static file => file["art/".Length..^".svg".Length]));
         Sounds.UnionWith(content.In("sound", ".txt").Select(static file => file["sound/".Length..^".txt".Length].Replace("effects/", "")));
     }
 
-    public HashSet<string> Texts { get; } = [];
+    /// <summary>What players read in English, by key.</summary>
+    public IReadOnlyDictionary<string, string> Texts { get; } = new Dictionary<string, string>();
 
     public bool HasFighter(string name) =>
         drawings.Any(drawing => drawing.StartsWith("fighters/", StringComparison.Ordinal) && drawing.EndsWith("/" + name, StringComparison.Ordinal));

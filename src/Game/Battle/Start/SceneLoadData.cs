@@ -144,7 +144,6 @@ public sealed class SceneLoadData : Component
     public void LoadNextScene()
     {
         if (loadScene) return;
-        SoundManager.Instance.PlayAudioSE(TypeSoundSE.ClickButton);
         controlUI.CloseWellComePopUp();
         LogTap();
         LoadScene(nameNextScene);

@@ -38,7 +38,11 @@ public sealed class Localize : Component
     public static LanguageType PlayerLanguage => LanguageManager.Instance.selectedLanguage;
 
     /// <summary>The text of a key, or an empty one. Authored texts write a line break as a backslash and an n.</summary>
-    public static string GetLocalizedString(string key) => CurrentLanguageStrings.TryGetValue(key, out var text) ? Break(text) : "";
+    public static string GetLocalizedString(string key) => GetLocalizedString(key, "");
+
+    /// <param name="instead">What is shown where the key has no text.</param>
+    public static string GetLocalizedString(string key, string instead) =>
+        CurrentLanguageStrings.TryGetValue(key, out var text) && text.Length > 0 ? Break(text) : instead;
 
     static string Break(string text) => text.Replace("\\n", "\n");
 

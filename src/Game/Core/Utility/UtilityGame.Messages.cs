@@ -21,6 +21,14 @@ public static partial class UtilityGame
     public static string SellForGold(string symboy, int gold) => Text("sell_for", symboy, ConvertKMT(gold));
     public static string SellItemAccessory(string nameItem) => Text("sell_accessories", nameItem);
     public static string SellItemAccessory(int count, string nameItem) => Text("sell_material", count, nameItem);
+    /// <param name="name">What the recipe makes, or its rarity.</param>
+    public static string RecipeOf(string name) => Text("recipe_of", name);
+
+    /// <param name="name">What the fragments make, or its rarity.</param>
+    public static string FragmentOf(string name) => Text("fragment_of", name);
+
+    public static string LevelOf(int level) => Text("tier", level);
+    public static string NumberOfDays(int days) => Text("number_of_days", days);
     public static string CraftFragmentAccessory(int count, string nameAccessory) => Text("craft_fragment_accessory", count, nameAccessory);
     public static string CraftFragmentAccessoryRandom(int count, string nameRarity) => Text("craft_fragment_random", count, nameRarity);
     public static string LevelRequired(int level) => Text("need_level_to_equip", level);

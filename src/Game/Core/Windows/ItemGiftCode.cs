@@ -62,7 +62,7 @@ public class ItemGiftCode : Component
                 SetInfo(UtilityGame.GetSpriteNameResources(item.id), ResourcesUtil.GetNameFromType(item.type, item.id), item.value);
                 break;
             case TypeResources.Skin: SetInfo(item.id, item.value, item.value); break;
-            case TypeResources.Hero: SetInfo(item.id, ObjectDataManager.Instance.GetHero(item.id).Name); break;
+            case TypeResources.Hero: SetInfo(item.id, ObjectDataManager.Instance.GetHero(item.id).NameLocalize); break;
             default: SetItemOfBag(item); break;
         }
         CallAfterSet();

@@ -81,16 +81,6 @@ public sealed class ServivalPrize
         this.maxTime = maxTime;
         maxPrize = new Vector2(maxX, maxY);
     }
-
-    public ServivalPrize(TableRow row)
-    {
-        minTime = row.Int("minTime");
-        minPrize = row.Read("minPrize", UtilityGame.ReadValRandom);
-        stepTime = row.Int("stepTime");
-        stepPrize = row.Read("stepPrize", UtilityGame.ReadValRandom);
-        maxTime = row.Int("maxTime");
-        maxPrize = row.Read("maxPrize", UtilityGame.ReadValRandom);
-    }
 }
 
 /// <summary>From a moment of survival on, the difficulty is this one.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Enemies;
 
 namespace Tavro.DesignData;
@@ -32,7 +33,14 @@ public sealed partial class GeneralGameData
 
     public void LoadDataSurvivalPrize(TextAsset dataAssetSurvivalPrize)
     {
-        foreach (var row in CSVReader.Read(dataAssetSurvivalPrize)) survivalPrize = new ServivalPrize(row);
+        foreach (var row in CSVReader.Read(dataAssetSurvivalPrize))
+        {
+            var (least, step, most) = (Pair("minPrize"), Pair("stepPrize"), Pair("maxPrize"));
+            survivalPrize = new ServivalPrize(
+                row.Int("minTime"), least.X, least.Y, row.Int("stepTime"), step.X, step.Y, row.Int("maxTime"), most.X, most.Y);
+
+            Vector2 Pair(string column) => row.Read(column, UtilityGame.ReadValRandom);
+        }
     }
 
     public void LoadDataDifficultSurvivalLevel(TextAsset csvDataDifficultSurvivalLevel) =>

@@ -29,6 +29,11 @@ public sealed class Hero
     SkillsConnection? tree;
 
     public string Name { get; set; } = "";
+
+    /// <summary>The text that names the hero to players; without one they read the name itself.</summary>
+    public string LocalizeName { get; set; } = "";
+    public string NameLocalize => Localize.GetLocalizedString(LocalizeName, Name);
+
     public string SpriteName { get; set; } = "";
     public string Description { get; set; } = "";
 

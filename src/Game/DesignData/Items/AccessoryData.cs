@@ -1,4 +1,3 @@
-using System.Text;
 using Tavro.Profile;
 
 namespace Tavro.DesignData;
@@ -49,20 +48,14 @@ public sealed class AccessoryData : BaseItem
     /// <summary>A line for each property that has a text; some only work in silence.</summary>
     public override string GetStat(int level)
     {
-        var text = new StringBuilder();
-        for (var i = 0; i < listIdsPropertype.Count; i++)
+        var lines = new List<string>();
+        foreach (var id in listIdsPropertype)
         {
-            var property = AccessoriesHelper.GetPropertyData(listIdsPropertype[i]);
-            if (property.valuePerLevel is null)
-            {
-                Log.Error(UtilityGame.Format("property id {0} null", listIdsPropertype[i]));
-                continue;
-            }
-            if (property.localize.Length == 0) continue;
-            text.Append(property.GetText(level));
-            if (i < listIdsPropertype.Count - 1) text.Append('\n');
+            var property = AccessoriesHelper.GetPropertyData(id);
+            if (property.valuePerLevel is null) Log.Error(UtilityGame.Format("property id {0} null", id));
+            else if (property.localize.Length > 0) lines.Add(property.GetText(level));
         }
-        return text.ToString();
+        return string.Join('\n', lines);
     }
 }
 

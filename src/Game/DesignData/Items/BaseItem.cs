@@ -14,7 +14,7 @@ public abstract class BaseItem
 
     public virtual string NameLocalize
     {
-        get => localizeName.Length > 0 && Localize.GetLocalizedString(localizeName) is { Length: > 0 } text ? text : _name;
+        get => Localize.GetLocalizedString(localizeName, _name);
         set => _name = value;
     }
 

@@ -30,7 +30,7 @@ public sealed class RecipeData : BaseItem
 
     public override string NameLocalize
     {
-        get => Accessory.NameLocalize + " " + Localize.GetLocalizedString("recipe");
+        get => UtilityGame.RecipeOf(Accessory.NameLocalize);
         set => _name = value;
     }
 
@@ -75,7 +75,7 @@ public sealed class FragmentAccessoryData : BaseItem
 
     public override string NameLocalize
     {
-        get => Localize.GetLocalizedString("fragment_word") + " " + AccessoriesHelper.GetAccessoryData(idAccessory).NameLocalize;
+        get => UtilityGame.FragmentOf(AccessoriesHelper.GetAccessoryData(idAccessory).NameLocalize);
         set => _name = value;
     }
 }
@@ -101,7 +101,7 @@ public sealed class FragmentRarityData : BaseItem
 
     public override string NameLocalize
     {
-        get => Localize.GetLocalizedString("fragment_word") + " " + Rarity;
+        get => UtilityGame.FragmentOf(Rarity);
         set => _name = value;
     }
 

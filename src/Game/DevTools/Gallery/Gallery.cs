@@ -23,7 +23,11 @@ public sealed class Gallery(World world, Content content)
         var exhibit = exhibits.Find(exhibit => exhibit.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
         if (exhibit is null && name != "") return false;
         shown = name;
-        if (Localize.CurrentLanguage == LanguageType.Unknown) Localize.CurrentLanguage = LanguageType.English;
+        if (Localize.CurrentLanguage == LanguageType.Unknown)
+        {
+            LanguageManager.Instance.LoadSelectedLanguage();
+            Localize.CurrentLanguage = LanguageManager.Instance.selectedLanguage;
+        }
         if (name.Split('/') is ["Scenes", var known] && Enum.TryParse<NameScene>(known, true, out var whole))
         {
             // A whole scene is nothing to hang into another one, and it counts on a profile.

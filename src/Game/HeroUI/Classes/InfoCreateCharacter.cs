@@ -12,7 +12,7 @@ public sealed class InfoCreateCharacter : Component
 
     public void LoadInfoHero(Hero hero)
     {
-        nameCharacter.Text = hero.Name;
+        nameCharacter.Text = hero.NameLocalize;
         descriptCharacter.Text = Localize.GetLocalizedString(hero.Description);
     }
 }

@@ -47,7 +47,7 @@ public sealed class ItemTabRight : Component
         for (var reached = false; !reached;)
         {
             var width = content.LocalScale.X;
-            width += (width <= targetScale ? speedFlip : -speedFlip) * Clock.Delta;
+            width += (width <= targetScale ? speedFlip : -speedFlip) * Clock.RealDelta;
             reached = (width - targetScale) * (targetScale >= 0 ? 1 : -1) > 0;
             SetWidth(reached ? targetScale : width);
             yield return Wait.FrameEnd;

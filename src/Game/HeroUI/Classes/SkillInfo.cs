@@ -32,7 +32,6 @@ public sealed class SkillInfo : Component
 
     public void clickSetstatus()
     {
-        SoundManager.Instance.PlayAudioSE(TypeSoundSE.ClickButton);
         Name.Text = Shown?.Name ?? "";
         txtDes.Text = Shown?.Description ?? "";
         controlUI.ClearSelectInfoSkill();

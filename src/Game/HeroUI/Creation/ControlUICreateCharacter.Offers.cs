@@ -64,7 +64,13 @@ public sealed partial class ControlUICreateCharacter
 
     public void OnClickTry()
     {
-        if (SelectCharacterManager.Instance?.Leave() == false) return;
+        if (Leave()) Try();
+    }
+
+    static bool Leave() => SelectCharacterManager.Instance?.Leave() != false;
+
+    void Try()
+    {
         GameManager.Instance.isTryingHero = true;
         DataSceneManager.Instance.isTutorialTryHero = false;
         DataSceneManager.Instance.SaveDataHeroTrying(heroId);
@@ -83,9 +89,10 @@ public sealed partial class ControlUICreateCharacter
             PopupManager.Instance.OpenBuyItems(TypeResources.Resources, skip, dataIap.TryPrice);
             return;
         }
+        if (!Leave()) return; // A second press pays nothing.
         animEffectTryPrice?.Play();
         ResourcesUtil.Instance.SubResource(TypeResources.Resources, skip, dataIap.TryPrice, true);
-        this.StartDelayMethod(TryDelay, OnClickTry);
+        this.StartDelayMethod(TryDelay, Try);
     }
 
     // ---- buying ----
@@ -105,7 +112,7 @@ public sealed partial class ControlUICreateCharacter
 
     public void BuyCompleteHero(int heroId)
     {
-        PopupManager.Instance.OpenNotification($"{UtilityGame.BuySkinComplete} {ObjectDataManager.Instance.GetHero(heroId).Name}");
+        PopupManager.Instance.OpenNotification($"{UtilityGame.BuySkinComplete} {ObjectDataManager.Instance.GetHero(heroId).NameLocalize}");
         foreach (var tile in Object.GetAll<ItemCharacter>()) tile.ShowOffer();
         UpdateInfoCharacter();
     }

@@ -33,7 +33,7 @@ public sealed class ItemCharacter : ItemEquip
     public void ShowOffer()
     {
         var offer = ControlUICreateCharacter.OfferOf(idHero);
-        if (title.Alive()) title.Text = ObjectDataManager.Instance.GetHero(idHero).Name;
+        if (title.Alive()) title.Text = ObjectDataManager.Instance.GetHero(idHero).NameLocalize;
         if (shade.Alive()) shade.Active = offer != HeroOffer.Free;
         if (locked.Alive()) locked.Active = offer == HeroOffer.Locked;
         if (priceTag.Alive()) priceTag.Active = offer == HeroOffer.Sold;

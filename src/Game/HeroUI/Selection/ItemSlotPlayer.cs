@@ -42,7 +42,7 @@ public sealed class ItemSlotPlayer : ItemEquip
     {
         var hero = SelectCharacterManager.dataCreatePlayerInfos[index];
         if (namePlayer.Alive()) namePlayer.Text = hero.Name;
-        if (nameCharacter.Alive()) nameCharacter.Text = ObjectDataManager.Instance.GetHero(hero.idPlayer).Name;
+        if (nameCharacter.Alive()) nameCharacter.Text = ObjectDataManager.Instance.GetHero(hero.idPlayer).NameLocalize;
         if (level.Alive()) level.Text = "Lv." + (hero.LvPlayer + 1).ToString(CultureInfo.InvariantCulture);
         if (banner.Alive()) banner.Image = Templates.Current.Assets.Get<SpriteImage>($"hero-selection/banner_hero{hero.idPlayer}");
         if (eventlabel.Alive())

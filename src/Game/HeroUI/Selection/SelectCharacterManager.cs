@@ -56,6 +56,7 @@ public sealed partial class SelectCharacterManager : Component
 
     protected override void OnStart()
     {
+        AnalyticManager.LogScenceTitle("SelectChar");
         CheckToShowTutorial();
         foreach (var figure in allHeroSelect) figure.Init();
         TellTutorialTrial();

@@ -37,6 +37,9 @@ sealed class Journey(Design design)
     /// <summary>A special enemy stands longer than others of its kind, and lands more blows.</summary>
     const float SpecialLands = 2;
 
+    /// <summary>The seconds that a plain hero needs for three blows.</summary>
+    const float PlainCombo = 1.45f;
+
     const int Pieces = 4;
 
     readonly ObjectDataManager data = design.Data;
@@ -135,17 +138,15 @@ sealed class Journey(Design design)
             var (attack, defence, health) = (enemy.Attack * difficulty.damage * (special?.specialAttack ?? 1),
                 enemy.Def * difficulty.def * (special?.specialDef ?? 1), enemy.HpMax * difficulty.hp * (special?.specialHp ?? 1));
             var blows = BlowsFor(fighter, defence, health);
-            // Whoever needs longer than a hero of the enemy's own level takes more blows in that time.
-            var equal = (int)design.Tables.Curve("drop_level", levelOfEnemy, difficulty.damage);
-            var patience = blows / BlowsFor(FighterOf(hero, equal, GearAt(equal)), defence, health);
+            // Whoever needs longer than a plain hero of the enemy's own level takes more blows in that time.
+            var equal = design.Tables.Curve("strength", design.Tables.Curve("drop_level", levelOfEnemy, difficulty.damage));
+            var patience = blows * heroes[hero].Float("combo") / fighter.SpeedAttack / (BlowsFor(new DataLevel { Attack = equal }, defence, health) * PlainCombo);
             strikes += count * blows;
             hurt += count * (group.isSpecial ? SpecialLands : 1) * lands[group.idE] * heroes[hero].Float("caught") * patience * Math.Max(1, attack - fighter.Def) / fighter.HpMax;
             gold += count * (enemy.coinDrop.X + enemy.coinDrop.Y) / 2 * difficulty.gold * MathF.Pow(special?.specialGold ?? 1, 2);
             exp += count * enemy.NextExp * difficulty.exp * (special?.specialExp ?? 1);
         }
     }
-
-    int[] GearAt(int level) => [.. Enumerable.Repeat((int)design.Tables.Curve("gear_at", level), Pieces)];
 
     static float BlowsFor(DataLevel hero, float defence, float health) =>
         MathF.Ceiling(health / Math.Max(1, hero.Attack * (1 + hero.CritRate * (hero.Crit - 1)) - defence));

@@ -35,7 +35,7 @@ sealed class CellCheck(Design design, Mistakes mistakes)
         }
         else if (texts.Contains(column))
         {
-            if (!design.Names.Texts.Contains(cell)) mistakes.Add(row, column, $"content/texts/English.txt has no text '{cell}'");
+            if (!design.Names.Texts.ContainsKey(cell)) mistakes.Add(row, column, $"content/texts/English.txt has no text '{cell}'");
         }
         else if (sounds.Contains(column))
         {

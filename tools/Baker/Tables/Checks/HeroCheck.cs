@@ -68,7 +68,7 @@ sealed class HeroCheck(Design design, Mistakes mistakes)
                 mistakes.Add("tables/skills/levels.csv", 1, $"{skill.TypeName} has {skill.DataLevel.Count} levels for 0 to {UtilityGame.MAX_SKILL_LEVEL}.");
             if (skill.Type == SkillType.Active && row.Text("animation").Length == 0) mistakes.Add(row, "animation", "a skill on a button needs one");
             foreach (var key in (string[])[$"skill_name_pre_{skill.Id}", $"skill_description_pre_{skill.Id}"])
-                if (!design.Names.Texts.Contains(key) && !row.Text("typeName").StartsWith("BasicAttack", StringComparison.Ordinal))
+                if (!design.Names.Texts.ContainsKey(key) && !row.Text("typeName").StartsWith("BasicAttack", StringComparison.Ordinal))
                     mistakes.Add(row, "id", $"content/texts/English.txt has no text '{key}'");
         }
         for (var place = 0; place < UtilityGame.MAX_SKILL; place++)
@@ -95,7 +95,7 @@ sealed class HeroCheck(Design design, Mistakes mistakes)
                 if (id > 0 && !design.Names.HasPicture($"fighters/heroes/skins/{look}"))
                     mistakes.Add(row, "animationSkinName", $"there is no drawing content/art/fighters/heroes/skins/{look}.svg");
                 var key = design.Data.GetSkinData(hero.Key, id)!.TextKey;
-                if (!design.Names.Texts.Contains(key)) mistakes.Add(row, "name", $"content/texts/English.txt has no text '{key}'");
+                if (!design.Names.Texts.ContainsKey(key)) mistakes.Add(row, "name", $"content/texts/English.txt has no text '{key}'");
             }
         }
     }

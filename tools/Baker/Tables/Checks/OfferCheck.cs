@@ -16,7 +16,7 @@ sealed class OfferCheck(Design design, Mistakes mistakes)
         foreach (var row in Rows("offers/packages").Concat(Rows("offers/savings")))
         {
             var key = row.Text("name").ToLowerInvariant().Replace(' ', '_');
-            if (!design.Names.Texts.Contains(key)) mistakes.Add(row, "name", $"content/texts/English.txt has no text '{key}'");
+            if (!design.Names.Texts.ContainsKey(key)) mistakes.Add(row, "name", $"content/texts/English.txt has no text '{key}'");
         }
         foreach (var product in Products().GroupBy(static offer => offer.Id).Where(static offers => offers.Count() > 1))
             mistakes.Add(product.Last().Row, product.Last().Column,

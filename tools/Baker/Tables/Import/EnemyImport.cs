@@ -23,6 +23,8 @@ static class EnemyImport
             design.dataEnemyPVE.Add(new DataLevelEnemy { id = id, dataLevel = config });
         }
         design.generalGameData.LoadDataScoreEnemies(tables.Text("enemies/enemies"));
+        design.LoadStatEnemyRoundData(tables.Keep(GrowthByRound(tables, enemies)));
+        design.generalGameData.LoadDataSurvivalEnemySpawn(tables.Keep(Survival(tables, enemies)));
         for (var map = 0; map < tables.Rows("stages/maps").Count; map++)
         {
             var home = enemies.FindAll(row => row.Int("map") == map).ToLookup(static row => row.Text("rank") == "boss", static row => row.Int("id"));
@@ -33,6 +35,42 @@ static class EnemyImport
             design.dataBossTutorials.Add(design.dataEnemyPVE[home[true].First()].dataLevel);
         }
     }
+
+    /// <summary>What each round of the trick mode adds to an enemy.</summary>
+    static TextAsset GrowthByRound(TableFolder tables, List<TableRow> enemies)
+    {
+        var levels = tables.Curve("trick_levels");
+        var table = new Derived(enemies[0].File, "id", "atk", "def", "hp");
+        foreach (var enemy in enemies)
+            table.Add(enemy.Line, enemy.Int("id"), Gain(tables, enemy, "attack", levels), Gain(tables, enemy, "defence", levels), Gain(tables, enemy, "health", levels));
+        return table.Text;
+    }
+
+    /// <summary>Who comes in survival, and what each of them gains with time.</summary>
+    static TextAsset Survival(TableFolder tables, List<TableRow> enemies)
+    {
+        const int often = 20, seldom = 60;
+        var ids = new Ids("enemy", enemies, "monster_name");
+        var (levels, gold, exp) = (tables.Curve("survival_levels"), tables.Curve("survival_gold"), tables.Curve("survival_exp"));
+        var rows = tables.Rows("survival/enemies");
+        var table = new Derived(rows[0].File, "id", "firstSpawn", "spawnFrequency", "numberMonster", "timeIncreaseLevel", "levelIncrease",
+            "timeIncreaseAtk", "atkIncrease", "timeIncreaseDef", "defIncrease", "timeIncreaseHp", "hpIncrease",
+            "timeIncreaseGold", "goldIncrease", "timeIncreaseExp", "expIncrease");
+        foreach (var row in rows)
+        {
+            var enemy = enemies[ids.Find(row, "who", row.Text("who"))];
+            table.Add(row.Line, enemy.Int("id"), row.Int("from"), row.Int("every"), row.Int("many"), seldom, 1,
+                often, Gain(tables, enemy, "attack", levels), seldom, Gain(tables, enemy, "defence", levels * seldom / often),
+                often, Gain(tables, enemy, "health", levels), seldom, Whole(gold * enemy.Float("gold")), seldom, Whole(exp * enemy.Float("exp")));
+        }
+        return table.Text;
+    }
+
+    /// <summary>What some levels more are worth to an enemy.</summary>
+    static int Gain(TableFolder tables, TableRow enemy, string value, float levels) =>
+        Whole(enemy.Float(value) * (tables.Curve("enemy_" + value, levels) - tables.Curve("enemy_" + value, 0)));
+
+    static int Whole(float value) => (int)MathF.Round(value);
 
     static List<DataLevel> Levels(TableFolder tables, TableRow enemy) => [.. CSVReader.Read(tables.Text("enemies/levels", enemy)).Select(static row => new DataLevel(
         row.Float("NextExp"), row.Float("Attack"), row.Float("Def"), row.Float("HpMax"), row.Float("Crit"), row.Float("CritRate"),

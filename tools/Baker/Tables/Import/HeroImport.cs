@@ -14,6 +14,7 @@ static class HeroImport
         design.heroCollection.ListHero = [.. heroes.Select(row => new Hero
         {
             Name = row.Text("name"),
+            LocalizeName = "hero_name_" + row.Text("id"),
             SpriteName = row.Text("spriteName"),
             Description = row.Text("description"),
         })];

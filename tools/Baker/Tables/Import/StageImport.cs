@@ -66,11 +66,15 @@ sealed partial class StageImport
 
     List<SCVList> WavesOfRaids()
     {
-        var levels = tables.Rows("stages/raids").ToDictionary(static row => (row.Int("id"), row.Int("stage")), static row => row.Int("level"));
-        return [.. tables.Rows("stages/raid-waves").GroupBy(static row => row.Int("raid")).Select(raid => new SCVList
+        var stages = tables.Rows("stages/raids");
+        var waves = tables.Rows("stages/raid-waves").ToLookup(static row => (row.Int("raid"), row.Int("stage")));
+        if (waves.FirstOrDefault(wave => !stages.Exists(stage => (stage.Int("id"), stage.Int("stage")) == wave.Key)) is { } lost)
+            throw lost.First().Wrong("stage", "raids.csv has no such stage");
+        return [.. stages.GroupBy(static stage => stage.Int("id")).Select(raid => new SCVList
         {
-            data = [.. raid.GroupBy(static row => row.Int("stage")).Select(stage => Waves(stage, row =>
-                levels.TryGetValue((raid.Key, stage.Key), out var level) ? level : throw row.Wrong("stage", "raids.csv has no such stage")))],
+            data = [.. raid.Select(stage => waves.Contains((raid.Key, stage.Int("stage")))
+                ? Waves(waves[(raid.Key, stage.Int("stage"))], _ => stage.Int("level"))
+                : throw stage.Wrong("stage", "no enemy waits here: see raid-waves.csv"))],
         })];
     }
 

@@ -80,7 +80,7 @@ public sealed class Dial(int count, Func<int, string> text)
 
     /// <summary>Tables count levels from 0; players mostly from 1.</summary>
     public static Dial Levels(int highest, int first = 1) =>
-        new(highest + 1, value => UtilityGame.Format("{0} {1}", Localize.GetLocalizedString("level"), value + first));
+        new(highest + 1, value => UtilityGame.LevelOf(value + first));
 
     public static Dial Difficulty() => new(UtilityGame.listTypeMap.Length, static value => UtilityGame.GetLocalizeTypeLevelMap(UtilityGame.listTypeMap[value]));
 }

@@ -52,10 +52,10 @@ static partial class ShopBook
     static IEnumerable<Entry> Ladder()
     {
         foreach (var rank in General.listRankLadder)
-            yield return Of(rank.rankName, Text("title_ladder"), [Currency(TypeResourcesValue.LadderPoint, rank.rankReward)], Text("title_ladder_reward"));
+            yield return Of(rank.NameLocalize, Text("title_ladder"), [Currency(TypeResourcesValue.LadderPoint, rank.rankReward)], Text("title_ladder_reward"));
         foreach (var offer in General.listDataLadderShop)
             yield return Of(UtilityGame.GetLocalizeFromType(offer.reward.type, offer.reward.id), Price(offer.price), [offer.reward], Text("title_shop"),
-                (Text("quantity"), Sheet.Number(offer.quantity)), ("From rank", General.listRankLadder[offer.rankRequired].rankName));
+                (Text("quantity"), Sheet.Number(offer.quantity)), ("From rank", General.listRankLadder[offer.rankRequired].NameLocalize));
         foreach (var prize in Data.managerPvpData.listPrizeRankWeekData)
             yield return Of($"{Text("title_arena_prizes")} {prize.minRank}–{prize.maxRank}", Text("title_arena"), prize.listPrizeResources);
     }
@@ -80,7 +80,7 @@ static partial class ShopBook
         foreach (var swap in General.allDataEventExchange.SelectMany(static variant => variant.allDataExchange)) yield return OfSwap(swap);
         foreach (var (hero, climb) in General.allDataEventLevelChallenges.Index())
             foreach (var step in climb.dataEvent)
-                yield return Of($"{Text("event_level_up_challenge_title")} · {Hero(hero)}", $"{Text("level")} {step.levelRequired}", step.rewards.allItem);
+                yield return Of($"{Text("event_level_up_challenge_title")} · {Hero(hero)}", UtilityGame.LevelOf(step.levelRequired), step.rewards.allItem);
     }
 
     static IEnumerable<Entry> Wheels()

@@ -24,6 +24,7 @@ sealed class Dummy : Component
     {
         taken = 0;
         Object.LocalPosition = new Vector3(Home, 0, 0);
+        Object.LocalRotation = new Rotation(0, Home > 0);
         figure.Play(0, "show-up");
         figure.Queue(0, "idle", true);
     }
@@ -33,7 +34,7 @@ sealed class Dummy : Component
         if (taken >= Blows) return;
         taken += critical ? 2 : 1;
         (flash, push) = (1, way * (critical ? 4 : 2));
-        Object.LocalRotation = new Rotation(0, way < 0);
+        Object.LocalRotation = new Rotation(0, way > 0);
         var place = Position + new Vector3(0, .75f, -2);
         Hits.Effect(Content, Object.Parent!, critical ? "effects/critical-burst" : "effects/hit-spark", place);
         Hits.Number(Object.Parent!, place + new Vector3(0, .8f, -1), critical);

@@ -12,9 +12,11 @@ sealed class PlayHero : Component
 
     const double RowPause = 1.1;
 
+    const float StrikeShare = .6f;
+
     Skeleton figure = null!;
     Body body = null!;
-    float asked, dashing;
+    float asked, dashing, lunge;
     int combo;
     bool inAir;
     double lastStrike;
@@ -40,12 +42,15 @@ sealed class PlayHero : Component
         if (bound.Count == 0) bound.AddRange(keys);
     }
 
-    bool Busy => figure.On(0) is { Played: false } playing && (playing.Name.StartsWith("attack", StringComparison.Ordinal) || playing.Name is "air-attack" or "start");
+    /// <summary>The end of a strike, while he straightens up, gives way to whatever comes next.</summary>
+    bool Busy => figure.On(0) is { Played: false } playing
+        && (playing.Name.Contains("attack", StringComparison.Ordinal) ? playing.Time < playing.Length * StrikeShare : playing.Name == "start");
 
     protected override void OnFrame()
     {
         var input = Input.Current;
-        asked -= Clock.Delta;
+        // What is asked for during a strike waits for its end.
+        if (!Busy) asked -= Clock.Delta;
         dashing -= Clock.Delta;
         var steer = input.Steering.X;
         if (input.Action("Dash").Pressed && dashing < -.2f) Dash();
@@ -58,7 +63,8 @@ sealed class PlayHero : Component
             return;
         }
 
-        var speed = Busy && body.OnGround ? 0 : steer * figure.SpeedOf("run");
+        lunge *= 1 - 4 * Clock.Delta;
+        var speed = Busy && body.OnGround ? lunge * Object.Rotation.Right.X : steer * figure.SpeedOf("run");
         body.Velocity = body.Velocity with { X = speed };
         if (Math.Abs(steer) > .1f && !Busy) Object.LocalRotation = new Rotation(0, steer < 0);
         Show(steer);
@@ -72,6 +78,7 @@ sealed class PlayHero : Component
         inAir = !body.OnGround;
         if (landed) PuffDust("effects/dust-puff");
         if (Busy) return;
+        if (steer == 0 && !inAir && figure.On(0) is { Played: false } ending && ending.Name.StartsWith("attack", StringComparison.Ordinal)) return;
         if (inAir) Keep(body.Velocity.Y > 0 ? "jump-up" : "jump-down");
         else if (Math.Abs(steer) > .1f) Keep("run");
         else if (landed) figure.Play(0, "land");
@@ -110,6 +117,8 @@ sealed class PlayHero : Component
         combo = Clock.GameTime - lastStrike < RowPause ? combo % 3 + 1 : 1;
         lastStrike = Clock.GameTime;
         figure.Play(0, $"attack-{combo}");
+        // Each strike follows who was pushed back by the last one.
+        lunge = 1.2f * combo;
         Hits.Sound(this, Content, $"sword-swing-{combo}");
         CallLater(Sweep, combo == 3 ? .2f : .07f);
     }
