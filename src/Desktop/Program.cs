@@ -40,7 +40,8 @@ try
     }
     if (new Photographer(world, content, options).Work()) return 0;
 
-    Failures.Reported = failure => Console.Error.WriteLine(failure);
+    using var log = new LogFile(DataFolder.Path);
+    Failures.Reported = static failure => Journal.Write(failure);
     using var sound = SoundDevice.Open(SoundMixer.Current);
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
     using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
