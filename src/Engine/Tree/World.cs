@@ -167,7 +167,9 @@ public sealed class World : IDisposable
         current = this;
         Scene.Destroy();
         Kept.Destroy();
-        foreach (var slot in slots) (slot as IDisposable)?.Dispose();
+        foreach (var slot in slots)
+            if (slot is IDisposable kept)
+                Failures.Guard(kept.Dispose);
         current = next;
     }
 }
