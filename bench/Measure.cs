@@ -11,9 +11,11 @@ static class Measure
     /// <summary>The middle of many runs, in milliseconds, and the garbage that one run leaves on average.</summary>
     public static (double Milliseconds, double Bytes) Of(Action run, int runs = 2000)
     {
-        for (var i = 0; i < 500; i++) run();
-        Thread.Sleep(150); // The compiler's second, better version is put in place meanwhile.
-        for (var i = 0; i < 500; i++) run();
+        for (var version = 0; version < 4; version++)
+        {
+            for (var i = 0; i < 500; i++) run();
+            Thread.Sleep(150); // The compiler's next, better version is put in place meanwhile.
+        }
         var times = new double[runs];
         var bytes = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < runs; i++)

@@ -24,6 +24,7 @@ sealed class PlayWindow : Game
     Crossfade? crossfade;
     double owed;
     double sincePicture;
+    bool isHand;
 
     public PlayWindow(World world, IPageSource pages, int width, int height)
     {
@@ -62,9 +63,17 @@ sealed class PlayWindow : Game
         var passed = time.ElapsedGameTime.TotalSeconds;
         owed += Math.Min(passed, LongestHalt) * Clock.StepsPerSecond;
         for (; owed >= 1 && !Host.QuitAsked; owed--) world.Step();
+        Point(Pointing.Current is { OverTarget: true });
         if (Host.QuitAsked) Exit();
         if (graphics.IsFullScreen != Host.FullScreen) graphics.ToggleFullScreen();
         Pace(passed);
+    }
+
+    void Point(bool hand)
+    {
+        if (hand == isHand) return;
+        Mouse.SetCursor(hand ? MouseCursor.Hand : MouseCursor.Arrow);
+        isHand = hand;
     }
 
     /// <summary>Leaves out pictures beyond the rate that the player chose.</summary>

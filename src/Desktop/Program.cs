@@ -40,8 +40,8 @@ try
     }
     if (new Photographer(world, content, options).Work()) return 0;
 
-    Failures.Reported = failure => Console.Error.WriteLine(failure);
-    Device.Browser = SystemBrowser.Open;
+    using var log = new LogFile(DataFolder.Path);
+    Failures.Reported = static failure => Journal.Write(failure);
     using var sound = SoundDevice.Open(SoundMixer.Current);
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
     using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
@@ -50,7 +50,7 @@ try
     window.Run();
     return 0;
 }
-catch (Exception failure) when (failure is NoDisplayException or StorageError or TemplateError)
+catch (Exception failure) when (failure is NoDisplayException or StorageError or SourceError)
 {
     Console.Error.WriteLine(failure.Message);
     return 1;

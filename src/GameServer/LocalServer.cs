@@ -19,11 +19,19 @@ public sealed class LocalServer : IDisposable
     LocalServer(string folder, int port, TimeProvider calendar)
     {
         Directory.CreateDirectory(folder);
-        data = new ServerData(folder, calendar);
-        // The port is open from now on: what the game asks before the server runs waits for it, and the game does not.
         var door = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-        door.Bind(new IPEndPoint(IPAddress.Loopback, port));
-        door.Listen();
+        try
+        {
+            // The port is open from now on: what the game asks before the server runs waits for it, and the game does not.
+            door.Bind(new IPEndPoint(IPAddress.Loopback, port));
+            door.Listen();
+            data = new ServerData(folder, calendar);
+        }
+        catch
+        {
+            door.Dispose();
+            throw;
+        }
         Address = $"http://{door.LocalEndPoint}";
         started = Task.Run(() => Run(door, calendar));
     }

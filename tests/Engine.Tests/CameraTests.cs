@@ -115,6 +115,16 @@ public sealed class CameraTests : IDisposable
         world.Step();
         Assert.Equal("+hero-hero", told);
 
+        // The first of two to leave switches the zone off.
+        var friend = world.Scene.Add("friend");
+        zone.Left += _ => place.Active = false;
+        hero.Position = friend.Position = place.Position;
+        follow.Follow(hero, friend);
+        world.Step();
+        hero.Position = friend.Position = default;
+        world.Step();
+        Assert.Equal("+hero-hero+hero+friend-friend", told);
+
         Assert.True(camera.InView(new Vector2(9.9f, 4.9f)));
         Assert.False(camera.InView(new Vector2(10.1f, 0)));
         Assert.True(camera.InView(new Vector2(10.1f, 0), .2f));

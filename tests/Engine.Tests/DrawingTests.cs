@@ -223,7 +223,7 @@ public sealed class DrawingTests : IDisposable
         var burst = new Particles { Images = [Shapes.Dot], Burst = 30, Life = new Vector2(.1f, .5f) };
         var hit = new PopText { Text = "1 284", Life = .5f };
         var puff = new AnimatedSprite { Animation = new FrameAnimation { Name = "", Frames = [DrawingPages.White, DrawingPages.Frame], Rate = 10 } };
-        foreach (var (effect, end) in new (Drawable, Signal)[] { (burst, burst.Ended), (hit, hit.Ended), (puff, puff.Ended) })
+        foreach (var (effect, end) in new (Drawable, Signal)[] { (burst, burst.OnEnd), (hit, hit.OnEnd), (puff, puff.OnEnd) })
         {
             end.Add(() => ended++);
             world.Scene.Add("effect").Add(effect);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using R3;
 
 namespace Tavro.Engine.Tests;
 
@@ -134,6 +135,23 @@ public sealed class PhysicsBodyTests : IDisposable
         var before = ball.Position.Y;
         world.Step(3);
         Assert.Equal(before - 3, ball.Position.Y, 3);
+    }
+
+    [Fact]
+    public void What_has_no_mass_and_no_outline_disturbs_nobody_else()
+    {
+        var failures = 0;
+        Failures.Reported = _ => failures++;
+        var told = 0;
+        var (one, ghost, other) = (Ball(0, 5), Ball(.1f, 5), Ball(.2f, 5));
+        foreach (var body in (Body[])[one, ghost, other]) body.GravityScale = 0;
+        one.Object.ContactBegins().Subscribe(_ => told++);
+        ghost.Get<CircleCollider>()!.Radius = float.NaN;
+        ghost.Mass = 0;
+        ghost.AddForce(Vector2.UnitX);
+        world.Step(3);
+        Assert.Equal((1, 1, new Vector3(.1f, 5, 0)), (failures, told, ghost.Position));
+        Assert.Throws<ArgumentException>(() => ghost.Position = new Vector3(0, float.NaN, 0));
     }
 
     [Fact]

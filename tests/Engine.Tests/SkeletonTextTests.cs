@@ -66,7 +66,7 @@ public sealed class SkeletonTextTests
         Assert.Equal(67, At(own, "chest", 5, "run", shared).Y);
         var figure = Figure.Read("doll", Rig, name => name == "doll" ? own : shared, _ => null);
         Assert.Equal([(20 / 60f, "done")], figure.Find("idle")!.Events);
-        Assert.Equal([new Gap("shared.anim", 3, "tail")], figure.Skipped);
+        Assert.Equal([new Gap("animations/shared.anim", 3, "tail")], figure.Skipped);
     }
 
     [Theory]
@@ -84,7 +84,7 @@ public sealed class SkeletonTextTests
     [InlineData("anim a\n  0 hand=gold", "doll.anim:2: doll has no picture 'hand=gold'.")]
     public void Mistakes_are_told_by_file_and_line(string text, string message)
     {
-        var mistake = Assert.Throws<TemplateError>(() => Figure.Read("doll", Rig, _ => text, _ => null));
-        Assert.StartsWith(message, mistake.Message);
+        var mistake = Assert.Throws<SourceError>(() => Figure.Read("doll", Rig, _ => text, _ => null));
+        Assert.StartsWith("animations/" + message, mistake.Message);
     }
 }

@@ -42,6 +42,18 @@ public sealed class SoundTests : IDisposable
 
     float last;
 
+    [Fact]
+    public void A_sound_whose_numbers_are_none_leaves_the_others_alone()
+    {
+        var broken = world.Scene.Add("broken").Add(new SoundPlayer { Pitch = float.NaN, Volume = float.NaN, Pan = float.NaN });
+        broken.Play(Tone(.001, "click"), true);
+        Listen();
+        broken.Pitch = float.PositiveInfinity;
+        Listen();
+        player.Play(Tone(1));
+        Assert.Equal(.5f, Listen().Left, 1);
+    }
+
     [Theory]
     [InlineData(1, false, 30)]
     [InlineData(2, false, 15)]
@@ -80,7 +92,7 @@ public sealed class SoundTests : IDisposable
     public void Music_goes_over_into_other_music_without_a_gap_or_a_click()
     {
         player.IsMusic = true;
-        player.Loop = true;
+        player.Loops = true;
         player.FadeTo(Tone(.3, "one"), .2f);
         Assert.True(Listen(1).Left < .1);
         Assert.Equal(.5f, Listen(60).Left, .01f);

@@ -47,6 +47,26 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void What_is_no_number_is_refused_and_everything_else_is_saved()
+    {
+        using (Start())
+        {
+            Preferences.SetInt("gold", 7);
+            Assert.Throws<ArgumentException>(() => Preferences.SetFloat("share", float.NaN));
+        }
+        using (Start()) Assert.Equal((7, false), (Preferences.GetInt("gold"), Preferences.HasKey("share")));
+    }
+
+    [Fact]
+    public void A_file_that_could_not_be_begun_is_not_taken_for_a_damaged_one()
+    {
+        var file = Path.Combine(folder, "new.db");
+        Assert.Throws<StorageError>(() => DatabaseFile.Open(file, "no such command", out _));
+        using var opened = DatabaseFile.Open(file, "create table if not exists a (b)", out var isDamaged);
+        Assert.False(isDamaged);
+    }
+
+    [Fact]
     public void Two_worlds_never_meet()
     {
         var other = Directory.CreateTempSubdirectory("tavro-saves-").FullName;

@@ -105,7 +105,9 @@ public sealed class TemplateTests : IDisposable
         Write("Parts/Board", """<Shelf fruit="Pear" expose="label:head.Shelf.title"><Shelf name="head"/></Shelf>""");
         Write("Parts/BigBoard", """<Board size="9 9"/>""");
         Write("UI/Wall", """<Object><BigBoard name="board" label="hello" title="mine" at="1 2"/></Object>""");
-        var board = Templates.Current.Make("UI/Wall", world.Scene)!.Find("board")!;
+        var wall = Templates.Current.Make("UI/Wall", world.Scene)!;
+        var board = wall.Find("board")!;
+        Assert.Equal("Wall", wall.Name);
         Assert.Equal("hello", board.Find("head")!.Get<Shelf>()!.title);
         Assert.Equal(("mine", Fruit.Pear, new Vector2(9)), (board.Get<Shelf>()!.title, board.Get<Shelf>()!.fruit, board.Get<Shelf>()!.Size));
     }
@@ -124,6 +126,6 @@ public sealed class TemplateTests : IDisposable
     {
         Write("Parts/Frame", """<Object expose="title:head.Shelf.title"><Shelf name="head"/></Object>""");
         Write("T", text);
-        Assert.StartsWith(message, Assert.Throws<TemplateError>(() => Templates.Current.Find("T")).Message);
+        Assert.StartsWith(message, Assert.Throws<SourceError>(() => Templates.Current.Find("T")).Message);
     }
 }

@@ -85,6 +85,85 @@ public sealed class TreeTests : IDisposable
         Assert.Equal("between wakes, below wakes, between on, below on", Story());
     }
 
+    /// <summary>Does something at a moment of its life.</summary>
+    sealed class Doer : Component
+    {
+        public Action<Component>? WhenAwake, WhenEnabled, InFrame, WhenGone;
+
+        protected internal override void OnWake() => WhenAwake?.Invoke(this);
+        protected internal override void OnEnabled() => WhenEnabled?.Invoke(this);
+        protected internal override void OnFrame() => InFrame?.Invoke(this);
+        protected internal override void OnDestroyed() => WhenGone?.Invoke(this);
+    }
+
+    [Fact]
+    public void A_component_that_removes_itself_and_others_leaves_the_rest_alive()
+    {
+        var thing = new SceneObject("a");
+        thing.Add(new Doer { WhenEnabled = _ => { } });
+        thing.Add(new Doer { WhenEnabled = doer => doer.Remove() });
+        thing.Add(new Doer { WhenAwake = doer =>
+        {
+            doer.Object.Remove(doer.Object.Components[0]);
+            doer.Remove();
+        } });
+        thing.Add<Witness>();
+        world.Scene.Add(thing);
+        Assert.Equal("a wakes, a on", Story());
+        Assert.Single(thing.Components);
+    }
+
+    [Fact]
+    public void What_comes_to_the_dying_and_the_dead_is_gone_with_them()
+    {
+        var thing = world.Scene.Add("a");
+        var (late, child) = (new Witness(), new SceneObject("child"));
+        thing.Add(new Doer { WhenGone = _ =>
+        {
+            thing.Add(late);
+            thing.Add(child);
+        } });
+        thing.Destroy();
+        Assert.False(late.Alive() || child.Alive() || thing.Add<Witness>().Alive());
+        Assert.Equal("", Story());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_moves_to_another_place_while_it_wakes_is_enabled_there(bool byItself)
+    {
+        var parent = new SceneObject("parent");
+        var manager = parent.Add("manager");
+        manager.Add<Witness>();
+        (byItself ? manager : parent).Add(new Doer { WhenAwake = _ => manager.MoveTo(world.Kept) });
+        manager.Add("part").Add<Witness>();
+        parent.Add("rest").Add<Witness>();
+        world.Scene.Add(parent);
+        var moments = Story().Split(", ");
+        Assert.Equal(["manager on", "manager wakes", "part on", "part wakes", "rest on", "rest wakes"], moments.Order());
+        Assert.True(Array.IndexOf(moments, "manager wakes") < Array.IndexOf(moments, "manager on"));
+        Assert.Empty(world.Movers);
+    }
+
+    [Fact]
+    public void A_listener_that_fails_stops_neither_others_nor_the_step()
+    {
+        var failures = 0;
+        Failures.Reported = _ => failures++;
+        world.FrameBegan += Fail;
+        world.SceneLeaving += Fail;
+        world.ChangeScene(() => throw new InvalidOperationException());
+        world.Post(Fail);
+        world.Step();
+        Assert.Equal(4, failures);
+        world.Scene.Add("new").Add<Witness>();
+        world.Step();
+        Assert.EndsWith("new late", Story());
+
+        static void Fail() => throw new InvalidOperationException();
+    }
+
     [Fact]
     public void An_object_under_a_switched_off_one_sleeps_until_its_parent_is_on()
     {
@@ -105,7 +184,7 @@ public sealed class TreeTests : IDisposable
         var parent = world.Scene.Add("a");
         for (var i = 0; i < 5; i++) parent.Add($"{i}");
         foreach (var child in parent.Children) child.Destroy();
-        Assert.Equal(0, parent.Children.Count);
+        Assert.Empty(parent.Children);
     }
 
     sealed class Timed : Component
@@ -140,6 +219,29 @@ public sealed class TreeTests : IDisposable
     }
 
     [Fact]
+    public void A_routine_goes_on_in_the_next_frame_wherever_it_began()
+    {
+        var frames = new List<long>();
+        world.Scene.Add("a").Add(new Doer { InFrame = doer =>
+        {
+            if (frames.Count == 0) doer.StartRoutine(Walk());
+        } });
+        world.Step(4);
+        Assert.Equal([1, 1, 2, 3], frames);
+
+        IEnumerator<Wait> Walk()
+        {
+            frames.Add(world.Clock.Frame);
+            yield return Wait.FrameEnd;
+            frames.Add(world.Clock.Frame);
+            yield return Wait.Seconds(0);
+            frames.Add(world.Clock.Frame);
+            yield return Wait.Frame;
+            frames.Add(world.Clock.Frame);
+        }
+    }
+
+    [Fact]
     public void Stopping_routines_leaves_named_calls_and_switching_off_ends_both()
     {
         var thing = world.Scene.Add("a").Add<Timed>();
@@ -170,6 +272,27 @@ public sealed class TreeTests : IDisposable
         }
         Assert.Equal(3, mover.Steps);
         for (var i = 0; i < 10; i++) Assert.Equal(1 + .2f * (i + 1), drawn[i], 3);
+    }
+
+    [Fact]
+    public void What_has_just_come_is_never_drawn_on_a_way_that_it_did_not_go()
+    {
+        var thing = world.Scene.Add("a");
+        world.Step();
+        thing.Active = false;
+        world.Step();
+        thing.Active = true;
+        thing.Position = Vector3.UnitX;
+        Assert.Equal(1, thing.MatrixAt(.5f).M31);
+        world.Step();
+        thing.Position = 2 * Vector3.UnitX;
+        Assert.Equal(1.5f, thing.MatrixAt(.5f).M31);
+
+        var hand = world.Scene.Add("hand");
+        hand.Position = 5 * Vector3.UnitX;
+        world.Step();
+        thing.MoveTo(hand, stay: true);
+        Assert.Equal(2, thing.MatrixAt(.5f).M31);
     }
 
     sealed class Mover : Component

@@ -109,6 +109,16 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void A_tween_is_part_of_one_sequence_only()
+    {
+        var thing = Thing();
+        var move = thing.TweenX(1, 1);
+        var sequence = thing.TweenSequence().Then(move);
+        Assert.Throws<InvalidOperationException>(() => thing.TweenSequence().Then(move));
+        Assert.Throws<InvalidOperationException>(() => sequence.Then(sequence));
+    }
+
+    [Fact]
     public void A_swinging_sequence_comes_back_the_way_it_went()
     {
         var thing = Thing();

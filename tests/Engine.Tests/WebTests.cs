@@ -60,7 +60,7 @@ public sealed class WebTests : IDisposable
         var time = Stopwatch.StartNew();
         while (!done())
         {
-            Assert.True(time.Elapsed.TotalSeconds < 10, "It never ended.");
+            Assert.True(time.Elapsed.TotalSeconds < 2 * Web.UsualLimit, "It never ended.");
             Thread.Sleep(1);
             world.Step();
         }
@@ -96,7 +96,9 @@ public sealed class WebTests : IDisposable
     [InlineData("no address at all", 0)]
     public void Every_call_ends_and_says_how(string where, int status)
     {
-        var call = Web.Get(where.Contains(' ') || where.Contains(':') ? where : address + where, null, status == 0 ? .5 : 10);
+        // A server that answers may take its time on a busy machine.
+        var limit = status == 0 ? .5 : Web.UsualLimit;
+        var call = Web.Get(where.Contains(' ') || where.Contains(':') ? where : address + where, null, limit);
         StepUntil(() => call.IsDone);
         Assert.Equal(status, call.Status);
         Assert.Equal(status == 0, call.Error != "");

@@ -173,7 +173,7 @@ public sealed class WidgetTests : IDisposable
     [InlineData("a .1\n  . move 0", "clips:2: A track is")]
     [InlineData("a x", "clips:1: 'x' is no number")]
     public void A_mistake_in_a_clip_is_named(string text, string message) =>
-        Assert.StartsWith(message, Assert.Throws<TemplateError>(() => Clip.Read("clips", text.Replace("a\n", "a .1\n . x"))).Message);
+        Assert.StartsWith(message, Assert.Throws<SourceError>(() => Clip.Read("clips", text.Replace("a\n", "a .1\n . x"))).Message);
 
     [Fact]
     public void A_text_field_takes_what_a_player_types_and_keys_reach_nobody_else()

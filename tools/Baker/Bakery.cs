@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Tavro.Engine;
 
 namespace Tavro.Baker;
 
@@ -64,7 +65,7 @@ public sealed class Bakery(string content, string output, TextWriter log)
     IEnumerable<string> Tell(Exception mistake) => mistake switch
     {
         AggregateException many => many.Flatten().InnerExceptions.SelectMany(Tell),
-        SourceError error => [$"{Path.GetRelativePath(".", Path.Combine(content, error.File))}:{error.Line}: {error.Message}"],
+        SourceError error => [$"{Path.GetRelativePath(".", Path.Combine(content, error.File))}:{error.Line}: {error.Mistake}"],
         _ => [mistake.ToString()],
     };
 

@@ -8,6 +8,9 @@ namespace Tavro.Engine;
 /// </summary>
 public sealed class SpriteImage : IAsset
 {
+    /// <summary>Drawing units to a world unit.</summary>
+    public const float UnitsPerWorld = 100;
+
     Vector2 size, origin;
     Vector4 border;
     Box painted, pixels;
@@ -31,6 +34,12 @@ public sealed class SpriteImage : IAsset
     /// Limbs and sparks may reach out of the box.
     /// </summary>
     public required Box Painted { get => painted; init => painted = value; }
+
+    /// <summary>The painted part as it stands around an object's place, in world units.</summary>
+    public Box Bounds => new((painted.Low - origin) / UnitsPerWorld, (painted.High - origin) / UnitsPerWorld);
+
+    /// <summary>The largest size within this room that keeps the picture's proportions.</summary>
+    public Vector2 SizeWithin(Vector2 room) => size * Math.Min(room.X / size.X, room.Y / size.Y);
 
     /// <summary>Which page of the loaded atlas set holds it (see <see cref="Content.ReadPage"/>), and its pixels there, y down.</summary>
     public required int Page { get => page; init => page = value; }

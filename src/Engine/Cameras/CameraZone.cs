@@ -22,18 +22,19 @@ public sealed class CameraZone : Component
         var area = Box.Around(default, Size).Through(Object.Matrix);
         for (var i = 0; i < Camera.All.Count; i++)
             Camera.All[i].Get<CameraFollow>()?.AddFollowed(area, here);
+        // Whoever hears of one may switch the zone off, and then nobody is inside any more.
         for (var i = inside.Count - 1; i >= 0; i--)
-            if (!here.Contains(inside[i]))
+            if (i < inside.Count && !here.Contains(inside[i]))
                 Leave(i);
         foreach (var thing in here)
-            if (!inside.Contains(thing))
+            if (Running && !inside.Contains(thing))
                 Enter(thing);
     }
 
     void Enter(SceneObject thing)
     {
         inside.Add(thing);
-        Entered?.Invoke(thing);
+        Failures.TellAll(Entered, thing);
         OnEnter.Invoke();
     }
 
@@ -41,7 +42,7 @@ public sealed class CameraZone : Component
     {
         var thing = inside[place];
         inside.RemoveAt(place);
-        Left?.Invoke(thing);
+        Failures.TellAll(Left, thing);
         OnLeave.Invoke();
     }
 

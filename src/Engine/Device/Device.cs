@@ -50,7 +50,7 @@ public static class Device
         remove => toasts.Value -= value;
     }
 
-    public static void ShowToast(string text, bool isLong = false) => toasts.Value?.Invoke(new Toast(text, isLong));
+    public static void ShowToast(string text, bool isLong = false) => Failures.TellAll(toasts.Value, new Toast(text, isLong));
 
     /// <summary>Shows a page in the player's browser. Only secure addresses are opened, never files or commands.</summary>
     public static bool OpenPage(string address) =>
@@ -64,15 +64,15 @@ public static class Device
     {
         if (DataFolder.Path is not { } folder) return Guid.NewGuid().ToString("N");
         var file = Path.Combine(folder, IdFile);
-        if (File.Exists(file) && Guid.TryParse(File.ReadAllText(file), out var known)) return known.ToString("N");
         var made = Guid.NewGuid().ToString("N");
         try
         {
+            if (File.Exists(file) && Guid.TryParse(File.ReadAllText(file), out var known)) return known.ToString("N");
             File.WriteAllText(file, made);
         }
-        catch (IOException full)
+        catch (Exception refused) when (refused is IOException or UnauthorizedAccessException)
         {
-            Journal.Write(JournalLevel.Warning, $"This installation has a new id at its next start: {full.Message}");
+            Journal.Write(JournalLevel.Warning, $"This installation has a new id at its next start: {refused.Message}");
         }
         return made;
     }

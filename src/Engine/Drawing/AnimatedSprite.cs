@@ -13,7 +13,7 @@ public class AnimatedSprite : SpriteRenderer
     public bool RealTime { get; set; }
 
     /// <summary>Called when the last frame has been shown; one that loops never ends.</summary>
-    public Signal Ended { get; set; } = new();
+    public Signal OnEnd { get; set; } = new();
 
     public void Play(FrameAnimation animation)
     {
@@ -33,7 +33,8 @@ public class AnimatedSprite : SpriteRenderer
     {
         if (Animation is null || Image is null) return;
         time += (RealTime ? Clock.RealDelta : Clock.Delta) * Speed;
+        if (Animation.Loops) time %= Animation.Length; // Else it would stutter after a night.
         Image = Animation.At(time);
-        if (Image is null) Ended.Invoke();
+        if (Image is null) OnEnd.Invoke();
     }
 }

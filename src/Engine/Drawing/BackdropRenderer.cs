@@ -20,7 +20,7 @@ public class BackdropRenderer : Drawable
     {
         if (Backdrop is not { Size.X: > 0 } backdrop) return;
         var view = canvas.View;
-        var size = backdrop.Size / 100;
+        var size = backdrop.Size / SpriteImage.UnitsPerWorld;
         var place = matrix;
         if (Covers)
         {
@@ -44,8 +44,8 @@ public class BackdropRenderer : Drawable
 
     void DrawPiece(ICanvas canvas, SpriteImage piece, in Matrix3x2 place, in Box view)
     {
-        var low = Vector2.Transform((piece.Painted.Low - piece.Origin) / 100, place);
-        var high = Vector2.Transform((piece.Painted.High - piece.Origin) / 100, place);
+        var low = Vector2.Transform(piece.Bounds.Low, place);
+        var high = Vector2.Transform(piece.Bounds.High, place);
         if (high.X <= view.Low.X || low.X >= view.High.X) return;
         if (high.Y > view.Low.Y && low.Y < view.High.Y) canvas.Image(piece, place, Shown, Fill);
         if (piece.Painted.High.Y >= piece.Size.Y && view.High.Y > high.Y) GoOn(canvas, piece, new Box(new Vector2(low.X, high.Y), new Vector2(high.X, view.High.Y)), 0);

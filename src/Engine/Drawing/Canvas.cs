@@ -8,8 +8,6 @@ namespace Tavro.Engine;
 /// <summary>Turns pictures and texts into quads, in pixels of the screen.</summary>
 sealed partial class Canvas(GraphicsDevice device, IPageSource source) : ICanvas, IDisposable
 {
-    const float UnitsToWorld = .01f;
-
     readonly QuadBatch batch = new(device);
     readonly PageTextures pages = new(device, source);
     readonly GlyphAtlas glyphs = new(device);
@@ -67,12 +65,11 @@ sealed partial class Canvas(GraphicsDevice device, IPageSource source) : ICanvas
     {
         if (colour.A <= 0) return;
         var page = pages[image.Page];
-        var low = (image.Painted.Low - image.Origin) * UnitsToWorld;
-        var size = image.Painted.Size * UnitsToWorld;
+        var bounds = image.Bounds;
         var right = new Vector2(matrix.M11, matrix.M12) * scale;
         var up = new Vector2(matrix.M21, matrix.M22) * scale;
-        var corner = ToPixels(matrix.Translation) + right * low.X + up * low.Y;
-        Parallelogram(page, image.Pixels, corner, right * size.X, up * size.Y, Pack(colour), fill);
+        var corner = ToPixels(matrix.Translation) + right * bounds.Low.X + up * bounds.Low.Y;
+        Parallelogram(page, image.Pixels, corner, right * bounds.Size.X, up * bounds.Size.Y, Pack(colour), fill);
     }
 
     public void Quad(SpriteImage image, ReadOnlySpan<CanvasCorner> corners, Fill fill = default)

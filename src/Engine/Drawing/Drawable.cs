@@ -36,6 +36,13 @@ public abstract class Drawable : Component
 
     public Colour Colour { get; set; } = Colour.White;
 
+    /// <summary>How visible it is: 0 is not at all.</summary>
+    public virtual float Alpha
+    {
+        get => Colour.A;
+        set => Colour = Colour.WithAlpha(value);
+    }
+
     public Fill Fill { get; set; }
 
     /// <summary>The colour to draw with, paled by the widgets that it lies on: a figure fades with its window.</summary>
@@ -71,18 +78,6 @@ public abstract class Drawable : Component
         }
     }
 
-    Panel? panel;
-    int panelFoundIn;
-
     /// <summary>The panel that it lies on, if any.</summary>
-    internal Panel? Panel
-    {
-        get
-        {
-            var version = World.Life.Drawn.TreeVersion;
-            if (panelFoundIn == version) return panel;
-            panelFoundIn = version;
-            return panel = Object.Parent?.GetInParents<Panel>();
-        }
-    }
+    internal Panel? Panel => Above as Panel ?? Above?.Panel;
 }

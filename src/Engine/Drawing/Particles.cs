@@ -91,7 +91,7 @@ public class Particles : Drawable
     public float Before { get; set; }
 
     /// <summary>Called when the last one is gone and no more will come.</summary>
-    public Signal Ended { get; set; } = new();
+    public Signal OnEnd { get; set; } = new();
 
     /// <summary>Off: those in the air finish their way, no others come.</summary>
     [Live] public bool Emitting { get; set; } = true;
@@ -137,7 +137,7 @@ public class Particles : Drawable
     {
         var before = count;
         Advance(RealTime ? Clock.RealDelta : Clock.Delta);
-        if (before > 0 && count == 0 && !WillEmit) Ended.Invoke();
+        if (before > 0 && count == 0 && !WillEmit) OnEnd.Invoke();
     }
 
     bool WillEmit => Emitting && Rate > 0 && (Duration <= 0 || time < Duration);

@@ -71,6 +71,7 @@ public sealed class Renderer : IDisposable
         canvas.Light = false;
         canvas.Still = drawable.DrawnWith == matrix || drawable.DrawnWith == default;
         drawable.DrawnWith = matrix;
+        // Guarded on the spot, since every detour counts for thousands in each picture.
         try
         {
             drawable.Draw(canvas, matrix);

@@ -15,9 +15,8 @@ public class SpriteRenderer : Drawable
         get
         {
             if (Image is not { } image) return new Box(Vector2.Zero, Vector2.Zero);
-            var low = (image.Painted.Low - image.Origin) / 100;
-            var high = (image.Painted.High - image.Origin) / 100;
-            return Flip ? new Box(new Vector2(-high.X, low.Y), new Vector2(-low.X, high.Y)) : new Box(low, high);
+            var (low, high) = image.Bounds;
+            return Flip ? new Box(new Vector2(-high.X, low.Y), new Vector2(-low.X, high.Y)) : image.Bounds;
         }
     }
 

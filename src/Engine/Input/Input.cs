@@ -99,7 +99,7 @@ public sealed partial class Input
         var taken = 0;
         while (taken < reports.Count && CanTake(reports[taken])) Take(reports[taken++]);
         reports.RemoveRange(0, taken);
-        if (IsHeld(lastKey) && ++heldFor >= RepeatAfter && (heldFor - RepeatAfter) % RepeatEvery == 0) KeyRepeated?.Invoke(lastKey);
+        if (IsHeld(lastKey) && ++heldFor >= RepeatAfter && (heldFor - RepeatAfter) % RepeatEvery == 0) Failures.TellAll(KeyRepeated, lastKey);
         UpdateActions();
     }
 
@@ -129,10 +129,10 @@ public sealed partial class Input
                 break;
             case Kind.Wheel:
                 Wheel += report.Place.Y;
-                WheelTurned?.Invoke(report.Place.Y);
+                Failures.TellAll(WheelTurned, report.Place.Y);
                 break;
             case Kind.Character:
-                if (!char.IsControl((char)report.Number)) Typed?.Invoke((char)report.Number);
+                if (!char.IsControl((char)report.Number)) Failures.TellAll(Typed, (char)report.Number);
                 break;
             case Kind.ReleaseAll:
                 for (var key = 0; key < KeyCount; key++) TakeKey((Key)key, false);
@@ -156,14 +156,14 @@ public sealed partial class Input
         {
             pointer.Moved += report.Place - pointer.Position;
             pointer.Position = report.Place;
-            PointerMoved?.Invoke(pointer);
+            Failures.TellAll(PointerMoved, pointer);
         }
         var hold = report.Kind switch { Kind.Press => true, Kind.Release => false, _ => pointer.Held };
         if (hold == pointer.Held) return;
         pointer.Held = hold;
         pointer.ChangedIn = clock.Frame;
         (pointer.Pressed, pointer.Released) = (hold, !hold);
-        (hold ? PointerPressed : PointerReleased)?.Invoke(pointer);
+        Failures.TellAll(hold ? PointerPressed : PointerReleased, pointer);
     }
 
     void TakeKey(Key key, bool down)
@@ -174,7 +174,7 @@ public sealed partial class Input
         if (!down) return;
         lastKey = key;
         heldFor = 0;
-        KeyPressed?.Invoke(key);
-        KeyRepeated?.Invoke(key);
+        Failures.TellAll(KeyPressed, key);
+        Failures.TellAll(KeyRepeated, key);
     }
 }

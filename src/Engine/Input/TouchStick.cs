@@ -82,8 +82,8 @@ public sealed class TouchStick : Component, IPressTarget, IDragTarget
     {
         if (Handle.Alive()) Handle.LocalPosition = new Vector3(Knob, Handle.LocalPosition.Z);
         var steering = Input.Current.Steering.X;
-        if (steering < 0) MovedLeft?.Invoke();
-        if (steering > 0) MovedRight?.Invoke();
+        if (steering < 0) Failures.TellAll(MovedLeft);
+        if (steering > 0) Failures.TellAll(MovedRight);
     }
 
     protected internal override void OnDisabled()

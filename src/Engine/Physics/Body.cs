@@ -11,11 +11,18 @@ public sealed class Body : Component
     /// <summary>Slower than this a body does not bounce any more.</summary>
     const float LeastBounce = .5f;
 
+    Vector2 velocity;
     Vector2 force;
     float torque;
 
     /// <summary>World units a second.</summary>
-    [Live] public Vector2 Velocity { get; set; }
+    /// <exception cref="ArgumentException">It is no speed, as after a push of something without mass.</exception>
+    [Live]
+    public Vector2 Velocity
+    {
+        get => velocity;
+        set => velocity = float.IsFinite(value.X + value.Y) ? value : throw new ArgumentException($"A body cannot move by {value}.");
+    }
 
     /// <summary>Degrees a second, anticlockwise.</summary>
     [Live] public float AngularVelocity { get; set; }
@@ -86,13 +93,14 @@ public sealed class Body : Component
     {
         OnGround = false;
         Moved = default;
-        if (!Kinematic)
-        {
-            Velocity = (Velocity + (gravity * GravityScale + force / Mass) * seconds) / (1 + Drag * seconds);
-            AngularVelocity = (AngularVelocity + torque / Inertia * seconds * (180 / MathF.PI)) / (1 + AngularDrag * seconds);
-        }
+        var (push, spin) = (force == default ? default : force / Mass, torque == 0 ? 0 : torque / Inertia * (180 / MathF.PI));
         force = default;
         torque = 0;
+        if (!Kinematic)
+        {
+            Velocity = (Velocity + (gravity * GravityScale + push) * seconds) / (1 + Drag * seconds);
+            AngularVelocity = (AngularVelocity + spin * seconds) / (1 + AngularDrag * seconds);
+        }
         if (!Kinematic && Outline.Count > 0) Moved = solids.Free(this);
         if (Velocity != default) Moved += Kinematic || Outline.Count == 0 ? Velocity * seconds : solids.Carry(this, seconds);
         if (Moved != default) Position += new Vector3(Moved, 0);

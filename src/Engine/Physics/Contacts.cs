@@ -164,6 +164,8 @@ sealed class Contacts(Physics physics)
         }
         (entry.Left, entry.Low) = (low.X - Near, low.Y - Near);
         (entry.Right, entry.High) = (high.X, high.Y);
+        // An outline that is nowhere, as after a division by zero, would hide others from each other.
+        if (!(entry.Left <= entry.Right)) (entry.Left, entry.Right) = (float.PositiveInfinity, float.NegativeInfinity);
     }
 
     void Sort()
@@ -224,6 +226,7 @@ sealed class Contacts(Physics physics)
         finally
         {
             notices.Clear();
+            foreach (var touch in ended) touch.A = touch.B = null!; // A spare one keeps nobody's memory busy.
             spare.AddRange(ended);
             ended.Clear();
             telling = false;
@@ -239,26 +242,15 @@ sealed class Contacts(Physics physics)
 
     static void Tell(SceneObject thing, Contact contact, Moments moment)
     {
-        for (var i = 0; i < thing.Components.Count;)
-        {
-            var component = thing.Components[i];
-            if ((component.Moments & moment) != 0 && component is { Awake: true, Gone: false }) Tell(component, contact, moment);
-            // One that removed itself has made room for the next.
-            if (i < thing.Components.Count && thing.Components[i] == component) i++;
-        }
+        foreach (var component in thing.Components)
+            if ((component.Moments & moment) != 0 && component is { Awake: true, Gone: false })
+                Failures.Guard(static told => Tell(told.component, told.contact, told.moment), (component, contact, moment));
     }
 
     static void Tell(Component component, Contact contact, Moments moment)
     {
-        try
-        {
-            if (moment == Moments.ContactBegin) component.OnContactBegin(contact);
-            else if (moment == Moments.ContactStay) component.OnContactStay(contact);
-            else component.OnContactEnd(contact);
-        }
-        catch (Exception failure) when (Failures.Reported is not null)
-        {
-            Failures.Reported(failure);
-        }
+        if (moment == Moments.ContactBegin) component.OnContactBegin(contact);
+        else if (moment == Moments.ContactStay) component.OnContactStay(contact);
+        else component.OnContactEnd(contact);
     }
 }

@@ -131,7 +131,7 @@ public sealed class Physics
         HasFastBodies = false;
         foreach (var body in bodies)
         {
-            body.Step(seconds, Gravity, solids);
+            Failures.Guard(static step => step.body.Step(step.seconds, step.Gravity, step.solids), (body, seconds, Gravity, solids));
             HasFastBodies |= body.Fast;
         }
         contacts.Find();

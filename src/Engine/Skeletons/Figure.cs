@@ -73,7 +73,7 @@ public sealed class Figure : IAsset
     /// <summary>
     /// Reads a figure from the build's text of its rig and from its animation file, which may use others.
     /// </summary>
-    /// <exception cref="TemplateError">Something in an animation file is wrong; it says where.</exception>
+    /// <exception cref="SourceError">Something in an animation file is wrong; it says where.</exception>
     public static Figure Read(string name, string rig, Func<string, string?> findAnimations, Func<string, SpriteImage?> findImage) =>
         new FigureReader(name, Rig.Read(rig), MotionText.Read(name, findAnimations)).Read(findImage);
 }

@@ -94,7 +94,7 @@ sealed class FigureReader(string figure, Rig rig, List<Statement> statements)
         return new Limb(parent, pivot, Hold.Joined, DegreesOf(half), half.Length() * 2);
     }
 
-    static float DegreesOf(Vector2 way) => MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
+    static float DegreesOf(Vector2 way) => Rotation.Towards(way).Degrees;
 
     void PointAt(int joint, Vector2 end, Hold hold)
     {
@@ -222,7 +222,7 @@ sealed class FigureReader(string figure, Rig rig, List<Statement> statements)
     /// <summary>A shared file may speak of capes that not every figure wears; the figure's own file may not.</summary>
     T? Skip<T>(Word word, string kind)
     {
-        if (word.File == figure + ".anim") throw word.Wrong($"{figure} has no {kind} '{word.Text}'.");
+        if (word.File == Figure.AnimationFile(figure)) throw word.Wrong($"{figure} has no {kind} '{word.Text}'.");
         skipped.Add(new Gap(word.File, word.Line, word.Text));
         return default;
     }

@@ -5,7 +5,7 @@ namespace Tavro.Engine;
 /// <summary>One word of an animation file and where it stands.</summary>
 readonly record struct Word(string Text, string File, int Line)
 {
-    public TemplateError Wrong(string message) => new(File, Line, message);
+    public SourceError Wrong(string message) => new(File, Line, message);
 
     public bool IsNumber => float.TryParse(Text, NumberStyles.Float, CultureInfo.InvariantCulture, out _);
 
@@ -43,14 +43,11 @@ static class MotionText
         if (open.Contains(name.Text)) throw name.Wrong($"{name.Text} uses itself.");
         var text = find(name.Text) ?? throw name.Wrong($"There is no file '{name.Text}'.");
         open.Add(name.Text);
-        var file = name.Text + ".anim";
-        var (number, current) = (0, default(Statement));
-        foreach (var line in text.Split('\n'))
+        var current = default(Statement);
+        foreach (var line in SourceLine.Read(Figure.AnimationFile(name.Text), text))
         {
-            number++;
-            var words = Split(line, file, number);
-            if (words.Length == 0) continue;
-            if (!char.IsWhiteSpace(line[0]))
+            var words = Array.ConvertAll(line.Words, word => new Word(word, line.File, line.Number));
+            if (!line.Indented)
             {
                 current = null;
                 if (words[0].Text == "use") Add(Use(words, out var scale), size * scale, find, statements, open);
@@ -72,11 +69,4 @@ static class MotionText
     }
 
     public static bool IsMoment(string word) => char.IsDigit(word[0]) || word[0] == '+' && word.Length > 1;
-
-    static Word[] Split(string line, string file, int number)
-    {
-        var end = line.IndexOf('#');
-        return [.. (end < 0 ? line : line[..end]).Split((char[])[' ', '\t', '\r'], StringSplitOptions.RemoveEmptyEntries)
-            .Select(word => new Word(word, file, number))];
-    }
 }

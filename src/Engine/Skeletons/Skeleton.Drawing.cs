@@ -14,7 +14,7 @@ public sealed partial class Skeleton
     int[] order = [];
     readonly List<(int Part, int Beside, bool Before)> placed = [];
     bool isReordered;
-    float blinkTime;
+    double blinkTime;
 
     /// <summary>Shows the parts that are only seen in light, and hides those of the dark.</summary>
     public bool Lit { get; set; }

@@ -4,7 +4,7 @@ namespace Tavro.Engine;
 
 public sealed partial class Skeleton
 {
-    const float UnitsPerWorld = 100;
+    const float UnitsPerWorld = SpriteImage.UnitsPerWorld;
 
     /// <summary>World units within one frame; more is a new place and no wind.</summary>
     const float FarthestMotion = 1;
@@ -86,7 +86,7 @@ public sealed partial class Skeleton
     {
         if (!HasObject || figure is null || Posed() is not { } posed) return Rotation.None;
         var matrix = posed.MatrixOf(joint);
-        var degrees = MathF.Atan2(matrix.M12, matrix.M11) * 180 / MathF.PI;
+        var degrees = Rotation.Towards(new Vector2(matrix.M11, matrix.M12)).Degrees;
         ref readonly var limb = ref figure.Anatomy.Limbs[joint];
         return Object.Rotation * new Rotation(limb.Hold == Hold.Aimed ? degrees + limb.Drawn : degrees);
     }

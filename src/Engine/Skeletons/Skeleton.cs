@@ -40,7 +40,7 @@ public sealed partial class Skeleton : Drawable
         }
     }
 
-    /// <summary>What plays on track 0 from the beginning, round and round if <see cref="Loop"/>.</summary>
+    /// <summary>What plays on track 0 from the beginning, round and round if <see cref="Loops"/>.</summary>
     public string Animation
     {
         get => animation;
@@ -51,7 +51,7 @@ public sealed partial class Skeleton : Drawable
         }
     }
 
-    public bool Loop { get; set; } = true;
+    public bool Loops { get; set; } = true;
 
     public float TimeScale { get; set; } = 1;
 
@@ -74,7 +74,7 @@ public sealed partial class Skeleton : Drawable
         }
         var before = player.Set(playing);
         if (before is not null) End(before);
-        Raise(AnimationStarted, playing);
+        Failures.TellAll(AnimationStarted, playing);
         return playing;
     }
 
@@ -157,14 +157,14 @@ public sealed partial class Skeleton : Drawable
 
     void PlayOwn()
     {
-        if (animation.Length > 0) Play(0, animation, Loop);
+        if (animation.Length > 0) Play(0, animation, Loops);
     }
 
     void End(Playing playing)
     {
         if (playing.Over) return;
         playing.Over = true;
-        Raise(AnimationEnded, playing);
+        Failures.TellAll(AnimationEnded, playing);
     }
 
     /// <summary>Passes on what happened. Listeners may play, clear and destroy as they like; who is switched off hears no more.</summary>
@@ -187,37 +187,13 @@ public sealed partial class Skeleton : Drawable
     {
         switch (notice.Kind)
         {
-            case NoticeKind.Event: Raise(notice.Playing, notice.Event); break;
-            case NoticeKind.Started: Raise(AnimationStarted, notice.Playing); break;
+            case NoticeKind.Event: Failures.TellAll(EventReached, notice.Playing, notice.Event); break;
+            case NoticeKind.Started: Failures.TellAll(AnimationStarted, notice.Playing); break;
             case NoticeKind.Ended: End(notice.Playing); break;
             default:
-                Raise(AnimationCompleted, notice.Playing);
+                Failures.TellAll(AnimationCompleted, notice.Playing);
                 if (notice.Playing.TakeAfter() is { } after) Failures.Guard(after);
                 break;
-        }
-    }
-
-    static void Raise(Action<Playing>? listeners, Playing playing)
-    {
-        try
-        {
-            listeners?.Invoke(playing);
-        }
-        catch (Exception failure) when (Failures.Reported is not null)
-        {
-            Failures.Reported(failure);
-        }
-    }
-
-    void Raise(Playing playing, string name)
-    {
-        try
-        {
-            EventReached?.Invoke(playing, name);
-        }
-        catch (Exception failure) when (Failures.Reported is not null)
-        {
-            Failures.Reported(failure);
         }
     }
 }

@@ -61,12 +61,12 @@ public sealed class SoundMixer
 
     void MakeRoom(SoundVoice newest)
     {
-        if (newest.Loop) return;
+        if (newest.Loops) return;
         SoundVoice? oldest = null;
         var count = 0;
         foreach (var voice in voices)
         {
-            if (voice.Clip != newest.Clip || voice.Loop || !voice.Heard) continue;
+            if (voice.Clip != newest.Clip || voice.Loops || !voice.Heard) continue;
             oldest ??= voice;
             count++;
             // The same blow on ten enemies is one sound, not one ten times as loud.

@@ -29,13 +29,13 @@ public sealed class SoundPlayer : Component
 
     [Live] public bool Paused;
 
-    public bool Loop
+    public bool Loops
     {
         get => loop;
         set
         {
             loop = value;
-            if (main is not null) main.Loop = value;
+            if (main is not null) main.Loops = value;
         }
     }
 
@@ -48,7 +48,7 @@ public sealed class SoundPlayer : Component
     public void Play(SoundClip? clip, bool loops = false)
     {
         Clip = clip;
-        Loop = loops;
+        Loops = loops;
         Play();
     }
 
@@ -86,7 +86,7 @@ public sealed class SoundPlayer : Component
         Paused = false;
         main = Clip is null ? null : Start(Clip, 1);
         if (main is null) return;
-        main.Loop = loop;
+        main.Loops = loop;
         if (fade > 0) main.FadeIn(fade);
     }
 

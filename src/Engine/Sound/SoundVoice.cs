@@ -29,9 +29,9 @@ sealed class SoundVoice(SoundPlayer by, SoundClip clip, float volume)
 
     public bool IsMusic => by.IsMusic;
 
-    public bool Loop { get; set; }
+    public bool Loops { get; set; }
 
-    public bool Playing => !stopped && (Loop || time < clip.Seconds);
+    public bool Playing => !stopped && (Loops || time < clip.Seconds);
 
     public bool Heard => Playing && !silenced;
 
@@ -59,21 +59,24 @@ sealed class SoundVoice(SoundPlayer by, SoundClip clip, float volume)
     public void Advance(Clock clock, float channel)
     {
         paused = by.Paused || by.PausesWithGame && clock.Scale == 0;
-        speed = Math.Max(.01f, by.Pitch);
+        speed = float.IsNaN(by.Pitch) ? 1 : Math.Clamp(by.Pitch, .01f, 100);
         if (!paused || stopped) time += clock.RealDelta * speed;
-        if (Loop && !stopped && time >= clip.Seconds) time %= clip.Seconds;
+        if (Loops && !stopped && time >= clip.Seconds) time %= clip.Seconds;
         fade = Math.Clamp(fade + fadePerSecond * clock.RealDelta, 0, 1);
         if (fade == 0 && fadePerSecond < 0) Stop();
-        loops = Loop;
+        loops = Loops;
         ends = stopped;
         var gain = stopped || silenced || paused || by.Mute ? 0 : channel * volume * by.Volume * MathF.Sin(fade * MathF.PI / 2);
-        nextLeft = gain * Math.Min(1, 1 - by.Pan);
-        nextRight = gain * Math.Min(1, 1 + by.Pan);
+        nextLeft = OrSilence(gain * Math.Min(1, 1 - by.Pan));
+        nextRight = OrSilence(gain * Math.Min(1, 1 + by.Pan));
         if (begun) return;
         // A sound begins with its full attack; only later changes are smoothed.
         (left, right) = (nextLeft, nextRight);
         begun = true;
     }
+
+    /// <summary>What is no number would spoil the stream for all others, and for good.</summary>
+    static float OrSilence(float gain) => float.IsFinite(gain) ? gain : 0;
 
     /// <summary>Adds the next moment to what others play. Louder and softer run evenly through it, so nothing clicks.</summary>
     public void Mix(Span<float> to)
@@ -89,12 +92,12 @@ sealed class SoundVoice(SoundPlayer by, SoundClip clip, float volume)
             var at = (int)place;
             if (at >= end)
             {
-                if (!loops)
+                if (!loops || end == 0)
                 {
                     over = true;
                     return;
                 }
-                place -= end;
+                place %= end;
                 at = (int)place;
             }
             if (at >= ready) break;

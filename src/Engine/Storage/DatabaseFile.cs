@@ -7,7 +7,7 @@ namespace Tavro.Engine;
 public static class DatabaseFile
 {
     // Numbers that SQLite gives its failures.
-    const int Busy = 5, Corrupt = 11, NotADatabase = 26;
+    const int Busy = 5, Corrupt = 11, Full = 13, NotADatabase = 26;
 
     /// <summary>Seconds that each step waits for a copy of the game that is just closing.</summary>
     const int Patience = 1;
@@ -39,7 +39,8 @@ public static class DatabaseFile
         }
         catch (Exception failure) when (failure is SqliteException or IOException or UnauthorizedAccessException)
         {
-            throw new StorageError($"The saves in {Path.GetDirectoryName(path)} cannot be opened: {failure.Message}", failure);
+            var reason = failure is SqliteException { SqliteErrorCode: Full } ? "the disk is full." : failure.Message;
+            throw new StorageError($"The saves in {Path.GetDirectoryName(path)} cannot be opened: {reason}", failure);
         }
     }
 
@@ -47,6 +48,7 @@ public static class DatabaseFile
     {
         var settings = new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = Patience };
         var connection = new SqliteConnection(settings.ToString());
+        var isNew = !File.Exists(path);
         try
         {
             connection.Open();
@@ -59,6 +61,8 @@ public static class DatabaseFile
         catch
         {
             connection.Dispose();
+            // What a full disk has left of a new file would look like a damaged one the next time.
+            if (isNew) File.Delete(path);
             throw;
         }
 

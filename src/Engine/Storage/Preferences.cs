@@ -47,7 +47,9 @@ public static class Preferences
 
     public static void SetInt(string key, int value) => current.Value.Set(key, (long)value);
 
-    public static void SetFloat(string key, float value) => current.Value.Set(key, (double)value);
+    /// <exception cref="ArgumentException">The value is no number, which a save could not hold.</exception>
+    public static void SetFloat(string key, float value) =>
+        current.Value.Set(key, float.IsNaN(value) ? throw new ArgumentException($"'{key}' cannot be kept: its value is no number.") : (double)value);
 
     public static void SetString(string key, string value) => current.Value.Set(key, value);
 

@@ -49,15 +49,10 @@ sealed class WorldTime(World world, bool real) : TimeProvider
         {
             if (now < due - 1e-6) return;
             due = period > 0 ? Math.Max(due + period, now) : double.PositiveInfinity;
-            try
-            {
-                callback(state);
-            }
-            catch (Exception failure) when (Failures.Reported is not null)
-            {
-                Failures.Reported(failure);
-            }
+            Failures.Guard(static timer => timer.Ring(), this);
         }
+
+        void Ring() => callback(state);
 
         public bool Drop()
         {

@@ -34,7 +34,8 @@ sealed class TemplateReader(Templates templates, string path)
         var main = used is null ? null : thing.Components.FirstOrDefault();
         if (used is null && tag != "Object") thing.Add(main = Make(tag, element));
         if (used is not null && element.Parent is null) Inherit(used);
-        thing.Name = (string?)element.Attribute("name") ?? (string?)element.Attribute("id") ?? (used is null ? tag : thing.Name);
+        thing.Name = (string?)element.Attribute("name") ?? (string?)element.Attribute("id")
+            ?? (element.Parent is null ? Path.GetFileName(path) : used is null ? tag : thing.Name);
 
         var inside = thing;
         foreach (var attribute in element.Attributes())
@@ -238,7 +239,7 @@ sealed class TemplateReader(Templates templates, string path)
         var cut = text.IndexOf('/');
         var id = cut < 0 ? text[1..] : text[1..cut];
         if (!places.TryGetValue(id, out var thing)) throw Wrong(place, $"No object has the id '{id}'.");
-        return cut < 0 ? thing : thing.Find(text[(cut + 1)..]) ?? throw Wrong(place, $"'{id}' has no part '{text[(cut + 1)..]}'.");
+        return cut < 0 ? thing : thing.Find(text.AsSpan(cut + 1)) ?? throw Wrong(place, $"'{id}' has no part '{text[(cut + 1)..]}'.");
     }
 
     /// <summary>"#shop.Buy(3); #sounds.Play": methods of any component on those objects.</summary>
@@ -281,6 +282,6 @@ sealed class TemplateReader(Templates templates, string path)
     Member MemberOf(Type type, string name, XObject place) => Members.Find(type, name)
         ?? throw Wrong(place, $"{type.Name} has no '{name}'. It has {string.Join(", ", Members.Of(type).Select(member => member.Name))}.");
 
-    TemplateError Wrong(XObject place, string message) =>
+    SourceError Wrong(XObject place, string message) =>
         new(path + ".xml", ((IXmlLineInfo)place).LineNumber, message);
 }

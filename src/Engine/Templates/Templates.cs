@@ -47,7 +47,7 @@ public sealed class Templates(string folder, AssetSource assets)
         catch (XmlException mistake)
         {
             loaded.Remove(path);
-            throw new TemplateError(path + ".xml", mistake.LineNumber, mistake.Message);
+            throw new SourceError(path + ".xml", mistake.LineNumber, mistake.Message);
         }
         try
         {

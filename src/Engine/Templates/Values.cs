@@ -33,7 +33,12 @@ static class Values
         if (type == typeof(Vector4))
         {
             var n = Numbers(text, 1, 4);
-            return n.Length == 4 ? new Vector4(n[0], n[1], n[2], n[3]) : new Vector4(n[0]);
+            return n switch
+            {
+                [var all] => new Vector4(all),
+                [var x, var y, var z, var w] => new Vector4(x, y, z, w),
+                _ => throw new FormatException($"'{text}' is neither 1 nor 4 numbers."),
+            };
         }
         if (type == typeof(Rotation)) return ReadRotation(text);
         try

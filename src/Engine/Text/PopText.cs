@@ -19,7 +19,7 @@ public class PopText : TextRenderer
     public float Pop { get; set; } = .5f;
 
     /// <summary>Called at its end, to give it back to whoever keeps it.</summary>
-    public Signal Ended { get; set; } = new();
+    public Signal OnEnd { get; set; } = new();
 
     protected internal override void OnEnabled() => age = 0;
 
@@ -27,7 +27,7 @@ public class PopText : TextRenderer
     {
         if (age >= Life) return;
         age += Clock.Delta;
-        if (age >= Life) Ended.Invoke();
+        if (age >= Life) OnEnd.Invoke();
     }
 
     public override void Draw(ICanvas canvas, in Matrix3x2 matrix)

@@ -26,6 +26,9 @@ public class TextRenderer : Drawable
     public override void Draw(ICanvas canvas, in Matrix3x2 matrix) => Write(canvas, matrix, 1, Colour);
 
     /// <summary>Also on a fighter who has turned round the text reads from left to right.</summary>
-    protected void Write(ICanvas canvas, in Matrix3x2 matrix, float size, Colour colour) =>
-        canvas.Text(Layout, Matrix3x2.CreateScale(matrix.GetDeterminant() < 0 ? -.01f * size : .01f * size, .01f * size) * matrix, colour, Fill);
+    protected void Write(ICanvas canvas, in Matrix3x2 matrix, float size, Colour colour)
+    {
+        size /= SpriteImage.UnitsPerWorld;
+        canvas.Text(Layout, Matrix3x2.CreateScale(matrix.GetDeterminant() < 0 ? -size : size, size) * matrix, colour, Fill);
+    }
 }

@@ -4,7 +4,10 @@ namespace Tavro.Engine;
 
 enum WaitKind { Frame, FrameEnd, Seconds, RealSeconds, Until, Routine }
 
-/// <summary>What a step routine yields: the time or event that it waits for. The default is the next frame.</summary>
+/// <summary>
+/// What a step routine yields: the time or event that it waits for. The default is the next frame, and nothing but
+/// <see cref="FrameEnd"/> comes sooner.
+/// </summary>
 public readonly struct Wait
 {
     internal WaitKind Kind { get; private init; }
@@ -35,6 +38,7 @@ public sealed class Routine
     readonly IEnumerator<Wait> steps;
     Wait wait;
     double due;
+    long waitsSince;
 
     internal Routine(IEnumerator<Wait> steps) => this.steps = steps;
 
@@ -63,6 +67,7 @@ public sealed class Routine
             if (steps.MoveNext() && Running)
             {
                 wait = steps.Current;
+                waitsSince = clock.Frame;
                 due = wait.Length + (wait.Kind == WaitKind.RealSeconds ? clock.RealTime : clock.GameTime);
                 return;
             }
@@ -82,7 +87,7 @@ public sealed class Routine
 
     bool IsDue(Clock clock, RoutineMoment moment) => wait.Kind == WaitKind.FrameEnd
         ? moment == RoutineMoment.FrameEnd
-        : moment == RoutineMoment.Frame && wait.Kind switch
+        : moment == RoutineMoment.Frame && clock.Frame > waitsSince && wait.Kind switch
         {
             WaitKind.Seconds => clock.GameTime >= due - 1e-6 && clock.Delta > 0,
             WaitKind.RealSeconds => clock.RealTime >= due - 1e-6,

@@ -81,17 +81,8 @@ public abstract partial class Component
         if (moment == RoutineMoment.Frame) RunCalls(clock);
         if (routines is null) return;
         var count = routines.Count;
-        for (var i = 0; i < count && i < routines.Count; i++)
-        {
-            try
-            {
-                routines[i].Advance(clock, moment);
-            }
-            catch (Exception failure) when (Failures.Reported is not null)
-            {
-                Failures.Reported(failure);
-            }
-        }
+        for (var i = 0; i < count; i++)
+            Failures.Guard(static due => due.Routine.Advance(due.Clock, due.Moment), (Routine: routines[i], Clock: clock, Moment: moment));
     }
 
     void RunCalls(Clock clock)

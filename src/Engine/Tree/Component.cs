@@ -80,7 +80,7 @@ public abstract partial class Component
     {
         if (Awake || Gone) return;
         Awake = true;
-        Failures.Guard(OnWake);
+        Failures.Guard(static component => component.OnWake(), this);
     }
 
     /// <summary>Brings the running state in line with the switches above it.</summary>
@@ -92,12 +92,12 @@ public abstract partial class Component
         if (shouldRun)
         {
             World.Life.Add(this);
-            Failures.Guard(OnEnabled);
+            Failures.Guard(static component => component.OnEnabled(), this);
         }
         else
         {
             World.Life.Remove(this);
-            Failures.Guard(OnDisabled);
+            Failures.Guard(static component => component.OnDisabled(), this);
         }
     }
 
@@ -107,7 +107,7 @@ public abstract partial class Component
         Gone = true;
         Refresh();
         StopEverything();
-        if (Awake) Failures.Guard(OnDestroyed);
+        if (Awake) Failures.Guard(static component => component.OnDestroyed(), this);
         DisposeOwned();
     }
 }

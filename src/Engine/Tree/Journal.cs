@@ -27,7 +27,20 @@ public static class Journal
 
     static void Write(JournalLine line)
     {
-        if (World.CurrentOrNull is null) Console.Error.WriteLine(line.Text);
-        else readers.Value?.Invoke(line);
+        if (World.CurrentOrNull is null)
+        {
+            Console.Error.WriteLine(line.Text);
+            return;
+        }
+        foreach (var reader in Delegate.EnumerateInvocationList(readers.Value))
+            try
+            {
+                reader(line);
+            }
+            catch (Exception failure) when (Failures.Reported is not null)
+            {
+                // Failures end up here: reporting this one would ask the same reader again.
+                Console.Error.WriteLine(failure);
+            }
     }
 }

@@ -23,19 +23,19 @@ sealed class Life(World world)
     {
         if (component is Drawable drawable) Drawn.Add(drawable);
         var moments = MomentsOf(component.GetType());
-        if (moments.HasFlag(Moments.Start) && !component.Started) starting.Add(component);
-        if (moments.HasFlag(Moments.Step)) steps.Add(component);
-        if (moments.HasFlag(Moments.Frame)) frames.Add(component);
-        if (moments.HasFlag(Moments.LateFrame)) lateFrames.Add(component);
+        if ((moments & Moments.Start) != 0 && !component.Started) starting.Add(component);
+        if ((moments & Moments.Step) != 0) steps.Add(component);
+        if ((moments & Moments.Frame) != 0) frames.Add(component);
+        if ((moments & Moments.LateFrame) != 0) lateFrames.Add(component);
     }
 
     public void Remove(Component component)
     {
         if (component is Drawable drawable) Drawn.Remove(drawable);
         var moments = MomentsOf(component.GetType());
-        if (moments.HasFlag(Moments.Step)) steps.Remove(component);
-        if (moments.HasFlag(Moments.Frame)) frames.Remove(component);
-        if (moments.HasFlag(Moments.LateFrame)) lateFrames.Remove(component);
+        if ((moments & Moments.Step) != 0) steps.Remove(component);
+        if ((moments & Moments.Frame) != 0) frames.Remove(component);
+        if ((moments & Moments.LateFrame) != 0) lateFrames.Remove(component);
     }
 
     /// <summary>What starts now may bring others to life; they start before the same frame.</summary>
@@ -46,7 +46,7 @@ sealed class Life(World world)
             var component = starting[i];
             if (component.Started || !component.Running) continue;
             component.Started = true;
-            Failures.Guard(component.OnStart);
+            Failures.Guard(static component => component.OnStart(), component);
         }
         starting.Clear();
     }
@@ -110,25 +110,17 @@ sealed class Life(World world)
         {
             if (runs) throw new InvalidOperationException("A step cannot be run from inside a step.");
             runs = true;
-            var count = items.Count;
-            for (var i = 0; i < count; i++)
+            try
             {
-                if (items[i] is not { } component) continue;
-                try
-                {
-                    call(component);
-                }
-                catch (Exception failure) when (Failures.Reported is not null)
-                {
-                    Failures.Reported(failure);
-                }
-                catch
-                {
-                    runs = false;
-                    throw;
-                }
+                var count = items.Count;
+                for (var i = 0; i < count; i++)
+                    if (items[i] is { } component)
+                        Failures.Guard(call, component);
             }
-            runs = false;
+            finally
+            {
+                runs = false;
+            }
             if (holes > items.Count / 2) Close();
         }
 

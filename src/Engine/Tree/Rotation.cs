@@ -13,6 +13,9 @@ public readonly record struct Rotation(float Degrees, bool Turned = false)
     /// <summary>Half a turn about the vertical axis.</summary>
     public static Rotation HalfTurn => new(0, true);
 
+    /// <summary>Turned so far that the own x axis points this way.</summary>
+    public static Rotation Towards(Vector2 way) => new(MathF.Atan2(way.Y, way.X) * 180 / MathF.PI);
+
     /// <summary>The rotation of something that has <paramref name="inner"/> inside something that has <paramref name="outer"/>.</summary>
     public static Rotation operator *(Rotation outer, Rotation inner) =>
         new(Wrap((inner.Turned ? -outer.Degrees : outer.Degrees) + inner.Degrees), outer.Turned != inner.Turned);

@@ -15,18 +15,29 @@ public sealed partial class SceneObject
     Vector3 before;
     long movedInFrame = -1;
     long movedInStep = -1;
+    long appearedIn = -1;
 
     /// <summary>x to the right, y up, and z as depth: what has the smaller z stands in front.</summary>
+    /// <exception cref="ArgumentException">It is no place; one object that stands nowhere would confuse contacts and drawing for all.</exception>
     public Vector3 LocalPosition
     {
         get => localPosition;
         set
         {
             if (localPosition == value) return;
+            if (!float.IsFinite(value.X + value.Y + value.Z)) throw new ArgumentException($"'{Name}' cannot stand at {value}.");
             if (world is not null) Remember(world.Clock);
             localPosition = value;
+            if (appearedIn == world?.Clock.Frame) before = value;
             Moved();
         }
+    }
+
+    /// <summary>What comes into sight, or to another parent, was nowhere before: wherever it is put in this frame, it has not moved there.</summary>
+    void Appear()
+    {
+        before = localPosition;
+        appearedIn = world?.Clock.Frame ?? -1;
     }
 
     /// <summary>Keeps the place before the first change of a step or a frame, for drawing between the two.</summary>

@@ -53,7 +53,7 @@ public sealed partial class SceneObject
 
     public bool InWorld => world is not null;
 
-    public ChildList Children => new(children);
+    public SafeList<SceneObject> Children => new(children);
 
     /// <summary>This object's own switch. It runs only when every object above it is on, too.</summary>
     public bool Active
@@ -99,8 +99,10 @@ public sealed partial class SceneObject
         world?.Life.Drawn.TreeChanged();
         Moved();
         if (stay) (Position, Rotation) = place;
+        Appear();
         if (parent.world is not null && world is null) Plant(parent.world);
         else if (ActiveInTree != (active && parent.ActiveInTree)) Switch(active && parent.ActiveInTree);
+        else if (ActiveInTree && stage != Stage.Running) world!.Movers.Add(this);
     }
 
     /// <summary>The place among its brothers and sisters; a later one is drawn in front of an earlier one.</summary>
@@ -117,12 +119,12 @@ public sealed partial class SceneObject
     }
 
     /// <summary>The first descendant of this name, nearest to the root first; "a/b" follows a path.</summary>
-    public SceneObject? Find(string path)
+    public SceneObject? Find(ReadOnlySpan<char> path)
     {
         var cut = path.IndexOf('/');
         if (cut >= 0) return Find(path[..cut])?.Find(path[(cut + 1)..]);
         foreach (var child in children)
-            if (child.Name == path)
+            if (path.SequenceEqual(child.Name))
                 return child;
         foreach (var child in children)
             if (child.Find(path) is { } found)
@@ -132,7 +134,7 @@ public sealed partial class SceneObject
 
     // ---- components ----
 
-    public IReadOnlyList<Component> Components => components;
+    public SafeList<Component> Components => new(components);
 
     /// <summary>What any of the components wants to hear of.</summary>
     internal Moments Moments { get; private set; }
@@ -152,6 +154,7 @@ public sealed partial class SceneObject
         if (component is Widget) world?.Life.Drawn.TreeChanged();
         components.Add(component);
         Moments |= component.Moments;
+        if (Destroyed) component.End();
         if (!ActiveInTree) return;
         component.Wake();
         component.Refresh();
@@ -225,10 +228,11 @@ public sealed partial class SceneObject
         if (Destroyed) return;
         // What the dying create has to go with them.
         do
-            foreach (var child in Children)
-                child.End();
-        while (children.Exists(static child => !child.Destroyed));
-        foreach (var component in components.ToArray()) component.End();
+        {
+            foreach (var child in Children) child.End();
+            foreach (var component in Components) component.End();
+        }
+        while (children.Exists(static child => !child.Destroyed) || components.Exists(static component => !component.Gone));
         Destroyed = true;
     }
 
@@ -255,8 +259,13 @@ public sealed partial class SceneObject
         Mark(on);
         if (on)
         {
+            var movers = world!.Movers;
+            var first = movers.Count;
             WakeAll();
             RefreshAll();
+            // Who has moved to another place in the tree meanwhile, as something does that outlives its scene, was passed over.
+            for (var i = first; i < movers.Count; i++) movers[i].CatchUp();
+            movers.RemoveRange(first, movers.Count - first);
         }
         else
         {
@@ -282,9 +291,17 @@ public sealed partial class SceneObject
         if (reached == Stage.Awake) WakeAll();
     }
 
+    void CatchUp()
+    {
+        if (!ActiveInTree || stage == Stage.Running) return;
+        WakeAll();
+        RefreshAll();
+    }
+
     void Mark(bool on)
     {
         ActiveInTree = on;
+        if (on) Appear();
         stage = Stage.Off;
         foreach (var child in children)
             if (child.active)
@@ -294,14 +311,14 @@ public sealed partial class SceneObject
     void WakeAll()
     {
         if (!ActiveInTree) return;
-        for (var i = 0; i < components.Count; i++) components[i].Wake();
+        foreach (var component in Components) component.Wake();
         stage = Stage.Awake;
         foreach (var child in Children) child.WakeAll();
     }
 
     void RefreshAll()
     {
-        for (var i = 0; i < components.Count; i++) components[i].Refresh();
+        foreach (var component in Components) component.Refresh();
         if (ActiveInTree) stage = Stage.Running;
         foreach (var child in Children)
             if (child.active)
@@ -311,7 +328,7 @@ public sealed partial class SceneObject
     void StopAll()
     {
         if (ActiveInTree) return;
-        for (var i = 0; i < components.Count; i++) components[i].StopEverything();
+        foreach (var component in Components) component.StopEverything();
         foreach (var child in Children) child.StopAll();
     }
 }

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Tavro.Engine;
 
 /// <summary>
@@ -10,9 +12,7 @@ public sealed class World : IDisposable
     static int slotCount;
 
     readonly World? outer;
-    readonly Lock postedLock = new();
-    readonly List<Action> posted = [];
-    readonly List<Action> running = [];
+    readonly ConcurrentQueue<Action> posted = [];
     object?[] slots = new object?[64];
 
     static World() => Streams.TakeOver();
@@ -69,33 +69,30 @@ public sealed class World : IDisposable
     public event Action<SceneObject>? SceneLoaded;
 
     /// <summary>Puts an action from any thread into this world's next step.</summary>
-    public void Post(Action action)
-    {
-        lock (postedLock) posted.Add(action);
-    }
+    public void Post(Action action) => posted.Enqueue(action);
 
     /// <summary>One sixtieth of a second of real time.</summary>
     public void Step()
     {
         RunPosted();
         Clock.Advance();
-        FrameBegan?.Invoke();
+        Failures.TellAll(FrameBegan);
         for (var i = 0; i < Clock.StepsDue; i++)
         {
             Clock.BeginStep();
             Life.RunStarts();
-            StepStarted?.Invoke();
+            Failures.TellAll(StepStarted);
             Life.RunSteps();
-            StepEnded?.Invoke(Clock.StepLength);
+            Failures.TellAll(StepEnded, Clock.StepLength);
             Clock.EndStep();
         }
         Life.RunStarts();
-        FrameStarted?.Invoke();
+        Failures.TellAll(FrameStarted);
         Life.RunFrames();
         Life.RunRoutines(Clock, RoutineMoment.Frame);
         Life.RunLateFrames();
         Life.RunRoutines(Clock, RoutineMoment.FrameEnd);
-        FrameEnded?.Invoke();
+        Failures.TellAll(FrameEnded);
         if (nextScene is { } build)
         {
             nextScene = null;
@@ -121,24 +118,23 @@ public sealed class World : IDisposable
 
     void ReplaceScene(Func<SceneObject> build)
     {
-        SceneLeaving?.Invoke();
+        Failures.TellAll(SceneLeaving);
         Scene.Destroy();
-        Scene = build();
+        // Where the new one cannot be built the stage stays empty, and whoever hears of it can still show something there.
+        Scene = new SceneObject("scene");
+        Failures.Guard(() => Scene = build());
         Scene.Plant(this);
-        SceneLoaded?.Invoke(Scene);
+        Failures.TellAll(SceneLoaded, Scene);
     }
 
     void RunPosted()
     {
-        lock (postedLock)
-        {
-            if (posted.Count == 0) return;
-            running.AddRange(posted);
-            posted.Clear();
-        }
-        foreach (var action in running) Failures.Guard(action);
-        running.Clear();
+        // What these post themselves belongs to the next step.
+        for (var count = posted.Count; count > 0 && posted.TryDequeue(out var action); count--) Failures.Guard(action);
     }
+
+    /// <summary>Objects that have moved to another place in the tree while they were being switched on.</summary>
+    internal List<SceneObject> Movers { get; } = [];
 
     int switchingOff;
 
@@ -151,7 +147,7 @@ public sealed class World : IDisposable
 
     internal void EndSwitchOff()
     {
-        if (--switchingOff == 0) SwitchedOff?.Invoke();
+        if (--switchingOff == 0) Failures.TellAll(SwitchedOff);
     }
 
     internal static int NewSlot() => Interlocked.Increment(ref slotCount) - 1;
@@ -167,10 +163,13 @@ public sealed class World : IDisposable
 
     public void Dispose()
     {
+        var next = current == this ? outer : current;
         current = this;
         Scene.Destroy();
         Kept.Destroy();
-        foreach (var slot in slots) (slot as IDisposable)?.Dispose();
-        current = outer;
+        foreach (var slot in slots)
+            if (slot is IDisposable kept)
+                Failures.Guard(kept.Dispose);
+        current = next;
     }
 }

@@ -110,6 +110,7 @@ public readonly struct Tween
         if (Live is not { } sequence || other.Live is not { } part) return this;
         if (sequence.Kind != TweenKind.Sequence) throw new InvalidOperationException("Only a sequence has parts.");
         if (part.Runs < 0) throw new InvalidOperationException("A part of a sequence must have an end.");
+        if (part.Nested || part == sequence) throw new InvalidOperationException("A tween can be part of one sequence only, and not of itself.");
         part.Nested = true;
         sequence.Parts.Add((start, part));
         sequence.LastStart = start;

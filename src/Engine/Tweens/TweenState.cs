@@ -81,12 +81,12 @@ sealed class TweenState
         var share = Duration == 0 ? 1 : passed / Duration - reached;
         if (Kind == TweenKind.Sequence) Play(reached, Ease((float)share));
         else Show(Ease((float)(Yoyo && reached % 2 == 1 ? 1 - share : share)));
-        if (Updated is not null) Failures.Guard(Updated);
+        Failures.TellAll(Updated);
         if (time < length) ended = false;
         else if (!ended)
         {
             ended = true;
-            if (Completed is not null) Failures.Guard(Completed);
+            Failures.TellAll(Completed);
         }
     }
 
@@ -101,12 +101,11 @@ sealed class TweenState
             TweenKind.LocalPosition => new Vector4(Target.LocalPosition, 0),
             TweenKind.Scale => new Vector4(Target.LocalScale, 0, 0),
             TweenKind.Rotation => new Vector4(Target.LocalRotation.Degrees, 0, 0, 0),
-            TweenKind.Colour or TweenKind.Alpha => Parts4(Drawable!.Colour),
+            TweenKind.Colour => new Vector4(Drawable!.Colour.R, Drawable.Colour.G, Drawable.Colour.B, Drawable.Colour.A),
+            TweenKind.Alpha => new Vector4(Drawable!.Alpha),
             _ => From,
         };
     }
-
-    static Vector4 Parts4(Colour colour) => new(colour.R, colour.G, colour.B, colour.A);
 
     void Show(float share)
     {
@@ -120,21 +119,9 @@ sealed class TweenState
             case TweenKind.Scale: Target.LocalScale = new Vector2(now.X, now.Y); break;
             case TweenKind.Rotation: Target.LocalRotation = Target.LocalRotation with { Degrees = now.X }; break;
             case TweenKind.Colour: Drawable!.Colour = new Colour(now.X, now.Y, now.Z, now.W); break;
-            case TweenKind.Alpha: Drawable!.Colour = Drawable.Colour.WithAlpha(now.W); break;
-            case TweenKind.Number: Tell(now.X); break;
+            case TweenKind.Alpha: Drawable!.Alpha = now.X; break;
+            case TweenKind.Number: Failures.Guard(Number!, now.X); break;
             case TweenKind.Path: Walk(share); break;
-        }
-    }
-
-    void Tell(float number)
-    {
-        try
-        {
-            Number!(number);
-        }
-        catch (Exception failure) when (Failures.Reported is not null)
-        {
-            Failures.Reported(failure);
         }
     }
 
@@ -144,7 +131,7 @@ sealed class TweenState
         Target.Position = new Vector3(place, Target.Position.Z);
         if (LookAhead <= 0) return;
         var way = Path.At(share + LookAhead) - place;
-        if (way != default) Target.Rotation = new Rotation(MathF.Atan2(way.Y, way.X) * 180 / MathF.PI);
+        if (way != default) Target.Rotation = Rotation.Towards(way);
     }
 
     // ---- a sequence ----

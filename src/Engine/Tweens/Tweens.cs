@@ -31,7 +31,7 @@ public static class Tweens
     public static Tween TweenColour(this Drawable picture, Colour to, float seconds) =>
         To(Start(picture, TweenKind.Colour, seconds), new Vector4(to.R, to.G, to.B, to.A));
 
-    /// <summary>Fades the picture in or out and leaves its colour.</summary>
+    /// <summary>Fades a picture in or out, and a widget with everything that lies on it.</summary>
     public static Tween TweenAlpha(this Drawable picture, float to, float seconds) =>
         To(Start(picture, TweenKind.Alpha, seconds), new Vector4(to));
 

@@ -16,6 +16,7 @@ public sealed class Button : Component, IPressTarget, IHoverTarget
     bool usable = true;
     bool held;
     Vector2 restScale;
+    Tween growing;
     float sunk;
 
     /// <summary>Hears of every click in the world, before the button's own targets: sounds, the tutorial.</summary>
@@ -84,7 +85,7 @@ public sealed class Button : Component, IPressTarget, IHoverTarget
     public void Click()
     {
         if (!usable) return;
-        Clicked?.Invoke(this);
+        Failures.TellAll(Clicked, this);
         OnClick.Invoke();
     }
 
@@ -119,7 +120,8 @@ public sealed class Button : Component, IPressTarget, IHoverTarget
     {
         var target = PressTarget ?? Object;
         if (restScale == default) restScale = target.LocalScale;
-        if (target.ActiveInTree) target.TweenScale(restScale * share, seconds).Ease(easing).InRealTime();
+        growing.Stop();
+        if (target.ActiveInTree) growing = target.TweenScale(restScale * share, seconds).Ease(easing).InRealTime();
         else target.LocalScale = restScale;
     }
 }

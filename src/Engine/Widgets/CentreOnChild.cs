@@ -21,7 +21,7 @@ public sealed class CentreOnChild : Component
         (view ??= GetInParents<ScrollView>())?.ShowInMiddle(child);
         if (Centred == child) return;
         Centred = child;
-        Changed?.Invoke(child);
+        Failures.TellAll(Changed, child);
     }
 
     void Settle()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Tavro.Engine;
@@ -31,20 +30,17 @@ public sealed class Clip : IAsset
     ///   call .1 PlaySound
     /// </code>
     /// </summary>
-    /// <exception cref="TemplateError">names the file and line.</exception>
+    /// <exception cref="SourceError">names the file and line.</exception>
     public static Dictionary<string, Clip> Read(string file, string text)
     {
         var clips = new Dictionary<string, Clip>();
         Clip? clip = null;
-        var number = 0;
-        foreach (var line in text.Split('\n'))
+        foreach (var line in SourceLine.Read(file, text))
         {
-            number++;
-            if (string.IsNullOrWhiteSpace(line) || line.TrimStart()[0] == '#') continue;
+            var words = line.Words;
             try
             {
-                var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-                if (!char.IsWhiteSpace(line[0]))
+                if (!line.Indented)
                 {
                     clip = new Clip { Name = words[0], Length = Number(words.ElementAtOrDefault(1)) };
                     if (!clips.TryAdd(clip.Name, clip)) throw new FormatException($"There are two clips '{clip.Name}'.");
@@ -55,7 +51,7 @@ public sealed class Clip : IAsset
             }
             catch (FormatException mistake)
             {
-                throw new TemplateError(file, number, mistake.Message);
+                throw line.Wrong(mistake.Message);
             }
         }
         return clips;
@@ -96,8 +92,5 @@ public sealed class Clip : IAsset
         return new Vector4(first, parts.Count > 2 ? Number(parts[2]) : kind == ClipKind.Scale ? first : 0, 0, 0);
     }
 
-    static float Number(string? word) =>
-        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
-            ? number
-            : throw new FormatException($"'{word}' is no number.");
+    static float Number(string? word) => (float)Values.Read(typeof(float), word ?? "");
 }

@@ -29,7 +29,7 @@ public sealed class ClipPlayer : Component
     public bool HidesAtEnd { get; set; }
 
     /// <summary>Runs when a clip has reached the end that it was played towards.</summary>
-    public Signal OnFinish { get; set; } = new();
+    public Signal OnEnd { get; set; } = new();
 
     public bool Playing => playing is not null;
 
@@ -92,7 +92,7 @@ public sealed class ClipPlayer : Component
         }
         playing = null;
         if (way > 0 && HidesAtEnd) Moved.Active = false;
-        OnFinish.Invoke();
+        OnEnd.Invoke();
     }
 
     void Call(string method)
@@ -115,10 +115,11 @@ public sealed class ClipPlayer : Component
     void Apply(Clip.Track track, SceneObject thing, float at)
     {
         var keys = track.Keys;
-        var next = keys.FindIndex(key => key.Time > at);
-        var from = keys[next < 0 ? ^1 : Math.Max(0, next - 1)];
+        var next = 0;
+        while (next < keys.Count && keys[next].Time <= at) next++;
+        var from = keys[Math.Max(0, next - 1)];
         var value = from.Value;
-        if (next > 0)
+        if (next > 0 && next < keys.Count)
         {
             var to = keys[next];
             value = Vector4.Lerp(value, to.Value, to.Easing.At((at - from.Time) / (to.Time - from.Time)));
@@ -132,8 +133,7 @@ public sealed class ClipPlayer : Component
             case ClipKind.Scale: thing.LocalScale = new Vector2(value.X, value.Y); break;
             case ClipKind.Turn: thing.LocalRotation = thing.LocalRotation with { Degrees = value.X }; break;
             case ClipKind.Active: thing.Active = from.Value.X > 0; break;
-            case ClipKind.Alpha when thing.Get<Widget>() is { } widget: widget.Alpha = value.X; break;
-            case ClipKind.Alpha when thing.Get<Drawable>() is { } drawable: drawable.Colour = drawable.Colour.WithAlpha(value.X); break;
+            case ClipKind.Alpha when thing.Get<Drawable>() is { } drawable: drawable.Alpha = value.X; break;
             case ClipKind.Colour when thing.Get<Drawable>() is { } drawable: drawable.Colour = new Colour(value.X, value.Y, value.Z, value.W); break;
             case ClipKind.Image when thing.Get<Sprite>() is { } sprite: sprite.Image = Templates.Current.Assets.Find<SpriteImage>(from.Text); break;
         }

@@ -2,15 +2,9 @@ using System.Numerics;
 
 namespace Tavro.Engine;
 
-/// <summary>Whether cells fill one line after the other or one column after the other.</summary>
-public enum Arrangement { Horizontal, Vertical }
-
 /// <summary>Places the objects on it in cells of one size, from its own place to the right and down.</summary>
-public class Grid : Component, IArranger
+public class Grid : Arranger
 {
-    bool pending = true;
-
-    public Arrangement Arrangement { get; set; }
     public float CellWidth { get; set; } = 100;
     public float CellHeight { get; set; } = 100;
 
@@ -23,18 +17,8 @@ public class Grid : Component, IArranger
     /// <summary>Stands around its own place instead of beginning there.</summary>
     public bool Centred { get; set; }
 
-    public void ArrangeSoon() => pending = true;
-
-    protected internal override void OnEnabled() => Reposition();
-
-    protected internal override void OnLateFrame()
+    protected override void Arrange()
     {
-        if (pending) Reposition();
-    }
-
-    public void Reposition()
-    {
-        pending = false;
         var cells = new List<SceneObject>();
         foreach (var child in Object.Children)
             if (child.Active || !SkipInactive)

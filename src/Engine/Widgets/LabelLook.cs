@@ -13,25 +13,21 @@ public sealed class LabelLook(string name, TextStyle style) : IAsset
     /// title  like=body size=34 outlineWidth=3
     /// </code>
     /// </summary>
-    /// <exception cref="TemplateError">names the file and line.</exception>
+    /// <exception cref="SourceError">names the file and line.</exception>
     public static Dictionary<string, LabelLook> Read(string file, string text)
     {
         var looks = new Dictionary<string, LabelLook>();
-        var number = 0;
-        foreach (var line in text.Split('\n'))
+        foreach (var line in SourceLine.Read(file, text))
         {
-            number++;
-            var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-            if (words.Length == 0 || words[0][0] == '#') continue;
             try
             {
-                var style = new TextStyle();
-                foreach (var word in words[1..]) style = Set(style, word, looks);
-                if (!looks.TryAdd(words[0], new LabelLook(words[0], style))) throw new FormatException($"There are two looks '{words[0]}'.");
+                var (name, style) = (line.Words[0], new TextStyle());
+                foreach (var word in line.Words[1..]) style = Set(style, word, looks);
+                if (!looks.TryAdd(name, new LabelLook(name, style))) throw line.Wrong($"There are two looks '{name}'.");
             }
             catch (FormatException mistake)
             {
-                throw new TemplateError(file, number, mistake.Message);
+                throw line.Wrong(mistake.Message);
             }
         }
         return looks;

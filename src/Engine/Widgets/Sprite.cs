@@ -34,14 +34,14 @@ public class Sprite : Widget
     /// <summary>Takes the largest size within a box that keeps the picture's proportions.</summary>
     public void FitInto(float width, float height)
     {
-        if (image is not null) Size = image.Size * Math.Min(width / image.Size.X, height / image.Size.Y);
+        if (image is not null) Size = image.SizeWithin(new Vector2(width, height));
     }
 
     public override void Draw(ICanvas canvas, in Matrix3x2 matrix)
     {
         if (image is null) return;
         var box = Box;
-        if (KeepShape) box = Box.Around(box.Centre, image.Size * Math.Min(box.Size.X / image.Size.X, box.Size.Y / image.Size.Y));
+        if (KeepShape) box = Box.Around(box.Centre, image.SizeWithin(box.Size));
         var place = Flip ? Matrix3x2.CreateScale(-1, 1, box.Centre) * matrix : matrix;
         var amount = Math.Clamp(Amount, 0, 1);
         if (FillFrom == FillFrom.None || amount == 1) canvas.Image(image, box, place, Shown, Fill);

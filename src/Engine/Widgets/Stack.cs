@@ -6,12 +6,8 @@ namespace Tavro.Engine;
 /// Places widgets of any size side by side or one below the other on the widget that carries it, which may
 /// grow and shrink with them.
 /// </summary>
-public sealed class Stack : Component, IArranger
+public sealed class Stack : Arranger
 {
-    bool pending = true;
-
-    public Arrangement Arrangement { get; set; }
-
     public float Gap { get; set; }
 
     /// <summary>Free space at the left, bottom, right and top.</summary>
@@ -23,16 +19,7 @@ public sealed class Stack : Component, IArranger
     /// <summary>Gives the carrying widget just the length that the content takes.</summary>
     public bool Fits { get; set; }
 
-    public void ArrangeSoon() => pending = true;
-
-    protected internal override void OnEnabled() => Reposition();
-
-    protected internal override void OnLateFrame()
-    {
-        if (pending) Reposition();
-    }
-
-    public void Reposition()
+    protected override void Arrange()
     {
         var widgets = new List<Widget>();
         foreach (var child in Object.Children)
@@ -42,7 +29,6 @@ public sealed class Stack : Component, IArranger
         var length = Math.Max(0, widgets.Count - 1) * Gap;
         foreach (var widget in widgets) length += Along(LengthOf(widget));
         if (Get<Widget>() is { } ground) Place(widgets, ground, length, across);
-        pending = false;
     }
 
     void Place(List<Widget> widgets, Widget ground, float length, bool across)

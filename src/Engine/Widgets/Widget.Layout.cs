@@ -8,12 +8,6 @@ public enum Anchor { None, Centre, Left, Right, Top, Bottom, TopLeft, TopRight, 
 /// <summary>Which of its sides grow with the widget below it.</summary>
 public enum Stretch { None, Width, Height, Both }
 
-/// <summary>Puts the widgets on its object in order; told when one comes, goes or changes its size.</summary>
-interface IArranger
-{
-    void ArrangeSoon();
-}
-
 public partial class Widget
 {
     [Authored] Vector2 anchoredAt;
@@ -92,6 +86,6 @@ public partial class Widget
 
     private protected void TellArranger()
     {
-        if (Object.Parent?.Get<IArranger>() is { } arranger) arranger.ArrangeSoon();
+        if (Object.Parent?.Get<Arranger>() is { } arranger) arranger.ArrangeSoon();
     }
 }

@@ -28,7 +28,7 @@ public partial class Widget : Drawable
     public int Depth { get; set; }
 
     /// <summary>How visible it and everything on it is; the colour's own cover counts for itself alone.</summary>
-    public float Alpha { get; set; } = 1;
+    public override float Alpha { get; set; } = 1;
 
     /// <summary>The rectangle in the object's own space.</summary>
     public virtual Box Box => new(-Pivot * size, (Vector2.One - Pivot) * size);

@@ -28,23 +28,21 @@ public sealed class Drive(World world, string file, Action<string>? takePicture 
 
     public void Play()
     {
-        var lines = File.ReadAllLines(file);
-        Play(lines, 0, lines.Length);
+        var lines = SourceLine.Read(Path.GetFileName(file), File.ReadAllText(file));
+        Play(lines, 0, lines.Count);
     }
 
-    void Play(string[] lines, int first, int end)
+    void Play(List<SourceLine> lines, int first, int end)
     {
         for (var i = first; i < end; i++)
         {
-            var line = lines[i].Split('#')[0].Trim();
-            if (line == "") continue;
-            var space = line.IndexOf(' ');
-            var (word, rest) = space < 0 ? (line, "") : (line[..space], line[space..].Trim());
+            var word = lines[i].Words[0];
+            var rest = lines[i].Text[word.Length..].Trim();
             try
             {
                 if (word == "repeat")
                 {
-                    var last = Array.FindIndex(lines, i, static line => line.Trim() == "end");
+                    var last = lines.FindIndex(i, static line => line.Text == "end");
                     if (last < 0) throw new FormatException("It has no end.");
                     for (var turn = (int)Number(rest); turn > 0; turn--) Play(lines, i + 1, last);
                     i = last;
@@ -53,7 +51,7 @@ public sealed class Drive(World world, string file, Action<string>? takePicture 
             }
             catch (Exception failure) when (failure is FormatException or InvalidOperationException)
             {
-                throw new TemplateError(Path.GetFileName(file), i + 1, $"{line}: {failure.Message}");
+                throw lines[i].Wrong($"{lines[i].Text}: {failure.Message}");
             }
         }
     }

@@ -22,6 +22,18 @@ static class EventLog
     public static void Write(string kind, string name, params ReadOnlySpan<FireBaseParameter> parameters)
     {
         if (DataFolder.Path is not { } folder) return;
+        try
+        {
+            Write(folder, kind, name, parameters);
+        }
+        catch (IOException)
+        {
+            // The disk is full. The player hears of that when the game saves, and plays on without this line.
+        }
+    }
+
+    static void Write(string folder, string kind, string name, ReadOnlySpan<FireBaseParameter> parameters)
+    {
         var file = Path.Combine(folder, FileName);
         if (new FileInfo(file) is { Exists: true, Length: > LongestFile }) File.Move(file, Path.ChangeExtension(file, "last.log"), true);
         using var stream = new FileStream(file, FileMode.Append);

@@ -66,7 +66,7 @@ public sealed class SoundTests : IDisposable
         Assert.Same(title, sounds.audioPlayBgm.Clip);
         run.World.Step(1);
         Assert.Same(battle, sounds.audioPlayBgm.Clip);
-        Assert.True(sounds.audioPlayBgm.Loop);
+        Assert.True(sounds.audioPlayBgm.Loops);
         run.World.Step(20);
         Assert.Equal(0, sounds.GetAudioTransVal());
     }

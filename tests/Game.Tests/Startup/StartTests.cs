@@ -31,7 +31,7 @@ public sealed class StartTests : IDisposable
             Assert.Equal(NameScene.loadingScene, SceneManager.Instance.CurrentScene);
             game.World.Step();
             Assert.Equal("loadingScene", game.Scene);
-            game.World.Step(100);
+            game.World.Step(101);
             Assert.Equal("loadingScene", game.Scene);
             game.World.Step();
             Assert.Equal("SelectCharacter", game.Scene);
@@ -76,7 +76,7 @@ public sealed class StartTests : IDisposable
         game.Load();
         var (server, toasts, managers) = (ServerManager.Instance, AndroidUtils.Instance, game.World.Kept.Children.Count);
         SceneManager.Instance.LoadScence(NameScene.loadingMenu, true);
-        game.World.Step(102);
+        game.World.Step(103);
         Assert.Equal("loadingMenu", game.Scene);
         game.Load();
         Assert.True(game.Find("tap").ActiveInTree);

@@ -49,9 +49,9 @@ sealed class FighterSource
         get
         {
             var read = new List<string>();
-            if (content.Has(FileOf(Name))) MotionText.Read(Name, name =>
+            if (content.Has(Figure.AnimationFile(Name))) MotionText.Read(Name, name =>
             {
-                if (!read.Contains(FileOf(name))) read.Add(FileOf(name));
+                if (!read.Contains(Figure.AnimationFile(name))) read.Add(Figure.AnimationFile(name));
                 return ReadAnimations(name);
             });
             return read;
@@ -63,17 +63,15 @@ sealed class FighterSource
         var drawings = content.In(Art, ".svg").Where(file => !file.Contains("/skins/")).ToDictionary(NameOf);
         foreach (var (name, file) in drawings) yield return new FighterSource(content, name, file, []);
         foreach (var file in content.In(Animations, ".anim").Where(file => !drawings.ContainsKey(NameOf(file))))
-            if (MotionText.Read(NameOf(file), name => content.Has(FileOf(name)) ? content.ReadText(FileOf(name)) : null)
-                .Find(statement => statement.Head is { Text: "rig" } head && head.File == NameOf(file) + ".anim") is { Words: [_, var other, .. var cut] })
+            if (MotionText.Read(NameOf(file), name => content.Has(Figure.AnimationFile(name)) ? content.ReadText(Figure.AnimationFile(name)) : null)
+                .Find(statement => statement.Head is { Text: "rig" } head && head.File == file) is { Words: [_, var other, .. var cut] })
                 yield return new FighterSource(content, NameOf(file),
                     drawings.GetValueOrDefault(other.Text) ?? throw other.Wrong($"There is no drawing '{other.Text}'."), cut);
     }
 
     static string NameOf(string file) => Path.GetFileNameWithoutExtension(file);
 
-    public static string FileOf(string animations) => $"{Animations}/{animations}.anim";
-
-    public string? ReadAnimations(string name) => content.Has(FileOf(name)) ? content.ReadText(FileOf(name)) : null;
+    public string? ReadAnimations(string name) => content.Has(Figure.AnimationFile(name)) ? content.ReadText(Figure.AnimationFile(name)) : null;
 
     /// <param name="measure">Whether the parts are painted to find their boxes; the names alone come without.</param>
     public Rig ReadRig(bool measure = true)
@@ -105,7 +103,7 @@ sealed class FighterSource
         foreach (var joint in joints)
             if (joint.Name == top || joint.Parent >= 0 && found.Contains(joints[joint.Parent].Name))
                 found.Add(joint.Name);
-        if (found.Count == 0) throw new SourceError(FileOf(Name), 1, $"{NameOf(drawing)} has no bone '{top}'.");
+        if (found.Count == 0) throw new SourceError(Figure.AnimationFile(Name), 1, $"{NameOf(drawing)} has no bone '{top}'.");
         return Rig.Sort(joints.Where(joint => found.Contains(joint.Name) != isWithout)
             .Select(joint => (joint.Name, joint.Parent < 0 ? null : joints[joint.Parent].Name, joint.Pivot)));
     }

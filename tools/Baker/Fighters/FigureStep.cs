@@ -11,11 +11,11 @@ public sealed class FigureStep : IBakeStep
 
     public IEnumerable<BakeJob> Plan(SourceFolder content)
     {
-        var figures = Told(() => FighterSource.All(content).ToList());
+        var figures = FighterSource.All(content).ToList();
         var animations = content.In("animations", ".anim");
         foreach (var figure in figures)
-            yield return new BakeJob(figure.Name, [.. figure.Drawings, .. Told(() => figure.AnimationFiles)], output =>
-                output.Write(Figure.RigFile(figure.Name), Told(() => Check(figure, figure.ReadRig())).Write()));
+            yield return new BakeJob(figure.Name, [.. figure.Drawings, .. figure.AnimationFiles], output =>
+                output.Write(Figure.RigFile(figure.Name), Check(figure, figure.ReadRig()).Write()));
         if (animations.Count == 0) yield break;
         yield return new BakeJob("animations", animations, output =>
         {
@@ -35,22 +35,9 @@ public sealed class FigureStep : IBakeStep
     {
         var moving = figures.Where(figure => figure.AnimationFiles.Count > 0).ToList();
         var users = moving.SelectMany(figure => figure.AnimationFiles).CountBy(file => file).ToDictionary();
-        var gaps = moving.SelectMany(figure => Told(() => Figure.Read(figure.Name, figure.ReadRig(measure: false).Write(), figure.ReadAnimations, _ => null)).Skipped)
-            .GroupBy(gap => gap).Where(gap => gap.Count() == users[$"animations/{gap.Key.File}"]).Select(gap => gap.Key);
-        var mistakes = gaps.Select(gap => new SourceError($"animations/{gap.File}", gap.Line, $"No figure that uses this file has '{gap.Name}'.")).ToList();
+        var gaps = moving.SelectMany(figure => Figure.Read(figure.Name, figure.ReadRig(measure: false).Write(), figure.ReadAnimations, _ => null).Skipped)
+            .GroupBy(gap => gap).Where(gap => gap.Count() == users[gap.Key.File]).Select(gap => gap.Key);
+        var mistakes = gaps.Select(gap => new SourceError(gap.File, gap.Line, $"No figure that uses this file has '{gap.Name}'.")).ToList();
         if (mistakes.Count > 0) throw new AggregateException(mistakes);
-    }
-
-    /// <summary>The engine names an animation file alone; the baker tells mistakes by their path.</summary>
-    static T Told<T>(Func<T> read)
-    {
-        try
-        {
-            return read();
-        }
-        catch (TemplateError mistake)
-        {
-            throw new SourceError($"animations/{mistake.File}", mistake.Line, mistake.Message[(mistake.Message.IndexOf(": ", StringComparison.Ordinal) + 2)..]);
-        }
     }
 }

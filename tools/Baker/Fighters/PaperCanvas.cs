@@ -7,7 +7,6 @@ namespace Tavro.Baker;
 /// <summary>Draws what the game draws, without a window: on paper.</summary>
 sealed class PaperCanvas(SKCanvas canvas, Func<SpriteImage, SKImage?> findPixels) : ICanvas
 {
-    const float UnitsPerWorld = 100;
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     public bool Light { get; set; }
@@ -19,8 +18,7 @@ sealed class PaperCanvas(SKCanvas canvas, Func<SpriteImage, SKImage?> findPixels
     public void Image(SpriteImage image, in Matrix3x2 matrix, Colour colour, Fill fill = default)
     {
         if (findPixels(image) is not { } pixels) return;
-        var low = (image.Painted.Low - image.Origin) / UnitsPerWorld;
-        var size = image.Painted.Size / UnitsPerWorld;
+        var (low, size) = (image.Bounds.Low, image.Bounds.Size);
         using var paint = PaintFor(colour, fill);
         canvas.Save();
         canvas.Concat(new SKMatrix(matrix.M11, matrix.M21, matrix.M31, matrix.M12, matrix.M22, matrix.M32, 0, 0, 1));

@@ -65,9 +65,9 @@ static class StripCommand
             Save(rows, args[2]);
             return 0;
         }
-        catch (Exception mistake) when (mistake is TemplateError or SourceError)
+        catch (SourceError mistake)
         {
-            return Fail(mistake is SourceError error ? $"{error.File}:{error.Line}: {error.Message}" : mistake.Message);
+            return Fail(mistake.Message);
         }
     }
 

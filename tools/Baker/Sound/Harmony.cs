@@ -1,3 +1,5 @@
+using Tavro.Engine;
+
 namespace Tavro.Baker.Sound;
 
 static class Pitch
@@ -43,10 +45,10 @@ sealed record Key(int Tonic, int[] Steps)
     };
 
     /// <summary>Reads "key D dorian".</summary>
-    public static Key Read(Line line) =>
+    public static Key Read(SourceLine line) =>
         line.Words.Length == 3 && Pitch.TryClass(line.Words[1], out var at) && Scales.TryGetValue(line.Words[2], out var steps)
             ? new Key(at, steps)
-            : throw line.Error("unknown key");
+            : throw line.Wrong("unknown key");
 
     public bool Contains(int note) => Steps.Contains(Pitch.Wrap(note - Tonic, 12));
 
@@ -65,13 +67,13 @@ sealed record Chord(string Name, int Root, int Bass, int[] Tones)
         ["add9"] = [0, 2, 4, 7], ["madd9"] = [0, 2, 3, 7], ["7sus4"] = [0, 5, 7, 10], ["m7b5"] = [0, 3, 6, 10],
     };
 
-    public static Chord Read(Line line, string name)
+    public static Chord Read(SourceLine line, string name)
     {
         var halves = name.Split('/');
         var letters = name.Length > 1 && name[1] is '#' or 'b' ? 2 : 1;
         if (!Pitch.TryClass(name[..letters], out var root) || !Pitch.TryClass(halves.Length > 1 ? halves[1] : name[..letters], out var bass)
             || !Kinds.TryGetValue(halves[0][letters..], out var tones))
-            throw line.Error($"unknown chord \"{name}\"");
+            throw line.Wrong($"unknown chord \"{name}\"");
         return new Chord(name, root, bass, tones);
     }
 

@@ -1,3 +1,5 @@
+using Tavro.Engine;
+
 namespace Tavro.Baker.Sound;
 
 /// <summary>One voice of an instrument: a source and how it is shaped.</summary>
@@ -11,12 +13,12 @@ sealed record Instrument(string Name, Settings Settings, List<Layer> Layers, str
     {
         var all = new Dictionary<string, Instrument>();
         var last = "";
-        foreach (var line in Line.Read(content, file))
+        foreach (var line in SourceLine.Read(file, content.ReadText(file)))
         {
             var name = line.Words[0];
             var settings = new Settings(line, line.Words.Skip(1));
             if (!line.Indented) all[last = name] = new Instrument(name, settings, [], line.Text);
-            else if (last == "" || !Source.Names.Contains(name)) throw line.Error($"unknown source \"{name}\"");
+            else if (last == "" || !Source.Names.Contains(name)) throw line.Wrong($"unknown source \"{name}\"");
             else
                 all[last] = all[last] with { Layers = [.. all[last].Layers, new Layer(name, settings)], Text = all[last].Text + "\n" + line.Text };
         }
@@ -45,7 +47,7 @@ sealed record Note(double At, double Length, Curve Pitch, double Strength, strin
 sealed class Piece
 {
     readonly Dictionary<string, Instrument> instruments;
-    readonly Dictionary<string, List<Line>> sections = [];
+    readonly Dictionary<string, List<SourceLine>> sections = [];
     readonly List<(double At, Chord Chord)> chords = [];
     readonly Chance chance;
     double tempo = 100, beats = 4, swing = .5, loose, echo = .75;
@@ -66,14 +68,14 @@ sealed class Piece
         Name = Path.GetFileNameWithoutExtension(file);
         chance = new Chance(Name);
         var open = "";
-        foreach (var line in Line.Read(content, file))
+        foreach (var line in SourceLine.Read(file, content.ReadText(file)))
         {
             try { Read(line, line.Words, ref open); }
-            catch (Exception mistake) when (mistake is not SourceError) { throw line.Error($"cannot be read ({mistake.Message})"); }
+            catch (Exception mistake) when (mistake is not SourceError) { throw line.Wrong($"cannot be read ({mistake.Message})"); }
         }
     }
 
-    void Read(Line line, string[] words, ref string open)
+    void Read(SourceLine line, string[] words, ref string open)
     {
         if (char.IsDigit(words[0][0]) || words[0][0] == '.') AddEvent(line);
         else if (words[0] is "play" or "once")
@@ -100,28 +102,28 @@ sealed class Piece
                 "loose" => loose = Number(words[1]) / 1000,
                 "loud" => Loud = Number(words[1]),
                 "echo" => echo = Number(words[1]),
-                _ => throw line.Error($"unknown word \"{words[0]}\""),
+                _ => throw line.Wrong($"unknown word \"{words[0]}\""),
             };
     }
 
     static double Number(string text) => double.Parse(text, System.Globalization.CultureInfo.InvariantCulture);
 
-    Instrument Find(Line line, string name) =>
+    Instrument Find(SourceLine line, string name) =>
         instruments.TryGetValue(name, out var found) ? found
         : Source.Names.Contains(name) ? new Instrument(name, new Settings(line, []), [new Layer(name, new Settings(line, []))], "")
-        : throw line.Error($"unknown instrument \"{name}\"");
+        : throw line.Wrong($"unknown instrument \"{name}\"");
 
     static Part Place(string name, Instrument instrument, Settings settings) => new(name, instrument, instrument.Settings.With(settings));
 
     /// <summary>An effect's line: when, which instrument, pitch, length, settings. Each is a part of its own.</summary>
-    void AddEvent(Line line)
+    void AddEvent(SourceLine line)
     {
         string[] plain = [.. line.Words.Where(w => !w.Contains('='))];
         var settings = new Settings(line, line.Words.Where(w => w.Contains('=')));
         var instrument = Find(line, plain[1]);
         instrument = instrument with { Layers = [.. instrument.Layers.Select(l => l with { Settings = l.Settings.With(settings) })] };
         var pitch = instrument.Settings.Curve("note") ?? Curve.Of(440);
-        if (plain.Length > 2 && !Curve.TryParse(plain[2], out pitch)) throw line.Error($"\"{plain[2]}\" is no pitch");
+        if (plain.Length > 2 && !Curve.TryParse(plain[2], out pitch)) throw line.Wrong($"\"{plain[2]}\" is no pitch");
         var part = Place($"{Parts.Count + 1}", instrument, settings);
         part.Notes.Add(new Note(Number(plain[0]), plain.Length > 3 ? Number(plain[3]) : .25, pitch, 1, "", 0, 0, ""));
         Parts.Add(part);
@@ -133,7 +135,7 @@ sealed class Piece
     {
         var lines = sections[name];
         var home = lines.Find(l => l.Words[0] == "key") is { } own ? Key.Read(own) : key;
-        var harmony = lines.Find(l => l.Words[0] == "chords") ?? throw lines[0].Error($"section {name} has no chords");
+        var harmony = lines.Find(l => l.Words[0] == "chords") ?? throw lines[0].Wrong($"section {name} has no chords");
         var length = Bars(harmony).Length;
         Spread(harmony, start, length, (word, at, _) =>
         {
@@ -141,9 +143,9 @@ sealed class Piece
         });
         foreach (var line in lines.Where(l => l.Words[0] is not ("chords" or "key")))
         {
-            var part = Parts.Find(p => p.Name == line.Words[0]) ?? throw line.Error($"no part \"{line.Words[0]}\"");
+            var part = Parts.Find(p => p.Name == line.Words[0]) ?? throw line.Wrong($"no part \"{line.Words[0]}\"");
             var copy = line.Words[1] == "="; // "horn = tune -3"
-            var notes = copy ? lines.Find(l => l.Words[0] == line.Words[2]) ?? throw line.Error("nothing to copy") : line;
+            var notes = copy ? lines.Find(l => l.Words[0] == line.Words[2]) ?? throw line.Wrong("nothing to copy") : line;
             var level = line.Words.ElementAtOrDefault(copy ? 3 : 1) ?? "|";
             var strength = level is "|" or "off" ? 1 : Signal.Gain(Number(level));
             if (level != "off")
@@ -152,13 +154,13 @@ sealed class Piece
         return start + length * beats;
     }
 
-    static string[] Bars(Line line) => [.. line.Text[(line.Text.IndexOf('|') + 1)..].TrimEnd('|', ' ').Split('|').Select(b => b.Trim())];
+    static string[] Bars(SourceLine line) => [.. line.Text[(line.Text.IndexOf('|') + 1)..].TrimEnd('|', ' ').Split('|').Select(b => b.Trim())];
 
     /// <summary>Goes through the bars of a line, from the first again when they are fewer than the section's; "%" is the bar before.</summary>
-    void Spread(Line line, double start, int length, Action<string, double, double> put)
+    void Spread(SourceLine line, double start, int length, Action<string, double, double> put)
     {
         var bars = Bars(line);
-        if (length % bars.Length != 0) throw line.Error($"{bars.Length} bars do not fill {length}");
+        if (length % bars.Length != 0) throw line.Wrong($"{bars.Length} bars do not fill {length}");
         for (var bar = 0; bar < length; bar++)
         {
             var at = bar % bars.Length;
@@ -187,7 +189,7 @@ sealed class Piece
         }
     }
 
-    void AddNotes(Line line, Part part, string word, double beat, double share, double strength, Key home, string section)
+    void AddNotes(SourceLine line, Part part, string word, double beat, double share, double strength, Key home, string section)
     {
         var settings = part.Settings;
         double at = Time(beat), length = (Time(beat + share) - at) * settings.Number("gate", 1);
@@ -227,9 +229,9 @@ sealed class Piece
     static int Octaves(string word) => word.Count(c => c == '\'') - word.Count(c => c == ',');
 
     /// <summary>A step of the chord or the key, with # or b before it and ' or , for octaves behind it.</summary>
-    static int Step(Line line, string text, int floor, Chord? chord, Key home)
+    static int Step(SourceLine line, string text, int floor, Chord? chord, Key home)
     {
-        if (!int.TryParse(text.Trim('#', 'b', '\'', ','), out var step)) throw line.Error($"unknown note \"{text}\"");
+        if (!int.TryParse(text.Trim('#', 'b', '\'', ','), out var step)) throw line.Wrong($"unknown note \"{text}\"");
         return (chord?.Note(step, floor, home) ?? home.Note(step, floor)) + text.Count(c => c == '#') - text.Count(c => c == 'b') + 12 * Octaves(text);
     }
 

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Tavro.Engine;
 
 namespace Tavro.Baker.Tables;
 
@@ -8,28 +9,25 @@ namespace Tavro.Baker.Tables;
 /// </summary>
 public sealed partial class Curves
 {
-    sealed record Curve(string File, int Line, string[] Names, Formula Formula);
+    sealed record Curve(SourceLine Line, string[] Names, Formula Formula);
 
     readonly Dictionary<(string, int), Curve> curves = [];
 
     public Curves(string file, string text)
     {
-        var lines = text.Split('\n');
-        for (var i = 0; i < lines.Length; i++)
+        foreach (var line in SourceLine.Read(file, text))
         {
-            var line = lines[i].Split('#')[0].Trim();
-            if (line.Length == 0) continue;
-            var match = Line().Match(line);
-            if (!match.Success) throw new SourceError(file, i + 1, "A curve is written like power(level) = 20 + 3 * level.");
+            var match = Line().Match(line.Text);
+            if (!match.Success) throw line.Wrong("A curve is written like power(level) = 20 + 3 * level.");
             var names = match.Groups[2].Value.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
             try
             {
-                if (!curves.TryAdd((match.Groups[1].Value, names.Length), new Curve(file, i + 1, names, new Formula(match.Groups[3].Value, this))))
+                if (!curves.TryAdd((match.Groups[1].Value, names.Length), new Curve(line, names, new Formula(match.Groups[3].Value, this))))
                     throw new FormatException($"there is a curve {match.Groups[1].Value} already");
             }
             catch (FormatException refusal)
             {
-                throw new SourceError(file, i + 1, refusal.Message);
+                throw line.Wrong(refusal.Message);
             }
         }
     }
@@ -44,7 +42,7 @@ public sealed partial class Curves
         }
         catch (FormatException refusal)
         {
-            throw new SourceError(curve.File, curve.Line, refusal.Message);
+            throw curve.Line.Wrong(refusal.Message);
         }
     }
 

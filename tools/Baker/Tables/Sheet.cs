@@ -1,7 +1,8 @@
 using System.Globalization;
-using System.Text;
 using System.Text.RegularExpressions;
+using System.Text;
 using Tavro.DesignData;
+using Tavro.Engine;
 
 namespace Tavro.Baker.Tables;
 

@@ -1,4 +1,5 @@
 using Tavro.DesignData;
+using Tavro.Engine;
 
 namespace Tavro.Baker.Tables;
 

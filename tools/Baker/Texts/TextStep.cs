@@ -1,4 +1,5 @@
 using Tavro.Core;
+using Tavro.Engine;
 
 namespace Tavro.Baker;
 

@@ -9,6 +9,9 @@ public sealed class LanternRoad : Component
     /// <summary>World units from one lamp to the next, and of the road's drawing until it begins anew.</summary>
     const float Gap = 4.7f, Length = 25.6f;
 
+    /// <summary>So far on, everything looks as it did at the beginning. They go back there, or after a night they would tremble.</summary>
+    const float Lap = 1000 * Length;
+
     /// <summary>Enough for the widest window.</summary>
     const int LampCount = 8;
 
@@ -59,6 +62,11 @@ public sealed class LanternRoad : Component
 
     void Walk(float way)
     {
+        if (camera.Position.X > Lap)
+        {
+            way -= Lap;
+            foreach (var lamp in lamps) lamp.Position -= new Vector3(Lap, 0, 0);
+        }
         // As high as the interface, so that both stay in their places in a window of any shape.
         camera.HalfHeight = MathF.Max(Screen.Units, Screen.Units * 16 / 9 / Screen.Aspect) / 200;
         camera.Position += new Vector3(way, 0, 0);

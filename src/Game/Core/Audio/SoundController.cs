@@ -23,7 +23,7 @@ public class SoundController : Component
     static void Finish(SoundPlayer? player)
     {
         if (player is null) return;
-        player.Loop = false;
+        player.Loops = false;
         player.Stop();
     }
 }

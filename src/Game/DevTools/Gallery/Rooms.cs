@@ -38,7 +38,7 @@ static class Rooms
                 var effect = scene.Add("effect");
                 effect.LocalPosition = new Vector3(0, 1.5f, -1);
                 var pictures = effect.Add(new AnimatedSprite { Animation = content.Get<FrameAnimation>(name) });
-                pictures.Ended.Add(pictures.Restart);
+                pictures.OnEnd.Add(pictures.Restart);
             });
     }
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Tavro.Battle;
 using Tavro.DesignData;
 using Tavro.Enemies;
+using Tavro.Engine;
 using Tavro.Fighters;
 
 namespace Tavro.Baker.Tables;

@@ -2,6 +2,7 @@ using System.Text.RegularExpressions;
 using Tavro.Battle;
 using Tavro.Core;
 using Tavro.DesignData;
+using Tavro.Engine;
 
 namespace Tavro.Baker.Tables;
 

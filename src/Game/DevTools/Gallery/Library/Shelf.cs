@@ -109,7 +109,7 @@ public sealed class TreeShelf : Shelf
     {
         var (link, way) = (Templates.Current.Find("Gallery/Library/Link")!.Copy(Object), to - from);
         link.LocalPosition = new Vector3((from + to) / 2, 0);
-        link.LocalRotation = new Rotation(MathF.Atan2(way.Y, way.X) * 180 / MathF.PI);
+        link.LocalRotation = Rotation.Towards(way);
         link.Get<Widget>()!.Size = new Vector2(way.Length(), link.Get<Widget>()!.Size.Y);
     }
 

@@ -10,7 +10,7 @@ static class Hits
     {
         var thing = new SceneObject(name) { LocalPosition = place };
         var pictures = thing.Add(new AnimatedSprite { Animation = content.Get<FrameAnimation>(name) });
-        pictures.Ended.Add(thing.Destroy);
+        pictures.OnEnd.Add(thing.Destroy);
         return on.Add(thing);
     }
 
@@ -19,7 +19,7 @@ static class Hits
         var thing = new SceneObject("number") { LocalPosition = place };
         var amount = strongly ? RandomNear(1284) : RandomNear(452);
         var text = thing.Add(new PopText { Text = $"{amount}", Style = strongly ? strong : plain });
-        text.Ended.Add(thing.Destroy);
+        text.OnEnd.Add(thing.Destroy);
         on.Add(thing);
     }
 

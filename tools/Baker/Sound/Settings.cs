@@ -1,20 +1,7 @@
 using System.Globalization;
+using Tavro.Engine;
 
 namespace Tavro.Baker.Sound;
-
-/// <summary>One line of a text. A comment is a # followed by a space, so that F#m and #4 can be written.</summary>
-sealed record Line(string File, int Number, string Text, bool Indented)
-{
-    public string[] Words { get; } = Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-
-    public static List<Line> Read(SourceFolder content, string file) =>
-        [.. content.ReadText(file).Split('\n')
-            .Select((raw, i) => (Text: (" " + raw.TrimEnd() + " ").Split(" # ")[0], Number: i + 1))
-            .Where(l => l.Text.Trim() != "")
-            .Select(l => new Line(file, l.Number, l.Text.Trim(), l.Text.StartsWith("  ", StringComparison.Ordinal)))];
-
-    public SourceError Error(string message) => new(File, Number, message);
-}
 
 /// <summary>The key=value words of a line.</summary>
 sealed class Settings
@@ -28,7 +15,7 @@ sealed class Settings
 
     Settings() { }
 
-    public Settings(Line line, IEnumerable<string> words)
+    public Settings(SourceLine line, IEnumerable<string> words)
     {
         foreach (var word in words)
         {
@@ -38,7 +25,7 @@ sealed class Settings
                 || Lists.Contains(key) && value.Split(',').All(v => double.TryParse(v, CultureInfo.InvariantCulture, out _))
                 || Curves.Contains(key) && Sound.Curve.TryParse(value, out _)
                 || Plain.Contains(key));
-            if (!good) throw line.Error($"cannot use \"{word}\"");
+            if (!good) throw line.Wrong($"cannot use \"{word}\"");
             values[pair[0]] = value;
         }
     }

@@ -1,8 +1,9 @@
 namespace Tavro.Engine;
 
 /// <summary>A mistake in an authored file, said so that whoever wrote it finds it at once.</summary>
-public sealed class TemplateError(string file, int line, string message) : Exception($"{file}:{line}: {message}")
+public sealed class SourceError(string file, int line, string mistake) : Exception($"{file}:{line}: {mistake}")
 {
     public string File => file;
     public int Line => line;
+    public string Mistake => mistake;
 }
