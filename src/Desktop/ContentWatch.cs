@@ -44,6 +44,12 @@ sealed class ContentWatch : IDisposable
     /// <summary>A mistake is named by the baker itself; what was good before stays on the screen.</summary>
     void Bake()
     {
+        // What is saved meanwhile waits for its turn: two bakers would write the same files.
+        lock (timer) BakeOnce();
+    }
+
+    void BakeOnce()
+    {
         using var baker = Process.Start(new ProcessStartInfo("dotnet", [Baker(root)!]) { WorkingDirectory = root });
         baker!.WaitForExit();
         if (baker.ExitCode == 0) world.Post(reload);
