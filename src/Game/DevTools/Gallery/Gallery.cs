@@ -28,7 +28,6 @@ public sealed class Gallery(World world, Content content)
             // A whole scene is nothing to hang into another one, and it counts on a profile.
             if (!GameManager.Instance.IsLoaded) GameManager.Instance.LoadPlayerCreated();
             SceneManager.Open(whole);
-            world.Step();
             return true;
         }
         world.ChangeScene(() =>
