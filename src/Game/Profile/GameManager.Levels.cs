@@ -73,10 +73,10 @@ public sealed partial class GameManager
         var hero = currentDataPlayer;
         var reached = hero.Level + 1;
         if (hero.bonusLevelUp < reached)
-            // The pop-up gives the reward: it and the mark that it was given are one save.
+            // The pop-up gives the reward: it and the mark that it was given are one save. What was not given stays due.
             Together(() =>
             {
-                PopupManager.Instance.OpenBonusLevelUp(hero.bonusLevelUp, reached);
+                if (!PopupManager.Instance.OpenBonusLevelUp(hero.bonusLevelUp, reached)) return;
                 hero.bonusLevelUp = reached;
                 dataPlayerCreated.bonusLevelUp = Math.Max(dataPlayerCreated.bonusLevelUp, reached);
                 SaveDataToLocal();

@@ -148,14 +148,12 @@ public sealed partial class PopupManager
         Opened(PopupType.PowerUpVideo);
     }
 
-    public void OpenBonusLevelUp(int lv1, int lv2)
+    /// <summary>Gives the reward for these levels and shows it; false if it could not.</summary>
+    public bool OpenBonusLevelUp(int lv1, int lv2)
     {
-        if (!controlUIBonusLevelUp.Alive())
-        {
-            Log.Info($"There is no pop-up yet for the reward of levels {lv1} to {lv2}");
-            return;
-        }
+        if (!IsDrawn(controlUIBonusLevelUp, PopupType.BonusLevelUp)) return false;
         controlUIBonusLevelUp.Open(lv1, lv2);
         Opened(PopupType.BonusLevelUp);
+        return true;
     }
 }
