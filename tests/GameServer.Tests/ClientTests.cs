@@ -21,9 +21,10 @@ public sealed class ClientTests : IDisposable
 
     T? Ask<T>(Action<Action<T?>> ask)
     {
+        Web.HoldsTheWorld = true;
         var (reply, isDone) = (default(T), false);
         ask(answer => (reply, isDone) = (answer, true));
-        for (var end = DateTime.UtcNow.AddSeconds(20); !isDone && DateTime.UtcNow < end; Thread.Sleep(1)) world.Step();
+        world.Step(2);
         Assert.True(isDone);
         return reply;
     }

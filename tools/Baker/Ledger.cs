@@ -47,8 +47,9 @@ sealed class Ledger(string root)
     public void Record(string job, string key, IReadOnlyList<string> files)
     {
         changed = true;
-        if (jobs.TryGetValue(job, out var before)) Delete(before.Files.Except(files));
+        var before = jobs.GetValueOrDefault(job).Files ?? [];
         jobs[job] = new Done(key, [.. files.Order(StringComparer.Ordinal)]);
+        Delete(before);
     }
 
     /// <summary>Deletes what jobs wrote whose sources are gone.</summary>

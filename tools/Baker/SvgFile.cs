@@ -40,6 +40,12 @@ public sealed partial class SvgFile
 
     public Vector2 Size { get; }
 
+    /// <summary>Which look of a thing that grows this is; null for any other drawing.</summary>
+    public int? Look { get; private init; }
+
+    /// <summary>What the names of its pictures begin with.</summary>
+    public string Name => path["art/".Length..^".svg".Length] + (Look is { } look ? $"/{look}" : "");
+
     /// <summary>Everything that can be seen, back to front.</summary>
     public IEnumerable<XElement> Shapes => Root.Elements().Where(shape => shape.Name != Svg + "defs");
 
@@ -53,12 +59,19 @@ public sealed partial class SvgFile
         {
             var root = XDocument.Load(content.FullPath(path), LoadOptions.SetLineInfo).Root!;
             if (look is { } number) root.Descendants().Where(element => !Shows(element, number)).ToList().ForEach(static element => element.Remove());
-            return new SvgFile(path, root);
+            return new SvgFile(path, root) { Look = look };
         }
         catch (XmlException mistake)
         {
             throw new SourceError(path, mistake.LineNumber, mistake.Message);
         }
+    }
+
+    /// <summary>A drawing that grows once for each of its looks, any other once.</summary>
+    public static IReadOnlyList<SvgFile> LoadLooks(SourceFolder content, string path)
+    {
+        var whole = Load(content, path);
+        return whole.Numbers(whole.Root, "data-looks", 1) is [var looks] ? [.. Enumerable.Range(0, (int)looks).Select(look => Load(content, path, look))] : [whole];
     }
 
     /// <summary>data-look="3", "3-8" or "3-" names the looks that an element is part of; without it all are.</summary>

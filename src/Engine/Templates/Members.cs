@@ -4,8 +4,8 @@ using System.Reflection;
 
 namespace Tavro.Engine;
 
-/// <summary>Makes a private field part of what templates set and copies carry over.</summary>
-[AttributeUsage(AttributeTargets.Field)]
+/// <summary>Makes a private field, or a property that runs code, part of what templates set and copies carry over.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class AuthoredAttribute : Attribute;
 
 /// <summary>Keeps a public member out of templates and copies: it is the state of one running object.</summary>
@@ -21,6 +21,7 @@ sealed class Member(MemberInfo info, Type type)
 {
     public string Name { get; } = info.Name;
     public Type Type { get; } = type;
+    public bool IsField { get; } = info is FieldInfo;
     public bool IsTextKey { get; } = info.IsDefined(typeof(TextKeyAttribute));
 
     public object? Get(object owner) => info is FieldInfo field ? field.GetValue(owner) : ((PropertyInfo)info).GetValue(owner);
@@ -61,11 +62,16 @@ static class Members
                 yield return new Member(field, field.FieldType);
         foreach (var property in type.GetProperties(own))
             if (property is { CanRead: true, SetMethod: { IsPublic: true } set } && !IsOverride(set)
-                && property.GetIndexParameters().Length == 0 && IsOpen(property) && CanExpress(property.PropertyType))
+                && property.GetIndexParameters().Length == 0 && IsOpen(property) && IsHarmless(property) && CanExpress(property.PropertyType))
                 yield return new Member(property, property.PropertyType);
     }
 
     static bool IsOpen(MemberInfo info) => !info.IsDefined(typeof(LiveAttribute));
+
+    /// <summary>A copy reads and writes every member, so a game's property that saves or counts would do so for each copy.</summary>
+    static bool IsHarmless(PropertyInfo property) =>
+        property.DeclaringType!.Assembly == typeof(Members).Assembly || property.IsDefined(typeof(AuthoredAttribute))
+        || property.SetMethod!.IsDefined(typeof(System.Runtime.CompilerServices.CompilerGeneratedAttribute));
 
     static bool IsOverride(MethodInfo method) => method.GetBaseDefinition().DeclaringType != method.DeclaringType;
 

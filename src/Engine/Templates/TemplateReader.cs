@@ -16,14 +16,29 @@ sealed class TemplateReader(Templates templates, string path)
 {
     readonly Dictionary<string, SceneObject> places = new();
     readonly List<Action> later = [];
+    readonly List<Component> made = [];
 
     public Dictionary<string, Exposed> Exposed { get; } = new(StringComparer.OrdinalIgnoreCase);
 
     public SceneObject Read(XElement root)
     {
         var tree = ReadObject(root);
+        made.ForEach(BindByName);
         foreach (var settle in later) settle();
         return tree;
+    }
+
+    /// <summary>A field gets the part whose id is its name, on or below its own object. What the text says outright comes later and wins.</summary>
+    void BindByName(Component component)
+    {
+        foreach (var member in Members.Of(component.GetType()))
+        {
+            if (!member.IsField || !Members.IsReference(member.Type) || !places.TryGetValue(member.Name, out var part)) continue;
+            var above = part;
+            while (above is not null && above != component.Object) above = above.Parent;
+            if (above is null) continue;
+            member.Set(component, member.Type == typeof(SceneObject) ? part : part.Components.FirstOrDefault(member.Type.IsInstanceOfType));
+        }
     }
 
     SceneObject ReadObject(XElement element)
@@ -104,10 +119,21 @@ sealed class TemplateReader(Templates templates, string path)
             Set(ComponentOf(inner, door.Component, attribute), door.Member, text, attribute);
             return;
         }
+        if ((main is null || Members.Find(main.GetType(), name) is null) && Companion(thing, name, attribute) is { } companion)
+        {
+            Set(companion, name, text, attribute);
+            return;
+        }
         if (used is not null && (main is null || Members.Find(main.GetType(), name) is null))
             throw Wrong(attribute, $"{used} exposes no '{name}', only {string.Join(", ", templates.ExposedBy(used).Keys)}.");
         Set(main ?? throw Wrong(attribute, $"A plain Object has no '{name}'."), name, text, attribute);
     }
+
+    /// <summary>The first of the components behind "with" that has a member of this name.</summary>
+    Component? Companion(SceneObject thing, string name, XAttribute attribute) =>
+        ((string?)attribute.Parent!.Attribute("with") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(type => ComponentOf(thing, type, attribute))
+            .FirstOrDefault(component => Members.Find(component.GetType(), name) is not null);
 
     /// <summary>expose="title:heading.Label.key content:field": name, then the part's name, component and member.</summary>
     void ReadExposed(XAttribute attribute)
@@ -268,16 +294,18 @@ sealed class TemplateReader(Templates templates, string path)
 
     Component ComponentOf(SceneObject thing, string type, XObject place)
     {
-        foreach (var component in thing.Components)
-            if (component.GetType().Name == type)
-                return component;
-        var made = Make(type, place);
-        thing.Add(made);
-        return made;
+        var wanted = TypeNames.Component(type);
+        if (thing.Components.FirstOrDefault(component => wanted?.IsInstanceOfType(component) ?? false) is { } found) return found;
+        if (thing.Components.FirstOrDefault(component => wanted?.IsSubclassOf(component.GetType()) ?? false) is { } plainer)
+            throw Wrong(place, $"It has a {plainer.GetType().Name} already, and a {type} would be a second one.");
+        return thing.Add(Make(type, place));
     }
 
-    Component Make(string type, XObject place) =>
-        (Component)Activator.CreateInstance(TypeNames.Component(type) ?? throw Wrong(place, $"There is no component {type}."))!;
+    Component Make(string type, XObject place)
+    {
+        made.Add((Component)Activator.CreateInstance(TypeNames.Component(type) ?? throw Wrong(place, $"There is no component {type}."))!);
+        return made[^1];
+    }
 
     Member MemberOf(Type type, string name, XObject place) => Members.Find(type, name)
         ?? throw Wrong(place, $"{type.Name} has no '{name}'. It has {string.Join(", ", Members.Of(type).Select(member => member.Name))}.");

@@ -10,6 +10,15 @@ public static class Web
     /// <summary>No reply to a game is longer; one that is was not meant for it.</summary>
     const int LongestReply = 16 << 20;
 
+    static readonly WorldSlot<bool> holdsTheWorld = new();
+
+    /// <summary>For a world that is stepped by hand, where minutes would pass during one request: every reply comes with the next step.</summary>
+    public static bool HoldsTheWorld
+    {
+        get => holdsTheWorld.Value;
+        set => holdsTheWorld.Value = value;
+    }
+
     static readonly HttpClient client = new(new SocketsHttpHandler
     {
         AutomaticDecompression = DecompressionMethods.All,
@@ -40,11 +49,12 @@ public static class Web
         var call = new WebCall();
         var world = World.Current;
         (string, string)[] sent = [.. headers ?? []];
-        Task.Run(async () =>
+        var asking = Task.Run(async () =>
         {
             var reply = await Ask(method, address, fields, sent, seconds).ConfigureAwait(false);
             world.Post(() => call.Finish(reply));
         });
+        if (HoldsTheWorld) asking.Wait();
         return call;
     }
 

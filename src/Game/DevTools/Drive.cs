@@ -62,7 +62,7 @@ public sealed class Drive(World world, string file, Action<string>? takePicture 
         {
             case "wait": Until(() => Find(rest) is not null, $"'{rest}' did not come."); break;
             case "gone": Until(() => Find(rest) is null, $"'{rest}' is still there."); break;
-            case "click": Tap(PlaceOf(rest)); break;
+            case "click": Tap(Reach(rest)); break;
             case "drag" when rest.Split(" to ") is [var from, var to]: Drag(PlaceOf(from), PlaceOf(to)); break;
             case "press": Hold(KeyOf(rest), TapFrames / 60.0); break;
             case "hold" when rest.Split(' ') is [var key, var seconds]: Hold(KeyOf(key), Number(seconds)); break;
@@ -127,6 +127,18 @@ public sealed class Drive(World world, string file, Action<string>? takePicture 
         }
         return place;
     }
+
+    /// <summary>The place of a target, as soon as no other button or ground lies over it.</summary>
+    Vector2 Reach(string target)
+    {
+        var place = PlaceOf(target);
+        if (Find(target) is not { } thing) return place;
+        SceneObject? Foremost() => Pointing.Current?.Find<IPressTarget>(place, out _)?.Object;
+        Until(() => Foremost() is not { } hit || IsOn(thing, hit) || IsOn(hit, thing), $"'{Foremost()?.Name}' lies over it.");
+        return place;
+    }
+
+    static bool IsOn(SceneObject? thing, SceneObject ground) => thing is not null && (thing == ground || IsOn(thing.Parent, ground));
 
     /// <summary>Where on the screen a finger would touch it.</summary>
     public static Vector2 PlaceOf(SceneObject thing)

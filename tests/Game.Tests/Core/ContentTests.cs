@@ -23,6 +23,24 @@ public sealed class ContentTests : IDisposable
         Assert.All(paths, static path => Assert.NotNull(Templates.Current.Find(path)));
     }
 
+    /// <summary>What code finds for itself is [Live]; what a template may leave out has a question mark.</summary>
+    [Fact]
+    public void Every_template_gives_its_classes_the_parts_that_they_count_on()
+    {
+        var nullability = new NullabilityInfoContext();
+        // One that others use may leave parts to them, and is checked there.
+        var sources = string.Concat(Directory.EnumerateFiles(Path.Combine(Content.DefaultFolder, "templates"), "*.xml", SearchOption.AllDirectories).Select(File.ReadAllText));
+        var missing =
+            from path in Templates.Current.All
+            where !sources.Contains($"of=\"{path}\"")
+            from component in Templates.Current.Find(path)!.GetAll<Component>(true)
+            from field in component.GetType().GetFields()
+            where !field.IsDefined(typeof(LiveAttribute)) && field.GetValue(component) is null
+                && nullability.Create(field).ReadState == NullabilityState.NotNull
+            select $"{path}: {component.GetType().Name}.{field.Name}";
+        Assert.False(missing.Any(), string.Join('\n', missing.Distinct()));
+    }
+
     [Fact]
     public void Every_kind_of_sound_plays()
     {

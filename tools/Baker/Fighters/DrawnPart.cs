@@ -6,7 +6,7 @@ using Tavro.Engine;
 namespace Tavro.Baker;
 
 /// <summary>A group of a fighter's drawing: one part of a body.</summary>
-sealed record DrawnPart(SvgFile File, string Folder, XElement Group)
+sealed record DrawnPart(SvgFile File, XElement Group)
 {
     public string Name => Group.Attribute("id")!.Value;
 
@@ -21,7 +21,7 @@ sealed record DrawnPart(SvgFile File, string Folder, XElement Group)
     public bool IsEmpty => !Group.Elements().Any();
 
     /// <summary>The name by which the game loads its picture.</summary>
-    public string Picture => $"{Folder}/{Name}";
+    public string Picture => $"{File.Name}/{Name}";
 
     /// <summary>Its pixels, so many for a unit, and the box in the drawing (y up) that they fill.</summary>
     public (SKImage? Image, Box Box) Paint(float scale)
@@ -35,9 +35,6 @@ sealed record DrawnPart(SvgFile File, string Folder, XElement Group)
         return (whole.Subset(inside), new Box(new Vector2(painted.Left, -painted.Bottom), new Vector2(painted.Right, -painted.Top)));
     }
 
-    public static IReadOnlyList<DrawnPart> Read(SourceFolder content, string path)
-    {
-        var file = SvgFile.Load(content, path);
-        return [.. file.Parts.Select(group => new DrawnPart(file, path["art/".Length..^".svg".Length], group))];
-    }
+    public static IReadOnlyList<DrawnPart> Read(SourceFolder content, string path) =>
+        [.. SvgFile.LoadLooks(content, path).SelectMany(file => file.Parts.Select(group => new DrawnPart(file, group)))];
 }

@@ -5,7 +5,7 @@ using Tavro.Engine;
 namespace Tavro.Baker;
 
 /// <summary>
-/// Everything that one figure is made of: its drawing, its costumes and faces, its animations. A file of animations
+/// Everything that one figure is made of: its drawing, its costumes, gear and faces, its animations. A file of animations
 /// bears the figure's name; a line like "rig enemy-7 from hips lower 79" or "rig enemy-7 without hips" lets it move a
 /// part of another figure's drawing.
 /// </summary>
@@ -18,7 +18,7 @@ sealed class FighterSource
     readonly string? top;
     readonly bool isWithout;
     readonly float lower;
-    readonly IReadOnlyList<string> costumes;
+    readonly IReadOnlyList<string> worn;
     readonly string? faces;
 
     FighterSource(SourceFolder content, string name, string drawing, Word[] cut)
@@ -34,14 +34,15 @@ sealed class FighterSource
         }
         var skins = drawing[..drawing.LastIndexOf('/')] + "/skins";
         var number = drawing[(drawing.LastIndexOf('-') + 1)..^".svg".Length];
-        costumes = [.. content.In(skins, ".svg").Where(file => file.StartsWith($"{skins}/skin-{number}-", StringComparison.Ordinal))];
+        worn = [.. content.In(skins, ".svg").Where(file => file.StartsWith($"{skins}/skin-{number}-", StringComparison.Ordinal)
+            || file == $"{skins}/weapon-{number}.svg" || file == $"{skins}/armour-{number}.svg")];
         faces = content.In(skins, $"/faces-{number}.svg").FirstOrDefault();
     }
 
     public string Name { get; }
 
     /// <summary>Every drawing that gives it pictures.</summary>
-    public IEnumerable<string> Drawings => faces is null ? [drawing, .. costumes] : [drawing, .. costumes, faces];
+    public IEnumerable<string> Drawings => faces is null ? [drawing, .. worn] : [drawing, .. worn, faces];
 
     /// <summary>Its own animation file and those that this one uses; empty for somebody who cannot move yet.</summary>
     public IReadOnlyList<string> AnimationFiles
@@ -71,13 +72,16 @@ sealed class FighterSource
 
     static string NameOf(string file) => Path.GetFileNameWithoutExtension(file);
 
+    /// <summary>A costume is worn by the name of its file, look 3 of weapon-0.svg as "weapon-3".</summary>
+    static string LookOf(string file, DrawnPart part) => part.File.Look is { } look ? $"{NameOf(file).Split('-')[0]}-{look}" : NameOf(file);
+
     public string? ReadAnimations(string name) => content.Has(Figure.AnimationFile(name)) ? content.ReadText(Figure.AnimationFile(name)) : null;
 
     /// <param name="measure">Whether the parts are painted to find their boxes; the names alone come without.</param>
     public Rig ReadRig(bool measure = true)
     {
         var drawn = DrawnPart.Read(content, drawing);
-        var spare = costumes.SelectMany(file => DrawnPart.Read(content, file).Select(part => (part.Name, Look: NameOf(file), Part: part)))
+        var spare = worn.SelectMany(file => DrawnPart.Read(content, file).Select(part => (part.Name, Look: LookOf(file, part), Part: part)))
             .Concat(faces is null ? [] : DrawnPart.Read(content, faces).Select(part => (Name: "face", Look: part.Name[(part.Name.LastIndexOf('-') + 1)..], Part: part)))
             .ToLookup(spare => spare.Name);
         var joints = Rig.Sort(drawn.DistinctBy(part => part.Joint).Select(part => (part.Joint, part.Parent, part.Pivot)));

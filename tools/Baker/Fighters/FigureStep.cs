@@ -7,7 +7,7 @@ public sealed class FigureStep : IBakeStep
 {
     public string Name => "figures";
 
-    public int Version => 1;
+    public int Version => 2;
 
     public IEnumerable<BakeJob> Plan(SourceFolder content)
     {

@@ -10,7 +10,7 @@ public sealed class PictureStep : IBakeStep
 
     public string Name => "pictures";
 
-    public int Version => 4;
+    public int Version => 5;
 
     public IEnumerable<BakeJob> Plan(SourceFolder content) =>
         from file in content.In("art", Svg)
@@ -28,16 +28,19 @@ public sealed class PictureStep : IBakeStep
             : name[..name.LastIndexOf('/')];
     }
 
+    /// <summary>A figure wears one look of its gear at a time, so each of those is a group of its own.</summary>
     static void Bake(SourceFolder content, string group, IEnumerable<string> files, BakeOutput output)
+    {
+        var drawings = files.SelectMany(file => SvgFile.LoadLooks(content, file));
+        foreach (var together in drawings.GroupBy(drawing => drawing is { Look: not null, Parts.Count: > 0 } ? drawing.Name : group))
+            Bake(together.Key, together, output);
+    }
+
+    static void Bake(string group, IEnumerable<SvgFile> drawings, BakeOutput output)
     {
         var pieces = new List<Piece>();
         var rows = new List<PictureIndex.Series>();
-        foreach (var file in files)
-        {
-            var drawing = SvgFile.Load(content, file);
-            if (drawing.Numbers(drawing.Root, "data-looks", 1) is not [var looks]) Cutter.Cut(drawing, NameOf(file), pieces, rows);
-            else for (var look = 0; look < looks; look++) Cutter.Cut(SvgFile.Load(content, file, look), $"{NameOf(file)}/{look}", pieces, rows);
-        }
+        foreach (var drawing in drawings) Cutter.Cut(drawing, drawing.Name, pieces, rows);
         var painted = new Painter.Result[pieces.Count];
         Parallel.ForEach(Partitioner.Create(0, pieces.Count, 1), range => painted[range.Item1] = Painter.Paint(pieces[range.Item1]));
         var index = new Atlas(group, painted, output).Write();

@@ -46,6 +46,15 @@ public sealed class KavrelWrap<T> where T : class
         WrapContent();
     }
 
+    /// <summary>Shows these rows, first to last, in the place of whatever was shown.</summary>
+    public void Show<TRow>(KavrelWrapContentInfo wrapInfo, IReadOnlyList<TRow> rows, Action<T, TRow> fill)
+    {
+        var sideways = wrapInfo.grid.GetInParents<ScrollView>()?.Movement == ScrollMovement.Horizontal;
+        (wrapInfo.minIndex, wrapInfo.maxIndex) = sideways ? (0, rows.Count - 1) : (1 - rows.Count, 0);
+        onInitializeItem = (cell, _, index) => fill(cell!, rows[Math.Abs(index)]);
+        Start(wrapInfo);
+    }
+
     /// <summary>Something that moves freely in two directions is no list.</summary>
     bool FindScrollView()
     {

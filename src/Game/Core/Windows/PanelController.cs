@@ -67,6 +67,7 @@ public sealed class PanelController : Component
                 return null;
             }
             window.Object.Name = type.ToString();
+            window.windowType = type;
             if (window is AnimatorPanel animated)
             {
                 animated.Wire();

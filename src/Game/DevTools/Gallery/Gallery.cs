@@ -26,8 +26,14 @@ public sealed class Gallery(World world, Content content)
         if (name.Split('/') is ["Scenes", var known] && Enum.TryParse<NameScene>(known, true, out var whole))
         {
             // A whole scene is nothing to hang into another one, and it counts on a profile.
-            if (!GameManager.Instance.IsLoaded) GameManager.Instance.LoadPlayerCreated();
+            SamplePlayer.Enter();
             SceneManager.Open(whole);
+            return true;
+        }
+        if (name.Split('/') is ["UI", var kind] && Enum.TryParse<TypeWindowInMainMenu>(kind, true, out var window))
+        {
+            SamplePlayer.Enter();
+            SamplePlayer.Open(window);
             return true;
         }
         world.ChangeScene(() =>

@@ -50,7 +50,7 @@ static class Rooms
     {
         var template = Templates.Current.Find(path) ?? throw new InvalidOperationException($"There is no template '{path}'.");
         Backdrop(content, scene);
-        if (!path.StartsWith("Effects/", StringComparison.Ordinal))
+        if (template.GetInChildren<Widget>(true) is not null)
         {
             screen.Add(template.CopyAsleep()).Add<OpensWindow>();
             return;

@@ -23,7 +23,7 @@ static class Hits
         on.Add(thing);
     }
 
-    static int RandomNear(int middle) => (int)(middle * (.9 + Random.Shared.NextDouble() * .2));
+    static int RandomNear(int middle) => (int)(middle * RandNumber.Random(.9f, 1.1f));
 
     public static void Sound(Component at, Content content, string name) =>
         at.Object.GetOrAdd<SoundPlayer>().PlayOnce(content.Find<SoundClip>(name));
