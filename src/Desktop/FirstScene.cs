@@ -1,5 +1,5 @@
 using System.Net.Sockets;
-using Tavro.Battle;
+using Tavro.Flow;
 using Tavro.Core;
 using Tavro.Engine;
 using Tavro.GameServer;

@@ -36,7 +36,7 @@ sealed class FindImport(ObjectDataManager design, StageMaps stages)
         places.Sort();
         return places;
 
-        List<int> Chests(Func<ItemsUI.CrateData, List<RateItem>> contents) =>
+        List<int> Chests(Func<CrateData, List<RateItem>> contents) =>
             [.. items._cratesData.Where(chest => contents(chest).Exists(entry => entry.idItem == id && entry.rate > 0)).Select(static chest => chest.id)];
     }
 

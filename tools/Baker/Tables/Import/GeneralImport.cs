@@ -83,7 +83,7 @@ static class GeneralImport
         mistakes.Catch(() => design.LoadDataPVP(tables.Text("arena/rules"), tables.Text("arena/rating"), tables.Text("arena/bets"),
             tables.Text("arena/week-prizes"), tables.Texts("arena/bots", "hero", UtilityGame.MAX_HERO)));
         mistakes.Catch(() => design.roundMapTrickModeData.data =
-            [.. CSVReader.Read(tables.Text("trick/maps")).Select(row => new Battle.ItemRoundMapTrickModeData(row.Int("round"), row.Ints("rate")))]);
+            [.. CSVReader.Read(tables.Text("trick/maps")).Select(row => new ItemRoundMapTrickModeData(row.Int("round"), row.Ints("rate")))]);
         (design.firstName, design.lastName) = ([.. general.allName.firstName], [.. general.allName.lastName]);
         mistakes.Catch(() => Settings(tables, design));
     }

@@ -1,9 +1,0 @@
-namespace Tavro.Core;
-
-/// <summary>What the waiting panel says, and what runs when it closes.</summary>
-public sealed class ControlUIWaiting : Component
-{
-    public Label lbWaiting = null!;
-    public Action? callback;
-    [Live] public bool canCloseWaiting = true;
-}

@@ -1,0 +1,73 @@
+namespace Tavro.DesignData;
+
+/// <summary>A gift for a new player, some time after the one before it.</summary>
+public sealed class NewPlayGiftData
+{
+    /// <summary>The accessory that the window shows off.</summary>
+    public int idAccessorySpecial;
+    public string spriteIconName = "";
+    public ItemGroup data = new();
+
+    /// <summary>Seconds since the last gift.</summary>
+    public float timeRequired;
+
+    public NewPlayGiftData() { }
+
+    public NewPlayGiftData(TableRow row)
+    {
+        idAccessorySpecial = row.Int("idAccess");
+        spriteIconName = row.Text("spriteName");
+        data.allItem = AccessoriesHelper.GetListItemFromDictionary("new Player Gift", row, "reward_");
+        timeRequired = row.Float("timeRequired");
+    }
+}
+
+/// <summary>A thank-you for having spent so much.</summary>
+public sealed class AccumulateSpendData : ItemGroup
+{
+    public float require;
+    public string idAndroid = "";
+    public string idIOS = "";
+    public int keyRewarded;
+
+    public AccumulateSpendData() { }
+
+    public AccumulateSpendData(TableRow row)
+    {
+        require = row.Float("slot");
+        pu = row.Int("pu");
+        idAndroid = row.Text("idStoreAndroid");
+        idIOS = row.Text("idStoreIos");
+        keyRewarded = row.Int("keyRewarded");
+        allItem = AccessoriesHelper.GetListItemFromDictionary("Accumulate Spend Data", row, "reward_");
+    }
+
+    public string keyIap => StoreProduct.IdOf(idAndroid, idIOS);
+}
+
+/// <summary>A gift for whoever comes back after some days: 0 after 3, 1 after 7, 2 after 15, 3 after 30.</summary>
+public sealed class RetensionGiftData
+{
+    public int id;
+    public Dictionary<string, string> conditions = [];
+    public List<Item> rewards = [];
+}
+
+/// <summary>A gift for staying so many seconds since the last one.</summary>
+public sealed class DataOnlineGift
+{
+    public int id;
+    public int timeRequired;
+    public Item? reward;
+
+    public DataOnlineGift() { }
+
+    public DataOnlineGift(TableRow row)
+    {
+        id = row.Int("id");
+        timeRequired = row.Int("timeRequired");
+        var rewards = AccessoriesHelper.GetListItemFromDictionary("List Data Online Gift", row, "reward_");
+        if (rewards.Count == 1) reward = rewards[0];
+        else Log.Error(UtilityGame.Format("Look at List Data Online Gift again: id={0} has {1} rewards", id, rewards.Count));
+    }
+}

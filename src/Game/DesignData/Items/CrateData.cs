@@ -1,0 +1,82 @@
+namespace Tavro.DesignData;
+
+/// <summary>A chest: what opening it costs and how likely each thing in it is.</summary>
+public sealed class CrateData
+{
+    public int id;
+
+    /// <summary>The key of its name.</summary>
+    public string name = "";
+    public string localize = "";
+
+    /// <summary>Seconds between two free openings; none below 1.</summary>
+    public int freeTime;
+
+    /// <summary>Free openings a day; any number below 0.</summary>
+    public int freePerDay;
+
+    public List<RateItem> singleRateMaterials = [];
+    public List<RateItem> singleRateRecipes = [];
+    public List<RateItem> multiRateMaterials = [];
+    public List<RateItem> multiRateRecipes = [];
+    public List<NumberItem> minNumberMaterial = [];
+    public List<NumberItem> maxNumberMaterial = [];
+
+    /// <summary>Empty when the chest opens with keys alone.</summary>
+    public Item priceSingle = new();
+    public Item priceMulti = new();
+
+    public float moneyPrice;
+    public int requiredMember;
+    public string idStoreAndroid = "";
+    public string idStoreIOS = "";
+
+    public CrateData() { }
+
+    public CrateData(TableRow row, TextAsset rates)
+    {
+        id = row.Int("id");
+        name = row.Text("name");
+        localize = row.Text("localize");
+        freeTime = row.Int("freeTime");
+        freePerDay = row.Int("freePerDay");
+        moneyPrice = row.FloatOrZero("moneyPrice");
+        requiredMember = row.IntOrZero("requiredMember");
+        idStoreAndroid = row.Text("idStoreAndroid");
+        idStoreIOS = row.Text("idStoreIOS");
+        priceSingle = PriceOf(row, "priceSingle");
+        priceMulti = PriceOf(row, "priceMulti");
+        GetRateItemFromdictionary(rates);
+    }
+
+    static Item PriceOf(TableRow row, string column) => row.Text(column).Contains(':') ? row.Item(column) : new Item();
+
+    public string StoreID => idStoreAndroid;
+
+    public void GetRateItemFromdictionary(TextAsset rates)
+    {
+        foreach (var row in CSVReader.Read(rates))
+        {
+            var type = row.Member<TypeResources>("type");
+            if (type is not (TypeResources.Materials or TypeResources.Recipes)) continue;
+            var item = row.Int("id");
+            var (single, multi) = (new RateItem(item, row.Int("singleRate")), new RateItem(item, row.Int("multiRate")));
+            if (type == TypeResources.Recipes)
+            {
+                singleRateRecipes.Add(single);
+                multiRateRecipes.Add(multi);
+                continue;
+            }
+            singleRateMaterials.Add(single);
+            multiRateMaterials.Add(multi);
+            minNumberMaterial.Add(new NumberItem { id = item, count = row.Int("minNumberMaterial") });
+            maxNumberMaterial.Add(new NumberItem { id = item, count = row.Int("maxNumberMaterial") });
+        }
+    }
+}
+
+public sealed class NumberItem
+{
+    public int id;
+    public int count;
+}

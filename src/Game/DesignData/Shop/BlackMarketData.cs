@@ -1,0 +1,47 @@
+namespace Tavro.DesignData;
+
+/// <summary>An offer that may turn up at the night market.</summary>
+public sealed class BlackMarketData
+{
+    public int id;
+    public Item reward = new();
+
+    /// <summary>Empty when it is sold for money.</summary>
+    public Item price = new();
+    public float money_price;
+
+    /// <summary>How likely the first copy in a stock is, the second, and so on; no further copy comes.</summary>
+    public List<float> rate = [];
+    public string idStoreAndroid = "";
+    public string idStoreIOS = "";
+
+    public BlackMarketData() { }
+
+    public BlackMarketData(TableRow row)
+    {
+        id = row.Int("id");
+        reward = row.Item("reward");
+        if (!string.IsNullOrWhiteSpace(row.Text("price"))) price = row.Item("price");
+        money_price = row.FloatOrZero("money_price");
+        rate = row.Read("rate", static text => text.Split(':').Select(Cells.Float).ToList());
+        idStoreAndroid = row.Text("idStoreAndroid");
+        idStoreIOS = row.Text("idStoreIOS");
+    }
+
+    public string StoreID => idStoreAndroid;
+}
+
+/// <summary>What each further restock of a day costs the members of a tier.</summary>
+public sealed class DataResetMarket
+{
+    public int levelMember;
+    public List<Item> resetPrices = [];
+
+    public DataResetMarket() { }
+
+    public DataResetMarket(TableRow row)
+    {
+        levelMember = row.Int("levelMember");
+        resetPrices = AccessoriesHelper.GetListItemFromDictionary(row, "resetPrices");
+    }
+}

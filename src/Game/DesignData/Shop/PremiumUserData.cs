@@ -1,0 +1,99 @@
+namespace Tavro.DesignData;
+
+/// <summary>What a membership tier brings. The row's place is the tier.</summary>
+public sealed class PremiumUserData
+{
+    public int id;
+    public int slotInventory;
+    public int extraRestock;
+    public int freeRestock;
+
+    /// <summary>Given every day.</summary>
+    public List<Item> items = [];
+    public int multiplierLootMaterials;
+    public int multiplierEXP;
+    public int multiplierGold;
+    public int multiplierDailyReward;
+    public float losePvpBetReduce;
+    public bool autoMode;
+    public bool claimGiftWithoutVideo;
+    public float moneyRequired;
+    public int multiplierBetValue;
+    public int turnRaid;
+    public int priceTurn;
+    public int turnSurvivalBuy;
+    public int turnSurvivalPrice;
+    public int multiRewardVideo;
+
+    /// <summary>On offer once a day for <see cref="pricePackage"/>.</summary>
+    public List<Item> listItem = [];
+    public Item? pricePackage;
+
+    public PremiumUserData() { }
+
+    public PremiumUserData(TableRow row)
+    {
+        id = row.Int("id");
+        slotInventory = row.Int("slotInventory");
+        extraRestock = row.Int("extraRestock");
+        freeRestock = row.Int("freeRestock");
+        items = AccessoriesHelper.GetListItemFromDictionary(row, "dailyItem");
+        multiplierLootMaterials = row.Int("multiplierLootMaterials");
+        multiplierEXP = row.Int("multiplierEXP");
+        multiplierGold = row.Int("multiplierGold");
+        multiplierDailyReward = row.Int("multiplierDailyReward");
+        losePvpBetReduce = row.Float("losePvpBetReduce");
+        autoMode = row.Flag("autoMode");
+        claimGiftWithoutVideo = row.Flag("claimGiftWithoutVideo");
+        moneyRequired = row.Float("moneyRequired");
+        multiplierBetValue = row.Int("multiplierBetValue");
+        turnRaid = row.Int("turnRaidBuy");
+        priceTurn = row.Int("turnPrice");
+        turnSurvivalBuy = row.Int("turnSurvivalBuy");
+        turnSurvivalPrice = row.Int("turnSurvivalPrice");
+        multiRewardVideo = row.Int("multiRewardVideo");
+        foreach (var piece in row.Text("dailyPackage").Split('~'))
+        {
+            // Without a package there is no price either.
+            if (piece.Length == 0) return;
+            try
+            {
+                listItem.Add(new Item(piece));
+            }
+            catch (FormatException)
+            {
+                Log.Info(piece);
+            }
+        }
+        pricePackage = row.Item("dailyPackagePrice");
+    }
+}
+
+/// <summary>A line of what members get, and which tiers show it.</summary>
+public sealed class PremiumUserLocalize
+{
+    public int id;
+    public string localize = "";
+    public bool normal;
+    public bool gold;
+    public bool platinum;
+    public bool diamond;
+    public bool luxury;
+    public bool supreme;
+    public bool bigBoss;
+
+    public PremiumUserLocalize() { }
+
+    public PremiumUserLocalize(TableRow row)
+    {
+        id = row.Int("id");
+        localize = row.Text("localize");
+        normal = row.Flag("normal");
+        gold = row.Flag("gold");
+        platinum = row.Flag("platinum");
+        diamond = row.Flag("diamond");
+        luxury = row.Flag("luxury");
+        supreme = row.Flag("supreme");
+        bigBoss = row.Flag("bigBoss");
+    }
+}

@@ -1,0 +1,159 @@
+namespace Tavro.Flow;
+
+/// <summary>
+/// Starts the game: brings up one manager in each frame while a bar fills, looks whether the game is too old, and then
+/// waits for the player to tap.
+/// </summary>
+public sealed class SceneLoadData : Component
+{
+    const float StepOfBar = .03f;
+    const int FramesBeforeSaves = 5;
+
+    public VersionRequired requiredUpdate = null!;
+    public ControlUILoadingScene controlUI = null!;
+    public NameScene nameNextScene = NameScene.SelectCharacter;
+
+    /// <summary>The game is on its way to another scene: further taps don't count.</summary>
+    bool loadScene;
+
+    float process;
+
+    protected override void OnWake() => World.SceneLoaded += OnSceneLoaded;
+
+    protected override void OnDestroyed() => World.SceneLoaded -= OnSceneLoaded;
+
+    protected override void OnStart() => this.RegisterListener(EventID.EscapeButton, (_, _) => BackButton());
+
+    void OnSceneLoaded(SceneObject scene)
+    {
+        controlUI.TurnOffTabToPlay();
+        controlUI.TurnOnLoadingSlider();
+        controlUI.SetValueLoadingSlider(0);
+        StartRoutine(LoadResource());
+    }
+
+    IEnumerator<Wait> LoadResource()
+    {
+        yield return Wait.Frame;
+        for (var frame = 1; frame <= FramesBeforeSaves; frame++)
+        {
+            UpdateSlider();
+            if (frame == FramesBeforeSaves) GameManager.Instance.LoadPlayerCreated();
+            yield return Wait.Frame;
+        }
+        foreach (var start in ManagersInOrder())
+        {
+            start();
+            UpdateSlider();
+            yield return Wait.Frame;
+        }
+        UpdateSlider();
+        controlUI.StartSplashScreen();
+        yield return Wait.Frame;
+        requiredUpdate.SetLocal(UtilityGame.ConvertVersionToNumber(UtilityGame.GetVersion()));
+        do
+        {
+            yield return Wait.Frame;
+            UpdateSlider();
+        }
+        while (process < 1);
+        controlUI.TurnOffLoadingSlider();
+        controlUI.TurnOnTabToPlay();
+        SaveProblems.Watch();
+    }
+
+    Action[] ManagersInOrder() =>
+    [
+        () => AdvertisementManager.Instance.Init(),
+        () => RemoteConfig.Instance.Init(),
+        () => AdsManager.Instance.Init(),
+        () => FireBaseManager.Instance.Init(),
+        () =>
+        {
+            AnalyticManager.LogScenceTitle("Loading");
+            AnalyticManager.SetDeviceIndentity();
+        },
+        () => ModeManager.Instance.Init(),
+        () => ServerManager.Instance!.Init(),
+        () => ObjectDataManager.Instance.Init(),
+        () =>
+        {
+            // What follows takes longer than a frame, which a picture in motion would show.
+            controlUI.StopSplashScreen();
+            AchievementManager.Instance.Init();
+        },
+        () => DataSceneManager.Instance.Init(),
+        () => FBManager.Instance.Init(),
+        () => FacebookManager.Instance.Init(null, null),
+        () => GameCounter.Instance.Init(),
+        () => ResourcesUtil.Instance.Init(),
+        () => IAPManager.Instance.Init(),
+        () => LanguageManager.Instance.InitLanguage(),
+        () => MapLevelManager.Instance.Init(),
+        () => ModeManager.Instance.Init(),
+        () => PopupManager.Instance.Init(),
+        () => SceneManager.Instance.Init(),
+        () => SocialManager.Instance.Init(),
+        () => SoundManager.Instance.Init(),
+        () => TutorialUiManager.Instance.Init(),
+    ];
+
+    public void UpdateSlider()
+    {
+        if (process >= 1) return;
+        process += StepOfBar;
+        controlUI.SetValueLoadingSlider(process);
+    }
+
+    /// <summary>The player taps. The first time that leads into a battle with a hero made ready for it.</summary>
+    public void LoadTapToScence()
+    {
+        if (loadScene) return;
+        var handOver = DataSceneManager.Instance;
+        handOver.finishTutorialTryHero = false;
+        if (Preferences.HasKey(UtilityGame.FirstTime))
+        {
+            LoadScene(NameScene.SelectCharacter);
+            LogOpenGame("Come Back");
+            return;
+        }
+        Preferences.SetInt(UtilityGame.FirstTime, UtilityGame.TRUE);
+        var manager = GameManager.Instance;
+        manager.isFirstGame = true;
+        SoundManager.Instance.PlayAudioSE(TypeSoundSE.ShowPopUp);
+        GameCounter.Instance.FirstPlayTime = UtilityGame.TimeDeviceNow;
+        manager.isTryingHero = true;
+        handOver.heroId = 0;
+        handOver.isTutorialTryHero = true;
+        handOver.SaveDataHeroTryingTutorial();
+        var battle = NameScene.gameplayHeroTryingMode;
+        (battle, manager.isTryingHero) = (NameScene.SelectCharacter, false); // TODO: goes when this battle can be fought.
+        LoadScene(battle);
+        LogTap();
+        LogOpenGame("First Open");
+    }
+
+    /// <summary>The other way to play, from a button of the scene.</summary>
+    public void LoadNextScene()
+    {
+        if (loadScene) return;
+        controlUI.CloseWellComePopUp();
+        LogTap();
+        LoadScene(nameNextScene);
+    }
+
+    void LoadScene(NameScene scene)
+    {
+        if (loadScene) return;
+        controlUI.TurnOnLoading();
+        loadScene = true;
+        SceneManager.Instance.LoadScence(scene, true);
+    }
+
+    static void LogTap() => AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventOtherClick, "TabToPlay");
+
+    static void LogOpenGame(string launch) =>
+        AnalyticManager.LogEventFacebook(FacebookManager.EvenOpenGame, FacebookManager.ParameterState, launch);
+
+    public void BackButton() => controlUI.BackGlobalWindow();
+}

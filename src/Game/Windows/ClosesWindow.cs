@@ -1,0 +1,13 @@
+namespace Tavro.Windows;
+
+/// <summary>Lets the button on its object close the window or pop-up that it lies on.</summary>
+public sealed class ClosesWindow : Component
+{
+    protected override void OnStart() => Get<Button>()?.OnClick.Add(Close);
+
+    void Close()
+    {
+        if (GetInParents<MainMenuBasePanel>() is { } window) window.Close();
+        else PopupManager.Instance.CloseAllPopups();
+    }
+}

@@ -1,0 +1,31 @@
+namespace Tavro.Windows;
+
+/// <summary>A button of the main menu that appears when the player has come far enough.</summary>
+public sealed class ButtonUnlock : Component
+{
+    /// <summary>The entry of the design data that reveals it.</summary>
+    [Authored] int id;
+
+    [Authored] SceneObject objButton = null!;
+    [Authored] bool isShowOneTime;
+
+    public int Id => id;
+    public SceneObject ObjButton => objButton;
+    public bool IsShowOneTime => isShowOneTime;
+}
+
+/// <summary>A button with a red dot.</summary>
+public class ButtonWithNotification : Component
+{
+    public Sprite buttonSprite = null!;
+    public Button button = null!;
+    public SceneObject notification = null!;
+    public Action? OnClick;
+
+    public void OnClickButton() => OnClick?.Invoke();
+}
+
+public sealed class ButtonWithNotificationAndTime : ButtonWithNotification
+{
+    public Label timeRemainingText = null!;
+}

@@ -1,0 +1,39 @@
+namespace Tavro.Windows;
+
+/// <summary>Shows a bundle of rewards side by side.</summary>
+public sealed class UIShowItemsData : Component
+{
+    /// <summary>So many cells fit in the middle; a longer strip begins at the left and scrolls.</summary>
+    const int MostCentred = 4;
+
+    public ItemGiftCode exampleItem = null!;
+    public Grid itemsGrid = null!;
+    public ScrollView? scrollItem;
+
+    /// <summary>Gets each cell with its place, to add what the cell does not know.</summary>
+    public Action<ItemGiftCode, int>? actionFill;
+
+    /// <summary>The cells made so far.</summary>
+    [Live] public List<ItemGiftCode> listItems = [];
+
+    [Live] public int indexCurrent;
+
+    public void GenerateItems(ItemGroup data)
+    {
+        indexCurrent = 0;
+        foreach (var cell in listItems) cell.Object.Active = false;
+        foreach (var item in data.allItem)
+        {
+            if (indexCurrent == listItems.Count) listItems.Add(exampleItem.Object.Copy(itemsGrid.Object).Get<ItemGiftCode>()!);
+            var cell = listItems[indexCurrent];
+            cell.SetItem(item);
+            actionFill?.Invoke(cell, indexCurrent);
+            indexCurrent++;
+        }
+        itemsGrid.Enabled = true;
+        itemsGrid.Reposition();
+        if (!scrollItem.Alive()) return;
+        scrollItem.ContentPivot = indexCurrent > MostCentred ? 0 : .5f;
+        scrollItem.ResetPosition();
+    }
+}

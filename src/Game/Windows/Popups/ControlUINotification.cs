@@ -1,0 +1,60 @@
+namespace Tavro.Windows;
+
+/// <summary>A notice with one button, or a question with two.</summary>
+public sealed class ControlUINotification : Component
+{
+    public Label txtLabel = null!;
+    public Label txtDes = null!;
+    public SceneObject btnNormal = null!;
+    public SceneObject btnYesNo = null!;
+    public SceneObject btnYesNoCancel = null!;
+
+    /// <summary>Whether a button closes it without its animation.</summary>
+    [Live] public bool closeImidiate;
+
+    [Live] public TypeNotificationWindow typeNotice;
+
+    public Action? ClickYes;
+
+    /// <summary>Whoever wants to hear of a no says so after opening the notice.</summary>
+    public Action? ClickNo;
+
+    internal void Ask(string text, Action? action, bool isYesNo, bool closeAtOnce)
+    {
+        txtDes.Text = text;
+        closeImidiate = closeAtOnce;
+        typeNotice = action is null ? TypeNotificationWindow.Normal : TypeNotificationWindow.YesNo;
+        ClickYes = action;
+        ClickNo = null;
+        Init(isYesNo);
+    }
+
+    /// <summary>It stays for later notices, in the place of the one that every language has.</summary>
+    internal void SetTitle(string title)
+    {
+        if (txtLabel.Get<Localize>() is { } own) own.localizationKey = "";
+        txtLabel.Text = title;
+    }
+
+    public void Init(bool isYesNo)
+    {
+        var asks = typeNotice == TypeNotificationWindow.YesNo;
+        btnNormal.Active = !asks;
+        btnYesNo.Active = asks && isYesNo;
+        btnYesNoCancel.Active = asks && !isYesNo;
+    }
+
+    public void ClickBtnYes() => Answer(ClickYes);
+
+    public void ClickBtnNo() => Answer(ClickNo);
+
+    /// <summary>The answer may lead to the next notice, so this one is over and forgotten before it runs.</summary>
+    void Answer(Action? answer)
+    {
+        var atOnce = closeImidiate;
+        closeImidiate = false;
+        ClickYes = ClickNo = null;
+        PopupManager.Instance.CloseNotificationPopUp(atOnce);
+        answer?.Invoke();
+    }
+}

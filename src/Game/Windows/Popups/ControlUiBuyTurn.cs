@@ -1,0 +1,91 @@
+namespace Tavro.Windows;
+
+/// <summary>Asks how many of something the player wants to buy.</summary>
+public sealed class ControlUiBuyTurn : Component
+{
+    public Label numberBuy = null!;
+    public Label price = null!;
+
+    /// <summary>What a single one costs.</summary>
+    public Label? priceOne;
+
+    public UIAniamtionOnOff panelBuy = new();
+
+    [Live] public int valueBuy;
+    [Live] public TypeResources typePrice = TypeResources.Resources;
+    [Live] public int idResources = 1;
+    [Live] public int priceBuy;
+    [Live] public int maxBuy;
+    [Live] public int minBuy;
+
+    public Action<int>? actionBuySuccess;
+
+    public void Open(TypeResources type, int id, int price, int minValue, int maxValue, Action<int>? actionSuccess)
+    {
+        valueBuy = minBuy = minValue;
+        maxBuy = maxValue;
+        typePrice = type;
+        idResources = id;
+        priceBuy = price;
+        actionBuySuccess = actionSuccess;
+        if (!panelBuy.IsOpen) panelBuy.Open();
+        UpdateNumberBuy();
+    }
+
+    public void Inc() => Choose(valueBuy + 1);
+
+    public void Dec() => Choose(valueBuy - 1);
+
+    void Choose(int count)
+    {
+        valueBuy = Math.Max(minBuy, Math.Min(count, maxBuy));
+        UpdateNumberBuy();
+    }
+
+    public void UpdateNumberBuy()
+    {
+        numberBuy.Text = valueBuy.ToString();
+        price.Text = PriceOf(valueBuy);
+        if (priceOne.Alive()) priceOne.Text = PriceOf(1);
+    }
+
+    string PriceOf(int count) => count * priceBuy + UtilityGame.GetSymbolItem(idResources);
+
+    public void Buy()
+    {
+        // Nobody would hand out what was paid for.
+        if (actionBuySuccess is not { } success) return;
+        var total = new Item(typePrice, idResources, valueBuy * priceBuy);
+        if (!ResourcesUtil.Instance.CheckResource(total))
+        {
+            SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
+            OpenNotificationLackResource(typePrice, idResources);
+            return;
+        }
+        actionBuySuccess = null;
+        Close();
+        GameManager.Instance.Together(() =>
+        {
+            if (ResourcesUtil.Instance.SubResource(total, true)) success(valueBuy);
+        });
+    }
+
+    public void Close()
+    {
+        if (!panelBuy.IsOpen) return;
+        panelBuy.Close();
+        PopupManager.Instance.Closed(PopupType.BuyTurn);
+    }
+
+    static void OpenNotificationLackResource(TypeResources type, int id)
+    {
+        var (popups, manager) = (PopupManager.Instance, GameManager.Instance);
+        switch ((TypeResourcesValue)id)
+        {
+            case TypeResourcesValue.Soul: popups.OpenBuyItems(type, id, manager.deltaSoul); break;
+            case TypeResourcesValue.Skip: popups.OpenBuyItems(type, id, manager.deltaSkip); break;
+            case TypeResourcesValue.Stamina: popups.OpenBuyItems(type, id, manager.deltaStamina); break;
+            default: popups.OpenNotEnough(id); break;
+        }
+    }
+}

@@ -1,0 +1,159 @@
+namespace Tavro.Windows;
+
+public sealed partial class PopupManager
+{
+    // ---- notice ----
+
+    /// <summary>Says something, with one button, or asks, where there is an action for a yes. While a notice is open, others are ignored.</summary>
+    /// <param name="isYesNo">The answers are Yes and No instead of OK and Cancel.</param>
+    /// <param name="actionClose">Runs whatever the answer is.</param>
+    /// <param name="closeAtOnce">Off for a notice whose buttons close it with its animation, too.</param>
+    public void OpenNotification(string text, Action? action = null, bool isYesNo = false, Action? actionClose = null, bool closeAtOnce = true)
+    {
+        if (panelNotification.IsOpen) return;
+        if (!IsDrawn(controlNotification, PopupType.Notification)) return;
+        controlNotification.Ask(text, action, isYesNo, closeAtOnce);
+        Open(PopupType.Notification, panelNotification, actionClose);
+    }
+
+    public void OpenNotification(string title, string text, Action? action, bool isYesNo, Action? actionClose, bool closeAtOnce = true)
+    {
+        if (panelNotification.IsOpen || !controlNotification.Alive()) return;
+        OpenNotification(text, action, isYesNo, actionClose, closeAtOnce);
+        controlNotification.SetTitle(title);
+    }
+
+    /// <summary>For what must not be missed: it waits until the notices that are open or waiting have been read.</summary>
+    public void OpenNotificationNext(string text)
+    {
+        if (panelNotification.IsOpen) panelNotification.callbackClose += () => OpenNotificationNext(text);
+        else OpenNotification(text);
+    }
+
+    /// <summary>Whoever closes a question without an answer has said no.</summary>
+    public void CloseNotificationPopUp(bool isImidiate)
+    {
+        if (!panelNotification.IsOpen) return;
+        var no = controlNotification!.ClickNo;
+        controlNotification.ClickYes = controlNotification.ClickNo = null;
+        Sound(TypeSoundSE.HidePopUp);
+        if (isImidiate) panelNotification.Hide();
+        else panelNotification.Close();
+        Closed(PopupType.Notification);
+        panelNotification.RunCloseFunction();
+        SceneMainMenu.controls?.controlsUI?.controllerPanel?.ShowCurrentPanel();
+        no?.Invoke();
+    }
+
+    // ---- information ----
+
+    public void UpdateInfo(string label, string des, int spacingY) => controlInfo?.Init(label, des, spacingY);
+
+    public void OpenInfo(Action? actionClose = null) => Open(PopupType.Info, panelInfo, actionClose);
+
+    public void CloseInfo() => Close(PopupType.Info, panelInfo);
+
+    public void UpdateBigInfo(string label, string des, int spacingY) => controlBigInfo?.Init(label, des, spacingY);
+
+    public void OpenBigInfo(Action? actionClose = null) => Open(PopupType.BigInfo, panelBigInfo, actionClose);
+
+    public void CloseBigInfo() => Close(PopupType.BigInfo, panelBigInfo);
+
+    // ---- buying ----
+
+    /// <param name="notification">Has a place for the symbol of what is missing.</param>
+    public void UpdateBuyItems(int value, string notification, TypeTabShop typeTabShop)
+    {
+        if (!controlBuyItems.Alive()) return;
+        controlBuyItems.requireValue = value;
+        controlBuyItems.lbNotification.Text = UtilityGame.Format(notification, $":{typeTabShop.ToString().ToLowerInvariant()}:");
+        controlBuyItems.UpdateInfo(typeTabShop);
+    }
+
+    public void OpenBuyItems(Action? callbackClose = null)
+    {
+        if (panelBuyItems.IsOpen || !IsDrawn(controlBuyItems, PopupType.BuyItem)) return;
+        Open(PopupType.BuyItem, panelBuyItems, callbackClose);
+        GameManager.Instance.isNeedWatchAds = true;
+        AnalyticManager.LogOpenShop(controlBuyItems.typeTabShop, UtilityGame.ValueShopTypeSuggest);
+    }
+
+    /// <summary>A price could not be paid: shows where more of that currency comes from.</summary>
+    public void OpenBuyItems(TypeResources resources, int id, int value, Action? callbackClose = null)
+    {
+        if (resources != TypeResources.Resources) return;
+        switch ((TypeResourcesValue)id)
+        {
+            case TypeResourcesValue.Gold:
+                this.PostEvent(EventID.SuggestBuyGold, callbackClose);
+                return;
+            case TypeResourcesValue.Soul: UpdateBuyItems(value, UtilityGame.NotificationNotEnoughSoul, TypeTabShop.Soul); break;
+            case TypeResourcesValue.Skip: UpdateBuyItems(value, UtilityGame.NotificationNotEnoughSkip, TypeTabShop.Skip); break;
+            case TypeResourcesValue.Stamina: UpdateBuyItems(value, UtilityGame.NotificationNotEnoughStamina, TypeTabShop.Stamina); break;
+            default:
+                OpenNotEnough(id, callbackClose);
+                return;
+        }
+        OpenBuyItems(callbackClose);
+    }
+
+    /// <summary>For currencies that no pack holds: there is nothing to suggest.</summary>
+    internal void OpenNotEnough(int id, Action? actionClose = null) => OpenNotification(
+        UtilityGame.Format(Localize.GetLocalizedString("you_dont_have_enough"), UtilityGame.GetSymbolItem(id)), null, true, actionClose);
+
+    public void CloseBuyItems() => Close(PopupType.BuyItem, panelBuyItems);
+
+    public void BuyItemMoneySuccess(Item item)
+    {
+        Sound(TypeSoundSE.BuyPackage);
+        var text = UtilityGame.NotificationBought + " {0} " + UtilityGame.GetSymbolItem(item.id);
+        OpenNotification(UtilityGame.Format(text, item.value), null, true);
+        CloseBuyItems();
+    }
+
+    public void CompleteBuyRemoveAds()
+    {
+        if (!IAPManager.Instance.isRestore) OpenNotification(UtilityGame.NotificationRemoveAds, null, true);
+    }
+
+    /// <param name="actionSuccess">Gets the number that was bought.</param>
+    public void OpenBuyTurn(TypeResources type, int id, int price, int minValue, int maxValue, Action<int>? actionSuccess)
+    {
+        if (!IsDrawn(controlUiBuyTurn, PopupType.BuyTurn)) return;
+        controlUiBuyTurn.panelBuy.animOn?.GetInParents<Panel>()?.BringToFront();
+        controlUiBuyTurn.Open(type, id, price, minValue, maxValue, actionSuccess);
+        Opened(PopupType.BuyTurn);
+    }
+
+    // ---- others ----
+
+    /// <summary>Whoever wants to hear of its end says so in the layer's callback before.</summary>
+    public void OpenSelectLanguagePopup()
+    {
+        if (panelSelectLanguage.IsOpen) return;
+        controlUISelectLanguage?.Init();
+        Open(PopupType.Language, panelSelectLanguage, panelSelectLanguage.callbackClose);
+    }
+
+    public void CloseSelectLanguagePopup() => Close(PopupType.Language, panelSelectLanguage);
+
+    public void OpenShareScreenshotPopup() => Open(PopupType.ScreenShot, panelShareScreenshot);
+
+    public void CloseShareScreenshotPopup() => Close(PopupType.ScreenShot, panelShareScreenshot);
+
+    public void OpenPoweUpVideo(Action? actionContinue, Action? actionClose, Action? actionWatchVideoFinish, Action? actionWatchVideoFalse)
+    {
+        if (!IsDrawn(controlUIPowerUpVideo, PopupType.PowerUpVideo)) return;
+        controlUIPowerUpVideo.Open(actionContinue, actionClose, actionWatchVideoFinish, actionWatchVideoFalse);
+        Opened(PopupType.PowerUpVideo);
+    }
+
+    /// <summary>Gives the reward for these levels and shows it; false if it could not.</summary>
+    public bool OpenBonusLevelUp(int lv1, int lv2)
+    {
+        if (!IsDrawn(controlUIBonusLevelUp, PopupType.BonusLevelUp)) return false;
+        controlUIBonusLevelUp.Open(lv1, lv2);
+        Opened(PopupType.BonusLevelUp);
+        return true;
+    }
+}
