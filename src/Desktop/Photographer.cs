@@ -11,7 +11,6 @@ sealed class Photographer(World world, Content content, Options options)
     public bool Work()
     {
         Screen.Size = new Vector2(options.Width, options.Height);
-        Web.HoldsTheWorld = (options.Drive ?? options.Shot ?? options.Strip) is not null;
         if (options.Drive is { } script)
         {
             var folder = Path.GetDirectoryName(Path.GetFullPath(options.Shot ?? "x"))!;
