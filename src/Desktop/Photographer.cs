@@ -14,7 +14,7 @@ sealed class Photographer(World world, Content content, Options options)
         if (options.Drive is { } script)
         {
             var folder = Path.GetDirectoryName(Path.GetFullPath(options.Shot ?? "x"))!;
-            new Drive(world, script, name => Take().Save(Path.Combine(folder, name + ".png"))).Play();
+            new Drive(world, name => Take().Save(Path.Combine(folder, name + ".png"))).Play(Path.GetFileName(script), File.ReadAllText(script));
         }
         else if (options.Shot is { } file)
         {
