@@ -117,7 +117,7 @@ public sealed class LibraryTests : IDisposable
     {
         var file = Path.GetTempFileName();
         File.WriteAllText(file, script);
-        new Drive(run.World, file).Play();
+        new Drive(run.World).Play("script", File.ReadAllText(file));
         File.Delete(file);
     }
 }

@@ -7,7 +7,7 @@ namespace Tavro.Engine;
 /// <c>&lt;slowing easing="OutQuart"/&gt;</c>. The line goes smoothly through its points and never beyond them, so a wheel
 /// whose points rise never turns back. A tween takes it as <c>Ease(curve.At)</c>.
 /// </summary>
-public sealed class Curve
+public sealed class EasingCurve
 {
     /// <summary>Time and value, by rising time.</summary>
     public List<Vector2> Points { get; set; } = [];
