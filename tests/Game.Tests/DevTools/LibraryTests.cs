@@ -113,11 +113,5 @@ public sealed class LibraryTests : IDisposable
         Assert.False(page.Alive());
     }
 
-    void Play(string script)
-    {
-        var file = Path.GetTempFileName();
-        File.WriteAllText(file, script);
-        new Drive(run.World).Play("script", File.ReadAllText(file));
-        File.Delete(file);
-    }
+    void Play(string script) => new Drive(run.World).Play("script", script);
 }
