@@ -11,7 +11,7 @@ public sealed class TogetherTests : IDisposable
     {
         Journal.Written += static _ => { };
         game.Design.generalGameData.listItemShopTabSoul = [new() { typeBuy = TypeItemSell.Soul, value = 100, androidIdStore = "soul" }];
-        game.Design.inAppPurchaseHero.purchaseHeroDatas = [new() { heroId = 3, keyIap = "hero", dola = 4 }];
+        game.Design.inAppPurchaseHero.purchaseHeroDatas = [new() { heroId = 3, keyAndroid = "hero", dola = 4 }];
         Manager.LoadPlayerCreated();
         Manager.CreateHero(1, "Ann");
         Manager.SelectPlayerStartGame(0);

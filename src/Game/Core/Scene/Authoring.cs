@@ -4,13 +4,22 @@ namespace Tavro.Core;
 public sealed class SetOrderRenderer : Component
 {
     public int orderLayout = 100;
-    public string nameLayer = "UI";
+    public string nameLayer = Stage.Interface;
 
     public void SetSpriteRenderer()
     {
         var drawn = Get<Drawable>()!;
         (drawn.Order, drawn.SortingLayer) = (orderLayout, nameLayer);
         Remove();
+    }
+}
+
+/// <summary>Gives the labels below it one plain colour where their look has two.</summary>
+public sealed class FixGradien : Component
+{
+    public void Fix()
+    {
+        foreach (var label in Object.GetAll<Label>(true)) label.Ink ??= label.Look?.Style.Colour;
     }
 }
 
