@@ -18,7 +18,7 @@ public sealed partial class GameManager
     public void LoadPlayerCreated()
     {
         isLoaded = false;
-        selected = null;
+        Select(null);
         unsavedHeroes.Clear();
         var account = RecordStore.LoadDataAccount();
         var profile = RecordStore.LoadDataCreatePlayer();
@@ -32,6 +32,7 @@ public sealed partial class GameManager
         dataPlayerCreated.isHasDataAccount = true;
         OldSaves.BringUpToDate(dataPlayerCreated, dataAccount);
 
+        PurchaseJournal.KeepWhatIsForGood();
         UnlockFreeSlots();
         ResourcesUtil.Instance.InitPlayer(isNew: profile is null);
         listLockHero = LockedHeroes();
@@ -51,12 +52,14 @@ public sealed partial class GameManager
         isLoaded = false;
         try
         {
-            Preferences.Replace(() =>
+            Preferences.Together(() =>
             {
+                Preferences.DeleteAll();
                 purchases.Write();
                 writeBackup();
                 LoadPlayerCreated();
             });
+            Preferences.Save();
             return true;
         }
         catch (Exception failure)
