@@ -8,6 +8,7 @@ public sealed partial class GameManager : SingletonMonoDontDestroy<GameManager>
 {
     // Set by the manager's template.
     public RemoteConfigValue? remoteConfigvalue;
+    public SceneObject? debug;
     public bool isTest;
     public bool isBuyVersion;
     public int deltaSoul;
@@ -44,6 +45,13 @@ public sealed partial class GameManager : SingletonMonoDontDestroy<GameManager>
         Host.Closing += SaveDataToLocalAllSlot;
         World.SceneLoaded += OnSceneLoaded;
         this.RegisterInEveryScene(EventID.SpendMoney, (_, _) => TrySetPremiumUser());
+        if (isTest) TurnOnDebug(true);
+    }
+
+    /// <summary>Shows or hides the developers' overlay, where there is one.</summary>
+    public void TurnOnDebug(bool on)
+    {
+        if (debug.Alive()) debug.Active = on;
     }
 
     protected override void OnStart() => CountGiftsAnewEachDay();

@@ -33,7 +33,7 @@ public sealed partial class GameCounter
     /// <summary>No quest asks for bosses.</summary>
     public void AddKilledBoss(string bossId, int amount, int score) => AddKilled(bossId, amount, score);
 
-    public void AddKilledMonster(int idMonster, int amount, int score) => Manager.Together(() =>
+    public void AddKilledMonster(int idMonster, int amount, int score) => Manager.InOneSave(() =>
     {
         AddKilled(idMonster.ToString(), amount, score);
         Manager.questManager.AddValueToQuest(QuestType.KillMonster, amount, idMonster);
@@ -74,7 +74,7 @@ public sealed partial class GameCounter
         this.PostEvent(EventID.UpdateAchievementProcess);
     }
 
-    public void AddWinBattle(int value, TypeMode mode, int betSoulValue = 0, int betGoldValue = 0) => Manager.Together(() =>
+    public void AddWinBattle(int value, TypeMode mode, int betSoulValue = 0, int betGoldValue = 0) => Manager.InOneSave(() =>
     {
         var counters = allTimeCounterData;
         if (mode is TypeMode.PVPMode or TypeMode.Ladder)

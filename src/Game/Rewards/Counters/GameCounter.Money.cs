@@ -49,7 +49,7 @@ public sealed partial class GameCounter
     public void AddSpendLocalMoneyWithGifeCode(float value) =>
         AddLocal((float)IAPManager.Instance.GetPriceById(IAPManager.kProductIDNonConsumableNoAds) * value);
 
-    void AddLocal(float amount) => Manager.Together(() =>
+    void AddLocal(float amount) => Manager.InOneSave(() =>
     {
         Manager.dataPlayerCreated.accumulateSpendLocal += amount;
         Manager.SaveDataPlayerCreated();

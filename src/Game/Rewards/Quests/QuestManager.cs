@@ -21,7 +21,7 @@ public sealed class QuestManager : Component
     public bool CheckCanClamQuest() => Today.allQuestState.Exists(static quest => quest.IsCanClaim);
 
     /// <summary>Every quest of the table begins anew; what was not claimed is gone.</summary>
-    public void NewQuest() => Manager.Together(() =>
+    public void NewQuest() => Manager.InOneSave(() =>
     {
         var rows = ObjectDataManager.Instance.questData.listQuest;
         Today.levelRewardQuest = Manager.dataPlayerCreated.bonusLevelUp;
