@@ -52,6 +52,8 @@ try
     using var window = NoDisplayException.Guard(() => new PlayWindow(world, content, options.Width, options.Height));
     NoDisplayException.ThrowIfUnseen();
     window.Run();
+    world.Enter();
+    Host.Close();
     return 0;
 }
 catch (Exception failure) when (failure is NoDisplayException or StorageError or SourceError)

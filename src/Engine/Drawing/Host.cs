@@ -7,6 +7,7 @@ public static class Host
     static readonly WorldSlot<bool> fullScreen = new();
     static readonly WorldSlot<bool> quitAsked = new();
     static readonly WorldSlot<bool> hasFocus = new(static () => true);
+    static readonly WorldSlot<Action?> closing = new();
 
     /// <summary>How many pictures a second are drawn at most; 0: as many as the display shows. The game's own steps stay sixty.</summary>
     public static int FrameRate
@@ -38,4 +39,14 @@ public static class Host
     public static bool QuitAsked => quitAsked.Value;
 
     public static void Quit() => quitAsked.Value = true;
+
+    /// <summary>The program ends in good order: the last moment to save, with everything still there.</summary>
+    public static event Action? Closing
+    {
+        add => closing.Value += value;
+        remove => closing.Value -= value;
+    }
+
+    /// <summary>For the program, after its last step.</summary>
+    public static void Close() => closing.Value?.Invoke();
 }
