@@ -36,6 +36,8 @@ public static class Preferences
         if (isDamaged) current.Value.Problem.Value = StorageProblem.Damaged;
     }
 
+    public static IEnumerable<string> Keys => current.Value.All.Keys;
+
     public static bool HasKey(string key) => current.Value.All.ContainsKey(key);
 
     /// <summary>The number under this key, or <paramref name="other"/> where there is none.</summary>
@@ -60,24 +62,10 @@ public static class Preferences
         foreach (var key in current.Value.All.Keys.ToList()) DeleteKey(key);
     }
 
-    /// <summary>Empties the preferences for what <paramref name="write"/> sets. If it fails, all is again as it was.</summary>
-    public static void Replace(Action write)
-    {
-        var before = current.Value.All.ToList();
-        try
-        {
-            DeleteAll();
-            write();
-        }
-        catch
-        {
-            DeleteAll();
-            foreach (var (key, value) in before) current.Value.Set(key, value);
-            throw;
-        }
-    }
+    /// <summary>Makes changes that stand or fall together: nothing is saved meanwhile, and if they throw, all is again as it was.</summary>
+    public static void Together(Action changes) => current.Value.Together(changes);
 
-    /// <summary>Writes all changes in one piece; they are on the disk when this returns true.</summary>
+    /// <summary>Writes all changes in one piece; they are on the disk when this returns true, which it never does within <see cref="Together"/>.</summary>
     public static bool Save() => current.Value.Save();
 
     sealed class Values : IDisposable
@@ -85,6 +73,8 @@ public static class Preferences
         readonly PreferenceFile? file;
         readonly World world = World.Current;
         readonly HashSet<string> changed = [];
+        readonly Stack<(string Key, object? Value)> overwritten = [];
+        int changesGoingOn;
         double nextTry;
 
         public Values(PreferenceFile? file)
@@ -103,6 +93,31 @@ public static class Preferences
         public void Set(string key, object? value)
         {
             if (Equals(Get(key), value)) return;
+            if (changesGoingOn > 0) overwritten.Push((key, Get(key)));
+            Put(key, value);
+        }
+
+        public void Together(Action changes)
+        {
+            var before = overwritten.Count;
+            changesGoingOn++;
+            try
+            {
+                changes();
+            }
+            catch
+            {
+                while (overwritten.Count > before && overwritten.Pop() is var (key, value)) Put(key, value);
+                throw;
+            }
+            finally
+            {
+                if (--changesGoingOn == 0) overwritten.Clear();
+            }
+        }
+
+        void Put(string key, object? value)
+        {
             if (value is null) All.Remove(key);
             else All[key] = value;
             changed.Add(key);
@@ -110,6 +125,7 @@ public static class Preferences
 
         public bool Save()
         {
+            if (changesGoingOn > 0) return false;
             if (changed.Count == 0 || file is null) return true;
             if (!file.Write(changed.Select(key => (key, Get(key)))))
             {

@@ -64,6 +64,17 @@ public sealed partial class GameManager
 
     // ---- skills ----
 
+    /// <summary>The ids of the skills in the selected hero's tree that have been raised, in the tree's order.</summary>
+    public List<int> GetActiveSkillsId() =>
+    [
+        .. from learnt in currentDataPlayer.skillData
+        where learnt is { isEquip: true, level: > 0, indexSkill: < UtilityGame.MAX_SKILL }
+        orderby learnt.indexSkill
+        let skill = ObjectDataManager.Instance.GetSkill<Skill>(selectedHeroId, learnt.indexSkill)
+        where skill is not null
+        select skill.Id,
+    ];
+
     /// <summary>The skills of the hero who was just selected did not follow one another and were taken back.</summary>
     public bool isResetSkill;
 

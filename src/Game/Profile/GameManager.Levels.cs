@@ -33,7 +33,7 @@ public sealed partial class GameManager
     }
 
     /// <summary>What a battle has brought so far.</summary>
-    public void UpdateLevelPlayer(int level, float exp) => Together(() =>
+    public void UpdateLevelPlayer(int level, float exp) => InOneSave(() =>
     {
         if (level != HeroLv.Lv) AnalyticManager.LogLevelUp(level);
         HeroLv.SetLevel(level);

@@ -18,7 +18,7 @@ public sealed partial class GameManager
     public void LoadPlayerCreated()
     {
         isLoaded = false;
-        selected = null;
+        Select(null);
         unsavedHeroes.Clear();
         var account = RecordStore.LoadDataAccount();
         var profile = RecordStore.LoadDataCreatePlayer();
@@ -32,8 +32,12 @@ public sealed partial class GameManager
         dataPlayerCreated.isHasDataAccount = true;
         OldSaves.BringUpToDate(dataPlayerCreated, dataAccount);
 
+        if (dataAccount.questData.allQuestState is not { Count: > 0 }) questManager.NewQuest();
+        questManager.Init();
+        PurchaseJournal.KeepWhatIsForGood();
         UnlockFreeSlots();
         ResourcesUtil.Instance.InitPlayer(isNew: profile is null);
+        GameCounter.Instance.LoadSpentMoneyCounterData();
         listLockHero = LockedHeroes();
         isLoaded = true;
         SaveDataToLocalAllSlot();
@@ -51,12 +55,14 @@ public sealed partial class GameManager
         isLoaded = false;
         try
         {
-            Preferences.Replace(() =>
+            Preferences.Together(() =>
             {
+                Preferences.DeleteAll();
                 purchases.Write();
                 writeBackup();
                 LoadPlayerCreated();
             });
+            Preferences.Save();
             return true;
         }
         catch (Exception failure)

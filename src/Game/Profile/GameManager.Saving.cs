@@ -30,20 +30,43 @@ public sealed partial class GameManager
         if (selected is not null) Save(selected);
     }
 
-    public void SaveDataToLocal() => Together(() =>
+    public void SaveDataToLocal() => InOneSave(() =>
     {
         SaveDataPlayer();
         SaveDataPlayerCreated();
     });
 
-    public void SaveDataToLocalAllSlot() => Together(() =>
+    public void SaveDataToLocalAllSlot() => InOneSave(() =>
     {
         dataPlayerCreated.listPlayerCreated.ForEach(Save);
         SaveDataPlayerCreated();
     });
 
-    /// <summary>Makes several changes one: what they ask to save is written after the last, at once.</summary>
-    public void Together(Action changes)
+    /// <summary>
+    /// Makes several changes one: what they ask to save is written after the last, at once. If they throw, the records
+    /// and the preferences are again as they were before, and nothing of it is saved.
+    /// </summary>
+    public void Together(Action changes) => InOneSave(() =>
+    {
+        var records = new Snapshot([dataPlayerCreated, dataAccount, .. dataPlayerCreated.listPlayerCreated.Select(static hero => hero.dataPlayer)]);
+        var before = (selected, isProfileUnsaved, isAccountUnsaved, heroes: unsavedHeroes.ToArray());
+        try
+        {
+            Preferences.Together(changes);
+        }
+        catch
+        {
+            records.PutBack();
+            Select(before.selected);
+            (isProfileUnsaved, isAccountUnsaved) = (before.isProfileUnsaved, before.isAccountUnsaved);
+            unsavedHeroes.IntersectWith(before.heroes);
+            ResourcesUtil.TellAllCurrencies();
+            throw;
+        }
+    });
+
+    /// <summary>One save for changes that cannot fail halfway, and are too frequent to remember the records for.</summary>
+    internal void InOneSave(Action changes)
     {
         changesGoingOn++;
         try

@@ -35,7 +35,7 @@ public sealed partial class GameManager
     public void RemovePlayer(int slotId)
     {
         Log.Info($"Remove SlotId: {slotId}");
-        if (selected?.indexCreate == slotId) selected = null;
+        if (selected?.indexCreate == slotId) Select(null);
         dataPlayerCreated.RemoveSlot(slotId);
         RecordStore.RemoveDataPlayer(slotId);
         // A challenge without its hero waits for another; whoever gets the slot id next is not that hero.
@@ -47,15 +47,20 @@ public sealed partial class GameManager
 
     public void SelectPlayerStartGame(int index) => Together(() =>
     {
-        selected = dataPlayerCreated.listPlayerCreated[index];
-        ResourcesUtil.Instance.InitCharacter();
-        BindLevel(selected);
+        Select(dataPlayerCreated.listPlayerCreated[index]);
         ResetListSkillData();
         foreach (var map in dataPlayerCreated.listDataMap) map.RemoveRepeats();
         MapLevelManager.Instance.listDataMapLevel = dataPlayerCreated.listDataMap;
         SaveDataToLocal();
         PurchaseJournal.HandOver();
     });
+
+    void Select(DataCreatePlayerInfo? hero)
+    {
+        selected = hero;
+        ResourcesUtil.Instance.InitCharacter();
+        if (hero is not null) BindLevel(hero);
+    }
 
     /// <summary>The record of the hero at this place in the list.</summary>
     public DataPlayer? GetDataPlayer(int index)
@@ -65,6 +70,9 @@ public sealed partial class GameManager
         Log.Error("DataPlayer is not init");
         return null;
     }
+
+    /// <summary>The selected hero's entry, for callers that run only while there is one.</summary>
+    public DataCreatePlayerInfo GetCurrDataPlayerCreated() => dataPlayerCreated.listPlayerCreated[selectedSlotIndex];
 
     /// <summary>The selected hero's entry, or one of nobody.</summary>
     public DataCreatePlayerInfo GetDataCreatePlayerInfo()

@@ -8,6 +8,7 @@ public sealed partial class GameManager : SingletonMonoDontDestroy<GameManager>
 {
     // Set by the manager's template.
     public RemoteConfigValue? remoteConfigvalue;
+    public SceneObject? debug;
     public bool isTest;
     public bool isBuyVersion;
     public int deltaSoul;
@@ -34,10 +35,23 @@ public sealed partial class GameManager : SingletonMonoDontDestroy<GameManager>
     public DataCreatePlayer dataPlayerCreated = new();
     public DataAccount dataAccount = new();
 
+    /// <summary>The new day and the windows of the limited events.</summary>
+    public ManagerFeatureMain managerFeatureMain => Object.GetOrAdd<ManagerFeatureMain>();
+
+    public QuestManager questManager => Object.GetOrAdd<QuestManager>();
+
     protected override void OnWake()
     {
+        Host.Closing += SaveDataToLocalAllSlot;
         World.SceneLoaded += OnSceneLoaded;
         this.RegisterInEveryScene(EventID.SpendMoney, (_, _) => TrySetPremiumUser());
+        if (isTest) TurnOnDebug(true);
+    }
+
+    /// <summary>Shows or hides the developers' overlay, where there is one.</summary>
+    public void TurnOnDebug(bool on)
+    {
+        if (debug.Alive()) debug.Active = on;
     }
 
     protected override void OnStart() => CountGiftsAnewEachDay();

@@ -16,9 +16,12 @@ public sealed class PurchaseJournal
     /// <summary>Transactions whose goods were handed over, oldest first.</summary>
     public List<string> done = [];
 
+    /// <summary>Products that were bought once and for all. No backup from before their day takes them away.</summary>
+    public List<string> forGood = [];
+
     /// <summary>
     /// Notes a purchase and hands it over if that is possible yet. Only when the answer is true is it on the disk and
-    /// may the store be answered.
+    /// may the store be answered; in the midst of another trade it is not, and the store's next try finds it done.
     /// </summary>
     public static bool Confirm(string productId, string transactionId)
     {
@@ -37,34 +40,49 @@ public sealed class PurchaseJournal
     public static void HandOver()
     {
         if (!GameManager.Instance.IsLoaded) return;
-        var journal = Read();
-        foreach (var purchase in journal.open.ToArray())
-            GameManager.Instance.Together(() =>
+        foreach (var purchase in Read().open)
+            try
             {
-                if (!HandOver(purchase.productId)) return;
-                journal.open.Remove(purchase);
-                journal.done.Add(purchase.transactionId);
-                if (journal.done.Count > Remembered) journal.done.RemoveAt(0);
-                journal.Write();
-            });
+                GameManager.Instance.Together(() => HandOver(purchase));
+            }
+            catch (Exception failure)
+            {
+                // All of it was taken back, so the purchase waits for another try.
+                Log.Error(failure);
+                PopupManager.Instance.OpenNotificationNext(UtilityGame.PurchaseError);
+            }
     }
 
-    static bool HandOver(string productId)
+    /// <summary>Puts what was bought for good into records that may be older than the purchase.</summary>
+    public static void KeepWhatIsForGood() => Read().forGood.ForEach(static product => ResourcesUtil.Keep(product));
+
+    static void HandOver(ConfirmedPurchase purchase)
+    {
+        // Struck out first: whoever hears of the goods may confirm another purchase, and comes by here again.
+        var (waiting, journal) = (Read(), Read());
+        if (journal.open.RemoveAll(other => other.transactionId == purchase.transactionId) == 0) return;
+        journal.done.Add(purchase.transactionId);
+        if (journal.done.Count > Remembered) journal.done.RemoveAt(0);
+        journal.Write();
+        if (Grant(purchase.productId)) NoteIfForGood(purchase.productId);
+        else waiting.Write();
+    }
+
+    static bool Grant(string productId)
     {
         var resources = ResourcesUtil.Instance;
         if (resources.IsOwned(productId)) return true;
-        try
-        {
-            if (!resources.IAPSuccess(productId)) return false;
-            GameCounter.Instance.AddSpendLocalMoney((float)IAPManager.Instance.GetPriceById(productId));
-        }
-        catch (Exception failure)
-        {
-            // Another try at every start would give a part of the goods each time, and might keep the game from starting.
-            Log.Error(failure);
-            PopupManager.Instance.OpenNotificationNext(UtilityGame.PurchaseError);
-        }
+        if (!resources.IAPSuccess(productId)) return false;
+        GameCounter.Instance.AddSpendLocalMoney((float)IAPManager.Instance.GetPriceById(productId));
         return true;
+    }
+
+    static void NoteIfForGood(string productId)
+    {
+        var journal = Read();
+        if (journal.forGood.Contains(productId) || !ResourcesUtil.Keep(productId)) return;
+        journal.forGood.Add(productId);
+        journal.Write();
     }
 
     public static PurchaseJournal Read() => RecordStore.Read<PurchaseJournal>(Key) ?? new PurchaseJournal();

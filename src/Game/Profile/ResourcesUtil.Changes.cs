@@ -10,7 +10,7 @@ public sealed partial class ResourcesUtil
     public bool AddResource(TypeResources kind, int id, int amount, bool save)
     {
         if (!Takes(kind, id)) return false;
-        Manager.Together(() =>
+        Manager.InOneSave(() =>
         {
             switch (kind)
             {
@@ -34,20 +34,27 @@ public sealed partial class ResourcesUtil
 
     public bool AddResource(Item item, bool save) => AddResource(item.type, item.id, item.value, save);
 
-    /// <summary>Gives all of it and saves once.</summary>
-    public void AddResource(List<Item> items) => Manager.Together(() =>
-    {
-        foreach (var item in items) AddResource(item, true);
-    });
+    /// <summary>Gives all of it and saves once, or nothing while some of it waits for a hero to be selected.</summary>
+    public bool AddResource(List<Item> items) => ReceiveItem(new ItemGroup { allItem = items });
 
-    /// <summary>Gives a reward, power-ups for survival and trick mode included, and saves once.</summary>
-    public void ReceiveItem(ItemGroup data) => Manager.Together(() =>
+    /// <summary>The same for a reward, power-ups for survival and trick mode included.</summary>
+    public bool ReceiveItem(ItemGroup data)
     {
-        AddResource(data.allItem);
-        if (data.pu < 1) return;
-        AddAllPowerUp(TypeMode.SurvivalMode, data.pu);
-        AddAllPowerUp(TypeMode.TrickMode, data.pu);
-    });
+        if (Manager.currentDataPlayer is null && !CanReceive(data))
+        {
+            Log.Error("There is no hero to take the reward");
+            return false;
+        }
+        var isAllGiven = true;
+        Manager.Together(() =>
+        {
+            foreach (var item in data.allItem) isAllGiven &= AddResource(item, true);
+            if (data.pu < 1) return;
+            AddAllPowerUp(TypeMode.SurvivalMode, data.pu);
+            AddAllPowerUp(TypeMode.TrickMode, data.pu);
+        });
+        return isAllGiven;
+    }
 
     public void AddAllPowerUp(TypeMode mode, int amount)
     {
@@ -62,7 +69,7 @@ public sealed partial class ResourcesUtil
     public bool SubResource(TypeResources kind, int id, int amount, bool save)
     {
         if (GetResource(kind) is not { } resource || kind == TypeResources.Skin) return false;
-        Manager.Together(() =>
+        Manager.InOneSave(() =>
         {
             resource.SubValue(id, amount);
             if (kind == TypeResources.Resources) GameCounter.Instance.AddUsedResourceAmount((TypeResourcesValue)id, amount);
@@ -96,9 +103,12 @@ public sealed partial class ResourcesUtil
     public bool CheckOrSuggest(Item price)
     {
         if (CheckResource(price)) return true;
-        PopupManager.Instance.OpenBuyItems(price.type, price.id, price.value);
+        PopupManager.Instance.OpenBuyItems(price.type, price.id, Missing(price));
         return false;
     }
+
+    /// <summary>How much of a price the player lacks.</summary>
+    public int Missing(Item price) => (int)Math.Max(price.value - (GetResource(price.type)?.GetValue(price.id) ?? 0), 0);
 
     /// <summary>One thing for another.</summary>
     public bool BuyResourceByIngameMoney(Item reward, Item price)

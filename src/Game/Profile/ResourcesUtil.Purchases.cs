@@ -17,6 +17,9 @@ public sealed partial class ResourcesUtil
 
         public bool IsForHero { get; init; }
 
+        /// <summary>Its purchases are counted and reported one by one.</summary>
+        public bool IsCounted { get; init; } = true;
+
         /// <summary>The shop's tab that sells it, for the reports.</summary>
         public TypeTabShop? Tab { get; init; }
 
@@ -31,10 +34,10 @@ public sealed partial class ResourcesUtil
 
     public bool IAPSuccess(ShopItemValue pack)
     {
-        var isFirst = false;
+        if (pack.typeBuy is not (TypeItemSell.Soul or TypeItemSell.Skip)) return Sell(Pack(pack, 1) with { IsCounted = false });
         var key = UtilityGame.PurchaseMoneyCount + pack.typeBuy;
-        if (pack.typeBuy is TypeItemSell.Soul or TypeItemSell.Skip) isFirst = Preferences.GetInt(key) < 1;
-        return Sell(Pack(pack, isFirst ? 2 : 1, () => Preferences.SetInt(key, Preferences.GetInt(key) + 1)));
+        var bought = Preferences.GetInt(key);
+        return Sell(Pack(pack, bought < 1 ? 2 : 1) with { Extra = () => Preferences.SetInt(key, bought + 1) });
     }
 
     public bool IAPSuccess(SkinData skin) => Sell(Costume(skin));
@@ -54,12 +57,12 @@ public sealed partial class ResourcesUtil
 
     public bool IAPSuccess(ItemBlackMarket item) => Sell(MarketItem(item));
 
-    public bool IAPSuccess(GrowUpData fund) => Sell(GrowUp(fund));
+    public bool IAPSuccess(GrowUpData fund) => fund.Id is 0 or 1 && Sell(GrowUp(fund));
 
     public bool IAPSuccess(StarterPackageData package) => Sell(Starter(package));
 
     public bool IAPSuccess(AdvancePackData pack) =>
-        Sell(new Product(ItemTypeBuy.AdvancePackage, 0, pack.rewardData, EventID.BuyAdvancePackageSuccess, pack));
+        Sell(new Product(ItemTypeBuy.AdvancePackage, 0, pack.rewardData, EventID.BuyAdvancePackageSuccess, pack) { ReportedId = -1 });
 
     public bool IAPSuccess(ItemShopAccessoriesData item) => Sell(ShopItem(item));
 
@@ -103,7 +106,7 @@ public sealed partial class ResourcesUtil
 
     // ---- the products ----
 
-    static Product Pack(ShopItemValue pack, int times, Action count)
+    static Product Pack(ShopItemValue pack, int times)
     {
         var (family, currency, tab) = pack.typeBuy switch
         {
@@ -116,7 +119,6 @@ public sealed partial class ResourcesUtil
         return new Product(family, pack.id, Goods(bought), EventID.BuyMoneySuccess, bought)
         {
             Dollars = family == ItemTypeBuy.Stamina ? 0 : pack.price,
-            Extra = count,
             Tab = tab,
         };
     }
@@ -176,6 +178,7 @@ public sealed partial class ResourcesUtil
         new(ItemTypeBuy.StartedPackage, 0, package.rewardData, EventID.BuyStartedPackageSuccess)
         {
             Dollars = package.price,
+            ReportedId = -1,
             Extra = static () => Preferences.SetInt(UtilityGame.KeyIsBoughtStarterPackage, 1),
         };
 
@@ -192,11 +195,11 @@ public sealed partial class ResourcesUtil
         if (!HandOver(product, price, () =>
             {
                 var counter = $"{UtilityGame.PurchaseCounter}{product.Family}{product.Id}";
-                Preferences.SetInt(counter, Preferences.GetInt(counter) + 1);
+                if (product.IsCounted) Preferences.SetInt(counter, Preferences.GetInt(counter) + 1);
                 if (price is null && product.Dollars > 0) GameCounter.Instance.AddSpendMoney(product.Dollars);
             })) return false;
-        if (price is null) AnalyticManager.LogPurchase(product.Family, product.ReportedId);
-        else AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventBuyItemByIngameMoney, $"{product.Family}_{product.ReportedId}");
+        if (price is not null) AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventBuyItemByIngameMoney, $"{product.Family}_{product.ReportedId}");
+        else if (product.IsCounted) AnalyticManager.LogPurchase(product.Family, product.ReportedId);
         if (product.Tab is { } tab) AnalyticManager.LogBuyShopItem(tab, product.Id);
         product.Thanks?.Invoke();
         if (product.Announced is { } announced) this.PostEvent(announced, product.Parameter);

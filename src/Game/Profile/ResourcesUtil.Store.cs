@@ -10,8 +10,7 @@ public sealed partial class ResourcesUtil
         var general = design.generalGameData;
         if (productId == IAPManager.kProductIDNonConsumableNoAds) return BuySuccessRemoveAds(true);
         if (ObjectDataHelper.FindShopItemValueIAPBuyProductID(productId) is { } pack) return IAPSuccess(pack);
-        if (design.listSkinsData.SelectMany(static hero => hero.GetListSkins()).FirstOrDefault(skin => skin.IdStore == productId) is { } skin)
-            return IAPSuccess(skin);
+        if (CostumeOf(productId) is { } skin) return IAPSuccess(skin);
         if (ObjectDataHelper.FindLimitefOfferDataByProductID(productId) is { } offer) return IAPSuccess(offer);
         if (ObjectDataHelper.FindPackageDataByProductID(productId) is { } package) return IAPSuccess(package);
         if (design.listInvestmentData.Find(fund => fund.GetPackageId(productId) >= 0) is { } fund)
@@ -32,6 +31,20 @@ public sealed partial class ResourcesUtil
     public bool IsOwned(string productId) =>
         productId == IAPManager.kProductIDNonConsumableNoAds ? Manager.removeAds
         : HeroOf(productId) is { } hero && Manager.dataPlayerCreated.IsUnlockedHero(hero.heroId);
+
+    /// <summary>Makes sure of what is bought once and for all, without a word and without counting it. False for any other product.</summary>
+    internal static bool Keep(string productId)
+    {
+        var profile = Manager.dataPlayerCreated;
+        if (productId == IAPManager.kProductIDNonConsumableNoAds) Preferences.SetInt(UtilityGame.RemoveAds, 1);
+        else if (HeroOf(productId) is { } hero) profile.UnLockCharacter(hero.heroId);
+        else if (CostumeOf(productId) is { } skin) profile.dataSkinHeroes.GetDataSkinHero(skin.PlayerId).AddSkin(skin.Id);
+        else return false;
+        return true;
+    }
+
+    static SkinData? CostumeOf(string productId) =>
+        ObjectDataManager.Instance.listSkinsData.SelectMany(static hero => hero.GetListSkins()).FirstOrDefault(skin => skin.IdStore == productId);
 
     static PurchaseHeroData? HeroOf(string productId) =>
         ObjectDataManager.Instance.inAppPurchaseHero.purchaseHeroDatas.Find(hero => hero.keyIap == productId || hero.keyIapSalePrice == productId);

@@ -85,10 +85,15 @@ public sealed partial class ResourcesUtil : SingletonMonoDontDestroy<ResourcesUt
         void Start(TypeResourcesValue currency, long amount) => currencies.AddOrOverrideValue((int)currency, amount);
     }
 
-    /// <summary>Takes up the hero who was just selected.</summary>
+    /// <summary>Takes up the hero who was just selected, or lets go of the last one when there is none.</summary>
     public void InitCharacter()
     {
-        var hero = Manager.currentDataPlayer;
+        if (Manager.currentDataPlayer is not { } hero)
+        {
+            powerUps.SetValue([]);
+            skins.SetValue([]);
+            return;
+        }
         if (hero.Stamina > 0) currencies.AddValue((int)TypeResourcesValue.Stamina, hero.Stamina);
         hero.Stamina = 0;
         powerUps.SetValue(new Dictionary<TypeMode, List<DataPowerUp>>
@@ -113,6 +118,9 @@ public sealed partial class ResourcesUtil : SingletonMonoDontDestroy<ResourcesUt
         profile._ladderPoint = (int)GetResourceLadderPoint();
         profile.Inventory.SortAll();
     }
+
+    /// <summary>For the screens, after changes that they were told of have been taken back.</summary>
+    internal static void TellAllCurrencies() => UtilityGame.ForEachEnum<TypeResourcesValue>(static currency => TellChange((int)currency));
 
     static void TellChange(int currency)
     {

@@ -108,4 +108,21 @@ public sealed class EventTests : IDisposable
         poster.PostEvent(EventID.KillEnemy);
         Assert.Equal(["first", "last", "combo2"], heard);
     }
+
+    [Fact]
+    public void Nobody_is_skipped_when_an_earlier_listener_fails_in_a_post_within_the_post()
+    {
+        var events = EventDispatcher.Instance;
+        var heard = new List<string>();
+        events.RegisterListener(EventID.ChangeGold, static (_, post) => Assert.Equal("outer", post));
+        events.RegisterListener(EventID.ChangeGold, (_, post) =>
+        {
+            if (post is "outer") events.PostEvent(EventID.ChangeGold, null, "inner");
+        });
+        events.RegisterListener(EventID.ChangeGold, (_, post) => heard.Add((string)post!));
+
+        events.PostEvent(EventID.ChangeGold, null, "outer");
+
+        Assert.Equal(["inner", "outer"], heard);
+    }
 }

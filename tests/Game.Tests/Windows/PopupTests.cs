@@ -163,6 +163,7 @@ public sealed class PopupTests : IDisposable
 
         turns.Buy();
         Assert.Equal((50, 0, PopupType.BuyItem), (purse.GetResourceSoul(), bought, Popups.currentPopup));
+        Assert.Equal(10, menu.World.Kept.GetInChildren<ControlUIBuyItems>(true)!.requireValue);
         Popups.CloseBuyItems();
         Assert.Equal(PopupType.BuyTurn, Popups.currentPopup);
 
@@ -170,9 +171,10 @@ public sealed class PopupTests : IDisposable
         turns.Buy();
         Assert.Equal((0, 3, true), (purse.GetResourceSoul(), bought, Popups.IsAllPopupClose));
 
-        Popups.OpenBuyTurn(TypeResources.Resources, Soul, 0, 1, 3, null);
+        purse.AddResource(TypeResources.Resources, Soul, 25, false);
+        Popups.OpenBuyTurn(TypeResources.Resources, Soul, 20, 1, 3, null);
         turns.Buy();
-        Assert.Equal(PopupType.BuyTurn, Popups.currentPopup);
+        Assert.Equal((25, PopupType.BuyTurn), (purse.GetResourceSoul(), Popups.currentPopup));
     }
 
     [Fact]

@@ -7,9 +7,10 @@ namespace Tavro.Core;
 public sealed class EventDispatcher : SingletonMono<EventDispatcher>
 {
     /// <param name="Owner">Whose listener it is; null for one that ends only with the scene.</param>
-    readonly record struct Listener(Component? Owner, Action<Component?, object?> Callback)
+    /// <param name="Callback">Null in the place of one that was removed during a post.</param>
+    readonly record struct Listener(Component? Owner, Action<Component?, object?>? Callback)
     {
-        public bool IsOver => Owner is not null && !Owner.Alive();
+        public bool IsOver => Callback is null || Owner is not null && !Owner.Alive();
     }
 
     // An id is in here only while somebody listens to it.
@@ -51,23 +52,20 @@ public sealed class EventDispatcher : SingletonMono<EventDispatcher>
         }
         posts++;
         var count = listeners.Count;
-        for (var i = 0; i < count && i < listeners.Count; i++)
+        for (var i = 0; i < count; i++)
         {
             var listener = listeners[i];
             if (listener.IsOver) continue;
             try
             {
-                listener.Callback(sender, param);
+                listener.Callback!(sender, param);
             }
             catch (Exception failure)
             {
                 Journal.Write(failure, this);
                 Common.LogWarning(this, "Error when PostEvent : {0}, message : {1}", eventID, failure.Message);
                 Log.Info(UtilityGame.Format("Remove listener at {0} that cause the exception, message: {1}", eventID, failure.Message));
-                // Posts within the callback may have moved it, or removed it already.
-                Remove(eventID, listeners, i < listeners.Count && listeners[i] == listener ? i : listeners.IndexOf(listener));
-                i--;
-                count--;
+                Remove(eventID, listeners, i);
             }
         }
         posts--;
@@ -76,8 +74,9 @@ public sealed class EventDispatcher : SingletonMono<EventDispatcher>
     void Remove(EventID eventID, List<Listener> listeners, int place)
     {
         if (place < 0) return;
-        listeners.RemoveAt(place);
-        if (listeners.Count == 0) _listenersDict.Remove(eventID);
+        if (posts > 0) listeners[place] = default;
+        else listeners.RemoveAt(place);
+        if (listeners.TrueForAll(static listener => listener.IsOver) && _listenersDict.GetValueOrDefault(eventID) == listeners) _listenersDict.Remove(eventID);
     }
 }
 

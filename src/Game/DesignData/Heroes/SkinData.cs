@@ -104,3 +104,17 @@ public sealed class SkinIdData
         this.skinId = skinId;
     }
 }
+
+/// <summary>The order of the wardrobe.</summary>
+public sealed class PriorityComparer : IComparer<SkinData>
+{
+    public int Compare(SkinData? x, SkinData? y) => Comparer<SkinData>.Default.Compare(x, y);
+}
+
+/// <summary>The colour of a skill's trail in one costume.</summary>
+public sealed class GhostEffectBySkin
+{
+    public string skin = "";
+    public int skinId;
+    public Colour color = new(1 / 255f, 1 / 255f, 1 / 255f, 1 / 255f);
+}

@@ -10,3 +10,11 @@ public sealed class CreateCharacterUI : Component
         foreach (var skill in listSkill) skill.Clear();
     }
 }
+
+/// <summary>A tab of that screen: its button, what it shows, and the mark that it is the chosen one.</summary>
+public sealed class TabPlayerData
+{
+    public SceneObject btnObj = null!;
+    public SceneObject objTab = null!;
+    public SceneObject selectionActiveup = null!;
+}

@@ -59,7 +59,7 @@ public sealed class ControlUiBuyTurn : Component
         if (!ResourcesUtil.Instance.CheckResource(total))
         {
             SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
-            OpenNotificationLackResource(typePrice, idResources);
+            OpenNotificationLackResource(total);
             return;
         }
         actionBuySuccess = null;
@@ -77,15 +77,10 @@ public sealed class ControlUiBuyTurn : Component
         PopupManager.Instance.Closed(PopupType.BuyTurn);
     }
 
-    static void OpenNotificationLackResource(TypeResources type, int id)
+    static void OpenNotificationLackResource(Item price)
     {
-        var (popups, manager) = (PopupManager.Instance, GameManager.Instance);
-        switch ((TypeResourcesValue)id)
-        {
-            case TypeResourcesValue.Soul: popups.OpenBuyItems(type, id, manager.deltaSoul); break;
-            case TypeResourcesValue.Skip: popups.OpenBuyItems(type, id, manager.deltaSkip); break;
-            case TypeResourcesValue.Stamina: popups.OpenBuyItems(type, id, manager.deltaStamina); break;
-            default: popups.OpenNotEnough(id); break;
-        }
+        if ((TypeResourcesValue)price.id is TypeResourcesValue.Soul or TypeResourcesValue.Skip or TypeResourcesValue.Stamina)
+            PopupManager.Instance.OpenBuyItems(price.type, price.id, ResourcesUtil.Instance.Missing(price));
+        else PopupManager.Instance.OpenNotEnough(price.id);
     }
 }
