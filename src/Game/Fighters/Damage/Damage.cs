@@ -21,7 +21,7 @@ public abstract class Damage(DamageControllerBase controller) : IDamage
 }
 
 /// <summary>A new hit for every touch.</summary>
-public sealed class NormalDamage(DamageController controller) : Damage(controller)
+public sealed class NormalDamage(DamageController hitbox) : Damage(hitbox)
 {
     public override DamageAttack GetDamage() => GetDamageFactory.GetDamage(controller.typePlayer).GetDamage((DamageController)controller);
 
@@ -29,7 +29,7 @@ public sealed class NormalDamage(DamageController controller) : Damage(controlle
 }
 
 /// <summary>The same hit for everybody whom a shot touches, with the hero's passive skills rolled anew for each.</summary>
-public sealed class ShootDamage(DamageControllerBase controller) : Damage(controller)
+public sealed class ShootDamage(DamageControllerBase hitbox) : Damage(hitbox)
 {
     DamageAttack damageAttack = new();
 
