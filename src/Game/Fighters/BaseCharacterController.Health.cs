@@ -43,13 +43,13 @@ public abstract partial class BaseCharacterController
         if (CanHurt) stat.ReduceHealth(value, posShowLostHp, isCrit);
     }
 
-    public void AddHealthLoop(float value, int loop, float timeDelayStart, float timeLoop) =>
+    public void AddHealthLoop(float value, float loop, float timeDelayStart, float timeLoop) =>
         changeHealth = StartRoutine(Repeat(() => AddHealth(value), loop, timeDelayStart, timeLoop));
 
-    public void ReduceHealthLoop(float value, int loop, float timeDelayStart, float timeLoop) =>
+    public void ReduceHealthLoop(float value, float loop, float timeDelayStart, float timeLoop) =>
         changeHealth = StartRoutine(Repeat(() => ReduceHealth(value, false), loop, timeDelayStart, timeLoop));
 
-    IEnumerator<Wait> Repeat(Action change, int times, float first, float period)
+    IEnumerator<Wait> Repeat(Action change, float times, float first, float period)
     {
         yield return Wait.Seconds(first);
         for (var i = 0; i < times && !isDead; i++)

@@ -180,13 +180,10 @@ public abstract partial class BaseCharacterController : Component
             spineController.Idle();
             return;
         }
-        if (isInfluencedByEnvironment && ManagerMapBase.controls is { } map) way *= map.getRatioSpeed(tempMove);
-        MoveAhead(Math.Abs(way * speedEffect));
+        if (isInfluencedByEnvironment) way *= ManagerMapBase.Instance.getRatioSpeed(tempMove);
+        Object.MoveAlong(Math.Abs(way * speedEffect));
         spineController.Run();
     }
-
-    /// <summary>Along its own x axis, without a change of animation.</summary>
-    public void MoveAhead(float way) => Position += new Vector3(MathF.Sign(Object.Rotation.Right.X) * way, 0, 0);
 
     /// <summary>The latest slow-down takes the place of any other.</summary>
     public void ChangeSpeedInDuration(float ratioSpeed, float time) => RestartRoutine(SlowDown, Slow(ratioSpeed, time));

@@ -69,7 +69,7 @@ public sealed class AnimationSlotController : Component
     protected override void OnWake() => (anima, pos) = (Get<ClipPlayer>()!, Object.Children[0].LocalPosition);
 
     // Its place in the row is asked for late, since a row is switched on before it is sorted.
-    protected override void OnEnabled() => this.StartDelayMethod(Gap, () => CallLater(RunAnimation, Gap * Object.SiblingIndex));
+    protected override void OnEnabled() => this.StartDelayMethod(Gap, () => CallLater(RunAnimation, Gap * Object.Index));
 
     protected override void OnDisabled() => Object.Children[0].LocalPosition = pos;
 

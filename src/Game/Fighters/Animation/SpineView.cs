@@ -19,8 +19,8 @@ public class SpineView : Component, ISpineView
     {
         set
         {
-            if ((_skeleton ??= Get<Skeleton>()) is null) LogError();
-            else _skeleton.TimeScale = value;
+            if ((_skeleton ??= Get<Skeleton>()) is { } skeleton) skeleton.TimeScale = value;
+            else LogError();
         }
     }
 
