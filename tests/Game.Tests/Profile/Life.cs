@@ -111,7 +111,7 @@ sealed class Life : IDisposable
 
     public void Check()
     {
-        Assert.False(RecordStore.FoundDamage);
+        Assert.Equal(RecordDamage.None, RecordStore.Damage);
         var bag = Manager.dataPlayerCreated.Inventory;
         var pieces = new[] { bag.materials, bag.cards, bag.crystals, bag.keyItem, bag.fragmentAccessories, bag.fragmentRarityAccessories, bag.chestItem }
             .Sum(stacks => stacks.Sum(stack => stack.count)) + bag.recipes.Count + bag.accessories.Count + Heroes.Sum(PowerUps);
