@@ -108,4 +108,17 @@ public sealed class TableTests : IDisposable
         new("offers/packages.csv", "1,Journey", "3,Journey", "id: 1 should stand here: the game finds this row by its place"),
         new("skills/tree.csv", "18,19,28", "18,19~18,28", "opens: node 18 leads back to node 18"),
         new("stages/stages.csv", "{100},{40}", "{100},{140}", "time2Stars: two stars need fewer seconds left than three, and 140 is not less than 100"));
+
+    [Fact]
+    public void What_the_screens_and_battles_could_not_use_is_told() => Plant(
+        new("arena/bots.csv", "35~70", "40~70", "level: it should go on from level 35"),
+        new("arena/week-prizes.csv", "KeyItem:1:2", "Materials:1:2", "reward_2: Materials cannot be given here, only Resources, Cards, Crystals, KeyItem"),
+        new("battle/videos.csv", "6,1,3,1.5", "6,3,1,1.5", "soulRewardMin: 3 is more than 1, the most"),
+        new("events/long-climb.csv", "8,500", "8,400", "levelRequired: the climb is won at level 500, and its last step should be there"),
+        new("events/pumpkin-wheel.csv", "skin,1_5", "skin,1_55", "value: there is no costume 1_55"),
+        new("gifts/videos.csv", "10~0:16~0", "16~0:10~0", "rewardRange_0: 16~0:10~0 is upside down"),
+        new("gifts/welcome-back.csv", "Resources:Skip:2", "KeyItem:0:2", "reward_2: KeyItem cannot be given here, only Resources"),
+        new("items/cards.csv", "5,The Full Hand", "6,The Full Hand,items/card-5,card_description_5,card_name_5\n5,The Full Hand", "id: no table gives Cards:6"),
+        new("items/chest-item-rewards.csv", "Soul:60:0", "Soul:40:80", "reward: the last number is added for every level, which makes 8040 at level 100"),
+        new("survival/videos.csv", "120,60,0.6", "120,0,0.6", "timeIncrease: it must be one second at least"));
 }

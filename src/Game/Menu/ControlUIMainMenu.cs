@@ -11,11 +11,18 @@ public sealed class ControlUIMainMenu : Component
 
     public ControlUICollections? collections => Window<ControlUICollections>(TypeWindowInMainMenu.Collection);
 
+    public RewardItems? rewardItems => Window<RewardItems>(TypeWindowInMainMenu.ShowItems);
+
+    public RewardItems? rewardTenItems => Window<RewardItems>(TypeWindowInMainMenu.ShowTenItems);
+
+    public RewardItems? rewardOneItem => Window<RewardItems>(TypeWindowInMainMenu.ShowOneItem);
+
     T? Window<T>(TypeWindowInMainMenu type) where T : MainMenuBasePanel => controllerPanel?.GetPanelControl<T>(type);
 
     protected override void OnStart()
     {
         this.RegisterListener(EventID.SuggestBuyGold, (_, callback) => SuggestBuyGold((Action?)callback));
+        this.RegisterListener(EventID.ReceiveItemData, (_, data) => rewardItems?.Open((ItemDataPost)data!));
         this.RegisterListener(EventID.ShowInfoItem, (_, item) => Window<PopupInfoItem>(TypeWindowInMainMenu.PopupInfoItem)?.ShowInfoItem((BaseItem)item!));
     }
 

@@ -32,9 +32,12 @@ public sealed partial class GameManager
         dataPlayerCreated.isHasDataAccount = true;
         OldSaves.BringUpToDate(dataPlayerCreated, dataAccount);
 
+        if (dataAccount.questData.allQuestState is not { Count: > 0 }) questManager.NewQuest();
+        questManager.Init();
         PurchaseJournal.KeepWhatIsForGood();
         UnlockFreeSlots();
         ResourcesUtil.Instance.InitPlayer(isNew: profile is null);
+        GameCounter.Instance.LoadSpentMoneyCounterData();
         listLockHero = LockedHeroes();
         isLoaded = true;
         SaveDataToLocalAllSlot();

@@ -35,8 +35,14 @@ public sealed partial class GameManager : SingletonMonoDontDestroy<GameManager>
     public DataCreatePlayer dataPlayerCreated = new();
     public DataAccount dataAccount = new();
 
+    /// <summary>The new day and the windows of the limited events.</summary>
+    public ManagerFeatureMain managerFeatureMain => Object.GetOrAdd<ManagerFeatureMain>();
+
+    public QuestManager questManager => Object.GetOrAdd<QuestManager>();
+
     protected override void OnWake()
     {
+        Host.Closing += SaveDataToLocalAllSlot;
         World.SceneLoaded += OnSceneLoaded;
         this.RegisterInEveryScene(EventID.SpendMoney, (_, _) => TrySetPremiumUser());
         if (isTest) TurnOnDebug(true);

@@ -76,7 +76,7 @@ static class OldSaves
         var lastSlot = profile.listPlayerCreated.Count == 0 ? -1 : profile.listPlayerCreated[^1].indexCreate;
         for (var slot = 0; slot <= lastSlot; slot++)
         {
-            if (RecordStore.Read<AllTimeCounterData>($"player_{slot}_AllTimeCounterData") is not { } counters) continue;
+            if (RecordStore.Read<AllTimeCounterData>(GameCounter.GetAllTimeCounterDataKey(slot)) is not { } counters) continue;
             if (isFirst) achievements.allTimeCounterData = counters;
             else achievements.AddCounter(counters);
             isFirst = false;

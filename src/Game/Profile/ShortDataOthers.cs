@@ -6,8 +6,6 @@ namespace Tavro.Profile;
 /// </summary>
 public sealed class ShortDataOthers
 {
-    const string KeyBoughtToday = "BuyItemPremiumUser";
-
     static readonly string[] keysOfFriends = ["IsLike", "IsJoinGroup", "IsCanReceive"];
 
     /// <summary>The arena session that each hero saw last, in the order of the profile's list.</summary>
@@ -46,7 +44,7 @@ public sealed class ShortDataOthers
         (lfb, jfb, cr) = (Preferences.GetInt(keysOfFriends[0]), Preferences.GetInt(keysOfFriends[1]), Preferences.GetInt(keysOfFriends[2]));
         ub = Preferences.GetInt(UtilityGame.UnlockBetFeature);
         ip = Flag(Preferences.HasKey(UtilityGame.KeyIsBoughtStarterPackage));
-        bip = RecordStore.Read<BoughtToday>(KeyBoughtToday)?.listId;
+        bip = GameCounter.Instance.BoughtToday;
         eer = Preferences.GetString(UtilityGame.ExpiryDateLimitedExpRatio);
         egr = Preferences.GetString(UtilityGame.ExpiryDateLimitedGoldRatio);
         pms = Preferences.GetInt(UtilityGame.PurchaseMoneyCount + TypeItemSell.Soul);
@@ -65,11 +63,11 @@ public sealed class ShortDataOthers
         Write(RewardKeys(ObjectDataManager.Instance.dataNoelEvent.spendDataEvent), lae);
         WriteOldAchievements();
         for (var place = 0; place < tc?.Count; place++)
-            Preferences.SetString($"player_{place}_AllTimeCounterData", Json.Write(new AllTimeCounterData(tc[place])));
+            Preferences.SetString(GameCounter.GetAllTimeCounterDataKey(place), Json.Write(new AllTimeCounterData(tc[place])));
         Write([.. keysOfFriends], [Flag(lfb == 1), Flag(jfb == 1), Flag(cr == 1)]);
         Preferences.SetInt(UtilityGame.UnlockBetFeature, ub);
         if (ip == 1) Preferences.SetInt(UtilityGame.KeyIsBoughtStarterPackage, ip);
-        if (bip is not null) Preferences.SetString(KeyBoughtToday, Json.Write(new BoughtToday { listId = bip }));
+        if (bip is not null) GameCounter.Instance.BoughtToday = bip;
         if (eer != "") Preferences.SetString(UtilityGame.ExpiryDateLimitedExpRatio, eer);
         if (egr != "") Preferences.SetString(UtilityGame.ExpiryDateLimitedGoldRatio, egr);
         Preferences.SetInt(UtilityGame.PurchaseMoneyCount + TypeItemSell.Soul, pms);
@@ -100,11 +98,6 @@ public sealed class ShortDataOthers
     }
 
     static int Flag(bool on) => on ? UtilityGame.TRUE : UtilityGame.FALSE;
-
-    sealed class BoughtToday
-    {
-        public List<int> listId = [];
-    }
 }
 
 /// <summary>The achievements as backups of earlier versions hold them: 1 for each that was claimed.</summary>

@@ -59,7 +59,7 @@ public sealed class VersionRequired : AnimatorPanel
 
     // ---- its buttons ----
 
-    public void OpenMarket() => GameManager.Instance.Get<ManagerFeatureMain>()?.OpenMarket();
+    public void OpenMarket() => GameManager.Instance.managerFeatureMain.OpenMarket();
 
     public void Fanpage() => FBManager.Instance?.OpenFanpageOnApp();
 

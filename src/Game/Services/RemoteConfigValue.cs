@@ -23,6 +23,11 @@ public sealed class RemoteConfigValue : Component
     public bool EnableEventExchange => TryGetStateEvent(Text(RemoteConfigKey.KeyEventExchange), Now);
     public bool EnableEventLevelChallenges => TryGetStateEvent(Text(RemoteConfigKey.KeyEventLevelChallenges), Now);
 
+    /// <summary>Tells "off" from a value that says nothing.</summary>
+    public bool CanReadEventLevelChallenges =>
+        Text(RemoteConfigKey.KeyEventLevelChallenges).Split('~') is [var on, .. var times] && bool.TryParse(on, out var isOn)
+        && (!isOn || times.Length > 0 && times.Take(2).All(static time => UtilityGame.TryConvertStringTime(time, out _)));
+
     /// <summary>When an event runs, whether it has begun or not; <paramref name="old"/> while the service says nothing new.</summary>
     public TimeEvent GetTimeStartEvent(LimitedEventTab eventType, TimeEvent old)
     {

@@ -40,6 +40,7 @@ public sealed class StoreTests : IDisposable
     public void A_new_tier_is_announced_once_the_notice_of_the_purchase_is_read()
     {
         PopupManager.Instance.OpenNotification("It is yours.");
+        IAPManager.Instance.isoCurrencyCode = "USD ";
         GameCounter.Instance.AddSpendLocalMoney(ObjectDataManager.Instance.listAccumulateSpendData[0].require);
         camp.World.Step(60);
         Assert.Equal("It is yours.", camp.Notice);

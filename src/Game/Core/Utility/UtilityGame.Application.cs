@@ -20,7 +20,7 @@ public static partial class UtilityGame
     public static void RatingGame()
     {
         Preferences.SetInt(RatedGame, TRUE);
-        GameManager.Instance.Get<ManagerFeatureMain>()?.OpenMarket();
+        GameManager.Instance.managerFeatureMain.OpenMarket();
     }
 
     public static void SaveSoundBGM(float value) => Preferences.SetFloat(SoundBgm, value);

@@ -28,6 +28,9 @@ public static partial class UtilityGame
         int Part(int start, int length) => int.Parse(time.AsSpan(start, length));
     }
 
+    public static bool TryConvertStringTime(string time, out DateTime result) =>
+        DateTime.TryParseExact(time.AsSpan(0, Math.Min(time.Length, Digits.Length)), Digits, CultureInfo.InvariantCulture, DateTimeStyles.None, out result);
+
     public static string ConvertTimeToString(DateTime time) =>
         $"{time.Year}{time.ToString(Digits[4..])}";
 

@@ -100,7 +100,9 @@ public sealed class EventStageData
         rewardItems.allItem = AccessoriesHelper.GetListItemFromDictionary("Event Stage Data", row, "reward_");
     }
 
-    public int GetIdStage() => typeMap == TypeLevelMap.None ? AllStages : (int)typeMap * 10000 + map * 100 + stage;
+    public int GetIdStage() => typeMap == TypeLevelMap.None ? AllStages : IdOfStage(typeMap, map, stage);
+
+    public static int IdOfStage(TypeLevelMap typeMap, int map, int stage) => (int)typeMap * 10000 + map * 100 + stage;
 }
 
 /// <summary>A gift for the first day of the event that the player sees, the second, and so on.</summary>

@@ -23,7 +23,7 @@ public sealed class NewPlayGiftData
 }
 
 /// <summary>A thank-you for having spent so much.</summary>
-public sealed class AccumulateSpendData : ItemGroup
+public sealed partial class AccumulateSpendData : ItemGroup
 {
     public float require;
     public string idAndroid = "";

@@ -11,7 +11,7 @@ public sealed class QuestData
         id >= 0 && id < listQuest.Count && listQuest[id].id == id ? listQuest[id] : listQuest.Find(quest => quest.id == id);
 }
 
-public sealed partial class QuestElement
+public sealed class QuestElement
 {
     public int id;
     public QuestType type;
@@ -29,4 +29,9 @@ public sealed partial class QuestElement
         required = row.Int("required");
         rewards = AccessoriesHelper.GetListItemRangeFromDictionary("Quest", row);
     }
+
+    /// <summary>The quest for all quests asks for as many others as the day has.</summary>
+    public int Required => type == QuestType.CompleteAll ? GameManager.Instance.dataAccount.questData.allQuestState.Count - 1 : required;
+
+    public ItemGroup GetReward(int level) => new() { allItem = rewards.ConvertAll(range => range.GetValueGrowUp(level)) };
 }

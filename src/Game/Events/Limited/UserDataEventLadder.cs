@@ -22,6 +22,13 @@ public sealed class UserDataEventLadder
     }
 
     public int CurrentWinLadderWeek => winLadder.Sum();
+
+    /// <summary>A new window may have emptied the list after the season was noted.</summary>
+    public void AddWin()
+    {
+        if (winLadder.Count == 0) winLadder.Add(0);
+        winLadder[^1]++;
+    }
 }
 
 /// <summary><see cref="UserDataEventLadder"/> in the cloud backup.</summary>

@@ -41,7 +41,7 @@ public sealed class SceneLoadData : Component
             if (frame == FramesBeforeSaves && !LoadSaves()) yield break;
             yield return Wait.Frame;
         }
-        foreach (var start in ManagersInOrder())
+        foreach (var start in ManagersInOrder(controlUI.StopSplashScreen))
         {
             start();
             UpdateSlider();
@@ -79,7 +79,8 @@ public sealed class SceneLoadData : Component
         }
     }
 
-    Action[] ManagersInOrder() =>
+    /// <param name="holdStill">Told before what takes longer than a frame, which a picture in motion would show.</param>
+    internal static Action[] ManagersInOrder(Action? holdStill) =>
     [
         () => AdvertisementManager.Instance.Init(),
         () => RemoteConfig.Instance.Init(),
@@ -95,8 +96,7 @@ public sealed class SceneLoadData : Component
         () => ObjectDataManager.Instance.Init(),
         () =>
         {
-            // What follows takes longer than a frame, which a picture in motion would show.
-            controlUI.StopSplashScreen();
+            holdStill?.Invoke();
             AchievementManager.Instance.Init();
         },
         () => DataSceneManager.Instance.Init(),

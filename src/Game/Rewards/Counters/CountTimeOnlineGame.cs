@@ -8,15 +8,22 @@ public sealed class CountTimeOnlineGame : Component
     readonly OrderedDictionary<int, ActionRepeatTimeOnGame> repeatActionWithTime = [];
     readonly List<int> removeActionIds = [];
     int time;
+    bool isInit;
 
     public void Init()
     {
-        if (repeatActionWithTime.Count > 0) return;
-        repeatActionWithTime.Add(Save, new ActionRepeatTimeOnGame(10, SaveDataCreatPlayer));
-        repeatActionWithTime.Add(FetchRemoteConfig, new ActionRepeatTimeOnGame(3, FetchDataRemoteConfig));
-        repeatActionWithTime.Add(AskVersion, new ActionRepeatTimeOnGame(2, GetVersionGame));
-        repeatActionWithTime.Add(CountOnline, new ActionRepeatTimeOnGame(1, IncTimeOnline));
+        if (isInit) return;
+        isInit = true;
+        RegisterListener(Save, new ActionRepeatTimeOnGame(10, SaveDataCreatPlayer));
+        RegisterListener(FetchRemoteConfig, new ActionRepeatTimeOnGame(3, FetchDataRemoteConfig));
+        RegisterListener(AskVersion, new ActionRepeatTimeOnGame(2, GetVersionGame));
+        RegisterListener(CountOnline, new ActionRepeatTimeOnGame(1, IncTimeOnline));
         StartRoutine(CountTimeInGame());
+    }
+
+    public void RegisterListener(int id, ActionRepeatTimeOnGame action)
+    {
+        if (!repeatActionWithTime.ContainsValue(action)) repeatActionWithTime.Add(id, action);
     }
 
     IEnumerator<Wait> CountTimeInGame()

@@ -24,7 +24,7 @@ public sealed class UserQuestData
     }
 }
 
-public sealed class UserQuestState
+public sealed class UserQuestState : IComparable<UserQuestState>
 {
     public int id;
 
@@ -45,6 +45,16 @@ public sealed class UserQuestState
         target = form.tg;
         wasClaim = form.wc;
     }
+
+    /// <summary>Null when the table has lost it during the day; such a quest stands still.</summary>
+    public QuestElement? Row => ObjectDataManager.Instance.questData.GetQuestById(id);
+
+    public bool isComplete => value >= Row?.Required;
+
+    public bool IsCanClaim => isComplete && !wasClaim;
+
+    /// <summary>What can be claimed comes first, what was claimed last.</summary>
+    public int CompareTo(UserQuestState? other) => other is null ? 1 : (wasClaim, !IsCanClaim, id).CompareTo((other.wasClaim, !other.IsCanClaim, other.id));
 }
 
 /// <summary><see cref="UserQuestData"/> in the cloud backup.</summary>

@@ -24,12 +24,24 @@ public sealed class UIShowItemsData : Component
         foreach (var cell in listItems) cell.Object.Active = false;
         foreach (var item in data.allItem)
         {
-            if (indexCurrent == listItems.Count) listItems.Add(exampleItem.Object.Copy(itemsGrid.Object).Get<ItemGiftCode>()!);
-            var cell = listItems[indexCurrent];
+            var cell = GetItem();
             cell.SetItem(item);
-            actionFill?.Invoke(cell, indexCurrent);
-            indexCurrent++;
+            actionFill?.Invoke(cell, indexCurrent - 1);
         }
+        Arrange();
+    }
+
+    /// <summary>One more cell, empty; whoever fills it calls <see cref="Arrange"/> after the last.</summary>
+    public ItemGiftCode GetItem()
+    {
+        if (indexCurrent == listItems.Count) listItems.Add(exampleItem.Object.Copy(itemsGrid.Object).Get<ItemGiftCode>()!);
+        var cell = listItems[indexCurrent++];
+        cell.Clear();
+        return cell;
+    }
+
+    public void Arrange()
+    {
         itemsGrid.Enabled = true;
         itemsGrid.Reposition();
         if (!scrollItem.Alive()) return;

@@ -1,0 +1,137 @@
+namespace Tavro.Events;
+
+/// <summary>
+/// Shows rewards that were just given; it gives nothing itself. One such window tells of every reward that is posted as
+/// <see cref="EventID.ReceiveItemData"/>, two others reveal what the prize wheel has drawn and offer to draw again.
+/// </summary>
+public sealed class RewardItems : AnimatorPanel
+{
+    const float PauseAfterReveal = .5f;
+
+    static readonly string[] powerUpPictures = ["power_up_tangdame", "power_up_tanggiap", "power_up_tocdodanh", "power_up_tangmau"];
+
+    public UIShowItemsData items = null!;
+    public Label title = null!;
+    public Label descriptions = null!;
+    public Button btnClaim = null!;
+    public Button? btnSpin1;
+    public Button? btnSpin10;
+    public Label? lbSpin1;
+    public Label? lbSpin10;
+    public Grid? gridButton;
+
+    /// <summary>Seconds before the first cell of a reveal, and between two cells.</summary>
+    public float startDelay = .5f, deltaDelay = .2f;
+
+    bool _canClose = true;
+    Action? spin1, spin10;
+
+    /// <summary>The latest request that came while this window was open.</summary>
+    ItemDataPost? waiting;
+
+    [Live] public ItemDataPost? dataPost { get; private set; }
+
+    public override bool CanClose => _canClose;
+
+    /// <param name="data">What to show.</param>
+    /// <param name="spin1">Draws once more; without it there is no such button.</param>
+    /// <param name="spin10">Draws ten more.</param>
+    /// <param name="randomPosItem">Shuffles the cells; else things come first and currencies last.</param>
+    public void Open(ItemDataPost data, Action? spin1 = null, Action? spin10 = null, bool randomPosItem = true)
+    {
+        if (IsOpened)
+        {
+            waiting = data;
+            return;
+        }
+        (dataPost, this.spin1, this.spin10) = (data, spin1, spin10);
+        title.Text = data.title;
+        descriptions.Text = data.descriptions;
+        GenerateItems(new ItemGroup { allItem = [.. data.data.allItem.Order()], pu = data.data.pu });
+        if (randomPosItem) RandomPosItem();
+        if (data.isKeepParent) Manager?.OpenPopupAndKeepParent(windowType);
+        else Manager?.OpenPopupAndCloseParent(windowType);
+        Offer(btnSpin1, lbSpin1, spin1, 1);
+        Offer(btnSpin10, lbSpin10, spin10, 10);
+        gridButton?.Reposition();
+        items.Arrange();
+    }
+
+    static void Offer(Button? button, Label? label, Action? spin, int draws)
+    {
+        button?.Object.Active = spin is not null;
+        label?.Text = $"{Localize.GetLocalizedString("roll")} {draws}";
+    }
+
+    void GenerateItems(ItemGroup group)
+    {
+        items.GenerateItems(group);
+        if (group.pu < 1) return;
+        foreach (var picture in powerUpPictures) items.GetItem().SetInfo(picture, "power_up", group.pu);
+    }
+
+    void RandomPosItem()
+    {
+        foreach (var cell in items.listItems) cell.Object.Index = RandNumber.Random(0, items.listItems.Count);
+    }
+
+    // ---- the reveal ----
+
+    public void ShowEffect(Action? finish = null) => StartRoutine(ShowEffectItem(startDelay, deltaDelay, finish));
+
+    /// <summary>Lets the cells appear one by one; until they all have, the window cannot be left.</summary>
+    public IEnumerator<Wait> ShowEffectItem(float startDelay, float deltaDelay, Action? finish)
+    {
+        var cells = items.itemsGrid.Object.GetAll<ItemGiftCode>();
+        SetCanClose(false);
+        foreach (var cell in cells) cell.Object.LocalScale = Vector2.Zero;
+        yield return Wait.RealSeconds(startDelay);
+        foreach (var cell in cells)
+        {
+            cell.Object.LocalScale = Vector2.One;
+            cell.Get<ClipPlayer>()?.Play();
+            cell.PlayEffect();
+            yield return Wait.RealSeconds(deltaDelay);
+        }
+        yield return Wait.RealSeconds(PauseAfterReveal);
+        SetCanClose(true);
+        finish?.Invoke();
+    }
+
+    void SetCanClose(bool can)
+    {
+        _canClose = btnClaim.Usable = can;
+        btnSpin1?.Usable = can;
+        btnSpin10?.Usable = can;
+    }
+
+    // ---- closing ----
+
+    public override void Close()
+    {
+        if (!IsOpened || !CanClose) return;
+        base.Close();
+        ShowWaiting();
+    }
+
+    void ShowWaiting()
+    {
+        if (waiting is not { } next) return;
+        waiting = null;
+        this.PostEvent(EventID.ReceiveItemData, next);
+    }
+
+    public void Receive() => Close();
+
+    public void OnClickSpin1() => DrawAgain(spin1);
+
+    public void OnClickSpin10() => DrawAgain(spin10);
+
+    /// <summary>A second click while the window fades must not draw, and pay, a second time.</summary>
+    void DrawAgain(Action? spin)
+    {
+        if (!IsOpened || !CanClose) return;
+        Close();
+        spin?.Invoke();
+    }
+}
