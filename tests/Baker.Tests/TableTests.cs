@@ -19,8 +19,8 @@ public sealed class TableTests : IDisposable
         return log.ToString().Replace(Path.GetRelativePath(Environment.CurrentDirectory, content) + "/", "").Split('\n', StringSplitOptions.RemoveEmptyEntries);
     }
 
-    /// <summary>A slip of the pen in one of the game's own tables, and what the bake should say of that line.</summary>
-    sealed record Slip(string Table, string Right, string Wrong, string Complaint);
+    /// <summary>A slip of the pen in one of the game's own tables, and what the bake should say of that line, if of that one.</summary>
+    sealed record Slip(string Table, string Right, string Wrong, string? Complaint);
 
     /// <summary>Makes all slips at once. Drawings and sounds are there by name only.</summary>
     void Plant(params Slip[] slips)
@@ -41,7 +41,7 @@ public sealed class TableTests : IDisposable
             var place = text.IndexOf(slip.Right, StringComparison.Ordinal);
             Assert.True(place >= 0, $"{slip.Table} has no '{slip.Right}' any more; let this test spoil something else.");
             File.WriteAllText(file, text[..place] + slip.Wrong + text[(place + slip.Right.Length)..]);
-            expected.Add($"tables/{slip.Table}:{text[..place].Count(letter => letter == '\n') + 1}: {slip.Complaint}");
+            if (slip.Complaint is not null) expected.Add($"tables/{slip.Table}:{text[..place].Count(letter => letter == '\n') + 1}: {slip.Complaint}");
         }
         Assert.Equal(expected.Order(StringComparer.Ordinal), Bake(content).Order(StringComparer.Ordinal));
     }
@@ -118,7 +118,9 @@ public sealed class TableTests : IDisposable
         new("events/pumpkin-wheel.csv", "skin,1_5", "skin,1_55", "value: there is no costume 1_55"),
         new("gifts/videos.csv", "10~0:16~0", "16~0:10~0", "rewardRange_0: 16~0:10~0 is upside down"),
         new("gifts/welcome-back.csv", "Resources:Skip:2", "KeyItem:0:2", "reward_2: KeyItem cannot be given here, only Resources"),
-        new("items/cards.csv", "5,The Full Hand", "6,The Full Hand,items/card-5,card_description_5,card_name_5\n5,The Full Hand", "id: no table gives Cards:6"),
         new("items/chest-item-rewards.csv", "Soul:60:0", "Soul:40:80", "reward: the last number is added for every level, which makes 8040 at level 100"),
+        new("items/chest-items.csv", "3,chest_name_3", "3,chest_name_3", "id: no table gives ChestItem:3"),
+        new("events/long-climb.csv", "ChestItem:3:2", "ChestItem:2:2", null),
+        new("shop/night-market.csv", "ChestItem:3:1", "ChestItem:2:1", null),
         new("survival/videos.csv", "120,60,0.6", "120,0,0.6", "timeIncrease: it must be one second at least"));
 }

@@ -47,11 +47,7 @@ sealed class Life : IDisposable
         switch (random.Next(12))
         {
             case 0 or 1 or 2:
-                Manager.Together(() =>
-                {
-                    counters.Score += some * 50;
-                    game.Resources.AddResource(TypeResources.Resources, Gold, some * 50, true);
-                });
+                Earn(some * 50);
                 break;
             case 3 or 4 or 5:
                 var kind = goods[random.Next(goods.Length)];
@@ -90,6 +86,17 @@ sealed class Life : IDisposable
                 break;
         }
     }
+
+    /// <summary>How often gold was earned, as the stored account has counted it.</summary>
+    public int Earnings => Manager.dataAccount.achievementData.allTimeCounterData.TotalPlayedTimeMinutes;
+
+    public void Earn(int gold) => Manager.Together(() =>
+    {
+        var counters = Manager.dataAccount.achievementData.allTimeCounterData;
+        counters.Score += gold;
+        counters.TotalPlayedTimeMinutes++;
+        game.Resources.AddResource(TypeResources.Resources, Gold, gold, true);
+    });
 
     void Equip()
     {
