@@ -29,7 +29,8 @@ static class FirstScene
         }
     }
 
-    static LocalServer? FindServers(string folder)
+    /// <summary>Tells the game where its servers are; the one that is started for it is the caller's to end.</summary>
+    public static LocalServer? FindServers(string folder)
     {
         var settings = ServerSettings.Read(folder);
         var server = settings.NeedsLocalServer ? Start(folder) : null;
@@ -44,7 +45,7 @@ static class FirstScene
     {
         try
         {
-            return LocalServer.Start(folder);
+            return LocalServer.Start(folder, calendar: World.Current.Calendar);
         }
         catch (Exception failure) when (failure is StorageError or SocketException)
         {

@@ -1,4 +1,6 @@
 using System.Globalization;
+using Tavro.Core;
+using Tavro.DevTools;
 
 namespace Tavro.Desktop;
 
@@ -10,7 +12,12 @@ sealed record Options
           --data DIR        where saves lie
           --size 1280x720   the size of the window or the picture
         For those who make the game:
-          --show NAME       opens one window, fighter, effect or map alone; "gallery" shows what there is
+          --show NAME       opens a window (UI/Name), a battle (Battle/1-5), an enemy, effect or map; "gallery" shows what there is
+          --hero 0          the sample player's class,
+          --level 35        level,
+          --branch 0        way through the skill tree and
+          --language German
+          --boxes           outlines bodies and hit boxes
           --shot FILE.png   writes a picture and ends
           --after SECONDS   how long the world has run by then
           --strip FILE.png  writes a row of pictures, to judge motion on paper
@@ -29,15 +36,25 @@ sealed record Options
     public int Frames { get; init; } = 12;
     public double Every { get; init; } = .05;
     public string? Drive { get; init; }
+    public SamplePlayer Player { get; init; } = new();
+    public bool Boxes { get; init; }
+
+    /// <summary>No window opens: the world is stepped as fast as it goes.</summary>
+    public bool ByHand => (Drive ?? Shot ?? Strip) is not null;
 
     /// <summary>Throws a <see cref="FormatException"/> that says what is wrong.</summary>
     public static Options Read(string[] arguments)
     {
         var options = new Options();
-        for (var i = 0; i < arguments.Length; i += 2)
+        for (var i = 0; i < arguments.Length; i++)
         {
             var name = arguments[i];
-            var value = i + 1 < arguments.Length ? arguments[i + 1] : throw new FormatException($"{name} needs a value.");
+            if (name == "--boxes")
+            {
+                options = options with { Boxes = true };
+                continue;
+            }
+            var value = ++i < arguments.Length ? arguments[i] : throw new FormatException($"{name} needs a value.");
             options = name switch
             {
                 "--data" => options with { Data = value },
@@ -46,6 +63,11 @@ sealed record Options
                 "--every" => options with { Every = Number(name, value) },
                 "--drive" => options with { Drive = value },
                 "--show" => options with { Show = value },
+                "--hero" => options with { Player = options.Player with { Hero = (int)Math.Min(Number(name, value), UtilityGame.MAX_HERO_ID) } },
+                "--level" => options with { Player = options.Player with { Level = (int)Math.Clamp(Number(name, value), 1, UtilityGame.MAX_HERO_LEVEL + 1) } },
+                "--branch" => options with { Player = options.Player with { Branch = (int)Number(name, value) } },
+                "--language" when Enum.TryParse<LanguageType>(value, true, out var language) && LanguageManager.CheckSupport(language) =>
+                    options with { Player = options.Player with { Language = language } },
                 "--shot" => options with { Shot = value },
                 "--after" => options with { After = Number(name, value) },
                 "--size" when value.Split('x') is [var width, var height] =>

@@ -11,11 +11,10 @@ sealed class Photographer(World world, Content content, Options options)
     public bool Work()
     {
         Screen.Size = new Vector2(options.Width, options.Height);
-        Web.HoldsTheWorld = (options.Drive ?? options.Shot ?? options.Strip) is not null;
         if (options.Drive is { } script)
         {
             var folder = Path.GetDirectoryName(Path.GetFullPath(options.Shot ?? "x"))!;
-            new Drive(world, script, name => Take().Save(Path.Combine(folder, name + ".png"))).Play();
+            new Drive(world, name => Take().Save(Path.Combine(folder, name + ".png"))).Play(Path.GetFileName(script), File.ReadAllText(script));
         }
         else if (options.Shot is { } file)
         {

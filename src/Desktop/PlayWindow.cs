@@ -60,6 +60,7 @@ sealed class PlayWindow : Game
         world.Enter();
         Screen.Size = new Vector2(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         input.Update(IsActive);
+        Host.HasFocus = IsActive;
         var passed = time.ElapsedGameTime.TotalSeconds;
         owed += Math.Min(passed, LongestHalt) * Clock.StepsPerSecond;
         for (; owed >= 1 && !Host.QuitAsked; owed--) world.Step();

@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 using Tavro.Core;
-using Tavro.Battle;
 using Tavro.Desktop;
 using Tavro.DevTools;
 using Tavro.Engine;
@@ -16,7 +15,10 @@ catch (FormatException mistake)
     return 2;
 }
 
-using var world = new World();
+// Who only looks at something must not touch the player's saves.
+var borrowed = options.Data is null && (options.Show is not null || options.ByHand) ? Directory.CreateTempSubdirectory("tavro-").FullName : null;
+var folder = options.Data ?? borrowed ?? DataFolder.Usual("Tavro");
+var world = new World(options.ByHand ? new HandCalendar(DateTimeOffset.UtcNow) : null);
 IDisposable? servers = null;
 ContentWatch? watch = null;
 try
@@ -24,12 +26,14 @@ try
     var content = new Content(Content.DefaultFolder);
     Stage.Prepare(world, content);
     Screen.Size = new(options.Width, options.Height);
-    if (options.Show is null) servers = FirstScene.Open(options.Data ?? DataFolder.Usual("Tavro"));
+    if (options.ByHand) Web.Line = WebLine.ByHand;
+    if (options.Boxes) Gallery.ShowBoxes();
+    if (options.Show is null) servers = FirstScene.Open(folder);
     else
     {
-        // Who only looks at something must not touch the player's saves.
-        if (options.Data is not null) DataFolder.Open(options.Data);
-        var gallery = new Gallery(world, content);
+        DataFolder.Open(folder);
+        servers = FirstScene.FindServers(folder);
+        var gallery = new Gallery(world, content, options.Player);
         if (!gallery.Show(options.Show == "gallery" ? "" : options.Show))
         {
             Console.Error.WriteLine($"There is no '{options.Show}' to show; --show gallery opens what there is.");
@@ -60,7 +64,9 @@ catch (Exception failure) when (failure is NoDisplayException or StorageError or
 finally
 {
     watch?.Dispose();
+    world.Dispose();
     servers?.Dispose();
+    if (borrowed is not null) Directory.Delete(borrowed, true);
 }
 
 void Quit(PosixSignalContext signal)

@@ -21,7 +21,7 @@ public sealed class ClientTests : IDisposable
 
     T? Ask<T>(Action<Action<T?>> ask)
     {
-        Web.HoldsTheWorld = true;
+        Web.Line = WebLine.ByHand;
         var (reply, isDone) = (default(T), false);
         ask(answer => (reply, isDone) = (answer, true));
         world.Step(2);

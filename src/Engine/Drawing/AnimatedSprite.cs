@@ -21,10 +21,15 @@ public class AnimatedSprite : SpriteRenderer
         Restart();
     }
 
-    public void Restart()
+    public void Restart() => Restart(0);
+
+    /// <summary>The number of the frame that is shown; past the last when it is over.</summary>
+    private protected int Frame => Animation is null ? 0 : (int)MathF.Floor(time * Animation.Rate);
+
+    private protected void Restart(float seconds)
     {
-        time = 0;
-        Image = Animation?.At(0);
+        time = seconds;
+        Image = Animation?.At(seconds);
     }
 
     protected internal override void OnEnabled() => Restart();

@@ -29,7 +29,7 @@ public abstract class Drawable : Component
     public string SortingLayer
     {
         get => SortingLayers.NameOf(SortingId);
-        set => SortingId = SortingLayers.IdOf(value);
+        set => SortingId = SortingLayers.IdOf(Vocabulary.Checked(NameKind.SortingLayer, value));
     }
 
     public int Order { get; set; }

@@ -6,6 +6,7 @@ public static class Host
     static readonly WorldSlot<int> frameRate = new();
     static readonly WorldSlot<bool> fullScreen = new();
     static readonly WorldSlot<bool> quitAsked = new();
+    static readonly WorldSlot<bool> hasFocus = new(static () => true);
     static readonly WorldSlot<Action?> closing = new();
 
     /// <summary>How many pictures a second are drawn at most; 0: as many as the display shows. The game's own steps stay sixty.</summary>
@@ -19,6 +20,20 @@ public static class Host
     {
         get => fullScreen.Value;
         set => fullScreen.Value = value;
+    }
+
+    /// <summary>The program says whether its window has the keyboard; every running component hears of a change.</summary>
+    public static bool HasFocus
+    {
+        get => hasFocus.Value;
+        set
+        {
+            if (hasFocus.Value == value) return;
+            hasFocus.Value = value;
+            foreach (var component in World.Current.Kept.GetAll<Component>().Concat(World.Current.Scene.GetAll<Component>()))
+                if (component.Running)
+                    Failures.Guard(() => component.OnFocusChanged(value));
+        }
     }
 
     public static bool QuitAsked => quitAsked.Value;

@@ -64,7 +64,7 @@ public sealed partial class Input
     public InputAction Action(string name)
     {
         if (actions.TryGetValue(name, out var action)) return action;
-        return actions[name] = new InputAction(name);
+        return actions[name] = new InputAction(Vocabulary.Checked(NameKind.Action, name));
     }
 
     /// <summary>Where the player steers, each part between −1 and 1.</summary>

@@ -7,7 +7,7 @@ public sealed class TouchButton : Component, IPressTarget
 {
     int? finger;
 
-    public string Action { get; set; } = "";
+    public string Action { get; set => field = Vocabulary.Checked(NameKind.Action, value); } = "";
 
     /// <summary>Runs when the button or one of its keys goes down.</summary>
     public Signal OnPress { get; set; } = new();

@@ -116,7 +116,8 @@ sealed class TemplateReader(Templates templates, string path)
         if (used is not null && templates.ExposedBy(used).TryGetValue(name, out var door))
         {
             var inner = Inner(thing, door.Part) ?? throw Wrong(attribute, $"{used} has no part '{door.Part}'.");
-            Set(ComponentOf(inner, door.Component, attribute), door.Member, text, attribute);
+            if (door.Component == "") inner.Active = (bool)Values.Read(typeof(bool), text);
+            else Set(ComponentOf(inner, door.Component, attribute), door.Member, text, attribute);
             return;
         }
         if ((main is null || Members.Find(main.GetType(), name) is null) && Companion(thing, name, attribute) is { } companion)
@@ -135,7 +136,7 @@ sealed class TemplateReader(Templates templates, string path)
             .Select(type => ComponentOf(thing, type, attribute))
             .FirstOrDefault(component => Members.Find(component.GetType(), name) is not null);
 
-    /// <summary>expose="title:heading.Label.key content:field": name, then the part's name, component and member.</summary>
+    /// <summary>expose="title:heading.Label.key locked:lock.active content:field": name, then the part's name, component and member.</summary>
     void ReadExposed(XAttribute attribute)
     {
         foreach (var entry in attribute.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries))
@@ -144,6 +145,7 @@ sealed class TemplateReader(Templates templates, string path)
             Exposed[name] = target.Split('.') switch
             {
                 [var part, var component, var member] => new Exposed(part, component, member),
+                [var part, "active"] => new Exposed(part, "", "active"),
                 [var part] when name == "content" => new Exposed(part, "", ""),
                 _ => throw Wrong(attribute, $"'{target}' is not part.Component.member."),
             };

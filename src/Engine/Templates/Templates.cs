@@ -63,6 +63,9 @@ public sealed class Templates(string folder, AssetSource assets)
         }
     }
 
+    /// <summary>Whether there is such a file, without loading it.</summary>
+    public bool Has(string path) => FileOf(path) is not null;
+
     /// <summary>A copy of the template, awake and enabled when this returns; null where there is no such template.</summary>
     public SceneObject? Make(string path, SceneObject parent) => Find(path)?.Copy(parent);
 

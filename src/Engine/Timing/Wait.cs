@@ -44,6 +44,8 @@ public sealed class Routine
 
     public bool Running { get; private set; } = true;
 
+    internal string? Name { get; init; }
+
     public void Stop()
     {
         if (!Running) return;

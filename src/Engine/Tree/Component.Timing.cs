@@ -7,9 +7,25 @@ public abstract partial class Component
     bool listedForRoutines;
 
     /// <summary>Runs a step routine up to its first wait, then on from frame to frame. Switching the object off ends it.</summary>
-    public Routine StartRoutine(IEnumerator<Wait> steps)
+    public Routine StartRoutine(IEnumerator<Wait> steps) => Start(new Routine(steps));
+
+    /// <summary>Ends the routine of this name, if one runs, and begins these steps in its place.</summary>
+    public Routine RestartRoutine(string name, IEnumerator<Wait> steps)
     {
-        var routine = new Routine(steps);
+        StopRoutine(name);
+        return Start(new Routine(steps) { Name = name });
+    }
+
+    public void StopRoutine(string name)
+    {
+        if (routines is null) return;
+        for (var i = routines.Count - 1; i >= 0; i--)
+            if (routines[i].Name == name)
+                routines[i].Stop();
+    }
+
+    Routine Start(Routine routine)
+    {
         if (!CanRunRoutines)
         {
             routine.Stop();

@@ -55,6 +55,9 @@ public abstract partial class Component
     /// <summary>After every frame call and routine.</summary>
     protected internal virtual void OnLateFrame() { }
 
+    /// <summary>The player has turned to another program, or come back.</summary>
+    protected internal virtual void OnFocusChanged(bool hasFocus) { }
+
     protected internal virtual void OnDisabled() { }
 
     protected internal virtual void OnDestroyed() { }

@@ -7,6 +7,7 @@ public static class Layers
 
     public static int Of(string name)
     {
+        Vocabulary.Checked(NameKind.Layer, name);
         lock (names)
         {
             var place = names.IndexOf(name);

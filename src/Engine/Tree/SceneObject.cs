@@ -17,7 +17,7 @@ public sealed partial class SceneObject
     public string Name { get; set; }
 
     /// <summary>What kind of thing contacts take it for.</summary>
-    public string Tag { get; set; } = "";
+    public string Tag { get; set => field = Vocabulary.Checked(NameKind.Tag, value); } = "";
 
     /// <summary>
     /// One of 32 groups that contacts, rays and cameras can leave out; see <see cref="Layers"/>.

@@ -76,6 +76,7 @@ public sealed class World : IDisposable
     {
         RunPosted();
         Clock.Advance();
+        (Calendar as HandCalendar)?.Advance(TimeSpan.FromSeconds(1.0 / Clock.StepsPerSecond));
         Failures.TellAll(FrameBegan);
         for (var i = 0; i < Clock.StepsDue; i++)
         {

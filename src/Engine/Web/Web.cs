@@ -2,6 +2,21 @@ using System.Net;
 
 namespace Tavro.Engine;
 
+/// <summary>How far requests get. Anything but an open line is for tests and scripts.</summary>
+public enum WebLine
+{
+    Open,
+
+    /// <summary>For a world stepped by hand, where minutes would pass during a request: this machine answers with the next step, nobody else does.</summary>
+    ByHand,
+
+    /// <summary>Every request fails with the next step.</summary>
+    Dead,
+
+    /// <summary>Every request waits out its limit, in the world's own time.</summary>
+    Silent,
+}
+
 /// <summary>Asks servers for something without ever holding up a frame. Every call ends within its time limit.</summary>
 public static class Web
 {
@@ -10,13 +25,12 @@ public static class Web
     /// <summary>No reply to a game is longer; one that is was not meant for it.</summary>
     const int LongestReply = 16 << 20;
 
-    static readonly WorldSlot<bool> holdsTheWorld = new();
+    static readonly WorldSlot<WebLine> line = new();
 
-    /// <summary>For a world that is stepped by hand, where minutes would pass during one request: every reply comes with the next step.</summary>
-    public static bool HoldsTheWorld
+    public static WebLine Line
     {
-        get => holdsTheWorld.Value;
-        set => holdsTheWorld.Value = value;
+        get => line.Value;
+        set => line.Value = value;
     }
 
     static readonly HttpClient client = new(new SocketsHttpHandler
@@ -48,15 +62,29 @@ public static class Web
     {
         var call = new WebCall();
         var world = World.Current;
+        if (!Reaches(address))
+        {
+            Fail(call, world, world.Clock.RealTime + (Line == WebLine.Silent ? seconds : 0));
+            return call;
+        }
         (string, string)[] sent = [.. headers ?? []];
         var asking = Task.Run(async () =>
         {
             var reply = await Ask(method, address, fields, sent, seconds).ConfigureAwait(false);
             world.Post(() => call.Finish(reply));
         });
-        if (HoldsTheWorld) asking.Wait();
+        if (Line == WebLine.ByHand) asking.Wait();
         return call;
     }
+
+    static bool Reaches(string address) =>
+        Line == WebLine.Open || Line == WebLine.ByHand && Uri.TryCreate(address, UriKind.Absolute, out var place) && place.IsLoopback;
+
+    static void Fail(WebCall call, World world, double moment) => world.Post(() =>
+    {
+        if (world.Clock.RealTime < moment) Fail(call, world, moment);
+        else call.Finish(new WebReply(0, [], new Dictionary<string, string>(), "Nobody answers."));
+    });
 
     /// <summary>Never throws: whatever goes wrong (a bad address, a lost line, a header that cannot be sent) is a call without a reply.</summary>
     internal static async Task<WebReply> Ask(

@@ -40,6 +40,11 @@ public sealed class Button : Component, IPressTarget, IHoverTarget
     /// <summary>The sound's name, for whoever plays it; empty for the usual one.</summary>
     public string Sound { get; set; } = "";
 
+    /// <summary>Above 0 the button clicks when it goes down and, held for <see cref="RepeatAfter"/> seconds, again this often.</summary>
+    public float RepeatEvery { get; set; }
+
+    public float RepeatAfter { get; set; } = .5f;
+
     public Signal OnClick { get; set; } = new();
 
     /// <summary>A button that is not usable shows it and does not react.</summary>
@@ -72,13 +77,25 @@ public sealed class Button : Component, IPressTarget, IHoverTarget
         Show();
         if (PressedImage is not null) SinkContent(Sink);
         else if (Shrinks) Grow(.93f, PressSeconds, Easing.OutQuad);
+        if (RepeatEvery > 0) RestartRoutine(nameof(Repeat), Repeat(press));
+    }
+
+    IEnumerator<Wait> Repeat(Press press)
+    {
+        Click();
+        yield return Wait.RealSeconds(RepeatAfter);
+        while (held)
+        {
+            if (press.Inside) Click();
+            yield return Wait.RealSeconds(RepeatEvery);
+        }
     }
 
     public void PressEnds(Press press, bool counts)
     {
         if (!held) return;
         LetGo();
-        if (counts) Click();
+        if (counts && RepeatEvery <= 0) Click();
     }
 
     /// <summary>As if the player had clicked it.</summary>

@@ -5,6 +5,9 @@ public static class RandNumber
 {
     static readonly WorldSlot<Random> _rand = new(static () => new Random((int)World.Current.Calendar.GetLocalNow().Ticks));
 
+    /// <summary>From here on chance goes the same way every time.</summary>
+    public static void Seed(int seed) => _rand.Value = new Random(seed);
+
     public static int Random(int inclusiveMin, int exclusiveMax) => _rand.Value.Next(inclusiveMin, exclusiveMax);
 
     public static float Random(float inclusiveMin, float inclusiveMax) =>

@@ -21,8 +21,11 @@ public class Run : IDisposable
 
     public T Add<T>(string name = "thing") where T : Component, new() => World.Scene.Add(name).Add<T>();
 
-    public void Dispose()
+    protected bool IsOver { get; private set; }
+
+    public virtual void Dispose()
     {
+        IsOver = true;
         World.Dispose();
         GC.SuppressFinalize(this);
     }

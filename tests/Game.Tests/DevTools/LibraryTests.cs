@@ -14,7 +14,7 @@ public sealed class LibraryTests : IDisposable
         var content = new Content(Content.DefaultFolder);
         content.Report = faults.Add;
         Stage.Prepare(run.World, content);
-        gallery = new Gallery(run.World, content);
+        gallery = new Gallery(run.World, content, new SamplePlayer());
     }
 
     public void Dispose() => run.Dispose();
@@ -113,11 +113,5 @@ public sealed class LibraryTests : IDisposable
         Assert.False(page.Alive());
     }
 
-    void Play(string script)
-    {
-        var file = Path.GetTempFileName();
-        File.WriteAllText(file, script);
-        new Drive(run.World, file).Play();
-        File.Delete(file);
-    }
+    void Play(string script) => new Drive(run.World).Play("script", script);
 }

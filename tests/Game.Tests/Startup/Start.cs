@@ -1,36 +1,47 @@
-using Microsoft.Extensions.Time.Testing;
+using Tavro.Desktop;
+using Tavro.DevTools;
 
 namespace Tavro.Tests;
 
-/// <summary>The real game from its first scene on, without a window.</summary>
-sealed class Start : IDisposable
+/// <summary>The real game from its first scene on, with its own server and without a window.</summary>
+class Start : Run
 {
     public static readonly DateTimeOffset Now = new(2026, 12, 31, 23, 59, 0, TimeSpan.Zero);
 
-    readonly Run run = new(new FakeTimeProvider(Now));
+    readonly IDisposable? server;
 
-    public Start(string folder)
+    /// <param name="folder">Where its saves lie.</param>
+    /// <param name="calendar">Of the game and its server; give the same to the next start.</param>
+    public Start(string folder, HandCalendar? calendar = null) : this(folder, calendar, static () => SceneManager.Open(NameScene.loadingMenu)) { }
+
+    protected Start(string folder, HandCalendar? calendar, Action open) : base(calendar ?? new HandCalendar(Now))
     {
         DataFolder.Open(folder);
         Stage.Prepare(World, new Content(Content.DefaultFolder));
-        SceneManager.Open(NameScene.loadingMenu);
+        Web.Line = WebLine.ByHand;
+        RandNumber.Seed(1);
+        server = FirstScene.FindServers(folder);
+        open();
         World.Step();
     }
 
-    public World World => run.World;
-
-    public List<string> Lines => run.Lines;
-
-    public List<string> Faults => run.Faults;
+    public HandCalendar Calendar => (HandCalendar)World.Calendar;
 
     public string Scene => World.Scene.Name;
 
     public SceneObject Find(string name) => World.Scene.Find(name)!;
+
+    /// <summary>Plays lines as a story has them; a semicolon parts them, too.</summary>
+    public void Play(string script) => new Drive(World).Play("script", script.Replace(';', '\n'));
 
     /// <summary>Until the player may tap.</summary>
     public void Load() => World.Step(35);
 
     public void Tap() => World.Scene.Get<SceneLoadData>()!.LoadTapToScence();
 
-    public void Dispose() => run.Dispose();
+    public override void Dispose()
+    {
+        base.Dispose();
+        server?.Dispose();
+    }
 }

@@ -37,8 +37,12 @@ public sealed class Localize : Component
     /// <summary>The language that the player has chosen.</summary>
     public static LanguageType PlayerLanguage => LanguageManager.Instance.selectedLanguage;
 
-    /// <summary>The text of a key, or an empty one. Authored texts write a line break as a backslash and an n.</summary>
-    public static string GetLocalizedString(string key) => GetLocalizedString(key, "");
+    /// <summary>The text of a key; one that does not exist is a fault, and empty. Authored texts write a line break as a backslash and an n.</summary>
+    public static string GetLocalizedString(string key)
+    {
+        if (key != "" && CurrentLanguageStrings.Count > 0 && !CurrentLanguageStrings.ContainsKey(key)) Log.Error($"There is no text '{key}'.");
+        return GetLocalizedString(key, "");
+    }
 
     /// <param name="instead">What is shown where the key has no text.</param>
     public static string GetLocalizedString(string key, string instead) =>

@@ -4,7 +4,7 @@ namespace Tavro.Core;
 public sealed class SetOrderRenderer : Component
 {
     public int orderLayout = 100;
-    public string nameLayer = Stage.Interface;
+    public string nameLayer = GameLayers.Interface;
 
     public void SetSpriteRenderer()
     {

@@ -1,10 +1,9 @@
 namespace Tavro.Core;
 
-/// <summary>Gives a new world what every scene of the game counts on: its content, its order of drawing, the interface's camera.</summary>
+/// <summary>Gives a new world what every scene of the game counts on: its content, its names and keys, its order of drawing, the interface's camera.</summary>
 public static class Stage
 {
-    /// <summary>The layer of everything that the interface's camera sees.</summary>
-    public const string Interface = "Interface";
+    const string Interface = GameLayers.Interface;
 
     static Stage() => TypeNames.Know(typeof(Stage).Assembly);
 
@@ -17,8 +16,16 @@ public static class Stage
         LanguageData.Register(Templates.Current, content.PathOf("texts"));
         TextLayout.Icons = name => content.Find<SpriteImage>("interface/icons/" + PictureOf(name));
         SortingLayers.Order = ["Sky", "Default", "Front", Interface];
+        Vocabulary.Declare(NameKind.SortingLayer, SortingLayers.Order);
+        Vocabulary.Declare(NameKind.Tag, ConstantsOf(typeof(Tags)));
+        Vocabulary.Declare(NameKind.Layer, ConstantsOf(typeof(GameLayers)));
+        Vocabulary.Declare(NameKind.Action, [Input.Left, Input.Right, Input.Up, Input.Down, .. ConstantsOf(typeof(Actions))]);
+        GameLayers.Separate();
+        Actions.BindKeys();
         world.Kept.Add("interface camera").Add(new Camera { HalfHeight = 1, Order = 10, Sees = Interface });
     }
+
+    static IEnumerable<string> ConstantsOf(Type names) => names.GetFields().Select(static field => (string)field.GetRawConstantValue()!);
 
     /// <summary>Texts call some icons by other names than their drawings have.</summary>
     static string PictureOf(string symbol) => symbol switch

@@ -1,13 +1,19 @@
 namespace Tavro.DevTools;
 
-/// <summary>One thing that can be looked at alone.</summary>
+/// <summary>One thing that can be looked at.</summary>
 /// <param name="Build">Puts it into an empty scene; widgets go onto the screen object.</param>
-public sealed record Exhibit(string Room, string Name, Action<SceneObject, SceneObject> Build);
-
-/// <summary>Shows any window, fighter, effect or map alone, and everything that there is to choose from.</summary>
-public sealed class Gallery(World world, Content content)
+public sealed record Exhibit(string Room, string Name, Action<SceneObject, SceneObject>? Build)
 {
-    readonly List<Exhibit> exhibits = [.. Rooms.All(content)];
+    /// <summary>In the place of <see cref="Build"/>: goes to a scene of the game itself, with the sample player selected.</summary>
+    public Action? Play { get; private init; }
+
+    public static Exhibit Played(string name, Action play) => new(name.Split('/')[0], name, null) { Play = play };
+}
+
+/// <summary>Shows any window, fighter, effect, map or battle, and everything that there is to choose from.</summary>
+public sealed class Gallery(World world, Content content, SamplePlayer player)
+{
+    readonly List<Exhibit> exhibits = [.. Rooms.All(content).DistinctBy(static exhibit => exhibit.Name)];
     string shown = "";
 
     public IReadOnlyList<Exhibit> Exhibits => exhibits;
@@ -18,22 +24,11 @@ public sealed class Gallery(World world, Content content)
         var exhibit = exhibits.Find(exhibit => exhibit.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
         if (exhibit is null && name != "") return false;
         shown = name;
-        if (Localize.CurrentLanguage == LanguageType.Unknown)
+        if (Localize.CurrentLanguage == LanguageType.Unknown) Localize.CurrentLanguage = player.Language;
+        if (exhibit?.Play is { } play)
         {
-            LanguageManager.Instance.LoadSelectedLanguage();
-            Localize.CurrentLanguage = LanguageManager.Instance.selectedLanguage;
-        }
-        if (name.Split('/') is ["Scenes", var known] && Enum.TryParse<NameScene>(known, true, out var whole))
-        {
-            // A whole scene is nothing to hang into another one, and it counts on a profile.
-            SamplePlayer.Enter();
-            SceneManager.Open(whole);
-            return true;
-        }
-        if (name.Split('/') is ["UI", var kind] && Enum.TryParse<TypeWindowInMainMenu>(kind, true, out var window))
-        {
-            SamplePlayer.Enter();
-            SamplePlayer.Open(window);
+            player.Enter();
+            play();
             return true;
         }
         world.ChangeScene(() =>
@@ -41,12 +36,26 @@ public sealed class Gallery(World world, Content content)
             var scene = new SceneObject(name == "" ? "gallery" : name);
             var screen = Stage.AddScreen(scene);
             if (exhibit is null) Entrance.Build(this, content, scene, screen);
-            else exhibit.Build(scene, screen);
+            else exhibit.Build!(scene, screen);
             if (exhibit is not null) screen.Add(new WayBack { Gallery = this });
             return scene;
         });
         return true;
     }
+
+    /// <summary>Outlines every collider from now on: bodies green, what heroes and companions strike with blue, all else red.</summary>
+    public static void ShowBoxes() => World.Current.Kept.Add("boxes").Add(new ColliderOutlines
+    {
+        SortingLayer = "Front",
+        Order = short.MaxValue,
+        ColourOf = static collider => Colour.Parse(collider.Object.Tag switch
+        {
+            Tags.Player or Tags.Enemy => "#58f08a",
+            Tags.PlayerAttack or Tags.PetAttack => "#58b8ff",
+            Tags.Ground => "#ffffff",
+            _ => "#ff4858",
+        }),
+    });
 
     /// <summary>Looks at everything anew, after a file was saved.</summary>
     public void Reload()

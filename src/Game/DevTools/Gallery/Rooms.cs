@@ -3,12 +3,18 @@ namespace Tavro.DevTools;
 /// <summary>Finds everything that the gallery can show.</summary>
 static class Rooms
 {
-    /// <summary>What the gallery itself is made of.</summary>
-    static readonly string[] furniture = ["Gallery/Entrance", "Gallery/ExhibitButton", "Gallery/RoomButton"];
+    /// <summary>What the gallery itself is made of, and what shows nothing or cannot live without the game around it.</summary>
+    static readonly string[] backstage = ["Gallery/Entrance", "Gallery/ExhibitButton", "Gallery/RoomButton", "Gallery/Library/", "Managers/", "Scenes/"];
 
+    /// <summary>Of several with one name, the first counts.</summary>
     public static IEnumerable<Exhibit> All(Content content)
     {
         yield return new Exhibit("Play", "playground", (scene, screen) => Playground.Build(content, scene, screen));
+        foreach (var sample in SampleAttribute.All.Concat(BattleSamples.All)) yield return sample;
+        foreach (var window in Enum.GetValues<TypeWindowInMainMenu>().Where(static window => Templates.Current.Has($"UI/{window}")))
+            yield return Exhibit.Played($"UI/{window}", () => SampleMenu.Open(() => SampleMenu.Windows.OpenPopupAndKeepParent(window)));
+        foreach (var scene in (NameScene[])[NameScene.SelectCharacter, NameScene.mainMenu])
+            yield return Exhibit.Played($"Scenes/{scene}", () => SceneManager.Open(scene));
         foreach (var book in Book.All)
             yield return new Exhibit("Library", book.Name, (scene, screen) =>
             {
@@ -16,7 +22,7 @@ static class Rooms
                 LibraryPage.Show(book, screen);
             });
         foreach (var path in Templates.Current.All)
-            if (!furniture.Contains(path) && !path.StartsWith("Gallery/Library/", StringComparison.Ordinal))
+            if (!Array.Exists(backstage, hidden => path.StartsWith(hidden, StringComparison.Ordinal)))
                 yield return new Exhibit(path.Split('/')[0], path, (scene, screen) => ShowTemplate(content, path, scene, screen));
         foreach (var figure in FigureNames(content))
             yield return new Exhibit("Figures", figure, (scene, screen) =>

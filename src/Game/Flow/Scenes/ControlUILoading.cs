@@ -49,7 +49,7 @@ public sealed class ControlUILoading : Component
     public string GetRandomTip()
     {
         var number = RandNumber.Random(0, tipCount);
-        var tip = Localize.GetLocalizedString($"tip_{number}");
+        var tip = Localize.GetLocalizedString($"tip_{number}", "");
         if (tip == "") Log.Info($"Tip not fount: tip_{number}");
         return tip;
     }

@@ -41,7 +41,7 @@ public sealed class SceneLoadData : Component
             if (frame == FramesBeforeSaves) GameManager.Instance.LoadPlayerCreated();
             yield return Wait.Frame;
         }
-        foreach (var start in ManagersInOrder())
+        foreach (var start in ManagersInOrder(controlUI.StopSplashScreen))
         {
             start();
             UpdateSlider();
@@ -62,7 +62,8 @@ public sealed class SceneLoadData : Component
         SaveProblems.Watch();
     }
 
-    Action[] ManagersInOrder() =>
+    /// <param name="holdStill">Told before what takes longer than a frame, which a picture in motion would show.</param>
+    internal static Action[] ManagersInOrder(Action? holdStill) =>
     [
         () => AdvertisementManager.Instance.Init(),
         () => RemoteConfig.Instance.Init(),
@@ -78,8 +79,7 @@ public sealed class SceneLoadData : Component
         () => ObjectDataManager.Instance.Init(),
         () =>
         {
-            // What follows takes longer than a frame, which a picture in motion would show.
-            controlUI.StopSplashScreen();
+            holdStill?.Invoke();
             AchievementManager.Instance.Init();
         },
         () => DataSceneManager.Instance.Init(),

@@ -27,17 +27,7 @@ sealed class PlayHero : Component
         body = Get<Body>()!;
         body.GravityScale = 1.7f;
         figure.EventReached += Hear;
-        var input = Input.Current;
-        Bind(input, "Attack", Key.J, Key.Space);
-        Bind(input, "Jump", Key.K, Key.Up, Key.W);
-        Bind(input, "Dash", Key.L, Key.LeftShift);
         figure.Play(0, "start");
-    }
-
-    static void Bind(Input input, string action, params Key[] keys)
-    {
-        var bound = input.Action(action).Keys;
-        if (bound.Count == 0) bound.AddRange(keys);
     }
 
     /// <summary>The end of a strike, while he straightens up, gives way to whatever comes next.</summary>

@@ -1,34 +1,42 @@
 namespace Tavro.DevTools;
 
 /// <summary>
-/// Plays the game from a text file, with the same input that a hand would give, and fails where a player would be
-/// stuck. A line is a word and what it is about:
+/// Plays the game from a text, with the same input that a hand would give. It fails when what it waits for does not come,
+/// or something lies over what it clicks. A line is a word and what it is about:
 /// <code>
 /// wait   Shop            until an object (or a path: Shop/close) or scene of this name is there, 10 s at most
 /// gone   Shop            until there is none
 /// click  Shop/close      or the label's text: click "Buy"; or a place in units of the interface, from its middle: click 100 -50
 /// drag   100 0 to 100 200
-/// press  Escape          a key, or: hold Right 1.5
+/// press  Escape          a key; or several for so many seconds: hold Right+J 1.5; or until further notice: down J, up J
 /// type   Marlow            or, with blanks at its ends: type " Marlow "
 /// expect title "Shop"    the text of the label on or in an object
 /// run    2               seconds
+/// patience 120           how long everything waits from here on
 /// size   1024x768        the window takes another shape
 /// repeat 11              does the lines up to "end" as often
 /// shot   shop            a picture, where pictures are taken
+/// sample 35 1            straight to the main menu as the sample player, of this level and class if any are said
+/// open   Shop            a window of the main menu;  show Battle/1-5  anything of the gallery
+/// give   Soul 50         or Accessory:12 1;  take Gold 100;  owns Soul 950, or 900..1000, or 900..
+/// later  2 days          moves the calendar: seconds, minutes, hours, days
+/// seed   7               the dice;  language German;  server off, silent or on
 /// </code>
 /// </summary>
-public sealed class Drive(World world, string file, Action<string>? takePicture = null)
+public sealed partial class Drive(World world, Action<string>? takePicture = null)
 {
-    const double Patience = 10;
-
     /// <summary>A finger needs this many frames on a button, or nobody would see it go down.</summary>
     const int TapFrames = 6;
 
     const int MostFramesOfOpening = 60;
 
-    public void Play()
+    double patience = 10;
+
+    /// <param name="name">What its mistakes are told by.</param>
+    /// <param name="script">The lines.</param>
+    public void Play(string name, string script)
     {
-        var lines = SourceLine.Read(Path.GetFileName(file), File.ReadAllText(file));
+        var lines = SourceLine.Read(name, script);
         Play(lines, 0, lines.Count);
     }
 
@@ -60,12 +68,15 @@ public sealed class Drive(World world, string file, Action<string>? takePicture 
     {
         switch (word)
         {
-            case "wait": Until(() => Find(rest) is not null, $"'{rest}' did not come."); break;
-            case "gone": Until(() => Find(rest) is null, $"'{rest}' is still there."); break;
+            case "wait": Until(() => Find(rest) is not null, () => $"'{rest}' did not come."); break;
+            case "gone": Until(() => Find(rest) is null, () => $"'{rest}' is still there."); break;
             case "click": Tap(Reach(rest)); break;
             case "drag" when rest.Split(" to ") is [var from, var to]: Drag(PlaceOf(from), PlaceOf(to)); break;
-            case "press": Hold(KeyOf(rest), TapFrames / 60.0); break;
-            case "hold" when rest.Split(' ') is [var key, var seconds]: Hold(KeyOf(key), Number(seconds)); break;
+            case "press": Hold(KeysOf(rest), TapFrames / 60.0); break;
+            case "hold" when rest.Split(' ') is [var key, var seconds]: Hold(KeysOf(key), Number(seconds)); break;
+            case "down": KeysOf(rest).ForEach(Input.Current.Press); break;
+            case "up": KeysOf(rest).ForEach(Input.Current.Release); break;
+            case "patience": patience = Number(rest); break;
             case "type":
                 Input.Current.Type(rest.Trim('"'));
                 world.Step(rest.Length + 1);
@@ -77,15 +88,15 @@ public sealed class Drive(World world, string file, Action<string>? takePicture 
                 world.Step();
                 break;
             case "shot": takePicture?.Invoke(rest); break;
-            default: throw new FormatException("This is not understood.");
+            default: Set(word, rest); break;
         }
     }
 
-    void Until(Func<bool> condition, string complaint)
+    void Until(Func<bool> condition, Func<string> complaint)
     {
-        for (var end = world.Clock.RealTime + Patience; !condition(); world.Step())
+        for (var end = world.Clock.RealTime + patience; !condition(); world.Step())
             if (world.Clock.RealTime > end)
-                throw new InvalidOperationException(complaint);
+                throw new InvalidOperationException(complaint());
     }
 
     /// <summary>Only what runs counts: a closed window's parts are in the tree, too.</summary>
@@ -116,7 +127,7 @@ public sealed class Drive(World world, string file, Action<string>? takePicture 
     {
         if (target.Split(' ') is [var x, var y] && float.TryParse(x, out var right))
             return Screen.Size / 2 + new Vector2(right, -(float)Number(y)) * (Screen.Size.Y / Screen.Units);
-        Until(() => Find(target) is not null, $"'{target}' did not come.");
+        Until(() => Find(target) is not null, () => $"'{target}' did not come.");
         // A window that is just opening would slip away from under the finger.
         var place = PlaceOf(Find(target)!);
         for (var frame = 0; frame < MostFramesOfOpening; frame++)
@@ -134,7 +145,7 @@ public sealed class Drive(World world, string file, Action<string>? takePicture 
         var place = PlaceOf(target);
         if (Find(target) is not { } thing) return place;
         SceneObject? Foremost() => Pointing.Current?.Find<IPressTarget>(place, out _)?.Object;
-        Until(() => Foremost() is not { } hit || IsOn(thing, hit) || IsOn(hit, thing), $"'{Foremost()?.Name}' lies over it.");
+        Until(() => Foremost() is not { } hit || IsOn(thing, hit) || IsOn(hit, thing), () => $"'{Foremost()?.Name}' lies over it.");
         return place;
     }
 
@@ -169,22 +180,24 @@ public sealed class Drive(World world, string file, Action<string>? takePicture 
         world.Step(2);
     }
 
-    void Hold(Key key, double seconds)
+    void Hold(List<Key> keys, double seconds)
     {
-        Input.Current.Press(key);
+        keys.ForEach(Input.Current.Press);
         world.Run(seconds);
-        Input.Current.Release(key);
+        keys.ForEach(Input.Current.Release);
         world.Step(2);
     }
 
     void Expect(string name, string text)
     {
         string? Text() => Find(name)?.GetInChildren<Label>()?.Text;
-        Until(() => Text() == text, $"It says '{Text() ?? "nothing"}'.");
+        Until(() => Text() == text, () => $"It says '{Text() ?? "nothing"}'.");
     }
 
-    static Key KeyOf(string name) =>
-        Enum.TryParse<Key>(name, true, out var key) ? key : throw new FormatException($"There is no key '{name}'.");
+    static List<Key> KeysOf(string names) => [.. names.Split('+').Select(static name => Member<Key>(name is [>= '0' and <= '9'] ? "D" + name : name))];
+
+    static T Member<T>(string name) where T : struct, Enum =>
+        Enum.TryParse<T>(name, true, out var member) ? member : throw new FormatException($"There is no {typeof(T).Name} '{name}'.");
 
     static double Number(string text) =>
         double.TryParse(text, out var number) ? number : throw new FormatException($"'{text}' is no number.");

@@ -1,0 +1,26 @@
+using System.Reflection;
+
+namespace Tavro.DevTools;
+
+/// <summary>
+/// Marks a static method that the gallery shows under this name, for what needs more than its template. It runs when the sample
+/// player is in the main menu and opens its window as a button would; "UI/Name" takes the place of that window's plain opening.
+/// </summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class SampleAttribute(string name) : Attribute
+{
+    public string Name => name;
+
+    /// <summary>False for a method that goes to a scene by itself, as into a battle.</summary>
+    public bool InMenu { get; init; } = true;
+
+    internal static IEnumerable<Exhibit> All =>
+        from type in typeof(SampleAttribute).Assembly.GetTypes()
+        where type.Namespace == typeof(SampleAttribute).Namespace
+        from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+        let sample = method.GetCustomAttribute<SampleAttribute>()
+        where sample is not null
+        let open = method.CreateDelegate<Action>()
+        orderby sample.Name
+        select Exhibit.Played(sample.Name, sample.InMenu ? () => SampleMenu.Open(open) : open);
+}

@@ -1,0 +1,84 @@
+namespace Tavro.DevTools;
+
+/// <summary>
+/// Somebody who has played up to a level, for whoever looks at a screen or tests it: a stage won for every level, with the
+/// gear, skills and goods of that time. At level 1 the hero is as new as any.
+/// </summary>
+/// <param name="Level">As the player reads it.</param>
+/// <param name="Branch">Which way was taken wherever the skill tree forks.</param>
+public sealed record SamplePlayer(int Hero = 0, int Level = 35, int Branch = 0, LanguageType Language = LanguageType.English)
+{
+    const int LevelsPerSkill = 3, FirstLevelWithGoods = 8;
+
+    /// <summary>Brings up what the title would and selects the first hero; where the profile has none, this one is made.</summary>
+    public void Enter()
+    {
+        var manager = GameManager.Instance;
+        if (!manager.IsLoaded) StartUp();
+        var isNew = manager.dataPlayerCreated.listPlayerCreated.Count == 0;
+        if (isNew) manager.CreateHero(Hero, "Marlow");
+        manager.SelectPlayerStartGame(0);
+        if (isNew && Level > 1) manager.Together(FitOut);
+    }
+
+    void StartUp()
+    {
+        Preferences.SetInt(UtilityGame.FirstTime, UtilityGame.TRUE);
+        LanguageManager.Instance.SetLanguageSelected();
+        LanguageManager.Instance.SetLanguage(Language);
+        if (ServerManager.Instance is null) World.Current.Kept.Add(nameof(ServerManager)).Add<ServerManager>();
+        GameManager.Instance.LoadPlayerCreated();
+        foreach (var start in SceneLoadData.ManagersInOrder(null)) start();
+    }
+
+    void FitOut()
+    {
+        var manager = GameManager.Instance;
+        manager.UpdateLevelPlayer(Level - 1, 0);
+        manager.currentDataPlayer.bonusLevelUp = manager.dataPlayerCreated.bonusLevelUp = Level;
+        WinStages(Level - 1);
+        Equip(Math.Min(Level / 2, UtilityGame.MAX_EQUIPMENT_LEVEL));
+        Learn(Level / LevelsPerSkill);
+        if (Level >= FirstLevelWithGoods)
+            ResourcesUtil.Instance.AddResource(
+            [
+                new Item(TypeResources.Resources, (int)TypeResourcesValue.Gold, 250_000),
+                new Item(TypeResources.Resources, (int)TypeResourcesValue.Soul, 900),
+                .. Enumerable.Range(0, 12).Select(static id => new Item(TypeResources.Accessory, id, 1)),
+            ]);
+        manager.SaveDataToLocal();
+    }
+
+    /// <summary>The first so many stages on Normal, most of them with three stars.</summary>
+    public static void WinStages(int count)
+    {
+        var maps = GameManager.Instance.dataPlayerCreated.listDataMap;
+        for (var stage = 0; stage < Math.Min(count, MapLevelManager.Instance.listAllMap.Count * UtilityGame.MAX_STAGE_IN_MAP); stage++)
+        {
+            var (map, place) = Math.DivRem(stage, UtilityGame.MAX_STAGE_IN_MAP);
+            if (map == maps.Count) maps.Add(new MapDataLevel());
+            maps[map].UpdateDataState(TypeLevelMap.Normal, place, stage % 4 == 3 ? 2 : 3, 70, 70, 0, 0);
+        }
+    }
+
+    static void Equip(int level)
+    {
+        var (entry, hero) = (GameManager.Instance.GetDataCreatePlayerInfo(), GameManager.Instance.currentDataPlayer);
+        entry.LvWeapon = entry.LvArmor = entry.LvRing = entry.LvVong = level;
+        hero.itemWeapon.level = hero.itemArmor.level = hero.itemRing.level = hero.itemVong.level = level;
+    }
+
+    void Learn(int count)
+    {
+        var tree = ObjectDataManager.Instance.GetSkillsConnection(Hero).listSkills;
+        var learnt = GameManager.Instance.currentDataPlayer.skillData;
+        learnt.Clear();
+        for (var node = 0; learnt.Count < count;)
+        {
+            var ways = tree[node].connectSkillIndex;
+            var next = ways.Length == 0 || learnt.Count == count - 1 ? 0 : ways[Math.Min(Branch, ways.Length - 1)];
+            learnt.Add(new SkillDataPlayer(node, 0, next, true, next != 0));
+            if ((node = next) == 0) return;
+        }
+    }
+}
