@@ -33,20 +33,20 @@ public sealed class AchievementTests : IDisposable
         {
             case Level: Player.bonusLevelUp = done + 1; break;
             case Perfectionism: Win(done < 10 ? TypeLevelMap.Normal : TypeLevelMap.Hard, 0, done % 10); break;
-            case MonsterHunter: Counter.AddKilledMonster(done, 3, 0); break;
-            case Combative: Counter.AddKilledMonster(1, 1, 0); break;
-            case GenerousMan: Counter.AddUsedResourceAmount(TypeResourcesValue.Soul, 1); break;
+            case MonsterHunter: Counts.AddKilledMonster(done, 3, 0); break;
+            case Combative: Counts.AddKilledMonster(1, 1, 0); break;
+            case GenerousMan: Counts.AddUsedResourceAmount(TypeResourcesValue.Soul, 1); break;
             case Bloodthirsty: hero.LvWeapon = done; break;
             case FearOfDeath: hero.LvArmor = done; break;
             case Immortal: hero.LvRing = done; break;
             case Artificer: hero.LvVong = done; break;
             case PerfectArmed: (hero.LvWeapon, hero.LvArmor, hero.LvRing, hero.LvVong) = (20, 30, done, 40); break;
-            case CombatExpert: Counter.AddPassBattle(1, TypeMode.PVEMode); break;
+            case CombatExpert: Counts.AddPassBattle(1, TypeMode.PVEMode); break;
             case BecomeAGod: Win(difficulties[done], 5, 14); break;
-            case BattleTime: Counter.AddPassBattle(1, TypeMode.PVPMode); break;
-            case GoodGambler: Counter.AddWinBattle(1, TypeMode.PVPMode, 5); break;
-            case UnluckyMan: Counter.AddPassBattle(1, TypeMode.PVPMode, 5); break;
-            case RoadToGlory: Counter.TrySaveBestPVPRank(101 - done); break;
+            case BattleTime: Counts.AddPassBattle(1, TypeMode.PVPMode); break;
+            case GoodGambler: Counts.AddWinBattle(1, TypeMode.PVPMode, 5); break;
+            case UnluckyMan: Counts.AddPassBattle(1, TypeMode.PVPMode, 5); break;
+            case RoadToGlory: Counts.TrySaveBestPVPRank(101 - done); break;
             default: Win(TypeLevelMap.Normal, type - CavalrymanIsNothing, done); break;
         }
     }
@@ -91,9 +91,9 @@ public sealed class AchievementTests : IDisposable
     {
         Account.betData.IsEnable = false;
         foreach (var row in Rows.FindAll(static row => row.type == Level)) Achievements.ClaimAchievement(row.id);
-        Counter.AddPassBattle(5, TypeMode.Ladder);
-        Counter.AddPassBattle(9, TypeMode.PVEMode);
-        Counter.AddSpendSoul(50);
+        Counts.AddPassBattle(5, TypeMode.Ladder);
+        Counts.AddPassBattle(9, TypeMode.PVEMode);
+        Counts.AddSpendSoul(50);
         var shown = Achievements.GetListAchievementCurrent().Order().ToList();
         Assert.Equal([BattleTime, CombatExpert, GenerousMan, Bloodthirsty], shown[..4].Select(static row => row.type));
         Assert.Equal((20, RoadToGlory, 4, true), (shown.Count, shown[^2].type, shown[^1].id, shown[^1].IsRewarded));
@@ -105,7 +105,7 @@ public sealed class AchievementTests : IDisposable
     {
         StoreProduct.OnIphone = onPhone;
         var (battles, map) = (Shown(CombatExpert), Shown(CavalrymanIsNothing));
-        Counter.AddPassBattle(3, TypeMode.PVEMode);
+        Counts.AddPassBattle(3, TypeMode.PVEMode);
         Win(TypeLevelMap.Normal, 0, 14);
         Assert.Equal((3, 1), (battles.CurrentStep, map.CurrentStep));
         Assert.Equal(onPhone, battles.wasChange);

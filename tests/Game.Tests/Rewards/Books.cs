@@ -30,7 +30,7 @@ sealed class Books : Run
     }
 
     public static GameManager Manager => GameManager.Instance;
-    public static GameCounter Counter => GameCounter.Instance;
+    public static GameCounter Counts => GameCounter.Instance;
     public static DataCreatePlayer Player => Manager.dataPlayerCreated;
     public static DataAccount Account => Manager.dataAccount;
     public static DataAccount SavedAccount => RecordStore.LoadDataAccount()!;

@@ -20,9 +20,9 @@ public sealed class CounterTests : IDisposable
     public void Two_battles_and_a_win_count_where_they_belong(TypeMode mode, int soul, int gold, string campaignArenaBets)
     {
         var told = Listen(EventID.UpdateAchievementProcess);
-        Counter.AddPassBattle(2, mode, soul, gold);
+        Counts.AddPassBattle(2, mode, soul, gold);
         Assert.Equal(mode == TypeMode.RaidMode ? 0 : 2, Saved.PassPVEBattleCount + Saved.PassPVPBattleCount);
-        Counter.AddWinBattle(1, mode, soul, gold);
+        Counts.AddWinBattle(1, mode, soul, gold);
         var all = Saved;
         Assert.Equal(campaignArenaBets, $"{all.PassPVEBattleCount} {all.WinPVEBattleCount} | {all.PassPVPBattleCount} {all.WinPVPBattleCount} | "
             + $"{all.PassPVPBattleInBetCount} {all.WinPVPBattleInBetCount}");
@@ -32,15 +32,15 @@ public sealed class CounterTests : IDisposable
     [Fact]
     public void A_count_never_runs_over_and_a_trial_counts_nothing()
     {
-        Counter.allTimeCounterData.PassPVEBattleCount = int.MaxValue;
-        Counter.AddPassBattle(1, TypeMode.PVEMode);
-        Assert.Equal(int.MaxValue, Counter.allTimeCounterData.PassPVEBattleCount);
+        Counts.allTimeCounterData.PassPVEBattleCount = int.MaxValue;
+        Counts.AddPassBattle(1, TypeMode.PVEMode);
+        Assert.Equal(int.MaxValue, Counts.allTimeCounterData.PassPVEBattleCount);
         Assert.Contains("Value out of range!", Assert.Single(books.Faults));
 
         Manager.isTryingHero = true;
-        Counter.AddWinBattle(1, TypeMode.PVEMode);
+        Counts.AddWinBattle(1, TypeMode.PVEMode);
         Manager.isTryingHero = false;
-        Assert.Equal(0, Counter.allTimeCounterData.WinPVEBattleCount);
+        Assert.Equal(0, Counts.allTimeCounterData.WinPVEBattleCount);
     }
 
     [Fact]
@@ -48,26 +48,26 @@ public sealed class CounterTests : IDisposable
     {
         Assert.Equal([5, 5, 3], new[] { 5, 7, 3 }.Select(static rank =>
         {
-            Counter.TrySaveBestPVPRank(rank);
+            Counts.TrySaveBestPVPRank(rank);
             return Saved.BestPVPRank;
         }));
-        Counter.TrySaveDailyBestSurvivalTime(90);
-        Counter.TrySaveDailyBestSurvivalTime(40);
-        Counter.LoadValue();
-        Assert.Equal((90, 90), (Counter.dailyCounterData.bestSurvivalTime, Counter.dailyCounterDataEvent.bestSurvivalTime));
+        Counts.TrySaveDailyBestSurvivalTime(90);
+        Counts.TrySaveDailyBestSurvivalTime(40);
+        Counts.LoadValue();
+        Assert.Equal((90, 90), (Counts.dailyCounterData.bestSurvivalTime, Counts.dailyCounterDataEvent.bestSurvivalTime));
     }
 
     [Fact]
     public void Records_outside_the_account_are_stored_under_their_old_names()
     {
         Preferences.SetString($"player_{Manager.selectedSlotId}_DailyCounterData", """{"watchAdsCount":7}""");
-        Counter.LoadValue();
-        Counter.AddWatchAdsCount(1);
-        Counter.AddShareNumber(1);
-        Counter.AddInviteNumber(2);
-        Counter.allTimeAllSlotCounterData.PumkinScore = 12;
-        Counter.LoadValue();
-        Assert.Equal(8, Counter.dailyCounterData.watchAdsCount);
+        Counts.LoadValue();
+        Counts.AddWatchAdsCount(1);
+        Counts.AddShareNumber(1);
+        Counts.AddInviteNumber(2);
+        Counts.allTimeAllSlotCounterData.PumkinScore = 12;
+        Counts.LoadValue();
+        Assert.Equal(8, Counts.dailyCounterData.watchAdsCount);
         Assert.Equal("""{"shareNumber":1,"inviteNumber":2}""", Preferences.GetString("AllSlotDailyCounterData"));
         Assert.Equal("""{"pumkinScore":12}""", Preferences.GetString("AllTimeAllSlotCounterData"));
     }
@@ -82,10 +82,10 @@ public sealed class CounterTests : IDisposable
     {
         Preferences.SetString("LastPlayGameTime", stored);
         UtilityGame.haveTimeServer = false;
-        Counter.UpdateLastPlayTime();
+        Counts.UpdateLastPlayTime();
         SetDay(15);
-        Assert.Equal(DateTime.Parse(read), Counter.LastPlayTime);
-        Counter.UpdateLastPlayTime();
+        Assert.Equal(DateTime.Parse(read), Counts.LastPlayTime);
+        Counts.UpdateLastPlayTime();
         Assert.Equal("2026-12-15T12:00:00", Preferences.GetString("LastPlayGameTime"));
     }
 

@@ -81,7 +81,7 @@ public sealed class EventWindowTests : IDisposable
     public void The_first_window_takes_over_what_earlier_versions_counted()
     {
         Preferences.SetString("EventWheelCounterData", """{"claimedFreeTurn":true,"roll":35,"listId":[0,2]}""");
-        Counter.LoadValue();
+        Counts.LoadValue();
         (Player.currentLadderSeason, Player.winLadder, Player.allRewardLadderReceived) = (7, [3, 50], [0]);
         Account.dataEventContinuousSpend.numberDaycomplete = 3;
         Schedule(December);
@@ -114,13 +114,13 @@ public sealed class EventWindowTests : IDisposable
         int Spend(int day, float money)
         {
             SetDay(day);
-            Counter.AddSpendLocalMoney(money);
+            Counts.AddSpendLocalMoney(money);
             return SavedAccount.dataEventContinuousSpend.numberDaycomplete;
         }
         Assert.Equal([1, 1, 1, 2], [Spend(15, 1), Spend(15, 9), Spend(16, 0), Spend(18, 1)]);
 
         UtilityGame.haveTimeServer = false;
-        Counter.AddSpendLocalMoney(1);
+        Counts.AddSpendLocalMoney(1);
         SetDay(19);
         Visit();
         Assert.Equal([3, 3], [SavedAccount.dataEventContinuousSpend.numberDaycomplete, Spend(19, 1)]);

@@ -17,14 +17,14 @@ public sealed class NewDayTests
         Player.TurnRaidBuy[1] = 1;
         Account.rewardAdsMain.countVideoMainInDay = 5;
         Preferences.SetString("RewardedInDay", "1");
-        Counter.AddBuyItemPremiumUserData(1);
+        Counts.AddBuyItemPremiumUserData(1);
         Account.dataEventWheel.claimedFreeTurn = true;
         Account.dataEventViral.allRewardViralReceived = [101];
         Account.dataOnlineGift.idOnlineGiftCurent = 2;
         Manager.questManager.AddValueToQuest(QuestType.Craft, 1);
-        Counter.AddShareNumber(1);
-        Counter.AddInviteNumber(1);
-        Counter.TrySaveDailyBestSurvivalTime(90);
+        Counts.AddShareNumber(1);
+        Counts.AddInviteNumber(1);
+        Counts.TrySaveDailyBestSurvivalTime(90);
         Manager.managerFeatureMain.dataDaiLyResetOnDay.wasNotiLimitedEventWheel = true;
         Manager.managerFeatureMain.SaveDataLocalAccount();
         Manager.SaveDataToLocalAllSlot();
@@ -41,7 +41,7 @@ public sealed class NewDayTests
             $"survival {string.Join(" ", heroes.Select(static hero => $"{hero.turnSurvivalWasPlay}+{hero.turnSurvivalBuy}"))}",
             $"raids {player.TurnRaid.Sum()}+{player.TurnRaidBuy.Sum()}",
             $"videos {account.rewardAdsMain.countVideoMainInDay} {Preferences.HasKey("RewardedInDay")}",
-            $"package {Counter.IsValidBuyItemPremiumUserData(1)}",
+            $"package {Counts.IsValidBuyItemPremiumUserData(1)}",
             $"wheel {account.dataEventWheel.claimedFreeTurn}",
             $"viral {account.dataEventViral.allRewardViralReceived.Count}",
             $"online {account.dataOnlineGift.idOnlineGiftCurent}",

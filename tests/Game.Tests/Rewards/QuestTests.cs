@@ -28,11 +28,11 @@ public sealed class QuestTests : IDisposable
         // Gold, soul, stamina, resin, first keys, second keys.
         (Action Deed, int Times, string Pay)[] day =
         [
-            (() => Counter.AddKilledMonster(2, 1, 0), 20, "500 0 0 0 0 0"),
-            (() => Counter.AddUpgradeItemTime(EquipmentType.Ring, 1), 3, "500 0 0 0 0 0"),
+            (() => Counts.AddKilledMonster(2, 1, 0), 20, "500 0 0 0 0 0"),
+            (() => Counts.AddUpgradeItemTime(EquipmentType.Ring, 1), 3, "500 0 0 0 0 0"),
             (() => Quests.AddValueToQuest(QuestType.Craft, 1), 1, "300 0 0 3 0 0"),
-            (() => Counter.AddWatchAdsCount(1), 2, "0 0 15 0 0 0"),
-            (() => Counter.AddWinBattle(5, TypeMode.Ladder), 2, "650 0 0 0 0 0"),
+            (() => Counts.AddWatchAdsCount(1), 2, "0 0 15 0 0 0"),
+            (() => Counts.AddWinBattle(5, TypeMode.Ladder), 2, "650 0 0 0 0 0"),
             (() => Quests.AddValueToQuest(QuestType.PlayRaid, 1), 2, "0 0 0 0 1 0"),
             (() => Quests.AddValueToQuest(QuestType.UseSkip, 1), 2, "0 0 10 0 0 0"),
         ];
@@ -65,11 +65,11 @@ public sealed class QuestTests : IDisposable
     public void The_enemy_to_defeat_is_the_newest_known_that_is_no_boss_and_no_other_counts()
     {
         var boss = ObjectDataManager.Instance.listBossCollection[0].ToString();
-        foreach (var id in new[] { "1", "3", boss, "-1", "ghost" }) Counter.AddKilledBoss(id, 1, 0);
+        foreach (var id in new[] { "1", "3", boss, "-1", "ghost" }) Counts.AddKilledBoss(id, 1, 0);
         Quests.NewQuest();
-        Counter.AddKilledMonster(1, 1, 0);
-        Counter.AddKilledBoss("3", 1, 0);
-        Counter.AddKilledMonster(3, 25, 0);
+        Counts.AddKilledMonster(1, 1, 0);
+        Counts.AddKilledBoss("3", 1, 0);
+        Counts.AddKilledMonster(3, 25, 0);
         Assert.Equal((3, 25), (Quest(Kill).target, Quest(Kill).value));
     }
 

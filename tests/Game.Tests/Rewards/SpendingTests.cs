@@ -29,9 +29,9 @@ public sealed class SpendingTests : IDisposable
     public void The_level_follows_the_local_prices_also_in_a_later_run_without_a_store(float total, int level)
     {
         Store("EUR ", 5, 20, 50);
-        Assert.Equal(level, Counter.GetAccumulateSpentLevel(total));
+        Assert.Equal(level, Counts.GetAccumulateSpentLevel(total));
         Store("");
-        Assert.Equal(level, Counter.GetAccumulateSpentLevel(total));
+        Assert.Equal(level, Counts.GetAccumulateSpentLevel(total));
     }
 
     [Fact]
@@ -39,12 +39,12 @@ public sealed class SpendingTests : IDisposable
     {
         Player.accumulateSpendLocal = 25_000;
         Manager.TrySetPremiumUser();
-        Assert.Equal(TypePremiumUser.None, Counter.LastPremiumUser);
+        Assert.Equal(TypePremiumUser.None, Counts.LastPremiumUser);
         Assert.Equal((9.99f, false), (Tiers[1].requireLocal, Tiers[1].IsClaimable(25_000)));
 
         Store("USD ");
         Manager.TrySetPremiumUser();
-        Assert.Equal((TypePremiumUser.BigBoss, true), (Counter.LastPremiumUser, Tiers[1].IsClaimable(25_000)));
+        Assert.Equal((TypePremiumUser.BigBoss, true), (Counts.LastPremiumUser, Tiers[1].IsClaimable(25_000)));
         Preferences.SetInt("AccumulateSpendRewarded1", 1);
         Assert.False(Tiers[1].IsClaimable(25_000));
     }
@@ -55,14 +55,14 @@ public sealed class SpendingTests : IDisposable
         var told = Listen(EventID.SpendMoney);
         Account.firstpurchaseData.IsShow = true;
         IAPManager.Instance.localPrices[IAPManager.kProductIDNonConsumableNoAds] = 1.5m;
-        Counter.AddSpendLocalMoneyWithGifeCode(2);
+        Counts.AddSpendLocalMoneyWithGifeCode(2);
         Assert.True(Account.firstpurchaseData.IsShow);
 
-        Counter.AddSpendLocalMoney(4);
+        Counts.AddSpendLocalMoney(4);
         Manager.isEndNoelEvent = false;
-        Counter.AddSpendLocalMoney(8);
+        Counts.AddSpendLocalMoney(8);
         var saved = RecordStore.LoadDataCreatePlayer()!;
-        Assert.Equal((15, 8, 0), (saved.accumulateSpendLocal, saved.accumulateSpendLocalEvent, Counter.SpentMoney));
+        Assert.Equal((15, 8, 0), (saved.accumulateSpendLocal, saved.accumulateSpendLocalEvent, Counts.SpentMoney));
         Assert.False(SavedAccount.firstpurchaseData.IsShow);
         Assert.Equal([3f, 4f, 8f], told);
     }
@@ -72,12 +72,12 @@ public sealed class SpendingTests : IDisposable
     [InlineData(.5f, 0)]
     public void Dollars_of_an_old_save_become_local_money_once_the_store_has_answered(float dollars, float local)
     {
-        Counter.SpentMoney = dollars;
-        Counter.LoadSpentMoneyCounterData();
+        Counts.SpentMoney = dollars;
+        Counts.LoadSpentMoneyCounterData();
         Store("CZK ", 45, 450, 1350);
-        Counter.LoadSpentMoneyCounterData();
-        Counter.AddSpendMoney(.1f);
-        Counter.LoadSpentMoneyCounterData();
+        Counts.LoadSpentMoneyCounterData();
+        Counts.AddSpendMoney(.1f);
+        Counts.LoadSpentMoneyCounterData();
         Assert.Equal(local, Player.accumulateSpendLocal, .01f);
     }
 }
