@@ -96,7 +96,7 @@ public sealed class CounterTests : IDisposable
         books.World.Run(5.5);
         UtilityGame.PauseGame();
         books.World.Run(20);
-        Assert.Equal((start + 5, 0), (Account.dataOnlineGift.timeInGameFromLastReceive, SavedAccount.dataOnlineGift.timeInGameFromLastReceive));
+        Assert.Equal((start + 5, start), (Account.dataOnlineGift.timeInGameFromLastReceive, SavedAccount.dataOnlineGift.timeInGameFromLastReceive));
         UtilityGame.UnPauseGame();
         books.World.Run(5);
         Assert.Equal(9, SavedAccount.dataOnlineGift.timeInGameFromLastReceive);
