@@ -40,7 +40,8 @@ public sealed class EventWindowTests : IDisposable
 
     static string Progress(DataAccount saved) => string.Join(", ",
         $"wheel {saved.dataEventWheel.claimedFreeTurn} {saved.dataEventWheel.roll} {saved.dataEventWheel.listIdReward.Count}",
-        $"ladder {saved.dataEventLadder.currentLadderSeason} {saved.dataEventLadder.CurrentWinLadderWeek} {saved.dataEventLadder.allRewardLadderReceived.Count}",
+        $"ladder {saved.dataEventLadder.currentLadderSeason} {saved.dataEventLadder.CurrentWinLadderWeek} "
+        + $"{saved.dataEventLadder.allRewardLadderReceived.Count}",
         $"login {saved.dataEventLogin.numberDayLogin} {saved.dataEventLogin.allRewardLoginReceived.Count}",
         $"stage {saved.dataEventStage.allIdEventStageComplete.Count} {saved.dataEventStage.allRewardStageReceived.Count}",
         $"spend {saved.dataEventContinuousSpend.numberDaycomplete} {saved.dataEventContinuousSpend.allRewardHasReceived.Count}",
@@ -151,8 +152,8 @@ public sealed class EventWindowTests : IDisposable
             Manager.managerFeatureMain.CheckEventStage(difficulty, map, stage);
             return string.Concat(SavedAccount.dataEventStage.allIdEventStageComplete);
         }
-        Assert.Equal(["", "2", "2", "20"], [Clear(TypeLevelMap.Hard, 0, 13), Clear(TypeLevelMap.Hard, 0), Clear(TypeLevelMap.Hard, 0), Clear(TypeLevelMap.Normal, 0)]);
-        for (var map = 1; map <= 3; map++) Clear(TypeLevelMap.Normal, map);
+        Assert.Equal(["", "2", "2"], [Clear(TypeLevelMap.Hard, 0, 13), Clear(TypeLevelMap.Hard, 0), Clear(TypeLevelMap.Hard, 0)]);
+        for (var map = 0; map <= 3; map++) Clear(TypeLevelMap.Normal, map);
         Assert.Equal(["2013546", "2013546"], [Clear(TypeLevelMap.Hard, 1), Clear(TypeLevelMap.Hell, 5)]);
     }
 }

@@ -4,8 +4,10 @@ namespace Tavro.Tests;
 
 public sealed class NewDayTests
 {
-    const string Used = "chests 1, survival 3+1 3+1, raids 0+1, videos 5 True, package False, wheel True, viral 1, online 2, quest 1, friends 1+1, best 90, seen True";
-    const string Renewed = "chests 0, survival 0+0 0+0, raids 6+0, videos 0 False, package True, wheel False, viral 0, online 0, quest 0, friends 0+0, best 0, seen False";
+    const string Used =
+        "chests 1, survival 3+1 3+1, raids 0+1, videos 5 True, package False, wheel True, viral 1, online 2, quest 1, friends 1+1, best 90, seen True";
+    const string Renewed =
+        "chests 0, survival 0+0 0+0, raids 6+0, videos 0 False, package True, wheel False, viral 0, online 0, quest 0, friends 0+0, best 0, seen False";
 
     /// <summary>Uses up all that a day gives, with two heroes.</summary>
     static void UseTheDay()
