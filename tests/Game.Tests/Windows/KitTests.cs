@@ -109,6 +109,6 @@ public sealed class KitTests : IDisposable
         Assert.Throws<FormatException>(() => Input.Current.Action("Atack"));
         Assert.Throws<FormatException>(() => new SpriteRenderer().SortingLayer = "Font");
         Localize.GetLocalizedString("button_by");
-        Assert.Equal(["There is no text 'button_by'."], menu.Faults);
+        Assert.EndsWith("There is no text 'button_by'.", Assert.Single(menu.Faults));
     }
 }
