@@ -1,36 +1,6 @@
 // Stand-ins for what others are building. Whoever lands the real thing deletes its stand-in here.
 namespace Tavro.Fighters
 {
-    public enum TypeCharacter { Actor, Enemy, Pet }
-
-    public enum TypeAttack { Normal, Shoot, Slash }
-
-    public abstract class BaseCharacterController : Component
-    {
-        public TypeCharacter typePlayer;
-        public TypeAttack typeAttack;
-        public int id;
-        public SceneObject posShowLostHp = null!;
-        public SceneObject? posStun;
-        public bool isDead, isControl, isAttack, isStun, isInfluencedByEnvironment;
-        public float tempMove, bonusAttack, bonusDef, bonusSpeed, bonusSpeedAtk;
-        [Live] public StatController stat = null!;
-        public virtual bool CanHurt { get; set; }
-        public TakeDamage takeDamage => field ??= TakeDamage.GetInstance(this)!;
-        public SpineController spineController => null!;
-        public virtual DamageAttack GetDamage(float bonusDamage) => new();
-        public virtual void OnDead() { }
-        public void AddHealth(float value) { }
-        public void ReduceHealth(float value, bool isCrit) { }
-        public void ReduceHealthLoop(float value, float loop, float timeDelayStart, float timeLoop) { }
-        public void GetHurtColor() { }
-    }
-
-    public class SpineController
-    {
-        public void PlayAnimGetHurt() { }
-    }
-
     public class InputHandler
     {
         public float timeToNextDash;
@@ -39,6 +9,10 @@ namespace Tavro.Fighters
     public class PlayerController : BaseCharacterController
     {
         public bool isEnemy, isPlaying;
+        public override void InitLevel() { }
+        public override void UpdateInfo() { }
+        public override void UpdateCharacter(float deltaTime) { }
+        public override void SetCritDamage(DamageAttack attackValue) { }
         public SceneObject transformPosAnim = null!, heart = null!;
         public GhostTrail? skeletonGhost;
         public SkillController skillController => null!;
@@ -71,12 +45,6 @@ namespace Tavro.Heroes
         public DataSkillLevel DataLevel { get; set; } = null!;
     }
 
-    public class SkillAnimController : Component
-    {
-        public TypeCharacter typeCharacter;
-        public BaseCharacterController? characterController;
-    }
-
     public sealed class EquipmentController
     {
         public Dictionary<EquipmentType, int> EquipmentDict { get; } = [];
@@ -88,6 +56,10 @@ namespace Tavro.Enemies
     public partial class EnemyController
     {
         public bool isBoss;
+        public override void InitLevel() { }
+        public override void UpdateInfo() { }
+        public override void UpdateCharacter(float deltaTime) { }
+        public override void SetCritDamage(DamageAttack attackValue) { }
     }
 
     public sealed class EnemyGetDamage : IGetDamage
