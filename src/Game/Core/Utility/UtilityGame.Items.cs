@@ -26,7 +26,7 @@ public static partial class UtilityGame
     {
         // The event coin goes by its picture, which every season draws anew.
         if (type == TypeResources.Resources) return id == (int)TypeResourcesValue.EventCoin ? "" : Text(ResourcesUtil.GetNameFromType(type, id));
-        if (IsItemInventory(type) || type == TypeResources.ChestItem) return AccessoriesHelper.GetItemData(type, id)!.NameLocalize;
+        if (IsItemInventory(type)) return AccessoriesHelper.GetItemData(type, id)!.NameLocalize;
         Journal.Write(JournalLevel.Error, Format("Null resource {0}", type));
         return "";
     }
