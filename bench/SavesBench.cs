@@ -48,7 +48,8 @@ static class SavesBench
     static void Fill()
     {
         for (var hero = 0; hero < Heroes; hero++) GameManager.Instance.CreateHero(hero % UtilityGame.MAX_HERO, $"Hero {hero}");
-        ResourcesUtil.Instance.AddResource([.. Enumerable.Range(0, Items).Select(static i => new Item(i % 2 == 0 ? TypeResources.Accessory : TypeResources.Recipes, i % 64, 1))]);
+        var items = Enumerable.Range(0, Items).Select(static i => new Item(i % 2 == 0 ? TypeResources.Accessory : TypeResources.Recipes, i % 64, 1));
+        ResourcesUtil.Instance.AddResource([.. items]);
     }
 
     /// <summary>With a pause before it, as in the game.</summary>

@@ -19,6 +19,7 @@ public sealed class DamagedStartTests : IDisposable
         new SamplePlayer().Enter();
         Manager.CreateHero(2, "Pip");
         PurchaseJournal.Confirm(IAPManager.kProductIDNonConsumableNoAds, "a");
+        Manager.LoadPlayerCreated();
         goods = Goods();
     }
 
@@ -85,16 +86,17 @@ public sealed class DamagedStartTests : IDisposable
         var files = Directory.GetFiles(folder, "preferences*").ToDictionary(static path => path, File.ReadAllBytes);
         foreach (var (path, bytes) in files)
         {
-            bytes[bytes.AsSpan().IndexOf("(seal)"u8) + 10] ^= 1;
+            Array.Clear(bytes, Page, Page);
             File.WriteAllBytes(path, bytes);
         }
 
         using var game = Begin();
-        PopupManager.Instance.CloseSelectLanguagePopup();
+        game.Play("run 1; click \"Go on\"; run 1");
 
         Assert.Equal(Localize.GetLocalizedString("saves_damaged"), Notice);
         Assert.Empty(Manager.dataPlayerCreated.listPlayerCreated);
-        Assert.Equal(files.Values.Select(static bytes => bytes.Length), Directory.GetFiles(folder, "*.damaged-*.db").Select(static path => File.ReadAllBytes(path).Length));
+        Assert.Equal(files.OrderBy(static file => file.Key).Select(static file => file.Value),
+            Directory.GetFiles(folder, "*.damaged-*.db").Order().Select(File.ReadAllBytes));
     }
 
     [Theory]
@@ -194,7 +196,8 @@ public sealed class DamagedStartTests : IDisposable
 
         // Of a list, the first element stands for all.
         static IEnumerable<JsonNode> Places(JsonNode? node) =>
-            ((node as JsonArray)?.Take(1) ?? (node as JsonObject)?.Select(static member => member.Value) ?? []).SelectMany(static part => Places(part).Prepend(part!));
+            ((node as JsonArray)?.Take(1) ?? (node as JsonObject)?.Select(static member => member.Value) ?? [])
+            .SelectMany(static part => Places(part).Prepend(part!));
     }
 
     [Theory]
@@ -231,7 +234,8 @@ public sealed class DamagedStartTests : IDisposable
         using (Begin())
         {
             var profile = Manager.dataPlayerCreated;
-            Assert.Equal(("Old", true, true, false), (profile.listPlayerCreated[0].Name, Manager.removeAds, profile.IsUnlockedHero(4), profile.IsUnlockedHero(3)));
+            Assert.Equal("Old", profile.listPlayerCreated[0].Name);
+            Assert.Equal((true, true, false), (Manager.removeAds, profile.IsUnlockedHero(4), profile.IsUnlockedHero(3)));
             Assert.Equal("{torn", Preferences.GetString(Account + "_unreadable1"));
         }
         File.Delete(Path.Combine(folder, "preferences.spare.db"));

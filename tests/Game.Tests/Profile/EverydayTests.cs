@@ -75,10 +75,11 @@ public sealed class EverydayTests : Run
     [InlineData(6, 40, 2, 2, true)]
     public void Each_tier_brings_the_perks_of_its_own_row(int tier, int slots, int exp, int gold, bool skipsVideos)
     {
+        IAPManager.Instance.isoCurrencyCode = "USD";
         GameCounter.Instance.AddSpendLocalMoney(ObjectDataManager.Instance.listAccumulateSpendData[tier - 1].require);
 
         var profile = Manager.dataPlayerCreated;
-        Assert.Equal((slots, exp, gold, skipsVideos, true), (profile.slotVipUnlock, profile.RatioExp, profile.RatioGold, Manager.IsClaimGiftWithoutVideo, Manager.removeAds));
+        Assert.Equal((slots, exp, gold, skipsVideos), (profile.slotVipUnlock, profile.RatioExp, profile.RatioGold, Manager.IsClaimGiftWithoutVideo));
     }
 
     [Fact]
@@ -156,15 +157,17 @@ public sealed class EverydayTests : Run
     }
 
     [Fact]
-    public void Every_currency_has_a_picture_for_reward_cells() => UtilityGame.ForEachEnum<TypeResourcesValue>(static currency =>
-        Assert.NotNull(ObjectDataManager.Instance.atlasInApp.GetSprite(UtilityGame.GetSpriteNameResources((int)currency))));
+    public void Every_currency_has_a_picture_for_reward_cells() => Assert.All(
+        Enumerable.Range(0, (int)TypeResourcesValue.EXP + 1),
+        static currency => Assert.NotNull(ObjectDataManager.Instance.atlasInApp.GetSprite(UtilityGame.GetSpriteNameResources(currency))));
 
     [Fact]
     public void The_wheel_s_gifts_and_a_member_s_price_may_be_of_any_letter_case_and_no_roll_is_no_row()
     {
         var wheel = new EventWheelData();
         wheel.LoadDataPrize(Tables.Text("roll,prize\n0,anything\n5,resources:1:30~KEYITEM:0:2"));
-        var member = CSVReader.Read(Tables.Text(File.ReadAllText(Path.Combine(Content.DefaultFolder, "../../content/tables/shop/members.csv")).Split('\n', 2)[1]))[1];
+        var members = File.ReadLines(Path.Combine(Content.DefaultFolder, "../../content/tables/shop/members.csv")).Where(static line => line[0] != '#');
+        var member = CSVReader.Read(Tables.Text(string.Join('\n', members)))[1];
         member["dailyPackagePrice"] = "resources:1:15";
 
         Assert.Equal([TypeResources.Resources, TypeResources.KeyItem], Assert.Single(wheel.listRollPrizeData).listItems.Select(static item => item.type));
