@@ -141,10 +141,13 @@ public sealed partial class Skeleton : Drawable
         lastPlace = null;
     }
 
-    protected internal override void OnFrame()
+    protected internal override void OnFrame() => Advance(RealTime ? Clock.RealDelta : Clock.Delta);
+
+    /// <summary>Lets this much time pass for the figure, as each frame does.</summary>
+    public void Advance(float time)
     {
         if (player is null) return;
-        var seconds = Paused ? 0 : (RealTime ? Clock.RealDelta : Clock.Delta) * TimeScale;
+        var seconds = Paused ? 0 : time * TimeScale;
         if (seconds <= 0)
         {
             Posed();

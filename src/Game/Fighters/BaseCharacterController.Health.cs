@@ -1,0 +1,108 @@
+namespace Tavro.Fighters;
+
+/// <summary>What is done to a fighter: hits, healing, stuns, death.</summary>
+public abstract partial class BaseCharacterController
+{
+    public const string StunTemplate = "Effect/Stun";
+
+    const float HurtSeconds = .15f;
+    const string HurtTint = "hurt-tint";
+
+    /// <summary>The flash of a hit; its alpha says how much of the figure it covers.</summary>
+    public Colour getHurtColor = Colour.White.WithAlpha(.8f);
+
+    public Colour defaultColor = Colour.White;
+    public SceneObject? posStun;
+
+    [Live] public bool isStun;
+
+    Routine? changeHealth;
+    SceneObject? _effectStun;
+
+    public virtual void TakeDamageCharacter(DamageAttack attackValue) => takeDamage.Execute(attackValue);
+
+    public virtual void OnDead()
+    {
+        isDead = true;
+        EndStun();
+        changeHealth?.Stop();
+    }
+
+    // ---- health ----
+
+    public void RecoveryFullHP()
+    {
+        isDead = false;
+        stat.SetFullHp();
+    }
+
+    public void AddHealth(float value) => stat.AddHealth(value, posShowLostHp);
+
+    public void ReduceHealth(float value, bool isCrit)
+    {
+        if (CanHurt) stat.ReduceHealth(value, posShowLostHp, isCrit);
+    }
+
+    public void AddHealthLoop(float value, float loop, float timeDelayStart, float timeLoop) =>
+        changeHealth = StartRoutine(Repeat(() => AddHealth(value), loop, timeDelayStart, timeLoop));
+
+    public void ReduceHealthLoop(float value, float loop, float timeDelayStart, float timeLoop) =>
+        changeHealth = StartRoutine(Repeat(() => ReduceHealth(value, false), loop, timeDelayStart, timeLoop));
+
+    IEnumerator<Wait> Repeat(Action change, float times, float first, float period)
+    {
+        yield return Wait.Seconds(first);
+        for (var i = 0; i < times && !isDead; i++)
+        {
+            change();
+            yield return Wait.Seconds(period);
+        }
+    }
+
+    // ---- the flash ----
+
+    public void GetHurtColor() => RestartRoutine(HurtTint, Flash());
+
+    IEnumerator<Wait> Flash()
+    {
+        skeletonAnimation.Fill = new Fill(getHurtColor.WithAlpha(1), getHurtColor.A);
+        yield return Wait.Seconds(HurtSeconds);
+        ClearColorObject();
+    }
+
+    public void ClearColorObject()
+    {
+        skeletonAnimation.Fill = Fill.None;
+        skeletonAnimation.Colour = defaultColor;
+    }
+
+    // ---- stuns ----
+
+    /// <summary>None for a fighter without <see cref="posStun"/>.</summary>
+    public SceneObject? effectStun
+    {
+        get
+        {
+            if (_effectStun is not null || posStun is null) return _effectStun;
+            _effectStun = Templates.Current.Make(StunTemplate, posStun.Parent!);
+            _effectStun?.LocalPosition = posStun.LocalPosition with { Z = _effectStun.LocalPosition.Z };
+            return _effectStun;
+        }
+    }
+
+    /// <summary>Of two stuns that overlap, the one that ends first ends both.</summary>
+    public virtual void Stun(float timeStun)
+    {
+        if (!CanHurt || isDead) return;
+        isStun = true;
+        this.StartDelayMethod(timeStun, EndStun);
+        effectStun?.Active = true;
+        if (a_stun != "") spineController.SetAnimation(0, a_stun, true);
+    }
+
+    public virtual void EndStun()
+    {
+        _effectStun?.Active = false;
+        isStun = false;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Tavro.Fighters;
+
+/// <summary>A hitbox. Whoever touches its collider asks it for the hit.</summary>
+public abstract class DamageControllerBase : Component
+{
+    public TypeCharacter typePlayer;
+
+    /// <summary>Whose it is: said by the template, or by whoever fires or casts it.</summary>
+    public BaseCharacterController characterController { get; set; } = null!;
+
+    protected IDamage? damage;
+
+    public abstract DamageAttack? GetDamage();
+}
+
+/// <summary>The hitbox of a weapon, or of a skill that hurts by touch: it asks its owner at the moment of the touch.</summary>
+public class DamageController : DamageControllerBase
+{
+    /// <summary>If set, the owner is whoever cast this skill.</summary>
+    public SkillAnimController? skillController;
+
+    /// <summary>A lesser hitbox of an enemy: its damage is divided by <see cref="reduceDamge"/>, and <see cref="isSkill"/> counts.</summary>
+    public bool isChilds;
+    public bool isSkill;
+    public float reduceDamge;
+
+    /// <summary>A hero's damage is multiplied by <see cref="reduceDamge"/>.</summary>
+    public bool usedReduce;
+
+    /// <summary>It hits once, and stays off until its attack switches it on again.</summary>
+    public bool deActiveOneDamage;
+
+    [Live] public Action? onGiveDamage;
+
+    public override DamageAttack GetDamage()
+    {
+        damage ??= new NormalDamage(this);
+        TakeOwnerOfSkill();
+        if (deActiveOneDamage) Object.Active = false;
+        onGiveDamage?.Invoke();
+        return damage.GetDamage();
+    }
+
+    protected override void OnStart() => TakeOwnerOfSkill();
+
+    /// <summary>Also at each hit: a skill out of the pool may have another caster than the last time.</summary>
+    void TakeOwnerOfSkill()
+    {
+        if (skillController is not null) (typePlayer, characterController) = (skillController.typeCharacter, skillController.characterController!);
+    }
+}

@@ -1,0 +1,52 @@
+namespace Tavro.Fighters;
+
+/// <summary>The hitbox of a hero's shot, whose damage is fixed when it is fired. Set its owner first.</summary>
+public sealed class ShooterDamageController : DamageControllerBase
+{
+    public void SetDamage(float damageAttack, float reduceDamage, int numberBullet, bool isSkillDamage, bool isCanCrit, float crit, bool canFall) =>
+        (damage ??= new ShootDamage(this)).SetDamage(new ShotValues(damageAttack, reduceDamage, numberBullet, isSkillDamage, isCanCrit, crit, canFall));
+
+    public override DamageAttack GetDamage()
+    {
+        if (damage is not null) return damage.GetDamage();
+        Log.Error("Something was wrong here");
+        return new DamageAttack();
+    }
+}
+
+/// <summary>Slows whom it touches. It deals no hit, so it belongs on a collider that is tagged as no attack.</summary>
+public sealed class ShooterSlowController : DamageControllerBase
+{
+    public float ratioSlow;
+    public float durationSlow;
+
+    public float RatioSpeed => ratioSlow;
+
+    public float DurationSlow => durationSlow;
+
+    public void SetSlow(float ratioSlow, float durationSlow) => (this.ratioSlow, this.durationSlow) = (ratioSlow, durationSlow);
+
+    public override DamageAttack GetDamage() => throw new NotImplementedException("A slowing shot deals no damage.");
+}
+
+/// <summary>The hitbox of the drum.</summary>
+public sealed class DongSonDamageController : DamageControllerBase
+{
+    const float Push = 4;
+
+    public override DamageAttack? GetDamage()
+    {
+        if (characterController?.stat is not StatPlayerController { dongSonDrum: { } drum } stat) return null;
+        typePlayer = TypeCharacter.Actor;
+        return new DamageAttack
+        {
+            damage = drum.GetFinal(stat.physicalDamage.GetFinal()),
+            characterController = characterController,
+            isSkill = true,
+            canHurt = true,
+            isFall = true,
+            isPushBack = true,
+            distancePushBack = Push,
+        };
+    }
+}

@@ -1,0 +1,73 @@
+namespace Tavro.Fighters;
+
+/// <summary>
+/// Finds each new floating text a place of its own, clear of the others and of the hero. They all rise at one pace,
+/// so what begins apart stays apart.
+/// </summary>
+static class FloatingTexts
+{
+    /// <summary>More than this nobody reads; the oldest makes way.</summary>
+    const int Most = 32;
+    const float Row = .36f, Column = .45f, HeroWidth = 1.1f, SignsHeight = .45f;
+
+    /// <summary>Where to try, the nearest first; up counts as nearer than aside.</summary>
+    static readonly Vector2[] steps =
+    [
+        .. from row in Enumerable.Range(0, 5)
+           from column in Enumerable.Range(-3, 7)
+           orderby row * row + column * column * 1.5f
+           select new Vector2(column * Column, row * Row),
+    ];
+
+    /// <summary>The oldest first.</summary>
+    static readonly WorldSlot<List<TextHPLost>> floating = new(static () => []);
+
+    public static void Leave(TextHPLost text) => floating.Value.Remove(text);
+
+    public static void Place(TextHPLost text)
+    {
+        var others = floating.Value;
+        others.Remove(text);
+        if (others.Count >= Most) others[0].Despawn();
+        Span<Box> taken = stackalloc Box[others.Count];
+        for (var i = 0; i < taken.Length; i++) taken[i] = others[i].Room;
+
+        // It stands on its point, so that a large one does not reach down into the face.
+        var room = text.Room;
+        var lift = new Vector2(0, text.Position.Y - room.Low.Y);
+        room = Moved(room, lift);
+        var step = BestStep(room, taken, HeroRoom());
+        text.Position += new Vector3(lift + step, 0);
+
+        for (var i = taken.Length - 1; i >= 0; i--)
+            if (taken[i].Overlaps(Moved(room, step)))
+                others[i].Despawn();
+        others.Add(text);
+    }
+
+    /// <summary>The nearest free place; where there is none, the one whose texts have been seen longest.</summary>
+    static Vector2 BestStep(Box room, ReadOnlySpan<Box> taken, Box hero)
+    {
+        var (best, bestYoungest) = (Vector2.Zero, int.MaxValue);
+        foreach (var step in steps)
+        {
+            var there = Moved(room, step);
+            if (there.Overlaps(hero)) continue;
+            var youngest = taken.Length - 1;
+            while (youngest >= 0 && !taken[youngest].Overlaps(there)) youngest--;
+            if (youngest < 0) return step;
+            if (youngest < bestYoungest) (best, bestYoungest) = (step, youngest);
+        }
+        return best;
+    }
+
+    static Box HeroRoom()
+    {
+        if (ManagerModeBase.Instance?.GetPlayer().IfAlive() is not { } hero) return default;
+        var board = StatusBoard.Of(hero);
+        var (feet, height) = (board.Feet, board.Height + (board.HasSigns ? SignsHeight : 0) - .01f);
+        return new Box(new Vector2(feet.X - HeroWidth / 2, feet.Y), new Vector2(feet.X + HeroWidth / 2, feet.Y + height));
+    }
+
+    static Box Moved(Box box, Vector2 by) => new(box.Low + by, box.High + by);
+}

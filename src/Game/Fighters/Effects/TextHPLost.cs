@@ -1,0 +1,100 @@
+namespace Tavro.Fighters;
+
+/// <summary>A number or a word that floats up from a fighter, and then goes back to the pool.</summary>
+public sealed class TextHPLost : Component
+{
+    const int MostPopFrames = 20;
+    const float PopPace = 10, FadeSeconds = .2f, MultiScale = 1.5f;
+
+    public TextRenderer text = null!;
+    public float time;
+    public float speed = 1;
+    public Colour colorCrit, colorHP, colorHpPosition, colorDefaut, colorDodge, colorPowerOff, colorMultiDamage;
+
+    /// <summary>The size of critical numbers.</summary>
+    public Vector2 scaleDefaute = new(2, 2);
+
+    bool isMiss, isCrit, isFloating;
+    int popFrames;
+    float age;
+
+    bool Pops => isCrit && !isMiss;
+
+    public void ShowHP(int value, bool isCrit) => ShowLoss(value, isCrit, isCrit ? colorCrit : colorDefaut, isCrit ? scaleDefaute : Vector2.One);
+
+    public void ShowPossion(int value, bool isCrit) => ShowLoss(value, isCrit, isCrit ? colorHpPosition : colorDefaut, scaleDefaute);
+
+    public void ShowHPGain(int value) => Show(value.ToString(), colorHP, Vector2.One);
+
+    public void ShowMultiDamage(float value)
+    {
+        var plain = value.ToString();
+        var isWhole = plain.Contains(".0") || !plain.Contains('.') || plain.Contains(".99");
+        Show("x" + (isWhole ? MathF.Round(value).ToString() : value.ToString("0.0")), colorMultiDamage, new Vector2(MultiScale));
+    }
+
+    public void ShowDodge() => Show(Localize.GetLocalizedString("float_dodge"), colorDodge, Vector2.One);
+
+    public void ShowPowerBuff() => Show(Localize.GetLocalizedString("float_power_up"), colorDodge, Vector2.One);
+
+    public void Despawn() => SmartPool.Instance.Despawn(Object);
+
+    /// <summary>The room that it needs from now on, as seen by others that rise at its pace. While it pops it stands still, and they gain on it.</summary>
+    internal Box Room
+    {
+        get
+        {
+            var scale = popFrames > 0 ? scaleDefaute : Object.LocalScale;
+            var size = new Vector2(text.Layout.Size.X + text.Style.Size / 2, text.Style.Size) * scale / SpriteImage.UnitsPerWorld;
+            var box = Box.Around(new Vector2(Position.X, Position.Y), size);
+            return popFrames > 0 ? box with { Low = box.Low - Vector2.UnitY * (speed * Object.LocalScale.X / PopPace) } : box;
+        }
+    }
+
+    protected override void OnDisabled()
+    {
+        if (isFloating) FloatingTexts.Leave(this);
+        isFloating = false;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!isFloating || Clock.Delta <= 0) return;
+        if (popFrames > 0) Pop();
+        else Rise();
+    }
+
+    void ShowLoss(int value, bool isCrit, Colour colour, Vector2 scale) =>
+        Show(value == 0 ? Localize.GetLocalizedString("float_miss") : value.ToString(), colour, scale, isCrit, value == 0);
+
+    void Show(string words, Colour colour, Vector2 scale, bool isCrit = false, bool isMiss = false)
+    {
+        (this.isCrit, this.isMiss, isFloating, age) = (isCrit, isMiss, true, 0);
+        (text.Text, text.Colour, Object.LocalScale) = (words, colour, scale);
+        popFrames = Pops ? MostPopFrames : 0;
+        FloatingTexts.Place(this);
+    }
+
+    void Pop()
+    {
+        if (Shrink(PopPace) && --popFrames > 0) return;
+        (popFrames, Object.LocalScale) = (0, scaleDefaute);
+    }
+
+    void Rise()
+    {
+        Position += new Vector3(0, speed, -1) * Clock.Delta;
+        age += Clock.Delta;
+        text.Alpha = Math.Clamp((time - age) / FadeSeconds, 0, 1);
+        if (age >= time || Pops && !Shrink(1)) Despawn();
+    }
+
+    /// <returns>Whether anything is left of it.</returns>
+    bool Shrink(float pace)
+    {
+        var scale = Object.LocalScale - new Vector2(pace * Clock.Delta);
+        if (scale.X <= 0 || scale.Y <= 0) return false;
+        Object.LocalScale = scale;
+        return true;
+    }
+}

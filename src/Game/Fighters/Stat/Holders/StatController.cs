@@ -1,0 +1,70 @@
+using Tavro.Stat;
+
+namespace Tavro.Fighters;
+
+/// <summary>The numbers that every fighter has. Each kind of fighter fills those that it needs.</summary>
+public abstract class StatController
+{
+    public PhysicalDamage physicalDamage = null!;
+    public PhysicalDefense physicalDefense = null!;
+    public AttackSpeed attackSpeed = null!;
+    public MoveSpeed moveSpeed = null!;
+    public Stat.Attribute critical = null!;
+    public CriticalRate criticalRate = null!;
+    public Health health = null!;
+    public CritResistance critResistance = null!;
+    public MagicResistance magicResistance = null!;
+    public DodgeAttack dodgeAttack = null!;
+    public BlockDamage blockDamage = null!;
+    public HpToDamageLoop hpToDamageLoop = null!;
+    public Gungnir gungnir = null!;
+
+    public abstract void Reset();
+
+    /// <summary>The fighter has died for good.</summary>
+    public abstract void Dead();
+
+    public void SetFullHp() => health.Hp = health.GetFinal();
+
+    public void ReduceHealth(float healthValue, SceneObject posToShow, bool isCrit)
+    {
+        health.Minus(healthValue);
+        ManagerModeBase.Instance.SetHpLostInMap(posToShow.Position, -healthValue, isCrit);
+    }
+
+    public void AddHealth(float healthValue, SceneObject posToShow)
+    {
+        health.Add(healthValue);
+        ManagerModeBase.Instance.SetHpGainInMap(posToShow.Position, healthValue);
+        health.Controller.ShowMoment(StatusMoment.Mend);
+    }
+
+    public void AddPercentHealth(float percent, SceneObject posToShow)
+    {
+        var amount = ShareOfHealth(nameof(AddPercentHealth), percent);
+        health.AddPercent(percent);
+        ManagerModeBase.Instance.SetHpGainInMap(posToShow.Position, amount);
+    }
+
+    public void ReducePercentHealth(float percent, SceneObject posToShow) =>
+        ReduceHealth(ShareOfHealth(nameof(ReducePercentHealth), percent), posToShow, false);
+
+    /// <summary>This fighter has struck a hero, whose crown may make it pay for that.</summary>
+    public void OnAttackToPlayerController(PlayerController controller)
+    {
+        if (controller.stat is not StatPlayerController { ancientCrown: { Enable: true } crown }) return;
+        crown.AddTo(physicalDamage);
+        crown.AddTo(physicalDefense);
+        crown.AddTo(health);
+        crown.IncreaseStack();
+        health?.Controller.ShowStatus(FighterStatus.Weakened, TimeAddStatStackCount.Lasts);
+    }
+
+    float ShareOfHealth(string purpose, float percent)
+    {
+        var amount = health.GetFinal() * percent;
+        Common.Log("{0} heavalue : {1},value : {2}", purpose, percent, amount);
+        Common.Log("{0} Heath Final: {1}", purpose, health.FinalValue);
+        return amount;
+    }
+}

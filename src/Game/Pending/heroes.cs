@@ -1,0 +1,35 @@
+// Stand-ins for what others are building. Whoever lands the real thing deletes its stand-in here.
+namespace Tavro.Fighters
+{
+    public static class PlayerSpineController
+    {
+        public static SpineController GetPlayer(BaseCharacterController control) => null!;
+        public static void PlayAnimGetHurt(this SpineController spine) { }
+    }
+
+    public static class PetSpineController
+    {
+        public static SpineController GetPet(BaseCharacterController control) => null!;
+    }
+}
+
+namespace Tavro.Enemies
+{
+    public static class EnemySpineController
+    {
+        public static SpineController GetEnemy(BaseCharacterController control) => null!;
+    }
+
+    public sealed class ArrowController : Component
+    {
+        public void ShootRange(Vector3 target, float angle) { }
+    }
+}
+
+namespace Tavro.Battle
+{
+    public class ManagerMapBase : SingletonMono<ManagerMapBase>
+    {
+        public float getRatioSpeed(float moveSpeed) => 1;
+    }
+}
