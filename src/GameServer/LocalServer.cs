@@ -38,17 +38,13 @@ public sealed class LocalServer : IDisposable
     /// <summary>Where it answers; routes follow directly: "/pvp/time".</summary>
     public string Address { get; }
 
-    /// <summary>Starts one that only this machine can reach. Unless told otherwise it asks for the passwords of the game that runs.</summary>
-    /// <exception cref="StorageError">Its data cannot be opened.</exception>
-    public static LocalServer Start(string folder, int port = 0, TimeProvider? calendar = null, ConfigServer? security = null) => Start(
-        folder, new IPEndPoint(IPAddress.Loopback, port), security ?? (World.CurrentOrNull is null ? ConfigServer.MakeUp() : Config.Instance.Security), calendar);
-
+    /// <param name="place">Without one it takes a free port that only this machine reaches.</param>
     /// <exception cref="StorageError">Its data cannot be opened.</exception>
     /// <exception cref="SocketException">The address is taken, or none of this machine's.</exception>
-    public static LocalServer Start(string folder, IPEndPoint place, ConfigServer security, TimeProvider? calendar = null)
+    public static LocalServer Start(string folder, ConfigServer security, TimeProvider? calendar = null, IPEndPoint? place = null)
     {
         Directory.CreateDirectory(folder);
-        return new LocalServer(folder, place, calendar ?? TimeProvider.System, security);
+        return new LocalServer(folder, place ?? new IPEndPoint(IPAddress.Loopback, 0), calendar ?? TimeProvider.System, security);
     }
 
     static Router Routes(Router router)

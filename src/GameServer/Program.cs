@@ -10,7 +10,7 @@ const string Usage = """
     """;
 
 var folder = DataFolder.Usual("Tavro-server");
-var place = new IPEndPoint(IPAddress.Loopback, 0);
+IPEndPoint? place = null;
 for (var i = 0; i < args.Length; i += 2)
 {
     if (i + 1 < args.Length && args[i] == "--data") folder = args[i + 1];
@@ -29,7 +29,7 @@ try
     using var stopped = new ManualResetEventSlim();
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
     using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
-    using var server = LocalServer.Start(folder, place, security);
+    using var server = LocalServer.Start(folder, security, place: place);
     Console.WriteLine(server.Address);
     stopped.Wait();
     return 0;
