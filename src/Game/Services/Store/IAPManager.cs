@@ -51,7 +51,7 @@ public sealed partial class IAPManager : SingletonMonoDontDestroy<IAPManager>, I
     static List<IAPProductDefinition> Catalogue()
     {
         var design = ObjectDataManager.Instance;
-        var thresholds = design.listAccumulateSpendData.Concat(design.generalGameData..spendDataEvent);
+        var thresholds = design.listAccumulateSpendData.Concat(design.dataNoelEvent.spendDataEvent);
         IEnumerable<(string Id, float Dollars, bool IsForGood)> products =
         [
             .. StoreEntry.All.Select(static entry => (entry.ProductId, entry.Dollars, entry.IsForGood)),
