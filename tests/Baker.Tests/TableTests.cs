@@ -19,6 +19,9 @@ public sealed class TableTests : IDisposable
         return log.ToString().Replace(Path.GetRelativePath(Environment.CurrentDirectory, content) + "/", "").Split('\n', StringSplitOptions.RemoveEmptyEntries);
     }
 
+    static int RowsOf(string table) =>
+        File.ReadLines(Path.Combine(Bench.RealContent, "tables", table + ".csv")).Count(static line => line is [>= '0' and <= '9', ..]);
+
     /// <summary>A slip of the pen in one of the game's own tables, and what the bake should say of that line.</summary>
     sealed record Slip(string Table, string Right, string Wrong, string Complaint);
 
@@ -59,7 +62,7 @@ public sealed class TableTests : IDisposable
             var time = Stopwatch.StartNew();
             Pack.Read(new MemoryStream(bytes), design);
             if (time.Elapsed < fastest) fastest = time.Elapsed;
-            Assert.Equal((5, 500, 48, 64), (design.heroCollection.ListHero.Length, design.GetHero(4).ListDataLevel.Count,
+            Assert.Equal((5, 500, RowsOf("enemies/enemies"), RowsOf("items/accessories")), (design.heroCollection.ListHero.Length, design.GetHero(4).ListDataLevel.Count,
                 design.listEnemiesName.Count, design.accessoriesData._accessoriesData.Count));
         }
         Assert.True(fastest.TotalMilliseconds < 200, $"The tables take {fastest.TotalMilliseconds:0} ms to load.");
