@@ -19,7 +19,7 @@ public sealed class ServerRequest(string host, string route, params (string Name
 
     internal WebCall Send()
     {
-        var headers = IsOwners && Account.Current is { } account ? Headers.Append((AccountId.SecretHeader, account.secret)) : Headers;
+        var headers = IsOwners && DeskAccount.Current is { } account ? Headers.Append((AccountId.SecretHeader, account.secret)) : Headers;
         return Body is not null ? Web.PostText(host + route, Body, headers, MostSeconds)
             : fields.Length == 0 ? Web.Get(host + route, headers, MostSeconds)
             : Web.Post(host + route, fields.Select(static field => (field.Name, $"{field.Value}")), headers, MostSeconds);

@@ -10,7 +10,7 @@ public sealed class FacebookService : FacebookManager
 
     public StandIn StandIn { get; } = new();
 
-    static string PlayerName => Account.Current is { } account ? SignInDialog.NameOf(account) : "";
+    static string PlayerName => DeskAccount.Current is { } account ? SignInDialog.NameOf(account) : "";
 
     public override void Login(Action? success, Action? error) => StandIn.Ask(this, IsLogin ? null : SignInDialog.Open, answer =>
     {

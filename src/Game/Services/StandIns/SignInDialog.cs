@@ -5,12 +5,12 @@ public sealed class SignInDialog : StandInDialog
 {
     public Label player = null!;
 
-    public static string NameOf(Account account) => UtilityGame.Format(Localize.GetLocalizedString("stand_in_traveller"), account.Number);
+    public static string NameOf(DeskAccount account) => UtilityGame.Format(Localize.GetLocalizedString("stand_in_traveller"), account.Number);
 
     public static SignInDialog Open()
     {
         var dialog = Open<SignInDialog>("SignIn");
-        dialog.player.Text = Account.Current is { } account ? NameOf(account) : "";
+        dialog.player.Text = DeskAccount.Current is { } account ? NameOf(account) : "";
         return dialog;
     }
 }

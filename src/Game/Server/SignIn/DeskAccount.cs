@@ -6,11 +6,11 @@ namespace Tavro.Server;
 /// Who plays at this desk. It lies beside the saves and is no part of them: it outlives a restore, and copied to another
 /// machine it is the same account there.
 /// </summary>
-public sealed class Account
+public sealed class DeskAccount
 {
     public const string FileName = "account.json";
 
-    static readonly WorldSlot<Account?> current = new();
+    static readonly WorldSlot<DeskAccount?> current = new();
 
     public string id = "";
 
@@ -18,18 +18,18 @@ public sealed class Account
     public string secret = "";
 
     /// <summary>Made at the first request. Null while it can be neither read nor kept: an id that is gone at the next start is worse than none.</summary>
-    public static Account? Current => current.Value ??= Open();
+    public static DeskAccount? Current => current.Value ??= Open();
 
     /// <summary>The last digits, which are enough to tell two accounts apart at a glance.</summary>
     public string Number => id[^4..];
 
     bool IsWhole => AccountId.OwnerOf(id) == id && secret.Length == AccountId.SecretDigits && secret.All(char.IsAsciiHexDigit);
 
-    static Account? Open()
+    static DeskAccount? Open()
     {
-        if (!DeskFile.TryRead<Account>(FileName, static account => account.IsWhole, out var known)) return null;
+        if (!DeskFile.TryRead<DeskAccount>(FileName, static account => account.IsWhole, out var known)) return null;
         if (known is not null) return known;
-        var made = new Account
+        var made = new DeskAccount
         {
             id = RandomNumberGenerator.GetString("0123456789", AccountId.Digits),
             secret = RandomNumberGenerator.GetHexString(AccountId.SecretDigits, lowercase: true),
