@@ -15,13 +15,6 @@ static class PendingForCounters
         public bool IsCompletedMap(TypeLevelMap typeMap, int mapId) => false;
     }
 
-    extension(SocialManager social)
-    {
-        public bool IsLogin => false;
-        public void ShowAchievement() { }
-        public void ReportProgress(string achievementId, double progress, Action<bool> callback) { }
-    }
-
     extension(SceneMainMenu menu)
     {
         public bool isCanRewardDaAchievement { get => false; set { } }

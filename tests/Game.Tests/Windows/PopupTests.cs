@@ -137,6 +137,8 @@ public sealed class PopupTests : IDisposable
     public void A_pack_from_the_suggestion_is_handed_over_and_closes_it()
     {
         GameManager.Instance.LoadPlayerCreated();
+        IAPManager.Instance.Init();
+        DeskStore.Current.StandIn.Answer = StandInAnswer.Agreed;
         var before = ResourcesUtil.Instance.GetResourceSoul();
         Popups.OpenBuyItems(TypeResources.Resources, Soul, 200);
         Popups.controlBuyItems!.cards[0].Buy();
