@@ -6,8 +6,8 @@ public sealed partial class MapLevelManager
     public int MaxItemsPowerUp => ModeManager.Instance.CurrentModePlay == TypeMode.PVEMode ? 10 : 1;
 
     static EventCoinMapData EventCoins => ObjectDataManager.Instance.eventCoinMapData;
-    static int RatioGold => GameManager.Instance.dataPlayerCreated.GetRatioGold();
-    static int RatioExp => GameManager.Instance.dataPlayerCreated.GetRatioExp();
+    static int RatioGold => GameManager.Instance.dataPlayerCreated.RatioGold;
+    static int RatioExp => GameManager.Instance.dataPlayerCreated.RatioExp;
 
     // ---- power-ups ----
 

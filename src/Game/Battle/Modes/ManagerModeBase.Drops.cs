@@ -140,7 +140,7 @@ public abstract partial class ManagerModeBase
 
     // ---- materials and recipes ----
 
-    protected static bool MayDropItem(EnemyController enemy) => GameManager.Instance.dataPlayerCreated.inventory.IsDropInGame && enemy.id >= 0;
+    protected static bool MayDropItem(EnemyController enemy) => GameManager.Instance.dataPlayerCreated.Inventory.IsDropInGame && enemy.id >= 0;
 
     public virtual void DropAccessory(EnemyController enemy)
     {

@@ -125,7 +125,7 @@ public abstract partial class ManagerModeBase : Component
         if (!hasFocus && Clock.Scale > 0 && !ModeManager.Instance.IsFightingMode && !TutorialUiManager.Instance.isPlaying) PauseGame();
     }
 
-    protected override void OnDestroyed() => mapInstance.IfAlive()?.Destroy();
+    protected override void OnDestroyed() => mapInstance?.Destroy();
 
     /// <summary>Better now than in the middle of the fight.</summary>
     public static void ClearUnuseData() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);

@@ -85,9 +85,9 @@ public partial class ManagerPVEMode
         var manager = GameManager.Instance;
         var hero = ObjectDataManager.Instance.inAppPurchaseHero.purchaseHeroDatas.Find(hero =>
             StageIndex > 0 && hero.idMapUnlock == mapId && hero.idStageUnlock == stageId
-            && manager.listLockHero.Contains(hero.id) && !manager.dataPlayerCreated.CheckUnlockCharacter(hero.id));
+            && manager.listLockHero.Contains(hero.heroId) && !manager.dataPlayerCreated.IsUnlockedHero(hero.heroId));
         if (hero is null) yield break;
-        manager.listLockHero.Remove(hero.id);
-        Templates.Current.Make(UnlockHero, controlUI.Object)!.Get<ControlUIUnlockHero>()!.Init(hero.id);
+        manager.listLockHero.Remove(hero.heroId);
+        Templates.Current.Make(UnlockHero, controlUI.Object)!.Get<ControlUIUnlockHero>()!.Init(hero.heroId);
     }
 }
