@@ -42,6 +42,7 @@ public sealed partial class GameManager : SingletonMonoDontDestroy<GameManager>
 
     protected override void OnWake()
     {
+        World.FrameEnded += Write;
         Host.Closing += SaveDataToLocalAllSlot;
         World.SceneLoaded += OnSceneLoaded;
         this.RegisterInEveryScene(EventID.SpendMoney, (_, _) => TrySetPremiumUser());

@@ -44,6 +44,17 @@ public sealed class CounterTests : IDisposable
     }
 
     [Fact]
+    public void All_who_fall_to_one_blow_are_saved_together_with_that_frame()
+    {
+        for (var enemy = 0; enemy < 3; enemy++) Counts.AddKilledMonster(2, 1, 10);
+        Counts.AddKilledBoss("7", 1, 300);
+        Assert.Equal(0, Saved.Score);
+        books.World.Step();
+        Assert.Equal((330, 4, 2), (Saved.Score, Saved.GetAllKilledEnemies(), Saved.GetTotalKilledEnemyType()));
+        Assert.Equal(3, SavedAccount.questData.GetQuest(0)!.value);
+    }
+
+    [Fact]
     public void Only_better_results_replace_the_best()
     {
         Assert.Equal([5, 5, 3], new[] { 5, 7, 3 }.Select(static rank =>

@@ -43,6 +43,7 @@ public sealed class QuestTests : IDisposable
                 Assert.False(Quests.IsCanRewardDailyQuest || Quests.ReceiveQuestReward(id));
                 deed();
             }
+            books.World.Step();
             Assert.True(Quests.IsCanRewardDailyQuest);
             Assert.Equal(id + 1, SavedAccount.questData.GetQuest(All)!.value);
             Assert.Equal(pay, Pay(id));
