@@ -4,7 +4,6 @@ namespace Tavro.Fighters;
 public abstract class Buff : Component
 {
     BaseCharacterController? _control;
-    Routine? running;
 
     [Live] public float time;
     [Live] public float percent;
@@ -15,8 +14,7 @@ public abstract class Buff : Component
     public virtual void Execute(float time, float percent)
     {
         (this.time, this.percent) = (time, percent);
-        StopEffect();
-        running = StartRoutine(AddEffect());
+        RestartRoutine(nameof(AddEffect), AddEffect());
     }
 
     /// <summary>Applies it, with no end but <see cref="Remove"/>.</summary>
@@ -29,8 +27,6 @@ public abstract class Buff : Component
 
     /// <summary>Its course from beginning to end.</summary>
     public abstract IEnumerator<Wait> AddEffect();
-
-    protected void StopEffect() => running?.Stop();
 
     /// <summary>The usual course.</summary>
     protected IEnumerator<Wait> Last(float bonus, float seconds)

@@ -3,12 +3,14 @@ namespace Tavro.Fighters;
 /// <summary>Brunna's storm coat: more defence, and her skill strikes back at whoever hits her.</summary>
 public sealed class BuffSpikeArmor : ShownBuff
 {
+    public const string Coat = "Effects/Brunna/StormCoat";
+
     public float bonus = 100;
 
     /// <summary>Its part of the hero's bonus.</summary>
     float added;
 
-    protected override string Look => "Effects/Brunna/StormCoat";
+    protected override string Look => Coat;
 
     PlayerController Hero => (PlayerController)control;
 

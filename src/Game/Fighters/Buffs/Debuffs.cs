@@ -6,8 +6,6 @@ public sealed class PlayerBuffPoison : BuffPoison
     const float Bait = .3f, Bite = .05f;
     const int Ticks = 8;
 
-    Routine? ticking;
-
     PlayerController Hero => (PlayerController)control;
 
     public override IEnumerator<Wait> AddEffect() => Last(Bait, 1);
@@ -18,11 +16,7 @@ public sealed class PlayerBuffPoison : BuffPoison
         Hero.stat.AddPercentHealth(bonus, Hero.posShowLostHp);
     }
 
-    public override void Remove()
-    {
-        ticking?.Stop();
-        ticking = StartRoutine(IRemove());
-    }
+    public override void Remove() => RestartRoutine(nameof(IRemove), IRemove());
 
     IEnumerator<Wait> IRemove()
     {
@@ -38,7 +32,7 @@ public sealed class PlayerBuffPoison : BuffPoison
             if (isLast) break;
             yield return Wait.Seconds(1);
         }
-        if (Hero.isDead) StopEffect();
+        if (Hero.isDead) StopRoutine(nameof(AddEffect));
         Hide();
     }
 }

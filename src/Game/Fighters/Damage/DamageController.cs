@@ -5,8 +5,8 @@ public abstract class DamageControllerBase : Component
 {
     public TypeCharacter typePlayer;
 
-    /// <summary>Whose it is.</summary>
-    public BaseCharacterController characterController = null!;
+    /// <summary>Whose it is: said by the template, or by whoever fires or casts it.</summary>
+    public BaseCharacterController characterController { get; set; } = null!;
 
     protected IDamage? damage;
 

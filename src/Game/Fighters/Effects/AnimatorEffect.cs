@@ -22,8 +22,13 @@ public sealed class AnimatorEffect
 
     public void Play(Vector3 position)
     {
-        if (animPre is null) Log.Error("Something is missing here");
-        else animInstance = SmartPool.Instance.Spawn(animPre, position);
+        if (animPre is null)
+        {
+            Log.Error("Something is missing here");
+            return;
+        }
+        animInstance = OneShot.Show(animPre, position);
+        animInstance.Get<FrameAnimator>()?.Play("Effect");
     }
 
     /// <summary>One that has an ending plays it first.</summary>

@@ -9,7 +9,7 @@ public enum StatusPlace { Waist, Feet, Middle, Head }
 /// </summary>
 public sealed class StatusEffect : Component
 {
-    const float EndSeconds = .45f, SignPace = 14, Waist = 1;
+    const float EndSeconds = .45f, SignPace = 14, Waist = 1, DrawnHeight = 1.4f;
 
     public Skeleton? figure;
     public Skeleton? mark;
@@ -17,6 +17,9 @@ public sealed class StatusEffect : Component
 
     /// <summary>It looks the way that its fighter does.</summary>
     public bool turns;
+
+    /// <summary>Its figure grows with the height of its fighter.</summary>
+    public bool grows;
 
     /// <summary>It takes the place right over the head, and the signs stand above it.</summary>
     public bool overhead;
@@ -40,20 +43,19 @@ public sealed class StatusEffect : Component
         left = float.IsNaN(left) ? seconds : Math.Max(left, seconds);
     }
 
+    /// <summary>Its sign twitches; a shell without one rings.</summary>
     public void Tick()
     {
-        if (mark is null || isEnding) return;
-        mark.Play(0, "tick");
-        mark.Queue(0, "idle", true);
+        var (part, animation) = mark is null ? (figure, "hit") : (mark, "tick");
+        if (isEnding || part?.Has(animation) != true) return;
+        part.Play(0, animation);
+        part.Queue(0, "idle", true);
     }
 
     public void End()
     {
-        if (isEnding || !Object.ActiveInTree)
-        {
-            if (!isEnding) Object.Active = false;
-            return;
-        }
+        if (!Object.ActiveInTree) Vanish();
+        if (!Object.ActiveInTree || isEnding) return;
         (isEnding, left) = (true, EndSeconds);
         if (figure?.Has("end") == true) figure.Play(0, "end");
         mark?.Play(0, "end");
@@ -124,6 +126,7 @@ public sealed class StatusEffect : Component
             };
             if (turns) Object.Rotation = new Rotation(0, Board.Object.Rotation.Turned);
         }
+        if (grows) figure!.Object.LocalScale = new Vector2(Board.Height / DrawnHeight / Math.Abs(Object.Matrix.M22));
         if (!HasSign) return;
         var wanted = Board.PlaceOfSign(this);
         mark!.Alpha = wanted is null ? 0 : 1;

@@ -54,7 +54,7 @@ public static class Statuses
 
         public void HideStatus(FighterStatus status) => fighter.Get<StatusBoard>()?.Find(status)?.End();
 
-        /// <summary>Its sign twitches: it has just cost health.</summary>
+        /// <summary>It has just cost health, or kept off a blow.</summary>
         public void TickStatus(FighterStatus status) => fighter.Get<StatusBoard>()?.Find(status)?.Tick();
 
         public void ShowMoment(StatusMoment moment) => StatusBoard.Of(fighter).Show(moment, moments[moment]);

@@ -11,6 +11,9 @@ public sealed partial class StatPlayerController
     /// <summary>She lands so many hits that what works on each is weaker for her.</summary>
     float PerHitShare => Hero.id == Ondine ? .25f : 1;
 
+    /// <summary>The kinds of property that count in this battle.</summary>
+    public HashSet<StatType> Granted { get; } = [];
+
     PlayerPhysicalDamage DamageStages => (PlayerPhysicalDamage)physicalDamage;
 
     /// <param name="ListAccessories">In pairs: an accessory, then its level.</param>
@@ -27,6 +30,7 @@ public sealed partial class StatPlayerController
     public void LoadProperty(PropertyData property, int level)
     {
         if (!IsApplyToUnit(property.applyToUnit) || !IsApplyToHero(property.applyToHero)) return;
+        Granted.Add(property.statType);
         var value = property.ValueAt(level);
         var (amount, share) = property.isNormal ? (value, 0f) : (0f, value);
         if (PlainlyRaisedBy(property.statType) is { } attribute) attribute.AddBonus(new Bonus(amount, share));
