@@ -32,11 +32,9 @@ static class FirstScene
     /// <summary>Tells the game where its servers are; the one that is started for it is the caller's to end.</summary>
     public static LocalServer? FindServers(string folder)
     {
-        var settings = ServerSettings.Read(folder);
-        var server = settings.NeedsLocalServer ? Start(folder) : null;
-        if (server is not null) settings.FillWith(server.Address);
-        Config.Instance.PvpHost = settings.PvpHost;
-        Config.Instance.RankingHost = settings.RankingHost;
+        var config = Config.Instance = ServerSettings.Read(folder);
+        var server = config.NeedsLocalServer ? Start(folder) : null;
+        if (server is not null) config.FillWith(server.Address);
         return server;
     }
 
@@ -45,7 +43,7 @@ static class FirstScene
     {
         try
         {
-            return LocalServer.Start(folder, calendar: World.Current.Calendar);
+            return LocalServer.Start(folder, Config.Instance.Security, World.Current.Calendar);
         }
         catch (Exception failure) when (failure is StorageError or SocketException)
         {

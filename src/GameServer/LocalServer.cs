@@ -1,14 +1,14 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Text;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
-using Microsoft.Extensions.Logging;
 
 namespace Tavro.GameServer;
 
-/// <summary>A game server for one machine. It runs inside the game or as a program of its own, and ends with it.</summary>
+/// <summary>The game server. It runs inside the game, for that alone, or as a program of its own for several players.</summary>
 public sealed class LocalServer : IDisposable
 {
     static readonly TimeSpan longestFarewell = TimeSpan.FromSeconds(1);
@@ -16,14 +16,13 @@ public sealed class LocalServer : IDisposable
     readonly ServerData data;
     readonly Task<WebApplication> started;
 
-    LocalServer(string folder, int port, TimeProvider calendar)
+    LocalServer(string folder, IPEndPoint place, TimeProvider calendar, ConfigServer security)
     {
-        Directory.CreateDirectory(folder);
-        var door = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        var door = new Socket(place.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
         try
         {
             // The port is open from now on: what the game asks before the server runs waits for it, and the game does not.
-            door.Bind(new IPEndPoint(IPAddress.Loopback, port));
+            door.Bind(place);
             door.Listen();
             data = new ServerData(folder, calendar);
         }
@@ -33,26 +32,43 @@ public sealed class LocalServer : IDisposable
             throw;
         }
         Address = $"http://{door.LocalEndPoint}";
-        started = Task.Run(() => Run(door, calendar));
+        started = Task.Run(() => Run(door, Routes(new Router(data, security, calendar))));
     }
 
     /// <summary>Where it answers; routes follow directly: "/pvp/time".</summary>
     public string Address { get; }
 
+    /// <param name="place">Without one it takes a free port that only this machine reaches.</param>
     /// <exception cref="StorageError">Its data cannot be opened.</exception>
-    public static LocalServer Start(string folder, int port = 0, TimeProvider? calendar = null) =>
-        new(folder, port, calendar ?? TimeProvider.System);
-
-    async Task<WebApplication> Run(Socket door, TimeProvider calendar)
+    /// <exception cref="SocketException">The address is taken, or none of this machine's.</exception>
+    public static LocalServer Start(string folder, ConfigServer security, TimeProvider? calendar = null, IPEndPoint? place = null)
     {
-        var builder = WebApplication.CreateSlimBuilder();
-        builder.Logging.ClearProviders();
+        Directory.CreateDirectory(folder);
+        return new LocalServer(folder, place ?? new IPEndPoint(IPAddress.Loopback, 0), calendar ?? TimeProvider.System, security);
+    }
+
+    static Router Routes(Router router)
+    {
+        TimeRoutes.Add(router);
+        SettingRoutes.Add(router);
+        RankingRoutes.Add(router);
+        LogRoutes.Add(router);
+        return router;
+    }
+
+    static async Task<WebApplication> Run(Socket door, Router router)
+    {
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
-        builder.WebHost.ConfigureKestrel(options => options.Listen(door.LocalEndPoint!));
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(options =>
+        {
+            options.Listen(door.LocalEndPoint!);
+            // Names of products travel in headers; a byte that is no letter would otherwise be refused before any route sees it.
+            options.RequestHeaderEncodingSelector = static _ => Encoding.UTF8;
+        });
         builder.WebHost.UseSockets(options => options.CreateBoundListenSocket = _ => door);
         var server = builder.Build();
-        TimeRoutes.Add(server, data, calendar);
-        VersionRoutes.Add(server);
+        server.Run(router.Serve);
         await server.StartAsync().ConfigureAwait(false);
         return server;
     }

@@ -1,18 +1,20 @@
+using System.Net;
 using System.Net.Sockets;
+using System.Runtime.InteropServices;
 using Tavro.GameServer;
 
 const string Usage = """
-    The small server that the game talks to when no other address is set.
-      --data DIR    where it keeps its data; else where the game's saves lie
-      --port N      else a free one
+    The game server by itself, for several players.
+      --listen ADDRESS:PORT   like 0.0.0.0:9001; else a free port that only this machine reaches
+      --data DIR              where it keeps its data and finds settings.json with its passwords
     """;
 
-var folder = DataFolder.Usual("Tavro");
-var port = 0;
+var folder = DataFolder.Usual("Tavro-server");
+IPEndPoint? place = null;
 for (var i = 0; i < args.Length; i += 2)
 {
     if (i + 1 < args.Length && args[i] == "--data") folder = args[i + 1];
-    else if (i + 1 < args.Length && args[i] == "--port" && int.TryParse(args[i + 1], out port)) continue;
+    else if (i + 1 < args.Length && args[i] == "--listen" && IPEndPoint.TryParse(args[i + 1], out var asked)) place = asked;
     else
     {
         Console.Error.WriteLine(Usage);
@@ -22,18 +24,23 @@ for (var i = 0; i < args.Length; i += 2)
 
 try
 {
-    using var server = LocalServer.Start(folder, port);
-    Console.WriteLine(server.Address);
+    var security = ServerSettings.ReadSecurity(folder) ?? throw new StorageError(
+        $"{Path.Combine(folder, ServerSettings.FileName)} has to give the \"Password\" and the \"PasswordCrypt\" that this server's players use.");
     using var stopped = new ManualResetEventSlim();
-    Console.CancelKeyPress += (_, stop) =>
-    {
-        stop.Cancel = true;
-        stopped.Set();
-    };
+    using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+    using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+    using var server = LocalServer.Start(folder, security, place: place);
+    Console.WriteLine(server.Address);
     stopped.Wait();
     return 0;
+
+    void Stop(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        stopped.Set();
+    }
 }
-catch (Exception problem) when (problem is StorageError or SocketException)
+catch (Exception problem) when (problem is StorageError or SocketException or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(problem.Message);
     return 1;

@@ -34,6 +34,11 @@ public sealed class BakeryTests : IDisposable
         File.Delete(Path.Combine(bench.Output, "templates/heroes.csv"));
         Assert.True(bench.Bake());
         Assert.Equal("files/templates", bench.Ran);
+
+        bench.Write("templates/moved.csv", "hello");
+        File.Delete(bench.PathOf("templates/heroes.csv"));
+        Assert.True(bench.Bake());
+        Assert.Equal(["moved.csv"], Directory.GetFiles(Path.Combine(bench.Output, "templates")).Select(Path.GetFileName));
     }
 
     [Theory]
@@ -43,6 +48,10 @@ public sealed class BakeryTests : IDisposable
     [InlineData(3, "<g id='root' data-bone='root' data-pivot='0 0'/>\n<g id='arm' data-bone='arm' data-parent='root'/>", "'arm' needs data-pivot")]
     [InlineData(3, "<g id='root' data-bone='root' data-pivot='0 0'/>\n<path d='M0 0h9'/>", "outside of all body parts")]
     [InlineData(2, "<g id='root' data-bone='root' data-pivot='0 none'/>", "data-pivot must be 2 number(s), not '0 none'")]
+    [InlineData(2, "<path d='M0 0h9' transform='translate(14-88)'/>", "cannot be read")]
+    [InlineData(2, "<path d='M0 0h9' transform='scale(.5.5)'/>", "cannot be read")]
+    [InlineData(2, "<path d='M0 0h9' transform='rotate(14 88)'/>", "cannot be read")]
+    [InlineData(2, "<polygon points='0 0 9-9 9 9'/>", "cannot be read")]
     public void A_mistake_is_named_by_file_and_line_and_spoils_nothing_else(int line, string shapes, string complaint)
     {
         bench.Write("art/fighters/wood/bad.svg", $"<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 20 20'>\n{shapes}\n</svg>");

@@ -28,6 +28,22 @@ public sealed class Shelf : Component
     public void Sell(int count) => Sold += count;
 }
 
+public class Stall : Component
+{
+    public Shelf? shelf;
+    public SceneObject? sign;
+    public int rent;
+    public int takings;
+
+    public int Takings
+    {
+        get => takings;
+        set => takings += value;
+    }
+}
+
+public sealed class FruitStall : Stall;
+
 public sealed class TemplateTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("templates").FullName;
@@ -86,6 +102,19 @@ public sealed class TemplateTests : IDisposable
         Assert.Same(Templates.Current.Find("UI/Cell"), second.cell);
         Assert.NotSame(sleeping.Get<Shelf>()!.prices, first.prices);
         Assert.False(sleeping.InWorld);
+    }
+
+    [Fact]
+    public void A_field_finds_the_part_of_its_name_and_a_copy_runs_no_setter()
+    {
+        Write("Parts/Booth", """<Object with="FruitStall" rent="3" Stall.takings="5" expose="open:sign.active"><Shelf id="shelf"/><Object id="sign"/></Object>""");
+        Write("Market", """<Object><Booth open="false"/><Stall name="alone"/><Object id="sign" name="other"/></Object>""");
+        var market = Templates.Current.Make("Market", world.Scene)!;
+        var stall = Assert.Single(market.Find("Booth")!.GetAll<Stall>());
+        Assert.Equal((3, 5, "shelf", false), (stall.rent, stall.takings, stall.shelf!.Object.Name, stall.sign!.Active));
+        Assert.Null(market.Find("alone")!.Get<Stall>()!.sign);
+        Write("Twice", """<Stall FruitStall.rent="1"/>""");
+        Assert.Contains("second one", Assert.Throws<SourceError>(() => Templates.Current.Find("Twice")).Message);
     }
 
     [Fact]

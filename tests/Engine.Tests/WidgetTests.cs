@@ -36,6 +36,20 @@ public sealed class WidgetTests : IDisposable
         return button;
     }
 
+    [Fact]
+    public void A_held_button_clicks_at_once_then_repeats_and_not_again_when_let_go()
+    {
+        var button = Place("more", root.Object, Vector2.Zero, new Vector2(100));
+        (button.RepeatAfter, button.RepeatEvery) = (1, .1f);
+        Input.Current.Press(Pixel(0, 0));
+        world.Run(.9);
+        Assert.Single(heard);
+        world.Run(.35);
+        Input.Current.Release();
+        world.Run(1);
+        Assert.Equal(4, heard.Count);
+    }
+
     [Theory]
     [InlineData(1280, 720, 620, 340)]
     [InlineData(2560, 1080, 833.33f, 340)]

@@ -1,6 +1,6 @@
-using System.Text.Json;
 using Microsoft.Extensions.Time.Testing;
 using Tavro.Engine;
+using Tavro.Server;
 
 namespace Tavro.GameServer.Tests;
 
@@ -16,28 +16,27 @@ public sealed class LocalServerTests : IDisposable
         Directory.Delete(folder, true);
     }
 
-    async Task<(string Time, long Opened)> AskTime(LocalServer server)
-    {
-        var reply = JsonDocument.Parse(await client.GetStringAsync(server.Address + "/pvp/time", TestContext.Current.CancellationToken)).RootElement;
-        Assert.Equal(200, reply.GetProperty("er").GetInt32());
-        return (reply.GetProperty("ti").GetString()!, reply.GetProperty("opened").GetInt64());
-    }
+    Task<string> Get(LocalServer server, string route) => client.GetStringAsync(server.Address + route, TestContext.Current.CancellationToken);
 
-    [Fact]
-    public async Task Tells_the_time_and_remembers_its_first_day()
+    /// <summary>The calendar begins on a Friday, at eight.</summary>
+    [Theory]
+    [InlineData(0, "20270115080000", 1), InlineData(63, "20270117230000", 1), InlineData(64, "20270118000000", 2), InlineData(64 + 7 * 24, "20270125000000", 3)]
+    public async Task Tells_the_time_and_counts_weeks_from_its_first_day(int hours, string time, int week)
     {
-        using (var server = LocalServer.Start(folder, 0, calendar)) Assert.Equal(("20270115080000", 1_800_000_000), await AskTime(server));
-        calendar.Advance(TimeSpan.FromDays(1));
-        using (var server = LocalServer.Start(folder, 0, calendar)) Assert.Equal(("20270116080000", 1_800_000_000), await AskTime(server));
+        LocalServer.Start(folder, ConfigServer.MakeUp(), calendar).Dispose();
+        calendar.Advance(TimeSpan.FromHours(hours));
+        using var server = LocalServer.Start(folder, ConfigServer.MakeUp(), calendar);
+        Assert.Equal($$"""{"er":200,"ti":"{{time}}"}""", await Get(server, "/pvp/time"));
+        Assert.Equal($$"""{"er":200,"ss":{{week}}}""", await Get(server, "/pvp/get_session"));
     }
 
     [Fact]
     public async Task Ends_with_the_game()
     {
-        var server = LocalServer.Start(folder, 0, calendar);
-        await AskTime(server);
+        var server = LocalServer.Start(folder, ConfigServer.MakeUp(), calendar);
+        await Get(server, "/pvp/time");
         server.Dispose();
-        await Assert.ThrowsAsync<HttpRequestException>(() => AskTime(server));
+        await Assert.ThrowsAsync<HttpRequestException>(() => Get(server, "/pvp/time"));
     }
 
     [Theory]

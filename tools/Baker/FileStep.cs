@@ -4,7 +4,7 @@ namespace Tavro.Baker;
 public sealed class FileStep : IBakeStep
 {
     static readonly string[] folders = ["interface", "templates"];
-    static readonly string[] single = ["remote.json"];
+    static readonly string[] single = ["addresses.json", "remote.json"];
 
     public string Name => "files";
 

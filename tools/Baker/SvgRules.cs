@@ -24,8 +24,8 @@ static partial class SvgRules
 
     static readonly HashSet<string> others =
     [
-        "id", "viewBox", "href", "points", "clip-path", "clip-rule", "clipPathUnits", "fill-rule", "gradientUnits", "spreadMethod",
-        "stroke-dasharray", "stroke-linecap", "stroke-linejoin",
+        "id", "viewBox", "href", "clip-path", "clip-rule", "clipPathUnits", "fill-rule", "gradientUnits", "spreadMethod",
+        "stroke-linecap", "stroke-linejoin",
     ];
 
     /// <summary>What is wrong with an element, or null.</summary>
@@ -44,7 +44,8 @@ static partial class SvgRules
             "data-look" => Looks().IsMatch(attribute.Value),
             "d" => IsPath(attribute.Value),
             "fill" or "stroke" or "stop-color" => Paint().IsMatch(attribute.Value),
-            "transform" or "gradientTransform" => Transform().IsMatch(attribute.Value),
+            "transform" or "gradientTransform" => IsTransform(attribute.Value),
+            "points" or "stroke-dasharray" => attribute.Value == "none" || CountNumbers(attribute.Value) > 0,
             _ when numbers.Contains(name) => Number().IsMatch(attribute.Value),
             _ => (bool?)null,
         };
@@ -63,6 +64,17 @@ static partial class SvgRules
         return path is not null;
     }
 
+    static bool IsTransform(string text) => Transform().Match(text) is { Success: true } steps
+        && steps.Groups["name"].Captures.Zip(steps.Groups["numbers"].Captures).All(static step => (step.First.Value, CountNumbers(step.Second.Value))
+            is ("matrix", 6) or ("translate" or "scale", 1 or 2) or ("rotate", 1 or 3) or ("skewX" or "skewY", 1));
+
+    /// <summary>0 unless all stand apart: outside of paths the library reads 14-88 as one number, and that as nothing.</summary>
+    static int CountNumbers(string text)
+    {
+        var words = text.Split([' ', ',', '\n', '\t'], StringSplitOptions.RemoveEmptyEntries);
+        return Array.TrueForAll(words, static word => float.TryParse(word, out _)) ? words.Length : 0;
+    }
+
     [GeneratedRegex(@"^(none|#[0-9a-fA-F]{3}|#[0-9a-fA-F]{6}|url\(#[^)]+\))$")]
     private static partial Regex Paint();
 
@@ -72,6 +84,6 @@ static partial class SvgRules
     [GeneratedRegex(@"^\d+(-\d*)?$")]
     private static partial Regex Looks();
 
-    [GeneratedRegex(@"^\s*((matrix|translate|scale|rotate|skewX|skewY)\s*\([-+.,\d\se]+\)[\s,]*)+$")]
+    [GeneratedRegex(@"^\s*((?<name>\w+)\s*\((?<numbers>[^)]*)\)[\s,]*)+$")]
     private static partial Regex Transform();
 }

@@ -213,7 +213,8 @@ sealed class FigureReader(string figure, Rig rig, List<Statement> statements)
         var dot = word.Text.IndexOf('.');
         if (dot < 0) return (ControlsAt(word), null);
         var name = word.Text[(dot + 1)..];
-        if (!channels.TryGetValue(name, out var channel)) throw word.Wrong($"A bone has no '{name}': {string.Join(", ", channels.Keys)}, squash, size.");
+        if (!channels.TryGetValue(name, out var channel))
+            throw word.Wrong($"A bone has no '{name}' here: {string.Join(", ", channels.Keys)}; in a key also squash and size.");
         return (ControlsAt(word with { Text = word.Text[..dot] }), channel);
     }
 

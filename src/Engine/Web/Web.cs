@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text;
 
 namespace Tavro.Engine;
 
@@ -36,6 +37,7 @@ public static class Web
     static readonly HttpClient client = new(new SocketsHttpHandler
     {
         AutomaticDecompression = DecompressionMethods.All,
+        RequestHeaderEncodingSelector = static (_, _) => Encoding.UTF8,
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
     })
     {
@@ -55,10 +57,14 @@ public static class Web
         IEnumerable<(string Name, string Value)> fields,
         IEnumerable<(string Name, string Value)>? headers = null,
         double seconds = UsualLimit) =>
-        Start(HttpMethod.Post, address, [.. fields], headers, seconds);
+        Start(HttpMethod.Post, address, new FormUrlEncodedContent(fields.Select(static field => KeyValuePair.Create(field.Name, field.Value))), headers, seconds);
+
+    /// <summary>Sends a text as it is, in UTF-8 and without a content type.</summary>
+    public static WebCall PostText(string address, string text, IEnumerable<(string Name, string Value)>? headers = null, double seconds = UsualLimit) =>
+        Start(HttpMethod.Post, address, new ByteArrayContent(Encoding.UTF8.GetBytes(text)), headers, seconds);
 
     static WebCall Start(
-        HttpMethod method, string address, (string, string)[]? fields, IEnumerable<(string, string)>? headers, double seconds)
+        HttpMethod method, string address, HttpContent? body, IEnumerable<(string, string)>? headers, double seconds)
     {
         var call = new WebCall();
         var world = World.Current;
@@ -70,7 +76,7 @@ public static class Web
         (string, string)[] sent = [.. headers ?? []];
         var asking = Task.Run(async () =>
         {
-            var reply = await Ask(method, address, fields, sent, seconds).ConfigureAwait(false);
+            var reply = await Ask(method, address, body, sent, seconds).ConfigureAwait(false);
             world.Post(() => call.Finish(reply));
         });
         if (Line == WebLine.ByHand) asking.Wait();
@@ -88,15 +94,13 @@ public static class Web
 
     /// <summary>Never throws: whatever goes wrong (a bad address, a lost line, a header that cannot be sent) is a call without a reply.</summary>
     internal static async Task<WebReply> Ask(
-        HttpMethod method, string address, (string Name, string Value)[]? fields, (string Name, string Value)[] headers, double seconds)
+        HttpMethod method, string address, HttpContent? body, (string Name, string Value)[] headers, double seconds)
     {
         using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(seconds));
         var found = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
         try
         {
-            using var request = new HttpRequestMessage(method, address);
-            if (fields is not null)
-                request.Content = new FormUrlEncodedContent(fields.Select(static field => KeyValuePair.Create(field.Name, field.Value)));
+            using var request = new HttpRequestMessage(method, address) { Content = body };
             foreach (var (name, value) in headers) request.Headers.Add(name, value);
             using var reply = await client.SendAsync(request, limit.Token).ConfigureAwait(false);
             var data = await reply.Content.ReadAsByteArrayAsync(limit.Token).ConfigureAwait(false);

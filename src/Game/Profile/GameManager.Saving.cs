@@ -80,6 +80,20 @@ public sealed partial class GameManager
         }
     }
 
+    /// <summary>For what may happen many times in one frame of a battle: all of it is written once, when the frame ends.</summary>
+    internal void SavedWithThisFrame(Action changes)
+    {
+        changesGoingOn++;
+        try
+        {
+            changes();
+        }
+        finally
+        {
+            changesGoingOn--;
+        }
+    }
+
     void Save(DataCreatePlayerInfo hero)
     {
         unsavedHeroes.Add(hero);

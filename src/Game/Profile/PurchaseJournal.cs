@@ -11,6 +11,9 @@ public sealed class PurchaseJournal
     /// <summary>The store repeats a confirmation that it never saw answered; so long ago it no longer does.</summary>
     const int Remembered = 100;
 
+    /// <summary>What the store has been asked for and has not answered, at most one for each product.</summary>
+    public List<IAPDataInGame> asked = [];
+
     public List<ConfirmedPurchase> open = [];
 
     /// <summary>Transactions whose goods were handed over, oldest first.</summary>
@@ -18,6 +21,16 @@ public sealed class PurchaseJournal
 
     /// <summary>Products that were bought once and for all. No backup from before their day takes them away.</summary>
     public List<string> forGood = [];
+
+    /// <summary>Notes what a product is wanted as before the store is asked for it, or with null forgets that.</summary>
+    public static void Ask(string productId, IAPDataInGame? order)
+    {
+        var journal = Read();
+        journal.asked.RemoveAll(earlier => earlier.productId == productId);
+        if (order is not null) journal.asked.Add(order);
+        journal.Write();
+        Preferences.Save();
+    }
 
     /// <summary>
     /// Notes a purchase and hands it over if that is possible yet. Only when the answer is true is it on the disk and
@@ -28,7 +41,10 @@ public sealed class PurchaseJournal
         var journal = Read();
         if (!journal.done.Contains(transactionId) && !journal.open.Exists(purchase => purchase.transactionId == transactionId))
         {
-            journal.open.Add(new ConfirmedPurchase { productId = productId, transactionId = transactionId });
+            var order = journal.asked.Find(asked => asked.productId == productId);
+            var price = (float)IAPManager.Instance.localPrices.GetValueOrDefault(productId);
+            journal.asked.Remove(order!);
+            journal.open.Add(new ConfirmedPurchase { productId = productId, transactionId = transactionId, order = order, price = price });
             journal.Write();
         }
         var isNoted = Preferences.Save();
@@ -49,6 +65,7 @@ public sealed class PurchaseJournal
             {
                 // All of it was taken back, so the purchase waits for another try.
                 Log.Error(failure);
+                ServerManager.Instance?.ModuleLog.OnLogExeption("IAP" + failure.Message, failure.StackTrace ?? "", JournalLevel.Exception);
                 PopupManager.Instance.OpenNotificationNext(UtilityGame.PurchaseError);
             }
     }
@@ -64,16 +81,22 @@ public sealed class PurchaseJournal
         journal.done.Add(purchase.transactionId);
         if (journal.done.Count > Remembered) journal.done.RemoveAt(0);
         journal.Write();
-        if (Grant(purchase.productId)) NoteIfForGood(purchase.productId);
+        if (Grant(purchase)) NoteIfForGood(purchase.productId);
         else waiting.Write();
     }
 
-    static bool Grant(string productId)
+    static bool Grant(ConfirmedPurchase purchase)
     {
-        var resources = ResourcesUtil.Instance;
-        if (resources.IsOwned(productId)) return true;
-        if (!resources.IAPSuccess(productId)) return false;
-        GameCounter.Instance.AddSpendLocalMoney((float)IAPManager.Instance.GetPriceById(productId));
+        if (ResourcesUtil.Instance.IsOwned(purchase.productId)) return true;
+        if ((purchase.order ?? IAPDataInGame.GetDataById(purchase.productId)) is not { Entry: { } entry } order)
+        {
+            // It stays open: a later version may know it.
+            Log.Error($"No product has the store's id {purchase.productId}");
+            return false;
+        }
+        if (!order.Grant(entry)) return false;
+        // Peace from adverts comes with the first tier of the membership, and so does not count towards it.
+        if (entry.Kind != ItemTypeBuy.RemoveAds) GameCounter.Instance.AddSpendLocalMoney(purchase.price);
         return true;
     }
 
@@ -94,4 +117,10 @@ public sealed class ConfirmedPurchase
 {
     public string productId = "";
     public string transactionId = "";
+
+    /// <summary>Null where this game has not asked for it.</summary>
+    public IAPDataInGame? order;
+
+    /// <summary>In the player's money. It is kept here since at the next start the goods come before the store is open.</summary>
+    public float price;
 }

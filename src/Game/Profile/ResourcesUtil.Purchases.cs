@@ -47,6 +47,7 @@ public sealed partial class ResourcesUtil
         {
             Dollars = offer.price,
             Tab = TypeTabShop.LimitedOffer,
+            Extra = () => Manager.dataPlayerCreated.UserLimitedOffer.NoteBought(offer),
         });
 
     public bool IAPSuccess(PackageData package) => Sell(Package(package));
@@ -62,15 +63,22 @@ public sealed partial class ResourcesUtil
     public bool IAPSuccess(StarterPackageData package) => Sell(Starter(package));
 
     public bool IAPSuccess(AdvancePackData pack) =>
-        Sell(new Product(ItemTypeBuy.AdvancePackage, 0, pack.rewardData, EventID.BuyAdvancePackageSuccess, pack) { ReportedId = -1 });
+        Sell(new Product(ItemTypeBuy.AdvancePackage, 0, pack.rewardData, EventID.BuyAdvancePackageSuccess, pack)
+        {
+            ReportedId = -1,
+            Extra = static () => Manager.dataAccount.advancePackData.NextPack(),
+        });
 
     public bool IAPSuccess(ItemShopAccessoriesData item) => Sell(ShopItem(item));
 
     public bool IAPSuccess(FirstPurchaseData purchase) =>
-        Sell(new Product(ItemTypeBuy.FirstPurchasePackage, 0, purchase.rewards, EventID.BuyFirstPurchasePackageSuccess, purchase));
+        Sell(new Product(ItemTypeBuy.FirstPurchasePackage, 0, purchase.rewards, EventID.BuyFirstPurchasePackageSuccess, purchase)
+        {
+            Extra = static () => Manager.dataAccount.firstpurchaseData.wasClaim = true,
+        });
 
     /// <summary>No more advertisements, whether bought now or on another device.</summary>
-    public bool BuySuccessRemoveAds(bool isSpendMoney) => Sell(NoAds() with { Dollars = isSpendMoney ? 0.99f : 0 });
+    public bool BuySuccessRemoveAds(bool isSpendMoney) => Sell(NoAds() with { Dollars = isSpendMoney ? StoreEntry.NoAds.Dollars : 0 });
 
     // ---- for a currency ----
 
@@ -149,6 +157,7 @@ public sealed partial class ResourcesUtil
         new(ItemTypeBuy.ItemOnBlackMarket, item.dataItem.id, Goods(item.dataItem.reward), EventID.BuyBlackMarketSuccess, item)
         {
             Dollars = item.dataItem.money_price,
+            Extra = () => DataBlackMarketUser.NoteSold(item),
         };
 
     static Product ShopItem(ItemShopAccessoriesData item) =>
@@ -179,7 +188,11 @@ public sealed partial class ResourcesUtil
         {
             Dollars = package.price,
             ReportedId = -1,
-            Extra = static () => Preferences.SetInt(UtilityGame.KeyIsBoughtStarterPackage, 1),
+            Extra = static () =>
+            {
+                Preferences.SetInt(UtilityGame.KeyIsBoughtStarterPackage, 1);
+                Manager.dataAccount.starterPackData.isCanBought = false;
+            },
         };
 
     static Product NoAds() =>

@@ -1,22 +1,31 @@
-using System.Text.Json;
-
 namespace Tavro.Server;
 
 /// <summary>
-/// The game's line to its own server. It lies in the first scene and goes on through all others; a second one, when
-/// that scene opens again, is not needed.
+/// The game's line to its servers. It lies in the first scene and goes on through all others; a second one, when that
+/// scene opens again, is not needed. Its routes stand in files beside this, one for each subject.
 /// </summary>
-public sealed class ServerManager : Component
+public sealed partial class ServerManager : Component
 {
-    public const int Good = 200;
+    public const int Good = (int)ErrorCode.Success, Disconnected = (int)ErrorCode.Disconnect;
+
+    const string ChangeName = "Your name get some words valid.\nChange another name, please!!!";
 
     static readonly WorldSlot<ServerManager?> instance = new();
+    static readonly WorldSlot<bool> maintenance = new();
 
     /// <summary>Null before the first scene is awake.</summary>
     public static ServerManager? Instance => instance.Value.IfAlive();
 
-    /// <summary>The last request came back without any reply.</summary>
-    [Live] public bool IsSilent { get; private set; }
+    /// <summary>The server has said that it is being repaired, and nothing good since.</summary>
+    public static bool isMaintain
+    {
+        get => maintenance.Value;
+        set => maintenance.Value = value;
+    }
+
+    public ServerModuleLog ModuleLog => Object.GetOrAdd<ServerModuleLog>();
+
+    public static ConfigServer configSercurity => Config.Instance.Security;
 
     protected override void OnWake()
     {
@@ -26,33 +35,39 @@ public sealed class ServerManager : Component
 
     protected override void OnStart() => Object.MoveTo(World.Kept);
 
-    /// <summary>Nothing to do but to exist.</summary>
-    public void Init() { }
+    public void Init() => ModuleLog.Init();
 
-    /// <summary>Tells the server's time, or an empty text.</summary>
-    public void GetTime(Action<string> callback) =>
-        StartRoutine(Ask<TimeData>(Web.Get(Config.Instance.PvpHost + Config.Instance.RouterTime), reply => callback(reply?.ti ?? "")));
-
-    /// <summary>Tells which versions are still good, or nothing.</summary>
-    public void SendGetVersion(Action<VersionRequiredData?> callback)
+    /// <summary>Does what a status means for the whole game, and ends the waiting for it.</summary>
+    public void GetErrorCode(int er)
     {
-        var platform = OperatingSystem.IsAndroid() ? "1" : OperatingSystem.IsIOS() ? "2" : "0";
-        StartRoutine(Ask(Web.Post(Config.Instance.RankingHost + Config.Instance.RouterGetVersion, [("pf", platform)]), callback));
+        switch ((ErrorCode)er)
+        {
+            case ErrorCode.Success:
+                isMaintain = false;
+                CloseWaiting();
+                break;
+            case ErrorCode.Maintain:
+                isMaintain = true;
+                CloseWaiting(UtilityGame.ServerMaintain);
+                break;
+            case ErrorCode.None_Enemy: break; // The arena goes on, with a bot.
+            case ErrorCode.Change_Name:
+                RequireChangeName();
+                CloseWaiting(ChangeName);
+                break;
+            case ErrorCode.Disconnect: CloseWaiting(UtilityGame.DisconnectServer); break;
+            default: CloseWaiting(Localize.GetLocalizedString("not_found")); break;
+        }
     }
 
-    IEnumerator<Wait> Ask<T>(WebCall call, Action<T?> callback) where T : class
+    static void CloseWaiting(string? notice = null) =>
+        PopupManager.Instance?.CloseWaiting(notice is null ? null : () => PopupManager.Instance.OpenNotification(notice));
+
+    static void RequireChangeName()
     {
-        yield return call.Done;
-        IsSilent = call.Status == 0;
-        T? reply = null;
-        try
-        {
-            reply = Json.Read<T>(call.Text);
-        }
-        catch (JsonException failure)
-        {
-            Log.Error($"The server said something strange: {failure.Message}");
-        }
-        callback(reply);
+        if (GameManager.Instance.currentDataPlayer is not { } hero) return;
+        hero.isRequireChangeName = true;
+        hero.numberRequireChangeName++;
+        GameManager.Instance.SaveDataToLocal();
     }
 }

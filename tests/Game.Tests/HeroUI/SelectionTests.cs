@@ -73,6 +73,8 @@ public sealed class SelectionTests
     public void Whoever_comes_from_a_trial_sees_the_hero_that_was_tried(bool buys)
     {
         using var camp = new Camp("Ash 0");
+        IAPManager.Instance.Init();
+        DeskStore.Current.StandIn.Answer = StandInAnswer.Agreed;
         var trial = DataSceneManager.Instance;
         (trial.finishTryHero, trial.buyTryHero, trial.heroId) = (true, buys, 3);
         camp.Open();

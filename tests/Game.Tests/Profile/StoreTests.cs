@@ -33,7 +33,7 @@ public sealed class StoreTests : IDisposable
         var sold = products.Where(static id => id != "").ToList();
 
         Assert.Equal([], sold.GroupBy(static id => id).Where(static same => same.Count() > 1).Select(static same => same.Key));
-        Assert.Equal([], sold.Where(static id => !ResourcesUtil.Instance.IAPSuccess(id)));
+        Assert.Equal([], sold.Where(static id => IAPDataInGame.GetDataById(id) is not { } order || !order.Grant(order.Entry!)));
     }
 
     [Fact]

@@ -24,8 +24,6 @@ public sealed class RestlessTests : IDisposable
             {
                 done.Add(Touch(game.World, random));
                 game.World.Step(random.Next(1, 40));
-                // Nobody tells prices until there is a store.
-                game.Faults.RemoveAll(static fault => fault.Contains("The store knows no price"));
                 Assert.True(game.Faults.Count == 0, $"{string.Join('\n', game.Faults)}\nafter {string.Join(", ", done.TakeLast(12))}");
             }
         }

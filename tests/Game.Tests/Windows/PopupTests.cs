@@ -137,6 +137,8 @@ public sealed class PopupTests : IDisposable
     public void A_pack_from_the_suggestion_is_handed_over_and_closes_it()
     {
         GameManager.Instance.LoadPlayerCreated();
+        IAPManager.Instance.Init();
+        DeskStore.Current.StandIn.Answer = StandInAnswer.Agreed;
         var before = ResourcesUtil.Instance.GetResourceSoul();
         Popups.OpenBuyItems(TypeResources.Resources, Soul, 200);
         Popups.controlBuyItems!.cards[0].Buy();
@@ -209,5 +211,19 @@ public sealed class PopupTests : IDisposable
         menu.World.Step(2);
         Popups.PostEvent(EventID.BuyMoneySuccess, new Item(TypeResources.Resources, Soul, 330));
         Assert.Equal("You bought 330 :soul:", Notice.txtDes.Text);
+    }
+
+    [Fact]
+    public void A_window_that_hid_for_a_notice_is_seen_again_after_it()
+    {
+        menu.Windows.OpenPopupAndKeepParent(TypeWindowInMainMenu.Mail);
+        menu.Windows.HideCurrentPanel();
+        Popups.OpenNotification("A word.");
+        menu.World.Run(1);
+        Assert.Equal("", menu.Seen);
+
+        Notice.ClickBtnYes();
+        menu.World.Run(1);
+        Assert.Equal("Mail", menu.Seen);
     }
 }

@@ -58,13 +58,24 @@ static class Rooms
         Backdrop(content, scene);
         if (template.GetInChildren<Widget>(true) is not null)
         {
-            screen.Add(template.CopyAsleep()).Add<OpensWindow>();
+            screen.Add(Bare(template)).Add<OpensWindow>();
             return;
         }
         // What belongs into the world stands on its ground, and begins again for who looked away.
-        var effect = template.CopyAsleep();
+        var effect = Bare(template);
         effect.LocalPosition = new Vector3(0, .1f, -1);
         scene.Add(new SceneObject("again")).Add(new Again { Effect = scene.Add(effect) });
+    }
+
+    /// <summary>A copy without the classes of screens and battles, which count on the game around them; a sample shows those at work.</summary>
+    static SceneObject Bare(SceneObject template)
+    {
+        var copy = template.CopyAsleep();
+        foreach (var component in copy.GetAll<Component>(true))
+            if (component is not (MainMenuBasePanel or SkinPlayer or StageScale)
+                && component.GetType().Namespace is not ("Tavro.Engine" or "Tavro.Core" or "Tavro.Windows" or "Tavro.DevTools"))
+                component.Remove();
+        return copy;
     }
 
     /// <summary>Shows a window coming, as the main menu would.</summary>

@@ -18,7 +18,11 @@ public sealed class RewardItems : AnimatorPanel
     public Button? btnSpin10;
     public Label? lbSpin1;
     public Label? lbSpin10;
+    public Sprite? coinSpin1;
+    public Sprite? coinSpin10;
+    public Label? priceSpin10;
     public Grid? gridButton;
+    public SoundClip? revealSound;
 
     /// <summary>Seconds before the first cell of a reveal, and between two cells.</summary>
     public float startDelay = .5f, deltaDelay = .2f;
@@ -49,12 +53,30 @@ public sealed class RewardItems : AnimatorPanel
         descriptions.Text = data.descriptions;
         GenerateItems(new ItemGroup { allItem = [.. data.data.allItem.Order()], pu = data.data.pu });
         if (randomPosItem) RandomPosItem();
+        BeginAnew();
         if (data.isKeepParent) Manager?.OpenPopupAndKeepParent(windowType);
         else Manager?.OpenPopupAndCloseParent(windowType);
         Offer(btnSpin1, lbSpin1, spin1, 1);
         Offer(btnSpin10, lbSpin10, spin10, 10);
         gridButton?.Reposition();
         items.Arrange();
+    }
+
+    /// <summary>What follows right after a close pops up as well, instead of changing the words of a window that never left.</summary>
+    void BeginAnew()
+    {
+        panel.animOn?.Jump(toEnd: true);
+        panel.animOn?.Object.Active = false;
+        SetCanClose(true);
+    }
+
+    /// <summary>What drawing again costs on the wheel that was turned.</summary>
+    public void ShowPrice(TypeResourcesValue coin, int coinsForTen)
+    {
+        var picture = ObjectDataManager.Instance.atlasInApp.GetSprite(UtilityGame.GetSpriteNameResources((int)coin));
+        coinSpin1?.Image = picture;
+        coinSpin10?.Image = picture;
+        priceSpin10?.Text = coinsForTen.ToString();
     }
 
     static void Offer(Button? button, Label? label, Action? spin, int draws)
@@ -91,6 +113,7 @@ public sealed class RewardItems : AnimatorPanel
             cell.Object.LocalScale = Vector2.One;
             cell.Get<ClipPlayer>()?.Play();
             cell.PlayEffect();
+            SoundManager.Instance.PlayAudioFile(revealSound);
             yield return Wait.RealSeconds(deltaDelay);
         }
         yield return Wait.RealSeconds(PauseAfterReveal);
@@ -112,6 +135,13 @@ public sealed class RewardItems : AnimatorPanel
         if (!IsOpened || !CanClose) return;
         base.Close();
         ShowWaiting();
+    }
+
+    /// <summary>Back closes a window without a word to it. One that only made room for another is still in use.</summary>
+    protected override void OnFrame()
+    {
+        if (waiting is not null && !IsOpened && Manager is { } windows && windows.currentWindow != windowType && windows.originWindow != windowType)
+            ShowWaiting();
     }
 
     void ShowWaiting()

@@ -2,7 +2,7 @@ using static Tavro.Rewards.AchievementType;
 
 namespace Tavro.Rewards;
 
-/// <summary>What the player has achieved, and what of it is still to be claimed. Progress is never stored: it is read off the counters and the profile.</summary>
+/// <summary>What the player has achieved, and what of it is still to be claimed. Progress is read off the counters and the profile.</summary>
 public sealed class AchievementManager : SingletonMonoDontDestroy<AchievementManager>
 {
     /// <summary>The step of something that is either done or not, while it is not.</summary>

@@ -31,9 +31,9 @@ public sealed partial class GameCounter
     }
 
     /// <summary>No quest asks for bosses.</summary>
-    public void AddKilledBoss(string bossId, int amount, int score) => AddKilled(bossId, amount, score);
+    public void AddKilledBoss(string bossId, int amount, int score) => Manager.SavedWithThisFrame(() => AddKilled(bossId, amount, score));
 
-    public void AddKilledMonster(int idMonster, int amount, int score) => Manager.InOneSave(() =>
+    public void AddKilledMonster(int idMonster, int amount, int score) => Manager.SavedWithThisFrame(() =>
     {
         AddKilled(idMonster.ToString(), amount, score);
         Manager.questManager.AddValueToQuest(QuestType.KillMonster, amount, idMonster);

@@ -9,7 +9,6 @@ public sealed partial class ManagerFeatureMain : Component
     public const int NUMBER_TURN_FREE_SURVIVAL = 3;
 
     const string KeyVideoRewardsOfToday = "RewardedInDay";
-    const string DeveloperPage = "https://example.com/tavro/download";
 
     // What a platform's store calls the game and its paid edition; at a desk there is none.
     public string androidBundleId = "";
@@ -32,7 +31,7 @@ public sealed partial class ManagerFeatureMain : Component
     public void OpenMarket()
     {
         var id = Manager.isBuyVersion && androidBundleIdSaleVersions != "" ? androidBundleIdSaleVersions : androidBundleId;
-        Device.OpenPage(id == "" ? DeveloperPage : $"market://details?id={id}");
+        Addresses.Open(id == "" ? Addresses.Current.store : $"market://details?id={id}");
     }
 
     // ---- what was looked at today ----

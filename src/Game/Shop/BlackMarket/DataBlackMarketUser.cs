@@ -17,4 +17,14 @@ public sealed class DataBlackMarketUser
 
     /// <summary>The places that are sold out.</summary>
     public List<int> itemsHaveBuy = [];
+
+    /// <summary>Marks an offer's place as sold out, unless the stock has been renewed since it was on show.</summary>
+    public static void NoteSold(ItemBlackMarket offer)
+    {
+        var place = offer.indexOnShop;
+        if (RecordStore.Read<DataBlackMarketUser>(UtilityGame.KeyBlackMarketUserData) is not { } stock || stock.itemsHaveBuy.Contains(place)) return;
+        if (place < 0 || place >= stock.itemsIdCurrent.Count || stock.itemsIdCurrent[place] != offer.dataItem.id) return;
+        stock.itemsHaveBuy.Add(place);
+        Preferences.SetString(UtilityGame.KeyBlackMarketUserData, Json.Write(stock));
+    }
 }

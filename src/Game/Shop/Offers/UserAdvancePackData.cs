@@ -25,6 +25,35 @@ public sealed class UserAdvancePackData
         heroSkip = form.hs;
         stageSet = form.ss;
     }
+
+    static List<AdvancePackData> Packs => ObjectDataManager.Instance.generalGameData.advancePackageData;
+
+    /// <summary>Takes the first pack whose hero is for sale, not owned and not passed over; false if there is none.</summary>
+    public bool SetPackAvailable()
+    {
+        var profile = GameManager.Instance.dataPlayerCreated;
+        indexPackCurrent = Packs.FindIndex(pack =>
+            pack.hero is { id: var hero } && !profile.IsUnlockedHero(hero) && UtilityGame.IsUnlockStageUnlockHero(hero) && !heroSkip.Contains(hero));
+        return indexPackCurrent >= 0;
+    }
+
+    /// <summary>Goes on after a pack was bought or has gone by: one pack a day, and those passed over again after a later stage.</summary>
+    public void NextPack()
+    {
+        if (SetPackAvailable())
+        {
+            isAutoShow = true;
+            if (!UtilityGame.haveTimeServer) return;
+            var today = UtilityGame.TimeServerNow.Date;
+            dayShow = new TimeInGame(dayShow?.IsSameDay(today) == true ? today.AddDays(1) : today);
+        }
+        else if (heroSkip.Count > 0 && Packs is [{ stageConditions: var stages }, ..] && stages.IndexOf(stageSet) + 1 is var next and > 0 && next < stages.Count)
+        {
+            stageSet = stages[next];
+            heroSkip.Clear();
+        }
+        else isAutoShow = false;
+    }
 }
 
 /// <summary><see cref="UserAdvancePackData"/> in the cloud backup.</summary>

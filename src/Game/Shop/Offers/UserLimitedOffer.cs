@@ -24,6 +24,12 @@ public sealed class UserLimitedOffer
         isAutoShow = form.ias;
     }
 
+    /// <summary>An offer of a pack that has gone by in the meantime leaves the running one as it is.</summary>
+    public void NoteBought(LimitedOfferData offer)
+    {
+        if (offer.idPack == idPackCurrent && !idsBought.Contains(offer.id)) idsBought.Add(offer.id);
+    }
+
     public void NextPack(DateTime timeStart, int idPackNext)
     {
         idPackCurrent = idPackNext;

@@ -60,8 +60,9 @@ public sealed partial class PopupManager : SingletonMonoDontDestroy<PopupManager
     /// <summary>Does one thing a press.</summary>
     void EscapeButtonClick()
     {
-        if (panelWaiting is { ActiveInTree: true }) return;
-        if (!IsAllPopupClose) CloseAllPopups();
+        if (StandInDialog.Current is { } aboveAll) aboveAll.Cancel();
+        else if (panelWaiting is { ActiveInTree: true }) return;
+        else if (!IsAllPopupClose) CloseAllPopups();
         else if (TutorialUiManager.Instance is { isPlaying: true } tutorial) tutorial.OnClickSkipButton();
         else this.PostEvent(EventID.EscapeButton);
     }
@@ -77,6 +78,7 @@ public sealed partial class PopupManager : SingletonMonoDontDestroy<PopupManager
             case PopupType.BuyItem: CloseBuyItems(); break;
             case PopupType.Language: CloseSelectLanguagePopup(); break;
             case PopupType.ScreenShot: CloseShareScreenshotPopup(); break;
+            case PopupType.StandIn: StandInDialog.Current?.Cancel(); break;
             case PopupType.BuyTurn: controlUiBuyTurn!.Close(); break;
             case PopupType.PowerUpVideo: controlUIPowerUpVideo!.Close(); break;
             case PopupType.BonusLevelUp: controlUIBonusLevelUp!.Close(); break;

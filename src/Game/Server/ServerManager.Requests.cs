@@ -1,0 +1,68 @@
+using System.Text.Json;
+
+namespace Tavro.Server;
+
+/// <summary>What all routes have in common.</summary>
+public sealed partial class ServerManager
+{
+    /// <summary>The last request came back without any reply.</summary>
+    [Live] public bool IsSilent { get; private set; }
+
+    /// <summary>Sends a request, once. Exactly one of the two callbacks runs, in a later frame and within the request's limit.</summary>
+    public void Ask<T>(ServerRequest request, Action<T> answered, Action<NoReply> failed) where T : Error =>
+        StartRoutine(Asking(request, answered, failed));
+
+    /// <summary>For routes whose status <see cref="GetErrorCode"/> hears before their caller does; no reply counts as a lost line.</summary>
+    public void AskAndTell<T>(ServerRequest request, Action<T> answered, Action? failed = null) where T : Error => Ask<T>(request,
+        reply =>
+        {
+            GetErrorCode(reply.er);
+            answered(reply);
+        },
+        _ =>
+        {
+            GetErrorCode(Disconnected);
+            failed?.Invoke();
+        });
+
+    IEnumerator<Wait> Asking<T>(ServerRequest request, Action<T> answered, Action<NoReply> failed) where T : Error
+    {
+        var call = request.Send();
+        yield return call.Done;
+        IsSilent = call.Status == 0;
+        if (string.IsNullOrWhiteSpace(call.Text)) failed(NoReply.Empty);
+        else if (Read<T>(call.Text, request.Route) is { } reply) answered(reply);
+        else failed(NoReply.Unreadable);
+    }
+
+    /// <summary>Null for a text that holds no such record.</summary>
+    static T? Read<T>(string text, string route) where T : class
+    {
+        try
+        {
+            return Json.Read<T>(text);
+        }
+        catch (JsonException failure)
+        {
+            Log.Error(route == Config.RouterTime
+                ? "Cannot load server time! exception = " + failure.Message
+                : $"The reply to {route} cannot be read: {failure.Message}");
+            return null;
+        }
+    }
+
+    public static string MD5Hash(string input) => SecurityHelper.MD5Hash(input);
+
+    /// <summary>The three headers that sign a text, which itself goes into the form.</summary>
+    public static (string Name, string Value)[] GetDataHeader(string data)
+    {
+        var now = UtilityGame.TimeDeviceNow;
+        var time = $"{now.Year}{now.Month}{now.Day}{now.Hour}{now.Minute}{now.Second}";
+        var header = Json.Write(new HeaderRequest
+        {
+            gv = UtilityGame.GetVersion(), bid = IAPManager.ApplicationId, tr = time, pa = configSercurity.PasswordServer, hdt = MD5Hash(data),
+        });
+        var encrypted = new SecurityHelper.AesEncryption(configSercurity.PasswordCrypt).Encrypt(header);
+        return [(HeaderRequest.TimeField, time), (HeaderRequest.DataField, encrypted), (HeaderRequest.DigestField, MD5Hash(header))];
+    }
+}

@@ -1,0 +1,28 @@
+namespace Tavro.Services;
+
+/// <summary>The game's pages in the web, from a file that came with it. Whoever publishes the game fills them in.</summary>
+public sealed class Addresses
+{
+    const string FileName = "addresses.json";
+
+    static readonly WorldSlot<Addresses> current = new(Read);
+
+    /// <summary>Where the newest version is to be had.</summary>
+    public string store = "";
+
+    public string fanpage = "";
+
+    public static Addresses Current => current.Value;
+
+    /// <summary>Shows a page in the player's browser, or says that there is none.</summary>
+    public static void Open(string address)
+    {
+        if (address == "") Device.ShowToast(Localize.GetLocalizedString("no_such_page"));
+        else Device.OpenPage(address);
+    }
+
+    static Addresses Read() =>
+        (Templates.CurrentOrNull?.Assets is Content content && content.PathOf(FileName) is var file && File.Exists(file)
+            ? Json.Read<Addresses>(File.ReadAllText(file))
+            : null) ?? new Addresses();
+}

@@ -1,0 +1,47 @@
+namespace Tavro.Services;
+
+/// <summary>A social network with nobody behind it: its letters go nowhere, and its events are kept with the others.</summary>
+public sealed class FacebookService : FacebookManager
+{
+    /// <summary>Its people have no address in the web; this is a picture of the game's own.</summary>
+    const string Picture = "community/avatar-0";
+
+    const int MostInvited = 99;
+
+    public StandIn StandIn { get; } = new();
+
+    static string PlayerName => DeskAccount.Current is { } account ? SignInDialog.NameOf(account) : "";
+
+    public override void Login(Action? success, Action? error) => StandIn.Ask(this, IsLogin ? null : SignInDialog.Open, answer =>
+    {
+        IsLogin = answer == StandInAnswer.Agreed;
+        answer.Tell(success, error, error);
+    });
+
+    public override void ShareLink(string link, Action? success, Action? canceled, Action? error) =>
+        Share($"{Localize.GetLocalizedString("message_post_screenshot")}\n{link}".Trim(), success, canceled, error);
+
+    public override void ShareScreenshot(SpriteImage? picture, Action? success, Action? canceled, Action? error) =>
+        Share(Localize.GetLocalizedString("message_post_screenshot"), success, canceled, error);
+
+    void Share(string message, Action? success, Action? canceled, Action? error) =>
+        StandIn.Ask(this, () => LetterDialog.Share(message, PlayerName), answer => answer.Tell(success, canceled, error));
+
+    public override void InviteFriend(string title, string message, Action<int>? success, Action? canceled, Action? error) =>
+        StandIn.Ask(this, () => LetterDialog.Invite(title, message, PlayerName),
+            answer => answer.Tell(() => success?.Invoke(RandNumber.Random(1, MostInvited + 1)), canceled, error));
+
+    public override void LoadPlayerName(Action<string>? success, Action? error) => success?.Invoke(PlayerName);
+
+    public override void LoadPlayerPictureUrl(Action<string>? success, Action? error) => success?.Invoke(Picture);
+
+    public override void LoadAvatar(string friendId, Action<string>? success, Action? error) => success?.Invoke(Picture);
+
+    public override void LoadName(string friendId, Action<string>? success, Action? error) => success?.Invoke(Localize.GetLocalizedString("stand_in_friend"));
+
+    public override void LogEvent(string eventName, string description, string value, float valueToSum) =>
+        EventLog.Write("social", eventName, new FireBaseParameter(description, value));
+
+    public override void LogPurchase(float amount, string currency, Dictionary<string, object> parameters) => EventLog.Write("social", "Purchase",
+        [new("amount", Math.Round(amount, 2)), new("currency", currency), .. parameters.Select(static pair => new FireBaseParameter(pair.Key, $"{pair.Value}"))]);
+}

@@ -1,0 +1,25 @@
+namespace Tavro.Services;
+
+/// <summary>Stands in for sharing and inviting: a letter that is never posted.</summary>
+public sealed class LetterDialog : StandInDialog
+{
+    public Label title = null!;
+    public SceneObject share = null!;
+    public SceneObject invite = null!;
+    public Label subject = null!;
+    public Label message = null!;
+    public Label sender = null!;
+
+    public static LetterDialog Share(string message, string sender) => Open(false, "Tavro", message, sender);
+
+    public static LetterDialog Invite(string subject, string message, string sender) => Open(true, subject, message, sender);
+
+    static LetterDialog Open(bool invites, string subject, string message, string sender)
+    {
+        var letter = Open<LetterDialog>("Letter");
+        letter.title.Text = Localize.GetLocalizedString(invites ? "button_invite" : "button_share");
+        (letter.share.Active, letter.invite.Active) = (!invites, invites);
+        (letter.subject.Text, letter.message.Text, letter.sender.Text) = (subject, message, sender);
+        return letter;
+    }
+}

@@ -1,0 +1,65 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+
+namespace Tavro.GameServer;
+
+/// <summary>Who may: each check returns, or ends the request with a <see cref="Refusal"/>.</summary>
+public sealed class Doorkeeper
+{
+    readonly ServerData data;
+    readonly ConfigServer security;
+    readonly SecurityHelper.AesEncryption cipher;
+
+    public Doorkeeper(ServerData data, ConfigServer security)
+    {
+        (this.data, this.security) = (data, security);
+        cipher = new SecurityHelper.AesEncryption(security.PasswordCrypt);
+        data.Run("create table if not exists accounts (id text primary key, secret_hash text not null) without rowid");
+    }
+
+    public void CheckPassword(Call call) => Demand(call.Has("pa") && Same(call.Text("pa"), security.PasswordServer));
+
+    /// <summary>The signed header has to hold the password and fit this very text.</summary>
+    public void CheckSignature(Call call, string signed)
+    {
+        var text = cipher.Decrypt(call.Header(HeaderRequest.DataField));
+        Demand(text is not null && Same(SecurityHelper.MD5Hash(text), call.Header(HeaderRequest.DigestField)));
+        Demand(Read(text!) is { } header && Same(header.pa, security.PasswordServer)
+            && header.tr == call.Header(HeaderRequest.TimeField) && header.hdt == SecurityHelper.MD5Hash(signed));
+    }
+
+    /// <summary>For every write under a player's or hero's id, and for reading a backup. The first secret that comes with an account is its own.</summary>
+    public void CheckOwner(Call call, string id)
+    {
+        var account = AccountId.OwnerOf(id) ?? throw Refusal.Nonsense;
+        var secret = call.Header(AccountId.SecretHeader);
+        Demand(secret.Length == AccountId.SecretDigits);
+        // The secret is long and random, so a plain hash is as hard to undo as a slow one.
+        var hash = Convert.ToHexStringLower(Hash(secret));
+        data.Run("insert or ignore into accounts values (?1, ?2)", account, hash);
+        Demand(Same(hash, data.Rows("select secret_hash from accounts where id = ?1", static row => row.GetString(0), account)[0]));
+    }
+
+    static HeaderRequest? Read(string text)
+    {
+        try
+        {
+            return Json.Read<HeaderRequest>(text);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    static void Demand(bool isRight)
+    {
+        if (!isRight) throw Refusal.Stranger;
+    }
+
+    /// <summary>Takes as long for a near guess as for a far one.</summary>
+    static bool Same(string given, string known) => CryptographicOperations.FixedTimeEquals(Hash(given), Hash(known));
+
+    static byte[] Hash(string text) => SHA256.HashData(Encoding.UTF8.GetBytes(text));
+}

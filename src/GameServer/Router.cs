@@ -1,0 +1,72 @@
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+
+namespace Tavro.GameServer;
+
+/// <summary>
+/// Finds the route of a request and sends what that returns. A route only says no by a <see cref="Refusal"/>, so its
+/// reply gets the good status here; whatever comes in, what goes out is a record with a status.
+/// </summary>
+public sealed class Router(ServerData data, ConfigServer security, TimeProvider calendar)
+{
+    /// <summary>Bytes of a request, unless its route allows more.</summary>
+    public const int UsualSize = 64 << 10;
+
+    readonly Dictionary<(string Method, string Path), (Func<Call, Error> Answer, int MostBytes)> routes = [];
+
+    public ServerData Data => data;
+
+    public Doorkeeper Door { get; } = new(data, security);
+
+    public DateTimeOffset Now => calendar.GetUtcNow();
+
+    public void Get(string route, Func<Call, Error> answer) => routes.Add((HttpMethods.Get, route), (answer, 0));
+
+    public void Post(string route, Func<Call, Error> answer, int mostBytes = UsualSize) => routes.Add((HttpMethods.Post, route), (answer, mostBytes));
+
+    internal async Task Serve(HttpContext context)
+    {
+        Error reply;
+        try
+        {
+            if (!routes.TryGetValue((context.Request.Method, context.Request.Path.Value ?? ""), out var route)) throw Refusal.Nonsense;
+            var call = await Read(context, route.MostBytes);
+            reply = data.Together(() => route.Answer(call));
+            if (reply.er == 0) reply.er = (int)ErrorCode.Success;
+        }
+        catch (Refusal refusal)
+        {
+            reply = new Error { er = (int)refusal.Status };
+        }
+        catch (Exception failure)
+        {
+            Journal.Write(failure);
+            reply = new Error { er = (int)ErrorCode.Server_Normal_Error };
+        }
+        context.Response.ContentType = "application/json; charset=utf-8";
+        await context.Response.WriteAsync(Json.Write(reply));
+    }
+
+    static async Task<Call> Read(HttpContext context, int mostBytes)
+    {
+        var request = context.Request;
+        context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = mostBytes;
+        var headers = request.Headers.ToDictionary(static header => header.Key, static header => $"{header.Value}", StringComparer.OrdinalIgnoreCase);
+        try
+        {
+            if (request.ContentType is null)
+            {
+                using var body = new StreamReader(request.Body);
+                return new Call(new Dictionary<string, string>(), headers, await body.ReadToEndAsync(context.RequestAborted));
+            }
+            // Forms with files would be kept on the disk while they are read.
+            if (!request.ContentType.StartsWith("application/x-www-form-urlencoded", StringComparison.OrdinalIgnoreCase)) throw Refusal.Nonsense;
+            var form = await request.ReadFormAsync(new FormOptions { ValueLengthLimit = mostBytes }, context.RequestAborted);
+            return new Call(form.ToDictionary(static field => field.Key, static field => field.Value[0] ?? ""), headers);
+        }
+        catch (Exception unreadable) when (unreadable is not Refusal)
+        {
+            throw Refusal.Nonsense;
+        }
+    }
+}

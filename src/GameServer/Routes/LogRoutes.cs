@@ -1,0 +1,35 @@
+namespace Tavro.GameServer;
+
+/// <summary>Keeps the latest failures and purchases that games tell of. These come without a password, so the room for them is fixed.</summary>
+static class LogRoutes
+{
+    const int Kept = 2000, LongestHeader = 2048;
+
+    const string Tables = """
+        create table if not exists logs (
+            number integer primary key, route text not null, time integer not null, player text not null, details text not null, body text not null);
+        create index if not exists logs_by_route on logs (route, number)
+        """;
+
+    const string Forget =
+        "delete from logs where route = ?1 and number <= (select number from logs where route = ?1 order by number desc limit 1 offset ?2)";
+
+    public static void Add(Router router)
+    {
+        router.Data.Run(Tables);
+        Add(router, Config.RouterLogException, "type");
+        Add(router, Config.RouterLogIAP, "transaction_id", "product_metadata", "product_definition");
+    }
+
+    static void Add(Router router, string route, params string[] ownHeaders) => router.Post(route, call =>
+    {
+        var details = ownHeaders.Concat(["game_version", "device_model", "auth_provider"]).ToDictionary(static name => name, call.Header);
+        if (call.Body == "" || details.Values.Any(static value => value.Length > LongestHeader)) throw Refusal.Nonsense;
+        // Before the first sign-in there is no id, or only the paid edition's letter.
+        var player = call.Header("auth_token") is var id and not "b" ? id : "";
+        if (player != "") router.Door.CheckOwner(call, player);
+        router.Data.Run("insert into logs values (null, ?1, ?2, ?3, ?4, ?5)", route, router.Now.ToUnixTimeSeconds(), player, Json.Write(details), call.Body);
+        router.Data.Run(Forget, route, Kept);
+        return new Error();
+    });
+}

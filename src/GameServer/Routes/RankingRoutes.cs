@@ -1,0 +1,53 @@
+namespace Tavro.GameServer;
+
+/// <summary>Keeps each hero's best result on each board. Of two equal ones the earlier stands higher.</summary>
+static class RankingRoutes
+{
+    const int LongestBoard = 100, LongestName = 64, LongestResult = 1024;
+
+    // Every board is sorted by rising 'worth': the seconds of a stage, or the points with a minus before them.
+    const string Tables = """
+        create table if not exists rankings (
+            kind integer not null, map integer not null, id text not null, name text not null, hero integer not null, level integer not null,
+            points integer not null, worth integer not null, time integer not null, primary key (kind, map, id)) without rowid;
+        create index if not exists rankings_best on rankings (kind, map, worth, time)
+        """;
+
+    const string Keep = """
+        insert into rankings values (?1, ?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9) on conflict do update
+        set name = ?4, hero = ?5, level = ?6, points = ?7, worth = ?8, time = ?9 where ?8 < worth
+        """;
+
+    const string Best = "select id, name, hero, level, points, time from rankings where kind = ?1 and map = ?2 order by worth, time limit ?3";
+
+    public static void Add(Router router)
+    {
+        router.Data.Run(Tables);
+        router.Post(Config.RouterUpdateRankingData, call => Update(router, call));
+        router.Post(Config.RouterGetRankingData, call => Board(router.Data, call));
+    }
+
+    static Error Update(Router router, Call call)
+    {
+        router.Door.CheckPassword(call);
+        var result = call.Record<UserRanking>("data", LongestResult);
+        if (!Enum.IsDefined((RankType)result.tr) || result is not { rp: > 0, mp: >= 0, hi: >= 0, lv: >= 0, na.Length: <= LongestName }) throw Refusal.Nonsense;
+        router.Door.CheckOwner(call, result.id);
+        var worth = result.tr == (int)RankType.Campaign ? result.rp : -result.rp;
+        router.Data.Run(Keep, result.tr, result.mp, result.id, result.na, result.hi, result.lv, result.rp, worth, router.Now.ToUnixTimeSeconds());
+        return new Error();
+    }
+
+    static ResultRequestData Board(ServerData data, Call call)
+    {
+        var (kind, map) = (call.Number("tr", 0, (int)RankType.Campaign), call.Number("mp"));
+        var size = Math.Min(call.Number("sl", 1), LongestBoard);
+        var rank = 0;
+        var rows = data.Rows(Best, row => new RankMapData
+        {
+            UserId = row.GetString(0), Name = row.GetString(1), HeroId = row.GetInt32(2), Level = row.GetInt32(3), Point = row.GetInt32(4),
+            TimeUpdate = (int)Math.Min(row.GetInt64(5), int.MaxValue), MapId = map, Rank = rank++,
+        }, kind, map, size);
+        return new ResultRequestData { data = Json.Write(new RankResultData { users = rows, minPoint = rows.Count == size ? rows[^1].Point : 0 }) };
+    }
+}

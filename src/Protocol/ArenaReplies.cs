@@ -1,0 +1,66 @@
+namespace Tavro.Server;
+
+/// <summary>A name for a fighter.</summary>
+public sealed class NameData : Error
+{
+    public string na = "";
+}
+
+/// <summary>An opponent, as the game server proposes one.</summary>
+public sealed class FindMatchingData : Error
+{
+    public string na = "";
+
+    /// <summary>The fighter, packed.</summary>
+    public string dt = "";
+
+    public int el;
+    public int bc;
+    public int lv;
+    public float wr;
+}
+
+/// <summary>The week's best, and the place of whoever asked.</summary>
+public sealed class LeaderBoardData : Error
+{
+    public Top7UserLeaderBoard l7 = new();
+    public int rk;
+    public Top3UserLeaderBoard t3 = new();
+}
+
+/// <summary>The fighters on the podium, packed.</summary>
+public sealed class Top3UserLeaderBoard
+{
+    public string t0 = "", t1 = "", t2 = "";
+}
+
+public sealed class Top7UserLeaderBoard
+{
+    public BaseUserLeaderBoard l0 = new(), l1 = new(), l2 = new(), l3 = new(), l4 = new(), l5 = new(), l6 = new();
+}
+
+/// <summary>A row of the board: id, battles, elo, level, name, rank and the share of wins.</summary>
+public sealed class BaseUserLeaderBoard
+{
+    public string id = "";
+    public int bc;
+    public int el;
+    public int lv;
+    public string na = "";
+    public int rk;
+    public float wr;
+}
+
+/// <summary>The player's place in the week before.</summary>
+public sealed class LastRankData : Error
+{
+    public int rk;
+}
+
+/// <summary>The week's start, its end, and the time now.</summary>
+public sealed class TimeArenaData : Error
+{
+    public string ts = "";
+    public string te = "";
+    public string ti = "";
+}

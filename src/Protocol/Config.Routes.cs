@@ -1,0 +1,61 @@
+namespace Tavro.Server;
+
+/// <summary>The routes. The first word of each names its host: "/pvp" and "/ladder" belong to the arena's.</summary>
+public sealed partial class Config
+{
+    public const string RouterSlotData = "/pvp/update_slot_data";
+    public const string RouterPvp = "/pvp/battle_end";
+    public const string RouterRank = "/pvp/last_rank";
+    public const string RouterLeaderboard = "/pvp/leaderboard";
+    public const string RouterTime = "/pvp/time";
+    public const string RouterMatching = "/pvp/matching";
+    public const string RouterEnd = "/pvp/arena_end";
+    public const string RouterStart = "/pvp/arena_start";
+    public const string RouterCheckName = "/pvp/check_name";
+    public const string RouterLastRank = "/pvp/last_rank";
+    public const string RouterSetTimeArena = "/pvp/set_time_arena";
+    public const string RouterGetTimeArena = "/pvp/get_time_arena";
+    public const string RouterGetVersionAndroid = "/pvp/get_version";
+    public const string RouterGetVersionIos = "/pvp/get_version_ios";
+    public const string RouterGetInfo = "/pvp/get_info";
+    public const string RouterGetNameRandom = "/pvp/get_name_random";
+    public const string RouterGetSession = "/pvp/get_session";
+    public const string RouterGetRewarded = "/pvp/get_rewarded";
+    public const string RouterCheckGiftCode = "/pvp/check_giftcode";
+    public const string RouterCheckRequireChangeName = "/pvp/check_require_change_name";
+    public const string RouterGetLockIos = "/pvp/get_lock_ios";
+    public const string RouterUpdatePlayerData = "/ladder/update_player_data";
+    public const string RouterGetGroupLadder = "/ladder/get_group";
+    public const string RouterUpdateWinLose = "/ladder/update_win_lose";
+    public const string RouterGetLeaderBoardLadder = "/ladder/get_leaderboard";
+    public const string RouterGetTimeLadder = "/ladder/get_time_ladder";
+    public const string RouterGetRewardLadder = "/ladder/get_reward_ladder";
+    public const string RouterGetAllRewardLadder = "/ladder/get_all_reward";
+    public const string RouterCheckOnLadderBefore = "/ladder/check_on_last_ladder";
+    public const string RouterUpdateVersionAndroid = "/pvp/update_version";
+    public const string RouterUpdateVersionIos = "/pvp/update_version_ios";
+    public const string RouterArenaStart = "/pvp/arena_start";
+    public const string RouterArenaEnd = "/pvp/arena_end";
+    public const string RouterBanUser = "/pvp/set_ban";
+    public const string RouterUnbanUser = "/pvp/unban";
+    public const string RouterUpdateRewarded = "/pvp/update_rewarded";
+    public const string RouterUpdateSession = "/pvp/update_session";
+    public const string RouterUpdateConfigDB = "/pvp/update_config_fromdb";
+    public const string RouterResetDB = "/pvp/reset_db";
+    public const string RouterWriteLog = "/pvp/write_log_file";
+    public const string RouterUnlockGiftCode = "/pvp/unlock_giftcode";
+    public const string RouterRequireChangeName = "/pvp/requireChangeName";
+    public const string RouterSetLockIos = "/pvp/set_lock_ios";
+    public const string RouterLockServer = "/pvp/lock_server";
+    public const string RouterIsValidPVP = "/pvp/valid_join_pvp";
+    public const string RouterBackupData = "/backup/backup_data";
+    public const string RouterRestoreData = "/backup/restore_data";
+    public const string RouterUpdateRankingData = "/ranking/updateRanking";
+    public const string RouterGetRankingData = "/ranking/getRanking";
+    public const string RouterForceUpdateRanking = "/ranking/forceUpdateRanking";
+    public const string RouterGetVersion = "/ranking/getVersion";
+    public const string RouterUpdateVersion = "/ranking/updateVersion";
+    public const string RouterGetExchangeRate = "/ranking/get_exchange_rate";
+    public const string RouterLogIAP = "/log/transaction";
+    public const string RouterLogException = "/log/exception";
+}

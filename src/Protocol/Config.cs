@@ -1,0 +1,43 @@
+namespace Tavro.Server;
+
+/// <summary>Where the game's servers answer. The program sets the hosts; a request goes to a host followed by a route.</summary>
+public sealed partial class Config
+{
+    static readonly WorldSlot<Config> running = new(static () => new Config());
+
+    public static Config Instance
+    {
+        get => running.Value;
+        set => running.Value = value;
+    }
+
+    /// <summary>The arena and the ladder.</summary>
+    public string PvpHost = "";
+
+    public string BackupHost = "";
+
+    /// <summary>Rankings, exchange rates and the newest version of the game.</summary>
+    public string RankingHost = "";
+
+    public string LogHost = "";
+
+    /// <summary>Gift codes, and the country that a player is in.</summary>
+    public string GiftCodeHost = "";
+
+    /// <summary>Made up where the settings give none, which will do for the game's own server.</summary>
+    public ConfigServer Security { get; set; } = ConfigServer.MakeUp();
+
+    public bool NeedsLocalServer => Array.Exists([PvpHost, BackupHost, RankingHost, LogHost, GiftCodeHost], static host => host == "");
+
+    /// <summary>Sends everything without an address of its own to this one.</summary>
+    public void FillWith(string address) => ChangeHosts(host => host == "" ? address : host);
+
+    internal void ChangeHosts(Func<string, string> change)
+    {
+        PvpHost = change(PvpHost);
+        BackupHost = change(BackupHost);
+        RankingHost = change(RankingHost);
+        LogHost = change(LogHost);
+        GiftCodeHost = change(GiftCodeHost);
+    }
+}

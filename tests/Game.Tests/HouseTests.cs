@@ -1,0 +1,54 @@
+using System.Collections;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
+
+namespace Tavro.Tests;
+
+/// <summary>Rules of the house that the compiler cannot keep.</summary>
+public sealed class HouseTests
+{
+    const int LongestLine = 160;
+
+    static readonly string root = Path.GetFullPath(Path.Combine(Content.DefaultFolder, "../.."));
+
+    static IEnumerable<(string Place, string Text)> Lines(string folder, string pattern) =>
+        from file in Directory.EnumerateFiles(Path.Combine(root, folder), pattern, SearchOption.AllDirectories)
+        where !file.Contains("/obj/") && !file.Contains("/bin/")
+        from line in File.ReadLines(file).Index()
+        select ($"{Path.GetRelativePath(root, file)}:{line.Index + 1}", line.Item);
+
+    static void None(IEnumerable<string> offences) => Assert.False(offences.Any(), string.Join('\n', offences));
+
+    [Fact]
+    public void No_line_of_a_template_is_too_long_to_read() =>
+        None(Lines("content/templates", "*.xml").Where(static line => line.Text.Length > LongestLine).Select(static line => line.Place));
+
+    /// <summary>Two games in one process, as in these tests, would share it.</summary>
+    [Fact]
+    public void Nothing_static_changes_outside_a_world_slot() => None(
+        from type in typeof(GameManager).Assembly.GetTypes()
+        where !type.IsDefined(typeof(CompilerGeneratedAttribute)) && !type.FullName!.Contains('<')
+        from field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+        where !field.IsLiteral && (!field.IsInitOnly || Changes(field.FieldType))
+        select $"{type.Name}.{field.Name}");
+
+    static bool Changes(Type type) => type.Namespace == "R3" || type == typeof(Random) || type == typeof(System.Text.StringBuilder)
+        || type is { IsClass: true, Namespace: "System.Collections.Generic" } && type.IsAssignableTo(typeof(IEnumerable));
+
+    /// <summary>A key that is put together at run time is told when it is asked for.</summary>
+    [Fact]
+    public void Every_text_that_code_names_exists()
+    {
+        var keys = File.ReadLines(Path.Combine(root, "content/texts/arguments.tsv")).Select(static line => line.Split('\t')[0]).ToHashSet();
+        None(from line in Lines("src/Game", "*.cs")
+             from named in Regex.Matches(line.Text, """(?:GetLocalizedString|(?<![\w.])Text)\("(\w+)"\)""")
+             where !keys.Contains(named.Groups[1].Value)
+             select $"{line.Place}: {named.Groups[1].Value}");
+    }
+
+    /// <summary>A misspelt one would only never be equal.</summary>
+    [Fact]
+    public void Code_compares_tags_by_their_constants() =>
+        None(Lines("src/Game", "*.cs").Where(static line => Regex.IsMatch(line.Text, "\\.Tag (==|!=|is|is not) \"\\w")).Select(static line => line.Place));
+}

@@ -1,0 +1,58 @@
+using Tavro.DevTools;
+
+namespace Tavro.Tests;
+
+/// <summary>Remote values that a test sets by hand.</summary>
+public sealed class HandSwitches : RemoteConfig
+{
+    public Dictionary<string, string> Values { get; } = [];
+    public int Fetches { get; private set; }
+
+    protected override void InitializeFirebase() => isFetched = true;
+
+    public override void FetchData() => Fetches++;
+
+    public override string GetStringValue(string key) => Values.GetValueOrDefault(key, "false");
+}
+
+/// <summary>A new player with the real tables and no scene, on the 15th of December by the server's clock. No event runs.</summary>
+sealed class Books : Run
+{
+    public readonly HandSwitches Switches;
+
+    public Books() : base(new HandCalendar(SampleGame.Noon))
+    {
+        Stage.Prepare(World, new Content(Content.DefaultFolder));
+        Web.Line = WebLine.Dead;
+        Switches = World.Kept.Add("switches").Add<HandSwitches>();
+        new SamplePlayer(Level: 1).Enter();
+        SetDay(15);
+    }
+
+    public static GameManager Manager => GameManager.Instance;
+    public static GameCounter Counts => GameCounter.Instance;
+    public static DataCreatePlayer Player => Manager.dataPlayerCreated;
+    public static DataAccount Account => Manager.dataAccount;
+    public static DataAccount SavedAccount => RecordStore.LoadDataAccount()!;
+    public static long Gold => ResourcesUtil.Instance.GetResourceGold();
+    public static long Soul => ResourcesUtil.Instance.GetResourceSoul();
+
+    public static void SetDay(int day, int hour = 12) => SetTime(new DateTime(2026, 12, day, hour, 0, 0));
+
+    public static void SetTime(DateTime time) => (UtilityGame.currentTimeServerTimeZoneZero, UtilityGame.haveTimeServer) = (time, true);
+
+    /// <summary>What the main menu does when the time has come.</summary>
+    public static void Visit()
+    {
+        Manager.managerFeatureMain.CheckNewDay();
+        Manager.managerFeatureMain.CheckNewEventData();
+    }
+
+    /// <summary>Collects what is posted from now on.</summary>
+    public static List<object?> Listen(EventID id)
+    {
+        var heard = new List<object?>();
+        EventDispatcher.Instance.RegisterListener(id, (_, what) => heard.Add(what));
+        return heard;
+    }
+}

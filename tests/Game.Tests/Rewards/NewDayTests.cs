@@ -1,0 +1,85 @@
+using static Tavro.Tests.Books;
+
+namespace Tavro.Tests;
+
+public sealed class NewDayTests
+{
+    const string Used =
+        "chests 1, survival 3+1 3+1, raids 0+1, videos 5 True, package False, wheel True, viral 1, online 2, quest 1, friends 1+1, best 90, seen True";
+    const string Renewed =
+        "chests 0, survival 0+0 0+0, raids 6+0, videos 0 False, package True, wheel False, viral 0, online 0, quest 0, friends 0+0, best 0, seen False";
+
+    /// <summary>Uses up all that a day gives, with two heroes.</summary>
+    static void UseTheDay()
+    {
+        if (Player.listPlayerCreated.Count == 1) Manager.CreateHero(0, "Second");
+        Player.chestFreeOnday[0] = 1;
+        foreach (var hero in Player.listPlayerCreated) (hero.dataPlayer!.turnSurvivalWasPlay, hero.dataPlayer.turnSurvivalBuy) = (3, 1);
+        for (var raid = 0; raid < Player.TurnRaid.Count; raid++) Player.TurnRaid[raid] = 0;
+        Player.TurnRaidBuy[1] = 1;
+        Account.rewardAdsMain.countVideoMainInDay = 5;
+        Preferences.SetString("RewardedInDay", "1");
+        Counts.AddBuyItemPremiumUserData(1);
+        Account.dataEventWheel.claimedFreeTurn = true;
+        Account.dataEventViral.allRewardViralReceived = [101];
+        Account.dataOnlineGift.idOnlineGiftCurent = 2;
+        Manager.questManager.AddValueToQuest(QuestType.Craft, 1);
+        Counts.AddShareNumber(1);
+        Counts.AddInviteNumber(1);
+        Counts.TrySaveDailyBestSurvivalTime(90);
+        Manager.managerFeatureMain.dataDaiLyResetOnDay.wasNotiLimitedEventWheel = true;
+        Manager.managerFeatureMain.SaveDataLocalAccount();
+        Manager.SaveDataToLocalAllSlot();
+    }
+
+    /// <summary>The day's limits as the next start would find them.</summary>
+    static string Saved()
+    {
+        var (player, account) = (RecordStore.LoadDataCreatePlayer()!, SavedAccount);
+        var heroes = player.listPlayerCreated.Select(static hero => RecordStore.LoadDataPlayer(hero.indexCreate)!);
+        var friends = RecordStore.Read<AllSlotDailyCounterData>("AllSlotDailyCounterData")!;
+        return string.Join(", ",
+            $"chests {player.chestFreeOnday.Sum()}",
+            $"survival {string.Join(" ", heroes.Select(static hero => $"{hero.turnSurvivalWasPlay}+{hero.turnSurvivalBuy}"))}",
+            $"raids {player.TurnRaid.Sum()}+{player.TurnRaidBuy.Sum()}",
+            $"videos {account.rewardAdsMain.countVideoMainInDay} {Preferences.HasKey("RewardedInDay")}",
+            $"package {Counts.IsValidBuyItemPremiumUserData(1)}",
+            $"wheel {account.dataEventWheel.claimedFreeTurn}",
+            $"viral {account.dataEventViral.allRewardViralReceived.Count}",
+            $"online {account.dataOnlineGift.idOnlineGiftCurent}",
+            $"quest {account.questData.GetQuest(2)!.value}",
+            $"friends {friends.ShareNumber}+{friends.InviteNumber}",
+            $"best {RecordStore.Read<DailyCounterData>("DailyCounterData")!.bestSurvivalTime}",
+            $"seen {RecordStore.Read<DataDailyLocal>("DATA_DAILY")!.wasNotiLimitedEventWheel}");
+    }
+
+    [Theory]
+    [InlineData("2026-12-15 00:00:01", Used)]
+    [InlineData("2026-12-15 23:59:59", Used)]
+    [InlineData("2026-12-16 00:00:00", Renewed)]
+    [InlineData("2026-12-14 20:00:00", Renewed)]
+    [InlineData("2027-01-15 12:00:00", Renewed)]
+    [InlineData("2027-12-15 12:00:00", Renewed)]
+    public void Any_other_date_is_a_new_day(string time, string limits)
+    {
+        using var books = new Books();
+        Visit();
+        UseTheDay();
+        SetTime(DateTime.Parse(time));
+        Visit();
+        Assert.Equal(limits, Saved());
+        Assert.Equal(limits == Used, Manager.questManager.IsCanRewardDailyQuest);
+        Assert.Equal(DateTime.Parse(time).Date, Account.rewardAdsMain.lastTimeWatchVideo!.DateTime);
+    }
+
+    [Theory]
+    [InlineData(29, 29)]
+    [InlineData(30, 0)]
+    public void The_daily_gifts_begin_again_after_the_last(int collected, int next)
+    {
+        using var books = new Books();
+        Player.dayCollectR = collected;
+        Visit();
+        Assert.Equal(next, Player.dayCollectR);
+    }
+}

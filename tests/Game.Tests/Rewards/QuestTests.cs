@@ -1,0 +1,99 @@
+using static Tavro.Tests.Books;
+
+namespace Tavro.Tests;
+
+public sealed class QuestTests : IDisposable
+{
+    const int Kill = 0, Upgrade = 1, All = 7;
+
+    readonly Books books = new();
+
+    public void Dispose() => books.Dispose();
+
+    static QuestManager Quests => Manager.questManager;
+
+    static UserQuestState Quest(int id) => Account.questData.GetQuest(id)!;
+
+    static string Goods => string.Join(" ", Gold, Soul, ResourcesUtil.Instance.GetResourceStamina(), Count(TypeResources.Materials, 0),
+        Count(TypeResources.KeyItem, 0), Count(TypeResources.KeyItem, 1));
+
+    static long Count(TypeResources kind, int id) => ResourcesUtil.Instance.GetCountItemByIdItem(kind, id);
+
+    [Fact]
+    public void Every_quest_counts_its_own_deed_and_pays_once_by_the_level_of_the_morning()
+    {
+        Player.bonusLevelUp = 10;
+        Quests.NewQuest();
+        Player.bonusLevelUp = 11;
+        // Gold, soul, stamina, resin, first keys, second keys.
+        (Action Deed, int Times, string Pay)[] day =
+        [
+            (() => Counts.AddKilledMonster(2, 1, 0), 20, "500 0 0 0 0 0"),
+            (() => Counts.AddUpgradeItemTime(EquipmentType.Ring, 1), 3, "500 0 0 0 0 0"),
+            (() => Quests.AddValueToQuest(QuestType.Craft, 1), 1, "300 0 0 3 0 0"),
+            (() => Counts.AddWatchAdsCount(1), 2, "0 0 15 0 0 0"),
+            (() => Counts.AddWinBattle(5, TypeMode.Ladder), 2, "650 0 0 0 0 0"),
+            (() => Quests.AddValueToQuest(QuestType.PlayRaid, 1), 2, "0 0 0 0 1 0"),
+            (() => Quests.AddValueToQuest(QuestType.UseSkip, 1), 2, "0 0 10 0 0 0"),
+        ];
+        foreach (var (id, (deed, times, pay)) in day.Index())
+        {
+            for (var time = 0; time < times; time++)
+            {
+                Assert.False(Quests.IsCanRewardDailyQuest || Quests.ReceiveQuestReward(id));
+                deed();
+            }
+            books.World.Step();
+            Assert.True(Quests.IsCanRewardDailyQuest);
+            Assert.Equal(id + 1, SavedAccount.questData.GetQuest(All)!.value);
+            Assert.Equal(pay, Pay(id));
+            deed();
+            Assert.Equal("0 0 0 0 0 0", Pay(id));
+        }
+        Assert.Equal(["0 20 0 0 0 1", "0 0 0 0 0 0"], [Pay(All), Pay(All)]);
+        Assert.False(Quests.IsCanRewardDailyQuest);
+        Assert.All(SavedAccount.questData.allQuestState, static quest => Assert.True(quest.wasClaim));
+
+        static string Pay(int id)
+        {
+            var before = Goods;
+            Quests.ReceiveQuestReward(id);
+            return string.Join(" ", Goods.Split(' ').Zip(before.Split(' '), static (now, then) => long.Parse(now) - long.Parse(then)));
+        }
+    }
+
+    [Fact]
+    public void The_enemy_to_defeat_is_the_newest_known_that_is_no_boss_and_no_other_counts()
+    {
+        var boss = ObjectDataManager.Instance.listBossCollection[0].ToString();
+        foreach (var id in new[] { "1", "3", boss, "-1", "ghost" }) Counts.AddKilledBoss(id, 1, 0);
+        Quests.NewQuest();
+        Counts.AddKilledMonster(1, 1, 0);
+        Counts.AddKilledBoss("3", 1, 0);
+        Counts.AddKilledMonster(3, 25, 0);
+        Assert.Equal((3, 25), (Quest(Kill).target, Quest(Kill).value));
+    }
+
+    [Theory]
+    [InlineData(146, false)]
+    [InlineData(147, true)]
+    public void Who_has_fewer_upgrades_left_than_the_quest_asks_has_done_it(int amulet, bool isDone)
+    {
+        var hero = Player.listPlayerCreated[0];
+        (hero.LvWeapon, hero.LvArmor, hero.LvRing, hero.LvVong) = (149, 149, 149, amulet);
+        Quests.NewQuest();
+        Assert.Equal((isDone, isDone), (Quest(Upgrade).isComplete, Quests.IsCanRewardDailyQuest));
+    }
+
+    [Fact]
+    public void A_start_keeps_the_days_quests_and_lists_what_can_be_claimed_first()
+    {
+        Quests.AddValueToQuest(QuestType.Craft, 1);
+        Quests.ReceiveQuestReward(2);
+        Quests.AddValueToQuest(QuestType.UseSkip, 2);
+        Quests.IsCanRewardDailyQuest = false;
+        Manager.LoadPlayerCreated();
+        Assert.True(Quests.IsCanRewardDailyQuest);
+        Assert.Equal([6, 0, 1, 3, 4, 5, 7, 2], Account.questData.allQuestState.Order().Select(static quest => quest.id));
+    }
+}
