@@ -83,7 +83,7 @@ public partial class PlayerController : BaseCharacterController
     {
         get
         {
-            if ((field ??= Get<SkinPlayer>()) is not null) return field;
+            if ((field ??= Get<SkinPlayer>()!) is { } skin) return skin;
             Log.Error("SkinPlayer Component is not exist");
             return field = Object.Add<SkinPlayer>();
         }

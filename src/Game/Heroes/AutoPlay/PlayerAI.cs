@@ -28,7 +28,7 @@ public abstract partial class PlayerAI : AIBase
     /// <summary>The potion that the arena dropped last.</summary>
     public static BonusInGame? itemBonus { get => bonus.Value.IfAlive(); set => bonus.Value = value; }
 
-    public static bool HasBonusItem => itemBonus is { isTaken: false, Object.ActiveInTree: true };
+    public static bool HasBonusItem => itemBonus is { isTake: false, Object.ActiveInTree: true };
 
     /// <summary>The slot that the last question found ready, or -1.</summary>
     public int SkillIndexCanUse { get; private set; } = InputHandler.NoSkill;

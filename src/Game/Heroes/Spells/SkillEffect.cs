@@ -24,10 +24,7 @@ public class SkillEffect : Component
     List<Particles> particles = [];
     bool isOver;
 
-    /// <summary>It stays until <see cref="End"/>.</summary>
-    public bool Lasts => figure.Loops || figure.Animation == Start;
-
-    protected bool IsSkinGod { get; private set; }
+    protected bool IsSkinGod => figure.Look == GodSkin;
 
     /// <summary>Spawns one at a fighter's feet, or so far ahead and above.</summary>
     public static SkillEffect Show(SceneObject template, BaseCharacterController owner, Vector2 offset = default)
@@ -41,7 +38,7 @@ public class SkillEffect : Component
     {
         this.characterController = characterController;
         isOver = false;
-        Dress(characterController is PetController pet ? pet.playerController : characterController);
+        Dress();
         foreach (var part in figures)
         {
             (part.Enabled, part.TimeScale) = (true, characterController.skeletonAnimation.TimeScale);
@@ -61,10 +58,13 @@ public class SkillEffect : Component
 
     protected virtual bool KnocksDown => characterController.isDamageFall;
 
-    void Dress(BaseCharacterController? hero)
+    /// <summary>What the spells and the companion of a fighter's hero wear.</summary>
+    public static string LookFor(BaseCharacterController fighter) =>
+        (fighter is PetController pet ? pet.playerController : fighter)?.skeletonAnimation.Look == GodSkin ? GodSkin : "";
+
+    void Dress()
     {
-        IsSkinGod = hero?.skeletonAnimation.Look == GodSkin;
-        figure.Look = IsSkinGod ? GodSkin : "";
+        figure.Look = LookFor(characterController);
         foreach (var source in particles)
         {
             source.Emitting = true;
