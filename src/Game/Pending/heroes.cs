@@ -25,11 +25,3 @@ namespace Tavro.Enemies
         public void ShootRange(Vector3 target, float angle) { }
     }
 }
-
-namespace Tavro.Battle
-{
-    public class ManagerMapBase : SingletonMono<ManagerMapBase>
-    {
-        public float getRatioSpeed(float moveSpeed) => 1;
-    }
-}

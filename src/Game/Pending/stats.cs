@@ -73,34 +73,3 @@ namespace Tavro.Enemies
         public override void OnGetAttack() { }
     }
 }
-
-namespace Tavro.Battle
-{
-    public enum TypeBonusInMap { HP, Def, Speed, Atk }
-
-    public static class PendingStageIndex
-    {
-        public static int GetLevelMap(this MapLevelManager manager) => 0;
-    }
-
-    public abstract class ManagerModeBase : Component
-    {
-        public static ManagerModeBase Instance => World.Current.Scene.GetInChildren<ManagerModeBase>()!;
-        public int ratioGold = 1, ratioExp = 1;
-        public List<int>? dataPowerUp;
-        public List<BaseCharacterController> listEnemies = [], listPlayers = [];
-        public PlayerController GetPlayer() => null!;
-        public virtual PlayerController? GetEnemy() => null;
-        public void AddEnemy(BaseCharacterController c) { }
-        public void RemoveEnemy(BaseCharacterController c) { }
-        public void SetHpLostInMap(Vector3 position, float damage, bool isCrit) { }
-        public void SetHpGainInMap(Vector3 position, float hp) { }
-        public void SetDodgeInMap(Vector3 position) { }
-        public void SetPowerBuffInMap(Vector3 position) { }
-        public void SetCoolDownInputDash(float seconds) { }
-        public void OnOffBonusUI(TypeBonusInMap type, bool on, bool isEnemy) { }
-        public void GetHurtPlayer() { }
-        public void DropReward() { }
-        public void DropGoldAccessory(PlayerController hero, Vector3 position) { }
-    }
-}
