@@ -28,33 +28,6 @@ public sealed class UserAdvancePackData
 
     static List<AdvancePackData> Packs => ObjectDataManager.Instance.generalGameData.advancePackageData;
 
-    /// <summary>Takes the first pack whose hero is for sale, not the player's yet and was not passed over.</summary>
-    public bool SetPackAvailable()
-    {
-        indexPackCurrent = Packs.FindIndex(pack => pack.hero is { id: var hero } && !heroSkip.Contains(hero)
-            && !GameManager.Instance.dataPlayerCreated.IsUnlockedHero(hero) && UtilityGame.IsUnlockStageUnlockHero(hero));
-        return indexPackCurrent >= 0;
-    }
-
-    /// <summary>Goes on after a pack was bought or has run out, never twice on one day. When all went by, they come again for a later stage.</summary>
-    public void NextPack()
-    {
-        if (SetPackAvailable())
-        {
-            var today = UtilityGame.TimeServerNow.Date;
-            dayShow = UtilityGame.haveTimeServer ? new TimeInGame(dayShow?.IsSameDay(today) == true ? today.AddDays(1) : today) : null;
-            isAutoShow = true;
-        }
-        else if (heroSkip.Count > 0 && Packs[0].stageConditions.SkipWhile(stage => stage != stageSet).ToArray() is [_, var later, ..])
-        {
-            stageSet = later;
-            heroSkip.Clear();
-        }
-        else isAutoShow = false;
-    }
-
-    static List<AdvancePackData> Packs => ObjectDataManager.Instance.generalGameData.advancePackageData;
-
     /// <summary>Takes the first pack whose hero is for sale, not owned and not passed over; false if there is none.</summary>
     public bool SetPackAvailable()
     {
