@@ -22,7 +22,7 @@ public sealed partial class SceneMainMenu
     void PostScore()
     {
         var counter = GameCounter.Instance;
-        SocialManager.Instance.PostScore(counter.allTimeCounterData.Score, LeaderboardIdMagager.ScoreRank, null);
-        SocialManager.Instance.PostScore(counter.allTimeAllSlotCounterData.PumkinScore, LeaderboardIdMagager.PumkinRank, null);
+        SocialManager.Instance.PostScore(LeaderboardIdMagager.Instance.ScoreRank, counter.allTimeCounterData.Score, null);
+        SocialManager.Instance.PostScore(LeaderboardIdMagager.Instance.PumkinRank, counter.allTimeAllSlotCounterData.PumkinScore, null);
     }
 }

@@ -6,9 +6,6 @@ public sealed partial class SceneMainMenu
     /// <summary>A player without a connection comes back here after every battle, and need not read it each time.</summary>
     static readonly WorldSlot<bool> toldOfSilence = new();
 
-    /// <summary>Their replies carry the date, for when the game's server tells none.</summary>
-    public List<string> timeSites = [];
-
     public DateTime CurrentTimeServerNowTimeZoneZero => UtilityGame.TimeServerNow;
 
     /// <summary>The beginning of the next Monday.</summary>
@@ -51,7 +48,7 @@ public sealed partial class SceneMainMenu
 
     IEnumerator<Wait> SetNistTime()
     {
-        foreach (var site in timeSites)
+        foreach (var site in Addresses.Current.timeSites)
         {
             if (UtilityGame.haveTimeServer) yield break;
             var call = Web.Get(site);

@@ -10,6 +10,7 @@ public sealed partial class SceneMainMenu : Component
     public ControlUINotifications controlNotification = null!;
     public CountToTimeController controlsTimes = null!;
     public UIResourceControl? controlResource;
+    public LoginGameService? loginGameServices;
 
     /// <summary>Where the way back leads.</summary>
     public NameScene preScene = NameScene.SelectCharacter;

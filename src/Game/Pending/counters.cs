@@ -7,9 +7,4 @@ static class PendingForCounters
         public bool isBoss => false;
         public int GetScore() => 0;
     }
-
-    extension(SceneMainMenu menu)
-    {
-        public bool isCanRewardDaAchievement { get => false; set { } }
-    }
 }

@@ -11,7 +11,7 @@ public sealed class ControlUIBg : Component
     public void SetLayerBg(int id)
     {
         this.id = id;
-        bg.IfAlive()?.Destroy();
+        bg?.Destroy();
         bg = Templates.Current.Make("Map/BG/Bg1", Object);
     }
 

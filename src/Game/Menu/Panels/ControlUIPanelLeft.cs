@@ -12,6 +12,7 @@ public sealed class ControlUIPanelLeft : MenuBar
         buttonCollections.OnClick = OpenCollection;
         buttonSaveGame.OnClick = OpenLogin;
         buttonLeaderBoardGoogle.OnClick = LeaderBoardOnClick;
+        buttonLeaderBoardGoogle.Object.Active = SocialManager.Instance.HasLeaderboards;
         GameManager.Instance.callRemoveAds += OfferNoAds;
         this.RegisterListener(EventID.BuySuccessRemoveAds, (_, _) => OfferNoAds());
         OfferNoAds();
