@@ -26,6 +26,16 @@ static class MenuSamples
         }, withEveryWindow: true);
     }
 
+    /// <summary>Three windows that open each other in every way.</summary>
+    [Sample("Gallery/Windows")]
+    static void WaysBack()
+    {
+        string[] templates = ["Gallery/SampleWindow", "Gallery/SecondWindow", "Gallery/ThirdWindow"];
+        var windows = templates.Select(static path => Templates.Current.Find(path)!.Get<MainMenuBasePanel>()!).ToList();
+        SampleMenu.Windows.allPanelMainMenuPrefabs.AddRange(windows);
+        SampleMenu.Windows.OpenPopupAndKeepParent(windows[0].windowType);
+    }
+
     [Sample("UI/GiftRetention")]
     static void WelcomeBack()
     {
