@@ -8,6 +8,7 @@ Row[] rows =
     .. SkeletonBench.Rows(),
     .. DrawingBench.Rows(),
     .. StageBench.Rows(),
+    .. SavesBench.Rows(),
 ];
 foreach (var row in rows)
     Console.WriteLine($"{row.What.PadRight(rows.Max(r => r.What.Length))}  {row.Measured.PadRight(rows.Max(r => r.Measured.Length))}  {row.Budget}");

@@ -22,8 +22,8 @@ public sealed class TableTests : IDisposable
     static int RowsOf(string table) =>
         File.ReadLines(Path.Combine(Bench.RealContent, "tables", table + ".csv")).Count(static line => line is [>= '0' and <= '9', ..]);
 
-    /// <summary>A slip of the pen in one of the game's own tables, and what the bake should say of that line.</summary>
-    sealed record Slip(string Table, string Right, string Wrong, string Complaint);
+    /// <summary>A slip of the pen in one of the game's own tables, and what the bake should say of that line, if anything.</summary>
+    sealed record Slip(string Table, string Right, string Wrong, string? Complaint);
 
     /// <summary>Makes all slips at once. Drawings and sounds are there by name only.</summary>
     void Plant(params Slip[] slips)
@@ -44,7 +44,7 @@ public sealed class TableTests : IDisposable
             var place = text.IndexOf(slip.Right, StringComparison.Ordinal);
             Assert.True(place >= 0, $"{slip.Table} has no '{slip.Right}' any more; let this test spoil something else.");
             File.WriteAllText(file, text[..place] + slip.Wrong + text[(place + slip.Right.Length)..]);
-            expected.Add($"tables/{slip.Table}:{text[..place].Count(letter => letter == '\n') + 1}: {slip.Complaint}");
+            if (slip.Complaint is not null) expected.Add($"tables/{slip.Table}:{text[..place].Count(letter => letter == '\n') + 1}: {slip.Complaint}");
         }
         Assert.Equal(expected.Order(StringComparer.Ordinal), Bake(content).Order(StringComparer.Ordinal));
     }
@@ -111,4 +111,19 @@ public sealed class TableTests : IDisposable
         new("offers/packages.csv", "1,Journey", "3,Journey", "id: 1 should stand here: the game finds this row by its place"),
         new("skills/tree.csv", "18,19,28", "18,19~18,28", "opens: node 18 leads back to node 18"),
         new("stages/stages.csv", "{100},{40}", "{100},{140}", "time2Stars: two stars need fewer seconds left than three, and 140 is not less than 100"));
+
+    [Fact]
+    public void What_the_screens_and_battles_could_not_use_is_told() => Plant(
+        new("arena/bots.csv", "35~70", "40~70", "level: it should go on from level 35"),
+        new("arena/week-prizes.csv", "KeyItem:1:2", "Materials:1:2", "reward_2: Materials cannot be given here, only Resources, Cards, Crystals, KeyItem"),
+        new("battle/videos.csv", "6,1,3,1.5", "6,3,1,1.5", "soulRewardMin: 3 is more than 1, the most"),
+        new("events/long-climb.csv", "8,500", "8,400", "levelRequired: the climb is won at level 500, and its last step should be there"),
+        new("events/pumpkin-wheel.csv", "skin,1_5", "skin,1_55", "value: there is no costume 1_55"),
+        new("gifts/videos.csv", "10~0:16~0", "16~0:10~0", "rewardRange_0: 16~0:10~0 is upside down"),
+        new("gifts/welcome-back.csv", "Resources:Skip:2", "KeyItem:0:2", "reward_2: KeyItem cannot be given here, only Resources"),
+        new("items/chest-item-rewards.csv", "Soul:60:0", "Soul:40:80", "reward: the last number is added for every level, which makes 8040 at level 100"),
+        new("items/chest-items.csv", "3,chest_name_3", "3,chest_name_3", "id: no table gives ChestItem:3"),
+        new("events/long-climb.csv", "ChestItem:3:2", "ChestItem:2:2", null),
+        new("shop/night-market.csv", "ChestItem:3:1", "ChestItem:2:1", null),
+        new("survival/videos.csv", "120,60,0.6", "120,0,0.6", "timeIncrease: it must be one second at least"));
 }

@@ -30,6 +30,11 @@ public sealed class StorageTests : IDisposable
             Preferences.SetFloat("music", .1f);
             Preferences.SetString("name", "Nguyễn 'Lantern' 灯");
             Preferences.SetInt("gone", 1);
+            // Nothing that comes back from the file a little changed may look like damage.
+            Preferences.SetString("odd", "half \ud83d a letter, and \0 none");
+            Preferences.SetFloat("zero", -0f);
+            Preferences.SetFloat("endless", float.PositiveInfinity);
+            Preferences.SetString("empty", "");
             Assert.True(Preferences.Save());
             Preferences.DeleteKey("gone");
         }
@@ -88,7 +93,7 @@ public sealed class StorageTests : IDisposable
     [InlineData("nonsense")]
     [InlineData("empty")]
     [InlineData("torn")]
-    public void A_damaged_file_is_kept_aside_and_the_player_told(string damage)
+    public void Two_damaged_files_are_kept_aside_and_the_player_told(string damage)
     {
         var path = Path.Combine(folder, "preferences.db");
         using (Start())
@@ -98,6 +103,7 @@ public sealed class StorageTests : IDisposable
         if (damage == "torn") Array.Clear(bytes, 4096, 30000);
         if (damage == "empty") bytes = [];
         File.WriteAllBytes(path, bytes);
+        File.WriteAllBytes(Path.Combine(folder, "preferences.spare.db"), bytes);
 
         using (Start())
         {
@@ -126,13 +132,13 @@ public sealed class StorageTests : IDisposable
     {
         using (var world = new World())
         {
-            using var file = PreferenceFile.Open(folder, out _);
-            Assert.True(file.Write([("gold", 5L), ("name", "Rowan")]));
+            using var file = new PreferenceFile(Path.Combine(folder, "preferences.db"));
+            Assert.True(file.Write(1, [("gold", 5L), ("name", "Rowan")]));
             Limit(file, 1);
-            Assert.False(file.Write([("gold", 6L), ("name", new string('x', 100_000))]));
-            Assert.Equal(5L, file.Read()["gold"]);
+            Assert.False(file.Write(2, [("gold", 6L), ("name", new string('x', 100_000))]));
+            Assert.Equal(5L, file.Connection.Run("select value from preferences where key = 'gold'"));
             Limit(file, 1_000_000);
-            Assert.True(file.Write([("gold", 7L)]));
+            Assert.True(file.Write(2, [("gold", 7L), ("name", "Rowan")]));
         }
         using (Start()) Assert.Equal((7, "Rowan"), (Preferences.GetInt("gold"), Preferences.GetString("name")));
 

@@ -7,7 +7,7 @@ namespace Tavro.Engine;
 public static class DatabaseFile
 {
     // Numbers that SQLite gives its failures.
-    const int Busy = 5, Corrupt = 11, Full = 13, NotADatabase = 26;
+    const int Error = 1, Busy = 5, NoMemory = 7, ReadOnly = 8, Corrupt = 11, Full = 13, TooBig = 18, NotADatabase = 26;
 
     /// <summary>Seconds that each step waits for a copy of the game that is just closing.</summary>
     const int Patience = 1;
@@ -15,8 +15,9 @@ public static class DatabaseFile
     /// <param name="path">The file; made when there is none.</param>
     /// <param name="tables">What to run on it first: "create table if not exists …".</param>
     /// <param name="isDamaged">Whether there was one that could not be read; it is kept beside the fresh one.</param>
+    /// <param name="isSound">Looks at what the file holds, and again at the fresh one if it says no.</param>
     /// <exception cref="StorageError">Another program uses it, or nothing can be written there.</exception>
-    public static SqliteConnection Open(string path, string tables, out bool isDamaged)
+    public static SqliteConnection Open(string path, string tables, out bool isDamaged, Predicate<SqliteConnection>? isSound = null)
     {
         isDamaged = false;
         try
@@ -24,13 +25,13 @@ public static class DatabaseFile
             try
             {
                 if (new FileInfo(path) is { Exists: true, Length: 0 }) throw new SqliteException("The file is empty.", Corrupt);
-                return Connect(path, tables);
+                return Connect(path, tables, isSound);
             }
-            catch (SqliteException failure) when (failure.SqliteErrorCode is Corrupt or NotADatabase)
+            catch (SqliteException failure) when (IsDamage(failure, path))
             {
                 isDamaged = true;
                 PutAside(path);
-                return Connect(path, tables);
+                return Connect(path, tables, isSound);
             }
         }
         catch (SqliteException failure) when (failure.SqliteErrorCode == Busy)
@@ -44,7 +45,26 @@ public static class DatabaseFile
         }
     }
 
-    static SqliteConnection Connect(string path, string tables)
+    internal static object? Run(this SqliteConnection connection, string text)
+    {
+        using var command = new SqliteCommand(text, connection);
+        return command.ExecuteScalar();
+    }
+
+    /// <summary>A name beside the file that tells why and when something was put there.</summary>
+    internal static string PathAside(string path, string reason) =>
+        Path.ChangeExtension(path, $"{reason}-{DateTime.Now.ToString("yyyyMMdd-HHmmss-fff", CultureInfo.InvariantCulture)}.db");
+
+    /// <summary>One wrong bit can also make a length enormous, or the file look like one that only a later SQLite may write.</summary>
+    static bool IsDamage(SqliteException failure, string path) => failure.SqliteErrorCode switch
+    {
+        Corrupt or NotADatabase or NoMemory or TooBig => true,
+        ReadOnly => !new FileInfo(path).IsReadOnly,
+        Error => failure.Message.Contains("unsupported file format", StringComparison.Ordinal),
+        _ => false,
+    };
+
+    static SqliteConnection Connect(string path, string tables, Predicate<SqliteConnection>? isSound)
     {
         var settings = new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = Patience };
         var connection = new SqliteConnection(settings.ToString());
@@ -53,9 +73,10 @@ public static class DatabaseFile
         {
             connection.Open();
             // A change is handed to the system before a save returns, so it outlives the game's end, however sudden.
-            Run("pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = normal");
-            if (Run("pragma quick_check(1)") as string != "ok") throw new SqliteException("The file is damaged.", Corrupt);
-            Run(tables);
+            connection.Run("pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = normal");
+            if (connection.Run("pragma quick_check(1)") as string != "ok") throw new SqliteException("The file is damaged.", Corrupt);
+            connection.Run(tables);
+            if (isSound?.Invoke(connection) == false) throw new SqliteException("What the file holds is damaged.", Corrupt);
             return connection;
         }
         catch
@@ -65,19 +86,13 @@ public static class DatabaseFile
             if (isNew) File.Delete(path);
             throw;
         }
-
-        object? Run(string text)
-        {
-            using var command = new SqliteCommand(text, connection);
-            return command.ExecuteScalar();
-        }
     }
 
     static void PutAside(string path)
     {
-        var time = DateTime.Now.ToString("yyyyMMdd-HHmmss-fff", CultureInfo.InvariantCulture);
+        var aside = PathAside(path, "damaged");
         foreach (var ending in new[] { "", "-wal", "-shm" })
             if (File.Exists(path + ending))
-                File.Move(path + ending, Path.ChangeExtension(path, $"damaged-{time}.db{ending}"));
+                File.Move(path + ending, aside + ending);
     }
 }

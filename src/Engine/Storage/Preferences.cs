@@ -7,7 +7,10 @@ public enum StorageProblem
 {
     None,
 
-    /// <summary>The file could not be read. It was put aside and a fresh one started.</summary>
+    /// <summary>One of the two files could not be read. It was put aside, and the other has stood in for it.</summary>
+    Mended,
+
+    /// <summary>Neither file could be read. They were put aside and fresh ones started.</summary>
     Damaged,
 
     /// <summary>The last save did not reach the disk, most often since it is full. What was saved before is untouched.</summary>
@@ -30,10 +33,10 @@ public static class Preferences
 
     internal static void Open(string folder)
     {
-        var file = PreferenceFile.Open(folder, out var isDamaged);
+        var file = new PreferenceFiles(folder);
         current.Value.Dispose();
         current.Value = new Values(file);
-        if (isDamaged) current.Value.Problem.Value = StorageProblem.Damaged;
+        current.Value.Problem.Value = file.Problem;
     }
 
     public static IEnumerable<string> Keys => current.Value.All.Keys;
@@ -68,19 +71,22 @@ public static class Preferences
     /// <summary>Writes all changes in one piece; they are on the disk when this returns true, which it never does within <see cref="Together"/>.</summary>
     public static bool Save() => current.Value.Save();
 
+    /// <summary>Copies what was last saved into a file of its own, which has the reason in its name. False if there is no room for it.</summary>
+    public static bool CopyAside(string reason) => current.Value.CopyAside(reason);
+
     sealed class Values : IDisposable
     {
-        readonly PreferenceFile? file;
+        readonly PreferenceFiles? file;
         readonly World world = World.Current;
         readonly HashSet<string> changed = [];
         readonly Stack<(string Key, object? Value)> overwritten = [];
         int changesGoingOn;
         double nextTry;
 
-        public Values(PreferenceFile? file)
+        public Values(PreferenceFiles? file)
         {
             this.file = file;
-            All = file?.Read() ?? [];
+            All = file?.Found ?? [];
             if (file is not null) world.FrameEnded += SaveChanges;
         }
 
@@ -127,7 +133,7 @@ public static class Preferences
         {
             if (changesGoingOn > 0) return false;
             if (changed.Count == 0 || file is null) return true;
-            if (!file.Write(changed.Select(key => (key, Get(key)))))
+            if (!file.Write([.. changed.Select(key => (key, Get(key)))]))
             {
                 nextTry = world.Clock.RealTime + Patience;
                 Problem.Value = StorageProblem.NotSaved;
@@ -137,6 +143,8 @@ public static class Preferences
             if (Problem.Value == StorageProblem.NotSaved) Problem.Value = StorageProblem.None;
             return true;
         }
+
+        public bool CopyAside(string reason) => file?.CopyAside(reason) ?? true;
 
         void SaveChanges()
         {

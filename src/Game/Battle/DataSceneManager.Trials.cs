@@ -3,7 +3,7 @@ namespace Tavro.Battle;
 /// <summary>Battles with a hero that the player does not own: the very first one, and trials before buying.</summary>
 public sealed partial class DataSceneManager
 {
-    /// <summary>The first two heroes are everybody's, so they have no trial.</summary>
+    /// <summary>The first two heroes are everybody's, so they have no preset of their own.</summary>
     const int FirstOnTrial = 2;
 
     TrialHeroes trials = new();
@@ -19,12 +19,23 @@ public sealed partial class DataSceneManager
     public bool buyTryHero;
     public bool finishTutorialTryHero;
 
+    /// <summary>Where the first battle is fought: on the map that the remote switch names, or the nearest before it that there is.</summary>
+    public int TutorialMap
+    {
+        get
+        {
+            var map = Math.Min(GameManager.Instance.remoteConfigvalue?.IndexMapTutorials ?? 0, trials.dataTryingHeroTutorial.Count - 1);
+            while (map > 0 && FindMapPVE(map) is null) map--;
+            return Math.Max(map, 0);
+        }
+    }
+
     public void SaveDataHeroTrying(int heroId)
     {
         SaveStage(TypeLevelMap.Normal, 0, 8);
         this.heroId = heroId;
         var place = heroId - FirstOnTrial;
-        if (place >= 0 && place < trials.listDataTryingHero.Length) dataPlayerObject = trials.listDataTryingHero[place];
+        dataPlayerObject = trials.listDataTryingHero.ElementAtOrDefault(place) ?? trials.dataTryingHeroTutorial.FirstOrDefault();
     }
 
     public void SaveDataHeroTryingTutorial()
@@ -32,8 +43,7 @@ public sealed partial class DataSceneManager
         SaveStage(TypeLevelMap.Normal, 1, stageId);
         var heroes = trials.dataTryingHeroTutorial;
         if (heroes.Count == 0) return;
-        var chosen = GameManager.Instance.remoteConfigvalue?.IndexMapTutorials ?? 0;
-        dataPlayerObject = heroes[Math.Clamp(chosen, 0, heroes.Count - 1)];
+        dataPlayerObject = heroes[TutorialMap];
         heroId = dataPlayerObject.heroId;
     }
 

@@ -121,6 +121,8 @@ public sealed partial class DataSceneManager : SingletonMonoDontDestroy<DataScen
                 dataPowerUp.Add(i);
     }
 
+    public static SceneObject? FindMapPVE(int mapId) => Templates.Current.Find(MapPVE + mapId);
+
     public void LoadMapPVE(int mapId) => LoadMap(MapPVE, mapId);
 
     public void LoadMapRaid(int mapId) => LoadMap(MapRaid, mapId);

@@ -1,7 +1,7 @@
 namespace Tavro.Battle;
 
-/// <summary>The maps of the campaign and of the raids, and how far the player has come.</summary>
-public sealed class MapLevelManager : SingletonMonoDontDestroy<MapLevelManager>
+/// <summary>The maps of the campaign and of the raids, and how far the player has come. Maps and stages count from 0.</summary>
+public sealed partial class MapLevelManager : SingletonMonoDontDestroy<MapLevelManager>
 {
     public List<MapTotalLevel> listAllMap = [];
     public List<RaidTotalLevel> listRaidMap = [];
@@ -12,9 +12,105 @@ public sealed class MapLevelManager : SingletonMonoDontDestroy<MapLevelManager>
     /// <summary>The profile's own list.</summary>
     public List<MapDataLevel> listDataMapLevel = [];
 
+    /// <summary>The first stage that is not won yet, as of <see cref="SetMapProcess"/>.</summary>
+    public int mapProcessing, stageProcessing;
+
+    /// <summary>The stage that was last chosen on the map.</summary>
+    public int mapIdSelected, stageIdSelected;
+
+    public int NumberMap => listAllMap.Count;
+    public int NumberRaid => listRaidMap.Count;
+
     protected override void OnWake()
     {
+        className = nameof(MapLevelManager);
         var stages = DesignStore.Load<StageMaps>();
         (listAllMap, listRaidMap, mapTryHeroTutorials) = (stages.listAllMap, stages.listRaidMap, stages.mapTryHeroTutorials);
+    }
+
+    // ---- stages ----
+
+    public MapLevel GetDataStageRaw(int mapId, int stageId) => listAllMap[mapId].listMapState[stageId];
+
+    /// <summary>The chosen stage, counted through all maps: its row in the tables that have one for each.</summary>
+    public int GetLevelMap() => stageIdSelected + mapIdSelected * UtilityGame.MAX_STAGE_IN_MAP;
+
+    /// <summary>Names a stage at one difficulty, in saves and rankings.</summary>
+    public static int StageKey(TypeLevelMap typeMap, int mapId, int stageId) => (int)typeMap * 1_000_000 + mapId * 1000 + stageId;
+
+    public int GetTypeMapIndex(TypeLevelMap typeMap) => Math.Max(UtilityGame.listTypeMap.IndexOf(typeMap), 0);
+
+    // ---- what was won ----
+
+    public MapDataLevel? GetMapDataLevel(int mapId) => listDataMapLevel.ElementAtOrDefault(mapId);
+
+    public MapDataState? GetDataStage(TypeLevelMap mapLevel, int mapId, int stageId) => GetMapDataLevel(mapId)?.GetStageById(mapLevel, stageId);
+
+    /// <summary>By the stage's place in its map.</summary>
+    public MapDataState? GetmapDataState(TypeLevelMap typeMap, int indexMap, int indexState) =>
+        listAllMap.ElementAtOrDefault(indexMap)?.listMapState.ElementAtOrDefault(indexState) is { } stage ? GetDataStage(typeMap, indexMap, stage.stageId) : null;
+
+    public bool IsCompletedStage(TypeLevelMap mapLevel, int mapId, int stageId) => GetMapDataLevel(mapId)?.CheckCompelte(mapLevel, stageId) ?? false;
+
+    public bool IsCompletedMap(TypeLevelMap typeMap, int mapId) => typeMap == TypeLevelMap.None || IsCompletedStage(typeMap, mapId, UtilityGame.MAX_STAGE_ID);
+
+    public int GetMapStar(int mapId, int stageId, TypeLevelMap mapLevel) => GetDataStage(mapLevel, mapId, stageId)?.star ?? 0;
+
+    /// <summary>Harder difficulties are won in any order, so their stages may have gaps between them.</summary>
+    public int GetMapStar(int mapId, TypeLevelMap mapLevel) => GetMapDataLevel(mapId)?.GetDataMap(mapLevel).Sum(static stage => stage.star) ?? 0;
+
+    public int GetMapStar(int mapId) => UtilityGame.listTypeMap.Sum(difficulty => GetMapStar(mapId, difficulty));
+
+    public int GetMapStar() => Enumerable.Range(0, listDataMapLevel.Count).Sum(GetMapStar);
+
+    public TypeLevelMap GetLevelMapMaxPass(int mapId, int stageId) =>
+        UtilityGame.listTypeMap.LastOrDefault(difficulty => IsCompletedStage(difficulty, mapId, stageId), TypeLevelMap.Normal);
+
+    /// <summary>Times are in seconds. The profile's next save keeps it.</summary>
+    public void DoneLevelStateGame(TypeLevelMap typeMap, int indexMap, int stageId, int star, int clearTime, int bestTime, int gold, int exp)
+    {
+        while (listDataMapLevel.Count <= indexMap) listDataMapLevel.Add(new MapDataLevel());
+        listDataMapLevel[indexMap].UpdateDataState(typeMap, stageId, star, clearTime, bestTime, gold, exp);
+    }
+
+    // ---- what is open ----
+
+    /// <summary>On Normal a stage follows the one before it; above that, itself at the next easier difficulty.</summary>
+    public bool IsUnlocked(TypeLevelMap mapLevel, int mapId, int stageId)
+    {
+        if (GameManager.Instance.isTest) return true;
+        if (mapLevel != TypeLevelMap.Normal) return IsCompletedStage(mapLevel - 1, mapId, stageId);
+        return IsCompletedStage(mapLevel, mapId, stageId)
+            || (stageId > 0 ? IsCompletedStage(mapLevel, mapId, stageId - 1) : mapId == 0 || IsCompletedMap(mapLevel, mapId - 1));
+    }
+
+    public TypeLevelMap GetLevelMapMaxUnlock(int mapId, int stageId) =>
+        UtilityGame.listTypeMap.LastOrDefault(difficulty => IsUnlocked(difficulty, mapId, stageId), TypeLevelMap.None);
+
+    public void SetMapProcess()
+    {
+        stageProcessing = UtilityGame.MAX_STAGE_ID;
+        for (var map = 0; map < NumberMap; map++)
+        {
+            if (IsCompletedMap(TypeLevelMap.Normal, map)) continue;
+            (mapProcessing, stageProcessing) = (map, 0);
+            while (IsCompletedStage(TypeLevelMap.Normal, map, stageProcessing)) stageProcessing++;
+            return;
+        }
+    }
+
+    /// <summary>Says which difficulty must be won first.</summary>
+    public void ShowNotiStateGame(TypeLevelMap typeMap)
+    {
+        if (typeMap == TypeLevelMap.Normal || GameManager.Instance.isTest) return;
+        var easier = typeMap switch
+        {
+            TypeLevelMap.Hard => UtilityGame.StageLevelNormal,
+            TypeLevelMap.Extreme => UtilityGame.StageLevelHard,
+            TypeLevelMap.Nightmare => UtilityGame.StageLevelExtreme,
+            TypeLevelMap.Hell => UtilityGame.StageLevelNightmare,
+            _ => null,
+        };
+        PopupManager.Instance.OpenNotification(easier is null ? "" : UtilityGame.Format(UtilityGame.NotificationMustComplete, easier));
     }
 }

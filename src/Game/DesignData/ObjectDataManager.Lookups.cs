@@ -72,7 +72,7 @@ public sealed partial class ObjectDataManager
 
     public SkillData GetSkillData(int heroId, int skillIndex)
     {
-        if (GetSkillsConnection(heroId).listSkills is { } skills && skillIndex < skills.Count) return skills[skillIndex];
+        if (GetSkillsConnection(heroId).listSkills is { } skills && skillIndex >= 0 && skillIndex < skills.Count) return skills[skillIndex];
         Log.Error($"Can't find skill connection: {heroId} {skillIndex}");
         return new SkillData();
     }

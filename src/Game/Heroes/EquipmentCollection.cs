@@ -38,6 +38,7 @@ public sealed class EquipmentCollection
     /// <summary>The row of a level; past the end the last one.</summary>
     public EquipmentDataLevel? GetDataLevel(int level)
     {
+        level = Math.Max(level, 0);
         var complaint = "Equip data is not exist: " + level;
         var rows = ListEquipmentDataLevel;
         if (level < rows.Count) return rows[level];

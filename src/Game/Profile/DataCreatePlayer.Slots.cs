@@ -5,12 +5,22 @@ public sealed partial class DataCreatePlayer
 {
     public const string keyUnlockCharacter = "unlockCharacter";
 
+    /// <summary>More heroes than anybody makes in a lifetime.</summary>
+    const int LastSlotId = 99_999;
+
     public int NumberSlotCreated => listPlayerCreated.Count;
+
+    /// <summary>Every hero is of a kind that there is, and has a slot id of its own that a game could have given it.</summary>
+    internal bool HasSoundSlots =>
+        listPlayerCreated.TrueForAll(static hero => hero is { indexCreate: >= 0 and <= LastSlotId, idPlayer: >= 0 and < UtilityGame.MAX_HERO }) &&
+        listPlayerCreated.DistinctBy(static hero => hero.indexCreate).Count() == listPlayerCreated.Count;
 
     /// <summary>Lists a new hero. Slot ids rise along the list; one comes again only when the newest hero was deleted.</summary>
     public DataCreatePlayerInfo AddSlot(int heroId, string heroName)
     {
         var slotId = listPlayerCreated.Count == 0 ? 0 : listPlayerCreated[^1].indexCreate + 1;
+        // A record that no list names is all that is left of a hero whose profile was lost.
+        while (RecordStore.HasDataPlayer(slotId)) slotId++;
         var hero = new DataCreatePlayerInfo(slotId, heroId, heroName);
         listPlayerCreated.Add(hero);
         return hero;

@@ -18,6 +18,10 @@ readonly struct EntryText
         if (fields.Length < fieldsNeeded) throw Wrong($"it needs {fieldsNeeded} fields");
     }
 
+    /// <summary>The same text with its kind spelt as the game does, for the few tables that may write it in any letter case.</summary>
+    public static string InAnyCase(string text) =>
+        text.Split(':', 2) is [var kind, var rest] && Enum.TryParse<TypeResources>(kind, true, out var member) ? $"{member}:{rest}" : text;
+
     public int Count => fields.Length;
 
     public TypeResources Kind => Member<TypeResources>(0);

@@ -45,22 +45,28 @@ public sealed partial class GameManager
     }
 
     /// <summary>
-    /// Puts a backup in the place of everything that is stored, in one transaction, and starts anew with it. A backup
-    /// that cannot be read leaves everything as it was. Purchases belong to no backup and stay.
+    /// Puts a backup in the place of everything that is stored, in one transaction, and starts anew with it; what it
+    /// replaces is kept in a file beside the saves. A backup that is damaged or has no hero leaves everything as it was.
+    /// Purchases belong to no backup and stay.
     /// </summary>
     public bool Restore(Action writeBackup)
     {
-        var purchases = PurchaseJournal.Read();
+        SaveDataToLocalAllSlot();
+        var (purchases, damage, playing) = (PurchaseJournal.Read(), RecordStore.Damage, selected?.indexCreate);
         // What the game still holds of the old records must not be saved over the new ones.
         isLoaded = false;
+        RecordStore.Damage = RecordDamage.None;
         try
         {
             Preferences.Together(() =>
             {
-                Preferences.DeleteAll();
-                purchases.Write();
+                RecordStore.Clear();
                 writeBackup();
+                purchases.Write();
                 LoadPlayerCreated();
+                if (RecordStore.Damage != RecordDamage.None) throw new InvalidDataException("The backup is damaged.");
+                if (dataPlayerCreated.NumberSlotCreated == 0) throw new InvalidDataException("The backup has no hero.");
+                if (!Preferences.CopyAside("replaced")) throw new IOException("There is no room to keep what the backup would replace.");
             });
             Preferences.Save();
             return true;
@@ -69,7 +75,12 @@ public sealed partial class GameManager
         {
             Log.Error(failure);
             LoadPlayerCreated();
+            if (dataPlayerCreated.listPlayerCreated.FindIndex(hero => hero.indexCreate == playing) is >= 0 and var place) SelectPlayerStartGame(place);
             return false;
+        }
+        finally
+        {
+            RecordStore.Damage = damage;
         }
     }
 

@@ -35,7 +35,7 @@ public sealed partial class GameManager
         var strength = new Strength(hero.h, hero.l, hero.w, hero.a, hero.r);
         for (var i = 0; i + 1 < hero.sl.Count; i += 2) strength.AddSkill(hero.sl[i] / 100, hero.sl[i + 1]);
         strength.AddAccessories(hero.al);
-        return (int)(40 * strength.Attack + 20 * strength.Defence + strength.Health) + strength.AccessoryPoints;
+        return int.CreateSaturating((int)(40 * strength.Attack + 20 * strength.Defence + strength.Health) + strength.AccessoryPoints);
     }
 
     /// <summary>What level and equipment give, raised by fractions, with plain amounts on top.</summary>
@@ -61,7 +61,7 @@ public sealed partial class GameManager
         public float Attack => attack.Total;
         public float Defence => defence.Total;
         public float Health => health.Total;
-        public int AccessoryPoints { get; private set; }
+        public long AccessoryPoints { get; private set; }
 
         /// <summary>Only what a skill does all the time counts.</summary>
         public void AddSkill(int index, int level)
@@ -79,10 +79,10 @@ public sealed partial class GameManager
         {
             for (var i = 0; i + 1 < pairs.Count; i += 2)
             {
-                var (id, level) = (pairs[i], pairs[i + 1]);
+                var (id, level) = (pairs[i], Math.Max(pairs[i + 1], 0));
                 if (id < 0) continue;
                 var accessory = AccessoriesHelper.GetAccessoryData(id);
-                AccessoryPoints += accessory.battlePoint + accessory.battlePointInc * level;
+                AccessoryPoints += accessory.battlePoint + (long)accessory.battlePointInc * level;
                 foreach (var property in accessory.listIdsPropertype) AddProperty(AccessoriesHelper.GetPropertyData(property), level);
             }
         }

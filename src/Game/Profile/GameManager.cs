@@ -61,11 +61,7 @@ public sealed partial class GameManager : SingletonMonoDontDestroy<GameManager>
     void OnSceneLoaded(SceneObject scene)
     {
         if (scene.Name == nameof(NameScene.loadingScene)) return;
-        if (RecordStore.FoundDamage)
-        {
-            RecordStore.FoundDamage = false;
-            PopupManager.Instance.OpenNotificationNext(Localize.GetLocalizedString("save_damaged"));
-        }
+        SaveProblems.TellOfRecords();
         if (PopupManager.Instance is { isNotiReceiveSoulAds: true } popups)
         {
             popups.isNotiReceiveSoulAds = false;

@@ -1,14 +1,13 @@
-using System.Text.Json;
-
 namespace Tavro.Profile;
 
 /// <summary>
-/// The saved records as texts in the preferences. Beside each lies a copy, so that a text that was damaged costs
+/// The saved records as texts in the preferences. Beside each lie a copy and a checksum, so that a text that was damaged costs
 /// nothing; the damaged one is set aside and never overwritten. Writing waits for <see cref="Preferences.Save"/>.
 /// </summary>
-public static class RecordStore
+public static partial class RecordStore
 {
     const string Copy = "_lastGood";
+    const string Check = "_checksum";
     const string Aside = "_unreadable";
 
     /// <summary>What other features keep for a slot. A new hero may get the slot id of a deleted one.</summary>
@@ -19,15 +18,6 @@ public static class RecordStore
         "KeyChangeDataUser",
     ];
 
-    static readonly WorldSlot<bool> foundDamage = new();
-
-    /// <summary>A record could not be read since the game started. The player is owed a word about it.</summary>
-    public static bool FoundDamage
-    {
-        get => foundDamage.Value;
-        set => foundDamage.Value = value;
-    }
-
     public static void SaveUserData(DataCreatePlayer profile) => Write(UtilityGame.DataCreatePlayerObscured, profile);
 
     public static void SaveDataAccount(DataAccount account) => Write(UtilityGame.DataAccountObscured, account);
@@ -35,7 +25,8 @@ public static class RecordStore
     public static void SaveSlotData(int slotId, DataPlayer hero) => Write(UtilityGame.DataPlayerObscured + slotId, hero);
 
     /// <summary>The stored profile, or null when there is none yet.</summary>
-    public static DataCreatePlayer? LoadDataCreatePlayer() => Read<DataCreatePlayer>(UtilityGame.DataCreatePlayerObscured);
+    public static DataCreatePlayer? LoadDataCreatePlayer() =>
+        Read<DataCreatePlayer>(UtilityGame.DataCreatePlayerObscured, static profile => profile.HasSoundSlots, RecordDamage.ProfileLost);
 
     public static DataAccount? LoadDataAccount() => Read<DataAccount>(UtilityGame.DataAccountObscured);
 
@@ -50,6 +41,15 @@ public static class RecordStore
         return old;
     }
 
+    public static bool HasDataPlayer(int slotId) =>
+        Preferences.HasKey(UtilityGame.DataPlayerObscured + slotId) || Preferences.HasKey(UtilityGame.DataPlayer + slotId);
+
+    /// <summary>Forgets everything but the texts that were set aside, which somebody may yet be able to mend.</summary>
+    public static void Clear()
+    {
+        foreach (var key in Preferences.Keys.Where(static key => !key.Contains(Aside, StringComparison.Ordinal)).ToList()) Preferences.DeleteKey(key);
+    }
+
     public static void RemoveDataPlayer(int slotId)
     {
         Log.Info($"RemoveDataPlayer: slotIndex:{slotId}");
@@ -61,38 +61,13 @@ public static class RecordStore
         var text = Json.Write(record);
         Preferences.SetString(key, text);
         Preferences.SetString(key + Copy, text);
-    }
-
-    /// <summary>Any record under this key, or null when there is none to be read.</summary>
-    public static T? Read<T>(string key) where T : class => ReadText<T>(key) ?? ReadText<T>(key + Copy);
-
-    static T? ReadText<T>(string key) where T : class
-    {
-        var text = Preferences.GetString(key);
-        if (text == "") return null;
-        try
-        {
-            if (Json.Read<T>(text) is { } record) return record;
-        }
-        catch (JsonException failure)
-        {
-            Log.Error($"{key} cannot be read: {failure.Message}");
-        }
-        FoundDamage = true;
-        SetAside(key, text);
-        return null;
-    }
-
-    static void SetAside(string key, string text)
-    {
-        var number = 1;
-        while (Preferences.GetString($"{key}{Aside}{number}") is var other && other != "" && other != text) number++;
-        Preferences.SetString($"{key}{Aside}{number}", text);
+        Preferences.SetInt(key + Check, (int)Checksum.Of(text));
     }
 
     static void Delete(string key)
     {
         Preferences.DeleteKey(key);
         Preferences.DeleteKey(key + Copy);
+        Preferences.DeleteKey(key + Check);
     }
 }

@@ -53,4 +53,14 @@ public sealed class PoolTests : IDisposable
         SmartPool.Instance.Despawn(stranger);
         Assert.False(stranger.Active);
     }
+
+    [Fact]
+    public void What_comes_out_again_faces_the_way_that_is_asked_for_now()
+    {
+        var first = Spawn();
+        first.LocalRotation = Rotation.HalfTurn;
+        SmartPool.Instance.Despawn(first);
+
+        Assert.Equal(1, Spawn().Rotation.Right.X);
+    }
 }

@@ -47,11 +47,7 @@ sealed class Life : IDisposable
         switch (random.Next(12))
         {
             case 0 or 1 or 2:
-                Manager.Together(() =>
-                {
-                    counters.Score += some * 50;
-                    game.Resources.AddResource(TypeResources.Resources, Gold, some * 50, true);
-                });
+                Earn(some * 50);
                 break;
             case 3 or 4 or 5:
                 var kind = goods[random.Next(goods.Length)];
@@ -91,6 +87,17 @@ sealed class Life : IDisposable
         }
     }
 
+    /// <summary>How often gold was earned, as the stored account has counted it.</summary>
+    public int Earnings => Manager.dataAccount.achievementData.allTimeCounterData.TotalPlayedTimeMinutes;
+
+    public void Earn(int gold) => Manager.Together(() =>
+    {
+        var counters = Manager.dataAccount.achievementData.allTimeCounterData;
+        counters.Score += gold;
+        counters.TotalPlayedTimeMinutes++;
+        game.Resources.AddResource(TypeResources.Resources, Gold, gold, true);
+    });
+
     void Equip()
     {
         var worn = Heroes.SelectMany(static hero => hero.IdAccessory).ToHashSet();
@@ -111,7 +118,7 @@ sealed class Life : IDisposable
 
     public void Check()
     {
-        Assert.False(RecordStore.FoundDamage);
+        Assert.Equal(RecordDamage.None, RecordStore.Damage);
         var bag = Manager.dataPlayerCreated.Inventory;
         var pieces = new[] { bag.materials, bag.cards, bag.crystals, bag.keyItem, bag.fragmentAccessories, bag.fragmentRarityAccessories, bag.chestItem }
             .Sum(stacks => stacks.Sum(stack => stack.count)) + bag.recipes.Count + bag.accessories.Count + Heroes.Sum(PowerUps);

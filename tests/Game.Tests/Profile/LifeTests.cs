@@ -20,7 +20,7 @@ public sealed class LifeTests : IDisposable
         var threads = Enumerable.Range(0, Lives).Select(number => new Thread(() =>
         {
             using var life = new Life(Path.Combine(root, $"{number}"), Random.Shared.Next());
-            life.Act();
+            life.Earn(1);
             started.Signal();
             while (true) life.Act();
         }) { IsBackground = true }).ToList();
@@ -34,6 +34,7 @@ public sealed class LifeTests : IDisposable
     [Fact]
     public void A_life_that_is_cut_off_at_any_moment_goes_on_with_nothing_lost_doubled_or_swapped()
     {
+        var earnings = new int[Lives];
         for (var kill = 0; kill < Kills; kill++)
         {
             var start = new ProcessStartInfo("dotnet", [GetType().Assembly.Location, "-explicit", "only", "-method", $"*{nameof(Play_until_the_end)}"])
@@ -51,6 +52,9 @@ public sealed class LifeTests : IDisposable
             {
                 using var life = new Life(Path.Combine(folder, $"{number}"), 0);
                 life.Check();
+                // Each has earned something since the last time, and that was saved.
+                Assert.True(life.Earnings > earnings[number], $"Life {number} has lost all of its run {kill}.");
+                earnings[number] = life.Earnings;
             }
         }
     }

@@ -55,4 +55,24 @@ public sealed class StrengthTests : IDisposable
         row.listAccessories = [new(7, 0.5f), new(8, 1)];
         for (var i = 0; i < 5; i++) Assert.True(GameManager.GetListAccessories(row) is [7, 3, 8, 4] or [8, 3, 7, 4]);
     }
+
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(-700)]
+    [InlineData(int.MinValue)]
+    [InlineData(int.MaxValue)]
+    public void No_number_in_somebody_s_record_keeps_him_from_being_rated(int odd)
+    {
+        Journal.Written += static _ => { };
+        foreach (var heroId in new[] { 1, odd })
+        {
+            var hero = new DataPlayer { Level = odd, itemWeapon = { level = odd }, itemArmor = { level = odd }, itemRing = { level = odd } };
+            hero.skillData = [new SkillDataPlayer(odd, 0, 1, true, true), new SkillDataPlayer(0, odd, 0, true, false)];
+            Assert.All(GameManager.GetHeroStat(heroId, hero, [7, odd, odd, 0])!.Values, static stat => Assert.InRange(stat, 1, 2000));
+            Assert.InRange(GameManager.GetBattlePoint(new DataPlayerInGamePlay
+            {
+                h = heroId, l = odd, w = odd, a = odd, r = odd, sl = [odd, 0, 0, odd], al = [7, odd, odd, 0],
+            }), 1, int.MaxValue);
+        }
+    }
 }

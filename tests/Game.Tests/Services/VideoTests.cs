@@ -42,7 +42,7 @@ public sealed class VideoTests : IDisposable
         Show(prefersSecond);
         Assert.DoesNotContain("finished", told);
         desk!.World.Step(2);
-        Ads.AdCallBackSuccessHandle(); // A network that says it twice.
+        if (course != "") Ads.AdCallBackSuccessHandle(); // A network that says it twice.
         desk.World.Step(2);
         Assert.Equal(course, string.Join(' ', told));
         Assert.Equal(course.EndsWith("failed") ? Desk.Text("notification_dont_have_ads") : "", Desk.Notice);

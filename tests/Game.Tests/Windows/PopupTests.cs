@@ -212,4 +212,18 @@ public sealed class PopupTests : IDisposable
         Popups.PostEvent(EventID.BuyMoneySuccess, new Item(TypeResources.Resources, Soul, 330));
         Assert.Equal("You bought 330 :soul:", Notice.txtDes.Text);
     }
+
+    [Fact]
+    public void A_window_that_hid_for_a_notice_is_seen_again_after_it()
+    {
+        menu.Windows.OpenPopupAndKeepParent(TypeWindowInMainMenu.Mail);
+        menu.Windows.HideCurrentPanel();
+        Popups.OpenNotification("A word.");
+        menu.World.Run(1);
+        Assert.Equal("", menu.Seen);
+
+        Notice.ClickBtnYes();
+        menu.World.Run(1);
+        Assert.Equal("Mail", menu.Seen);
+    }
 }

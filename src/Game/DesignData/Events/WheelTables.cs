@@ -21,11 +21,12 @@ public sealed class EventWheelData
         freeTurn = row.Int("freeTurn"),
     });
 
-    public void LoadDataPrize(TextAsset text)
-    {
-        listRollPrizeData = CSVReader.Rows(text, static row => new EventWheelRollPrize { roll = row.Int("roll"), listItems = row.Items("prize") });
-        listRollPrizeData.RemoveAll(static prize => prize.roll == 0);
-    }
+    public void LoadDataPrize(TextAsset text) => listRollPrizeData =
+    [
+        .. from row in CSVReader.Read(text)
+        where row.Int("roll") != 0
+        select new EventWheelRollPrize { roll = row.Int("roll"), listItems = row.Entries("prize", static cell => new Item(EntryText.InAnyCase(cell))) },
+    ];
 }
 
 /// <summary>The coins that a membership tier gets every day.</summary>

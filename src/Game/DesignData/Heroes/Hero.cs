@@ -9,7 +9,7 @@ public sealed class HeroCollection
 
     public Hero GetHero(int id)
     {
-        if (id < _listHero.Length) return _listHero[id];
+        if (id >= 0 && id < _listHero.Length) return _listHero[id];
         Log.Error("Hero id is not exist: " + id);
         return _listHero[0];
     }
@@ -49,10 +49,10 @@ public sealed class Hero
         set => tree = value;
     }
 
-    /// <summary>The row of a level; past the end the last one.</summary>
+    /// <summary>The row of a level; outside the table the nearest one.</summary>
     public DataLevel GetDataLevel(int level)
     {
-        if (level < ListDataLevel.Count) return ListDataLevel[level];
+        if (level < ListDataLevel.Count) return ListDataLevel[Math.Max(level, 0)];
         Log.Warning(UtilityGame.Format("{0} has no level {1}.", Name, level));
         return ListDataLevel[^1];
     }

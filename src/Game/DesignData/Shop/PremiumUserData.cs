@@ -65,7 +65,7 @@ public sealed class PremiumUserData
                 Log.Info(piece);
             }
         }
-        pricePackage = row.Item("dailyPackagePrice");
+        pricePackage = row.Read("dailyPackagePrice", static cell => new Item(EntryText.InAnyCase(cell)));
     }
 }
 

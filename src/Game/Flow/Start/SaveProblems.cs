@@ -7,16 +7,33 @@ static class SaveProblems
 {
     static readonly WorldSlot<IDisposable?> watching = new();
 
-    public static void Watch() => watching.Value ??= Preferences.Problem.Subscribe(Tell);
-
-    static void Tell(StorageProblem problem)
+    public static void Watch()
     {
-        var text = problem switch
+        TellOfRecords();
+        watching.Value ??= Preferences.Problem.Subscribe(static problem => Tell(problem switch
         {
+            StorageProblem.Mended => "save_damaged",
             StorageProblem.Damaged => "saves_damaged",
             StorageProblem.NotSaved => "saves_not_written",
             _ => null,
-        };
+        }));
+    }
+
+    /// <summary>Tells once of what was wrong with the records that were read since the last time.</summary>
+    public static void TellOfRecords()
+    {
+        Tell(RecordStore.Damage switch
+        {
+            RecordDamage.Mended => "save_damaged",
+            RecordDamage.PartLost => "save_part_lost",
+            RecordDamage.ProfileLost => "saves_damaged",
+            _ => null,
+        });
+        RecordStore.Damage = RecordDamage.None;
+    }
+
+    static void Tell(string? text)
+    {
         if (text is not null) PopupManager.Instance.OpenNotificationNext(Localize.GetLocalizedString(text));
     }
 }

@@ -38,7 +38,7 @@ public sealed class SceneLoadData : Component
         for (var frame = 1; frame <= FramesBeforeSaves; frame++)
         {
             UpdateSlider();
-            if (frame == FramesBeforeSaves) GameManager.Instance.LoadPlayerCreated();
+            if (frame == FramesBeforeSaves && !LoadSaves()) yield break;
             yield return Wait.Frame;
         }
         foreach (var start in ManagersInOrder(controlUI.StopSplashScreen))
@@ -60,6 +60,23 @@ public sealed class SceneLoadData : Component
         controlUI.TurnOffLoadingSlider();
         controlUI.TurnOnTabToPlay();
         SaveProblems.Watch();
+    }
+
+    /// <summary>Records that read well and still cannot be loaded may be this version's fault, so they are left for the next.</summary>
+    static bool LoadSaves()
+    {
+        try
+        {
+            Preferences.Together(GameManager.Instance.LoadPlayerCreated);
+            Preferences.Save();
+            return true;
+        }
+        catch (Exception failure)
+        {
+            Log.Error(failure);
+            StartTrouble.Open(new StorageError(failure.Message, failure));
+            return false;
+        }
     }
 
     /// <param name="holdStill">Told before what takes longer than a frame, which a picture in motion would show.</param>

@@ -23,7 +23,7 @@ public sealed class StoreDialog : StandInDialog
         SkinData skin => (skin.SkinName, Portrait(skin.PlayerId, UtilityGame.GetSkinName(skin.PlayerId, skin.Id)), HeroName(skin.PlayerId)),
         PurchaseHeroData hero => (HeroName(hero.heroId), Portrait(hero.heroId, UtilityGame.GetSpriteHeroName(hero.heroId)), Text("store_for_good")),
         LimitedOfferData offer => (Text("title_offer"), Art("menu/offer"), List([offer.reward])),
-        PackageData package => (package.Name, Art("interface/icons/gift"), List(package.allItem)),
+        PackageData package => (package.Name, Art("shop/bundles/" + UtilityGame.GetPackageName(0, package.id)), List(package.allItem)),
         InvestmentData fund => (fund.Name, Art($"shop/savings/invesment_icon_{fund.Id}"), GoodsOf(fund, fund.GetPackageId(entry.ProductId))),
         GrowUpData fund => (Text(fund.Id == 0 ? "grow_up" : "grow_up_2"), Art(fund.Id == 0 ? "shop/funds/soul-tree" : "shop/funds/skip-tree"),
             List(fund.ListRewardData.GroupBy(static step => (step.item.type, step.item.id), static step => step.item.value,

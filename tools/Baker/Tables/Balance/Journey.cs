@@ -128,11 +128,11 @@ sealed class Journey(Design design)
             // Ends of ranges are open, so their middle lies half a step lower.
             var count = group.randNumEnemy.X == group.randNumEnemy.Y ? group.randNumEnemy.X : (group.randNumEnemy.X + group.randNumEnemy.Y - 1) / 2;
             var level = (int)((group.randomLevel.X + group.randomLevel.Y - 1) / 2);
-            foreach (var state in data.dataLevelConfigPVE[group.idE].dataState) Meet(state.dataLevel[level], level, group, count);
+            foreach (var (place, state) in data.dataLevelConfigPVE[group.idE].dataState.Index()) Meet(state.dataLevel[level], level, group, count, place == 0);
         }
         return (hurt, strikes, gold, exp);
 
-        void Meet(DataLevel enemy, int levelOfEnemy, DataEnemySpawn group, float count)
+        void Meet(DataLevel enemy, int levelOfEnemy, DataEnemySpawn group, float count, bool pays)
         {
             var special = group.isSpecial ? data.dataSpecialEnemy : null;
             var (attack, defence, health) = (enemy.Attack * difficulty.damage * (special?.specialAttack ?? 1),
@@ -143,6 +143,7 @@ sealed class Journey(Design design)
             var patience = blows * heroes[hero].Float("combo") / fighter.SpeedAttack / (BlowsFor(new DataLevel { Attack = equal }, defence, health) * PlainCombo);
             strikes += count * blows;
             hurt += count * (group.isSpecial ? SpecialLands : 1) * lands[group.idE] * heroes[hero].Float("caught") * patience * Math.Max(1, attack - fighter.Def) / fighter.HpMax;
+            if (!pays) return;
             gold += count * (enemy.coinDrop.X + enemy.coinDrop.Y) / 2 * difficulty.gold * MathF.Pow(special?.specialGold ?? 1, 2);
             exp += count * enemy.NextExp * difficulty.exp * (special?.specialExp ?? 1);
         }

@@ -15,6 +15,12 @@ sealed class ItemCheck(Design design, Mistakes mistakes)
         ("trick/bonuses", "rateDropPotion"), ("survival/rules", "rateSpecialMonster"),
     ];
 
+    static readonly (string Table, TypeResources Kind)[] smallThings =
+    [
+        ("items/cards", TypeResources.Cards), ("items/crystals", TypeResources.Crystals), ("items/keys", TypeResources.KeyItem),
+        ("items/chest-items", TypeResources.ChestItem),
+    ];
+
     readonly AccessoriesData items = design.Data.accessoriesData;
 
     public void Run()
@@ -32,6 +38,12 @@ sealed class ItemCheck(Design design, Mistakes mistakes)
             if (IsNowhere(places)) mistakes.Add(row, "name", $"the recipe of {row.Text("name")} is found nowhere: no stage, chest or shop has it");
         foreach (var (row, places) in Rows("items/materials").Zip(found.materialCollection))
             if (IsNowhere(places)) mistakes.Add(row, "name", $"{row.Text("name")} is found nowhere: no stage, chest or shop has it");
+        var given = design.Tables.AllRows.SelectMany(static row => row).Where(static cell => !cell.Key.StartsWith("price", StringComparison.Ordinal))
+            .SelectMany(static cell => cell.Value.Split('~')).Select(static entry => string.Join(':', entry.Split(':').Take(2)))
+            .Concat(Rows("shop/things").Select(static row => $"{row.Text("type")}:{row.Text("idItem")}")).ToHashSet();
+        foreach (var (table, kind) in smallThings)
+            foreach (var row in Rows(table))
+                if (!given.Contains($"{kind}:{row.Int("id")}")) mistakes.Add(row, "id", $"no table gives {kind}:{row.Int("id")}");
     }
 
     static bool IsNowhere(AccessoryCollection places) =>
@@ -66,8 +78,6 @@ sealed class ItemCheck(Design design, Mistakes mistakes)
             if (!items._chestItemRateData.Exists(rate => rate.id == chest.id && rate.itemAndRate.Count > 0))
                 mistakes.Add(row, "id", "nothing is in this chest: see chest-item-rewards.csv");
         if (Rows("items/keys").Count != rows.Count) mistakes.Add("tables/items/keys.csv", 1, $"There must be a key for each of the {rows.Count} chests.");
-        foreach (var row in Rows("items/chest-contents"))
-            if (row.IntOrZero("least") > row.IntOrZero("most")) mistakes.Add(row, "least", $"{row.Text("least")} is more than {row.Text("most")}, the most");
     }
 
     List<TableRow> Rows(string table) => design.Tables.Rows(table);

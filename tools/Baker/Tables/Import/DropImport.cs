@@ -10,6 +10,9 @@ sealed class DropImport
     /// <summary>How many recipes may drop at one place.</summary>
     const int RecipesNear = 6;
 
+    /// <summary>The group of a stage's first find, apart from those of stage-drops.csv.</summary>
+    const int FirstFindGroup = 99;
+
     const string NearRecipe = "recipe near";
 
     readonly TableFolder tables;
@@ -40,6 +43,9 @@ sealed class DropImport
         return [.. Enumerable.Range(0, count).Select(stage =>
         {
             var table = new Derived(rows[0].File, "typeMap", "group", "reward_range", "rate");
+            foreach (var find in tables.Rows("items/first-finds"))
+                if (find.Int("map") * UtilityGame.MAX_STAGE_IN_MAP + find.Int("stage") == stage)
+                    table.Add(find.Line, TypeLevelMap.Normal, FirstFindGroup, $"Recipes:{find.Int("idDrop")}:1", 100);
             foreach (var row in rows.Where(row => row.Int("map") == stage / UtilityGame.MAX_STAGE_IN_MAP))
             {
                 var type = row.Member<TypeLevelMap>("typeMap");

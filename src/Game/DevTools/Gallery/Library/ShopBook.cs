@@ -57,7 +57,7 @@ static partial class ShopBook
             yield return Of(UtilityGame.GetLocalizeFromType(offer.type, offer.idItem), PriceOf(offer.price, offer.money_price),
                 [new Item(offer.type, offer.idItem, offer.count)], Text("shop_tab_accessories"));
         foreach (var offer in Data.accessoriesData._blackMarketData)
-            yield return Of(UtilityGame.GetLocalizeFromType(offer.reward.type, offer.reward.id), PriceOf(offer.price, offer.money_price),
+            yield return Of(ResourcesUtil.GetNameLocalizeFromType(offer.reward.type, offer.reward.id), PriceOf(offer.price, offer.money_price),
                 [offer.reward], Text("title_night_market"), ("Weight of each copy", string.Join(" · ", offer.rate.Select(Sheet.Number))));
     }
 

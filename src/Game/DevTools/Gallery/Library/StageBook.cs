@@ -58,7 +58,7 @@ static class StageBook
         Strongest([.. stage.listEnemyId.Keys.Where(known.Add)]) is var newcomer and >= 0 ? newcomer : Strongest(stage.listEnemyId.Keys);
 
     static int Strongest(IReadOnlyCollection<int> enemies) =>
-        enemies.Count == 0 ? -1 : enemies.MaxBy(static id => Data.dataLevelConfigPVE[id].dataState[0].dataLevel[0].HpMax);
+        enemies.Count == 0 ? -1 : enemies.MaxBy(static id => Data.dataLevelConfigPVE[id].dataState.Sum(static state => state.dataLevel[0].HpMax));
 
     static IEnumerable<DataEnemySpawn> Everybody(SpawnPoint stage) =>
         stage.ListDataSpawnEnemy.SelectMany(static section => section.dataSpawnPoint).SelectMany(static wave => wave.dataEnemyOfTurn);

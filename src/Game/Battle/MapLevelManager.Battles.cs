@@ -1,0 +1,67 @@
+namespace Tavro.Battle;
+
+/// <summary>The way into a battle. Stamina and turns were paid before.</summary>
+public sealed partial class MapLevelManager
+{
+    public int MaxItemsPowerUp => ModeManager.Instance.CurrentModePlay == TypeMode.PVEMode ? 10 : 1;
+
+    static EventCoinMapData EventCoins => ObjectDataManager.Instance.eventCoinMapData;
+    static int RatioGold => GameManager.Instance.dataPlayerCreated.RatioGold;
+    static int RatioExp => GameManager.Instance.dataPlayerCreated.RatioExp;
+
+    // ---- power-ups ----
+
+    public int GetTotalPowerUp(int index)
+    {
+        if (ResourcesUtil.Instance.GetResourcePowerUp().ElementAtOrDefault(index) is { } powerUp) return powerUp.total;
+        Log.Error($"There is no power-up {index}");
+        return 0;
+    }
+
+    public bool UsedPower(int index) =>
+        index < UtilityGame.listNamePowerUp.Length && GetTotalPowerUp(index) > 0 && ResourcesUtil.Instance.SubResource(TypeResources.PowerUp, index, 1, true);
+
+    public void UsePowerUp(bool[] powerUps)
+    {
+        for (var i = 0; i < powerUps.Length; i++)
+            if (powerUps[i])
+                UsedPower(i);
+    }
+
+    // ---- starting ----
+
+    /// <summary>Whether the game has what a battle of this hero on this map is made of; says so where not. Ask before taking a price.</summary>
+    public static bool CheckCanFight(int mapId, int heroId)
+    {
+        if (DataSceneManager.FindMapPVE(mapId) is not null && ObjectDataManager.GetHeroPrefab(heroId) is not null) return true;
+        PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("noti_mode_comming_soon"));
+        return false;
+    }
+
+    public void StartMapLevel(TypeLevelMap typeMap, int mapId, int stageId, bool powerUps)
+    {
+        if (!CheckCanFight(mapId, GameManager.Instance.selectedHeroId)) return;
+        DataSceneManager.Instance.SaveDataPVE(typeMap, mapId, stageId, powerUps, RatioGold, RatioExp, EventCoins.GetPVERate(typeMap, mapId, stageId));
+        SceneManager.Instance.LoadScence(NameScene.gameplayPVEMode, true);
+    }
+
+    public void StartRaidLevel(TypeLevelMap typeMap, int mapId, int stageId)
+    {
+        DataSceneManager.Instance.SaveDataRaid(typeMap, mapId, stageId, RatioGold, RatioExp, EventCoins.GetPVERate(typeMap, mapId, stageId));
+        SceneManager.Instance.LoadScence(NameScene.gameplayRaidMode, true);
+    }
+
+    public void StartSurvival(bool[] powerUps)
+    {
+        UsePowerUp(powerUps);
+        DataSceneManager.Instance.SaveDataSurvival(powerUps, RatioGold, RatioExp, EventCoins.SurvivalRate);
+        SceneManager.Instance.LoadScence(NameScene.gameplayServivalMode, true);
+    }
+
+    public void StartTrickMode(bool[] powerUps)
+    {
+        UsePowerUp(powerUps);
+        DataSceneManager.Instance.SaveDataTrickMode(powerUps, RatioGold, RatioExp, EventCoins.SurvivalRate);
+        SceneManager.Instance.LoadScence(NameScene.gameplayTrickGameMode, true);
+    }
+}

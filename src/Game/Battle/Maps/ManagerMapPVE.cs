@@ -1,0 +1,94 @@
+namespace Tavro.Battle;
+
+/// <summary>A row of sections that the hero crosses from left to right.</summary>
+public sealed class ManagerMapPVE : ManagerMapBase
+{
+    const float GustSeconds = 6;
+
+    public List<ManagerTurnSpawnEnemy> SpawnPoint = [];
+
+    /// <summary>Only a windy map needs one.</summary>
+    public ControlWindInGame? controlRain;
+
+    /// <summary>How many sections are done.</summary>
+    [Live] public int indexState;
+
+    [Live] public bool isWindLeft;
+    [Live] public int EnemiesCount { get; set; }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        MoiTruongBienDoi();
+    }
+
+    // ---- sections ----
+
+    public override void SetPosCamera() =>
+        ManagerStateCamera.Instance.UpdatePosGate(SpawnPoint[indexState].posGateLeft.Position.X, SpawnPoint[indexState].posGateRight.Position.X);
+
+    public void SetupNewTurn()
+    {
+        isEndTurn = false;
+        ManagerModeBase.Instance.SetGoNext(false);
+    }
+
+    /// <summary>Opens the way into the next section; the left gate follows when that begins.</summary>
+    public void FinishTurn()
+    {
+        if (++indexState < SpawnPoint.Count) ManagerStateCamera.Instance.posRightGate = SpawnPoint[indexState].posGateRight.Position.X;
+        isEndTurn = true;
+        var mode = ManagerModeBase.Instance;
+        mode.SetGoNext(!mode.CheckHaveTurn());
+    }
+
+    // ---- wind ----
+
+    public void MoiTruongBienDoi()
+    {
+        controlRain ??= World.Scene.GetInChildren<ControlWindInGame>(true);
+        mapSpeed = 0;
+        if (typeGround != TypeGround.Wind)
+        {
+            controlRain?.Object.Destroy();
+            return;
+        }
+        controlRain!.Object.Active = true;
+        StartRoutine(StartWind());
+    }
+
+    IEnumerator<Wait> StartWind()
+    {
+        while (true)
+        {
+            mapSpeed = 0;
+            controlRain!.StopWind();
+            yield return Wait.Seconds(RandNumber.Random(2f, 4f));
+            MoiTruongGio();
+            yield return Wait.Seconds(GustSeconds);
+        }
+    }
+
+    /// <summary>A gust from either side.</summary>
+    public void MoiTruongGio()
+    {
+        isWindLeft = RandNumber.Random(0, 2) == 0;
+        mapSpeed = isWindLeft ? UtilityGame.MAP_4_SPEED : -UtilityGame.MAP_4_SPEED;
+        controlRain!.ChangeWind(isWindLeft);
+    }
+}
+
+/// <summary>What is seen of the wind, by the side that it comes from.</summary>
+public sealed class ControlWindInGame : Component
+{
+    public SceneObject particleLeft = null!, particleRight = null!;
+    public SoundClip? gust;
+
+    public void ChangeWind(bool isLeft)
+    {
+        (particleLeft.Active, particleRight.Active) = (isLeft, !isLeft);
+        SoundManager.Instance.PlayAudioFile(gust);
+    }
+
+    public void StopWind() => particleLeft.Active = particleRight.Active = false;
+}

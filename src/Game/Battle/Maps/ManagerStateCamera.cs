@@ -1,0 +1,60 @@
+namespace Tavro.Battle;
+
+/// <summary>The battle's camera, and the two gates between which the fight takes place.</summary>
+public sealed class ManagerStateCamera : Component
+{
+    /// <summary>How much is seen beyond a gate: the gate itself.</summary>
+    const float BeyondGate = 1.2f;
+
+    const float GlideSeconds = .8f;
+
+    static readonly Vector2 aboveFeet = new(0, 1.39f);
+    static readonly WorldSlot<ManagerStateCamera?> running = new();
+
+    [Live] public float posLeftGate, posRightGate;
+
+    CameraFollow follow = null!;
+    CameraShake shake = null!;
+
+    /// <summary>Null outside a battle.</summary>
+    public static ManagerStateCamera Instance => running.Value.IfAlive()!;
+
+    protected override void OnWake() => (running.Value, follow, shake) = (this, Get<CameraFollow>()!, Get<CameraShake>()!);
+
+    public void UpdatePosGate(float leftGate, float rightGate)
+    {
+        (AIBase.leftBox, AIBase.rightBox) = (posLeftGate, posRightGate) = (leftGate, rightGate);
+        (follow.LeftLimit, follow.RightLimit) = (leftGate - BeyondGate, rightGate + BeyondGate);
+        follow.Glide(GlideSeconds);
+    }
+
+    /// <summary>Lets the view go on past the right gate.</summary>
+    public void KeepBounderToNext()
+    {
+        follow.RightLimit = null;
+        follow.Glide(GlideSeconds);
+    }
+
+    /// <summary>1 beyond the right gate, -1 beyond the left one.</summary>
+    public int IsOutOfGate(float x) => x > posRightGate ? 1 : x < posLeftGate ? -1 : 0;
+
+    public void SetPlayerTarget() => SetTarget(ManagerModeBase.Instance.mTransform);
+
+    /// <summary>An arena fits the screen, so there it follows nothing.</summary>
+    public void SetTarget(SceneObject target)
+    {
+        follow.Offset = aboveFeet;
+        if (ModeManager.Instance.IsFightingMode) follow.Follow();
+        else follow.Follow(target);
+    }
+
+    /// <summary>A quake.</summary>
+    public void Shake()
+    {
+        shake.Shake(0);
+        ManagerMapBase.Instance.DaRung();
+    }
+
+    /// <summary>A hard blow.</summary>
+    public void AttackShake() => shake.Shake(1);
+}

@@ -1,0 +1,126 @@
+namespace Tavro.Battle;
+
+/// <summary>From the last blow to the way out.</summary>
+public abstract partial class ManagerModeBase
+{
+    const float SlowMotion = .2f, SlowSeconds = .5f, PauseAfterWin = 4, PauseAfterLoss = 2;
+    const int SoulForAdvert = 5;
+
+    /// <summary>The ending has begun.</summary>
+    [Live] public bool isFinishGame;
+
+    /// <summary>The ending is over.</summary>
+    [Live] public bool canBackToMenu;
+
+    /// <summary>The way to another scene has begun.</summary>
+    [Live] public bool isLockChange;
+
+    [Live] public bool isWinGame;
+    [Live] public bool isShowedRate;
+    [Live] public TypeGameOver typeGameOver;
+
+    /// <summary>The part of <see cref="TotalTimePlay"/> that auto-play's time has paid for already.</summary>
+    protected int secondsCharged;
+
+    public bool IsCanShowAds => !GameManager.Instance.removeAds && GameManager.Instance.remoteConfigvalue?.EnableIntensityAds() == true;
+
+    // ---- the ending ----
+
+    public virtual void CheckToWin() => Finish(true);
+
+    public virtual void GameOver(bool isEnemy)
+    {
+        mController.FinishGamePlay();
+        Finish(false);
+    }
+
+    /// <summary>Begins the ending, or begins it anew.</summary>
+    protected void Finish(bool isWin)
+    {
+        StopRoutines();
+        StartRoutine(EffectFinishGame(isWin));
+    }
+
+    protected virtual IEnumerator<Wait> EffectFinishGame(bool isWin)
+    {
+        PopupManager.Instance.CloseAllPopups();
+        controlUI.CloseSetting();
+        controlUI.lockMoveTouch.Enabled = false;
+        isFinishGame = true;
+        UtilityGame.SetTimeScale(SlowMotion);
+        yield return Wait.Seconds(SlowSeconds);
+
+        UtilityGame.SetTimeScale(1);
+        controlUI.lockMoveTouch.Enabled = true;
+        SoundManager.Instance.PlayAudioSE(isWin ? TypeSoundSE.Victory : TypeSoundSE.Defeat);
+        yield return Wait.Seconds(isWin ? PauseAfterWin : PauseAfterLoss);
+
+        if (isWin) WinGame();
+        else LoseGame();
+        mController.FinishGamePlay();
+        canBackToMenu = true;
+    }
+
+    public virtual void WinGame() => SubAutoTime();
+
+    public virtual void LoseGame() => SubAutoTime();
+
+    public virtual void SubAutoTime()
+    {
+        var resources = ResourcesUtil.Instance;
+        resources.TotalTimeAuto = Math.Max(resources.TotalTimeAuto - (TotalTimePlay - secondsCharged), 0);
+        secondsCharged = TotalTimePlay;
+    }
+
+    public virtual void ShowAdmod()
+    {
+        if (!IsCanShowAds || !AdsManager.Instance.ShowAdmod()) return;
+        PopupManager.Instance.isNotiReceiveSoulAds = true;
+        Pay(TypeResourcesValue.Soul, SoulForAdvert);
+    }
+
+    /// <summary>Who has not rated the game is asked after the fourth and the last stage of a map.</summary>
+    public void ShowRate(int stageId)
+    {
+        isShowedRate = !Preferences.HasKey(UtilityGame.RatedGame) && stageId is 3 or UtilityGame.MAX_STAGE_ID;
+        if (isShowedRate) GameManager.Instance.isShowRate = true;
+    }
+
+    // ---- the buttons of the dialogs ----
+
+    public abstract void ReplayGame();
+
+    public virtual void RevivePlayer() { }
+
+    public virtual void ReviveVideo() { }
+
+    public virtual void NoRevive() { }
+
+    public virtual void OpenSpin() { }
+
+    public virtual void OpenStronger() { }
+
+    public virtual void OnClickGift()
+    {
+        if (!isLockChange) controlUI.controlUIBonus.Open();
+    }
+
+    public virtual void CheckEscape()
+    {
+        if (!isFinishGame) controlUI.BackWindow();
+        else if (canBackToMenu) BackMenu();
+    }
+
+    /// <summary>Who leaves before the end keeps the experience and loses the loot.</summary>
+    public virtual void BackMenu()
+    {
+        if (isLockChange) return;
+        Click();
+        isLockChange = true;
+        if (!isFinishGame) SubAutoTime();
+        SceneManager.Instance.LoadScence(NameScene.mainMenu, true);
+        mController.autoController.RemoveAI();
+        SaveDataPlayerInGamePlay();
+        controlUI.TurnOnLoading();
+    }
+}

@@ -1,0 +1,108 @@
+using R3;
+
+namespace Tavro.Battle;
+
+/// <summary>What the hero has gathered. It is the battle's until <see cref="SaveBonusPlayer"/>.</summary>
+public abstract partial class ManagerModeBase
+{
+    /// <summary>What the end of the battle pays on top.</summary>
+    [Live] public int bonusGold, bonusSoul, bonusEXP;
+
+    [Live] public int ratioGold = 1, ratioExp = 1;
+    [Live] public float getEXP;
+
+    /// <summary>How many of which thing, in the order in which they were found.</summary>
+    public readonly Dictionary<TypeResources, Dictionary<int, int>> resourceAccessory = [];
+
+    public Dictionary<TypeResourcesValue, ReactiveProperty<int>> ResourcesCommon { get; } = [];
+
+    public int goldEndGame => GetValueResourcesCommon(TypeResourcesValue.Gold);
+    public int gemEndGame => GetValueResourcesCommon(TypeResourcesValue.Soul);
+    public int expEndGame => (int)getEXP;
+
+    public void SetRatioResources(int ratioGold, int ratioExp) => (this.ratioGold, this.ratioExp) = (ratioGold, ratioExp);
+
+    // ---- gathering ----
+
+    public int GetValueResourcesCommon(TypeResourcesValue type) => ResourcesCommon.GetValueOrDefault(type)?.Value ?? 0;
+
+    public void AddValueResourcesCommon(TypeResourcesValue type, int value)
+    {
+        if (!ResourcesCommon.TryGetValue(type, out var amount))
+        {
+            ResourcesCommon[type] = amount = new ReactiveProperty<int>().AddTo(this);
+            if (type == TypeResourcesValue.EventCoin) amount.Subscribe(SetEventCoin);
+        }
+        amount.Value = ValueChecking.CheckedAdd(amount.Value, value);
+    }
+
+    public void AddAccessory(TypeResources typeResource, int itemId, int quantity)
+    {
+        if (!resourceAccessory.TryGetValue(typeResource, out var things)) resourceAccessory[typeResource] = things = [];
+        things[itemId] = ValueChecking.CheckedAdd(things.GetValueOrDefault(itemId), quantity);
+    }
+
+    /// <param name="valueExp">Before the hero's own bonus.</param>
+    /// <param name="growExp">Whether it counts as gathered in the result.</param>
+    public void AddExpToPlayer(float valueExp, bool growExp)
+    {
+        var exp = valueExp + HeroStat.addExpRecieve.GetFinalExp(valueExp);
+        mController.Level.ModifyExp((long)exp);
+        SetEXPPlayer(mController.Level.GetPercentExp(), mController.isEnemy);
+        if (growExp) GrowEXPGet(exp);
+    }
+
+    public void GrowEXPGet(float value) => getEXP = ValueChecking.CheckedAdd(getEXP, value);
+
+    public int GetScoreEnemy(int score)
+    {
+        var (rows, row) = (ObjectDataManager.Instance.listDataGameDifficult, GetDifficultId());
+        if (row >= rows.Count)
+        {
+            Log.Error("Rate is not valid: " + row);
+            row = 0;
+        }
+        return (int)(score * rows[row].score);
+    }
+
+    StatPlayerController HeroStat => (StatPlayerController)mController.stat;
+
+    // ---- paying ----
+
+    /// <summary>Makes all of it the player's, in one save.</summary>
+    public void SaveBonusPlayer()
+    {
+        var manager = GameManager.Instance;
+        if (manager.isTryingHero) return;
+        manager.InOneSave(() =>
+        {
+            AddExpToPlayer(bonusEXP, false);
+            manager.UpdateLevelPlayer(mController.Level.Lv, mController.Level.ExpCurrent);
+            SaveAccessoryToLocal();
+            Pay(TypeResourcesValue.Gold, ValueChecking.CheckedAdd(goldEndGame, bonusGold));
+            Pay(TypeResourcesValue.Soul, ValueChecking.CheckedAdd(gemEndGame, bonusSoul));
+            Pay(TypeResourcesValue.EventCoin, GetValueResourcesCommon(TypeResourcesValue.EventCoin));
+        });
+    }
+
+    /// <summary>Members get their materials several times over. A failure here does not keep the gold back.</summary>
+    public void SaveAccessoryToLocal()
+    {
+        try
+        {
+            var membership = ObjectDataManager.Instance.premiumUserDatas[(int)GameCounter.Instance.LastPremiumUser];
+            foreach (var (kind, things) in resourceAccessory)
+                foreach (var (id, quantity) in things)
+                    ResourcesUtil.Instance.AddResource(kind, id, quantity * (kind == TypeResources.Materials ? membership.multiplierLootMaterials : 1), false);
+            GameManager.Instance.SaveDataPlayerCreated();
+        }
+        catch (Exception failure)
+        {
+            Log.Error("Save accessory failed: " + failure);
+        }
+    }
+
+    public static void AddResourceNoAds() => Pay(TypeResourcesValue.Gold, ObjectDataManager.Instance.goldNoAds);
+
+    static void Pay(TypeResourcesValue currency, int amount) => ResourcesUtil.Instance.AddResource(TypeResources.Resources, (int)currency, amount, true);
+}

@@ -1,0 +1,140 @@
+namespace Tavro.Battle;
+
+/// <summary>A stage that is lost, unless the player pays to go on: once after a death, and once after time has run out.</summary>
+public partial class ManagerPVEMode
+{
+    int reviveGemTime, reviveGemOver;
+
+    /// <summary>The battle stands still and waits for the player's answer.</summary>
+    bool isReviveOffered;
+
+    /// <summary>The battle is paid for, one way or the other.</summary>
+    bool isSettled;
+
+    public bool canReviveGemTime => reviveGemTime == 0;
+    public bool canReviveGemOver => reviveGemOver == 0;
+
+    /// <summary>No video revives anybody, so none is ever used up.</summary>
+    public static bool canReviveVideoTime => AdsManager.Instance.HaveAds();
+
+    public static bool canReviveVideoOver => canReviveVideoTime;
+
+    bool IsTimeOver => typeGameOver == TypeGameOver.TimeOver;
+
+    static CSVDataRevivePrice RevivePrices => ObjectDataManager.Instance.GetDataRevive(MapLevelManager.Instance.GetLevelMap());
+
+    public int GetValueRevive() => IsTimeOver ? GetValueReviveTimeOver() : GetValuelReviveGameOver();
+
+    public static int GetValueReviveTimeOver() => RevivePrices.timeOverRevive;
+
+    public static int GetValuelReviveGameOver() => RevivePrices.gameOverRevive;
+
+    public override void GameOver(bool isEnemy)
+    {
+        if (isReviveOffered || isSettled) return;
+        SaveDataPlayerInGamePlay();
+        typeGameOver = TypeGameOver.HealthOver;
+        base.GameOver(isEnemy);
+    }
+
+    public override void LoseGame()
+    {
+        var manager = GameManager.Instance;
+        isWinGame = false;
+        UtilityGame.PauseGame();
+        manager.InOneSave(() =>
+        {
+            SubAutoTime();
+            manager.currentDataPlayer.stageIdLose = StageKey;
+            manager.SaveDataPlayer();
+        });
+        if (!manager.isTryingHero)
+        {
+            AnalyticManager.LogLosePVE(typeGameOver, typeMap, mapId, stageId);
+            AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventLosePVE, StageName, typeGameOver);
+        }
+        isReviveOffered = IsTimeOver ? canReviveGemTime : canReviveGemOver;
+        if (isReviveOffered) ShowContinue();
+        else ShowLoseGame();
+        ShowAdmod();
+    }
+
+    /// <summary>The loss is final: the pickups and the whole gold bonus are paid, but no bonus of experience.</summary>
+    protected void ShowLoseGame()
+    {
+        (isReviveOffered, isSettled, canBackToMenu) = (false, true, true);
+        bonusEXP = 0;
+        GameManager.Instance.InOneSave(() =>
+        {
+            SaveBonusPlayer();
+            GameCounter.Instance.AddPassBattle(1, TypeMode.PVEMode);
+        });
+        controlUI.SetValueWinLose(new DataWinLosePVE(false, 0, TotalTimePlay, bestTime));
+        controlUI.OpenWinLoseDialog();
+        GameManager.Instance.CheckLevelUp(null);
+    }
+
+    void ShowContinue()
+    {
+        if (!isReviveOffered) return;
+        controlUI.controlUIContinue.Open();
+        controlUI.controlUIContinue.Init(Localize.GetLocalizedString(IsTimeOver ? "revive_time_over" : "revive_game_over"), true, false, GetValueRevive());
+    }
+
+    public override void CheckEscape()
+    {
+        if (!isReviveOffered)
+        {
+            base.CheckEscape();
+            return;
+        }
+        controlUI.controlUIContinue.Close();
+        NoRevive();
+    }
+
+    public override void NoRevive()
+    {
+        if (isReviveOffered) ShowLoseGame();
+    }
+
+    public override void RevivePlayer()
+    {
+        if (!isReviveOffered) return;
+        controlUI.CheckAuto();
+        var price = GetValueRevive();
+        if (!ResourcesUtil.Instance.CheckResource(TypeResources.Resources, (int)TypeResourcesValue.Soul, price))
+        {
+            BuySoulRevival(price);
+            return;
+        }
+        AnalyticManager.LogRevivePVE(typeGameOver, mapId, stageId);
+        UtilityGame.UnPauseGame();
+        var given = ObjectDataManager.Instance.dataReviveValue;
+        if (IsTimeOver)
+        {
+            TotalTimePlay -= given.timeOverTimeRevive;
+            RevivePlayerTimeOver(price);
+            reviveGemTime++;
+        }
+        else
+        {
+            TotalTimePlay -= given.gameOverTimeRevive;
+            mController.Position = managerMapBase.posStartPlayer.Position with { X = mController.Position.X };
+            RevivePlayerGameOver(price);
+            reviveGemOver++;
+        }
+        secondsCharged = TotalTimePlay;
+        typeGameOver = TypeGameOver.HealthOver;
+        isFinishGame = canBackToMenu = isReviveOffered = false;
+        HideHurt();
+        ShowTime();
+    }
+
+    /// <summary>The offer comes back when the shop closes.</summary>
+    void BuySoulRevival(int price)
+    {
+        var missing = ResourcesUtil.Instance.Missing(new Item(TypeResources.Resources, (int)TypeResourcesValue.Soul, price));
+        PopupManager.Instance.UpdateBuyItems(missing, UtilityGame.NotificationRevival, TypeTabShop.Soul);
+        PopupManager.Instance.OpenBuyItems(ShowContinue);
+    }
+}

@@ -1,0 +1,155 @@
+namespace Tavro.Battle;
+
+/// <summary>One stage of the campaign against the clock.</summary>
+public partial class ManagerPVEMode : StageMode
+{
+    /// <summary>Enemies are this much weaker in the stage that the hero has just lost.</summary>
+    const float Mercy = -.1f;
+
+    public TutorialController? tutorialWinGame;
+
+    /// <summary>More seconds than this must be left.</summary>
+    [Live] public int timeTo3Star, timeTo2Star;
+
+    protected virtual TypeMode Mode => TypeMode.PVEMode;
+
+    /// <summary>Counted through all maps.</summary>
+    int StageIndex => mapId * UtilityGame.MAX_STAGE_IN_MAP + stageId;
+
+    int StageKey => MapLevelManager.StageKey(typeMap, mapId, stageId);
+
+    MapLevel Stage => MapLevelManager.Instance.GetDataStageRaw(mapId, stageId);
+
+    public override int GetDifficultId() => UtilityGame.GetTypeMapId(typeMap);
+
+    protected override void OnWake()
+    {
+        ModeManager.Instance.CurrentModePlay = Mode;
+        base.OnWake();
+    }
+
+    protected override void LoadSceneData()
+    {
+        base.LoadSceneData();
+        var (handOver, stage, difficulty) = (DataSceneManager.Instance, Stage, GetGameDifficult());
+        BuffMultiStatsEnemy = StageKey == GameManager.Instance.currentDataPlayer.stageIdLose ? Mercy : 0;
+        SetRatioResources(handOver.ratioGold, handOver.ratioExp);
+        (rateDropEventCoin, dataPowerUp) = (handOver.rateDropEventCoin, handOver.dataPowerUp);
+        LoadStage(stage, stage.bgAudio, handOver.map);
+        (bonusGold, bonusEXP) = ((int)(stage.rwGold * difficulty.gold), (int)(stage.rwExp * difficulty.exp));
+        (timeToFinish, timeTo2Star, timeTo3Star) = (stage.timeInMap, stage.time2Star, stage.time3Star);
+        bestTime = MapLevelManager.Instance.GetmapDataState(typeMap, mapId, stageId) is { } won ? UtilityGame.ConvertSecond(won.bestTime) : 0;
+    }
+
+    protected override void InitMap()
+    {
+        base.InitMap();
+        InitItemDropOnPVE();
+    }
+
+    protected override void InitPlayer()
+    {
+        base.InitPlayer();
+        mController.autoController.CheckAutoPlayer();
+    }
+
+    public override void UpdateUI()
+    {
+        SetAutoStateMode();
+        controlUI.UpdateUI();
+        this.StartDelayMethod(.1f, TryEnableAuto);
+    }
+
+    void TryEnableAuto()
+    {
+        if (GameManager.Instance.IsActiveAutoMode) controlUI.EnableAutoMode();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        CallEvery(TimeCountOver, 1, 1);
+        StartAnalyticMode();
+    }
+
+    protected virtual void StartAnalyticMode() => AnalyticManager.LogScenceTitle($"Game state {typeMap} {mapId}-{stageId}");
+
+    /// <summary>The clock goes on through an ending, though time can no longer run out then.</summary>
+    void TimeCountOver()
+    {
+        TotalTimePlay++;
+        if (TotalTimePlay >= timeToFinish && !isFinishGame)
+        {
+            (isFinishGame, typeGameOver) = (true, TypeGameOver.TimeOver);
+            LoseGame();
+        }
+        ShowTime();
+    }
+
+    void ShowTime()
+    {
+        var (minutes, seconds) = Math.DivRem(Math.Max(timeToFinish - TotalTimePlay, 0), 60);
+        controlUI.SetTimeOverState(minutes, seconds);
+        controlUI.ShowAutoRemainingTime(TotalTimePlay - secondsCharged);
+    }
+
+    // ---- leaving ----
+
+    public override void ReplayGame()
+    {
+        if (isLockChange) return;
+        var stamina = Stage.stamina;
+        if (!ResourcesUtil.Instance.CheckResource(TypeResources.Resources, (int)TypeResourcesValue.Stamina, stamina))
+        {
+            PopupManager.Instance.OpenBuyItems(TypeResources.Resources, (int)TypeResourcesValue.Stamina, stamina);
+            return;
+        }
+        GameManager.Instance.SubStatmina(stamina);
+        dataPowerUp?.Clear();
+        SaveDataPlayerInGamePlay();
+        DataSceneManager.Instance.dataPlayer = GameManager.Instance.GetDataPlayerInGamePlay();
+        Leave(NameScene.gameplayPVEMode);
+    }
+
+    public void NextToMap()
+    {
+        if (isLockChange) return;
+        PopupManager.Instance.CloseAllPopups();
+        SceneManager.Instance.eventChangeScene = isWinGame ? TypeEventScene.OpenStage : TypeEventScene.OpenMap;
+        Leave(NameScene.mainMenu);
+    }
+
+    void Leave(NameScene to)
+    {
+        isLockChange = true;
+        SceneManager.Instance.LoadScence(to, true);
+        controlUI.TurnOnLoading();
+    }
+
+    public void OpenAccessories() => BackMenu(TypeEventScene.OpenAccessories);
+
+    public void OpenUpgradeChar() => BackMenu(TypeEventScene.OpenUpdateChar);
+
+    public void OpenUpgradeSkill() => BackMenu(TypeEventScene.OpenUpgradeSkill);
+
+    void BackMenu(TypeEventScene window)
+    {
+        SceneManager.Instance.eventChangeScene = window;
+        BackMenu();
+    }
+
+    public override void OnClickGift()
+    {
+        if (isLockChange) return;
+        var gift = controlUI.controlUIBonus;
+        gift.Open();
+        gift.Init(ObjectDataManager.Instance.listDataVideoRewardInGame[StageIndex].itemRangeAndRates);
+        gift.closeBonus = () => controlUI.controlUIWinLose.btnGift?.Usable = false;
+    }
+
+    /// <summary>The first five stages would be spared, but nobody writes the hand-over's mode.</summary>
+    public override void ShowAdmod()
+    {
+        if (DataSceneManager.Instance.typeMode != TypeMode.PVEMode || mapId > 0 || stageId >= 5) base.ShowAdmod();
+    }
+}

@@ -1,0 +1,89 @@
+namespace Tavro.Battle;
+
+/// <summary>A gold coin.</summary>
+public class CoinInGame : Pickup
+{
+    static readonly WorldSlot<int> coins = new();
+
+    public FrameAnimator anim = null!;
+
+    /// <summary>Shows its worth; at its end the coin goes back to the pool.</summary>
+    public PopText text = null!;
+
+    public float timeDestroy = 6;
+    public int timeDestroyBlind = 3;
+    public float getTime = .5f;
+
+    [Live] public int valueCoin;
+
+    bool isCounted;
+
+    /// <summary>The gold coins on the map.</summary>
+    public static int count
+    {
+        get => coins.Value;
+        set => coins.Value = value;
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        anim.Colour = Colour.White;
+        text.Object.Active = false;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        if (!isCounted) return;
+        isCounted = false;
+        count--;
+        ManagerModeBase.Instance?.listCoinInGame.Remove(Object);
+    }
+
+    public virtual void ThrowCoin(int value)
+    {
+        isCounted = true;
+        count++;
+        Throw(value, new Vector2(20 * RandNumber.Random(-5f, 5f), 15 * RandNumber.Random(10f, 20f)));
+    }
+
+    protected void Throw(int value, Vector2 force)
+    {
+        valueCoin = value;
+        Throw(force);
+        UnlockAfter(getTime);
+        StartRoutine(BlinkOut(anim, timeDestroy, timeDestroyBlind));
+    }
+
+    protected override void Touch(SceneObject other)
+    {
+        if (other.Tag != Tags.Player) return;
+        Take();
+        anim.Colour = Colour.White;
+        anim.Play("gold");
+        ShowText();
+        Grant(other);
+    }
+
+    public void ShowText() => (text.Text, text.Object.Active) = ($"+{valueCoin}", true);
+
+    protected virtual void Grant(SceneObject taker)
+    {
+        var mode = ManagerModeBase.Instance;
+        ((StatPlayerController)mode.GetPlayer().stat).addHealthGold.AddHealth(valueCoin, Object);
+        mode.AddValueResourcesCommon(TypeResourcesValue.Gold, valueCoin);
+    }
+}
+
+/// <summary>An event's coin. An opponent can take it away, but gains nothing.</summary>
+public sealed class EventCoinInGame : CoinInGame
+{
+    public override void ThrowCoin(int value) => Throw(value, new Vector2(RandNumber.Random(-100, 100), RandNumber.Random(400, 500)));
+
+    protected override void Grant(SceneObject taker)
+    {
+        var mode = ManagerModeBase.Instance;
+        if (taker.GetInParents<PlayerController>() == mode.GetPlayer()) mode.AddValueResourcesCommon(TypeResourcesValue.EventCoin, valueCoin);
+    }
+}

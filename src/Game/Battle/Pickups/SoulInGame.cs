@@ -1,0 +1,42 @@
+namespace Tavro.Battle;
+
+/// <summary>A soul, which floats up to where the hero must jump for it.</summary>
+public sealed class SoulInGame : Pickup
+{
+    const float Locked = .4f, Grows = .2f, Rises = .5f, Dies = .4f;
+
+    public Skeleton skeletonAnimation = null!;
+    public SceneObject textSoul = null!;
+    public int timeDestroy = 6;
+    public string appearName = "appear", idleName = "idle", disappearName = "die";
+
+    [Live] public int valueSoul;
+
+    public void ThrowSoul(int value)
+    {
+        valueSoul = value;
+        Throw(Vector2.Zero);
+        UnlockAfter(Locked);
+        this.StartDelayMethod(timeDestroy, Disappear);
+        skeletonAnimation.Reset();
+        skeletonAnimation.Play(0, appearName);
+        skeletonAnimation.Queue(0, idleName, true);
+        Object.LocalScale = new Vector2(.5f);
+        Object.TweenSequence().Then(Object.TweenScale(1, Grows)).Then(Object.TweenY(RandNumber.Random(2.5f, 3.5f), Rises));
+    }
+
+    protected override void Touch(SceneObject other)
+    {
+        if (other.Tag != Tags.Player) return;
+        ManagerModeBase.Instance.AddValueResourcesCommon(TypeResourcesValue.Soul, valueSoul);
+        Take();
+        ShowAmount(textSoul, valueSoul);
+        Disappear();
+    }
+
+    void Disappear()
+    {
+        skeletonAnimation.Play(0, disappearName);
+        this.StartDelayMethod(Dies, Despawn);
+    }
+}

@@ -1,0 +1,119 @@
+// Stand-ins for what others are building. Whoever lands the real thing deletes its stand-in here.
+namespace Tavro.Fighters
+{
+    public sealed class InputGameController : Component
+    {
+        public void LoadSkills() { }
+        public void SetCoolDownDash(float timeCoolDown) { }
+        public void SetCoolDownSkill(int index, float timeCoolDown) { }
+    }
+
+    public interface IMoveEnvironment
+    {
+        float CalculateRatio(float moveSpeed, float mapSpeed);
+    }
+
+    public static class MoveFactory
+    {
+        public static IMoveEnvironment GetMove(TypeGround ground) => null!;
+    }
+
+    public sealed class SpawnPet(int idPet)
+    {
+        public SceneObject GetObject() => new($"{idPet}");
+    }
+
+    public static class AIBase
+    {
+        public static float leftBox { get => 0; set { } }
+        public static float rightBox { get => 0; set { } }
+    }
+
+    public sealed class AutoPlayerController
+    {
+        public void RemoveAI() { }
+        public void CheckAutoPlayer() { }
+    }
+
+    static class PendingHeroForModes
+    {
+        extension(PlayerController hero)
+        {
+            public AutoPlayerController autoController => new();
+            public void FixedUpdateCharacter(long time) { }
+            public void LoadDataHero(DataPlayerInGamePlay data) { }
+            public void GamePlayStart() { }
+            public void FinishGamePlay() { }
+            public void CheckOutOfGate() { }
+            public void ReviveGameOver() { }
+            public void ReviveTimeOver() { }
+        }
+    }
+}
+
+namespace Tavro.BattleUI
+{
+    public class DataWinLose;
+
+    public sealed class DataWinLosePVE(bool isWin, int numberStar, int playTime, int bestTime) : DataWinLose
+    {
+        public bool isWin = isWin;
+        public int numberStar = numberStar, playTime = playTime, bestTime = bestTime;
+    }
+
+    public class ControlUIModeBase : Component
+    {
+        [Live] public SceneObject bloodHurt = new();
+        [Live] public Component lockMoveTouch = null!;
+        [Live] public ControlUIBonus controlUIBonus = new();
+        [Live] public ControlUIContinue controlUIContinue = new();
+        [Live] public ControlUIWinLose controlUIWinLose = new();
+        protected override void OnWake() => lockMoveTouch = this;
+        public void UpdateUI() { }
+        public void BackWindow() { }
+        public void OpenSetting() { }
+        public void CloseSetting() { }
+        public void EnableAutoMode() { }
+        public void CheckAuto() { }
+        public void ShowAutoRemainingTime(int secondPlayed) { }
+        public void SetTimeOverState(int m, int s) { }
+        public void SetTextLevel(int val, bool isEnemy) { }
+        public void SetValueEXPProcess(float persent, bool isEnemy) { }
+        public void SetEventCoin(int eventCoin) { }
+        public void OnOffBonusUI(TypeBonusInMap typeBonus, bool value, bool isEnemy) { }
+        public void SetValueWinLose(DataWinLose data) { }
+        public void OpenWinLoseDialog() { }
+        public void CloseWinLoseDialog() { }
+        public void TurnOnLoading() { }
+    }
+
+    public sealed class ControlUIPVE : ControlUIModeBase
+    {
+        [Live] public SceneObject goNext = new();
+        [Live] public ControlUICheckPoint controlCheckPoint = new();
+    }
+
+    public sealed class ControlUICheckPoint
+    {
+        public void SetPoint(int indexPoint) { }
+    }
+
+    public sealed class ControlUIWinLose
+    {
+        public Button? btnGift;
+    }
+
+    public sealed class ControlUIBonus
+    {
+        public Action? closeBonus;
+        public void Open() { }
+        public void Init(List<ItemRangeAndRate> itemRangeAndRates) { }
+    }
+
+    public sealed class ControlUIContinue
+    {
+        public void Open() { }
+        public void Close() { }
+        public void Init(string noti, bool continueByGem, bool continueByVideo, int gem) { }
+    }
+}

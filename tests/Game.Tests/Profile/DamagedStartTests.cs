@@ -1,0 +1,245 @@
+using System.Text.Json.Nodes;
+using Tavro.DevTools;
+
+namespace Tavro.Tests;
+
+/// <summary>The real game is started on saves that were damaged since it last ran.</summary>
+public sealed class DamagedStartTests : IDisposable
+{
+    const string Profile = "dataCreatePlayerObscured", Account = "dataAccountObscured", Hero = "dataPlayerObscured0";
+    const int Page = 4096;
+
+    readonly string folder = Directory.CreateTempSubdirectory("tavro-damaged-").FullName;
+    readonly string goods;
+
+    public DamagedStartTests()
+    {
+        using var game = new Start(folder);
+        game.Load();
+        new SamplePlayer().Enter();
+        Manager.CreateHero(2, "Pip");
+        PurchaseJournal.Confirm(IAPManager.kProductIDNonConsumableNoAds, "a");
+        Manager.LoadPlayerCreated();
+        goods = Goods();
+    }
+
+    static GameManager Manager => GameManager.Instance;
+
+    static string Notice => PopupManager.Instance is { IsNotificationOpening: true } popups ? popups.controlNotification!.txtDes.Text : "";
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    static string Goods() => string.Join('\n',
+        [$"{Manager.removeAds}", Json.Write(Manager.dataPlayerCreated.Inventory), Json.Write(Manager.dataPlayerCreated.listDataMap),
+            .. Manager.dataPlayerCreated.listPlayerCreated.Select(static hero => Json.Write(hero) + Json.Write(hero.dataPlayer!))]);
+
+    Start Begin()
+    {
+        var game = new Start(folder);
+        game.Load();
+        return game;
+    }
+
+    /// <summary>Changes stored texts behind the game's back, in files that stay sound.</summary>
+    void Edit(Action edit)
+    {
+        using var world = new World();
+        DataFolder.Open(folder);
+        edit();
+    }
+
+    static string Spoil(string key, string right, string wrong)
+    {
+        var text = Preferences.GetString(key);
+        Assert.Contains(right, text);
+        Preferences.SetString(key, text.Replace(right, wrong));
+        return Preferences.GetString(key);
+    }
+
+    [Fact]
+    public void Whichever_page_is_zeroed_or_has_a_bit_flipped_the_heroes_and_their_goods_are_there()
+    {
+        var files = Directory.GetFiles(folder, "preferences*").ToDictionary(static path => path, File.ReadAllBytes);
+        var (random, told, starts) = (new Random(1), 0, 0);
+        foreach (var (path, sound) in files)
+            for (var place = 0; place < sound.Length; place += Page)
+                foreach (var isZeroed in new[] { true, false })
+                {
+                    var damaged = sound.ToArray();
+                    if (isZeroed) Array.Clear(damaged, place, Page);
+                    else damaged[place + random.Next(Page)] ^= (byte)(1 << random.Next(8));
+                    foreach (var (other, bytes) in files) File.WriteAllBytes(other, other == path ? damaged : bytes);
+
+                    using var game = Begin();
+
+                    Assert.Equal(goods, Goods());
+                    starts++;
+                    if (Notice == Localize.GetLocalizedString("save_damaged")) told++;
+                    Assert.Equal(told, Directory.GetFiles(folder, "*.damaged-*.db").Length);
+                }
+        Assert.InRange(told, starts / 3, starts);
+    }
+
+    [Fact]
+    public void When_neither_file_can_be_read_the_player_is_told_and_both_are_kept()
+    {
+        var files = Directory.GetFiles(folder, "preferences*").ToDictionary(static path => path, File.ReadAllBytes);
+        foreach (var (path, bytes) in files)
+        {
+            Array.Clear(bytes, Page, Page);
+            File.WriteAllBytes(path, bytes);
+        }
+
+        using var game = Begin();
+        game.Play("run 1; click \"Go on\"; run 1");
+
+        Assert.Equal(Localize.GetLocalizedString("saves_damaged"), Notice);
+        Assert.Empty(Manager.dataPlayerCreated.listPlayerCreated);
+        Assert.Equal(files.OrderBy(static file => file.Key).Select(static file => file.Value),
+            Directory.GetFiles(folder, "*.damaged-*.db").Order().Select(File.ReadAllBytes));
+    }
+
+    [Theory]
+    [InlineData(Profile, "\"_gold\"", "\"_golf\"")]
+    [InlineData(Profile, "listPlayerCreated", "listPlayerCreatee")]
+    [InlineData(Profile, "\"listPlayerCreated\":[", "\"listPlayerCreated\":[null,")]
+    [InlineData(Profile, "\"indexCreate\":1", "\"indexCreate\":2147483647")]
+    [InlineData(Profile + "_lastGood", "\"_gold\":2", "\"_gold\":3")]
+    [InlineData(Hero, "Marlow", "Marlov")]
+    [InlineData(Account, "{\"betData\"", "{\"betDatb\"")]
+    public void A_record_that_is_wrong_and_still_reads_gives_way_to_its_copy(string key, string right, string wrong)
+    {
+        var damaged = "";
+        Edit(() => damaged = Spoil(key, right, wrong));
+
+        using (Begin())
+        {
+            Assert.Equal((goods, Localize.GetLocalizedString("save_damaged")), (Goods(), Notice));
+            Assert.Equal(damaged, Preferences.GetString(key + "_unreadable1"));
+        }
+        using (Begin()) Assert.Equal((goods, ""), (Goods(), Notice));
+    }
+
+    [Fact]
+    public void A_gap_in_a_list_is_closed_where_no_copy_is_better()
+    {
+        Edit(static () => Array.ForEach([Profile, Profile + "_lastGood"], static key => Spoil(key, "\"accessories\":[{", "\"accessories\":[null,{")));
+
+        using (Begin()) Assert.Equal((goods, Localize.GetLocalizedString("save_damaged")), (Goods(), Notice));
+    }
+
+    [Theory]
+    [InlineData(Profile, "saves_damaged", 0)]
+    [InlineData(Hero, "save_part_lost", 2)]
+    public void What_is_lost_with_its_copy_is_told_and_no_new_hero_takes_an_old_one_s_record(string key, string notice, int heroes)
+    {
+        var pip = "";
+        Edit(() =>
+        {
+            Array.ForEach([key, key + "_lastGood"], static place => Spoil(place, "{", "("));
+            pip = Preferences.GetString("dataPlayerObscured1");
+        });
+
+        using var game = Begin();
+        Assert.Equal((Localize.GetLocalizedString(notice), heroes), (Notice, Manager.dataPlayerCreated.NumberSlotCreated));
+        Manager.CreateHero(0, "New");
+        Manager.CreateHero(0, "Newer");
+
+        Assert.Equal(pip, Preferences.GetString("dataPlayerObscured1"));
+        Assert.Contains("Marlow", Preferences.GetString(key + "_unreadable1"));
+    }
+
+    [Fact]
+    public void A_load_that_throws_ends_in_a_sentence_and_leaves_the_saves_alone()
+    {
+        using (var game = new Start(folder))
+        {
+            ObjectDataManager.Instance.inAppPurchaseHero = null!;
+            game.Load();
+            Assert.StartsWith("Your saved games cannot be opened.", Notice);
+        }
+        using (Begin()) Assert.Equal(goods, Goods());
+    }
+
+    /// <summary>As a backup or an early version may have it: without a copy or a checksum to know better by.</summary>
+    [Fact]
+    public void No_odd_value_anywhere_in_a_record_keeps_the_game_from_loading_it_and_selecting_a_hero()
+    {
+        using var game = Begin();
+        var sound = new[] { Profile, Account, Hero }.ToDictionary(static key => key, static key => Preferences.GetString(key));
+        var faults = new List<string>();
+        foreach (var (key, text) in sound)
+            for (var place = 0; place < Places(JsonNode.Parse(text)).Count(); place++)
+                foreach (var odd in new[] { "null", "-2147483648", "2147483647", "[]", "[null]", "{}" })
+                {
+                    var record = JsonNode.Parse(text)!;
+                    var spoilt = Places(record).ElementAt(place);
+                    var path = spoilt.GetPath();
+                    if (odd != "null" && spoilt.GetValueKind() != JsonNode.Parse(odd)!.GetValueKind()) continue;
+                    spoilt.ReplaceWith(JsonNode.Parse(odd));
+                    Preferences.DeleteAll();
+                    foreach (var (other, whole) in sound) Preferences.SetString(other, other == key ? record.ToJsonString() : whole);
+                    if (Record.Exception(LoadAndSelect) is { } failure) faults.Add($"{key} {path} = {odd}: {failure.Message} {failure.StackTrace![..300]}");
+                }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        static void LoadAndSelect()
+        {
+            Manager.LoadPlayerCreated();
+            if (Manager.dataPlayerCreated.NumberSlotCreated == 0) return;
+            Manager.SelectPlayerStartGame(0);
+            Manager.GetHeroStat();
+            Manager.GetBattlePoint();
+            Manager.CheckStamina();
+            Manager.TrySetPremiumUser();
+        }
+
+        // Of a list, the first element stands for all.
+        static IEnumerable<JsonNode> Places(JsonNode? node) =>
+            ((node as JsonArray)?.Take(1) ?? (node as JsonObject)?.Select(static member => member.Value) ?? [])
+            .SelectMany(static part => Places(part).Prepend(part!));
+    }
+
+    [Theory]
+    [InlineData("""{"er":500}""")]
+    [InlineData("""{"listPlayerCreated":[{"indexCreate":2147483647}]}""")]
+    [InlineData("""{"listPlayerCreated":[{"indexCreate":1},{"indexCreate":1}]}""")]
+    [InlineData("""{"listPlayerCreated":[{"idPlayer":5}]}""")]
+    [InlineData("""{"listPlayerCreated":[null,{}]}""")]
+    [InlineData("")]
+    public void A_backup_that_is_no_profile_is_refused_and_the_game_goes_on(string backup)
+    {
+        using (Begin())
+        {
+            Manager.SelectPlayerStartGame(0);
+            Assert.False(Manager.Restore(() => Preferences.SetString(Profile, backup)));
+            Assert.Equal((goods, "Marlow"), (Goods(), Manager.currentDataPlayer.Name));
+        }
+        using (Begin()) Assert.Equal((goods, ""), (Goods(), Notice));
+    }
+
+    [Fact]
+    public void An_older_backup_keeps_what_was_bought_for_good_and_what_it_replaces_is_kept_aside()
+    {
+        using (Begin())
+        {
+            var classes = ObjectDataManager.Instance.inAppPurchaseHero.purchaseHeroDatas;
+            PurchaseJournal.Confirm(classes.Find(static hero => hero.heroId == 4)!.keyIap, "b");
+            Manager.BuyHeroComplete(3); // For soul, which the backup still has.
+            Preferences.SetString(Account + "_unreadable1", "{torn");
+            var older = new DataCreatePlayer { listPlayerCreated = [new DataCreatePlayerInfo(0, 0, "Old")] };
+
+            Assert.True(Manager.Restore(() => RecordStore.SaveUserData(older)));
+        }
+        using (Begin())
+        {
+            var profile = Manager.dataPlayerCreated;
+            Assert.Equal("Old", profile.listPlayerCreated[0].Name);
+            Assert.Equal((true, true, false), (Manager.removeAds, profile.IsUnlockedHero(4), profile.IsUnlockedHero(3)));
+            Assert.Equal("{torn", Preferences.GetString(Account + "_unreadable1"));
+        }
+        File.Delete(Path.Combine(folder, "preferences.spare.db"));
+        File.Move(Assert.Single(Directory.GetFiles(folder, "preferences.replaced-*.db")), Path.Combine(folder, "preferences.db"), true);
+        using (Begin()) Assert.Equal((goods, "{torn"), (Goods(), Preferences.GetString(Account + "_unreadable1")));
+    }
+}

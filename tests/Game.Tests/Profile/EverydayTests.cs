@@ -1,0 +1,184 @@
+namespace Tavro.Tests;
+
+/// <summary>What every player meets day by day, with the real tables.</summary>
+public sealed class EverydayTests : Run
+{
+    static readonly DateTime noon = new(2026, 3, 15, 12, 0, 0);
+
+    public EverydayTests() : base(new HandCalendar(SampleGame.Noon))
+    {
+        Stage.Prepare(World, new Content(Content.DefaultFolder));
+        Localize.CurrentLanguage = LanguageType.English;
+        Manager.LoadPlayerCreated();
+        Manager.CreateHero(0, "Ann");
+        Manager.SelectPlayerStartGame(0);
+    }
+
+    static GameManager Manager => GameManager.Instance;
+
+    static ResourcesUtil Resources => ResourcesUtil.Instance;
+
+    static void ServerSays(DateTime time) => (UtilityGame.currentTimeServerTimeZoneZero, UtilityGame.haveTimeServer) = (time, true);
+
+    [Fact]
+    public void A_new_player_has_the_purse_of_the_table() => Assert.Equal(
+        (200, 50, 5, 100), (Resources.GetResourceGold(), Resources.GetResourceSoul(), Resources.GetResourceSkip(), Resources.GetResourceStamina()));
+
+    [Theory]
+    [InlineData(10, 299, 90, "0:1")]
+    [InlineData(10, 1000, 93, "3:20")]
+    [InlineData(1, 1000, 100, "3:20")]
+    [InlineData(100, 86_400, 100, "5:0")]
+    public void Stamina_returns_a_point_in_five_minutes_up_to_a_hundred_even_while_the_game_is_off(int spent, int seconds, int stamina, string wait)
+    {
+        Manager.SubStatmina(spent);
+        ((HandCalendar)World.Calendar).Advance(TimeSpan.FromSeconds(seconds));
+        Manager.LoadPlayerCreated();
+
+        var next = Manager.CheckStamina();
+
+        Assert.Equal((stamina, wait), (Resources.GetResourceStamina(), $"{next.Minutes}:{next.Second}"));
+    }
+
+    [Theory]
+    [InlineData(11, false)]
+    [InlineData(13, true)]
+    [InlineData(31 * 24, true)]
+    [InlineData(365 * 24, true)]
+    public void Daily_rewards_come_once_on_each_of_the_server_s_days(int hoursLater, bool isNewDay)
+    {
+        Assert.True(Manager.IsCollectedDailyReward());
+        ServerSays(noon);
+        Assert.False(Manager.IsCollectedDailyReward());
+        Manager.ClampDailyReward();
+        List<Item> gift = [new(TypeResources.KeyItem, 0, 2)];
+        Manager.TryClaimDailyRewardVip(gift);
+
+        Manager.LoadPlayerCreated();
+        ServerSays(noon.AddHours(hoursLater));
+        Manager.TryClaimDailyRewardVip(gift);
+
+        Assert.Equal((!isNewDay, isNewDay ? 4 : 2), (Manager.IsCollectedDailyReward(), Resources.GetCountItemByIdItem(TypeResources.KeyItem, 0)));
+    }
+
+    [Fact]
+    public void No_adverts_is_what_its_buyer_gets()
+    {
+        Assert.False(Manager.removeAds);
+        Assert.True(Resources.BuySuccessRemoveAds(true));
+        Assert.True(Manager.removeAds);
+    }
+
+    [Theory]
+    [InlineData(1, 5, 1, 1, false)]
+    [InlineData(4, 20, 1, 2, true)]
+    [InlineData(6, 40, 2, 2, true)]
+    public void Each_tier_brings_the_perks_of_its_own_row(int tier, int slots, int exp, int gold, bool skipsVideos)
+    {
+        IAPManager.Instance.isoCurrencyCode = "USD";
+        GameCounter.Instance.AddSpendLocalMoney(ObjectDataManager.Instance.listAccumulateSpendData[tier - 1].require);
+
+        var profile = Manager.dataPlayerCreated;
+        Assert.Equal((slots, exp, gold, skipsVideos), (profile.slotVipUnlock, profile.RatioExp, profile.RatioGold, Manager.IsClaimGiftWithoutVideo));
+    }
+
+    [Fact]
+    public void A_worse_win_keeps_the_stars_of_the_best()
+    {
+        var map = new MapDataLevel();
+        foreach (var (stars, kept) in new[] { (2, 2), (1, 2), (3, 3) })
+        {
+            map.UpdateDataState(TypeLevelMap.Hard, 4, stars, 60, 60, 0, 0);
+            Assert.Equal(kept, map.GetStageById(TypeLevelMap.Hard, 4)!.star);
+        }
+    }
+
+    [Fact]
+    public void A_bot_comes_with_a_record_that_can_be_fought()
+    {
+        var match = Manager.GetBotFindMatching("Bo");
+
+        var bot = Json.Read<DataPlayerInGamePlay>(StringCompressor.DecompressString(match.dt))!;
+        Assert.Equal((match.lv, 4), (bot.l, bot.al.Count));
+        Assert.True(GameManager.GetBattlePoint(bot) > Manager.GetBattlePoint());
+    }
+
+    [Fact]
+    public void Enemies_drop_until_materials_have_filled_the_bag()
+    {
+        var (bag, places) = (Manager.dataPlayerCreated.Inventory, Manager.dataPlayerCreated.totalSlotMaterialUnlock);
+        Resources.AddResource(TypeResources.Materials, 0, 99 * (places - 1), false);
+        Assert.Equal((false, true), (bag.IsFullSlot(TypeResources.Materials), bag.IsDropInGame));
+
+        Resources.AddResource(TypeResources.Materials, 0, 1, false);
+        Assert.Equal((true, false, false), (bag.IsFullSlot(TypeResources.Recipes), bag.IsDropInGame, bag.IsFullSlot(TypeResources.Accessory)));
+    }
+
+    [Fact]
+    public void Things_sell_by_count_or_level_at_a_price_that_no_caller_can_change()
+    {
+        AccessoriesHelper.GetMaterialsData(2)._priceSell.value = 7;
+        AccessoriesHelper.GetAccessoryData(3)._priceSell.value = 100;
+        AccessoriesHelper.GetMaterialsData(2).priceSell.value *= 50;
+
+        Assert.Equal(7 * 5, new ItemStack { idItem = 2, count = 5 }.GetGoldSell(TypeResources.Materials));
+        Assert.Equal(100 * 3, new ItemDistinc { idItem = 3, count = 1, level = 2 }.GetGoldSell(TypeResources.Accessory));
+    }
+
+    [Fact]
+    public void A_stage_drops_as_often_as_its_table_says_and_its_first_find_surely()
+    {
+        RandNumber.Seed(1);
+        var groups = ObjectDataManager.Instance.accessoriesData.allMapDropData[5].GetDataDropByTypeMap(TypeLevelMap.Normal)!;
+
+        var drops = Enumerable.Range(0, 4000).SelectMany(_ => groups.Select(static group => group.GetItemRandom())).OfType<Item>().ToList();
+
+        Assert.InRange(drops.Count(static item => item.type == TypeResources.KeyItem), 120, 200); // 4 in 100.
+        Assert.Contains(groups, static group => group is { totalRate: 100, reward: [{ type: TypeResources.Recipes, id: 2 }] });
+    }
+
+    [Fact]
+    public void Every_difficulty_has_recipes_of_its_own_for_its_enemies_to_leave()
+    {
+        var recipes = UtilityGame.listTypeMap.Select(static difficulty =>
+            string.Join(' ', AccessoriesHelper.GetDropRateRecipeData(difficulty, 0).dropRate.Select(static drop => drop.idItem))).ToList();
+
+        Assert.Equal(5, recipes.Where(static some => some != "").Distinct().Count());
+    }
+
+    [Fact]
+    public void The_chances_of_a_video_s_gifts_are_added_up()
+    {
+        var general = ObjectDataManager.Instance.generalGameData;
+
+        Assert.Equal([60, 75, 100], general.listDataSurvivalVideoReward.Select(static gift => MathF.Round(100 * gift.rate)));
+        Assert.Equal([60, 75, 100], general.listDataTrickModeVideoReward.Select(static gift => MathF.Round(100 * gift.rate)));
+        Assert.Equal([60, 75, 100], general.listDataVideoRewardInGame[0].itemRangeAndRates.Select(static gift => MathF.Round(100 * gift.rate)));
+    }
+
+    [Fact]
+    public void Every_currency_has_a_picture_for_reward_cells() => Assert.All(
+        Enumerable.Range(0, (int)TypeResourcesValue.EXP + 1),
+        static currency => Assert.NotNull(ObjectDataManager.Instance.atlasInApp.GetSprite(UtilityGame.GetSpriteNameResources(currency))));
+
+    [Fact]
+    public void The_wheel_s_gifts_and_a_member_s_price_may_be_of_any_letter_case_and_no_roll_is_no_row()
+    {
+        var wheel = new EventWheelData();
+        wheel.LoadDataPrize(Tables.Text("roll,prize\n0,anything\n5,resources:1:30~KEYITEM:0:2"));
+        var members = File.ReadLines(Path.Combine(Content.DefaultFolder, "../../content/tables/shop/members.csv")).Where(static line => line[0] != '#');
+        var member = CSVReader.Read(Tables.Text(string.Join('\n', members)))[1];
+        member["dailyPackagePrice"] = "resources:1:15";
+
+        Assert.Equal([TypeResources.Resources, TypeResources.KeyItem], Assert.Single(wheel.listRollPrizeData).listItems.Select(static item => item.type));
+        Assert.Equal(15, new PremiumUserData(member).pricePackage!.value);
+    }
+
+    [Fact]
+    public void Only_skills_that_were_raised_are_active()
+    {
+        Manager.currentDataPlayer.skillData = [new(0, 0, 1, true, true), new(1, 3, 2, true, true), new(2, 4, 0, false, false)];
+
+        Assert.Equal([ObjectDataManager.Instance.GetSkill<Skill>(0, 1)!.Id], Manager.GetActiveSkillsId());
+    }
+}

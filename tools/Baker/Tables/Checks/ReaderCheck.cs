@@ -1,0 +1,93 @@
+using Tavro.Core;
+using Tavro.DesignData;
+using Tavro.Profile;
+using static Tavro.Core.TypeResources;
+
+namespace Tavro.Baker.Tables;
+
+/// <summary>Cells that read well and still are not what the screen or the battle behind their table counts on.</summary>
+sealed class ReaderCheck(Design design, Mistakes mistakes)
+{
+    const int FiveThroated = 31, Heads = 5;
+
+    /// <summary>Tables whose rewards can be paid or shown only if they are of these kinds.</summary>
+    static readonly (string Table, TypeResources[] Kinds)[] rewards =
+    [
+        ("arena/week-prizes", [Resources, Cards, Crystals, KeyItem]),
+        ("gifts/welcome-back", [Resources]),
+        ("ladder/shop", [Resources, Skin, Accessory, Materials, Recipes, Cards, Crystals, KeyItem, TypeResources.Hero]),
+    ];
+
+    /// <summary>Seconds that a time is divided by.</summary>
+    static readonly (string Table, string Column)[] periods =
+        [("survival/videos", "timeIncrease"), ("survival/prize", "stepTime"), ("survival/enemies", "every")];
+
+    static readonly (string Table, string Least, string Most)[] bounds =
+    [
+        ("battle/videos", "goldRewardMin", "goldRewardMax"), ("battle/videos", "soulRewardMin", "soulRewardMax"),
+        ("battle/videos", "staminaRewardMin", "staminaRewardMax"), ("items/enemy-drop-amounts", "least", "most"),
+        ("items/chest-contents", "least", "most"), ("survival/prize", "minTime", "maxTime"),
+    ];
+
+    public void Run()
+    {
+        CheckKinds();
+        CheckNumbers();
+        CheckBots();
+        foreach (var row in Rows("events/pumpkin-wheel"))
+            if (row.Text("type") == "skin" && !IsCostume(row.Text("value"))) mistakes.Add(row, "value", $"there is no costume {row.Text("value")}");
+        foreach (var steps in Rows("events/long-climb").GroupBy(static row => row.Int("hero")))
+            if (steps.Last().Int("levelRequired") != UtilityGame.MAX_HERO_LEVEL + 1)
+                mistakes.Add(steps.Last(), "levelRequired", $"the climb is won at level {UtilityGame.MAX_HERO_LEVEL + 1}, and its last step should be there");
+        if (design.Data.dataEnemyPVE[FiveThroated].dataLevel.dataState.Count != Heads)
+            mistakes.Add("tables/enemies/second-states.csv", 1, $"Enemy {FiveThroated} needs a state for each of its {Heads} heads.");
+    }
+
+    void CheckKinds()
+    {
+        foreach (var (table, kinds) in rewards)
+            foreach (var row in Rows(table))
+                foreach (var column in row.Keys.Where(static column => column.StartsWith("reward", StringComparison.Ordinal)))
+                    if (row.Items(column).Find(item => !kinds.Contains(item.type)) is { } other)
+                        mistakes.Add(row, column, $"{other.type} cannot be given here, only {string.Join(", ", kinds)}");
+    }
+
+    void CheckNumbers()
+    {
+        foreach (var (table, column) in periods)
+            foreach (var row in Rows(table))
+                if (row.Int(column) < 1) mistakes.Add(row, column, "it must be one second at least");
+        foreach (var (table, least, most) in bounds)
+            foreach (var row in Rows(table))
+                if (row.IntOrZero(least) > row.IntOrZero(most)) mistakes.Add(row, least, $"{row.Text(least)} is more than {row.Text(most)}, the most");
+        foreach (var row in Rows("gifts/videos"))
+            if (row.Text("rewardRange_0").Split(':') is [_, _, var least, var most]
+                && least.Split('~').Zip(most.Split('~')).Any(static ends => float.Parse(ends.First) > float.Parse(ends.Second)))
+                mistakes.Add(row, "rewardRange_0", $"{least}:{most} is upside down");
+        foreach (var row in Rows("items/chest-item-rewards"))
+            if (new ItemRange(row.Text("reward")) is { valueRange: var amount } reward && amount.secondValue * 10 > amount.firstValue)
+                mistakes.Add(row, "reward", $"the last number is added for every level, which makes {reward.GetValueGrowUp(100).value} at level 100");
+    }
+
+    void CheckBots()
+    {
+        foreach (var rows in Rows("arena/bots").GroupBy(static row => row.Int("hero")))
+        {
+            var next = 0;
+            foreach (var row in rows)
+            {
+                // What is upside down is told elsewhere.
+                if (row.Ints("level") is not [var from, var to] || from > to) return;
+                if (from != next) mistakes.Add(row, "level", $"it should go on from level {next}");
+                next = to;
+            }
+            if (next <= UtilityGame.MAX_HERO_LEVEL) mistakes.Add(rows.Last(), "level", $"it should go on up to {UtilityGame.MAX_HERO_LEVEL + 1}");
+        }
+    }
+
+    bool IsCostume(string cell) =>
+        cell.Split('_') is [var first, var second] && int.TryParse(first, out var hero) && int.TryParse(second, out var skin)
+        && hero is >= 0 and < UtilityGame.MAX_HERO && design.Data.GetSkinData(hero, skin) is not null;
+
+    List<TableRow> Rows(string table) => design.Tables.Rows(table);
+}
