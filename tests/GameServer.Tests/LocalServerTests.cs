@@ -43,7 +43,8 @@ public sealed class LocalServerTests : IDisposable
     [InlineData("", true, "http://local")]
     [InlineData("""{"PvpHost":"arena.lan:9001"}""", true, "https://arena.lan:9001")]
     [InlineData("""{"LogHost":"http://10.0.0.5:8081/"}""", true, "http://local")]
-    [InlineData("""{"PvpHost":"https://a","BackupHost":"https://a","RankingHost":"https://b","LogHost":"https://b","GiftCodeHost":"https://c"}""", false, "https://a")]
+    [InlineData("""{"PvpHost":"https://a","BackupHost":"https://a","RankingHost":"https://b","LogHost":"https://b","GiftCodeHost":"https://c"}""",
+        false, "https://a")]
     public void Addresses_in_the_settings_take_the_place_of_the_local_server(string text, bool needsLocal, string arena)
     {
         File.WriteAllText(Path.Combine(folder, ServerSettings.FileName), text);

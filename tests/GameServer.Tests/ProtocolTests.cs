@@ -51,7 +51,8 @@ public sealed class ProtocolTests : IDisposable
     [Fact]
     public void The_signed_header_has_its_agreed_form()
     {
-        var record = $$"""{"gv":"{{UtilityGame.GetVersion()}}","bid":"game.tavro","tr":"202435789","pa":"open sesame","hdt":"900150983cd24fb0d6963f7d28e17f72"}""";
+        var record =
+            $$"""{"gv":"{{UtilityGame.GetVersion()}}","bid":"game.tavro","tr":"202435789","pa":"open sesame","hdt":"900150983cd24fb0d6963f7d28e17f72"}""";
         var (plain, key) = (Encoding.UTF8.GetBytes(record), Encoding.UTF8.GetBytes(Phrase));
         using var cipher = Aes.Create();
         cipher.Key = key;
@@ -65,7 +66,8 @@ public sealed class ProtocolTests : IDisposable
     [InlineData("open sesame", Phrase, "abd", "", false)]
     [InlineData("open barley", Phrase, "abc", "", false)]
     [InlineData("open sesame", "sixteen others!!", "abc", "", false)]
-    [InlineData("open sesame", Phrase, "abc", "tr", false), InlineData("open sesame", Phrase, "abc", "dt", false), InlineData("open sesame", Phrase, "abc", "hs", false)]
+    [InlineData("open sesame", Phrase, "abc", "tr", false), InlineData("open sesame", Phrase, "abc", "dt", false)]
+    [InlineData("open sesame", Phrase, "abc", "hs", false)]
     public void The_server_takes_only_a_whole_signature_of_this_very_text(string password, string phrase, string sent, string spoilt, bool isTaken)
     {
         using var data = new ServerData(folder, world.Calendar);

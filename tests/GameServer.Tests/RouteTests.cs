@@ -91,11 +91,13 @@ public sealed class RouteTests : IDisposable
     }
 
     [Theory]
-    [InlineData(RankType.Survival, "2:70 0:50 3:50", 50), InlineData(RankType.TrickMode, "2:70 0:50 3:50", 50), InlineData(RankType.Campaign, "1:20 0:40 3:50", 50)]
+    [InlineData(RankType.Survival, "2:70 0:50 3:50", 50), InlineData(RankType.TrickMode, "2:70 0:50 3:50", 50)]
+    [InlineData(RankType.Campaign, "1:20 0:40 3:50", 50)]
     public void A_board_keeps_each_heros_best_and_the_earlier_of_equals(RankType kind, string best, int threshold)
     {
         const string name = "'); drop table rankings; --";
-        foreach (var (slot, points) in new[] { (0, 50), (1, 30), (2, 70), (0, 40), (3, 50), (1, 20) }) Report(Ann + slot, points, annsSecret, kind, 7, name: name);
+        foreach (var (slot, points) in new[] { (0, 50), (1, 30), (2, 70), (0, 40), (3, 50), (1, 20) })
+            Report(Ann + slot, points, annsSecret, kind, 7, name: name);
         Report(Ann + 4, 45, annsSecret, kind, 8);
 
         var board = Board(kind, 3, 7);

@@ -162,7 +162,8 @@ public sealed class PurchaseTests : IDisposable
         Clerk.Delay = 100;
         Store.BuyIAP(ObjectDataManager.Instance.starterPackageData);
         Store.BuyIAP(new ItemBlackMarket { dataItem = market, indexOnShop = 2 });
-        Store.BuyIAP(Design.listLimitedOfferData.Find(offer => offer is { id: 1 } && offer.idPack == Manager.dataPlayerCreated.UserLimitedOffer.idPackCurrent)!);
+        Store.BuyIAP(Design.listLimitedOfferData.Find(
+            offer => offer is { id: 1 } && offer.idPack == Manager.dataPlayerCreated.UserLimitedOffer.idPackCurrent)!);
 
         desk = desk.Restart();
         var account = Manager.dataAccount;
@@ -193,7 +194,8 @@ public sealed class PurchaseTests : IDisposable
         {
             Store.BuyProductID(entry.ProductId);
             var dialog = (StoreDialog)StandInDialog.Current!;
-            Assert.True(Store.GetPriceById(entry.ProductId) > 0 && dialog is { product.Text: not "", contents.Text: not "", picture.Image: not null }, entry.ProductId);
+            Assert.True(Store.GetPriceById(entry.ProductId) > 0
+                && dialog is { product.Text: not "", contents.Text: not "", picture.Image: not null }, entry.ProductId);
             dialog.Cancel();
             desk.Play("gone Store; run .05");
         }
@@ -210,9 +212,11 @@ public sealed class PurchaseTests : IDisposable
 
         Assert.Equal(["POST /log/transaction", "POST /log/transaction"], server.Asked.Select(static asked => asked.Line));
         var headers = server.Asked.First().Headers;
-        Assert.Equal("""{"id":"game.tavro.hero_2","storeSpecificId":"game.tavro.hero_2","type":"NonConsumable","enabled":true}""", headers["product_definition"]);
+        Assert.Equal("""{"id":"game.tavro.hero_2","storeSpecificId":"game.tavro.hero_2","type":"NonConsumable","enabled":true}""",
+            headers["product_definition"]);
         Assert.EndsWith("""USD","localizedPrice":1.99}""", headers["product_metadata"]);
         Assert.Equal(PurchaseJournal.Read().done[0], headers["transaction_id"]);
-        Assert.Single(File.ReadLines(Path.Combine(desk.Folder, "events.log")), static line => line.Contains("\"Purchase\",\"amount\":1.99,\"currency\":\"USD\""));
+        Assert.Single(File.ReadLines(Path.Combine(desk.Folder, "events.log")),
+            static line => line.Contains("\"Purchase\",\"amount\":1.99,\"currency\":\"USD\""));
     }
 }

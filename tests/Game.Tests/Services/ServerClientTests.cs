@@ -138,7 +138,8 @@ public sealed class ServerClientTests : IDisposable
 
         Assert.Equal(["first \n ", "third \n ", "forced \n here"], server.Asked.Select(static asked => asked.Body));
         var (line, _, headers) = server.Asked.First();
-        Assert.Equal(("POST /log/exception", "Exception", "1", UtilityGame.GetVersion()), (line, headers["type"], headers["auth_provider"], headers["game_version"]));
+        Assert.Equal(("POST /log/exception", "Exception", "1", UtilityGame.GetVersion()),
+            (line, headers["type"], headers["auth_provider"], headers["game_version"]));
         Assert.Equal((true, false), (Client.ModuleLog.isOldError("first \n "), Client.ModuleLog.isOldError("too soon \n ")));
     }
 }

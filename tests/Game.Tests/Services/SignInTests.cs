@@ -117,7 +117,8 @@ public sealed class SignInTests : IDisposable
         FacebookManager.Instance.ShareLink("", () => told.Add("sent"), () => told.Add("cancelled"), () => told.Add("failed"));
         SceneManager.Open(NameScene.SelectCharacter);
         desk.Play($"wait SelectCharacter; click Letter/{button}; gone Letter; run .1");
-        FacebookManager.Instance.InviteFriend("Come", "along", count => told.Add(count > 0 ? "sent" : "nobody"), () => told.Add("cancelled"), () => told.Add("failed"));
+        FacebookManager.Instance.InviteFriend("Come", "along",
+            count => told.Add(count > 0 ? "sent" : "nobody"), () => told.Add("cancelled"), () => told.Add("failed"));
         desk.Play($"""expect Letter/subject "Come"; click Letter/{button}; gone Letter; run .1""");
         Assert.Equal([outcome, outcome], told);
     }
