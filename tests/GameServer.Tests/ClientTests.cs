@@ -32,7 +32,8 @@ public sealed class ClientTests : IDisposable
     [Fact]
     public void The_game_learns_the_time_and_the_versions()
     {
-        using var server = LocalServer.Start(folder, Config.Instance.Security, new FakeTimeProvider(new DateTimeOffset(2026, 12, 31, 23, 59, 58, TimeSpan.Zero)));
+        using var server = LocalServer.Start(folder, Config.Instance.Security,
+            new FakeTimeProvider(new DateTimeOffset(2026, 12, 31, 23, 59, 58, TimeSpan.Zero)));
         Config.Instance.PvpHost = Config.Instance.RankingHost = server.Address;
         Assert.Equal("20261231235958", Ask<string>(client.GetTime!));
         Assert.Equal(ServerManager.Good, Ask<VersionRequiredData>(client.SendGetVersion)!.er);
