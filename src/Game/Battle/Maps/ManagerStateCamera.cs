@@ -4,7 +4,7 @@ namespace Tavro.Battle;
 public sealed class ManagerStateCamera : Component
 {
     /// <summary>How much is seen beyond a gate: the gate itself.</summary>
-    const float BeyondGate = 1.2f;
+    const float BeyondGate = 1.4f;
 
     const float GlideSeconds = .8f;
 

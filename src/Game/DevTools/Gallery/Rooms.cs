@@ -4,7 +4,11 @@ namespace Tavro.DevTools;
 static class Rooms
 {
     /// <summary>What the gallery itself is made of, and what shows nothing or cannot live without the game around it.</summary>
-    static readonly string[] backstage = ["Gallery/Entrance", "Gallery/ExhibitButton", "Gallery/RoomButton", "Gallery/Library/", "Managers/", "Scenes/"];
+    static readonly string[] backstage =
+    [
+        "Gallery/Entrance", "Gallery/ExhibitButton", "Gallery/RoomButton", "Gallery/Library/", "Gallery/Sparring",
+        "Managers/", "Map/Parts/", "Scenes/",
+    ];
 
     /// <summary>Of several with one name, the first counts.</summary>
     public static IEnumerable<Exhibit> All(Content content)
