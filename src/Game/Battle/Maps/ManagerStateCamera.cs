@@ -19,7 +19,11 @@ public sealed class ManagerStateCamera : Component
     /// <summary>Null outside a battle.</summary>
     public static ManagerStateCamera Instance => running.Value.IfAlive()!;
 
-    protected override void OnWake() => (running.Value, follow, shake) = (this, Get<CameraFollow>()!, Get<CameraShake>()!);
+    protected override void OnWake()
+    {
+        (running.Value, follow, shake) = (this, Get<CameraFollow>()!, Get<CameraShake>()!);
+        Get<Camera>()!.Mask = ~Layers.Mask(GameLayers.Interface);
+    }
 
     public void UpdatePosGate(float leftGate, float rightGate)
     {
