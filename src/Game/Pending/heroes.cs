@@ -12,16 +12,3 @@ namespace Tavro.Fighters
         public static SpineController GetPet(BaseCharacterController control) => null!;
     }
 }
-
-namespace Tavro.Enemies
-{
-    public static class EnemySpineController
-    {
-        public static SpineController GetEnemy(BaseCharacterController control) => null!;
-    }
-
-    public sealed class ArrowController : Component
-    {
-        public void ShootRange(Vector3 target, float angle) { }
-    }
-}

@@ -51,28 +51,6 @@ namespace Tavro.Fighters
     }
 }
 
-namespace Tavro.Enemies
-{
-    public partial class EnemyController
-    {
-        public bool dontCountDie, cantDropGold, isSpecial;
-        public int coin_drop;
-        public Vector2 GetRangeDropCoin() => new(3, 5);
-    }
-
-    public sealed class SpawnEnemy(int idEnemy)
-    {
-        public SceneObject GetObject() => new($"{idEnemy}");
-        public SceneObject GetNewObject() => GetObject();
-    }
-
-    public sealed class ManagerTurnSpawnEnemy : Component
-    {
-        [Live] public SceneObject posGateLeft = null!, posGateRight = null!;
-        [Live] public SpawnPointEnemy? listTurnEnemy;
-    }
-}
-
 namespace Tavro.BattleUI
 {
     public class DataWinLose;

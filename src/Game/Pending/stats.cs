@@ -50,26 +50,3 @@ namespace Tavro.Heroes
         public Dictionary<EquipmentType, int> EquipmentDict { get; } = [];
     }
 }
-
-namespace Tavro.Enemies
-{
-    public partial class EnemyController
-    {
-        public bool isBoss;
-        public override void InitLevel() { }
-        public override void UpdateInfo() { }
-        public override void UpdateCharacter(float deltaTime) { }
-        public override void SetCritDamage(DamageAttack attackValue) { }
-    }
-
-    public sealed class EnemyGetDamage : IGetDamage
-    {
-        public DamageAttack GetDamage(DamageController? control) => new();
-    }
-
-    public sealed class EnemyTakeDamage(BaseCharacterController control) : TakeDamage(control)
-    {
-        public override void OnTakeAttack() { }
-        public override void OnGetAttack() { }
-    }
-}

@@ -29,7 +29,7 @@ public sealed class OneShot : Component
     {
         var sprite = Show(Templates.Current.Find(StripTemplate)!, place, facing).Get<AnimatedSprite>()!;
         sprite.Object.LocalScale = new Vector2(size);
-        sprite.Colour = Colour.White;
+        (sprite.Colour, sprite.Speed) = (Colour.White, 1);
         sprite.Play(strip);
         return sprite;
     }

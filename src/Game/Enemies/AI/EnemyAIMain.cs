@@ -1,0 +1,237 @@
+namespace Tavro.Enemies;
+
+/// <summary>
+/// What steers an enemy: it draws one of its patterns, goes through the steps and draws again. This file sets the steps up; the kinds
+/// of AI carry them out in every frame.
+/// </summary>
+public abstract partial class EnemyAIMain : Component
+{
+    const float SpecialSight = 1.5f, SpecialReach = 1;
+    const float LongestWalk = 10;
+
+    /// <summary>So many steps may end in the moment that they begin; more would never stop.</summary>
+    const int MostStepsAtOnce = 16;
+
+    /// <summary>Each life begins at the fly height.</summary>
+    public bool setPosFly;
+
+    [Live] public EnemyController controller = null!;
+    [Live] public PlayerController playerControler = null!;
+    [Live] public SceneObject? target;
+    [Live] public bool isBoss;
+    [Live] public bool isSpec;
+    [Live] public float rangeSee;
+
+    /// <summary>A giant takes every distance for this much shorter.</summary>
+    [Live] public float rangeSpecial;
+
+    [Live] public int indexAttack;
+    [Live] public RangeAttackEnemy? attackAnimE;
+    [Live] public StepAttack? stepAttack;
+    [Live] public Vector2 rangeAIAttack;
+
+    /// <summary>It waits for the end of an attack.</summary>
+    [Live] public bool isAttack;
+
+    /// <summary>A move or a wait is under way.</summary>
+    [Live] public bool lockMoveTo;
+
+    /// <summary>A run or a dive is under way.</summary>
+    [Live] public bool throwTarget;
+
+    [Live] public bool isLeftTarget;
+
+    /// <summary>Where a move ends; for a dive, its direction.</summary>
+    [Live] public Vector2 posToMove;
+
+    [Live] public Vector3 savePos;
+    [Live] public double timeWait;
+
+    Action nextStep = null!;
+    int stepsAtOnce;
+
+    protected bool isFly => controller.isFly;
+    protected float flyHeight => controller.flyHeight;
+
+    /// <summary>Whether it has been told what it is in this life.</summary>
+    protected bool HasBegun { get; private set; }
+
+    protected override void OnWake() => (controller, nextStep) = (Get<EnemyController>()!, CheckFinishRandomStep);
+
+    protected override void OnEnabled() => HasBegun = false;
+
+    protected override void OnFrame()
+    {
+        if (HasBegun || controller.stat is null || controller.targetTransform is null) return;
+        HasBegun = true;
+        BeginLife();
+    }
+
+    /// <summary>In the first frame of each life: out of the pool it is woken before the spawner has said who it is now.</summary>
+    protected virtual void BeginLife()
+    {
+        (playerControler, target) = (ManagerModeBase.Instance.GetPlayer(), controller.targetTransform);
+        (isBoss, isSpec) = (controller.isBoss, controller.isSpecial);
+        (rangeSee, rangeSpecial) = (controller.initRangeSee * (isSpec ? SpecialSight : 1), isSpec ? SpecialReach : 0);
+        (attackAnimE, stepAttack, isAttack, lockMoveTo, throwTarget, isLeftTarget) = (null, null, false, false, false, false);
+        if (setPosFly) Position = Position with { Y = flyHeight };
+        savePos = Position with { Z = 0 };
+        InitTimeShow();
+        if (isFly && !isSpec && !isBoss) RestartRoutine(nameof(CheckStateAttackOnTime), CheckStateAttackOnTime(LongestWalk));
+    }
+
+    public virtual void InitTimeShow()
+    {
+        controller.CanHurt = !controller.HasShow;
+        if (controller.HasShow) controller.eventShowTimeFinish = RandomAttack;
+        else RandomAttack();
+    }
+
+    /// <summary>A flyer that has been on its way for this long tries something else, though never in the middle of a dive.</summary>
+    IEnumerator<Wait> CheckStateAttackOnTime(float timeLimit)
+    {
+        for (var seconds = 0f; !controller.isDead;)
+        {
+            yield return Wait.FrameEnd;
+            if (controller.typeMoveChar is TypeMove.Walk or TypeMove.Run) seconds += Clock.Delta;
+            if (seconds <= timeLimit || throwTarget || isAttack || controller.isDead) continue;
+            seconds = 0;
+            RandomAttack();
+        }
+    }
+
+    // ---- patterns and their steps ----
+
+    public virtual void RandomAttack()
+    {
+        ClearAttack();
+        if (target is not null && attackAnimE is not null) CheckStep();
+    }
+
+    /// <summary>Draws a pattern without beginning it. An enemy without any stands still.</summary>
+    public virtual void ClearAttack()
+    {
+        if (controller.Patterns.Length > 0) Choose(RandNumber.Random(0, controller.Patterns.Length));
+    }
+
+    protected void Choose(int pattern)
+    {
+        (indexAttack, attackAnimE) = (pattern, controller.Patterns[pattern]);
+        (attackAnimE.indexStep, rangeAIAttack) = (0, attackAnimE.Band);
+        (isAttack, throwTarget, lockMoveTo) = (false, false, false);
+    }
+
+    /// <summary>The end of every step.</summary>
+    public virtual void CheckFinishRandomStep()
+    {
+        if (attackAnimE?.FinishStep() == false) CheckStep();
+        else RandomAttack();
+    }
+
+    public void CheckStep()
+    {
+        (isAttack, throwTarget, lockMoveTo) = (false, false, false);
+        var step = stepAttack = attackAnimE!.GetStep();
+        controller.ControlFinishAllSound();
+        switch (step.typeStep)
+        {
+            case TypeStep.Wait:
+                controller.StepPlayAnim(indexAttack, attackAnimE.indexStep, step.waitDamage && !controller.IsReeling);
+                if (step.lookPlayer) LookToPlayer();
+                BeginWaiting();
+                break;
+            case TypeStep.MoveBackPlayer: BeginMove(X + (TargetX < X ? step.MoveAway.X : -step.MoveAway.X), step); break;
+            case TypeStep.MoveFar: BeginMove(TargetX + step.MoveAway.X, step); break;
+            case TypeStep.RunThrowPlayer or TypeStep.RunThrowDamage: RunThrowPlayer(); break;
+            case TypeStep.TelepostToTarget:
+                if (step.isSavePos) savePos = Position;
+                Teleport(Position with { X = TargetX });
+                break;
+            case TypeStep.TelepostBack: Teleport(savePos); break;
+            case TypeStep.SetPosZ: ChangeDepth(step); break;
+        }
+    }
+
+    void BeginWaiting() => (timeWait, lockMoveTo) = (Clock.GameTime, true);
+
+    void BeginMove(float x, StepAttack step) => (posToMove, lockMoveTo) = (new Vector2(WithinField(x), step.MoveAway.Y), true);
+
+    void Teleport(Vector3 place)
+    {
+        Position = place;
+        if (stepsAtOnce == MostStepsAtOnce)
+        {
+            BeginWaiting();
+            return;
+        }
+        stepsAtOnce++;
+        CheckFinishRandomStep();
+        stepsAtOnce--;
+    }
+
+    void ChangeDepth(StepAttack step)
+    {
+        Position = Position with { Z = step.PosZ };
+        if (!step.isAnimFinish || controller.IsReeling)
+        {
+            BeginWaiting();
+            return;
+        }
+        (isAttack, controller.eventAnimFinish) = (true, nextStep);
+        controller.PlayNameAnim(step.nameAnim, step.isHaveDamge, step.anim_sound, step.loopAudio);
+    }
+
+    // ---- attacks ----
+
+    bool CanAttack => !controller.isDead && !controller.isAttack && !controller.IsReeling && !playerControler.isDead;
+
+    public virtual void AttackPlayer()
+    {
+        if (!CanAttack) return;
+        controller.Face(TargetX);
+        isAttack = BeginAttack();
+    }
+
+    /// <summary>A part that is carried turns its carrier, the other way round if it sits backwards.</summary>
+    public virtual void ChildAttackPlayer()
+    {
+        if (!CanAttack) return;
+        if (controller.controlerParent is { } carrier && TargetX != X)
+            carrier.Face(carrier.positionX + (TargetX < X == Object.LocalRotation.Turned ? 1 : -1));
+        BeginAttack();
+    }
+
+    bool BeginAttack()
+    {
+        if (attackAnimE is null) RandomAttack();
+        if (attackAnimE is null) return false;
+        (controller.eventAttackFinish, controller.MoveDir) = (nextStep, Vector2.Zero);
+        controller.AttackTarget(indexAttack, attackAnimE.indexStep, false);
+        return true;
+    }
+
+    /// <summary>A flyer begins its dive.</summary>
+    public virtual void AttackPlayerGround()
+    {
+        const float speed = 5, flattest = .8f;
+        if (!CanAttack) return;
+        throwTarget = true;
+        controller.StepPlayAnim(indexAttack, attackAnimE!.indexStep, true);
+        var way = new Vector2(TargetX - X, target!.Position.Y - Y);
+        if (way != Vector2.Zero) way = Vector2.Abs(Vector2.Normalize(way)) * speed;
+        posToMove = new Vector2(-way.X, Math.Max(way.Y, flattest));
+        controller.Face(TargetX);
+    }
+
+    /// <summary>Begins a run through the hero, whose direction holds from now on.</summary>
+    public virtual void RunThrowPlayer()
+    {
+        if (!CanAttack || stepAttack?.typeStep is not (TypeStep.RunThrowPlayer or TypeStep.RunThrowDamage)) return;
+        (throwTarget, isLeftTarget) = (true, TargetX < X);
+        if (stepAttack.typeStep == TypeStep.RunThrowDamage) controller.StepPlayAnim(indexAttack, attackAnimE!.indexStep, true);
+    }
+
+    public virtual bool GetThrowTarget() => throwTarget;
+
+    public bool CheckISBackPlayer() => TargetX < X == playerControler.flipChar;
+}

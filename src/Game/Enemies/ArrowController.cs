@@ -1,0 +1,92 @@
+namespace Tavro.Enemies;
+
+/// <summary>Something thrown or shot: it flies in an arc or straight on, and ends on the ground or on a hero. Its thrower owns its hit box.</summary>
+public sealed class ArrowController : Component
+{
+    const float SecondsStuck = 5;
+
+    /// <summary>One that meets nothing is taken back after this long.</summary>
+    const float LongestFlight = 8;
+
+    /// <summary>It is lobbed. With a gravity scale of 2 it comes down at its target.</summary>
+    public bool isPrabon;
+
+    /// <summary>It points the way that it flies.</summary>
+    public bool isRotatePrabon;
+
+    /// <summary>Its <see cref="FrameAnimator"/> has a state "Effect" for its end.</summary>
+    public bool isEff;
+
+    /// <summary>It flies on through heroes.</summary>
+    public bool throwPlayer;
+
+    public float speed;
+    public bool isRotateXoay;
+    public float rotateXoay = 300;
+    public SpriteImage? defautesprite;
+    public SoundClip? s_end;
+
+    Body rigitBody = null!;
+    Collider myCollider = null!;
+    bool isFlying;
+    float secondsLeft;
+
+    protected override void OnWake() => (rigitBody, myCollider) = (Get<Body>()!, Get<Collider>()!);
+
+    protected override void OnEnabled()
+    {
+        Halt(LongestFlight);
+        if (defautesprite is not null) Get<SpriteRenderer>()!.Image = defautesprite;
+    }
+
+    public void ShootRange(Vector3 target, float angle)
+    {
+        (myCollider.Enabled, rigitBody.Kinematic, isFlying) = (true, false, true);
+        var velocity = isPrabon ? BallisticVel(target, angle) : StraightVel(target);
+        rigitBody.Velocity = new Vector2(velocity.X, velocity.Y);
+        if (isRotatePrabon) Object.Rotation = Rotation.Towards(rigitBody.Velocity);
+        else if (isPrabon) Object.Rotation = new Rotation(angle);
+        if (isRotateXoay) rigitBody.AddTorque(rotateXoay);
+    }
+
+    public Vector3 BallisticVel(Vector3 target, float angle)
+    {
+        var way = (target - Position) with { Z = 0 };
+        if (way.X == 0) return way;
+        var (radians, span) = (float.DegreesToRadians(angle), new Vector2(2 * way.X, 2).Length());
+        var (slope, gravity) = (MathF.Tan(radians), Physics.Current.Gravity.Length());
+        var reach = span + way.Y / slope is > 0 and var shortened ? shortened : span; // Too far below for this angle: it flies over.
+        return Vector3.Normalize(new Vector3(2 * way.X, span * slope, 0)) * MathF.Sqrt(reach * gravity / MathF.Sin(2 * radians));
+    }
+
+    /// <summary>Through the chest of whoever stands at the target.</summary>
+    Vector3 StraightVel(Vector3 target)
+    {
+        var way = target - Position;
+        return Vector3.Normalize(new Vector3(way.X + (way.X > 0 ? 1 : -1), way.Y + 1, 0)) * speed;
+    }
+
+    protected override void OnFrame()
+    {
+        if (isFlying && isRotatePrabon) Object.Rotation = Rotation.Towards(rigitBody.Velocity);
+        if ((secondsLeft -= Clock.Delta) < 0) SmartPool.Instance.Despawn(Object);
+    }
+
+    protected override void OnContactBegin(Contact contact)
+    {
+        var landed = contact.Tag == Tags.Ground && rigitBody.Velocity.Y < 0;
+        if (!isFlying || !landed && (contact.Tag != Tags.Player || throwPlayer)) return;
+        Halt(isEff ? SecondsStuck : 0);
+        SoundManager.Instance.PlayAudioFile(s_end);
+        if (!isEff) return;
+        Object.Rotation = Rotation.None;
+        Get<FrameAnimator>()!.Play("Effect");
+    }
+
+    /// <summary>What has ended hurts nobody who walks into it.</summary>
+    void Halt(float seconds)
+    {
+        (isFlying, secondsLeft, rigitBody.Kinematic, myCollider.Enabled) = (false, seconds, true, false);
+        rigitBody.Stop();
+    }
+}

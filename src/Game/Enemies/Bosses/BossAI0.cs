@@ -1,0 +1,104 @@
+namespace Tavro.Enemies;
+
+/// <summary>What all bosses' AIs have in common: they decide last in a frame, and one that is sent as a special one only passes by.</summary>
+public abstract class BossAI : EnemyAIMain
+{
+    protected override void OnLateFrame()
+    {
+        if (!HasBegun || controller.isDead || controller.isAttack || playerControler.isDead || controller.IsShowing || controller.IsReeling) return;
+        if (controller.isSpecial) PassBy();
+        else if (!isAttack) AIEnemyNew();
+    }
+
+    /// <summary>The decision of one frame.</summary>
+    public abstract void AIEnemyNew();
+
+    protected abstract void PassBy();
+}
+
+/// <summary>A boss on foot.</summary>
+public class BossAI0 : BossAI
+{
+    /// <summary>How many times its own speed it has when it only passes by.</summary>
+    public float speed = 8;
+
+    /// <summary>On which side its target was a frame ago.</summary>
+    int side;
+
+    protected override void BeginLife()
+    {
+        side = 0;
+        base.BeginLife();
+    }
+
+    /// <summary>At its speed it may step right over the place.</summary>
+    protected override void PassBy()
+    {
+        controller.CanHurt = false;
+        var way = TargetX - X;
+        if (Math.Abs(way) <= Close || side * way < 0) controller.BossDie();
+        else RunToPlayer(speed);
+        side = Math.Sign(way);
+    }
+
+    public override void AIEnemyNew()
+    {
+        if (stepAttack is null) return;
+        var distance = Math.Abs(TargetX - X);
+        if (lockMoveTo && IsWaiting) EWait();
+        else if (lockMoveTo) WalkToPoint(Close);
+        else if (throwTarget && IsRunning) RunThrough(distance);
+        else if (throwTarget && Y < 0) FinishAnimatedStep();
+        else if (throwTarget) MoveToPosNorm();
+        else if (!ReturnToField()) Choose(distance);
+    }
+
+    void Choose(float distance)
+    {
+        var off = Compare(distance, rangeAIAttack);
+        if (off > 0 && distance > rangeSee)
+        {
+            RunToPlayer();
+            return;
+        }
+        if (off == 0 && stepAttack!.typeStep == TypeStep.Attack) off = Compare(distance, stepAttack.rangeAttack);
+        if (off < 0) MoveFarPlayer();
+        else if (off > 0) MoveToPlayer();
+        else if (stepAttack!.typeStep == TypeStep.Attack) AttackPlayer();
+        else if (IsRunning) RunThrowPlayer();
+        else CheckFinishRandomStep(); // A step that it cannot carry out must not hold it for ever.
+    }
+}
+
+/// <summary>A mount that knows no patterns: it charges from beyond one gate to beyond the other.</summary>
+public sealed class BossAI0Horse : BossAI0
+{
+    public const float TimeDelayTurnEnemy = 1;
+
+    const float BeyondGate = 4.35f;
+
+    /// <summary>It has run out and turned at least once.</summary>
+    public bool HasTurned { get; private set; }
+
+    protected override void BeginLife()
+    {
+        base.BeginLife();
+        (isLeftTarget, HasTurned) = (TargetX < X, false);
+    }
+
+    public override void AIEnemyNew()
+    {
+        var camera = ManagerStateCamera.Instance;
+        if (isLeftTarget) RunToTheLeft();
+        else RunToTheRight();
+        if (isLeftTarget ? X <= camera.posLeftGate - BeyondGate : X >= camera.posRightGate + BeyondGate) UpdateTurn();
+    }
+
+    public void UpdateTurn()
+    {
+        (isAttack, isLeftTarget, HasTurned) = (true, !isLeftTarget, true);
+        this.StartDelayMethod(TimeDelayTurnEnemy, EnableAttack);
+    }
+
+    public void EnableAttack() => isAttack = false;
+}

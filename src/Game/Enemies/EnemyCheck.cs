@@ -1,0 +1,45 @@
+namespace Tavro.Enemies;
+
+/// <summary>Finds what in an enemy's template would make it stand still for ever, or keep its stage from ending.</summary>
+public static class EnemyCheck
+{
+    public static IEnumerable<string> Faults(EnemyController template)
+    {
+        if (template.dontCountDie && template.Get<ManagerBoss1>() is null) yield return "its death does not count, so its wave would never end";
+        foreach (var enemy in template.Object.GetAll<EnemyController>(true))
+            foreach (var fault in FaultsOfPart(enemy))
+                yield return fault;
+    }
+
+    static IEnumerable<string> FaultsOfPart(EnemyController enemy)
+    {
+        var (figure, ai) = (enemy.GetInChildren<Skeleton>(true)!.Figure!, enemy.Get<EnemyAIMain>());
+        if (!enemy.isChild && figure.Find(enemy.a_die)?.Events.Any(mark => mark.Name == enemy.e_Die) != true)
+            yield return $"'{enemy.a_die}' has no event '{enemy.e_Die}', so it would never go";
+        if (enemy.haveShowTime && figure.Find(enemy.a_showTime) is null) yield return $"it has no entrance '{enemy.a_showTime}'";
+        if (enemy.isCanFall && figure.Find(enemy.a_fall) is null) yield return $"it has no fall '{enemy.a_fall}'";
+        if (enemy.typeAttack == TypeAttack.Shoot && (enemy.bullet is null || enemy.posToShoot is null)) yield return "it has no shot, or no muzzle";
+        if (ai is not (null or BossAI0Horse) && enemy.list_a_attack.Length == 0) yield return "it has no patterns";
+        if (ai is EnemyAI0 { canChangeMode2: true } && enemy.list_a_attack2.Length == 0) yield return "it has no patterns for its second mode";
+        foreach (var pattern in enemy.list_a_attack.Concat(enemy.list_a_attack2))
+        {
+            if (pattern.stepAttack.All(static step => step.typeStep is TypeStep.TelepostToTarget or TypeStep.TelepostBack))
+                yield return "a pattern has no step that takes any time";
+            foreach (var step in pattern.stepAttack)
+                if (FaultOf(step, pattern.Band, enemy, figure) is { } fault)
+                    yield return fault;
+        }
+    }
+
+    static string? FaultOf(StepAttack step, Vector2 band, EnemyController enemy, Figure figure)
+    {
+        if (step.typeStep == TypeStep.MoveToPoint) return "no AI carries out MoveToPoint";
+        var waitsForAnimation = step.typeStep == TypeStep.Attack || step.isAnimFinish;
+        if ((waitsForAnimation || step.nameAnim != "") && figure.Find(step.nameAnim) is null) return $"it has no animation '{step.nameAnim}'";
+        if (step.HasBand && enemy.Get<BossAI1>() is null && Math.Max(band.X, step.rangeAttack.X) >= Math.Min(band.Y, step.rangeAttack.Y))
+            return $"no distance is right for '{step.nameAnim}'";
+        if (step.typeStep == TypeStep.AttackToPlayerPosGround && enemy.Get<EnemyAI0>() is not null && !(enemy.isFly && step.isFlyAttack))
+            return $"'{step.nameAnim}' is a dive, which needs isFly and isFlyAttack";
+        return step.isSkillObject && step.indexObjectSkill >= enemy.listObjSkill.Count ? $"it has no skill object {step.indexObjectSkill}" : null;
+    }
+}

@@ -1,0 +1,195 @@
+namespace Tavro.Enemies;
+
+/// <summary>How an enemy attacks. Its AI says when and with what; the animation's events open the boxes and let the shots go.</summary>
+public partial class EnemyController
+{
+    /// <summary>However quick an enemy is made, a player has this long to see a blow coming.</summary>
+    public const float ShortestWindUp = .4f;
+
+    const float LobExtra = 15, FlattestLob = 15, SteepestLob = 85;
+
+    public RangeAttackEnemy[] list_a_attack = [];
+
+    /// <summary>Its patterns once it has been hit too often.</summary>
+    public RangeAttackEnemy[] list_a_attack2 = [];
+
+    public List<SceneObject> listObjSkill = [];
+    public float initRangeAttack;
+    public float initRangeSee = 7;
+    public int trackIndexAttack = EnemyTrack.Attack;
+    public string e_strike = "strike";
+
+    [Live] public TypeModeChar typeMode;
+    [Live] public bool isLoopAnim;
+    [Live] public Vector3 targetShoot;
+    [Live] public Action? beginAttack;
+    [Live] public Action? eventAttackFinish;
+    [Live] public Action? eventAnimFinish;
+
+    /// <summary>The patterns that are in force.</summary>
+    public RangeAttackEnemy[] Patterns => typeMode == TypeModeChar.Mode2 ? list_a_attack2 : list_a_attack;
+
+    /// <summary>The boxes that it carries are its own, and those that are blows open by themselves.</summary>
+    void ArmBlows()
+    {
+        foreach (var hitbox in Object.GetAll<DamageController>(true))
+        {
+            if (hitbox.GetInParents<EnemyController>() != this) continue;
+            Own(hitbox.Object);
+            if (hitbox.Get<Blow>() is { } blow) cues!.cues.AddRange(blow.Cues());
+        }
+    }
+
+    void PrepareAttacks()
+    {
+        (list_a_attack, list_a_attack2) = (RangeAttackEnemy.WrittenOut(list_a_attack), RangeAttackEnemy.WrittenOut(list_a_attack2));
+        if (typeAttack == TypeAttack.Shoot) SmartPool.Instance.Preload(bullet!, maxInitBullet);
+        foreach (var skill in listObjSkill) SmartPool.Instance.Preload(skill, 1);
+    }
+
+    void ForgetAttacks()
+    {
+        (isAttack, isLoopAnim, typeMode) = (false, false, TypeModeChar.Mode1);
+        (eventAttackFinish, eventAnimFinish, eventShowTimeFinish) = (null, null, null);
+        SetSpeed(SpeedType.DefaultSpeed);
+    }
+
+    /// <summary>Makes the hit box of something that it has thrown or raised deal its damage.</summary>
+    public void Own(SceneObject thing)
+    {
+        if (thing.GetInChildren<DamageController>(true) is { } hitbox) (hitbox.typePlayer, hitbox.characterController) = (TypeCharacter.Enemy, this);
+    }
+
+    // ---- steps ----
+
+    public void AttackTarget(int index, int istep, bool isLoop)
+    {
+        if (isAttack) return;
+        beginAttack?.Invoke();
+        SetSpeed(SpeedType.AttackSpeed, bonusSpeedAtk);
+        var step = Patterns[index].stepAttack[istep];
+        if (!step.isSkillObject)
+        {
+            if (step.useChild) controlerParent!.AttackTarget(step.indexSkillChild, 0, false);
+            isAttack = true;
+        }
+        var playing = Play(step, isLoop);
+        playing.Pace = Math.Min(1, Math.Max(1, step.WindUp(this) / ShortestWindUp) / skeletonAnimation.TimeScale);
+        HurryFlinch();
+    }
+
+    public void StepPlayAnim(int index, int istep, bool attack)
+    {
+        var step = Patterns[index].stepAttack[istep];
+        if (attack) rootCollider?.Active = true;
+        Play(step, step.loopAnim);
+    }
+
+    Playing Play(StepAttack step, bool loop)
+    {
+        isLoopAnim = loop;
+        if (step.isSkillObject && step.indexObjectSkill < listObjSkill.Count)
+        {
+            var skill = SmartPool.Instance.Spawn(listObjSkill[step.indexObjectSkill], Position).Get<SkillObjectController>()!;
+            skill.characterController = this;
+            skill.RunEvent();
+        }
+        soundController.PlayAudioFileSpecial(step.anim_sound, step.loopAudio);
+        return skeletonAnimation.Play(trackIndexAttack, step.nameAnim, loop);
+    }
+
+    public void PlayNameAnim(string nameAnim, bool attack = false, SoundClip? audioP = null, bool loopAudio = false)
+    {
+        isLoopAnim = false;
+        if (attack) rootCollider?.Active = true;
+        skeletonAnimation.Play(EnemyTrack.Named, nameAnim);
+        soundController.PlayAudioFileSpecial(audioP, loopAudio);
+    }
+
+    public void ClearStepAnim()
+    {
+        rootCollider?.Active = false;
+        skeletonAnimation.Clear(EnemyTrack.Attack);
+    }
+
+    public void PlayAudioAttackIndex(int index) => soundController.PlayAudioFileGeneral(Patterns[index].anim_sound, false);
+
+    public void ControlFinishAllSound() => soundController.FinishAllSound();
+
+    /// <summary>The wind-up is over: the blow is as quick as the enemy, and no flinch hides it.</summary>
+    internal void Strike(Playing attack)
+    {
+        attack.Pace = 1;
+        if (attack.Track == trackIndexAttack) DropFlinch();
+    }
+
+    /// <summary>The animation of a step has been played through.</summary>
+    public void CheckLoopSpine()
+    {
+        if (isLoopAnim) return;
+        skeletonAnimation.Arrive();
+        SetSpeed(SpeedType.DefaultSpeed);
+        isAttack = false;
+        eventAttackFinish?.Invoke();
+    }
+
+    internal void EndNamedAnim()
+    {
+        isAttack = false;
+        rootCollider?.Active = false;
+        eventAnimFinish?.Invoke();
+    }
+
+    /// <summary>Whoever is knocked off their feet strikes no blow. The pattern goes on with its next step.</summary>
+    void BreakOffAttack()
+    {
+        cues!.CloseAll();
+        rootCollider?.Active = false;
+        if (skeletonAnimation.On(EnemyTrack.Named) is { Played: false })
+        {
+            skeletonAnimation.Clear(EnemyTrack.Named);
+            EndNamedAnim();
+        }
+        else if (skeletonAnimation.On(EnemyTrack.Attack) is { Played: false, Loops: false })
+        {
+            skeletonAnimation.Clear(EnemyTrack.Attack);
+            CheckLoopSpine();
+        }
+    }
+
+    // ---- shots ----
+
+    public void ShootAction()
+    {
+        targetShoot = targetTransform!.Position;
+        if (!isChild) Face(targetShoot.X);
+        ShootAttackEleva(targetShoot);
+    }
+
+    public override void ShootAttackEleva(Vector3 target)
+    {
+        if (typeAttack != TypeAttack.Shoot) return;
+        var shot = SmartPool.Instance.Spawn(bullet!, posToShoot!.Position, posToShoot.Rotation);
+        Own(shot);
+        shot.Get<ArrowController>()!.ShootRange(target, Math.Clamp(ElevationAngle(target) + LobExtra, FlattestLob, SteepestLob));
+    }
+
+    /// <summary>By how many degrees a place lies below the muzzle.</summary>
+    public float ElevationAngle(Vector3 target)
+    {
+        var way = posToShoot!.Position - target;
+        return float.RadiansToDegrees(MathF.Atan2(way.Y, Math.Abs(way.X)));
+    }
+
+    // ---- damage ----
+
+    public override DamageAttack GetDamage(float bonusDamge)
+    {
+        if (isUseDamageParent) return controlerParent!.GetDamage(0);
+        var hit = base.GetDamage(bonusAttack);
+        (hit.reduceDamage, hit.characterController) = (1, this);
+        return hit;
+    }
+
+    public override void SetCritDamage(DamageAttack attackValue) => SetIsCrit(attackValue);
+}

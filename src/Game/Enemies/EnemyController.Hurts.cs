@@ -1,0 +1,220 @@
+namespace Tavro.Enemies;
+
+/// <summary>What a hit does to an enemy, apart from its health: flinches, pushes and falls.</summary>
+public partial class EnemyController
+{
+    /// <summary>In an attack a flinch is only a jolt, so that the wind-up can still be read.</summary>
+    const float JoltPace = 2.5f, JoltMelt = .04f;
+
+    const float FallPush = 2, PushLift = 1;
+
+    public string a_getHurt = "hurt";
+    public string a_fall = "fall";
+    public bool isCanFall;
+
+    /// <summary>The least chance that a hit fells it. Each one that doesn't adds the enemy's critical rate.</summary>
+    public float fallRate = .1f;
+
+    /// <summary>It gets up where its fall has carried it.</summary>
+    public bool isFallWithX;
+
+    public bool isEventAfterFall;
+    public bool useVelocityPushBack = true;
+
+    /// <summary>The most that a hit pushes it, as a velocity.</summary>
+    public Vector2 throwOut;
+
+    /// <summary>With both it is hit only through its <see cref="ColliderChildEnemy"/>s.</summary>
+    public bool haveColliderChild, useColliderChild;
+
+    public bool notUseEffect;
+
+    /// <summary>It counts hits for its AI's second mode.</summary>
+    public bool conToChangeMode2;
+
+    /// <summary>Every <see cref="maxHurtToSpawn"/> plain hits it loses a <see cref="droppedItem"/>, out of which a child may hatch.</summary>
+    public bool useVatRoiRa, useChildSpawn;
+
+    public SceneObject? droppedItem;
+    public int maxHurtToSpawn = 5;
+    public SpawnChildEnemy childSpawn = new();
+
+    [Live] public bool isFall;
+    [Live] public float cumFallRate;
+    [Live] public Vector2 dump_ThrowOut;
+    [Live] public int countHit;
+    [Live] public int countHurt;
+    [Live] public Action? onGetHurt;
+    [Live] public Action? eventAfterFall;
+
+    /// <summary>A flinch of this name hits back, and no further hit cuts it short.</summary>
+    [Live] public string a_counter = "";
+
+    /// <summary>It is down or hitting back, and can begin nothing.</summary>
+    public bool IsReeling => isFall || a_counter != "" && skeletonAnimation.IsPlaying(a_counter, EnemyTrack.Hurt);
+
+    bool CanBePushed => !isFly && !isBoss;
+
+    void ForgetHurts()
+    {
+        (isFall, cumFallRate, dump_ThrowOut, countHit, countHurt) = (false, 0, Vector2.Zero, 0, 0);
+        EndStun();
+        EndBonusAttack();
+        EndBonusSpeed();
+        animGetHurt?.Object.Active = false;
+    }
+
+    // ---- contacts ----
+
+    /// <summary>Its body hears of what touches its weapons too, which is no hit.</summary>
+    protected override void OnContactBegin(Contact contact)
+    {
+        if (contact.Own.Object != Object) return;
+        CheckBuff(contact.Other);
+        if (!(haveColliderChild && useColliderChild)) AttackTrigger(contact.Other, Object);
+    }
+
+    protected override void OnContactEnd(Contact contact)
+    {
+        if (contact.Own.Object == Object) LeaveAura(contact.Other);
+    }
+
+    public void AttackTrigger(Collider other, SceneObject objGetDamage)
+    {
+        if (isDead || !CanHurt) return;
+        if (other.Object.Tag is Tags.PlayerAttack or Tags.PetAttack) TakeBlow(other);
+        else if (other.Object.Tag == Tags.BulletSlow && other.Get<ShooterSlowController>() is { } slow)
+            ChangeSpeedInDuration(slow.RatioSpeed, slow.DurationSlow);
+    }
+
+    void TakeBlow(Collider other)
+    {
+        try
+        {
+            var hitbox = other.Get<DamageControllerBase>();
+            CheckPushBack(other);
+            if (hitbox?.GetDamage() is { } hit) takeDamage.Execute(hit);
+        }
+        catch (Exception failure)
+        {
+            Log.Error("Err Catch Attack Enemy: " + failure.Message);
+            throw;
+        }
+    }
+
+    /// <summary>Draws the push of a hit: away from its box, or for a weapon from whoever holds it, since a long one reaches past.</summary>
+    public void CheckPushBack(Collider other)
+    {
+        var from = other.GetInParents<BaseCharacterController>()?.positionX ?? other.Position.X;
+        dump_ThrowOut = !useVelocityPushBack ? Vector2.Zero : new Vector2(
+            RandNumber.Random(throwOut.X / 2, throwOut.X) * (from > positionX ? -1 : 1), RandNumber.Random(throwOut.Y / 2, throwOut.Y));
+    }
+
+    // ---- reactions ----
+
+    public void SetAnimatorGetHurt()
+    {
+        ChildPart?.GetHurtColor();
+        if (animGetHurt is not null && !useColliderChild && !notUseEffect)
+        {
+            animGetHurt.Object.Active = true;
+            animGetHurt.Play("Hurt");
+        }
+        onGetHurt?.Invoke();
+    }
+
+    /// <summary>A hit that does not ask for a fall may still cause one.</summary>
+    public void SetFall()
+    {
+        cumFallRate = Math.Max(cumFallRate, fallRate);
+        if (isCanFall && !isFall)
+        {
+            if (cumFallRate > RandNumber.Random01())
+            {
+                cumFallRate = 0;
+                CheckFall();
+                if (useVelocityPushBack) Push(dump_ThrowOut * FallPush);
+                return;
+            }
+            cumFallRate += stat.criticalRate.GetFinal();
+        }
+        Common.Log(isCanFall ? "HURT At SET FALL - is can fall" : "HURT AT SET FALL - is not can fall");
+        Flinch();
+        Push(dump_ThrowOut);
+    }
+
+    public void SetFallAndPushBack(DamageAttack damageValue)
+    {
+        var way = dump_ThrowOut.X > 0 ? 1 : -1;
+        if (isCanFall && !isFall)
+        {
+            CheckFall();
+            if (useVelocityPushBack) Push(new Vector2(FallPush * way, 0));
+            return;
+        }
+        Flinch();
+        Push(damageValue.isPushBack ? new Vector2(damageValue.distancePushBack * way, PushLift) : dump_ThrowOut);
+    }
+
+    void Push(Vector2 velocity)
+    {
+        if (CanBePushed) rigitBody.Velocity = velocity;
+    }
+
+    /// <summary>A boss lets nothing disturb its attacks.</summary>
+    void Flinch()
+    {
+        var attacking = skeletonAnimation.On(trackIndexAttack) is { Played: false, Loops: false };
+        if (IsReeling || isBoss && attacking) return;
+        skeletonAnimation.Play(EnemyTrack.Hurt, a_getHurt);
+        if (IsReeling) BreakOffAttack();
+        else if (attacking) HurryFlinch();
+    }
+
+    void HurryFlinch()
+    {
+        if (!IsReeling) skeletonAnimation.On(EnemyTrack.Hurt)?.Pace = JoltPace;
+    }
+
+    void DropFlinch()
+    {
+        if (!IsReeling) skeletonAnimation.Clear(EnemyTrack.Hurt, JoltMelt);
+    }
+
+    public void CheckFall()
+    {
+        if (isFall || isStun) return;
+        Face(ManagerModeBase.Instance.GetPlayer().transformPosAnim.Position.X);
+        isFall = true;
+        MoveDir = Vector2.Zero;
+        BreakOffAttack();
+        if (a_idle != "") skeletonAnimation.Play(EnemyTrack.Gait, a_idle, true);
+        skeletonAnimation.Play(EnemyTrack.Hurt, a_fall);
+        if (!useVelocityPushBack) rigitBody.Velocity = Vector2.Zero;
+    }
+
+    /// <summary>A flinch or a fall has been played through.</summary>
+    public void CheckFallSpine()
+    {
+        if (!isFall) return;
+        isFall = false;
+        if (isFallWithX) skeletonAnimation.Arrive();
+        if (isEventAfterFall) eventAfterFall?.Invoke();
+    }
+
+    // ---- what is knocked out of it ----
+
+    public void DropItemBoss3()
+    {
+        if (++countHurt < maxHurtToSpawn) return;
+        countHurt = 0;
+        if (useVatRoiRa) SmartPool.Instance.Spawn(droppedItem!, Position).Get<VatRoiRaTuEnemy>()!.enemyControler = this;
+    }
+
+    public void SpawnChildEnemy(Vector3 posSpawn)
+    {
+        var child = childSpawn.GetObjectWithTarget(targetTransform).Get<EnemyController>()!;
+        child.Position = posSpawn with { Z = child.Position.Z };
+        child.PostEvent(EventID.SpawnEnemy, child);
+    }
+}

@@ -1,0 +1,64 @@
+namespace Tavro.Enemies;
+
+/// <summary>A cloud that poisons the hero each time he walks into it. Its template ends it, with a <see cref="OneShot"/>.</summary>
+public sealed class EffectSmokePoision : Component
+{
+    public SceneObject collider = null!;
+
+    /// <summary>Says which poison it is this time.</summary>
+    public void Init<T>(float timeRedure, DamageAttack damageAttackSkill) where T : GiveDamageOnTime, new() =>
+        HeroSensor.On(collider).entered = hero =>
+        {
+            if (hero.CanHurt) hero.Object.GetOrAdd<T>().StartGiveDamage(damageAttackSkill, timeRedure);
+        };
+}
+
+/// <summary>Leaves something at its own place, at an event of its enemy's animation: a splash of poison, a web.</summary>
+public sealed class SnakePosionController : MonsterHabit
+{
+    public string e_Posion = "";
+    public SceneObject effectPosion = null!;
+
+    protected override void HandleEvent(Playing playing, string name)
+    {
+        if (name != e_Posion) return;
+        var place = Position with { Z = 0 };
+        var left = effectPosion.Get<EffectSpiderSilk>() is null
+            ? OneShot.Show(effectPosion, place, Object.Rotation)
+            : SmartPool.Instance.Spawn(effectPosion, place, Object.Rotation); // A web knows its own end.
+        left.LocalScale = Object.LocalScale;
+    }
+}
+
+/// <summary>A splash of poison.</summary>
+public sealed class EffectSnakePosion : Component
+{
+    const float timeRedure = 3;
+
+    public SceneObject colliderPosion = null!;
+
+    protected override void OnWake() => HeroSensor.On(colliderPosion).entered = static hero =>
+    {
+        if (hero.CanHurt) hero.Object.GetOrAdd<DamagePoisonSnake>().StartGiveDamage(GiveDamageOnTime.MildPoison(hero), timeRedure);
+    };
+}
+
+/// <summary>The hit box of a swamp: each second that the hero stands in it, its venom begins anew.</summary>
+public sealed class VenomSwampDamageController : DamageController
+{
+    const float timePercent = 5;
+
+    protected override void OnContactBegin(Contact contact)
+    {
+        if (contact.Tag != Tags.Player) return;
+        CancelCalls();
+        CallEvery(GiveDamagePlayer, 0, 1);
+    }
+
+    protected override void OnContactEnd(Contact contact)
+    {
+        if (contact.Tag == Tags.Player) CancelCalls();
+    }
+
+    public void GiveDamagePlayer() => ManagerModeBase.Instance.GetPlayer().Object.GetOrAdd<SkillVenomSwamp>().StartGiveDamage(GetDamage(), timePercent);
+}
