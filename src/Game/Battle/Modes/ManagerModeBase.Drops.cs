@@ -35,6 +35,7 @@ public abstract partial class ManagerModeBase
             if (PotionTemplate(kind) is { } potion)
                 pool.Preload(potion, 2);
         pool.Preload(objAccessory, 2);
+        foreach (var (template, count) in StatusTemplates.For(mController)) pool.Preload(template, count);
     }
 
     public void OnEnemyDie(EnemyController enemy)
