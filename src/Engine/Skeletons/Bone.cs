@@ -38,6 +38,9 @@ public sealed class Bone
     /// <summary>Where its far end is in the world: a blade's point, a muzzle.</summary>
     public Vector3 Tip => skeleton.PlaceOf(joint, 1);
 
+    /// <summary>A place between the two: 0 is the joint, 1 the far end.</summary>
+    public Vector3 At(float along) => skeleton.PlaceOf(joint, along);
+
     /// <summary>Where it points, as a rotation in the world.</summary>
     public Rotation Rotation => skeleton.RotationOf(joint);
 
@@ -59,6 +62,9 @@ public sealed class BoneFollower : Component
     /// <summary>At the bone's far end instead of its joint.</summary>
     public bool AtTip { get; set; }
 
+    /// <summary>Or so far along it: .5 is the middle of its picture.</summary>
+    public float Along { get; set; }
+
     /// <summary>Turns with the bone, too.</summary>
     public bool Turns { get; set; }
 
@@ -66,7 +72,7 @@ public sealed class BoneFollower : Component
     {
         Skeleton ??= GetInParents<Skeleton>();
         if (!Skeleton.Alive() || Skeleton.Bone(Bone) is not { } bone) return;
-        var place = AtTip ? bone.Tip : bone.Position;
+        var place = bone.At(AtTip ? 1 : Along);
         Position = place with { Z = Object.Depth };
         if (Turns) Object.Rotation = bone.Rotation;
     }

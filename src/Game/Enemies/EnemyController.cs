@@ -105,6 +105,7 @@ public partial class EnemyController : BaseCharacterController
         Object.GetOrAdd<EnemySoundController>();
         gravityScale = rigitBody?.GravityScale ?? 0;
         cues = Object.GetOrAdd<AnimationCues>();
+        if (isUseGhost) skeletonGhost ??= Get<GhostTrail>();
         ArmBlows();
         PrepareAttacks();
         if (useChildSpawn) childSpawn.Init();

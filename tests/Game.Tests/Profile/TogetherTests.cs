@@ -73,13 +73,14 @@ public sealed class TogetherTests : IDisposable
     public void A_listener_that_confirms_another_purchase_doubles_nothing()
     {
         Manager.RegisterListener(EventID.BuyMoneySuccess, static (_, _) => PurchaseJournal.Confirm("soul", "second"));
+        new PurchaseJournal { open = [new() { productId = "soul", transactionId = "from the last run" }] }.Write();
 
         PurchaseJournal.Confirm("soul", "first");
         Manager.LoadPlayerCreated();
 
-        Assert.Equal(200 + 100, Resources.GetResourceSoul());
+        Assert.Equal(200 + 100 + 100, Resources.GetResourceSoul());
         Assert.True(PurchaseJournal.Confirm("soul", "second"));
-        Assert.Equal(200 + 100, Resources.GetResourceSoul());
+        Assert.Equal(200 + 100 + 100, Resources.GetResourceSoul());
     }
 
     [Fact]

@@ -26,7 +26,7 @@ public static class Statuses
 
     static readonly string[] paths = [.. Enum.GetNames<FighterStatus>().Select(static name => Folder + name)];
 
-    static readonly Dictionary<StatusMoment, Moment> moments = new()
+    static readonly IReadOnlyDictionary<StatusMoment, Moment> moments = new Dictionary<StatusMoment, Moment>
     {
         [StatusMoment.Dodge] = new("Dodge", "dodge"),
         [StatusMoment.Mend] = new("Mend", "mend", Rest: 1),
