@@ -152,10 +152,10 @@ public sealed class CampaignTests
         Assert.Equal(0, battle.World.Clock.Scale);
         battle.Game.Play("press Escape; run 0.5");
         Assert.Equal(1, battle.World.Clock.Scale);
-        Input.Current.HasFocus = false;
+        Host.HasFocus = false;
         battle.World.Step();
         Assert.Equal(0, battle.World.Clock.Scale);
-        Input.Current.HasFocus = true;
+        Host.HasFocus = true;
         battle.Mode.ResumeGame();
 
         battle.Win();

@@ -15,7 +15,7 @@ public sealed class ReviveTests
         stage.rwGold = stage.rwExp = 90;
     });
 
-    static bool IsOffered(Campaign battle) => battle.Mode.controlUI.controlUIContinue.IsOpen;
+    static bool IsOffered(Campaign battle) => battle.Mode.controlUI.controlUIContinue.IsOpened;
 
     [Fact]
     public void Each_kind_of_loss_can_be_bought_off_once()
@@ -61,7 +61,7 @@ public sealed class ReviveTests
         var played = beforeRevive + mode.TotalTimePlay - (beforeRevive - 30);
         Assert.Equal(1000 - played, ResourcesUtil.Instance.TotalTimeAuto);
         Assert.Equal(mode.expEndGame + 90, Experience);
-        Assert.Equal(1, GameCounter.Instance.dailyCounterData.PassBattle);
+        Assert.Equal(1, GameCounter.Instance.allTimeCounterData.PassPVEBattleCount);
         Assert.Equal(-1, GameManager.Instance.currentDataPlayer.stageIdLose);
     }
 
