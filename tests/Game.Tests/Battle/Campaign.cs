@@ -27,14 +27,13 @@ sealed class Campaign : IDisposable
     public static long Stamina => ResourcesUtil.Instance.GetResourceStamina();
 
     /// <summary>All that the saved hero has ever earned.</summary>
-    public static long Experience
-    {
-        get
-        {
-            var level = GameManager.Instance.HeroLv;
-            return (long)level.ExpCurrent + ObjectDataManager.Instance.GetHero(0).ListDataLevel.Take(level.Lv).Sum(static row => (long)row.NextExp);
-        }
-    }
+    public static long Experience => Total(GameManager.Instance.HeroLv);
+
+    /// <summary>The same of the hero in the battle.</summary>
+    public long Earned => Total(Hero.Level);
+
+    static long Total(CharacterLevel level) =>
+        (long)level.ExpCurrent + ObjectDataManager.Instance.GetHero(0).ListDataLevel.Take(level.Lv).Sum(static row => (long)row.NextExp);
 
     public void AwaitControl() => World.Until(static () => ManagerModeBase.Instance?.GetPlayer().isControl == true);
 

@@ -17,9 +17,10 @@ public sealed class CampaignTests
         mode.CancelCalls("TimeCountOver");
         mode.TotalTimePlay = seconds;
         mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 120);
-        Assert.Equal(6.5, battle.AwaitDialog(), .1);
-        var (found, earned) = (mode.goldEndGame, mode.expEndGame);
+        var earned = battle.Earned;
         Assert.True(earned > 0);
+        Assert.Equal(6.5, battle.AwaitDialog(), .1);
+        var found = mode.goldEndGame;
 
         battle.Restart();
         Assert.Equal(gold + found + bonus, Gold);
@@ -79,12 +80,12 @@ public sealed class CampaignTests
         var (mode, gold) = (battle.Mode, Gold);
         Clear(battle.World, () => mode.countSpawn == 1);
         mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 120);
-        var (earned, seconds) = (mode.expEndGame, mode.TotalTimePlay);
+        var (earned, seconds) = (battle.Earned, mode.TotalTimePlay);
         mode.BackMenu();
         mode.BackMenu();
 
         battle.Restart();
-        Assert.Equal((gold, earned, 300 - seconds), (Gold, (int)Experience, ResourcesUtil.Instance.TotalTimeAuto));
+        Assert.Equal((gold, earned, 300 - seconds), (Gold, Experience, ResourcesUtil.Instance.TotalTimeAuto));
     }
 
     [Fact]

@@ -113,7 +113,7 @@ public sealed class PickupTests : IDisposable
     public void A_potion_works_by_its_own_row(int bonusId, int seconds)
     {
         var hero = ring.Hero;
-        float Bonus() => bonusId switch { 1 => hero.bonusSpeed, 2 => hero.bonusAttack, _ => hero.bonusDef };
+        float Bonus() => bonusId switch { 1 => hero.bonusSpeedAtk, 2 => hero.bonusAttack, _ => hero.bonusDef };
         Offer(ManagerModeBase.CreateBonus(bonusId, Away)!, .2);
         Assert.True(Bonus() > 0);
         Assert.Equal(seconds, ring.Until(() => Bonus() == 0, 12), .2);

@@ -55,12 +55,13 @@ public sealed class ReviveTests
         var beforeRevive = mode.TotalTimePlay;
         mode.controlUI.controlUIContinue.OnClickGem();
         battle.Win();
+        var earned = battle.Earned;
         battle.Game.Play("press Escape");
         battle.AwaitDialog();
 
         var played = beforeRevive + mode.TotalTimePlay - (beforeRevive - 30);
         Assert.Equal(1000 - played, ResourcesUtil.Instance.TotalTimeAuto);
-        Assert.Equal(mode.expEndGame + 90, Experience);
+        Assert.Equal(earned + 90, Experience);
         Assert.Equal(1, GameCounter.Instance.allTimeCounterData.PassPVEBattleCount);
         Assert.Equal(-1, GameManager.Instance.currentDataPlayer.stageIdLose);
     }

@@ -3,7 +3,7 @@ namespace Tavro.DevTools;
 /// <summary>A battle that never ends, in the first section of a map: the selected hero against whoever is called in.</summary>
 public sealed class SparringMode : StageMode
 {
-    const float NextAfter = 2;
+    const float NextAfter = 2, PartnerAt = 2.5f;
 
     /// <summary>Comes again whenever it is gone, against a hero who is healed before it can die.</summary>
     [Live] public int? partner;
@@ -60,7 +60,7 @@ public sealed class SparringMode : StageMode
     {
         var stages = MapLevelManager.Instance.listAllMap.SelectMany(static map => map.listMapState).ToList();
         var stage = stages[Math.Min(dataHero.l, stages.Count - 1)];
-        Spawn(partner!.Value, (int)stage.ListDataSpawnEnemy[0].dataSpawnPoint[0].dataEnemyOfTurn[0].randomLevel.X);
+        Spawn(partner!.Value, (int)stage.ListDataSpawnEnemy[0].dataSpawnPoint[0].dataEnemyOfTurn[0].randomLevel.X, x: PartnerAt);
     }
 
     public override void CheckTotalEnemy()
