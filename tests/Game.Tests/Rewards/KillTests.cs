@@ -10,6 +10,7 @@ public sealed class KillTests
     {
         using var game = new SampleGame(scene: static () => BattleSamples.Stage(0, 0));
         var (thornling, knight) = (Enemy("Thornling"), Enemy("Bramble Knight"));
+        (thornling.id, knight.id) = (1, ObjectDataManager.Instance.listBossCollection[0]);
         var all = Counts.allTimeCounterData;
         var quest = Account.questData.GetQuest(0)!;
         quest.target = thornling.id;
