@@ -21,7 +21,7 @@ public sealed class KillTests
         Assert.Single(all.sawEnemies, knight.id);
         Assert.Equal((1, 1), (all.GetKilledEnemy($"{thornling.id}"), quest.value));
 
-        quest.target = knight.id;
+        (quest.target, knight.dontCountDie) = (knight.id, false);
         Counts.CountEnemyDie(knight);
         Manager.isTryingHero = true;
         Counts.CountEnemyDie(knight);
