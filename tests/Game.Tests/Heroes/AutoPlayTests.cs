@@ -11,7 +11,7 @@ public sealed class AutoPlayTests
     [InlineData(Yard.Brunna, 1, 1), InlineData(Yard.Brunna, 8, 9), InlineData(Yard.Brunna, 15, 16)]
     public void It_wins_the_stages_of_Amberwood(int kind, int stage, int level)
     {
-        using var game = new SampleGame(new SamplePlayer(kind, level), scene: () => BattleSamples.Stage(0, stage - 1));
+        using var game = new SampleGame(new SamplePlayer(kind, level), scene: () => Begin(stage));
         RandNumber.Seed(stage);
         game.World.Run(1);
         var mode = (ManagerPVEMode)ManagerModeBase.Instance;
@@ -19,6 +19,28 @@ public sealed class AutoPlayTests
         game.World.Until(() => mode.isFinishGame, 600);
         Assert.True(mode.isWinGame);
         Assert.Empty(game.Faults);
+    }
+
+    /// <summary>With all the skills that the hero's level allows.</summary>
+    internal static void Begin(int stage)
+    {
+        BattleSamples.Stage(0, stage - 1);
+        var (hero, design) = (DataSceneManager.Instance.dataPlayer!, ObjectDataManager.Instance);
+        hero.sl.Clear();
+        foreach (var node in (int[])[0, 1, 2, 4, 6, 10, 12, 13])
+            if (design.GetSkill<Skill>(hero.h, node)!.DataLevel.FindLastIndex(row => row.nextlv <= hero.l + 1) is >= 0 and var level)
+                hero.sl.AddRange([node * 100, level]);
+    }
+
+    [Theory]
+    [InlineData(-1), InlineData(1)]
+    public void It_reaches_who_stands_right_at_a_gate(int side)
+    {
+        using var yard = new Yard();
+        var dummy = yard.Dummies(side * AIBase.rightBox - yard.Hero.positionX)[0];
+        yard.Hero.inputHandler.timeToDash = 1000;
+        yard.Hero.autoController.SetAutoPlayer(true);
+        yard.Until(() => dummy.Hits.Count >= 3);
     }
 
     [Theory]

@@ -28,8 +28,8 @@ sealed class Yard : IDisposable
     /// <summary>Keys that go down and up again between two frames; then one frame passes.</summary>
     public void Tap(params Key[] keys)
     {
-        foreach (var key in keys) Input.Current.KeyDown(key);
-        foreach (var key in keys) Input.Current.KeyUp(key);
+        foreach (var key in keys) Input.Current.Press(key);
+        foreach (var key in keys) Input.Current.Release(key);
         World.Step();
     }
 
@@ -84,7 +84,6 @@ sealed class Dummy
     public Dummy(EnemyController enemy, float x)
     {
         Enemy = enemy;
-        enemy.BreakOffAttack();
         enemy.Stun(1000);
         (enemy.useVelocityPushBack, enemy.Position) = (false, enemy.Position with { X = x });
         (enemy.stat.physicalDefense.BaseValue, enemy.stat.health.BaseValue, enemy.stat.magicResistance) = (0, Life, new Stat.MagicResistance(0));
