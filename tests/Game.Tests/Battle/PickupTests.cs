@@ -52,6 +52,16 @@ public sealed class PickupTests : IDisposable
     }
 
     [Fact]
+    public void Coins_that_are_taken_together_show_one_sum()
+    {
+        Mode.DropGold(5, three, Away);
+        ring.World.Run(2);
+        foreach (var coin in Mode.listCoinInGame) coin.Position = ring.Hero.Position + new Vector3(0, .3f, -8);
+        ring.World.Step(2);
+        Assert.Equal(["+10"], ring.World.Scene.GetAll<PopText>().Select(static text => text.Text).Where(static text => text != ""));
+    }
+
+    [Fact]
     public void Coins_stay_within_the_gates_and_blink_out()
     {
         for (var i = 0; i < 10; i++) Mode.DropGold(50, three, new Vector3(12, 1, 0));
