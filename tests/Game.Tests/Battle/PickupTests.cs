@@ -117,6 +117,33 @@ public sealed class PickupTests : IDisposable
         Assert.Equal((8, 1), (owned.GetCountItemByIdItem(TypeResources.Materials, 3), owned.GetCountItemByIdItem(TypeResources.Recipes, 5)));
     }
 
+    [Fact]
+    public void Whatever_a_stage_can_drop_has_a_picture()
+    {
+        var things = from stage in ObjectDataManager.Instance.accessoriesData.allMapDropData
+                     from difficulty in stage.dataDrop
+                     from draw in difficulty.dropGroup
+                     from thing in draw.reward
+                     select thing;
+        foreach (var thing in things.DistinctBy(static thing => (thing.type, thing.id)))
+        {
+            Mode.CreateAccessory(thing, Away);
+            var item = ring.World.Scene.GetInChildren<AccessoryInGame>()!;
+            Assert.NotNull(item.spriteRender.Image);
+            item.Despawn();
+        }
+    }
+
+    [Theory]
+    [InlineData(1, 1, TypeResources.Materials), InlineData(0, 1, TypeResources.Recipes), InlineData(0, 0, null)]
+    public void Outside_the_campaign_things_drop_by_their_enemys_chances(float material, float recipe, TypeResources? dropped)
+    {
+        var chances = AccessoriesHelper.GetMonsterDropData(0);
+        (chances.materialDrop, chances.recipeDrop) = (material, recipe);
+        Mode.DropAccessory(ring.Spawn(0, x: 5));
+        Assert.Equal(dropped, ring.World.Scene.GetInChildren<AccessoryInGame>()?.type);
+    }
+
     /// <summary>The table has them in the order health, speed, attack, defence.</summary>
     [Theory]
     [InlineData(1, 8), InlineData(2, 8), InlineData(3, 10)]
