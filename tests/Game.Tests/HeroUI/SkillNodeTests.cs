@@ -55,7 +55,7 @@ public sealed class SkillNodeTests
         SetCurrency(TypeResourcesValue.Gold, price.goldUpgrade + spareGold);
         SetCurrency(TypeResourcesValue.Soul, price.soulUpgrade + spareSoul);
         Assert.Equal((can, can && spareGold == 0, can && spareSoul == 0), (node.CanUpdate(), Model.CheckGoldUpdateSkill(1), Model.CheckSoulUpdateSkill(1)));
-        Assert.Equal((price.goldUpgrade, price.soulUpgrade), (node.Resources.GetResource(TypeResources.Resources, 0), node.GetPriceUpgrade(TypeResources.Resources, 1)));
+        Assert.Equal((price.goldUpgrade, price.soulUpgrade), (node.Resources.GetResource(0), node.GetPriceUpgrade(TypeResources.Resources, 1)));
     }
 
     [Fact]

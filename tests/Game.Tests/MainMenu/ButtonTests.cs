@@ -32,27 +32,26 @@ public sealed class ButtonTests
     [Fact]
     public void A_button_comes_with_its_window_and_the_column_closes_its_gaps()
     {
-        using var game = new SampleGame(new SamplePlayer(Level: 1));
+        using var visit = new Visit();
         var door = Right.buttonLimitedOffer.Get<LeadsTo>()!;
-        door.window = Mail; // The game has none.
+        var mail = UI.controllerPanel.allPanelMainMenuPrefabs.Single(static window => window.windowType == Mail);
+        door.window = Mail;
+        UI.controllerPanel.allPanelMainMenuPrefabs.Remove(mail);
         Right.SetLimitedOffer(true);
         Assert.False(Seen(door));
+        UI.controllerPanel.allPanelMainMenuPrefabs.Add(mail);
+        Right.SetLimitedOffer(true);
+        Assert.True(Seen(door));
 
-        using var visit = Replace(game);
         SceneObject[] column = [Right.buttonLimitedEvent.Object, Right.buttonDailyVideoReward.Object];
         var (place, tray) = (column[0].Position, Right.Get<ButtonTray>()!.tray);
         Assert.Equal(new Vector2(178, 500), tray.Size);
+        Right.SetLimitedOffer(false);
         Right.SetActiveLimitedEvent(false);
         Right.SetActiveNewPlayerGift(false);
         Right.SetActiveOnlineGiftButton(false);
         visit.Play("run .1");
         Assert.Equal((place, new Vector2(94, 500)), (column[1].Position, tray.Size));
-
-        static Visit Replace(SampleGame game)
-        {
-            game.Dispose();
-            return new Visit();
-        }
     }
 
     [Fact]

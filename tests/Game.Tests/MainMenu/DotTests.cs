@@ -112,7 +112,7 @@ public sealed class DotTests
     {
         using var visit = new Visit();
         Assert.False(HasDot(Right.buttonDailyQuestAchievement));
-        Manager.questManager.AddValueToQuest(QuestType.KillMonster, 10_000);
+        Manager.questManager.AddValueToQuest(QuestType.Craft, 1);
         Assert.True(HasDot(Right.buttonDailyQuestAchievement));
 
         var videos = Account.rewardAdsMain;

@@ -13,9 +13,10 @@ public sealed class HubTests
         using var visit = new Visit();
         Assert.False(UI.controlUITop.isOpenPanelStamina);
         Manager.SubStatmina(4);
-        visit.Play("expect txtTimeCDStamina \"04:58\"; expect txtStamina \"96/100\"; run 295; owns Stamina 96; run 5; owns Stamina 97");
-        visit.Play("later 10 minutes");
+        visit.Play("expect txtTimeCDStamina \"04:58\"; expect txtStamina \"96/100\"; later 290 seconds");
         Host.HasFocus = false;
+        visit.Play("run 5; owns Stamina 96; run 5; owns Stamina 97; expect txtTimeCDStamina \"04:55\"; later 10 minutes");
+        Host.HasFocus = true;
         visit.Play("owns Stamina 99");
         visit.Again(hours: 5);
         visit.Play("owns Stamina 100; expect txtStamina \"100/100\"");

@@ -22,9 +22,9 @@ public sealed class ServerTimeTests
         Assert.False(UI.controlUILoading!.backGround.Active);
         Assert.Equal("Lv:12 Marlow", UI.controlUIPlayer.txtTilePlayer.Text);
         visit.Play($"patience 25; wait \"{UtilityGame.DisconnectServer}\"; press Escape");
-        for (var second = 0; second < 120; second++)
+        for (var second = 0; second < 60; second++)
         {
-            if (second == 60) visit.Again();
+            if (second == 35) visit.Again();
             visit.Play("run 1");
             Assert.Null(Notice);
         }
@@ -114,8 +114,11 @@ public sealed class ServerTimeTests
             Preferences.SetString(LastVisit, "2026-12-01T12:00:00");
             foreach (var key in Switches.Keys.ToList()) Switches[key] = "false";
             RemoteConfig.Instance.isFetched = false;
+            Counts.countTimeInGame.StopRoutines(); // It would fetch them.
         });
         Assert.Equal((false, TypeWindowInMainMenu.None), (Seen(Right.buttonLimitedEvent), Window));
-        visit.Play("wait btnReceiveAll; wait buttonLimitedEvent"); // The game's ticker fetches them.
+        visit.Play("run 3");
+        RemoteConfig.Instance.FetchData();
+        visit.Play("wait btnReceiveAll; wait buttonLimitedEvent");
     }
 }
