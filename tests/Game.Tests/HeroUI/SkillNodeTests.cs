@@ -35,7 +35,8 @@ public sealed class SkillNodeTests
         var (ids, gold) = (Model.GetEquipedSkillsId(), Gold);
 
         using var later = visit.Game.Restart();
-        Assert.Equal("0:0 1:1 2:2 4:1 7:1 10:1", string.Join(' ', Nodes.Where(static node => node.IsEquip).Select(static node => $"{node.SkillIndex}:{node.Level.Lv}")));
+        var learnt = from node in Nodes where node.IsEquip select $"{node.SkillIndex}:{node.Level.Lv}";
+        Assert.Equal("0:0 1:1 2:2 4:1 7:1 10:1", string.Join(' ', learnt));
         Assert.Equal((false, gold, 5), (Manager.isResetSkill, Gold, ids.Count));
         Assert.Equal(ids, Manager.GetActiveSkillsId());
         Manager.HeroLv.SetLevel(17);

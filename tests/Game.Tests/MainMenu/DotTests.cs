@@ -102,7 +102,8 @@ public sealed class DotTests
         static string Lit()
         {
             var bar = UI.controlUIBottom;
-            (string Name, SceneObject? Dot)[] dots = [("gear", bar.notiUpdate), ("skills", bar.notiSkill), ("survival", bar.notiSurvival), ("arena", bar.notiPVP)];
+            (string Name, SceneObject? Dot)[] dots =
+                [("gear", bar.notiUpdate), ("skills", bar.notiSkill), ("survival", bar.notiSurvival), ("arena", bar.notiPVP)];
             return string.Join(' ', dots.Where(static one => one.Dot!.ActiveInTree).Select(static one => one.Name));
         }
     }

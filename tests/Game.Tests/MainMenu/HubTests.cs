@@ -97,7 +97,8 @@ public sealed class HubTests
         [
             (TypeEventScene.OpenMap, MapSelect), (TypeEventScene.OpenSurvival, Mode), (TypeEventScene.OpenTrickMode, Mode),
             (TypeEventScene.OpenPVP, PVPMainMenu), (TypeEventScene.OpenLadder, Ladder), (TypeEventScene.OpenRaid, PopupRaidInfo),
-            (TypeEventScene.OpenAccessories, Accessories), (TypeEventScene.OpenUpdateChar, Update), (TypeEventScene.OpenUpgradeSkill, TypeWindowInMainMenu.Skill),
+            (TypeEventScene.OpenAccessories, Accessories), (TypeEventScene.OpenUpdateChar, Update),
+            (TypeEventScene.OpenUpgradeSkill, TypeWindowInMainMenu.Skill),
         ];
         var popups = PopupManager.Instance.Get<Widget>()!;
         foreach (var (request, window) in ways)
@@ -133,7 +134,8 @@ public sealed class HubTests
         using var visit = new Visit();
         TutorialController Lesson(string name) => Hub.Object.Add(new SceneObject(name) { Active = false }).Add<TutorialController>();
         Hub.tutorialFirstGameMainMenu = Lesson("first");
-        TutorialController[] lessons = [Hub.tutorialUpgradeItem = Lesson("gear"), Hub.tutorialUpgradeSkill = Lesson("skill"), Hub.tutorialClickAds = Lesson("video")];
+        TutorialController[] lessons =
+            [Hub.tutorialUpgradeItem = Lesson("gear"), Hub.tutorialUpgradeSkill = Lesson("skill"), Hub.tutorialClickAds = Lesson("video")];
         string Called(Action change)
         {
             change();

@@ -112,13 +112,23 @@ public sealed class ServerTimeTests
         using var visit = new Visit(before: static () =>
         {
             Preferences.SetString(LastVisit, "2026-12-01T12:00:00");
+            Counts.countTimeInGame.StopRoutines(); // It would fetch them.
+            Forget();
+        });
+        visit.Play("wait btnReceiveAll"); // The check of the events has fetched them, just after the gift's first turn.
+
+        Forget();
+        Right.SetActiveLimitedEvent(false);
+        Hub.CheckEventWithRemoteConfig();
+        visit.Play("run 3");
+        Assert.False(Seen(Right.buttonLimitedEvent));
+        RemoteConfig.Instance.FetchData();
+        visit.Play("wait buttonLimitedEvent");
+
+        static void Forget()
+        {
             foreach (var key in Switches.Keys.ToList()) Switches[key] = "false";
             RemoteConfig.Instance.isFetched = false;
-            Counts.countTimeInGame.StopRoutines(); // It would fetch them.
-        });
-        Assert.Equal((false, TypeWindowInMainMenu.None), (Seen(Right.buttonLimitedEvent), Window));
-        visit.Play("run 3");
-        RemoteConfig.Instance.FetchData();
-        visit.Play("wait btnReceiveAll; wait buttonLimitedEvent");
+        }
     }
 }
