@@ -29,7 +29,7 @@ public sealed class ControlUIPowerUpVideo : Component
         Preview(hp, stats[Stat.StatType.Health]);
     }
 
-    static void Preview(StatPowerUp row, long value) => (row.before.Text, row.after.Text) = (value.ToString(), (value * PercentAfter / 100).ToString());
+    static void Preview(StatPowerUp row, long value) => row.Show(value, value * PercentAfter / 100);
 
     public void Close()
     {

@@ -29,7 +29,7 @@ public sealed class ControlUIStronger : BattlePanel
         {
             accessory.Active = ModeManager.Instance.CanUnlockAccessory;
             var hero = GameManager.Instance.currentDataPlayer;
-            upgrade.Active = Math.Min(Math.Min(hero.LvWeapon, hero.LvArmor), Math.Min(hero.LvRing, hero.LvVong)) < BestGear;
+            upgrade.Active = new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing, hero.itemVong }.Any(static piece => piece.level < BestGear);
             // Pairs of a skill's index in hundreds and its level: only a level can be odd.
             var skills = DataSceneManager.Instance.dataPlayer?.sl ?? [];
             skill.Active = skills.Count < 2 * AllSkills || skills.Exists(static entry => entry % 2 == 1 && entry <= HighestSkillToRaise);

@@ -5,5 +5,6 @@ public sealed class StatPowerUp : Component
 {
     public Label before = null!, after = null!;
 
-    public void Show(float from, float to) => (before.Text, after.Text) = (from.ToString(), to.ToString());
+    /// <summary>The tables' curves give long fractions, which no other screen shows.</summary>
+    public void Show(double from, double to) => (before.Text, after.Text) = (from.ToString("0"), to.ToString("0"));
 }

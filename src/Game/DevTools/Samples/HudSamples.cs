@@ -48,8 +48,7 @@ static class HudSamples
     [Sample(Folder + "Dialogs/TrialEnd", InMenu = false)]
     static void TrialEnd()
     {
-        DataSceneManager.Instance.SaveDataTryHero(2);
-        SceneManager.Open(NameScene.gameplayHeroTryingMode);
+        BattleSamples.Trial();
         Soon(static () => ManagerModeBase.Instance.LoseGame());
     }
 
