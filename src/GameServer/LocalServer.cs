@@ -3,6 +3,7 @@ using System.Net.Sockets;
 using System.Text;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 
@@ -19,20 +20,24 @@ public sealed class LocalServer : IDisposable
     LocalServer(string folder, IPEndPoint place, TimeProvider calendar, ConfigServer security)
     {
         var door = new Socket(place.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
+        Router router;
         try
         {
             // The port is open from now on: what the game asks before the server runs waits for it, and the game does not.
             door.Bind(place);
             door.Listen();
             data = new ServerData(folder, calendar);
+            router = Routes(new Router(data, security, calendar));
         }
-        catch
+        catch (Exception failure)
         {
             door.Dispose();
+            data?.Dispose();
+            if (failure is SqliteException) throw new StorageError($"The server's data in {folder} cannot be written: {failure.Message}", failure);
             throw;
         }
         Address = $"http://{door.LocalEndPoint}";
-        started = Task.Run(() => Run(door, Routes(new Router(data, security, calendar))));
+        started = Task.Run(() => Run(door, router));
     }
 
     /// <summary>Where it answers; routes follow directly: "/pvp/time".</summary>
@@ -47,14 +52,14 @@ public sealed class LocalServer : IDisposable
         return new LocalServer(folder, place ?? new IPEndPoint(IPAddress.Loopback, 0), calendar ?? TimeProvider.System, security);
     }
 
-    static Router Routes(Router router)
+    static Router Routes(Router router) => router.Data.Together(() =>
     {
         TimeRoutes.Add(router);
         SettingRoutes.Add(router);
         RankingRoutes.Add(router);
         LogRoutes.Add(router);
         return router;
-    }
+    });
 
     static async Task<WebApplication> Run(Socket door, Router router)
     {

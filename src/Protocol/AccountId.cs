@@ -8,7 +8,7 @@ namespace Tavro.Server;
 /// </summary>
 public static partial class AccountId
 {
-    public const string SecretHeader = "account_secret";
+    public const string SecretHeader = "account-secret";
 
     /// <summary>All ids are equally long, so that a hero's slot behind one cannot make it another player's.</summary>
     public const int Digits = 16;

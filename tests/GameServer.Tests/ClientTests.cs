@@ -32,11 +32,27 @@ public sealed class ClientTests : IDisposable
     [Fact]
     public void The_game_learns_the_time_and_the_versions()
     {
-        using var server = LocalServer.Start(folder, Config.Instance.Security, new FakeTimeProvider(new DateTimeOffset(2026, 12, 31, 23, 59, 58, TimeSpan.Zero)));
+        using var server = LocalServer.Start(folder, Config.Instance.Security,
+            new FakeTimeProvider(new DateTimeOffset(2026, 12, 31, 23, 59, 58, TimeSpan.Zero)));
         Config.Instance.PvpHost = Config.Instance.RankingHost = server.Address;
         Assert.Equal("20261231235958", Ask<string>(client.GetTime!));
         Assert.Equal(ServerManager.Good, Ask<VersionRequiredData>(client.SendGetVersion)!.er);
         Assert.False(client.IsSilent);
+    }
+
+    [Fact]
+    public void A_result_reaches_the_board_under_the_desks_own_account_alone()
+    {
+        using var server = LocalServer.Start(folder, Config.Instance.Security);
+        Config.Instance.FillWith(server.Address);
+        bool Report(string id) => Ask<bool>(told => client.UpdateRanking(Json.Write(new UserRanking { id = id, na = "Åsa", rp = 90, hi = 3, lv = 12 }), told));
+
+        var own = DeskAccount.Current!.id + "2";
+        Assert.True(Report(own));
+        DeskAccount.Current.secret = new string('0', AccountId.SecretDigits);
+        Assert.False(Report(own));
+        var row = Assert.Single(Ask<ResultRequestRank>(told => client.GetRanking(0, 10, 0, told))!.data.users);
+        Assert.Equal((own, "Åsa", 90, 3, 12), (row.UserId, row.Name, row.Point, row.HeroId, row.Level));
     }
 
     [Fact]

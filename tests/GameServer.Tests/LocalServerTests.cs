@@ -41,8 +41,10 @@ public sealed class LocalServerTests : IDisposable
 
     [Theory]
     [InlineData("", true, "http://local")]
+    [InlineData("""{"PvpHost":"arena.lan:9001"}""", true, "https://arena.lan:9001")]
     [InlineData("""{"LogHost":"http://10.0.0.5:8081/"}""", true, "http://local")]
-    [InlineData("""{"PvpHost":"https://a","BackupHost":"https://a","RankingHost":"https://b","LogHost":"https://b","GiftCodeHost":"https://c"}""", false, "https://a")]
+    [InlineData("""{"PvpHost":"https://a","BackupHost":"https://a","RankingHost":"https://b","LogHost":"https://b","GiftCodeHost":"https://c"}""",
+        false, "https://a")]
     public void Addresses_in_the_settings_take_the_place_of_the_local_server(string text, bool needsLocal, string arena)
     {
         File.WriteAllText(Path.Combine(folder, ServerSettings.FileName), text);
@@ -56,9 +58,21 @@ public sealed class LocalServerTests : IDisposable
     [Theory]
     [InlineData("{\n\"PvpHost\": oops}", "settings.json:2: this cannot be read.")]
     [InlineData("""{"PvpHost":"my server"}""", "settings.json: \"my server\" is no address of a server.")]
+    [InlineData("""{"PvpHost":"ftp://a"}""", "settings.json: \"ftp://a\" is no address of a server.")]
+    [InlineData("""{"Password":"a","PasswordCrypt":"short"}""", "of 16 plain letters.")]
+    [InlineData("""{"PasswordCrypt":"sixteen letters!"}""", "of 16 plain letters.")]
     public void A_mistake_in_the_settings_is_said_plainly(string text, string message)
     {
         File.WriteAllText(Path.Combine(folder, ServerSettings.FileName), text);
         Assert.EndsWith(message, Assert.Throws<StorageError>(() => ServerSettings.Read(folder)).Message);
+    }
+
+    [Fact]
+    public void Passwords_come_from_the_settings_or_are_made_up_anew()
+    {
+        Assert.NotEqual(ServerSettings.Read(folder).Security.PasswordServer, ServerSettings.Read(folder).Security.PasswordServer);
+        File.WriteAllText(Path.Combine(folder, ServerSettings.FileName), """{"Password":"open sesame","PasswordCrypt":"sixteen letters!"}""");
+        var security = ServerSettings.Read(folder).Security;
+        Assert.Equal(("open sesame", "sixteen letters!"), (security.PasswordServer, security.PasswordCrypt));
     }
 }

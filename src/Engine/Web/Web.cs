@@ -57,7 +57,8 @@ public static class Web
         IEnumerable<(string Name, string Value)> fields,
         IEnumerable<(string Name, string Value)>? headers = null,
         double seconds = UsualLimit) =>
-        Start(HttpMethod.Post, address, new FormUrlEncodedContent(fields.Select(static field => KeyValuePair.Create(field.Name, field.Value))), headers, seconds);
+        Start(HttpMethod.Post, address,
+            new FormUrlEncodedContent(fields.Select(static field => KeyValuePair.Create(field.Name, field.Value))), headers, seconds);
 
     /// <summary>Sends a text as it is, in UTF-8 and without a content type.</summary>
     public static WebCall PostText(string address, string text, IEnumerable<(string Name, string Value)>? headers = null, double seconds = UsualLimit) =>

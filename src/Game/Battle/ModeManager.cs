@@ -47,8 +47,7 @@ public sealed class ModeManager : SingletonMonoDontDestroy<ModeManager>
     public bool CanUnlockLadder => HasStar(Ladder);
     public bool CanUnlockRaidMode => HasStar(Raid);
 
-    static bool HasStar(int row) =>
-        GameManager.Instance.dataPlayerCreated.GetStarStage(TypeLevelMap.Normal, Row(row).mapId, Row(row).stageRequired) > 0;
+    static bool HasStar(int row) => Row(row).IsReached;
 
     // ---- what can be played; only fights against others ask for the stage, too ----
 

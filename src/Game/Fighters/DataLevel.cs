@@ -47,5 +47,5 @@ public sealed class DataLevel
         return PowerOf(attack * special.specialAttack, def * special.specialDef, hp * special.specialHp);
     }
 
-    static float PowerOf(float attack, float def, float hpMax) => attack * 40 + def * 20 + hpMax;
+    public static float PowerOf(float attack, float def, float hpMax) => attack * 40 + def * 20 + hpMax;
 }

@@ -55,6 +55,8 @@ public sealed class SkillActive : Skill
     /// <summary>The name of the sound at its start.</summary>
     public string Audio { get; set; } = "";
 
+    public SoundClip? Sound => Audio.Length == 0 ? null : Templates.Current.Assets.Find<SoundClip>(Audio);
+
     /// <summary>Its hits knock down.</summary>
     public bool IsFallAll { get; set; }
 

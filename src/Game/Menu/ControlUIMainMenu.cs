@@ -1,37 +1,83 @@
 namespace Tavro.Menu;
 
-/// <summary>Holds the main menu's windows and leads to each by its class.</summary>
-public sealed class ControlUIMainMenu : Component
+/// <summary>The main menu's interface: its four bars, and the windows, which are made on this object.</summary>
+public sealed partial class ControlUIMainMenu : Component
 {
-    public PanelController? controllerPanel;
+    public PanelController controllerPanel = null!;
+    public ControlUIPanelTop controlUITop = null!;
+    public ControlUIPanelBottom controlUIBottom = null!;
+    public ControlUIPanelRight controlPanelRight = null!;
+    public ControlUIPanelLeft controlPanelLeft = null!;
+    public ControlUIPlayer controlUIPlayer = null!;
+    public ControlUIBg controlUIBg = null!;
+    public ControlUILoading? controlUILoading;
 
-    public ControlUINotificationCombine? controlNotificationCombine => Window<ControlUINotificationCombine>(TypeWindowInMainMenu.NotificationCombine);
+    /// <summary>Turns while a request runs.</summary>
+    public SceneObject? objLoading;
 
-    public PanelEquipController? controlUIEquip => Window<PanelEquipController>(TypeWindowInMainMenu.SkinEquip);
+    /// <summary>The shop was opened from inside a pop-up.</summary>
+    [Live] public bool isShopInsideOther;
 
-    public ControlUICollections? collections => Window<ControlUICollections>(TypeWindowInMainMenu.Collection);
+    static GameManager Manager => GameManager.Instance;
 
-    public RewardItems? rewardItems => Window<RewardItems>(TypeWindowInMainMenu.ShowItems);
-
-    public RewardItems? rewardTenItems => Window<RewardItems>(TypeWindowInMainMenu.ShowTenItems);
-
-    public RewardItems? rewardOneItem => Window<RewardItems>(TypeWindowInMainMenu.ShowOneItem);
-
-    T? Window<T>(TypeWindowInMainMenu type) where T : MainMenuBasePanel => controllerPanel?.GetPanelControl<T>(type);
+    protected override void OnWake()
+    {
+        this.RegisterListener(EventID.BuyPackageSuccess, (_, data) => BuyPackageComplete((PackageData)data!));
+        this.RegisterListener(EventID.BuyLimitedOfferSuccess, (_, data) => BuyLimitedOfferComplete((LimitedOfferData)data!));
+        this.RegisterListener(EventID.BuyInvesmentSuccess, (_, _) => BuyCompleteInvestment());
+        this.RegisterListener(EventID.SuggestBuyGold, (_, callback) => OpenPopupNotiNotEnoughGold((Action?)callback));
+        this.RegisterListener(EventID.ShowInfoItem, (_, item) => popupInfoItem?.ShowInfoItem((BaseItem)item!));
+        this.RegisterListener(EventID.ReceiveItemData, (_, data) => rewardItems?.Open((ItemDataPost)data!));
+    }
 
     protected override void OnStart()
     {
-        this.RegisterListener(EventID.SuggestBuyGold, (_, callback) => SuggestBuyGold((Action?)callback));
-        this.RegisterListener(EventID.ReceiveItemData, (_, data) => rewardItems?.Open((ItemDataPost)data!));
-        this.RegisterListener(EventID.ShowInfoItem, (_, item) => Window<PopupInfoItem>(TypeWindowInMainMenu.PopupInfoItem)?.ShowInfoItem((BaseItem)item!));
+        if (!SceneMainMenu.HasHero) return;
+        InitTimeFreeChest();
+        SetLayerBg();
+        if (OperatingSystem.IsIOS()) SetLockIos();
+        TryShowNewFeed();
+        UpdateInfoSkillInvalid();
     }
 
-    void SuggestBuyGold(Action? callbackClose)
+    /// <summary>The wait for each chest's first free opening begins with the first visit.</summary>
+    public void InitTimeFreeChest()
     {
-        if (PopupManager.Instance.IsNotificationOpening) return;
-        PopupManager.Instance.OpenNotification(UtilityGame.NotificationNotEnoughGold, OpenShop, true);
-        PopupManager.Instance.controlNotification!.ClickNo = callbackClose;
+        var now = UtilityGame.haveTimeServer ? UtilityGame.currentTimeServerTimeZoneZero : UtilityGame.TimeDeviceNow;
+        foreach (var chest in ObjectDataManager.Instance.accessoriesData.CratesDataDict.Keys)
+            if (Preferences.GetString(UtilityGame.KeyTimeToChestFree + chest) == "")
+                Preferences.SetString(UtilityGame.KeyTimeToChestFree + chest, Json.Write(new TimeInGame(now)));
     }
 
-    void OpenShop() => controllerPanel?.OpenPopupAndKeepParent(TypeWindowInMainMenu.Shop);
+    public void SetLockIos()
+    {
+        if (UtilityGame.lockIos == -1) ServerManager.Instance?.GetLockIos(static answer => UtilityGame.lockIos = answer);
+    }
+
+    /// <summary>Tells once what an update has brought; to a new player everything is new.</summary>
+    public void TryShowNewFeed()
+    {
+        UtilityGame.IsClickNewFeed = true;
+        var key = UtilityGame.NewVersion + UtilityGame.GetVersion();
+        if (Preferences.GetInt(key) == UtilityGame.TRUE) return;
+        Preferences.SetInt(key, UtilityGame.TRUE);
+        if (Manager.isFirstGame || !controllerPanel.Has(TypeWindowInMainMenu.NewFeed)) return;
+        UtilityGame.IsClickNewFeed = false;
+        controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.NewFeed);
+    }
+
+    // ---- the background ----
+
+    /// <summary>The furthest map that the player has set foot on, at the hardest difficulty played.</summary>
+    public void SetLayerBg() =>
+        controlUIBg.SetLayerBg(UtilityGame.listTypeMap.Select(GetLayerBgByTypeMap).LastOrDefault(static layer => layer >= 0));
+
+    /// <summary>-1 where no map was begun.</summary>
+    public static int GetLayerBgByTypeMap(TypeLevelMap typeMap) => Manager.dataPlayerCreated.listDataMap.FindLastIndex(map => map.CheckCompelte(typeMap, 0));
+
+    public void CloseBgLayer()
+    {
+        CancelCalls(nameof(CloseBgLayer));
+        controlUIBg.CloseLayerBg();
+    }
 }

@@ -1,36 +1,119 @@
 namespace Tavro.Menu;
 
-/// <summary>The main menu's scene.</summary>
-public sealed class SceneMainMenu : Component
+/// <summary>The main menu's scene. It starts the menu in a fixed order, and everything in it finds the rest through <see cref="controls"/>.</summary>
+public sealed partial class SceneMainMenu : Component
 {
     static readonly WorldSlot<SceneMainMenu?> running = new();
+    static readonly WorldSlot<bool> isOpenGame = new();
 
-    public ControlUIMainMenu? controlsUI;
+    public ControlUIMainMenu controlsUI = null!;
+    public ControlUINotifications controlNotification = null!;
+    public CountToTimeController controlsTimes = null!;
     public UIResourceControl? controlResource;
-    public CountToTimeController? controlsTimes;
-    public ControlUILoading? loading;
+    public LoginGameService? loginGameServices;
 
     /// <summary>Where the way back leads.</summary>
     public NameScene preScene = NameScene.SelectCharacter;
 
     bool isChangeScene;
+    bool _isCanRewardDaAchievement;
 
     /// <summary>The live main menu; null while another scene is loaded.</summary>
     public static SceneMainMenu? controls => running.Value.IfAlive();
 
+    [Live] public bool isCanRewardDaAchievement
+    {
+        get => _isCanRewardDaAchievement || AchievementManager.Instance.GetListAchievementCurrent().Exists(static row => row.IsCanReward);
+        set => _isCanRewardDaAchievement = value;
+    }
+
+    /// <summary>Without a hero there is nothing to show, and the menu only holds its windows.</summary>
+    internal static bool HasHero => Manager.currentDataPlayer is not null;
+
+    static GameManager Manager => GameManager.Instance;
+
+    PanelController Windows => controlsUI.controllerPanel;
+
     protected override void OnWake()
     {
         running.Value = this;
-        loading?.TurnOffLoading();
-        controlsTimes?.Init();
-        this.RegisterListener(EventID.EscapeButton, (_, _) => Back());
+        this.RegisterListener(EventID.EscapeButton, (_, _) => BackButton());
+        if (!HasHero) return;
+        ListenToCurrencies();
+        controlsTimes.Init();
+        GameCounter.Instance.LoadValue();
+        this.RegisterListener(EventID.LevelUp, (_, _) =>
+        {
+            controlNotification.CheckNotiSurvivalMode();
+            controlNotification.CheckNotiPVPMode();
+        });
+        controlNotification.CheckNotiPVPMode();
+        this.RegisterListener(EventID.SpendMoney, (_, _) => controlsUI.CalculatorFirstPurchase());
+        AdsManager.Instance.RequestVideo();
+        RemoveCompletedTutorials();
+        MapLevelManager.Instance.SetMapProcess();
+        LogOpenGame();
+        Manager.managerFeatureMain.LoadDataLocalAccount();
+        controlNotification.CheckNotiQuestAchievement();
+        SocialManager.Instance.LoginSucces += PostScore;
+        DataSceneManager.Instance.isPowerUpVideo = false;
     }
 
-    void Back()
+    static void LogOpenGame()
     {
-        if (controlsUI?.controllerPanel is not { } windows) return;
-        if (windows.currentWindow == TypeWindowInMainMenu.PVPMainMenu) windows.CloseCurrentPopupAndOpenOrigin();
-        else if (PopupManager.Instance.IsAllPopupClose) windows.BackGlobalWindow();
+        if (isOpenGame.Value) return;
+        isOpenGame.Value = true;
+        var maps = MapLevelManager.Instance;
+        var (map, stage) = (maps.mapProcessing, maps.stageProcessing);
+        AnalyticManager.LogOpenGame(Manager.HeroLv.Lv, maps.GetLevelMapMaxPass(map, stage), map, stage);
+    }
+
+    protected override void OnStart()
+    {
+        if (!HasHero) return;
+        ShowCurrencies();
+        controlNotification.Init();
+        UtilityGame.UnPauseGame();
+        controlsUI.TurnOffLoading();
+        MainMenuController.Instance?.ShowPlayer();
+        UtilityGame.haveTimeServer = false;
+        if (Manager.isFirstGame && Manager.dataPlayerCreated.firstTimeEnterGame is not { Year: not 0 })
+            AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventFirstOpenMainMenu);
+        GetTimeFromServer(OnTimeArrived);
+        controlsUI.CalculatorFirstPurchase();
+        AnalyticManager.LogScenceTitle("MainMenu");
+        EventChange();
+        CheckStamina();
+        AchievementManager.Instance.StartLoad();
+        Manager.TrySetPremiumUser();
+        CallEvery(UpdateTutorials, .5f, .3f);
+        CallEvery(UpdateStamina, 1, 1);
+        TryShowInvetmentProfitButton();
+        CallLater(TryShowInvestmentDaily, 2);
+        controlNotification.CheckEventNoti();
+        CheckPremiumUser();
+        GC.Collect(); // Behind the cover, where nobody sees the pause.
+        CheckWinRaidMode();
+        if (!AdsManager.Instance.HaveAds()) AdsManager.Instance.RequestVideo();
+    }
+
+    void CheckPremiumUser()
+    {
+        if (Manager.isFirstGame && Manager.isNewPremiumUser) controlsUI.controlPanelLeft.SetNotificationPremiumUser(true);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (IsHoldingBack) EnableCamera();
+        SocialManager.Instance?.LoginSucces -= PostScore;
+    }
+
+    // ---- leaving ----
+
+    public void BackButton()
+    {
+        if (Windows.currentWindow == TypeWindowInMainMenu.PVPMainMenu) Windows.CloseCurrentPopupAndOpenOrigin();
+        else if (PopupManager.Instance.IsAllPopupClose) Windows.BackGlobalWindow();
     }
 
     /// <summary>Leaves the menu for the choice of heroes.</summary>
@@ -44,6 +127,6 @@ public sealed class SceneMainMenu : Component
         if (isChangeScene) return;
         isChangeScene = true;
         SceneManager.Instance.LoadScence(scene, true);
-        loading?.TurnOnLoading();
+        controlsUI.TurnOnLoading();
     }
 }

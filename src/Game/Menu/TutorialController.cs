@@ -3,6 +3,9 @@ namespace Tavro.Menu;
 /// <summary>A lesson that is given once; its object's name is what it is remembered by.</summary>
 public class TutorialController : Component
 {
+    /// <summary>It has begun.</summary>
+    [Live] public bool isPlaying;
+
     string Key => Object.Name.ToLowerInvariant().Replace(' ', '_');
 
     [Live] public virtual bool IsComplete

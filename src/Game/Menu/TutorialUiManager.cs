@@ -5,5 +5,10 @@ public sealed class TutorialUiManager : SingletonMonoDontDestroy<TutorialUiManag
 {
     [Live] public bool isPlaying;
 
+    /// <summary>The one action of the battle that the running step allows, and whether its prompt is fully shown.</summary>
+    [Live] public string enableActionName = "";
+
+    [Live] public bool isShowComplete;
+
     public void OnClickSkipButton() => isPlaying = false;
 }

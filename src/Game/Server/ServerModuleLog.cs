@@ -42,7 +42,8 @@ public sealed class ServerModuleLog : Component
         (error1, error2, error3) = (text, error1, error2);
         timeLastLog = Clock.RealTime;
         Send(Config.RouterLogException, text[..Math.Min(text.Length, LongestText)],
-            [("game_version", UtilityGame.GetVersion()), ("device_model", Device.Model), ("type", $"{type}"), ("auth_provider", $"{provider}"), ("auth_token", token)]);
+            [("game_version", UtilityGame.GetVersion()), ("device_model", Device.Model), ("type", $"{type}"),
+             ("auth_provider", $"{provider}"), ("auth_token", token)]);
     }
 
     public void LogIAP(int provider, string token, string transactionId, string receipt, string productMetadata, string productDefinition) =>

@@ -12,6 +12,9 @@ public sealed class Addresses
 
     public string fanpage = "";
 
+    /// <summary>Their replies carry the date, for when the game's server tells none.</summary>
+    public List<string> timeSites = [];
+
     public static Addresses Current => current.Value;
 
     /// <summary>Shows a page in the player's browser, or says that there is none.</summary>

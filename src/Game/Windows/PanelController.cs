@@ -54,9 +54,15 @@ public sealed class PanelController : Component
 
     public bool isExistInScene(TypeWindowInMainMenu type) => allController.ContainsKey(type);
 
+    /// <summary>Whether the game has such a window at all; makes none.</summary>
+    public bool Has(TypeWindowInMainMenu type) =>
+        isExistInScene(type) || allPanelMainMenuPrefabs.Exists(window => window.windowType == type) || Templates.Current.Has(PathOf(type));
+
+    static string PathOf(TypeWindowInMainMenu type) => $"UI/{type}";
+
     MainMenuBasePanel? LoadFromResources(TypeWindowInMainMenu type)
     {
-        var path = UtilityGame.Format("UI/{0}", type);
+        var path = PathOf(type);
         try
         {
             var template = allPanelMainMenuPrefabs.FindLast(window => window.windowType == type)?.Object ?? Templates.Current.Find(path);

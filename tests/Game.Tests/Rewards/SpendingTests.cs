@@ -7,7 +7,12 @@ public sealed class SpendingTests : IDisposable
 {
     readonly Books books = new();
 
-    public SpendingTests() => Store("");
+    /// <summary>No store has ever answered.</summary>
+    public SpendingTests()
+    {
+        Store("");
+        Tiers.ForEach(static tier => Preferences.DeleteKey(tier.keyIap));
+    }
 
     public void Dispose() => books.Dispose();
 

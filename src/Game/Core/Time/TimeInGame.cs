@@ -29,6 +29,9 @@ public sealed class TimeInGame : IComparable<TimeInGame>
 
     public bool HasBeen => Year != 0 && Month != 0;
 
+    /// <summary>Somebody has written a moment into it: it is neither never nor the end of time, which a new one begins with.</summary>
+    public bool IsSet => HasBeen && !IsSameDay(DateTime.MaxValue);
+
     public void SetTime(int day, int month, int year, int minutes, int hours, int second) =>
         (Day, Month, Year, Minutes, Hours, Second) = (day, month, year, minutes, hours, second);
 

@@ -35,11 +35,11 @@ public static partial class UtilityGame
         $"{time.Year}{time.ToString(Digits[4..])}";
 
     /// <summary>The day in the "date" header of a web reply; the device's own time when there is none to read.</summary>
-    public static DateTime GetTimeFromString(string? timeString) =>
-        timeString?.Split(' ') is [_, var day, var month, var year, ..]
-        && DateTime.TryParseExact($"{year}-{month}-{day}", "yyyy-MMM-d", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
-            ? date
-            : TimeDeviceNow;
+    public static DateTime GetTimeFromString(string? timeString) => TryGetDate(timeString, out var date) ? date : TimeDeviceNow;
+
+    public static bool TryGetDate(string? timeString, out DateTime date) => DateTime.TryParseExact(
+        timeString?.Split(' ') is [_, var day, var month, var year, ..] ? $"{year}-{month}-{day}" : "",
+        "yyyy-MMM-d", CultureInfo.InvariantCulture, DateTimeStyles.None, out date);
 
     /// <summary>Makes versions like 1.10.0 comparable.</summary>
     public static int ConvertVersionToNumber(string version)

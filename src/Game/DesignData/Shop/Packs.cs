@@ -16,6 +16,7 @@ public sealed class PackageData : ItemGroup
     {
         id = row.Int("id");
         name = row.Text("name");
+        price = row.FloatOrZero("price");
         isSoul = row.Flag("isSoul");
         keyAndroid = row.Text("idStoreAndroid");
         keyIos = row.Text("idStoreIos");

@@ -19,7 +19,7 @@ public class SpineView : Component, ISpineView
     {
         set
         {
-            if ((_skeleton ??= Get<Skeleton>()) is { } skeleton) skeleton.TimeScale = value;
+            if ((_skeleton ??= GetInChildren<Skeleton>()) is { } skeleton) skeleton.TimeScale = value;
             else LogError();
         }
     }

@@ -29,7 +29,7 @@ public sealed class PlayerTakeDamage(BaseCharacterController control) : TakeDama
 
     void Flinch(DamageAttack hit)
     {
-        if (!Hero.isAttack) Hero.spineController.PlayAnimGetHurt();
+        if (!Hero.isAttack) Hero.playerSpine.GetHurt();
         Hero.SetAnimatorGetHurt();
         Hero.CheckPushBack(hit);
         Hero.GetHurtColor();

@@ -88,6 +88,14 @@ public sealed class SkinPlayer : Component
         return skins.Count > 0 ? skins[0].AnimationSkinName : "";
     }
 
+    /// <summary>Plays an animation, and stands again.</summary>
+    public void PlayOnce(string animation)
+    {
+        anim ??= Get<Skeleton>();
+        anim?.Play(0, animation);
+        anim?.Queue(0, idle, true);
+    }
+
     // ---- after a fight; for whoever starts them as a routine ----
 
     public IEnumerator<Wait> PlayVictory() => PlayOnceSeen(victory);

@@ -28,18 +28,11 @@ public sealed class CharacterAnimaSelect : Component
             return;
         }
         skinPlayer.UpdateInfoSkin(hero);
-        Play("land");
+        skinPlayer.PlayOnce("land");
     }
 
     /// <summary>Answers whoever touches the hero.</summary>
-    public void Greet() => Play("attack-1");
-
-    void Play(string animation)
-    {
-        if (skinPlayer.Get<Skeleton>() is not { } skeleton) return;
-        skeleton.Play(0, animation);
-        skeleton.Queue(0, skinPlayer.idle, true);
-    }
+    public void Greet() => skinPlayer.PlayOnce("attack-1");
 
     protected override void OnDestroyed()
     {

@@ -59,7 +59,7 @@ public sealed class LoginGameService : Component
     static void SignIn()
     {
         var user = SocialManager.Instance.localUser;
-        GameManager.Instance.Together(() =>
+        GameManager.Instance.InOneSave(() =>
         {
             (Profile.nameGoogle, Profile.idGoogle) = (user.userName, user.id);
             CheckIDLogin();

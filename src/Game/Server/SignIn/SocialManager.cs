@@ -25,6 +25,9 @@ public abstract class SocialManager : SingletonMonoDontDestroy<SocialManager>
 
     public virtual void PostScore(string leaderboardId, long score, Action<bool>? callback) => callback?.Invoke(false);
 
+    /// <summary>Whether <see cref="ShowLeaderboard()"/> has anything to show.</summary>
+    public virtual bool HasLeaderboards => false;
+
     public virtual void ShowLeaderboard() { }
 
     public virtual void ShowLeaderboard(string leaderboardId) { }

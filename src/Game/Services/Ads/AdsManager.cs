@@ -70,7 +70,11 @@ public sealed class AdsManager : SingletonMonoDontDestroy<AdsManager>
         void FallBack()
         {
             if (HaveAdsAdmob()) ShowFirst();
-            else Failed();
+            else
+            {
+                ClearAction();
+                Failed();
+            }
         }
 
         void Watched()

@@ -43,5 +43,6 @@ public sealed class FacebookService : FacebookManager
         EventLog.Write("social", eventName, new FireBaseParameter(description, value));
 
     public override void LogPurchase(float amount, string currency, Dictionary<string, object> parameters) => EventLog.Write("social", "Purchase",
-        [new("amount", Math.Round(amount, 2)), new("currency", currency), .. parameters.Select(static pair => new FireBaseParameter(pair.Key, $"{pair.Value}"))]);
+        [new("amount", Math.Round(amount, 2)), new("currency", currency),
+         .. parameters.Select(static pair => new FireBaseParameter(pair.Key, $"{pair.Value}"))]);
 }

@@ -148,13 +148,15 @@ public sealed partial class IAPManager
     {
         if (WithID(purchase.productId) is not { } product) return;
         ServerManager.Instance?.ModuleLog.LogIAP(
-            ServerModuleLog.Provider, ServerModuleLog.Token, purchase.transactionId, purchase.receipt, Json.Write(product.metadata), Json.Write(product.definition));
+            ServerModuleLog.Provider, ServerModuleLog.Token, purchase.transactionId, purchase.receipt,
+            Json.Write(product.metadata), Json.Write(product.definition));
         if (!isRestore || !nonconsumeKeys.Contains(purchase.productId)) LogIAPFacebook(product);
     });
 
     public void LogIAPFacebook(StoreArticle product)
     {
         AnalyticManager.LogEventFacebook(FacebookManager.EventIAP, "id", product.definition.id);
-        FacebookManager.Instance.LogPurchase((float)product.metadata.localizedPrice, product.metadata.isoCurrencyCode, new() { ["id"] = product.definition.id });
+        FacebookManager.Instance.LogPurchase(
+            (float)product.metadata.localizedPrice, product.metadata.isoCurrencyCode, new() { ["id"] = product.definition.id });
     }
 }

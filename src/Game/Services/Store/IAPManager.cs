@@ -47,15 +47,16 @@ public sealed partial class IAPManager : SingletonMonoDontDestroy<IAPManager>, I
         Get<IStore>()?.Initialize(catalogue, this);
     }
 
+    static IEnumerable<AccumulateSpendData> Thresholds =>
+        ObjectDataManager.Instance.listAccumulateSpendData.Concat(ObjectDataManager.Instance.dataNoelEvent.spendDataEvent);
+
     /// <summary>Beside what is sold stand the thresholds of spending, so that the store tells them in the player's money.</summary>
     static List<IAPProductDefinition> Catalogue()
     {
-        var design = ObjectDataManager.Instance;
-        var thresholds = design.listAccumulateSpendData.Concat(design.dataNoelEvent.spendDataEvent);
         IEnumerable<(string Id, float Dollars, bool IsForGood)> products =
         [
             .. StoreEntry.All.Select(static entry => (entry.ProductId, entry.Dollars, entry.IsForGood)),
-            .. thresholds.Select(static tier => (tier.keyIap, tier.require, false)),
+            .. Thresholds.Select(static tier => (tier.keyIap, tier.require, false)),
             (kProductIDConsumableStarterPackageOrigin, 5.99f, false),
         ];
         return
@@ -77,6 +78,8 @@ public sealed partial class IAPManager : SingletonMonoDontDestroy<IAPManager>, I
         if (store.Products is [var first, ..]) Preferences.SetString(keyIsoCurrencyCode, isoCurrencyCode = first.metadata.isoCurrencyCode + " ");
         if (!Preferences.HasKey(kProductIDNonConsumableNoAds))
             Preferences.SetFloat(kProductIDNonConsumableNoAds, (float)GetPriceById(kProductIDNonConsumableNoAds));
+        // What waits in the journal at the next start is handed over before the store is open, and has to find its tier then.
+        foreach (var tier in Thresholds.Where(static tier => tier.StorePrice > 0)) Preferences.SetFloat(tier.keyIap, tier.StorePrice);
         RestoreOwned(store);
     }
 

@@ -47,7 +47,8 @@ public sealed class UserAdvancePackData
             var today = UtilityGame.TimeServerNow.Date;
             dayShow = new TimeInGame(dayShow?.IsSameDay(today) == true ? today.AddDays(1) : today);
         }
-        else if (heroSkip.Count > 0 && Packs is [{ stageConditions: var stages }, ..] && stages.IndexOf(stageSet) + 1 is var next and > 0 && next < stages.Count)
+        else if (heroSkip.Count > 0 && Packs is [{ stageConditions: var stages }, ..]
+            && stages.IndexOf(stageSet) + 1 is var next and > 0 && next < stages.Count)
         {
             stageSet = stages[next];
             heroSkip.Clear();

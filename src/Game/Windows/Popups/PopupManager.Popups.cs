@@ -24,11 +24,14 @@ public sealed partial class PopupManager
     }
 
     /// <summary>For what must not be missed: it waits until the notices that are open or waiting have been read.</summary>
-    public void OpenNotificationNext(string text)
+    public void OpenNotificationNext(string text, Action? actionClose = null)
     {
-        if (panelNotification.IsOpen) panelNotification.callbackClose += () => OpenNotificationNext(text);
-        else OpenNotification(text);
+        if (panelNotification.IsOpen) panelNotification.callbackClose += () => OpenNotificationNext(text, actionClose);
+        else OpenNotification(text, actionClose: actionClose);
     }
+
+    /// <summary>Whether the open notice says just this.</summary>
+    public bool IsTelling(string text) => panelNotification.IsOpen && controlNotification!.txtDes.Text == text;
 
     /// <summary>Whoever closes a question without an answer has said no.</summary>
     public void CloseNotificationPopUp(bool isImidiate)

@@ -109,7 +109,7 @@ public sealed class DoubleDash(PlayerController hero)
         CanDash = IsDashed = false;
         if (hero.isEnemy || _isCountClock) return;
         _isCountClock = true;
-        ManagerModeBase.Instance.SetCoolDownInputDash(hero.inputHandler.timeToNextDash);
+        ManagerModeBase.Instance.SetCoolDownInputDash(hero.inputHandler.timeNextDash);
     }
 
     void Close()

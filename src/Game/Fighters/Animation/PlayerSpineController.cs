@@ -1,0 +1,123 @@
+namespace Tavro.Fighters;
+
+/// <summary>A hero's animations. Its control hangs on their ends: they close an attack, a dash, a jump and the entrance.</summary>
+public abstract class PlayerSpineController(PlayerController hero, ISpineModel? model, ISpineView view) : SpineController(hero, model, view)
+{
+    public const int MoveTrack = 0, AttackTrack = 1, HurtTrack = 2, DashTrack = 3, GestureTrack = 4, FreezeTrack = 10;
+
+    const string Footfall = "step";
+
+    protected PlayerController Hero => hero;
+    protected PlayerSpineView Names => (PlayerSpineView)view!;
+
+    public string CurrentAttack => skeletonAnimation.On(AttackTrack)?.Name ?? "";
+
+    public static PlayerSpineController GetPlayer(BaseCharacterController control) =>
+        new SlashSpineController((PlayerController)control, null, control.Get<ISpineView>()!);
+
+    public abstract void EndJumpLand(string nameAnim);
+    public abstract void EndDash(string nameAnim);
+    public abstract void PlayAnimDie();
+    public abstract void StartAnimJump();
+    public abstract void MiddleAnimJump();
+    public abstract void EndAnimJump();
+    public abstract void GetHurt();
+    public abstract void Dash();
+
+    /// <summary>A jump keeps its own animations, and who stays where he lands straightens up first.</summary>
+    public override void Idle()
+    {
+        if (!hero.jumped && !hero.inAir && !IsLanding) base.Idle();
+    }
+
+    public override void Run()
+    {
+        if (!hero.jumped && !hero.inAir) base.Run();
+    }
+
+    bool IsLanding => skeletonAnimation.On(MoveTrack) is { Played: false } playing && playing.Name == Names.a_jump_land;
+
+    // ---- what the animations tell ----
+
+    public override void EndAnimation(Playing state)
+    {
+        // An earlier end of this frame may have put something else in its place.
+        if (skeletonAnimation.On(state.Track) != state && state.Next is null) return;
+        switch (state.Track)
+        {
+            case MoveTrack:
+                EndJumpLand(state.Name);
+                return;
+            case AttackTrack:
+                if (!hero.isSkillLoop) EndAttack();
+                if (!hero.isSkill) break;
+                hero.skillController.EndAnimation(state);
+                return;
+            case DashTrack:
+                EndDash(state.Name);
+                if (state.Name == Names.a_start || state.Name == Names.a_revive) hero.EndShow();
+                break;
+        }
+        ClearIfOver(state);
+    }
+
+    void EndAttack()
+    {
+        hero.CheckLastAttack();
+        hero.isAttack = hero.isJumpAttackLand;
+        if (hero.isAttack) return;
+        hero.SetSpeed(SpeedType.DefaultSpeed);
+        hero.jumped = false;
+        hero.UpdateAnimJumpAfterFixedUpdate();
+    }
+
+    public override void HandleEvent(Playing state, string e)
+    {
+        if (e == hero.e_equake) ManagerStateCamera.Instance?.Shake();
+        else if (e == Footfall && !hero.isAttack) hero.playerSound.PlayRun();
+    }
+
+    // ---- for the classes ----
+
+    public List<AnimAttacks> GetAnimAttacks() => Names.animAttacks;
+
+    public AnimJumpAttack GetAnimJumpAttack() => Names.animJumpAttack;
+
+    /// <param name="rises">From the ground, after its death.</param>
+    public void SetAnimShow(bool rises = false) => SetAnimation(DashTrack, rises ? Names.a_revive : Names.a_start, false);
+
+    /// <summary>An animation that holds the hero to nothing: it gives way as soon as he does anything else.</summary>
+    public void PlayGesture(string name) => SetAnimation(GestureTrack, name, false);
+
+    public void EndGesture() => ClearTrack(GestureTrack);
+
+    protected void SetAnimJumpStarting() => SetAnimation(MoveTrack, Names.a_jump, false);
+
+    protected void SetAnimJumpMiddle()
+    {
+        if (!CheckAnimation(Names.a_jump_fall)) AddAnimation(MoveTrack, Names.a_jump_fall, true, 0);
+    }
+
+    protected void SetAnimJumpLanding() => SetAnimation(MoveTrack, Names.a_jump_land, false);
+
+    protected void SetSpineGetHurt()
+    {
+        if (!hero.isDead) SetAnimation(HurtTrack, Names.a_getHurt, false);
+    }
+
+    protected void SetAnimDash() => SetAnimation(DashTrack, Names.a_dash, false);
+
+    protected void AddAnimDie() => AddAnimation(MoveTrack, hero.a_die, false, 0);
+
+    protected void CheckEndJumpLand(string name)
+    {
+        if (name == Names.a_jump_land) hero.EndJumpLand();
+    }
+
+    protected void CheckEndDash(string name)
+    {
+        if (name == Names.a_dash) hero.EndDash();
+        hero.isOutOfGate = true;
+        hero.CheckOutOfGate();
+    }
+}

@@ -1,0 +1,218 @@
+namespace Tavro.Fighters;
+
+/// <summary>What the hero does in each frame and each physics step: it runs, jumps, strikes, dashes and lands.</summary>
+public partial class PlayerController
+{
+    const float FootRadius = .1f;
+
+    /// <summary>How far inside a gate it is put back.</summary>
+    const float GateMargin = 1;
+
+    /// <summary>While it strikes it comes no nearer to an opponent than this, so that both stay to be seen.</summary>
+    const float Elbowroom = 1;
+
+    readonly List<Collider> ahead = [];
+    int groundMask;
+
+    bool IsReversed => buffController.buffStuning is { isEffecting: true };
+
+    // ---- each frame ----
+
+    public override void UpdateCharacter(float deltaTime)
+    {
+        if (!isPlaying || isDead || deltaTime <= 0) return;
+        inputHandler.Listen();
+        // Also without control: a whirl must not outlast the battle.
+        if (isSkillLoop) skillController.UpdateSkill();
+        if (!isControl || isOutOfGate || isStun || isFreeze) return;
+
+        autoController.Update(deltaTime);
+        var axis = inputHandler.MoveInput;
+        if (isSkill)
+        {
+            if (isSkillLoop && axis != 0) inputHandler.skillMove.Execute(axis);
+            return;
+        }
+        if (inputHandler.isDash)
+        {
+            CheckDashGate();
+            return;
+        }
+        inputHandler.Update(deltaTime);
+        var way = IsReversed ? -MathF.Sign(axis) : MathF.Sign(axis);
+        if (grounded) ActOnGround(way);
+        else ActInAir(way);
+        if (isAttack || jumped || MoveDir.X != 0) playerSpine.EndGesture();
+        Move(deltaTime);
+        JumpMove(deltaTime);
+    }
+
+    void ActOnGround(int way)
+    {
+        if (inputHandler.IsAttack) inputHandler.attack.Execute();
+        else if (inputHandler.IsJump) inputHandler.jump.Execute();
+        if (inAir) return;
+        inputHandler.normalMove.Execute(way);
+        if (MoveDir.X == 0) return;
+        if (!isSkill && !animLockFlip.Contains(playerSpine.CurrentAttack)) FlipPlayer(MoveDir.X < 0);
+        if (isAttack && !inputHandler.isDash && IsAtOpponent()) MoveDir.X = 0;
+    }
+
+    /// <summary>It keeps the speed with which it left the ground, along whichever way it faces.</summary>
+    void ActInAir(int way)
+    {
+        if (inputHandler.IsAttack) inputHandler.jumpAttack.Execute();
+        else if (!isJumpAttackLand && !isSkill && way != 0) FlipPlayer(way < 0);
+    }
+
+    void JumpMove(float deltaTime)
+    {
+        if (jumped && isJumpAttackLand && MoveDir.X != 0) Object.MoveAlong(Math.Abs(stat.moveSpeed.GetFinal() * deltaTime));
+    }
+
+    bool IsAtOpponent()
+    {
+        const float half = Elbowroom / 2;
+        Physics.Current.InCircle(Object.ToWorld(new Vector2(half, half)), half, Layers.All, ahead);
+        foreach (var other in ahead)
+            if (other.Get<BaseCharacterController>() is { isDead: false } fighter && fighter != this && fighter.positionX < positionX == flipChar)
+                return true;
+        return false;
+    }
+
+    /// <param name="isFlip">To the left.</param>
+    public void FlipPlayer(bool isFlip)
+    {
+        if (flipChar == isFlip) return;
+        flipChar = isFlip;
+        Object.LocalRotation = isFlip ? Rotation.HalfTurn : Rotation.None;
+        onFlipPlayer?.Invoke(isFlip);
+    }
+
+    // ---- each physics step ----
+
+    public void FixedUpdateCharacter(long time)
+    {
+        if (!isPlaying) return;
+        var foot = checkGround.Position;
+        // In the step after a jump the feet are still at the ground, but on their way.
+        grounded = rigitBody.Velocity.Y <= 0 && Physics.Current.InCircle(new Vector2(foot.X, foot.Y), FootRadius, groundMask) is not null;
+        if (!grounded) inAir = true;
+        else if (isControl) AfterFixedUpdate();
+    }
+
+    void AfterFixedUpdate()
+    {
+        if (!isJumpLanded) (isJumpLanded, reduceDamage) = (true, 1);
+        if (!isAttack && rigitBody.Velocity.X != 0) rigitBody.Velocity = Vector2.Zero;
+        if (inAir) Land();
+    }
+
+    void Land()
+    {
+        inAir = jumped = false;
+        var slams = isJumpAttackLand && a_jumpAttackLand != "";
+        isAttack = slams || isSkill || inputHandler.isDash;
+        if (!isStun) playerSpine.EndAnimJump();
+        if (isJumpAttackLand) inputHandler.isLastAttack = true;
+        if (!slams) return;
+        spineController.SetAnimation(PlayerSpineController.AttackTrack, a_jumpAttackLand, false);
+        a_jumpAttackLand = "";
+    }
+
+    /// <summary>At the end of an attack: if it was a slam, the jump is over.</summary>
+    public void CheckLastAttack()
+    {
+        if (!inputHandler.isLastAttack) return;
+        inputHandler.isLastAttack = isJumpAttackLand = false;
+        SetSpeed(SpeedType.DefaultSpeed);
+        EndJumpLand();
+    }
+
+    public void EndJumpLand()
+    {
+        // A trap may have thrown it up again meanwhile.
+        if (!grounded) return;
+        (isJumpLanded, jumped) = (true, false);
+        rigitBody.Velocity = MoveDir = Vector2.Zero;
+        playerSound.PlayLand();
+        UpdateAnimJumpAfterFixedUpdate();
+    }
+
+    public void UpdateAnimJumpAfterFixedUpdate()
+    {
+        if (!grounded) playerSpine.MiddleAnimJump();
+        else if (isControl && inputHandler.MoveInput != 0) spineController.Run();
+        else spineController.Idle();
+    }
+
+    /// <summary>A trap throws it up; only the height counts.</summary>
+    public void AddThrowPlayer(Vector2 addPos)
+    {
+        if (!isSkill) rigitBody.Velocity = rigitBody.Velocity with { Y = Math.Max(rigitBody.Velocity.Y, 0) + addPos.Y };
+    }
+
+    // ---- the dash and the gates ----
+
+    static int SideOfGates(float x) => ManagerStateCamera.Instance?.IsOutOfGate(x) ?? 0;
+
+    void CheckDashGate()
+    {
+        if (SideOfGates(transformPosAnim.Position.X) is not (not 0 and var side)) return;
+        EndDash();
+        UpdatePosIfOutOfGate(side);
+    }
+
+    public void EndDash()
+    {
+        inputHandler.isDash = isAttack = false;
+        rootCollider.Active = false;
+        statPlayer.doubleDash.SetDoubleDash();
+        LeaveDash();
+    }
+
+    /// <summary>The object comes to where the figure is seen, and the camera goes with the object again.</summary>
+    void LeaveDash()
+    {
+        skeletonAnimation.Arrive();
+        transformPosAnim.Position = Position;
+        spineController.ClearTrack(PlayerSpineController.DashTrack);
+        ManagerStateCamera.Instance?.SetPlayerTarget();
+    }
+
+    void UpdatePosIfOutOfGate(int result)
+    {
+        if (result != 0) Position = Position with { X = result > 0 ? AIBase.rightBox - GateMargin : AIBase.leftBox + GateMargin };
+    }
+
+    /// <summary>In the next frame, settles its place between the gates.</summary>
+    public void CheckOutOfGate() => StartRoutine(CheckGateNextFrame());
+
+    IEnumerator<Wait> CheckGateNextFrame()
+    {
+        yield return Wait.Frame;
+        if (isPlaying) CheckGate();
+    }
+
+    void CheckGate()
+    {
+        isOutOfGate = false;
+        if (isDead) return;
+        ManagerStateCamera.Instance?.SetPlayerTarget();
+        skeletonAnimation.Arrive();
+        UpdatePosIfOutOfGate(SideOfGates(positionX));
+        inputHandler.Reset();
+        MoveDir.X = 0;
+        if (!isStun) UpdateAnimJumpAfterFixedUpdate();
+    }
+
+    void ClearDash()
+    {
+        if (inputHandler.isDash)
+        {
+            LeaveDash();
+            UpdatePosIfOutOfGate(SideOfGates(positionX));
+        }
+        spineController.ClearTracks();
+    }
+}

@@ -1,0 +1,81 @@
+namespace Tavro.Fighters;
+
+/// <summary>The battle's buttons that have to wait: the dash and the skills.</summary>
+public sealed class InputGameController : Component
+{
+    public const int MAX_SKILL = 4;
+
+    static readonly WorldSlot<InputGameController?> running = new();
+
+    public ButtonCoolDown btnDash = null!;
+    public List<ButtonCoolDown> btnSkill = [];
+
+    public static InputGameController? controls => running.Value.IfAlive();
+
+    protected override void OnWake() => running.Value = this;
+
+    public void LoadSkills()
+    {
+        btnDash.InitButton(false, null);
+        var skills = ManagerModeBase.Instance.GetPlayer()?.skillController;
+        for (var slot = 0; slot < MAX_SKILL; slot++)
+        {
+            var skill = skills?.GetSkill(slot);
+            btnSkill[slot].InitButton(skill is null, skill?.SkillBase.Icon);
+        }
+    }
+
+    public void SetCoolDownDash(float timeCoolDown) => btnDash.StartCoolDown(timeCoolDown);
+
+    public void SetCoolDownSkill(int index, float timeCoolDown) => btnSkill[index].StartCoolDown(timeCoolDown);
+}
+
+/// <summary>Shows how long a button has to wait. It only shows it: the action refuses by itself.</summary>
+public sealed class ButtonCoolDown : Component
+{
+    public Sprite btnSkill = null!;
+    public Sprite imgCoolDown = null!;
+    public Label txtTimeCoolDown = null!;
+    public Widget? imgLockBtn;
+
+    [Live] public bool isCoolDown;
+    [Live] public float timeCoolDown;
+
+    float stepCoolDown;
+    int tenthsShown;
+
+    public void InitButton(bool isLock, SpriteImage? imgBtn)
+    {
+        imgLockBtn?.Object.Active = isLock;
+        if (imgBtn is not null) btnSkill.Image = imgBtn;
+        btnSkill.Object.Active = !isLock;
+        ClearCoolDown();
+    }
+
+    public void StartCoolDown(float valueTime)
+    {
+        (timeCoolDown, stepCoolDown, imgCoolDown.Amount, tenthsShown) = (valueTime, 1 / valueTime, 1, -1);
+        Show(valueTime > 0);
+        ShowTime();
+    }
+
+    public void ClearCoolDown() => Show(false);
+
+    protected override void OnFrame()
+    {
+        if (!isCoolDown) return;
+        timeCoolDown -= Clock.Delta;
+        imgCoolDown.Amount = Math.Max(0, timeCoolDown * stepCoolDown);
+        if (timeCoolDown <= 0) ClearCoolDown();
+        else ShowTime();
+    }
+
+    void Show(bool waits) => isCoolDown = imgCoolDown.Object.Active = txtTimeCoolDown.Object.Active = waits;
+
+    void ShowTime()
+    {
+        var tenths = (int)MathF.Round(timeCoolDown * 10);
+        if (tenths != tenthsShown) txtTimeCoolDown.Text = (tenths / 10f).ToString("n1");
+        tenthsShown = tenths;
+    }
+}

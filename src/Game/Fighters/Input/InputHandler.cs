@@ -1,0 +1,115 @@
+namespace Tavro.Fighters;
+
+/// <summary>Joins the player's keys and fingers with auto-play's wishes, and holds the actions that they lead to.</summary>
+public sealed class InputHandler
+{
+    public const string AttackActionName = Actions.Attack, JumpActionName = Actions.Jump, DashActionName = Actions.Dash;
+    public const string MoveLeft = "MoveLeft", MoveRight = "MoveRight";
+    public const string SkillFirst = Actions.Skill1, SkillSecond = Actions.Skill2, SkillThird = Actions.Skill3, SkillFourth = Actions.Skill4;
+
+    /// <summary>After a longer pause a combo begins anew.</summary>
+    public const float TimeLastCombo = .5f;
+
+    /// <summary>What <see cref="SkillInput"/> may be besides a skill's slot.</summary>
+    public const int NoSkill = -1, DashInput = 4;
+
+    /// <summary>Seconds, by hero id.</summary>
+    static ReadOnlySpan<float> timeToNextDash => [3, 4, 2, 2.5f, 3];
+
+    public readonly PlayerController control;
+    public readonly IAction dash, jump, attack, jumpAttack;
+    public readonly IAction useSkillFirst, useSkillSecond, useSkillThird, useSkillFourth;
+    public readonly Move skillMove, normalMove;
+
+    public bool isDash;
+    public double timeToDash = double.NegativeInfinity;
+    public bool isCombo;
+
+    /// <summary>The slam of a jump attack is running.</summary>
+    public bool isLastAttack;
+
+    public double timeLastAttack;
+
+    /// <summary>Which of the hero's combos is running.</summary>
+    public int indexAnimAttack;
+
+    internal readonly Tap attackTap = new(AttackActionName), jumpTap = new(JumpActionName);
+
+    /// <summary>At the places of their <see cref="SkillInput"/>.</summary>
+    readonly Tap[] skillTaps = [new(SkillFirst), new(SkillSecond), new(SkillThird), new(SkillFourth), new(DashActionName)];
+
+    InputHandler(PlayerController control)
+    {
+        this.control = control;
+        (dash, jump) = (new Dash(control, this), new Jump(control, this));
+        (attack, jumpAttack) = (Attack.GetInstance(control, this), JumpAttack.GetInstance(control, this));
+        (skillMove, normalMove) = (SkillMove.GetInstance(control, this), NormalMove.GetInstance(control, this));
+        (useSkillFirst, useSkillSecond) = (new UseSkillFirst(control, this), new UseSkillSecond(control, this));
+        (useSkillThird, useSkillFourth) = (new UseSkillThird(control, this), new UseSkillFourth(control, this));
+    }
+
+    public static InputHandler GetInstance(PlayerController control) => new(control);
+
+    AutoPlayerController Auto => control.autoController;
+
+    bool HasPlayer => !control.isEnemy;
+
+    public float timeNextDash => timeToNextDash[control.id];
+
+    public bool CanDash => timeToDash + timeNextDash < control.Clock.GameTime || control.statPlayer.doubleDash.CanDash;
+
+    public float MoveInput => HasPlayer && Input.Current.Steering.X is not 0 and var steering ? steering : Auto.IsAuto ? Auto.MoveInput : 0;
+
+    /// <summary>It lets a jump that waits go first, which a held attack would keep waiting for ever.</summary>
+    public bool IsAttack => (Auto.isAutoAttack && Auto.IsAttack || Asks(attackTap)) && !(jumpTap.Waiting && control.grounded && !control.isAttack);
+
+    public bool IsJump => Auto.isAutoAttack && Auto.IsJump || Asks(jumpTap);
+
+    public int SkillInput
+    {
+        get
+        {
+            if (Asks(skillTaps[DashInput])) return DashInput;
+            for (var slot = 0; slot < DashInput; slot++)
+                if (Asks(skillTaps[slot]))
+                    return slot;
+            // Switched off, auto-play keeps its last wish, and that must not go on dashing.
+            return Auto.isAutoSkill || Auto.IsAuto && Auto.SkillInput == DashInput ? Auto.SkillInput : NoSkill;
+        }
+    }
+
+    bool Asks(Tap tap) => HasPlayer && (tap.Held || tap.Waiting);
+
+    /// <summary>Notes this frame's presses, also those that the hero is too busy for. A skill or a dash takes the place of what waited.</summary>
+    public void Listen()
+    {
+        if (!HasPlayer) return;
+        foreach (var tap in skillTaps)
+            if (tap.Pressed)
+                ForgetTaps();
+        var figure = control.skeletonAnimation;
+        var busy = isDash ? figure.On(PlayerSpineController.DashTrack) : figure.On(PlayerSpineController.AttackTrack);
+        var deltaTime = control.Clock.Delta;
+        attackTap.Listen(busy, deltaTime);
+        jumpTap.Listen(busy, deltaTime);
+        foreach (var tap in skillTaps) tap.Listen(busy, deltaTime);
+    }
+
+    void ForgetTaps()
+    {
+        attackTap.Forget();
+        jumpTap.Forget();
+        foreach (var tap in skillTaps) tap.Forget();
+    }
+
+    /// <summary>Runs the skill or the dash that is asked for.</summary>
+    public void Update(float deltaTime)
+    {
+        var wish = SkillInput;
+        if (wish == NoSkill) return;
+        if (!control.isAttack) skillTaps[wish].Forget();
+        (wish switch { 0 => useSkillFirst, 1 => useSkillSecond, 2 => useSkillThird, 3 => useSkillFourth, _ => dash }).Execute();
+    }
+
+    public void Reset() => isDash = isCombo = isLastAttack = false;
+}

@@ -1,0 +1,51 @@
+using Tavro.Stat;
+
+namespace Tavro.HeroUI;
+
+/// <summary>The main menu's card of the selected hero. It follows whatever makes the hero stronger.</summary>
+public sealed class ControlUIPlayer : Component
+{
+    public Label txtTilePlayer = null!, txtAttackPlayer = null!, txtDefPlayer = null!, txtHPPlayer = null!;
+    public Bar sdExpPlayer = null!;
+    public Sprite face = null!;
+
+    /// <summary>Outlives the menu, unlike the pieces and nodes.</summary>
+    DataPlayer? hero;
+
+    static GameManager Manager => GameManager.Instance;
+
+    protected override void OnStart()
+    {
+        if ((hero = Manager.currentDataPlayer) is null || MainMenuController.Instance is not { } model) return;
+        foreach (var piece in model.EquipmentStatDict.Values) piece.LevelEquip.OnLevelChange += (_, _) => UpdateInfoPlayerOnLevelChange();
+        foreach (var node in model.ListSkillPlayer.Where(static node => node.SkillBase.Type == SkillType.Passive))
+            node.updateUI += (_, _) => UpdateInfoPlayerOnLevelChange();
+        this.RegisterListener(EventID.LevelUp, (_, _) =>
+        {
+            UpdateInfoPlayerOnLevelChange();
+            Manager.CheckLevelUp(null);
+        });
+        this.RegisterListener(EventID.ChangeEXP, (_, _) => UpdateInfoPlayerOnLevelChange());
+        this.RegisterListener(EventID.ChangeAccessoryEquipped, (_, _) => UpdateInfoPlayerOnLevelChange());
+        hero.onNameChange += UpdateInfoPlayerOnNameChange;
+        face.Image = Templates.Current.Assets.Get<SpriteImage>($"battle/face-{Manager.selectedHeroId}");
+        UpdateInfoPlayerOnLevelChange();
+        sdExpPlayer.Jump(sdExpPlayer.Value);
+    }
+
+    protected override void OnDestroyed() => hero?.onNameChange -= UpdateInfoPlayerOnNameChange;
+
+    public void UpdateInfoPlayerOnLevelChange()
+    {
+        var stats = Manager.GetHeroStat();
+        UpdateInfoPlayerOnNameChange(Manager.currentDataPlayer.Name);
+        txtAttackPlayer.Text = $"{stats[StatType.PhysicalDamage]}";
+        txtDefPlayer.Text = $"{stats[StatType.PhysicalDefense]}";
+        txtHPPlayer.Text = $"{stats[StatType.Health]}";
+        sdExpPlayer.Value = Manager.HeroLv.GetPercentExp();
+    }
+
+    public void UpdateInfoPlayerOnNameChange(string newName) => txtTilePlayer.Text = $"Lv:{Manager.HeroLv.UILevel} {newName}";
+
+    public void OnClickPlayer() => SceneMainMenu.controls?.controlsUI.controllerPanel.OpenPopupAndKeepParent(TypeWindowInMainMenu.PersonalRecord);
+}

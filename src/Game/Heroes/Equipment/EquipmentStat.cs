@@ -1,0 +1,111 @@
+using Tavro.Stat;
+
+namespace Tavro.Heroes;
+
+/// <summary>A piece of the selected hero's equipment, for the menus: its level, and what the next one costs.</summary>
+public abstract class EquipmentBase
+{
+    /// <param name="level">Not used: its level is set afterwards, when somebody listens.</param>
+    protected EquipmentBase(StatType type, int level)
+    {
+        Type = type;
+        LevelEquip.OnLevelChange += OnLevelUp;
+    }
+
+    /// <summary>What it raises.</summary>
+    public StatType Type { get; set; }
+
+    public LevelBase LevelEquip { get; } = new();
+    public ResourceCollection Resources { get; } = new();
+
+    public void IncreaseLevel() => LevelEquip.IncreaseCurrentLevel();
+
+    protected abstract void OnLevelUp(LevelBase sender, LevelChangeEventArgs args);
+}
+
+/// <summary>Whoever raises its level takes the price; the piece writes the records and saves them.</summary>
+public abstract class EquipmentStat : EquipmentBase
+{
+    public const int LastLevel = 149;
+
+    const int Gold = (int)TypeResourcesValue.Gold, Soul = (int)TypeResourcesValue.Soul;
+
+    public delegate void UpdateInfo(int level, int iconId, Tavro.Stat.Stat stat, Tavro.Stat.Stat statnext, ResourceCollection resources);
+
+    public UpdateInfo? updateUI;
+
+    protected EquipmentStat(StatType type, int level) : base(type, level)
+    {
+        LevelEquip.LevelMax = LastLevel;
+        Resources.AddResource(Gold, 0);
+        Resources.AddResource(Soul, 0);
+    }
+
+    /// <summary>Its bonus now, and at the next level.</summary>
+    public Tavro.Stat.Stat Stat { get; } = new(0, 0);
+
+    public Tavro.Stat.Stat StatsNext { get; } = new(0, 0);
+
+    protected static DataCreatePlayerInfo Summary => GameManager.Instance.GetDataCreatePlayerInfo();
+    protected static DataPlayer Record => GameManager.Instance.currentDataPlayer;
+
+    /// <summary>Equipment stays below its hero, and one of its two prices has to be there.</summary>
+    public bool CanUpdate()
+    {
+        var level = LevelEquip.Lv;
+        if (level >= LastLevel || level >= GameManager.Instance.HeroLv.Lv) return false;
+        var row = RowOf(level);
+        return CanPay(Soul, row.PriceSoul) || CanPay(Gold, row.PriceGold);
+    }
+
+    static bool CanPay(int currency, int price) => price >= 1 && ResourcesUtil.Instance.CheckResource(TypeResources.Resources, currency, price);
+
+    static EquipmentDataLevel RowOf(int level) => ObjectDataManager.Instance.equipmentCollection.GetDataLevel(level)!;
+
+    protected override void OnLevelUp(LevelBase sender, LevelChangeEventArgs args)
+    {
+        var data = RowOf(args.NewLevel);
+        Resources.UpdateResource(Gold, data.PriceGold);
+        Resources.UpdateResource(Soul, data.PriceSoul);
+        UpdateStats(data, RowOf(sender.LevelNext));
+        UpdateDataPlayer();
+        GameManager.Instance.SaveDataToLocal();
+        updateUI?.Invoke(args.NewLevel, data.IconId, Stat, StatsNext, Resources);
+    }
+
+    protected abstract void UpdateStats(EquipmentDataLevel data, EquipmentDataLevel dataNext);
+
+    protected abstract void UpdateDataPlayer();
+}
+
+public sealed class Weapon(StatType type, int level) : EquipmentStat(type, level)
+{
+    protected override void UpdateStats(EquipmentDataLevel data, EquipmentDataLevel dataNext) =>
+        (Stat.BaseValue, StatsNext.BaseValue) = (data.Attack, dataNext.Attack);
+
+    protected override void UpdateDataPlayer() => Summary.LvWeapon = Record.itemWeapon.level = LevelEquip.Lv;
+}
+
+public sealed class Armor(StatType type, int level) : EquipmentStat(type, level)
+{
+    protected override void UpdateStats(EquipmentDataLevel data, EquipmentDataLevel dataNext) =>
+        (Stat.BaseValue, StatsNext.BaseValue) = (data.Defend, dataNext.Defend);
+
+    protected override void UpdateDataPlayer() => Summary.LvArmor = Record.itemArmor.level = LevelEquip.Lv;
+}
+
+public sealed class Ring(StatType type, int level) : EquipmentStat(type, level)
+{
+    protected override void UpdateStats(EquipmentDataLevel data, EquipmentDataLevel dataNext) =>
+        (Stat.BaseValue, StatsNext.BaseValue) = (data.Hp, dataNext.Hp);
+
+    protected override void UpdateDataPlayer() => Summary.LvRing = Record.itemRing.level = LevelEquip.Lv;
+}
+
+public sealed class Armulet(StatType type, int level) : EquipmentStat(type, level)
+{
+    protected override void UpdateStats(EquipmentDataLevel data, EquipmentDataLevel dataNext) =>
+        (Stat.BaseValue, StatsNext.BaseValue) = (data.Critical, dataNext.Critical);
+
+    protected override void UpdateDataPlayer() => Summary.LvVong = Record.itemVong.level = LevelEquip.Lv;
+}

@@ -1,0 +1,158 @@
+namespace Tavro.Heroes;
+
+/// <summary>
+/// A node of the selected hero's skill tree, for the menus: what its next level costs, whether that may be bought, and which way
+/// the hero went from here. Whoever raises <see cref="Level"/> takes the price; the node writes the records.
+/// </summary>
+public sealed class SkillPlayer
+{
+    const int HighestLevel = 10, Unpayable = 9999;
+    const int Gold = (int)TypeResourcesValue.Gold, Soul = (int)TypeResourcesValue.Soul;
+
+    /// <summary>Told the node's index and its level after every change.</summary>
+    public Action<int, int>? updateUI;
+
+    public SkillPlayer(int index)
+    {
+        SkillIndex = index;
+        Resources.AddResource(Gold, 0);
+        Resources.AddResource(Soul, 0);
+        Level.OnLevelChange += OnLevelUp;
+    }
+
+    public int SkillIndex { get; }
+    public SkillData Data => field ??= Design.GetSkillData(Manager.selectedHeroId, SkillIndex);
+    public Skill SkillBase => field ??= Design.GetSkill<Skill>(Manager.selectedHeroId, SkillIndex)!;
+    public LevelBase Level { get; } = new() { LevelMax = HighestLevel };
+
+    /// <summary>The prices as they were at the last change of level.</summary>
+    public ResourceCollection Resources { get; } = new();
+
+    /// <summary>Learnt.</summary>
+    public bool IsEquip { get; set; }
+
+    public bool IsLock { get; set; }
+
+    /// <summary>One of its followers was learnt, <see cref="IndexSelectLineSkill"/>, and that has closed the others.</summary>
+    public bool IsSelectIndex { get; set; }
+
+    public int IndexSelectLineSkill { get; set; }
+
+    static GameManager Manager => GameManager.Instance;
+    static ObjectDataManager Design => ObjectDataManager.Instance;
+
+    IEnumerable<SkillPlayer> Prerequisites => Data.preConnectSkillIndex.Select(static index => MainMenuController.Instance!.ListSkillPlayer[index]);
+
+    public void UpdateInfo(bool isEquip, int level)
+    {
+        IsEquip = isEquip;
+        Level.SetLevel(level);
+    }
+
+    public void UpdateInfo(bool isEquip, bool isSelectIndex, int indexSelectLineSkill, int level)
+    {
+        UpdateInfo(isEquip, level);
+        (IsSelectIndex, IndexSelectLineSkill) = (isSelectIndex, indexSelectLineSkill);
+    }
+
+    // ---- levels and prices ----
+
+    public DataSkillLevel? GetDataSkillLevel(int level)
+    {
+        level = Math.Min(level, HighestLevel);
+        if (level < SkillBase.DataLevel.Count) return SkillBase.DataLevel[level];
+        Log.Error("Level is not valid to get data skill man: " + level);
+        return null;
+    }
+
+    public DataSkillLevel? GetDataSkillCurrentLevel() => GetDataSkillLevel(Level.Lv);
+
+    public DataSkillLevel? GetDataSkillNextLevel() => GetDataSkillLevel(Level.LevelNext);
+
+    public int GoldUpgrade => Design.GetTier(SkillIndex, Level.Lv).goldUpgrade;
+    public int SoulUpgrade => Design.GetTier(SkillIndex, Level.Lv).soulUpgrade;
+
+    public int GetPriceUpgrade(TypeResources resourceUp, int id) => PriceIn(id) ?? Unpayable;
+
+    int? PriceIn(int id) => id switch { Gold => GoldUpgrade, Soul => SoulUpgrade, _ => null };
+
+    public void UpdateResources()
+    {
+        Resources.UpdateResource(Gold, GoldUpgrade);
+        Resources.UpdateResource(Soul, SoulUpgrade);
+    }
+
+    // ---- what may be done ----
+
+    bool IsHeroReady => Manager.HeroLv.UILevel >= GetDataSkillCurrentLevel()?.nextlv;
+
+    public bool CheckLevelUpdateByGold() => IsHeroReady;
+
+    public bool CheckLevelUpdateBySoul() => IsHeroReady;
+
+    public bool CheckResourceUpdate(TypeResources resource, int id) => ResourcesUtil.Instance.CheckResource(resource, id, PriceIn(id) ?? 0);
+
+    /// <summary>The hero has the level, and the player this price.</summary>
+    public bool CanPayWith(TypeResourcesValue currency) => IsHeroReady && CheckResourceUpdate(TypeResources.Resources, (int)currency);
+
+    public bool CanUpdate() => Level.Lv < HighestLevel && (CanPayWith(TypeResourcesValue.Gold) || CanPayWith(TypeResourcesValue.Soul));
+
+    /// <summary>Learnt, or the next on a way that is open.</summary>
+    public bool CheckIsActive()
+    {
+        if (IsEquip) return true;
+        if (IsLock || Prerequisites.FirstOrDefault(static node => node.IsSelectIndex || node.IsEquip) is not { } before) return false;
+        return (!before.IsSelectIndex || before.IndexSelectLineSkill == SkillIndex) && IsHeroReady;
+    }
+
+    // ---- what is shown ----
+
+    /// <summary>Which of its ways was taken; the first where none was.</summary>
+    public int GetIndexSelectLineSkill() => Math.Max(Array.IndexOf(Data.connectSkillIndex, IndexSelectLineSkill), 0);
+
+    public string GetIconSkill() => SkillBase.SpriteName;
+
+    public SoundClip? GetAudioClip() => SkillBase is SkillActive { Audio: not "" and var name } ? Templates.Current.Assets.Find<SoundClip>(name) : null;
+
+    /// <summary>What the next level would do.</summary>
+    public string GetDescription() => !IsLock && GetDataSkillNextLevel() is { } next ? SkillDescription.Of(SkillBase, next) : SkillBase.Description;
+
+    public string GetInfoEnumPass(bool isPercent) => GetDataSkillNextLevel() is { } next ? SkillBase.GetInfoEnumPass(next, isPercent) : "";
+
+    // ---- the records ----
+
+    void OnLevelUp(LevelBase counter, LevelChangeEventArgs change)
+    {
+        UpdateResources();
+        UpdateSkillDataPlayer();
+        updateUI?.Invoke(SkillIndex, change.NewLevel);
+    }
+
+    public void UpdateSkillDataPlayer()
+    {
+        var record = Record();
+        record.level = Level.Lv;
+        record.isEquip = IsEquip = true;
+        foreach (var before in Prerequisites) before.UpdateNoteData(SkillIndex);
+        Manager.SaveDataPlayer();
+    }
+
+    /// <summary>Notes that the hero went on from here to this follower.</summary>
+    void UpdateNoteData(int follower)
+    {
+        var record = Record();
+        record.indexSelectLineSkill = IndexSelectLineSkill = follower;
+        record.IsSelectIndex = IsSelectIndex = true;
+    }
+
+    /// <summary>Added to the hero's where it has none yet.</summary>
+    SkillDataPlayer Record()
+    {
+        var hero = Manager.currentDataPlayer;
+        if (hero.skillData.Find(record => record.indexSkill == SkillIndex) is { } found) return found;
+        var added = new SkillDataPlayer(SkillIndex, Level.Lv, 0, IsEquip, false);
+        hero.skillData.Add(added);
+        hero.SortSkillData();
+        return added;
+    }
+}

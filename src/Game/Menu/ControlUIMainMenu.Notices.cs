@@ -1,0 +1,111 @@
+namespace Tavro.Menu;
+
+/// <summary>The small things that any window may have to tell.</summary>
+public sealed partial class ControlUIMainMenu
+{
+    static PopupManager Popups => PopupManager.Instance;
+
+    // ---- too little of something ----
+
+    /// <summary>A price cannot be paid: suggests packs for what is missing of it, in the place of the current window.</summary>
+    public void OpenNotificationLackResource(TypeTabShop type, int price)
+    {
+        int Missing(TypeResourcesValue currency) => ResourcesUtil.Instance.Missing(new Item(TypeResources.Resources, (int)currency, price));
+        switch (type)
+        {
+            case TypeTabShop.Soul: Manager.deltaSoul = Missing(TypeResourcesValue.Soul); break;
+            case TypeTabShop.Skip: Manager.deltaSkip = Missing(TypeResourcesValue.Skip); break;
+            case TypeTabShop.Stamina: Manager.deltaStamina = Missing(TypeResourcesValue.Stamina); break;
+        }
+        OpenNotificationLackResource(type);
+    }
+
+    /// <summary>The same for a caller who has noted in <see cref="GameManager"/> how much is missing.</summary>
+    public void OpenNotificationLackResource(TypeTabShop type)
+    {
+        controllerPanel.HideCurrentPanel();
+        switch (type)
+        {
+            case TypeTabShop.Soul: Popups.UpdateBuyItems(Manager.deltaSoul, UtilityGame.NotificationNotEnoughSoul, type); break;
+            case TypeTabShop.Skip: Popups.UpdateBuyItems(Manager.deltaSkip, UtilityGame.NotificationNotEnoughSkip, type); break;
+            case TypeTabShop.Stamina: Popups.UpdateBuyItems(Manager.deltaStamina, UtilityGame.NotificationNotEnoughStamina, type); break;
+        }
+        Popups.OpenBuyItems(controllerPanel.ShowCurrentPanel);
+    }
+
+    public void OpenPanelBuyItems() => Popups.OpenBuyItems();
+
+    public void ClosePanelBuyItems() => Popups.CloseBuyItems();
+
+    /// <summary>No pack holds gold alone, so this asks whether to look at the shop's bundles.</summary>
+    /// <param name="callback">Runs for a player who stays.</param>
+    public void OpenPopupNotiNotEnoughGold(Action? callback)
+    {
+        if (Popups.IsNotificationOpening) return;
+        SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
+        Manager.isNeedWatchAds = true;
+        if (!controllerPanel.Has(TypeWindowInMainMenu.Shop))
+        {
+            Popups.OpenNotification(UtilityGame.NotificationNotEnoughGold, actionClose: callback);
+            return;
+        }
+        Popups.OpenNotification(UtilityGame.NotificationNotEnoughGold, () => OpenShop(TypeTabShop.Package, true), true);
+        Popups.controlNotification!.ClickNo = callback;
+    }
+
+    // ---- purchases ----
+
+    void BuyPackageComplete(PackageData data)
+    {
+        SoundManager.Instance.PlayAudioSE(TypeSoundSE.BuyPackage);
+        this.PostEvent(EventID.ReceiveItemData, new ItemDataPost { data = data, title = data.Name, descriptions = UtilityGame.NotificationRecieved });
+    }
+
+    static void BuyLimitedOfferComplete(LimitedOfferData data)
+    {
+        Popups.OpenNotification($"{UtilityGame.NotificationRecieved} {data.reward.value} {UtilityGame.GetSymbolItem(data.reward.id)}");
+        SceneMainMenu.controls?.controlNotification.UpdateUINoti();
+    }
+
+    void BuyCompleteInvestment()
+    {
+        SceneMainMenu.controls?.TryShowInvetmentProfitButton();
+        controllerPanel.CloseCurrentPopupAndOpenOrigin();
+        TryOpen(TypeWindowInMainMenu.InvestmentDaily);
+    }
+
+    // ---- others ----
+
+    /// <summary>The gold came back when the skills were taken, in the same save; here the player learns why.</summary>
+    public void UpdateInfoSkillInvalid()
+    {
+        if (!Manager.isResetSkill) return;
+        Popups.OpenNotificationNext(Localize.GetLocalizedString("notification_sorry_branch"), () =>
+        {
+            (Manager.isResetSkill, Manager.goldRefund) = (false, 0);
+            if (this.Alive()) TryOpen(TypeWindowInMainMenu.Skill);
+        });
+    }
+
+    /// <summary>Explains something in the place of the current window.</summary>
+    public void OpenInfoPopup(string label, string des, int spacY)
+    {
+        controllerPanel.HideCurrentPanel();
+        Popups.UpdateInfo(label, des, spacY);
+        Popups.OpenInfo(controllerPanel.ShowCurrentPanel);
+    }
+
+    public void NotiErrorServerMessage() => Popups.OpenNotification(Localize.GetLocalizedString("notification_restore_failed"));
+
+    public void NotiSuccessServerMessage() => Popups.OpenNotification(Localize.GetLocalizedString("notification_restore_success"));
+
+    public void ClickButtonSound() => SoundManager.Instance.PlayAudioSE(TypeSoundSE.ClickButton);
+
+    public void TurnOnLoading() => controlUILoading?.TurnOnLoading();
+
+    public void TurnOffLoading() => controlUILoading?.TurnOffLoading();
+
+    public void ShowLoadServer() => objLoading?.Active = true;
+
+    public void HideLoadServer() => objLoading?.Active = false;
+}

@@ -1,0 +1,107 @@
+namespace Tavro.Menu;
+
+/// <summary>
+/// Offers for money that come by themselves. A timed one opens its window once, and only from then on does its time run out:
+/// nobody loses an offer that they have never seen.
+/// </summary>
+public sealed partial class ControlUIMainMenu
+{
+    static DateTime Now => UtilityGame.TimeServerNow;
+
+    /// <summary>Won on Normal; stages are counted through all maps.</summary>
+    static bool IsWon(int stage) => stage >= 0
+        && MapLevelManager.Instance.IsCompletedStage(TypeLevelMap.Normal, stage / UtilityGame.MAX_STAGE_IN_MAP, stage % UtilityGame.MAX_STAGE_IN_MAP);
+
+    public void CalculatorFirstPurchase()
+    {
+        var offer = Manager.dataAccount.firstpurchaseData;
+        if (!Remote.EnableFeatureFirstPurchase && !offer.Enable) return;
+        if (!offer.IsShow && !controlPanelRight.buttonFirstPurchase.Object.Active) return;
+        offer.SetState(true);
+        if (Manager.dataPlayerCreated.accumulateSpendLocal > 0)
+        {
+            offer.IsShow = false;
+            controlPanelRight.SetActiveStartPurchase(false);
+        }
+        else if (IsWon(ObjectDataManager.Instance.generalGameData.firstPurchaseData.stageShow))
+        {
+            controlPanelRight.SetActiveStartPurchase(offer.IsShow);
+            controlPanelRight.SetNotificationFirstPurchase(Manager.managerFeatureMain.dataDaiLyResetOnDay.wasNotiFirstPurchase);
+        }
+    }
+
+    public void TryShowStarterPackage()
+    {
+        if (!IsAllPopupClose || !UtilityGame.haveTimeServer) return;
+        controlPanelRight.SetStarterPackage(false);
+        var offer = Manager.dataAccount.starterPackData;
+        if (TutorialUiManager.Instance.isPlaying || !offer.isCanBought) return;
+        if (offer.timeStartStarterPack is not { IsSet: true } || offer.isAutoShow && Now > offer.timeStartStarterPack.DateTime)
+            offer.timeStartStarterPack = new TimeInGame(Now);
+        var start = offer.timeStartStarterPack.DateTime;
+        var end = start.AddHours(ObjectDataManager.Instance.starterPackageData.lifeHours);
+        if (Now > end) return;
+        CountDown(KeyCountTime.StarterPack, end, left =>
+        {
+            if (!offer.isCanBought || Now <= start) return;
+            ShowOffer(controlPanelRight.buttonStarterPack, left);
+            ShowOnce(ref offer.isAutoShow, TypeWindowInMainMenu.StarterPackage, FireBaseManager.EventStarterPackageAutoShow);
+        });
+    }
+
+    /// <summary>The pack around a hero whom the player does not have.</summary>
+    public void TryShowAdvancePack()
+    {
+        if (!IsAllPopupClose || !UtilityGame.haveTimeServer) return;
+        controlPanelRight.SetAdvancePackage(false);
+        if (TutorialUiManager.Instance.isPlaying) return;
+        var offer = Manager.dataAccount.advancePackData;
+        if (offer.indexPackCurrent < 0) offer.isAutoShow |= offer.SetPackAvailable();
+        var index = offer.indexPackCurrent;
+        if (ObjectDataManager.Instance.generalGameData.advancePackageData.ElementAtOrDefault(index) is not { hero.id: var hero } pack) return;
+        offer.stageSet = pack.stageConditions.FirstOrDefault(IsWon, offer.stageSet);
+        if (!IsWon(offer.stageSet)) return;
+        if (Manager.dataPlayerCreated.IsUnlockedHero(hero))
+        {
+            offer.isAutoShow |= offer.SetPackAvailable();
+            return;
+        }
+        if (offer.dayShow is null || offer.dayShow.Year != Now.Year || offer.isAutoShow && Now > offer.dayShow.DateTime) offer.dayShow = new TimeInGame(Now);
+        var start = offer.dayShow.DateTime;
+        var end = start.AddHours(pack.lifeHours);
+        if (Now > end)
+        {
+            offer.heroSkip.Add(hero);
+            offer.NextPack();
+            return;
+        }
+        controlPanelRight.SetIconAdvancePackage(hero);
+        CountDown(KeyCountTime.AdvancePackage, end, left =>
+        {
+            if (offer.indexPackCurrent != index || Now <= start) return;
+            ShowOffer(controlPanelRight.buttonAdvancePack, left);
+            ShowOnce(ref offer.isAutoShow, TypeWindowInMainMenu.AdvancePackage, FireBaseManager.EventAdvancePackageAutoShow);
+        });
+    }
+
+    static void CountDown(KeyCountTime key, DateTime end, Action<TimeSpan> everySecond) =>
+        SceneMainMenu.controls!.controlsTimes.RegisterOrAddCallBack(key, new CountTimeData(TypeCountTime.Server_GMT_0, end, everySecond), false);
+
+    static void ShowOffer(ButtonWithNotificationAndTime button, TimeSpan left)
+    {
+        button.timeRemainingText.Text = UtilityGame.TimeSpanToString(left);
+        button.Object.Active = left > TimeSpan.Zero;
+    }
+
+    void ShowOnce(ref bool isAutoShow, TypeWindowInMainMenu window, string analyticsEvent)
+    {
+        if (!isAutoShow || !IsFreeFor(window)) return;
+        isAutoShow = false;
+        controllerPanel.OpenPopupAndCloseParent(window);
+        AnalyticManager.LogEventUserBehaviour(analyticsEvent);
+    }
+
+    public void DestroyLimitedNoti() => controlPanelRight.SetLimitedOffer(false);
+
+    public void SetButtonInvestmentProfit(bool isShow) => controlPanelRight.SetButtonInvestmentProfit(isShow);
+}

@@ -1,0 +1,48 @@
+namespace Tavro.Menu;
+
+/// <summary>Leads to each window by its class. Asking for one makes it, but does not open it.</summary>
+public sealed partial class ControlUIMainMenu
+{
+    public ControlMapLevel? controlMapLevel => Window<ControlMapLevel>(TypeWindowInMainMenu.MapSelect);
+    public ControlUICollections? collections => Window<ControlUICollections>(TypeWindowInMainMenu.Collection);
+    public RewardItems? rewardItems => Window<RewardItems>(TypeWindowInMainMenu.ShowItems);
+    public ControlUIGiftRetention? controlUIGiftRetention => Window<ControlUIGiftRetention>(TypeWindowInMainMenu.GiftRetention);
+    public ControlRequestMap? controlRequestMap => Window<ControlRequestMap>(TypeWindowInMainMenu.MapRequest);
+    public PopupInfoItem? popupInfoItem => Window<PopupInfoItem>(TypeWindowInMainMenu.PopupInfoItem);
+    public PanelEquipController? controlUIEquip => Window<PanelEquipController>(TypeWindowInMainMenu.SkinEquip);
+    public ControlUINotificationCombine? controlNotificationCombine => Window<ControlUINotificationCombine>(TypeWindowInMainMenu.NotificationCombine);
+    public RewardItems? rewardTenItems => Window<RewardItems>(TypeWindowInMainMenu.ShowTenItems);
+    public RewardItems? rewardOneItem => Window<RewardItems>(TypeWindowInMainMenu.ShowOneItem);
+
+    /// <summary>The request window of the way to fight that was chosen.</summary>
+    public ControlRequestMapBase? controlRequesMapBase => Window<ControlRequestMapBase>(
+        ModeManager.Instance.CurrentModePlay == TypeMode.SurvivalMode ? TypeWindowInMainMenu.Survival : TypeWindowInMainMenu.MapRequest);
+
+    T? Window<T>(TypeWindowInMainMenu type) where T : MainMenuBasePanel => controllerPanel.GetPanelControl<T>(type);
+
+    /// <summary>No window is open; pop-ups are <see cref="PopupManager"/>'s to know.</summary>
+    public bool IsAllPopupClose => controllerPanel.currentWindow == TypeWindowInMainMenu.None;
+
+    /// <summary>Whether this window may open by itself now: the game has it, and it would be in nobody's way.</summary>
+    public bool IsFreeFor(TypeWindowInMainMenu type) => IsAllPopupClose && !TutorialUiManager.Instance.isPlaying && controllerPanel.Has(type);
+
+    /// <summary>Opens a window over the current one, where the game has it.</summary>
+    public bool TryOpen(TypeWindowInMainMenu type)
+    {
+        if (controllerPanel.Has(type)) controllerPanel.OpenPopupAndKeepParent(type);
+        return controllerPanel.currentWindow == type;
+    }
+
+    /// <summary>Opens a window on the tab of this name.</summary>
+    public void OpenTab(TypeWindowInMainMenu type, string tab, bool isCloseParent = false)
+    {
+        if (!controllerPanel.Has(type)) return;
+        if (isCloseParent) controllerPanel.OpenPopupAndCloseParent(type);
+        else controllerPanel.OpenPopupAndKeepParent(type);
+        controllerPanel.GetControllerUI(type)?.GetInChildren<TabHost>(true)?.Select(tab);
+    }
+
+    public void OpenShop(TypeTabShop tab, bool isCloseParent = false) => OpenTab(TypeWindowInMainMenu.Shop, tab.ToString().ToLowerInvariant(), isCloseParent);
+
+    public void ClearAllStateMapLevel(int indexNext) => controlMapLevel?.ClearItemLevel(indexNext);
+}

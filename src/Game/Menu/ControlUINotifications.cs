@@ -1,0 +1,96 @@
+namespace Tavro.Menu;
+
+/// <summary>Decides the main menu's red dots. Whoever changes what one depends on posts an event, and knows nothing of the dot.</summary>
+public sealed partial class ControlUINotifications : Component
+{
+    static SceneMainMenu Menu => SceneMainMenu.controls!;
+    static ControlUIPanelBottom Bottom => Menu.controlsUI.controlUIBottom;
+    static ControlUIPanelRight Right => Menu.controlsUI.controlPanelRight;
+    static GameManager Manager => GameManager.Instance;
+    static DataPlayer Hero => Manager.currentDataPlayer;
+    static ObjectDataManager Design => ObjectDataManager.Instance;
+    static RemoteConfigValue Remote => Manager.remoteConfigvalue!;
+
+    public void Init()
+    {
+        TryShowNotiFirstGame();
+        After(EventID.SpendMoney, CheckEventNoti, CheckLimitedEventNoti);
+        After(EventID.LevelUp, CheckEventNoti, UpdateUINoti);
+        After(EventID.UpdateNotiEvent, CheckEventNoti, CheckLimitedEventNoti);
+        After(EventID.UpdateAchievementProcess, CheckNotiQuestAchievement);
+        After(EventID.UpdateQuestProcess, CheckNotiQuestAchievement);
+        CallEvery(CheckLimitedEventNoti, 1, 1);
+    }
+
+    void After(EventID change, params Action[] checks) => this.RegisterListener(change, (_, _) => Array.ForEach(checks, static check => check()));
+
+    public void TryShowNotiFirstGame()
+    {
+        if (!Manager.isFirstGame || Manager.isFirstNoti) return;
+        Right.SetNotiComunity(true);
+        Right.SetNotificationCostume(true);
+        Manager.isFirstNoti = true;
+    }
+
+    // ---- the bottom bar ----
+
+    public void UpdateUINoti()
+    {
+        Bottom.SetNotificationUpdate(Menu.CheckNotiUpdateEquipment());
+        Bottom.SetNotificationSkill(Menu.CheckNotiUpdateSkill());
+    }
+
+    public void CheckNotiSurvivalMode() =>
+        Bottom.SetNotiSurvivalMode(!Hero.isPlayedServival && ModeManager.Instance is { CanPlaySurvivalMode: true, CanUnlockSurvivalMode: true });
+
+    public void CheckNotiPVPMode() =>
+        Bottom.SetNotiPVPMode(ModeManager.Instance.CanPlayLadder && !Hero.isPlayedLadder || ModeManager.Instance.CanPlayPVPMode && !Hero.isPlayedPVP);
+
+    // ---- deeds and gifts ----
+
+    public void CheckNotiQuestAchievement() =>
+        Right.SetNotificationDailyQuestAndAchievement(Manager.questManager.IsCanRewardDailyQuest || Menu.isCanRewardDaAchievement);
+
+    public void CheckEventNoti()
+    {
+        var forSpending = IsHasAccumulateSpendReward();
+        var forToday = Remote.EnableFeatureStarterGift && !Manager.IsCollectedDailyReward();
+        Right.SetNotiEvent(forSpending || forToday || IsHasGrowUpGift() || IsHasGrowUpGiftSkip() || IsSuggestBuyGrowUp() || IsSuggestBuyGrowUpSkip());
+        Menu.controlsUI.controlPanelLeft.SetNotificationPremiumUser(forSpending);
+    }
+
+    public bool IsHasAccumulateSpendReward() =>
+        Design.listAccumulateSpendData.Exists(static tier => tier.IsClaimable(Manager.dataPlayerCreated.accumulateSpendLocal));
+
+    public bool IsHasGrowUpGift() => Hero.isBoughtGrowUpPackage && HasGrownInto(Design.growUpData, Hero.claimedGrowUpPackageId);
+
+    public bool IsHasGrowUpGiftSkip() => Hero.isBoughtGrowUpPackageSkip && HasGrownInto(Design.growUpDataSkip, Hero.claimedGrowUpPackageSkipId);
+
+    static bool HasGrownInto(GrowUpData fund, List<int> claimed) =>
+        fund.ListRewardData.Exists(reward => reward.level <= Manager.HeroLv.UILevel && !claimed.Contains(reward.id));
+
+    public bool IsSuggestBuyGrowUp() => Preferences.GetInt(UtilityGame.KeyIsSeenGrowUpPackage) == 0;
+
+    public bool IsSuggestBuyGrowUpSkip() => Preferences.GetInt(UtilityGame.KeyIsSeenGrowUpPackageSkip) == 0;
+
+    /// <summary>The gift for staying goes by the seconds played; the countdown only gives the beat.</summary>
+    public void CheckNotiOnlineGift()
+    {
+        if (!Remote.EnableFeatureOnlineGift) return;
+        var beat = new CountTimeData(TypeCountTime.Server_GMT_0, UtilityGame.TimeDeviceNow, static _ => ShowOnlineGift());
+        Menu.controlsTimes.RegisterOrAddCallBack(KeyCountTime.OnlineGift, beat, true);
+    }
+
+    static void ShowOnlineGift()
+    {
+        var (stay, button) = (Manager.dataAccount.dataOnlineGift, Right.buttonOnlineGift);
+        var left = Design.generalGameData.listDataOnlineGift.ElementAtOrDefault(stay.idOnlineGiftCurent)?.timeRequired - stay.timeInGameFromLastReceive;
+        button.notification.Active = left <= 0;
+        button.timeRemainingText.Text = left switch
+        {
+            null => Localize.GetLocalizedString("end"),
+            <= 0 => Localize.GetLocalizedString("claim"),
+            _ => UtilityGame.TimeSpanToString(TimeSpan.FromSeconds(left.Value)),
+        };
+    }
+}

@@ -1,0 +1,35 @@
+namespace Tavro.Menu;
+
+/// <summary>The main things to do, and the way into the campaign.</summary>
+public sealed class ControlUIPanelBottom : MenuBar
+{
+    public SceneObject? notiSurvival, notiPVP, notiUpdate, notiSkill;
+
+    /// <summary>Where Play leads.</summary>
+    public Label nextStage = null!;
+
+    /// <summary>Draws a new player's eye to Play.</summary>
+    public ClipPlayer invitation = null!;
+
+    protected override void OnStart()
+    {
+        if (!SceneMainMenu.HasHero) return;
+        var maps = MapLevelManager.Instance;
+        var last = maps.listAllMap.Count - 1;
+        var (map, stage) = (maps.IsCompletedMap(TypeLevelMap.Normal, last) ? last : maps.mapProcessing, maps.stageProcessing);
+        nextStage.Text = $"{Localize.GetLocalizedString(maps.listAllMap[map].nameMap)} {map + 1}-{stage + 1}";
+        if (map == 0 && stage == 0) invitation.Play();
+    }
+
+    public void UpgradeOnclick() => OpenOver(TypeWindowInMainMenu.Update);
+    public void SkillOnClick() => OpenOver(TypeWindowInMainMenu.Skill);
+    public void ShopOnClick() => OpenOver(TypeWindowInMainMenu.Shop);
+    public void SurvivalOnClick() => OpenOver(TypeWindowInMainMenu.Mode);
+    public void PVPOnClick() => OpenOver(TypeWindowInMainMenu.ArenaMode);
+    public void StartPVEOnClick() => OpenOver(TypeWindowInMainMenu.MapSelect);
+
+    public void SetNotiSurvivalMode(bool value) => notiSurvival?.Active = value;
+    public void SetNotiPVPMode(bool value) => notiPVP?.Active = value;
+    public void SetNotificationUpdate(bool value) => notiUpdate?.Active = value;
+    public void SetNotificationSkill(bool value) => notiSkill?.Active = value;
+}

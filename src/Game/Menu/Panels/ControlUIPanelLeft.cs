@@ -1,0 +1,31 @@
+namespace Tavro.Menu;
+
+/// <summary>What concerns the player rather than the hero: membership, collections, the account, rankings.</summary>
+public sealed class ControlUIPanelLeft : MenuBar
+{
+    public ButtonWithNotification buttonPremiumUser = null!, buttonCollections = null!, buttonSaveGame = null!, buttonLeaderBoardGoogle = null!;
+    public SceneObject buttonRemoveAds = null!;
+
+    protected override void OnWake()
+    {
+        buttonPremiumUser.OnClick = PremiumuserOnClick;
+        buttonCollections.OnClick = OpenCollection;
+        buttonSaveGame.OnClick = OpenLogin;
+        buttonLeaderBoardGoogle.OnClick = LeaderBoardOnClick;
+        buttonLeaderBoardGoogle.Object.Active = SocialManager.Instance.HasLeaderboards;
+        GameManager.Instance.callRemoveAds += OfferNoAds;
+        this.RegisterListener(EventID.BuySuccessRemoveAds, (_, _) => OfferNoAds());
+        OfferNoAds();
+    }
+
+    protected override void OnDestroyed() => GameManager.Instance?.callRemoveAds -= OfferNoAds;
+
+    void OfferNoAds() => buttonRemoveAds.Active = !GameManager.Instance.removeAds;
+
+    public void PremiumuserOnClick() => OpenOver(TypeWindowInMainMenu.PremiumUser);
+    public void OpenCollection() => OpenInstead(TypeWindowInMainMenu.Collection);
+    public void OpenLogin() => OpenInstead(TypeWindowInMainMenu.Login);
+    public void LeaderBoardOnClick() => Menu.TryOpenLeaderboardUi();
+
+    public void SetNotificationPremiumUser(bool value) => buttonPremiumUser.notification.Active = value;
+}

@@ -1,0 +1,153 @@
+using static Tavro.Core.TypeWindowInMainMenu;
+
+namespace Tavro.Menu;
+
+/// <summary>Gifts, events and offers. Others decide which of them are seen and which wear a dot; the grid closes the gaps by itself.</summary>
+public sealed class ControlUIPanelRight : MenuBar
+{
+    public ButtonWithNotification buttonDailyQuestAchievement = null!, buttonAccessory = null!, buttonEvent = null!, buttonCostume = null!;
+    public ButtonWithNotification buttonLuckyWheel = null!, buttonBlackMarket = null!, buttonLimitedEvent = null!, buttonDailyVideoReward = null!;
+    public ButtonWithNotification buttonInvestmentProfit = null!, buttonFacebookCommunity = null!, buttonFirstPurchase = null!;
+    public ButtonWithNotificationAndTime buttonHaloween = null!, buttonNoel = null!, buttonNewPlayerGift = null!, buttonOnlineGift = null!;
+    public ButtonWithNotificationAndTime buttonStarterPack = null!, buttonAdvancePack = null!, buttonLimitedOffer = null!;
+    public UnlockButtonControl buttonLevelRequiredControl = null!;
+
+    protected override void OnWake() => AddListenerOnClickButton();
+
+    protected override void OnStart() => CheckButton();
+
+    void AddListenerOnClickButton()
+    {
+        buttonInvestmentProfit.OnClick = InvesmentDailyOnClick;
+        buttonFacebookCommunity.OnClick = CommunityOnclick;
+        buttonDailyQuestAchievement.OnClick = QuestAchievementOnClick;
+        buttonDailyVideoReward.OnClick = VideoOnClick;
+        buttonCostume.OnClick = CostumeOnClick;
+        buttonFirstPurchase.OnClick = FirstPurchaseOnClick;
+        buttonLimitedEvent.OnClick = LimitedEventOnClick;
+        buttonAccessory.OnClick = AccessoriesOnClick;
+        buttonBlackMarket.OnClick = BlackMarketOnclick;
+        buttonEvent.OnClick = EventOnClick;
+        buttonLuckyWheel.OnClick = LuckyPrizeOnClick;
+        buttonNewPlayerGift.OnClick = NewPlayerGift;
+        buttonNoel.OnClick = NoelOnClick;
+        buttonHaloween.OnClick = HalloweenOnClick;
+        buttonStarterPack.OnClick = StarterPackOnClick;
+        buttonAdvancePack.OnClick = AdvancePackOnClick;
+        buttonLimitedOffer.OnClick = LimitedOfferOnClick;
+        buttonOnlineGift.OnClick = OnlineGiftOnClick;
+    }
+
+    public void CheckButton() => buttonLevelRequiredControl.CalculatorButtonAllTime();
+
+    // ---- clicks ----
+
+    public void InvesmentDailyOnClick() => OpenOver(InvestmentDailyMultiPackage);
+    public void CommunityOnclick() => OpenOver(Facebook);
+    public void FacebookOnClick() => OpenOver(FriendsLeaderboard);
+    public void QuestOnClick() => controlsUI.OpenTab(DailyQuestAchievement, "quest");
+    public void AchievementOnClick() => controlsUI.OpenTab(DailyQuestAchievement, "achievement");
+    public void LimitedEventOnClick() => OpenInstead(LimitedEvent);
+    public void AccessoriesOnClick() => OpenInstead(Accessories);
+    public void LuckyPrizeOnClick() => OpenInstead(LuckyPrize);
+    public void NewPlayerGift() => OpenOver(TypeWindowInMainMenu.NewPlayerGift);
+    public void NoelOnClick() => OpenInstead(NoelEvent);
+    public void HalloweenOnClick() => OpenInstead(HaloweenPopup);
+    public void LimitedOfferOnClick() => OpenOver(LimitedOffer);
+    public void OnlineGiftOnClick() => OpenOver(OnlineGift);
+    public void UnlockModeOnClick() => OpenInstead(UnlockMode);
+    public void FirstPurchaseOnClick() => OpenAndCount(FirstPurchase, "MM_First_Purchase");
+    public void StarterPackOnClick() => OpenAndCount(StarterPackage, "MM_Open_Starter_Package");
+    public void AdvancePackOnClick() => OpenAndCount(AdvancePackage, "MM_Open_Advance_Package");
+    public void NewfeedOnClick() => OpenAndCount(NewFeed, "MM_Newfeed");
+    public void RemoveAdsOnClick() => Menu.BuyRemoveAd();
+
+    static void OpenAndCount(TypeWindowInMainMenu window, string click)
+    {
+        OpenOver(window);
+        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventOtherClick, click);
+    }
+
+    /// <summary>On the tab that a lesson is about, or else where something waits.</summary>
+    public void QuestAchievementOnClick()
+    {
+        var showsAchievements = Menu.tutorialAchievement.IfAlive() is { isPlaying: true }
+            || Menu.tutorialDailyQuest.IfAlive() is not { isPlaying: true }
+            && Menu.isCanRewardDaAchievement && !GameManager.Instance.questManager.IsCanRewardDailyQuest;
+        if (showsAchievements) AchievementOnClick();
+        else QuestOnClick();
+    }
+
+    public void VideoOnClick()
+    {
+        if (UtilityGame.haveTimeServer)
+        {
+            OpenInstead(AdsRewardMain);
+            return;
+        }
+        Menu.GetTimeFromServer(controlsUI.TryShowNotiAds);
+        PopupManager.Instance.OpenNotification(UtilityGame.DisconnectServer);
+    }
+
+    public void EventOnClick()
+    {
+        if (UtilityGame.haveTimeServer) OpenInstead(Event);
+        else PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("notification_daily_gift_require_network"));
+    }
+
+    public void CostumeOnClick()
+    {
+        SetNotificationCostume(false);
+        OpenOver(Costume);
+    }
+
+    public void BlackMarketOnclick()
+    {
+        OpenOver(BlackMarket);
+        SetNotificationBlackMarket(false);
+    }
+
+    // ---- dots ----
+
+    public void SetNotiWatchAds(bool value) => buttonDailyVideoReward.notification.Active = value;
+    public void SetNotificationDailyQuestAndAchievement(bool value) => buttonDailyQuestAchievement.notification.Active = value;
+    public void SetNotiComunity(bool value) => buttonFacebookCommunity.notification.Active = value;
+    public void SetNotificationFacebook(bool value) => SetNotiComunity(value);
+    public void SetNotificationCostume(bool value) => buttonCostume.notification.Active = value;
+    public void SetNotificationLimitedEvent(bool value) => buttonLimitedEvent.notification.Active = value;
+    public void SetNotiEvent(bool value) => buttonEvent.notification.Active = value;
+    public void SetNotificationBlackMarket(bool value) => buttonBlackMarket.notification.Active = value;
+    public void SetNotificationInvestmentProfit(bool value) => buttonInvestmentProfit.notification.Active = value;
+    public void SetNotificationFirstPurchase(bool value) => buttonFirstPurchase.notification.Active = value;
+    public void SetNotificationNewPlayerGift(bool value) => buttonNewPlayerGift.notification.Active = value;
+    public void SetNotiNoel(bool value) => buttonNoel.notification.Active = value;
+
+    // ---- buttons that come and go ----
+
+    public void SetLimitedOffer(bool isActive) => buttonLimitedOffer.Object.Active = isActive;
+    public void SetStarterPackage(bool isActive) => buttonStarterPack.Object.Active = isActive;
+    public void SetAdvancePackage(bool isActive) => buttonAdvancePack.Object.Active = isActive;
+    public void SetActiveStartPurchase(bool isActive) => buttonFirstPurchase.Object.Active = isActive;
+    public void SetActiveLimitedEvent(bool isActive) => buttonLimitedEvent.Object.Active = isActive;
+    public void SetActiveNoelButton(bool isActive) => buttonNoel.Object.Active = isActive;
+    public void SetActiveHaloweenButton(bool isActive) => buttonHaloween.Object.Active = isActive;
+    public void SetActiveOnlineGiftButton(bool isActive) => buttonOnlineGift.Object.Active = isActive;
+
+    public void SetIconAdvancePackage(int heroId) => SetIcon(buttonAdvancePack, $"menu/icon_pack_nv{heroId + 1}");
+
+    public void SetActiveNewPlayerGift(bool isActive)
+    {
+        if (isActive) SetIcon(buttonNewPlayerGift, ObjectDataManager.Instance.generalGameData.currentPlayGiftData.spriteIconName);
+        buttonNewPlayerGift.Object.Active = isActive;
+    }
+
+    static void SetIcon(ButtonWithNotification button, string picture) => button.buttonSprite.Image = Templates.Current.Assets.Get<SpriteImage>(picture);
+
+    /// <summary>It comes with the first fund. After the last payout it keeps its place, faded, until the menu opens again.</summary>
+    public void SetButtonInvestmentProfit(bool isShow)
+    {
+        if (isShow) buttonInvestmentProfit.Object.Active = true;
+        buttonInvestmentProfit.button.Usable = isShow;
+        buttonInvestmentProfit.Get<Widget>()!.Alpha = isShow ? 1 : .45f;
+    }
+}

@@ -1,0 +1,68 @@
+namespace Tavro.Menu;
+
+/// <summary>When the rules of gifts, offers and events are asked.</summary>
+public sealed partial class SceneMainMenu
+{
+    static RemoteConfigValue Remote => Manager.remoteConfigvalue!;
+
+    /// <summary>The absence is measured from the last visit, so this one is noted only after the rule could decide.</summary>
+    public void TryToOpenGiftRetention()
+    {
+        CancelCalls(nameof(TryToOpenGiftRetention));
+        if (!RemoteConfig.Instance.IsHasData)
+        {
+            CallLater(TryToOpenGiftRetention, 1);
+            return;
+        }
+        controlsUI.TryToShowGiftRetention();
+        GameCounter.Instance.UpdateLastPlayTime();
+    }
+
+    /// <summary>Starts the offer that the campaign has earned.</summary>
+    public void SetStarterpackEnable()
+    {
+        if (Manager.dataAccount.starterPackData is not { wasActiveNext: true, wasActive: false } offer) return;
+        offer.timeStartStarterPack = new TimeInGame(UtilityGame.currentTimeServerTimeZoneZero);
+        offer.isCanBought = offer.isAutoShow = offer.wasActive = true;
+    }
+
+    public void TryToOpenStarterPackage()
+    {
+        var offer = Manager.dataAccount.starterPackData;
+        offer.SetState(Remote.EnableFeatureStarterPackage);
+        if (offer.Enable) controlsUI.TryShowStarterPackage();
+    }
+
+    public void TryShowInvetmentProfitButton()
+    {
+        Manager.RemoveAllCompletedInvestment();
+        controlsUI.controlPanelRight.SetNotificationInvestmentProfit(Manager.IsHaveInvestmentCanClaim());
+        controlsUI.SetButtonInvestmentProfit(Manager.dataPlayerCreated.listInvestmentPlayerPrefData.Count > 0);
+    }
+
+    public void TryShowInvestmentDaily()
+    {
+        if (!controlsUI.IsFreeFor(TypeWindowInMainMenu.InvestmentDailyMultiPackage)) return;
+        TryShowInvetmentProfitButton();
+        if (Manager.IsHaveInvestmentCanClaim()) Windows.OpenPopupAndKeepParent(TypeWindowInMainMenu.InvestmentDailyMultiPackage);
+    }
+
+    public void CheckEventWithRemoteConfig()
+    {
+        if (!RemoteConfig.Instance.IsHasData)
+        {
+            CallLater(CheckEventWithRemoteConfig, 1);
+            return;
+        }
+        TryShowLimitedEventButton();
+        controlNotification.CheckNotiOnlineGift();
+    }
+
+    public void TryShowLimitedEventButton()
+    {
+        controlsUI.controlPanelRight.SetActiveLimitedEvent(
+            Remote.EnableEventContinuousSpend || Remote.EnableEventLadder || Remote.EnableEventViral || Remote.EnableEventSpin
+            || Remote.EnableEventStage || Remote.EnableEventLogin || Remote.EnableEventExchange || Remote.EnableEventLevelChallenges);
+        controlNotification.CheckLimitedEventNoti();
+    }
+}

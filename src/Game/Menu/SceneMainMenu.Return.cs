@@ -1,0 +1,87 @@
+using static Tavro.Core.TypeWindowInMainMenu;
+
+namespace Tavro.Menu;
+
+/// <summary>Leads back to the place that a battle has asked for.</summary>
+public sealed partial class SceneMainMenu
+{
+    /// <summary>How long the windows have the screen to themselves.</summary>
+    const float Reopening = .5f;
+
+    bool IsHoldingBack { get; set; }
+
+    public void EventChange()
+    {
+        var request = SceneManager.Instance.eventChangeScene;
+        if (request == TypeEventScene.None) return;
+        SceneManager.Instance.eventChangeScene = TypeEventScene.None;
+        DisableCamera();
+        CallLater(EnableCamera, Reopening);
+        switch (request)
+        {
+            case TypeEventScene.OpenMap: OpenMap(DataSceneManager.Instance.mapId); break;
+            case TypeEventScene.OpenStage: OpenNextStage(); break;
+            case TypeEventScene.OpenSurvival: controlsUI.OpenTab(Mode, "survival"); break;
+            case TypeEventScene.OpenTrickMode: controlsUI.OpenTab(Mode, "trick"); break;
+            case TypeEventScene.OpenRaid:
+                controlsUI.OpenTab(Mode, "raid");
+                if (Windows.Has(PopupRaidInfo)) Windows.OpenPopupAndCloseParent(PopupRaidInfo);
+                break;
+            case TypeEventScene.OpenPVP: this.StartDelayMethod(Reopening, () => controlsUI.TryOpen(PVPMainMenu)); break;
+            case TypeEventScene.OpenLadder: this.StartDelayMethod(Reopening, () => controlsUI.TryOpen(Ladder)); break;
+            case TypeEventScene.OpenAccessories: controlsUI.TryOpen(Accessories); break;
+            case TypeEventScene.OpenUpdateChar: controlsUI.TryOpen(Update); break;
+            case TypeEventScene.OpenUpgradeSkill: controlsUI.TryOpen(TypeWindowInMainMenu.Skill); break;
+        }
+    }
+
+    void OpenMap(int map)
+    {
+        if (controlsUI.TryOpen(MapSelect)) controlsUI.controlMapLevel?.LoadMap(Math.Clamp(map, 0, MapLevelManager.Instance.listAllMap.Count - 1));
+    }
+
+    /// <summary>After the very last stage there is only the last map to show.</summary>
+    void OpenNextStage()
+    {
+        var maps = MapLevelManager.Instance;
+        var (map, stage) = (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId + 1);
+        if (stage >= maps.listAllMap.ElementAtOrDefault(map)?.listMapState.Count) (map, stage) = (map + 1, 0);
+        OpenMap(map);
+        if (Windows.currentWindow != MapSelect || maps.listAllMap.ElementAtOrDefault(map) is null) return;
+        controlsUI.controlMapLevel?.itemLevel.ElementAtOrDefault(stage)?.ClickStart();
+        if (Windows.currentWindow == MapRequest) controlsUI.controlRequestMap?.ClickLevelMap(maps.GetLevelMapMaxUnlock(map, stage));
+    }
+
+    /// <summary>Hides pop-ups and the tutorial's hints.</summary>
+    public void DisableCamera() => HoldBack(true);
+
+    public void EnableCamera()
+    {
+        CancelCalls(nameof(EnableCamera));
+        HoldBack(false);
+    }
+
+    void HoldBack(bool hold)
+    {
+        IsHoldingBack = hold;
+        PopupManager.Instance?.Object.Active = !hold;
+        TutorialUiManager.Instance?.Object.Active = !hold;
+    }
+
+    /// <summary>A raid pays in the menu, whether it was fought or skipped.</summary>
+    public void CheckWinRaidMode()
+    {
+        var battle = DataSceneManager.Instance;
+        if (!battle.isWinRaid) return;
+        battle.isWinRaid = false;
+        var rewards = new ItemGroup { allItem = [.. MapLevelManager.Instance.listRaidMap[battle.idModeRaid].listMapState[battle.idStageRaid].reward] };
+        if (rewards.allItem.Count == 0 || !ResourcesUtil.Instance.ReceiveItem(rewards)) return;
+        this.PostEvent(EventID.ReceiveItemData, new ItemDataPost
+        {
+            data = rewards,
+            title = Localize.GetLocalizedString("win_6"),
+            descriptions = Localize.GetLocalizedString("you_receive_item"),
+            isKeepParent = true,
+        });
+    }
+}

@@ -1,0 +1,86 @@
+namespace Tavro.Menu;
+
+/// <summary>Days, events and offers go by the server's clock, which the menu asks for whenever it opens.</summary>
+public sealed partial class SceneMainMenu
+{
+    /// <summary>A player without a connection comes back here after every battle, and need not read it each time.</summary>
+    static readonly WorldSlot<bool> toldOfSilence = new();
+
+    public DateTime CurrentTimeServerNowTimeZoneZero => UtilityGame.TimeServerNow;
+
+    /// <summary>The beginning of the next Monday.</summary>
+    public DateTime TimeEndOfWeekZoneZero
+    {
+        get
+        {
+            if (!UtilityGame.haveTimeServer) return DateTime.MaxValue;
+            var today = UtilityGame.currentTimeServerTimeZoneZero.Date;
+            return today.AddDays(7 - DayOfWeekOf(today));
+        }
+    }
+
+    /// <summary>From Monday, 0, to Sunday, 6.</summary>
+    internal static int DayOfWeekOf(DateTime time) => ((int)time.DayOfWeek + 6) % 7;
+
+    /// <param name="getTimeSuccess">Runs when the time is known already or the game's own server tells it, but not for a date from elsewhere.</param>
+    public void GetTimeFromServer(Action? getTimeSuccess)
+    {
+        if (!UtilityGame.haveTimeServer && Manager.isTest) TakeTime(UtilityGame.TimeDeviceNow);
+        if (UtilityGame.haveTimeServer) getTimeSuccess?.Invoke();
+        else ServerManager.Instance?.GetTime(text => Log.Try(() => OnServerAnswer(text, getTimeSuccess)));
+    }
+
+    void OnServerAnswer(string text, Action? getTimeSuccess)
+    {
+        if (!this.Alive()) return;
+        if (text == "")
+        {
+            if (!toldOfSilence.Value && !PopupManager.Instance.IsTelling(UtilityGame.DisconnectServer))
+                PopupManager.Instance.OpenNotificationNext(UtilityGame.DisconnectServer);
+            toldOfSilence.Value = true;
+            RestartRoutine(nameof(SetNistTime), SetNistTime());
+            return;
+        }
+        TakeTime(UtilityGame.ConvertStringTime(text));
+        toldOfSilence.Value = false;
+        getTimeSuccess?.Invoke();
+    }
+
+    IEnumerator<Wait> SetNistTime()
+    {
+        foreach (var site in Addresses.Current.timeSites)
+        {
+            if (UtilityGame.haveTimeServer) yield break;
+            var call = Web.Get(site);
+            yield return call.Done;
+            if (!UtilityGame.haveTimeServer && call.IsGood && call.Header("date").Split(',') is [_, var text] && UtilityGame.TryGetDate(text, out var date))
+                TakeTime(date);
+        }
+        if (!UtilityGame.haveTimeServer) UtilityGame.currentTimeServerTimeZoneZero = DateTime.MaxValue;
+    }
+
+    static void TakeTime(DateTime time)
+    {
+        UtilityGame.currentTimeServerTimeZoneZero = time;
+        UtilityGame.haveTimeServer = true;
+    }
+
+    void OnTimeArrived()
+    {
+        TryToOpenGiftRetention();
+        controlsUI.CalculatorNewPlayerGift();
+        Manager.TrySetPremiumUser();
+        Manager.managerFeatureMain.CheckNewDay();
+        Manager.managerFeatureMain.CheckNewEventData();
+        SetStarterpackEnable();
+        controlsUI.TryShowNotiAds();
+        if (Manager.dataPlayerCreated.firstTimeEnterGame is not { IsSet: true })
+            Manager.dataPlayerCreated.firstTimeEnterGame = new TimeInGame(UtilityGame.currentTimeServerTimeZoneZero);
+        TryToOpenStarterPackage();
+        controlsUI.TryShowAdvancePack();
+        CheckEventWithRemoteConfig();
+        // Today's gift and the funds' payouts could not be told from yesterday's until now.
+        controlNotification.CheckEventNoti();
+        TryShowInvetmentProfitButton();
+    }
+}

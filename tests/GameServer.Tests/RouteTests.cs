@@ -1,0 +1,157 @@
+using System.Text;
+using Microsoft.Data.Sqlite;
+using Microsoft.Extensions.Time.Testing;
+using Tavro.Engine;
+using Tavro.Server;
+
+namespace Tavro.GameServer.Tests;
+
+/// <summary>The server as anybody in its network meets it.</summary>
+public sealed class RouteTests : IDisposable
+{
+    const string Password = "open sesame", Ann = "1111222233334444", Bob = "5555666677778888";
+
+    static readonly string annsSecret = new('a', 64), bobsSecret = new('b', 64);
+
+    readonly string folder = Directory.CreateTempSubdirectory("tavro-routes-").FullName;
+    readonly FakeTimeProvider calendar = new(DateTimeOffset.FromUnixTimeSeconds(1_800_000_000));
+    readonly HttpClient client = new();
+    LocalServer server;
+
+    public RouteTests() => server = Start();
+
+    LocalServer Start() => LocalServer.Start(folder, new ConfigServer(Password, "sixteen letters!"), calendar);
+
+    public void Dispose()
+    {
+        client.Dispose();
+        server.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    /// <summary>Looks into the data between two runs of the server.</summary>
+    object? Stored(string sql)
+    {
+        server.Dispose();
+        object? value;
+        using (var file = new SqliteConnection($"Data Source={Path.Combine(folder, "server.db")};Pooling=false"))
+        {
+            file.Open();
+            using var command = new SqliteCommand(sql, file);
+            value = command.ExecuteScalar();
+        }
+        server = Start();
+        return value;
+    }
+
+    T Post<T>(string route, HttpContent content, params (string Name, string Value)[] headers)
+    {
+        using var request = new HttpRequestMessage(HttpMethod.Post, server.Address + route) { Content = content };
+        foreach (var (name, value) in headers) request.Headers.Add(name, value);
+        using var reply = client.Send(request);
+        return Json.Read<T>(new StreamReader(reply.Content.ReadAsStream()).ReadToEnd())!;
+    }
+
+    static StringContent Form(string fields) => new(fields, Encoding.UTF8, "application/x-www-form-urlencoded");
+
+    int Report(string id, int points, string secret, RankType kind = RankType.Survival, int map = 0, string password = Password, string name = "Ann")
+    {
+        calendar.Advance(TimeSpan.FromSeconds(1));
+        var result = Json.Write(new UserRanking { tr = (int)kind, id = id, na = name, rp = points, mp = map });
+        return Post<Error>("/ranking/updateRanking", Form($"data={Uri.EscapeDataString(result)}&pa={password}"), (AccountId.SecretHeader, secret)).er;
+    }
+
+    RankResultData Board(RankType kind = RankType.Survival, int size = 10, int map = 0) =>
+        Json.Read<RankResultData>(Post<ResultRequestData>("/ranking/getRanking", Form($"tr={(int)kind}&sl={size}&mp={map}")).data)!;
+
+    int Log(string id, string secret) =>
+        Post<Error>("/log/exception", new ByteArrayContent("It broke."u8.ToArray()), ("auth_token", id), (AccountId.SecretHeader, secret)).er;
+
+    [Fact]
+    public void A_stranger_with_the_password_cannot_write_under_anothers_id()
+    {
+        Assert.Equal(200, Report(Ann + "0", 50, annsSecret));
+        Assert.DoesNotContain(annsSecret, (string)Stored("select secret_hash from accounts")!);
+        Assert.Equal(200, Report(Bob + "0", 10, bobsSecret, name: "Bob"));
+
+        foreach (var id in new[] { Ann + "0", Ann + "7", "b" + Ann + "0", Ann })
+            Assert.Equal((501, 501, 501), (Report(id, 999, bobsSecret), Report(id, 999, ""), Log(id, bobsSecret)));
+        Assert.Equal([(Ann + "0", 50), (Bob + "0", 10)], Board().users.Select(static row => (row.UserId, row.Point)));
+        Assert.Equal((200, 200, 200), (Report(Ann + "1", 60, annsSecret), Log(Ann, annsSecret), Log("", "")));
+        Assert.Equal(2L, Stored("select count(*) from logs"));
+    }
+
+    [Fact]
+    public void Who_is_refused_claims_no_account()
+    {
+        Assert.Equal(501, Report(Ann + "0", 50, bobsSecret, password: "open barley"));
+        Assert.Equal(501, Report(Ann + "0", 50, "short"));
+        Assert.Empty(Board().users);
+        Assert.Equal(200, Report(Ann + "0", 50, annsSecret));
+    }
+
+    [Theory]
+    [InlineData(RankType.Survival, "2:70 0:50 3:50", 50), InlineData(RankType.TrickMode, "2:70 0:50 3:50", 50)]
+    [InlineData(RankType.Campaign, "1:20 0:40 3:50", 50)]
+    public void A_board_keeps_each_heros_best_and_the_earlier_of_equals(RankType kind, string best, int threshold)
+    {
+        const string name = "'); drop table rankings; --";
+        foreach (var (slot, points) in new[] { (0, 50), (1, 30), (2, 70), (0, 40), (3, 50), (1, 20) })
+            Report(Ann + slot, points, annsSecret, kind, 7, name: name);
+        Report(Ann + 4, 45, annsSecret, kind, 8);
+
+        var board = Board(kind, 3, 7);
+        Assert.Equal(best, string.Join(' ', board.users.Select(static row => $"{row.UserId[^1]}:{row.Point}")));
+        Assert.Equal([(0, name), (1, name), (2, name)], board.users.Select(static row => (row.Rank, row.Name)));
+        Assert.Equal((threshold, 0), (board.minPoint, Board(kind, 5, 7).minPoint));
+    }
+
+    [Theory]
+    [InlineData("/no/such/route", "a=1")]
+    [InlineData("/pvp/time", "")]
+    [InlineData("/ranking/getRanking", "")]
+    [InlineData("/ranking/getRanking", "tr=3&sl=10&mp=0")]
+    [InlineData("/ranking/getRanking", "tr=0&sl=-1&mp=0")]
+    [InlineData("/ranking/getRanking", "tr=0&sl=10&mp=99999999999")]
+    [InlineData("/ranking/getRanking", "%%%=%ff&&==")]
+    [InlineData("/ranking/updateRanking", "pa=open sesame&data={\"tr\":")]
+    [InlineData("/ranking/updateRanking", "pa=open sesame&data=null")]
+    [InlineData("/ranking/updateRanking", "pa=open sesame&data={\"id\":\"\",\"rp\":5}")]
+    [InlineData("/ranking/updateRanking", "pa=open sesame&data={\"id\":\"11112222333344440\",\"tr\":2,\"rp\":-5}")]
+    [InlineData("/ranking/get_exchange_rate", "cd=' or 1=1 --")]
+    [InlineData("/log/exception", "a=1")]
+    public void Nonsense_is_answered_with_a_status(string route, string fields) =>
+        Assert.Equal(404, Post<Error>(route, Form(fields), (AccountId.SecretHeader, annsSecret)).er);
+
+    [Fact]
+    public void What_is_too_large_or_no_form_is_refused_and_the_server_goes_on()
+    {
+        Assert.Equal(404, Post<Error>("/log/exception", new ByteArrayContent(new byte[70_000])).er);
+        Assert.Equal(404, Post<Error>("/ranking/getVersion", new MultipartFormDataContent { { new StringContent("0"), "pf" } }).er);
+        Assert.Equal(200, Post<Error>("/log/exception", new ByteArrayContent(new byte[60_000])).er);
+    }
+
+    [Fact]
+    public void Logs_never_take_more_than_their_room()
+    {
+        Stored("""
+            with recursive line(n) as (select 1 union all select n + 1 from line where n < 2005)
+            insert into logs select n, iif(n = 1, '/log/transaction', '/log/exception'), 0, '', '', 'old' from line
+            """);
+        Log("", "");
+        Assert.Equal("2001 rows, the oldest 1", Stored("select count(*) || ' rows, the oldest ' || min(number) from logs"));
+    }
+
+    [Fact]
+    public void What_the_keeper_has_set_is_told()
+    {
+        Assert.Equal(502, Post<Error>("/pvp/check_giftcode", Form($"id={Ann}0")).er);
+        Stored($"""
+            insert into settings values ('forced_version', '10100'), ('current_version', '10203');
+            insert into exchange_rates values ('VN', 26000); insert into gift_code_players values ('{Ann}0')
+            """);
+        var versions = Post<VersionRequiredData>("/ranking/getVersion", Form("pf=0"));
+        var rate = Post<ExchangeRateResult>("/ranking/get_exchange_rate", Form("cd=VN"));
+        Assert.Equal((10100, 10203, "VN", 26000, 200), (versions.fv, versions.cv, rate.cd, rate.ex, Post<Error>("/pvp/check_giftcode", Form($"id={Ann}0")).er));
+    }
+}
