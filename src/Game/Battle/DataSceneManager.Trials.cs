@@ -25,7 +25,7 @@ public sealed partial class DataSceneManager
         get
         {
             var map = Math.Min(GameManager.Instance.remoteConfigvalue?.IndexMapTutorials ?? 0, trials.dataTryingHeroTutorial.Count - 1);
-            while (map > 0 && FindMapPVE(map) is null) map--;
+            while (map > 0 && !HasMapPVE(map)) map--;
             return Math.Max(map, 0);
         }
     }

@@ -33,7 +33,7 @@ public sealed partial class MapLevelManager
     /// <summary>Whether the game has what a battle of this hero on this map is made of; says so where not. Ask before taking a price.</summary>
     public static bool CheckCanFight(int mapId, int heroId)
     {
-        if (DataSceneManager.FindMapPVE(mapId) is not null && ObjectDataManager.GetHeroPrefab(heroId) is not null) return true;
+        if (DataSceneManager.HasMapPVE(mapId) && ObjectDataManager.GetHeroPrefab(heroId) is not null) return true;
         PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("noti_mode_comming_soon"));
         return false;
     }

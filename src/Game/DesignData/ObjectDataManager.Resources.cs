@@ -3,7 +3,7 @@ namespace Tavro.DesignData;
 /// <summary>Pictures, fighters and things that the tables name.</summary>
 public sealed partial class ObjectDataManager
 {
-    const int EnemiesOfMap = 8;
+    public const int EnemiesOfMap = 8;
 
     [Live] readonly SpriteAtlas?[] skinHeroes = new SpriteAtlas?[UtilityGame.MAX_HERO];
     [Live] Dictionary<string, SpriteImage>? iconAccessoryDict;
@@ -53,12 +53,18 @@ public sealed partial class ObjectDataManager
 
     public static SceneObject? GetHeroPrefab(int index) => Templates.Current.Find("Player/Player" + index);
 
+    public string EnemyPath(int index) => $"Enemy/Map{index / EnemiesOfMap + 1}/{listEnemiesName[index]}";
+
+    public bool HasEnemiesOf(int mapId) =>
+        (mapId + 1) * EnemiesOfMap <= listEnemiesName.Count
+        && Enumerable.Range(mapId * EnemiesOfMap, EnemiesOfMap).All(index => Templates.Current.Has(EnemyPath(index)));
+
     /// <summary>The enemy's template itself, which knows its id from now on; whoever wants to fight it makes a copy.</summary>
     public EnemyController GetEnemy(int index)
     {
         try
         {
-            var enemy = Templates.Current.Find($"Enemy/Map{index / EnemiesOfMap + 1}/{listEnemiesName[index]}")!.Get<EnemyController>()!;
+            var enemy = Templates.Current.Find(EnemyPath(index))!.Get<EnemyController>()!;
             enemy.id = index;
             return enemy;
         }

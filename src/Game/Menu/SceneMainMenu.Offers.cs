@@ -33,18 +33,11 @@ public sealed partial class SceneMainMenu
         if (offer.Enable) controlsUI.TryShowStarterPackage();
     }
 
-    public void TryShowInvetmentProfitButton()
-    {
-        Manager.RemoveAllCompletedInvestment();
-        controlsUI.controlPanelRight.SetNotificationInvestmentProfit(Manager.IsHaveInvestmentCanClaim());
-        controlsUI.SetButtonInvestmentProfit(Manager.dataPlayerCreated.listInvestmentPlayerPrefData.Count > 0);
-    }
+    public void TryShowInvetmentProfitButton() => Manager.TryShowInvetmentProfitButton();
 
     public void TryShowInvestmentDaily()
     {
-        if (!controlsUI.IsFreeFor(TypeWindowInMainMenu.InvestmentDailyMultiPackage)) return;
-        TryShowInvetmentProfitButton();
-        if (Manager.IsHaveInvestmentCanClaim()) Windows.OpenPopupAndKeepParent(TypeWindowInMainMenu.InvestmentDailyMultiPackage);
+        if (controlsUI.IsFreeFor(TypeWindowInMainMenu.InvestmentDailyMultiPackage)) Manager.TryShowInvestmentDailyNewDay();
     }
 
     public void CheckEventWithRemoteConfig()

@@ -18,7 +18,8 @@ namespace Tavro.BattleUI
         [Live] public ControlUIWinLose controlUIWinLose = new();
         protected override void OnWake() => lockMoveTouch = this;
         public void UpdateUI() { }
-        public void BackWindow() { }
+        [Live] public (bool IsOpen, int) dialogWinLose = (true, 0);
+        public void BackWindow() { if (Clock.Scale == 0) ManagerModeBase.Instance.ResumeGame(); else ManagerModeBase.Instance.PauseGame(); }
         public void OpenSetting() { }
         public void CloseSetting() { }
         public void EnableAutoMode() { }
@@ -60,8 +61,10 @@ namespace Tavro.BattleUI
 
     public sealed class ControlUIContinue
     {
-        public void Open() { }
-        public void Close() { }
+        public bool IsOpened;
+        public void Open() => IsOpened = true;
+        public void Close() => IsOpened = false;
+        public void OnClickGem() { Close(); ManagerModeBase.Instance.RevivePlayer(); }
         public void Init(string noti, bool continueByGem, bool continueByVideo, int gem) { }
     }
 }

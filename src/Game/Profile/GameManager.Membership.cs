@@ -148,6 +148,25 @@ public sealed partial class GameManager
 
     public bool IsHaveInvestmentCanClaim() => dataPlayerCreated.listInvestmentPlayerPrefData.Exists(static fund => fund.IsCanClaim);
 
+    /// <summary>The menu has a button for funds while one runs, with a dot while one pays.</summary>
+    public void TryShowInvetmentProfitButton()
+    {
+        RemoveAllCompletedInvestment();
+        if (SceneMainMenu.controls?.controlsUI is not { } menu) return;
+        menu.controlPanelRight.SetNotificationInvestmentProfit(IsHaveInvestmentCanClaim());
+        menu.SetButtonInvestmentProfit(dataPlayerCreated.listInvestmentPlayerPrefData.Count > 0);
+    }
+
+    /// <summary>The same, and a payout that is due is shown at once.</summary>
+    public void TryShowInvestmentDailyNewDay()
+    {
+        if (IsTutorialPlaying) return;
+        TryShowInvetmentProfitButton();
+        if (IsHaveInvestmentCanClaim()) ShowInvestmentDailyCurrentDay();
+    }
+
+    public void ShowInvestmentDailyCurrentDay() => SceneMainMenu.controls?.controlsUI.TryOpen(TypeWindowInMainMenu.InvestmentDailyMultiPackage);
+
     /// <summary>Notes a reward that the selected hero's growing has brought: package 0 pays gold, 1 skip tickets.</summary>
     public void ClaimGrowUpPackage(int packageId, int rewardId)
     {

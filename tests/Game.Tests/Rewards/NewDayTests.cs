@@ -72,6 +72,54 @@ public sealed class NewDayTests
         Assert.Equal(DateTime.Parse(time).Date, Account.rewardAdsMain.lastTimeWatchVideo!.DateTime);
     }
 
+    static void OpenTheMenuAgain(SampleGame game)
+    {
+        SceneManager.Open(NameScene.mainMenu);
+        game.Play("run 1");
+    }
+
+    [Fact]
+    public void Over_midnight_the_menu_renews_everything_exactly_once()
+    {
+        using var evening = new SampleGame();
+        evening.Play("run 1");
+        UseTheDay();
+        evening.Play("later 719 minutes");
+        OpenTheMenuAgain(evening);
+        Assert.Equal((Used, 1), (Saved(), SavedAccount.dataEventLogin.numberDayLogin));
+
+        evening.Play("later 2 minutes");
+        OpenTheMenuAgain(evening);
+        Assert.Equal((Renewed, 2), (Saved(), SavedAccount.dataEventLogin.numberDayLogin));
+
+        UseTheDay();
+        OpenTheMenuAgain(evening);
+        using var morning = evening.Restart(TimeSpan.FromHours(8));
+        morning.Play("run 1");
+        Assert.Equal((Used, 2), (Saved(), SavedAccount.dataEventLogin.numberDayLogin));
+        Assert.True(Manager.questManager.IsCanRewardDailyQuest);
+        Assert.Empty(evening.Faults.Concat(morning.Faults));
+    }
+
+    [Theory]
+    [InlineData(WebLine.Dead), InlineData(WebLine.Silent)]
+    public void Without_the_server_no_day_begins_and_no_event_ends(WebLine line)
+    {
+        using var december = new SampleGame();
+        december.Play("run 1");
+        Account.dataEventLevelChallenges.ChallengesLevel(0, 0);
+        UseTheDay();
+
+        using var january = december.Restart(TimeSpan.FromDays(30), line);
+        january.Play("run 70");
+        Assert.Equal((Used, "20261201000000"), (Saved(), SavedAccount.dataEventLogin.timeEvent.timeStart));
+        Assert.NotNull(SavedAccount.dataEventLevelChallenges.GetCurrentData());
+
+        january.Play("server on");
+        OpenTheMenuAgain(january);
+        Assert.Equal((Renewed, "20270101000000"), (Saved(), SavedAccount.dataEventLogin.timeEvent.timeStart));
+    }
+
     [Theory]
     [InlineData(29, 29)]
     [InlineData(30, 0)]

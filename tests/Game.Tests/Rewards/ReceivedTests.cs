@@ -60,6 +60,15 @@ public sealed class ReceivedTests : IDisposable
     }
 
     [Fact]
+    public void A_look_at_a_reward_keeps_the_next_notice_waiting()
+    {
+        Tell(Post("First", "Accessory:47:1"));
+        Tell(Post("Second"));
+        game.Play("click ShowItems/cell; wait PopupInfoItem/close; run .5; press Escape; gone PopupInfoItem/close; wait \"First\"");
+        game.Play("click ShowItems/claim; wait \"Second\"");
+    }
+
+    [Fact]
     public void A_reveal_cannot_be_left_and_then_draws_again_once()
     {
         var (window, draws, isFinished) = (Ui.rewardTenItems!, "", false);

@@ -34,9 +34,9 @@ public sealed class StartTests : IDisposable
             game.World.Step(101);
             Assert.Equal("loadingScene", game.Scene);
             game.World.Step();
-            Assert.Equal("SelectCharacter", game.Scene);
-            Assert.Equal(NameScene.SelectCharacter, SceneManager.Instance.CurrentScene);
-            Assert.Equal("music/hero-selection", SoundManager.Instance.audioPlayBgm.Clip!.Name);
+            Assert.Equal("gameplayHeroTryingMode", game.Scene);
+            Assert.Equal(NameScene.gameplayHeroTryingMode, SceneManager.Instance.CurrentScene);
+            Assert.Equal("music/amberwood", SoundManager.Instance.audioPlayBgm.Clip!.Name);
             game.World.Step(30);
             Assert.Equal(0, SoundManager.Instance.GetAudioTransVal(), .01f);
             Assert.Empty(game.Faults);

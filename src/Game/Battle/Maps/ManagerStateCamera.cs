@@ -4,7 +4,7 @@ namespace Tavro.Battle;
 public sealed class ManagerStateCamera : Component
 {
     /// <summary>How much is seen beyond a gate: the gate itself.</summary>
-    const float BeyondGate = 1.2f;
+    const float BeyondGate = 1.4f;
 
     const float GlideSeconds = .8f;
 
@@ -19,7 +19,11 @@ public sealed class ManagerStateCamera : Component
     /// <summary>Null outside a battle.</summary>
     public static ManagerStateCamera Instance => running.Value.IfAlive()!;
 
-    protected override void OnWake() => (running.Value, follow, shake) = (this, Get<CameraFollow>()!, Get<CameraShake>()!);
+    protected override void OnWake()
+    {
+        (running.Value, follow, shake) = (this, Get<CameraFollow>()!, Get<CameraShake>()!);
+        Get<Camera>()!.Mask = ~Layers.Mask(GameLayers.Interface);
+    }
 
     public void UpdatePosGate(float leftGate, float rightGate)
     {

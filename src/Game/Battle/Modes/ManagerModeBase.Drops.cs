@@ -1,3 +1,5 @@
+using System.Collections.Immutable;
+
 namespace Tavro.Battle;
 
 /// <summary>What enemies leave on the map.</summary>
@@ -11,7 +13,7 @@ public abstract partial class ManagerModeBase
     static readonly Vector2 coinsOfStat = new(3, 5);
 
     /// <summary>The potions by their rows in the table.</summary>
-    static readonly TypeBonusInMap[] potions = [TypeBonusInMap.HP, TypeBonusInMap.Speed, TypeBonusInMap.Atk, TypeBonusInMap.Def];
+    static readonly ImmutableArray<TypeBonusInMap> potions = [TypeBonusInMap.HP, TypeBonusInMap.Speed, TypeBonusInMap.Atk, TypeBonusInMap.Def];
 
     /// <summary>The gold coins that lie on the map.</summary>
     public readonly List<SceneObject> listCoinInGame = [];
@@ -33,6 +35,7 @@ public abstract partial class ManagerModeBase
             if (PotionTemplate(kind) is { } potion)
                 pool.Preload(potion, 2);
         pool.Preload(objAccessory, 2);
+        foreach (var (template, count) in StatusTemplates.For(mController)) pool.Preload(template, count);
     }
 
     public void OnEnemyDie(EnemyController enemy)
@@ -128,7 +131,7 @@ public abstract partial class ManagerModeBase
 
     /// <summary>How strong a kind of potion is, and for how long.</summary>
     public static CSVDataPotionInGame? GetDataPotion(TypeBonusInMap kind) =>
-        ObjectDataManager.Instance.listDataPotionInGame.ElementAtOrDefault(Array.IndexOf(potions, kind));
+        ObjectDataManager.Instance.listDataPotionInGame.ElementAtOrDefault(potions.IndexOf(kind));
 
     static SceneObject? PotionTemplate(TypeBonusInMap kind) => Templates.Current.Find($"Pickups/Potion{kind}");
 

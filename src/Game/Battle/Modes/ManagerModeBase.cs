@@ -15,6 +15,8 @@ public abstract partial class ManagerModeBase : Component
     // ---- from the scene ----
 
     public ControlUIModeBase controlUI = null!;
+
+    /// <summary>The touch controls; those on the HUD unless set.</summary>
     public InputGameController? inputControlUI;
 
     // ---- from the hand-over ----
@@ -88,6 +90,7 @@ public abstract partial class ManagerModeBase : Component
     protected override void OnWake()
     {
         running.Value = this;
+        inputControlUI ??= controlUI.GetInChildren<InputGameController>(true);
         InitListPlayers();
         this.RegisterListener(EventID.EscapeButton, (_, _) => CheckEscape());
         LoadSceneData();

@@ -99,11 +99,7 @@ public partial class ManagerPVEMode : StageMode
     {
         if (isLockChange) return;
         var stamina = Stage.stamina;
-        if (!ResourcesUtil.Instance.CheckResource(TypeResources.Resources, (int)TypeResourcesValue.Stamina, stamina))
-        {
-            PopupManager.Instance.OpenBuyItems(TypeResources.Resources, (int)TypeResourcesValue.Stamina, stamina);
-            return;
-        }
+        if (!ResourcesUtil.Instance.CheckOrSuggest(new Item(TypeResources.Resources, (int)TypeResourcesValue.Stamina, stamina))) return;
         GameManager.Instance.SubStatmina(stamina);
         dataPowerUp?.Clear();
         SaveDataPlayerInGamePlay();

@@ -5,6 +5,9 @@ public class CoinInGame : Pickup
 {
     static readonly WorldSlot<int> coins = new();
 
+    public SpriteRenderer spriteRender = null!;
+
+    /// <summary>Takes its place when it is taken.</summary>
     public FrameAnimator anim = null!;
 
     /// <summary>Shows its worth; at its end the coin goes back to the pool.</summary>
@@ -28,8 +31,8 @@ public class CoinInGame : Pickup
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        anim.Colour = Colour.White;
-        text.Object.Active = false;
+        spriteRender.Colour = Colour.White;
+        (spriteRender.Object.Active, anim.Object.Active, text.Object.Active) = (true, false, false);
     }
 
     protected override void OnDisabled()
@@ -53,14 +56,14 @@ public class CoinInGame : Pickup
         valueCoin = value;
         Throw(force);
         UnlockAfter(getTime);
-        StartRoutine(BlinkOut(anim, timeDestroy, timeDestroyBlind));
+        StartRoutine(BlinkOut(spriteRender, timeDestroy, timeDestroyBlind));
     }
 
     protected override void Touch(SceneObject other)
     {
         if (other.Tag != Tags.Player) return;
         Take();
-        anim.Colour = Colour.White;
+        (spriteRender.Object.Active, anim.Object.Active) = (false, true);
         anim.Play("gold");
         ShowText();
         Grant(other);

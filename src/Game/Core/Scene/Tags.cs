@@ -25,11 +25,15 @@ public static class GameLayers
     public const string Enemy = "Enemy";
     public const string Pickup = "Pickup";
 
+    /// <summary>Stops heroes and pickups, and nobody else.</summary>
+    public const string Wall = "Wall";
+
     /// <summary>Enemies and pickups pass through their own kind and each other, so a crowd costs no contacts of its own.</summary>
     internal static void Separate()
     {
         foreach (var (one, other) in (ReadOnlySpan<(string, string)>)[(Enemy, Enemy), (Pickup, Pickup), (Enemy, Pickup)])
             Physics.Current.SetMeeting(Layers.Of(one), Layers.Of(other), false);
+        for (var layer = 0; layer < 32; layer++) Physics.Current.SetMeeting(Layers.Of(Wall), layer, layer == Layers.Of(Hero) || layer == Layers.Of(Pickup));
     }
 }
 

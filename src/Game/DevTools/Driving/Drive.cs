@@ -11,6 +11,7 @@ namespace Tavro.DevTools;
 /// press  Escape          a key; or several for so many seconds: hold Right+J 1.5; or until further notice: down J, up J
 /// type   Marlow            or, with blanks at its ends: type " Marlow "
 /// expect title "Shop"    the text of the label on or in an object
+/// fight                  with the keys until the battle ends; or for so many seconds: fight 5
 /// run    2               seconds
 /// patience 120           how long everything waits from here on
 /// size   1024x768        the window takes another shape
@@ -76,6 +77,7 @@ public sealed partial class Drive(World world, Action<string>? takePicture = nul
             case "hold" when rest.Split(' ') is [var key, var seconds]: Hold(KeysOf(key), Number(seconds)); break;
             case "down": KeysOf(rest).ForEach(Input.Current.Press); break;
             case "up": KeysOf(rest).ForEach(Input.Current.Release); break;
+            case "fight": Fight(rest); break;
             case "patience": patience = Number(rest); break;
             case "type":
                 Input.Current.Type(rest.Trim('"'));

@@ -10,10 +10,9 @@ public sealed class Entrance : Component
 
     Gallery gallery = null!;
 
-    internal static void Build(Gallery gallery, Content content, SceneObject scene, SceneObject screen)
+    internal static void Build(Gallery gallery, SceneObject scene, SceneObject screen)
     {
-        Stage.AddCamera(scene);
-        Scenery.Add(content, scene, "amberwood");
+        Rooms.Backdrop(scene);
         var page = Templates.Current.Find("Gallery/Entrance")!.CopyAsleep();
         page.Get<Entrance>()!.gallery = gallery;
         screen.Add(page);

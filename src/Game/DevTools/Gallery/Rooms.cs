@@ -4,12 +4,15 @@ namespace Tavro.DevTools;
 static class Rooms
 {
     /// <summary>What the gallery itself is made of, and what shows nothing or cannot live without the game around it.</summary>
-    static readonly string[] backstage = ["Gallery/Entrance", "Gallery/ExhibitButton", "Gallery/RoomButton", "Gallery/Library/", "Managers/", "Scenes/"];
+    static readonly string[] backstage =
+    [
+        "Gallery/Entrance", "Gallery/ExhibitButton", "Gallery/RoomButton", "Gallery/Library/", "Gallery/Sparring",
+        "Managers/", "Map/Parts/", "Map/Scenery/", "Pickups/", "Scenes/",
+    ];
 
     /// <summary>Of several with one name, the first counts.</summary>
     public static IEnumerable<Exhibit> All(Content content)
     {
-        yield return new Exhibit("Play", "playground", (scene, screen) => Playground.Build(content, scene, screen));
         foreach (var sample in SampleAttribute.All.Concat(BattleSamples.All)) yield return sample;
         foreach (var window in Enum.GetValues<TypeWindowInMainMenu>().Where(static window => Templates.Current.Has($"UI/{window}")))
             yield return Exhibit.Played($"UI/{window}", () => SampleMenu.Open(() => SampleMenu.Windows.OpenPopupAndKeepParent(window)));
@@ -18,29 +21,22 @@ static class Rooms
         foreach (var book in Book.All)
             yield return new Exhibit("Library", book.Name, (scene, screen) =>
             {
-                Backdrop(content, scene);
+                Backdrop(scene);
                 LibraryPage.Show(book, screen);
             });
         foreach (var path in Templates.Current.All)
             if (!Array.Exists(backstage, hidden => path.StartsWith(hidden, StringComparison.Ordinal)))
-                yield return new Exhibit(path.Split('/')[0], path, (scene, screen) => ShowTemplate(content, path, scene, screen));
+                yield return new Exhibit(path.Split('/')[0], path, (scene, screen) => ShowTemplate(path, scene, screen));
         foreach (var figure in FigureNames(content))
             yield return new Exhibit("Figures", figure, (scene, screen) =>
             {
-                Backdrop(content, scene);
+                Backdrop(scene);
                 FigureStand.Build(content.Get<Figure>(figure), scene, screen);
             });
-        foreach (var map in (string[])["amberwood", "sunken-court", "frostgate-pass", "windspire", "emberworks", "silkhollow"])
-            yield return new Exhibit("Maps", map, (scene, _) =>
-            {
-                Stage.AddCamera(scene).Add<Stroll>();
-                Scenery.Add(content, scene, map);
-            });
-        yield return new Exhibit("Effects", "crowd", (scene, _) => Crowd.Build(content, scene));
         foreach (var name in content.AnimationNames)
             yield return new Exhibit("Effects", name, (scene, screen) =>
             {
-                Backdrop(content, scene);
+                Backdrop(scene);
                 var effect = scene.Add("effect");
                 effect.LocalPosition = new Vector3(0, 1.5f, -1);
                 var pictures = effect.Add(new AnimatedSprite { Animation = content.Get<FrameAnimation>(name) });
@@ -52,10 +48,10 @@ static class Rooms
         Directory.EnumerateFiles(content.PathOf("figures"), "*.rig").Select(static file => Path.GetFileNameWithoutExtension(file)!)
             .OrderBy(static name => name.Split('-')[0], StringComparer.Ordinal).ThenBy(static name => name.Length).ThenBy(static name => name, StringComparer.Ordinal);
 
-    static void ShowTemplate(Content content, string path, SceneObject scene, SceneObject screen)
+    static void ShowTemplate(string path, SceneObject scene, SceneObject screen)
     {
         var template = Templates.Current.Find(path) ?? throw new InvalidOperationException($"There is no template '{path}'.");
-        Backdrop(content, scene);
+        Backdrop(scene);
         if (template.GetInChildren<Widget>(true) is not null)
         {
             screen.Add(Bare(template)).Add<OpensWindow>();
@@ -102,15 +98,9 @@ static class Rooms
         }
     }
 
-    static void Backdrop(Content content, SceneObject scene)
+    public static void Backdrop(SceneObject scene)
     {
         Stage.AddCamera(scene);
-        Scenery.Add(content, scene, "amberwood");
-    }
-
-    /// <summary>Walks the camera to and fro.</summary>
-    sealed class Stroll : Component
-    {
-        protected override void OnFrame() => Object.LocalPosition = new Vector3(4 * MathF.Sin((float)Clock.GameTime * .3f), 2.3f, 0);
+        Templates.Current.Make("Map/Scenery/Amberwood", scene);
     }
 }

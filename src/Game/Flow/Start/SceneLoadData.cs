@@ -143,9 +143,7 @@ public sealed class SceneLoadData : Component
         handOver.heroId = 0;
         handOver.isTutorialTryHero = true;
         handOver.SaveDataHeroTryingTutorial();
-        var battle = NameScene.gameplayHeroTryingMode;
-        (battle, manager.isTryingHero) = (NameScene.SelectCharacter, false); // TODO: goes when this battle can be fought.
-        LoadScene(battle);
+        LoadScene(NameScene.gameplayHeroTryingMode);
         LogTap();
         LogOpenGame("First Open");
     }

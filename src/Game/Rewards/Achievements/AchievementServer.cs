@@ -17,7 +17,7 @@ public sealed class AchievementServer : Component
 
     public void SyncUnlockedAchievement()
     {
-        if (SocialManager.Instance.IsLogin) SyncAllAchievement();
+        if (SocialManager.Instance.localUser.id != "") SyncAllAchievement();
     }
 
     public void ShowAchievementUI() => SocialManager.Instance.ShowAchievement();

@@ -45,6 +45,7 @@ sealed partial class StageImport
         stages.LoadAllRaidDataSpawn(WavesOfRaids(), design);
         stages.LoadMapDataSpawnTryHeroTutorial([.. tables.Rows("stages/first-battle")
             .GroupBy(static row => row.Int("map")).Select(map => Waves(map, static row => row.Int("level")))]);
+        foreach (var (battle, map) in stages.mapTryHeroTutorials.Zip(maps)) battle.bgAudio = map.Text("music");
         return stages;
     }
 

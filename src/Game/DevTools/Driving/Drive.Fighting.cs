@@ -1,0 +1,43 @@
+namespace Tavro.DevTools;
+
+/// <summary>A plain player's hands in a battle: to the nearest enemy and strike, and on to the right where there is none.</summary>
+public sealed partial class Drive
+{
+    const float SwordReach = 1.4f, ShotReach = 4, OverTheHead = 1.7f;
+    const int FramesOfBeat = 8, BeatsBetweenSkills = 12;
+
+    /// <summary>A blow lands this many beats after its key, so it is aimed at where the enemy will be then.</summary>
+    const int BeatsOfBlow = 2;
+
+    (BaseCharacterController? Foe, float X) seen;
+
+    /// <summary>Until the battle's ending begins, or for so many seconds.</summary>
+    void Fight(string seconds)
+    {
+        var mode = ManagerModeBase.Instance ?? throw new InvalidOperationException("There is no battle.");
+        var end = world.Clock.RealTime + (seconds == "" ? patience : Number(seconds));
+        List<Key> held = [];
+        for (var beat = 0; !mode.isFinishGame && world.Clock.RealTime < end; beat++)
+        {
+            held.ForEach(Input.Current.Release);
+            held = KeysFor(mode, beat);
+            held.ForEach(Input.Current.Press);
+            world.Step(FramesOfBeat);
+        }
+        held.ForEach(Input.Current.Release);
+        if (seconds == "" && !mode.isFinishGame) throw new InvalidOperationException("The battle did not end.");
+    }
+
+    List<Key> KeysFor(ManagerModeBase mode, int beat)
+    {
+        var hero = mode.GetPlayer();
+        if (mode.listEnemies.MinBy(enemy => Math.Abs(enemy.positionX - hero.positionX)) is not { } foe) return ManagerMapBase.numEnemy > 0 ? [] : [Key.D];
+        var way = foe.positionX - hero.positionX;
+        var nears = seen.Foe == foe ? Math.Max((seen.X - foe.positionX) * Math.Sign(way), 0) : 0;
+        seen = (foe, foe.positionX);
+        var reach = (hero.typeAttack == TypeAttack.Shoot ? ShotReach : SwordReach) + BeatsOfBlow * nears;
+        if (Math.Abs(way) > reach || way < 0 != hero.flipChar) return [way < 0 ? Key.A : Key.D];
+        if (foe.positionY - hero.positionY > OverTheHead && hero.grounded) return [Key.K];
+        return beat % BeatsBetweenSkills == 0 ? [Key.D1 + beat / BeatsBetweenSkills % 4] : [Key.J];
+    }
+}

@@ -1,0 +1,184 @@
+using static Tavro.Tests.Campaign;
+
+namespace Tavro.Tests;
+
+/// <summary>Stage 1-1 has 240 s; more than 100 must be left for three stars, more than 40 for two.</summary>
+public sealed class CampaignTests
+{
+    static MapLevelManager Maps => MapLevelManager.Instance;
+
+    [Theory]
+    [InlineData(139, 3, 100), InlineData(140, 2, 50), InlineData(199, 2, 50), InlineData(200, 1, 33)]
+    public void A_win_pays_by_its_stars_and_is_there_after_a_restart(int seconds, int stars, int bonus)
+    {
+        using var battle = new Campaign(before: static () => Maps.GetDataStageRaw(0, 0).rwGold = Maps.GetDataStageRaw(0, 0).rwExp = 100);
+        var (mode, gold) = (battle.Mode, Gold);
+        battle.Win();
+        mode.CancelCalls("TimeCountOver");
+        mode.TotalTimePlay = seconds;
+        mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 120);
+        var earned = battle.Earned;
+        Assert.True(earned > 0);
+        Assert.Equal(6.5, battle.AwaitDialog(), .1);
+        var found = mode.goldEndGame;
+
+        battle.Restart();
+        Assert.Equal(gold + found + bonus, Gold);
+        Assert.Equal(earned + bonus, Experience);
+        Assert.Equal(stars, Maps.GetMapStar(0, 0, TypeLevelMap.Normal));
+        Assert.Equal(seconds, UtilityGame.ConvertSecond(Maps.GetmapDataState(TypeLevelMap.Normal, 0, 0)!.bestTime));
+        Assert.True(Maps.IsUnlocked(TypeLevelMap.Normal, 0, 1));
+    }
+
+    [Theory]
+    [InlineData(60, 60), InlineData(90, 70)]
+    public void The_best_time_only_gets_better(int seconds, int best)
+    {
+        using var battle = new Campaign(level: 5);
+        battle.Win();
+        battle.Mode.CancelCalls("TimeCountOver");
+        battle.Mode.TotalTimePlay = seconds;
+        battle.AwaitDialog();
+        Assert.Equal(best, UtilityGame.ConvertSecond(Maps.GetmapDataState(TypeLevelMap.Normal, 0, 0)!.bestTime));
+    }
+
+    [Theory]
+    [InlineData("win"), InlineData("death"), InlineData("time")]
+    public void Escape_at_every_moment_of_an_ending_neither_loses_nor_doubles_the_pay(string ending)
+    {
+        using var battle = new Campaign(before: static () => Maps.GetDataStageRaw(0, 0).rwGold = 100);
+        var (mode, gold) = (battle.Mode, Gold);
+        mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 120);
+        mode.AddAccessory(TypeResources.Materials, 3, 4);
+        if (ending == "win") battle.Win();
+        else if (ending == "death") battle.Die();
+        else battle.RunOutOfTime();
+
+        var found = 0;
+        battle.World.Until(() =>
+        {
+            if (!mode.Alive()) return true;
+            found = mode.goldEndGame;
+            Input.Current.Press(Key.Escape);
+            battle.World.Step();
+            Input.Current.Release(Key.Escape);
+            return false;
+        }, 15);
+        battle.Game.Play("wait mainMenu");
+
+        battle.Restart();
+        Assert.Equal(gold + found + 100, Gold);
+        Assert.Equal(4, ResourcesUtil.Instance.GetCountItemByIdItem(TypeResources.Materials, 3));
+        Assert.Equal(ending == "win", Maps.IsCompletedStage(TypeLevelMap.Normal, 0, 0));
+        Assert.Equal(ending == "win" ? -1 : 2_000_000, GameManager.Instance.currentDataPlayer.stageIdLose);
+    }
+
+    [Fact]
+    public void Leaving_early_keeps_the_experience_and_forfeits_the_loot()
+    {
+        using var battle = new Campaign(before: static () => ResourcesUtil.Instance.TotalTimeAuto = 300);
+        var (mode, gold) = (battle.Mode, Gold);
+        Clear(battle.World, () => mode.countSpawn == 1);
+        mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 120);
+        var (earned, seconds) = (battle.Earned, mode.TotalTimePlay);
+        mode.BackMenu();
+        mode.BackMenu();
+
+        battle.Restart();
+        Assert.Equal((gold, earned, 300 - seconds), (Gold, Experience, ResourcesUtil.Instance.TotalTimeAuto));
+    }
+
+    [Fact]
+    public void Experience_is_saved_every_half_minute()
+    {
+        using var battle = new Campaign();
+        battle.Mode.AddExpToPlayer(7, true);
+        battle.World.Until(() => battle.Mode.TotalTimePlay == 29, 30);
+        Assert.Equal(0, Experience);
+        battle.World.Run(1.1);
+        battle.Restart();
+        Assert.Equal(7, Experience);
+    }
+
+    [Fact]
+    public void A_replay_costs_its_stamina_once_and_begins_with_the_level_that_was_reached()
+    {
+        using var battle = new Campaign();
+        var (first, stamina) = (battle.Mode, Stamina);
+        first.AddExpToPlayer(2000, true);
+        battle.Win();
+        battle.AwaitDialog();
+        var level = battle.Hero.Level.Lv;
+        first.ReplayGame();
+        first.ReplayGame();
+        battle.World.Step();
+        battle.AwaitControl();
+
+        Assert.True(level > 0);
+        Assert.Equal((stamina - 5, level, 1f), (Stamina, battle.Hero.Level.Lv, battle.World.Clock.Scale));
+        Assert.Equal(0, battle.Mode.goldEndGame);
+    }
+
+    [Fact]
+    public void Without_stamina_a_replay_offers_some_and_stays()
+    {
+        using var battle = new Campaign();
+        battle.Game.Play($"take Stamina {Stamina - 4}");
+        battle.RunOutOfTime();
+        battle.Mode.NoRevive();
+        battle.Mode.ReplayGame();
+        Assert.Equal((4, PopupType.BuyItem, false), (Stamina, PopupManager.Instance.currentPopup, battle.Mode.isLockChange));
+    }
+
+    [Fact]
+    public void A_sure_thing_drops_once_for_all_time()
+    {
+        using var battle = new Campaign(stage: 2, level: 5);
+        var sure = battle.Mode.monsterDropData.FindAll(static drop => drop.group >= 0);
+        Assert.NotEmpty(sure);
+        battle.Win();
+        Assert.All(sure, static drop => Assert.True(drop.isDrop));
+        battle.AwaitDialog();
+
+        battle.Restart();
+        battle.Game.Play("show Battle/1-3");
+        Assert.DoesNotContain(battle.Mode.monsterDropData, static drop => drop.group >= 0);
+    }
+
+    [Fact]
+    public void The_battle_pauses_when_the_player_looks_away_but_not_in_its_ending()
+    {
+        using var battle = new Campaign();
+        battle.Game.Play("press Escape; run 2");
+        Assert.Equal(0, battle.World.Clock.Scale);
+        battle.Game.Play("press Escape; run 0.5");
+        Assert.Equal(1, battle.World.Clock.Scale);
+        Host.HasFocus = false;
+        battle.World.Step();
+        Assert.Equal(0, battle.World.Clock.Scale);
+        Host.HasFocus = true;
+        battle.Mode.ResumeGame();
+
+        battle.Win();
+        battle.Mode.PauseGame();
+        Assert.Equal(.2f, battle.World.Clock.Scale);
+    }
+
+    [Fact]
+    public void The_stage_that_opens_a_hero_announces_it()
+    {
+        using var battle = new Campaign(stage: 4, level: 5, before: static () =>
+        {
+            var hero = ObjectDataManager.Instance.inAppPurchaseHero.purchaseHeroDatas.Find(static hero => hero.heroId == 4)!;
+            (hero.idMapUnlock, hero.idStageUnlock) = (0, 4);
+        });
+        battle.Win();
+        battle.AwaitDialog();
+        battle.World.Until(() =>
+        {
+            PopupManager.Instance.CloseAllPopups();
+            return battle.World.Scene.GetInChildren<ControlUIUnlockHero>() is not null;
+        });
+        Assert.DoesNotContain(4, GameManager.Instance.listLockHero);
+    }
+}

@@ -1,0 +1,62 @@
+using Tavro.DevTools;
+
+namespace Tavro.Tests;
+
+public sealed class MapTests
+{
+    [Fact]
+    public void Gates_hold_the_hero_in_a_section_until_it_is_done()
+    {
+        using var battle = new Campaign(level: 35);
+        var (mode, hero, hud) = (battle.Mode, battle.Hero, (ControlUIPVE)battle.Mode.controlUI);
+        Assert.True(hud.goNext.Active);
+        battle.Game.Play("hold A 2");
+        Assert.InRange(hero.positionX, -7.8f, -7);
+        battle.Game.Play("hold D 7; hold D+K 1; press L; run 1");
+        Assert.InRange(hero.positionX, 6, 7.8f);
+        Assert.False(hud.goNext.Active);
+
+        Campaign.Clear(battle.World, () => mode.managerMapBase.SpawnPoint[0].isFinish);
+        Assert.True(hud.goNext.Active);
+        battle.Game.Play("down D");
+        battle.World.Until(() => mode.managerMapBase.SpawnPoint[1].isInSpawn);
+        battle.Game.Play("up D; hold A 4");
+        Assert.InRange(hero.positionX, 12.2f, 13);
+        Assert.InRange(ManagerStateCamera.Instance.Get<Camera>()!.View.Low.X, 10, 12.2f);
+
+        battle.Win();
+        battle.Game.Play("down D");
+        battle.AwaitDialog();
+        Assert.False(hud.goNext.Active);
+        Assert.InRange(hero.positionX, 40, 47.8f);
+    }
+
+    [Fact]
+    public void Wind_comes_in_gusts_of_six_seconds_and_only_on_a_windy_map()
+    {
+        using (var calm = new Sparring()) Assert.Null(calm.World.Scene.GetInChildren<ControlWindInGame>(true));
+        using var ring = new Sparring(map: 3);
+        var map = ring.Mode.managerMapBase;
+        ring.Until(() => map.mapSpeed != 0);
+        for (var gust = 0; gust < 5; gust++)
+        {
+            Assert.Equal(.5f, Math.Abs(map.mapSpeed));
+            Assert.Equal((map.mapSpeed > 0, map.mapSpeed < 0), (map.controlRain!.particleLeft.Active, map.controlRain.particleRight.Active));
+            Assert.Equal(6, ring.Until(() => map.mapSpeed == 0), .05);
+            Assert.InRange(ring.Until(() => map.mapSpeed != 0), 2, 4.05);
+        }
+    }
+
+    [Theory]
+    [InlineData(TypeSetSpriteSize.LimitSize, 20.01f, 20.01f), InlineData(TypeSetSpriteSize.Height, 11.26f, 11.26f)]
+    [InlineData(TypeSetSpriteSize.FullSize, 20.01f, 11.26f)]
+    public void A_background_is_scaled_to_the_screen(TypeSetSpriteSize type, float x, float y)
+    {
+        using var ring = new Sparring();
+        var picture = ring.World.Scene.Add("picture");
+        picture.Add(new SpriteRenderer { Image = Templates.Current.Assets.Get<SpriteImage>("effects/item-bag") });
+        picture.Add(new ScaleAutoCamera { type = type });
+        Assert.Equal(x, picture.LocalScale.X, .001f);
+        Assert.Equal(y, picture.LocalScale.Y, .001f);
+    }
+}

@@ -1,0 +1,137 @@
+using Tavro.DevTools;
+
+namespace Tavro.Tests;
+
+public sealed class PickupTests : IDisposable
+{
+    static readonly Vector2 three = new(3, 3.5f);
+
+    readonly Sparring ring = new(new SamplePlayer(Level: 1));
+
+    public void Dispose()
+    {
+        Assert.Empty(ring.Game.Faults);
+        ring.Dispose();
+    }
+
+    SparringMode Mode => ring.Mode;
+    Vector3 Away => new(5, 1, 0);
+
+    List<int> Coins => Mode.listCoinInGame.ConvertAll(static coin => coin.Get<CoinInGame>()!.valueCoin);
+
+    /// <summary>Keeps it at the hero's chest.</summary>
+    void Offer(Pickup pickup, double seconds)
+    {
+        for (var frame = 0; frame < seconds * 60 && pickup.Object.Active; frame++)
+        {
+            pickup.Position = ring.Hero.Position + new Vector3(0, 1, -8);
+            ring.World.Step();
+        }
+    }
+
+    /// <summary>Every hero doubles what is dropped.</summary>
+    [Theory]
+    [InlineData(5, 0, new[] { 3, 3, 3, 1 }), InlineData(6, 0, new[] { 4, 4, 4 }), InlineData(1, 0, new[] { 1, 1 })]
+    [InlineData(25, 75, new[] { 16, 16, 16, 2 }), InlineData(25, 76, new[] { 50 })]
+    public void Gold_is_split_into_coins_without_loss(int gold, int lying, int[] coins)
+    {
+        CoinInGame.count = lying;
+        Mode.DropGold(gold, three, Away);
+        Assert.Equal(coins, Coins);
+    }
+
+    [Fact]
+    public void A_coin_pays_once_after_its_lock_also_to_a_hero_who_stood_on_it_all_along()
+    {
+        Mode.SpawnCoinInMap(7, ring.Hero.Position);
+        var coin = Mode.listCoinInGame[0].Get<CoinInGame>()!;
+        Offer(coin, .4);
+        Assert.Equal(0, Mode.goldEndGame);
+        Offer(coin, 2);
+        Assert.Equal((7, 0, 0), (Mode.goldEndGame, CoinInGame.count, Mode.listCoinInGame.Count));
+    }
+
+    [Fact]
+    public void Coins_stay_within_the_gates_and_blink_out()
+    {
+        for (var i = 0; i < 10; i++) Mode.DropGold(50, three, new Vector3(12, 1, 0));
+        Mode.ThrowEventCoin(Away, 2);
+        ring.World.Run(7);
+        Assert.Equal(40, CoinInGame.count);
+        Assert.All(Mode.listCoinInGame, static coin => Assert.InRange(coin.Position.X, 0, 7.8f));
+        ring.World.Run(.5);
+        Assert.Equal((0, 0, 0), (CoinInGame.count, Mode.listCoinInGame.Count, Mode.goldEndGame));
+    }
+
+    [Fact]
+    public void A_dead_enemy_leaves_experience_and_twice_its_gold()
+    {
+        var enemy = ring.Spawn(0, x: 5);
+        ring.World.Run(.1);
+        var (gold, exp) = (enemy.coin_drop, enemy.Level.ExpCurrent);
+        enemy.stat.ReduceHealth(1e7f, enemy.posShowLostHp, false);
+        Assert.Equal((2 * gold, exp), (Coins.Sum(), Mode.getEXP));
+        Assert.Empty(Mode.listEnemies);
+    }
+
+    [Fact]
+    public void Souls_and_event_coins_are_gathered()
+    {
+        Mode.DropSoul(ring.Spawn(0, x: 7));
+        Mode.ThrowEventCoin(Away, 1);
+        var soul = ring.World.Scene.GetInChildren<SoulInGame>()!;
+        Offer(ring.World.Scene.GetInChildren<EventCoinInGame>()!, 1);
+        Assert.InRange(soul.Position.Y, 2.5f, 3.5f);
+        Offer(soul, 1);
+        Assert.Equal((1, 1, 0), (Mode.gemEndGame, Mode.GetValueResourcesCommon(TypeResourcesValue.EventCoin), Mode.goldEndGame));
+        Assert.False(soul.Object.Active);
+    }
+
+    [Fact]
+    public void An_item_is_taken_only_after_it_has_landed_and_members_get_more_materials()
+    {
+        Mode.CreateAccessory(new Item(TypeResources.Materials, 3, 4), Away);
+        var item = ring.World.Scene.GetInChildren<AccessoryInGame>()!;
+        Offer(item, .2);
+        Assert.Empty(Mode.resourceAccessory);
+        item.Position = Away;
+        ring.Until(() => item.isGround);
+        Offer(item, 1);
+        Mode.CreateAccessory(new Item(TypeResources.Recipes, 5, 1), ring.Hero.Position + Vector3.UnitY);
+        ring.Until(() => item.isGround);
+        Offer(item, 1);
+
+        ObjectDataManager.Instance.premiumUserDatas[0].multiplierLootMaterials = 2;
+        Mode.SaveBonusPlayer();
+        var owned = ResourcesUtil.Instance;
+        Assert.Equal((8, 1), (owned.GetCountItemByIdItem(TypeResources.Materials, 3), owned.GetCountItemByIdItem(TypeResources.Recipes, 5)));
+    }
+
+    /// <summary>The table has them in the order health, speed, attack, defence.</summary>
+    [Theory]
+    [InlineData(1, 8), InlineData(2, 8), InlineData(3, 10)]
+    public void A_potion_works_by_its_own_row(int bonusId, int seconds)
+    {
+        var hero = ring.Hero;
+        float Bonus() => bonusId switch { 1 => hero.bonusSpeedAtk, 2 => hero.bonusAttack, _ => hero.bonusDef };
+        Offer(ManagerModeBase.CreateBonus(bonusId, Away)!, .2);
+        Assert.True(Bonus() > 0);
+        Assert.Equal(seconds, ring.Until(() => Bonus() == 0, 12), .2);
+    }
+
+    [Fact]
+    public void A_potion_bounces_twice_and_is_lost_the_third_time()
+    {
+        var potion = ManagerModeBase.CreateBonus(2, new Vector3(5, 0, 0))!;
+        var (bounces, falling) = (0, false);
+        ring.World.Run(.2);
+        ring.Until(() =>
+        {
+            if (falling && potion.rigitBody.Velocity.Y > 0) bounces++;
+            falling = potion.rigitBody.Velocity.Y < 0;
+            return potion.isTake;
+        }, 6);
+        Offer(potion, 2);
+        Assert.Equal((2, 0f, false), (bounces, ring.Hero.bonusAttack, potion.Object.Active));
+    }
+}

@@ -1,0 +1,108 @@
+using static Tavro.Tests.Campaign;
+
+namespace Tavro.Tests;
+
+/// <summary>In Amberwood a death costs 5 soul and gives 30 s back, a time-out costs 3 and gives 60.</summary>
+public sealed class ReviveTests
+{
+    static Campaign Begin(int soul) => new(before: () =>
+    {
+        var resources = ResourcesUtil.Instance;
+        resources.SubResource(TypeResources.Resources, (int)TypeResourcesValue.Soul, (int)Soul, false);
+        resources.AddResource(TypeResources.Resources, (int)TypeResourcesValue.Soul, soul, true);
+        resources.TotalTimeAuto = 1000;
+        var stage = MapLevelManager.Instance.GetDataStageRaw(0, 0);
+        stage.rwGold = stage.rwExp = 90;
+    });
+
+    static bool IsOffered(Campaign battle) => battle.Mode.controlUI.controlUIContinue.IsOpened;
+
+    [Fact]
+    public void Each_kind_of_loss_can_be_bought_off_once()
+    {
+        using var battle = Begin(50);
+        var (mode, gold) = (battle.Mode, Gold);
+        battle.RunOutOfTime();
+        Assert.True(IsOffered(battle));
+        mode.controlUI.controlUIContinue.OnClickGem();
+        mode.RevivePlayer();
+        Assert.Equal((47, 180), (Soul, mode.TotalTimePlay));
+
+        battle.Die();
+        Assert.Equal(4.5, battle.AwaitDialog(), .1);
+        Assert.True(IsOffered(battle));
+        var seconds = mode.TotalTimePlay;
+        mode.controlUI.controlUIContinue.OnClickGem();
+        Assert.Equal((42, seconds - 30, false), (Soul, mode.TotalTimePlay, battle.Hero.isDead));
+        Assert.Equal(gold, Gold);
+
+        battle.Die();
+        battle.AwaitDialog();
+        Assert.False(IsOffered(battle));
+        mode.NoRevive();
+        battle.Restart();
+        Assert.Equal((42, gold + 90, 0), (Soul, Gold, Experience));
+    }
+
+    [Fact]
+    public void A_win_after_a_revive_is_a_whole_win_and_one_battle()
+    {
+        using var battle = Begin(50);
+        var mode = battle.Mode;
+        mode.TotalTimePlay = 50;
+        battle.Die();
+        battle.AwaitDialog();
+        var beforeRevive = mode.TotalTimePlay;
+        mode.controlUI.controlUIContinue.OnClickGem();
+        battle.Win();
+        var earned = battle.Earned;
+        battle.Game.Play("press Escape");
+        battle.AwaitDialog();
+
+        var played = beforeRevive + mode.TotalTimePlay - (beforeRevive - 30);
+        Assert.Equal(1000 - played, ResourcesUtil.Instance.TotalTimeAuto);
+        Assert.Equal(earned + 90, Experience);
+        Assert.Equal(1, GameCounter.Instance.allTimeCounterData.PassPVEBattleCount);
+        Assert.Equal(-1, GameManager.Instance.currentDataPlayer.stageIdLose);
+    }
+
+    [Fact]
+    public void Who_lacks_the_soul_is_offered_some_and_then_asked_again()
+    {
+        using var battle = Begin(4);
+        battle.Die();
+        battle.AwaitDialog();
+        battle.Mode.controlUI.controlUIContinue.OnClickGem();
+        Assert.Equal((PopupType.BuyItem, false), (PopupManager.Instance.currentPopup, IsOffered(battle)));
+        battle.Game.Play("run 0.5; press Escape; run 0.5");
+        Assert.Equal((true, 4, 0f), (IsOffered(battle), Soul, battle.World.Clock.Scale));
+    }
+
+    [Fact]
+    public void The_last_enemy_falling_as_time_runs_out_is_a_win_and_paid_once()
+    {
+        using var battle = Begin(0);
+        var (mode, gold) = (battle.Mode, Gold);
+        battle.RunOutOfTime();
+        mode.CheckToWin();
+        Assert.False(IsOffered(battle));
+        battle.AwaitDialog();
+        mode.NoRevive();
+        mode.CheckToWin();
+        battle.World.Run(8);
+        Assert.Equal(gold + 30, Gold);
+    }
+
+    [Fact]
+    public void Enemies_go_easier_in_the_stage_that_was_just_lost()
+    {
+        using var battle = Begin(0);
+        Assert.Equal(0, battle.Mode.BuffMultiStatsEnemy);
+        battle.RunOutOfTime();
+        battle.Restart();
+        battle.Game.Play("show Battle/1-2");
+        Assert.Equal(0, battle.Mode.BuffMultiStatsEnemy);
+        battle.Game.Play("show Battle/1-1");
+        Assert.Equal(-.1f, battle.Mode.BuffMultiStatsEnemy);
+    }
+}

@@ -1,0 +1,49 @@
+using Tavro.DevTools;
+
+namespace Tavro.Tests;
+
+public sealed class TrialTests
+{
+    static SampleGame Begin(Action trial)
+    {
+        var game = new SampleGame(new SamplePlayer(Level: 3), scene: trial);
+        game.World.Until(static () => ManagerModeBase.Instance.GetPlayer().isControl);
+        return game;
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_trial_ends_alike_won_or_lost_and_leaves_nothing_behind(bool wins)
+    {
+        using var game = Begin(BattleSamples.Trial);
+        var mode = (ManagerHeroTryingMode)ManagerModeBase.Instance;
+        var before = (Campaign.Gold, Campaign.Experience);
+        Assert.Equal((40, TypeMode.TryingHero), (mode.GetPlayer().Level.Lv, ModeManager.Instance.CurrentModePlay));
+        mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 500);
+        game.World.Run(31);
+        if (wins) Campaign.Clear(game.World, () => mode.isFinishGame);
+        else mode.GetPlayer().ReduceHealth(1e7f, false);
+        Assert.Equal(4.5, game.World.Until(() => mode.canBackToMenu), .1);
+        Assert.True(mode.controlUI.dialogWinLose.IsOpen);
+
+        mode.ReplayGame();
+        game.Play("wait SelectCharacter");
+        Assert.Equal(before, (Campaign.Gold, Campaign.Experience));
+        Assert.Equal((false, TypeMode.PVEMode), (GameManager.Instance.isTryingHero, ModeManager.Instance.CurrentModePlay));
+        Assert.False(MapLevelManager.Instance.IsCompletedStage(TypeLevelMap.Normal, 0, 8));
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void The_first_battle_fades_out_by_itself_whoever_falls_meanwhile()
+    {
+        using var game = Begin(BattleSamples.FirstBattle);
+        var mode = ManagerModeBase.Instance;
+        mode.GetPlayer().ReduceHealth(1e7f, false);
+        game.World.Until(() => mode.canBackToMenu);
+        mode.CheckToWin();
+        Assert.Equal(3, game.World.Until(() => !mode.Alive()), .1);
+        game.Play("wait SelectCharacter; wait notice/text");
+        Assert.Empty(game.Faults);
+    }
+}
