@@ -82,8 +82,8 @@ public abstract partial class EnemyAIMain : Component
 
     public virtual void InitTimeShow()
     {
-        controller.CanHurt = !controller.HasShow;
-        if (controller.HasShow) controller.eventShowTimeFinish = RandomAttack;
+        controller.CanHurt = !controller.IsShowing;
+        if (controller.IsShowing) controller.eventShowTimeFinish = RandomAttack;
         else RandomAttack();
     }
 
