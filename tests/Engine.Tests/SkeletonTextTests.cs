@@ -72,7 +72,7 @@ public sealed class SkeletonTextTests
     [Theory]
     [InlineData("anim a\n  0 chets 4", "doll.anim:2: doll has no bone 'chets'.")]
     [InlineData("anim a\n  0 chest 4\n  5\n  8 chest 1 2 3 4", "doll.anim:4: 'chest' takes no more than 3 number(s).")]
-    [InlineData("anim a\n  0 chest.z 4", "doll.anim:2: A bone has no 'z': turn, x, y, sx, sy, long, bend, alpha, trail, squash, size.")]
+    [InlineData("anim a\n  0 chest.z 4", "doll.anim:2: A bone has no 'z' here: turn, x, y, sx, sy, long, bend, alpha, trail; in a key also squash and size.")]
     [InlineData("anim a\n  0 ready", "doll.anim:2: 'ready' is no pose, and no number follows it.")]
     [InlineData("anim a 10 loop\n  0 chest 0\n  wave chest 4 7", "doll.anim:3: This wave does not come out even when the animation goes round.")]
     [InlineData("anim a 10\n  0 chest 0\n  12 chest 4", "doll.anim:1: 'a' has keys after its end.")]

@@ -21,6 +21,10 @@ public sealed partial class ServerManager
         },
         static _ => CloseWaiting());
 
+    /// <summary>Lets local prices follow the server's rate for the player's country, where it has one.</summary>
+    public void RefreshExchangeRate(string countryCode) => SendGetExchangeRate(countryCode, rate => ObjectDataHelper.cacheExchangeRate =
+        new ExchangeRate { countryCode = countryCode, currency = ObjectDataHelper.GetCurrency(countryCode), exchangeRate = rate });
+
     /// <summary>Tells how much of a country's money one dollar is, only if the server knows.</summary>
     public void SendGetExchangeRate(string countryCode, Action<float>? callback) => StartRoutine(ISendGetExchangeRate(countryCode, callback));
 

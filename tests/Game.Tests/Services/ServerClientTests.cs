@@ -87,6 +87,16 @@ public sealed class ServerClientTests : IDisposable
     }
 
     [Fact]
+    public void The_servers_rate_holds_over_the_tables()
+    {
+        using var server = new ScriptedServer("""{"er":200,"cd":"PL","ex":5}""");
+        Assert.Equal("40 PLN", ObjectDataHelper.GetLocalPrice(9.99f, "PL"));
+        Client.RefreshExchangeRate("PL");
+        desk.World.Step(3);
+        Assert.Equal("50 PLN", ObjectDataHelper.GetLocalPrice(9.99f, "PL"));
+    }
+
+    [Fact]
     public void A_status_means_the_same_on_every_route()
     {
         PopupManager.Instance.OpenWaiting("");

@@ -6,6 +6,9 @@ namespace Tavro.Services;
 /// </summary>
 public abstract class StandInDialog : Component
 {
+    /// <summary>The second half of a double click on whatever has opened it must not answer it.</summary>
+    const float SecondsDeaf = .35f;
+
     static readonly WorldSlot<StandInDialog?> current = new();
 
     public UIAniamtionOnOff panel = new();
@@ -18,12 +21,13 @@ public abstract class StandInDialog : Component
     protected static T Open<T>(string name) where T : StandInDialog
     {
         var screen = World.Current.Kept.Add(Templates.Current.Find("UI/StandIns/Screen")!.CopyAsleep());
-        var made = Templates.Current.Find("UI/StandIns/" + name)!.Copy(screen.GetInChildren<Panel>()!.Object);
+        var made = Templates.Current.Find("UI/StandIns/" + name)!.Copy(screen.Find("place")!);
         made.Name = name;
         var dialog = made.Get<T>()!;
         current.Value = dialog;
         dialog.panel.Hide();
         dialog.panel.Open();
+        dialog.CallLaterInRealTime(() => screen.Find("guard")!.Active = false, SecondsDeaf);
         PopupManager.Instance.Opened(PopupType.StandIn);
         SoundManager.Instance?.PlayAudioSE(TypeSoundSE.ShowPopUp);
         return dialog;

@@ -3,6 +3,8 @@ namespace Tavro.Services;
 /// <summary>Stands in for the question that a store asks before it sells.</summary>
 public sealed class StoreDialog : StandInDialog
 {
+    const int PictureRoom = 132;
+
     public Sprite picture = null!;
     public Label product = null!;
     public Label contents = null!;
@@ -13,6 +15,7 @@ public sealed class StoreDialog : StandInDialog
         var (name, image, goods) = StoreEntry.Find(article.definition.id) is { } entry ? Describe(entry) : (article.metadata.localizedTitle, null, "");
         var dialog = Open<StoreDialog>("Store");
         (dialog.product.Text, dialog.picture.Image, dialog.contents.Text) = (name, image, goods);
+        dialog.picture.SetNativeSizeUi(PictureRoom, PictureRoom, fill: false);
         dialog.price.Text = article.metadata.localizedPriceString;
         return dialog;
     }
