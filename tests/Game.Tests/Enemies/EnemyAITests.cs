@@ -26,7 +26,7 @@ public sealed class EnemyAITests : IDisposable
     public void A_thrower_keeps_its_distance_as_far_as_the_gates_let_it_and_never_throws_from_beyond()
     {
         var enemy = lair.Ready(Slinger, 1, idle: true);
-        Drill(enemy, Attack("attack-1", 3, 7), new StepAttack { typeStep = TypeStep.MoveBackPlayer, MoveAway = new Vector2(2.5f, 0) });
+        var ai = Drill(enemy, Attack("attack-1", 3, 7), new StepAttack { typeStep = TypeStep.MoveBackPlayer, MoveAway = new Vector2(2.5f, 0) });
         lair.Until(() => enemy.isAttack);
         Assert.Equal((3, true), (MathF.Round(enemy.positionX, 1), enemy.flipChar));
         lair.Until(() => enemy.positionX > 4);
@@ -34,6 +34,7 @@ public sealed class EnemyAITests : IDisposable
 
         lair.Place(6.5f);
         enemy.Position = new Vector3(11, 0, 0);
+        ai.RandomAttack();
         for (var throws = 0; throws < 3; throws++)
         {
             lair.Until(() => enemy.isAttack);
@@ -45,7 +46,7 @@ public sealed class EnemyAITests : IDisposable
     [Fact]
     public void A_charge_goes_through_the_hero_and_ends_so_far_behind_him()
     {
-        var enemy = lair.Ready(Thornling, 3, idle: true);
+        var enemy = lair.Changed(Thornling, Bristle, 3, idle: true);
         var charge = new StepAttack { typeStep = TypeStep.RunThrowDamage, nameAnim = "attack-1", loopAnim = true, rangeAttack = new Vector2(2, 0) };
         var ai = Drill(enemy, charge, Rest(9));
         lair.Until(() => ai.stepAttack?.typeStep == TypeStep.Wait);
@@ -70,9 +71,22 @@ public sealed class EnemyAITests : IDisposable
     }
 
     [Fact]
+    public void A_bat_reaches_the_hero_from_every_height_that_it_flutters_at()
+    {
+        var bat = lair.Ready(Bat);
+        for (var swoop = 0; swoop < 12; swoop++)
+        {
+            lair.Until(() => bat.skeletonAnimation.IsPlaying("attack-1", EnemyTrack.Attack), 30);
+            lair.Hero.RecoveryFullHP();
+            lair.Until(() => !bat.isAttack);
+            Assert.True(lair.Lost > 0, $"It missed from {bat.Position}.");
+        }
+    }
+
+    [Fact]
     public void It_teleports_to_the_hero_and_back_and_teleports_alone_do_not_hang_the_game()
     {
-        var enemy = lair.Ready(Thornling, 5, idle: true);
+        var enemy = lair.Changed(Thornling, Bristle, 5, idle: true);
         StepAttack there = new() { typeStep = TypeStep.TelepostToTarget, isSavePos = true }, back = new() { typeStep = TypeStep.TelepostBack };
         Drill(enemy, there, new StepAttack { typeStep = TypeStep.SetPosZ, isAnimFinish = true, isHaveDamge = true, nameAnim = "attack-1" }, back, Rest(9));
         lair.Until(() => lair.Lost > 0, 1);
@@ -169,6 +183,13 @@ public sealed class EnemyAITests : IDisposable
         Assert.Equal(7, boss.positionX);
         lair.Until(() => !boss.isAttack);
         Assert.Equal(1, lair.Until(() => boss.isAttack), .06);
+    }
+
+    /// <summary>All of it hurts, throughout its attack.</summary>
+    static void Bristle(EnemyController enemy)
+    {
+        var blow = enemy.GetInChildren<BlowTiming>(true)!;
+        (blow.opensAt, blow.seconds, blow.Get<BoneFollower>()!.Bone) = ("warn", 0, "torso");
     }
 
     static EnemyController MakeBoss<T>(EnemyController enemy) where T : BossAI, new()
