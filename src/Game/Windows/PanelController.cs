@@ -69,7 +69,7 @@ public sealed class PanelController : Component
             var parent = SceneMainMenu.controls?.controlsUI?.Object ?? Object;
             if (template?.Copy(parent).Get<MainMenuBasePanel>() is not { } window)
             {
-                Log.Info("There is no window yet at " + path);
+                Log.Error("There is no window at " + path);
                 return null;
             }
             window.Object.Name = type.ToString();

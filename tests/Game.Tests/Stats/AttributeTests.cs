@@ -1,6 +1,6 @@
 using Tavro.Stat;
 
-namespace Tavro.Tests;
+namespace Tavro.Tests.Stats;
 
 public sealed class AttributeTests : IDisposable
 {

@@ -8,6 +8,9 @@ public class DamageAttack
     /// <summary>What the hero's passive skills add to a skill. It is only shown; the skill has counted it already.</summary>
     public float damageMagic;
 
+    /// <summary>It has healed its attacker, which is shown on the victim.</summary>
+    public bool isDrain;
+
     public bool isCrit;
     public float crit;
 

@@ -37,7 +37,7 @@ public abstract class TakeDamage(BaseCharacterController control)
     {
         var hit = value;
         hit.damage = Math.Max(1, hit.damage);
-        if (hit.damageMagic > 0 && control.CanHurt) control.ShowMoment(StatusMoment.Spark);
+        if (control.CanHurt && (hit.isDrain || hit.damageMagic > 0)) control.ShowMoment(hit.isDrain ? StatusMoment.Drain : StatusMoment.Spark);
         control.ReduceHealth(hit.damage, hit.isCrit);
         OnTakeAttack();
         hit.characterController?.takeDamage.OnGetAttack();

@@ -38,8 +38,11 @@ public abstract partial class SkillController
     /// <summary>An opponent in the middle of a skill cannot be hurt, so nothing is drawn from him.</summary>
     void GetPassLifeSteal(DamageAttack damageTake)
     {
+        damageTake.isDrain = false;
         if (!Stats.lifeSteal.Enable || ModeManager.Instance.IsFightingMode && Opponent is { isSkill: true }) return;
-        if (Stats.lifeSteal.GetFinalHealth(damageTake.damage) is > 1 and var health) control.AddHealth(health);
+        var health = Stats.lifeSteal.GetFinalHealth(damageTake.damage);
+        damageTake.isDrain = health > 1;
+        if (damageTake.isDrain) control.AddHealth(health);
     }
 
     PlayerController? Opponent => control.isEnemy ? ManagerModeBase.Instance.GetPlayer() : ManagerModeBase.Instance.GetEnemy();

@@ -24,9 +24,14 @@ public sealed class AchievementServer : Component
 
     static void Sync(AchievementCsv achievement)
     {
-        if (achievement.isIncremental) Report(achievement, achievement.CurrentStep);
-        else if (achievement.IsRewarded) Report(achievement, Unlocked);
+        if (achievement.isIncremental) Incrementing(achievement);
+        else if (achievement.IsRewarded) Unlocking(achievement);
     }
+
+    /// <summary>The service wants the count here, not a percentage.</summary>
+    static void Incrementing(AchievementCsv achievement) => Report(achievement, achievement.CurrentStep);
+
+    static void Unlocking(AchievementCsv achievement) => Report(achievement, Unlocked);
 
     static void Report(AchievementCsv achievement, double progress)
     {
