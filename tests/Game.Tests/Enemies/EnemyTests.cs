@@ -196,6 +196,6 @@ public sealed class EnemyTests : IDisposable
             lair.World.Step();
             return GC.GetAllocatedBytesForCurrentThread() - before;
         });
-        Assert.InRange(least, 0, 73);
+        Assert.Equal(0, least);
     }
 }

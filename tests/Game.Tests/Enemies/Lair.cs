@@ -75,8 +75,8 @@ sealed class Lair : IDisposable
     {
         enemy.list_a_attack = [new RangeAttackEnemy { stepAttack = steps }];
         var ai = enemy.Get<EnemyAIMain>()!;
+        if (ai.Enabled) ai.RandomAttack();
         ai.Enabled = true;
-        if (ai.target is not null) ai.RandomAttack();
         return ai;
     }
 
