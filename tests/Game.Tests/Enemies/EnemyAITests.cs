@@ -178,7 +178,8 @@ public sealed class EnemyAITests : IDisposable
     [Fact]
     public void A_boss_that_stands_attacks_at_any_distance()
     {
-        var boss = lair.Changed(Mossback, static enemy => MakeBoss<BossAI1>(enemy).list_a_attack = [new() { stepAttack = [Attack("attack-2", 0, 1), Rest(1)] }], 7);
+        RangeAttackEnemy pattern = new() { stepAttack = [Attack("attack-2", 0, 1), Rest(1)] };
+        var boss = lair.Changed(Mossback, enemy => MakeBoss<BossAI1>(enemy).list_a_attack = [pattern], 7);
         lair.Until(() => lair.Lost > 0);
         Assert.Equal(7, boss.positionX);
         lair.Until(() => !boss.isAttack);

@@ -16,7 +16,8 @@ public sealed class SpawnerTests
         (TypeSpawnEnemy Kind, float X, float Spread)[] turns =
         [
             (TypeSpawnEnemy.LEFT_RIGHT, side, 0), (TypeSpawnEnemy.POSPLAYER, 1, 0), (TypeSpawnEnemy.LEFT_RIGHT, -side, 0), (TypeSpawnEnemy.GROUND, -gate, 0),
-            (TypeSpawnEnemy.GATE, gate, 0), (TypeSpawnEnemy.BOTTOM, 0, 1), (TypeSpawnEnemy.GATE, gate, 0), (TypeSpawnEnemy.TOP, 0, 1), (TypeSpawnEnemy.GATE, -gate, 0),
+            (TypeSpawnEnemy.GATE, gate, 0), (TypeSpawnEnemy.BOTTOM, 0, 1), (TypeSpawnEnemy.GATE, gate, 0), (TypeSpawnEnemy.TOP, 0, 1),
+            (TypeSpawnEnemy.GATE, -gate, 0),
         ];
         foreach (var (kind, x, spread) in turns)
         {
