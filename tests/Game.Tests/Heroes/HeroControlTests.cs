@@ -145,6 +145,24 @@ public sealed class HeroControlTests
     }
 
     [Fact]
+    public void Running_and_thinking_leave_no_garbage()
+    {
+        using var yard = new Yard(level: 35);
+        var (hero, far) = (yard.Hero, yard.Dummies(8)[0]);
+        hero.inputHandler.timeToDash = 1000;
+        hero.autoController.SetAutoPlayer(true);
+        yard.World.Step(10);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var frame = 0; frame < 30; frame++)
+        {
+            hero.FixedUpdateCharacter(frame);
+            hero.UpdateCharacter(1 / 60f);
+        }
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.InRange(far.Enemy.positionX - hero.positionX, 4, 5.5);
+    }
+
+    [Fact]
     public void A_tutorial_allows_only_what_it_teaches()
     {
         using var yard = new Yard(level: 35);

@@ -99,7 +99,7 @@ public sealed class HeroHitTests
     }
 
     [Fact]
-    public void A_new_level_heals_except_the_first()
+    public void A_new_level_heals_except_the_first_and_experience_carries_over()
     {
         using var yard = new Yard();
         var (hero, rows) = (yard.Hero, yard.Hero.dataLevel);
@@ -108,6 +108,12 @@ public sealed class HeroHitTests
         Assert.Equal((1, 1f), (hero.Level.Lv, yard.Hp));
         hero.Level.ModifyExp((long)rows[1].NextExp);
         Assert.Equal(1 + .3f * rows[2].HpMax, yard.Hp, .01);
+
+        hero.Level.ModifyExp((long)(rows[2].NextExp + rows[3].NextExp + rows[4].NextExp) - 1);
+        Assert.Equal((4, 1f), (hero.Level.Lv, hero.GetPercentEXP()));
+        hero.Level.SetLevel(600);
+        hero.Level.ModifyExp(int.MaxValue);
+        Assert.Equal((499, rows[499].NextExp - 1), (hero.Level.Lv, hero.Level.ExpCurrent));
     }
 
     [Fact]
