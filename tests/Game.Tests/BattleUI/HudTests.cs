@@ -67,6 +67,8 @@ public sealed class HudTests
     public void A_boss_and_a_rare_enemy_get_a_warning_and_a_bar_until_they_fall()
     {
         using var ring = new Sparring();
+        ring.Mode.lengthSpawnPoint = 1;
+        Hud.controlCheckPoint.Init(0);
         var bar = Hud.processBossHp;
         ring.Spawn(Thornling);
         Assert.Equal((false, false), (bar.Object.Active, Hud.warningSpecial.Active));

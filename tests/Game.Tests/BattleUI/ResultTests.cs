@@ -79,7 +79,7 @@ public sealed class ResultTests
         var expected = (Gold + gold, Soul + soul, Stamina + stamina);
         battle.Game.Play("click btnGift; click resetButton; click resetButton; expect resetTime \"0/2\"; expect lbSoulFree \"20\"");
         Assert.False(Hud.controlUIBonus.resetButton.Usable);
-        battle.Game.Play($"click watchAdsGroup; click Video/{video}");
+        battle.Game.Play($"click watchAdsGroup; run {(video == "finish" ? 6 : 1)}; click Video/{video}");
         if (video == "finish") battle.Game.Play("wait claimGift; press Escape");
         battle.Game.Play("gone Gift/close; wait lbTitle");
         Assert.False(Hud.controlUIWinLose.btnGift!.Usable);
