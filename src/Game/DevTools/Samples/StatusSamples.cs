@@ -41,11 +41,11 @@ static class StatusSamples
 
     static IEnumerator<Wait> InTurn(SparringMode mode)
     {
-        BaseCharacterController[] fighters = [mode.GetPlayer(), mode.Spawn(0, x: 1), mode.Spawn(1, isSpecial: true, x: 3.5f)];
+        BaseCharacterController[] fighters = [mode.GetPlayer(), mode.Spawn(0, x: .5f), mode.Spawn(1, isSpecial: true, x: 2.8f)];
         yield return Wait.Until(() => fighters.All(static fighter => fighter.CanHurt));
+        foreach (var enemy in fighters[1..]) mode.RemoveEnemy(enemy); // Nobody drives them any more, so they stand still.
         while (true)
         {
-            foreach (var enemy in fighters[1..]) enemy.isControl = false;
             foreach (var status in Enum.GetValues<FighterStatus>())
             {
                 foreach (var fighter in fighters) fighter.ShowStatus(status, Each - .3f);
