@@ -176,5 +176,6 @@ public sealed class HeroControlTests
 
     [Theory]
     [InlineData(1, .5f, 2), InlineData(-1, .5f, .5f), InlineData(1, -.5f, .5f), InlineData(-1, -.5f, 2), InlineData(1, 0, 1)]
-    public void Wind_helps_or_hinders(float way, float wind, float ratio) => Assert.Equal(ratio, MoveFactory.GetMove(TypeGround.Wind).CalculateRatio(way, wind));
+    public void Wind_helps_or_hinders(float way, float wind, float ratio) =>
+        Assert.Equal(ratio, MoveFactory.GetMove(TypeGround.Wind).CalculateRatio(way, wind));
 }

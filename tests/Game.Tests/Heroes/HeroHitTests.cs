@@ -139,7 +139,8 @@ public sealed class HeroHitTests
         var hero = ManagerModeBase.InitHero(record).Get<PlayerController>()!;
         hero.LoadDataHero(record);
         hero.UpdateInfo();
-        Assert.Equal([(SkillTypeName.SwordQuake, 10), (SkillTypeName.RollingBlade, 0)], hero.skillController.ListSkillActive.Select(static skill => (skill.TypeName, skill.Level)));
+        var onButtons = hero.skillController.ListSkillActive.Select(static skill => (skill.TypeName, skill.Level));
+        Assert.Equal([(SkillTypeName.SwordQuake, 10), (SkillTypeName.RollingBlade, 0)], onButtons);
         Assert.Equal("[4 9 Health]", Assert.Single(hero.skillController.ListSkillPassive).ToString());
         Assert.Equal("weapon-14 armour-0", hero.skeletonAnimation.Look);
     }

@@ -180,7 +180,7 @@ public sealed class SkillTests
         Assert.Equal((rows[10].Hp, rows[11].Hp, rows[10].PriceGold), (ring.Stat.BaseValue, ring.StatsNext.BaseValue, ring.Resources.GetResource(0)));
 
         using var later = game.Restart();
-        var manager = GameManager.Instance;
-        Assert.Equal((10, 10, 5), (manager.currentDataPlayer.itemRing.level, manager.GetDataCreatePlayerInfo().LvRing, manager.currentDataPlayer.itemVong.level));
+        var (record, summary) = (GameManager.Instance.currentDataPlayer, GameManager.Instance.GetDataCreatePlayerInfo());
+        Assert.Equal((10, 10, 5), (record.itemRing.level, summary.LvRing, record.itemVong.level));
     }
 }
