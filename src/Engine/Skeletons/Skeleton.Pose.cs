@@ -13,9 +13,11 @@ public sealed partial class Skeleton
     Vector2? lastPlace;
 
     /// <summary>A bone by its name, or a leg by the name that moves it; null where the figure has none.</summary>
-    public Bone? Bone(string name)
+    public Bone? Bone(string name) => bones.TryGetValue(name, out var known) ? known : FindBone(name);
+
+    /// <summary>Apart, since its search makes garbage and followers ask in every frame.</summary>
+    Bone? FindBone(string name)
     {
-        if (bones.TryGetValue(name, out var known)) return known;
         if (figure is null) return null;
         var joint = figure.Rig.JointOf(name);
         var control = joint;

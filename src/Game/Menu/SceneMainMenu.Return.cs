@@ -8,8 +8,6 @@ public sealed partial class SceneMainMenu
     /// <summary>How long the windows have the screen to themselves.</summary>
     const float Reopening = .5f;
 
-    bool IsHoldingBack { get; set; }
-
     public void EventChange()
     {
         var request = SceneManager.Instance.eventChangeScene;
@@ -49,23 +47,22 @@ public sealed partial class SceneMainMenu
         OpenMap(map);
         if (Windows.currentWindow != MapSelect || maps.listAllMap.ElementAtOrDefault(map) is null) return;
         controlsUI.controlMapLevel?.itemLevel.ElementAtOrDefault(stage)?.ClickStart();
-        if (Windows.currentWindow == MapRequest) controlsUI.controlRequestMap?.ClickLevelMap(maps.GetLevelMapMaxUnlock(map, stage));
+        if (Windows.currentWindow == MapRequest && controlsUI.controlRequestMap is { } request) request.ClickLevelMap(request.HardestOpen);
     }
 
-    /// <summary>Hides pop-ups and the tutorial's hints.</summary>
-    public void DisableCamera() => HoldBack(true);
+    /// <summary>Hides pop-ups and the tutorial's hints. They are not switched off: their timers must go on.</summary>
+    public void DisableCamera() => ShowOverlays(false);
 
     public void EnableCamera()
     {
         CancelCalls(nameof(EnableCamera));
-        HoldBack(false);
+        ShowOverlays(true);
     }
 
-    void HoldBack(bool hold)
+    static void ShowOverlays(bool show)
     {
-        IsHoldingBack = hold;
-        PopupManager.Instance?.Object.Active = !hold;
-        TutorialUiManager.Instance?.Object.Active = !hold;
+        PopupManager.Instance?.Get<Widget>()?.Alpha = show ? 1 : 0;
+        TutorialUiManager.Instance?.Get<Widget>()?.Alpha = show ? 1 : 0;
     }
 
     /// <summary>A raid pays in the menu, whether it was fought or skipped.</summary>

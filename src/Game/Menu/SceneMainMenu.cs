@@ -86,25 +86,22 @@ public sealed partial class SceneMainMenu : Component
         CheckStamina();
         AchievementManager.Instance.StartLoad();
         Manager.TrySetPremiumUser();
+        CheckPremiumUser();
         CallEvery(UpdateTutorials, .5f, .3f);
         CallEvery(UpdateStamina, 1, 1);
         TryShowInvetmentProfitButton();
         CallLater(TryShowInvestmentDaily, 2);
         controlNotification.CheckEventNoti();
-        CheckPremiumUser();
         GC.Collect(); // Behind the cover, where nobody sees the pause.
         CheckWinRaidMode();
         if (!AdsManager.Instance.HaveAds()) AdsManager.Instance.RequestVideo();
     }
 
-    void CheckPremiumUser()
-    {
-        if (Manager.isFirstGame && Manager.isNewPremiumUser) controlsUI.controlPanelLeft.SetNotificationPremiumUser(true);
-    }
+    void CheckPremiumUser() => controlsUI.controlPanelLeft.SetNotificationPremiumUser(Manager.isFirstGame && Manager.isNewPremiumUser);
 
     protected override void OnDestroyed()
     {
-        if (IsHoldingBack) EnableCamera();
+        EnableCamera();
         SocialManager.Instance?.LoginSucces -= PostScore;
     }
 

@@ -32,6 +32,36 @@ public sealed class MapTests
     }
 
     [Fact]
+    public void Auto_play_finds_its_way_through_a_whole_stage_and_is_charged_for_it()
+    {
+        using var battle = new Campaign(level: 10, before: static () =>
+        {
+            ResourcesUtil.Instance.TotalTimeAuto = 20;
+            GameManager.Instance.isActivedAutoAttack = GameManager.Instance.isActivedAutoSkill = true;
+        });
+        battle.World.Until(() => battle.Mode.canBackToMenu, 120);
+        Assert.Equal((true, 0), (battle.Mode.isWinGame, ResourcesUtil.Instance.TotalTimeAuto));
+    }
+
+    [Fact]
+    public void Steps_make_no_garbage_while_pickups_lie_about()
+    {
+        using var battle = new Campaign();
+        battle.Mode.DropGold(50, new Vector2(10, 20), new Vector3(3, 1, 0));
+        battle.Mode.CreateAccessory(new Item(TypeResources.Materials, 3, 1), new Vector3(3, 1, 0));
+        battle.World.Run(2);
+        var dirty = 0;
+        for (var step = 0; step < 180; step++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            battle.World.Step();
+            if (GC.GetAllocatedBytesForCurrentThread() > before) dirty++;
+        }
+        // The clocks write their texts once a second.
+        Assert.InRange(dirty, 0, 12);
+    }
+
+    [Fact]
     public void Wind_comes_in_gusts_of_six_seconds_and_only_on_a_windy_map()
     {
         using (var calm = new Sparring()) Assert.Null(calm.World.Scene.GetInChildren<ControlWindInGame>(true));

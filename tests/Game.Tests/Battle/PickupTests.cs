@@ -52,6 +52,16 @@ public sealed class PickupTests : IDisposable
     }
 
     [Fact]
+    public void Coins_that_are_taken_together_show_one_sum()
+    {
+        Mode.DropGold(5, three, Away);
+        ring.World.Run(2);
+        foreach (var coin in Mode.listCoinInGame) coin.Position = ring.Hero.Position + new Vector3(0, .3f, -8);
+        ring.World.Step(2);
+        Assert.Equal(["+10"], ring.World.Scene.GetAll<PopText>().Select(static text => text.Text).Where(static text => text != ""));
+    }
+
+    [Fact]
     public void Coins_stay_within_the_gates_and_blink_out()
     {
         for (var i = 0; i < 10; i++) Mode.DropGold(50, three, new Vector3(12, 1, 0));
@@ -105,6 +115,33 @@ public sealed class PickupTests : IDisposable
         Mode.SaveBonusPlayer();
         var owned = ResourcesUtil.Instance;
         Assert.Equal((8, 1), (owned.GetCountItemByIdItem(TypeResources.Materials, 3), owned.GetCountItemByIdItem(TypeResources.Recipes, 5)));
+    }
+
+    [Fact]
+    public void Whatever_a_stage_can_drop_has_a_picture()
+    {
+        var things = from stage in ObjectDataManager.Instance.accessoriesData.allMapDropData
+                     from difficulty in stage.dataDrop
+                     from draw in difficulty.dropGroup
+                     from thing in draw.reward
+                     select thing;
+        foreach (var thing in things.DistinctBy(static thing => (thing.type, thing.id)))
+        {
+            Mode.CreateAccessory(thing, Away);
+            var item = ring.World.Scene.GetInChildren<AccessoryInGame>()!;
+            Assert.NotNull(item.spriteRender.Image);
+            item.Despawn();
+        }
+    }
+
+    [Theory]
+    [InlineData(1, 1, TypeResources.Materials), InlineData(0, 1, TypeResources.Recipes), InlineData(0, 0, null)]
+    public void Outside_the_campaign_things_drop_by_their_enemys_chances(float material, float recipe, TypeResources? dropped)
+    {
+        var chances = AccessoriesHelper.GetMonsterDropData(0);
+        (chances.materialDrop, chances.recipeDrop) = (material, recipe);
+        Mode.DropAccessory(ring.Spawn(0, x: 5));
+        Assert.Equal(dropped, ring.World.Scene.GetInChildren<AccessoryInGame>()?.type);
     }
 
     /// <summary>The table has them in the order health, speed, attack, defence.</summary>

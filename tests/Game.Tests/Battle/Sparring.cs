@@ -10,7 +10,7 @@ sealed class Sparring : IDisposable
 {
     public Sparring(SamplePlayer? player = null, int map = 0, TypeLevelMap difficulty = TypeLevelMap.Normal)
     {
-        Game = new SampleGame(player, scene: () => SparringMode.Open(map, null, difficulty));
+        Game = new SampleGame(player, scene: () => SparringMode.Open(map, difficulty));
         Until(() => Hero.isControl, 5);
     }
 

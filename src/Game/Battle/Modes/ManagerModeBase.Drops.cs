@@ -35,7 +35,6 @@ public abstract partial class ManagerModeBase
             if (PotionTemplate(kind) is { } potion)
                 pool.Preload(potion, 2);
         pool.Preload(objAccessory, 2);
-        foreach (var (template, count) in StatusTemplates.For(mController)) pool.Preload(template, count);
     }
 
     public void OnEnemyDie(EnemyController enemy)
@@ -99,7 +98,9 @@ public abstract partial class ManagerModeBase
         for (var i = 0; i < quantity; i++) Drop<EventCoinInGame>(objEventCoin, position, PickupDepth).ThrowCoin(1);
     }
 
-    public virtual void DropSoul(EnemyController enemy) => Drop<SoulInGame>(objSoul, enemy.posShowLostHp.Position, PickupDepth).ThrowSoul(1);
+    public virtual void DropSoul(EnemyController enemy) => DropSoul(enemy.posShowLostHp.Position);
+
+    public void DropSoul(Vector3 position) => Drop<SoulInGame>(objSoul, position, PickupDepth).ThrowSoul(1);
 
     // ---- potions ----
 

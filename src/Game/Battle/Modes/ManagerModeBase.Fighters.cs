@@ -87,6 +87,7 @@ public abstract partial class ManagerModeBase
         mController.RecoveryFullHP();
         SetEXPPlayer(mController.Level.GetPercentExp(), false);
         this.PostEvent(EventID.SpawnPlayer, mController);
+        foreach (var (template, count) in HeroTemplates.For(mController).Concat(StatusTemplates.For(mController))) SmartPool.Instance.Preload(template, count);
     }
 
     /// <summary>The hero hangs in the air until it has appeared.</summary>

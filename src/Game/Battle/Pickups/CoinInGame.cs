@@ -3,7 +3,11 @@ namespace Tavro.Battle;
 /// <summary>A gold coin.</summary>
 public class CoinInGame : Pickup
 {
+    /// <summary>Texts nearer than this would run into each other.</summary>
+    const float TextWidth = 1.2f;
+
     static readonly WorldSlot<int> coins = new();
+    static readonly WorldSlot<CoinInGame?> lastTaken = new();
 
     public SpriteRenderer spriteRender = null!;
 
@@ -20,6 +24,7 @@ public class CoinInGame : Pickup
     [Live] public int valueCoin;
 
     bool isCounted;
+    int shown;
 
     /// <summary>The gold coins on the map.</summary>
     public static int count
@@ -54,6 +59,8 @@ public class CoinInGame : Pickup
     protected void Throw(int value, Vector2 force)
     {
         valueCoin = value;
+        // Or all coins of one enemy would turn in step.
+        (spriteRender as AnimatedSprite)?.Speed = RandNumber.Random(.8f, 1.25f);
         Throw(force);
         UnlockAfter(getTime);
         StartRoutine(BlinkOut(spriteRender, timeDestroy, timeDestroyBlind));
@@ -69,7 +76,14 @@ public class CoinInGame : Pickup
         Grant(other);
     }
 
-    public void ShowText() => (text.Text, text.Object.Active) = ($"+{valueCoin}", true);
+    /// <summary>A handful that is taken at once shows one sum.</summary>
+    public void ShowText()
+    {
+        shown = valueCoin;
+        if (lastTaken.Value is { text.Object.ActiveInTree: true } last && last.GetType() == GetType() && Vector3.Distance(last.Position, Position) < TextWidth)
+            (shown, last.text.Text) = (ValueChecking.CheckedAdd(shown, last.shown), "");
+        (text.Text, text.Object.Active, lastTaken.Value) = ($"+{shown}", true, this);
+    }
 
     protected virtual void Grant(SceneObject taker)
     {

@@ -17,7 +17,7 @@ public static class BattleSamples
                     yield return Exhibit.Played($"Battle/{map + 1}-{stage + 1}", () => Stage(mapId, stage));
             }
             foreach (var id in Enumerable.Range(0, enemies.listEnemiesName.Count).Where(id => templates.Contains(enemies.EnemyPath(id))))
-                yield return Exhibit.Played(enemies.EnemyPath(id), () => SparringMode.Open(id / ObjectDataManager.EnemiesOfMap, id));
+                yield return Exhibit.Played(enemies.EnemyPath(id), () => SparringMode.Open(id / ObjectDataManager.EnemiesOfMap, begin: mode => mode.SparWith(id)));
         }
     }
 
@@ -42,6 +42,18 @@ public static class BattleSamples
         DataSceneManager.Instance.SaveDataHeroTrying(GameManager.Instance.selectedHeroId);
         OpenTrial(false);
     }
+
+    /// <summary>One of each, again and again.</summary>
+    [Sample("Battle/Pickups", InMenu = false)]
+    public static void Pickups() => SparringMode.Open(begin: static mode => mode.CallEvery(nameof(Pickups), () =>
+    {
+        mode.DropGold(20, new Vector2(3, 5), new Vector3(.5f, 1, 0));
+        mode.ThrowEventCoin(new Vector3(-4, 1, 0), 2);
+        mode.CreateAccessory(new Item(TypeResources.Materials, 3, 2), new Vector3(2, 1.5f, 0));
+        mode.CreateAccessory(new Item(TypeResources.Recipes, 20, 1), new Vector3(3.5f, 1.5f, 0));
+        mode.DropSoul(new Vector3(1, 1, 0));
+        for (var potion = 0; potion < 4; potion++) ManagerModeBase.CreateBonus(potion, new Vector3(potion - 5, 0, 0));
+    }, 1, 10));
 
     static void OpenTrial(bool isFirst)
     {

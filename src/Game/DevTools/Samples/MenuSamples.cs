@@ -11,6 +11,7 @@ static class MenuSamples
     static void AllButtons()
     {
         ResourcesUtil.Instance.SubResource(TypeResources.Resources, (int)TypeResourcesValue.Stamina, 66, true);
+        GameManager.Instance.HeroLv.SetCurrentExp(GameManager.Instance.HeroLv.ExpRequired * .64f);
         SampleMenu.Open(static () =>
         {
             var menu = SceneMainMenu.controls!;

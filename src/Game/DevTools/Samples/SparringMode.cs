@@ -5,21 +5,21 @@ public sealed class SparringMode : StageMode
 {
     const float NextAfter = 2, PartnerAt = 2.5f;
 
-    /// <summary>Comes again whenever it is gone, against a hero who is healed before it can die.</summary>
-    [Live] public int? partner;
-
     /// <summary>How often the hero has died.</summary>
     [Live] public int deaths;
 
+    Action<SparringMode>? begin;
+    int? partner;
+
     /// <summary>Goes there with the next step; the map counts from 0.</summary>
-    public static void Open(int map = 0, int? partner = null, TypeLevelMap difficulty = TypeLevelMap.Normal)
+    public static void Open(int map = 0, TypeLevelMap difficulty = TypeLevelMap.Normal, Action<SparringMode>? begin = null)
     {
         ModeManager.Instance.CurrentModePlay = TypeMode.PVEMode;
         DataSceneManager.Instance.SaveDataPVE(difficulty, map, 0, false, 1, 1, 0);
         World.Current.ChangeScene(() =>
         {
             var scene = Templates.Current.Find("Gallery/Sparring")!.CopyAsleep();
-            scene.GetInChildren<SparringMode>(true)!.partner = partner;
+            scene.GetInChildren<SparringMode>(true)!.begin = begin;
             return scene;
         });
     }
@@ -50,7 +50,13 @@ public sealed class SparringMode : StageMode
     protected override void OnStart()
     {
         base.OnStart();
-        if (partner is null) return;
+        begin?.Invoke(this);
+    }
+
+    /// <summary>This enemy comes again whenever it is gone, against a hero who is healed before it can die.</summary>
+    public void SparWith(int id)
+    {
+        partner = id;
         CallLater(CallPartner, .1f);
         CallEvery(mController.RecoveryFullHP, .5f, .5f);
     }
@@ -78,5 +84,5 @@ public sealed class SparringMode : StageMode
 
     public override void UpdateUI() => controlUI.UpdateUI();
 
-    public override void ReplayGame() => Open(mapId, partner, typeMap);
+    public override void ReplayGame() => Open(mapId, typeMap, begin);
 }

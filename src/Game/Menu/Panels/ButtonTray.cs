@@ -9,8 +9,8 @@ public sealed class ButtonTray : Component
     /// <summary>What the tray has beyond its cells.</summary>
     public Vector2 rim;
 
-    /// <summary>The tray keeps its width, and a single row of buttons shares it.</summary>
-    public bool spreads;
+    /// <summary>The lines between the buttons of a bar. A bar keeps its width, and its buttons share it.</summary>
+    public Grid? dividers;
 
     protected override void OnLateFrame()
     {
@@ -19,16 +19,17 @@ public sealed class ButtonTray : Component
             if (buttons.Object.Children[i].Active)
                 count++;
         tray.Enabled = count > 0;
-        if (count == 0) return;
-        if (spreads) Spread(count);
+        if (dividers is not null) Spread(count, dividers);
         else tray.Size = rim + new Vector2(((count - 1) / buttons.PerLine + 1) * buttons.CellWidth, Math.Min(count, buttons.PerLine) * buttons.CellHeight);
     }
 
-    void Spread(int count)
+    void Spread(int count, Grid lines)
     {
-        var width = (tray.Size.X - rim.X) / count;
+        var width = (tray.Size.X - rim.X) / Math.Max(count, 1);
         if (width == buttons.CellWidth) return;
-        buttons.CellWidth = width;
+        buttons.CellWidth = lines.CellWidth = width;
+        foreach (var line in lines.Object.Children) line.Active = line.Index < count - 1;
         buttons.Reposition();
+        lines.Reposition();
     }
 }

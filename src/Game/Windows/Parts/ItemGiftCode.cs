@@ -161,13 +161,17 @@ public class ItemGiftCode : Component
 
     static void ShowCostume(Item item)
     {
-        if (ObjectDataHelper.GetDataSkin(item.value, GameManager.Instance.HeroOfCostume(item.id)) is { } skin) SceneMainMenu.controls?.controlsUI?.controlUIEquip?.Show([skin], 0, false);
+        if (ObjectDataHelper.GetDataSkin(item.value, GameManager.Instance.HeroOfCostume(item.id)) is { } skin)
+            MenuWith(TypeWindowInMainMenu.SkinEquip)?.controlUIEquip?.Show([skin], 0, false);
     }
 
     static void ShowHero(int heroId)
     {
-        var menu = SceneMainMenu.controls?.controlsUI;
-        menu?.controllerPanel?.OpenPopupAndCloseParent(TypeWindowInMainMenu.Collection);
+        var menu = MenuWith(TypeWindowInMainMenu.Collection);
+        menu?.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.Collection);
         menu?.collections?.characterCollection?.OnSelectHero(heroId);
     }
+
+    static ControlUIMainMenu? MenuWith(TypeWindowInMainMenu window) =>
+        SceneMainMenu.controls?.controlsUI is { } menu && menu.controllerPanel.Has(window) ? menu : null;
 }

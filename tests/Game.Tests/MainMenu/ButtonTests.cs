@@ -1,0 +1,118 @@
+using Tavro.DevTools;
+using static Tavro.Core.TypeWindowInMainMenu;
+using static Tavro.Tests.Books;
+using static Tavro.Tests.Visit;
+
+namespace Tavro.Tests;
+
+public sealed class ButtonTests
+{
+    /// <summary>In the game as it is, and as it would be with every window.</summary>
+    [Theory]
+    [InlineData("Scenes/mainMenu", 0), InlineData("Menu/AllButtons", 34)]
+    public void Every_button_that_is_seen_opens_the_window_that_it_promises(string menu, int least)
+    {
+        using var game = new SampleGame();
+        game.Play($"show {menu}; run .6");
+        Hub.controlsTimes.StopRoutines();
+        var doors = game.World.Scene.GetAll<LeadsTo>().Where(static door => Seen(door) && door.window != None).ToList();
+        Assert.True(doors.Count >= least, $"{doors.Count}");
+        foreach (var door in doors)
+        {
+            Input.Current.Press(Drive.PlaceOf(door.Object));
+            game.World.Step(6);
+            Input.Current.Release();
+            game.Play("run .3");
+            Assert.Equal((door.Object.Name, door.window), (door.Object.Name, Window));
+            game.Play("press Escape; run .3");
+        }
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void A_button_comes_with_its_window_and_the_column_closes_its_gaps()
+    {
+        using var visit = new Visit();
+        var door = Right.buttonLimitedOffer.Get<LeadsTo>()!;
+        var mail = UI.controllerPanel.allPanelMainMenuPrefabs.Single(static window => window.windowType == Mail);
+        door.window = Mail;
+        UI.controllerPanel.allPanelMainMenuPrefabs.Remove(mail);
+        Right.SetLimitedOffer(true);
+        Assert.False(Seen(door));
+        UI.controllerPanel.allPanelMainMenuPrefabs.Add(mail);
+        Right.SetLimitedOffer(true);
+        Assert.True(Seen(door));
+
+        SceneObject[] column = [Right.buttonLimitedEvent.Object, Right.buttonDailyVideoReward.Object];
+        var (place, tray) = (column[0].Position, Right.Get<ButtonTray>()!.tray);
+        Assert.Equal(new Vector2(178, 500), tray.Size);
+        Right.SetLimitedOffer(false);
+        Right.SetActiveLimitedEvent(false);
+        Right.SetActiveNewPlayerGift(false);
+        Right.SetActiveOnlineGiftButton(false);
+        visit.Play("run .1");
+        Assert.Equal((place, new Vector2(94, 500)), (column[1].Position, tray.Size));
+    }
+
+    [Fact]
+    public void Features_come_with_a_star_on_normal_and_the_next_one_is_announced()
+    {
+        using var visit = new Visit(7, static () => Player.listDataMap[0].UpdateDataState(TypeLevelMap.Hard, 6, 3, 70, 70, 0, 0));
+        Assert.False(Seen(Right.buttonAccessory));
+        visit.Play("expect levelUnlockNext \"Clear stage 1-7\"; click buttonLevelRequiredControl; expect shownName \"Accessories\"");
+        visit.Play("click \"Survival\"; expect description \"One field, no end of enemies. Stand for as long as you can. From level 10.\"");
+
+        SamplePlayer.WinStages(7);
+        SceneManager.Instance.eventChangeScene = TypeEventScene.OpenUpdateChar;
+        visit.Again();
+        visit.Play("run 1");
+        Assert.False(Seen(Right.buttonAccessory)); // It waits until it can be seen coming.
+        visit.Play("press Escape; wait bag-is-new; gone bag-is-new; expect levelUnlockNext \"Clear stage 1-10\"");
+        Assert.Equal((true, false), (Seen(Right.buttonAccessory), Seen(Right.buttonBlackMarket)));
+
+        SamplePlayer.WinStages(31);
+        visit.Again();
+        Assert.Equal((false, true), (visit.Game.Find("bag-is-new").Active, visit.Game.Find("market-is-new").Active));
+        Assert.False(Seen(Right.buttonLevelRequiredControl));
+    }
+
+    [Fact]
+    public void Escape_does_one_thing_a_press()
+    {
+        using var visit = new Visit();
+        visit.Play("open Setting; open Credit");
+        PopupManager.Instance.OpenNotification("Hello");
+        TutorialUiManager.Instance.isPlaying = true;
+        var after = Enumerable.Range(0, 4).Select(_ =>
+        {
+            visit.Play("hold Escape .5");
+            return (Notice, TutorialUiManager.Instance.isPlaying, Window);
+        });
+        Assert.Equal([(null, true, Credit), (null, false, Credit), (null, false, Setting), (null, false, None)], after.ToArray());
+        visit.Play("press Escape; press Escape; wait SelectCharacter");
+    }
+
+    [Fact]
+    public void The_offer_to_remove_adverts_goes_with_them()
+    {
+        using var visit = new Visit();
+        visit.Play("wait buttonRemoveAds");
+        Manager.RemoveAdInGame();
+        Assert.False(UI.controlPanelLeft.buttonRemoveAds.Active);
+    }
+
+    [Fact]
+    public void What_gives_something_away_works_only_in_the_test_mode()
+    {
+        using var visit = new Visit();
+        var (soul, pack) = (Soul, ObjectDataManager.Instance.listItemShopTabSoul[1]);
+        foreach (var isTest in new[] { false, true })
+        {
+            Manager.isTest = isTest;
+            Hub.AddLevelUp();
+            Hub.BuySoulDoneInShop(1);
+            Hub.BuySoulDoneInShop(ObjectDataManager.Instance.listItemShopTabSoul.Count);
+            Assert.Equal(isTest ? (1, pack.value + pack.bonus) : (0, 0), (Manager.HeroLv.Lv, Soul - soul));
+        }
+    }
+}

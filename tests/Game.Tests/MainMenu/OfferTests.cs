@@ -1,0 +1,131 @@
+using Tavro.DevTools;
+using static Tavro.Core.TypeWindowInMainMenu;
+using static Tavro.Tests.Books;
+using static Tavro.Tests.Visit;
+
+namespace Tavro.Tests;
+
+public sealed class OfferTests
+{
+    [Fact]
+    public void The_starter_pack_opens_once_and_its_day_begins_only_when_it_was_seen()
+    {
+        using var visit = new Visit(6, static () => Account.starterPackData.wasActiveNext = true);
+        visit.Play("open Setting; run 3");
+        Assert.Equal(Setting, Window);
+        visit.Again(hours: 72);
+        visit.Play("wait StarterPackage; press Escape; run 3");
+        Assert.Equal(None, Window);
+
+        visit.Again(hours: 23);
+        visit.Play("run 2");
+        Assert.Equal((None, true), (Window, Seen(Right.buttonStarterPack)));
+        Assert.StartsWith("00:59:", Right.buttonStarterPack.timeRemainingText.Text);
+        visit.Play("later 1 hour; gone buttonStarterPack");
+        visit.Again();
+        visit.Play("run 2");
+        Assert.False(Seen(Right.buttonStarterPack));
+    }
+
+    [Fact]
+    public void No_offer_interrupts_a_lesson()
+    {
+        using var visit = new Visit(12, static () => Account.starterPackData.wasActiveNext = true);
+        TutorialUiManager.Instance.isPlaying = true;
+        visit.Play("run 3");
+        Assert.Equal(None, Window);
+        TutorialUiManager.Instance.isPlaying = false;
+        visit.Play("wait StarterPackage");
+    }
+
+    [Fact]
+    public void Hero_packs_follow_one_another_as_they_run_out_or_their_heroes_are_won()
+    {
+        using var visit = new Visit(10);
+        var offer = Account.advancePackData;
+        visit.Play("run 2");
+        Assert.Equal((None, false), (Window, Seen(Right.buttonAdvancePack))); // Stage 1-10 is not won yet.
+
+        SamplePlayer.WinStages(34);
+        visit.Again();
+        visit.Play("wait AdvancePackage; press Escape");
+        Assert.Equal((0, 9, Picture("menu/icon_pack_nv3")), (offer.indexPackCurrent, offer.stageSet, Right.buttonAdvancePack.buttonSprite.Image));
+
+        visit.Again(hours: 25);
+        Assert.Equal([2], offer.heroSkip);
+        Assert.Equal(1, offer.indexPackCurrent);
+
+        Player.UnLockCharacter(3);
+        visit.Again();
+        visit.Again();
+        visit.Play("wait AdvancePackage");
+        Assert.Equal((2, 29, Picture("menu/icon_pack_nv5")), (offer.indexPackCurrent, offer.stageSet, Right.buttonAdvancePack.buttonSprite.Image));
+    }
+
+    static SpriteImage? Picture(string name) => Templates.Current.Assets.Get<SpriteImage>(name);
+
+    [Fact]
+    public void The_first_purchase_is_offered_from_its_stage_on_until_anything_is_paid()
+    {
+        using var visit = new Visit(3);
+        Assert.False(Seen(Right.buttonFirstPurchase));
+        SamplePlayer.WinStages(3);
+        Switches[RemoteConfigKey.KeyEnableFirstPurchaseGift] = "false"; // Once on, it stays on for this account.
+        visit.Again();
+        Assert.True(Seen(Right.buttonFirstPurchase));
+
+        Player.accumulateSpendLocal = .5f;
+        Hub.PostEvent(EventID.SpendMoney, .5f);
+        Assert.False(Seen(Right.buttonFirstPurchase));
+        visit.Again();
+        Assert.False(Seen(Right.buttonFirstPurchase));
+    }
+
+    [Fact]
+    public void The_new_players_gift_counts_down_across_visits_even_on_a_31st()
+    {
+        using var visit = new Visit(before: static () => ((HandCalendar)World.Current.Calendar).Advance(TimeSpan.FromDays(16)));
+        var button = Right.buttonNewPlayerGift;
+        Assert.Equal((true, false, Picture("items/accessory-2")), (Seen(button), HasDot(button), button.buttonSprite.Image));
+
+        visit.Again(hours: 292 / 3600.0);
+        Assert.StartsWith("00:00:0", Right.buttonNewPlayerGift.timeRemainingText.Text);
+        Assert.False(UI.isActiveClaimNewPlayerGift);
+        visit.Play("run 10; expect buttonNewPlayerGift/timeRemainingText \"Claim\"");
+        Assert.True(UI.isActiveClaimNewPlayerGift && HasDot(Right.buttonNewPlayerGift));
+
+        Account.playGiftData.currentGift = 6;
+        visit.Again();
+        Assert.False(Seen(Right.buttonNewPlayerGift));
+    }
+
+    [Fact]
+    public void A_fund_brings_its_button_and_opens_its_window_while_a_payout_is_due()
+    {
+        using var visit = new Visit();
+        Assert.False(Seen(Right.buttonInvestmentProfit));
+        var fund = ObjectDataManager.Instance.listInvestmentData[0];
+        Manager.AddInvestment(new InvestmentPlayerPrefData(fund.Id, 0, 0, new TimeInGame(UtilityGame.TimeServerNow)));
+        visit.Again();
+        visit.Play("run 3");
+        Assert.Equal((true, false, None), (Seen(Right.buttonInvestmentProfit), HasDot(Right.buttonInvestmentProfit), Window));
+        visit.Again(hours: 24);
+        Assert.True(HasDot(Right.buttonInvestmentProfit));
+        visit.Play("wait InvestmentDailyMultiPackage");
+    }
+
+    [Theory]
+    [InlineData(false, NewFeed), InlineData(true, None)]
+    public void The_news_open_once_after_an_update_and_never_for_a_new_player(bool isFirstGame, TypeWindowInMainMenu opened)
+    {
+        using var visit = new Visit(before: () =>
+        {
+            Preferences.DeleteKey("newVersion" + UtilityGame.GetVersion());
+            Manager.isFirstGame = isFirstGame;
+        });
+        Assert.Equal((opened, isFirstGame), (Window, UtilityGame.IsClickNewFeed));
+        Manager.isFirstGame = false;
+        visit.Again();
+        Assert.Equal(None, Window);
+    }
+}
