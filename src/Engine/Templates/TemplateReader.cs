@@ -18,11 +18,15 @@ sealed class TemplateReader(Templates templates, string path)
     readonly List<Action> later = [];
     readonly List<Component> made = [];
 
+    /// <summary>The root of a template that is another one with additions: a class added to it finds that one's parts by their names, too.</summary>
+    SceneObject? extended;
+
     public Dictionary<string, Exposed> Exposed { get; } = new(StringComparer.OrdinalIgnoreCase);
 
     public SceneObject Read(XElement root)
     {
         var tree = ReadObject(root);
+        if (root.Name == "Use") extended = tree;
         made.ForEach(BindByName);
         foreach (var settle in later) settle();
         return tree;
@@ -33,7 +37,8 @@ sealed class TemplateReader(Templates templates, string path)
     {
         foreach (var member in Members.Of(component.GetType()))
         {
-            if (!member.IsField || !Members.IsReference(member.Type) || !places.TryGetValue(member.Name, out var part)) continue;
+            if (!member.IsField || !Members.IsReference(member.Type)) continue;
+            if ((places.GetValueOrDefault(member.Name) ?? (component.Object == extended ? extended.Find(member.Name) : null)) is not { } part) continue;
             var above = part;
             while (above is not null && above != component.Object) above = above.Parent;
             if (above is null) continue;

@@ -42,6 +42,13 @@ public sealed class ClipPlayer : Component
 
     public void Play() => Play(true);
 
+    /// <summary>From its beginning, even if it is on its way.</summary>
+    public void Replay()
+    {
+        playing = null;
+        Play();
+    }
+
     public void Play(bool forward)
     {
         if (Clip is not null) Play(Clip, forward);

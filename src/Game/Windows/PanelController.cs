@@ -56,7 +56,9 @@ public sealed class PanelController : Component
 
     /// <summary>Whether the game has such a window at all; makes none.</summary>
     public bool Has(TypeWindowInMainMenu type) =>
-        isExistInScene(type) || allPanelMainMenuPrefabs.Exists(window => window.windowType == type) || Templates.Current.Has(PathOf(type));
+        isExistInScene(type) || allPanelMainMenuPrefabs.Exists(window => window.windowType == type) || HasTemplate(type);
+
+    public static bool HasTemplate(TypeWindowInMainMenu type) => Templates.Current.Has(PathOf(type));
 
     static string PathOf(TypeWindowInMainMenu type) => $"UI/{type}";
 

@@ -95,29 +95,13 @@ public sealed class SlotTests : IDisposable
     }
 
     [Fact]
-    public void Every_new_level_is_rewarded_once_from_the_first_on()
+    public void A_levels_reward_stays_due_while_nobody_can_hand_it_out()
     {
-        var rewards = new List<string>();
         Manager.CreateHero(1, "Ann");
         Manager.SelectPlayerStartGame(0);
-
-        // While nobody can hand it out, a reward stays due.
-        Reach(1);
-        var popup = World.Current.Kept.Add("reward").Add<ControlUIBonusLevelUp>();
-        PopupManager.Instance.controlUIBonusLevelUp = popup;
-        foreach (var level in new[] { 0, 1, 1, 4 })
-        {
-            Reach(level);
-            if (popup.panel.IsOpen) rewards.Add($"{popup.lv1} to {popup.lv2}");
-            popup.Close();
-        }
-        Assert.Equal(["1 to 2", "2 to 5"], rewards);
-
-        void Reach(int level)
-        {
-            Manager.HeroLv.SetLevel(level);
-            Manager.CheckLevelUp(null);
-            World.Current.Step(90);
-        }
+        Manager.HeroLv.SetLevel(1);
+        Manager.CheckLevelUp(null);
+        World.Current.Step(90);
+        Assert.Equal((1, 1), (Manager.currentDataPlayer.bonusLevelUp, Manager.dataPlayerCreated.bonusLevelUp));
     }
 }

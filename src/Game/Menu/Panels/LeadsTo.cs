@@ -7,6 +7,7 @@ public sealed class LeadsTo : Component
 
     protected override void OnEnabled()
     {
-        if (window != TypeWindowInMainMenu.None && SceneMainMenu.controls?.controlsUI.controllerPanel.Has(window) == false) Object.Active = false;
+        if (window == TypeWindowInMainMenu.None) return;
+        if (!(SceneMainMenu.controls?.controlsUI.controllerPanel.Has(window) ?? PanelController.HasTemplate(window))) Object.Active = false;
     }
 }

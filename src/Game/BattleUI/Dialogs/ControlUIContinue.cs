@@ -1,0 +1,41 @@
+namespace Tavro.BattleUI;
+
+/// <summary>Offers to fight on for soul. There is no button for a video, since no mode revives for one.</summary>
+public sealed class ControlUIContinue : BattlePanel
+{
+    public Label title = null!, notification = null!, txtGem = null!;
+    public Button btnGem = null!;
+    public Arranger grid = null!;
+    public Counter purse = null!;
+
+    [Live] public int gem;
+
+    /// <param name="noti">Has places for the price, its symbol and the seconds that it buys.</param>
+    /// <param name="continueByGem">Whether soul is taken.</param>
+    /// <param name="continueByVideo">Changes nothing.</param>
+    /// <param name="gem">The price.</param>
+    public void Init(string noti, bool continueByGem, bool continueByVideo, int gem)
+    {
+        this.gem = gem;
+        title.Text = Localize.GetLocalizedString(Mode.typeGameOver == TypeGameOver.TimeOver ? "time_over" : "game_over");
+        notification.Text = UtilityGame.Format(noti, gem, UtilityGame.SoulSymbol, ObjectDataManager.Instance.dataReviveValue.timeOverTimeRevive);
+        btnGem.Object.Active = continueByGem;
+        txtGem.Text = $"{gem} {UtilityGame.SoulSymbol}";
+        purse.Jump(ResourcesUtil.Instance.GetResourceSoul());
+        grid.Reposition();
+    }
+
+    public void OnClickGem() => Answer(Mode.RevivePlayer);
+
+    public void OnClickVideo() => Answer(Mode.ReviveVideo);
+
+    public void OnClickCancel() => Answer(Mode.NoRevive);
+
+    /// <summary>The buttons can still be hit while the dialog fades.</summary>
+    void Answer(Action answer)
+    {
+        if (!IsOpened) return;
+        Close();
+        answer();
+    }
+}

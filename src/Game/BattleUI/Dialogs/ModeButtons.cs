@@ -1,0 +1,43 @@
+namespace Tavro.BattleUI;
+
+/// <summary>What the buttons of a HUD's template can ask of the mode, which is no part of that template.</summary>
+public sealed class ModeButtons : Component
+{
+    static ManagerModeBase Mode => ManagerModeBase.Instance;
+
+    public static void PauseGame() => Mode.PauseGame();
+
+    public static void ResumeGame() => Mode.ResumeGame();
+
+    public static void BackMenu() => Mode.BackMenu();
+
+    public static void ReplayGame() => Mode.ReplayGame();
+
+    public static void OnClickGift() => Mode.OnClickGift();
+
+    public static void BuyHero() => ((ManagerHeroTryingMode)Mode).BuyHero();
+}
+
+/// <summary>Tells on a button what it costs to begin the stage again.</summary>
+public sealed class ReplayPrice : Component
+{
+    protected override void OnStart()
+    {
+        if (ManagerModeBase.Instance is ManagerPVEMode stage)
+            Get<Label>()!.Text = $"-{MapLevelManager.Instance.GetDataStageRaw(stage.mapId, stage.stageId).stamina} {UtilityGame.StaminaSymbol}";
+    }
+}
+
+/// <summary>The sliders of the pause dialog.</summary>
+public sealed class VolumeSliders : Component
+{
+    public Slider soundBGM = null!, soundSE = null!;
+
+    protected override void OnStart()
+    {
+        var sound = SoundManager.Instance;
+        (soundBGM.Value, soundSE.Value) = (sound.GetValueSliderBGM(), sound.GetValueSliderSE());
+        soundBGM.OnChange.Add(() => sound.SetSoundBGMUI(soundBGM.Value));
+        soundSE.OnChange.Add(() => sound.SetSoundSEUI(soundSE.Value));
+    }
+}

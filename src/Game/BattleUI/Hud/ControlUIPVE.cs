@@ -1,0 +1,49 @@
+namespace Tavro.BattleUI;
+
+/// <summary>The HUD of a stage: the way along the map, and the clock that runs down.</summary>
+public sealed class ControlUIPVE : ControlUIModeBase
+{
+    public Sprite iconSpawnPointChar = null!;
+    public SceneObject warningBoss = null!, goNext = null!;
+    public ControlUICheckPoint controlCheckPoint = null!;
+    public ControlUIBossHP processBossHp = null!;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        processBossHp.Serve(this, ShowProcessHp);
+        processBossHp.Emptied = ShowWayAgain;
+    }
+
+    public override void UpdateUI()
+    {
+        Uncover();
+        controlCheckPoint.Init(Mode.lengthSpawnPoint - 1);
+        SetTimeOverState(Mode.timeToFinish / 60, Mode.timeToFinish % 60);
+    }
+
+    public override void LoadIconPlayerInGame()
+    {
+        base.LoadIconPlayerInGame();
+        iconSpawnPointChar.Image = ObjectDataManager.Instance.GetIconPlayer(Mode.mController.id);
+    }
+
+    public override void SetValueWinLose(DataWinLose data) => FillResult(data);
+
+    public override void ShowWarning(EnemyController e)
+    {
+        if (e is { isBoss: true, isSpecial: false }) warningBoss.Active = true;
+        else base.ShowWarning(e);
+    }
+
+    public void ShowProcessHp(EnemyController e)
+    {
+        if (e.isBoss == e.isSpecial) return;
+        processBossHp.Object.Active = true;
+        processBossHp.Init(e);
+        controlCheckPoint.Object.Active = false;
+    }
+
+    /// <summary>The two bars share a place, and the stage goes on after a rare enemy.</summary>
+    void ShowWayAgain(bool isFree) => controlCheckPoint.Object.Active = isFree;
+}

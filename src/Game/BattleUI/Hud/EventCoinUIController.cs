@@ -1,0 +1,24 @@
+namespace Tavro.BattleUI;
+
+/// <summary>The event coins of this battle. It comes into sight with the first of them.</summary>
+public sealed class EventCoinUIController : Component
+{
+    const float Seconds = .4f;
+
+    public Label lbEventCoin = null!;
+    public SceneObject sprCoin = null!;
+    public Vector2 scaleTo = new(.8f), scaleFrom = new(.5f);
+
+    [Live] public bool isAnimation;
+
+    public void UpdateCoin(int value)
+    {
+        lbEventCoin.Text = value.ToString();
+        if (value < 1 || isAnimation) return;
+        Object.Active = isAnimation = true;
+        sprCoin.TweenSequence()
+            .Then(sprCoin.TweenScale(scaleTo, Seconds).Ease(Easing.InBack))
+            .Then(sprCoin.TweenScale(scaleFrom, Seconds).Ease(Easing.OutBack))
+            .OnComplete(() => isAnimation = false);
+    }
+}

@@ -1,0 +1,130 @@
+namespace Tavro.BattleUI;
+
+/// <summary>What a battle has brought: currencies that count up, and a cell for each recipe and each kind of material.</summary>
+public sealed class ControlUIAccessoryWinLose : Component
+{
+    const float FirstCellAfter = .45f, NextCellAfter = .09f;
+    const int CellsInSight = 6;
+
+    public ItemAccessoryWinLose itemMaterials = null!, itemRecipes = null!;
+    public SceneObject itemGold = null!, itemExp = null!, itemGem = null!;
+    public Arranger gridMaterial = null!;
+    public SceneObject nothingFound = null!;
+
+    /// <summary>What the end of the battle pays on top of what was gathered.</summary>
+    public Label lbBonus = null!;
+
+    public SoundClip? counting;
+
+    public readonly Stack<ItemAccessoryWinLose> listActiveMaterials = [], listActiveRecipes = [], listDeactiveMaterials = [], listDeactiveRecipes = [];
+
+    int CellsShown => listActiveMaterials.Count + listActiveRecipes.Count;
+
+    protected override void OnEnabled()
+    {
+        InitAndUpdateItems();
+        StartRoutine(DelayResetScrollView());
+    }
+
+    public void InitAndUpdateItems()
+    {
+        var mode = ManagerModeBase.Instance;
+        CountUp(itemGold, mode.goldEndGame);
+        CountUp(itemExp, mode.expEndGame);
+        CountUp(itemGem, mode.gemEndGame);
+        if (mode.goldEndGame > 0 && counting is not null) SoundManager.Instance.PlayAudioFile(counting);
+        ShowBonus(mode);
+
+        DestroyAllChilrends();
+        var multiplier = ObjectDataManager.Instance.premiumUserDatas[(int)GameCounter.Instance.LastPremiumUser].multiplierLootMaterials;
+        foreach (var (id, count) in mode.resourceAccessory.GetValueOrDefault(TypeResources.Recipes) ?? [])
+            for (var i = 0; i < count; i++)
+                CreateItem((int)TypeResources.Recipes, id, 0, 1);
+        foreach (var (id, count) in mode.resourceAccessory.GetValueOrDefault(TypeResources.Materials) ?? [])
+            CreateItem((int)TypeResources.Materials, id, count, multiplier);
+        nothingFound.Active = CellsShown == 0;
+        gridMaterial.Reposition();
+    }
+
+    static void CountUp(SceneObject row, int amount)
+    {
+        row.Active = amount > 0;
+        var counter = row.Get<Counter>()!;
+        counter.Write = BattleTexts.Gain;
+        counter.Jump(0);
+        counter.Value = amount;
+    }
+
+    void ShowBonus(ManagerModeBase mode)
+    {
+        (int Amount, string Symbol)[] paid = [(mode.bonusGold, UtilityGame.GoldSymbol), (mode.bonusSoul, UtilityGame.SoulSymbol), (mode.bonusEXP, ":experience:")];
+        lbBonus.Text = string.Join("   ", paid.Where(static bonus => bonus.Amount > 0).Select(static bonus => $"{BattleTexts.Gain(bonus.Amount)} {bonus.Symbol}"));
+        lbBonus.Object.Parent!.Active = lbBonus.Text != "";
+    }
+
+    public void CreateItem(int type, int id, int value, int multiplier)
+    {
+        var (template, shown, spare) = type == (int)TypeResources.Recipes
+            ? (itemRecipes, listActiveRecipes, listDeactiveRecipes)
+            : (itemMaterials, listActiveMaterials, listDeactiveMaterials);
+        if (!spare.TryPop(out var cell)) cell = template.Object.CopyAsleep().Get<ItemAccessoryWinLose>()!;
+        cell.Get<Arrival>()?.after = FirstCellAfter + NextCellAfter * Math.Min(CellsShown, CellsInSight);
+        gridMaterial.Object.Add(cell.Object);
+        cell.UpdateInfo((TypeResources)type, id, value, multiplier);
+        shown.Push(cell);
+    }
+
+    public void DestroyAllChilrends()
+    {
+        foreach (var (shown, spare) in new[] { (listActiveRecipes, listDeactiveRecipes), (listActiveMaterials, listDeactiveMaterials) })
+            while (shown.TryPop(out var cell))
+            {
+                cell.Object.Active = false;
+                spare.Push(cell);
+            }
+    }
+
+    IEnumerator<Wait> DelayResetScrollView()
+    {
+        yield return Wait.FrameEnd;
+        gridMaterial.GetInParents<ScrollView>()?.ResetPosition();
+    }
+}
+
+/// <summary>A recipe, or so many of a material.</summary>
+public sealed class ItemAccessoryWinLose : Component
+{
+    const int IconSize = 85;
+
+    public Sprite icon = null!, iconRecipe = null!;
+    public Label lbQuantity = null!, lbMultiplier = null!;
+
+    [Live] public TypeResources type;
+    [Live] public int id, quantity, multiplier;
+
+    public void UpdateInfo(TypeResources type, int id, int quantity, int multiplier)
+    {
+        (this.type, this.id, this.quantity, this.multiplier) = (type, id, quantity, multiplier);
+        UpdateUI();
+    }
+
+    public void UpdateUI()
+    {
+        var (design, isRecipe, isMaterial) = (ObjectDataManager.Instance, type == TypeResources.Recipes, type == TypeResources.Materials);
+        Object.Active = true;
+        iconRecipe.Object.Active = isRecipe;
+        lbQuantity.Text = isMaterial ? quantity.ToString() : "";
+        lbMultiplier.Text = "x" + multiplier;
+        lbMultiplier.Object.Parent!.Active = isMaterial && multiplier > 1;
+        try
+        {
+            icon.Image = isRecipe || isMaterial ? design.GetIconAccessory(AccessoriesHelper.GetItemData(type, id)!.spriteName) : null;
+            if (isRecipe) iconRecipe.Image = design.GetIconAccessory(AccessoriesHelper.GetAccessoryData(id).spriteName);
+            UtilityGame.FixSprite(icon, IconSize, IconSize);
+        }
+        catch (Exception)
+        {
+            Log.Error($"Can't set spritename: {type} : {id}");
+        }
+    }
+}

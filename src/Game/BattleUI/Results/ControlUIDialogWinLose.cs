@@ -1,0 +1,38 @@
+namespace Tavro.BattleUI;
+
+/// <summary>The buttons of the campaign's result.</summary>
+public sealed partial class ControlUIDialogWinLose : Component
+{
+    public SceneObject? shareFacebookObj;
+
+    public static ManagerPVEMode managerPVEMode => (ManagerPVEMode)ManagerModeBase.Instance;
+
+    public static void OnClickReplayButton()
+    {
+        managerPVEMode.ReplayGame();
+        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventOtherClick, "PVE_Replay_Result");
+    }
+
+    public static void OnClickNextButton()
+    {
+        managerPVEMode.NextToMap();
+        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventOtherClick, "PVE_Next_Result");
+    }
+
+    public static void OpenStronger() => ManagerModeBase.Instance.OpenStronger();
+
+    public static void OpenAccessories() => managerPVEMode.OpenAccessories();
+
+    public static void OpenUpdateChar() => managerPVEMode.OpenUpgradeChar();
+
+    public static void OpenUpdateSkill() => managerPVEMode.OpenUpgradeSkill();
+
+    public IEnumerator<Wait> ShowButtonShareFacebook()
+    {
+        yield return Wait.RealSeconds(1);
+        shareFacebookObj?.Active = true;
+    }
+
+    /// <summary>There is no such button to set up.</summary>
+    public static void SetButtonTakeScreenshot() { }
+}

@@ -1,0 +1,107 @@
+namespace Tavro.BattleUI;
+
+public sealed class TimeWinLose : Component
+{
+    public Label lbTime = null!, lbBestTime = null!;
+
+    /// <summary>Marks a best time that is this battle's.</summary>
+    public SceneObject record = null!;
+
+    public void UpdateUI(int time, int bestTime) => (lbTime.Text, lbBestTime.Text) = (BattleTexts.Duration(time), BattleTexts.Duration(bestTime));
+}
+
+public sealed class RoundWinLose : Component
+{
+    public Label lbRound = null!, lbBestRound = null!;
+
+    public void UpdateUI(int round, int bestRound) => (lbRound.Text, lbBestRound.Text) = (round.ToString(), bestRound.ToString());
+}
+
+public sealed class StarWinLose : Component
+{
+    public List<SceneObject> sprStars = [];
+
+    public void UpdateUI(int number)
+    {
+        for (var i = 0; i < sprStars.Count; i++) sprStars[i].Active = i < number;
+    }
+}
+
+/// <summary>The wings behind the stars, and with them all that tells a won evening from a lost night.</summary>
+public sealed class WingWinLose : Component
+{
+    public const string WING_WIN = "win_popup", WING_LOSE = "lose_popup";
+
+    public enum State { Win, Lose, None }
+
+    public List<SceneObject> listEffects = [];
+    public SceneObject lost = null!;
+    public Sprite sprLeftWing = null!, sprRightWing = null!;
+
+    [Live] public State state = State.None;
+
+    public void UpdateUI(bool isWin)
+    {
+        state = isWin ? State.Win : State.Lose;
+        foreach (var effect in listEffects) effect.Active = isWin;
+        lost.Active = !isWin;
+        sprLeftWing.Image = sprRightWing.Image = Templates.Current.Assets.Get<SpriteImage>("battle/result/" + (isWin ? WING_WIN : WING_LOSE));
+    }
+}
+
+/// <summary>Keeps its widget unseen for a moment of real time, then plays its clip; its sound and sparks come when that ends.</summary>
+public sealed class Arrival : Component
+{
+    public float after;
+    public SoundClip? sound;
+    public SceneObject? sparks;
+
+    protected override void OnEnabled() => StartRoutine(Arrive());
+
+    IEnumerator<Wait> Arrive()
+    {
+        var clip = Get<ClipPlayer>()!;
+        clip.Jump(false);
+        yield return Wait.RealSeconds(after);
+        clip.Play();
+        while (clip.Playing) yield return Wait.Frame;
+        if (sound is not null) SoundManager.Instance.PlayAudioFile(sound);
+        sparks?.Active = true;
+    }
+}
+
+/// <summary>The hero of this battle once more, large, in what they wore; it moves while the battle stands still.</summary>
+public sealed class ResultHero : Component
+{
+    public bool hasWon;
+
+    protected override void OnStart()
+    {
+        var hero = ManagerModeBase.Instance.mController;
+        var figure = SkinPlayer.Make(hero.id, Object);
+        var skeleton = figure.Get<Skeleton>()!;
+        figure.Object.LocalScale = Vector2.One;
+        (skeleton.Look, skeleton.RealTime) = (hero.skinPlayer.Get<Skeleton>()!.Look, true);
+        skeleton.Play(0, (hasWon ? figure.victory : figure.lose)[0], true);
+    }
+}
+
+/// <summary>The hero's level, and its bar running up by what the battle has brought.</summary>
+public sealed class LevelWinLose : Component
+{
+    const float After = .4f, Seconds = .9f;
+
+    public Label lbLevel = null!;
+    public Bar bar = null!;
+
+    protected override void OnEnabled()
+    {
+        var mode = ManagerModeBase.Instance;
+        var level = mode.mController.Level;
+        lbLevel.Text = UtilityGame.Format(Localize.GetLocalizedString("label_slot_at_level"), level.UILevel);
+        var now = level.GetPercentExp();
+        var before = level.ExpCurrent > 0 ? now * Math.Max(0, 1 - (mode.getEXP + mode.bonusEXP) / level.ExpCurrent) : 0;
+        bar.Value = before;
+        Object.TweenNumber(before, now, Seconds, share => bar.Value = share).Delay(After).InRealTime();
+    }
+}

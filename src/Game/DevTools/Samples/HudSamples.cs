@@ -1,0 +1,140 @@
+namespace Tavro.DevTools;
+
+/// <summary>HUDs and their dialogs, over a real stage.</summary>
+static class HudSamples
+{
+    const string Folder = "UI/GamePlay/";
+
+    static ManagerPVEMode Mode => (ManagerPVEMode)ManagerModeBase.Instance;
+
+    [Sample(Folder + "Dialogs/Pause", InMenu = false)]
+    static void Pause() => InBattle(static () => Mode.PauseGame());
+
+    [Sample(Folder + "Dialogs/Revive", InMenu = false)]
+    static void Revive() => InBattle(Fall);
+
+    [Sample(Folder + "Result/Campaign", InMenu = false)]
+    static void Won() => InBattle(Win);
+
+    [Sample(Folder + "Result/Lost", InMenu = false)]
+    static void Lost() => InBattle(static () =>
+    {
+        Gather();
+        Fall();
+        Mode.controlUI.controlUIContinue.OnClickCancel();
+    });
+
+    [Sample(Folder + "Dialogs/Gift", InMenu = false)]
+    static void Gift() => InBattle(OpenGift);
+
+    [Sample(Folder + "Dialogs/Gift/Claimed", InMenu = false)]
+    static void GiftClaimed() => InBattle(static () =>
+    {
+        OpenGift();
+        Mode.controlUI.controlUIBonus.ClaimData();
+    });
+
+    [Sample(Folder + "Dialogs/Stronger", InMenu = false)]
+    static void Stronger() => InBattle(static () =>
+    {
+        UtilityGame.PauseGame();
+        var advice = Templates.Current.Find(Folder + "Dialogs/Stronger")!.CopyAsleep();
+        foreach (var row in advice.GetAll<LeadsTo>()) row.window = TypeWindowInMainMenu.None;
+        var panel = Mode.controlUI.Object.Add(advice).Get<ControlUIStronger>()!;
+        panel.Open();
+        panel.InitLosePVE();
+    });
+
+    [Sample(Folder + "Dialogs/TrialEnd", InMenu = false)]
+    static void TrialEnd()
+    {
+        BattleSamples.Trial();
+        Soon(static () => ManagerModeBase.Instance.LoseGame());
+    }
+
+    [Sample(Folder + "Dialogs/LevelUp")]
+    static void LevelUp()
+    {
+        var reached = GameManager.Instance.dataPlayerCreated.bonusLevelUp;
+        PopupManager.Instance.OpenBonusLevelUp(reached, reached + 1);
+    }
+
+    [Sample(Folder + "Dialogs/PowerUpVideo")]
+    static void PowerUpVideo() => PopupManager.Instance.OpenPoweUpVideo(null, null, null, null);
+
+    [Sample(Folder + "HudSurvival", InMenu = false)]
+    static void Survival() => InBattle(static () => Swap("HudSurvival"));
+
+    [Sample(Folder + "HudTrickMode", InMenu = false)]
+    static void TrickMode() => InBattle(static () =>
+    {
+        var hud = (ControlUITrickMode)Swap("HudTrickMode");
+        hud.SetUiLevelMap(Localize.GetLocalizedString("stage_level_extreme"));
+        hud.SetUiLevelReward(Localize.GetLocalizedString("stage_level_hard"));
+    });
+
+    [Sample(Folder + "Result/Survival", InMenu = false)]
+    static void SurvivalResult() => InBattle(static () => End(Swap("HudSurvival"), new DataWinLoseSurvival(452, 452)));
+
+    [Sample(Folder + "Result/TrickMode", InMenu = false)]
+    static void TrickResult() => InBattle(static () => End(Swap("HudTrickMode"), new DataWinLoseTrickMode(12, 17)));
+
+    static void InBattle(Action then)
+    {
+        BattleSamples.Stage(0, 7);
+        Soon(then);
+    }
+
+    static void Soon(Action then) => World.Current.Kept.Add("sample").Add<Stagehand>().CallLaterInRealTime(then, .25f);
+
+    sealed class Stagehand : Component;
+
+    static void Gather()
+    {
+        Mode.TotalTimePlay = 48;
+        Mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 1240);
+        Mode.AddValueResourcesCommon(TypeResourcesValue.Soul, 3);
+        Mode.AddExpToPlayer(120, true);
+        Mode.AddAccessory(TypeResources.Recipes, 30, 1);
+        for (var material = 0; material < 4; material++) Mode.AddAccessory(TypeResources.Materials, material, 7 - material);
+    }
+
+    static void Win()
+    {
+        Gather();
+        Mode.isFinishGame = Mode.isWinGame = Mode.canBackToMenu = true;
+        Mode.WinGame();
+    }
+
+    static void Fall()
+    {
+        Mode.isFinishGame = true;
+        Mode.LoseGame();
+    }
+
+    static void OpenGift()
+    {
+        Win();
+        Mode.OnClickGift();
+    }
+
+    /// <summary>The stage goes on driving its own HUD, unseen.</summary>
+    static ControlUIModeBase Swap(string template)
+    {
+        var own = Mode.controlUI.Object;
+        var hud = Templates.Current.Make(Folder + template, own.Parent!)!.Get<ControlUIModeBase>()!;
+        own.Active = false;
+        hud.UpdateUI();
+        hud.SetTextLevel(Mode.mController.Level.UILevel, false);
+        hud.GetInChildren<InputGameController>()!.LoadSkills();
+        return hud;
+    }
+
+    static void End(ControlUIModeBase hud, DataWinLose result)
+    {
+        Gather();
+        UtilityGame.PauseGame();
+        hud.SetValueWinLose(result);
+        hud.OpenWinLoseDialog();
+    }
+}
