@@ -12,7 +12,7 @@ public sealed partial class MapLevelManager : SingletonMonoDontDestroy<MapLevelM
     /// <summary>The profile's own list.</summary>
     public List<MapDataLevel> listDataMapLevel = [];
 
-    /// <summary>The first stage that is not won yet, as of <see cref="SetMapProcess"/>.</summary>
+    /// <summary>The first stage that is not won yet, or the very last, as of <see cref="SetMapProcess"/>.</summary>
     public int mapProcessing, stageProcessing;
 
     /// <summary>The stage that was last chosen on the map.</summary>
@@ -89,7 +89,7 @@ public sealed partial class MapLevelManager : SingletonMonoDontDestroy<MapLevelM
 
     public void SetMapProcess()
     {
-        stageProcessing = UtilityGame.MAX_STAGE_ID;
+        (mapProcessing, stageProcessing) = (Math.Max(NumberMap - 1, 0), UtilityGame.MAX_STAGE_ID);
         for (var map = 0; map < NumberMap; map++)
         {
             if (IsCompletedMap(TypeLevelMap.Normal, map)) continue;

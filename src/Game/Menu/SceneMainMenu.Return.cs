@@ -47,7 +47,7 @@ public sealed partial class SceneMainMenu
         OpenMap(map);
         if (Windows.currentWindow != MapSelect || maps.listAllMap.ElementAtOrDefault(map) is null) return;
         controlsUI.controlMapLevel?.itemLevel.ElementAtOrDefault(stage)?.ClickStart();
-        if (Windows.currentWindow == MapRequest) controlsUI.controlRequestMap?.ClickLevelMap(maps.GetLevelMapMaxUnlock(map, stage));
+        if (Windows.currentWindow == MapRequest && controlsUI.controlRequestMap is { } request) request.ClickLevelMap(request.HardestOpen);
     }
 
     /// <summary>Hides pop-ups and the tutorial's hints. They are not switched off: their timers must go on.</summary>

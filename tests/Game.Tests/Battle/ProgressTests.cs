@@ -28,7 +28,7 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, 0, 0), InlineData(22, 1, 7), InlineData(15, 1, 0), InlineData(90, 0, 14)]
+    [InlineData(0, 0, 0), InlineData(22, 1, 7), InlineData(15, 1, 0), InlineData(90, 5, 14)]
     public void The_stage_in_progress_is_the_first_that_is_not_won(int won, int map, int stage)
     {
         SamplePlayer.WinStages(won);

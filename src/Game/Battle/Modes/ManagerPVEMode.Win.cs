@@ -51,6 +51,7 @@ public partial class ManagerPVEMode
         });
         controlUI.SetValueWinLose(new DataWinLosePVE(true, star, TotalTimePlay, bestTime));
         controlUI.OpenWinLoseDialog();
+        if (!manager.isTryingHero) RankingPVEOut.SendClearTime(StageKey, TotalTimePlay);
         if (!manager.isTryingHero) tutorialWinGame?.Active();
         ShowRate(stageId);
         manager.CheckLevelUp(() => StartRoutine(CheckUnlockHero()));

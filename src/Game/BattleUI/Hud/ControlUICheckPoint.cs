@@ -29,8 +29,11 @@ public sealed class ControlUICheckPoint : Component
         return new([.. shares.Select(share => new CheckPoint(new Vector2((share - .5f) * length, 3), share))]);
     }
 
+    /// <summary>A field without sections has no way to show.</summary>
     public void Init(int typeCheck)
     {
+        Object.Active = typeCheck >= 0;
+        if (typeCheck < 0) return;
         sdCheckPoint.Value = target = 0;
         typePoint = typeCheck;
         foreach (var (marker, point) in objPoint.Zip(checkPoint[typeCheck].perPoint))

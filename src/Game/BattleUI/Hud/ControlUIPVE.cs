@@ -45,5 +45,5 @@ public sealed class ControlUIPVE : ControlUIModeBase
     }
 
     /// <summary>The two bars share a place, and the stage goes on after a rare enemy.</summary>
-    void ShowWayAgain(bool isFree) => controlCheckPoint.Object.Active = isFree;
+    void ShowWayAgain(bool isFree) => controlCheckPoint.Object.Active = isFree && Mode.lengthSpawnPoint > 0;
 }

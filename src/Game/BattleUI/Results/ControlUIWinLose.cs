@@ -9,6 +9,9 @@ public abstract class ControlUIWinLose : Component
     public Button? btnGift;
     public Arranger? grid;
 
+    /// <summary>The loot's window, which leaves room for the gift.</summary>
+    public Panel sheet = null!;
+
     public static ManagerModeBase control => ManagerModeBase.Instance;
 
     /// <summary>Nobody writes the hand-over's mode, so it is the switch of mode None that counts everywhere.</summary>
@@ -21,6 +24,7 @@ public abstract class ControlUIWinLose : Component
     {
         lbTitle.Text = Localize.GetLocalizedString(isWin ? WIN : LOSE);
         btnGift?.Object.Active = canShowGift;
+        sheet.Margin = sheet.Margin with { Z = btnGift is { Object.Active: true } ? btnGift.Get<Widget>()!.Size.X : 0 };
         grid?.Reposition();
     }
 }

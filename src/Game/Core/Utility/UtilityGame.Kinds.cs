@@ -29,6 +29,8 @@ public static partial class UtilityGame
     /// <summary>A price in a currency, as in ":soul: 25". Prices in money are the store's: <see cref="IAPManager.PriceText"/>.</summary>
     public static string PriceText(int currency, long amount) => $"{GetSymbolItem(currency)} {ConvertKMT(amount)}";
 
+    public static string StaminaText(long amount) => $"{ConvertKMT(amount)}/{MAX_STAMINA}";
+
     static string NoSymbol(string kind)
     {
         Log.Info("Symbol is not exist: " + kind);

@@ -33,6 +33,9 @@ public sealed class InputGameController : Component
 /// <summary>Shows how long a button has to wait. It only shows it: the action refuses by itself.</summary>
 public sealed class ButtonCoolDown : Component
 {
+    /// <summary>Every tenth of a minute's seconds, so that counting down makes no garbage.</summary>
+    static readonly IReadOnlyList<string> Written = [.. Enumerable.Range(0, 601).Select(Write)];
+
     public Sprite btnSkill = null!;
     public Sprite imgCoolDown = null!;
     public Label txtTimeCoolDown = null!;
@@ -66,16 +69,23 @@ public sealed class ButtonCoolDown : Component
         if (!isCoolDown) return;
         timeCoolDown -= Clock.Delta;
         imgCoolDown.Amount = Math.Max(0, timeCoolDown * stepCoolDown);
-        if (timeCoolDown <= 0) ClearCoolDown();
-        else ShowTime();
+        if (timeCoolDown > 0)
+        {
+            ShowTime();
+            return;
+        }
+        ClearCoolDown();
+        btnSkill.Get<ClipPlayer>()?.Replay();
     }
 
     void Show(bool waits) => isCoolDown = imgCoolDown.Object.Active = txtTimeCoolDown.Object.Active = waits;
 
     void ShowTime()
     {
-        var tenths = (int)MathF.Round(timeCoolDown * 10);
-        if (tenths != tenthsShown) txtTimeCoolDown.Text = (tenths / 10f).ToString("n1");
+        var tenths = (int)MathF.Round(Math.Max(timeCoolDown, 0) * 10);
+        if (tenths != tenthsShown) txtTimeCoolDown.Text = tenths < Written.Count ? Written[tenths] : Write(tenths);
         tenthsShown = tenths;
     }
+
+    static string Write(int tenths) => (tenths / 10f).ToString("n1");
 }

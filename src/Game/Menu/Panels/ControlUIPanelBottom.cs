@@ -15,8 +15,7 @@ public sealed class ControlUIPanelBottom : MenuBar
     {
         if (!SceneMainMenu.HasHero) return;
         var maps = MapLevelManager.Instance;
-        var last = maps.listAllMap.Count - 1;
-        var (map, stage) = (maps.IsCompletedMap(TypeLevelMap.Normal, last) ? last : maps.mapProcessing, maps.stageProcessing);
+        var (map, stage) = (maps.mapProcessing, maps.stageProcessing);
         nextStage.Text = $"{Localize.GetLocalizedString(maps.listAllMap[map].nameMap)} {map + 1}-{stage + 1}";
         if (map == 0 && stage == 0) invitation.Play();
     }

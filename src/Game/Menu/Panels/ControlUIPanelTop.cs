@@ -16,7 +16,7 @@ public sealed class ControlUIPanelTop : MenuBar
 
     static GameManager Manager => GameManager.Instance;
 
-    protected override void OnWake() => txtStamina.Write = static amount => $"{UtilityGame.ConvertKMT(amount)}/{UtilityGame.MAX_STAMINA}";
+    protected override void OnWake() => txtStamina.Write = UtilityGame.StaminaText;
 
     public void SetValueGold(long amount) => txtCoin.Value = amount;
     public void SetValueGem(long amount) => txtGem.Value = amount;

@@ -5,9 +5,6 @@ namespace Tavro.DevTools;
 /// <summary>The stages of the campaign and of the raids: who waits there, and what they pay.</summary>
 static class StageBook
 {
-    /// <summary>Each half of a map has a story.</summary>
-    const int LastOfFirstHalf = 5;
-
     public static IEnumerable<Chapter> Chapters()
     {
         var difficulty = Dial.Difficulty();
@@ -26,7 +23,7 @@ static class StageBook
         var typeMap = UtilityGame.listTypeMap[difficulty.Value];
         var harder = Data.listDataGameDifficult[UtilityGame.GetTypeMapId(typeMap)];
         page.Fighter(EnemyFigure(face), "", $"{Text("map_name_", map)} {Stage(map, stage.stageId)}", UtilityGame.GetLocalizeTypeLevelMap(typeMap));
-        page.Text(Text($"stage_description_map_{map}_group_{(stage.stageId > LastOfFirstHalf ? 1 : 0)}"));
+        page.Text(ControlRequestMapBase.StoryOf(map, stage.stageId));
         page.Fact("Recommended level", Sheet.Number(RecommendedLevel(stage, harder)));
         TellTimes(page, stage.timeInMap, stage.time3Star, stage.time2Star);
         page.Fact(Text("stamina"), Sheet.Number(stage.stamina));

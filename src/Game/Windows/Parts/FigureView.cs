@@ -1,4 +1,4 @@
-namespace Tavro.DevTools;
+namespace Tavro.Windows;
 
 /// <summary>Shows a figure as large as its widget allows, standing on the lower edge.</summary>
 public sealed class FigureView : Component

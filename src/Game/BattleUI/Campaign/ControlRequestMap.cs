@@ -1,0 +1,165 @@
+namespace Tavro.BattleUI;
+
+/// <summary>One stage of the campaign at one difficulty, and the way into its battle.</summary>
+public sealed partial class ControlRequestMap : ControlRequestMapBase
+{
+    /// <summary>The loading cover comes down meanwhile.</summary>
+    const float StartDelay = .2f;
+
+    const float Gap = 12;
+
+    public RankingPVEOut rankingPVE = null!;
+
+    /// <summary>Gets the banner of the map that is shown, so that no other is loaded.</summary>
+    public Sprite imgBGMap = null!;
+
+    /// <summary>Where the stage's enemies stand on the banner, the strongest first.</summary>
+    public FigureView[] enemies = [];
+
+    /// <summary>From the easiest to the hardest.</summary>
+    public LevelMapButtonView[] buttonLevelMap = [];
+
+    /// <summary>Fills its row, but for the room that <see cref="skipping"/> takes where the game has it.</summary>
+    public Sprite play = null!;
+
+    public Widget skipping = null!;
+
+    /// <summary>Is seen in the test mode only.</summary>
+    public SceneObject cheat = null!;
+
+    [Live] public int stageId, indexMap;
+    [Live] public TypeLevelMap typeMap;
+    [Live] public bool isHasPowerUp;
+
+    /// <summary>Whoever has paid gets the battle.</summary>
+    public override bool CanClose => !isClickedStart;
+
+    /// <summary>The hardest difficulty that the player may choose for the stage that is shown.</summary>
+    public TypeLevelMap HardestOpen => UtilityGame.listTypeMap.LastOrDefault(IsOpen, TypeLevelMap.Normal);
+
+    static MapLevelManager Maps => MapLevelManager.Instance;
+
+    protected override void OnWake()
+    {
+        foreach (var (button, difficulty) in buttonLevelMap.Zip(UtilityGame.listTypeMap))
+            (button.valueAction, button.callBackClick) = (difficulty, ClickLevelMap);
+        if (Manager?.Has(TypeWindowInMainMenu.SkipBattlePVE) != true) return;
+        var room = skipping.Size.X + Gap;
+        play.Size -= new Vector2(room, 0);
+        play.Object.LocalPosition += new Vector3(room / 2, 0, 0);
+    }
+
+    // ---- filling ----
+
+    public override void SetInfoRequest(TypeLevelMap typeMap, int indexMap, int stageId, string titleMap, string desMap, float rwGold, float rwExp, int vStamina)
+    {
+        isClickedStart = false;
+        (this.typeMap, this.indexMap, this.stageId, stamina) = (typeMap, indexMap, stageId, vStamina);
+        txttitleMap?.Text = $"{titleMap} {LevelMapSelect.NameOf(indexMap, stageId)}";
+        txtdesMap?.Text = desMap;
+        txtRewardGold?.Text = Reward(rwGold, Localize.GetLocalizedString("gold"));
+        txtRewardExp?.Text = Reward(rwExp, Localize.GetLocalizedString("exp"));
+        txtNumStatmina?.Text = (-stamina).ToString();
+        ShowBanner();
+
+        var canSkip = IsMastered(typeMap, indexMap, stageId);
+        btnSkipBattle?.Usable = canSkip;
+        notiSkip?.Active = !canSkip;
+        cheat.Active = GameManager.Instance.isTest;
+
+        InitButtonStatePerStage();
+        Highlight(typeMap);
+        ShowAccessoriesInMap(typeMap, indexMap, stageId);
+        rankingPVE.GetRankPVE(typeMap, indexMap, stageId);
+    }
+
+    /// <summary>The battle pays whole coins and points.</summary>
+    static string Reward(float amount, string name) => $"+{UtilityGame.ConvertKMT(MathF.Truncate(amount))} {XMathf.ToUITextFormat(name, "B9A9CF")}";
+
+    void ShowBanner()
+    {
+        imgBGMap.Image = Templates.Current.Assets.Get<SpriteImage>($"campaign/map-{indexMap}/banner");
+        // The bestiary lists a map's enemies from the weakest to its boss.
+        var met = Maps.GetDataStageRaw(indexMap, stageId).listEnemyId.Keys.OrderDescending().ToList();
+        foreach (var (place, view) in enemies.Index()) view.Show(place < met.Count ? "enemy-" + met[place] : "");
+    }
+
+    // ---- difficulties ----
+
+    public void ClickLevelMap(TypeLevelMap typeMap)
+    {
+        // Filling anew would let the start that is under way be paid again.
+        if (typeMap != TypeLevelMap.None && !isClickedStart) RequestSelectMap(typeMap, indexMap, stageId);
+    }
+
+    void InitButtonStatePerStage()
+    {
+        foreach (var button in buttonLevelMap)
+        {
+            button.EnableButton(IsOpen(button.valueAction));
+            button.stars.Count = Maps.GetMapStar(indexMap, stageId, button.valueAction);
+        }
+    }
+
+    /// <summary>Normal follows the stage before, any other difficulty three stars on the next easier one; a star of its own keeps it open.</summary>
+    bool IsOpen(TypeLevelMap difficulty)
+    {
+        if (Maps.GetMapStar(indexMap, stageId, difficulty) > 0) return true;
+        if (difficulty != TypeLevelMap.Normal) return IsMastered(difficulty - 1, indexMap, stageId);
+        return stageId > 0 ? Maps.IsCompletedStage(difficulty, indexMap, stageId - 1) : indexMap == 0 || Maps.IsCompletedMap(difficulty, indexMap - 1);
+    }
+
+    void Highlight(TypeLevelMap chosen)
+    {
+        foreach (var button in buttonLevelMap) button.OnClickSelect(button.valueAction == chosen);
+    }
+
+    // ---- playing ----
+
+    public override void PlayGame()
+    {
+        if (isClickedStart || !MapLevelManager.CheckCanFight(indexMap, GameManager.Instance.selectedHeroId)) return;
+        if (!ResourcesUtil.Instance.CheckResource(TypeResources.Resources, (int)TypeResourcesValue.Stamina, stamina))
+            Menu.OpenNotificationLackResource(TypeTabShop.Stamina, stamina);
+        else if (GameManager.Instance.dataPlayerCreated.Inventory.IsDropInGame) Play();
+        else this.PostEvent(EventID.ShowFullSlotPopup, new FullSlotOutbound { callBackPlay = Play, typeSlot = TypeResources.Materials });
+    }
+
+    void Play()
+    {
+        StartGame();
+        AnalyticManager.LogEventUserBehaviour("PlayMode_PVE_Normal", $"{typeMap}_{indexMap * 1000 + stageId}");
+    }
+
+    public override void StartGame()
+    {
+        if (isClickedStart) return;
+        Highlight(TypeLevelMap.None);
+        SoundManager.Instance.PlayAudioSE(TypeSoundSE.StartGame);
+        isClickedStart = true;
+        GameManager.Instance.SubStatmina(stamina);
+        CallLater(EnterBattle, StartDelay);
+        Menu.TurnOnLoading();
+    }
+
+    void EnterBattle()
+    {
+        isHasPowerUp = false;
+        Maps.StartMapLevel(typeMap, indexMap, stageId, isHasPowerUp);
+    }
+
+    /// <summary>The campaign offers its power-ups for a video inside the battle, not here.</summary>
+    public void StartGameWithVideo() { }
+
+    // ---- skipping ----
+
+    public void SkipButtonOnClick() => Manager?.OpenPopupAndCloseParent(TypeWindowInMainMenu.SkipBattlePVE);
+
+    public void OpenNotiSkipPVE() =>
+        Menu.OpenInfoPopup(Localize.GetLocalizedString("notification_skip_battle_info"), Localize.GetLocalizedString("notification_skip_pve"), 50);
+
+    public void CheatPassStage()
+    {
+        if (GameManager.Instance.isTest) Log.Try(() => Maps.DoneLevelStateGame(typeMap, indexMap, stageId, 3, 180, 180, 1000, 100));
+    }
+}

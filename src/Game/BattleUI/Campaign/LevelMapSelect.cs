@@ -1,0 +1,104 @@
+namespace Tavro.BattleUI;
+
+/// <summary>A stage on the map. Its lantern and its stars have the colour of the hardest difficulty won there.</summary>
+public sealed class LevelMapSelect : Component
+{
+    const string EmptyStar = "star2";
+
+    /// <summary>A boss's face is so much larger than a lantern's foot.</summary>
+    const float PlateBelowBoss = -51;
+
+    /// <summary>No road leads on from here.</summary>
+    public bool isLastMap;
+
+    public Label txtNameState = null!;
+    public SceneObject lineConnect = null!, activeLine = null!;
+
+    /// <summary>The lantern's foot, or the boss's face.</summary>
+    public Sprite sprBoss = null!;
+
+    public Sprite lantern = null!, face = null!;
+    public SceneObject lbSpecial = null!, lbPoint = null!, Star = null!, padlock = null!;
+
+    /// <summary>Holds the name and the stars.</summary>
+    public SceneObject plate = null!;
+
+    [Live] public int mapId, stageId;
+    [Live] public TypeLevelMap typeMap;
+    [Live] public bool isUnlock;
+    [Live] public Sprite[]? starsSprite;
+
+    static MapLevelManager Maps => MapLevelManager.Instance;
+
+    /// <summary>As players count: 2-5.</summary>
+    public static string NameOf(int mapId, int stageId) => $"{mapId + 1}-{stageId + 1}";
+
+    static SpriteImage Picture(string name) => Templates.Current.Assets.Get<SpriteImage>(name);
+
+    public void UpdateInfo(TypeLevelMap typeMap, int mapId, int stageId, int numberStar, bool isUnlock, bool isBoss, bool isSpecial)
+    {
+        (this.typeMap, this.mapId, this.stageId, this.isUnlock) = (typeMap, mapId, stageId, isUnlock);
+        SetNumStar(numberStar, typeMap);
+        CheckShowPoint();
+        txtNameState.Text = NameOf(mapId, stageId);
+
+        if (isBoss) ShowMark($"battle/bosses/icon_boss{mapId + 1}_{(isUnlock ? "active" : "deactive")}", 150, 150);
+        else if (isSpecial) ShowMark("campaign/map_quai_dac_biet", 116, 108);
+        else ShowMark("campaign/clear_map", 98, 98);
+        if (!isBoss) lbSpecial.Active = isSpecial;
+        padlock.Active = isBoss && !isUnlock;
+        plate.LocalPosition = new Vector3(0, isBoss ? PlateBelowBoss : 0, 0);
+
+        lantern.Object.Active = !isBoss;
+        lantern.Image = Picture("campaign/lantern-" + (numberStar > 0 ? typeMap.ToString().ToLowerInvariant() : "dark"));
+        lantern.Size = lantern.Image.Size;
+        Star.Active = isUnlock;
+        lineConnect.Active = !isLastMap;
+        activeLine.Active = numberStar > 0;
+        Get<Button>()!.Usable = isUnlock;
+    }
+
+    void ShowMark(string picture, int width, int height)
+    {
+        sprBoss.Image = Picture(picture);
+        sprBoss.SetNativeSizeUi(width, height, false);
+    }
+
+    public void SetNumStar(int numStar, TypeLevelMap levelMap)
+    {
+        starsSprite ??= [.. Star.GetAll<Sprite>(true)];
+        foreach (var (place, star) in starsSprite.Index())
+            if ((place < numStar ? StarOf(levelMap) : EmptyStar) is { } picture)
+                star.Image = Picture("campaign/" + picture);
+    }
+
+    static string? StarOf(TypeLevelMap difficulty) => difficulty switch
+    {
+        TypeLevelMap.Normal => "star0",
+        TypeLevelMap.Hard => "star1",
+        TypeLevelMap.Extreme => "star3",
+        TypeLevelMap.Nightmare => "star4",
+        TypeLevelMap.Hell => "star5",
+        _ => null,
+    };
+
+    /// <summary>The hero's face stands over the stage that comes next.</summary>
+    public void CheckShowPoint()
+    {
+        lbPoint.Active = mapId == Maps.mapProcessing && stageId == Maps.stageProcessing;
+        if (lbPoint.Active) face.Image = ObjectDataManager.Instance.GetIconPlayer(GameManager.Instance.selectedHeroId);
+    }
+
+    public void ClickStart()
+    {
+        if (!isUnlock && !GameManager.Instance.isTest) return;
+        (Maps.mapIdSelected, Maps.stageIdSelected) = (mapId, stageId);
+        ModeManager.Instance.CurrentModePlay = TypeMode.PVEMode;
+        RequestSelectMap(Maps.GetLevelMapMaxPass(mapId, stageId), mapId, stageId);
+    }
+
+    public void RequestSelectMap(TypeLevelMap typeMap, int level, int stageId) =>
+        SceneMainMenu.controls?.controlsUI.controlRequesMapBase?.RequestSelectMap(typeMap, level, stageId);
+
+    public void ShowDialogComingSoon() => PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("notification_sorry_boss_4"));
+}

@@ -1,0 +1,87 @@
+using Tavro.DevTools;
+using static Tavro.Core.TypeLevelMap;
+
+namespace Tavro.Tests;
+
+public sealed class CampaignMapTests
+{
+    static MapLevelManager Maps => MapLevelManager.Instance;
+    static ControlMapLevel Map => SampleMenu.Window<ControlMapLevel>(TypeWindowInMainMenu.MapSelect);
+    static ControlRequestMap Request => SampleMenu.Window<ControlRequestMap>(TypeWindowInMainMenu.MapRequest);
+
+    static int[] Stages(Func<LevelMapSelect, bool> which) => [.. Map.itemLevel.Where(which).Select(static stage => stage.stageId)];
+
+    static string Short(Sprite sprite) => sprite.Image!.Name.Split('/')[^1];
+
+    [Fact]
+    public void A_new_player_can_open_the_first_stage_only_and_look_at_every_map()
+    {
+        using var game = new SampleGame(new SamplePlayer(Level: 1));
+        game.Play("click startPve; wait stage1; expect txtNameMap \"Amberwood\"; gone btnBackMap; click stage2; run .5; gone play");
+        Assert.Equal([0], Stages(static stage => stage.isUnlock));
+        Assert.Equal([0], Stages(static stage => stage.lbPoint.Active));
+        Map.itemLevel[1].ClickStart();
+        Map.BackMap();
+        Assert.Equal((TypeWindowInMainMenu.MapSelect, 0), (SampleMenu.Windows.currentWindow, Map.indexMap));
+
+        game.Play("repeat 3; click btnNextMap; end; expect txtNameMap \"Windspire\"; expect stage5/txtNameState \"4-5\"");
+        Assert.Empty(Stages(static stage => stage.isUnlock || stage.lbPoint.Active));
+        Assert.Equal("icon_boss4_deactive", Short(Map.itemLevel[14].sprBoss));
+        game.Play("click btnNextMap; click btnNextMap; gone btnNextMap; click roadEnds; wait notice/text; press Escape; gone notice/text");
+        game.Play("click goOn; expect MapRequest/ribbon \"Amberwood 1-1\"");
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void A_stage_shows_and_opens_the_hardest_difficulty_won_there()
+    {
+        using var game = new SampleGame(new SamplePlayer(Level: 18));
+        Maps.DoneLevelStateGame(Hard, 1, 1, 2, 70, 70, 0, 0);
+        ModeManager.Instance.CurrentModePlay = TypeMode.SurvivalMode;
+        game.Play("click startPve; expect txtNameMap \"Sunken Court\"");
+        Assert.Equal([0, 1, 2], Stages(static stage => stage.isUnlock));
+        Assert.Equal([0, 1], Stages(static stage => stage.activeLine.Active));
+        Assert.Equal([2], Stages(static stage => stage.lbPoint.Active));
+        Assert.Equal(["star1", "star1", "star2"], Map.itemLevel[1].starsSprite!.Select(Short));
+
+        game.Play("click stage2; expect MapRequest/ribbon \"Sunken Court 2-2\"");
+        Assert.Equal((Hard, 1, 1), (Request.typeMap, Maps.mapIdSelected, Maps.stageIdSelected));
+        Assert.Empty(game.Faults);
+    }
+
+    [Theory, InlineData("press Escape"), InlineData("click MapSelect/close")]
+    public void The_menus_scenery_rests_behind_the_map_and_comes_back(string leave)
+    {
+        using var game = new SampleGame();
+        game.Play("click startPve; run 1.5");
+        var scenery = SceneMainMenu.controls!.controlsUI.controlUIBg.bg!;
+        Assert.False(scenery.Active);
+        game.Play($"{leave}; gone goOn; click startPve; run .4; {leave}; run 1.5");
+        Assert.True(scenery.Active);
+    }
+
+    [Fact]
+    public void After_the_very_last_stage_the_last_map_is_shown_and_its_pages_turn()
+    {
+        using var game = new SampleGame(new SamplePlayer(Level: 91));
+        game.Play("click startPve; expect txtNameMap \"Silkhollow\"; expect goOn/nextStage \"6-15\"");
+        Map.LoadMap(6);
+        game.Play("click btnBackMap; expect txtNameMap \"Emberworks\"");
+        Assert.Empty(game.Faults);
+    }
+
+    /// <summary>The stage after 1-3 has two stars, which do not open Hard; the one after 1-1 has three.</summary>
+    [Theory, InlineData(2, Normal), InlineData(0, Hard)]
+    public void A_won_battle_leads_to_the_next_stage_at_its_hardest_open_difficulty(int won, TypeLevelMap difficulty)
+    {
+        using var game = new SampleGame(new SamplePlayer(Level: 8), scene: () =>
+        {
+            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (0, won);
+            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+            SceneManager.Open(NameScene.mainMenu);
+        });
+        game.Play("wait play");
+        Assert.Equal((difficulty, won + 1), (Request.typeMap, Request.stageId));
+        game.Play("run 1; press Escape; gone play; click goOn; expect MapRequest/ribbon \"Amberwood 1-8\"");
+    }
+}

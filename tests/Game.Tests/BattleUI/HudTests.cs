@@ -1,0 +1,129 @@
+namespace Tavro.Tests;
+
+public sealed class HudTests
+{
+    const int Thornling = 0, BrambleKnight = 7;
+
+    static ControlUIPVE Hud => (ControlUIPVE)ControlUIModeBase.controls!;
+
+    [Fact]
+    public void Bars_clock_and_combo_follow_the_battle()
+    {
+        using var battle = new Campaign();
+        battle.Hero.stat.health.SetPercent(.5f);
+        battle.Mode.TotalTimePlay = battle.Mode.timeToFinish - 126;
+        battle.World.Until(static () => Hud.txtTime.Text == "02:05", 1.1);
+        Assert.Equal((.5f, "1"), (Hud.SliderHpPlayer.Value, Hud.txtLevel.Text));
+
+        foreach (var total in new[] { 9000, 3 }) battle.Hero.PostEvent(EventID.ComboHit, total);
+        Assert.Equal(("3", true), (Hud.txtCombo.Text, Hud.txtCombo.Object.ActiveInTree));
+        battle.Hero.PostEvent(EventID.ComboHit, 0);
+        Assert.Equal((9000, false), (GameCounter.Instance.allTimeCounterData.HighestCombo, Hud.txtCombo.Object.ActiveInTree));
+    }
+
+    [Fact]
+    public void Chips_tell_what_was_brought_along_and_picked_up()
+    {
+        using var battle = new Campaign();
+        battle.Mode.SetRatioResources(5, 1);
+        (battle.Mode.dataPowerUp, battle.Mode.dataHero.al) = ([1, 3], [16, 2, 37, 1, 9]);
+        Hud.InitIcons();
+        foreach (var bonus in Enum.GetValues<TypeBonusInMap>()) Hud.OnOffBonusUI(bonus, bonus != TypeBonusInMap.Def, false);
+        Assert.Equal(
+            "accessory1 accessory2 iconGold iconPowerHp iconPowerDef iconAtk iconSpeed",
+            string.Join(' ', Hud.grid.Object.Children.Where(static chip => chip.Active).Select(static chip => chip.Name)));
+        Assert.Same(Templates.Current.Assets.Get<SpriteImage>("battle/times-5"), Hud.textureIconGold.Image);
+    }
+
+    [Fact]
+    public void Fingers_steer_and_jump_except_behind_a_dialog()
+    {
+        using var battle = new Campaign();
+        battle.Game.Play("click pause; wait Pause/resume; run .3");
+        Assert.Equal(0, battle.World.Clock.Scale);
+        Assert.DoesNotContain(Hud.Object.GetAll<TouchButton>(), static button => button.Enabled);
+
+        var start = battle.Hero.positionX;
+        battle.Game.Play("click Pause/resume; gone Pause/resume; expect jump/letter \"K\"; expect skill3/letter \"3\"; drag -548 -280 to -400 -280; click jump");
+        Assert.True(battle.Hero.positionX > start);
+        Assert.False(battle.Hero.grounded);
+    }
+
+    [Fact]
+    public void Auto_play_is_switched_by_its_buttons_and_counts_its_time_down()
+    {
+        using var battle = new Campaign(before: static () => ResourcesUtil.Instance.TotalTimeAuto = 247);
+        battle.Game.Play("expect timeAutoRemaining \"4m5s\"; click btnAutoAttack; wait effectAutoAttack");
+        Assert.Equal((true, false), (battle.Hero.autoController.isAutoAttack, battle.Hero.autoController.isAutoSkill));
+        battle.Game.Play("click btnAutoAttack; click btnAutoSkill; gone effectAutoAttack");
+        Assert.Equal((false, true), (battle.Hero.autoController.isAutoAttack, battle.Hero.autoController.isAutoSkill));
+
+        GameManager.Instance.IsEnableAutoButton = false;
+        Hud.CheckAuto();
+        Assert.False(Hud.autoIcons!.btnAutoSkill.Object.Active);
+    }
+
+    [Fact]
+    public void A_boss_and_a_rare_enemy_get_a_warning_and_a_bar_until_they_fall()
+    {
+        using var ring = new Sparring();
+        ring.Mode.lengthSpawnPoint = 1;
+        Hud.controlCheckPoint.Init(0);
+        var bar = Hud.processBossHp;
+        ring.Spawn(Thornling);
+        Assert.Equal((false, false), (bar.Object.Active, Hud.warningSpecial.Active));
+
+        var rare = ring.Spawn(Thornling, isSpecial: true);
+        rare.stat.health.SetPercent(.25f);
+        Assert.Equal((.25f, .8f, true, false), (bar.sldBossHp.Value, bar.Object.LocalScale.X, Hud.warningSpecial.Active, Hud.controlCheckPoint.Object.Active));
+        rare.stat.health.Hp = 0;
+        // As when its pool hands it out again.
+        rare.isSpecial = false;
+        rare.RecoveryFullHP();
+        Assert.Equal((false, true), (bar.Object.Active, Hud.controlCheckPoint.Object.Active));
+
+        ring.Spawn(BrambleKnight);
+        Assert.Equal((1f, "The Bramble Knight", true, true), (bar.sldBossHp.Value, bar.txtBosName.Text, bar.iconBoss.Object.ActiveInTree, Hud.warningBoss.Active));
+        ring.Play("gone warningBoss");
+    }
+
+    [Fact]
+    public void The_way_has_a_marker_for_every_section_of_any_stage_and_fills_up()
+    {
+        using var battle = new Campaign(stage: 4);
+        var way = Hud.controlCheckPoint;
+        var stages = MapLevelManager.Instance.listAllMap.SelectMany(static map => map.listMapState);
+        Assert.InRange(stages.Max(static stage => stage.ListDataSpawnEnemy.Count), 1, way.objPoint.Count);
+        Assert.Equal(battle.Mode.lengthSpawnPoint, way.objPoint.Count(static marker => marker.Object.Active));
+        way.SetPoint(0);
+        battle.Game.Play("run 3");
+        Assert.Equal(1f / battle.Mode.lengthSpawnPoint, way.sdCheckPoint.Value, .01f);
+        Assert.Single(way.objPoint, marker => marker.Image == way.lit);
+    }
+
+    [Fact]
+    public void Buttons_that_cool_down_and_a_way_that_fills_make_no_garbage()
+    {
+        using var battle = new Campaign(level: 35);
+        battle.Mode.Object.Active = battle.Mode.mapInstance!.Active = battle.Hero.Object.Active = false;
+        for (var slot = 0; slot < InputGameController.MAX_SKILL; slot++) battle.Mode.SetCoolDownSkill(slot, 9);
+        Hud.controlCheckPoint.SetPoint(1);
+        battle.World.Step(30);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        battle.World.Step(60);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void Survival_counts_who_stands_against_its_limit()
+    {
+        using var battle = new Campaign();
+        var hud = Templates.Current.Make("UI/GamePlay/HudSurvival", Hud.Object.Parent!)!.Get<ControlUISurvival>()!;
+        battle.Mode.CountEnemiesInMap = 1;
+        battle.Game.Play("expect txtCountEnemies \"1 enemy\"");
+        battle.Mode.CountEnemiesInMap = 60;
+        hud.SetCountEnemies();
+        battle.Game.Play("expect txtCountEnemies \"60 enemies\"");
+        Assert.Equal(60f / 75, hud.SliderCountEnemies.Value);
+    }
+}

@@ -1,0 +1,138 @@
+using static Tavro.Tests.Campaign;
+
+namespace Tavro.Tests;
+
+public sealed class ResultTests
+{
+    static ControlUIModeBase Hud => ControlUIModeBase.controls!;
+
+    static T Part<T>() where T : Component => Hud.controlUIWinLose.GetInChildren<T>(true)!;
+
+    static void End(Campaign battle, DataWinLose result)
+    {
+        battle.Mode.isFinishGame = battle.Mode.canBackToMenu = true;
+        UtilityGame.PauseGame();
+        Hud.SetValueWinLose(result);
+        Hud.OpenWinLoseDialog();
+        battle.Game.Play("run 1.5");
+    }
+
+    [Theory]
+    [InlineData(true, 2, "Stage cleared", "Next")]
+    [InlineData(false, 0, "A glorious defeat", "Back")]
+    public void A_result_tells_how_it_went_while_time_stands_still(bool isWin, int stars, string title, string wayOut)
+    {
+        using var battle = new Campaign();
+        End(battle, new DataWinLosePVE(isWin, stars, 3600, 59));
+        battle.Game.Play($"expect lbTitle \"{title}\"; expect time/now/value \"60:00\"; expect time/best/value \"00:59\"; gone record; gone btnGift");
+        Assert.Equal(stars, Part<StarWinLose>().sprStars.Count(static star => star.ActiveInTree && star.Get<Sprite>()!.Alpha == 1));
+        Assert.Equal(isWin, Hud.Object.Find("Result/won")!.Active);
+        battle.Game.Play($"click \"{wayOut}\"; wait mainMenu");
+    }
+
+    [Fact]
+    public void The_loot_has_a_cell_for_each_recipe_and_each_kind_of_material()
+    {
+        using var battle = new Campaign();
+        ObjectDataManager.Instance.premiumUserDatas[(int)GameCounter.Instance.LastPremiumUser].multiplierLootMaterials = 2;
+        battle.Mode.AddAccessory(TypeResources.Materials, 9, 7);
+        battle.Mode.AddAccessory(TypeResources.Recipes, 30, 2);
+        battle.Mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 12345);
+        End(battle, new DataWinLosePVE(true, 3, 50, 50));
+        battle.Game.Play("expect gold/amount \"+12.3K\"; gone soul/amount; gone nothingFound; expect lbMultiplier \"x2\"; wait record");
+
+        var loot = Part<ControlUIAccessoryWinLose>();
+        loot.InitAndUpdateItems();
+        Assert.Equal(
+            [(TypeResources.Recipes, 30, ""), (TypeResources.Recipes, 30, ""), (TypeResources.Materials, 9, "7")],
+            loot.gridMaterial.Object.GetAll<ItemAccessoryWinLose>().Select(static cell => (cell.type, cell.id, cell.lbQuantity.Text)));
+    }
+
+    [Fact]
+    public void The_revive_names_its_price_and_takes_it_once()
+    {
+        using var battle = new Campaign(level: 35);
+        var soul = Soul;
+        battle.RunOutOfTime();
+        Assert.Equal("Fight on for 60 more seconds?\nIt costs 3 :soul:. Only once in this battle.", Hud.controlUIContinue.notification.Text);
+        battle.Game.Play("expect Revive/title \"Time is up\"; click btnGem; gone btnGem");
+        Assert.Equal((soul - 3, 1f), (Soul, battle.World.Clock.Scale));
+
+        battle.Die();
+        battle.Game.Play("expect txtGem \"5 :soul:\"; click Revive/cancel; expect lbTitle \"A glorious defeat\"");
+        Assert.Equal(soul - 3, Soul);
+    }
+
+    [Theory]
+    [InlineData(1, 1, 1, "finish", 10, 0, 0)]
+    [InlineData(-1, 1, 1, "finish", 0, 20, 0)]
+    [InlineData(-1, -1, 1, "finish", 0, 0, 30)]
+    [InlineData(-1, -1, -1, "finish", 0, 0, 0)]
+    [InlineData(1, 1, 1, "skip", 0, 0, 0)]
+    public void The_gift_pays_one_amount_for_a_video_seen_to_its_end(float first, float second, float third, string video, int gold, int soul, int stamina)
+    {
+        using var battle = new Campaign();
+        DataSceneManager.Instance.typeMode = TypeMode.PVEMode;
+        ObjectDataManager.Instance.listDataVideoRewardInGame[0].itemRangeAndRates = [Offer(0, 10, first), Offer(1, 20, second), Offer(3, 30, third)];
+        battle.Game.Play("run 3");
+        End(battle, new DataWinLosePVE(true, 3, 50, 50));
+        var expected = (Gold + gold, Soul + soul, Stamina + stamina);
+        battle.Game.Play("click btnGift; click resetButton; click resetButton; expect resetTime \"0/2\"; expect lbSoulFree \"20\"");
+        Assert.False(Hud.controlUIBonus.resetButton.Usable);
+        battle.Game.Play($"click watchAdsGroup; run {(video == "finish" ? 6 : 1)}; click Video/{video}");
+        if (video == "finish") battle.Game.Play("wait claimGift; press Escape");
+        battle.Game.Play("gone Gift/close; wait lbTitle");
+        Assert.False(Hud.controlUIWinLose.btnGift!.Usable);
+        battle.Restart();
+        Assert.Equal(expected, (Gold, Soul, Stamina));
+
+        static ItemRangeAndRate Offer(int id, int amount, float rate) => new(new ItemRange { id = id, valueRange = new(amount, amount) }, rate);
+    }
+
+    /// <summary>A level is worth 2 soul and 5 stamina.</summary>
+    [Theory]
+    [InlineData(35, 3)]
+    [InlineData(37, 1)]
+    [InlineData(50, 0)]
+    public void New_levels_are_shown_to_every_hero_and_paid_once_an_account(int accountsBest, int paid)
+    {
+        using var battle = new Campaign(level: 35);
+        GameManager.Instance.dataPlayerCreated.bonusLevelUp = accountsBest;
+        var expected = (Soul + 2 * paid, Stamina + 5 * paid);
+        battle.Hero.Level.SetLevel(37);
+        battle.RunOutOfTime();
+        battle.Game.Play("click Revive/cancel; expect levelBefore \"35\"; expect levelAfter \"38\"");
+        Assert.Equal(paid > 0, PopupManager.Instance.controlUIBonusLevelUp!.reward!.Active);
+        battle.Game.Play("click LevelUp/close; click Result/menu; wait mainMenu; run 3");
+        GameManager.Instance.CheckLevelUp(null);
+        battle.Game.Play("run 2; gone LevelUp/close");
+        battle.Restart();
+        Assert.Equal(expected, (Soul, Stamina));
+    }
+
+    [Theory]
+    [InlineData(148, 10, 10, true, false)]
+    [InlineData(149, 10, 7, false, true)]
+    [InlineData(149, 9, 10, false, true)]
+    public void Advice_points_only_to_what_can_be_improved(int amulet, int skills, int firstSkillLevel, bool gear, bool skill)
+    {
+        using var battle = new Campaign();
+        var hero = GameManager.Instance.currentDataPlayer;
+        (hero.itemWeapon.level, hero.itemArmor.level, hero.itemRing.level, hero.itemVong.level) = (149, 149, 149, amulet);
+        DataSceneManager.Instance.dataPlayer!.sl = [.. Enumerable.Range(0, skills).SelectMany(i => new[] { i * 100, i == 0 ? firstSkillLevel : 10 })];
+        var advice = Templates.Current.Make("UI/GamePlay/Dialogs/Stronger", Hud.Object)!.Get<ControlUIStronger>()!;
+        advice.InitStronger();
+        Assert.Equal((gear, skill), (advice.upgrade.Active, advice.skill.Active));
+    }
+
+    [Fact]
+    public void The_power_up_shows_a_fifth_more_and_tells_its_opener_the_answer()
+    {
+        using var game = new SampleGame();
+        var answers = "";
+        PopupManager.Instance.OpenPoweUpVideo(() => answers += "on", () => answers += "closed", null, null);
+        var attack = GameManager.Instance.GetHeroStat()[Stat.StatType.PhysicalDamage];
+        game.Play($"expect PowerUpVideo/atk/after \"{attack + attack / 5}\"; click PowerUpVideo/continue");
+        Assert.Equal(("on", true), (answers, PopupManager.Instance.IsAllPopupClose));
+    }
+}

@@ -1,0 +1,120 @@
+using Tavro.DevTools;
+using static Tavro.Core.TypeLevelMap;
+
+namespace Tavro.Tests;
+
+public sealed class StageRequestTests : IDisposable
+{
+    /// <summary>Has won Amberwood and the first stage of the Sunken Court, each fourth stage with two stars.</summary>
+    readonly SampleGame game = new(new SamplePlayer(Level: 17));
+
+    static MapLevelManager Maps => MapLevelManager.Instance;
+    static ControlRequestMap Request => SampleMenu.Window<ControlRequestMap>(TypeWindowInMainMenu.MapRequest);
+    static TypeLevelMap[] Open => [.. Request.buttonLevelMap.Where(static view => view.button.Usable).Select(static view => view.valueAction)];
+
+    public void Dispose()
+    {
+        Assert.Empty(game.Faults);
+        game.Dispose();
+    }
+
+    void Show(int stage) => game.Play($"click startPve; click btnBackMap; click stage{stage}; wait play");
+
+    [Fact]
+    public void Three_stars_open_the_next_difficulty_which_pays_more()
+    {
+        Maps.GetDataStageRaw(0, 0).rwGold = 37;
+        Maps.GetDataStageRaw(0, 0).rwExp = 20;
+        Show(1);
+        Assert.Equal([Normal, Hard], Open);
+        Assert.Equal((true, false), (Request.btnSkipBattle!.Usable, Request.notiSkip!.Active));
+
+        game.Play("click hard/button; expect txtNumStatmina \"-5\"; click extreme/lockObj; wait notice/text; press Escape; gone notice/text");
+        Assert.Equal([Hard], Request.buttonLevelMap.Where(static view => view.effectSelect.Active).Select(static view => view.valueAction));
+        Assert.StartsWith("+66 ", Request.txtRewardGold!.Text);
+        Assert.StartsWith("+36 ", Request.txtRewardExp!.Text);
+        Assert.Equal((false, true), (Request.btnSkipBattle.Usable, Request.notiSkip.Active));
+
+        Maps.DoneLevelStateGame(Nightmare, 0, 3, 1, 70, 70, 0, 0);
+        (int Map, int Stage, TypeLevelMap[] Open)[] cases = [(0, 3, [Normal, Nightmare]), (1, 1, [Normal]), (1, 2, []), (2, 0, [])];
+        foreach (var (map, stage, open) in cases)
+        {
+            Request.RequestSelectMap(Normal, map, stage);
+            Assert.Equal(open, Open);
+        }
+        Assert.Equal(Localize.GetLocalizedString("stage_description_map_1_group_0"), ControlRequestMapBase.StoryOf(1, 5));
+        Assert.Equal(Localize.GetLocalizedString("stage_description_map_1_group_1"), ControlRequestMapBase.StoryOf(1, 6));
+    }
+
+    [Fact]
+    public void Drops_are_those_of_the_difficulty_with_the_rarest_first_and_materials_last()
+    {
+        var (places, all) = (ObjectDataManager.Instance.CollectionAccessoryData, ObjectDataManager.Instance.accessoriesData.AccessoriesDataDict.Values);
+        var (plain, rare) = (all.MinBy(static thing => thing.rarity)!, all.MaxBy(static thing => thing.rarity)!);
+        static AccessoryCollection At(int id, params TypeLevelMap[] where) =>
+            new() { id = id, dropAccessoryCollectionMap = [.. where.Select(static difficulty => new InfoMapContainItem(difficulty, 0, 1))] };
+        places.accessoryCollection = [At(plain.id, Normal, Normal), At(99_999, Normal), At(rare.id, Normal, Hard)];
+        places.materialCollection = [At(0, Normal)];
+
+        Show(2);
+        Assert.Equal([rare, plain, plain, AccessoriesHelper.GetMaterialsData(0)], Request.listItemsRecipes.Select(static cell => cell.itemDataOfView));
+        game.Play($"click hard/button; click btnItem; expect PopupInfoItem/ribbon \"{rare.NameLocalize}\"");
+        Assert.Single(Request.listItemsRecipes);
+    }
+
+    [Fact]
+    public void Stamina_is_taken_once_and_the_battle_comes_whatever_is_pressed()
+    {
+        Show(2);
+        game.Play("take Stamina 88; click hard/button; click play");
+        Request.PlayGame();
+        Request.ClickLevelMap(Normal);
+        Request.StartGame();
+        SampleMenu.Windows.BackGlobalWindow();
+        Assert.True(Request.IsOpened);
+        game.Play("wait gameplayPVEMode; owns Stamina 7");
+        Assert.Equal((Hard, 0, 1), (DataSceneManager.Instance.typeLevelMap, DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId));
+    }
+
+    [Fact]
+    public void Missing_stamina_suggests_more_and_the_request_comes_back()
+    {
+        Show(2);
+        game.Play("take Stamina 96; click play; gone play");
+        Assert.Equal(1, GameManager.Instance.deltaStamina);
+        game.Play("run .5; press Escape; wait play; owns Stamina 4; give Stamina 1; click play; wait gameplayPVEMode; owns Stamina 0");
+    }
+
+    [Fact]
+    public void A_full_bag_asks_first()
+    {
+        var profile = GameManager.Instance.dataPlayerCreated;
+        while (!profile.Inventory.isFullMaterial) ResourcesUtil.Instance.AddResource(TypeResources.Recipes, 0, 1, false);
+        Show(2);
+        game.Play("click play; click \"No\"; run 1; owns Stamina 100; click play; click \"Yes\"; wait gameplayPVEMode; owns Stamina 95");
+    }
+
+    [Fact]
+    public void A_map_that_cannot_be_fought_on_says_so_and_costs_nothing()
+    {
+        if (Enumerable.Range(0, Maps.NumberMap).FirstOrDefault(static map => !DataSceneManager.HasMapPVE(map), -1) is not (>= 0 and var missing)) return;
+        Show(1);
+        Request.RequestSelectMap(Normal, missing, 0);
+        game.Play("click play; expect notice/text \"Coming soon\"; press Escape; run 1; owns Stamina 100; press Escape; gone play");
+    }
+
+    [Fact]
+    public void A_win_comes_onto_the_board_of_its_own_stage()
+    {
+        Show(2);
+        game.Play("run 2; expect place1/nameUser \"...\"; click play; wait gameplayPVEMode");
+        game.World.Until(static () => ManagerModeBase.Instance?.GetPlayer().isControl == true);
+        ((ManagerPVEMode)ManagerModeBase.Instance).TotalTimePlay = 61;
+        Campaign.Clear(game.World, () => game.World.Clock.Scale == 0);
+        var seconds = ((ManagerPVEMode)ManagerModeBase.Instance).TotalTimePlay;
+        game.Play("run 1");
+        ((ManagerPVEMode)ManagerModeBase.Instance).NextToMap();
+        game.Play("wait play; run 2; expect place1/nameUser \"...\"; press Escape; click stage2");
+        game.Play($"expect place1/nameUser \"Marlow\"; expect place1/point1 \"1m{seconds - 60}s\"; expect place2/nameUser \"...\"");
+    }
+}
