@@ -83,7 +83,7 @@ build() {
     [ -e "build/$name.mark" ] && say "Building what has changed" || say "Building; the first time takes a minute or two"
     for project in "$@"; do
         # The compiler's server outlives this script: it must hold neither its output nor its lock.
-        dotnet build "$project" -c Release -v quiet -clp:NoSummary > build/build.log 2>&1 9>&- || {
+        dotnet build "$project" -m:2 -c Release -v quiet -clp:NoSummary > build/build.log 2>&1 9>&- || {
             grep -E ': (error|warning) ' build/build.log | sort -u | head -n 20 >&2 || true
             stop "The build failed; build/build.log has all of it."
         }

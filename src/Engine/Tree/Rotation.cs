@@ -27,6 +27,9 @@ public readonly record struct Rotation(float Degrees, bool Turned = false)
 
     public Vector2 Up => Turn(Vector2.UnitY);
 
+    /// <summary>The one that a record makes for itself would print its <see cref="Inverse"/> without end.</summary>
+    public override string ToString() => Turned ? $"{Degrees}° turned" : $"{Degrees}°";
+
     public Vector2 Turn(Vector2 point)
     {
         var (sin, cos) = MathF.SinCos(Degrees * MathF.PI / 180);

@@ -64,14 +64,14 @@ public sealed class StatEnemyController(EnemyController eController) : StatContr
 
     void InitEffects()
     {
-        hpToDamageLoop = _eController.isChild ? new HpToDamageLoop(_eController) : new EnemyHpToDamageLoop(_eController);
+        hpToDamageLoop = new HpToDamageLoop(_eController); // The gnats sting only in the arena, as their text says.
         gungnir = _eController.Object.GetOrAdd<Gungnir>();
         gungnir.pController = _eController;
         Reset();
     }
 }
 
-/// <summary>The hero's gnats, where he wears them, sting every enemy.</summary>
+/// <summary>For an enemy that the hero's gnats are to sting.</summary>
 public sealed class EnemyHpToDamageLoop(BaseCharacterController pController) : HpToDamageLoop(pController)
 {
     public override void Run()

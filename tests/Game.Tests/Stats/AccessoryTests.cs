@@ -57,13 +57,16 @@ public sealed class AccessoryTests
         (ApplyType Where, int Hero, bool InDuel, bool Counts)[] cases =
         [
             (ApplyType.ALL, -1, true, true), (ApplyType.ALL, Rowan, false, true), (ApplyType.ALL, Brunna, false, false), (ApplyType.BOSS, -1, false, false),
-            (ApplyType.ENEMIES, -1, false, true), (ApplyType.ENEMIES, -1, true, false), (ApplyType.PLAYER, -1, true, true), (ApplyType.PLAYER, -1, false, false),
+            (ApplyType.ENEMIES, -1, false, true), (ApplyType.ENEMIES, -1, true, false),
+            (ApplyType.PLAYER, -1, true, true), (ApplyType.PLAYER, -1, false, false),
         ];
         Assert.All(cases, item =>
         {
             ModeManager.Instance.CurrentModePlay = item.InDuel ? TypeMode.Ladder : TypeMode.PVEMode;
             var before = bout.Attack;
-            bout.Stats.LoadProperty(new() { statType = StatType.PhysicalDamage, value = 10, isNormal = true, applyToUnit = item.Where, applyToHero = item.Hero }, 0);
+            var property = new PropertyData { statType = StatType.PhysicalDamage, value = 10, isNormal = true };
+            (property.applyToUnit, property.applyToHero) = (item.Where, item.Hero);
+            bout.Stats.LoadProperty(property, 0);
             Assert.Equal(item.Counts ? 10.8 : 0, bout.Attack - before, .01);
         });
     }

@@ -96,7 +96,8 @@ public sealed class EffectTests : IDisposable
         var ring = bout.World.Scene.Add("ring");
         var children = Enumerable.Range(0, 4).Select(_ => ring.Add("child")).ToList();
         ring.Add<FixedPositionSkill>().Fix();
-        Assert.Equal([(0, 0), (0, 10), (-8.66f, -5), (8.66f, -5)], children.Select(static child => (MathF.Round(child.Position.X, 2), MathF.Round(child.Position.Y, 2))));
+        var places = children.Select(static child => (MathF.Round(child.Position.X, 2), MathF.Round(child.Position.Y, 2)));
+        Assert.Equal([(0, 0), (0, 10), (-8.66f, -5), (8.66f, -5)], places);
     }
 
     [Fact]

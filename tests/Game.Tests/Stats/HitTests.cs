@@ -153,7 +153,8 @@ public sealed class HitTests
         bout.Wait(1.9f);
         Assert.Equal(1000, other.stat.physicalDamage.GetFinal());
         bout.Wait(.2f);
-        Assert.Equal([920, 90, 94_000], [MathF.Round(other.stat.physicalDamage.GetFinal()), other.stat.physicalDefense.FinalValue, other.stat.health.GetFinal()]);
+        var stats = other.stat;
+        Assert.Equal([920, 90, 94_000], [MathF.Round(stats.physicalDamage.GetFinal()), stats.physicalDefense.FinalValue, stats.health.GetFinal()]);
         other.RecoveryFullHP();
         bout.Wait(4);
         Assert.InRange(Lost(other), 2 * 469, 2 * 470);

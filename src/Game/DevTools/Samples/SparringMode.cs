@@ -42,6 +42,7 @@ public sealed class SparringMode : StageMode
     protected override void InitMap()
     {
         base.InitMap();
+        lengthSpawnPoint = 1;
         ManagerSpawnEnemyBase.controls = managerMapBase.SpawnPoint[0];
         managerMapBase.posStartPlayer.Position = new Vector3(-1.5f, 0, 0);
         SetGoNext(false);

@@ -9,28 +9,17 @@ static class StatusSamples
     [Sample("Battle/Accessories", InMenu = false)]
     static void Accessories()
     {
-        Open(static mode => Crowd(mode));
+        SparringMode.Open(begin: static mode => mode.StartRoutine(Crowd(mode)));
         DataSceneManager.Instance.dataPlayer!.al = [.. ((int[])[43, 33, 34, 35, 37, 57, 58, 59, 32, 19, 30, 52]).SelectMany(static id => (int[])[id, 10])];
     }
 
     /// <summary>Each lasting look and then each single moment in turn, on the hero and on a plain and a special enemy.</summary>
     [Sample("Battle/Statuses", InMenu = false)]
-    static void Looks() => Open(static mode => InTurn(mode));
-
-    static void Open(Func<SparringMode, IEnumerator<Wait>> show)
-    {
-        SparringMode.Open();
-        GameManager.Instance.StartRoutine(Begin());
-
-        IEnumerator<Wait> Begin()
-        {
-            yield return Wait.Until(static () => ManagerModeBase.Instance?.GetPlayer().isControl == true);
-            ManagerModeBase.Instance.StartRoutine(show((SparringMode)ManagerModeBase.Instance));
-        }
-    }
+    static void Looks() => SparringMode.Open(begin: static mode => mode.StartRoutine(InTurn(mode)));
 
     static IEnumerator<Wait> Crowd(SparringMode mode)
     {
+        yield return Wait.Until(() => mode.GetPlayer().isControl);
         for (var i = 0; ; i++)
         {
             if (mode.listEnemies.Count < 5) mode.Spawn(i % 3, mode.dataHero.l + 20, x: i % 2 == 0 ? 2 : -5);
@@ -41,11 +30,12 @@ static class StatusSamples
 
     static IEnumerator<Wait> InTurn(SparringMode mode)
     {
-        BaseCharacterController[] fighters = [mode.GetPlayer(), mode.Spawn(0, x: 1), mode.Spawn(1, isSpecial: true, x: 3.5f)];
+        yield return Wait.Until(() => mode.GetPlayer().isControl);
+        BaseCharacterController[] fighters = [mode.GetPlayer(), mode.Spawn(0, x: .5f), mode.Spawn(1, isSpecial: true, x: 2.8f)];
         yield return Wait.Until(() => fighters.All(static fighter => fighter.CanHurt));
+        foreach (var enemy in fighters[1..]) mode.RemoveEnemy(enemy); // Nobody drives them any more, so they stand still.
         while (true)
         {
-            foreach (var enemy in fighters[1..]) enemy.isControl = false;
             foreach (var status in Enum.GetValues<FighterStatus>())
             {
                 foreach (var fighter in fighters) fighter.ShowStatus(status, Each - .3f);

@@ -8,7 +8,7 @@ static class FloatingTexts
 {
     /// <summary>More than this nobody reads; the oldest makes way.</summary>
     const int Most = 32;
-    const float Row = .36f, Column = .45f, HeroWidth = 1.1f, SignsHeight = .45f;
+    const float Row = .36f, Column = .45f, HeroWidth = 1.1f;
 
     /// <summary>Where to try, the nearest first; up counts as nearer than aside.</summary>
     static readonly Vector2[] steps =
@@ -65,7 +65,7 @@ static class FloatingTexts
     {
         if (ManagerModeBase.Instance?.GetPlayer().IfAlive() is not { } hero) return default;
         var board = StatusBoard.Of(hero);
-        var (feet, height) = (board.Feet, board.Height + (board.HasSigns ? SignsHeight : 0) - .01f);
+        var (feet, height) = (board.Feet, board.Height + board.Headroom - .01f);
         return new Box(new Vector2(feet.X - HeroWidth / 2, feet.Y), new Vector2(feet.X + HeroWidth / 2, feet.Y + height));
     }
 

@@ -5,14 +5,15 @@ namespace Tavro.Fighters;
 sealed class StatusBoard : Component
 {
     const int MostSigns = 3;
-    const float SignGap = .5f, SignLift = .15f, OverStars = .45f, UsualHeight = 1.8f;
+    const float SignGap = .5f, SignLift = .15f, SignHeight = .5f, OverStars = .45f, OverHat = .7f, UsualHeight = 1.8f, Waist = 1;
 
-    static readonly int Statuses = Enum.GetValues<FighterStatus>().Length, Moments = Enum.GetValues<StatusMoment>().Length;
+    static readonly int StatusCount = Enum.GetValues<FighterStatus>().Length, MomentCount = Enum.GetValues<StatusMoment>().Length;
 
-    readonly StatusEffect?[] shown = new StatusEffect?[Statuses];
-    readonly double[] restsUntil = new double[Moments];
+    readonly StatusEffect?[] shown = new StatusEffect?[StatusCount];
+    readonly double[] restsUntil = new double[MomentCount];
     readonly List<StatusEffect> signs = [];
     readonly List<StatusEffect> hats = [];
+    double signRisesUntil;
 
     public BaseCharacterController Fighter => field ??= Get<BaseCharacterController>()!;
 
@@ -21,22 +22,34 @@ sealed class StatusBoard : Component
 
     public float Height => (Fighter.posStun ?? Fighter.posShowLostHp) is { } top ? top.Position.Y - Position.Y : UsualHeight;
 
-    public bool HasSigns => signs.Count > 0;
+    /// <summary>How high stars and signs reach above its head.</summary>
+    public float Headroom => UnderSigns + (signs.Count > 0 || Clock.GameTime < signRisesUntil ? SignHeight : 0);
+
+    float UnderSigns => hats.Count > 0 ? OverHat : Fighter.isStun ? OverStars : 0;
 
     public static StatusBoard Of(BaseCharacterController fighter) => fighter.Object.GetOrAdd<StatusBoard>();
+
+    public Vector3 PointOf(StatusPlace place) => Feet + Vector3.UnitY * place switch
+    {
+        StatusPlace.Feet => 0,
+        StatusPlace.Middle => Height / 2,
+        StatusPlace.Head => Height,
+        _ => Waist,
+    };
 
     /// <summary>One that has gone back to the pool may be on somebody else by now.</summary>
     public StatusEffect? Find(FighterStatus status) => shown[(int)status] is { } effect && effect.Board == this ? effect : null;
 
     public void Show(FighterStatus status, float seconds)
     {
-        if (!Fighter.isDead) (shown[(int)status] = Find(status) ?? Spawn(Fighters.Statuses.PathOf(status)))?.Hold(seconds);
+        if (!Fighter.isDead) (shown[(int)status] = Find(status) ?? Spawn(Statuses.PathOf(status)))?.Hold(seconds);
     }
 
     public void Show(StatusMoment moment, in Statuses.Moment look)
     {
         if (Clock.GameTime < restsUntil[(int)moment]) return;
         restsUntil[(int)moment] = Clock.GameTime + look.Rest;
+        if (look.Sign != "") signRisesUntil = Clock.GameTime + look.Rest;
         Spawn(look.Path)?.PlayOnce(look.Animation, look.Sign);
     }
 
@@ -59,7 +72,7 @@ sealed class StatusBoard : Component
         var place = signs.IndexOf(effect);
         if (place is < 0 or >= MostSigns) return null;
         var middle = (Math.Min(signs.Count, MostSigns) - 1) / 2f;
-        return new Vector2((place - middle) * SignGap, Height + SignLift + (Fighter.isStun || hats.Count > 0 ? OverStars : 0));
+        return new Vector2((place - middle) * SignGap, Height + SignLift + UnderSigns);
     }
 
     /// <summary>The fighter's next life, which may begin in this very frame, must not wear what this one did.</summary>
@@ -73,7 +86,8 @@ sealed class StatusBoard : Component
     StatusEffect? Spawn(string path)
     {
         if (!Object.ActiveInTree || Templates.Current.Find(path) is not { } template) return null;
-        var effect = SmartPool.Instance.Spawn(template, Feet).Get<StatusEffect>()!;
+        // At its place from the beginning, where its first particles are left.
+        var effect = SmartPool.Instance.Spawn(template, PointOf(template.Get<StatusEffect>()!.place)).Get<StatusEffect>()!;
         effect.Follow(this);
         return effect;
     }

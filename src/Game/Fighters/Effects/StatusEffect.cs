@@ -9,7 +9,7 @@ public enum StatusPlace { Waist, Feet, Middle, Head }
 /// </summary>
 public sealed class StatusEffect : Component
 {
-    const float EndSeconds = .45f, SignPace = 14, Waist = 1, DrawnHeight = 1.4f;
+    const float EndSeconds = .45f, SignPace = 14, DrawnHeight = 1.4f;
 
     public Skeleton? figure;
     public Skeleton? mark;
@@ -114,25 +114,23 @@ public sealed class StatusEffect : Component
 
     void Place()
     {
-        var feet = Board!.Feet;
-        if (follows)
-        {
-            Position = feet + Vector3.UnitY * place switch
-            {
-                StatusPlace.Feet => 0,
-                StatusPlace.Middle => Board.Height / 2,
-                StatusPlace.Head => Board.Height,
-                _ => Waist,
-            };
-            if (turns) Object.Rotation = new Rotation(0, Board.Object.Rotation.Turned);
-        }
-        if (grows) figure!.Object.LocalScale = new Vector2(Board.Height / DrawnHeight / Math.Abs(Object.Matrix.M22));
+        if (follows) Position = Board!.PointOf(place);
+        if (turns) Object.Rotation = new Rotation(0, Board!.Object.Rotation.Turned);
+        if (grows) Grow();
         if (!HasSign) return;
-        var wanted = Board.PlaceOfSign(this);
+        var wanted = Board!.PlaceOfSign(this);
         mark!.Alpha = wanted is null ? 0 : 1;
         signAt = wanted is { } to ? Vector2.Lerp(signAt ?? to, to, Math.Min(1, SignPace * Clock.Delta)) : null;
-        mark.Position = feet + new Vector3(signAt ?? Vector2.Zero, signDepth);
+        mark.Position = Board.Feet + new Vector3(signAt ?? Vector2.Zero, signDepth);
         mark.Object.Rotation = Rotation.None;
+    }
+
+    /// <summary>Its fighter's own scale is counted in the height already.</summary>
+    void Grow()
+    {
+        var inherited = Math.Abs(Object.Matrix.M22);
+        figure!.Object.LocalScale = new Vector2(Board!.Height / DrawnHeight / inherited);
+        mark?.Object.LocalScale = new Vector2(1 / inherited);
     }
 
     static void Loop(Skeleton? skeleton)

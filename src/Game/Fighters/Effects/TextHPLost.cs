@@ -17,6 +17,7 @@ public sealed class TextHPLost : Component
     bool isMiss, isCrit, isFloating;
     int popFrames;
     float age;
+    Vector2 size;
 
     bool Pops => isCrit && !isMiss;
 
@@ -44,9 +45,8 @@ public sealed class TextHPLost : Component
     {
         get
         {
-            var scale = popFrames > 0 ? scaleDefaute : Object.LocalScale;
-            var size = new Vector2(text.Layout.Size.X + text.Style.Size / 2, text.Style.Size) * scale / SpriteImage.UnitsPerWorld;
-            var box = Box.Around(new Vector2(Position.X, Position.Y), size);
+            var place = Position;
+            var box = Box.Around(new Vector2(place.X, place.Y), size * (popFrames > 0 ? scaleDefaute : Object.LocalScale));
             return popFrames > 0 ? box with { Low = box.Low - Vector2.UnitY * (speed * Object.LocalScale.X / PopPace) } : box;
         }
     }
@@ -71,6 +71,7 @@ public sealed class TextHPLost : Component
     {
         (this.isCrit, this.isMiss, isFloating, age) = (isCrit, isMiss, true, 0);
         (text.Text, text.Colour, Object.LocalScale) = (words, colour, scale);
+        size = new Vector2(text.Layout.Size.X + text.Style.Size / 2, text.Style.Size) / SpriteImage.UnitsPerWorld;
         popFrames = Pops ? MostPopFrames : 0;
         FloatingTexts.Place(this);
     }

@@ -41,8 +41,8 @@ public sealed class HolyGrail(PlayerController hero)
     {
         foreach (var attribute in raised) attribute.Calculate();
         if (hero.isDead) return;
-        ManagerModeBase.Instance.SetPowerBuffInMap(hero.posShowLostHp.Position);
         hero.ShowMoment(StatusMoment.PowerUp);
+        ManagerModeBase.Instance.SetPowerBuffInMap(hero.posShowLostHp.Position);
     }
 }
 

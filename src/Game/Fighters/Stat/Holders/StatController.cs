@@ -29,13 +29,13 @@ public abstract class StatController
     public void ReduceHealth(float healthValue, SceneObject posToShow, bool isCrit)
     {
         health.Minus(healthValue);
-        ManagerModeBase.Instance.SetHpLostInMap(posToShow.Position, -healthValue, isCrit);
+        ManagerModeBase.Instance.SetHpLostInMap(OverSigns(posToShow), -healthValue, isCrit);
     }
 
     public void AddHealth(float healthValue, SceneObject posToShow)
     {
         health.Add(healthValue);
-        ManagerModeBase.Instance.SetHpGainInMap(posToShow.Position, healthValue);
+        ManagerModeBase.Instance.SetHpGainInMap(OverSigns(posToShow), healthValue);
         health.Controller.ShowMoment(StatusMoment.Mend);
     }
 
@@ -43,7 +43,7 @@ public abstract class StatController
     {
         var amount = ShareOfHealth(nameof(AddPercentHealth), percent);
         health.AddPercent(percent);
-        ManagerModeBase.Instance.SetHpGainInMap(posToShow.Position, amount);
+        ManagerModeBase.Instance.SetHpGainInMap(OverSigns(posToShow), amount);
     }
 
     public void ReducePercentHealth(float percent, SceneObject posToShow) =>
@@ -59,6 +59,8 @@ public abstract class StatController
         crown.IncreaseStack();
         health?.Controller.ShowStatus(FighterStatus.Weakened, TimeAddStatStackCount.Lasts);
     }
+
+    Vector3 OverSigns(SceneObject point) => point.Position + Vector3.UnitY * (health.Controller.Get<StatusBoard>()?.Headroom ?? 0);
 
     float ShareOfHealth(string purpose, float percent)
     {

@@ -69,7 +69,7 @@ public sealed partial class StatPlayerController
         _ => null,
     };
 
-    /// <summary>Of <paramref name="amount"/> and <paramref name="share"/> one is zero. The <paramref name="second"/> value is a time, a rate or a count.</summary>
+    /// <summary>Of amount and share one is zero. The second value is a time, a rate or a count.</summary>
     void GrantEffect(StatType type, float amount, float share, float second, int level)
     {
         var bonus = new Bonus(amount, share);
