@@ -8,6 +8,7 @@ Row[] rows =
     .. SkeletonBench.Rows(),
     .. DrawingBench.Rows(),
     .. StageBench.Rows(),
+    .. EnemyBench.Rows(),
     .. SavesBench.Rows(),
 ];
 foreach (var row in rows)

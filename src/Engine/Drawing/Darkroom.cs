@@ -23,6 +23,9 @@ public sealed class Darkroom
     /// <summary>Opens at the first use; without any display that throws a <see cref="NoDisplayException"/>.</summary>
     public static Darkroom Only => only.Value;
 
+    /// <inheritdoc cref="Renderer.Cost"/>
+    public (int Calls, int Quads) Cost => renderer?.Cost ?? default;
+
     Darkroom()
     {
         new Thread(Work) { IsBackground = true, Name = "Darkroom" }.Start();

@@ -70,10 +70,17 @@ sealed class Player
     public Playing? Set(Playing playing)
     {
         var before = On(playing.Track);
-        if (before is null) tracks.Insert(tracks.FindLastIndex(other => other.Track < playing.Track) + 1, playing);
+        if (before is null) tracks.Insert(CountBelow(playing.Track), playing);
         else tracks[tracks.IndexOf(before)] = playing;
         Melt(before, playing, playing.Motion?.Mix ?? 0);
         return before;
+    }
+
+    int CountBelow(int track)
+    {
+        var count = 0;
+        while (count < tracks.Count && tracks[count].Track < track) count++;
+        return count;
     }
 
     /// <summary>An empty entry for something queued with a delay on a track that plays nothing.</summary>

@@ -68,9 +68,9 @@ public sealed partial class ObjectDataManager
             enemy.id = index;
             return enemy;
         }
-        catch (Exception)
+        catch (Exception failure)
         {
-            Journal.Write(JournalLevel.Error, UtilityGame.Format("null enemy id {0} ", index));
+            Journal.Write(JournalLevel.Error, UtilityGame.Format("null enemy id {0} ", index) + (failure as SourceError)?.Message);
             return new EnemyController();
         }
     }

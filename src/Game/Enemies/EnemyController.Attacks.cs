@@ -36,7 +36,7 @@ public partial class EnemyController
         {
             if (hitbox.GetInParents<EnemyController>() != this) continue;
             Own(hitbox.Object);
-            if (hitbox.Get<Blow>() is { } blow) cues!.cues.AddRange(blow.Cues());
+            if (hitbox.Get<BlowTiming>() is { } blow) cues!.cues.AddRange(blow.Cues());
         }
     }
 

@@ -5,9 +5,9 @@ public enum TypeEnemyBuff { None, Speed, Attack }
 /// <summary>What another enemy's aura gives: for its time, or until the enemy leaves it.</summary>
 public partial class EnemyController
 {
-    public const float AuraAttack = .3f;
+    public const float AuraAttack = .3f, AuraAttackSpeed = .25f;
 
-    const float AuraAttackSpeed = .25f, AuraSpeed = .5f;
+    const float AuraSpeed = .5f;
 
     /// <summary>While an aura works on it, it leaves <see cref="skeletonGhost"/> behind.</summary>
     public bool isUseGhost;

@@ -102,13 +102,9 @@ public partial class EnemyController
         }
     }
 
-    /// <summary>Draws the push of a hit: away from its box, or for a weapon from whoever holds it, since a long one reaches past.</summary>
-    public void CheckPushBack(Collider other)
-    {
-        var from = other.GetInParents<BaseCharacterController>()?.positionX ?? other.Position.X;
-        dump_ThrowOut = !useVelocityPushBack ? Vector2.Zero : new Vector2(
-            RandNumber.Random(throwOut.X / 2, throwOut.X) * (from > positionX ? -1 : 1), RandNumber.Random(throwOut.Y / 2, throwOut.Y));
-    }
+    /// <summary>Draws the push of a hit: away from its box.</summary>
+    public void CheckPushBack(Collider other) => dump_ThrowOut = !useVelocityPushBack ? Vector2.Zero : new Vector2(
+        RandNumber.Random(throwOut.X / 2, throwOut.X) * (other.Position.X > positionX ? -1 : 1), RandNumber.Random(throwOut.Y / 2, throwOut.Y));
 
     // ---- reactions ----
 

@@ -89,9 +89,6 @@ public partial class EnemyController : BaseCharacterController
     /// <summary>A boss that is sent as a special one does not fight: it only passes by.</summary>
     public bool IsPassingBoss => isBoss && isSpecial;
 
-    /// <summary>Whether this life begins with an entrance.</summary>
-    public bool HasShow => haveShowTime && !(dontShowtimeSpecial && isSpecial);
-
     public bool IsShowing => skeletonAnimation.On(EnemyTrack.Show) is { Played: false };
 
     /// <summary>The other part, for the one that leads.</summary>
@@ -163,7 +160,7 @@ public partial class EnemyController : BaseCharacterController
     /// <summary>It holds its first pose until it can be seen, or the beginning would be lost.</summary>
     public void ShowTimeAnim()
     {
-        if (HasShow) skeletonAnimation.Play(EnemyTrack.Show, a_showTime).Pace = 0;
+        if (haveShowTime && !(dontShowtimeSpecial && isSpecial)) skeletonAnimation.Play(EnemyTrack.Show, a_showTime).Pace = 0;
     }
 
     void SetPosInCam()

@@ -75,3 +75,17 @@ public sealed class EnemyBuffAttack : BuffAttack
         Enemy.ShowGhost(false);
     }
 }
+
+/// <summary>What an aura of speed gives, for whoever wants it without one.</summary>
+public sealed class EnemyBuffSpeed : BuffSpeed
+{
+    EnemyController Enemy => (EnemyController)control;
+
+    public override IEnumerator<Wait> AddEffect() => Last(EnemyController.AuraAttackSpeed * Enemy.stat.attackSpeed.GetFinal(), time);
+
+    public override void Add(float bonus) => Enemy.bonusSpeedAtk = bonus;
+
+    public override void Remove() => ClearEffect();
+
+    public override void ClearEffect() => Enemy.bonusSpeedAtk = 0;
+}

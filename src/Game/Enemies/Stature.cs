@@ -8,6 +8,9 @@ public sealed class Stature : Component
     /// <summary>The box stands on the feet.</summary>
     public Vector2 body = Vector2.One;
 
+    /// <summary>How tall it looks, where ears, antlers or a rider stand above the box.</summary>
+    public float top;
+
     /// <summary>The box goes left and right with this bone, as in a pounce.</summary>
     public string bone = "all";
 
@@ -20,7 +23,7 @@ public sealed class Stature : Component
         var enemy = Get<EnemyController>()!;
         (box, followed) = (Get<BoxCollider>()!, GetInChildren<Skeleton>(true)!.Bone(bone));
         (box.Size, box.Offset) = (body, new Vector2(0, body.Y / 2));
-        enemy.posShowLostHp.LocalPosition = new Vector3(0, body.Y + HeadRoom, 0);
+        enemy.posShowLostHp.LocalPosition = new Vector3(0, Math.Max(top, body.Y) + HeadRoom, 0);
         if (enemy.animGetHurt is { Object: var spark }) spark.LocalPosition = spark.LocalPosition with { Y = body.Y * SparkHeight };
         rest = Ahead();
     }

@@ -15,7 +15,7 @@ public sealed class Cue
     public string until = "";
     public float seconds;
 
-    /// <summary>A template, shown once.</summary>
+    /// <summary>A template, shown once. One that is a <see cref="BoneFollower"/> stays on <see cref="bone"/>.</summary>
     public SceneObject? effect;
 
     public FrameAnimation? strip;
@@ -77,7 +77,8 @@ public sealed class AnimationCues : Component
     void Give(Cue cue, Playing playing)
     {
         if (cue.opens is { } box) Open(box, cue, playing);
-        if (cue.effect is not null) OneShot.Show(cue.effect, PlaceOf(cue), figure!.Object.Rotation);
+        if (cue.effect is not null && OneShot.Show(cue.effect, PlaceOf(cue), figure!.Object.Rotation).Get<BoneFollower>() is { } follower)
+            (follower.Skeleton, follower.Bone) = (figure, cue.bone);
         if (cue.strip is not null) OneShot.Show(cue.strip, PlaceOf(cue), figure!.Object.Rotation);
         if (cue.sound is not null) SoundManager.Instance.PlayAudioFile(cue.sound);
         if (cue.shake > 0) Shake(cue.shake);

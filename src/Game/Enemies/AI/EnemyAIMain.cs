@@ -6,7 +6,7 @@ namespace Tavro.Enemies;
 /// </summary>
 public abstract partial class EnemyAIMain : Component
 {
-    const float SpecialSight = 1.5f, SpecialReach = 1;
+    const float SpecialSight = 1.5f, MostSpecialReach = 1;
     const float LongestWalk = 10;
 
     /// <summary>So many steps may end in the moment that they begin; more would never stop.</summary>
@@ -22,7 +22,7 @@ public abstract partial class EnemyAIMain : Component
     [Live] public bool isSpec;
     [Live] public float rangeSee;
 
-    /// <summary>A giant takes every distance for this much shorter.</summary>
+    /// <summary>A giant takes every distance for this much shorter: by what an arm of a metre has grown, so that its blows still arrive.</summary>
     [Live] public float rangeSpecial;
 
     [Live] public int indexAttack;
@@ -72,7 +72,8 @@ public abstract partial class EnemyAIMain : Component
     {
         (playerControler, target) = (ManagerModeBase.Instance.GetPlayer(), controller.targetTransform);
         (isBoss, isSpec) = (controller.isBoss, controller.isSpecial);
-        (rangeSee, rangeSpecial) = (controller.initRangeSee * (isSpec ? SpecialSight : 1), isSpec ? SpecialReach : 0);
+        rangeSee = controller.initRangeSee * (isSpec ? SpecialSight : 1);
+        rangeSpecial = isSpec ? Math.Clamp(ObjectDataManager.Instance.dataSpecialEnemy.specialSize - 1, 0, MostSpecialReach) : 0;
         (attackAnimE, stepAttack, isAttack, lockMoveTo, throwTarget, isLeftTarget) = (null, null, false, false, false, false);
         if (setPosFly) Position = Position with { Y = flyHeight };
         savePos = Position with { Z = 0 };
@@ -82,8 +83,8 @@ public abstract partial class EnemyAIMain : Component
 
     public virtual void InitTimeShow()
     {
-        controller.CanHurt = !controller.HasShow;
-        if (controller.HasShow) controller.eventShowTimeFinish = RandomAttack;
+        controller.CanHurt = !controller.IsShowing;
+        if (controller.IsShowing) controller.eventShowTimeFinish = RandomAttack;
         else RandomAttack();
     }
 

@@ -5,8 +5,8 @@ public class BossAI1 : BossAI
 {
     public override void InitTimeShow()
     {
-        controller.CanHurt = !controller.HasShow && !isSpec;
-        if (controller.HasShow) (isAttack, controller.eventShowTimeFinish) = (true, PlayAnimeMove);
+        controller.CanHurt = !controller.IsShowing && !isSpec;
+        if (controller.IsShowing) (isAttack, controller.eventShowTimeFinish) = (true, PlayAnimeMove);
         else PlayAnimeMove();
     }
 

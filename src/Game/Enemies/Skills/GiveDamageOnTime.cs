@@ -40,7 +40,7 @@ public abstract class GiveDamageOnTime : Component
         if (!isPlay) return;
         (time, isPlay) = (0, false);
         ticking?.Stop();
-        if (eff.Alive()) SmartPool.Instance.Despawn(eff);
+        if (eff.Alive() && !SmartPool.IsNull) SmartPool.Instance.Despawn(eff);
         eff = null;
         End();
     }

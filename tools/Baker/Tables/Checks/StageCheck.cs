@@ -54,7 +54,10 @@ sealed class StageCheck(Design design, Mistakes mistakes)
     {
         if (stage.listDataSpawnEnemy.Count != sections)
             mistakes.Add(at, "section", $"this stage has {stage.listDataSpawnEnemy.Count} sections and needs {sections}");
-        if (stage.listEnemyId.Values.Sum() == 0) mistakes.Add(at, "who", "this stage may come without an enemy");
+        // The trick mode plays the campaign's waves without their special enemies.
+        var rows = stage.listDataSpawnEnemy.SelectMany(static section => section.dataSpawnPoint).SelectMany(static wave => wave.dataEnemyOfTurn);
+        if (!rows.Any(row => row.randNumEnemy.X >= 1 && !(row.isSpecial && stage is MapLevel)))
+            mistakes.Add(at, "who", "this stage may come without an enemy that has to be beaten");
     }
 
     void CheckTimes(TableRow row)

@@ -4,7 +4,7 @@ namespace Tavro.Enemies;
 /// Says when the hit box on its object is open, and warns of it: a glint at the box, then the blow. Its enemy hands this to its
 /// <see cref="AnimationCues"/>.
 /// </summary>
-public sealed class Blow : Component
+public sealed class BlowTiming : Component
 {
     /// <summary>The animations that it belongs to.</summary>
     public List<string> during = [];

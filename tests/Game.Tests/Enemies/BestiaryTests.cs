@@ -1,0 +1,114 @@
+using Tavro.DevTools;
+
+namespace Tavro.Tests;
+
+/// <summary>Every enemy that has a template, as a player meets it.</summary>
+public sealed class BestiaryTests
+{
+    static IEnumerable<int> Ids => Enumerable.Range(0, ObjectDataManager.Instance.listEnemiesName.Count).Where(static id =>
+        Templates.Current.Has($"Enemy/Map{id / 8 + 1}/{ObjectDataManager.Instance.listEnemiesName[id]}"));
+
+    [Fact]
+    public void No_template_would_hang()
+    {
+        using var lair = new Lair();
+        Assert.True(Ids.Count() >= 8);
+        Assert.Empty(Ids.SelectMany(id => EnemyCheck.Faults(ObjectDataManager.Instance.GetEnemy(id)).Select(fault => $"{id}: {fault}")));
+    }
+
+    [Fact]
+    public void What_would_hang_is_told()
+    {
+        using var lair = new Lair();
+        (Action<EnemyController> Spoil, string Told)[] cases =
+        [
+            (enemy => enemy.list_a_attack = [], "no patterns"),
+            (enemy => enemy.list_a_attack[0].stepAttack = [new() { typeStep = TypeStep.TelepostToTarget }], "no step that takes any time"),
+            (enemy => enemy.list_a_attack[0].stepAttack[1].typeStep = TypeStep.MoveToPoint, "MoveToPoint"),
+            (enemy => enemy.list_a_attack[0].stepAttack[0].nameAnim = "atack-1", "no animation 'atack-1'"),
+            (enemy => enemy.list_a_attack[0].rangeAttack = new Vector2(3, 5), "no distance is right"),
+            (enemy => enemy.dontCountDie = true, "wave would never end"),
+            (enemy => enemy.e_Die = "gone", "would never go"),
+        ];
+        foreach (var (spoil, told) in cases)
+        {
+            var enemy = Lair.Asleep(Lair.Thornling);
+            spoil(enemy);
+            Assert.Contains(told, Assert.Single(EnemyCheck.Faults(enemy)));
+        }
+    }
+
+    /// <summary>It comes from afar and strikes at the end of its reach, at a hero who does not move; on Hell it is as quick as it gets.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(-1, false)]
+    [InlineData(1, true)]
+    public void Every_attack_winds_up_and_hurts(int side, bool giants)
+    {
+        using var lair = new Lair(TypeLevelMap.Hell);
+        var wrong = new List<string>();
+        foreach (var id in Ids)
+        {
+            var fighter = ObjectDataManager.Instance.GetEnemy(id).Object.GetAll<EnemyController>(true)[^1];
+            if (giants && fighter.isBoss) continue;
+            var attacks = fighter.list_a_attack.SelectMany(static pattern => pattern.stepAttack).Where(static step => step.typeStep == TypeStep.Attack);
+            foreach (var step in attacks.DistinctBy(static step => step.nameAnim))
+                if (Try(lair, id, step, side, giants) is { } fault)
+                    wrong.Add($"{id} {step.nameAnim}: {fault}");
+        }
+        Assert.True(wrong.Count == 0, string.Join("\n", wrong));
+    }
+
+    static string? Try(Lair lair, int id, StepAttack step, int side, bool giant)
+    {
+        lair.Place(-2 * side);
+        var enemy = lair.Ready(id, side * Math.Min(step.rangeAttack.Y + .5f, 7), giant, idle: id != Lair.Knight);
+        if (enemy.Get<ManagerBoss1>() is not null) enemy = lair.Unseat(enemy);
+        enemy.Get<MiniMushroom>()?.colliderCheckPlayer.Active = false;
+        enemy.stat.physicalDamage.BaseValue = 1;
+        lair.Hero.RecoveryFullHP();
+        Lair.Drill(enemy, step, Lair.Rest(9));
+        lair.Until(() => enemy.isAttack, 20);
+        var began = lair.World.Clock.GameTime;
+        lair.Until(() => lair.Lost > 0 || lair.World.Clock.GameTime > began + 4);
+        var (seconds, hurt) = (lair.World.Clock.GameTime - began, lair.Lost > 0);
+        Lair.Kill(enemy);
+        lair.Until(() => !enemy.Object.Active);
+        lair.World.Run(6);
+        return !hurt ? "it missed" : seconds < EnemyController.ShortestWindUp ? $"it hurt after {seconds:0.00} s" : null;
+    }
+
+    [Fact]
+    public void Every_hit_of_a_sword_is_seen_and_pushes_away()
+    {
+        using var lair = new Lair();
+        foreach (var id in Enumerable.Range(0, Lair.Knight))
+        {
+            lair.Place(0);
+            var enemy = lair.Changed(id, static enemy => enemy.isCanFall = false, 1.4f, idle: true);
+            enemy.stat.health.BaseValue = 1e6f;
+            enemy.RecoveryFullHP();
+            lair.Sparring.Play("down J");
+            lair.Until(() => enemy.stat.health.Hp < 1e6f);
+            lair.Sparring.Play("up J");
+            Assert.True(enemy.skeletonAnimation.Fill.Share > 0 && enemy.animGetHurt!.Object.Active, $"{id} does not flash");
+            Assert.True(enemy.skeletonAnimation.IsPlaying("hurt", EnemyTrack.Hurt), $"{id} does not flinch");
+            Assert.True(enemy.isFly ? enemy.rigitBody.Velocity == Vector2.Zero : enemy.rigitBody.Velocity.X > .3f, $"{id}: {enemy.rigitBody.Velocity}");
+            enemy.Object.Active = false;
+            lair.World.Run(1.5);
+        }
+    }
+
+    [Fact]
+    public void Every_stage_of_Amberwood_is_won_by_a_player_who_only_runs_and_strikes()
+    {
+        using var game = new SampleGame(new SamplePlayer(Level: 30));
+        for (var stage = 1; stage <= UtilityGame.MAX_STAGE_IN_MAP; stage++)
+        {
+            game.Play($"seed {stage}; show Battle/1-{stage}; patience 240; run 1; fight");
+            Assert.True(ManagerModeBase.Instance.isWinGame, $"Stage {stage} was lost.");
+            Assert.Equal(0, ManagerMapBase.numEnemy);
+        }
+        Assert.Empty(game.Faults);
+    }
+}

@@ -1,0 +1,203 @@
+using static Tavro.Tests.Lair;
+
+namespace Tavro.Tests;
+
+public sealed class EnemyAITests : IDisposable
+{
+    readonly Lair lair = new();
+
+    public void Dispose() => lair.Dispose();
+
+    [Fact]
+    public void It_runs_until_it_sees_the_hero_walks_into_reach_and_rests_after_its_blow()
+    {
+        lair.Place(-5);
+        var enemy = lair.Ready(Thornling, 6, idle: true);
+        var speed = enemy.stat.moveSpeed.GetFinal();
+        Drill(enemy, Attack("attack-1", 0, 1), Rest(.7f));
+        Assert.Equal(4 / (1.2 * speed), lair.Until(() => enemy.typeMoveChar == TypeMove.Walk), .08);
+        Assert.Equal(6 / (.5 * speed), lair.Until(() => enemy.isAttack), .08);
+        Assert.Equal(46 / 60.0, lair.Until(() => !enemy.isAttack), .04);
+        Assert.True(enemy.skeletonAnimation.IsPlaying("idle") && !enemy.rootCollider.Active);
+        Assert.Equal(.7, lair.Until(() => enemy.isAttack), .06);
+    }
+
+    [Fact]
+    public void A_thrower_keeps_its_distance_as_far_as_the_gates_let_it_and_never_throws_from_beyond()
+    {
+        var enemy = lair.Ready(Slinger, 1, idle: true);
+        var ai = Drill(enemy, Attack("attack-1", 3, 7), new StepAttack { typeStep = TypeStep.MoveBackPlayer, MoveAway = new Vector2(2.5f, 0) });
+        lair.Until(() => enemy.isAttack);
+        Assert.Equal((3, true), (MathF.Round(enemy.positionX, 1), enemy.flipChar));
+        lair.Until(() => enemy.positionX > 4);
+        Assert.True(enemy.flipChar, "It steps back with its face to the hero.");
+
+        lair.Place(6.5f);
+        enemy.Position = new Vector3(11, 0, 0);
+        ai.RandomAttack();
+        for (var throws = 0; throws < 3; throws++)
+        {
+            lair.Until(() => enemy.isAttack);
+            Assert.InRange(enemy.positionX, 6.5f, 7.8f);
+            lair.Until(() => !enemy.isAttack);
+        }
+    }
+
+    [Fact]
+    public void A_charge_goes_through_the_hero_and_ends_so_far_behind_him()
+    {
+        var enemy = lair.Changed(Thornling, Bristle, 3, idle: true);
+        var charge = new StepAttack { typeStep = TypeStep.RunThrowDamage, nameAnim = "attack-1", loopAnim = true, rangeAttack = new Vector2(2, 0) };
+        var ai = Drill(enemy, charge, Rest(9));
+        lair.Until(() => ai.stepAttack?.typeStep == TypeStep.Wait);
+        Assert.Equal(-2, enemy.positionX, .1f);
+        Assert.True(lair.Lost > 0);
+        Assert.False(enemy.rootCollider.Active || enemy.skeletonAnimation.On(EnemyTrack.Attack) is not null);
+    }
+
+    [Fact]
+    public void A_flyer_dives_to_the_ground_climbs_back_and_drops_when_it_dies()
+    {
+        var bat = lair.Changed(Bat, static bat => (bat.flyHeight, bat.Get<BatController>()!.Enabled) = (2.4f, false), 3, idle: true);
+        var dive = Attack("run", 0, 9);
+        (dive.typeStep, dive.loopAnim, dive.isFlyAttack) = (TypeStep.AttackToPlayerPosGround, true, true);
+        var ai = Drill(bat, dive, new StepAttack { typeStep = TypeStep.MoveFar, MoveAway = new Vector2(-3, 2) }, Rest(9));
+        lair.Until(() => ai.stepAttack?.typeStep == TypeStep.MoveFar);
+        Assert.InRange(bat.Position.AsVector2().Length(), 0, .35f);
+        lair.Until(() => ai.stepAttack!.typeStep == TypeStep.Wait);
+        Assert.Equal((-2.5f, 2), (MathF.Round(bat.positionX, 1), MathF.Round(bat.positionY, 1)));
+        Kill(bat);
+        lair.Until(() => bat.rigitBody.OnGround, 1);
+    }
+
+    [Fact]
+    public void A_bat_reaches_the_hero_from_every_height_that_it_flutters_at()
+    {
+        var bat = lair.Ready(Bat);
+        for (var swoop = 0; swoop < 12; swoop++)
+        {
+            lair.Until(() => bat.skeletonAnimation.IsPlaying("attack-1", EnemyTrack.Attack), 30);
+            lair.Hero.RecoveryFullHP();
+            lair.Until(() => !bat.isAttack);
+            Assert.True(lair.Lost > 0, $"It missed from {bat.Position}.");
+        }
+    }
+
+    [Fact]
+    public void It_teleports_to_the_hero_and_back_and_teleports_alone_do_not_hang_the_game()
+    {
+        var enemy = lair.Changed(Thornling, Bristle, 5, idle: true);
+        StepAttack there = new() { typeStep = TypeStep.TelepostToTarget, isSavePos = true }, back = new() { typeStep = TypeStep.TelepostBack };
+        Drill(enemy, there, new StepAttack { typeStep = TypeStep.SetPosZ, isAnimFinish = true, isHaveDamge = true, nameAnim = "attack-1" }, back, Rest(9));
+        lair.Until(() => lair.Lost > 0, 1);
+        Assert.Equal(0, enemy.positionX, .01f);
+        lair.Until(() => enemy.positionX == 5, 1);
+        Assert.False(enemy.rootCollider.Active);
+        Drill(enemy, there, back);
+        lair.World.Step(5);
+    }
+
+    [Fact]
+    public void The_warden_takes_root_at_the_thirteenth_hit_and_rains_until_the_hero_has_left()
+    {
+        var warden = lair.Changed(Warden, static enemy => enemy.isCanFall = false, 4.5f);
+        var ai = warden.Get<EnemyAI0>()!;
+        for (var i = 0; i < 12; i++) Hit(warden);
+        lair.World.Step(2);
+        Assert.Equal(TypeEnemyAI.Normal, ai.typeAI);
+        Hit(warden);
+        lair.Until(() => lair.Running<ItemRainDrop>().Count == 6, .5);
+        Assert.Equal([-3, -3, -1, -1, 1, 1], lair.Running<ItemRainDrop>().Select(static drop => MathF.Round(drop.Position.X, 2)).Order());
+
+        lair.Place(-3);
+        Assert.InRange(lair.Until(() => lair.Lost > 0), .7, 1.2);
+        Assert.InRange(lair.Lost / warden.stat.physicalDamage.GetFinal(), .2, .75);
+        lair.Until(() => ai.typeAI == TypeEnemyAI.Normal && warden.typeMoveChar == TypeMove.Run, 2);
+        lair.Until(() => lair.Running<ItemRainDrop>().Count + lair.Running<ManagerSkillBang>().Count == 0, 1);
+
+        for (var i = 0; i < 13; i++) Hit(warden);
+        lair.World.Step(2);
+        Assert.Equal((TypeEnemyAI.Normal, 0), (ai.typeAI, warden.countHit));
+    }
+
+    [Fact]
+    public void The_stag_charges_from_gate_to_gate_with_a_warning_and_cannot_be_hit_out_of_sight()
+    {
+        var stag = lair.Sparring.Spawn(Knight);
+        var (boss, ai) = (stag.Get<ManagerBoss1>()!, stag.Get<BossAI0Horse>()!);
+        lair.Until(() => lair.Lost > 0);
+        Assert.True(stag.CanHurt && stag.flipChar);
+        lair.Until(() => ai.isAttack);
+        Assert.Equal(-7.8f - 4.35f, stag.positionX, .2f);
+        Assert.False(stag.CanHurt);
+        Assert.Equal(1, lair.Until(() => !stag.flipChar), .05);
+        Assert.True(boss.warning!.Active && boss.warning.Position.X < -4);
+        lair.Until(() => stag.CanHurt);
+        Assert.False(boss.warning.Active);
+    }
+
+    [Fact]
+    public void The_knight_fights_on_with_numbers_of_his_own_and_only_his_death_ends_the_wave()
+    {
+        var told = new List<EventID>();
+        var stag = lair.Sparring.Spawn(Knight, level: 3);
+        lair.Until(() => stag.CanHurt);
+        Kill(lair.Ready(Thornling, -6, idle: true));
+        Assert.True(stag.Enabled);
+        foreach (var news in new[] { EventID.ChangeHero, EventID.SpawnEnemy }) lair.Mode.RegisterListener(news, (_, _) => told.Add(news));
+        lair.Until(() => stag.CanHurt);
+
+        var knight = lair.Unseat(stag);
+        Assert.Equal([EventID.ChangeHero, EventID.SpawnEnemy], told);
+        Assert.Equal(ObjectDataManager.Instance.dataLevelConfigPVE[Knight].dataState[1].dataLevel[3].HpMax, knight.stat.health.Hp);
+        Assert.Equal((1, Knight), (ManagerMapBase.numEnemy, knight.id));
+        Assert.Same(knight, Assert.Single(lair.Mode.listEnemies));
+        lair.Hero.RecoveryFullHP();
+        lair.Until(() => lair.Lost > 0 && !stag.Object.Active, 20);
+        Kill(knight);
+        Assert.Equal(0, ManagerMapBase.numEnemy);
+    }
+
+    [Fact]
+    public void A_boss_who_only_passes_by_harms_nobody_pays_nothing_and_always_leaves()
+    {
+        var kills = 0;
+        lair.Mode.RegisterListener(EventID.KillEnemy, (_, _) => kills++);
+        EnemyController[] passing =
+        [
+            lair.Sparring.Spawn(Knight, isSpecial: true), lair.Sparring.Spawn(Knight, isSpecial: true),
+            lair.Changed(Mossback, enemy => MakeBoss<BossAI1>(enemy).a_other = "fall", isSpecial: true),
+        ];
+        passing[1].Get<BossAI0>()!.speed = 31;
+        passing[2].AimAt(lair.Hero.transformPosAnim);
+        lair.Until(() => Array.TrueForAll(passing, static boss => !boss.Object.Active || boss.CanHurt));
+        Assert.DoesNotContain(passing, static boss => boss.Object.Active);
+        Assert.Equal((0, 0, 0, 0), (kills, lair.Lost, ManagerMapBase.numEnemy, lair.Mode.listEnemies.Count));
+    }
+
+    [Fact]
+    public void A_boss_that_stands_attacks_at_any_distance()
+    {
+        RangeAttackEnemy pattern = new() { stepAttack = [Attack("attack-2", 0, 1), Rest(1)] };
+        var boss = lair.Changed(Mossback, enemy => MakeBoss<BossAI1>(enemy).list_a_attack = [pattern], 7);
+        lair.Until(() => lair.Lost > 0);
+        Assert.Equal(7, boss.positionX);
+        lair.Until(() => !boss.isAttack);
+        Assert.Equal(1, lair.Until(() => boss.isAttack), .06);
+    }
+
+    /// <summary>All of it hurts, throughout its attack.</summary>
+    static void Bristle(EnemyController enemy)
+    {
+        var blow = enemy.GetInChildren<BlowTiming>(true)!;
+        (blow.opensAt, blow.seconds, blow.Get<BoneFollower>()!.Bone) = ("warn", 0, "torso");
+    }
+
+    static EnemyController MakeBoss<T>(EnemyController enemy) where T : BossAI, new()
+    {
+        enemy.Get<EnemyAI0>()!.Remove();
+        enemy.Object.Add<T>();
+        enemy.isBoss = true;
+        return enemy;
+    }
+}
