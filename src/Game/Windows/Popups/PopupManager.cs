@@ -98,10 +98,10 @@ public sealed partial class PopupManager : SingletonMonoDontDestroy<PopupManager
 
     public void Closed(PopupType type) => open.Remove(type);
 
-    /// <summary>A pop-up that the manager's template lacks is no reason to stop the game.</summary>
+    /// <summary>A pop-up that the manager's template lacks is a fault, but no reason to stop the game.</summary>
     static bool IsDrawn([NotNullWhen(true)] Component? part, PopupType type)
     {
-        if (!part.Alive()) Log.Info($"There is no pop-up yet for {type}");
+        if (!part.Alive()) Log.Error($"The pop-up {type} is missing");
         return part.Alive();
     }
 
