@@ -28,7 +28,7 @@ static class MouseWatch
     public static bool Start()
     {
         if (added) return true;
-        var name = OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2.dylib" : "libSDL2-2.0.so.0";
+        var name = OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0";
         // A second copy of SDL could be found as well; the right one has opened the window.
         if (!NativeLibrary.TryLoad(name, typeof(Game).Assembly, null, out var sdl)
             || !NativeLibrary.TryGetExport(sdl, "SDL_WasInit", out var wasInit)

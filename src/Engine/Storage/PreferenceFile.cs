@@ -33,6 +33,9 @@ sealed class PreferenceFile : IDisposable
     /// <summary>The number of the save that it held then; 0 for a new file, and for those from before there were seals.</summary>
     public long FoundSave { get; private set; }
 
+    /// <summary>What a damaged file held whose rows could all be read: something in them is wrong, most is right.</summary>
+    public Dictionary<string, object>? Doubtful { get; private set; }
+
     bool Read(SqliteConnection connection)
     {
         (Found, FoundSave) = (new(StringComparer.Ordinal), 0);
@@ -48,7 +51,16 @@ sealed class PreferenceFile : IDisposable
         foreach (var (key, value) in Found) Count(key, value);
         if (seal is null) return true;
         FoundSave = seal is string text && long.TryParse(text.Split(' ')[0], out var number) ? number : 0;
-        return Seal(FoundSave).Equals(seal);
+        if (Seal(FoundSave).Equals(seal)) return true;
+        Doubtful = Found;
+        return false;
+    }
+
+    /// <summary>Fills a fresh file with what a damaged one has left.</summary>
+    public void TakeUp(Dictionary<string, object> rows)
+    {
+        Found = rows.Where(static row => row.Value is long or double or string).ToDictionary(StringComparer.Ordinal);
+        Write(FoundSave, Found.Select(static row => (row.Key, (object?)row.Value)));
     }
 
     /// <summary>Writes all or nothing; a value of null deletes its key.</summary>

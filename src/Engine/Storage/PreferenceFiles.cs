@@ -30,6 +30,8 @@ sealed class PreferenceFiles : IDisposable
         // SQLite would do it in the midst of a save, and a battle would stand still for it.
         first.Connection.Run("pragma wal_autocheckpoint = 0");
         var (latest, other) = spare.FoundSave > first.FoundSave || first.WasDamaged ? (spare, first) : (first, spare);
+        // One wrong bit in each file need not cost everything: whoever keeps copies of their records can still tell the right ones.
+        if (latest is { FoundSave: 0, Found.Count: 0 } && (first.Doubtful ?? spare.Doubtful) is { } rows) latest.TakeUp(rows);
         (Found, saves) = (latest.Found, latest.FoundSave);
         if (spare.WasDamaged || latest == spare)
             Problem = saves > 0 || Found.Count > 0 ? StorageProblem.Mended : StorageProblem.Damaged;

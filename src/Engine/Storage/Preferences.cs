@@ -7,7 +7,7 @@ public enum StorageProblem
 {
     None,
 
-    /// <summary>One of the two files could not be read. It was put aside, and the other has stood in for it.</summary>
+    /// <summary>A file was damaged and put aside. The other has stood in for it, or else what could still be read of it.</summary>
     Mended,
 
     /// <summary>Neither file could be read. They were put aside and fresh ones started.</summary>

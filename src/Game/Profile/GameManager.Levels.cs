@@ -44,10 +44,11 @@ public sealed partial class GameManager
     {
         AnalyticManager.SetSlotLevelUserProperty(counter.Lv);
         if (selected?.dataPlayer is not { } hero || isBindingLevel) return;
-        hero.Level = selected.LvPlayer = counter.Lv;
-        if (hero.bonusLevelUp < 1) hero.bonusLevelUp = counter.UILevel;
+        // Before the new level counts, or the first of an account would pass as paid.
         if (dataPlayerCreated.bonusLevelUp < 1)
             dataPlayerCreated.bonusLevelUp = dataPlayerCreated.listPlayerCreated.Max(static created => created.LvPlayer) + 1;
+        hero.Level = selected.LvPlayer = counter.Lv;
+        if (hero.bonusLevelUp < 1) hero.bonusLevelUp = counter.UILevel;
         UnlockFreeSlots();
         SaveDataToLocal();
         this.PostEvent(EventID.LevelUp, change);

@@ -65,7 +65,7 @@ public sealed partial class GameManager
         }
     });
 
-    /// <summary>One save for changes that cannot fail halfway, and are too frequent to remember the records for.</summary>
+    /// <summary>One save, and nothing is taken back: for changes too frequent to remember the records for, or of which half is better than none.</summary>
     internal void InOneSave(Action changes)
     {
         changesGoingOn++;

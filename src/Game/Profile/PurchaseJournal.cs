@@ -110,7 +110,7 @@ public sealed class PurchaseJournal
 
     public static PurchaseJournal Read() => RecordStore.Read<PurchaseJournal>(Key) ?? new PurchaseJournal();
 
-    public void Write() => Preferences.SetString(Key, Json.Write(this));
+    public void Write() => RecordStore.Write(Key, this);
 }
 
 public sealed class ConfirmedPurchase

@@ -56,7 +56,7 @@ public static partial class RecordStore
         foreach (var key in keysOfSlot) Delete(key + slotId);
     }
 
-    static void Write(string key, object record)
+    internal static void Write(string key, object record)
     {
         var text = Json.Write(record);
         Preferences.SetString(key, text);

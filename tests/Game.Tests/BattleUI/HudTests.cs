@@ -83,7 +83,7 @@ public sealed class HudTests
         Assert.Equal((false, true), (bar.Object.Active, Hud.controlCheckPoint.Object.Active));
 
         ring.Spawn(BrambleKnight);
-        Assert.Equal((1f, "The Bramble Knight", true, true), (bar.sldBossHp.Value, bar.txtBosName.Text, bar.iconBoss.Object.ActiveInTree, Hud.warningBoss.Active));
+        Assert.Equal((1f, "Bramble Knight", true, true), (bar.sldBossHp.Value, bar.txtBosName.Text, bar.iconBoss.Object.ActiveInTree, Hud.warningBoss.Active));
         ring.Play("gone warningBoss");
     }
 

@@ -91,6 +91,7 @@ public sealed class ResultTests
 
     /// <summary>A level is worth 2 soul and 5 stamina.</summary>
     [Theory]
+    [InlineData(0, 3)]
     [InlineData(35, 3)]
     [InlineData(37, 1)]
     [InlineData(50, 0)]

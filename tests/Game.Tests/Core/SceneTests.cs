@@ -61,4 +61,29 @@ public sealed class SceneTests : IDisposable
         var expected = new Vector3(10 + .5f * world.HalfHeight, -world.HalfHeight, 4);
         Assert.Equal(0, Vector3.Distance(expected, fighter.Position), 1e-3);
     }
+
+    [Theory]
+    [InlineData(60, 1.5f)]
+    [InlineData(120, 2f)]
+    public void An_icon_shrinks_with_its_place_and_never_grows(int height, float scale)
+    {
+        var (place, limit) = (run.Add<Widget>(), run.Add<Widget>());
+        (place.Size, limit.Size) = (new Vector2(10, height), new Vector2(500, 80));
+        var icon = new SceneObject { LocalScale = new Vector2(2) };
+        icon.Add(new FixIconMainMenuMultiScreen { widget = place, widgetLimit = limit, _transform = icon });
+        run.World.Scene.Add(icon);
+        run.World.Step();
+        Assert.Equal(new Vector2(scale), icon.LocalScale);
+    }
+
+    [Fact]
+    public void A_trigger_tells_its_owner_of_the_other_collider_once()
+    {
+        var (smoke, hero, met) = (run.Add<BoxCollider>(), run.Add<BoxCollider>(), new List<Collider>());
+        (smoke.Size, smoke.Trigger, hero.Size) = (Vector2.One, true, Vector2.One);
+        hero.Object.Add(new Body { Kinematic = true });
+        smoke.Object.Add(new CheckTriggerEnter { onTriggerEnter = met.Add });
+        run.World.Step(5);
+        Assert.Same(hero, Assert.Single(met));
+    }
 }

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Microsoft.Data.Sqlite;
 using Tavro.DevTools;
 
 namespace Tavro.Tests;
@@ -91,15 +92,63 @@ public sealed class DamagedStartTests : IDisposable
         }
 
         using var game = Begin();
-        game.Play("run 1; click \"Go on\"; run 1");
+        game.Play("run 2");
 
-        Assert.Equal(Localize.GetLocalizedString("saves_damaged"), Notice);
+        Assert.Equal((Localize.GetLocalizedString("saves_damaged"), PopupType.Notification), (Notice, PopupManager.Instance.currentPopup));
+        game.Play("press Escape; run 1");
+        Assert.Equal(PopupType.Language, PopupManager.Instance.currentPopup);
         Assert.Empty(Manager.dataPlayerCreated.listPlayerCreated);
         Assert.Equal(files.OrderBy(static file => file.Key).Select(static file => file.Value),
             Directory.GetFiles(folder, "*.damaged-*.db").Order().Select(File.ReadAllBytes));
     }
 
     [Theory]
+    [InlineData("bit", "bit")]
+    [InlineData("bit", "page")]
+    [InlineData("half", "bit")]
+    [InlineData("bit", "gone")]
+    public void One_wrong_bit_costs_nothing_even_where_the_other_file_is_no_help(string first, string spare)
+    {
+        Harm("preferences.db", first);
+        Harm("preferences.spare.db", spare);
+
+        using (var game = Begin())
+        {
+            Assert.Equal((goods, Localize.GetLocalizedString("save_damaged")), (Goods(), Notice));
+            game.Play("run 1; press Escape; run 1");
+            Assert.Equal("", Notice);
+        }
+        // Both files are whole again, and each can do without the other.
+        foreach (var file in new[] { "preferences.db", "preferences.spare.db", "preferences.db" })
+        {
+            Harm(file, "page");
+            using (Begin()) Assert.Equal(goods, Goods());
+        }
+    }
+
+    void Harm(string file, string harm)
+    {
+        var path = Path.Combine(folder, file);
+        var bytes = File.ReadAllBytes(path);
+        switch (harm)
+        {
+            case "gone": File.Delete(path); break;
+            case "half": File.WriteAllBytes(path, bytes[..(bytes.Length / 2)]); break;
+            case "page": File.WriteAllBytes(path, [.. bytes[..Page], .. new byte[Page], .. bytes[(2 * Page)..]]); break;
+            default:
+                // Through SQLite, since the first such text in the file may lie in a page that is no longer used.
+                using (var database = new SqliteConnection($"Data Source={path};Pooling=false"))
+                {
+                    database.Open();
+                    using var flip = new SqliteCommand($"update preferences set value = replace(value, '_gold', '_golf') where key = '{Profile}'", database);
+                    flip.ExecuteNonQuery();
+                }
+                break;
+        }
+    }
+
+    [Theory]
+    [InlineData("ConfirmedPurchases", "\"forGood\"", "\"forGoof\"")]
     [InlineData(Profile, "\"_gold\"", "\"_golf\"")]
     [InlineData(Profile, "listPlayerCreated", "listPlayerCreatee")]
     [InlineData(Profile, "\"listPlayerCreated\":[", "\"listPlayerCreated\":[null,")]

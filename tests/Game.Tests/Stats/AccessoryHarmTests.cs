@@ -112,6 +112,9 @@ public sealed class AccessoryHarmTests
         bout.Wait(3);
         Assert.Equal(0, Lost(foe));
         Assert.Empty(bout.Shown("Harpooned"));
+        bout.Strike(foe, 4);
+        bout.Wait(1.1f);
+        Assert.Equal(4000 + 4 * share * Sting("Ferryman's Harpoon"), Lost(foe));
     }
 
     [Fact]

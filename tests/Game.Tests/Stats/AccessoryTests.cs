@@ -266,7 +266,7 @@ public sealed class AccessoryTests
     public void Everything_worn_at_once_fights_without_a_fault_and_shows_only_what_was_announced()
     {
         using var bout = new Bout(Brunna);
-        bout.Stats.LoadAccessory([.. Enumerable.Range(0, 64).SelectMany(static id => (int[])[id, 10])]);
+        bout.Stats.LoadAccessory([.. Bout.AllAccessories.SelectMany(static id => (int[])[id, 10])]);
         var announced = StatusTemplates.For(bout.Hero).Select(static item => item.Template.Name).ToList();
         for (var i = 0; i < 8; i++) bout.Mode.Spawn(i % 3, 90);
         bout.Play("hold J 30");

@@ -41,7 +41,9 @@ sealed class Bout : IDisposable
         foreach (var name in accessories) stats.LoadAccessory([IdOf(name), 0]);
     }
 
-    public static int IdOf(string accessory) => Enumerable.Range(0, 64).First(id => AccessoriesHelper.GetAccessoryData(id).Name == accessory);
+    public static IEnumerable<int> AllAccessories => ObjectDataManager.Instance.accessoriesData.AccessoriesDataDict.Keys;
+
+    public static int IdOf(string accessory) => AllAccessories.First(id => AccessoriesHelper.GetAccessoryData(id).Name == accessory);
 
     public void Wait(float seconds) => World.Step((int)MathF.Round(seconds * 60));
 

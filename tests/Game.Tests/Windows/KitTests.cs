@@ -61,6 +61,12 @@ public sealed class KitTests : IDisposable
         waiting = 120;
         dots.PostEvent(EventID.LevelUp);
         Assert.Equal((true, "99+"), (dot.Active, dot.GetInChildren<Label>()!.Text));
+
+        // What has changed while its window was closed.
+        screen.Active = false;
+        waiting = 0;
+        screen.Active = true;
+        Assert.False(dot.Active);
     }
 
     [Fact]

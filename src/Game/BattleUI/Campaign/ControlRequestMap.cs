@@ -51,7 +51,8 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
 
     // ---- filling ----
 
-    public override void SetInfoRequest(TypeLevelMap typeMap, int indexMap, int stageId, string titleMap, string desMap, float rwGold, float rwExp, int vStamina)
+    public override void SetInfoRequest(
+        TypeLevelMap typeMap, int indexMap, int stageId, string titleMap, string desMap, float rwGold, float rwExp, int vStamina)
     {
         isClickedStart = false;
         (this.typeMap, this.indexMap, this.stageId, stamina) = (typeMap, indexMap, stageId, vStamina);

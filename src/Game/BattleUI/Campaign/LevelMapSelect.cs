@@ -55,7 +55,9 @@ public sealed class LevelMapSelect : Component
         Star.Active = isUnlock;
         lineConnect.Active = !isLastMap;
         activeLine.Active = numberStar > 0;
-        Get<Button>()!.Usable = isUnlock;
+
+        var button = Get<Button>()!;
+        (button.Usable, button.PressTarget) = (isUnlock, (isBoss ? sprBoss : lantern).Object);
     }
 
     void ShowMark(string picture, int width, int height)

@@ -22,7 +22,8 @@ public sealed class RankingPVEOut : Component
         ServerManager.Instance?.GetTime(time =>
         {
             if (time == "" || !this.Alive()) return;
-            RankHelper.GetRankData(new RankPostData { type = RankType.Campaign, limit = viewTopPVE.Length, mapId = asked }, board => FillTopUserData(asked, board));
+            var query = new RankPostData { type = RankType.Campaign, limit = viewTopPVE.Length, mapId = asked };
+            RankHelper.GetRankData(query, board => FillTopUserData(asked, board));
         });
     }
 

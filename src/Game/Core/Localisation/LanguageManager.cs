@@ -52,6 +52,12 @@ public sealed class LanguageManager : SingletonMonoDontDestroy<LanguageManager>
     void OpenAskSelectLanguage()
     {
         if (IsSelectedLanguage()) return;
+        // Saves that were lost have taken the choice with them, and the player must read of that first.
+        if (PopupManager.Instance is { IsNotificationOpening: true })
+        {
+            CallLater(OpenAskSelectLanguage, .1f);
+            return;
+        }
         PopupManager.Instance?.OpenSelectLanguagePopup();
         SetLanguageSelected();
     }

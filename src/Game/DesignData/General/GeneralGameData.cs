@@ -12,7 +12,7 @@ public sealed partial class GeneralGameData
         get
         {
             var current = GameManager.Instance.dataAccount.playGiftData.currentGift;
-            if (current < newPlayGiftData.Count) return newPlayGiftData[current];
+            if (current >= 0 && current < newPlayGiftData.Count) return newPlayGiftData[current];
             Log.Error("limit list data PlayGiftData");
             return new NewPlayGiftData();
         }

@@ -24,6 +24,7 @@ public sealed class Gallery(World world, Content content, SamplePlayer player)
         var exhibit = exhibits.Find(exhibit => exhibit.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
         if (exhibit is null && name != "") return false;
         shown = name;
+        GameManager.Instance.StopRoutines(); // As every change of scene does: a battle leaves its timers there.
         if (Localize.CurrentLanguage == LanguageType.Unknown) Localize.CurrentLanguage = player.Language;
         if (exhibit?.Play is { } play)
         {

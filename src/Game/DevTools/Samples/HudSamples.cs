@@ -62,6 +62,20 @@ static class HudSamples
     [Sample(Folder + "Dialogs/PowerUpVideo")]
     static void PowerUpVideo() => PopupManager.Instance.OpenPoweUpVideo(null, null, null, null);
 
+    [Sample(Folder + "HudCampaign", InMenu = false)]
+    static void EverythingOn() => InBattle(static () =>
+    {
+        var hud = Mode.controlUI;
+        (ResourcesUtil.Instance.TotalTimeAuto, GameManager.Instance.isActivedAutoSkill) = (245, true);
+        (Mode.dataPowerUp, Mode.dataHero.al) = ([0, 1, 2, 3], [16, 0, 37, 0]);
+        Mode.SetRatioResources(3, 2);
+        hud.InitIcons();
+        hud.EnableAutoMode();
+        hud.OnOffBonusUI(TypeBonusInMap.Atk, true, false);
+        hud.OnComboHited(127);
+        hud.SetEventCoin(14);
+    });
+
     [Sample(Folder + "HudSurvival", InMenu = false)]
     static void Survival() => InBattle(static () => Swap("HudSurvival"));
 
@@ -101,6 +115,8 @@ static class HudSamples
 
     static void Win()
     {
+        // Or there would be no gift to see.
+        DataSceneManager.Instance.typeMode = TypeMode.PVEMode;
         Gather();
         Mode.isFinishGame = Mode.isWinGame = Mode.canBackToMenu = true;
         Mode.WinGame();

@@ -14,6 +14,8 @@ public abstract class Blow(PlayerController hero, InputHandler handler) : Player
 
     protected void Play(string animation, List<SoundClip> sounds, float damageShare)
     {
+        // A flinch would hide the blow.
+        control.spineController.ClearTrack(PlayerSpineController.HurtTrack);
         control.spineController.SetAnimation(PlayerSpineController.AttackTrack, animation, false);
         control.reduceDamage = damageShare;
         control.actionSound = sounds.Count > 0 ? sounds[0] : null;

@@ -32,8 +32,11 @@ static class SaveProblems
         RecordStore.Damage = RecordDamage.None;
     }
 
-    static void Tell(string? text)
+    static void Tell(string? key)
     {
-        if (text is not null) PopupManager.Instance.OpenNotificationNext(Localize.GetLocalizedString(text));
+        if (key is null) return;
+        var text = Localize.GetLocalizedString(key);
+        // A file and a record in it may both have been mended.
+        if (!PopupManager.Instance.IsTelling(text)) PopupManager.Instance.OpenNotificationNext(text);
     }
 }

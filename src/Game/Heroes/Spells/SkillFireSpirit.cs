@@ -103,7 +103,8 @@ public sealed class SpriteBolt : Component
 
     protected override void OnContactBegin(Contact contact)
     {
-        if (contact.Other.Get<BaseCharacterController>() is { CanHurt: true } fighter && fighter != Get<ShooterDamageController>()!.characterController) Burst();
+        if (contact.Other.Get<BaseCharacterController>() is { CanHurt: true } fighter && fighter != Get<ShooterDamageController>()!.characterController)
+            Burst();
     }
 
     void Burst()

@@ -39,6 +39,7 @@ public sealed class HolyGrail(PlayerController hero)
 
     void Grown(Attribute[] raised)
     {
+        if (!hero.Alive()) return;
         foreach (var attribute in raised) attribute.Calculate();
         if (hero.isDead) return;
         hero.ShowMoment(StatusMoment.PowerUp);

@@ -1,0 +1,128 @@
+using Tavro.AI;
+using Tavro.DevTools;
+
+namespace Tavro.Tests;
+
+public sealed class AutoPlayTests
+{
+    /// <summary>Stages and levels as the player reads them. It does not see a charge coming, so the boss takes a stronger hero.</summary>
+    [Theory]
+    [InlineData(Yard.Rowan, 1, 1), InlineData(Yard.Rowan, 4, 4), InlineData(Yard.Rowan, 12, 12), InlineData(Yard.Rowan, 15, 24)]
+    [InlineData(Yard.Brunna, 7, 7), InlineData(Yard.Brunna, 14, 14), InlineData(Yard.Brunna, 15, 24)]
+    public void It_wins_the_stages_of_Amberwood(int kind, int stage, int level)
+    {
+        using var game = new SampleGame(new SamplePlayer(kind, level), scene: () => Begin(stage));
+        RandNumber.Seed(stage);
+        game.World.Run(1);
+        var mode = (ManagerPVEMode)ManagerModeBase.Instance;
+        mode.GetPlayer().autoController.SetAutoPlayer(true);
+        game.World.Until(() => mode.isFinishGame, 600);
+        Assert.True(mode.isWinGame);
+        Assert.Empty(game.Faults);
+    }
+
+    /// <summary>With all the skills that the hero's level allows.</summary>
+    static void Begin(int stage)
+    {
+        BattleSamples.Stage(0, stage - 1);
+        var (hero, design) = (DataSceneManager.Instance.dataPlayer!, ObjectDataManager.Instance);
+        hero.sl.Clear();
+        foreach (var node in (int[])[0, 1, 2, 4, 6, 10, 12, 13])
+            if (design.GetSkill<Skill>(hero.h, node)!.DataLevel.FindLastIndex(row => row.nextlv <= hero.l + 1) is >= 0 and var level)
+                hero.sl.AddRange([node * 100, level]);
+    }
+
+    [Theory]
+    [InlineData(-1), InlineData(1)]
+    public void It_reaches_who_stands_right_at_a_gate(int side)
+    {
+        using var yard = new Yard();
+        var dummy = yard.Dummies(side * AIBase.rightBox - yard.Hero.positionX)[0];
+        yard.Hero.inputHandler.timeToDash = 1000;
+        yard.Hero.autoController.SetAutoPlayer(true);
+        yard.Until(() => dummy.Hits.Count >= 3);
+    }
+
+    [Theory]
+    [InlineData(true, false), InlineData(false, true), InlineData(false, false)]
+    public void Each_switch_lets_only_its_own_wishes_through(bool attacks, bool casts)
+    {
+        using var yard = new Yard(level: 35);
+        var (dummy, done) = (yard.Dummies(-3.5f)[0], yard.RecordAttacks());
+        yard.Hero.autoController.ActiveAutoAttack(attacks);
+        yard.Hero.autoController.ActiveAutoSkill(casts);
+        yard.World.Run(8);
+        Assert.Equal((attacks, casts), (done.Exists(static name => name.Contains("attack", StringComparison.Ordinal)), done.Contains("skill_breath")));
+        Assert.Equal((attacks || casts, casts), (dummy.Hits.Count > 0, yard.Mode.listPets.Count > 0));
+    }
+
+    [Fact]
+    public void It_chooses_the_nearest_that_it_can_strike_and_gets_out_of_a_corner()
+    {
+        using var yard = new Yard();
+        var (ai, dummies) = ((PlayerAttackEnemyAI)yard.Hero.autoController.aiBase!, yard.Dummies(.3f, 4, -3));
+        ai.FindEnemy();
+        Assert.Same(dummies[2].Enemy, ai.eController);
+        foreach (var (x, way) in ((float, float)[])[(AIBase.leftBox + .5f, 1), (0, -1), (AIBase.rightBox - 1, -1)])
+        {
+            (yard.Hero.Position, ai.eController!.Position) = (new Vector3(x, 0, 0), new Vector3(x + .3f, 0, 0));
+            ai.Reset();
+            ai.MoveAttack();
+            Assert.Equal((way, false), (ai.moveInput, ai.isAttack));
+        }
+    }
+
+    [Theory]
+    [InlineData(TypeMode.RaidMode, false, null), InlineData(TypeMode.TryingHero, false, null), InlineData(TypeMode.PVPMode, false, null)]
+    [InlineData(TypeMode.Ladder, true, typeof(SlashAttackPlayerAI)), InlineData(TypeMode.TeamBattle, false, typeof(SlashAttackPlayerAI))]
+    [InlineData(TypeMode.TrickMode, false, typeof(SlashAttackEnemyAI))]
+    public void The_mode_and_the_side_say_which_mind_a_hero_has(TypeMode mode, bool isEnemy, Type? mind)
+    {
+        using var yard = new Yard();
+        (ModeManager.Instance.CurrentModePlay, yard.Hero.isEnemy) = (mode, isEnemy);
+        Assert.Equal(mind, AutoPlayerController.GetInstance(yard.Hero).aiBase?.GetType());
+    }
+
+    [Fact]
+    public void An_opponent_fights_by_itself_and_takes_no_keys()
+    {
+        using var yard = new Yard(level: 35);
+        var record = new DataPlayerInGamePlay { h = Yard.Brunna, l = 30, sn = -1, sl = [100, 0] };
+        var rival = ManagerModeBase.InitHero(record).Get<PlayerController>()!;
+        (rival.isEnemy, rival.Position, ModeManager.Instance.CurrentModePlay) = (true, new Vector3(5, 0, 0), TypeMode.Ladder);
+        rival.LoadDataHero(record);
+        rival.UpdateInfo();
+        rival.RecoveryFullHP();
+        rival.GamePlayStart();
+        yard.Mode.AddPlayer(rival);
+        yard.World.Run(3);
+        Assert.Equal((false, true), (rival.isControl, rival.flipChar));
+        rival.isControl = true;
+        yard.Play("hold A .2");
+        Assert.Equal(5, rival.positionX);
+
+        var health = yard.Hp;
+        rival.autoController.SetAutoPlayer(true);
+        yard.Until(() => yard.Hp < health && rival.isSkill);
+        Assert.Empty(GameCounter.Instance.dailyUsedSkillsTime);
+    }
+
+    [Fact]
+    public void A_walk_takes_every_transition_skips_what_follows_a_broken_one_and_survives_a_circle()
+    {
+        using var yard = new Yard();
+        var (ai, always) = (yard.Hero.autoController.aiBase!, new CanJump { applyFor = AIDecision.Type.Enemy });
+        AIState State(AIAction? action, params AITransition[] ways) => new SceneObject("state").Add(new AIState { action = action, transitions = [.. ways] });
+        AITransition To(AIState state, AIDecision? decision = null) => new() { decision = decision ?? always, trueState = state, falseState = state };
+        var broken = State(null, To(State(null), new IsBonusInGate()), To(State(new AI.Move { method = Method.Near, target = AI.Move.Goal.Left })));
+        var root = State(null, To(State(new AI.Jump())), To(broken), To(State(new AI.Dash())));
+        new AIStateController(ai, root).UpdateAI();
+        Assert.Equal((true, 0f, 4), (ai.isJump, ai.moveInput, ai.skillInput));
+
+        broken.transitions = [To(root), To(root)];
+        new AIStateController(ai, root).UpdateAI();
+        Assert.Contains("circle", Assert.Single(yard.Faults));
+        foreach (var tree in Templates.Current.All.Where(static name => name.StartsWith("AI/", StringComparison.Ordinal)))
+            Assert.False(Templates.Current.Find(tree)!.Get<AIState>()!.LeadsInCircle());
+    }
+}

@@ -1,0 +1,181 @@
+using static Tavro.Fighters.PlayerSpineController;
+
+namespace Tavro.Tests;
+
+public sealed class HeroControlTests
+{
+    [Fact]
+    public void He_runs_where_the_keys_say_and_stops_at_once()
+    {
+        using var yard = new Yard();
+        var (hero, from) = (yard.Hero, yard.Hero.positionX);
+        yard.Play("down A; run 1");
+        Assert.Equal((true, "run"), (hero.flipChar, yard.Playing(MoveTrack)));
+        Assert.Equal(from - 4.8, hero.positionX, .17);
+        yard.Play("up A");
+        yard.World.Step();
+        var stand = hero.positionX;
+        yard.World.Run(.5);
+        Assert.Equal((stand, "idle"), (hero.positionX, yard.Playing(MoveTrack)));
+
+        hero.buffController.buffStuning!.Execute(5, 0);
+        yard.Play("hold A .5");
+        Assert.False(hero.flipChar);
+        Assert.True(hero.positionX > stand + 2);
+    }
+
+    [Theory]
+    [InlineData(Key.J, AttackTrack, "attack-1")]
+    [InlineData(Key.Space, MoveTrack, "jump-up")]
+    [InlineData(Key.L, DashTrack, "dash")]
+    [InlineData(Key.D1, AttackTrack, "skill_quake")]
+    public void The_shortest_tap_is_seen_in_the_next_frame_and_is_kept_through_a_blow(Key key, int track, string animation)
+    {
+        using (var free = new Yard(level: 35))
+        {
+            free.Tap(key);
+            Assert.Equal(animation, free.Playing(track));
+        }
+        using var busy = new Yard(level: 35);
+        busy.Tap(Key.J);
+        busy.World.Step(2);
+        busy.Tap(key);
+        busy.Until(() => busy.Playing(track) == (key == Key.J ? "attack-2" : animation), .5);
+    }
+
+    [Fact]
+    public void A_held_attack_goes_through_its_combo_and_a_pause_begins_it_anew()
+    {
+        using var yard = new Yard();
+        var blows = yard.RecordAttacks();
+        yard.Play("hold J 1.7; run .9");
+        Assert.Equal(["attack-1", "attack-2", "attack-3", "attack-1"], blows);
+        blows.Clear();
+        foreach (var pause in (double[])[.4, .6, 1])
+        {
+            yard.Tap(Key.J);
+            yard.World.Run(pause);
+        }
+        Assert.Equal(["attack-1", "attack-2", "attack-1"], blows);
+
+        yard.Play("down J; run .1");
+        yard.Tap(Key.K);
+        yard.Until(() => yard.Playing(AttackTrack) == "air-attack", .5);
+    }
+
+    [Theory]
+    [InlineData(Yard.Rowan, 1), InlineData(Yard.Rowan, -1), InlineData(Yard.Brunna, 1), InlineData(Yard.Brunna, -1)]
+    public void Each_blow_hits_once_who_stands_before_him_and_he_does_not_walk_into_them(int kind, int side)
+    {
+        using var yard = new Yard(kind);
+        var dummies = yard.Dummies(1.7f * side, -2.2f * side, 4 * side);
+        var (hero, blows) = (yard.Hero, yard.RecordAttacks());
+        hero.stat.criticalRate = new Stat.CriticalRate(0);
+        yard.Play(side > 0 ? "down J; down D" : "down J; down A");
+        yard.Until(() => blows.Count == 7);
+        var strength = hero.stat.physicalDamage.GetFinal();
+        Assert.Equal(6, dummies[0].Hits.Count);
+        Assert.All(dummies[0].Hits, hit => Assert.InRange(hit, strength - 2, strength + 2));
+        Assert.Empty(dummies[1].Hits.Concat(dummies[2].Hits));
+        Assert.InRange((dummies[0].Enemy.positionX - hero.positionX) * side, 1, 1.4);
+    }
+
+    [Fact]
+    public void A_jump_keeps_the_speed_of_its_beginning_along_the_way_he_faces()
+    {
+        using var yard = new Yard();
+        var (hero, from) = (yard.Hero, yard.Hero.positionX);
+        yard.Tap(Key.K);
+        yard.Play("hold D .3");
+        Assert.Equal(from, hero.positionX);
+        Assert.InRange(hero.positionY, 1.5, 2.1);
+        yard.Until(() => !hero.jumped);
+
+        yard.Play("down D; run .1");
+        yard.Tap(Key.K);
+        yard.Play("run .2; up D");
+        var turn = hero.positionX;
+        yard.Play("hold A .25");
+        Assert.Equal(turn - 1.2, hero.positionX, .25);
+        Assert.StartsWith("jump", yard.Playing(MoveTrack));
+    }
+
+    [Fact]
+    public void Brunnas_slam_hits_in_full_and_nothing_hurts_her_meanwhile()
+    {
+        using var yard = new Yard(Yard.Brunna);
+        var (hero, dummy) = (yard.Hero, yard.Dummies(2.4f)[0]);
+        yard.Tap(Key.K);
+        yard.World.Run(.3);
+        yard.Tap(Key.J);
+        yard.Until(() => yard.Playing(AttackTrack) == "air-attack-land");
+        var health = yard.Hp;
+        yard.Strike(Yard.Spell(10));
+        yard.Until(() => !hero.isAttack);
+        Assert.Equal(health, yard.Hp);
+        Assert.True(Assert.Single(dummy.Hits) >= hero.stat.physicalDamage.GetFinal() - 2);
+        yard.Tap(Key.K);
+        Assert.True(hero.jumped);
+    }
+
+    [Theory]
+    [InlineData(Yard.Rowan, 3), InlineData(Yard.Brunna, 4)]
+    public void A_dash_carries_him_past_all_harm_has_to_rest_and_ends_at_a_gate(int kind, double rest)
+    {
+        using var yard = new Yard(kind);
+        var (hero, from, health) = (yard.Hero, yard.Hero.positionX, yard.Hp);
+        yard.Tap(Key.L);
+        var first = hero.inputHandler.timeToDash;
+        yard.Strike(Yard.Spell(10));
+        var seen = from;
+        for (var frame = 0; frame < 30; frame++, yard.World.Step())
+        {
+            Assert.InRange(hero.transformPosAnim.Position.X - seen, -.02, .6);
+            seen = hero.transformPosAnim.Position.X;
+        }
+        Assert.Equal(from + 3.2, hero.positionX, .02);
+        Assert.Equal(health, yard.Hp);
+
+        hero.Position = hero.Position with { X = AIBase.rightBox - 2 };
+        yard.Play("down L");
+        yard.Until(() => hero.inputHandler.isDash);
+        Assert.Equal(rest, hero.inputHandler.timeToDash - first, .04);
+        yard.Until(() => !hero.inputHandler.isDash, .3);
+        Assert.Equal(AIBase.rightBox - 1, hero.positionX, .01);
+    }
+
+    [Fact]
+    public void Running_and_thinking_leave_no_garbage()
+    {
+        using var yard = new Yard(level: 35);
+        var (hero, far) = (yard.Hero, yard.Dummies(8)[0]);
+        hero.inputHandler.timeToDash = 1000;
+        hero.autoController.SetAutoPlayer(true);
+        yard.World.Step(10);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var frame = 0; frame < 30; frame++)
+        {
+            hero.FixedUpdateCharacter(frame);
+            hero.UpdateCharacter(1 / 60f);
+        }
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.InRange(far.Enemy.positionX - hero.positionX, 4, 5.5);
+    }
+
+    [Fact]
+    public void A_tutorial_allows_only_what_it_teaches()
+    {
+        using var yard = new Yard(level: 35);
+        var (hero, from, blows) = (yard.Hero, yard.Hero.positionX, yard.RecordAttacks());
+        (TutorialUiManager.Instance.isPlaying, TutorialUiManager.Instance.enableActionName) = (true, "MoveRight");
+        yard.Play("hold A+J .3; hold K+L .3; hold D1 .3; hold D4 .3");
+        Assert.Equal((from, 0, 0), (hero.positionX, blows.Count, yard.Mode.listPets.Count));
+        yard.Play("hold D .1; run .5");
+        Assert.True(hero.positionX > from + 2.5);
+    }
+
+    [Theory]
+    [InlineData(1, .5f, 2), InlineData(-1, .5f, .5f), InlineData(1, -.5f, .5f), InlineData(-1, -.5f, 2), InlineData(1, 0, 1)]
+    public void Wind_helps_or_hinders(float way, float wind, float ratio) =>
+        Assert.Equal(ratio, MoveFactory.GetMove(TypeGround.Wind).CalculateRatio(way, wind));
+}

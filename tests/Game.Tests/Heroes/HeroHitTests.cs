@@ -1,0 +1,147 @@
+using static Tavro.Fighters.PlayerSpineController;
+
+namespace Tavro.Tests;
+
+public sealed class HeroHitTests
+{
+    [Fact]
+    public void Only_others_hurt_him_and_not_in_a_skill_or_by_his_sword()
+    {
+        using var yard = new Yard(level: 35);
+        var (hero, health) = (yard.Hero, yard.Hp);
+        hero.statPlayer.spikeArmor.Rate = 0;
+        yard.Tap(Key.D4);
+        yard.Strike(Yard.Spell(10), hero);
+        yard.Strike(Yard.Spell(10), yard.Mode.listPets[0]);
+        yard.Tap(Key.D1);
+        yard.Strike(Yard.Spell(10));
+        yard.Until(() => !hero.isSkill);
+        Assert.Equal(health, yard.Hp);
+
+        var trap = yard.World.Scene.Add("trap");
+        trap.Position = hero.Position + new Vector3(1.4f, 1, 0);
+        trap.Add(new BoxCollider { Trigger = true });
+        trap.Add(new FireDragonDamageController { characterController = yard.Dummies(6)[0].Enemy, DamageMagic = 10 });
+        yard.Play("hold J 1; run 1");
+        Assert.Equal(health, yard.Hp);
+
+        yard.Strike(Yard.Spell(10));
+        Assert.Equal((health - 10, "hurt"), (yard.Hp, yard.Playing(HurtTrack)));
+    }
+
+    [Fact]
+    public void He_dies_once_and_a_revive_gives_its_share_of_health_and_control()
+    {
+        using var yard = new Yard();
+        var (hero, full, shares) = (yard.Hero, yard.Hp, ObjectDataManager.Instance.dataReviveValue);
+        yard.Play("down J; run .1");
+        yard.Strike(Yard.Spell(full));
+        yard.Strike(Yard.Spell(full));
+        yard.Play("run 2; up J");
+        Assert.Equal((1, "die", ""), (yard.Mode.deaths, yard.Playing(MoveTrack), yard.Playing(AttackTrack)));
+
+        hero.ReviveGameOver();
+        Assert.Equal(full * shares.gameOverPercentHpRevive, yard.Hp, .01);
+        Assert.False(hero.CanHurt);
+        yard.Until(() => hero.CanHurt, 2);
+        hero.stat.health.Hp = 1;
+        hero.FinishGamePlay();
+        hero.ReviveTimeOver();
+        Assert.Equal(Math.Min(full, 1 + full * shares.timeOverPercentHpRevive), yard.Hp, .01);
+        yard.Until(() => hero.CanHurt, 2);
+        Assert.Equal(0, hero.Position.Z);
+    }
+
+    /// <summary>Each of these takes away the animation whose end he is waiting for.</summary>
+    [Theory]
+    [InlineData(Yard.Rowan), InlineData(Yard.Brunna)]
+    public void Whatever_stops_him_in_whatever_he_does_he_can_fight_on(int kind)
+    {
+        using var yard = new Yard(kind, 35, kind);
+        var hero = yard.Hero;
+        (Action Stop, Action Free)[] stops =
+        [
+            (() => hero.Stun(.3f), () => { }),
+            (hero.SetFreeze, hero.EndFreeze),
+            (hero.FinishGamePlay, () => hero.ReviveTimeOver()),
+            (() => hero.stat.health.Minus(1e9f), () => hero.ReviveGameOver()),
+            (() => { hero.SetFreeze(); hero.stat.health.Minus(1e9f); }, () => hero.ReviveGameOver()),
+        ];
+        foreach (var (stop, free) in stops)
+            foreach (var doing in (string[])["hold J .1", "hold K .2; hold J .1", "hold L .1", "hold D1 .2", "hold D2 .3", "hold D3 .4"])
+            {
+                hero.skillController.ListSkillActive.ForEach(static skill => skill.UsedTime = -100);
+                (hero.inputHandler.timeToDash, hero.Position) = (-100, hero.Position with { X = 0 });
+                yard.Play(doing);
+                stop();
+                yard.World.Run(.5);
+                free();
+                yard.World.Run(3.5);
+                var seen = (hero.CanHurt, Jump.IsPossible(hero), hero.rootCollider.Active, hero.skeletonAnimation.TimeScale, hero.skeletonGhost!.Emitting);
+                Assert.Equal((doing, (true, true, false, 1f, false), "idle"), (doing, seen, yard.Playing(MoveTrack)));
+                Assert.Empty(yard.World.Scene.GetAll<SkillEffect>());
+            }
+    }
+
+    [Fact]
+    public void The_end_of_the_battle_takes_control_for_good_and_ends_a_whirl()
+    {
+        using var yard = new Yard(level: 35);
+        yard.Tap(Key.L);
+        yard.Hero.FinishGamePlay();
+        yard.World.Run(1);
+        Assert.False(yard.Hero.isControl);
+
+        yard.Hero.isControl = true;
+        yard.Tap(Key.D2);
+        yard.Hero.FinishGamePlay();
+        yard.Until(() => !yard.Hero.isSkill, 3.2);
+    }
+
+    [Fact]
+    public void A_new_level_heals_except_the_first_and_experience_carries_over()
+    {
+        using var yard = new Yard();
+        var (hero, rows) = (yard.Hero, yard.Hero.dataLevel);
+        hero.stat.health.Hp = 1;
+        hero.Level.ModifyExp((long)rows[0].NextExp + 1);
+        Assert.Equal((1, 1f), (hero.Level.Lv, yard.Hp));
+        hero.Level.ModifyExp((long)rows[1].NextExp);
+        Assert.Equal(1 + .3f * rows[2].HpMax, yard.Hp, .01);
+
+        hero.Level.ModifyExp((long)(rows[2].NextExp + rows[3].NextExp + rows[4].NextExp) - 1);
+        Assert.Equal((4, 1f), (hero.Level.Lv, hero.GetPercentEXP()));
+        hero.Level.SetLevel(600);
+        hero.Level.ModifyExp(int.MaxValue);
+        Assert.Equal((499, rows[499].NextExp - 1), (hero.Level.Lv, hero.Level.ExpCurrent));
+    }
+
+    [Fact]
+    public void The_latest_slow_down_counts_and_a_loop_of_health_runs_so_often()
+    {
+        using var yard = new Yard();
+        var hero = yard.Hero;
+        hero.ChangeSpeedInDuration(.5f, 1);
+        hero.ReduceHealthLoop(5, 3, .1f, .2f);
+        yard.World.Run(.5);
+        hero.ChangeSpeedInDuration(0, 1);
+        yard.World.Run(.8);
+        Assert.Equal(0, hero.speedEffect);
+        yard.World.Run(.3);
+        Assert.Equal((1f, hero.stat.health.GetFinal() - 15), (hero.speedEffect, yard.Hp));
+    }
+
+    [Fact]
+    public void A_broken_record_from_the_server_still_makes_a_hero()
+    {
+        using var yard = new Yard();
+        var record = new DataPlayerInGamePlay { l = 9999, w = 500, a = -3, sn = -1, sl = [2000, 1, -100, 0, 400, 2, 100, 99, 300, -1, 1300] };
+        var hero = ManagerModeBase.InitHero(record).Get<PlayerController>()!;
+        hero.LoadDataHero(record);
+        hero.UpdateInfo();
+        var onButtons = hero.skillController.ListSkillActive.Select(static skill => (skill.TypeName, skill.Level));
+        Assert.Equal([(SkillTypeName.SwordQuake, 10), (SkillTypeName.RollingBlade, 0)], onButtons);
+        Assert.Equal("[4 9 Health]", Assert.Single(hero.skillController.ListSkillPassive).ToString());
+        Assert.Equal("weapon-14 armour-0", hero.skeletonAnimation.Look);
+    }
+}

@@ -1,0 +1,186 @@
+using Tavro.DevTools;
+
+namespace Tavro.Tests;
+
+public sealed class SkillTests
+{
+    static Key KeyOf(int slot) => Key.D1 + slot;
+
+    [Theory]
+    [InlineData(Yard.Rowan, 0, 0, SkillTypeName.SwordQuake, 1, true)]
+    [InlineData(Yard.Rowan, 0, 1, SkillTypeName.RollingBlade, 6, true)]
+    [InlineData(Yard.Rowan, 0, 2, SkillTypeName.DragonBreath, 5, false)]
+    [InlineData(Yard.Rowan, 1, 1, SkillTypeName.SlashHit, 1, false)]
+    [InlineData(Yard.Rowan, 1, 2, SkillTypeName.FireDragon, 1, false)]
+    [InlineData(Yard.Brunna, 0, 0, SkillTypeName.HammerStorm, 5, false)]
+    [InlineData(Yard.Brunna, 0, 2, SkillTypeName.RhythmOfTheGods, 4, true)]
+    [InlineData(Yard.Brunna, 1, 1, SkillTypeName.LightningWeapon, 1, false)]
+    [InlineData(Yard.Brunna, 1, 2, SkillTypeName.LightningGodsRampage, 3, false)]
+    public void A_skill_deals_what_its_table_says_either_way_and_then_rests(int kind, int branch, int slot, SkillTypeName name, int hits, bool allRound)
+    {
+        using var yard = new Yard(kind, 35, branch);
+        var (hero, dummies) = (yard.Hero, yard.Dummies(2.1f, -2.1f));
+        var skill = hero.skillController.GetSkill(slot)!;
+        Assert.Equal(name, skill.TypeName);
+        hero.statPlayer.magicDamage.Rate = 0;
+        foreach (var left in (bool[])[false, true])
+        {
+            hero.FlipPlayer(left);
+            yard.Tap(KeyOf(slot));
+            Assert.Equal(name != SkillTypeName.FireDragon, hero.isSkill);
+            yard.World.Run(skill.DataLevel.timeCoolDown - .3);
+            yard.Tap(KeyOf(slot));
+            yard.World.Run(.4);
+            var (ahead, behind) = left ? (dummies[1], dummies[0]) : (dummies[0], dummies[1]);
+            Assert.Equal(Enumerable.Repeat(MathF.Ceiling(skill.DataLevel.Attack / hits), hits), ahead.Hits);
+            Assert.Equal(allRound ? hits : 0, behind.Hits.Count);
+            Assert.True(hero.skillController.CanUseSkill(slot));
+            Assert.Empty(yard.World.Scene.GetAll<SkillEffect>());
+            Array.ForEach(dummies, static dummy => dummy.Forget());
+        }
+        Assert.Equal(2, GameCounter.Instance.dailyUsedSkillsTime[$"{skill.SkillId}"]);
+    }
+
+    [Fact]
+    public void Only_a_loop_can_be_steered_and_only_some_skills_begin_in_the_air()
+    {
+        using var yard = new Yard(level: 35);
+        var (hero, from) = (yard.Hero, yard.Hero.positionX);
+        yard.Play("hold K .1; hold D1 .1");
+        Assert.False(hero.isSkill);
+        yard.Play("run 1; hold D1 .1; hold D .5; run 1");
+        Assert.Equal(from, hero.positionX);
+        yard.Play("hold D2 .1; hold A .5");
+        Assert.Equal(from - hero.stat.moveSpeed.GetFinal(), hero.positionX, .2);
+    }
+
+    [Fact]
+    public void The_storm_coat_answers_blows_for_eight_seconds()
+    {
+        using var yard = new Yard(Yard.Brunna, 35);
+        var (hero, dummy) = (yard.Hero, yard.Dummies(5)[0]);
+        hero.statPlayer.spikeArmor.Rate = 0;
+        var blow = new DamageAttack { damage = 1, canHurt = true, reduceDamage = 1, characterController = dummy.Enemy };
+        yard.Tap(Key.D2);
+        yard.World.Run(7.7);
+        yard.Strike(blow);
+        yard.World.Run(.5);
+        yard.Strike(blow);
+        Assert.Equal([MathF.Ceiling(hero.stat.physicalDamage.GetFinal() * .5f)], dummy.Hits);
+    }
+
+    [Fact]
+    public void Lasting_skills_add_to_his_blows()
+    {
+        using var yard = new Yard();
+        var (hero, dummy) = (yard.Hero, yard.Dummies(1.2f)[0]);
+        hero.stat.criticalRate = new Stat.CriticalRate(0);
+        hero.statPlayer.SetPassSkillType(SkillTypeName.LifeSteal, new DataSkillLevel { rateChange = 1, enumPassive = 7 });
+        hero.statPlayer.SetPassSkillType(SkillTypeName.Desolator, new DataSkillLevel { rateChange = 1, enumPassive = 500 });
+        hero.statPlayer.SetPassSkillType(SkillTypeName.SpikeArmor, new DataSkillLevel { rateChange = 1, enumPassive = 33 });
+        hero.stat.health.Hp = 10;
+        yard.Play("press J; run .5");
+        Assert.Equal(17, yard.Hp);
+        yard.Strike(new DamageAttack { damage = 1, canHurt = true, reduceDamage = 1, characterController = dummy.Enemy });
+        Assert.Equal(hero.stat.physicalDamage.GetFinal() + 500, dummy.Hits[0], 2.1);
+        Assert.Equal(33, dummy.Hits[1]);
+    }
+
+    [Theory]
+    [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
+    public void A_companion_fights_with_both_attacks_grows_and_goes_and_comes_again(int kind)
+    {
+        using var yard = new Yard(kind, 35);
+        var (dummy, gone, struck) = (yard.Dummies(6)[0], 0, new HashSet<string>());
+        yard.Mode.RegisterListener(EventID.KillPet, (_, _) => gone++);
+        for (var call = 1; call <= 2; call++)
+        {
+            yard.Tap(Key.D4);
+            var pet = (PetController)Assert.Single(yard.Mode.listPets);
+            dummy.Enemy.onGetHurt = () => struck.Add(pet.skeletonAnimation.On(1)!.Name);
+            var strength = pet.stat.physicalDamage.GetFinal();
+            Assert.Equal(.6f * yard.Hero.stat.physicalDamage.GetFinal(), strength, .1);
+            Assert.Equal(10, yard.Until(() => pet.stat.physicalDamage.GetFinal() >= strength * 1.499f, 11), .05);
+            Assert.Equal(10, yard.Until(() => pet.isDead, 11), .05);
+            yard.Until(() => !pet.Object.Active, 3);
+            Assert.Equal((call, 0), (gone, yard.Mode.listPets.Count));
+            yard.World.Run(40);
+            Assert.Empty(yard.World.Scene.GetAll<SkillEffect>());
+        }
+        Assert.Equal(["attack", "attack-2"], struck.Order());
+    }
+
+    [Fact]
+    public void The_jar_calls_its_friend_again_and_again()
+    {
+        using var yard = new Yard();
+        var (dummy, counts) = (yard.Dummies(4)[0], new List<int>());
+        yard.Hero.statPlayer.summoner.Init(2, 6, 4);
+        yard.Hero.statPlayer.summoner.Run();
+        foreach (var seconds in (double[])[5.9, .2, 5.4, .6])
+        {
+            yard.World.Run(seconds);
+            counts.Add(yard.Mode.listPets.Count);
+        }
+        Assert.Equal([0, 1, 0, 1], counts);
+        Assert.NotEmpty(dummy.Hits);
+    }
+
+    [Fact]
+    public void The_sprites_keep_three_under_fire_the_wind_slows_and_the_hole_pulls()
+    {
+        using var yard = new Yard(Yard.Ondine, 35);
+        var dummies = yard.Dummies(2, -2, 5.5f, -6);
+        yard.Play("press D1; run 7");
+        Assert.Equal(3, dummies.Count(static dummy => dummy.Hits.Count > 0));
+        Assert.Equal(15, dummies.Sum(static dummy => dummy.Hits.Count));
+
+        var speeds = () => dummies.Select(static dummy => dummy.Enemy.stat.moveSpeed.GetFinal() / dummy.Enemy.stat.moveSpeed.BaseValue);
+        yard.Play("press D2; run 2");
+        Assert.Equal([.5f, .5f, 1, 1], speeds());
+        yard.World.Run(5);
+        Assert.Equal([1, 1, 1, 1], speeds());
+
+        dummies[2].Forget();
+        yard.Play("press D3; run 8");
+        Assert.Equal(yard.Hero.positionX + 3.6, dummies[2].Enemy.positionX, .1);
+        Assert.InRange(dummies[2].Hits.Count, 8, 9);
+        Assert.Empty(yard.World.Scene.GetAll<SkillEffect>());
+    }
+
+    [Theory]
+    [InlineData(0, 0), InlineData(0, 1), InlineData(1, 0), InlineData(1, 1), InlineData(2, 0), InlineData(2, 1)]
+    [InlineData(3, 0), InlineData(3, 1), InlineData(4, 0), InlineData(4, 1)]
+    public void Every_hero_comes_through_all_its_skills_with_what_it_said_it_would_need(int kind, int branch)
+    {
+        using var yard = new Yard(kind, 35, branch);
+        var dummy = yard.Dummies(1.5f)[0];
+        yard.Play("press J; run 1");
+        Assert.NotEmpty(dummy.Hits);
+        for (var slot = 0; slot < 4; slot++)
+        {
+            yard.Tap(KeyOf(slot));
+            yard.Until(() => yard.Hero.CanHurt, 4);
+        }
+        yard.World.Run(25);
+        var told = HeroTemplates.For(yard.Hero).Select(static want => want.Template.Name + "_pool");
+        Assert.Empty(yard.World.Scene.GetAll<SkillEffect>(true).Select(static effect => effect.Object.Parent!.Name).Except(told));
+        Assert.Empty(yard.Faults);
+    }
+
+    [Fact]
+    public void Equipment_grows_below_its_hero_for_a_price_and_is_saved()
+    {
+        var game = new SampleGame(new SamplePlayer(Level: 11));
+        var (ring, rows) = (new Ring(Stat.StatType.Health, 0), ObjectDataManager.Instance.equipmentCollection.ListEquipmentDataLevel);
+        ring.LevelEquip.SetLevel(9);
+        Assert.True(ring.CanUpdate());
+        ring.IncreaseLevel();
+        Assert.False(ring.CanUpdate());
+        Assert.Equal((rows[10].Hp, rows[11].Hp, rows[10].PriceGold), (ring.Stat.BaseValue, ring.StatsNext.BaseValue, ring.Resources.GetResource(0)));
+
+        using var later = game.Restart();
+        var (record, summary) = (GameManager.Instance.currentDataPlayer, GameManager.Instance.GetDataCreatePlayerInfo());
+        Assert.Equal((10, 10, 5), (record.itemRing.level, summary.LvRing, record.itemVong.level));
+    }
+}
