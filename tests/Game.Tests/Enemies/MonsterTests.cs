@@ -46,7 +46,7 @@ public sealed class MonsterTests : IDisposable
         }
         Assert.Equal(0, lair.Lost);
         lair.World.Run(7);
-        Assert.InRange(lair.Lost / toadstool.stat.physicalDamage.GetFinal(), 1, 1.9);
+        Assert.InRange(lair.Lost / toadstool.stat.physicalDamage.GetFinal(), .45, .75); // Six stings of a tenth.
 
         for (var i = 0; i < 4; i++) Hit(toadstool);
         lair.World.Run(.2);
