@@ -27,6 +27,7 @@ public sealed class SoundClip(string name, double seconds, Func<SoundData> read)
 public sealed class SoundData(short[] samples, int sides, int rate)
 {
     volatile int ready = samples.Length / sides;
+    Action? fill;
 
     public short[] Samples => samples;
     public int Sides => sides;
@@ -39,4 +40,9 @@ public sealed class SoundData(short[] samples, int sides, int rate)
         get => ready;
         set => ready = value;
     }
+
+    /// <summary>Left until somebody listens: a world without a loudspeaker decodes no music.</summary>
+    internal void FillWhenWanted(Action begin) => fill = begin;
+
+    internal void Want() => Interlocked.Exchange(ref fill, null)?.Invoke();
 }

@@ -38,7 +38,7 @@ public static class SoundFiles
         return new SoundClip(name, (double)length / rate, () =>
         {
             var data = new SoundData(GC.AllocateUninitializedArray<short>(length * 2), 2, rate) { Ready = 0 };
-            Task.Run(() => Decode(path, start, data));
+            data.FillWhenWanted(() => Task.Run(() => Decode(path, start, data)));
             return data;
         });
     }

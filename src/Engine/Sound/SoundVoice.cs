@@ -85,6 +85,7 @@ sealed class SoundVoice(SoundPlayer by, SoundClip clip, float volume)
         if (over || paused && left == 0 && right == 0) return;
         var step = speed * data.Rate / SoundMixer.Rate;
         float moreLeft = (nextLeft - left) / frames, moreRight = (nextRight - right) / frames;
+        data.Want();
         var samples = data.Samples;
         int sides = data.Sides, end = data.Length, ready = data.Ready;
         for (var i = 0; i < to.Length; i += 2)

@@ -40,6 +40,7 @@ sealed class Member(MemberInfo info, Type type)
 static class Members
 {
     static readonly ConcurrentDictionary<Type, Member[]> known = new();
+    static readonly ConcurrentDictionary<Type, bool> records = new();
 
     public static Member[] Of(Type type) => known.GetOrAdd(type, static type => Collect(type).ToArray());
 
@@ -84,11 +85,11 @@ static class Members
         || type.IsInterface && !typeof(IEnumerable).IsAssignableFrom(type) && type.Assembly != typeof(object).Assembly;
 
     /// <summary>A class of plain data that belongs to its owner and is cloned with it.</summary>
-    public static bool IsRecord(Type type) =>
+    public static bool IsRecord(Type type) => records.GetOrAdd(type, static type =>
         !type.IsAbstract && !type.IsGenericTypeDefinition && !typeof(Delegate).IsAssignableFrom(type)
         && !type.IsDefined(typeof(LiveAttribute)) && !typeof(IAsset).IsAssignableFrom(type)
         && type.Assembly.GetName().Name!.StartsWith("Tavro", StringComparison.Ordinal)
-        && (type.IsValueType || type.GetConstructor(Type.EmptyTypes) is not null);
+        && (type.IsValueType || type.GetConstructor(Type.EmptyTypes) is not null));
 
     /// <summary>The type of a list's or an array's elements, else null.</summary>
     public static Type? ElementType(Type type) =>
