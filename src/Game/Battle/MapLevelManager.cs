@@ -48,7 +48,9 @@ public sealed partial class MapLevelManager : SingletonMonoDontDestroy<MapLevelM
 
     /// <summary>By the stage's place in its map.</summary>
     public MapDataState? GetmapDataState(TypeLevelMap typeMap, int indexMap, int indexState) =>
-        listAllMap.ElementAtOrDefault(indexMap)?.listMapState.ElementAtOrDefault(indexState) is { } stage ? GetDataStage(typeMap, indexMap, stage.stageId) : null;
+        listAllMap.ElementAtOrDefault(indexMap)?.listMapState.ElementAtOrDefault(indexState) is { } stage
+            ? GetDataStage(typeMap, indexMap, stage.stageId)
+            : null;
 
     public bool IsCompletedStage(TypeLevelMap mapLevel, int mapId, int stageId) => GetMapDataLevel(mapId)?.CheckCompelte(mapLevel, stageId) ?? false;
 

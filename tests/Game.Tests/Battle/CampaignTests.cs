@@ -145,12 +145,22 @@ public sealed class CampaignTests
         Assert.DoesNotContain(battle.Mode.monsterDropData, static drop => drop.group >= 0);
     }
 
+    [Theory]
+    [InlineData(3, true), InlineData(4, false)]
+    public void A_first_win_brings_the_starter_pack_and_the_fourth_stage_asks_for_a_rating(int stage, bool asks)
+    {
+        using var battle = new Campaign(stage, stage + 1, static () => ObjectDataManager.Instance.starterPackageData.stageShow = 4);
+        battle.Win();
+        battle.AwaitDialog();
+        Assert.Equal((asks, stage >= 4), (GameManager.Instance.isShowRate, GameManager.Instance.dataAccount.starterPackData.wasActiveNext));
+    }
+
     [Fact]
     public void The_battle_pauses_when_the_player_looks_away_but_not_in_its_ending()
     {
         using var battle = new Campaign();
-        battle.Game.Play("press Escape; run 2");
-        Assert.Equal(0, battle.World.Clock.Scale);
+        battle.Game.Play("press Escape; press A; press J; run 2");
+        Assert.Equal((0, false, false), (battle.World.Clock.Scale, battle.Hero.isAttack, battle.Hero.flipChar));
         battle.Game.Play("press Escape; run 0.5");
         Assert.Equal(1, battle.World.Clock.Scale);
         Host.HasFocus = false;

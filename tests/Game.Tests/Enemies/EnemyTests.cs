@@ -93,7 +93,7 @@ public sealed class EnemyTests : IDisposable
         lair.Until(() => enemy.isAttack);
         enemy.cumFallRate = 2;
         Hit(enemy);
-        Assert.Equal((true, 0), (enemy.isFall, enemy.cumFallRate));
+        Assert.Equal((true, 0, false, false), (enemy.isFall, enemy.cumFallRate, enemy.isAttack, enemy.rootCollider.Active));
         Hit(enemy, fells: true);
         Assert.Equal(64 / 60.0, lair.Until(() => !enemy.isFall), .05);
         Assert.Equal(0, lair.Lost);
@@ -177,10 +177,13 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
-    public void The_gnats_of_a_hero_sting_it()
+    public void The_gnats_of_a_hero_sting_only_an_enemy_that_is_given_their_loop()
     {
         lair.Hero.stat.hpToDamageLoop.AddBonus(new Bonus(0, .1f));
         var enemy = Plain();
+        lair.World.Run(3);
+        Assert.Equal(1, enemy.stat.health.GetPercent());
+        enemy.stat.hpToDamageLoop = new EnemyHpToDamageLoop(enemy);
         lair.Until(() => enemy.stat.health.GetPercent() <= .91f, 3);
     }
 

@@ -46,7 +46,7 @@ public sealed class MonsterTests : IDisposable
         }
         Assert.Equal(0, lair.Lost);
         lair.World.Run(7);
-        Assert.InRange(lair.Lost / toadstool.stat.physicalDamage.GetFinal(), 1, 1.9);
+        Assert.InRange(lair.Lost / toadstool.stat.physicalDamage.GetFinal(), .45, .75); // Six stings of a tenth.
 
         for (var i = 0; i < 4; i++) Hit(toadstool);
         lair.World.Run(.2);
@@ -80,8 +80,9 @@ public sealed class MonsterTests : IDisposable
         lair.Until(() => lair.Lost > 0, 2);
         var lost = lair.Lost;
         lair.Place(-3);
+        lair.World.Step(2);
+        lair.Place(lair.Running<ArrowController>()[0].Position.X);
         lair.Ready(Bat, 5, idle: true).ShootAttackEleva(new Vector3(0, 6, 0));
-        lair.Place(0);
         lair.Until(() => lair.Running<ArrowController>().Count == 0);
         Assert.Equal(lost, lair.Lost);
     }
@@ -150,7 +151,9 @@ public sealed class MonsterTests : IDisposable
         lair.Until(() => Hero.isFreeze, .1);
         lair.World.Run(2);
         SmartPool.Instance.Spawn(web, Hero.Position);
-        Assert.Equal(1.9, lair.Until(() => !Hero.isFreeze), .06);
+        lair.World.Run(.1);
+        Assert.Single(lair.Running<EffectSilk>());
+        Assert.Equal(1.8, lair.Until(() => !Hero.isFreeze), .06);
         lair.Until(() => lair.Running<SilkFigure>().Count == 0, 3.2);
     }
 

@@ -58,6 +58,8 @@ public abstract partial class ManagerModeBase
 
     protected virtual void UpdateMode(long time)
     {
+        // While the battle stands still, keys must not start blows behind the dialog.
+        if (Clock.Scale == 0) return;
         var deltaTime = Clock.Delta;
         UpdateCharacter(listEnemies, deltaTime);
         UpdateCharacter(listPlayers, deltaTime);

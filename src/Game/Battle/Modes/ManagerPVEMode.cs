@@ -101,6 +101,7 @@ public partial class ManagerPVEMode : StageMode
         var stamina = Stage.stamina;
         if (!ResourcesUtil.Instance.CheckOrSuggest(new Item(TypeResources.Resources, (int)TypeResourcesValue.Stamina, stamina))) return;
         GameManager.Instance.SubStatmina(stamina);
+        SubAutoTime();
         dataPowerUp?.Clear();
         SaveDataPlayerInGamePlay();
         DataSceneManager.Instance.dataPlayer = GameManager.Instance.GetDataPlayerInGamePlay();

@@ -56,10 +56,16 @@ public sealed partial class Drive
         var (least, most) = amount.Split("..") is [var from, var to]
             ? (Number(from), to == "" ? double.MaxValue : Number(to))
             : (Number(amount), Number(amount));
-        var item = ItemOf(thing, "0");
-        long Owned() => ResourcesUtil.Instance.GetCountItemByIdItem(item.type, item.id);
+        var owned = thing switch
+        {
+            "Stars" => MapLevelManager.Instance.GetMapStar(),
+            "EXP" => (long)ResourcesUtil.Instance.GetResourceEXP(),
+            _ => CountOf(ItemOf(thing, "0")),
+        };
         // No waiting here: a price that is taken twice passes through the right amount.
-        if (Owned() < least || Owned() > most) throw new InvalidOperationException($"It is {Owned()}.");
+        if (owned < least || owned > most) throw new InvalidOperationException($"It is {owned}.");
+
+        static long CountOf(Item item) => ResourcesUtil.Instance.GetCountItemByIdItem(item.type, item.id);
     }
 
     void Later(TimeSpan time)

@@ -19,7 +19,7 @@ namespace Tavro.DevTools;
 /// shot   shop            a picture, where pictures are taken
 /// sample 35 1            straight to the main menu as the sample player, of this level and class if any are said
 /// open   Shop            a window of the main menu;  show Battle/1-5  anything of the gallery
-/// give   Soul 50         or Accessory:12 1;  take Gold 100;  owns Soul 950, or 900..1000, or 900..
+/// give   Soul 50         or Accessory:12 1;  take Gold 100;  owns Soul 950, or 900..1000, or 900..;  also Stars and EXP
 /// later  2 days          moves the calendar: seconds, minutes, hours, days
 /// seed   7               the dice;  language German;  server off, silent or on
 /// </code>

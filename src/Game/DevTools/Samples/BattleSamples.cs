@@ -17,7 +17,8 @@ public static class BattleSamples
                     yield return Exhibit.Played($"Battle/{map + 1}-{stage + 1}", () => Stage(mapId, stage));
             }
             foreach (var id in Enumerable.Range(0, enemies.listEnemiesName.Count).Where(id => templates.Contains(enemies.EnemyPath(id))))
-                yield return Exhibit.Played(enemies.EnemyPath(id), () => SparringMode.Open(id / ObjectDataManager.EnemiesOfMap, begin: mode => mode.SparWith(id)));
+                yield return Exhibit.Played(enemies.EnemyPath(id),
+                    () => SparringMode.Open(id / ObjectDataManager.EnemiesOfMap, begin: mode => mode.SparWith(id)));
         }
     }
 
