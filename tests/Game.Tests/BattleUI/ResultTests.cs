@@ -105,12 +105,14 @@ public sealed class ResultTests
     }
 
     [Fact]
-    public void A_finger_that_is_still_striking_does_not_begin_the_stage_again()
+    public void A_finger_that_is_still_striking_buys_neither_a_revive_nor_another_try()
     {
         using var battle = new Campaign(level: 35);
+        var (soul, stamina) = (Soul, Stamina);
         battle.RunOutOfTime();
+        battle.Game.Play("repeat 3; click 406 -284; end");
+        Assert.Equal(soul, Soul);
         battle.Game.Play("click btnGem; gone btnGem");
-        var stamina = Stamina;
         battle.RunOutOfTime();
         battle.Game.Play("repeat 4; click 406 -284; end; run 1; expect lbTitle \"A glorious defeat\"");
         Assert.Equal(stamina, Stamina);
