@@ -23,6 +23,16 @@ public sealed class EnemyAITests : IDisposable
     }
 
     [Fact]
+    public void A_giant_strikes_from_a_metre_further_away_and_steps_into_its_blow()
+    {
+        var giant = lair.Ready(Thornling, 4, isSpecial: true, idle: true);
+        Drill(giant, Attack("attack-1", -1, 1), Rest(9));
+        lair.Until(() => giant.isAttack);
+        Assert.Equal(2, giant.positionX, .05f);
+        lair.Until(() => lair.Lost > 0, 1);
+    }
+
+    [Fact]
     public void A_thrower_keeps_its_distance_as_far_as_the_gates_let_it_and_never_throws_from_beyond()
     {
         var enemy = lair.Ready(Slinger, 1, idle: true);
@@ -155,7 +165,7 @@ public sealed class EnemyAITests : IDisposable
         lair.Hero.RecoveryFullHP();
         lair.Until(() => lair.Lost > 0 && !stag.Object.Active, 20);
         Kill(knight);
-        Assert.Equal(0, ManagerMapBase.numEnemy);
+        Assert.Equal((0, 1), (ManagerMapBase.numEnemy, GameCounter.Instance.dailyKilledEnemies[$"{Knight}"]));
     }
 
     [Fact]
@@ -173,6 +183,18 @@ public sealed class EnemyAITests : IDisposable
         lair.Until(() => Array.TrueForAll(passing, static boss => !boss.Object.Active || boss.CanHurt));
         Assert.DoesNotContain(passing, static boss => boss.Object.Active);
         Assert.Equal((0, 0, 0, 0), (kills, lair.Lost, ManagerMapBase.numEnemy, lair.Mode.listEnemies.Count));
+    }
+
+    [Fact]
+    public void A_boss_flinches_only_while_it_does_nothing()
+    {
+        var boss = lair.Changed(Mossback, static enemy => MakeBoss<BossAI0>(enemy).isCanFall = false, 6, idle: true);
+        foreach (var (animation, loops, flinches) in new[] { ("attack-1", false, false), ("run", true, false), ("idle", true, true) })
+        {
+            boss.skeletonAnimation.Play(EnemyTrack.Attack, animation, loops);
+            Hit(boss);
+            Assert.Equal(flinches, boss.skeletonAnimation.IsPlaying("hurt", EnemyTrack.Hurt));
+        }
     }
 
     [Fact]

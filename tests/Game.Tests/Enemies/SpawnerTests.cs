@@ -65,6 +65,25 @@ public sealed class SpawnerTests
     }
 
     [Fact]
+    public void A_section_drops_a_trap_between_its_gates_at_once_and_every_twenty_seconds_until_it_is_won()
+    {
+        using var campaign = new Campaign();
+        var (world, section) = (campaign.World, ((ManagerMapPVE)ManagerMapBase.Instance).SpawnPoint[0]);
+        (section.objTrap = new SceneObject("trap")).Add<ItemDropInGame>();
+        campaign.Hero.stat.health.Hp = campaign.Hero.stat.health.BaseValue = 1e6f;
+        section.CheckTrigger();
+        world.Run(.1);
+        Assert.Single(Traps());
+        Assert.Equal(19.9, world.Until(() => Traps().Count == 2, 21), .05);
+        Campaign.Clear(world, () => section.isFinish);
+        world.Run(21);
+        Assert.Equal(2, Traps().Count);
+        Assert.All(Traps(), trap => Assert.InRange(trap.Position.X, section.posGateLeft.Position.X + 2, section.posGateRight.Position.X - 2));
+
+        List<ItemDropInGame> Traps() => world.Scene.GetAll<ItemDropInGame>();
+    }
+
+    [Fact]
     public void What_is_knocked_out_of_an_enemy_hatches_a_child_that_fights_and_does_not_count()
     {
         using var lair = new Lair();
