@@ -183,5 +183,8 @@ public sealed class SceneLoadData : Component
     static void LogOpenGame(string launch) =>
         AnalyticManager.LogEventFacebook(FacebookManager.EvenOpenGame, FacebookManager.ParameterState, launch);
 
-    public void BackButton() => controlUI.BackGlobalWindow();
+    public void BackButton()
+    {
+        if (isLoaded) controlUI.BackGlobalWindow();
+    }
 }
