@@ -92,6 +92,7 @@ public partial class EnemyController
         try
         {
             var hitbox = other.Get<DamageControllerBase>();
+            if (hitbox?.Strikes(this) == false) return;
             CheckPushBack(other);
             if (hitbox?.GetDamage() is { } hit) takeDamage.Execute(hit);
         }

@@ -55,6 +55,17 @@ public sealed class SkillTests
     }
 
     [Fact]
+    public void Stepping_in_and_out_of_an_open_box_brings_no_more_hits()
+    {
+        using var yard = new Yard(Yard.Brunna, 35, 1);
+        var dummy = yard.Dummies(2)[0];
+        yard.Tap(Key.D3);
+        for (var frame = 0; frame < 150; frame++, yard.World.Step())
+            dummy.Enemy.Position = dummy.Enemy.Position with { X = yard.Hero.positionX + (frame % 4 < 2 ? 2 : 4) };
+        Assert.Equal(3, dummy.Hits.Count);
+    }
+
+    [Fact]
     public void The_storm_coat_answers_blows_for_eight_seconds()
     {
         using var yard = new Yard(Yard.Brunna, 35);

@@ -10,7 +10,22 @@ public abstract class DamageControllerBase : Component
 
     protected IDamage? damage;
 
+    List<BaseCharacterController>? struck;
+
     public abstract DamageAttack? GetDamage();
+
+    /// <summary>For a box that stays open: who is pushed over its edge and steps back in is not hit again until it has been closed.</summary>
+    public void StrikeEachOnce() => struck ??= [];
+
+    /// <summary>Whether a touch of this victim counts; it is noted.</summary>
+    public bool Strikes(BaseCharacterController victim)
+    {
+        if (struck?.Contains(victim) == true) return false;
+        struck?.Add(victim);
+        return true;
+    }
+
+    protected override void OnDisabled() => struck?.Clear();
 }
 
 /// <summary>The hitbox of a weapon, or of a skill that hurts by touch: it asks its owner at the moment of the touch.</summary>

@@ -70,7 +70,7 @@ public partial class PlayerController
     public DamageAttack? TakeDamageValue(Collider other)
     {
         if (other.Get<DamageControllerBase>() is not { } hitbox || hitbox is ShooterSlowController || IsOwn(hitbox.characterController)) return null;
-        if (hitbox.GetDamage() is not { canHurt: true } hit) return null;
+        if (!hitbox.Strikes(this) || hitbox.GetDamage() is not { canHurt: true } hit) return null;
         if (IsInvincialTime) this.TickStatus(FighterStatus.Invincible);
         if (inputHandler.isLastAttack || !CanHurt) return null;
         return hit.isSkill || !stat.dodgeAttack.CanDodge() ? hit : null;

@@ -53,6 +53,7 @@ public class SkillEffect : Component
     protected void Arm(DamageControllerBase box, float magicDamage)
     {
         (box.characterController, box.typePlayer) = (characterController, characterController.typePlayer);
+        box.StrikeEachOnce();
         (box as ShooterDamageController)?.SetDamage(magicDamage, 1, 1, true, false, 1, KnocksDown);
     }
 
