@@ -236,13 +236,17 @@ public sealed class AccessoryTests
     [Fact]
     public void The_hourglass_dodges_one_blow_in_fourteen_seconds()
     {
-        using var bout = new Bout(Rowan, "Cracked Hourglass");
+        using var bout = new Bout();
+        var box = bout.World.Scene.Add("blow");
+        var weapon = box.Add(new BoxCollider { Trigger = true, Enabled = false });
+        box.Add(new DamageController { typePlayer = TypeCharacter.Enemy, characterController = bout.Foe() });
+        Dress(bout.Hero, "Cracked Hourglass");
         for (var round = 0; round < 2; round++)
         {
             bout.Wait(13.9f);
-            Assert.False(bout.Stats.dodgeAttack.CanDodge());
+            Assert.NotNull(bout.Hero.TakeDamageValue(weapon));
             bout.Wait(.2f);
-            Assert.True(bout.Stats.dodgeAttack.CanDodge());
+            Assert.Null(bout.Hero.TakeDamageValue(weapon));
             Assert.Equal("Dodge", Assert.Single(bout.Numbers).text.Text);
         }
     }
