@@ -165,7 +165,8 @@ public sealed class EnemyAITests : IDisposable
         lair.Hero.RecoveryFullHP();
         lair.Until(() => lair.Lost > 0 && !stag.Object.Active, 20);
         Kill(knight);
-        Assert.Equal((0, 1), (ManagerMapBase.numEnemy, GameCounter.Instance.dailyKilledEnemies[$"{Knight}"]));
+        Assert.Equal(0, ManagerMapBase.numEnemy);
+        Assert.Equal(1, GameCounter.Instance.dailyKilledEnemies[$"{Knight}"]);
     }
 
     [Fact]
