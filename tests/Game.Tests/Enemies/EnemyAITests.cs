@@ -156,6 +156,7 @@ public sealed class EnemyAITests : IDisposable
         lair.Until(() => lair.Lost > 0 && !stag.Object.Active, 20);
         Kill(knight);
         Assert.Equal(0, ManagerMapBase.numEnemy);
+        Assert.Equal(1, GameCounter.Instance.dailyKilledEnemies[$"{Knight}"]);
     }
 
     [Fact]
