@@ -81,6 +81,15 @@ public sealed class EnemyAITests : IDisposable
     }
 
     [Fact]
+    public void A_flyer_that_does_not_get_where_it_wants_to_tries_something_else_after_ten_seconds()
+    {
+        var bat = lair.Ready(Bat);
+        var ai = Drill(bat, new StepAttack { typeStep = TypeStep.MoveFar, MoveAway = new Vector2(2, 99) });
+        bat.list_a_attack = [new RangeAttackEnemy { stepAttack = [Rest(9)] }];
+        Assert.Equal(10, lair.Until(() => ai.stepAttack!.typeStep == TypeStep.Wait, 11), .3);
+    }
+
+    [Fact]
     public void A_bat_reaches_the_hero_from_every_height_that_it_flutters_at()
     {
         var bat = lair.Ready(Bat);
@@ -160,7 +169,7 @@ public sealed class EnemyAITests : IDisposable
         var knight = lair.Unseat(stag);
         Assert.Equal([EventID.ChangeHero, EventID.SpawnEnemy], told);
         Assert.Equal(ObjectDataManager.Instance.dataLevelConfigPVE[Knight].dataState[1].dataLevel[3].HpMax, knight.stat.health.Hp);
-        Assert.Equal((1, Knight), (ManagerMapBase.numEnemy, knight.id));
+        Assert.Equal((1, Knight, 3 * 400), (ManagerMapBase.numEnemy, knight.id, knight.GetScore()));
         Assert.Same(knight, Assert.Single(lair.Mode.listEnemies));
         lair.Hero.RecoveryFullHP();
         lair.Until(() => lair.Lost > 0 && !stag.Object.Active, 20);

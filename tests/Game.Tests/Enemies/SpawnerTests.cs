@@ -44,7 +44,7 @@ public sealed class SpawnerTests
         section.CheckTrigger();
         world.Run(6);
         Assert.Equal([0, 1, 2], came.Select(entry => Math.Round(entry.At - came[0].At, 1)));
-        Assert.True(section.HellGate!.Active);
+        Assert.True(section.HellGate!.Active && section.posCollLock!.Active);
 
         Assert.Equal((0, 3), Slay(0));
         Assert.Equal((1, 3), Slay(1));
