@@ -36,6 +36,7 @@ public sealed class SpawnerTests
         var (world, mode) = (game.World, ManagerModeBase.Instance);
         var section = ((ManagerMapPVE)ManagerMapBase.Instance).SpawnPoint[0];
         section.listTurnEnemy = new SpawnPointEnemy(1) { turnEnemy = [Wave(3, left: 1), Wave(0, left: 0), Wave(1, left: 5)] };
+        section.posCollLock!.Active = false;
         var came = new List<(EnemyController Enemy, double At)>();
         mode.RegisterListener(EventID.SpawnEnemy, (_, enemy) => came.Add(((EnemyController)enemy!, world.Clock.GameTime)));
         game.Play("down D");
@@ -44,7 +45,7 @@ public sealed class SpawnerTests
         section.CheckTrigger();
         world.Run(6);
         Assert.Equal([0, 1, 2], came.Select(entry => Math.Round(entry.At - came[0].At, 1)));
-        Assert.True(section.HellGate!.Active && section.posCollLock!.Active);
+        Assert.True(section.HellGate!.Active && section.posCollLock.Active);
 
         Assert.Equal((0, 3), Slay(0));
         Assert.Equal((1, 3), Slay(1));
