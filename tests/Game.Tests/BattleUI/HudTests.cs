@@ -14,6 +14,8 @@ public sealed class HudTests
         battle.Mode.TotalTimePlay = battle.Mode.timeToFinish - 126;
         battle.World.Until(static () => Hud.txtTime.Text == "02:05", 1.1);
         Assert.Equal((.5f, "1"), (Hud.SliderHpPlayer.Value, Hud.txtLevel.Text));
+        battle.Mode.AddExpToPlayer(20, true);
+        Assert.InRange(Hud.SliderEXPPlayer.Value, .1f, .9f);
 
         foreach (var total in new[] { 9000, 3 }) battle.Hero.PostEvent(EventID.ComboHit, total);
         Assert.Equal(("3", true), (Hud.txtCombo.Text, Hud.txtCombo.Object.ActiveInTree));
@@ -57,6 +59,16 @@ public sealed class HudTests
         battle.Game.Play("run 1; press Escape; wait Pause/resume; press K; press 1; press L; hold D .2; press Escape; run .2");
         Assert.Equal((1f, start.X, true), (battle.World.Clock.Scale, battle.Hero.Position.X, battle.Hero.grounded));
         Assert.DoesNotContain(Hud.Object.GetAll<ButtonCoolDown>(), static button => button.isCoolDown);
+    }
+
+    [Fact]
+    public void Each_slider_of_the_rest_sets_its_own_volume()
+    {
+        using var battle = new Campaign();
+        var (sound, music) = (SoundManager.Instance, SoundManager.Instance.GetValueSliderBGM());
+        battle.Game.Play("press Escape; click Pause/soundSE");
+        Assert.Equal(music, sound.GetValueSliderBGM());
+        Assert.Equal(.5f, sound.GetValueSliderSE(), .1f);
     }
 
     [Fact]

@@ -157,6 +157,8 @@ public sealed class ResultTests
         battle.Hero.Level.SetLevel(37);
         battle.RunOutOfTime();
         battle.Game.Play("click Revive/cancel; expect levelBefore \"35\"; expect levelAfter \"38\"");
+        var rows = ObjectDataManager.Instance.GetHero(0).ListDataLevel;
+        battle.Game.Play($"expect LevelUp/atk/before \"{rows[34].Attack:0}\"; expect LevelUp/atk/after \"{rows[37].Attack:0}\"");
         Assert.Equal(paid > 0, PopupManager.Instance.controlUIBonusLevelUp!.reward!.Active);
         battle.Game.Play("click LevelUp/close; click Result/menu; wait mainMenu; run 3");
         GameManager.Instance.CheckLevelUp(null);
