@@ -1,3 +1,4 @@
+using Tavro.DevTools;
 using static Tavro.Tests.Campaign;
 
 namespace Tavro.Tests;
