@@ -29,10 +29,10 @@ public sealed class PickupTests : IDisposable
         }
     }
 
-    /// <summary>Every hero doubles what is dropped.</summary>
+    /// <summary>Every hero doubles what is dropped, and finds one gold at least.</summary>
     [Theory]
     [InlineData(5, 0, new[] { 3, 3, 3, 1 }), InlineData(6, 0, new[] { 4, 4, 4 }), InlineData(1, 0, new[] { 1, 1 })]
-    [InlineData(25, 75, new[] { 16, 16, 16, 2 }), InlineData(25, 76, new[] { 50 }), InlineData(0, 0, new int[0])]
+    [InlineData(25, 75, new[] { 16, 16, 16, 2 }), InlineData(25, 76, new[] { 50 }), InlineData(0, 0, new[] { 1 })]
     public void Gold_is_split_into_coins_without_loss(int gold, int lying, int[] coins)
     {
         CoinInGame.count = lying;

@@ -71,7 +71,6 @@ public abstract partial class ManagerModeBase
     public void DropGold(int value, Vector2 rangeCoin, Vector3 position)
     {
         var total = (int)MathF.Ceiling(HeroStat.addGoldDrop.GetFinal(value));
-        if (total <= 0) return;
         var pieces = Math.Min(CoinInGame.count > UtilityGame.MAX_COIN_IN_MAP ? 1 : (int)RandNumber.Random(rangeCoin.X, rangeCoin.Y), total);
         var (each, rest) = Math.DivRem(total, pieces);
         for (var i = 0; i < pieces; i++) SpawnCoinInMap(each, position);
