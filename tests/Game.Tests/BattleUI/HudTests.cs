@@ -50,6 +50,16 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void Keys_that_are_pressed_during_a_rest_do_nothing_then_or_afterwards()
+    {
+        using var battle = new Campaign(level: 35);
+        var start = battle.Hero.Position;
+        battle.Game.Play("run 1; press Escape; wait Pause/resume; press K; press 1; press L; hold D .2; press Escape; run .2");
+        Assert.Equal((1f, start.X, true), (battle.World.Clock.Scale, battle.Hero.Position.X, battle.Hero.grounded));
+        Assert.DoesNotContain(Hud.Object.GetAll<ButtonCoolDown>(), static button => button.isCoolDown);
+    }
+
+    [Fact]
     public void Auto_play_is_switched_by_its_buttons_and_counts_its_time_down()
     {
         using var battle = new Campaign(before: static () => ResourcesUtil.Instance.TotalTimeAuto = 247);
@@ -95,7 +105,11 @@ public sealed class HudTests
         var stages = MapLevelManager.Instance.listAllMap.SelectMany(static map => map.listMapState);
         Assert.InRange(stages.Max(static stage => stage.ListDataSpawnEnemy.Count), 1, way.objPoint.Count);
         Assert.Equal(battle.Mode.lengthSpawnPoint, way.objPoint.Count(static marker => marker.Object.Active));
+        way.Object.Active = false;
         way.SetPoint(0);
+        battle.Game.Play("run 1");
+        Assert.Equal(0, way.sdCheckPoint.Value);
+        way.Object.Active = true;
         battle.Game.Play("run 3");
         Assert.Equal(1f / battle.Mode.lengthSpawnPoint, way.sdCheckPoint.Value, .01f);
         Assert.Single(way.objPoint, marker => marker.Image == way.lit);
@@ -119,7 +133,9 @@ public sealed class HudTests
     {
         using var battle = new Campaign();
         var hud = Templates.Current.Make("UI/GamePlay/HudSurvival", Hud.Object.Parent!)!.Get<ControlUISurvival>()!;
+        battle.Game.Play("expect txtCountEnemies \"0 enemies\"");
         battle.Mode.CountEnemiesInMap = 1;
+        hud.SetCountEnemies();
         battle.Game.Play("expect txtCountEnemies \"1 enemy\"");
         battle.Mode.CountEnemiesInMap = 60;
         hud.SetCountEnemies();
