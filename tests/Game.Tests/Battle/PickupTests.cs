@@ -29,10 +29,10 @@ public sealed class PickupTests : IDisposable
         }
     }
 
-    /// <summary>Every hero doubles what is dropped.</summary>
+    /// <summary>Every hero doubles what is dropped, and finds one gold at least.</summary>
     [Theory]
     [InlineData(5, 0, new[] { 3, 3, 3, 1 }), InlineData(6, 0, new[] { 4, 4, 4 }), InlineData(1, 0, new[] { 1, 1 })]
-    [InlineData(25, 75, new[] { 16, 16, 16, 2 }), InlineData(25, 76, new[] { 50 })]
+    [InlineData(25, 75, new[] { 16, 16, 16, 2 }), InlineData(25, 76, new[] { 50 }), InlineData(0, 0, new[] { 1 })]
     public void Gold_is_split_into_coins_without_loss(int gold, int lying, int[] coins)
     {
         CoinInGame.count = lying;
@@ -151,7 +151,7 @@ public sealed class PickupTests : IDisposable
     {
         var hero = ring.Hero;
         float Bonus() => bonusId switch { 1 => hero.bonusSpeedAtk, 2 => hero.bonusAttack, _ => hero.bonusDef };
-        Offer(ManagerModeBase.CreateBonus(bonusId, Away)!, .2);
+        Offer(Mode.CreateBonus(bonusId, Away)!, .2);
         Assert.True(Bonus() > 0);
         Assert.Equal(seconds, ring.Until(() => Bonus() == 0, 12), .2);
     }
@@ -159,7 +159,7 @@ public sealed class PickupTests : IDisposable
     [Fact]
     public void A_potion_bounces_twice_and_is_lost_the_third_time()
     {
-        var potion = ManagerModeBase.CreateBonus(2, new Vector3(5, 0, 0))!;
+        var potion = Mode.CreateBonus(2, new Vector3(5, 0, 0))!;
         var (bounces, falling) = (0, false);
         ring.World.Run(.2);
         ring.Until(() =>
