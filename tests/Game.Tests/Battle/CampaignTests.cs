@@ -31,6 +31,15 @@ public sealed class CampaignTests
         Assert.True(Maps.IsUnlocked(TypeLevelMap.Normal, 0, 1));
     }
 
+    [Fact]
+    public void A_harder_difficulty_multiplies_the_bonus()
+    {
+        using var game = new SampleGame();
+        Maps.StartMapLevel(TypeLevelMap.Extreme, 0, 0, false);
+        game.Play("wait gameplayPVEMode");
+        Assert.Equal((150, 84), (ManagerModeBase.Instance.bonusGold, ManagerModeBase.Instance.bonusEXP));
+    }
+
     [Theory]
     [InlineData(1, 2, 30), InlineData(3, 7, 90)]
     public void The_experience_that_the_result_shows_is_what_was_paid(int ratio, int kill, int bonus)
@@ -160,6 +169,7 @@ public sealed class CampaignTests
         battle.Win();
         battle.AwaitDialog();
         var level = battle.Hero.Level.Lv;
+        first.dataPowerUp!.Add(0);
         first.ReplayGame();
         first.ReplayGame();
         battle.World.Step();
@@ -168,6 +178,7 @@ public sealed class CampaignTests
         Assert.True(level > 0);
         Assert.Equal((stamina - 5, level, 1f), (Stamina, battle.Hero.Level.Lv, battle.World.Clock.Scale));
         Assert.Equal(0, battle.Mode.goldEndGame);
+        Assert.Empty(battle.Mode.dataPowerUp!);
     }
 
     [Fact]

@@ -84,6 +84,17 @@ public sealed class PickupTests : IDisposable
         Assert.Empty(Mode.listEnemies);
     }
 
+    [Theory]
+    [InlineData(1, false, true), InlineData(0, false, false), InlineData(1, true, false)]
+    public void A_potion_is_left_by_chance_but_nothing_by_a_boss_who_fights_on(float chance, bool fightsOn, bool isLeft)
+    {
+        ObjectDataManager.Instance.dataCreatePlayer.rateDropPotion = chance;
+        var enemy = ring.Spawn(0, x: 5);
+        enemy.isBoss = enemy.dontCountDie = fightsOn;
+        Mode.OnEnemyDie(enemy);
+        Assert.Equal((isLeft, fightsOn), (ring.World.Scene.GetInChildren<BonusInGame>() is not null, Coins.Count == 0));
+    }
+
     [Fact]
     public void Souls_and_event_coins_are_gathered()
     {
@@ -95,6 +106,11 @@ public sealed class PickupTests : IDisposable
         Offer(soul, 1);
         Assert.Equal((1, 1, 0), (Mode.gemEndGame, Mode.GetValueResourcesCommon(TypeResourcesValue.EventCoin), Mode.goldEndGame));
         Assert.False(soul.Object.Active);
+
+        var souls = Campaign.Soul;
+        Mode.bonusSoul = 2;
+        Mode.SaveBonusPlayer();
+        ring.Play($"owns Soul {souls + 3}; owns EventCoin 1");
     }
 
     [Fact]
