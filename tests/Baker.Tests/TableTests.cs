@@ -69,6 +69,15 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Every_level_makes_a_hero_stronger()
+    {
+        using var world = new World();
+        foreach (var hero in new Design(new SourceFolder(Bench.RealContent), new Mistakes()).Data.heroCollection.ListHero)
+            Assert.All(hero.ListDataLevel.Zip(hero.ListDataLevel.Skip(1)), levels =>
+                Assert.True(levels.Second.Attack > levels.First.Attack && levels.Second.Def > levels.First.Def && levels.Second.HpMax > levels.First.HpMax));
+    }
+
+    [Fact]
     public void The_campaign_is_fair()
     {
         using var world = new World();

@@ -31,6 +31,18 @@ public sealed class CampaignTests
         Assert.True(Maps.IsUnlocked(TypeLevelMap.Normal, 0, 1));
     }
 
+    [Theory]
+    [InlineData("true", 5), InlineData("false", 0)]
+    public void An_advert_after_a_battle_pays_soul(string isOn, int soul)
+    {
+        using var battle = new Campaign();
+        Visit.Switches[RemoteConfigKey.KeyEnableIntensityAds] = isOn;
+        AdvertisementManager.Instance.IsLoadedInterstitial = true;
+        var before = Soul;
+        battle.RunOutOfTime();
+        Assert.Equal(before + soul, Soul);
+    }
+
     [Fact]
     public void A_harder_difficulty_multiplies_the_bonus()
     {
