@@ -10,7 +10,7 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
     public readonly record struct Page(Texture2D Texture, Vector2 Pixel);
 
     /// <summary>So many ordered pages are read at a time; each takes up to twenty megabytes until the card has it.</summary>
-    const int Readers = 3;
+    const int Readers = 2;
 
     readonly List<int> ordered = [];
     readonly Queue<(int Number, Task<PagePixels> Pixels)> reading = [];
