@@ -7,7 +7,7 @@ using Tavro.Bench;
     ("skeletons", SkeletonBench.Rows),
     ("drawing", DrawingBench.Rows),
     ("stage", StageBench.Rows),
-    ("battle", EnemyBench.Rows),
+    ("battle", BattleBench.Rows),
     ("saves", SavesBench.Rows),
 ];
 Row[] rows = [new("measured", "cost", "budget"), .. groups.Where(group => args is [] || args.Contains(group.Name)).SelectMany(group => group.Rows())];

@@ -10,7 +10,7 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
     public readonly record struct Page(Texture2D Texture, Vector2 Pixel);
 
     /// <summary>So many ordered pages are read at a time; each takes up to twenty megabytes until the card has it.</summary>
-    const int Readers = 2;
+    const int Readers = 3;
 
     readonly List<int> ordered = [];
     readonly Queue<(int Number, Task<PagePixels> Pixels)> reading = [];
@@ -33,12 +33,12 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
         if (!Has(number) && !ordered.Contains(number)) ordered.Add(number);
     }
 
-    /// <summary>Gives the card one of the ordered pages if it has been read, or waits for all of them.</summary>
+    /// <summary>Gives the card the ordered pages that have been read, or waits for all of them.</summary>
     public void TakeDelivery(bool all)
     {
         do
         {
-            if (reading.TryPeek(out var next) && (all || next.Pixels.IsCompleted))
+            while (reading.TryPeek(out var next) && (all || next.Pixels.IsCompleted))
             {
                 using var pixels = reading.Dequeue().Pixels.GetAwaiter().GetResult();
                 ordered.Remove(next.Number);
