@@ -18,7 +18,6 @@ static class BattleBench
 
     static Row[] Crowd(World world, Content content)
     {
-        if (Environment.GetEnvironmentVariable("T") is not null) return Tally.Go(world);
         var melee = Measure.Of(world.Step);
         var calls = 0;
         for (var picture = 0; picture < 100; picture++)

@@ -30,15 +30,16 @@ public sealed class Doorkeeper
     }
 
     /// <summary>For every write under a player's or hero's id, and for reading a backup. The first secret that comes with an account is its own.</summary>
-    public void CheckOwner(Call call, string id)
+    /// <param name="mayClaim">Off for a route without the password, through which anybody could otherwise take ids and fill the disk with them.</param>
+    public void CheckOwner(Call call, string id, bool mayClaim = true)
     {
         var account = AccountId.OwnerOf(id) ?? throw Refusal.Nonsense;
         var secret = call.Header(AccountId.SecretHeader);
         Demand(secret.Length == AccountId.SecretDigits);
         // The secret is long and random, so a plain hash is as hard to undo as a slow one.
         var hash = Convert.ToHexStringLower(Hash(secret));
-        data.Run("insert or ignore into accounts values (?1, ?2)", account, hash);
-        Demand(Same(hash, data.Rows("select secret_hash from accounts where id = ?1", static row => row.GetString(0), account)[0]));
+        if (data.Rows("select secret_hash from accounts where id = ?1", static row => row.GetString(0), account) is [var known]) Demand(Same(hash, known));
+        else if (mayClaim) data.Run("insert into accounts values (?1, ?2)", account, hash);
     }
 
     static HeaderRequest? Read(string text)

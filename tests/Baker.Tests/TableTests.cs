@@ -69,6 +69,15 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Every_level_makes_a_hero_stronger()
+    {
+        using var world = new World();
+        foreach (var hero in new Design(new SourceFolder(Bench.RealContent), new Mistakes()).Data.heroCollection.ListHero)
+            Assert.All(hero.ListDataLevel.Zip(hero.ListDataLevel.Skip(1)), levels =>
+                Assert.True(levels.Second.Attack > levels.First.Attack && levels.Second.Def > levels.First.Def && levels.Second.HpMax > levels.First.HpMax));
+    }
+
+    [Fact]
     public void The_campaign_is_fair()
     {
         using var world = new World();
@@ -113,7 +122,8 @@ public sealed class TableTests : IDisposable
         new("stages/0-amberwood.csv", "1,1,3 Thornling,0\n1,2,2 Thornling~1 Acorn Slinger,1\n1,2,2 Thornling,0\n1,3,3 Thornling~1 Acorn Slinger",
             "1,1,0-2 Thornling,0\n1,2,1 special Thornling,1\n1,2,0-1 Puffcap,0\n1,3,1 special Bramble Knight",
             "who: this stage may come without an enemy that has to be beaten"),
-        new("stages/stages.csv", "{100},{40}", "{100},{140}", "time2Stars: two stars need fewer seconds left than three, and 140 is not less than 100"));
+        new("stages/stages.csv", "{timeOfLevel-good_run(n)},{timeOfLevel-round(1.5*good_run(n))}", "{100},{140}",
+            "time2Stars: two stars need fewer seconds left than three, and 140 is not less than 100"));
 
     [Fact]
     public void What_the_screens_and_battles_could_not_use_is_told() => Plant(

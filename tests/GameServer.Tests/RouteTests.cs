@@ -82,8 +82,9 @@ public sealed class RouteTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_refused_claims_no_account()
+    public void Who_is_refused_or_shows_no_password_claims_no_account()
     {
+        Assert.Equal(200, Log(Ann, bobsSecret));
         Assert.Equal(501, Report(Ann + "0", 50, bobsSecret, password: "open barley"));
         Assert.Equal(501, Report(Ann + "0", 50, "short"));
         Assert.Empty(Board().users);

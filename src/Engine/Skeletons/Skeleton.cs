@@ -55,6 +55,11 @@ public sealed partial class Skeleton : Drawable
 
     public float TimeScale { get; set; } = 1;
 
+    /// <summary>It is drawn this much deeper than its object stands, so that a large figure hides no small one in the same place.</summary>
+    public float Behind { get; set; }
+
+    public override DrawPlace PlaceAt(float depth) => base.PlaceAt(depth + Behind);
+
     /// <summary>Goes on when the game's time stands still, as the interface does.</summary>
     public bool RealTime { get; set; }
 

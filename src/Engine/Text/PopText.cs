@@ -21,6 +21,9 @@ public class PopText : TextRenderer
     /// <summary>Called at its end, to give it back to whoever keeps it.</summary>
     public Signal OnEnd { get; set; } = new();
 
+    /// <summary>How far over its object it is seen at the moment.</summary>
+    public float Risen => RiseAt(age);
+
     protected internal override void OnEnabled() => age = 0;
 
     protected internal override void OnFrame()
@@ -38,8 +41,9 @@ public class PopText : TextRenderer
         var jump = now / PopTime;
         var size = jump < .33f ? .4f + (.6f + Pop) * jump / .33f : 1 + Pop * MathF.Pow(Math.Max(0, 1 - (jump - .33f) / .67f), 2);
         var share = now / Life;
-        var rise = Rises * (1 - (1 - share) * (1 - share));
         var cover = Math.Min(1, (1 - share) * 3);
-        Write(canvas, Matrix3x2.CreateTranslation(0, rise) * matrix, size, Colour.WithAlpha(Colour.A * cover));
+        Write(canvas, Matrix3x2.CreateTranslation(0, RiseAt(now)) * matrix, size, Colour.WithAlpha(Colour.A * cover));
     }
+
+    float RiseAt(float seconds) => Rises * (1 - MathF.Pow(1 - Math.Min(1, seconds / Life), 2));
 }

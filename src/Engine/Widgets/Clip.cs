@@ -69,7 +69,7 @@ public sealed class Clip : IAsset
         {
             var parts = entry.Split(' ').ToList();
             var easing = Easing.InOutSine;
-            if (parts.Count > 2 && Enum.TryParse<Easing>(parts[^1], true, out var named) && !char.IsDigit(parts[^1][0]))
+            if (parts.Count > 2 && Enum.TryParse<Easing>(parts[^1], true, out var named) && char.IsLetter(parts[^1][0]))
             {
                 easing = named;
                 parts.RemoveAt(parts.Count - 1);

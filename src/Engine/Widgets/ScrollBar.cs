@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Tavro.Engine;
 
-/// <summary>Shows on the track that carries it which part of a scroll view can be seen, and moves the view under a finger.</summary>
+/// <summary>
+/// Shows on the track that carries it which part of a scroll view can be seen, and moves the view under a finger. For a view that
+/// moves sideways the track is turned by 90 degrees.
+/// </summary>
 public sealed class ScrollBar : Component, IPressTarget, IDragTarget, IWheelTarget
 {
     const float LeastLength = 32;

@@ -43,24 +43,27 @@ public sealed class ScrollView : Component, IPressTarget, IDragTarget, IWheelTar
         Shift(Excess(start: true));
     }
 
-    /// <summary>The share of the content's height that the view can show at once.</summary>
-    public float VisibleShare => ContentBox() is { } content ? Math.Min(1, panel.Box.Size.Y / Math.Max(1, content.Size.Y)) : 1;
+    /// <summary>The share of the content's length that the view can show at once.</summary>
+    public float VisibleShare => ContentBox() is { } content ? Math.Min(1, Length(panel.Box) / Math.Max(1, Length(content))) : 1;
 
-    /// <summary>How far down the content it stands: 0 at the top, 1 at the end.</summary>
+    /// <summary>How far along the content it stands: 0 at the top or left, 1 at the end.</summary>
     [Live]
     public float Reached
     {
-        get => ContentBox() is { } content
-            ? Math.Clamp((content.High.Y - panel.Box.High.Y) / Math.Max(1, content.Size.Y - panel.Box.Size.Y), 0, 1)
-            : 0;
+        get => ContentBox() is { } content ? Math.Clamp(Passed(content) / Math.Max(1, Length(content) - Length(panel.Box)), 0, 1) : 0;
         set
         {
             if (ContentBox() is not { } content) return;
             velocity = pending = default;
-            var free = Math.Max(0, content.Size.Y - panel.Box.Size.Y);
-            Shift(new Vector2(0, panel.Box.High.Y + Math.Clamp(value, 0, 1) * free - content.High.Y));
+            var way = Math.Clamp(value, 0, 1) * Math.Max(0, Length(content) - Length(panel.Box)) - Passed(content);
+            Shift(Movement == ScrollMovement.Horizontal ? new Vector2(-way, 0) : new Vector2(0, way));
         }
     }
+
+    float Length(Box box) => Movement == ScrollMovement.Horizontal ? box.Size.X : box.Size.Y;
+
+    /// <summary>How much of the content lies before the view.</summary>
+    float Passed(Box content) => Movement == ScrollMovement.Horizontal ? panel.Box.Low.X - content.Low.X : content.High.Y - panel.Box.High.Y;
 
     /// <summary>Moves content at once; positive to the right and up.</summary>
     public void Shift(Vector2 way)

@@ -21,7 +21,8 @@ public sealed partial class MapLevelManager
     public bool UsedPower(int index) =>
         index < UtilityGame.listNamePowerUp.Length && GetTotalPowerUp(index) > 0 && ResourcesUtil.Instance.SubResource(TypeResources.PowerUp, index, 1, true);
 
-    public void UsePowerUp(bool[] powerUps)
+    /// <summary>A power-up is the same in every mode and stage.</summary>
+    public void UsePowerUp(bool[] powerUps, TypeMode typeMode, int mapId, int stageId)
     {
         for (var i = 0; i < powerUps.Length; i++)
             if (powerUps[i])
@@ -53,14 +54,14 @@ public sealed partial class MapLevelManager
 
     public void StartSurvival(bool[] powerUps)
     {
-        UsePowerUp(powerUps);
+        UsePowerUp(powerUps, TypeMode.PVEMode, 0, 0);
         DataSceneManager.Instance.SaveDataSurvival(powerUps, RatioGold, RatioExp, EventCoins.SurvivalRate);
         SceneManager.Instance.LoadScence(NameScene.gameplayServivalMode, true);
     }
 
     public void StartTrickMode(bool[] powerUps)
     {
-        UsePowerUp(powerUps);
+        UsePowerUp(powerUps, TypeMode.PVEMode, 0, 0);
         DataSceneManager.Instance.SaveDataTrickMode(powerUps, RatioGold, RatioExp, EventCoins.SurvivalRate);
         SceneManager.Instance.LoadScence(NameScene.gameplayTrickGameMode, true);
     }

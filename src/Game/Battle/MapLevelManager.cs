@@ -18,6 +18,8 @@ public sealed partial class MapLevelManager : SingletonMonoDontDestroy<MapLevelM
     /// <summary>The stage that was last chosen on the map.</summary>
     public int mapIdSelected, stageIdSelected;
 
+    public float persentBonus = .5f;
+
     public int NumberMap => listAllMap.Count;
     public int NumberRaid => listRaidMap.Count;
 

@@ -76,6 +76,22 @@ public partial class EnemyController
         var playing = Play(step, isLoop);
         playing.Pace = Math.Min(1, Math.Max(1, step.WindUp(this) / ShortestWindUp) / skeletonAnimation.TimeScale);
         HurryFlinch();
+        if (isSpecial && !isBoss) RestartRoutine(nameof(StepIntoBlow), StepIntoBlow(step, playing));
+    }
+
+    /// <summary>A giant begins a blow from further away than its arm has grown, and makes up for the rest while it winds up.</summary>
+    IEnumerator<Wait> StepIntoBlow(StepAttack step, Playing attack)
+    {
+        var gap = targetTransform is null ? 0 : Math.Abs(targetTransform.Position.X - positionX);
+        var way = Math.Clamp(gap - step.rangeAttack.Y * Object.LocalScale.X / rootScale.X, 0, EnemyAIMain.SpecialReach);
+        for (var gone = 0f; gone < way;)
+        {
+            yield return Wait.Frame;
+            if (skeletonAnimation.On(trackIndexAttack) != attack) yield break;
+            var due = way * Math.Min(1, MathF.Pow(attack.Time / ShortestWindUp, 2));
+            Object.MoveAlong(due - gone, 0);
+            gone = due;
+        }
     }
 
     public void StepPlayAnim(int index, int istep, bool attack)

@@ -158,11 +158,12 @@ public partial class EnemyController
         if (CanBePushed) rigitBody.Velocity = velocity;
     }
 
-    /// <summary>A boss lets nothing disturb its attacks.</summary>
+    /// <summary>A boss lets nothing disturb its attacks, nor a charge or a flight.</summary>
     void Flinch()
     {
-        var attacking = skeletonAnimation.On(trackIndexAttack) is { Played: false, Loops: false };
-        if (IsReeling || isBoss && attacking) return;
+        var step = skeletonAnimation.On(trackIndexAttack);
+        var attacking = step is { Played: false, Loops: false };
+        if (IsReeling || isBoss && (attacking || step is { Loops: true } && step.Name != a_idle)) return;
         skeletonAnimation.Play(EnemyTrack.Hurt, a_getHurt);
         if (IsReeling) BreakOffAttack();
         else if (attacking) HurryFlinch();

@@ -78,9 +78,11 @@ public sealed class MainMenuController : Component
             [EquipmentType.Ring] = new Ring(Stat.StatType.Health, 0),
             [EquipmentType.Amulet] = new Armulet(Stat.StatType.CritRate, 0),
         };
-        foreach (var piece in pieces.Values) piece.LevelEquip.OnLevelChange += (_, _) => SetCurrentEquipment();
+        foreach (var piece in pieces.Values) piece.LevelEquip.OnLevelChange += EquipmentStatLevelUp;
         return pieces;
     }
+
+    void EquipmentStatLevelUp(object sender, LevelChangeEventArgs args) => SetCurrentEquipment();
 
     public void SetEquipmentStats()
     {

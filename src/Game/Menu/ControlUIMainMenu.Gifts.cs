@@ -31,7 +31,7 @@ public sealed partial class ControlUIMainMenu
             controlUIGiftRetention?.GenerateItems(new ItemGroup { allItem = [.. rewards] });
             controllerPanel.OpenPopupAndKeepParent(TypeWindowInMainMenu.GiftRetention);
         }
-        Manager.isCheckedRetention = true;
+        else Manager.isCheckedRetention = true;
     }
 
     public void CalculatorNewPlayerGift()

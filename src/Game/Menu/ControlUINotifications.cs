@@ -53,10 +53,10 @@ public sealed partial class ControlUINotifications : Component
 
     public void CheckEventNoti()
     {
-        var forSpending = IsHasAccumulateSpendReward();
         var forToday = Remote.EnableFeatureStarterGift && !Manager.IsCollectedDailyReward();
-        Right.SetNotiEvent(forSpending || forToday || IsHasGrowUpGift() || IsHasGrowUpGiftSkip() || IsSuggestBuyGrowUp() || IsSuggestBuyGrowUpSkip());
-        Menu.controlsUI.controlPanelLeft.SetNotificationPremiumUser(forSpending);
+        Right.SetNotiEvent(
+            IsHasAccumulateSpendReward() || forToday || IsHasGrowUpGift() || IsHasGrowUpGiftSkip() || IsSuggestBuyGrowUp() || IsSuggestBuyGrowUpSkip());
+        Menu.CheckPremiumUser();
     }
 
     public bool IsHasAccumulateSpendReward() =>

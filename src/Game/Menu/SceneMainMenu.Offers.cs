@@ -5,7 +5,7 @@ public sealed partial class SceneMainMenu
 {
     static RemoteConfigValue Remote => Manager.remoteConfigvalue!;
 
-    /// <summary>The absence is measured from the last visit, so this one is noted only after the rule could decide.</summary>
+    /// <summary>The absence is measured from the last visit, so this one is noted only when no gift is due, or with the gift.</summary>
     public void TryToOpenGiftRetention()
     {
         CancelCalls(nameof(TryToOpenGiftRetention));
@@ -15,7 +15,7 @@ public sealed partial class SceneMainMenu
             return;
         }
         controlsUI.TryToShowGiftRetention();
-        GameCounter.Instance.UpdateLastPlayTime();
+        if (Windows.currentWindow != TypeWindowInMainMenu.GiftRetention) GameCounter.Instance.UpdateLastPlayTime();
     }
 
     /// <summary>Starts the offer that the campaign has earned.</summary>

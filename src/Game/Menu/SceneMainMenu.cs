@@ -42,12 +42,8 @@ public sealed partial class SceneMainMenu : Component
         ListenToCurrencies();
         controlsTimes.Init();
         GameCounter.Instance.LoadValue();
-        this.RegisterListener(EventID.LevelUp, (_, _) =>
-        {
-            controlNotification.CheckNotiSurvivalMode();
-            controlNotification.CheckNotiPVPMode();
-        });
-        controlNotification.CheckNotiPVPMode();
+        this.RegisterListener(EventID.LevelUp, (_, _) => CheckModeDots());
+        CheckModeDots();
         this.RegisterListener(EventID.SpendMoney, (_, _) => controlsUI.CalculatorFirstPurchase());
         AdsManager.Instance.RequestVideo();
         RemoveCompletedTutorials();
@@ -57,6 +53,12 @@ public sealed partial class SceneMainMenu : Component
         controlNotification.CheckNotiQuestAchievement();
         SocialManager.Instance.LoginSucces += PostScore;
         DataSceneManager.Instance.isPowerUpVideo = false;
+    }
+
+    void CheckModeDots()
+    {
+        controlNotification.CheckNotiSurvivalMode();
+        controlNotification.CheckNotiPVPMode();
     }
 
     static void LogOpenGame()
@@ -86,7 +88,6 @@ public sealed partial class SceneMainMenu : Component
         CheckStamina();
         AchievementManager.Instance.StartLoad();
         Manager.TrySetPremiumUser();
-        CheckPremiumUser();
         CallEvery(UpdateTutorials, .5f, .3f);
         CallEvery(UpdateStamina, 1, 1);
         TryShowInvetmentProfitButton();
@@ -97,7 +98,9 @@ public sealed partial class SceneMainMenu : Component
         if (!AdsManager.Instance.HaveAds()) AdsManager.Instance.RequestVideo();
     }
 
-    void CheckPremiumUser() => controlsUI.controlPanelLeft.SetNotificationPremiumUser(Manager.isFirstGame && Manager.isNewPremiumUser);
+    /// <summary>The membership's dot: a new player has not looked yet, or spending has earned a reward.</summary>
+    public void CheckPremiumUser() => controlsUI.controlPanelLeft.SetNotificationPremiumUser(
+        Manager.isFirstGame && Manager.isNewPremiumUser || controlNotification.IsHasAccumulateSpendReward());
 
     protected override void OnDestroyed()
     {

@@ -64,16 +64,19 @@ public sealed partial class GameManager
         SaveDataToLocal();
     }
 
+    public bool IsLevelUpDue => currentDataPlayer.bonusLevelUp <= currentDataPlayer.Level;
+
     /// <summary>Shows the reward for new levels as soon as the screen is free, then runs the callback.</summary>
     public void CheckLevelUp(Action? callback) => StartRoutine(ShowLevelUp(callback));
 
     IEnumerator<Wait> ShowLevelUp(Action? callback)
     {
         yield return Wait.RealSeconds(1);
-        while (!PopupManager.Instance.IsAllPopupClose || IsTutorialPlaying) yield return Wait.FrameEnd;
+        while (!PopupManager.Instance.IsAllPopupClose || IsTutorialPlaying || ControlUIModeBase.controls is { controlUIWinLose.isUnfolding: true })
+            yield return Wait.FrameEnd;
         var hero = currentDataPlayer;
         var reached = hero.Level + 1;
-        if (hero.bonusLevelUp < reached)
+        if (IsLevelUpDue)
             // The pop-up gives the reward: it and the mark that it was given are one save. What was not given stays due.
             Together(() =>
             {

@@ -67,7 +67,8 @@ public sealed partial class GameManager
     });
 
     /// <summary>Welcomes the player to a new tier, after the notice of the purchase that has brought it.</summary>
-    void DelayOpenNotiReachToVipMember(TypePremiumUser tier) => this.StartDelayMethod(0.3f, () => OpenNotiReachToVipMember(tier));
+    void DelayOpenNotiReachToVipMember(TypePremiumUser tier) =>
+        this.StartDelayMethod(0.3f, () => SceneLoadData.WhenLoaded(() => OpenNotiReachToVipMember(tier)));
 
     public static void OpenNotiReachToVipMember(TypePremiumUser tier)
     {

@@ -27,7 +27,7 @@ static class LogRoutes
         if (call.Body == "" || details.Values.Any(static value => value.Length > LongestHeader)) throw Refusal.Nonsense;
         // Before the first sign-in there is no id, or only the paid edition's letter.
         var player = call.Header("auth_token") is var id and not "b" ? id : "";
-        if (player != "") router.Door.CheckOwner(call, player);
+        if (player != "") router.Door.CheckOwner(call, player, mayClaim: false);
         router.Data.Run("insert into logs values (null, ?1, ?2, ?3, ?4, ?5)", route, router.Now.ToUnixTimeSeconds(), player, Json.Write(details), call.Body);
         router.Data.Run(Forget, route, Kept);
         return new Error();

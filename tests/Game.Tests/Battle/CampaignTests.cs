@@ -1,14 +1,15 @@
+using Tavro.DevTools;
 using static Tavro.Tests.Campaign;
 
 namespace Tavro.Tests;
 
-/// <summary>Stage 1-1 has 240 s; more than 100 must be left for three stars, more than 40 for two.</summary>
+/// <summary>Stage 1-1 has 240 s; more than 176 must be left for three stars, more than 144 for two.</summary>
 public sealed class CampaignTests
 {
     static MapLevelManager Maps => MapLevelManager.Instance;
 
     [Theory]
-    [InlineData(139, 3, 100), InlineData(140, 2, 50), InlineData(199, 2, 50), InlineData(200, 1, 33)]
+    [InlineData(63, 3, 100), InlineData(64, 2, 50), InlineData(95, 2, 50), InlineData(96, 1, 33)]
     public void A_win_pays_by_its_stars_and_is_there_after_a_restart(int seconds, int stars, int bonus)
     {
         using var battle = new Campaign(before: static () => Maps.GetDataStageRaw(0, 0).rwGold = Maps.GetDataStageRaw(0, 0).rwExp = 100);
@@ -28,6 +29,77 @@ public sealed class CampaignTests
         Assert.Equal(stars, Maps.GetMapStar(0, 0, TypeLevelMap.Normal));
         Assert.Equal(seconds, UtilityGame.ConvertSecond(Maps.GetmapDataState(TypeLevelMap.Normal, 0, 0)!.bestTime));
         Assert.True(Maps.IsUnlocked(TypeLevelMap.Normal, 0, 1));
+    }
+
+    [Theory]
+    [InlineData("true", 5), InlineData("false", 0)]
+    public void An_advert_after_a_battle_pays_soul(string isOn, int soul)
+    {
+        using var battle = new Campaign();
+        Visit.Switches[RemoteConfigKey.KeyEnableIntensityAds] = isOn;
+        AdvertisementManager.Instance.IsLoadedInterstitial = true;
+        var before = Soul;
+        battle.RunOutOfTime();
+        Assert.Equal(before + soul, Soul);
+    }
+
+    [Fact]
+    public void A_harder_difficulty_multiplies_the_bonus()
+    {
+        using var game = new SampleGame();
+        Maps.StartMapLevel(TypeLevelMap.Extreme, 0, 0, false);
+        game.Play("wait gameplayPVEMode");
+        Assert.Equal((150, 84), (ManagerModeBase.Instance.bonusGold, ManagerModeBase.Instance.bonusEXP));
+    }
+
+    [Theory]
+    [InlineData(1, 2, 30), InlineData(3, 7, 90)]
+    public void The_experience_that_the_result_shows_is_what_was_paid(int ratio, int kill, int bonus)
+    {
+        using var battle = new Campaign();
+        GameManager.Instance.SetRatioExp(ratio, 0);
+        MapLevelManager.Instance.StartMapLevel(TypeLevelMap.Normal, 0, 0, false);
+        battle.Game.Play("wait loadingScene; wait gameplayPVEMode");
+        var mode = battle.Mode;
+        for (var i = 0; i < 5; i++) mode.AddExpToPlayer(2.5f, true);
+        Assert.Equal(5 * kill, mode.expEndGame);
+        battle.Win();
+        battle.AwaitDialog();
+        Assert.Equal((bonus, Experience), (mode.bonusEXP, mode.expEndGame + mode.bonusEXP));
+    }
+
+    [Theory]
+    [InlineData("the hero falls in the win"), InlineData("time runs out in the win"), InlineData("the last enemy falls in the loss")]
+    public void Endings_that_cross_are_one_win(string crossing)
+    {
+        using var battle = new Campaign(before: static () => Maps.GetDataStageRaw(0, 0).rwGold = 90);
+        var (mode, gold) = (battle.Mode, Gold);
+        Clear(battle.World, () => mode.TotalEnemyRemaining == 1 && mode.listEnemies.Count == 1);
+        if (crossing == "the last enemy falls in the loss") battle.Die();
+        battle.Win();
+        if (crossing == "the hero falls in the win") battle.Die();
+        if (crossing == "time runs out in the win") mode.TotalTimePlay = mode.timeToFinish - 1;
+        Assert.Equal(6.5, battle.AwaitDialog(), .1);
+        battle.Game.Play("run 8; gone Revive/btnGem; expect Result/lbTitle \"Stage cleared\"");
+
+        var paid = mode.goldEndGame + (crossing == "time runs out in the win" ? 30 : 90);
+        battle.Restart();
+        Assert.Equal((gold + paid, true), (Gold, Maps.IsCompletedStage(TypeLevelMap.Normal, 0, 0)));
+    }
+
+    /// <summary>Somebody who neither dodges nor buys anything.</summary>
+    [Theory]
+    [InlineData(0), InlineData(1)]
+    public void A_beginner_wins_the_first_stages_at_once_and_each_brings_a_level(int hero)
+    {
+        using var game = new SampleGame(new SamplePlayer(hero, 1));
+        for (var stage = 1; stage <= 4; stage++)
+        {
+            game.Play($"patience 120; show Battle/1-{stage}; fight; expect Result/lbTitle \"Stage cleared\"; wait LevelUp/close; click LevelUp/close");
+            Assert.InRange(ManagerModeBase.Instance.GetPlayer().stat.health.GetPercent(), .3f, 1);
+            Assert.InRange(Maps.GetMapStar(0, stage - 1, TypeLevelMap.Normal), 2, 3);
+        }
+        Assert.Empty(game.Faults);
     }
 
     [Theory]
@@ -109,6 +181,7 @@ public sealed class CampaignTests
         battle.Win();
         battle.AwaitDialog();
         var level = battle.Hero.Level.Lv;
+        first.dataPowerUp!.Add(0);
         first.ReplayGame();
         first.ReplayGame();
         battle.World.Step();
@@ -117,6 +190,7 @@ public sealed class CampaignTests
         Assert.True(level > 0);
         Assert.Equal((stamina - 5, level, 1f), (Stamina, battle.Hero.Level.Lv, battle.World.Clock.Scale));
         Assert.Equal(0, battle.Mode.goldEndGame);
+        Assert.Empty(battle.Mode.dataPowerUp!);
     }
 
     [Fact]

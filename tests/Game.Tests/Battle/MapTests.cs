@@ -78,6 +78,21 @@ public sealed class MapTests
     }
 
     [Theory]
+    [InlineData(false, false, -.5f, 0), InlineData(true, false, 0, -.5f), InlineData(false, true, 0, 0)]
+    public void A_layer_scrolls_with_the_camera_or_by_itself(bool autoLoop, bool isMenu, float widthsInSixtyUnits, float widthsInASecond)
+    {
+        using var ring = new Sparring();
+        var (picture, anchor) = (ring.World.Scene.Add("picture"), ring.World.Scene.Add("anchor"));
+        var mesh = picture.Add(new BackdropRenderer { Backdrop = Templates.Current.Assets.Get<Backdrop>("scenery/amberwood/far") });
+        anchor.Add(new BgParaxalConrol { layerBG = [new() { mesh = mesh, speed = .5f, autoLoop = autoLoop }], posCameraBg = anchor, isMenu = isMenu });
+        ring.World.Step(2);
+        var width = mesh.Backdrop!.Size.X / SpriteImage.UnitsPerWorld;
+        Assert.Equal(widthsInSixtyUnits, 60 * (mesh.Follow.X - 1) / width, .001f);
+        Assert.Equal(widthsInASecond, mesh.Drift / width, .001f);
+        Assert.Equal(isMenu ? 0 : ManagerStateCamera.Instance.Position.Y, anchor.Position.Y);
+    }
+
+    [Theory]
     [InlineData(TypeSetSpriteSize.LimitSize, 20.01f, 20.01f), InlineData(TypeSetSpriteSize.Height, 11.26f, 11.26f)]
     [InlineData(TypeSetSpriteSize.FullSize, 20.01f, 11.26f)]
     public void A_background_is_scaled_to_the_screen(TypeSetSpriteSize type, float x, float y)

@@ -29,10 +29,10 @@ public sealed class PickupTests : IDisposable
         }
     }
 
-    /// <summary>Every hero doubles what is dropped.</summary>
+    /// <summary>Every hero doubles what is dropped, and finds one gold at least.</summary>
     [Theory]
     [InlineData(5, 0, new[] { 3, 3, 3, 1 }), InlineData(6, 0, new[] { 4, 4, 4 }), InlineData(1, 0, new[] { 1, 1 })]
-    [InlineData(25, 75, new[] { 16, 16, 16, 2 }), InlineData(25, 76, new[] { 50 })]
+    [InlineData(25, 75, new[] { 16, 16, 16, 2 }), InlineData(25, 76, new[] { 50 }), InlineData(0, 0, new[] { 1 })]
     public void Gold_is_split_into_coins_without_loss(int gold, int lying, int[] coins)
     {
         CoinInGame.count = lying;
@@ -84,6 +84,17 @@ public sealed class PickupTests : IDisposable
         Assert.Empty(Mode.listEnemies);
     }
 
+    [Theory]
+    [InlineData(1, false, true), InlineData(0, false, false), InlineData(1, true, false)]
+    public void A_potion_is_left_by_chance_but_nothing_by_a_boss_who_fights_on(float chance, bool fightsOn, bool isLeft)
+    {
+        ObjectDataManager.Instance.dataCreatePlayer.rateDropPotion = chance;
+        var enemy = ring.Spawn(0, x: 5);
+        enemy.isBoss = enemy.dontCountDie = fightsOn;
+        Mode.OnEnemyDie(enemy);
+        Assert.Equal((isLeft, fightsOn), (ring.World.Scene.GetInChildren<BonusInGame>() is not null, Coins.Count == 0));
+    }
+
     [Fact]
     public void Souls_and_event_coins_are_gathered()
     {
@@ -95,6 +106,11 @@ public sealed class PickupTests : IDisposable
         Offer(soul, 1);
         Assert.Equal((1, 1, 0), (Mode.gemEndGame, Mode.GetValueResourcesCommon(TypeResourcesValue.EventCoin), Mode.goldEndGame));
         Assert.False(soul.Object.Active);
+
+        var souls = Campaign.Soul;
+        Mode.bonusSoul = 2;
+        Mode.SaveBonusPlayer();
+        ring.Play($"owns Soul {souls + 3}; owns EventCoin 1");
     }
 
     [Fact]
@@ -151,7 +167,7 @@ public sealed class PickupTests : IDisposable
     {
         var hero = ring.Hero;
         float Bonus() => bonusId switch { 1 => hero.bonusSpeedAtk, 2 => hero.bonusAttack, _ => hero.bonusDef };
-        Offer(ManagerModeBase.CreateBonus(bonusId, Away)!, .2);
+        Offer(Mode.CreateBonus(bonusId, Away)!, .2);
         Assert.True(Bonus() > 0);
         Assert.Equal(seconds, ring.Until(() => Bonus() == 0, 12), .2);
     }
@@ -159,7 +175,7 @@ public sealed class PickupTests : IDisposable
     [Fact]
     public void A_potion_bounces_twice_and_is_lost_the_third_time()
     {
-        var potion = ManagerModeBase.CreateBonus(2, new Vector3(5, 0, 0))!;
+        var potion = Mode.CreateBonus(2, new Vector3(5, 0, 0))!;
         var (bounces, falling) = (0, false);
         ring.World.Run(.2);
         ring.Until(() =>

@@ -34,6 +34,20 @@ public sealed class TrialTests
         Assert.Empty(game.Faults);
     }
 
+    [Theory]
+    [InlineData(TypeSoundSE.Victory), InlineData(TypeSoundSE.Defeat)]
+    public void The_first_battle_sounds_as_it_went(TypeSoundSE sound)
+    {
+        using var game = Begin(BattleSamples.FirstBattle);
+        var mode = ManagerModeBase.Instance;
+        // A sound that is missing is named in the log.
+        SoundManager.Instance.listAudio.RemoveAll(static kind => kind.typeSound is TypeSoundSE.Victory or TypeSoundSE.Defeat);
+        if (sound == TypeSoundSE.Victory) Campaign.Clear(game.World, () => mode.isFinishGame);
+        else mode.GetPlayer().ReduceHealth(1e7f, false);
+        game.World.Until(() => mode.canBackToMenu);
+        Assert.EndsWith($"kind {sound}", Assert.Single(game.Faults));
+    }
+
     [Fact]
     public void The_first_battle_fades_out_by_itself_whoever_falls_meanwhile()
     {

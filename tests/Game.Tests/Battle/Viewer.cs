@@ -19,8 +19,6 @@ sealed class Viewer : IDisposable
 
     public int AwaitedGlyphs => renderer.AwaitedGlyphs;
 
-    public int MostCalls { get; private set; }
-
     /// <summary>Nothing is shown for less than three frames.</summary>
     void DrawSome()
     {
@@ -33,7 +31,6 @@ sealed class Viewer : IDisposable
         device.SetRenderTarget(pixel);
         renderer.Draw(world);
         device.SetRenderTarget(null);
-        MostCalls = Math.Max(MostCalls, renderer.Cost.Calls);
     });
 
     public void Dispose()

@@ -70,6 +70,15 @@ public sealed class CampaignMapTests
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>Two maps are won on Normal and none on Hard.</summary>
+    [Theory, InlineData(Normal, 4, 2), InlineData(Normal, 1, 1), InlineData(Hard, 4, 0), InlineData(Extreme, 4, 4)]
+    public void Asking_for_a_map_stops_at_the_first_that_is_open_and_not_won(TypeLevelMap difficulty, int asked, int shown)
+    {
+        using var game = new SampleGame(new SamplePlayer(Level: 33));
+        Map.LoadAndCheckCanPlayMap(difficulty, asked);
+        Assert.Equal(shown, Map.indexMap);
+    }
+
     /// <summary>The stage after 1-3 has two stars, which do not open Hard; the one after 1-1 has three.</summary>
     [Theory, InlineData(2, Normal), InlineData(0, Hard)]
     public void A_won_battle_leads_to_the_next_stage_at_its_hardest_open_difficulty(int won, TypeLevelMap difficulty)

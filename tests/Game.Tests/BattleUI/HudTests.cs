@@ -14,6 +14,8 @@ public sealed class HudTests
         battle.Mode.TotalTimePlay = battle.Mode.timeToFinish - 126;
         battle.World.Until(static () => Hud.txtTime.Text == "02:05", 1.1);
         Assert.Equal((.5f, "1"), (Hud.SliderHpPlayer.Value, Hud.txtLevel.Text));
+        battle.Mode.AddExpToPlayer(20, true);
+        Assert.InRange(Hud.SliderEXPPlayer.Value, .1f, .9f);
 
         foreach (var total in new[] { 9000, 3 }) battle.Hero.PostEvent(EventID.ComboHit, total);
         Assert.Equal(("3", true), (Hud.txtCombo.Text, Hud.txtCombo.Object.ActiveInTree));
@@ -47,6 +49,26 @@ public sealed class HudTests
         battle.Game.Play("click Pause/resume; gone Pause/resume; expect jump/letter \"K\"; expect skill3/letter \"3\"; drag -548 -280 to -400 -280; click jump");
         Assert.True(battle.Hero.positionX > start);
         Assert.False(battle.Hero.grounded);
+    }
+
+    [Fact]
+    public void Keys_that_are_pressed_during_a_rest_do_nothing_then_or_afterwards()
+    {
+        using var battle = new Campaign(level: 35);
+        var start = battle.Hero.Position;
+        battle.Game.Play("run 1; press Escape; wait Pause/resume; press K; press 1; press L; hold D .2; press Escape; run .2");
+        Assert.Equal((1f, start.X, true), (battle.World.Clock.Scale, battle.Hero.Position.X, battle.Hero.grounded));
+        Assert.DoesNotContain(Hud.Object.GetAll<ButtonCoolDown>(), static button => button.isCoolDown);
+    }
+
+    [Fact]
+    public void Each_slider_of_the_rest_sets_its_own_volume()
+    {
+        using var battle = new Campaign();
+        var (sound, music) = (SoundManager.Instance, SoundManager.Instance.GetValueSliderBGM());
+        battle.Game.Play("press Escape; click Pause/soundSE");
+        Assert.Equal(music, sound.GetValueSliderBGM());
+        Assert.Equal(.5f, sound.GetValueSliderSE(), .1f);
     }
 
     [Fact]
@@ -95,7 +117,11 @@ public sealed class HudTests
         var stages = MapLevelManager.Instance.listAllMap.SelectMany(static map => map.listMapState);
         Assert.InRange(stages.Max(static stage => stage.ListDataSpawnEnemy.Count), 1, way.objPoint.Count);
         Assert.Equal(battle.Mode.lengthSpawnPoint, way.objPoint.Count(static marker => marker.Object.Active));
+        way.Object.Active = false;
         way.SetPoint(0);
+        battle.Game.Play("run 1");
+        Assert.Equal(0, way.sdCheckPoint.Value);
+        way.Object.Active = true;
         battle.Game.Play("run 3");
         Assert.Equal(1f / battle.Mode.lengthSpawnPoint, way.sdCheckPoint.Value, .01f);
         Assert.Single(way.objPoint, marker => marker.Image == way.lit);
@@ -119,7 +145,9 @@ public sealed class HudTests
     {
         using var battle = new Campaign();
         var hud = Templates.Current.Make("UI/GamePlay/HudSurvival", Hud.Object.Parent!)!.Get<ControlUISurvival>()!;
+        battle.Game.Play("expect txtCountEnemies \"0 enemies\"");
         battle.Mode.CountEnemiesInMap = 1;
+        hud.SetCountEnemies();
         battle.Game.Play("expect txtCountEnemies \"1 enemy\"");
         battle.Mode.CountEnemiesInMap = 60;
         hud.SetCountEnemies();

@@ -89,6 +89,60 @@ public sealed class ResultTests
         static ItemRangeAndRate Offer(int id, int amount, float rate) => new(new ItemRange { id = id, valueRange = new(amount, amount) }, rate);
     }
 
+    [Fact]
+    public void The_gift_is_saved_the_moment_it_is_given_and_is_given_once()
+    {
+        using var battle = new Campaign();
+        ObjectDataManager.Instance.listDataVideoRewardInGame[0].itemRangeAndRates = [new(new ItemRange { id = 1, valueRange = new(20, 20) }, 1)];
+        battle.Game.Play("run 3");
+        End(battle, new DataWinLosePVE(true, 3, 50, 50));
+        var soul = Soul;
+        battle.Mode.OnClickGift();
+        Hud.controlUIBonus.ClaimData();
+        Hud.controlUIBonus.ClaimData();
+        battle.Restart();
+        Assert.Equal(soul + 20, Soul);
+    }
+
+    [Fact]
+    public void A_finger_that_is_still_striking_buys_neither_a_revive_nor_another_try()
+    {
+        using var battle = new Campaign(level: 35);
+        var (soul, stamina) = (Soul, Stamina);
+        battle.RunOutOfTime();
+        battle.Game.Play("repeat 3; click 406 -284; end");
+        Assert.Equal(soul, Soul);
+        battle.Game.Play("click btnGem; gone btnGem");
+        battle.RunOutOfTime();
+        battle.Game.Play("repeat 4; click 406 -284; end; run 1; expect lbTitle \"A glorious defeat\"");
+        Assert.Equal(stamina, Stamina);
+    }
+
+    [Fact]
+    public void A_new_level_lets_the_result_unfold_and_a_double_click_on_it_buys_nothing()
+    {
+        using var battle = new Campaign(level: 35);
+        battle.Hero.Level.SetLevel(37);
+        battle.RunOutOfTime();
+        battle.Game.Play("click Revive/cancel");
+        Assert.InRange(battle.World.Until(static () => PopupManager.Instance.currentPopup == PopupType.BonusLevelUp), 2, 2.5);
+        var stamina = Stamina;
+        battle.Game.Play("run 1; repeat 4; click 240 -264; end; wait Result/replay; run 1; wait Result/replay");
+        Assert.Equal(stamina, Stamina);
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(35, true)]
+    public void A_loss_points_to_accessories_only_once_they_are_open(int level, bool isOpen)
+    {
+        using var battle = new Campaign(level: level);
+        foreach (var advice in Hud.Object.GetAll<LeadsTo>(true)) advice.window = TypeWindowInMainMenu.None;
+        battle.RunOutOfTime();
+        battle.Game.Play("click Revive/cancel; wait buttonUpdateChar");
+        Assert.Equal(isOpen, Part<ControlUIDialogWinLose>().buttonAccessories.Object.ActiveInTree);
+    }
+
     /// <summary>A level is worth 2 soul and 5 stamina.</summary>
     [Theory]
     [InlineData(0, 3)]
@@ -103,6 +157,8 @@ public sealed class ResultTests
         battle.Hero.Level.SetLevel(37);
         battle.RunOutOfTime();
         battle.Game.Play("click Revive/cancel; expect levelBefore \"35\"; expect levelAfter \"38\"");
+        var rows = ObjectDataManager.Instance.GetHero(0).ListDataLevel;
+        battle.Game.Play($"expect LevelUp/atk/before \"{rows[34].Attack:0}\"; expect LevelUp/atk/after \"{rows[37].Attack:0}\"");
         Assert.Equal(paid > 0, PopupManager.Instance.controlUIBonusLevelUp!.reward!.Active);
         battle.Game.Play("click LevelUp/close; click Result/menu; wait mainMenu; run 3");
         GameManager.Instance.CheckLevelUp(null);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.DevTools;
 using static Tavro.Core.TypeLevelMap;
 
@@ -63,6 +64,16 @@ public sealed class StageRequestTests : IDisposable
     }
 
     [Fact]
+    public void The_bar_below_the_drops_leads_to_the_last_of_them()
+    {
+        Show(2);
+        var (view, last) = (Request.scrollRecipes.Get<Panel>()!, Request.listItemsRecipes.Last());
+        Assert.False(view.Covers(last.Position.AsVector2()));
+        game.Play("run .5; drag -400 -276 to 200 -276");
+        Assert.True(view.Covers(last.Position.AsVector2()));
+    }
+
+    [Fact]
     public void Stamina_is_taken_once_and_the_battle_comes_whatever_is_pressed()
     {
         Show(2);
@@ -107,7 +118,7 @@ public sealed class StageRequestTests : IDisposable
     public void A_win_comes_onto_the_board_of_its_own_stage()
     {
         Show(2);
-        game.Play("run 2; expect place1/nameUser \"...\"; click play; wait gameplayPVEMode");
+        game.Play("run 2; expect place1/nameUser \"...\"; wait beFirst; click play; wait gameplayPVEMode");
         game.World.Until(static () => ManagerModeBase.Instance?.GetPlayer().isControl == true);
         ((ManagerPVEMode)ManagerModeBase.Instance).TotalTimePlay = 61;
         Campaign.Clear(game.World, () => game.World.Clock.Scale == 0);
@@ -115,6 +126,17 @@ public sealed class StageRequestTests : IDisposable
         game.Play("run 1");
         ((ManagerPVEMode)ManagerModeBase.Instance).NextToMap();
         game.Play("wait play; run 2; expect place1/nameUser \"...\"; press Escape; click stage2");
-        game.Play($"expect place1/nameUser \"Marlow\"; expect place1/point1 \"1m{seconds - 60}s\"; expect place2/nameUser \"...\"");
+        game.Play($"expect place1/nameUser \"Marlow\"; expect place1/point1 \"1m{seconds - 60}s\"; expect place2/nameUser \"...\"; gone beFirst");
+    }
+
+    [Fact]
+    public void A_stage_is_won_without_a_fight_only_in_the_test_mode()
+    {
+        Show(4);
+        Request.CheatPassStage();
+        Assert.Equal((2, false), (Maps.GetMapStar(0, 3, Normal), Request.cheat.Active));
+        GameManager.Instance.isTest = true;
+        game.Play("click normal/button; click cheat");
+        Assert.Equal(3, Maps.GetMapStar(0, 3, Normal));
     }
 }

@@ -37,12 +37,13 @@ public sealed class EventTests : IDisposable
     }
 
     [Fact]
-    public void An_event_without_listeners_is_worth_a_warning()
+    public void An_event_without_listeners_is_worth_one_warning()
     {
         Listen(EventID.KillPlayer, "only", () => throw new InvalidOperationException());
         poster.PostEvent(EventID.KillPlayer);
         Assert.Equal(0, EventDispatcher.Instance.ListenerCount());
         run.Lines.Clear();
+        poster.PostEvent(EventID.KillPlayer);
         poster.PostEvent(EventID.KillPlayer);
         EventDispatcher.Instance.RemoveListener(EventID.KillPlayer, (_, _) => { });
         Assert.Equal(

@@ -43,6 +43,7 @@ public sealed class BestiaryTests
     [InlineData(1, false)]
     [InlineData(-1, false)]
     [InlineData(1, true)]
+    [InlineData(-1, true)]
     public void Every_attack_winds_up_and_hurts(int side, bool giants)
     {
         using var lair = new Lair(TypeLevelMap.Hell);
@@ -76,6 +77,38 @@ public sealed class BestiaryTests
         lair.Until(() => !enemy.Object.Active);
         lair.World.Run(6);
         return !hurt ? "it missed" : seconds < EnemyController.ShortestWindUp ? $"it hurt after {seconds:0.00} s" : null;
+    }
+
+    [Fact]
+    public void However_it_is_hit_felled_and_stunned_every_enemy_fights_on()
+    {
+        using var lair = new Lair();
+        foreach (var id in Ids.Where(static id => id != Lair.Puffcap))
+        {
+            var enemy = lair.Ready(id);
+            if (enemy.Get<ManagerBoss1>() is not null) enemy = lair.Unseat(enemy);
+            (enemy.stat.health.BaseValue, enemy.stat.physicalDamage.BaseValue) = (1e6f, 1);
+            enemy.RecoveryFullHP();
+            for (var round = 0; round < 12; round++)
+            {
+                lair.Place(RandNumber.Random(-7f, 7f));
+                for (var blow = 0; blow < 6; blow++)
+                {
+                    if (RandNumber.Random(0, 5) == 0) enemy.Stun(.5f);
+                    else Lair.Hit(enemy, fells: RandNumber.Random(0, 4) == 0);
+                    lair.World.Run(RandNumber.Random(0, .6f));
+                }
+                var attacks = 0;
+                enemy.beginAttack += Count;
+                lair.Until(() => attacks >= 2, 40);
+                enemy.beginAttack -= Count;
+                lair.Hero.RecoveryFullHP();
+
+                void Count() => attacks++;
+            }
+            Lair.Kill(enemy);
+            lair.Until(() => !enemy.Object.Active);
+        }
     }
 
     [Fact]

@@ -23,6 +23,16 @@ public sealed class EnemyAITests : IDisposable
     }
 
     [Fact]
+    public void A_giant_strikes_from_a_metre_further_away_and_steps_into_its_blow()
+    {
+        var giant = lair.Ready(Thornling, 4, isSpecial: true, idle: true);
+        Drill(giant, Attack("attack-1", -1, 1), Rest(9));
+        lair.Until(() => giant.isAttack);
+        Assert.Equal(2, giant.positionX, .05f);
+        lair.Until(() => lair.Lost > 0, 1);
+    }
+
+    [Fact]
     public void A_thrower_keeps_its_distance_as_far_as_the_gates_let_it_and_never_throws_from_beyond()
     {
         var enemy = lair.Ready(Slinger, 1, idle: true);
@@ -68,6 +78,15 @@ public sealed class EnemyAITests : IDisposable
         Assert.Equal((-2.5f, 2), (MathF.Round(bat.positionX, 1), MathF.Round(bat.positionY, 1)));
         Kill(bat);
         lair.Until(() => bat.rigitBody.OnGround, 1);
+    }
+
+    [Fact]
+    public void A_flyer_that_does_not_get_where_it_wants_to_tries_something_else_after_ten_seconds()
+    {
+        var bat = lair.Ready(Bat);
+        var ai = Drill(bat, new StepAttack { typeStep = TypeStep.MoveFar, MoveAway = new Vector2(2, 99) });
+        bat.list_a_attack = [new RangeAttackEnemy { stepAttack = [Rest(9)] }];
+        Assert.Equal(10, lair.Until(() => ai.stepAttack!.typeStep == TypeStep.Wait, 11), .3);
     }
 
     [Fact]
@@ -150,12 +169,13 @@ public sealed class EnemyAITests : IDisposable
         var knight = lair.Unseat(stag);
         Assert.Equal([EventID.ChangeHero, EventID.SpawnEnemy], told);
         Assert.Equal(ObjectDataManager.Instance.dataLevelConfigPVE[Knight].dataState[1].dataLevel[3].HpMax, knight.stat.health.Hp);
-        Assert.Equal((1, Knight), (ManagerMapBase.numEnemy, knight.id));
+        Assert.Equal((1, Knight, 3 * 400), (ManagerMapBase.numEnemy, knight.id, knight.GetScore()));
         Assert.Same(knight, Assert.Single(lair.Mode.listEnemies));
         lair.Hero.RecoveryFullHP();
         lair.Until(() => lair.Lost > 0 && !stag.Object.Active, 20);
         Kill(knight);
         Assert.Equal(0, ManagerMapBase.numEnemy);
+        Assert.Equal(1, GameCounter.Instance.dailyKilledEnemies[$"{Knight}"]);
     }
 
     [Fact]
@@ -173,6 +193,18 @@ public sealed class EnemyAITests : IDisposable
         lair.Until(() => Array.TrueForAll(passing, static boss => !boss.Object.Active || boss.CanHurt));
         Assert.DoesNotContain(passing, static boss => boss.Object.Active);
         Assert.Equal((0, 0, 0, 0), (kills, lair.Lost, ManagerMapBase.numEnemy, lair.Mode.listEnemies.Count));
+    }
+
+    [Fact]
+    public void A_boss_flinches_only_while_it_does_nothing()
+    {
+        var boss = lair.Changed(Mossback, static enemy => MakeBoss<BossAI0>(enemy).isCanFall = false, 6, idle: true);
+        foreach (var (animation, loops, flinches) in new[] { ("attack-1", false, false), ("run", true, false), ("idle", true, true) })
+        {
+            boss.skeletonAnimation.Play(EnemyTrack.Attack, animation, loops);
+            Hit(boss);
+            Assert.Equal(flinches, boss.skeletonAnimation.IsPlaying("hurt", EnemyTrack.Hurt));
+        }
     }
 
     [Fact]

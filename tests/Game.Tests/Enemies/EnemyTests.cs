@@ -101,6 +101,25 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
+    public void A_heavy_blow_throws_it_away_from_the_blade_a_slowing_shot_slows_it_and_it_never_sinks_away()
+    {
+        var enemy = lair.Changed(Thornling, static enemy => enemy.isCanFall = false, idle: true);
+        var shot = Area(size: .5f);
+        shot.Add<ShooterSlowController>().SetSlow(.5f, 1);
+        (shot.Tag, shot.LocalPosition) = (Tags.BulletSlow, new Vector3(enemy.positionX + .3f, 0, 0));
+        lair.World.Scene.Add(shot);
+        lair.Until(() => enemy.speedEffect == .5f, .1);
+
+        enemy.CheckPushBack(shot.Get<Collider>()!);
+        enemy.TakeDamageCharacter(new DamageAttack { canHurt = true, isFall = true, isPushBack = true, distancePushBack = 4 });
+        Assert.Equal(new Vector2(-4, 1), enemy.rigitBody.Velocity);
+
+        enemy.Position = enemy.Position with { Y = -3 };
+        enemy.UpdateCharacter(0);
+        Assert.Equal(0, enemy.positionY);
+    }
+
+    [Fact]
     public void A_flinch_does_not_stop_a_blow_and_is_over_when_it_lands()
     {
         var enemy = lair.Changed(Thornling, static enemy => (enemy.dataLevel, enemy.isCanFall) = (Table, false), .9f, idle: true);

@@ -222,6 +222,12 @@ public sealed class MonsterTests : IDisposable
         Kill(caster);
         lair.World.Step(2);
         Assert.Equal((0, false), (near.bonusAttack, near.skeletonGhost.Enabled));
+
+        var haste = Area(size: 2);
+        (haste.Tag, haste.Add<ManagerAuraSkill>().typeBuff) = (Tags.Buff, TypeEnemyBuff.Speed);
+        Cast(far, haste);
+        far.AttackTarget(0, 0, false);
+        Assert.Equal(1.25f, far.skeletonAnimation.TimeScale, .001f);
     }
 
     [Fact]

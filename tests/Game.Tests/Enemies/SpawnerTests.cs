@@ -36,6 +36,7 @@ public sealed class SpawnerTests
         var (world, mode) = (game.World, ManagerModeBase.Instance);
         var section = ((ManagerMapPVE)ManagerMapBase.Instance).SpawnPoint[0];
         section.listTurnEnemy = new SpawnPointEnemy(1) { turnEnemy = [Wave(3, left: 1), Wave(0, left: 0), Wave(1, left: 5)] };
+        section.posCollLock!.Active = false;
         var came = new List<(EnemyController Enemy, double At)>();
         mode.RegisterListener(EventID.SpawnEnemy, (_, enemy) => came.Add(((EnemyController)enemy!, world.Clock.GameTime)));
         game.Play("down D");
@@ -44,7 +45,7 @@ public sealed class SpawnerTests
         section.CheckTrigger();
         world.Run(6);
         Assert.Equal([0, 1, 2], came.Select(entry => Math.Round(entry.At - came[0].At, 1)));
-        Assert.True(section.HellGate!.Active);
+        Assert.True(section.HellGate!.Active && section.posCollLock.Active);
 
         Assert.Equal((0, 3), Slay(0));
         Assert.Equal((1, 3), Slay(1));
@@ -62,6 +63,25 @@ public sealed class SpawnerTests
 
         static TurnEnemy Wave(int count, int left) =>
             new() { dataEnemy = [.. Enumerable.Repeat(new DataEnemyInfo(Thornling, 0, false), count)], numEnemyToNext = left };
+    }
+
+    [Fact]
+    public void A_section_drops_a_trap_between_its_gates_at_once_and_every_twenty_seconds_until_it_is_won()
+    {
+        using var campaign = new Campaign();
+        var (world, section) = (campaign.World, ((ManagerMapPVE)ManagerMapBase.Instance).SpawnPoint[0]);
+        (section.objTrap = new SceneObject("trap")).Add<ItemDropInGame>();
+        campaign.Hero.stat.health.Hp = campaign.Hero.stat.health.BaseValue = 1e6f;
+        section.CheckTrigger();
+        world.Run(.1);
+        Assert.Single(Traps());
+        Assert.Equal(19.9, world.Until(() => Traps().Count == 2, 21), .05);
+        Campaign.Clear(world, () => section.isFinish);
+        world.Run(21);
+        Assert.Equal(2, Traps().Count);
+        Assert.All(Traps(), trap => Assert.InRange(trap.Position.X, section.posGateLeft.Position.X + 2, section.posGateRight.Position.X - 2));
+
+        List<ItemDropInGame> Traps() => world.Scene.GetAll<ItemDropInGame>();
     }
 
     [Fact]

@@ -95,6 +95,8 @@ public sealed class DotTests
         Assert.Equal("", Lit());
         Manager.HeroLv.SetLevel(9);
         Assert.Equal("survival", Lit());
+        visit.Again(); // Levels and stars mostly come from battles, while there is no menu to hear of them.
+        Assert.Equal("survival", Lit());
         Hero.isPlayedServival = true;
         Manager.HeroLv.SetLevel(14);
         Assert.Equal("arena", Lit());
@@ -142,9 +144,10 @@ public sealed class DotTests
     {
         using var visit = new Visit(before: static () => Manager.isFirstGame = true);
         Assert.True(HasDot(Right.buttonCostume) && HasDot(Right.buttonFacebookCommunity));
-        visit.Play("click buttonCostume");
-        Assert.False(HasDot(Right.buttonCostume));
+        Assert.True(HasDot(UI.controlPanelLeft.buttonPremiumUser));
+        visit.Play("click buttonCostume; press Escape; click buttonPremiumUser");
+        Assert.False(HasDot(Right.buttonCostume) || HasDot(UI.controlPanelLeft.buttonPremiumUser));
         visit.Again();
-        Assert.False(HasDot(Right.buttonCostume));
+        Assert.False(HasDot(Right.buttonCostume) || HasDot(UI.controlPanelLeft.buttonPremiumUser));
     }
 }

@@ -76,6 +76,29 @@ public sealed class HubTests
     }
 
     [Fact]
+    public void What_a_battle_left_behind_ends_in_the_menu()
+    {
+        using var visit = new Visit();
+        DataSceneManager.Instance.isPowerUpVideo = true;
+        UtilityGame.SetTimeScale(0);
+        visit.Again();
+        Assert.Equal((false, 1), (DataSceneManager.Instance.isPowerUpVideo, visit.Game.World.Clock.Scale));
+    }
+
+    [Fact]
+    public void A_purchase_is_answered_with_what_it_has_brought()
+    {
+        using var visit = new Visit();
+        Hub.PostEvent(EventID.BuyLimitedOfferSuccess, new LimitedOfferData { reward = new Item(TypeResources.Resources, (int)TypeResourcesValue.Soul, 70) });
+        Assert.Contains(" 70 ", Notice);
+        visit.Play("press Escape; open Shop");
+        Hub.PostEvent(EventID.BuyInvesmentSuccess);
+        Assert.Equal((InvestmentDaily, None), (Window, UI.controllerPanel.originWindow));
+        Hub.PostEvent(EventID.BuyPackageSuccess, ObjectDataHelper.GetPackageData(0));
+        Assert.Equal(ShowItems, Window);
+    }
+
+    [Fact]
     public void A_won_raid_pays_once()
     {
         using var visit = new Visit();

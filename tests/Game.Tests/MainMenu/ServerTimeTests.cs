@@ -38,6 +38,14 @@ public sealed class ServerTimeTests
     }
 
     [Fact]
+    public void A_battle_can_be_begun_while_the_server_keeps_silent()
+    {
+        using var visit = new Visit(line: WebLine.Silent);
+        visit.Play("patience 3; click startPve; click goOn; run 1; gone beFirst; click play; wait gameplayPVEMode; owns Stamina 95; run 21");
+        Assert.Null(Notice);
+    }
+
+    [Fact]
     public void A_public_site_gives_the_day_but_begins_no_new_one()
     {
         using var visit = new Visit();
@@ -79,7 +87,7 @@ public sealed class ServerTimeTests
     public void The_gift_for_coming_back_goes_by_the_days_away(string lastVisit, int gift)
     {
         using var visit = new Visit(before: () => Preferences.SetString(LastVisit, lastVisit));
-        Assert.StartsWith("2026-12-15T12:00", Preferences.GetString(LastVisit));
+        Assert.StartsWith(gift < 0 ? "2026-12-15T12:00" : lastVisit, Preferences.GetString(LastVisit));
         Assert.Equal(gift >= 0, Window == TypeWindowInMainMenu.GiftRetention);
         if (gift < 0) return;
         var gold = Gold;
@@ -89,7 +97,7 @@ public sealed class ServerTimeTests
     }
 
     [Fact]
-    public void The_gift_for_coming_back_outlasts_a_start_without_a_server_and_comes_once()
+    public void The_gift_for_coming_back_waits_until_it_is_taken_and_comes_once()
     {
         using var first = new SampleGame(new SamplePlayer(Level: 1));
         first.Play("run 1");
@@ -99,7 +107,11 @@ public sealed class ServerTimeTests
         Assert.Equal(TypeWindowInMainMenu.None, Window);
         using var offline = early.Restart(TimeSpan.FromDays(8), WebLine.Dead);
         offline.Play("run 3");
-        using var back = offline.Restart();
+        using var hasty = offline.Restart();
+        hasty.Play("wait btnReceiveAll; run 1");
+        Hub.Reload();
+        hasty.Play("gone btnReceiveAll; wait btnReceiveAll; run 1");
+        using var back = hasty.Restart();
         back.Play("wait btnReceiveAll; press Escape; gone btnReceiveAll; wait mainMenu");
         using var again = back.Restart();
         again.Play("run 1");

@@ -122,4 +122,15 @@ public sealed class CounterTests : IDisposable
         Assert.Equal(7, SavedAccount.dataOnlineGift.timeInGameFromLastReceive);
         Assert.Equal(2, RecordStore.LoadDataPlayer(Manager.selectedSlotId)!.turnSurvivalWasPlay);
     }
+
+    [Fact]
+    public void Soul_that_is_paid_counts_as_spent_and_other_currencies_do_not()
+    {
+        foreach (var currency in new[] { TypeResourcesValue.Soul, TypeResourcesValue.Gold })
+        {
+            ResourcesUtil.Instance.AddResource(TypeResources.Resources, (int)currency, 50, true);
+            ResourcesUtil.Instance.SubResource(TypeResources.Resources, (int)currency, 30, true);
+        }
+        Assert.Equal(30, SavedAccount.achievementData.allTimeCounterData.SpenedSoul);
+    }
 }

@@ -33,4 +33,17 @@ public sealed class KillTests
 
         EnemyController Enemy(string name) => Templates.Current.Make("Enemy/Map1/" + name, game.World.Scene)!.Get<EnemyController>()!;
     }
+
+    [Fact]
+    public void A_won_stage_is_counted_and_noted_for_the_milestones()
+    {
+        using var campaign = new Campaign();
+        var milestone = ObjectDataManager.Instance.generalGameData.allDataEventStage[0];
+        (milestone.typeMap, milestone.map, milestone.stage) = (DataSceneManager.Instance.typeLevelMap, 0, 0);
+        campaign.Win();
+        campaign.AwaitDialog();
+        var (account, all) = (SavedAccount, SavedAccount.achievementData.allTimeCounterData);
+        Assert.Equal([milestone.id], account.dataEventStage.allIdEventStageComplete);
+        Assert.Equal((1, 1), (all.PassPVEBattleCount, all.WinPVEBattleCount));
+    }
 }

@@ -98,6 +98,7 @@ public sealed class NewDayTests
         morning.Play("run 1");
         Assert.Equal((Used, 2), (Saved(), SavedAccount.dataEventLogin.numberDayLogin));
         Assert.True(Manager.questManager.IsCanRewardDailyQuest);
+        Assert.Equal((1, true), (Counts.allSlotDailyCounterData.ShareNumber, Manager.managerFeatureMain.dataDaiLyResetOnDay.wasNotiLimitedEventWheel));
         Assert.Empty(evening.Faults.Concat(morning.Faults));
     }
 

@@ -34,10 +34,16 @@ sealed class Desk : Start
         return new Desk(before, Folder);
     }
 
+    /// <summary>The real game takes over the folder; end it before this desk.</summary>
+    public Start RestartAtTitle()
+    {
+        base.Dispose();
+        return new Start(Folder);
+    }
+
     public override void Dispose()
     {
-        if (IsOver) return;
-        base.Dispose();
-        if (!keepsFolder) Directory.Delete(Folder, true);
+        if (!IsOver) base.Dispose();
+        if (!keepsFolder && Directory.Exists(Folder)) Directory.Delete(Folder, true);
     }
 }

@@ -53,7 +53,7 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Theory]
-    [InlineData("the game has not heard"), InlineData("the journal has it"), InlineData("the store has not heard")]
+    [InlineData("the game has not heard"), InlineData("the journal has it"), InlineData("the store has not heard"), InlineData("the goods were not saved")]
     public void Wherever_the_game_is_cut_off_the_goods_come_once(string moment)
     {
         var before = Soul;
@@ -63,6 +63,12 @@ public sealed class PurchaseTests : IDisposable
         if (moment == "the journal has it")
             new PurchaseJournal { open = [new ConfirmedPurchase { productId = paid.productId, transactionId = paid.transactionId, price = 4.99f }] }.Write();
         if (moment == "the store has not heard") PurchaseJournal.Confirm(paid.productId, paid.transactionId);
+        if (moment == "the goods were not saved")
+            Assert.Throws<IOException>(() => Manager.Together(() =>
+            {
+                Store.ProcessPurchase(paid);
+                throw new IOException();
+            }));
 
         for (var start = 0; start < 2; start++)
         {
@@ -70,6 +76,17 @@ public sealed class PurchaseTests : IDisposable
             Assert.Equal((before + 2 * Lantern, 4.99f, TypePremiumUser.Gold), (Soul, Spent, Manager.GetMaxPremiumUser()));
             Assert.Equal((TypePremiumUser.Gold, true, 0), (GameCounter.Instance.LastPremiumUser, Manager.removeAds, DeskStore.Current.Unfinished.Count));
         }
+    }
+
+    [Fact]
+    public void What_comes_with_the_saves_is_told_at_the_title()
+    {
+        new PurchaseJournal { open = [new ConfirmedPurchase { productId = "game.tavro.gem_1_2", transactionId = "paid", price = 4.99f }] }.Write();
+        LanguageManager.Instance.SetLanguageSelected();
+        using var title = desk.RestartAtTitle();
+        title.Play("""press Escape; wait tap; expect notice/text "You bought 760 :soul:"; click "OK"; run 1""");
+        Assert.Equal(Desk.Text("you_have_become_gold_member"), Desk.Notice);
+        Assert.Empty(title.Faults);
     }
 
     [Fact]

@@ -28,6 +28,9 @@ sealed class ScriptedServer : IDisposable
 
     public string Reply { get; set; }
 
+    /// <summary>What it says to the question for the version.</summary>
+    public string Versions { get; set; } = "";
+
     /// <summary>Without the question for the version, which the game repeats by itself.</summary>
     public ConcurrentQueue<(string Line, string Body, NameValueCollection Headers)> Asked { get; } = [];
 
@@ -40,7 +43,7 @@ sealed class ScriptedServer : IDisposable
             var body = await new StreamReader(request.InputStream).ReadToEndAsync();
             if (!isVersion) Asked.Enqueue(($"{request.HttpMethod} {request.RawUrl}", body, request.Headers));
             call.Response.KeepAlive = false;
-            call.Response.Close(Encoding.UTF8.GetBytes(isVersion ? "" : Reply), true);
+            call.Response.Close(Encoding.UTF8.GetBytes(isVersion ? Versions : Reply), true);
         }
     }
 

@@ -150,6 +150,19 @@ public sealed class ServerClientTests : IDisposable
         var (line, _, headers) = server.Asked.First();
         Assert.Equal(("POST /log/exception", "Exception", "1", UtilityGame.GetVersion()),
             (line, headers["type"], headers["auth_provider"], headers["game_version"]));
+        Assert.Equal(DeskAccount.Current!.secret, headers[AccountId.SecretHeader]);
         Assert.Equal((true, false), (Client.ModuleLog.isOldError("first \n "), Client.ModuleLog.isOldError("too soon \n ")));
+    }
+
+    [Fact]
+    public void The_versions_are_asked_for_until_a_good_reply_has_come()
+    {
+        using var server = new ScriptedServer("");
+        foreach (var (status, forced, stored) in new[] { (401, 1, 0), (200, 2, 2), (200, 3, 2) })
+        {
+            server.Versions = $$"""{"er":{{status}},"fv":{{forced}},"cv":{{forced * 10}}}""";
+            desk.World.Run(5);
+            Assert.Equal((stored, stored * 10), (Preferences.GetInt("Key_Force_Update_Ver"), Preferences.GetInt("Key_Should_Update_Ver")));
+        }
     }
 }

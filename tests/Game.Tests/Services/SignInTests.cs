@@ -30,6 +30,7 @@ public sealed class SignInTests : IDisposable
         Assert.Matches("^[0-9]{16}$", id);
         Assert.Equal((1, id, id + "0", 0), (signIns, Preferences.GetString("KeyIdUser"), DataPlayer.GetPVPId(), Preferences.GetInt("NoticeRestore")));
         Assert.DoesNotContain(DeskAccount.Current!.secret, File.ReadAllText(Path.Combine(desk.Folder, "events.log")) + string.Concat(desk.Lines));
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(AccountFile));
 
         desk = desk.Restart();
         OpenMenu();
@@ -39,6 +40,20 @@ public sealed class SignInTests : IDisposable
         desk = new Desk(() => File.WriteAllText(Path.Combine(DataFolder.Path!, "account.json"), file));
         OpenMenu();
         Assert.Equal(id, Profile.idGoogle);
+    }
+
+    [Fact]
+    public void Results_are_sent_only_for_the_account_that_the_saves_belong_to()
+    {
+        using var server = new ScriptedServer("{}");
+        RankHelper.SentRankPointToServer(RankType.Survival, 10, 0);
+        OpenMenu();
+        RankHelper.SentRankPointToServer(RankType.Survival, 20, 0);
+        Preferences.SetString("KeyIdUser", "1111222233334444");
+        RankHelper.SentRankPointToServer(RankType.Survival, 30, 0);
+        var form = System.Web.HttpUtility.ParseQueryString(Assert.Single(server.Asked).Body);
+        var result = Json.Read<UserRanking>(form["data"]!)!;
+        Assert.Equal((20, DeskAccount.Current!.id + "0", "Marlow"), (result.rp, result.id, result.na));
     }
 
     [Theory]

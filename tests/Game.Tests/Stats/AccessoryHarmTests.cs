@@ -143,5 +143,7 @@ public sealed class AccessoryHarmTests
         bout.Wait(1);
         Assert.InRange(Lost(foes[2]), 630, 631);
         Assert.Equal(0, Lost(bout.Hero));
+        var beat = bout.Hero.GetInChildren<DongSonDamageController>(true)!.GetDamage()!;
+        Assert.Equal((true, true, 4), (beat.isFall, beat.isPushBack, beat.distancePushBack));
     }
 }

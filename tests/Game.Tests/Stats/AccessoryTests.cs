@@ -22,6 +22,7 @@ public sealed class AccessoryTests
             ("Fish Hook", static s => s.critical.GetFinal(), 2.1f),
             ("Blunt Quill", static s => s.addExpRecieve.GetFinalExp(100), 4),
             ("Copper Thimble", static s => s.physicalResistance.GetFinal(1000), 985),
+            ("Loose Cobble", static s => s.physicalResistance.GetFinal(1000), 960),
             ("Salt Pig", static s => s.magicResistance.GetFinal(100), 98),
             ("Pot Helmet", static s => s.critResistance.GetFinal(2), 1.92f),
             ("Bar of Soap", static s => s.dodgeAttack.Rate + s.dodgeAttack.FinalValue, .56f),
@@ -84,6 +85,26 @@ public sealed class AccessoryTests
         bout.Stats.addHealthGold.AddHealth(100, bout.Hero.posShowLostHp);
         Assert.Equal(4930 + 50 + 20, bout.Hp, .01);
         Assert.Single(bout.Shown("Mend"));
+    }
+
+    [Fact]
+    public void Nothing_heals_the_fallen()
+    {
+        using var bout = new Bout(Rowan, "Bandage Roll", "Slice of Pie", "The First Lamp");
+        var foe = bout.Foe();
+        bout.Suffer(Blow(foe, 1e6f));
+        foe.ReduceHealth(FoeLife, false);
+        bout.Hero.buffController.buffHealth!.Execute(0, .2f);
+        bout.Wait(5.1f);
+        Assert.Equal((true, 0), (bout.Hero.isDead, bout.Hp));
+    }
+
+    [Fact]
+    public void Every_property_of_every_accessory_tells_the_player_what_it_does()
+    {
+        using var bout = new Bout();
+        var properties = AllAccessories.SelectMany(static id => AccessoriesHelper.GetAccessoryData(id).listIdsPropertype);
+        Assert.Empty(properties.Select(AccessoriesHelper.GetPropertyData).Where(static one => one.localize == "").Select(static one => one.statType));
     }
 
     [Fact]
@@ -215,13 +236,17 @@ public sealed class AccessoryTests
     [Fact]
     public void The_hourglass_dodges_one_blow_in_fourteen_seconds()
     {
-        using var bout = new Bout(Rowan, "Cracked Hourglass");
+        using var bout = new Bout();
+        var box = bout.World.Scene.Add("blow");
+        var weapon = box.Add(new BoxCollider { Trigger = true, Enabled = false });
+        box.Add(new DamageController { typePlayer = TypeCharacter.Enemy, characterController = bout.Foe() });
+        Dress(bout.Hero, "Cracked Hourglass");
         for (var round = 0; round < 2; round++)
         {
             bout.Wait(13.9f);
-            Assert.False(bout.Stats.dodgeAttack.CanDodge());
+            Assert.NotNull(bout.Hero.TakeDamageValue(weapon));
             bout.Wait(.2f);
-            Assert.True(bout.Stats.dodgeAttack.CanDodge());
+            Assert.Null(bout.Hero.TakeDamageValue(weapon));
             Assert.Equal("Dodge", Assert.Single(bout.Numbers).text.Text);
         }
     }

@@ -24,10 +24,11 @@ public sealed class BuffTests : IDisposable
             bout.Wait(2);
         }
         Assert.Equal((600, 160, true), (MathF.Round(Hero.bonusAttack), Hero.bonusDef, Hero.skillController.isSK_SkillActiveSpikeArmor));
-        Assert.Equal(3, bout.Shown("").Count);
+        var hud = bout.Mode.controlUI;
+        Assert.Equal((3, true, true), (bout.Shown("").Count, hud.iconAtk.Active, hud.iconDef.Active));
         bout.Wait(1.6f);
         Assert.Equal((0, 0, false), (Hero.bonusAttack, Hero.bonusDef, Hero.skillController.isSK_SkillActiveSpikeArmor));
-        Assert.Empty(bout.Shown(""));
+        Assert.Equal((0, false, false), (bout.Shown("").Count, hud.iconAtk.Active, hud.iconDef.Active));
     }
 
     [Theory]

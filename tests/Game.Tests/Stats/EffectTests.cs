@@ -57,6 +57,43 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void What_the_hero_loses_has_a_colour_of_its_own()
+    {
+        var foe = bout.Foe();
+        foe.ReduceHealth(1, false);
+        foe.ReduceHealth(2, true);
+        bout.Hero.ReduceHealth(3, false);
+        bout.Hero.ReduceHealth(4, true);
+        var look = bout.Numbers[0];
+        var colours = bout.Numbers.OrderBy(static number => number.text.Text).Select(static number => number.text.Colour).ToList();
+        Assert.Equal([look.colorDefaut, look.colorCrit, look.colorOwn, look.colorOwnCrit], colours);
+        Assert.Distinct(colours);
+    }
+
+    [Fact]
+    public void A_number_fades_while_the_hero_jumps_through_it()
+    {
+        bout.Hero.ReduceHealth(15, false);
+        var number = Assert.Single(bout.Numbers);
+        bout.World.Step();
+        Assert.Equal(1, number.text.Alpha);
+        bout.Play("down K");
+        bout.World.Until(() => Letters(number).Contains(new Vector2(bout.Hero.positionX, bout.Hero.positionY + 1.4f)), .4);
+        Assert.Equal(0, number.text.Alpha);
+    }
+
+    [Fact]
+    public void A_pickups_amount_gives_way_to_the_face_a_number_and_a_newer_amount()
+    {
+        NewText().ShowHP(-99, false);
+        Vector3[] places = [bout.Hero.Position + Vector3.UnitY * 1.4f, new(3, 1.1f, 0), new(5, 1, 0), new(5.1f, 1, 0)];
+        var amounts = places.Select(static place => SmartPool.Instance.Spawn(Templates.Current.Find("Pickups/Amount")!, place).Get<PopText>()!).ToList();
+        foreach (var amount in amounts) amount.Text = "+22";
+        bout.World.Step();
+        Assert.Equal([0, 0, 0, 1], amounts.Select(static amount => amount.Alpha));
+    }
+
+    [Fact]
     public void Signs_stand_side_by_side_over_the_head_three_at_most_and_never_mirrored()
     {
         var hero = bout.Hero;

@@ -101,6 +101,8 @@ public sealed class HitTests
             foe.takeDamage.Execute(shot.GetDamage());
             Assert.Equal(750, Lost(foe));
         }
+        bout.Stats.SetPassSkillType(SkillTypeName.Desolator, new DataSkillLevel { enumPassivePer = .5f, rateChange = 1 });
+        Assert.Equal(350, shot.GetDamage().desolatorValue);
         shot.SetDamage(0, 1, 1, true, false, 1, false);
         Assert.False(shot.GetDamage().canHurt);
     }
@@ -126,6 +128,52 @@ public sealed class HitTests
         float[] numbers = [bout.Attack, bout.Hp, stats.attackSpeed.GetFinal(), stats.physicalDefense.FinalValue, stats.critical.GetFinal()];
         Assert.Equal([130, 1300, 2.9f, 32, 1.75f], numbers.Select(static number => MathF.Round(number, 2)));
         Assert.Equal((400, 30), (stats.addExpRecieve.GetFinalExp(100), stats.addGoldDrop.GetFinal(10)));
+    }
+
+    [Fact]
+    public void Lasting_skills_raise_the_plain_numbers_and_grant_what_their_kind_says()
+    {
+        using var bout = new Bout();
+        var (stats, skills) = (bout.Stats, bout.Hero.skillController.ListSkillPassive);
+        var plain = new DataSkillLevel { Attack = 100, AttackPer = .1f, Def = 20, DefPer = .2f, Heath = 1000, HeathPer = .3f, attackSpeed = .4f };
+        skills.Add(new SkillDataInGame(0, 0, SkillTypeName.BoostBonus, plain));
+        SkillTypeName[] kinds =
+        [
+            SkillTypeName.MoveSpeed, SkillTypeName.CriticalRate, SkillTypeName.AddGoldDrop, SkillTypeName.AddExpRecieve,
+            SkillTypeName.LifeSteal, SkillTypeName.Desolator, SkillTypeName.MagicDamage, SkillTypeName.SpikeArmor,
+        ];
+        foreach (var kind in kinds) skills.Add(new SkillDataInGame(0, 0, kind, new DataSkillLevel { enumPassive = 1, enumPassivePer = .5f, rateChange = 1 }));
+        stats.LoadSkillPassive();
+
+        float[] numbers =
+        [
+            bout.Attack, stats.physicalDefense.FinalValue, bout.Hp, stats.attackSpeed.GetFinal(),
+            stats.moveSpeed.GetFinal(), stats.criticalRate.GetFinal(), stats.addGoldDrop.GetFinal(10), stats.addExpRecieve.GetFinalExp(10),
+            stats.lifeSteal.GetFinalHealth(10), stats.desolator.GetFinalDamage(10), stats.magicDamage.GetFinalDamage(10), stats.spikeArmor.GetFinalDamage(10),
+        ];
+        Assert.Equal([1210, 144, 14_300, 1.4f, 9, 1, 35, 6, 6, 6, 6, 6], numbers.Select(static number => MathF.Round(number, 1)));
+    }
+
+    [Fact]
+    public void A_companions_numbers_are_its_row_by_its_rate_and_its_damage_follows_its_heros()
+    {
+        using var bout = new Bout();
+        var pet = new StatPetController(bout.Hero);
+        pet.InitStats(new DataLevel { Attack = 2, Speed = 6, Crit = 4, CritRate = .5f, SpeedAttack = 3 }, .5f);
+        Stat.Attribute[] numbers = [pet.physicalDamage, pet.moveSpeed, pet.critical, pet.criticalRate, pet.attackSpeed];
+        Assert.Equal([1000, 3, 2, .25f, 1.5f], numbers.Select(static number => number.GetFinal()));
+    }
+
+    [Fact]
+    public void A_hit_on_the_hero_is_told_by_flash_spark_flinch_red_screen_and_number()
+    {
+        using var bout = new Bout();
+        var (hero, flinches) = (bout.Hero, 0);
+        hero.skeletonAnimation.AnimationStarted += _ => flinches++;
+        bout.Suffer(Blow(null, 150));
+        Assert.NotEqual(Fill.None, hero.skeletonAnimation.Fill);
+        Assert.Equal(("Hurt", 1, true), (hero.animGetHurt!.State, flinches, bout.Mode.controlUI.bloodHurt.Active));
+        Assert.Equal("-50", Assert.Single(bout.Numbers).text.Text);
     }
 
     [Fact]

@@ -19,6 +19,9 @@ static class Cutter
     /// <summary>Heroes also stand before the player alone, more than twice as large as in a battle.</summary>
     static readonly float[] portraitScales = [2.5f, 4, 5];
 
+    /// <summary>For the few pictures that are also shown at twice their size.</summary>
+    static readonly float[] largeScales = [2, 3, 4];
+
     public static void Cut(SvgFile file, string name, List<Piece> pieces, List<PictureIndex.Series> rows)
     {
         if (file.Parts is { Count: > 0 } parts) pieces.AddRange(parts.Select(part => CutPart(file, name, part)));
@@ -43,8 +46,9 @@ static class Cutter
         var border = file.Numbers(file.Root, "data-slice", 4) is { } edge ? new Vector4(edge[0], edge[3], edge[2], edge[1]) : default;
         if (border.X + border.Z > file.Size.X || border.Y + border.W > file.Size.Y)
             throw file.Error(file.Root, "data-slice (left, top, right, bottom) leaves no middle.");
+        var scales = file.Root.Attribute("data-large")?.Value == "true" ? largeScales : sharpScales;
         foreach (var layer in file.Shapes.ToLookup(shape => shape.Attribute("id")?.Value == "light"))
-            pieces.Add(new Piece(file, layer.Key ? $"{name}/light" : name, layer) { Zero = zero, Border = border });
+            pieces.Add(new Piece(file, layer.Key ? $"{name}/light" : name, layer) { Zero = zero, Border = border, Scales = scales });
     }
 
     /// <summary>A strip of frames side by side. They may reach into each other: each is drawn from its own group.</summary>

@@ -57,6 +57,8 @@ public sealed class ManagerHeroTryingMode : StageMode
 
     // ---- the ending ----
 
+    protected override bool SoundsWon => totalEnemy <= 0;
+
     /// <summary>The fight goes on behind an ending that is over, and must not begin another.</summary>
     public override void CheckToWin()
     {
@@ -65,7 +67,9 @@ public sealed class ManagerHeroTryingMode : StageMode
 
     public override void GameOver(bool isEnemy) => CheckToWin();
 
-    public override void LoseGame()
+    public override void LoseGame() => OpenNotiFinishTryHero();
+
+    void OpenNotiFinishTryHero()
     {
         var handOver = DataSceneManager.Instance;
         if (!handOver.isTutorialTryHero)

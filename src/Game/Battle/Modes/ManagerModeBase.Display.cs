@@ -49,7 +49,8 @@ public abstract partial class ManagerModeBase
 
     // ---- floating texts ----
 
-    public void SetHpLostInMap(Vector3 position, float damage, bool isCrit) => TextAt(position).ShowHP((int)MathF.Ceiling(damage), isCrit);
+    public void SetHpLostInMap(Vector3 position, float damage, bool isCrit, bool isOwn = false) =>
+        TextAt(position).ShowHP((int)MathF.Ceiling(damage), isCrit, isOwn);
 
     public void SetHpGainInMap(Vector3 position, float hp) => TextAt(position).ShowHPGain((int)MathF.Ceiling(hp));
 

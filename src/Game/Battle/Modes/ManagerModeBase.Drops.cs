@@ -24,6 +24,10 @@ public abstract partial class ManagerModeBase
     public SceneObject objEventCoin => field ??= Templates.Current.Find("Pickups/EventCoin")!;
     public SceneObject objSoul => field ??= Templates.Current.Find("Pickups/Soul")!;
     public SceneObject objAccessory => field ??= Templates.Current.Find("Pickups/Item")!;
+    public SceneObject? objDropHPB => field ??= Templates.Current.Find("Pickups/PotionHP");
+    public SceneObject? objDropSpeedB => field ??= Templates.Current.Find("Pickups/PotionSpeed");
+    public SceneObject? objDropAtkB => field ??= Templates.Current.Find("Pickups/PotionAtk");
+    public SceneObject? objDropDefB => field ??= Templates.Current.Find("Pickups/PotionDef");
     public SpriteImage spriteBonusInGames => field ??= Templates.Current.Assets.Get<SpriteImage>("effects/item-bag");
 
     void InitItems()
@@ -118,14 +122,14 @@ public abstract partial class ManagerModeBase
         return reward;
     }
 
-    public static BonusInGame? CreateBonus(int bonusId, Vector3 position)
+    public BonusInGame? CreateBonus(int bonusId, Vector3 position)
     {
         var potion = GetBonusById(bonusId, position);
         potion?.ThrowBonus(GetTypeBonusById(bonusId));
         return potion;
     }
 
-    public static BonusInGame? GetBonusById(int bonusId, Vector3 position) =>
+    public BonusInGame? GetBonusById(int bonusId, Vector3 position) =>
         PotionTemplate(GetTypeBonusById(bonusId)) is { } template ? Drop<BonusInGame>(template, position, PickupDepth) : null;
 
     public static TypeBonusInMap GetTypeBonusById(int bonusId) => potions.ElementAtOrDefault(bonusId);
@@ -134,7 +138,13 @@ public abstract partial class ManagerModeBase
     public static CSVDataPotionInGame? GetDataPotion(TypeBonusInMap kind) =>
         ObjectDataManager.Instance.listDataPotionInGame.ElementAtOrDefault(potions.IndexOf(kind));
 
-    static SceneObject? PotionTemplate(TypeBonusInMap kind) => Templates.Current.Find($"Pickups/Potion{kind}");
+    SceneObject? PotionTemplate(TypeBonusInMap kind) => kind switch
+    {
+        TypeBonusInMap.Speed => objDropSpeedB,
+        TypeBonusInMap.Atk => objDropAtkB,
+        TypeBonusInMap.Def => objDropDefB,
+        _ => objDropHPB,
+    };
 
     static int DrawPotion()
     {

@@ -24,6 +24,9 @@ public abstract partial class ManagerModeBase
 
     public bool IsCanShowAds => !GameManager.Instance.removeAds && GameManager.Instance.remoteConfigvalue?.EnableIntensityAds() == true;
 
+    /// <summary>For a mode whose wins go the way of a loss.</summary>
+    protected virtual bool SoundsWon => false;
+
     // ---- the ending ----
 
     public virtual void CheckToWin() => Finish(true);
@@ -52,7 +55,7 @@ public abstract partial class ManagerModeBase
 
         UtilityGame.SetTimeScale(1);
         controlUI.lockMoveTouch.Enabled = true;
-        SoundManager.Instance.PlayAudioSE(isWin ? TypeSoundSE.Victory : TypeSoundSE.Defeat);
+        SoundManager.Instance.PlayAudioSE(isWin || SoundsWon ? TypeSoundSE.Victory : TypeSoundSE.Defeat);
         yield return Wait.Seconds(isWin ? PauseAfterWin : PauseAfterLoss);
 
         if (isWin) WinGame();
@@ -79,8 +82,8 @@ public abstract partial class ManagerModeBase
         Pay(TypeResourcesValue.Soul, SoulForAdvert);
     }
 
-    /// <summary>Who has not rated the game is asked after the fourth and the last stage of a map.</summary>
-    public void ShowRate(int stageId)
+    /// <summary>Who has not rated the game is asked after the fourth and the last stage, whichever the map.</summary>
+    public void ShowRate(int stageId, int mapId)
     {
         isShowedRate = !Preferences.HasKey(UtilityGame.RatedGame) && stageId is 3 or UtilityGame.MAX_STAGE_ID;
         if (isShowedRate) GameManager.Instance.isShowRate = true;

@@ -44,12 +44,14 @@ public abstract partial class ManagerModeBase
 
     /// <param name="valueExp">Before the hero's own bonus.</param>
     /// <param name="growExp">Whether it counts as gathered in the result.</param>
-    public void AddExpToPlayer(float valueExp, bool growExp)
+    /// <returns>The whole points that the hero got.</returns>
+    public int AddExpToPlayer(float valueExp, bool growExp)
     {
-        var exp = valueExp + HeroStat.addExpRecieve.GetFinalExp(valueExp);
-        mController.Level.ModifyExp((long)exp);
+        var exp = (int)(valueExp + HeroStat.addExpRecieve.GetFinalExp(valueExp));
+        mController.Level.ModifyExp(exp);
         SetEXPPlayer(mController.Level.GetPercentExp(), mController.isEnemy);
         if (growExp) GrowEXPGet(exp);
+        return exp;
     }
 
     public void GrowEXPGet(float value) => getEXP = ValueChecking.CheckedAdd(getEXP, value);
@@ -76,7 +78,8 @@ public abstract partial class ManagerModeBase
         if (manager.isTryingHero) return;
         manager.InOneSave(() =>
         {
-            AddExpToPlayer(bonusEXP, false);
+            // The hero's own bonus counts on it too, and the result shows what was paid.
+            bonusEXP = AddExpToPlayer(bonusEXP, false);
             manager.UpdateLevelPlayer(mController.Level.Lv, mController.Level.ExpCurrent);
             SaveAccessoryToLocal();
             Pay(TypeResourcesValue.Gold, ValueChecking.CheckedAdd(goldEndGame, bonusGold));

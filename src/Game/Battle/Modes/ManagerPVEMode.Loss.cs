@@ -3,21 +3,19 @@ namespace Tavro.Battle;
 /// <summary>A stage that is lost, unless the player pays to go on: once after a death, and once after time has run out.</summary>
 public partial class ManagerPVEMode
 {
-    int reviveGemTime, reviveGemOver;
+    /// <summary>How many of each have been used. No video revives anybody, so those two never grow.</summary>
+    [Live] public int reviveGemTime, reviveGemOver, reviveVideoTime, reviveVideoOver;
 
     /// <summary>The battle stands still and waits for the player's answer.</summary>
     bool isReviveOffered;
 
     /// <summary>The battle is paid for, one way or the other.</summary>
-    bool isSettled;
+    protected bool isSettled;
 
     public bool canReviveGemTime => reviveGemTime == 0;
     public bool canReviveGemOver => reviveGemOver == 0;
-
-    /// <summary>No video revives anybody, so none is ever used up.</summary>
-    public static bool canReviveVideoTime => AdsManager.Instance.HaveAds();
-
-    public static bool canReviveVideoOver => canReviveVideoTime;
+    public bool canReviveVideoTime => reviveVideoTime == 0 && AdsManager.Instance.HaveAds();
+    public bool canReviveVideoOver => reviveVideoOver == 0 && AdsManager.Instance.HaveAds();
 
     bool IsTimeOver => typeGameOver == TypeGameOver.TimeOver;
 
@@ -133,7 +131,7 @@ public partial class ManagerPVEMode
     /// <summary>The offer comes back when the shop closes.</summary>
     void BuySoulRevival(int price)
     {
-        var missing = ResourcesUtil.Instance.Missing(new Item(TypeResources.Resources, (int)TypeResourcesValue.Soul, price));
+        var missing = GameManager.Instance.deltaSoul = ResourcesUtil.Instance.Missing(new Item(TypeResources.Resources, (int)TypeResourcesValue.Soul, price));
         PopupManager.Instance.UpdateBuyItems(missing, UtilityGame.NotificationRevival, TypeTabShop.Soul);
         PopupManager.Instance.OpenBuyItems(ShowContinue);
     }

@@ -51,9 +51,12 @@ public partial class ManagerPVEMode
         });
         controlUI.SetValueWinLose(new DataWinLosePVE(true, star, TotalTimePlay, bestTime));
         controlUI.OpenWinLoseDialog();
-        if (!manager.isTryingHero) RankingPVEOut.SendClearTime(StageKey, TotalTimePlay);
-        if (!manager.isTryingHero) tutorialWinGame?.Active();
-        ShowRate(stageId);
+        if (!manager.isTryingHero)
+        {
+            RankingPVEOut.SendClearTime(StageKey, TotalTimePlay);
+            tutorialWinGame?.Active();
+        }
+        ShowRate(stageId, mapId);
         manager.CheckLevelUp(() => StartRoutine(CheckUnlockHero()));
         ShowAdmod();
     }

@@ -38,11 +38,18 @@ public partial class ManagerPVEMode : StageMode
     protected override void LoadSceneData()
     {
         base.LoadSceneData();
-        var (handOver, stage, difficulty) = (DataSceneManager.Instance, Stage, GetGameDifficult());
+        var handOver = DataSceneManager.Instance;
         BuffMultiStatsEnemy = StageKey == GameManager.Instance.currentDataPlayer.stageIdLose ? Mercy : 0;
         SetRatioResources(handOver.ratioGold, handOver.ratioExp);
         (rateDropEventCoin, dataPowerUp) = (handOver.rateDropEventCoin, handOver.dataPowerUp);
-        LoadStage(stage, stage.bgAudio, handOver.map);
+        LoadStageRules();
+    }
+
+    /// <summary>The waves, the bonus and the times, which a raid has from its own tables.</summary>
+    protected virtual void LoadStageRules()
+    {
+        var (stage, difficulty) = (Stage, GetGameDifficult());
+        LoadStage(stage, stage.bgAudio, DataSceneManager.Instance.map);
         (bonusGold, bonusEXP) = ((int)(stage.rwGold * difficulty.gold), (int)(stage.rwExp * difficulty.exp));
         (timeToFinish, timeTo2Star, timeTo3Star) = (stage.timeInMap, stage.time2Star, stage.time3Star);
         bestTime = MapLevelManager.Instance.GetmapDataState(typeMap, mapId, stageId) is { } won ? UtilityGame.ConvertSecond(won.bestTime) : 0;
@@ -108,6 +115,11 @@ public partial class ManagerPVEMode : StageMode
         var stamina = Stage.stamina;
         if (!ResourcesUtil.Instance.CheckOrSuggest(new Item(TypeResources.Resources, (int)TypeResourcesValue.Stamina, stamina))) return;
         GameManager.Instance.SubStatmina(stamina);
+        Replay();
+    }
+
+    void Replay()
+    {
         SubAutoTime();
         dataPowerUp?.Clear();
         SaveDataPlayerInGamePlay();

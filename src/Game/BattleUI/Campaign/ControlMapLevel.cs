@@ -6,6 +6,11 @@ public sealed class ControlMapLevel : AnimatorPanel
     /// <summary>By then the map covers the menu's scenery, which need not be drawn any longer.</summary>
     const float Covering = 1;
 
+    /// <summary>From this height of the screen on, <see cref="bars"/> fit above and below the stages.</summary>
+    const float RoomForBars = 900;
+
+    const float ControlsFading = .15f;
+
     /// <summary>In the order of the stages.</summary>
     public LevelMapSelect[] itemLevel = [];
 
@@ -16,6 +21,12 @@ public sealed class ControlMapLevel : AnimatorPanel
 
     /// <summary>Gets the land of the map that is shown, so that no other is loaded.</summary>
     public BackdropRenderer imgBGMap = null!;
+
+    /// <summary>Frame the land on a screen that it cannot fill.</summary>
+    public SceneObject bars = null!;
+
+    /// <summary>Title, purses and buttons. They go while another window is in front, round whose edges they would peer.</summary>
+    public Widget controls = null!;
 
     public Button btnNextMap = null!, btnBackMap = null!;
     public Label nameOfNext = null!, nameOfPrevious = null!;
@@ -65,6 +76,13 @@ public sealed class ControlMapLevel : AnimatorPanel
     {
         Menu?.CancelCalls(nameof(ControlUIMainMenu.CloseBgLayer));
         Menu?.controlUIBg.OpenLayerBg();
+    }
+
+    protected override void OnLateFrame()
+    {
+        bars.Active = controls.Size.Y >= RoomForBars;
+        var isCovered = Manager?.GetControllerUI(Manager.currentWindow) is { IsOpened: true } front && front != this;
+        controls.Alpha = Math.Clamp(controls.Alpha + (isCovered ? -1 : 1) * Clock.RealDelta / ControlsFading, 0, 1);
     }
 
     // ---- which map ----

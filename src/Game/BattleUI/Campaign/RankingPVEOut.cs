@@ -9,6 +9,9 @@ public sealed class RankingPVEOut : Component
     /// <summary>From the first place down.</summary>
     public TopRankView[] viewTopPVE = [];
 
+    /// <summary>Shown where the server knows of no winner.</summary>
+    public SceneObject beFirst = null!;
+
     /// <summary>The boards that have come, by <see cref="MapLevelManager.StageKey"/>.</summary>
     public static Dictionary<int, RankResultData> dataRank => boards.Value;
 
@@ -38,8 +41,10 @@ public sealed class RankingPVEOut : Component
 
     void ShowBoard()
     {
+        var users = dataRank.GetValueOrDefault(key)?.users;
+        beFirst.Active = users is [];
         foreach (var (place, row) in viewTopPVE.Index())
-            if (dataRank.GetValueOrDefault(key)?.users.Find(user => user.Rank == place) is { } user) row.ShowTime(user);
+            if (users?.Find(user => user.Rank == place) is { } user) row.ShowTime(user);
             else row.Clear();
     }
 

@@ -9,6 +9,7 @@ public sealed class ControlUIBonusLevelUp : Component
     public Label gem = null!, stamina = null!, levelBefore = null!, levelAfter = null!;
     public SceneObject title = null!;
     public SceneObject? reward;
+    public Arranger footer = null!;
     public SoundClip? sound;
 
     protected override void OnWake() => panelAnim.Hide();
@@ -27,6 +28,7 @@ public sealed class ControlUIBonusLevelUp : Component
 
         var unpaid = lv2 - GameManager.Instance.dataPlayerCreated.bonusLevelUp;
         reward?.Active = unpaid > 0;
+        footer.Reposition();
         if (unpaid > 0)
         {
             Pay(TypeResourcesValue.Stamina, (long)unpaid * design.bonusLevelUp.stamina, stamina);

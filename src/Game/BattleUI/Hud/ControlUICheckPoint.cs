@@ -42,10 +42,9 @@ public sealed class ControlUICheckPoint : Component
         if (ManagerModeBase.Instance is ManagerPVEMode stage) stageName.Text = BattleTexts.StageName(stage);
     }
 
-    public void SetPoint(int indexPoint)
-    {
-        if (Object.ActiveInTree) (target, speed) = (sdCheckPoint.Enabled ? checkPoint[typePoint].perPoint[indexPoint].perPoint : 0, Acceleration);
-    }
+    /// <summary>Nothing moves while a boss's bar has its place; it catches up when it is back.</summary>
+    public void SetPoint(int indexPoint) =>
+        (target, speed) = (sdCheckPoint.Enabled ? checkPoint[typePoint].perPoint[indexPoint].perPoint : 0, Acceleration);
 
     protected override void OnFrame()
     {

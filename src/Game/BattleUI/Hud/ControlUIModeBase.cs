@@ -7,7 +7,7 @@ public abstract partial class ControlUIModeBase : Component
 
     public ControlUILoading controlUILoading = null!;
     public Bar SliderHpPlayer = null!, SliderEXPPlayer = null!;
-    public Label txtTime = null!, txtLevel = null!, txtCombo = null!;
+    public Label txtTime = null!, txtLevel = null!, txtCombo = null!, txtHits = null!;
     public EventCoinUIController? eventCoinUI;
     public SceneObject bloodHurt = null!, warningSpecial = null!;
     public UIAniamtionOnOff comboHit = new();
@@ -98,6 +98,7 @@ public abstract partial class ControlUIModeBase : Component
         records.HighestCombo = Math.Max(records.HighestCombo, combo);
         txtCombo.Text = combo.ToString();
         txtCombo.Look = lastFont;
+        txtHits.Object.Active = combo > 1;
         txtCombo.Get<ClipPlayer>()?.Replay();
     }
 }

@@ -42,7 +42,7 @@ public sealed class ControlUISurvival : ControlUIModeBase
 
     public void SetValueLableCountEnemies(int value)
     {
-        if (value != countShown) txtCountEnemies.Text = $"{value} {Localize.GetLocalizedString(value < 2 ? "string_monster" : "string_monsters")}";
+        if (value != countShown) txtCountEnemies.Text = $"{value} {Localize.GetLocalizedString(value == 1 ? "string_monster" : "string_monsters")}";
         countShown = value;
     }
 }

@@ -49,6 +49,7 @@ public sealed class ControlUIAccessoryWinLose : Component
     static void CountUp(SceneObject row, int amount)
     {
         row.Active = amount > 0;
+        row.Parent!.Find("none")?.Active = !row.Active;
         var counter = row.Get<Counter>()!;
         counter.Write = BattleTexts.Gain;
         counter.Jump(0);

@@ -9,7 +9,7 @@ public sealed partial class ControlUIDialogWinLose
     public Label? txtLable, txtMessage, txtLevel, txtEventCoin, txtReviveVideo;
     public Bar? silderEXP;
     public SceneObject? star1, star2, star3, canRevive, canNotRevive;
-    public Button? btnVideoRevive, btnGemRevive;
+    public Button? btnGiftBonus, btnSpin, btnVideoRevive, btnGemRevive;
 
     static CSVDataRevivePrice RevivePrices => ObjectDataManager.Instance.GetDataRevive(MapLevelManager.Instance.GetLevelMap());
 

@@ -3,9 +3,20 @@ namespace Tavro.BattleUI;
 /// <summary>The buttons of the campaign's result.</summary>
 public sealed partial class ControlUIDialogWinLose : Component
 {
+    /// <summary>After a loss they lead to where the hero can become stronger.</summary>
+    public Button buttonAccessories = null!, buttonUpdateChar = null!, buttonUpdateSkill = null!;
+
+    public Arranger gridStronger = null!;
     public SceneObject? shareFacebookObj;
 
     public static ManagerPVEMode managerPVEMode => (ManagerPVEMode)ManagerModeBase.Instance;
+
+    protected override void OnEnabled()
+    {
+        gridStronger.Object.Active = !managerPVEMode.isWinGame;
+        buttonAccessories.Object.Active = ModeManager.Instance.CanUnlockAccessory;
+        gridStronger.Reposition();
+    }
 
     public static void OnClickReplayButton()
     {

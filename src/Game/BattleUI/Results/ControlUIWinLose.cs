@@ -5,12 +5,24 @@ public abstract class ControlUIWinLose : Component
 {
     public const string WIN = "stage_clear", LOSE = "glorious_death";
 
+    /// <summary>Until the stars, the loot and the bar have come to rest, and a breath more.</summary>
+    const float UnfoldSeconds = 2.2f;
+
+    /// <summary>The buttons come to lie where a finger may still be striking, or clicking a pop-up away.</summary>
+    const float ButtonsAfter = .35f;
+
     public Label lbTitle = null!;
     public Button? btnGift;
     public Arranger? grid;
 
     /// <summary>The loot's window, which leaves room for the gift.</summary>
     public Panel sheet = null!;
+
+    /// <summary>They rise from below the screen when they are switched on.</summary>
+    public SceneObject buttons = null!;
+
+    /// <summary>The pop-up for a new level waits for this.</summary>
+    [Live] public bool isUnfolding;
 
     public static ManagerModeBase control => ManagerModeBase.Instance;
 
@@ -19,6 +31,23 @@ public abstract class ControlUIWinLose : Component
         GameManager.Instance.remoteConfigvalue?.EnableVideoAdsEndGame(DataSceneManager.Instance.typeMode) == true && AdsManager.Instance.HaveAds();
 
     public abstract void UpdateUI(DataWinLose data);
+
+    protected override void OnEnabled() => StartRoutine(Unfold());
+
+    /// <summary>A new level comes before the buttons, or whoever leaves at once would miss it.</summary>
+    IEnumerator<Wait> Unfold()
+    {
+        (buttons.Active, isUnfolding) = (false, GameManager.Instance.IsLevelUpDue);
+        if (isUnfolding) yield return Wait.RealSeconds(UnfoldSeconds);
+        isUnfolding = false;
+        do
+        {
+            yield return Wait.Until(static () => PopupManager.Instance.IsAllPopupClose);
+            yield return Wait.RealSeconds(ButtonsAfter);
+        }
+        while (!PopupManager.Instance.IsAllPopupClose);
+        buttons.Active = true;
+    }
 
     public void SetTitle(bool isWin)
     {

@@ -17,6 +17,8 @@ public sealed class EventDispatcher : SingletonMono<EventDispatcher>
     readonly Dictionary<EventID, List<Listener>> _listenersDict = [];
     /// <summary>Posts that are under way, one within the other. Places in the lists must not move under them.</summary>
     int posts;
+    /// <summary>Events that nobody heard. Some come with every kill or coin, and once in a scene is enough for the log.</summary>
+    readonly HashSet<EventID> unheard = [];
 
     public void RegisterListener(EventID eventID, Action<Component?, object?> callback) => RegisterListener(eventID, callback, null);
 
@@ -47,7 +49,7 @@ public sealed class EventDispatcher : SingletonMono<EventDispatcher>
         if (posts == 0 && listeners?.RemoveAll(static listener => listener.IsOver) > 0 && listeners.Count == 0) _listenersDict.Remove(eventID);
         if (listeners is not { Count: > 0 })
         {
-            Common.LogWarning(this, "PostEvent, event : {0}, no listener for this event", eventID);
+            if (unheard.Add(eventID)) Common.LogWarning(this, "PostEvent, event : {0}, no listener for this event", eventID);
             return;
         }
         posts++;

@@ -55,7 +55,7 @@ public static class BattleSamples
         mode.CreateAccessory(new Item(TypeResources.Materials, 3, 2), new Vector3(2, 1.5f, 0));
         mode.CreateAccessory(new Item(TypeResources.Recipes, 20, 1), new Vector3(3.5f, 1.5f, 0));
         mode.DropSoul(new Vector3(1, 1, 0));
-        for (var potion = 0; potion < 4; potion++) ManagerModeBase.CreateBonus(potion, new Vector3(potion - 5, 0, 0));
+        for (var potion = 0; potion < 4; potion++) mode.CreateBonus(potion, new Vector3(potion - 5, 0, 0));
     }, 1, 10));
 
     /// <summary>As many enemies as a battle can have, over their pickups, against a hero and a companion. Nobody dies.</summary>

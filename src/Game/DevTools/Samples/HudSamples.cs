@@ -16,9 +16,17 @@ static class HudSamples
     [Sample(Folder + "Result/Campaign", InMenu = false)]
     static void Won() => InBattle(Win);
 
+    [Sample(Folder + "Result/NewLevel", InMenu = false)]
+    static void NewLevel() => InBattle(static () =>
+    {
+        Mode.mController.Level.SetLevel(Mode.mController.Level.Lv + 1);
+        Win();
+    });
+
     [Sample(Folder + "Result/Lost", InMenu = false)]
     static void Lost() => InBattle(static () =>
     {
+        foreach (var advice in Mode.controlUI.Object.GetAll<LeadsTo>(true)) advice.window = TypeWindowInMainMenu.None;
         Gather();
         Fall();
         Mode.controlUI.controlUIContinue.OnClickCancel();

@@ -6,12 +6,6 @@ public enum TypeEnemyAI { Normal, Tru }
 /// <summary>The AI of every enemy that is no boss.</summary>
 public sealed class EnemyAI0 : EnemyAIMain
 {
-    /// <summary>So near to its point a move has arrived.</summary>
-    const float maxDirTar = .5f;
-
-    /// <summary>A flyer's attack on the ground begins this far above the hero at the most.</summary>
-    const float GroundReach = 1;
-
     /// <summary>The mode that each life begins in.</summary>
     public TypeEnemyAI typeAI;
 
@@ -32,7 +26,10 @@ public sealed class EnemyAI0 : EnemyAIMain
     double timeChange;
     int layerGround;
 
-    float Distance => Math.Abs(TargetX - X) - rangeSpecial;
+    protected override float maxDirTar => .5f;
+
+    protected override bool HasLanded =>
+        Physics.Current.CastRay(boxCollider.Bounds.Centre, -Vector2.UnitY, boxCollider.Bounds.Size.Y / 2 + Close, layerGround) is not null;
 
     protected override void OnWake()
     {
@@ -93,67 +90,5 @@ public sealed class EnemyAI0 : EnemyAIMain
         }
         else if (!NotUseChild) ChildAttackPlayer();
         else if (!ReturnToField()) AttackPlayer();
-    }
-
-    void AIEnemyNew2()
-    {
-        if (lockMoveTo) GoOnWithMove();
-        else if (throwTarget && IsRunning) RunThrough(Distance);
-        else if (throwTarget) EAttackToPlayPosGround();
-        else if (!ReturnToField()) Choose(Distance);
-    }
-
-    void GoOnWithMove()
-    {
-        if (IsWaiting) EWait();
-        else if (!isFly) WalkToPoint(maxDirTar);
-        else if (Math.Abs(posToMove.X - X) - rangeSpecial < maxDirTar && posToMove.Y < Y) CheckFinishRandomStep();
-        else if (stepAttack!.typeStep == TypeStep.MoveBackPlayer) MoveToPosBackXY();
-        else MoveToPosXY();
-    }
-
-    void Choose(float distance)
-    {
-        var off = Compare(distance, rangeAIAttack);
-        if (off > 0 && distance > rangeSee) RunToPlayer();
-        else if (off != 0) Approach(off);
-        else if (stepAttack!.typeStep == TypeStep.Attack) EAttack(distance);
-        else if (IsRunning) RunThrowPlayer();
-        else if (stepAttack is { typeStep: TypeStep.AttackToPlayerPosGround, isFlyAttack: true } && isFly) EAttackPlayPosGround(distance);
-        else CheckFinishRandomStep(); // A step that it cannot carry out must not hold it for ever.
-    }
-
-    /// <summary>Comes nearer, or with less than zero backs off.</summary>
-    void Approach(int off)
-    {
-        if (off < 0 && isFly) MoveFarPlayerXY();
-        else if (off < 0) MoveFarPlayer();
-        else if (isFly) MoveToPlayerXYFly();
-        else MoveToPlayer();
-    }
-
-    void EAttack(float distance)
-    {
-        var off = Compare(distance, stepAttack!.rangeAttack);
-        var comesDown = isFly && !stepAttack.isFlyAttack;
-        if (off == 0 && (!comesDown || Math.Abs(target!.Position.Y - Y) <= GroundReach)) AttackPlayer();
-        else if (!comesDown) Approach(off);
-        else if (off < 0) MoveFarPlayer();
-        else MoveToPlayerXY(distance < stepAttack.rangeAttack.X + maxDirTar);
-    }
-
-    void EAttackPlayPosGround(float distance)
-    {
-        var off = Compare(distance, stepAttack!.rangeAttack);
-        if (off == 0) AttackPlayerGround();
-        else Approach(off);
-    }
-
-    /// <summary>A dive goes on until the ground is right below.</summary>
-    void EAttackToPlayPosGround()
-    {
-        var body = boxCollider.Bounds;
-        if (Physics.Current.CastRay(body.Centre, -Vector2.UnitY, body.Size.Y / 2 + Close, layerGround) is null) MoveToPosNorm();
-        else FinishAnimatedStep();
     }
 }

@@ -1,6 +1,6 @@
 namespace Tavro.Enemies;
 
-/// <summary>Carries steps out, a frame at a time. Each kind of AI measures in its own way, and asks for the same things.</summary>
+/// <summary>Carries steps out, a frame at a time, on foot or in the air.</summary>
 public abstract partial class EnemyAIMain
 {
     protected const float Close = .1f;
@@ -8,48 +8,135 @@ public abstract partial class EnemyAIMain
     /// <summary>It stays this far inside the gates, where it can be seen and reached.</summary>
     const float Margin = .6f;
 
+    /// <summary>A flyer's attack on the ground begins this far above the hero at the most.</summary>
+    const float GroundReach = 1;
+
+    /// <summary>So near to its least distance a flyer comes straight down.</summary>
+    const float StraightDown = .5f;
+
+    /// <summary>So near to its point a move has arrived.</summary>
+    protected virtual float maxDirTar => Close;
+
+    /// <summary>Where a dive ends.</summary>
+    protected virtual bool HasLanded => Y < 0;
+
     protected bool IsWaiting => stepAttack!.typeStep is TypeStep.Wait or TypeStep.SetPosZ or TypeStep.TelepostToTarget or TypeStep.TelepostBack;
 
-    protected bool IsRunning => stepAttack!.typeStep is TypeStep.RunThrowPlayer or TypeStep.RunThrowDamage;
+    float dirTar => Math.Abs(TargetX - X) - rangeSpecial;
 
+    /// <summary>The decision of whoever follows its patterns.</summary>
+    protected void AIEnemyNew2()
+    {
+        if (stepAttack is not { typeStep: var kind }) return;
+        if (lockMoveTo && IsWaiting) EWait();
+        else if (lockMoveTo && kind == TypeStep.MoveBackPlayer) EMoveBackPlayer();
+        else if (lockMoveTo) EMoveFarEnemy();
+        else if (throwTarget && kind == TypeStep.RunThrowPlayer) ErunThrowPlayer();
+        else if (throwTarget && kind == TypeStep.RunThrowDamage) ErunThrowDamge();
+        else if (throwTarget) EAttackToPlayPosGround();
+        else if (!ReturnToField()) ComeIntoBand(stepAttack);
+    }
+
+    void ComeIntoBand(StepAttack step)
+    {
+        var off = Compare(rangeAIAttack);
+        if (off > 0 && dirTar > rangeSee) RunToPlayer();
+        else if (off != 0) Approach(off);
+        else if (step.typeStep == TypeStep.Attack) EAttack();
+        else if (step.typeStep is TypeStep.RunThrowPlayer or TypeStep.RunThrowDamage) RunThrowPlayer();
+        else if (step is { typeStep: TypeStep.AttackToPlayerPosGround, isFlyAttack: true } && isFly) EAttackPlayPosGround();
+        else CheckFinishRandomStep(); // A step that it cannot carry out must not hold it for ever.
+    }
+
+    /// <summary>Below zero it is too near for a band, above zero too far. With its back to a gate nothing is too near.</summary>
+    int Compare(Vector2 band) => dirTar > band.Y ? 1 : dirTar < band.X && !IsCornered ? -1 : 0;
+
+    /// <summary>Comes nearer, or with less than zero backs off.</summary>
+    void Approach(int off)
+    {
+        if (off < 0 && isFly) MoveFarPlayerXY();
+        else if (off < 0) MoveFarPlayer();
+        else if (isFly) MoveToPlayerXYFly();
+        else MoveToPlayer();
+    }
+
+    // ---- waits and moves ----
+
+    /// <summary>A change of depth waits in the same way.</summary>
     protected void EWait()
     {
         if (Clock.GameTime > timeWait + stepAttack!.Wait) FinishAnimatedStep();
     }
 
-    protected void FinishAnimatedStep()
+    void FinishAnimatedStep()
     {
         controller.ClearStepAnim();
         CheckFinishRandomStep();
     }
 
-    /// <summary>Goes on with a move on foot.</summary>
-    protected void WalkToPoint(float tolerance)
+    bool HasArrived => isFly ? Math.Abs(posToMove.X - X) - rangeSpecial < maxDirTar && posToMove.Y < Y : Math.Abs(posToMove.X - X) < maxDirTar;
+
+    void EMoveBackPlayer()
     {
-        if (Math.Abs(posToMove.X - X) < tolerance) CheckFinishRandomStep();
-        else if (stepAttack!.typeStep == TypeStep.MoveBackPlayer) MoveToPosBack();
+        if (HasArrived) CheckFinishRandomStep();
+        else if (isFly) MoveToPosBackXY();
+        else MoveToPosBack();
+    }
+
+    void EMoveFarEnemy()
+    {
+        if (HasArrived) CheckFinishRandomStep();
+        else if (isFly) MoveToPosXY();
         else MoveToPos();
     }
 
-    /// <summary>Goes on with a run, until it is far enough past the hero.</summary>
-    protected void RunThrough(float distance)
+    // ---- runs ----
+
+    void ErunThrowPlayer()
     {
-        if (distance > rangeSee && !HasPassed(0))
-        {
-            RunToPlayer();
-            return;
-        }
-        if (isLeftTarget) RunToTheLeft();
+        if (RunOn()) CheckFinishRandomStep();
+    }
+
+    void ErunThrowDamge()
+    {
+        if (RunOn()) FinishAnimatedStep();
+    }
+
+    /// <summary>True when it is far enough past the hero.</summary>
+    bool RunOn()
+    {
+        if (dirTar > rangeSee && !HasPassed(0)) RunToPlayer();
+        else if (isLeftTarget) RunToTheLeft();
         else RunToTheRight();
-        if (!HasPassed(stepAttack!.rangeAttack.X)) return;
-        if (stepAttack.typeStep == TypeStep.RunThrowDamage) FinishAnimatedStep();
-        else CheckFinishRandomStep();
+        return HasPassed(stepAttack!.rangeAttack.X);
     }
 
     bool HasPassed(float by) => isLeftTarget ? X <= TargetX - by : X >= TargetX + by;
 
-    /// <summary>Below zero it is too near for a band, above zero too far. With its back to a gate nothing is too near.</summary>
-    protected int Compare(float distance, Vector2 band) => distance > band.Y ? 1 : distance < band.X && !IsCornered ? -1 : 0;
+    // ---- attacks and dives ----
+
+    void EAttack()
+    {
+        var off = Compare(stepAttack!.rangeAttack);
+        var comesDown = isFly && !stepAttack.isFlyAttack;
+        if (off == 0 && (!comesDown || Math.Abs(target!.Position.Y - Y) <= GroundReach)) AttackPlayer();
+        else if (!comesDown) Approach(off);
+        else if (off < 0) MoveFarPlayer();
+        else MoveToPlayerXY(dirTar < stepAttack.rangeAttack.X + StraightDown);
+    }
+
+    void EAttackPlayPosGround()
+    {
+        var off = Compare(stepAttack!.rangeAttack);
+        if (off == 0) AttackPlayerGround();
+        else Approach(off);
+    }
+
+    void EAttackToPlayPosGround()
+    {
+        if (HasLanded) FinishAnimatedStep();
+        else MoveToPosNorm();
+    }
 
     // ---- the field between the gates ----
 

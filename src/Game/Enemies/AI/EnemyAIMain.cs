@@ -2,12 +2,13 @@ namespace Tavro.Enemies;
 
 /// <summary>
 /// What steers an enemy: it draws one of its patterns, goes through the steps and draws again. This file sets the steps up; the kinds
-/// of AI carry them out in every frame.
+/// of AI say when they are carried out.
 /// </summary>
 public abstract partial class EnemyAIMain : Component
 {
-    const float SpecialSight = 1.5f, MostSpecialReach = 1;
-    const float LongestWalk = 10;
+    public const float SpecialReach = 1;
+
+    const float SpecialSight = 1.5f, LongestWalk = 10;
 
     /// <summary>So many steps may end in the moment that they begin; more would never stop.</summary>
     const int MostStepsAtOnce = 16;
@@ -22,7 +23,7 @@ public abstract partial class EnemyAIMain : Component
     [Live] public bool isSpec;
     [Live] public float rangeSee;
 
-    /// <summary>A giant takes every distance for this much shorter: by what an arm of a metre has grown, so that its blows still arrive.</summary>
+    /// <summary>A giant takes every distance for this much shorter.</summary>
     [Live] public float rangeSpecial;
 
     [Live] public int indexAttack;
@@ -73,7 +74,7 @@ public abstract partial class EnemyAIMain : Component
         (playerControler, target) = (ManagerModeBase.Instance.GetPlayer(), controller.targetTransform);
         (isBoss, isSpec) = (controller.isBoss, controller.isSpecial);
         rangeSee = controller.initRangeSee * (isSpec ? SpecialSight : 1);
-        rangeSpecial = isSpec ? Math.Clamp(ObjectDataManager.Instance.dataSpecialEnemy.specialSize - 1, 0, MostSpecialReach) : 0;
+        rangeSpecial = isSpec ? SpecialReach : 0;
         (attackAnimE, stepAttack, isAttack, lockMoveTo, throwTarget, isLeftTarget) = (null, null, false, false, false, false);
         if (setPosFly) Position = Position with { Y = flyHeight };
         savePos = Position with { Z = 0 };
@@ -88,8 +89,8 @@ public abstract partial class EnemyAIMain : Component
         else RandomAttack();
     }
 
-    /// <summary>A flyer that has been on its way for this long tries something else, though never in the middle of a dive.</summary>
-    IEnumerator<Wait> CheckStateAttackOnTime(float timeLimit)
+    /// <summary>Whoever has been on its way for this long tries something else, though never in the middle of a dive.</summary>
+    protected IEnumerator<Wait> CheckStateAttackOnTime(float timeLimit)
     {
         for (var seconds = 0f; !controller.isDead;)
         {

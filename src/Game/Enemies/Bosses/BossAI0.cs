@@ -16,7 +16,7 @@ public abstract class BossAI : EnemyAIMain
     protected abstract void PassBy();
 }
 
-/// <summary>A boss on foot.</summary>
+/// <summary>A boss that follows its patterns as any enemy does.</summary>
 public class BossAI0 : BossAI
 {
     /// <summary>How many times its own speed it has when it only passes by.</summary>
@@ -41,33 +41,7 @@ public class BossAI0 : BossAI
         side = Math.Sign(way);
     }
 
-    public override void AIEnemyNew()
-    {
-        if (stepAttack is null) return;
-        var distance = Math.Abs(TargetX - X);
-        if (lockMoveTo && IsWaiting) EWait();
-        else if (lockMoveTo) WalkToPoint(Close);
-        else if (throwTarget && IsRunning) RunThrough(distance);
-        else if (throwTarget && Y < 0) FinishAnimatedStep();
-        else if (throwTarget) MoveToPosNorm();
-        else if (!ReturnToField()) Choose(distance);
-    }
-
-    void Choose(float distance)
-    {
-        var off = Compare(distance, rangeAIAttack);
-        if (off > 0 && distance > rangeSee)
-        {
-            RunToPlayer();
-            return;
-        }
-        if (off == 0 && stepAttack!.typeStep == TypeStep.Attack) off = Compare(distance, stepAttack.rangeAttack);
-        if (off < 0) MoveFarPlayer();
-        else if (off > 0) MoveToPlayer();
-        else if (stepAttack!.typeStep == TypeStep.Attack) AttackPlayer();
-        else if (IsRunning) RunThrowPlayer();
-        else CheckFinishRandomStep(); // A step that it cannot carry out must not hold it for ever.
-    }
+    public override void AIEnemyNew() => AIEnemyNew2();
 }
 
 /// <summary>A mount that knows no patterns: it charges from beyond one gate to beyond the other.</summary>

@@ -35,6 +35,8 @@ public class ManagerSpawnEnemyBase : Component
     [Live] public bool spawnLeft;
     [Live] public bool isFinish;
 
+    PlayerController? eController;
+
     /// <summary>The one in charge now.</summary>
     public static ManagerSpawnEnemyBase controls
     {
@@ -43,7 +45,7 @@ public class ManagerSpawnEnemyBase : Component
     }
 
     /// <summary>The hero on the other side of a duel.</summary>
-    public PlayerController EController => field ??= ManagerModeBase.Instance.GetEnemy()!;
+    public PlayerController EController => SetEnemy();
 
     public SceneObject ETransform => EController.transformPosAnim;
 
@@ -118,6 +120,8 @@ public class ManagerSpawnEnemyBase : Component
             ? new Vector3(ETransform.Position.X, posSpawnEnemyRight.Position.Y, 0)
             : new Vector3(Hero.positionX, ManagerModeBase.Instance.groundY, 0);
     }
+
+    public PlayerController SetEnemy() => eController ??= ManagerModeBase.Instance.GetEnemy()!;
 
     PlayerController OwnerOn(bool isEnemy) => isEnemy ? EController : Hero;
 }

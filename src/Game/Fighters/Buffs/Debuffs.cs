@@ -26,7 +26,7 @@ public sealed class PlayerBuffPoison : BuffPoison
             var loss = health.GetFinal() * Bite;
             var isLast = health.Hp <= loss;
             health.Hp = Math.Max(1, health.Hp - loss);
-            ManagerModeBase.Instance.SetHpLostInMap(Hero.posShowLostHp.Position, -loss, false);
+            Hero.stat.ShowLoss(loss, Hero.posShowLostHp, false);
             Show(Hero.transformPosAnim); // An earlier dose may have hidden it as it ended.
             effect.animInstance?.Get<StatusEffect>()?.Tick();
             if (isLast) break;

@@ -2,13 +2,16 @@ namespace Tavro.Fighters;
 
 /// <summary>
 /// Finds each new floating text a place of its own, clear of the others and of the hero. They all rise at one pace,
-/// so what begins apart stays apart.
+/// so what begins apart stays apart. The hero keeps to no pace, so a text fades while his face passes behind it.
 /// </summary>
 static class FloatingTexts
 {
     /// <summary>More than this nobody reads; the oldest makes way.</summary>
     const int Most = 32;
-    const float Row = .36f, Column = .45f, HeroWidth = 1.1f;
+    const float Row = .36f, Column = .45f, HeroWidth = 1.1f, FaceSize = .6f;
+
+    /// <summary>The gap over which a text fades before what it must not cover.</summary>
+    const float Veil = .12f;
 
     /// <summary>Where to try, the nearest first; up counts as nearer than aside.</summary>
     static readonly Vector2[] steps =
@@ -21,6 +24,8 @@ static class FloatingTexts
 
     /// <summary>The oldest first.</summary>
     static readonly WorldSlot<List<TextHPLost>> floating = new(static () => []);
+
+    static StatusBoard? Hero => ManagerModeBase.Instance?.GetPlayer().IfAlive() is { } hero ? StatusBoard.Of(hero) : null;
 
     public static void Leave(TextHPLost text) => floating.Value.Remove(text);
 
@@ -45,6 +50,33 @@ static class FloatingTexts
         others.Add(text);
     }
 
+    public static Box LettersOf(TextRenderer text) => Box.Around(
+        new Vector2(text.Position.X, text.Position.Y),
+        new Vector2(text.Layout.Size.X, text.Style.Size) * Math.Abs(text.Object.Matrix.M22) / SpriteImage.UnitsPerWorld);
+
+    /// <summary>How much may be seen of letters that stand here, from 0 to 1.</summary>
+    public static float ClearOfFace(Box letters)
+    {
+        if (Hero is not { } hero) return 1;
+        var face = hero.Head.At(.5f);
+        return ClearOf(Box.Around(new Vector2(face.X, face.Y), new Vector2(FaceSize)), letters);
+    }
+
+    /// <inheritdoc cref="ClearOfFace"/>
+    public static float ClearOfNumbers(Box letters)
+    {
+        var clear = 1f;
+        foreach (var number in floating.Value) clear = Math.Min(clear, ClearOf(number.Letters, letters));
+        return clear;
+    }
+
+    /// <inheritdoc cref="ClearOfFace"/>
+    public static float ClearOf(Box other, Box letters)
+    {
+        var gap = Vector2.Max(other.Low - letters.High, letters.Low - other.High);
+        return Math.Clamp(Math.Max(gap.X, gap.Y) / Veil, 0, 1);
+    }
+
     /// <summary>The nearest free place; where there is none, the one whose texts have been seen longest.</summary>
     static Vector2 BestStep(Box room, ReadOnlySpan<Box> taken, Box hero)
     {
@@ -63,11 +95,10 @@ static class FloatingTexts
 
     static Box HeroRoom()
     {
-        if (ManagerModeBase.Instance?.GetPlayer().IfAlive() is not { } hero) return default;
-        var board = StatusBoard.Of(hero);
+        if (Hero is not { } board) return default;
         var (feet, height) = (board.Feet, board.Height + board.Headroom - .01f);
         return new Box(new Vector2(feet.X - HeroWidth / 2, feet.Y), new Vector2(feet.X + HeroWidth / 2, feet.Y + height));
     }
 
-    static Box Moved(Box box, Vector2 by) => new(box.Low + by, box.High + by);
+    public static Box Moved(Box box, Vector2 by) => new(box.Low + by, box.High + by);
 }

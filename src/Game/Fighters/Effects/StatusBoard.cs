@@ -17,8 +17,18 @@ sealed class StatusBoard : Component
 
     public BaseCharacterController Fighter => field ??= Get<BaseCharacterController>()!;
 
-    /// <summary>Where the fighter is seen, which for a dashing hero is not where its object stands.</summary>
-    public Vector3 Feet => Fighter is PlayerController { transformPosAnim: { } root } ? root.Position with { Z = Position.Z } : Position;
+    /// <summary>Where the fighter is seen, which for a hero who dashes, or leaps in a skill, is not where its object stands.</summary>
+    public Vector3 Feet
+    {
+        get
+        {
+            if (Fighter is not PlayerController { transformPosAnim.Position: var root }) return Position;
+            return new Vector3(root.X, Math.Max(root.Y, Head.Tip.Y - Height), Position.Z);
+        }
+    }
+
+    /// <summary>Of a hero.</summary>
+    public Bone Head => Fighter.skeletonAnimation.Bone("head")!;
 
     public float Height => (Fighter.posStun ?? Fighter.posShowLostHp) is { } top ? top.Position.Y - Position.Y : UsualHeight;
 

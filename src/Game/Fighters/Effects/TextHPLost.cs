@@ -11,6 +11,9 @@ public sealed class TextHPLost : Component
     public float speed = 1;
     public Colour colorCrit, colorHP, colorHpPosition, colorDefaut, colorDodge, colorPowerOff, colorMultiDamage;
 
+    /// <summary>What the player's own hero loses.</summary>
+    public Colour colorOwn, colorOwnCrit;
+
     /// <summary>The size of critical numbers.</summary>
     public Vector2 scaleDefaute = new(2, 2);
 
@@ -21,7 +24,11 @@ public sealed class TextHPLost : Component
 
     bool Pops => isCrit && !isMiss;
 
-    public void ShowHP(int value, bool isCrit) => ShowLoss(value, isCrit, isCrit ? colorCrit : colorDefaut, isCrit ? scaleDefaute : Vector2.One);
+    public void ShowHP(int value, bool isCrit, bool isOwn = false)
+    {
+        var (plain, critical) = isOwn ? (colorOwn, colorOwnCrit) : (colorDefaut, colorCrit);
+        ShowLoss(value, isCrit, isCrit ? critical : plain, isCrit ? scaleDefaute : Vector2.One);
+    }
 
     public void ShowPossion(int value, bool isCrit) => ShowLoss(value, isCrit, isCrit ? colorHpPosition : colorDefaut, scaleDefaute);
 
@@ -51,6 +58,8 @@ public sealed class TextHPLost : Component
         }
     }
 
+    internal Box Letters => FloatingTexts.LettersOf(text);
+
     protected override void OnDisabled()
     {
         if (isFloating) FloatingTexts.Leave(this);
@@ -62,6 +71,11 @@ public sealed class TextHPLost : Component
         if (!isFloating || Clock.Delta <= 0) return;
         if (popFrames > 0) Pop();
         else Rise();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (isFloating) text.Alpha = Math.Clamp((time - age) / FadeSeconds, 0, 1) * FloatingTexts.ClearOfFace(Letters);
     }
 
     void ShowLoss(int value, bool isCrit, Colour colour, Vector2 scale) =>
@@ -86,7 +100,6 @@ public sealed class TextHPLost : Component
     {
         Position += new Vector3(0, speed, -1) * Clock.Delta;
         age += Clock.Delta;
-        text.Alpha = Math.Clamp((time - age) / FadeSeconds, 0, 1);
         if (age >= time || Pops && !Shrink(1)) Despawn();
     }
 

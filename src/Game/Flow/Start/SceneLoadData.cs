@@ -18,6 +18,16 @@ public sealed class SceneLoadData : Component
 
     float process;
 
+    bool isLoaded;
+    Action? whenLoaded;
+
+    /// <summary>For telling of what comes with the saves or the store: until the bar is full there are no texts, and nobody looks.</summary>
+    public static void WhenLoaded(Action tell)
+    {
+        if (World.Current.Scene.GetInChildren<SceneLoadData>() is { isLoaded: false } title) title.whenLoaded += tell;
+        else tell();
+    }
+
     protected override void OnWake() => World.SceneLoaded += OnSceneLoaded;
 
     protected override void OnDestroyed() => World.SceneLoaded -= OnSceneLoaded;
@@ -35,6 +45,7 @@ public sealed class SceneLoadData : Component
     IEnumerator<Wait> LoadResource()
     {
         yield return Wait.Frame;
+        PopupManager.Instance.Init(); // It has to be there to hear of purchases that were cut off.
         for (var frame = 1; frame <= FramesBeforeSaves; frame++)
         {
             UpdateSlider();
@@ -60,6 +71,8 @@ public sealed class SceneLoadData : Component
         controlUI.TurnOffLoadingSlider();
         controlUI.TurnOnTabToPlay();
         SaveProblems.Watch();
+        isLoaded = true;
+        whenLoaded?.Invoke();
     }
 
     /// <summary>Records that read well and still cannot be loaded may be this version's fault, so they are left for the next.</summary>
@@ -170,5 +183,8 @@ public sealed class SceneLoadData : Component
     static void LogOpenGame(string launch) =>
         AnalyticManager.LogEventFacebook(FacebookManager.EvenOpenGame, FacebookManager.ParameterState, launch);
 
-    public void BackButton() => controlUI.BackGlobalWindow();
+    public void BackButton()
+    {
+        if (isLoaded) controlUI.BackGlobalWindow();
+    }
 }

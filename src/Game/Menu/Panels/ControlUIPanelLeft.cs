@@ -22,7 +22,13 @@ public sealed class ControlUIPanelLeft : MenuBar
 
     void OfferNoAds() => buttonRemoveAds.Active = !GameManager.Instance.removeAds;
 
-    public void PremiumuserOnClick() => OpenOver(TypeWindowInMainMenu.PremiumUser);
+    public void PremiumuserOnClick()
+    {
+        OpenOver(TypeWindowInMainMenu.PremiumUser);
+        GameManager.Instance.isNewPremiumUser = false;
+        Menu.CheckPremiumUser();
+    }
+
     public void OpenCollection() => OpenInstead(TypeWindowInMainMenu.Collection);
     public void OpenLogin() => OpenInstead(TypeWindowInMainMenu.Login);
     public void LeaderBoardOnClick() => Menu.TryOpenLeaderboardUi();

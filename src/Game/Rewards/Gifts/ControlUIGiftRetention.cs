@@ -8,7 +8,7 @@ public sealed class ControlUIGiftRetention : AnimatorPanel
     /// <summary>Shown, and not yet given.</summary>
     ItemGroup? data;
 
-    /// <summary>The gift does not come again, so Back takes it as the button does.</summary>
+    /// <summary>Back takes the gift as the button does.</summary>
     public override bool CanClose => data is null;
 
     public override void ProcessBackButton() => OnClickReceiveAll();
@@ -25,6 +25,12 @@ public sealed class ControlUIGiftRetention : AnimatorPanel
     {
         if (data is not { } gift) return;
         data = null;
-        ResourcesUtil.Instance.ReceiveItem(gift);
+        // The absence ends with its gift, so that whoever leaves before taking it finds it again.
+        GameManager.Instance.Together(() =>
+        {
+            ResourcesUtil.Instance.ReceiveItem(gift);
+            GameCounter.Instance.UpdateLastPlayTime();
+        });
+        GameManager.Instance.isCheckedRetention = true;
     }
 }

@@ -110,7 +110,7 @@ public sealed partial class PopupManager
     {
         Sound(TypeSoundSE.BuyPackage);
         var text = UtilityGame.NotificationBought + " {0} " + UtilityGame.GetSymbolItem(item.id);
-        OpenNotification(UtilityGame.Format(text, item.value), null, true);
+        OpenNotificationNext(UtilityGame.Format(text, item.value));
         CloseBuyItems();
     }
 

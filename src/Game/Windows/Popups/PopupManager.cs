@@ -46,7 +46,7 @@ public sealed partial class PopupManager : SingletonMonoDontDestroy<PopupManager
 
     protected override void OnStart()
     {
-        this.RegisterInEveryScene(EventID.BuyMoneySuccess, (_, item) => BuyItemMoneySuccess((Item)item!));
+        this.RegisterInEveryScene(EventID.BuyMoneySuccess, (_, item) => SceneLoadData.WhenLoaded(() => BuyItemMoneySuccess((Item)item!)));
         this.RegisterInEveryScene(EventID.BuySuccessRemoveAds, (_, _) => CompleteBuyRemoveAds());
     }
 

@@ -80,7 +80,7 @@ public sealed class PlayerHealth : Health
     {
         var before = GetFinal();
         base.Calculate();
-        if (GetFinal() - before is > 0 and var rise) Hp += rise;
+        if (GetFinal() - before is > 0 and var rise && pController is not { isDead: true }) Hp += rise;
     }
 
     public void AddWhenAttack() => Regain(ValueWhenAttack);

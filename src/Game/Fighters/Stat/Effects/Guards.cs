@@ -114,7 +114,7 @@ public sealed class DoubleDash(PlayerController hero)
 
     void Close()
     {
-        DisableDash();
+        if (hero.Alive()) DisableDash();
         IsRunning = false;
     }
 }

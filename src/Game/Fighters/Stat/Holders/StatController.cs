@@ -29,11 +29,16 @@ public abstract class StatController
     public void ReduceHealth(float healthValue, SceneObject posToShow, bool isCrit)
     {
         health.Minus(healthValue);
-        ManagerModeBase.Instance.SetHpLostInMap(OverSigns(posToShow), -healthValue, isCrit);
+        ShowLoss(healthValue, posToShow, isCrit);
     }
 
+    public void ShowLoss(float healthValue, SceneObject posToShow, bool isCrit) =>
+        ManagerModeBase.Instance.SetHpLostInMap(OverSigns(posToShow), -healthValue, isCrit, health.Controller is PlayerController { isEnemy: false });
+
+    /// <summary>The fallen gain nothing, though the blow that felled them, or a coin that lands on them, would heal the living.</summary>
     public void AddHealth(float healthValue, SceneObject posToShow)
     {
+        if (health.Controller.isDead) return;
         health.Add(healthValue);
         ManagerModeBase.Instance.SetHpGainInMap(OverSigns(posToShow), healthValue);
         health.Controller.ShowMoment(StatusMoment.Mend);
@@ -41,6 +46,7 @@ public abstract class StatController
 
     public void AddPercentHealth(float percent, SceneObject posToShow)
     {
+        if (health.Controller.isDead) return;
         var amount = ShareOfHealth(nameof(AddPercentHealth), percent);
         health.AddPercent(percent);
         ManagerModeBase.Instance.SetHpGainInMap(OverSigns(posToShow), amount);
