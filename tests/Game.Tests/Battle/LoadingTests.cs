@@ -19,7 +19,7 @@ public sealed class LoadingTests
             var mode = ManagerModeBase.Instance;
             game.Play("fight 15; press Escape; run 1; press Escape");
             mode.OnLevelUp();
-            for (var potion = 0; potion < 4; potion++) ManagerModeBase.CreateBonus(potion, mode.GetPlayer().Position);
+            for (var potion = 0; potion < 4; potion++) mode.CreateBonus(potion, mode.GetPlayer().Position);
             mode.CreateAccessory(new Item(TypeResources.Recipes, 20, 1), mode.GetPlayer().Position);
             Campaign.Clear(game.World, () => mode.listEnemies.Exists(static enemy => enemy is EnemyController { isBoss: true, isSpecial: false }));
             mode.GetPlayer().stat.health.BaseValue = 1e6f;

@@ -76,7 +76,7 @@ public static class BattleSamples
             mode.DropGold(20, new Vector2(8, 8), new Vector3(3, 1, 0));
             mode.DropSoul(new Vector3(-4, 1, 0));
             mode.CreateAccessory(new Item(TypeResources.Materials, 3, 1), new Vector3(4, 1.5f, 0));
-            ManagerModeBase.CreateBonus(0, new Vector3(-5, 0, 0));
+            mode.CreateBonus(0, new Vector3(-5, 0, 0));
         }, 0, 5);
     }, .1f));
 
