@@ -1,15 +1,15 @@
 using Tavro.Bench;
 
-// Run it alone on a quiet machine: dotnet run -c Release --project bench
-Row[] rows =
+// Run it alone on a quiet machine: dotnet run -c Release --project bench; a word behind that picks one group.
+(string Name, Func<IEnumerable<Row>> Rows)[] groups =
 [
-    new("measured", "cost", "budget"),
-    .. ContactBench.Rows(),
-    .. SkeletonBench.Rows(),
-    .. DrawingBench.Rows(),
-    .. StageBench.Rows(),
-    .. EnemyBench.Rows(),
-    .. SavesBench.Rows(),
+    ("contacts", ContactBench.Rows),
+    ("skeletons", SkeletonBench.Rows),
+    ("drawing", DrawingBench.Rows),
+    ("stage", StageBench.Rows),
+    ("battle", BattleBench.Rows),
+    ("saves", SavesBench.Rows),
 ];
+Row[] rows = [new("measured", "cost", "budget"), .. groups.Where(group => args is [] || args.Contains(group.Name)).SelectMany(group => group.Rows())];
 foreach (var row in rows)
     Console.WriteLine($"{row.What.PadRight(rows.Max(r => r.What.Length))}  {row.Measured.PadRight(rows.Max(r => r.Measured.Length))}  {row.Budget}");

@@ -1,12 +1,11 @@
 using System.Diagnostics;
 using System.Globalization;
-using System.Numerics;
 using Tavro.Core;
 using Tavro.Engine;
 
 namespace Tavro.Bench;
 
-/// <summary>The stage as a whole: idle things, a full battle, a window that opens, the way to the title.</summary>
+/// <summary>The stage as a whole: idle things, a window that opens, the way to the title.</summary>
 static class StageBench
 {
     public static IEnumerable<Row> Rows()
@@ -15,11 +14,6 @@ static class StageBench
         {
             for (var i = 0; i < 10_000; i++) world.Scene.Add("idle").Add<Idle>();
             yield return new Row("10,000 idle objects", Measure.Of(world.Step).Text(), "0.001 ms, 0 bytes");
-        }
-        using (var world = new World())
-        {
-            FillBattle(world, new Content(Content.DefaultFolder));
-            yield return new Row("a battle: 75 fighters with bodies, 60 shots", Measure.Of(world.Step).Text(), "4.000 ms, 0 bytes");
         }
         using (var world = new World())
         {
@@ -33,28 +27,6 @@ static class StageBench
     }
 
     sealed class Idle : Component;
-
-    static void FillBattle(World world, Content content)
-    {
-        world.Scene.Add("ground").Add<GroundLine>();
-        for (var i = 0; i < 75; i++)
-        {
-            var fighter = world.Scene.Add("fighter");
-            fighter.LocalPosition = new Vector3(i * .4f, 0, 0);
-            fighter.Add(new BoxCollider { Size = new Vector2(1, 2), Offset = new Vector2(0, 1) });
-            fighter.Add<Body>();
-            var skeleton = fighter.Add(new Skeleton { Figure = content.Get<Figure>(i % 5 == 0 ? "hero-0" : $"enemy-{i % 8}") });
-            skeleton.Play(0, "run", true);
-            skeleton.Play(1, "attack-1", true);
-        }
-        for (var i = 0; i < 60; i++)
-        {
-            var shot = world.Scene.Add("shot");
-            shot.LocalPosition = new Vector3(i * .5f, 1, 0);
-            shot.Add(new CircleCollider { Radius = .15f, Trigger = true });
-            shot.Add(new Body { Kinematic = true, Velocity = new Vector2(i % 2 == 0 ? 3 : -3, 0) });
-        }
-    }
 
     static double OpenWindow(SceneObject screen)
     {

@@ -51,6 +51,7 @@ try
     using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
     using var window = NoDisplayException.Guard(() => new PlayWindow(world, content, options.Width, options.Height));
     NoDisplayException.ThrowIfUnseen();
+    Precompiler.Begin(typeof(Stage).Assembly.GetTypes().Concat(typeof(World).Assembly.GetTypes()));
     window.Run();
     world.Enter();
     Host.Close();

@@ -21,6 +21,9 @@ public class AssetSource
     /// <summary>Hears of every gap once, by its name.</summary>
     public Action<string> Report { get; set; } = Console.Error.WriteLine;
 
+    /// <summary>Hears of everything that is read from the disk, on the thread that reads it.</summary>
+    public Action<string>? Reading { get; set; }
+
     /// <summary>
     /// Says how assets of one type come from their name; the loader answers null for a name it does not know.
     /// <paramref name="standIn"/> makes what <see cref="Get"/> gives then.
@@ -37,6 +40,8 @@ public class AssetSource
     {
         if (loaded.TryGetValue((type, name), out var known)) return known;
         if (!loaders.TryGetValue(type, out var load) || load(name) is not { } found) return null;
+        // Pictures are only looked up here: their index and their pages are what is read.
+        if (found is not (SpriteImage or FrameAnimation or Backdrop)) Reading?.Invoke($"{type.Name} {name}");
         return loaded.GetOrAdd((type, name), found);
     }
 

@@ -59,6 +59,12 @@ public sealed partial class Content : AssetSource, IPageSource
     public IReadOnlyList<string> AnimationNames =>
         [.. AllGroups().SelectMany(group => group.Rows).Where(row => row.Rate > 0).Select(row => row.Name).Order(StringComparer.Ordinal)];
 
+    /// <summary>The pictures of one folder, without those of the folders in it.</summary>
+    public IReadOnlyList<SpriteImage> PicturesIn(string group)
+    {
+        lock (changing) return [.. GroupNamed(group)?.Pictures.Select(picture => pictures[picture.Name]) ?? []];
+    }
+
     /// <summary>Takes the pictures from the set that suits a window of this height.</summary>
     public void FitWindow(int lines)
     {
@@ -102,6 +108,7 @@ public sealed partial class Content : AssetSource, IPageSource
             if (page < 0 || page >= pages.Count) return Mark();
             file = pages[page];
         }
+        Reading?.Invoke(file);
         try
         {
             using var stream = File.OpenRead(file);
@@ -169,6 +176,7 @@ public sealed partial class Content : AssetSource, IPageSource
     {
         var file = PathOf($"{Pictures}/{name}.index");
         if (!File.Exists(file)) return null;
+        Reading?.Invoke(file);
         using var stream = File.OpenRead(file);
         var index = PictureIndex.Read(stream);
         Lay(name, index);

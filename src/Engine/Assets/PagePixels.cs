@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.IO.Compression;
 
 namespace Tavro.Engine;
@@ -10,6 +9,9 @@ namespace Tavro.Engine;
 /// </summary>
 public sealed class PagePixels(int width, int height, int levels) : IDisposable
 {
+    /// <summary>Used again while pages keep coming, and gone with the next full collection.</summary>
+    static readonly WeakReference<byte[]?> spare = new(null);
+
     public int Width => width;
 
     public int Height => height;
@@ -18,7 +20,7 @@ public sealed class PagePixels(int width, int height, int levels) : IDisposable
     public int Levels => levels;
 
     /// <summary>All levels, one after the other; may be longer than they need.</summary>
-    public byte[] Data { get; private set; } = ArrayPool<byte>.Shared.Rent(OffsetOf(width, height, levels));
+    public byte[] Data { get; private set; } = Rent(OffsetOf(width, height, levels));
 
     /// <summary>The bytes of all levels.</summary>
     public Span<byte> All => Data.AsSpan(0, OffsetOf(width, height, levels));
@@ -53,9 +55,21 @@ public sealed class PagePixels(int width, int height, int levels) : IDisposable
         return offset;
     }
 
+    static byte[] Rent(int length)
+    {
+        lock (spare)
+        {
+            if (!spare.TryGetTarget(out var bytes) || bytes.Length < length) return GC.AllocateUninitializedArray<byte>(length);
+            spare.SetTarget(null);
+            return bytes;
+        }
+    }
+
     public void Dispose()
     {
-        if (Data.Length > 0) ArrayPool<byte>.Shared.Return(Data);
+        lock (spare)
+            if (!spare.TryGetTarget(out var other) || other.Length < Data.Length)
+                spare.SetTarget(Data);
         Data = [];
     }
 }

@@ -16,6 +16,9 @@ sealed partial class Canvas
     /// <summary>The sizes of a growing text are this far apart.</summary>
     const float Rung = 1.19f;
 
+    /// <summary>The size of glyphs that are painted ahead, as a share of the screen's height.</summary>
+    const float StandInSize = 32 / 720f;
+
     /// <summary>The height of a capital as a share of the text's size.</summary>
     const float Capital = .727f;
 
@@ -33,7 +36,7 @@ sealed partial class Canvas
         var rests = text.PaintedWith == terms.ToPixels;
         var view = ViewOf(text, terms.ToPixels);
         if (!(view.Painted >= 1)) return;
-        var first = batch.QuadCount;
+        var (first, standIns) = (batch.QuadCount, glyphs.StandIns);
         var style = text.Style;
         var edge = style.OutlineWidth * text.FontSize / style.Size;
         // Letters lie over their outline: unless it fades faster, it darkens them while both fade.
@@ -41,7 +44,7 @@ sealed partial class Canvas
         if (style.ShadowOffset != default) Paint(text, view, new TextLayer(style.Shadow * under, edge, style.ShadowOffset), colour, fill);
         if (edge > 0) Paint(text, view, new TextLayer(style.Outline * under, edge, default), colour, fill);
         Paint(text, view, new TextLayer(null, 0, default), colour, fill);
-        if (rests && glyphs.Edition == terms.Edition) text.Print.Take(terms, batch, glyphs, first);
+        if (rests && glyphs.Edition == terms.Edition && glyphs.StandIns == standIns) text.Print.Take(terms, batch, glyphs, first);
     }
 
     static TextView ViewOf(TextLayout text, in Matrix3x2 matrix)

@@ -27,6 +27,8 @@ sealed partial class Canvas(GraphicsDevice device, IPageSource source) : ICanvas
 
     public float Share { get; private set; }
 
+    public GlyphAtlas Glyphs => glyphs;
+
     public void BeginFrame(Vector2 size, float share)
     {
         Share = share;
@@ -60,6 +62,18 @@ sealed partial class Canvas(GraphicsDevice device, IPageSource source) : ICanvas
     public void EndFrame() => batch.Draw();
 
     public void ForgetPages() => pages.Clear();
+
+    /// <summary>Does this picture's share of what the world wishes for.</summary>
+    public void Prepare(Wishes wishes)
+    {
+        while (wishes.Ordered < wishes.Pictures.Count) pages.Order(wishes.Pictures[wishes.Ordered++].Page);
+        pages.TakeDelivery(wishes.AreDue);
+        while ((wishes.AreDue || glyphs.HasTime) && wishes.Glyphs.TryDequeue(out var glyph))
+            glyphs.Prepare(glyph.Face, glyph.Id, StandInSize * screen.Y, glyph.Edge);
+        // Loading leaves much behind, and this is the last moment at which nobody feels it being cleared away.
+        if (wishes.AreDue) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        wishes.AreDue = false;
+    }
 
     public void Image(SpriteImage image, in Matrix3x2 matrix, Colour colour, Fill fill = default)
     {

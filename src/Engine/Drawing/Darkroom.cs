@@ -107,6 +107,6 @@ public sealed class Darkroom
         if (source == pages) return renderer!;
         renderer?.Dispose();
         source = pages;
-        return renderer = new Renderer(device!.GraphicsDevice, pages);
+        return renderer = new Renderer(device!.GraphicsDevice, pages) { IsPatient = true };
     }
 }

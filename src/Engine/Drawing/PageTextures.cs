@@ -3,12 +3,17 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Tavro.Engine;
 
-/// <summary>The atlas pages that were drawn from, on the graphics card. Others stay on the disk.</summary>
+/// <summary>The atlas pages that were drawn from or ordered, on the graphics card. Others stay on the disk.</summary>
 sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposable
 {
     /// <summary>A page, and how much of it one of its pixels is.</summary>
     public readonly record struct Page(Texture2D Texture, Vector2 Pixel);
 
+    /// <summary>So many ordered pages are read at a time; each takes up to twenty megabytes until the card has it.</summary>
+    const int Readers = 3;
+
+    readonly List<int> ordered = [];
+    readonly Queue<(int Number, Task<PagePixels> Pixels)> reading = [];
     Page[] pages = new Page[16];
 
     public Page this[int number]
@@ -22,11 +27,44 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
         }
     }
 
+    /// <summary>Has a page read beside the game, for <see cref="TakeDelivery"/>.</summary>
+    public void Order(int number)
+    {
+        if (!Has(number) && !ordered.Contains(number)) ordered.Add(number);
+    }
+
+    /// <summary>Gives the card the ordered pages that have been read, or waits for all of them.</summary>
+    public void TakeDelivery(bool all)
+    {
+        do
+        {
+            while (reading.TryPeek(out var next) && (all || next.Pixels.IsCompleted))
+            {
+                using var pixels = reading.Dequeue().Pixels.GetAwaiter().GetResult();
+                ordered.Remove(next.Number);
+                if (!Has(next.Number)) Upload(next.Number, pixels);
+            }
+            while (reading.Count < Math.Min(ordered.Count, Readers)) BeginReading(ordered[reading.Count]);
+        }
+        while (all && reading.Count > 0);
+    }
+
+    void BeginReading(int number) => reading.Enqueue((number, Task.Run(() => Read(number))));
+
+    bool Has(int number) => number - Shapes.Page < pages.Length && pages[number - Shapes.Page].Texture is not null;
+
+    PagePixels Read(int number) => number == Shapes.Page ? Shapes.Paint() : source.ReadPage(number);
+
     Page Load(int number)
+    {
+        using var pixels = Read(number);
+        return Upload(number, pixels);
+    }
+
+    Page Upload(int number, PagePixels pixels)
     {
         var place = number - Shapes.Page;
         if (place >= pages.Length) Array.Resize(ref pages, Math.Max(place + 1, pages.Length * 2));
-        using var pixels = number == Shapes.Page ? Shapes.Paint() : source.ReadPage(number);
         var texture = new Texture2D(device, pixels.Width, pixels.Height, pixels.Levels > 1, SurfaceFormat.Color);
         for (var level = 0; level < Math.Min(pixels.Levels, texture.LevelCount); level++)
         {
@@ -41,6 +79,8 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
     {
         foreach (var page in pages) page.Texture?.Dispose();
         Array.Clear(pages);
+        ordered.Clear();
+        reading.Clear();
     }
 
     public void Dispose() => Clear();

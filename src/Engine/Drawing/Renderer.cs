@@ -23,6 +23,16 @@ public sealed class Renderer : IDisposable
     /// <summary>How many calls and quads the last picture took.</summary>
     public (int Calls, int Quads) Cost => (canvas.CallCount, canvas.QuadCount);
 
+    /// <summary>Paints every new letter at once, however long that takes: for a photograph.</summary>
+    public bool IsPatient
+    {
+        get => canvas.Glyphs.IsPatient;
+        init => canvas.Glyphs.IsPatient = value;
+    }
+
+    /// <summary>How many letters a picture had to wait for so far, since none like them had been painted.</summary>
+    public int AwaitedGlyphs => canvas.Glyphs.Awaited;
+
     void ForgetPages() => pagesChanged = true;
 
     /// <summary>Shows the world on the device's present target, whose size the world knows as <see cref="Screen.Size"/>.</summary>
@@ -41,9 +51,15 @@ public sealed class Renderer : IDisposable
     internal void Collect(World world, float share)
     {
         pages.FitWindow((int)Screen.Size.Y);
-        if (pagesChanged) canvas.ForgetPages();
+        var wishes = Wishes.Current;
+        if (pagesChanged)
+        {
+            canvas.ForgetPages();
+            wishes.Ordered = 0;
+        }
         pagesChanged = false;
         canvas.BeginFrame(Screen.Size, share);
+        canvas.Prepare(wishes);
         var drawables = world.Life.Drawn.BackToFront();
         var cameras = Camera.All;
         for (var i = 0; i < cameras.Count; i++)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tavro.Engine;
 
-public sealed partial class Skeleton
+public sealed partial class Skeleton : IPreloads
 {
     /// <summary>Where a soft part's picture is cut: along its height and across it.</summary>
     const int Rows = 5, Columns = 3;
@@ -68,6 +68,18 @@ public sealed partial class Skeleton
         placed.RemoveAll(entry => entry.Part == place);
         placed.Add((place, beside, before));
         isPosed = false;
+    }
+
+    /// <summary>What it wears now, and what its animations put in place of that.</summary>
+    public void Preload(Preloader ahead)
+    {
+        if (figure is null) return;
+        var shown = worn.Select(static (picture, part) => (part, picture))
+            .Concat(figure.Motions.SelectMany(static motion => motion.PartMarks).Select(static mark => (mark.Part, mark.Picture)))
+            .Concat(figure.Anatomy.Blinks.Select(static blink => (blink.Part, (string?)blink.Picture)));
+        foreach (var (part, picture) in shown)
+            if (picture is not null)
+                ahead.Add(figure.ImageOf(figure.Rig.Parts[part], picture));
     }
 
     void DressAnew()

@@ -39,6 +39,7 @@ public sealed class Templates(string folder, AssetSource assets)
         var file = FileOf(path);
         if (file is null) return loaded[path] = null;
         loaded[path] = null; // A template that uses itself finds nothing instead of going round for ever.
+        assets.Reading?.Invoke(file);
         XElement root;
         try
         {
@@ -72,10 +73,33 @@ public sealed class Templates(string folder, AssetSource assets)
     internal IReadOnlyDictionary<string, Exposed> ExposedBy(string path) => exposed[path];
 
     /// <summary>The paths of all files, for the test that loads each.</summary>
-    public IEnumerable<string> All => !Directory.Exists(folder) ? [] : Directory
-        .EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories)
+    public IEnumerable<string> All => In("");
+
+    /// <summary>The paths of all files in a folder and below it.</summary>
+    public IEnumerable<string> In(string inner) => !Directory.Exists(Path.Combine(folder, inner)) ? [] : Directory
+        .EnumerateFiles(Path.Combine(folder, inner), "*.xml", SearchOption.AllDirectories)
         .Select(file => Path.GetRelativePath(folder, file)[..^4].Replace('\\', '/'))
         .Order(StringComparer.Ordinal);
+
+    /// <summary>The templates that loading this one would load first, the innermost leading. Only a guess, from a glance at the text.</summary>
+    internal List<string> PartsOf(string path)
+    {
+        List<string> parts = [];
+        HashSet<string> seen = [path];
+        Collect(path);
+        return parts;
+
+        void Collect(string user)
+        {
+            if (loaded.ContainsKey(user) || FileOf(user) is not { } file) return;
+            foreach (var part in File.ReadAllText(file).Split('"', ',', ' ', '<', '>'))
+            {
+                if (!part.Contains('/') || !char.IsUpper(part[0]) || !seen.Add(part) || !Has(part)) continue;
+                Collect(part);
+                parts.Add(part);
+            }
+        }
+    }
 
     /// <summary>Reads every file anew at its next use.</summary>
     public void Forget()

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Microsoft.Xna.Framework.Graphics;
 using Xna = Microsoft.Xna.Framework;
@@ -7,7 +8,10 @@ namespace Tavro.Engine;
 /// <summary>Where a glyph lies in the atlas, and the box that it takes around its feet, in pixels, y down.</summary>
 readonly record struct GlyphSpot(Texture2D? Texture, Vector2 Low, Vector2 High, Vector2 ShareLow, Vector2 ShareHigh, bool Coloured);
 
-/// <summary>Every glyph, painted once at the size that it is seen at. What was not seen for longest makes room for new ones.</summary>
+/// <summary>
+/// Every glyph, painted once at the size that it is seen at. What was not seen for longest makes room for new ones.
+/// When a picture has spent its time on painting, the nearest size that there is stands in until a later one.
+/// </summary>
 sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
 {
     const int PageSize = 1024;
@@ -15,9 +19,13 @@ sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
     /// <summary>So many pages are kept even if some were not needed for a while.</summary>
     const int UsualPages = 8;
 
+    static readonly TimeSpan paintingTime = TimeSpan.FromMilliseconds(1.5);
+
     readonly Dictionary<GlyphKey, Entry> entries = [];
+    readonly Dictionary<GlyphKin, List<GlyphKey>> kin = [];
     readonly List<Page> pages = [];
     long frame;
+    TimeSpan spent;
 
     readonly record struct Entry(GlyphSpot Spot, Page? Page);
 
@@ -55,7 +63,26 @@ sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
     /// <summary>Changes when glyphs have made room for others, so that places found before may be wrong.</summary>
     public int Edition { get; private set; }
 
-    public void BeginFrame() => frame++;
+    /// <inheritdoc cref="Renderer.IsPatient"/>
+    public bool IsPatient { get; set; }
+
+    /// <inheritdoc cref="Renderer.AwaitedGlyphs"/>
+    public int Awaited { get; private set; }
+
+    /// <summary>How often another size was given than the one asked for.</summary>
+    public int StandIns { get; private set; }
+
+    public bool HasTime => IsPatient || spent < paintingTime;
+
+    public void BeginFrame() => (frame, spent) = (frame + 1, TimeSpan.Zero);
+
+    /// <summary>Sees to it that there is something to stand in for this glyph. The edge is a share of the size.</summary>
+    public void Prepare(TextFace face, ushort glyph, float size, float edge)
+    {
+        var key = new GlyphKey(face.Id, glyph, (ushort)(size * 16), (ushort)(edge * size * 16), 0);
+        if (entries.TryGetValue(key, out var entry)) entry.Page?.Seen = frame;
+        else Add(face, key);
+    }
 
     /// <summary>Says that a page is in use, though nobody looked anything up in it; false if it is none of these.</summary>
     public bool Keep(Texture2D texture)
@@ -73,13 +100,39 @@ sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
     {
         get
         {
-            if (!entries.TryGetValue(key, out var entry)) entries[key] = entry = Add(face, key);
+            if (!entries.TryGetValue(key, out var entry))
+            {
+                if (kin.GetValueOrDefault(key.Kin) is not { Count: > 0 } others) Awaited++;
+                else if (!HasTime) entry = StandIn(key, others);
+                if (entry.Page is null) entry = Add(face, key);
+            }
             if (entry.Page is { } page) page.Seen = frame;
             return entry.Spot;
         }
     }
 
+    Entry StandIn(in GlyphKey key, List<GlyphKey> others)
+    {
+        var nearest = others[0];
+        foreach (var other in others)
+            if (Math.Abs(other.Sixteenths - key.Sixteenths) < Math.Abs(nearest.Sixteenths - key.Sixteenths))
+                nearest = other;
+        StandIns++;
+        var (entry, scale) = (entries[nearest], (float)key.Sixteenths / nearest.Sixteenths);
+        return entry with { Spot = entry.Spot with { Low = entry.Spot.Low * scale, High = entry.Spot.High * scale } };
+    }
+
     Entry Add(TextFace face, in GlyphKey key)
+    {
+        var start = Stopwatch.GetTimestamp();
+        var entry = Paint(face, key);
+        spent += Stopwatch.GetElapsedTime(start);
+        if (!kin.TryGetValue(key.Kin, out var others)) kin[key.Kin] = others = [];
+        others.Add(key);
+        return entries[key] = entry;
+    }
+
+    Entry Paint(TextFace face, in GlyphKey key)
     {
         if (GlyphPainter.Paint(face, key) is not { } glyph || glyph.Width > PageSize || glyph.Height > PageSize) return default;
         var (page, left, top) = FindRoom(glyph.Width, glyph.Height);
@@ -105,8 +158,11 @@ sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
     void Empty(Page page)
     {
         foreach (var (key, entry) in entries)
-            if (entry.Page == page)
-                entries.Remove(key);
+        {
+            if (entry.Page != page) continue;
+            entries.Remove(key);
+            kin[key.Kin].Remove(key);
+        }
         page.Clear();
         Edition++;
     }

@@ -4,7 +4,13 @@ using SkiaSharp;
 namespace Tavro.Engine;
 
 /// <summary>A glyph as it is painted: how large, how far beside a whole pixel, with how wide an edge around it. In parts of a pixel.</summary>
-readonly record struct GlyphKey(int Face, ushort Glyph, ushort Sixteenths, ushort EdgeSixteenths, byte Quarters);
+readonly record struct GlyphKey(int Face, ushort Glyph, ushort Sixteenths, ushort EdgeSixteenths, byte Quarters)
+{
+    public GlyphKin Kin => new(Face, Glyph, EdgeSixteenths > 0);
+}
+
+/// <summary>The paintings of a glyph that can stand in for one another.</summary>
+readonly record struct GlyphKin(int Face, ushort Glyph, bool HasEdge);
 
 /// <summary>Paints single glyphs, white on nothing.</summary>
 static class GlyphPainter

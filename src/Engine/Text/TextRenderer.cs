@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tavro.Engine;
 
 /// <summary>Writes a text into the world, in drawing units like its pictures: 100 to a world unit.</summary>
-public class TextRenderer : Drawable
+public class TextRenderer : Drawable, IPreloads
 {
     readonly TextLayout layout = new();
 
@@ -22,6 +22,8 @@ public class TextRenderer : Drawable
             return layout;
         }
     }
+
+    public void Preload(Preloader ahead) => ahead.Text(Text, Style);
 
     public override void Draw(ICanvas canvas, in Matrix3x2 matrix) => Write(canvas, matrix, 1, Colour);
 

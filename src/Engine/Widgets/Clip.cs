@@ -21,6 +21,8 @@ public sealed class Clip : IAsset
     internal List<Track> Tracks { get; } = [];
     internal List<CallKey> Calls { get; } = [];
 
+    internal IEnumerable<string> Pictures => Tracks.Where(track => track.Kind == ClipKind.Image).SelectMany(track => track.Keys).Select(key => key.Text);
+
     /// <summary>
     /// Reads a file of clips:
     /// <code>

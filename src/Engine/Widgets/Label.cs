@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tavro.Engine;
 
 /// <summary>A text of the interface. What it sets itself wins over its look.</summary>
-public class Label : Widget
+public class Label : Widget, IPreloads
 {
     readonly TextLayout layout = new();
     TextStyle? style;
@@ -94,6 +94,11 @@ public class Label : Widget
         field = value;
         style = null;
     }
+
+    public void Preload(Preloader ahead) => Preload(ahead, text);
+
+    /// <summary>For a text that it will be given.</summary>
+    public void Preload(Preloader ahead, string later) => ahead.Text(later, style ??= Build());
 
     public override void Draw(ICanvas canvas, in Matrix3x2 matrix)
     {

@@ -51,7 +51,11 @@ public sealed partial class ObjectDataManager
         return Templates.Current.Assets.Get<SpriteImage>(listIconPlayerInGame[heroId].avatar);
     }
 
-    public static SceneObject? GetHeroPrefab(int index) => Templates.Current.Find("Player/Player" + index);
+    public static string HeroPath(int index) => "Player/Player" + index;
+
+    public static string PetPath(int index) => index == UtilityGame.SUMMONER_ID ? "Accessory/Summoner" : "SkillUlti/Skill_Ulti_Nv" + index;
+
+    public static SceneObject? GetHeroPrefab(int index) => Templates.Current.Find(HeroPath(index));
 
     public string EnemyPath(int index) => $"Enemy/Map{index / EnemiesOfMap + 1}/{listEnemiesName[index]}";
 
@@ -77,7 +81,7 @@ public sealed partial class ObjectDataManager
 
     public static PetController? GetPet(int index)
     {
-        var pet = Templates.Current.Find(index == UtilityGame.SUMMONER_ID ? "Accessory/Summoner" : "SkillUlti/Skill_Ulti_Nv" + index)?.Get<PetController>();
+        var pet = Templates.Current.Find(PetPath(index))?.Get<PetController>();
         if (pet is not null) pet.id = index;
         return pet;
     }

@@ -13,7 +13,7 @@ public static class EnemyTrack
 /// An enemy in battle: its body, moved by the mode and steered by the <see cref="EnemyAIMain"/> beside it. One object has many lives,
 /// and each begins with <see cref="OnSpawn"/>. This file has a life's beginning and end.
 /// </summary>
-public partial class EnemyController : BaseCharacterController
+public partial class EnemyController : BaseCharacterController, IPreloads
 {
     /// <summary>Nothing is drawn at this depth: a newcomer waits there until it has been placed.</summary>
     public const float OutOfSight = -100;
@@ -93,6 +93,11 @@ public partial class EnemyController : BaseCharacterController
 
     /// <summary>The other part, for the one that leads.</summary>
     EnemyController? ChildPart => isParent ? controlerParent : null;
+
+    public void Preload(Preloader ahead)
+    {
+        if (useChildSpawn) ahead.Template(ObjectDataManager.Instance.EnemyPath(childSpawn.idChild));
+    }
 
     protected override void OnWake()
     {

@@ -22,11 +22,23 @@ public sealed class ManagerHeroTryingMode : StageMode
     protected override void LoadSceneData()
     {
         base.LoadSceneData();
-        var (handOver, maps) = (DataSceneManager.Instance, MapLevelManager.Instance);
-        var (stage, map) = handOver.isTutorialTryHero
-            ? (maps.mapTryHeroTutorials[handOver.TutorialMap], DataSceneManager.FindMapPVE(handOver.TutorialMap))
-            : (maps.GetDataStageRaw(mapId, stageId), handOver.mapTryHero);
+        var (stage, map) = FindStage();
         LoadStage(stage, stage.bgAudio, map);
+    }
+
+    public override void Preload(Preloader ahead)
+    {
+        base.Preload(ahead);
+        var (stage, map) = FindStage();
+        Preload(ahead, stage, map);
+    }
+
+    static (MapLevel Stage, SceneObject? Map) FindStage()
+    {
+        var (handOver, maps) = (DataSceneManager.Instance, MapLevelManager.Instance);
+        return handOver.isTutorialTryHero
+            ? (maps.mapTryHeroTutorials[handOver.TutorialMap], DataSceneManager.FindMapPVE(handOver.TutorialMap))
+            : (maps.GetDataStageRaw(handOver.mapId, handOver.stageId), handOver.mapTryHero);
     }
 
     public override void UpdateUI() => controlUI.UpdateUI();

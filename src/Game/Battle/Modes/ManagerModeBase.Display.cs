@@ -4,11 +4,11 @@ namespace Tavro.Battle;
 public abstract partial class ManagerModeBase
 {
     const float HurtFlash = .5f;
-    const string LevelUp = "Effects/LevelUp";
+    const string LevelUp = "Effects/LevelUp", Number = "Effects/Number";
 
     public AnimatorEffect a_levelUp = new();
 
-    public SceneObject objHp => field ??= Templates.Current.Find("Effects/Number")!;
+    public SceneObject objHp => field ??= Templates.Current.Find(Number)!;
 
     // ---- the HUD ----
 

@@ -22,6 +22,13 @@ public partial class ManagerPVEMode : StageMode
 
     public override int GetDifficultId() => UtilityGame.GetTypeMapId(typeMap);
 
+    public override void Preload(Preloader ahead)
+    {
+        base.Preload(ahead);
+        var handOver = DataSceneManager.Instance;
+        Preload(ahead, MapLevelManager.Instance.GetDataStageRaw(handOver.mapId, handOver.stageId), handOver.map);
+    }
+
     protected override void OnWake()
     {
         ModeManager.Instance.CurrentModePlay = Mode;

@@ -1,7 +1,7 @@
 namespace Tavro.Core;
 
 /// <summary>Gives the label on its object the text of a key, and the texts of the current language to everybody.</summary>
-public sealed class Localize : Component
+public sealed class Localize : Component, IPreloads
 {
     static readonly WorldSlot<LanguageType> language = new(static () => LanguageType.Unknown);
     static readonly WorldSlot<IReadOnlyDictionary<string, string>> strings = new(static () => new Dictionary<string, string>());
@@ -60,6 +60,13 @@ public sealed class Localize : Component
             foreach (var image in root.GetAll<LocalizeImage>()) image.UpdateLocale();
         }
     }
+
+    /// <summary>The letters that the current language uses most.</summary>
+    public static string CommonLetters(int count) => string.Concat(
+        CurrentLanguageStrings.Values.SelectMany(static text => text.Where(static letter => !char.IsAscii(letter) && !char.IsSurrogate(letter)))
+            .CountBy(static letter => letter).OrderByDescending(static use => use.Value).Take(count).Select(static use => use.Key));
+
+    public void Preload(Preloader ahead) => Get<Label>()?.Preload(ahead, GetLocalizedString(localizationKey, ""));
 
     protected override void OnEnabled()
     {

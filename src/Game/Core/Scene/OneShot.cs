@@ -6,7 +6,7 @@ namespace Tavro.Core;
 /// </summary>
 public sealed class OneShot : Component
 {
-    const string StripTemplate = "Effects/Strip";
+    public const string StripTemplate = "Effects/Strip";
 
     /// <summary>For what has no end of its own, or particles that outlast it.</summary>
     public float seconds;

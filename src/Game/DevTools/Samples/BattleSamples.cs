@@ -3,6 +3,8 @@ namespace Tavro.DevTools;
 /// <summary>Battles of the sample player.</summary>
 public static class BattleSamples
 {
+    public const int CrowdSize = 74;
+
     /// <summary>Every stage that can be fought, every enemy that has a template, and every map with the hero alone on it.</summary>
     internal static IEnumerable<Exhibit> All
     {
@@ -55,6 +57,28 @@ public static class BattleSamples
         mode.DropSoul(new Vector3(1, 1, 0));
         for (var potion = 0; potion < 4; potion++) mode.CreateBonus(potion, new Vector3(potion - 5, 0, 0));
     }, 1, 10));
+
+    /// <summary>As many enemies as a battle can have, over their pickups, against a hero and a companion. Nobody dies.</summary>
+    [Sample("Battle/Crowd", InMenu = false)]
+    public static void Crowd() => SparringMode.Open(begin: static mode => mode.CallLater(nameof(Crowd), () =>
+    {
+        // Amberwood's, without the one that bursts when it touches.
+        int[] kinds = [0, 1, 3, 4, 5, 6];
+        for (var i = 0; i < CrowdSize; i++) mode.Spawn(kinds[i % kinds.Length], x: i * .2f - 7.3f);
+        foreach (var fighter in mode.listEnemies.Append(mode.GetPlayer()))
+        {
+            fighter.stat.health.BaseValue = 1e9f;
+            fighter.RecoveryFullHP();
+        }
+        mode.CallEvery("loot", () =>
+        {
+            if (mode.listPets.Count == 0) ManagerSpawnEnemyBase.controls.SpawnPet(false);
+            mode.DropGold(20, new Vector2(8, 8), new Vector3(3, 1, 0));
+            mode.DropSoul(new Vector3(-4, 1, 0));
+            mode.CreateAccessory(new Item(TypeResources.Materials, 3, 1), new Vector3(4, 1.5f, 0));
+            mode.CreateBonus(0, new Vector3(-5, 0, 0));
+        }, 0, 5);
+    }, .1f));
 
     static void OpenTrial(bool isFirst)
     {

@@ -5,6 +5,12 @@ public sealed class Loading : Component
 {
     const int WaitFrames = 100;
 
+    /// <summary>So many letters of a script other than the Latin one are painted ahead.</summary>
+    const int Letters = 200;
+
+    /// <summary>Half of each frame is left for the lamps.</summary>
+    static readonly TimeSpan workOfFrame = TimeSpan.FromMilliseconds(8);
+
     static readonly WorldSlot<NameScene> sceneName = new();
     static readonly WorldSlot<float> progress = new();
 
@@ -15,7 +21,7 @@ public sealed class Loading : Component
 
     protected override void OnStart()
     {
-        (Templates.Current.Assets as Content)?.ReleasePages();
+        Preloader.Release();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
         StartRoutine(ChangeScence(sceneName.Value));
     }
@@ -23,14 +29,35 @@ public sealed class Loading : Component
     static IEnumerator<Wait> ChangeScence(NameScene scene)
     {
         SoundManager.Instance.AudioFadeOut();
+        var ahead = IsBattle(scene) ? new Preloader { Letters = Localize.CommonLetters(Letters) } : null;
+        ahead?.Template(SceneManager.PathOf(scene));
         for (var frame = 0; frame <= WaitFrames; frame++)
         {
             progress.Value = (float)frame / WaitFrames;
             yield return Wait.Frame;
+            ahead?.Work(workOfFrame);
         }
         // Another fade may have refused this one, as for a tap right after the start.
         if (SoundManager.Instance.audioPlayBgm.Clip != SoundManager.bgmAudio) SoundManager.Instance.PlayAudioBGM();
+        if (ahead is not null) FinishOnArrival(ahead);
         SceneManager.Open(scene);
+    }
+
+    /// <summary>A menu is left to load each window when it opens: most never do.</summary>
+    static bool IsBattle(NameScene scene) => scene.ToString().StartsWith("gameplay", StringComparison.Ordinal);
+
+    /// <summary>Only the battle that is awake shows what the hero wears and which skills it has brought.</summary>
+    static void FinishOnArrival(Preloader ahead)
+    {
+        var world = World.Current;
+        world.SceneLoaded += Finish;
+
+        void Finish(SceneObject battle)
+        {
+            world.SceneLoaded -= Finish;
+            ahead.Add(battle);
+            ahead.Finish();
+        }
     }
 
     protected override void OnDestroyed()

@@ -1,0 +1,125 @@
+using System.Collections;
+using System.Diagnostics;
+
+namespace Tavro.Engine;
+
+/// <summary>A component that needs more than its authored fields tell: what its code asks for by name. It may be asleep in a template.</summary>
+public interface IPreloads
+{
+    void Preload(Preloader ahead);
+}
+
+/// <summary>
+/// Loads now what would else be loaded when it is first seen. It follows everything that a tree refers to, other templates too,
+/// and leaves the pictures and letters that it meets to the renderer as <see cref="Wishes"/>. Naming something only queues it.
+/// </summary>
+public sealed class Preloader
+{
+    /// <summary>With the forms that signs take beside figures and capitals.</summary>
+    static readonly string commonLetters = string.Join(' ', Enumerable.Range('!', '~' - '!' + 1).Select(static code => (char)code)) + " … 1:1 1x1 1-1 +1 (1)";
+
+    readonly Queue<Action> jobs = [];
+    readonly HashSet<object> seen = new(ReferenceEqualityComparer.Instance);
+    readonly HashSet<string> paths = [];
+    readonly HashSet<(int Weight, bool Italic, bool HasEdge)> types = [];
+    readonly TextLayout layout = new();
+
+    /// <summary>What texts that nobody knows yet will be made of, beside the Latin letters.</summary>
+    public string Letters { get; init; } = "";
+
+    /// <summary>Lets go of the pictures that were drawn or wished for so far.</summary>
+    public static void Release()
+    {
+        Wishes.Current = new Wishes();
+        (Templates.Current.Assets as Content)?.ReleasePages();
+    }
+
+    /// <summary>A template by its path, or with a closing slash all of a folder.</summary>
+    public void Template(string path)
+    {
+        if (!paths.Add(path)) return;
+        var templates = Templates.Current;
+        if (path.EndsWith('/'))
+        {
+            foreach (var inside in templates.In(path)) Template(inside);
+            return;
+        }
+        // Read one by one, or a screen with all its dialogs would hold a frame up.
+        foreach (var part in templates.PartsOf(path)) Later(() => templates.Find(part));
+        Later(() => Add(templates.Find(path)));
+    }
+
+    /// <summary>All pictures of a folder, of which code picks some.</summary>
+    public void Pictures(string group) => Later(() => Add((Templates.Current.Assets as Content)?.PicturesIn(group)));
+
+    /// <summary>Any other work that takes a moment.</summary>
+    public void Later(Action job) => jobs.Enqueue(job);
+
+    /// <summary>A tree, an asset, or a record or list that holds some.</summary>
+    public void Add(object? thing)
+    {
+        if (thing is null || Values.IsSimple(thing.GetType()) || !seen.Add(thing)) return;
+        switch (thing)
+        {
+            case SceneObject tree: Later(() => Visit(tree)); break;
+            case Component component: Add(component.Object); break;
+            case SpriteImage picture: Wishes.Current.Pictures.Add(picture); break;
+            case FrameAnimation strip: Add(strip.Frames); break;
+            case Backdrop backdrop: Add(backdrop.Pieces); break;
+            case Clip clip: Add(clip.Pictures.Select(Templates.Current.Assets.Find<SpriteImage>)); break;
+            case IEnumerable items:
+                foreach (var item in items) Add(item);
+                break;
+            default:
+                if (Members.IsRecord(thing.GetType())) AddMembers(thing);
+                break;
+        }
+    }
+
+    /// <summary>The letters of this text, and the common ones of its type.</summary>
+    public void Text(string text, TextStyle style)
+    {
+        if (types.Add((style.Weight, style.Italic, style.OutlineWidth > 0))) Text(commonLetters + Letters, style with { Markup = false });
+        layout.Set(text, style);
+        foreach (var look in layout.Looks) Add(look.Icon);
+        foreach (var glyph in layout.Glyphs)
+        {
+            if (glyph.Face is null) continue;
+            Wishes.Current.AddGlyph(glyph.Face, glyph.Id, 0);
+            if (style.OutlineWidth > 0) Wishes.Current.AddGlyph(glyph.Face, glyph.Id, style.OutlineWidth / style.Size);
+        }
+    }
+
+    /// <summary>Goes on for about so long.</summary>
+    public void Work(TimeSpan time)
+    {
+        var start = Stopwatch.GetTimestamp();
+        while (Stopwatch.GetElapsedTime(start) < time && jobs.TryDequeue(out var job)) Failures.Guard(job);
+    }
+
+    /// <summary>Does all that is left; the next picture is not drawn before the renderer has done its part, too.</summary>
+    public void Finish()
+    {
+        Work(TimeSpan.MaxValue);
+        Wishes.Current.AreDue = true;
+    }
+
+    void Visit(SceneObject item)
+    {
+        // The first copies of a component are slow, since the runtime writes the code for them meanwhile.
+        if (item.Parent is null && !item.ActiveInTree) item.CopyAsleep();
+        foreach (var component in item.Components)
+        {
+            AddMembers(component);
+            (component as IPreloads)?.Preload(this);
+        }
+        foreach (var child in item.Children) Add(child);
+    }
+
+    void AddMembers(object owner)
+    {
+        foreach (var member in Members.Of(owner.GetType()))
+            if (!Values.IsSimple(member.Type))
+                Add(member.Get(owner));
+    }
+}

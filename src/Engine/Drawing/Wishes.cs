@@ -1,0 +1,32 @@
+namespace Tavro.Engine;
+
+/// <summary>What a world will show soon. The renderer gets a little of it ready with each picture; without one, nothing happens.</summary>
+sealed class Wishes
+{
+    static readonly WorldSlot<Wishes> current = new(static () => new Wishes());
+
+    readonly HashSet<GlyphKin> known = [];
+
+    public static Wishes Current
+    {
+        get => current.Value;
+        set => current.Value = value;
+    }
+
+    /// <summary>Pictures, not pages: those are numbered anew with another size of the window.</summary>
+    public List<SpriteImage> Pictures { get; } = [];
+
+    /// <summary>How many of the pictures the renderer has seen to.</summary>
+    public int Ordered { get; set; }
+
+    /// <summary>Each with the width of its edge, as a share of its size.</summary>
+    public Queue<(TextFace Face, ushort Id, float Edge)> Glyphs { get; } = [];
+
+    /// <summary>The next picture waits for all of them.</summary>
+    public bool AreDue { get; set; }
+
+    public void AddGlyph(TextFace face, ushort id, float edge)
+    {
+        if (known.Add(new GlyphKin(face.Id, id, edge > 0))) Glyphs.Enqueue((face, id, edge));
+    }
+}
