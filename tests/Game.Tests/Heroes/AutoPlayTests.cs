@@ -73,6 +73,17 @@ public sealed class AutoPlayTests
     }
 
     [Fact]
+    public void It_finds_its_way_while_left_and_right_are_exchanged()
+    {
+        using var yard = new Yard();
+        var dummy = yard.Dummies(4.5f)[0];
+        yard.Hero.inputHandler.timeToDash = 1000;
+        yard.Hero.buffController.buffStuning!.Execute(5, 0);
+        yard.Hero.autoController.SetAutoPlayer(true);
+        yard.Until(() => dummy.Hits.Count > 0, 2);
+    }
+
+    [Fact]
     public void A_companion_keeps_the_distance_of_its_attack_and_comes_back_when_nobody_is_left()
     {
         using var yard = new Yard(level: 35);

@@ -132,6 +132,69 @@ public sealed class HeroHitTests
     }
 
     [Fact]
+    public void A_dodge_that_is_ready_escapes_one_blow_and_no_spell()
+    {
+        using var yard = new Yard();
+        var (hero, health) = (yard.Hero, yard.Hp);
+        var blow = new DamageAttack { damage = 30, canHurt = true, reduceDamage = 1, characterController = yard.Dummies(5)[0].Enemy };
+        hero.stat.dodgeAttack.SetDodgeAttackLoopTime(3);
+        yard.World.Run(3.1);
+        yard.Strike(Yard.Spell(10));
+        yard.Strike(blow);
+        Assert.Equal(health - 10, yard.Hp);
+        yard.Strike(blow);
+        Assert.True(yard.Hp < health - 10);
+    }
+
+    [Fact]
+    public void A_curse_and_a_weak_blow_both_lessen_his_damage_and_only_a_companions_first_hit_is_greater()
+    {
+        using var yard = new Yard(level: 35);
+        (yard.Hero.redureAttack, yard.Hero.reduceDamage) = (.5f, .8f);
+        Assert.Equal(.4f, yard.Hero.GetDamage(0).reduceDamage);
+        yard.Tap(Key.D4);
+        var pet = (PetController)yard.Mode.listPets[0];
+        pet.reduceDamge = 1.5f;
+        Assert.Equal((1.5f, 1f), (pet.GetDamage(0).reduceDamage, pet.GetDamage(0).reduceDamage));
+    }
+
+    [Fact]
+    public void A_trap_throws_him_up_but_not_out_of_a_skill()
+    {
+        using var yard = new Yard(level: 35);
+        yard.Hero.AddThrowPlayer(new Vector2(0, 10));
+        yard.World.Run(.3);
+        Assert.InRange(yard.Hero.positionY, 1.5, 2.1);
+        yard.Play("run 1; press D1");
+        yard.Hero.AddThrowPlayer(new Vector2(0, 10));
+        yard.World.Run(.3);
+        Assert.True(yard.Hero.grounded);
+    }
+
+    [Theory]
+    [InlineData(false, 1), InlineData(true, 0)]
+    public void Whom_he_strikes_is_seen_unless_he_is_only_tried_out(bool isTrial, int sightings)
+    {
+        using var yard = new Yard();
+        var seen = 0;
+        yard.Dummies(1.5f);
+        yard.Mode.RegisterListener(EventID.SawEnemy, (_, _) => seen++);
+        GameManager.Instance.isTryingHero = isTrial;
+        yard.Play("press J; run .6");
+        Assert.Equal(sightings, seen);
+    }
+
+    [Fact]
+    public void He_does_not_fall_once_the_stage_is_won()
+    {
+        using var battle = new Campaign();
+        battle.Win();
+        battle.Hero.stat.health.Minus(1e9f);
+        battle.World.Step(5);
+        Assert.NotEqual("die", battle.Hero.spineController.GetCurrentAnimation());
+    }
+
+    [Fact]
     public void A_new_level_heals_except_the_first_and_experience_carries_over()
     {
         using var yard = new Yard();

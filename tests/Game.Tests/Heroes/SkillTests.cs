@@ -59,6 +59,18 @@ public sealed class SkillTests
     }
 
     [Fact]
+    public void The_buttons_of_a_skill_and_of_the_dash_show_how_long_they_rest()
+    {
+        using var battle = new Campaign(level: 35);
+        var controls = InputGameController.controls!;
+        battle.Game.Play("run .1; press D1");
+        Assert.Equal(battle.Hero.skillController.GetSkill(0)!.DataLevel.timeCoolDown, controls.btnSkill[0].timeCoolDown, .2);
+        battle.Game.Play("run 1.2; press L");
+        Assert.Equal(3, controls.btnDash.timeCoolDown, .2);
+        Assert.Equal([true, false, false, false], controls.btnSkill.Select(static button => button.isCoolDown));
+    }
+
+    [Fact]
     public void Only_a_loop_can_be_steered_and_only_some_skills_begin_in_the_air()
     {
         using var yard = new Yard(level: 35);
@@ -205,6 +217,13 @@ public sealed class SkillTests
         var (ring, rows) = (new Ring(Stat.StatType.Health, 0), ObjectDataManager.Instance.equipmentCollection.ListEquipmentDataLevel);
         ring.LevelEquip.SetLevel(9);
         Assert.True(ring.CanUpdate());
+        var purse = ResourcesUtil.Instance;
+        purse.SubResource(TypeResources.Resources, (int)TypeResourcesValue.Soul, (int)purse.GetResourceSoul(), false);
+        purse.SubResource(TypeResources.Resources, (int)TypeResourcesValue.Gold, (int)purse.GetResourceGold() - rows[9].PriceGold + 1, false);
+        Assert.False(ring.CanUpdate());
+        purse.AddResource(TypeResources.Resources, (int)TypeResourcesValue.Gold, 1, false);
+        Assert.True(ring.CanUpdate());
+        purse.AddResource(TypeResources.Resources, (int)TypeResourcesValue.Gold, rows[10].PriceGold, false);
         ring.IncreaseLevel();
         Assert.False(ring.CanUpdate());
         Assert.Equal((rows[10].Hp, rows[11].Hp, rows[10].PriceGold), (ring.Stat.BaseValue, ring.StatsNext.BaseValue, ring.Resources.GetResource(0)));
