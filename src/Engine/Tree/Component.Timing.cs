@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Tavro.Engine;
 
 public abstract partial class Component
@@ -44,16 +46,19 @@ public abstract partial class Component
         for (var i = routines.Count - 1; i >= 0; i--) routines[i].Stop();
     }
 
-    /// <summary>Calls a method once after this much game time.</summary>
-    public void CallLater(Action method, float seconds) => CallLater(method.Method.Name, method, seconds);
+    /// <summary>Calls a method once after this much game time. The call goes by the method's name.</summary>
+    public void CallLater(Action method, float seconds, [CallerArgumentExpression(nameof(method))] string written = "") =>
+        CallLater(MethodName(written), method, seconds);
 
     public void CallLater(string name, Action method, float seconds) => AddCall(name, method, seconds, null);
 
     /// <summary>The same in real time, which goes on while the game stands still.</summary>
-    public void CallLaterInRealTime(Action method, float seconds) => AddCall(method.Method.Name, method, seconds, null, true);
+    public void CallLaterInRealTime(Action method, float seconds, [CallerArgumentExpression(nameof(method))] string written = "") =>
+        AddCall(MethodName(written), method, seconds, null, true);
 
     /// <summary>Calls a method after <paramref name="first"/> game seconds and then every <paramref name="period"/>.</summary>
-    public void CallEvery(Action method, float first, float period) => CallEvery(method.Method.Name, method, first, period);
+    public void CallEvery(Action method, float first, float period, [CallerArgumentExpression(nameof(method))] string written = "") =>
+        CallEvery(MethodName(written), method, first, period);
 
     public void CallEvery(string name, Action method, float first, float period) => AddCall(name, method, first, period);
 
@@ -70,6 +75,9 @@ public abstract partial class Component
     public void CancelCalls() => calls?.ForEach(static call => call.Cancel());
 
     bool CanRunRoutines => !Gone && HasObject && Object.ActiveInTree;
+
+    /// <summary>From the caller's words, since asking the delegate is reflection, and every blow would pay for it.</summary>
+    static string MethodName(string written) => written[(written.LastIndexOf('.') + 1)..];
 
     void AddCall(string name, Action method, float first, float? period, bool realTime = false)
     {

@@ -43,4 +43,12 @@ static class Waiting
         }
         return world.Clock.RealTime - from;
     }
+
+    /// <summary>Takes one step, and tells how many bytes it allocated.</summary>
+    public static long GarbageOfStep(this World world)
+    {
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        world.Step();
+        return GC.GetAllocatedBytesForCurrentThread() - before;
+    }
 }

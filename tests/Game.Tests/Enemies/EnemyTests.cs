@@ -212,12 +212,7 @@ public sealed class EnemyTests : IDisposable
         var crowd = Enumerable.Range(0, 74).Select(i => lair.Sparring.Spawn(i % 2 == 0 ? Thornling : Warden, x: 5 + i * .02f)).ToList();
         foreach (var enemy in crowd) enemy.stat.moveSpeed.BaseValue = .7f;
         lair.World.Run(4);
-        var least = Enumerable.Range(0, 20).Min(_ =>
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            lair.World.Step();
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        });
-        Assert.Equal(0, least);
+        // A footfall begins a sound; the steps between must be clean.
+        Assert.InRange(Enumerable.Range(0, 60).Count(_ => lair.World.GarbageOfStep() > 0), 0, 30);
     }
 }

@@ -1,0 +1,44 @@
+using Tavro.DevTools;
+
+namespace Tavro.Tests;
+
+/// <summary>What the fullest battle may cost. Its time is measured in the bench, since tests share their machine.</summary>
+public sealed class CrowdTests : IDisposable
+{
+    const int Steps = 600;
+
+    readonly SampleGame game = new(scene: BattleSamples.Crowd);
+
+    /// <summary>Long enough for the pools to fill.</summary>
+    public CrowdTests() => game.World.Run(20);
+
+    static ManagerModeBase Mode => ManagerModeBase.Instance;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_melee_leaves_little_garbage_and_takes_few_draw_calls()
+    {
+        Assert.Equal(BattleSamples.CrowdSize, Mode.listEnemies.Count);
+        Assert.InRange(Garbage().Average(), 1, 2000);
+        var content = new Content(Content.DefaultFolder);
+        for (var picture = 0; picture < 5; picture++)
+        {
+            game.World.Run(1);
+            Darkroom.Only.Take(game.World, content, 1280, 720);
+            Assert.InRange(Darkroom.Only.Cost.Calls, 10, 149);
+        }
+    }
+
+    [Fact]
+    public void Steps_in_which_nothing_begins_leave_no_garbage()
+    {
+        Mode.CancelCalls();
+        foreach (var enemy in Mode.listEnemies) enemy.Get<EnemyAIMain>()!.Enabled = false;
+        game.World.Run(40);
+        // What is left comes by the second: the play time is saved, the server is asked.
+        Assert.InRange(Garbage().Count(static bytes => bytes > 0), 0, Steps / 30);
+    }
+
+    List<long> Garbage() => [.. Enumerable.Range(0, Steps).Select(_ => game.World.GarbageOfStep())];
+}
