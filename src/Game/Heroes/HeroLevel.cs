@@ -12,7 +12,13 @@ public class CharacterLevel(List<DataLevel> listDataLevel) : LevelBase
     public virtual void ModifyExp(long amount) { }
 
     public virtual void SetCurrentExp(float value) { }
+
+    protected virtual void OnChangeExp() { }
 }
+
+public sealed class PetLevel(List<DataLevel> listDataLevel) : CharacterLevel(listDataLevel);
+
+public readonly record struct ExpGainEventArgs(float ExpGained);
 
 /// <summary>A hero's level and the experience within it; what one level doesn't need goes on into the next.</summary>
 public sealed class HeroLevel : CharacterLevel
@@ -33,25 +39,31 @@ public sealed class HeroLevel : CharacterLevel
     public override void ModifyExp(long amount)
     {
         ExpCurrent += amount;
-        LevelUp();
+        OnChangeExp();
+        CheckCurrentExp();
     }
 
     public override void SetCurrentExp(float value)
     {
         ExpCurrent = value;
-        LevelUp();
+        CheckCurrentExp();
         OnExpChange?.Invoke();
         GameManager.Instance.PostEvent(EventID.ChangeEXP);
     }
 
-    void LevelUp()
+    protected override void InternalIncreaseCurrentLevel()
+    {
+        AnalyticManager.LogLevelUp(Lv);
+        base.InternalIncreaseCurrentLevel();
+    }
+
+    void CheckCurrentExp()
     {
         while (ExpCurrent > ExpRequired)
             if (Lv < LevelMax)
             {
                 ExpCurrent -= ExpRequired;
-                AnalyticManager.LogLevelUp(Lv);
-                IncreaseCurrentLevel();
+                InternalIncreaseCurrentLevel();
             }
             else ExpCurrent = ExpRequired - 1;
     }

@@ -27,7 +27,13 @@ public class LevelBase
         CallLevelChange(old);
     }
 
-    public void IncreaseCurrentLevel() => InternalIncreaseCurrentLevel();
+    /// <summary>A step that changes the level is told twice, so a listener must not count or pay.</summary>
+    public void IncreaseCurrentLevel()
+    {
+        var old = _level;
+        InternalIncreaseCurrentLevel();
+        if (_level != old) CallLevelChange(old);
+    }
 
     protected virtual void InternalIncreaseCurrentLevel() => SetLevel(_level + 1);
 

@@ -5,10 +5,10 @@ namespace Tavro.Tests;
 
 public sealed class AutoPlayTests
 {
-    /// <summary>Stages and levels as the player reads them. It does not see a charge coming, so the boss takes a stronger hero.</summary>
+    /// <summary>Stages and levels as the player reads them. It does not see a charge coming, so the boss takes a slightly stronger hero.</summary>
     [Theory]
-    [InlineData(Yard.Rowan, 1, 1), InlineData(Yard.Rowan, 4, 4), InlineData(Yard.Rowan, 12, 12), InlineData(Yard.Rowan, 15, 24)]
-    [InlineData(Yard.Brunna, 7, 7), InlineData(Yard.Brunna, 14, 14), InlineData(Yard.Brunna, 15, 24)]
+    [InlineData(Yard.Rowan, 1, 1), InlineData(Yard.Rowan, 4, 4), InlineData(Yard.Rowan, 12, 12), InlineData(Yard.Rowan, 15, 17)]
+    [InlineData(Yard.Brunna, 7, 7), InlineData(Yard.Brunna, 14, 14), InlineData(Yard.Brunna, 15, 17)]
     public void It_wins_the_stages_of_Amberwood(int kind, int stage, int level)
     {
         using var game = new SampleGame(new SamplePlayer(kind, level), scene: () => Begin(stage));
@@ -72,6 +72,27 @@ public sealed class AutoPlayTests
         }
     }
 
+    [Fact]
+    public void A_companion_keeps_the_distance_of_its_attack_and_comes_back_when_nobody_is_left()
+    {
+        using var yard = new Yard(level: 35);
+        yard.Tap(Key.D4);
+        var pet = (PetController)yard.Mode.listPets[0];
+        yard.Until(() => pet.isFinishShowTime);
+        pet.Position = pet.Position with { X = yard.Hero.positionX + 8.5f };
+        yard.World.Run(4);
+        Assert.Equal(yard.Hero.positionX + 2, pet.positionX, .2);
+
+        var ai = pet.autoController.aiBase;
+        (ai.eController, ai.rangeAIAttack) = (yard.Hero, new Vector2(1, 1.5f));
+        foreach (var (distance, pace) in new[] { (.5f, 1.2f), (1.6f, -.5f), (ai.rangeSee + .1f, -1.2f), (1.2f, 0) })
+        {
+            pet.Position = yard.Hero.Position + Vector3.UnitX * distance;
+            ai.UpdateAI(0);
+            Assert.Equal((pace, pace == 0), (pet.MoveDir.X, pet.isAttack));
+        }
+    }
+
     [Theory]
     [InlineData(TypeMode.RaidMode, false, null), InlineData(TypeMode.TryingHero, false, null), InlineData(TypeMode.PVPMode, false, null)]
     [InlineData(TypeMode.Ladder, true, typeof(SlashAttackPlayerAI)), InlineData(TypeMode.TeamBattle, false, typeof(SlashAttackPlayerAI))]
@@ -87,15 +108,7 @@ public sealed class AutoPlayTests
     public void An_opponent_fights_by_itself_and_takes_no_keys()
     {
         using var yard = new Yard(level: 35);
-        var record = new DataPlayerInGamePlay { h = Yard.Brunna, l = 30, sn = -1, sl = [100, 0] };
-        var rival = ManagerModeBase.InitHero(record).Get<PlayerController>()!;
-        (rival.isEnemy, rival.Position, ModeManager.Instance.CurrentModePlay) = (true, new Vector3(5, 0, 0), TypeMode.Ladder);
-        rival.LoadDataHero(record);
-        rival.UpdateInfo();
-        rival.RecoveryFullHP();
-        rival.GamePlayStart();
-        yard.Mode.AddPlayer(rival);
-        yard.World.Run(3);
+        var rival = yard.Rival(5);
         Assert.Equal((false, true), (rival.isControl, rival.flipChar));
         rival.isControl = true;
         yard.Play("hold A .2");

@@ -1,3 +1,4 @@
+using Tavro.DevTools;
 using static Tavro.Fighters.PlayerSpineController;
 
 namespace Tavro.Tests;
@@ -142,6 +143,48 @@ public sealed class HeroControlTests
         Assert.Equal(rest, hero.inputHandler.timeToDash - first, .04);
         yard.Until(() => !hero.inputHandler.isDash, .3);
         Assert.Equal(AIBase.rightBox - 1, hero.positionX, .01);
+    }
+
+    [Fact]
+    public void A_skill_that_waited_goes_where_he_steers_by_then_and_no_held_key_swallows_it()
+    {
+        using var yard = new Yard(level: 35);
+        yard.Play("down L; run .1; down A");
+        yard.Tap(Key.D1);
+        yard.Until(() => yard.Hero.isSkill, 1);
+        Assert.True(yard.Hero.flipChar);
+    }
+
+    [Fact]
+    public void Fingers_and_keys_work_together_in_the_same_frame()
+    {
+        using var game = new SampleGame(scene: static () => BattleSamples.Stage(0, 0));
+        game.World.Run(1);
+        var (hero, input) = (ManagerModeBase.Instance.GetPlayer(), Input.Current);
+        game.World.Until(() => hero.isControl && !hero.isOutOfGate);
+        Vector2 PixelOf(SceneObject control, float right = 0) =>
+            Camera.All.Last(camera => (camera.Mask >> control.Layer & 1) != 0).ToScreen(control.ToWorld(new Vector2(right, 0)));
+        var attack = PixelOf(game.World.Scene.GetAll<TouchButton>().Single(static button => button.Action == Actions.Attack).Object);
+
+        // A click that is shorter than a frame, while a key turns him.
+        input.Press(Key.A);
+        input.Press(attack);
+        input.Release();
+        game.World.Step(2);
+        Assert.Equal((true, "attack-1"), (hero.flipChar, hero.playerSpine.CurrentAttack));
+
+        // The key goes on holding what the finger lets go.
+        input.Release(Key.A);
+        input.Press(Key.J);
+        input.Press(attack);
+        input.Release();
+        game.World.Until(() => hero.playerSpine.CurrentAttack == "attack-3", 1.5);
+        game.Play("up J; run 1");
+
+        input.Press(PixelOf(game.World.Scene.GetAll<TouchStick>()[0].Object, 30));
+        input.Press(Key.K);
+        game.World.Step(2);
+        Assert.Equal((false, true, 1f), (hero.flipChar, hero.jumped, hero.MoveDir.X));
     }
 
     [Fact]

@@ -99,6 +99,39 @@ public sealed class HeroHitTests
     }
 
     [Fact]
+    public void Who_wins_in_the_middle_of_a_slam_lands_and_stands()
+    {
+        using var yard = new Yard(Yard.Brunna);
+        yard.Play("hold K .2; hold J .05");
+        yard.Hero.FinishGamePlay();
+        yard.World.Run(3);
+        Assert.Equal(("idle", ""), (yard.Playing(MoveTrack), yard.Playing(AttackTrack)));
+    }
+
+    [Fact]
+    public void A_step_up_is_told_twice_but_once_at_the_top_and_once_where_experience_brings_it()
+    {
+        using var yard = new Yard();
+        var (level, told) = (new LevelBase { LevelMax = 1 }, new List<(int, int)>());
+        foreach (var counter in (LevelBase[])[level, yard.Hero.Level]) counter.OnLevelChange += (_, change) => told.Add((change.OldLevel, change.NewLevel));
+        level.IncreaseCurrentLevel();
+        level.IncreaseCurrentLevel();
+        yard.Hero.Level.ModifyExp((long)yard.Hero.dataLevel[0].NextExp + 1);
+        Assert.Equal([(0, 1), (0, 1), (1, 1), (0, 1)], told);
+    }
+
+    [Theory]
+    [InlineData(3), InlineData(-3)]
+    public void A_push_goes_away_from_the_attacker(float side)
+    {
+        using var yard = new Yard();
+        var (attacker, from) = (yard.Dummies(side)[0].Enemy, yard.Hero.positionX);
+        yard.Hero.CheckPushBack(new DamageAttack { isPushBack = true, distancePushBack = .5f, characterController = attacker });
+        yard.World.Run(.5);
+        Assert.Equal(-MathF.Sign(side), MathF.Sign(yard.Hero.positionX - from));
+    }
+
+    [Fact]
     public void A_new_level_heals_except_the_first_and_experience_carries_over()
     {
         using var yard = new Yard();

@@ -41,6 +41,23 @@ public sealed class SkillTests
         Assert.Equal(2, GameCounter.Instance.dailyUsedSkillsTime[$"{skill.SkillId}"]);
     }
 
+    [Theory]
+    [InlineData(Yard.Rowan, 0), InlineData(Yard.Rowan, 1), InlineData(Yard.Brunna, 1)]
+    public void A_skill_deals_clearly_more_than_blows_would_in_its_time(int kind, int branch)
+    {
+        using var yard = new Yard(kind, 15, branch);
+        var dummy = yard.Dummies(1.6f)[0];
+        yard.Play("hold J 6; run 1");
+        var eachSecond = dummy.Hits.Sum() / 6;
+        foreach (var slot in (int[])[0, 1])
+        {
+            dummy.Forget();
+            yard.Tap(KeyOf(slot));
+            var seconds = yard.Until(() => !yard.Hero.isSkill);
+            Assert.InRange(dummy.Hits.Sum() / (eachSecond * seconds), 1.2, 3);
+        }
+    }
+
     [Fact]
     public void Only_a_loop_can_be_steered_and_only_some_skills_begin_in_the_air()
     {
@@ -77,7 +94,7 @@ public sealed class SkillTests
         yard.Strike(blow);
         yard.World.Run(.5);
         yard.Strike(blow);
-        Assert.Equal([MathF.Ceiling(hero.stat.physicalDamage.GetFinal() * .5f)], dummy.Hits);
+        Assert.Equal([MathF.Ceiling(hero.stat.physicalDamage.GetFinal() * .74f)], dummy.Hits);
     }
 
     [Fact]
@@ -110,9 +127,9 @@ public sealed class SkillTests
             var pet = (PetController)Assert.Single(yard.Mode.listPets);
             dummy.Enemy.onGetHurt = () => struck.Add(pet.skeletonAnimation.On(1)!.Name);
             var strength = pet.stat.physicalDamage.GetFinal();
-            Assert.Equal(.6f * yard.Hero.stat.physicalDamage.GetFinal(), strength, .1);
-            Assert.Equal(10, yard.Until(() => pet.stat.physicalDamage.GetFinal() >= strength * 1.499f, 11), .05);
-            Assert.Equal(10, yard.Until(() => pet.isDead, 11), .05);
+            Assert.Equal(.65f * yard.Hero.stat.physicalDamage.GetFinal(), strength, .1);
+            Assert.Equal(11, yard.Until(() => pet.stat.physicalDamage.GetFinal() >= strength * 1.499f, 12), .05);
+            Assert.Equal(11, yard.Until(() => pet.isDead, 12), .05);
             yard.Until(() => !pet.Object.Active, 3);
             Assert.Equal((call, 0), (gone, yard.Mode.listPets.Count));
             yard.World.Run(40);
@@ -142,6 +159,8 @@ public sealed class SkillTests
     {
         using var yard = new Yard(Yard.Ondine, 35);
         var dummies = yard.Dummies(2, -2, 5.5f, -6);
+        var sprites = yard.Hero.skillController.GetSkill(0)!;
+        sprites.DataLevel = sprites.SkillBase.DataLevel[1];
         yard.Play("press D1; run 7");
         Assert.Equal(3, dummies.Count(static dummy => dummy.Hits.Count > 0));
         Assert.Equal(15, dummies.Sum(static dummy => dummy.Hits.Count));

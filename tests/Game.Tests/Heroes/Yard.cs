@@ -53,6 +53,21 @@ sealed class Yard : IDisposable
         return [.. enemies.Select((enemy, i) => new Dummy(enemy, Hero.positionX + ways[i]))];
     }
 
+    /// <summary>Makes it a duel, against a Brunna who has entered at this x and waits for control.</summary>
+    public PlayerController Rival(float x)
+    {
+        var record = new DataPlayerInGamePlay { h = Brunna, l = 30, sn = -1, sl = [100, 0] };
+        var rival = ManagerModeBase.InitHero(record).Get<PlayerController>()!;
+        (rival.isEnemy, rival.Position, ModeManager.Instance.CurrentModePlay) = (true, new Vector3(x, 0, 0), TypeMode.Ladder);
+        rival.LoadDataHero(record);
+        rival.UpdateInfo();
+        rival.RecoveryFullHP();
+        rival.GamePlayStart();
+        Mode.AddPlayer(rival);
+        World.Run(3);
+        return rival;
+    }
+
     /// <summary>Lets a box with this hit touch the hero.</summary>
     public void Strike(DamageAttack hit, BaseCharacterController? owner = null)
     {

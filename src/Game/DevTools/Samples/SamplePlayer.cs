@@ -78,8 +78,15 @@ public sealed record SamplePlayer(int Hero = 0, int Level = 35, int Branch = 0, 
         {
             var ways = tree[node].connectSkillIndex;
             var next = ways.Length == 0 || learnt.Count == count - 1 ? 0 : ways[Math.Min(Branch, ways.Length - 1)];
-            learnt.Add(new SkillDataPlayer(node, 0, next, true, next != 0));
+            learnt.Add(new SkillDataPlayer(node, SkillLevel(node), next, true, next != 0));
             if ((node = next) == 0) return;
         }
+    }
+
+    /// <summary>A row names the hero's level that the step beyond it asks for, and learning is the first step.</summary>
+    int SkillLevel(int node)
+    {
+        var rows = ObjectDataManager.Instance.GetSkill<Skill>(Hero, node)!.DataLevel;
+        return Math.Clamp(rows.Count(row => row.nextlv <= Level), 1, rows.Count - 1);
     }
 }

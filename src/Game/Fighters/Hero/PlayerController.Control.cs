@@ -38,8 +38,10 @@ public partial class PlayerController
             CheckDashGate();
             return;
         }
-        inputHandler.Update(deltaTime);
         var way = IsReversed ? -MathF.Sign(axis) : MathF.Sign(axis);
+        // A skill that waited for the end of a dash or a blow goes where the player points by now.
+        if (!isAttack && inputHandler.IsSteered && !TutorialUiManager.Instance.isPlaying) FlipCharacter(way);
+        inputHandler.Update(deltaTime);
         if (grounded) ActOnGround(way);
         else ActInAir(way);
         if (isAttack || jumped || MoveDir.X != 0) playerSpine.EndGesture();
@@ -62,7 +64,12 @@ public partial class PlayerController
     void ActInAir(int way)
     {
         if (inputHandler.IsAttack) inputHandler.jumpAttack.Execute();
-        else if (!isJumpAttackLand && !isSkill && way != 0) FlipPlayer(way < 0);
+        else FlipCharacter(way);
+    }
+
+    void FlipCharacter(int way)
+    {
+        if (!isJumpAttackLand && !isSkill && way != 0) FlipPlayer(way < 0);
     }
 
     void JumpMove(float deltaTime)
@@ -98,7 +105,8 @@ public partial class PlayerController
         // In the step after a jump the feet are still at the ground, but on their way.
         grounded = rigitBody.Velocity.Y <= 0 && Physics.Current.InCircle(new Vector2(foot.X, foot.Y), FootRadius, groundMask) is not null;
         if (!grounded) inAir = true;
-        else if (isControl) AfterFixedUpdate();
+        // Who wins in mid-air has lost control, and still has to land.
+        else if (isControl || inAir && !isDead && skeletonAnimation.On(PlayerSpineController.DashTrack) is null) AfterFixedUpdate();
     }
 
     void AfterFixedUpdate()

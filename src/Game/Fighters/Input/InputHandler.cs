@@ -58,7 +58,9 @@ public sealed class InputHandler
 
     public bool CanDash => timeToDash + timeNextDash < control.Clock.GameTime || control.statPlayer.doubleDash.CanDash;
 
-    public float MoveInput => HasPlayer && Input.Current.Steering.X is not 0 and var steering ? steering : Auto.IsAuto ? Auto.MoveInput : 0;
+    public bool IsSteered => HasPlayer && Input.Current.Steering.X != 0;
+
+    public float MoveInput => IsSteered ? Input.Current.Steering.X : Auto.IsAuto ? Auto.MoveInput : 0;
 
     /// <summary>It lets a jump that waits go first, which a held attack would keep waiting for ever.</summary>
     public bool IsAttack => (Auto.isAutoAttack && Auto.IsAttack || Asks(attackTap)) && !(jumpTap.Waiting && control.grounded && !control.isAttack);
@@ -69,14 +71,14 @@ public sealed class InputHandler
     {
         get
         {
-            if (Asks(skillTaps[DashInput])) return DashInput;
-            for (var slot = 0; slot < DashInput; slot++)
-                if (Asks(skillTaps[slot]))
-                    return slot;
+            // A key that is held on something that rests must not swallow a fresh press.
+            if (HasPlayer && (FirstOf(static tap => tap.Waiting) ?? FirstOf(static tap => tap.Held)) is { } wish) return wish;
             // Switched off, auto-play keeps its last wish, and that must not go on dashing.
             return Auto.isAutoSkill || Auto.IsAuto && Auto.SkillInput == DashInput ? Auto.SkillInput : NoSkill;
         }
     }
+
+    int? FirstOf(Predicate<Tap> asks) => asks(skillTaps[DashInput]) ? DashInput : Array.FindIndex(skillTaps, asks) is >= 0 and var slot ? slot : null;
 
     bool Asks(Tap tap) => HasPlayer && (tap.Held || tap.Waiting);
 

@@ -101,5 +101,7 @@ public sealed class AIStateController
         UpdateAI();
     }
 
+    public static void OnExitState() { }
+
     internal bool Enter() => passed++ < MostStates;
 }

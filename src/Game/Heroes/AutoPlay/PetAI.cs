@@ -15,7 +15,7 @@ public abstract class PetAIMain : AIBase
     /// <summary>The nearest and the farthest distance at which the pattern strikes.</summary>
     public Vector2 rangeAIAttack;
 
-    public bool isAttack;
+    public bool isAttack, throwTarget, lockMoveTo;
 
     readonly Action onAttackFinish;
 
@@ -30,7 +30,7 @@ public abstract class PetAIMain : AIBase
     public void RandomAttack()
     {
         indexAttack = petController.petSpine.RandomIndexAttack();
-        isAttack = false;
+        isAttack = throwTarget = lockMoveTo = false;
         if ((attackAnimE = petController.petSpine.GetAttack(indexAttack)) is null) return;
         (attackAnimE.indexStep, rangeAIAttack) = (0, attackAnimE.rangeAttack);
         if (eController is not null) CheckStep();
@@ -38,7 +38,7 @@ public abstract class PetAIMain : AIBase
 
     public void CheckStep()
     {
-        isAttack = false;
+        isAttack = throwTarget = lockMoveTo = false;
         stepAttack = attackAnimE!.GetStep();
         petController.ControlFinishAllSound();
     }
@@ -80,7 +80,7 @@ public abstract class PetAIMain : AIBase
 /// <summary>A companion's mind: it fights whoever is nearest to its hero, and comes back to him when there is nobody.</summary>
 public sealed class PetAISkill(PetController pController) : PetAIMain(pController)
 {
-    const float howFarToFollow = 8, howFarToStop = 2;
+    public const float howFarToFollow = 8, howFarToStop = 2, howFarCanAttack = 4, maxHit = 10;
 
     public bool isMoveToPlayer;
 

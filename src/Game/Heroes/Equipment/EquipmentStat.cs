@@ -10,6 +10,7 @@ public abstract class EquipmentBase
     {
         Type = type;
         LevelEquip.OnLevelChange += OnLevelUp;
+        Resources.OnResourceChange += OnResourceChange;
     }
 
     /// <summary>What it raises.</summary>
@@ -21,7 +22,15 @@ public abstract class EquipmentBase
     public void IncreaseLevel() => LevelEquip.IncreaseCurrentLevel();
 
     protected abstract void OnLevelUp(LevelBase sender, LevelChangeEventArgs args);
+
+    protected virtual void OnResourceChange(ResourceCollection sender, ResourceChangeEventArgs args) { }
+
+    protected virtual void OnStatChange(object sender, StatChangeEventArgs args) { }
 }
+
+public readonly record struct StatChangeEventArgs(StatType Type, float Value);
+
+public readonly record struct SpeedChangedEventArgs;
 
 /// <summary>Whoever raises its level takes the price; the piece writes the records and saves them.</summary>
 public abstract class EquipmentStat : EquipmentBase
