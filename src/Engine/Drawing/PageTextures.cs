@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Microsoft.Xna.Framework.Graphics;
 
@@ -11,6 +12,9 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
 
     /// <summary>So many ordered pages are read at a time; each takes up to twenty megabytes until the card has it.</summary>
     const int Readers = 3;
+
+    /// <summary>Once a picture has spent so long on ordered pages, the others wait for the next one.</summary>
+    static readonly TimeSpan deliveryTime = TimeSpan.FromMilliseconds(6);
 
     readonly List<int> ordered = [];
     readonly Queue<(int Number, Task<PagePixels> Pixels)> reading = [];
@@ -36,9 +40,10 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
     /// <summary>Gives the card the ordered pages that have been read, or waits for all of them.</summary>
     public void TakeDelivery(bool all)
     {
+        var start = Stopwatch.GetTimestamp();
         do
         {
-            while (reading.TryPeek(out var next) && (all || next.Pixels.IsCompleted))
+            while (reading.TryPeek(out var next) && (all || (next.Pixels.IsCompleted && Stopwatch.GetElapsedTime(start) < deliveryTime)))
             {
                 using var pixels = reading.Dequeue().Pixels.GetAwaiter().GetResult();
                 ordered.Remove(next.Number);

@@ -4,15 +4,22 @@ using Tavro.DevTools;
 namespace Tavro.Tests;
 
 /// <summary>Once the loading scene has gone, no frame of a battle reads a file or waits for a letter.</summary>
-public sealed class LoadingTests
+public sealed class LoadingTests : IDisposable
 {
-    const int BossStage = 14;
+    const int BossStage = 14, StageThatOpensAHero = 9;
+
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tavro-loading-");
+
+    public void Dispose() => folder.Delete(true);
 
     [Theory]
     [InlineData(0, 0, 35)]
     [InlineData(0, 1, 60)]
     [InlineData(1, 0, 60)]
     [InlineData(1, 1, 35)]
+    [InlineData(2, 0, 60)]
+    [InlineData(3, 1, 60)]
+    [InlineData(4, 0, 60)]
     public void A_stage_with_a_boss_is_won_with_what_was_loaded(int hero, int branch, int level) =>
         NothingIsLoaded(new SamplePlayer(Hero: hero, Level: level, Branch: branch), () => Stage(BossStage), game =>
         {
@@ -31,23 +38,48 @@ public sealed class LoadingTests
         });
 
     [Fact]
-    public void A_stage_is_lost_with_what_was_loaded() => NothingIsLoaded(new SamplePlayer(Level: 1), () => Stage(4), game =>
+    public void A_new_level_and_a_new_hero_are_announced_with_what_was_loaded() =>
+        NothingIsLoaded(new SamplePlayer(Level: 2), () => Stage(StageThatOpensAHero), game =>
+        {
+            var mode = ManagerModeBase.Instance;
+            Campaign.Clear(game.World, () => mode.isWinGame);
+            game.Play("patience 20; wait LevelUp/close; run 3; click LevelUp/close; wait figures; run 3");
+            mode.OnClickGift();
+            game.Play("run 1");
+            mode.controlUI.controlUIBonus.ClaimData();
+            game.Play("run 2");
+        });
+
+    [Fact]
+    public void A_stage_is_lost_and_played_again_with_what_was_loaded()
+    {
+        using var game = new SampleGame(new SamplePlayer(Level: 1));
+        using var viewer = new Viewer(game.World);
+        NothingIsLoaded(game, viewer, () => Stage(4), () => Lose(game));
+        NothingIsLoaded(game, viewer, () => ManagerModeBase.Instance.ReplayGame(), () => Lose(game));
+    }
+
+    /// <summary>With too few gems for the revival, which a pop-up says.</summary>
+    static void Lose(SampleGame game)
     {
         var mode = (ManagerPVEMode)ManagerModeBase.Instance;
         game.Play("fight 5");
         game.World.Until(() => mode.GetPlayer().CanHurt);
         mode.GetPlayer().ReduceHealth(1e7f, false);
-        game.Play("run 6; press Escape; run 8");
+        game.Play($"take Soul {Campaign.Soul}; run 6");
+        mode.RevivePlayer();
+        game.Play("wait suggestion/frame; run 1; press Escape; run 1; press Escape; run 8");
         Assert.True(mode.controlUI.controlUIWinLose.Object.ActiveInTree);
-    });
+    }
 
     [Fact]
-    public void The_first_battle_is_fought_with_what_was_loaded() => NothingIsLoaded(new SamplePlayer(), static () =>
+    public void The_first_battle_is_fought_with_what_was_loaded()
     {
-        DataSceneManager.Instance.SaveDataHeroTryingTutorial();
-        (GameManager.Instance.isTryingHero, DataSceneManager.Instance.isTutorialTryHero) = (true, true);
-        SceneManager.Instance.LoadScence(NameScene.gameplayHeroTryingMode, true);
-    }, static game => game.Play("fight 60"));
+        using var game = new Start(folder.FullName);
+        using var viewer = new Viewer(game.World);
+        game.Play("wait \"Go on\"; run 0.5; click \"Go on\"; gone \"Go on\"");
+        NothingIsLoaded(game, viewer, () => game.Play("click tap"), () => game.Play("patience 300; fight; wait loadingScene"));
+    }
 
     static void Stage(int stage)
     {
@@ -60,14 +92,28 @@ public sealed class LoadingTests
         using var game = new SampleGame(player);
         game.World.Run(1);
         using var viewer = new Viewer(game.World);
+        NothingIsLoaded(game, viewer, leave, () => play(game));
+    }
+
+    static void NothingIsLoaded(Start game, Viewer viewer, Action leave, Action play)
+    {
         leave();
-        game.World.Until(static () => ManagerModeBase.Instance is not null);
+        game.World.Until(() => game.Scene == nameof(NameScene.loadingScene));
+        game.World.Until(() => game.Scene != nameof(NameScene.loadingScene));
         viewer.Draw();
 
-        var (read, glyphs) = (new ConcurrentQueue<string>(), viewer.AwaitedGlyphs);
-        Templates.Current.Assets.Reading = read.Enqueue;
-        play(game);
+        var (read, glyphs, assets) = (new ConcurrentQueue<string>(), viewer.AwaitedGlyphs, Templates.Current.Assets);
+        assets.Reading = read.Enqueue;
+        game.World.SceneLeaving += Stop;
+        play();
+        Stop();
         Assert.True(read.IsEmpty, string.Join('\n', read));
-        Assert.Equal(glyphs, viewer.AwaitedGlyphs);
+
+        void Stop()
+        {
+            game.World.SceneLeaving -= Stop;
+            if (assets.Reading is not null && viewer.AwaitedGlyphs > glyphs) read.Enqueue($"{viewer.AwaitedGlyphs - glyphs} glyphs");
+            assets.Reading = null;
+        }
     }
 }

@@ -14,6 +14,8 @@ public abstract partial class ManagerModeBase : IPreloads
             ahead.Template(ObjectDataManager.PetPath(hero));
         }
         if (mController is not null) ahead.Add(HeroTemplates.Sounds(mController));
+        var popups = PopupManager.Instance;
+        ahead.Add(new Component?[] { popups.controlUIBonusLevelUp, popups.controlNotification, popups.controlBuyItems });
         foreach (var path in (string[])["Pickups/", "Effects/Status/", "Effect/", "Accessory/", Number, LevelUp, OneShot.StripTemplate]) ahead.Template(path);
         foreach (var group in (string[])["items", "skills", "battle/bosses", "interface/icons"]) ahead.Pictures(group);
         ahead.Later(static () => _ = ObjectDataManager.Instance.IconAccessoryDict);

@@ -86,12 +86,16 @@ public partial class ManagerPVEMode
     {
         yield return Wait.Frame;
         yield return Wait.Until(static () => PopupManager.Instance.IsAllPopupClose && !TutorialUiManager.Instance.isPlaying);
+        if (HeroOpenedBy(mapId, stageId) is not { } hero) yield break;
+        GameManager.Instance.listLockHero.Remove(hero);
+        Templates.Current.Make(UnlockHero, controlUI.Object)!.Get<ControlUIUnlockHero>()!.Init(hero);
+    }
+
+    static int? HeroOpenedBy(int map, int stage)
+    {
         var manager = GameManager.Instance;
-        var hero = ObjectDataManager.Instance.inAppPurchaseHero.purchaseHeroDatas.Find(hero =>
-            StageIndex > 0 && hero.idMapUnlock == mapId && hero.idStageUnlock == stageId
-            && manager.listLockHero.Contains(hero.heroId) && !manager.dataPlayerCreated.IsUnlockedHero(hero.heroId));
-        if (hero is null) yield break;
-        manager.listLockHero.Remove(hero.heroId);
-        Templates.Current.Make(UnlockHero, controlUI.Object)!.Get<ControlUIUnlockHero>()!.Init(hero.heroId);
+        return ObjectDataManager.Instance.inAppPurchaseHero.purchaseHeroDatas.Find(hero =>
+            (map, stage) != (0, 0) && hero.idMapUnlock == map && hero.idStageUnlock == stage
+            && manager.listLockHero.Contains(hero.heroId) && !manager.dataPlayerCreated.IsUnlockedHero(hero.heroId))?.heroId;
     }
 }

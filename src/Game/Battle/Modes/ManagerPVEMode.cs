@@ -27,6 +27,9 @@ public partial class ManagerPVEMode : StageMode
         base.Preload(ahead);
         var handOver = DataSceneManager.Instance;
         Preload(ahead, MapLevelManager.Instance.GetDataStageRaw(handOver.mapId, handOver.stageId), handOver.map);
+        if (HeroOpenedBy(handOver.mapId, handOver.stageId) is not { } hero) return;
+        ahead.Template(UnlockHero);
+        ControlUIUnlockHero.Preload(ahead, hero);
     }
 
     protected override void OnWake()

@@ -1,7 +1,7 @@
 namespace Tavro.BattleUI;
 
 /// <summary>The gift after a battle: gold, soul and stamina are on offer, and one of them is drawn for a video.</summary>
-public sealed class ControlUIBonus : BattlePanel
+public sealed class ControlUIBonus : BattlePanel, IPreloads
 {
     const int Rerolls = 2;
 
@@ -17,6 +17,13 @@ public sealed class ControlUIBonus : BattlePanel
     [Live] public List<ItemRate> items = [];
 
     public Action? backBonus, closeBonus;
+
+    public void Preload(Preloader ahead)
+    {
+        foreach (var kind in (TypeResourcesValue[])[TypeResourcesValue.Gold, TypeResourcesValue.Soul, TypeResourcesValue.Stamina]) ahead.Add(PictureOf((int)kind));
+    }
+
+    static SpriteImage? PictureOf(int id) => ObjectDataManager.Instance.atlasInApp.GetSprite(UtilityGame.GetSpriteNameResources(id));
 
     public void Init(List<ItemRangeAndRate> itemRangeAndRates)
     {
@@ -76,7 +83,7 @@ public sealed class ControlUIBonus : BattlePanel
         var won = RandNumber.Pick(items, static item => item.rate) ?? new Item(TypeResources.None, 0, 0);
         var offered = (TypeResourcesValue)won.id switch { TypeResourcesValue.Stamina => lbStaminaFree, TypeResourcesValue.Soul => lbSoulFree, _ => lbGoldFree };
         (lbClaimFree.Text, lbClaimFree.Ink) = ($"{won.value} {UtilityGame.GetSymbolItem(won.id)}", offered.Ink);
-        prize.Image = ObjectDataManager.Instance.atlasInApp.GetSprite(UtilityGame.GetSpriteNameResources(won.id));
+        prize.Image = PictureOf(won.id);
         if (won.type != TypeResources.None) ResourcesUtil.Instance.AddResource(won, true);
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.OpenChest);
     }

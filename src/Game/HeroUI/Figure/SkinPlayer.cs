@@ -36,7 +36,9 @@ public sealed class SkinPlayer : Component
     EquipmentCollection Equipment => _equipment ??= ObjectDataManager.Instance.equipmentCollection;
 
     /// <summary>A new figure, for any screen; it stands on the place with what it was drawn in.</summary>
-    public static SkinPlayer Make(int heroId, SceneObject place) => Templates.Current.Make($"Characters/Character{heroId}", place)!.Get<SkinPlayer>()!;
+    public static SkinPlayer Make(int heroId, SceneObject place) => Templates.Current.Make(PathOf(heroId), place)!.Get<SkinPlayer>()!;
+
+    public static string PathOf(int heroId) => $"Characters/Character{heroId}";
 
     /// <summary>Dresses it like a created hero.</summary>
     public void UpdateInfoSkin(DataCreatePlayerInfo hero) => UpdateInfoSkin(hero.LvWeapon, hero.LvArmor, hero.isActiveSkin, hero.activeSkinId);
