@@ -59,7 +59,8 @@ static class StageBench
         (double, long) Start()
         {
             var time = Stopwatch.StartNew();
-            using var game = Process.Start("dotnet", [program, "--data", Path.Combine(folder.FullName, "saves"), "--drive", script, "--shot", Path.Combine(folder.FullName, "x.png")]);
+            using var game = Process.Start("dotnet",
+                [program, "--data", Path.Combine(folder.FullName, "saves"), "--drive", script, "--shot", Path.Combine(folder.FullName, "x.png")]);
             var peak = 0L;
             while (!game.WaitForExit(20))
             {

@@ -36,7 +36,8 @@ sealed class ContentWatch : IDisposable
     static string? Baker(string root)
     {
         var folder = Path.Combine(root, "tools/Baker/bin");
-        return !Directory.Exists(folder) ? null : Directory.EnumerateFiles(folder, "Tavro.Baker.dll", SearchOption.AllDirectories).MaxBy(File.GetLastWriteTimeUtc);
+        return !Directory.Exists(folder) ? null
+            : Directory.EnumerateFiles(folder, "Tavro.Baker.dll", SearchOption.AllDirectories).MaxBy(File.GetLastWriteTimeUtc);
     }
 
     void Saved(object sender, FileSystemEventArgs change) => timer.Change(Calm, Timeout.Infinite);

@@ -62,7 +62,8 @@ public sealed class TableTests : IDisposable
             var time = Stopwatch.StartNew();
             Pack.Read(new MemoryStream(bytes), design);
             if (time.Elapsed < fastest) fastest = time.Elapsed;
-            Assert.Equal((5, 500, RowsOf("enemies/enemies"), RowsOf("items/accessories")), (design.heroCollection.ListHero.Length, design.GetHero(4).ListDataLevel.Count,
+            Assert.Equal((5, 500, RowsOf("enemies/enemies"), RowsOf("items/accessories")),
+                (design.heroCollection.ListHero.Length, design.GetHero(4).ListDataLevel.Count,
                 design.listEnemiesName.Count, design.accessoriesData._accessoriesData.Count));
         }
         Assert.True(fastest.TotalMilliseconds < 200, $"The tables take {fastest.TotalMilliseconds:0} ms to load.");

@@ -165,7 +165,8 @@ public sealed class DrawingTests : IDisposable
     [Fact]
     public void A_stretched_frame_keeps_its_edges_sharp_and_on_whole_pixels()
     {
-        Paint((canvas, _) => canvas.Image(DrawingPages.Frame, new Box(new Vector2(-150.4f, -60.3f), new Vector2(149.6f, 59.7f)), Matrix3x2.CreateScale(.01f), Colour.White));
+        Paint((canvas, _) =>
+            canvas.Image(DrawingPages.Frame, new Box(new Vector2(-150.4f, -60.3f), new Vector2(149.6f, 59.7f)), Matrix3x2.CreateScale(.01f), Colour.White));
         var picture = Take();
         Assert.Equal("490 500 780 790", Edges(x => picture[x, 360], 1280));
         Assert.Equal("300 310 410 420", Edges(y => picture[640, y], 720));

@@ -156,7 +156,11 @@ public sealed class MemoryTests : IDisposable
             thing.Add<Toggle>();
             thing.Add<BoxCollider>();
             thing.Add<Body>();
-            thing.Add(new SoundPlayer { PlaysAtOnce = true, Loops = true, Clip = new SoundClip("hum", 1, static () => new SoundData(new short[44100], 1, 44100)) });
+            thing.Add(new SoundPlayer
+            {
+                PlaysAtOnce = true, Loops = true,
+                Clip = new SoundClip("hum", 1, static () => new SoundData(new short[44100], 1, 44100))
+            });
         }
 
         static void Use(SceneObject thing)

@@ -217,7 +217,8 @@ public sealed class StorageTests : IDisposable
     [Fact]
     public void Records_are_written_field_by_field_and_read_over_their_defaults()
     {
-        Assert.Equal("""{"name":"Brünhild","_age":3,"rank":1,"speed":1.5,"items":[7],"best":{"x":1,"y":2.5}}""", Json.Write(new Hero { name = "Brünhild", target = 1 }));
+        Assert.Equal("""{"name":"Brünhild","_age":3,"rank":1,"speed":1.5,"items":[7],"best":{"x":1,"y":2.5}}""",
+            Json.Write(new Hero { name = "Brünhild", target = 1 }));
 
         var hero = Json.Read<Hero>("""{"rank":0,"_age":40,"items":[1,2],"name":null,"Secret":5,"shoeSize":44,"pet":{"name":"Ember"},"best":{"y":4}}""")!;
         Assert.Equal(("nobody", 40, Rank.Squire, 1.5f, 9, 1), (hero.name, hero.Age, hero.rank, hero.speed, hero.target, hero.Secret));

@@ -107,7 +107,8 @@ public sealed class TemplateTests : IDisposable
     [Fact]
     public void A_field_finds_the_part_of_its_name_and_a_copy_runs_no_setter()
     {
-        Write("Parts/Booth", """<Object with="FruitStall" rent="3" Stall.takings="5" expose="open:sign.active"><Shelf id="shelf"/><Object id="sign"/></Object>""");
+        Write("Parts/Booth",
+            """<Object with="FruitStall" rent="3" Stall.takings="5" expose="open:sign.active"><Shelf id="shelf"/><Object id="sign"/></Object>""");
         Write("Market", """<Object><Booth open="false"/><Stall name="alone"/><Object id="sign" name="other"/></Object>""");
         var market = Templates.Current.Make("Market", world.Scene)!;
         var stall = Assert.Single(market.Find("Booth")!.GetAll<Stall>());

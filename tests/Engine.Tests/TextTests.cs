@@ -94,7 +94,8 @@ public sealed class TextTests : IDisposable
     {
         TextLayout.Icons = _ => DrawingPages.White;
         layout.Set(text, new TextStyle { Align = TextAlign.Centre }, Room(300, 100));
-        var found = Enumerable.Range(0, text.Length + 1).Select(i => layout.CharacterAt(layout.PlaceOf(i).Low with { Y = layout.PlaceOf(i).Centre.Y })).ToList();
+        var found = Enumerable.Range(0, text.Length + 1)
+            .Select(i => layout.CharacterAt(layout.PlaceOf(i).Low with { Y = layout.PlaceOf(i).Centre.Y })).ToList();
         Assert.Equal(text.Length, found[^1]);
         Assert.Equal(found.Order(), found);
         if (hidden == 0 && text == "Rowan") Assert.Equal([0, 1, 2, 3, 4, 5], found);
@@ -139,12 +140,14 @@ public sealed class TextTests : IDisposable
     public void Centred_lines_are_about_equally_long()
     {
         var text = new TextLayout();
-        text.Set("Every hero needs a name. Type one first.", new TextStyle { Size = 20, Wrap = true, Align = TextAlign.Centre }, new Box(Vector2.Zero, new Vector2(380, 200)));
+        text.Set("Every hero needs a name. Type one first.", new TextStyle { Size = 20, Wrap = true, Align = TextAlign.Centre },
+            new Box(Vector2.Zero, new Vector2(380, 200)));
         Assert.Equal(2, text.LineCount);
         Assert.InRange(text.Size.X, 190, 260);
 
         // No word is torn for it, nor to keep its size.
-        text.Set("Lamplighter's Key", new TextStyle { Size = 20, Wrap = true, Align = TextAlign.Centre, Fit = TextFit.Shrink }, new Box(Vector2.Zero, new Vector2(120, 46)));
+        text.Set("Lamplighter's Key", new TextStyle { Size = 20, Wrap = true, Align = TextAlign.Centre, Fit = TextFit.Shrink },
+            new Box(Vector2.Zero, new Vector2(120, 46)));
         Assert.Equal(2, text.LineCount);
         Assert.InRange(text.Size.X, 110, 120);
     }

@@ -102,11 +102,14 @@ public sealed class TreeTests : IDisposable
         var thing = new SceneObject("a");
         thing.Add(new Doer { WhenEnabled = _ => { } });
         thing.Add(new Doer { WhenEnabled = doer => doer.Remove() });
-        thing.Add(new Doer { WhenAwake = doer =>
+        thing.Add(new Doer
+        {
+            WhenAwake = doer =>
         {
             doer.Object.Remove(doer.Object.Components[0]);
             doer.Remove();
-        } });
+        }
+        });
         thing.Add<Witness>();
         world.Scene.Add(thing);
         Assert.Equal("a wakes, a on", Story());
@@ -118,11 +121,14 @@ public sealed class TreeTests : IDisposable
     {
         var thing = world.Scene.Add("a");
         var (late, child) = (new Witness(), new SceneObject("child"));
-        thing.Add(new Doer { WhenGone = _ =>
+        thing.Add(new Doer
+        {
+            WhenGone = _ =>
         {
             thing.Add(late);
             thing.Add(child);
-        } });
+        }
+        });
         thing.Destroy();
         Assert.False(late.Alive() || child.Alive() || thing.Add<Witness>().Alive());
         Assert.Equal("", Story());
@@ -222,10 +228,13 @@ public sealed class TreeTests : IDisposable
     public void A_routine_goes_on_in_the_next_frame_wherever_it_began()
     {
         var frames = new List<long>();
-        world.Scene.Add("a").Add(new Doer { InFrame = doer =>
+        world.Scene.Add("a").Add(new Doer
+        {
+            InFrame = doer =>
         {
             if (frames.Count == 0) doer.StartRoutine(Walk());
-        } });
+        }
+        });
         world.Step(4);
         Assert.Equal([1, 1, 2, 3], frames);
 

@@ -21,8 +21,10 @@ public sealed class HouseTests
     static void None(IEnumerable<string> offences) => Assert.False(offences.Any(), string.Join('\n', offences));
 
     [Fact]
-    public void No_line_of_a_template_is_too_long_to_read() =>
-        None(Lines("content/templates", "*.xml").Where(static line => line.Text.Length > LongestLine).Select(static line => line.Place));
+    public void No_line_is_too_long_to_read() => None(
+        from line in Lines("content/templates", "*.xml").Concat(((string[])["src", "tests", "tools", "bench"]).SelectMany(static code => Lines(code, "*.cs")))
+        where line.Text.Length > LongestLine
+        select line.Place);
 
     /// <summary>Two games in one process, as in these tests, would share it.</summary>
     [Fact]

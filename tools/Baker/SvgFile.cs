@@ -71,7 +71,8 @@ public sealed partial class SvgFile
     public static IReadOnlyList<SvgFile> LoadLooks(SourceFolder content, string path)
     {
         var whole = Load(content, path);
-        return whole.Numbers(whole.Root, "data-looks", 1) is [var looks] ? [.. Enumerable.Range(0, (int)looks).Select(look => Load(content, path, look))] : [whole];
+        return whole.Numbers(whole.Root, "data-looks", 1) is [var looks]
+            ? [.. Enumerable.Range(0, (int)looks).Select(look => Load(content, path, look))] : [whole];
     }
 
     /// <summary>data-look="3", "3-8" or "3-" names the looks that an element is part of; without it all are.</summary>

@@ -34,6 +34,7 @@ public sealed partial class Content
 
     PagePixels? ReadPhoto(int page)
     {
-        lock (changing) return page - FirstPhoto is >= 0 and var place && place < photoPages.Count ? PagePixels.Read(new MemoryStream(photoPages[place])) : null;
+        lock (changing)
+            return page - FirstPhoto is >= 0 and var place && place < photoPages.Count ? PagePixels.Read(new MemoryStream(photoPages[place])) : null;
     }
 }

@@ -30,7 +30,8 @@ public sealed class CameraFollow : Component
     public float? HighLimit { get; set; }
 
     /// <summary>2 shows things twice as large.</summary>
-    [Live] public float Zoom
+    [Live]
+    public float Zoom
     {
         get => zoom;
         set

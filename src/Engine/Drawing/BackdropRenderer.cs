@@ -48,7 +48,8 @@ public class BackdropRenderer : Drawable
         var high = Vector2.Transform(piece.Bounds.High, place);
         if (high.X <= view.Low.X || low.X >= view.High.X) return;
         if (high.Y > view.Low.Y && low.Y < view.High.Y) canvas.Image(piece, place, Shown, Fill);
-        if (piece.Painted.High.Y >= piece.Size.Y && view.High.Y > high.Y) GoOn(canvas, piece, new Box(new Vector2(low.X, high.Y), new Vector2(high.X, view.High.Y)), 0);
+        if (piece.Painted.High.Y >= piece.Size.Y && view.High.Y > high.Y)
+            GoOn(canvas, piece, new Box(new Vector2(low.X, high.Y), new Vector2(high.X, view.High.Y)), 0);
         if (piece.Painted.Low.Y <= 0 && view.Low.Y < low.Y) GoOn(canvas, piece, new Box(new Vector2(low.X, view.Low.Y), new Vector2(high.X, low.Y)), 1);
     }
 

@@ -125,7 +125,8 @@ sealed class FigureReader(string figure, Rig rig, List<Statement> statements)
     {
         var backwards = words[^1].Text == "hock";
         if (JointsIn(backwards ? words[..^1] : words) is not { } joints) return;
-        if (joints.Length > 3 || joints.Length == 1 && kind.Text == "leg") throw kind.Wrong("Expected: leg NAME = THIGH SHIN FOOT, or leg NAME = THIGH SHIN, or stub NAME = THIGH FOOT.");
+        if (joints.Length > 3 || joints.Length == 1 && kind.Text == "leg")
+            throw kind.Wrong("Expected: leg NAME = THIGH SHIN FOOT, or leg NAME = THIGH SHIN, or stub NAME = THIGH FOOT.");
         var isStub = kind.Text == "stub";
         var thigh = joints.Length > 1 ? joints[0] : -1;
         var shin = isStub ? -1 : joints[1];
@@ -166,7 +167,8 @@ sealed class FigureReader(string figure, Rig rig, List<Statement> statements)
                 default: throw word.Wrong($"A sway has no '{word.Text}': pace, bounce, wind, from, to, soft.");
             }
         }
-        if (pace is <= 0 or > 8 || bounce is < 0 or >= 1) throw words[0].Wrong("A sway's pace lies above 0 and up to 8 swings a second, its bounce from 0 to below 1.");
+        if (pace is <= 0 or > 8 || bounce is < 0 or >= 1)
+            throw words[0].Wrong("A sway's pace lies above 0 and up to 8 swings a second, its bounce from 0 to below 1.");
         sways[joint] = new Sway(joint, pace, bounce, wind, least, most);
     }
 

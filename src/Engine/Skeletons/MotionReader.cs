@@ -1,6 +1,9 @@
 namespace Tavro.Engine;
 
-/// <summary>Turns the statements of one figure's poses and animations into motions. Poses are looked up last, so that a figure's own one serves in shared animations too.</summary>
+/// <summary>
+/// Turns the statements of one figure's poses and animations into motions. Poses are looked up last, so that a figure's own one serves in
+/// shared animations too.
+/// </summary>
 sealed class MotionReader(FigureReader figure, Anatomy anatomy, Dictionary<string, Statement> poses, Dictionary<string, List<Statement>> motions)
 {
     readonly HashSet<Statement> open = [];
@@ -54,7 +57,8 @@ sealed class MotionReader(FigureReader figure, Anatomy anatomy, Dictionary<strin
                 case "mix": draft.Mix = Next(words, ref i).Seconds; break;
                 case "speed": draft.Speed = Next(words, ref i).Number * statement.Size; break;
                 default:
-                    if (i > 2 || length == 0) throw word.Wrong($"'{word.Text}' says nothing about an animation. Expected: anim NAME LENGTH, then loop, once, from, mix, speed.");
+                    if (i > 2 || length == 0)
+                        throw word.Wrong($"'{word.Text}' says nothing about an animation. Expected: anim NAME LENGTH, then loop, once, from, mix, speed.");
                     break;
             }
         }

@@ -99,7 +99,8 @@ sealed class PoseSolver
                 };
             }
             if (swayOf[joint] is >= 0 and var sway)
-                turns[joint] = sways[sway].Follow(anatomy.Sways[sway], turns[joint], limb.Drawn, Vector2.Transform(place, whole), drift, settled ? seconds : -1);
+                turns[joint] = sways[sway]
+                    .Follow(anatomy.Sways[sway], turns[joint], limb.Drawn, Vector2.Transform(place, whole), drift, settled ? seconds : -1);
             matrices[joint] = Place(limb, place, turns[joint], row[(int)Channel.ScaleX], row[(int)Channel.ScaleY], length);
         }
         settled = true;

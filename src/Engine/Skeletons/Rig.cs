@@ -73,7 +73,8 @@ public sealed class Rig
                 sorted.Add(new Joint(name, above <= Root ? All : above, pivot));
                 left.RemoveAt(i--);
             }
-            if (left.Count == before) throw new FormatException($"The bones {string.Join(", ", left.Select(joint => joint.Name))} hang on each other in a ring.");
+            if (left.Count == before)
+                throw new FormatException($"The bones {string.Join(", ", left.Select(joint => joint.Name))} hang on each other in a ring.");
         }
         return sorted;
     }
@@ -84,10 +85,12 @@ public sealed class Rig
     {
         var text = new StringBuilder();
         text.Append(CultureInfo.InvariantCulture, $"shift {Shift.X} {Shift.Y}\n");
-        foreach (var joint in Joints.Skip(2)) text.Append(CultureInfo.InvariantCulture, $"joint {joint.Name} {Joints[joint.Parent].Name} {joint.Pivot.X} {joint.Pivot.Y}\n");
+        foreach (var joint in Joints.Skip(2))
+            text.Append(CultureInfo.InvariantCulture, $"joint {joint.Name} {Joints[joint.Parent].Name} {joint.Pivot.X} {joint.Pivot.Y}\n");
         foreach (var part in Parts)
         {
-            text.Append(CultureInfo.InvariantCulture, $"part {part.Name} {Joints[part.Joint].Name} {part.Box.Low.X} {part.Box.Low.Y} {part.Box.High.X} {part.Box.High.Y}\n");
+            text.Append(CultureInfo.InvariantCulture,
+                $"part {part.Name} {Joints[part.Joint].Name} {part.Box.Low.X} {part.Box.Low.Y} {part.Box.High.X} {part.Box.High.Y}\n");
             foreach (var (name, picture) in part.Pictures) text.Append($"picture {(name == Part.Own ? "-" : name)} {picture ?? "-"}\n");
         }
         return text.ToString();

@@ -90,11 +90,13 @@ public sealed partial class Skeleton
         // A blade turns about its hilt, so between two frames its point runs on a circle.
         var (toAngle, beforeAngle) = (from.Angle + Turn(from, to), from.Angle + Turn(from, before));
         var angle = Smooth(beforeAngle, from.Angle, toAngle, toAngle + Turn(to, after), share);
-        var hilt = new Vector2(Smooth(before.Hilt.X, from.Hilt.X, to.Hilt.X, after.Hilt.X, share), Smooth(before.Hilt.Y, from.Hilt.Y, to.Hilt.Y, after.Hilt.Y, share));
+        var hilt = new Vector2(Smooth(before.Hilt.X, from.Hilt.X, to.Hilt.X, after.Hilt.X, share),
+            Smooth(before.Hilt.Y, from.Hilt.Y, to.Hilt.Y, after.Hilt.Y, share));
         var tip = new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * Smooth(before.Length, from.Length, to.Length, after.Length, share);
         var gone = age / (trail.Count - 1);
         var colour = Colour.White.WithAlpha(TrailAlpha * float.Lerp(from.Strength, to.Strength, share) * (1 - gone) * alpha);
-        return (new CanvasCorner(Vector2.Transform(hilt + tip * float.Lerp(.42f, 1, MathF.Sqrt(gone)), matrix), new Vector2(gone, 1), colour with { A = colour.A * .3f }),
+        return (new CanvasCorner(Vector2.Transform(hilt + tip * float.Lerp(.42f, 1, MathF.Sqrt(gone)), matrix),
+            new Vector2(gone, 1), colour with { A = colour.A * .3f }),
             new CanvasCorner(Vector2.Transform(hilt + tip, matrix), new Vector2(gone, 0), colour));
     }
 

@@ -24,7 +24,8 @@ static class PhotoReader
         for (var level = 0; level < levels; level++)
         {
             var (w, h, start, length) = pixels.Level(level);
-            using var small = whole.Resize(new SKImageInfo(w, h, SKColorType.Rgba8888, SKAlphaType.Premul), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            using var small =
+                whole.Resize(new SKImageInfo(w, h, SKColorType.Rgba8888, SKAlphaType.Premul), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
             small.GetPixelSpan()[..length].CopyTo(pixels.Data.AsSpan(start));
         }
         return pixels;

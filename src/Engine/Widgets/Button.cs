@@ -32,7 +32,9 @@ public sealed class Button : Component, IPressTarget, IHoverTarget
     /// <summary>How far what lies on the button sinks while it is pressed.</summary>
     public float Sink { get; set; } = 6;
 
-    /// <summary>What lights up under the mouse and shrinks under the finger; the button's own object unless set. Switch it off with <see cref="Shrinks"/>.</summary>
+    /// <summary>
+    /// What lights up under the mouse and shrinks under the finger; the button's own object unless set. Switch it off with <see cref="Shrinks"/>.
+    /// </summary>
     public SceneObject? PressTarget { get; set; }
 
     public bool Shrinks { get; set; } = true;

@@ -21,7 +21,8 @@ public sealed partial class SceneMainMenu : Component
     /// <summary>The live main menu; null while another scene is loaded.</summary>
     public static SceneMainMenu? controls => running.Value.IfAlive();
 
-    [Live] public bool isCanRewardDaAchievement
+    [Live]
+    public bool isCanRewardDaAchievement
     {
         get => _isCanRewardDaAchievement || AchievementManager.Instance.GetListAchievementCurrent().Exists(static row => row.IsCanReward);
         set => _isCanRewardDaAchievement = value;

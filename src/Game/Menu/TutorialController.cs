@@ -8,7 +8,8 @@ public class TutorialController : Component
 
     string Key => Object.Name.ToLowerInvariant().Replace(' ', '_');
 
-    [Live] public virtual bool IsComplete
+    [Live]
+    public virtual bool IsComplete
     {
         get => Preferences.GetInt(Key) == 1;
         set => Preferences.SetInt(Key, value ? 1 : 0);

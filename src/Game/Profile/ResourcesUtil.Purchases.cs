@@ -162,7 +162,8 @@ public sealed partial class ResourcesUtil
 
     static Product ShopItem(ItemShopAccessoriesData item) =>
         new(ItemTypeBuy.ItemShopAccessories, item.id, Goods(new Item(item.type, item.idItem, item.count)),
-            EventID.BuyItemShopAccessoriesSuccess, item) { Dollars = item.money_price };
+            EventID.BuyItemShopAccessoriesSuccess, item)
+        { Dollars = item.money_price };
 
     static Product Fund(InvestmentData fund, int packageId) =>
         new(ItemTypeBuy.Invesment, fund.Id, new ItemGroup(), EventID.BuyInvesmentSuccess)

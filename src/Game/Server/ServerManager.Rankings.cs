@@ -7,7 +7,7 @@ public sealed partial class ServerManager
     /// <param name="callback">Told whether the server has taken it.</param>
     public void UpdateRanking(string data, Action<bool>? callback) => Ask<Error>(
         new ServerRequest(Config.Instance.RankingHost, Config.RouterUpdateRankingData, ("data", data), ("pa", configSercurity.PasswordServer))
-            { IsOwners = true },
+        { IsOwners = true },
         reply => callback?.Invoke(reply.IsGood), _ => callback?.Invoke(false));
 
     /// <summary>Tells a board with whatever status it came. Where none comes, only the waiting for it ends.</summary>

@@ -24,7 +24,8 @@ public sealed partial class AnalyticManager
         Tell(FireBaseManager.EventBuyShop, Content(type), Number(FireBaseManager.ParameterShopItemId, itemId));
 
     public static void LogBuyShopItem(TypeTabShop type, int itemId, string typeShop) =>
-        Tell(FireBaseManager.EventBuyShop, Content(type), Number(FireBaseManager.ParameterShopItemId, itemId), Text(FireBaseManager.ParameterShopType, typeShop));
+        Tell(FireBaseManager.EventBuyShop, Content(type), Number(FireBaseManager.ParameterShopItemId, itemId),
+            Text(FireBaseManager.ParameterShopType, typeShop));
 
     public static void LogEventClickItem(ItemTypeBuy type, int itemId) => LogEventUserBehaviour(FireBaseManager.EventViewIAPItem, type, itemId);
 

@@ -13,7 +13,8 @@ public abstract class MainMenuBasePanel : Component
     public readonly List<Action?> listActionCallBackOpenParentAgain = [];
 
     /// <summary>The window that it was opened from last. Setting None takes that one off instead.</summary>
-    [Live] public TypeWindowInMainMenu originPanelType
+    [Live]
+    public TypeWindowInMainMenu originPanelType
     {
         get => originPanelTypes.Count > 0 ? originPanelTypes[^1] : TypeWindowInMainMenu.None;
         set

@@ -46,7 +46,8 @@ public sealed class HudTests
         Assert.DoesNotContain(Hud.Object.GetAll<TouchButton>(), static button => button.Enabled);
 
         var start = battle.Hero.positionX;
-        battle.Game.Play("click Pause/resume; gone Pause/resume; expect jump/letter \"K\"; expect skill3/letter \"3\"; drag -548 -280 to -400 -280; click jump");
+        battle.Game.Play(
+            "click Pause/resume; gone Pause/resume; expect jump/letter \"K\"; expect skill3/letter \"3\"; drag -548 -280 to -400 -280; click jump");
         Assert.True(battle.Hero.positionX > start);
         Assert.False(battle.Hero.grounded);
     }

@@ -29,7 +29,8 @@ public sealed class ContentTests : IDisposable
     {
         var nullability = new NullabilityInfoContext();
         // One that others use may leave parts to them, and is checked there.
-        var sources = string.Concat(Directory.EnumerateFiles(Path.Combine(Content.DefaultFolder, "templates"), "*.xml", SearchOption.AllDirectories).Select(File.ReadAllText));
+        var sources = string.Concat(Directory.EnumerateFiles(Path.Combine(Content.DefaultFolder, "templates"), "*.xml", SearchOption.AllDirectories)
+            .Select(File.ReadAllText));
         var missing =
             from path in Templates.Current.All
             where !sources.Contains($"of=\"{path}\"")

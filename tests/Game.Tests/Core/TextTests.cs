@@ -22,7 +22,8 @@ public sealed class TextTests : IDisposable
     [Fact]
     public void Mistakes_are_told_with_their_line()
     {
-        Write(TextCheck.Arguments, "key\targuments\tlength\twhere", "price\t2\t16\tbutton", "cost\t0\t9\tcaption", "lost\t0\t9\tnowhere", "cost\t0\t9\tagain", "bad");
+        Write(TextCheck.Arguments, "key\targuments\tlength\twhere", "price\t2\t16\tbutton",
+            "cost\t0\t9\tcaption", "lost\t0\t9\tnowhere", "cost\t0\t9\tagain", "bad");
         Write("English.txt", "price\t{1} for {0} :gold:", "cost\tCost");
         Write("French.txt", "price\t{0} :gold:", "cost\tC'est trop long", "prix\tPrix");
         Write("German.txt", "price\t{0} {1} {", "cost\t[FFD59A]Kosten[-]", "cost\tPreis");

@@ -51,7 +51,8 @@ public sealed class GeneralTableTests : IDisposable
     [Fact]
     public void The_last_achievement_of_a_kind_knows_it()
     {
-        const string header = "id,idString,type,name,localize,is_incremental,total_steps,reward_value,reward,is_compare_greater,android_server_key,ios_server_key\n";
+        const string header =
+            "id,idString,type,name,localize,is_incremental,total_steps,reward_value,reward,is_compare_greater,android_server_key,ios_server_key\n";
         string Row(int id, string type) => $"{id},a,{type},A,b,True,1,1,Resources:Soul:1,True,a,a\n";
         General.LoadDataAchievement(Tables.Text(header + Row(5, "Level") + Row(9, "Level") + Row(9, "Level") + Row(2, "Combative")));
         Assert.Equal([false, true, false, true], General.listAchievement.Select(achievement => achievement.isLastOfType));
@@ -71,7 +72,8 @@ public sealed class GeneralTableTests : IDisposable
     [Fact]
     public void Columns_may_be_of_different_length()
     {
-        General.LoadDataFacebook(Tables.Text("like_reward,share_reward,share_max_turn_per_day,invite_reward,invite_max_resource,invite_max_turn_per_day,join_group_reward\n"
+        General.LoadDataFacebook(
+            Tables.Text("like_reward,share_reward,share_max_turn_per_day,invite_reward,invite_max_resource,invite_max_turn_per_day,join_group_reward\n"
             + "Resources:Soul:20,Resources:Soul:5,4,Resources:Soul:1,10,3,Resources:Soul:20\n,Resources:Gold:5,,,,,\n,,,,,,\n"));
         Assert.Equal(2, General.facebookData.shareRewards.Count);
         Assert.Equal(3, GeneralGameData.GetGrowupFrom(Tables.Text("id,level,item,price,android_id,ios_id\n0,5,Resources:Soul:1,4.99,a,i\n"

@@ -113,8 +113,11 @@ public sealed class ItemTableTests : IDisposable
     [Fact]
     public void Places_are_listed_once_and_in_order()
     {
-        var places = new AccessoryCollection { dropAccessoryCollectionMap = [new(TypeLevelMap.Normal, 2, 1), new(TypeLevelMap.Hard, 1, 3),
-            new(TypeLevelMap.Normal, 1, 3), new(TypeLevelMap.Hard, 1, 3)] };
+        var places = new AccessoryCollection
+        {
+            dropAccessoryCollectionMap = [new(TypeLevelMap.Normal, 2, 1), new(TypeLevelMap.Hard, 1, 3),
+            new(TypeLevelMap.Normal, 1, 3), new(TypeLevelMap.Hard, 1, 3)]
+        };
         places.Sort();
         Assert.Equal([(1, 3, TypeLevelMap.Normal), (1, 3, TypeLevelMap.Hard), (2, 1, TypeLevelMap.Normal)],
             places.GetMapDropItem().Select(place => (place.mapId, place.stageId, place.typeMap)));

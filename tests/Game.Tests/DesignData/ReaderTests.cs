@@ -14,7 +14,8 @@ public sealed class ReaderTests
     [InlineData("id,name,more\n1,a", "id=1 name=a")]
     [InlineData("id,name", "")]
     public void Rows_are_read_as_they_are_written(string text, string rows) =>
-        Assert.Equal(rows, string.Join("; ", CSVReader.Read(Tables.Text(text)).Select(row => string.Join(' ', row.Select(cell => $"{cell.Key}={cell.Value}")))));
+        Assert.Equal(rows,
+            string.Join("; ", CSVReader.Read(Tables.Text(text)).Select(row => string.Join(' ', row.Select(cell => $"{cell.Key}={cell.Value}")))));
 
     [Fact]
     public void Columns_take_every_line_even_the_last_empty_one()

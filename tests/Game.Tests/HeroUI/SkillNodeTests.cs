@@ -82,8 +82,8 @@ public sealed class SkillNodeTests
         using var game = new SampleGame(new SamplePlayer(hero, 1));
         Assert.Equal(hero, Model.Figure.HeroId);
         foreach (var node in Nodes)
-        foreach (var row in node.SkillBase.DataLevel)
-            Assert.DoesNotMatch(@"Error|[{}]|\.\d{4}|\n\n|\n$", SkillDescription.Of(node.SkillBase, row));
+            foreach (var row in node.SkillBase.DataLevel)
+                Assert.DoesNotMatch(@"Error|[{}]|\.\d{4}|\n\n|\n$", SkillDescription.Of(node.SkillBase, row));
         Assert.NotNull(Nodes[1].GetAudioClip());
         Assert.Empty(game.Faults);
     }

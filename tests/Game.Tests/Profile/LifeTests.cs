@@ -23,7 +23,8 @@ public sealed class LifeTests : IDisposable
             life.Earn(1);
             started.Signal();
             while (true) life.Act();
-        }) { IsBackground = true }).ToList();
+        })
+        { IsBackground = true }).ToList();
         threads.ForEach(static thread => thread.Start());
         started.Wait(TestContext.Current.CancellationToken);
         using var output = new StreamWriter(Console.OpenStandardOutput()) { AutoFlush = true };

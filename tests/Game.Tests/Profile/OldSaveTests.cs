@@ -39,7 +39,8 @@ public sealed class OldSaveTests : IDisposable
         Assert.Equal([8, -1], profile.listPlayerCreated[1].IdAccessory);
         Assert.Equal((30, 6), (game.Manager.GetAccessoryIdAndLevelEquipped(0)[0], game.Manager.GetAccessoryIdAndLevelEquipped(0)[1]));
         var resources = game.Resources;
-        Assert.Equal((1500, 20, 3, 9), (resources.GetResourceGold(), resources.GetResourceSoul(), resources.GetResourceSkip(), resources.GetResourceLadderPoint()));
+        Assert.Equal((1500, 20, 3, 9),
+            (resources.GetResourceGold(), resources.GetResourceSoul(), resources.GetResourceSkip(), resources.GetResourceLadderPoint()));
     }
 
     [Fact]

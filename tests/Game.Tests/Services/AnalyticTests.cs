@@ -20,7 +20,8 @@ public sealed class AnalyticTests : IDisposable
     string File => Path.Combine(folder, "events.log");
 
     /// <summary>The events without their times.</summary>
-    List<string> Sent => !System.IO.File.Exists(File) ? [] : [.. System.IO.File.ReadAllLines(File).Select(static line => "{" + line[(line.IndexOf(',') + 1)..])];
+    List<string> Sent =>
+        !System.IO.File.Exists(File) ? [] : [.. System.IO.File.ReadAllLines(File).Select(static line => "{" + line[(line.IndexOf(',') + 1)..])];
 
     [Fact]
     public void Values_are_numbered_and_a_zero_is_told_apart_from_nothing()

@@ -55,7 +55,8 @@ public sealed class RewardTests : IDisposable
         cell.SetItem(new Item("Accessory:21:1"));
         cell.OnClick();
         Assert.Equal(TypeWindowInMainMenu.PopupInfoItem, menu.Windows.currentWindow);
-        Assert.Equal(AccessoriesHelper.GetAccessoryData(21).NameLocalize, menu.Windows.GetControllerUI(TypeWindowInMainMenu.PopupInfoItem)!.Object.Find("title")!.Get<Label>()!.Text);
+        Assert.Equal(AccessoriesHelper.GetAccessoryData(21).NameLocalize,
+            menu.Windows.GetControllerUI(TypeWindowInMainMenu.PopupInfoItem)!.Object.Find("title")!.Get<Label>()!.Text);
     }
 
     [Fact]

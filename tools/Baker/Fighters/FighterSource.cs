@@ -82,7 +82,8 @@ sealed class FighterSource
     {
         var drawn = DrawnPart.Read(content, drawing);
         var spare = worn.SelectMany(file => DrawnPart.Read(content, file).Select(part => (part.Name, Look: LookOf(file, part), Part: part)))
-            .Concat(faces is null ? [] : DrawnPart.Read(content, faces).Select(part => (Name: "face", Look: part.Name[(part.Name.LastIndexOf('-') + 1)..], Part: part)))
+            .Concat(faces is null ? []
+                : DrawnPart.Read(content, faces).Select(part => (Name: "face", Look: part.Name[(part.Name.LastIndexOf('-') + 1)..], Part: part)))
             .ToLookup(spare => spare.Name);
         var joints = Rig.Sort(drawn.DistinctBy(part => part.Joint).Select(part => (part.Joint, part.Parent, part.Pivot)));
         if (top is not null) joints = Cut(joints);

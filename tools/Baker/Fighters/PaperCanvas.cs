@@ -50,12 +50,17 @@ sealed class PaperCanvas(SKCanvas canvas, Func<SpriteImage, SKImage?> findPixels
 
     SKPaint PaintFor(Colour colour, Fill fill)
     {
-        var paint = new SKPaint { IsAntialias = true, Color = SKColors.White.WithAlpha((byte)(colour.A * 255 + .5f)), BlendMode = Light ? SKBlendMode.Plus : SKBlendMode.SrcOver };
+        var paint = new SKPaint
+        {
+            IsAntialias = true, Color = SKColors.White.WithAlpha((byte)(colour.A * 255 + .5f)),
+            BlendMode = Light ? SKBlendMode.Plus : SKBlendMode.SrcOver
+        };
         var tint = colour with { A = 1 } == Colour.White ? null : SKColorFilter.CreateBlendMode(ColourOf(colour with { A = 1 }), SKBlendMode.Modulate);
         var cover = fill.Share <= 0 ? null : SKColorFilter.CreateBlendMode(ColourOf(fill.Colour with { A = fill.Share }), SKBlendMode.SrcATop);
         paint.ColorFilter = tint is null || cover is null ? tint ?? cover : SKColorFilter.CreateCompose(cover, tint);
         return paint;
     }
 
-    static SKColor ColourOf(Colour colour) => new((byte)(colour.R * 255 + .5f), (byte)(colour.G * 255 + .5f), (byte)(colour.B * 255 + .5f), (byte)(colour.A * 255 + .5f));
+    static SKColor ColourOf(Colour colour) =>
+        new((byte)(colour.R * 255 + .5f), (byte)(colour.G * 255 + .5f), (byte)(colour.B * 255 + .5f), (byte)(colour.A * 255 + .5f));
 }

@@ -101,7 +101,8 @@ static class StripCommand
         var length = Math.Max(1, (int)MathF.Round(motion.Length * Clock.StepsPerSecond));
         var moments = options.Every > 0
             ? [.. Enumerable.Range(0, length / options.Every + 1).Select(i => i * options.Every)]
-            : Enumerable.Range(0, options.Frames).Select(i => (int)MathF.Round((float)i * length / (motion.Loops ? options.Frames : Math.Max(options.Frames - 1, 1)))).Distinct().ToList();
+            : Enumerable.Range(0, options.Frames)
+                .Select(i => (int)MathF.Round((float)i * length / (motion.Loops ? options.Frames : Math.Max(options.Frames - 1, 1)))).Distinct().ToList();
 
         using var world = new World();
         var stage = world.Scene.Add(album.Figure.Name);
@@ -169,7 +170,11 @@ static class StripCommand
             canvas.Save();
             canvas.Translate(count % columns * width, count / columns * height);
             canvas.ClipRect(SKRect.Create(width - 1, height - 1));
-            using var sky = new SKPaint { Shader = SKShader.CreateLinearGradient(default, new SKPoint(0, height), [new SKColor(0x4a, 0x3a, 0x66), new SKColor(0xb8, 0x6a, 0x78)], SKShaderTileMode.Clamp) };
+            using var sky = new SKPaint
+            {
+                Shader = SKShader.CreateLinearGradient(default,
+                new SKPoint(0, height), [new SKColor(0x4a, 0x3a, 0x66), new SKColor(0xb8, 0x6a, 0x78)], SKShaderTileMode.Clamp)
+            };
             canvas.DrawPaint(sky);
             using var ink = new SKPaint { IsAntialias = true, Color = new SKColor(0x33, 0x28, 0x4f) };
             var ground = view.High.Y * scale;

@@ -238,7 +238,8 @@ static class Voice
         var pitch = note.Pitch.Over(length, hertz);
         var bend = settings.Curve("pitch")?.Over(length, 1) ?? (_ => 1);
         Source source = Source.Make(name, settings, hertz * bend(0), note.Strength, length, chance);
-        var envelope = new Envelope(settings.List("env", name == "ring" ? [.001, 0, 1, 30] : name == "pluck" ? [.001, 0, 1, .25] : [.004, .1, .8, .08]), length);
+        var envelope =
+            new Envelope(settings.List("env", name == "ring" ? [.001, 0, 1, 30] : name == "pluck" ? [.001, 0, 1, .25] : [.004, .1, .8, .08]), length);
         var filters = new[] { "low", "high", "band" }
             .Select(kind => (Sieve: new Sieve(kind[0], settings.Number("q", .7)), Curve: settings.Curve(kind)?.Over(length, hertz)))
             .Where(f => f.Curve != null).ToArray();

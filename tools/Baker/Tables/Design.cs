@@ -24,7 +24,8 @@ sealed class Design
         if (mistakes.Any) return;
         new FindImport(Data, Stages).Run();
         foreach (var check in (Action[])[new CellCheck(this, mistakes).Run, new NameCheck(this, mistakes).Run, new HeroCheck(this, mistakes).Run,
-                     new ItemCheck(this, mistakes).Run, new StageCheck(this, mistakes).Run, new OfferCheck(this, mistakes).Run, new OrderCheck(this, mistakes).Run,
+                     new ItemCheck(this, mistakes).Run, new StageCheck(this, mistakes).Run,
+                         new OfferCheck(this, mistakes).Run, new OrderCheck(this, mistakes).Run,
                      new ReaderCheck(this, mistakes).Run])
             mistakes.Catch(check);
     }

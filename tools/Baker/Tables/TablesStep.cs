@@ -12,7 +12,8 @@ public sealed class TablesStep : IBakeStep
     /// <summary>Always the same: whatever changes in the programs is told by their own marks.</summary>
     public int Version => 1;
 
-    static IEnumerable<string> Programs => ((Type[])[typeof(TablesStep), typeof(ObjectDataManager)]).Select(static type => type.Module.ModuleVersionId.ToString());
+    static IEnumerable<string> Programs =>
+        ((Type[])[typeof(TablesStep), typeof(ObjectDataManager)]).Select(static type => type.Module.ModuleVersionId.ToString());
 
     public IEnumerable<BakeJob> Plan(SourceFolder content)
     {

@@ -22,7 +22,8 @@ public abstract class ControlRequestMapBase : AnimatorPanel
     protected static ControlUIMainMenu Menu => SceneMainMenu.controls!.controlsUI;
 
     public virtual void SetInfoRequest(
-        TypeLevelMap typeMap, int indexMap, int stageId, string titleMap, string desMap, float rwGold, float rwExp, int vStamina) { }
+        TypeLevelMap typeMap, int indexMap, int stageId, string titleMap, string desMap, float rwGold, float rwExp, int vStamina)
+    { }
 
     public virtual void SetInfoRequest(int vstamina, int vsoul, int numPlayed) { }
 

@@ -20,7 +20,8 @@ public sealed class ControlUIBonus : BattlePanel, IPreloads
 
     public void Preload(Preloader ahead)
     {
-        foreach (var kind in (TypeResourcesValue[])[TypeResourcesValue.Gold, TypeResourcesValue.Soul, TypeResourcesValue.Stamina]) ahead.Add(PictureOf((int)kind));
+        foreach (var kind in (TypeResourcesValue[])[TypeResourcesValue.Gold, TypeResourcesValue.Soul, TypeResourcesValue.Stamina])
+            ahead.Add(PictureOf((int)kind));
     }
 
     static SpriteImage? PictureOf(int id) => ObjectDataManager.Instance.atlasInApp.GetSprite(UtilityGame.GetSpriteNameResources(id));

@@ -58,8 +58,10 @@ public sealed class ControlUIAccessoryWinLose : Component
 
     void ShowBonus(ManagerModeBase mode)
     {
-        (int Amount, string Symbol)[] paid = [(mode.bonusGold, UtilityGame.GoldSymbol), (mode.bonusSoul, UtilityGame.SoulSymbol), (mode.bonusEXP, ":experience:")];
-        lbBonus.Text = string.Join("   ", paid.Where(static bonus => bonus.Amount > 0).Select(static bonus => $"{BattleTexts.Gain(bonus.Amount)} {bonus.Symbol}"));
+        (int Amount, string Symbol)[] paid =
+            [(mode.bonusGold, UtilityGame.GoldSymbol), (mode.bonusSoul, UtilityGame.SoulSymbol), (mode.bonusEXP, ":experience:")];
+        lbBonus.Text =
+            string.Join("   ", paid.Where(static bonus => bonus.Amount > 0).Select(static bonus => $"{BattleTexts.Gain(bonus.Amount)} {bonus.Symbol}"));
         lbBonus.Object.Parent!.Active = lbBonus.Text != "";
     }
 

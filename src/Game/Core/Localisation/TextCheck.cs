@@ -89,7 +89,8 @@ public sealed partial class TextCheck
         var values = Enumerable.Range(0, place.Values).ToArray();
         var named = Value().Matches(text).Select(static match => int.Parse(match.Groups[1].Value));
         if (!named.ToHashSet().SetEquals(values) || !Parses(text, values.Length))
-            return values.Length == 0 ? "has no values to name." : $"has to name {string.Join(", ", values.Select(static value => $"{{{value}}}"))}, and no others.";
+            return values.Length == 0 ? "has no values to name."
+                : $"has to name {string.Join(", ", values.Select(static value => $"{{{value}}}"))}, and no others.";
         var plain = Tag().Replace(text, "");
         if (plain.AsSpan().IndexOfAny('[', ']') >= 0) return "has a bracket that is neither a colour like [FFD59A] nor its end, [-].";
         if (!Icons(text).SequenceEqual(Icons(translated))) return $"has to show the icons {string.Join(' ', Icons(translated))}.";

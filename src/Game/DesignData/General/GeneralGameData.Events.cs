@@ -28,7 +28,8 @@ public sealed partial class GeneralGameData
     public void LoadDataEventLogin(TextAsset dataAsset) => allDataEventLogin = CSVReader.Rows(dataAsset, static row => new EventLoginData(row));
 
     public void LoadDataEventExchange(IReadOnlyList<TextAsset> dataAssetExchanges) => allDataEventExchange =
-        [.. dataAssetExchanges.Select(static text => new EventExchangeGroupData { allDataExchange = CSVReader.Rows(text, static row => new EventExchangeData(row)) })];
+        [.. dataAssetExchanges.Select(static text =>
+            new EventExchangeGroupData { allDataExchange = CSVReader.Rows(text, static row => new EventExchangeData(row)) })];
 
     public void LoadDataEventLevelChallenges(IReadOnlyList<TextAsset> dataAssetLevelChallenges) =>
         allDataEventLevelChallenges = [.. dataAssetLevelChallenges.Select(static text => new EventLevelChallengesData(CSVReader.Read(text)))];

@@ -46,7 +46,8 @@ static class Rooms
 
     static IEnumerable<string> FigureNames(Content content) =>
         Directory.EnumerateFiles(content.PathOf("figures"), "*.rig").Select(static file => Path.GetFileNameWithoutExtension(file)!)
-            .OrderBy(static name => name.Split('-')[0], StringComparer.Ordinal).ThenBy(static name => name.Length).ThenBy(static name => name, StringComparer.Ordinal);
+            .OrderBy(static name => name.Split('-')[0], StringComparer.Ordinal).ThenBy(static name => name.Length)
+            .ThenBy(static name => name, StringComparer.Ordinal);
 
     static void ShowTemplate(string path, SceneObject scene, SceneObject screen)
     {

@@ -24,7 +24,7 @@ public sealed class ItemDropInGame : Component
             Position = Position with { Y = Math.Max(pointIdle, Position.Y + velocity * frames) };
             yield return Wait.FrameEnd;
         }
-        for (var seconds = 0f;; seconds += Clock.Delta)
+        for (var seconds = 0f; ; seconds += Clock.Delta)
         {
             Position = Position with { Y = pointIdle + deltaIdle * MathF.Sin(w * seconds) };
             yield return Wait.FrameEnd;

@@ -47,7 +47,8 @@ public sealed partial class ControlUICreateCharacter
         purchaseCharacter.Object.Active = btnTry.Active = offer == HeroOffer.Sold;
         btnTryPrice.Active = false;
         unlock.Active = offer == HeroOffer.Locked;
-        if (teaser.Alive()) teaser.Text = offer == HeroOffer.Locked ? FirstSentence(Localize.GetLocalizedString(ObjectDataManager.Instance.GetHero(heroId).Description)) : "";
+        if (teaser.Alive())
+            teaser.Text = offer == HeroOffer.Locked ? FirstSentence(Localize.GetLocalizedString(ObjectDataManager.Instance.GetHero(heroId).Description)) : "";
         if (offer == HeroOffer.Sold) purchaseCharacter.Init(dataIap!.PriceDola, dataIap.PriceGem, dataIap.PriceBeforeSalePrice);
         else if (offer == HeroOffer.Locked) txtUnlock.Text = dataIap!.TextUnlock;
     }

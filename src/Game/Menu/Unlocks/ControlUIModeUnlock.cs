@@ -38,7 +38,8 @@ public sealed class ItemModeUnlock : Component
     public Label levelUnlock = null!;
     [Live] public DataUnlock data = null!;
 
-    [Live] public bool isSelect
+    [Live]
+    public bool isSelect
     {
         get => !button.Usable;
         set => button.Usable = !value;

@@ -27,8 +27,8 @@ public sealed class UnlockButtonControl : Component
         yield return Wait.Seconds(.1f);
         while (SceneMainMenu.controls?.controlsUI.IsAllPopupClose == false) yield return Wait.Seconds(.3f);
         foreach (var feature in Features.Where(static feature => feature.IsReached))
-        foreach (var button in allButton.Where(button => button.Id == feature.id))
-            Reveal(button);
+            foreach (var button in allButton.Where(button => button.Id == feature.id))
+                Reveal(button);
         kavrelGrid.Reposition();
         if (GetNextButton() is { } next) Hint(next);
         else Object.Active = false;

@@ -28,7 +28,8 @@ public sealed class AllTimeAllSlotCounterData
 {
     [JsonInclude] int pumkinScore;
 
-    [JsonIgnore] public int PumkinScore
+    [JsonIgnore]
+    public int PumkinScore
     {
         get => pumkinScore;
         set

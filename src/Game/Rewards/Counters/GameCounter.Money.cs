@@ -14,7 +14,8 @@ public sealed partial class GameCounter
 
     // ---- dollars ----
 
-    [Live] public float SpentMoney
+    [Live]
+    public float SpentMoney
     {
         get => RecordStore.Read<SpentMoneyCounter>(KeySpentMoney)?.spentMoney ?? 0;
         set => Store(KeySpentMoney, new SpentMoneyCounter { spentMoney = value });
@@ -64,14 +65,16 @@ public sealed partial class GameCounter
     public int GetAccumulateSpentLevel(float accumulateSpendLocal) => 1 + Tiers.FindLastIndex(tier => tier.IsReachedBy(accumulateSpendLocal));
 
     /// <summary>The highest tier of membership that was announced.</summary>
-    [Live] public TypePremiumUser LastPremiumUser
+    [Live]
+    public TypePremiumUser LastPremiumUser
     {
         get => (TypePremiumUser)Preferences.GetInt(KeyLastPremiumLevel);
         set => Preferences.SetInt(KeyLastPremiumLevel, (int)value);
     }
 
     /// <summary>The ids of the members' daily packages that were bought today.</summary>
-    [Live] public List<int> BoughtToday
+    [Live]
+    public List<int> BoughtToday
     {
         get => RecordStore.Read<BuyItemPremiumUserData>(KeyBoughtToday)?.listId ?? [];
         set => Store(KeyBoughtToday, new BuyItemPremiumUserData { listId = value });

@@ -74,14 +74,16 @@ public sealed partial class GameCounter : SingletonMonoDontDestroy<GameCounter>
     // ---- first and last time ----
 
     /// <summary>By the device's own clock; now, where nobody has noted it yet.</summary>
-    [Live] public DateTime FirstPlayTime
+    [Live]
+    public DateTime FirstPlayTime
     {
         get => ReadTime(UtilityGame.FirstPlayGameTime) ?? (FirstPlayTime = UtilityGame.TimeDeviceNow);
         set => WriteTime(UtilityGame.FirstPlayGameTime, value);
     }
 
     /// <summary>By the server's clock. Where nobody has noted it yet it is now, or the least date while the time is unknown.</summary>
-    [Live] public DateTime LastPlayTime
+    [Live]
+    public DateTime LastPlayTime
     {
         get => ReadTime(KeyLastPlayTime) ?? (UtilityGame.haveTimeServer ? LastPlayTime = UtilityGame.TimeServerNow : DateTime.MinValue);
         set => WriteTime(KeyLastPlayTime, value);

@@ -1,6 +1,9 @@
 namespace Tavro.Windows;
 
-/// <summary>Writes the time that is left into the label on its object. While no server has told the time, a server's countdown shows none and never ends.</summary>
+/// <summary>
+/// Writes the time that is left into the label on its object. While no server has told the time, a server's countdown shows none and never
+/// ends.
+/// </summary>
 public sealed class Countdown : Component
 {
     const string Unknown = "--:--:--";

@@ -117,7 +117,8 @@ sealed class Journey(Design design)
         var own = data.GetHeroDataLevel(hero, level);
         var equipment = data.equipmentCollection;
         return new DataLevel(0, own.Attack + equipment.GetDataLevel(gear[0])!.Attack, own.Def + equipment.GetDataLevel(gear[1])!.Defend,
-            own.HpMax + equipment.GetDataLevel(gear[2])!.Hp, own.Crit + equipment.GetDataLevel(gear[3])!.Critical, own.CritRate, own.SpeedAttack, own.Speed, default, 0);
+            own.HpMax + equipment.GetDataLevel(gear[2])!.Hp, own.Crit + equipment.GetDataLevel(gear[3])!.Critical,
+                own.CritRate, own.SpeedAttack, own.Speed, default, 0);
     }
 
     (float Hurt, float Strikes, float Gold, float Exp) Fight(MapLevel stage, DataGameDifficult difficulty, int hero, DataLevel fighter)
@@ -140,9 +141,11 @@ sealed class Journey(Design design)
             var blows = BlowsFor(fighter, defence, health);
             // Whoever needs longer than a plain hero of the enemy's own level takes more blows in that time.
             var equal = design.Tables.Curve("strength", design.Tables.Curve("drop_level", levelOfEnemy, difficulty.damage));
-            var patience = blows * heroes[hero].Float("combo") / fighter.SpeedAttack / (BlowsFor(new DataLevel { Attack = equal }, defence, health) * PlainCombo);
+            var patience = blows * heroes[hero].Float("combo") / fighter.SpeedAttack
+                / (BlowsFor(new DataLevel { Attack = equal }, defence, health) * PlainCombo);
             strikes += count * blows;
-            hurt += count * (group.isSpecial ? SpecialLands : 1) * lands[group.idE] * heroes[hero].Float("caught") * patience * Math.Max(1, attack - fighter.Def) / fighter.HpMax;
+            hurt += count * (group.isSpecial ? SpecialLands : 1) * lands[group.idE] * heroes[hero].Float("caught")
+                * patience * Math.Max(1, attack - fighter.Def) / fighter.HpMax;
             if (!pays) return;
             gold += count * (enemy.coinDrop.X + enemy.coinDrop.Y) / 2 * difficulty.gold * MathF.Pow(special?.specialGold ?? 1, 2);
             exp += count * enemy.NextExp * difficulty.exp * (special?.specialExp ?? 1);

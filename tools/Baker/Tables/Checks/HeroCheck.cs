@@ -31,7 +31,8 @@ sealed class HeroCheck(Design design, Mistakes mistakes)
         }
         var equipment = design.Data.equipmentCollection;
         if (equipment.ListEquipmentDataLevel.Count != UtilityGame.MAX_EQUIPMENT_LEVEL + 1)
-            mistakes.Add("tables/equipment/levels.csv", 1, $"There are {equipment.ListEquipmentDataLevel.Count} levels for 0 to {UtilityGame.MAX_EQUIPMENT_LEVEL}.");
+            mistakes.Add("tables/equipment/levels.csv", 1,
+                $"There are {equipment.ListEquipmentDataLevel.Count} levels for 0 to {UtilityGame.MAX_EQUIPMENT_LEVEL}.");
         var looks = equipment.ListEquipmentDataLevel.Max(level => level.IconId);
         foreach (var piece in (Equipment[])[.. equipment.ListWeapon, .. equipment.ListArmor, equipment.Ring, equipment.Armulet])
             if (piece.ListEquipmentLink.Count <= looks)

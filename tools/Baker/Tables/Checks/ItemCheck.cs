@@ -56,7 +56,8 @@ sealed class ItemCheck(Design design, Mistakes mistakes)
                 foreach (var group in difficulty.dropGroup)
                     if (group.totalRate > 100.001f)
                         mistakes.Add("tables/items/stage-drops.csv", 1,
-                            $"Map {stage.mapId}, {difficulty.typeMap}, group {group.group % 1000}: the rates add up to {group.totalRate:0.##}, and 100 is certain.");
+                            $"Map {stage.mapId}, {difficulty.typeMap}, group {group.group % 1000}: "
+                            + $"the rates add up to {group.totalRate:0.##}, and 100 is certain.");
     }
 
     void CheckCombining()
@@ -73,7 +74,8 @@ sealed class ItemCheck(Design design, Mistakes mistakes)
     {
         var rows = Rows("items/chests");
         foreach (var (row, chest) in rows.Zip(items._cratesData))
-            if (chest.singleRateMaterials.Count + chest.singleRateRecipes.Count == 0) mistakes.Add(row, "id", "nothing is in this chest: see chest-contents.csv");
+            if (chest.singleRateMaterials.Count + chest.singleRateRecipes.Count == 0)
+                mistakes.Add(row, "id", "nothing is in this chest: see chest-contents.csv");
         foreach (var (row, chest) in Rows("items/chest-items").Zip(items._chestItemData))
             if (!items._chestItemRateData.Exists(rate => rate.id == chest.id && rate.itemAndRate.Count > 0))
                 mistakes.Add(row, "id", "nothing is in this chest: see chest-item-rewards.csv");

@@ -95,7 +95,8 @@ sealed partial class AccessoryImport
         foreach (var row in rows)
         {
             var rarity = rarities[RarityOf(row)];
-            table.Add(row.Line, row.Int("id"), row.Text("name"), row.Int("id"), rarity.Int("pieces"), rarity.Int("pieceSells"), $"items/accessory-{row.Int("id")}");
+            table.Add(row.Line, row.Int("id"), row.Text("name"), row.Int("id"), rarity.Int("pieces"),
+                rarity.Int("pieceSells"), $"items/accessory-{row.Int("id")}");
         }
         return table.Text;
     }

@@ -42,7 +42,8 @@ static class EnemyImport
         var levels = tables.Curve("trick_levels");
         var table = new Derived(enemies[0].File, "id", "atk", "def", "hp");
         foreach (var enemy in enemies)
-            table.Add(enemy.Line, enemy.Int("id"), Gain(tables, enemy, "attack", levels), Gain(tables, enemy, "defence", levels), Gain(tables, enemy, "health", levels));
+            table.Add(enemy.Line, enemy.Int("id"), Gain(tables, enemy, "attack", levels),
+                Gain(tables, enemy, "defence", levels), Gain(tables, enemy, "health", levels));
         return table.Text;
     }
 
@@ -72,7 +73,8 @@ static class EnemyImport
 
     static int Whole(float value) => (int)MathF.Round(value);
 
-    static List<DataLevel> Levels(TableFolder tables, TableRow enemy) => [.. CSVReader.Read(tables.Text("enemies/levels", enemy)).Select(static row => new DataLevel(
+    static List<DataLevel> Levels(TableFolder tables, TableRow enemy) =>
+        [.. CSVReader.Read(tables.Text("enemies/levels", enemy)).Select(static row => new DataLevel(
         row.Float("NextExp"), row.Float("Attack"), row.Float("Def"), row.Float("HpMax"), row.Float("Crit"), row.Float("CritRate"),
         row.Float("SpeedAttack"), row.Float("Speed"), new Vector2(row.Float("coinLow"), row.Float("coinHigh")), row.Float("reduceMagic")))];
 }

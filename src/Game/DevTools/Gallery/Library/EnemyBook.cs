@@ -31,7 +31,8 @@ static class EnemyBook
         }
         TellDrops(page, id, typeMap);
         page.Moves();
-    }) { Subject = Data.dataEnemyPVE[id] };
+    })
+    { Subject = Data.dataEnemyPVE[id] };
 
     static void TellStrength(Sheet page, List<DataLevel> levels, int level, DataGameDifficult harder)
     {

@@ -43,7 +43,8 @@ static class HeroBook
         }
         page.Title(Text("menu_costumes"));
         page.Things(Data.GetListSkinData(id).Select(skin => new Item(TypeResources.Skin, id, skin.Id)));
-    }) { Note = Text("hero_class_", id) };
+    })
+    { Note = Text("hero_class_", id) };
 
     /// <summary>What a level is worth, by the names that players read.</summary>
     static (string Name, Func<DataLevel, float> Value, Func<float, string> Write)[] Figures =>
@@ -57,14 +58,17 @@ static class HeroBook
         (Text("label_critical_damage"), static row => row.Crit, Sheet.Percent),
     ];
 
-    static Entry OfCostume(SkinData skin) => new(skin.SkinName, Look.Of(Data.GetSkinById(skin.PlayerId), UtilityGame.GetSkinName(skin.PlayerId, skin.Id)), page =>
+    static Look LookOf(SkinData skin) => Look.Of(Data.GetSkinById(skin.PlayerId), UtilityGame.GetSkinName(skin.PlayerId, skin.Id));
+
+    static Entry OfCostume(SkinData skin) => new(skin.SkinName, LookOf(skin), page =>
     {
         page.Fighter(HeroFigure(skin.PlayerId), skin.AnimationSkinName, skin.SkinName, Hero(skin.PlayerId));
         if (skin.Soul > 0) page.Fact(Text("soul"), skin.Soul, skin.Soul);
         if (skin.Price > 0) page.Fact("Money", Dollars(skin.Price));
         if (skin.IsEvent) page.Text("Won in events.");
         page.Moves();
-    }) { Subject = skin };
+    })
+    { Subject = skin };
 
     static Entry OfGear(Equipment piece, string name, int? hero, Dial level)
     {
@@ -104,6 +108,7 @@ static class HeroBook
                 page.Title(name);
                 foreach (var (hero, row) in heroes.Index()) page.Bar(Hero(hero), write(value(row)), value(row) / heroes.Max(value));
             }
-        }) { Note = UtilityGame.Format("{0} {1}", Sheet.Number(first.NextExp), Text("exp")) };
+        })
+        { Note = UtilityGame.Format("{0} {1}", Sheet.Number(first.NextExp), Text("exp")) };
     }
 }

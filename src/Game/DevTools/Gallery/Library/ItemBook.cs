@@ -42,7 +42,8 @@ static class ItemBook
             Tell(page, item, level.Value);
             page.Fact(Text("button_sell"), Price(item.priceSell));
             if (item is RecipeData or MaterialData) TellWhere(page, item);
-        }) { Rarity = rarity, Subject = item };
+        })
+        { Rarity = rarity, Subject = item };
     }
 
     static Look LookOf(BaseItem item) => new(Data.GetIconAccessory(item.spriteName),

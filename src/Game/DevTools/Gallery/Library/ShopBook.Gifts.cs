@@ -84,7 +84,8 @@ static partial class ShopBook
     {
         foreach (var prize in General.eventWheelData.listRollPrizeData)
             yield return Of(Text("lucky_wheel"), $"{Text("roll")} {prize.roll}×", prize.listItems, Text("wheel_event_description"));
-        foreach (var (wheel, name) in ((TypeLuckyPrize, string)[])[(TypeLuckyPrize.Peasant, "title_wheel_of_luck"), (TypeLuckyPrize.Royal, "title_wheel_of_fate")])
+        foreach (var (wheel, name) in ((TypeLuckyPrize, string)[])[(TypeLuckyPrize.Peasant, "title_wheel_of_luck"),
+            (TypeLuckyPrize.Royal, "title_wheel_of_fate")])
             foreach (var slot in Data.GetLuckyPrizeItem(wheel))
                 yield return Of(Text(name), Sheet.Number(slot.rate), slot.listResouces.Select(static prize => new Item(prize.type, prize.id, prize.BaseValue)));
         foreach (var slice in Data.spinHalloweenData.dataSpinHalloween) yield return OfPumpkinWheel(slice);

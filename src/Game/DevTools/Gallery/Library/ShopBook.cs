@@ -30,7 +30,8 @@ static partial class ShopBook
             if (text.Length > 0) page.Text(text);
             foreach (var (fact, value) in facts) page.Fact(fact, value);
             if (all.Count > 0) page.Things(all);
-        }) { Note = note };
+        })
+        { Note = note };
     }
 
     static Item Currency(TypeResourcesValue currency, int amount) => new(TypeResources.Resources, (int)currency, amount);
@@ -93,7 +94,8 @@ static partial class ShopBook
             if (tier.pricePackage is not { } price) return;
             page.Title($"{Text("label_daily_pack")}: {Price(price)}");
             page.Things(tier.listItem);
-        }) { Note = Dollars(tier.moneyRequired) };
+        })
+        { Note = Dollars(tier.moneyRequired) };
     }
 
     static bool Shows(PremiumUserLocalize line, int tier) =>
