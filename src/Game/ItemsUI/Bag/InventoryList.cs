@@ -19,6 +19,9 @@ public sealed class InventoryList : Component
     bool hasLocks;
     bool isStale;
 
+    /// <summary>Its page comes into sight before it does, and until then the view has no size to count rows by.</summary>
+    bool isLaidOut;
+
     public int Things { get; private set; }
 
     public SlotGroup Group => new(kind);
@@ -33,7 +36,7 @@ public sealed class InventoryList : Component
         var places = open + Math.Max(locked, 0);
         Info.minIndex = 1 - Math.Max((places + PerRow - 1) / PerRow, LeastRows);
         isStale = true;
-        if (Object.ActiveInTree) Begin();
+        if (isLaidOut) Begin();
     }
 
     /// <summary>The same things look different now; the list stays where it is.</summary>
@@ -44,8 +47,11 @@ public sealed class InventoryList : Component
 
     protected override void OnEnabled()
     {
+        isLaidOut = true;
         if (isStale) Begin();
     }
+
+    protected override void OnDisabled() => isLaidOut = false;
 
     void Begin()
     {
