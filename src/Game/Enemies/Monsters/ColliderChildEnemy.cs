@@ -17,7 +17,7 @@ public sealed class ColliderChildEnemy : Component
 
     protected override void OnContactBegin(Contact contact)
     {
-        if (contact.Tag is not (Tags.PlayerAttack or Tags.PetAttack)) return;
+        if (contact.Own.Object != Object || contact.Tag is not (Tags.PlayerAttack or Tags.PetAttack)) return;
         if (setPosTextHpHere) controler.posShowLostHp = Object;
         animGetHurt?.Object.Active = true;
         animGetHurt?.Play("Hurt");
