@@ -69,7 +69,7 @@ public sealed class AnimationCues : Component
 
     void Begin(Playing playing)
     {
-        if (!Running) return;
+        if (!Enabled || !Object.ActiveInTree) return;
         foreach (var cue in cues)
             if (cue.on == "" && cue.during == playing.Name)
                 Give(cue, playing);
