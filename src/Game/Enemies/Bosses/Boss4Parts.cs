@@ -10,8 +10,8 @@ public abstract class Boss4Part : Component
     public int trackId;
     public string a_idle = "";
 
-    /// <summary>The nearest one above unless set.</summary>
-    public Skeleton skeleton = null!;
+    /// <summary>The nearest one above.</summary>
+    [Live] public Skeleton skeleton = null!;
 
     [Live] public Action? finishAnim;
 

@@ -3,8 +3,8 @@ namespace Tavro.Enemies;
 /// <summary>A part of a large enemy that can be hit by itself.</summary>
 public sealed class ColliderChildEnemy : Component
 {
-    /// <summary>The nearest one above unless set.</summary>
-    public EnemyController controler = null!;
+    /// <summary>The nearest one above.</summary>
+    [Live] public EnemyController controler = null!;
 
     public FrameAnimator? animGetHurt;
 
