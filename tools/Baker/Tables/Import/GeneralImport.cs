@@ -71,6 +71,8 @@ static class GeneralImport
             ("enemies/white-heat", design.immortalBoss5Config.LoadData),
             ("heroes/sale", design.LoadInAppPurchaseHero),
             ("enemies/special", design.dataSpecialEnemy.LoadDataSpecialEnemy),
+            ("enemies/dragon-breath", design.boss4SkillConfig.LoadData),
+            ("enemies/dragon-scales", design.boss4DropConfig.LoadData),
         ];
         foreach (var (table, load) in single) mistakes.Catch(() => load(tables.Text(table)));
 
