@@ -93,7 +93,7 @@ public sealed class BossAI6 : WeightedBossAI
     void Hatch(float x)
     {
         var child = SmartPool.Instance.Spawn(spiderChild.Object, new Vector3(x, Y, 0)).Get<EnemyController>()!;
-        child.dataLevelConfig ??= ObjectDataManager.Instance.dataLevelConfigPVE.ElementAtOrDefault(child.id);
+        child.dataLevelConfig ??= ObjectDataManager.Instance.dataLevelConfigPVE.GetValueOrDefault(child.id);
         if (child.dataLevelConfig is null)
         {
             Log.Error("spider child null data level config");
