@@ -1,6 +1,6 @@
 namespace Tavro.Battle;
 
-/// <summary>The end of a run. All that was found is the player's at once, but for gold and soul: those are at stake until the lucky wheel has had its chance.</summary>
+/// <summary>The end of a run. What was found is the player's at once, but gold and soul are at stake until the lucky wheel has had its chance.</summary>
 public sealed partial class ManagerTrickMode
 {
     const int PointsOfRound = 1_000_000, PointsOfHaste = 100_000;

@@ -178,6 +178,11 @@ public sealed partial class ManagerTrickMode : EndlessMode
         stageView.Watch(false);
     }
 
+    /// <summary>Without a wheel, and as likely the easy row that no wheel has.</summary>
+    public int RandomDifficult() => difficult = RandNumber.Random(1, (int)TypeLevelMap.Hell + 1);
+
+    public int RandomDifficultGold() => difficultGold = RandNumber.Random(1, (int)TypeLevelMap.Hell + 1);
+
     // ---- the fight ----
 
     public void PlayRound()

@@ -98,11 +98,7 @@ public sealed class Rifts : Component
     public void Open()
     {
         Object.Active = true;
-        foreach (var rift in Figures)
-        {
-            rift.Play(0, "show-up");
-            rift.Queue(0, "idle", true);
-        }
+        foreach (var rift in Figures) rift.PlayThenLoop("show-up", "idle");
     }
 
     public void LetOut(float x)
