@@ -51,7 +51,7 @@ public sealed class SpinRewardController : BattlePanel
             .Init(value, bonus, lucky, AccessoriesHelper.GetItemData(type, id)!.spriteName, isRecipe ? AccessoriesHelper.GetAccessoryData(id).spriteName : "");
     }
 
-    public static void Leave() => ((ControlUITrickMode)Mode.controlUI).ClosePanelSpinReward();
+    public static void ToMenu() => ((ControlUITrickMode)Mode.controlUI).ClosePanelSpinReward();
 
     public static void Back() => ((ManagerTrickMode)Mode).SpinBackGameOver();
 }

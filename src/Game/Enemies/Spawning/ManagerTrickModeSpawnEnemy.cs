@@ -43,7 +43,7 @@ public sealed class ManagerTrickModeSpawnEnemy : ManagerSpawnEnemyBase
         var (enemy, design) = (base.SpawnEnemy(id, level, isSpecial), ObjectDataManager.Instance);
         var other = randomIdEnemy.GetValueOrDefault(id, id);
         if (design.statEnemyRoundData.GetEnemyDataById(other) is not { } growth) return enemy;
-        var (levels, by, round) = (design.dataLevelConfigPVE[other].ListDataLevel, managerTrickMode.GetGameDifficult(), managerTrickMode.Round);
+        var (levels, by, round) = (design.dataLevelConfigPVE[other].dataState[0].dataLevel, managerTrickMode.GetGameDifficult(), managerTrickMode.Round);
         var row = levels[Math.Clamp(level, 0, levels.Count - 1)];
         enemy.stat.physicalDamage.BaseValue = row.Attack * by.damage + round * growth.atk;
         enemy.stat.physicalDefense.BaseValue = row.Def * by.def + round * growth.def;
