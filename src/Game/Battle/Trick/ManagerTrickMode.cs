@@ -112,7 +112,7 @@ public sealed partial class ManagerTrickMode : EndlessMode
         textMap.Text = textReward.Text = "";
         Hud.ResetUiMapReward();
         ShowRound();
-        stageView.Watch(true);
+        ManagerStateCamera.Instance.Watch(stageView.Object);
     }
 
     void ShowRound()
@@ -175,7 +175,7 @@ public sealed partial class ManagerTrickMode : EndlessMode
         PlayRound();
         dorTrickModeController.Close();
         numberRoundController.Object.Active = true;
-        stageView.Watch(false);
+        ManagerStateCamera.Instance.Watch(null);
     }
 
     /// <summary>Without a wheel, and as likely the easy row that no wheel has.</summary>

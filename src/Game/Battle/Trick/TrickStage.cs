@@ -158,19 +158,11 @@ public sealed class PlayAudioTrickMode : Component
 /// <summary>What the camera looks at between two rounds: the door with both its boards, for as long as that leaves the hero in the picture.</summary>
 public sealed class StageView : Component
 {
-    const float Leeway = 5.4f, GlideSeconds = 1;
+    const float Leeway = 5.4f;
 
     protected override void OnFrame()
     {
         var hero = ManagerModeBase.Instance.GetPlayer().positionX;
         Position = Position with { X = Math.Clamp(0, hero - Leeway, hero + Leeway) };
-    }
-
-    /// <summary>Off, the camera is the hero's again.</summary>
-    public void Watch(bool on)
-    {
-        var camera = ManagerStateCamera.Instance;
-        camera.SetTarget(on ? Object : ManagerModeBase.Instance.mTransform);
-        camera.Get<CameraFollow>()!.Glide(GlideSeconds);
     }
 }

@@ -4,10 +4,15 @@ namespace Tavro.BattleUI;
 public sealed class SpinRewardController : BattlePanel
 {
     const int UnluckyTitles = 6;
+    const float ShelfRim = 20;
 
     public Label title = null!;
     public Arranger grid = null!;
     public ItemSpinRewardEndGame gold = null!, gem = null!, itemMaterials = null!, itemRecipes = null!;
+
+    /// <summary>What the cells lie on. It shrinks to a few, and many scroll.</summary>
+    public Widget shelf = null!;
+
     public SceneObject cheer = null!, gloom = null!;
 
     int bonus;
@@ -21,12 +26,13 @@ public sealed class SpinRewardController : BattlePanel
         this.gem.Init(gem, bonus, lucky, "", "");
         if (lucky) MultiplyLoot();
         GameManager.Instance.SaveDataPlayerCreated();
-        grid.Reposition();
     }
 
     public override void OpenPanelOnly()
     {
         base.OpenPanelOnly();
+        grid.Reposition();
+        shelf.Size = shelf.Size with { X = Math.Min(shelf.Size.X, grid.Get<Widget>()!.Size.X + ShelfRim) };
         SoundManager.Instance.PlayAudioSE(lucky ? TypeSoundSE.Victory : TypeSoundSE.Defeat);
     }
 
