@@ -73,6 +73,14 @@ sealed class Lair : IDisposable
 
     public static void Kill(EnemyController enemy) => Hit(enemy, 1e9f);
 
+    /// <summary>Kills all, each as soon as it can be hit, and waits until they are gone.</summary>
+    public void Clear() => Until(() =>
+    {
+        var left = Running<EnemyController>();
+        left.ForEach(Kill);
+        return left.Count == 0;
+    });
+
     /// <summary>From now on it knows only this pattern.</summary>
     public static EnemyAIMain Drill(EnemyController enemy, params StepAttack[] steps)
     {

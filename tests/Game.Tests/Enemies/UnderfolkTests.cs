@@ -30,12 +30,12 @@ public sealed class UnderfolkTests : IDisposable
     [InlineData(Lair.Moth, "dive", 3, 0, "hold A 0.6")]
     [InlineData(Lair.Golem, "attack-1", 2.3, .6, "press Space")]
     [InlineData(Lair.Golem, "raise", 1.5, .4, "hold A 0.5")]
-    [InlineData(Lair.Grindmaw, "breath", 4, .35, "hold D 0.9")]
+    [InlineData(Lair.Grindmaw, "breath", 4, .45, "hold D 0.9")]
     [InlineData(Lair.Grindmaw, "stamp", 4, .9, "hold A 1.5")]
     [InlineData(Lair.Grindmaw, "erupt", 4, .6, "hold A 0.22")]
-    [InlineData(Lair.Grindmaw, "plough", 5, .7, "hold D+Space 0.7")]
+    [InlineData(Lair.Grindmaw, "plough", 5, .7, "press L")]
     [InlineData(Lair.Lurker, "drop", 4, .4, "hold A 0.5")]
-    [InlineData(Lair.Beetle, "kindle", 1.5, .4, "hold A 0.5")]
+    [InlineData(Lair.Beetle, "kindle", 1.5, .6, "hold A 0.5")]
     [InlineData(Lair.Weaver, "leap", 4, 1.5, "hold A 0.8")]
     [InlineData(Lair.Weaver, "silk", 4.1, 1.1, "hold A 0.5")]
     public void It_can_be_avoided(int id, string animation, float x, double after, string answer)
@@ -48,10 +48,10 @@ public sealed class UnderfolkTests : IDisposable
             Await(enemy, animation);
             lair.World.Run(after);
             if (answers) lair.Sparring.Play(answer);
-            lair.World.Run(id == Lair.Beetle ? .5 : 3);
+            lair.World.Run(id == Lair.Beetle ? .7 : 3);
             Assert.True(felt != answers, answers ? "He could not get away." : "He need not have moved.");
             hero.CancelCalls("watch");
-            Lair.Kill(enemy);
+            lair.Clear();
             lair.World.Run(8);
         }
     }
