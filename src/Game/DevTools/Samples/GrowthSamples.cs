@@ -36,6 +36,9 @@ static class GrowthSamples
         OpenPage("UI/Book/AllEnemies", "hud_enemies");
     }
 
+    [Sample("Gallery/SkillCorners")]
+    static void SkillCorners() => OpenPage("Gallery/SkillCorners", "title_skills");
+
     static void MeetEnemies() => GameCounter.Instance.allTimeCounterData.sawEnemies = [.. Enumerable.Range(0, 24)];
 
     static void GiveCostumes()

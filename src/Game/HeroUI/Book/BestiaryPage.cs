@@ -4,7 +4,6 @@ namespace Tavro.HeroUI;
 public abstract class BestiaryPage : Component
 {
     public Label nameMap = null!;
-    public Sprite bannerMap = null!;
     public SceneObject btnBackMap = null!, btnNextMap = null!;
     public ItemCollection itemCollection = null!;
 
@@ -35,7 +34,6 @@ public abstract class BestiaryPage : Component
     void LoadDataMap()
     {
         nameMap.Text = Localize.GetLocalizedString($"map_name_{indexMap}");
-        bannerMap.Image = Templates.Current.Assets.Get<SpriteImage>($"collections/maps/collection_map{indexMap + 1}");
         (btnBackMap.Active, btnNextMap.Active) = (indexMap > 0, indexMap + 1 < Maps);
     }
 

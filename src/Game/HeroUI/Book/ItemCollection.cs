@@ -1,11 +1,12 @@
 namespace Tavro.HeroUI;
 
-/// <summary>An enemy's card. Until the player has met it, it is a shadow with a name.</summary>
+/// <summary>An enemy's card, before a picture of its map. Until the player has met it, it is a shadow with a name.</summary>
 public sealed class ItemCollection : Component
 {
     const int InfoSpacing = 17;
 
     public Label txtName = null!, txtScore = null!;
+    public Sprite bannerMap = null!;
     public FigureView sprItem = null!;
     public Colour normalColor = Colour.White, lockCollor = Colour.White;
     public SceneObject objInfo = null!;
@@ -20,6 +21,8 @@ public sealed class ItemCollection : Component
     {
         var design = ObjectDataManager.Instance;
         var isMet = GameCounter.Instance.allTimeCounterData.sawEnemies.Contains(enemyId);
+        var map = Math.Max(design.listBossCollection.IndexOf(enemyId), design.listEnemyCollection.FindIndex(home => home.enemyIds.Contains(enemyId)));
+        bannerMap.Image = Templates.Current.Assets.Get<SpriteImage>($"collections/maps/collection_map{Math.Max(map, 0) + 1}");
         SetInfo(enemyId, isMet, design.GetEnemyNameById(enemyId), $"enemy-{enemyId}", design.listEnemiesScore[enemyId]);
     }
 

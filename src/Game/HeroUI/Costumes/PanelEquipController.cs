@@ -30,7 +30,10 @@ public sealed class PanelEquipController : AnimatorPanel
 
     void CloseAfterPurchase()
     {
+        // With another window in front it has to stay, but it offers nothing any more.
+        isPurchase = false;
         if (Manager?.currentWindow == windowType) Close();
+        else prices.Hide();
     }
 
     public override void Open()
