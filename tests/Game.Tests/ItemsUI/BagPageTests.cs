@@ -98,7 +98,7 @@ public sealed class BagPageTests : BagTestBase
         float HealthInBattle()
         {
             Play("show Battle/1-1; wait gameplayPVEMode; run 1");
-            var health = ManagerModeBase.Instance.player.stat.playerHealth.GetFinal();
+            var health = ManagerModeBase.Instance.GetPlayer().stat.health.GetFinal();
             Play("click pause; click Pause/surrender; wait mainMenu; run .5");
             return health;
         }

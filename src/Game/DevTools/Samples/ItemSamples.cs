@@ -35,11 +35,11 @@ public static class ItemSamples
     }
 
     [Sample("Menu/Hoard")]
-    static void LargeBag() => SampleMenu.Open(static () =>
+    static void LargeBag()
     {
         Hoard(2000);
         SampleMenu.Windows.OpenPopupAndKeepParent(TypeWindowInMainMenu.Accessories);
-    });
+    }
 
     /// <summary>So many accessories and recipes of all sorts and levels, and a heap of each material.</summary>
     public static void Hoard(int things)
