@@ -7,10 +7,14 @@ namespace Tavro.Engine;
 /// <summary>Draws a world as its cameras see it. Only reads the tree.</summary>
 public sealed class Renderer : IDisposable
 {
+    /// <summary>Pages that nobody draws from are kept while they are no larger than so many screens: the window that was just closed.</summary>
+    const int SpareScreens = 6;
+
     readonly GraphicsDevice device;
     readonly Canvas canvas;
     readonly IPageSource pages;
-    volatile bool pagesChanged;
+    volatile bool pagesChanged = true;
+    Wishes? known;
 
     public Renderer(GraphicsDevice device, IPageSource pages)
     {
@@ -23,7 +27,23 @@ public sealed class Renderer : IDisposable
     /// <summary>How many calls and quads the last picture took.</summary>
     public (int Calls, int Quads) Cost => (canvas.CallCount, canvas.QuadCount);
 
-    /// <summary>Paints every new letter at once, however long that takes: for a photograph.</summary>
+    /// <summary>How many screens of pixels the last picture filled.</summary>
+    public float Filled => canvas.Filled;
+
+    /// <summary>The bytes of all pages on the graphics card.</summary>
+    public long PageBytes => canvas.Pages.Bytes;
+
+    /// <summary>False while the last picture left something out whose page is still on its way.</summary>
+    public bool IsComplete { get; private set; }
+
+    /// <summary>Leaves out what is clear or hidden. The picture is the same without, and takes longer.</summary>
+    public bool SparesPixels
+    {
+        get => canvas.SparesPixels;
+        set => canvas.SparesPixels = value;
+    }
+
+    /// <summary>Waits for every page and paints every new letter at once, however long that takes: for a photograph.</summary>
     public bool IsPatient
     {
         get => canvas.Glyphs.IsPatient;
@@ -51,15 +71,9 @@ public sealed class Renderer : IDisposable
     internal void Collect(World world, float share)
     {
         pages.FitWindow((int)Screen.Size.Y);
-        var wishes = Wishes.Current;
-        if (pagesChanged)
-        {
-            canvas.ForgetPages();
-            wishes.Ordered = 0;
-        }
-        pagesChanged = false;
         canvas.BeginFrame(Screen.Size, share);
-        canvas.Prepare(wishes);
+        Prepare(Wishes.Current);
+        IsComplete = true;
         var drawables = world.Life.Drawn.BackToFront();
         var cameras = Camera.All;
         for (var i = 0; i < cameras.Count; i++)
@@ -70,6 +84,22 @@ public sealed class Renderer : IDisposable
                 if ((camera.Mask >> drawable.Object.Layer & 1) != 0)
                     Draw(drawable, share);
         }
+    }
+
+    void Prepare(Wishes wishes)
+    {
+        var (textures, anew) = (canvas.Pages, pagesChanged);
+        pagesChanged = false;
+        if (anew) textures.Clear();
+        if (anew || wishes != known)
+        {
+            textures.ForgetWishes();
+            (known, wishes.Ordered, wishes.AreHeard) = (wishes, 0, true);
+        }
+        // The first picture of all has nothing to show without them, and that of a scene is covered by the last one's.
+        textures.IsPatient = IsPatient || anew || wishes.AreDue;
+        textures.BeginPicture((long)(Screen.Size.X * Screen.Size.Y) * 4 * SpareScreens);
+        canvas.Prepare(wishes);
     }
 
     void Draw(Drawable drawable, float share)
@@ -87,6 +117,7 @@ public sealed class Renderer : IDisposable
         canvas.Light = false;
         canvas.Still = drawable.DrawnWith == matrix || drawable.DrawnWith == default;
         drawable.DrawnWith = matrix;
+        var (quads, misses) = (canvas.QuadCount, canvas.Pages.Misses);
         // Guarded on the spot, since every detour counts for thousands in each picture.
         try
         {
@@ -97,6 +128,10 @@ public sealed class Renderer : IDisposable
             Failures.Reported(failure);
         }
         if (clip is not null) canvas.Clip(null);
+        if (canvas.Pages.Misses == misses) return;
+        // Better a moment later than a hero without his head.
+        canvas.TakeBack(quads);
+        IsComplete = false;
     }
 
     public void Dispose()

@@ -47,7 +47,7 @@ sealed class Piece
     public Vector4 Border { get; init; }
 
     /// <summary>Pixels for each unit in each set.</summary>
-    public IReadOnlyList<float> Scales { get; init; } = [.. PictureIndex.Sets.Select(set => (float)set)];
+    public IReadOnlyList<float> Scales { get; init; } = PictureIndex.Sets;
 
     /// <summary>True for what may be seen outside of its box.</summary>
     public bool Free { get; init; }
