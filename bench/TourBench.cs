@@ -15,11 +15,12 @@ namespace Tavro.Bench;
 /// Goes through everything as a player would, with the game's server and a picture of every step: title, heroes, each window, the boss of each map.
 /// Each size has a process of its own, since the memory is what the system counts for it.
 /// </summary>
-sealed class TourBench(World world, Renderer renderer, Texture2D pixel, Gallery gallery)
+sealed class TourBench(World world, Renderer renderer, RenderTarget2D target)
 {
     public const string Alone = "--tour";
 
     readonly List<(string What, double Value)> memory = [], openings = [], halts = [], filled = [];
+    readonly Texture2D pixel = new(target.GraphicsDevice, 1, 1);
     readonly int[] black = [0];
     readonly bool tells = Environment.GetEnvironmentVariable("TELL") is not null;
 
@@ -42,13 +43,14 @@ sealed class TourBench(World world, Renderer renderer, Texture2D pixel, Gallery 
         {
             var content = new Content(Content.DefaultFolder);
             Stage.Prepare(world, content);
+            content.Reading = f => { if (f.EndsWith(".page")) { using var r = new BinaryReader(File.OpenRead(f)); var (w,h,l) = (r.ReadInt32(), r.ReadInt32(), r.ReadInt32()); if (w*h>200000) Console.Error.WriteLine($"   {f[37..]} {w*h*(l>1?5.33:4)/1e6:0.0}"); } };
             (Screen.Size, Web.Line) = (new(lines * 16 / 9, lines), WebLine.ByHand);
             using var server = FirstScene.Open(folder.FullName);
             using var renderer = new Renderer(device, content);
             using var target = new RenderTarget2D(device, lines * 16 / 9, lines);
             device.SetRenderTarget(target);
             FirstScene.Precompile();
-            new TourBench(world, renderer, new Texture2D(device, 1, 1), new Gallery(world, content, new SamplePlayer(Level: 60))).Go(lines);
+            new TourBench(world, renderer, target).Go(lines);
             device.SetRenderTarget(null);
         }
         folder.Delete(true);
@@ -56,8 +58,9 @@ sealed class TourBench(World world, Renderer renderer, Texture2D pixel, Gallery 
 
     void Go(int lines)
     {
+        var player = new SamplePlayer(Level: 60);
+        player.Enter();
         Watch("title", 180);
-        new SamplePlayer(Level: 60).Enter();
         Load(NameScene.SelectCharacter);
         var drive = new Drive(world);
         SelectCharacterManager.Instance!.ShowCreate();
@@ -67,13 +70,9 @@ sealed class TourBench(World world, Renderer renderer, Texture2D pixel, Gallery 
             drive.Play("tour", $"click \"{hero}\"");
             halts.Add((hero, Watch(hero, 45)));
         }
+        player.Enter();
         Load(NameScene.mainMenu);
         foreach (var window in Enum.GetValues<TypeWindowInMainMenu>().Where(PanelController.HasTemplate)) Open(window);
-        foreach (var exhibit in gallery.Exhibits.Where(static exhibit => exhibit is { Room: "UI", Play: not null } or { Room: "Sketches" }))
-        {
-            gallery.Show(exhibit.Name);
-            Watch(exhibit.Name, exhibit.Play is null ? 12 : 40);
-        }
         for (var map = 0; DataSceneManager.HasMapPVE(map); map++) Fight(map, drive);
         Load(NameScene.mainMenu);
 
@@ -128,7 +127,7 @@ sealed class TourBench(World world, Renderer renderer, Texture2D pixel, Gallery 
         }
         if (tells && frames > 4)
             Console.Error.WriteLine($"{what}: {Environment.WorkingSet >> 20} MB, of them pages {renderer.PageBytes >> 20} and objects "
-                                    + $"{GC.GetGCMemoryInfo().TotalCommittedBytes >> 20}; {longest:0} ms; {renderer.Filled:0.0} screens");
+                                    + $"{GC.GetGCMemoryInfo().TotalCommittedBytes >> 20}/{GC.GetGCMemoryInfo().HeapSizeBytes >> 20}; {longest:0} ms; {renderer.Filled:0.0} screens");
         return longest;
     }
 
@@ -138,8 +137,11 @@ sealed class TourBench(World world, Renderer renderer, Texture2D pixel, Gallery 
         world.Step();
         renderer.Draw(world);
         var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        // Setting a pixel waits for the card, so that this picture is done before the next begins, as a window's is.
+        // As in a window: the card finishes this picture, and only then lets go of the pages that were dropped.
         pixel.SetData(black);
+        target.GraphicsDevice.SetRenderTarget(null);
+        target.GraphicsDevice.Present();
+        target.GraphicsDevice.SetRenderTarget(target);
         return time;
     }
 

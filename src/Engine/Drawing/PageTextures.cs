@@ -4,7 +4,7 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Tavro.Engine;
 
 /// <summary>
-/// The atlas pages on the graphics card: those that are drawn from or wished for, and for a while those that were.
+/// The atlas pages on the graphics card: those that are drawn from, and as far as there is room those that were or are wished for.
 /// They are read on other threads, and no picture spends more than a part of its time on them.
 /// </summary>
 sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposable
@@ -33,7 +33,10 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
     /// <summary>How often a page was not there when it was asked for.</summary>
     public int Misses { get; private set; }
 
-    public long Bytes => all.Sum(static page => (long)page.Bytes);
+    public long Bytes { get; private set; }
+
+    /// <summary>Beyond so many bytes, only pages that are being drawn from stay.</summary>
+    public long Room { get; set; }
 
     /// <summary>Null while it is on its way.</summary>
     public Page? this[int number]
@@ -46,10 +49,9 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
         }
     }
 
-    /// <param name="spare">How many bytes may lie about in pages that are neither drawn from nor wished for.</param>
-    public void BeginPicture(long spare)
+    public void BeginPicture()
     {
-        while (Unused(out var bytes) is { } oldest && picture - oldest.Seen > (bytes > spare ? Few : Many)) Drop(oldest);
+        MakeRoom();
         (picture, spent) = (picture + 1, TimeSpan.Zero);
     }
 
@@ -63,7 +65,7 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
     /// <summary>Gives the card what has been read meanwhile.</summary>
     public void TakeDelivery()
     {
-        while (coming.Count > 0 && Deliver(coming[0], waits: IsPatient)) { }
+        while (coming.Count > 0 && Deliver(coming[0], waits: IsPatient)) MakeRoom();
     }
 
     Page Order(int number)
@@ -72,7 +74,7 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
         var place = number - Shapes.Page;
         if (place >= byNumber.Length) Array.Resize(ref byNumber, Math.Max(place + 1, byNumber.Length * 2));
         if (byNumber[place] is { } known) return known;
-        var page = byNumber[place] = new Page(number) { Seen = picture };
+        var page = byNumber[place] = new Page(number) { Seen = -Many };
         all.Add(page);
         coming.Add(page);
         return page;
@@ -98,27 +100,34 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
                && page.IsReadWithin(IsPatient ? Timeout.InfiniteTimeSpan : waits ? Left() : TimeSpan.Zero))
             page.Pour(device, bucket);
         spent += Stopwatch.GetElapsedTime(start);
+        Bytes += page.Bytes;
         return page.IsReady && coming.Remove(page);
 
         TimeSpan Left() => TimeSpan.FromTicks(Math.Max(0, (timeOfPicture - spent - Stopwatch.GetElapsedTime(start)).Ticks));
     }
 
-    /// <summary>Of the pages that the last picture did without, the one that has waited longest.</summary>
-    Page? Unused(out long bytes)
+    /// <summary>
+    /// First goes what nobody wishes for, and of each kind what has waited longest. A wished page that had to go has been read once,
+    /// so the system has its file at hand.
+    /// </summary>
+    void MakeRoom()
     {
-        Page? oldest = null;
-        bytes = 0;
-        foreach (var page in all)
+        while (true)
         {
-            if (page.IsWished || page.Seen == picture) continue;
-            bytes += page.Bytes;
-            if (oldest is null || page.Seen < oldest.Seen) oldest = page;
+            Page? first = null;
+            foreach (var page in all)
+                if (MayGo(page) && (first is null || (page.IsWished == first.IsWished ? page.Seen < first.Seen : first.IsWished)))
+                    first = page;
+            if (first is null) return;
+            Drop(first);
         }
-        return oldest;
     }
+
+    bool MayGo(Page page) => !page.IsWished && picture - page.Seen > Many || page.IsReady && Bytes > Room && picture - page.Seen > Few;
 
     void Drop(Page page)
     {
+        Bytes -= page.Bytes;
         all.Remove(page);
         coming.Remove(page);
         byNumber[page.Number - Shapes.Page] = null;

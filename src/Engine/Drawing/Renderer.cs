@@ -7,9 +7,6 @@ namespace Tavro.Engine;
 /// <summary>Draws a world as its cameras see it. Only reads the tree.</summary>
 public sealed class Renderer : IDisposable
 {
-    /// <summary>Pages that nobody draws from are kept while they are no larger than so many screens: the window that was just closed.</summary>
-    const int SpareScreens = 6;
-
     readonly GraphicsDevice device;
     readonly Canvas canvas;
     readonly IPageSource pages;
@@ -32,6 +29,9 @@ public sealed class Renderer : IDisposable
 
     /// <summary>The bytes of all pages on the graphics card.</summary>
     public long PageBytes => canvas.Pages.Bytes;
+
+    /// <summary>Pages that are not being drawn from make way when all together are larger than so many screens of 16 by 9.</summary>
+    public float RoomInScreens { get; set; } = 26;
 
     /// <summary>False while the last picture left something out whose page is still on its way.</summary>
     public bool IsComplete { get; private set; }
@@ -98,7 +98,9 @@ public sealed class Renderer : IDisposable
         }
         // The first picture of all has nothing to show without them, and that of a scene is covered by the last one's.
         textures.IsPatient = IsPatient || anew || wishes.AreDue;
-        textures.BeginPicture((long)(Screen.Size.X * Screen.Size.Y) * 4 * SpareScreens);
+        var lines = Math.Max(Screen.Size.Y, Screen.Units);
+        textures.Room = (long)(lines * lines * 16 / 9 * 4 * RoomInScreens);
+        textures.BeginPicture();
         canvas.Prepare(wishes);
     }
 

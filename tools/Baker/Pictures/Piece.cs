@@ -33,6 +33,9 @@ sealed class Piece
 
     public string Name { get; }
 
+    /// <summary>The name of the drawing that it is cut from.</summary>
+    public string Drawing => Drawn is null ? file.Name : Name;
+
     public SKPicture? Drawn { get; }
 
     /// <summary>The box that the picture declares to the game.</summary>
