@@ -22,6 +22,8 @@ sealed class TourBench(World world, Renderer renderer, RenderTarget2D target)
     readonly List<(string What, double Value)> memory = [], openings = [], halts = [], filled = [];
     readonly Texture2D pixel = new(target.GraphicsDevice, 1, 1);
     readonly int[] black = [0];
+
+    /// <summary>With TELL=1 every stop says what it holds, for whoever looks for the megabytes.</summary>
     readonly bool tells = Environment.GetEnvironmentVariable("TELL") is not null;
 
     public static IEnumerable<Row> Rows()
@@ -43,7 +45,6 @@ sealed class TourBench(World world, Renderer renderer, RenderTarget2D target)
         {
             var content = new Content(Content.DefaultFolder);
             Stage.Prepare(world, content);
-            content.Reading = f => { if (f.EndsWith(".page")) { using var r = new BinaryReader(File.OpenRead(f)); var (w,h,l) = (r.ReadInt32(), r.ReadInt32(), r.ReadInt32()); if (w*h>200000) Console.Error.WriteLine($"   {f[37..]} {w*h*(l>1?5.33:4)/1e6:0.0}"); } };
             (Screen.Size, Web.Line) = (new(lines * 16 / 9, lines), WebLine.ByHand);
             using var server = FirstScene.Open(folder.FullName);
             using var renderer = new Renderer(device, content);
@@ -127,7 +128,7 @@ sealed class TourBench(World world, Renderer renderer, RenderTarget2D target)
         }
         if (tells && frames > 4)
             Console.Error.WriteLine($"{what}: {Environment.WorkingSet >> 20} MB, of them pages {renderer.PageBytes >> 20} and objects "
-                                    + $"{GC.GetGCMemoryInfo().TotalCommittedBytes >> 20}/{GC.GetGCMemoryInfo().HeapSizeBytes >> 20}; {longest:0} ms; {renderer.Filled:0.0} screens");
+                                    + $"{GC.GetGCMemoryInfo().TotalCommittedBytes >> 20}; {longest:0} ms; {renderer.Filled:0.0} screens");
         return longest;
     }
 

@@ -5,9 +5,10 @@ namespace Tavro.Engine;
 sealed partial class Canvas
 {
     /// <summary>From this share of the screen on, it is worth looking for the parts of a picture that need no drawing.</summary>
-    const float LargeShare = 1 / 64f;
+    const float LargeShare = 1 / 128f;
 
     readonly Overdraw overdraw = new();
+    readonly List<(Reach Painted, Reach Solid)> stretches = [];
 
     /// <inheritdoc cref="Renderer.SparesPixels"/>
     public bool SparesPixels { get; set; } = true;
@@ -18,7 +19,7 @@ sealed partial class Canvas
     bool IsLargeAndUpright(Vector2 right, Vector2 up) =>
         right.Y == 0 && up.X == 0 && -up.Y * Math.Abs(right.X) >= screen.X * screen.Y * LargeShare && SparesPixels;
 
-    /// <summary>A quad for each column of the screen, no taller than the paint in it.</summary>
+    /// <summary>In each column of the screen, a quad for each stretch that has paint.</summary>
     void Strips(Page page, in Box pixels, Vector2 corner, float width, float height, uint colour, in Fill fill)
     {
         var (clip, step, head) = (batch.Clip, overdraw.ColumnWidth, corner.Y - height);
@@ -32,18 +33,17 @@ sealed partial class Canvas
         {
             var (from, to) = (Math.Max(left, column * step), Math.Min(right, (column + 1) * step));
             var (first, last) = (zero.X + from * detail.X, zero.X + to * detail.X);
-            var (painted, solid) = page.Cover.Of(Math.Min(first, last), Math.Max(first, last), rows);
-            if (painted.IsEmpty) continue;
             var hides = colour >> 24 == byte.MaxValue && from == column * step && (to == from + step || to == screen.X);
-            (painted, solid) = (OnScreen(painted), hides ? OnScreen(solid) : default);
-            // A strip can only be shortened from its ends, so a tall one is halved for the window that stands in the middle.
-            var middle = painted.Length > screen.Y / 2 ? MathF.Round(screen.Y / 2) : painted.Bottom;
-            foreach (var part in (ReadOnlySpan<Reach>)[painted with { Bottom = middle }, painted with { Top = middle }])
+            page.Cover.Find(Math.Min(first, last), Math.Max(first, last), rows, stretches);
+            foreach (var (painted, solid) in stretches)
             {
-                if (part.IsEmpty) continue;
-                overdraw.Add(batch.QuadCount, column, solid.Within(part));
-                var source = new Box(new Vector2(first, zero.Y + part.Top * detail.Y), new Vector2(last, zero.Y + part.Bottom * detail.Y));
-                AddQuad(page, source, new Vector2(from, part.Bottom), new Vector2(to - from, 0), new Vector2(0, -part.Length), colour, fill);
+                if (painted.IsEmpty) continue;
+                var part = OnScreen(painted);
+                var isTall = part.Length > screen.Y / 8;
+                overdraw.Add(batch.QuadCount, column, hides ? OnScreen(solid) : default, isTall);
+                AddQuad(page, new Box(new Vector2(first, painted.Top), new Vector2(last, painted.Bottom)),
+                    new Vector2(from, part.Bottom), new Vector2(to - from, 0), new Vector2(0, -part.Length), colour, fill);
+                if (isTall) batch.Add(page.Texture, fill).Clear();
             }
         }
 

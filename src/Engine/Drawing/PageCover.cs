@@ -19,6 +19,9 @@ sealed class PageCover
     const int Cell = 4;
     const byte Clear = 1, Solid = 2;
 
+    /// <summary>Anything shorter is cheaper to fill than to leave out.</summary>
+    static ReadOnlySpan<byte> Gap => [Clear, Clear, Clear, Clear];
+
     /// <summary>Column after column, with room behind the last for one vector.</summary>
     readonly byte[] cells;
 
@@ -46,9 +49,10 @@ sealed class PageCover
             }
     }
 
-    /// <summary>Of an upright strip of the page: where there is any paint, and the longest stretch that is solid all across.</summary>
-    public (Reach Painted, Reach Solid) Of(float left, float right, Reach strip)
+    /// <summary>The painted stretches of an upright strip of the page, each with its longest part that is solid all across.</summary>
+    public void Find(float left, float right, Reach strip, List<(Reach Painted, Reach Solid)> found)
     {
+        found.Clear();
         var (first, end) = CellsOf(strip.Top, strip.Bottom, rows);
         var (from, to) = CellsOf(left, right, columns);
         Span<byte> across = stackalloc byte[end - first + Vector128<byte>.Count];
@@ -59,11 +63,17 @@ sealed class PageCover
             all.CopyTo(across[row..]);
         }
         across = across[..(end - first)];
-        var top = across.IndexOfAnyExcept(Clear);
-        if (top < 0) return default;
-        var painted = new Reach((first + top) * Cell - blur, (first + across.LastIndexOfAnyExcept(Clear) + 1) * Cell + blur);
-        var (start, length) = LongestSolid(across);
-        return (painted.Within(strip), new Reach((first + start) * Cell + blur, (first + start + length) * Cell - blur).Within(strip));
+        while (across.IndexOfAnyExcept(Clear) is >= 0 and var skipped)
+        {
+            across = across[skipped..];
+            first += skipped;
+            var count = across.IndexOf(Gap) is >= 0 and var gap ? gap : across.LastIndexOfAnyExcept(Clear) + 1;
+            var (start, length) = LongestSolid(across[..count]);
+            found.Add((new Reach(first * Cell - blur, (first + count) * Cell + blur).Within(strip),
+                new Reach((first + start) * Cell + blur, (first + start + length) * Cell - blur).Within(strip)));
+            across = across[count..];
+            first += count;
+        }
     }
 
     (int First, int End) CellsOf(float from, float to, int count)

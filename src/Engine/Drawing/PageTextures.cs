@@ -57,9 +57,10 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
 
     public void Wish(int number) => Order(number).IsWished = true;
 
+    /// <summary>Another scene comes: what the last one showed will not blink up again.</summary>
     public void ForgetWishes()
     {
-        foreach (var page in all) page.IsWished = false;
+        foreach (var page in all) (page.IsWished, page.Seen) = (false, page.Seen - Few - 1);
     }
 
     /// <summary>Gives the card what has been read meanwhile.</summary>
