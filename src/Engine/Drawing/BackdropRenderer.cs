@@ -13,7 +13,7 @@ public class BackdropRenderer : Drawable
     /// <summary>World units a second that it drifts by itself, as clouds do.</summary>
     public float Drift { get; set; }
 
-    /// <summary>Grows from the middle of the view with the camera's height, so that a sky or a frame of branches always reaches its upper and lower edge.</summary>
+    /// <summary>Grows with the camera's height, from the middle of its view, so that a sky or a frame of branches reaches both edges.</summary>
     public bool Covers { get; set; }
 
     public override void Draw(ICanvas canvas, in Matrix3x2 matrix)

@@ -43,7 +43,8 @@ static class Painter
         return found;
 
         // At one and a half pixels a unit, only even units lie between two pixels.
-        SKRectI Cut(int left, int top, int right, int bottom) => SKRectI.Intersect(new SKRectI(left & ~1, top & ~1, right + 1 & ~1, bottom + 1 & ~1), piece.Area);
+        SKRectI Cut(int left, int top, int right, int bottom) =>
+            SKRectI.Intersect(new SKRectI(left & ~1, top & ~1, right + 1 & ~1, bottom + 1 & ~1), piece.Area);
     }
 
     static SKBitmap Paint(Piece piece, SKPicture picture, SKRectI region, float wanted, int margin)
