@@ -16,7 +16,8 @@ public sealed class ItemWindowTests : BagTestBase
     {
         var table = ObjectDataManager.Instance.CollectionAccessoryData.materialCollection;
         table.Clear();
-        table.Add(new AccessoryCollection { dropAccessoryCollectionMap = [.. stages.Select(static at => new InfoMapContainItem(at.Difficulty, at.Map, at.Stage))] });
+        var places = stages.Select(static at => new InfoMapContainItem(at.Difficulty, at.Map, at.Stage));
+        table.Add(new AccessoryCollection { dropAccessoryCollectionMap = [.. places] });
         return table[0];
     }
 
@@ -35,7 +36,8 @@ public sealed class ItemWindowTests : BagTestBase
             {
                 Details.txtStat, Details.txtRarity, Details.txtTier, Details.txtNotiCanNotEquip, Details.slider, Details.btnOptain, Details.btnSell,
                 Details.btnEquip, Details.btnCraftRandom, Details.btnOpenCheat,
-            }.Where(static part => part!.Object.ActiveInTree).Select(static part => part!.Object.Name)) + $" {Details.star.Object.Children.Count(static star => star.ActiveInTree)}";
+            }.Where(static part => part!.Object.ActiveInTree).Select(static part => part!.Object.Name))
+            + $" {Details.star.Object.Children.Count(static star => star.ActiveInTree)}";
         Give("Accessory:59:1 Recipes:21:1 Materials:0:3 FragmentRarityAccessory:1:3 ChestItem:0:1");
         OpenBag();
         foreach (var (page, place, expected) in new[]

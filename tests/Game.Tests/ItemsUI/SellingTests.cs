@@ -1,6 +1,6 @@
 namespace Tavro.Tests;
 
-/// <summary>An accessory sells for a tenth of what the smith asks, times its level and one: the whistle (0) 20, the pot lid (37) 800. Resin (0) is 10.</summary>
+/// <summary>The whistle (0) sells for 20 and the pot lid (37) for 800, and for as much again with each level. Resin (0) is 10.</summary>
 public sealed class SellingTests : BagTestBase
 {
     static IEnumerable<bool> Ticks => Cells<ItemInventoryUI>().Select(static cell => cell.tickSell!.Active);
