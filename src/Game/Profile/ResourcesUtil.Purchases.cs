@@ -143,11 +143,7 @@ public sealed partial class ResourcesUtil
             },
         };
 
-    static void ThankForCostume()
-    {
-        SoundManager.Instance?.PlayAudioSE(TypeSoundSE.BuyPackage);
-        PopupManager.Instance.OpenNotification(UtilityGame.NotificationBuySkinSucces);
-    }
+    static void ThankForCostume() => PopupManager.Instance.OpenNotification(UtilityGame.NotificationBuySkinSucces);
 
     static Product Package(PackageData package) =>
         new(ItemTypeBuy.Package, package.id, package, EventID.BuyPackageSuccess, package)

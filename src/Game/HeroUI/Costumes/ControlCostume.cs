@@ -54,6 +54,7 @@ public sealed class ControlCostume : AnimatorPanel
 
     void FinishPurchase()
     {
+        SoundManager.Instance.PlayAudioSE(TypeSoundSE.BuyPackage);
         finishPurchase?.Invoke();
         CallLater(UpdateInfo, RebuildDelay);
     }
