@@ -10,6 +10,9 @@ public class ItemRows : Component
     int count;
     bool isStale;
 
+    /// <summary>Its page comes into sight before it does, and until then the view has no size to count rows by.</summary>
+    bool isLaidOut;
+
     KavrelWrapContentInfo Info => Get<KavrelWrapContentInfo>()!;
 
     /// <summary>Begins anew, at the top.</summary>
@@ -19,7 +22,7 @@ public class ItemRows : Component
     {
         (count, fillPlace, isStale) = (places, fill, true);
         Info.minIndex = 1 - Math.Max((places + perRow - 1) / perRow, 1);
-        if (Object.ActiveInTree) Begin();
+        if (isLaidOut) Begin();
     }
 
     /// <summary>The same things look different now; the list stays where it is.</summary>
@@ -30,8 +33,11 @@ public class ItemRows : Component
 
     protected override void OnEnabled()
     {
+        isLaidOut = true;
         if (isStale) Begin();
     }
+
+    protected override void OnDisabled() => isLaidOut = false;
 
     void Begin()
     {

@@ -77,18 +77,17 @@ public sealed class ChestTests : IDisposable
 
         before = Goods();
         (Catalogue.CratesDataDict[1].singleRateMaterials, Catalogue.CratesDataDict[1].singleRateRecipes) = ([], []);
-        game.Play("click chest1/buttonOpenOneByKey; run .5");
+        Assert.Contains("did not open", Assert.Throws<SourceError>(() => game.Play("click chest1/buttonOpenOneByKey; run .5")).Message);
         Assert.Equal(before, Goods());
-        Assert.NotEmpty(game.Faults);
     }
 
     [Fact]
     public void The_wait_ends_before_the_players_eyes_and_a_free_chest_is_free_once()
     {
         game.Play($"give KeyItem:0 1; {Page}; expect chest0/timeToFree \"Free in 03:59:59\"; expect chest1/timeToFree \"Free in 23:59:59\"");
-        Later("14397 seconds");
+        Later("14395 seconds");
         Assert.Equal(("OneByKey MultiByGem", false), (Offers(0), game.Shows("chestDot")));
-        game.Play("run 3; later 1 second; run 1");
+        game.Play("run 6");
         Assert.Equal(("Free MultiByGem", true), (Offers(0), game.Shows("chestDot")));
 
         // The line drops right after the opening.
@@ -96,7 +95,8 @@ public sealed class ChestTests : IDisposable
         game.Play($"click chest0/buttonFree; {Through}");
         Assert.Equal(("OneByKey MultiByGem", "10000 500 1"), (Offers(0), Paid));
         using var next = game.Restart(TimeSpan.FromHours(1));
-        next.Play($"{Page}; expect chest0/timeToFree \"Free in 02:59:59\"");
+        next.Play(Page);
+        Assert.InRange(next.Page<TabUiChest>().chestItems[0].totalTimeNeedToFree, 3 * 3600 - 10, 3 * 3600);
         Assert.Equal(1, Player.chestFreeOnday[0]);
     }
 

@@ -96,7 +96,7 @@ public sealed class CombineTests : IDisposable
         Lay(2, 1, "Cards:0");
         var before = Goods();
         game.Play("click btnGold; run .3");
-        Assert.True(PopupManager.Instance.IsTelling("Use up Old Boot +1 to improve Old Boot +2? If it fails, Old Boot +2 can lose a level."));
+        Assert.True(PopupManager.Instance.IsTelling("Use up Old Boot +1 to improve Old Boot +2? If it fails without a card, Old Boot +2 can lose a level."));
         game.Play("click \"No\"; take Gold 9551; click btnGold; run .3");
         Assert.True(PopupManager.Instance.IsTelling(UtilityGame.NotificationNotEnoughGold));
         game.Play("press Escape; give Gold 9551");
@@ -147,7 +147,7 @@ public sealed class CombineTests : IDisposable
         Assert.Equal(("6+10", false), (Listed, Altar.gridButton.btnGold.Usable));
         game.Play("click iconTop");
         Choose(worn);
-        Assert.Equal(("6+10 6+1", "+3.9% speed", "+4.2% speed"), (Listed, Altar.txtStatBeforeCombine.Text, Altar.txtStatAfterCombine.Text));
+        Assert.Equal(("6+10 6+1", "+3.9% move speed", "+4.2% move speed"), (Listed, Altar.txtStatBeforeCombine.Text, Altar.txtStatAfterCombine.Text));
         Choose(last);
         Assert.Equal(("6+1", true, true), (Listed, Altar.gridButton.btnGold.Usable, Altar.tabOther.isSelect));
 

@@ -78,7 +78,7 @@ public sealed class CraftAccessoriesController : Component
     public static void ShowWhereFrom(int material)
     {
         Menu.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.Optain, static () => Menu.controlAccessory?.OnClickTabCraft());
-        Menu.controlUIOptain?.Init(TypeResources.Materials, material);
+        Menu.controlOptain?.Init(TypeResources.Materials, material);
     }
 
     // ---- choosing ----
