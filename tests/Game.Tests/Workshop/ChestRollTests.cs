@@ -70,7 +70,8 @@ public sealed class ChestRollTests
         Assert.All(openings, static results => Assert.Equal(10, results.Count));
         Assert.Equal(2, openings.Max(static results => results.Count(static result => result.item is RecipeData)));
         // After the first, 1000 weigh as much as the material's 100.
-        Assert.InRange(openings.Where(static results => results[0].item is RecipeData).Average(static results => results[1].item is RecipeData ? 1 : 0), .46, .54);
+        var lucky = openings.Where(static results => results[0].item is RecipeData);
+        Assert.InRange(lucky.Average(static results => results[1].item is RecipeData ? 1 : 0), .46, .54);
         Assert.All(openings.SelectMany(static results => results), static result => Assert.Equal(1, result.count));
         Assert.All(Enumerable.Range(0, 5), _ => Assert.Equal(relic, ControlUIOpenChest.DrawSingle(chest).item.id));
     }

@@ -35,9 +35,11 @@ public sealed class ChestTests : IDisposable
         game.Play("wait continue; run 1");
 
         var cells = game.World.Scene.GetAll<ItemInChestUI>();
-        var shown = cells.GroupBy(static cell => cell.nameItem.Text, static (name, same) => (name, same.Sum(static cell => int.Parse(cell.numberLabel.Text[1..]))));
+        var shown = cells.GroupBy(static cell => cell.nameItem.Text)
+            .Select(static same => (same.Key, same.Sum(static cell => int.Parse(cell.numberLabel.Text[1..]))));
         var got = Player.Inventory.materials.Select(static stack => (AccessoriesHelper.GetMaterialsData(stack.idItem).NameLocalize, stack.count))
-            .Concat(Player.Inventory.recipes.CountBy(static entry => entry.idItem).Select(static same => (AccessoriesHelper.GetRecipesData(same.Key).NameLocalize, same.Value)));
+            .Concat(Player.Inventory.recipes.CountBy(static entry => AccessoriesHelper.GetRecipesData(entry.idItem).NameLocalize)
+                .Select(static same => (same.Key, same.Value)));
         Assert.Equal(finds, cells.Count);
         Assert.Equal(got.Order(), shown.Order());
         game.Play($"{Through}; expect chest{chest}/keyNumber \"x{left.Split(' ')[2]}\"");

@@ -175,7 +175,7 @@ public sealed class CombineTests : IDisposable
     public void Every_level_that_can_be_raised_has_a_price_and_a_chance() => Assert.All(Catalogue._accessoriesData, static accessory =>
     {
         var table = AccessoriesHelper.GetUpgradeAccessoryData(accessory.rarity);
-        Assert.True(table.combineRate.Count >= accessory.TopLevel && table.goldPrices.Count >= accessory.TopLevel && table.soulPrices.Count >= accessory.TopLevel);
+        Assert.All([table.combineRate.Count, table.goldPrices.Count, table.soulPrices.Count], levels => Assert.True(levels >= accessory.TopLevel));
         Assert.All(table.combineRate, static level => Assert.InRange(level.rate, .01, 1));
     });
 }

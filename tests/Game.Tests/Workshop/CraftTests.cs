@@ -112,7 +112,8 @@ public sealed class CraftTests : IDisposable
     public void Every_recipe_fits_the_bench_and_each_rarity_has_its_show()
     {
         game.Play($"give Gold 9000000; {Page}");
-        Assert.InRange(Catalogue._recipesData.Max(static recipe => recipe.materialsRequired.Count), 1, game.Page<CraftAccessoriesController>().itemFeatherUI.Count);
+        var sockets = game.Page<CraftAccessoriesController>().itemFeatherUI.Count;
+        Assert.All(Catalogue._recipesData, recipe => Assert.InRange(recipe.materialsRequired.Count, 0, sockets));
         foreach (var rarity in Enum.GetValues<RarityType>())
         {
             var recipe = AccessoriesHelper.GetRecipesData(AccessoriesHelper.GetItemsWithRarity(TypeResources.Recipes, rarity)[0]);

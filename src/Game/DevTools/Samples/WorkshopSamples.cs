@@ -44,8 +44,8 @@ static class WorkshopSamples
     static void Odds()
     {
         SampleMenu.Windows.OpenPopupAndKeepParent(TypeWindowInMainMenu.PopupPercent);
-        SampleMenu.Window<ControlUIPopupPercent>(TypeWindowInMainMenu.PopupPercent).Init(
-            Chest(1).singleRateMaterials.ConvertAll(static entry => new PercentData(AccessoriesHelper.GetMaterialsData(entry.idItem).NameLocalize, entry.rate)));
+        SampleMenu.Window<ControlUIPopupPercent>(TypeWindowInMainMenu.PopupPercent).Init(Chest(1).singleRateMaterials.ConvertAll(
+            static entry => new PercentData(AccessoriesHelper.GetMaterialsData(entry.idItem).NameLocalize, entry.rate)));
     }
 
     [Sample("UI/ChooseItem")]

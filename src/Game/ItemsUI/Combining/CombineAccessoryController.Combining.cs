@@ -45,8 +45,8 @@ public sealed partial class CombineAccessoryController
     (ItemAccessories?, int?, ItemAccessories?, int?, int?) Choice => (item1, item1?.level, item2, itemCard?.idItem, itemCrystal?.idItem);
 
     bool IsAllThere() =>
-        Owned.Owns(TypeResources.Accessory, item1!, 1) && Owned.Owns(TypeResources.Accessory, item2!, 1) && !listAccessoryEquip.Contains(item2!.idOnInventory) &&
-        ((itemCard ?? itemCrystal) is not { } help || Owned.Owns(help.type, help, 1));
+        Owned.Owns(TypeResources.Accessory, item1!, 1) && Owned.Owns(TypeResources.Accessory, item2!, 1) &&
+        !listAccessoryEquip.Contains(item2!.idOnInventory) && ((itemCard ?? itemCrystal) is not { } help || Owned.Owns(help.type, help, 1));
 
     public void OpenPopupNotiCombine(Action action) => PopupManager.Instance.OpenNotification(notiCombine, () =>
     {
