@@ -15,10 +15,14 @@ public sealed partial class CombineAccessoryController
     /// <summary>Holds the chance and the prices, and fades while the altar works.</summary>
     public ClipPlayer terms = null!;
 
-    /// <summary>What to choose next, and what came of it.</summary>
+    /// <summary>What to choose next.</summary>
     public Label hint = null!;
 
+    /// <summary>Says in words what came of it.</summary>
     public ClipPlayer verdict = null!;
+
+    public Label txtVerdict = null!;
+    public Colour inkOfSuccess, inkOfFailure;
 
     UpgradeAccessoryData Table => AccessoriesHelper.GetUpgradeAccessoryData(data1!.rarity);
 
@@ -115,7 +119,8 @@ public sealed partial class CombineAccessoryController
 
     void Tell(string key)
     {
-        verdict.GetInChildren<Label>(true)!.Text = UtilityGame.Format(Localize.GetLocalizedString(key), data1!.NameLocalize, item1!.level);
+        txtVerdict.Text = UtilityGame.Format(Localize.GetLocalizedString(key), data1!.NameLocalize, item1!.level);
+        txtVerdict.Ink = success ? inkOfSuccess : inkOfFailure;
         verdict.Replay();
     }
 
