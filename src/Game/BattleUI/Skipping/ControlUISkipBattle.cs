@@ -5,6 +5,9 @@ public sealed class ControlUISkipBattle : ControlUISkipBase
 {
     const int Many = 10;
 
+    /// <summary>The server may answer between the two halves of a double click, which means one skip.</summary>
+    const float RestSeconds = .5f;
+
     public Label txtTime = null!, txtTimeB = null!, txtGoldB = null!, txtEXPB = null!, txtLevel = null!, txtSkipx10 = null!;
     public Bar silderEXP = null!;
     public CellList gridAccessory = null!;
@@ -17,6 +20,8 @@ public sealed class ControlUISkipBattle : ControlUISkipBase
 
     /// <summary>What the latest skip has found.</summary>
     public readonly Dictionary<TypeResources, Dictionary<int, int>> resourceAccessory = [];
+
+    double readyAt;
 
     static GameManager Game => GameManager.Instance;
 
@@ -78,7 +83,10 @@ public sealed class ControlUISkipBattle : ControlUISkipBase
 
     public void ClickSkipBattleMore() => CheckServer(() => OnClickSkip(Many));
 
-    public void CheckServer(Action action) => ServerCheck.Then(this, _ => action());
+    public void CheckServer(Action action)
+    {
+        if (Clock.RealTime >= readyAt) ServerCheck.Then(this, _ => action());
+    }
 
     public void OnClickSkip(int value)
     {
@@ -99,6 +107,7 @@ public sealed class ControlUISkipBattle : ControlUISkipBase
             Game.questManager.AddValueToQuest(QuestType.UseSkip, value);
             Game.SaveDataToLocal();
         });
+        readyAt = Clock.RealTime + RestSeconds;
         ShowLevel();
         // Emptied first, so that the cells arrive anew.
         ShowLoot([]);
