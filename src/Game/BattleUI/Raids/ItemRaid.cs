@@ -64,11 +64,8 @@ public sealed class ItemRewardRaid : Component
 
     public void OnClickItem()
     {
-        var menu = SceneMainMenu.controls!.controlsUI;
-        if (data.type is not (TypeResources.Materials or TypeResources.FragmentRarityAccessory)) return;
-        menu.controllerPanel.OpenPopupAndKeepParent(TypeWindowInMainMenu.PopupInfoItemInventory);
-        if (data.type == TypeResources.Materials) menu.popupInventoryController!.InitMaterial(AccessoriesHelper.GetMaterialsData(data.id), false);
-        else menu.popupInventoryController!.InitFragmentAccessoryRandomInfo(AccessoriesHelper.GetFragmentRarityData(data.id));
+        if (data.type is TypeResources.Materials or TypeResources.FragmentRarityAccessory)
+            this.PostEvent(EventID.ShowInfoItem, AccessoriesHelper.GetItemData(data.type, data.id));
     }
 }
 

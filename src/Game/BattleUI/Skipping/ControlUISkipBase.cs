@@ -30,7 +30,7 @@ public abstract class ControlUISkipBase : AnimatorPanel
     public static void ClaimEffect(Label label, string? text = null)
     {
         var copy = label.Object.Copy(label.Object.Parent!).Get<Label>()!;
-        (copy.Text, copy.Depth) = (text ?? label.Text, label.Depth + 1);
+        (copy.Text, copy.Depth, copy.Ink) = (text ?? label.Text, label.Depth + 1, Colour.Parse("#ffe9a0"));
         copy.Object.TweenSequence()
             .Then(copy.Object.TweenLocalPosition(copy.Object.LocalPosition with { Y = RisesTo }, RiseSeconds))
             .With(copy.TweenAlpha(0, RiseSeconds / 2).Delay(RiseSeconds / 2))

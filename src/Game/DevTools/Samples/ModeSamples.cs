@@ -64,7 +64,7 @@ static class ModeSamples
     [Sample("UI/SkipBattlePVE")]
     static void SkipStage()
     {
-        MapLevelManager.Instance.DoneLevelStateGame(TypeLevelMap.Normal, 0, 9, 3, 84, 69, 1240, 340);
+        MapLevelManager.Instance.DoneLevelStateGame(TypeLevelMap.Normal, 0, 9, 3, 84, 69, 1240, 140);
         var request = SampleMenu.Window<ControlRequestMap>(TypeWindowInMainMenu.MapRequest);
         request.RequestSelectMap(TypeLevelMap.Normal, 0, 9);
         request.SkipButtonOnClick();
