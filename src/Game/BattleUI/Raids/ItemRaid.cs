@@ -64,8 +64,11 @@ public sealed class ItemRewardRaid : Component
 
     public void OnClickItem()
     {
-        if (data.type is TypeResources.Materials or TypeResources.FragmentRarityAccessory)
-            this.PostEvent(EventID.ShowInfoItem, AccessoriesHelper.GetItemData(data.type, data.id));
+        var menu = SceneMainMenu.controls!.controlsUI;
+        if (data.type is not (TypeResources.Materials or TypeResources.FragmentRarityAccessory)) return;
+        menu.controllerPanel.OpenPopupAndKeepParent(TypeWindowInMainMenu.PopupInfoItemInventory);
+        if (data.type == TypeResources.Materials) menu.popupInventoryController!.InitMaterial(AccessoriesHelper.GetMaterialsData(data.id), false);
+        else menu.popupInventoryController!.InitFragmentAccessoryRandomInfo(AccessoriesHelper.GetFragmentRarityData(data.id));
     }
 }
 
