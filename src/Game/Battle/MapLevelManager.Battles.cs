@@ -32,15 +32,9 @@ public sealed partial class MapLevelManager
     // ---- starting ----
 
     /// <summary>Whether the game has what a battle of this hero on this map is made of; says so where not. Ask before taking a price.</summary>
-    public static bool CheckCanFight(int mapId, int heroId) => CheckCanFight(DataSceneManager.HasMapPVE(mapId), heroId);
-
-    public static bool CheckCanFight(RaidLevel stage, int heroId) => CheckCanFight(HasEnemiesOf(stage), heroId);
-
-    public static bool HasEnemiesOf(RaidLevel stage) => stage.listEnemyId.Keys.All(static id => Templates.Current.Has(ObjectDataManager.Instance.EnemyPath(id)));
-
-    static bool CheckCanFight(bool hasStage, int heroId)
+    public static bool CheckCanFight(int mapId, int heroId)
     {
-        if (hasStage && ObjectDataManager.GetHeroPrefab(heroId) is not null) return true;
+        if (DataSceneManager.HasMapPVE(mapId) && ObjectDataManager.GetHeroPrefab(heroId) is not null) return true;
         PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("noti_mode_comming_soon"));
         return false;
     }

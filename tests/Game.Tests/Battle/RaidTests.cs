@@ -70,6 +70,18 @@ public sealed class RaidTests : Lobby
         Assert.Equal(MapLevelManager.Instance.GetRaidStage(1, 0).reward.Single().value, Campaign.Experience - earned);
     }
 
+    [Theory]
+    [InlineData(0), InlineData(1), InlineData(2)]
+    public void Every_stage_can_be_cleared_at_its_own_difficulty(int raid)
+    {
+        foreach (var stage in MapLevelManager.Instance.listRaidMap[raid].listMapState)
+        {
+            Begin(raid, stage.idStage);
+            Campaign.Clear(game.World, static () => Mode.isWinGame);
+            Assert.Equal((stage.typeMap, 2), (Mode.LevelMap, Mode.lengthSpawnPoint));
+        }
+    }
+
     [Fact]
     public void No_raid_has_the_waves_of_another_under_other_names()
     {

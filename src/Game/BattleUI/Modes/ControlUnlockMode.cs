@@ -4,7 +4,6 @@ namespace Tavro.BattleUI;
 public class ControlUnlockMode : PageTab
 {
     public SceneObject focus = null!, sprLock = null!;
-    public Button button = null!;
     public Label lbStatus = null!;
 
     /// <summary>A name that has to make room for the status.</summary>
@@ -34,7 +33,7 @@ public class ControlUnlockMode : PageTab
     {
         if (isSelect) base.Open();
         else base.Close();
-        (focus.Active, button.Usable) = (isSelect, !isSelect);
+        focus.Active = isSelect;
     }
 
     public void UpdateUnlock()

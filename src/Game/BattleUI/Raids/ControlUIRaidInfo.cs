@@ -102,7 +102,7 @@ public sealed class ControlUIRaidInfo : AnimatorPanel
 
     void Play(int stage)
     {
-        if (!CanPay(0) || !MapLevelManager.CheckCanFight(Raid.listMapState[stage], Game.selectedHeroId)) return;
+        if (!CanPay(0)) return;
         Game.Together(() => Pay(stage, false));
         isClickedStart = true;
         UpdateUiTurn();
