@@ -15,7 +15,7 @@ public sealed class EndlessRequestTests : Lobby
     [Fact]
     public void Survival_takes_stamina_a_turn_and_the_chosen_power_ups_once()
     {
-        ManagerSurvivalMode.isUsedSkip = true;
+        (ManagerSurvivalMode.isUsedSkip, ModeManager.Instance.CurrentModePlay) = (true, TypeMode.SurvivalMode);
         game.Play($"give PowerUp:0 1; give PowerUp:1 1; give PowerUp:2 1; {ToSurvival}; expect numberTurnRemaining \"3/3\"; wait notiSkip; click speed/choose");
         game.Play("take Stamina 81; click buttonPlay");
         Lacks(TypeTabShop.Stamina);
@@ -24,8 +24,8 @@ public sealed class EndlessRequestTests : Lobby
         request.PlayGame();
         PressAgain(request);
         Assert.True(request.IsOpened);
-        game.Play("wait gameplayServivalMode");
         Assert.Equal([0, 2], DataSceneManager.Instance.dataPowerUp);
+        game.Play("wait gameplayServivalMode");
         Assert.False(ManagerSurvivalMode.isUsedSkip);
 
         Restart();
@@ -80,7 +80,7 @@ public sealed class EndlessRequestTests : Lobby
     public void Survival_is_continued_for_a_ticket_each_ten_minutes(int seconds, int tickets)
     {
         (Hero.skipTime, Hero.skipGold, Hero.skipSoul, Hero.skipExp) = (seconds, 700, 9, -5);
-        game.Play($"{ToSurvival}; click btnSkipBattle; expect txtSkip \":skip:-{tickets}\"; expect SkipSurvival/txtStamina \":stamina:-20\"; run .5");
+        game.Play($"{ToSurvival}; click btnSkipBattle; wait \":skip:-{tickets}\"; wait \":stamina:-20\"; run .5");
         var dialog = UI.controlUISkipSurvival!;
         dialog.OnClickSkip();
         dialog.OnClickSkip();

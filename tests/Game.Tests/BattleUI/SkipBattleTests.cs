@@ -40,7 +40,8 @@ public sealed class SkipBattleTests : Lobby
         game.Play("give Stamina 1; server off; click skipTen; wait notice/text");
         Assert.Equal(Localize.GetLocalizedString("internet_required"), Visit.Notice);
         FillMaterials();
-        game.Play("press Escape; server on; run .5; click skipTen; run 1; owns Skip 10; owns Stamina 50; click PopupFullSlot/btnPlay; run 1; owns Skip 0; owns Stamina 0");
+        game.Play("press Escape; server on; run .5; click skipTen; run 1; owns Skip 10; owns Stamina 50");
+        game.Play("click PopupFullSlot/btnPlay; run 1; owns Skip 0; owns Stamina 0");
     }
 
     [Fact]
