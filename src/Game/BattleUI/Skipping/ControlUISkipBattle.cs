@@ -65,7 +65,8 @@ public sealed class ControlUISkipBattle : ControlUISkipBase
 
     void ShowLoot(IEnumerable<LootShare> shares)
     {
-        gridAccessory.Show(shares, static (ItemAccessoryWinLose cell, LootShare share) => cell.UpdateInfo(share.Kind, share.Id, share.Quantity, share.Multiplier));
+        gridAccessory.Show(shares,
+            static (ItemAccessoryWinLose cell, LootShare share) => cell.UpdateInfo(share.Kind, share.Id, share.Quantity, share.Multiplier));
         gridAccessory.GetInParents<ScrollView>()?.ResetPosition();
     }
 

@@ -94,7 +94,8 @@ public sealed class ControlUISkipTrickMode : ControlUISkipRun
         base.OpenPanelOnly();
     }
 
-    public void UpdateSkipBattleInfo() => SetValueDialog(Hero.skipRoundTrickMode, Hero.skipGoldTrickMode, Hero.skipExpTrickMode, Request.soul, StaminaOfRequest);
+    public void UpdateSkipBattleInfo() =>
+        SetValueDialog(Hero.skipRoundTrickMode, Hero.skipGoldTrickMode, Hero.skipExpTrickMode, Request.soul, StaminaOfRequest);
 
     public void SetValueDialog(int round, int vGold, long vExp, int soulRequire, int staminaRequire)
     {
