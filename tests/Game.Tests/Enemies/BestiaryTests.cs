@@ -36,6 +36,13 @@ public sealed class BestiaryTests
             spoil(enemy);
             Assert.Contains(told, Assert.Single(EnemyCheck.Faults(enemy)));
         }
+
+        var (idol, wyvern, dragon) = (Lair.Asleep(Lair.Idol), Lair.Asleep(Lair.Wyvern), Lair.Asleep(Boss4Controller.Id));
+        idol.a_other = "";
+        wyvern.list_a_attack[0].stepAttack[0].typeStep = TypeStep.AttackToPlayerPosGround;
+        dragon.Object.GetAll<Boss4Child>(true)[2].a_smoke = "";
+        foreach (var (boss, told) in new[] { (idol, "to leave with"), (wyvern, "needs isFly"), (dragon, "a head has no animation") })
+            Assert.Contains(told, Assert.Single(EnemyCheck.Faults(boss)));
     }
 
     /// <summary>It comes from afar and strikes at the end of its reach, at a hero who does not move; on Hell it is as quick as it gets.</summary>
