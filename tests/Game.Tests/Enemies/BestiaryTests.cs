@@ -160,6 +160,23 @@ public sealed class BestiaryTests
         }
     }
 
+    /// <summary>As the hero's thorns do, in the very moment of the hit.</summary>
+    [Fact]
+    public void A_blow_that_a_flinch_jerks_about_hurts_once()
+    {
+        using var lair = new Lair();
+        var (captain, hits) = (lair.Ready(Lair.Captain, 2.2f, idle: true), 0);
+        (captain.isCanFall, captain.stat.physicalDamage.BaseValue, captain.useVelocityPushBack) = (false, 1, false);
+        captain.rootCollider.GetInChildren<DamageController>(true)!.onGiveDamage = () =>
+        {
+            hits++;
+            Lair.Hit(captain);
+        };
+        Lair.Drill(captain, Lair.Attack("attack-1", 0, 3), Lair.Rest(9));
+        lair.World.Run(2);
+        Assert.Equal(2, hits);
+    }
+
     [Fact]
     public void Every_hit_of_a_sword_is_seen_and_pushes_away()
     {

@@ -116,7 +116,7 @@ public sealed class DragonTests : IDisposable
             for (var volley = 0; volley < 25; volley++)
             {
                 lair.Until(() => dragon.boss4ChildLife.Exists(head => dragon.skeletonAnimation.On(head.trackId) is { Loops: false, Time: < .04f }), 5);
-                var attacks = dragon.boss4ChildLife.Where(static head => head.attacking).Select(head => dragon.skeletonAnimation.On(head.trackId)!.Name).ToList();
+                var attacks = dragon.boss4ChildLife.FindAll(static head => head.attacking).ConvertAll(head => dragon.skeletonAnimation.On(head.trackId)!.Name);
                 Assert.All(attacks, attack => Assert.Equal(bites, attack.EndsWith("-bite")));
                 Assert.Equal(bites, dragon.boss4Arm.Any(arm => dragon.skeletonAnimation.IsPlaying(arm.a_attack, arm.trackId)));
                 if (attacks is not ["poison-smoke"]) seen.Add(attacks.Count);
@@ -173,8 +173,9 @@ public sealed class DragonTests : IDisposable
     public void Every_head_hurts_near_and_far(int place, float bite, float range)
     {
         var dragon = lair.CalmDragon();
+        var head = dragon.boss4Child[place];
         dragon.stat.physicalDamage.BaseValue = 1;
-        foreach (var (distance, attack) in new (float, Action<Action?>)[] { (bite, dragon.boss4Child[place].AttackBite), (range, dragon.boss4Child[place].AttackRangle) })
+        foreach (var (distance, attack) in new (float, Action<Action?>)[] { (bite, head.AttackBite), (range, head.AttackRangle) })
         {
             var ends = 0;
             lair.Place(dragon.positionX - distance);
@@ -182,7 +183,7 @@ public sealed class DragonTests : IDisposable
             attack(() => ends++);
             Assert.InRange(lair.Until(() => lair.Lost > 0, 4.5), 1, 4.5);
             lair.World.Run(4);
-            dragon.boss4Child[place].Idle();
+            head.Idle();
             Assert.Equal(1, ends);
         }
     }

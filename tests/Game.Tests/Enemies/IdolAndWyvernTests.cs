@@ -80,7 +80,8 @@ public sealed class IdolAndWyvernTests : IDisposable
     {
         var boss = lair.Changed(Wyvern, static boss => (boss.isFly, boss.isFlyGra, boss.flyHeight) = (true, true, 3), idle: true);
         var climb = new StepAttack { typeStep = TypeStep.MoveBackPlayer, MoveAway = new Vector2(.1f, 3) };
-        var dive = new StepAttack { typeStep = TypeStep.AttackToPlayerPosGround, nameAnim = "swoop", loopAnim = true, rangeAttack = new(0, 9), isFlyAttack = true };
+        var dive = Attack("swoop", 0, 9);
+        (dive.typeStep, dive.loopAnim, dive.isFlyAttack) = (TypeStep.AttackToPlayerPosGround, true, true);
         var (bite, rest) = (Attack("attack-1", 3.8f, 5), Rest(9));
         var ai = Drill(boss, climb, bite, climb, dive, rest);
         lair.Until(() => ai.stepAttack == bite);
@@ -90,20 +91,5 @@ public sealed class IdolAndWyvernTests : IDisposable
         Assert.Equal(4, boss.positionX, .15f);
         lair.Until(() => ai.stepAttack == rest);
         Assert.InRange(boss.positionY, -.3, .1);
-    }
-
-    [Fact]
-    public void A_blow_that_a_flinch_jerks_about_hurts_once()
-    {
-        var (captain, hits) = (lair.Ready(Captain, 2.2f, idle: true), 0);
-        (captain.isCanFall, captain.stat.physicalDamage.BaseValue, captain.useVelocityPushBack) = (false, 1, false);
-        lair.Hero.stat.health.OnChange += _ =>
-        {
-            hits++;
-            Hit(captain);
-        };
-        Drill(captain, Attack("attack-1", 0, 3), Rest(9));
-        lair.World.Run(2);
-        Assert.Equal(2, hits);
     }
 }
