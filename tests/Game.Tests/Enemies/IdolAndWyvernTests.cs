@@ -10,7 +10,7 @@ public sealed class IdolAndWyvernTests : IDisposable
     public void Dispose() => lair.Dispose();
 
     [Theory]
-    [InlineData(Idol, 25, Snake), InlineData(Yeti, 8, Imp)]
+    [InlineData(Idol, 25, Snake), InlineData(Yeti, 8, IcicleImp)]
     public void Plain_blows_knock_a_child_loose_that_the_stage_does_not_wait_for(int id, int blows, int childId)
     {
         var parent = lair.Ready(id, idle: true);
