@@ -177,6 +177,25 @@ public sealed class BestiaryTests
     }
 
     [Fact]
+    public void Whoever_is_felled_while_it_vanishes_stays_where_it_lies()
+    {
+        using var lair = new Lair();
+        var imprecator = lair.Ready(Lair.Imprecator);
+        lair.Until(() => imprecator.isAttack && imprecator.skeletonAnimation.IsPlaying("vanish", EnemyTrack.Attack), 60);
+        Lair.Hit(imprecator, fells: true);
+        Assert.True(imprecator.isFall && imprecator.positionX > 2);
+    }
+
+    [Fact]
+    public void The_splash_that_an_entrance_begins_with_is_seen()
+    {
+        using var lair = new Lair();
+        lair.Sparring.Spawn(Lair.Snake, x: 4);
+        lair.World.Run(.3);
+        Assert.Contains(lair.Running<OneShot>(), static effect => effect.Position is { X: 4, Z: > -1 });
+    }
+
+    [Fact]
     public void Every_hit_of_a_sword_is_seen_and_pushes_away()
     {
         using var lair = new Lair();
