@@ -4,6 +4,8 @@ namespace Tavro.Menu;
 public sealed partial class ControlUIMainMenu
 {
     public ControlMapLevel? controlMapLevel => Window<ControlMapLevel>(TypeWindowInMainMenu.MapSelect);
+    public ControlUISKillUpPlayer? controlSkillUpdate => Window<ControlUISKillUpPlayer>(TypeWindowInMainMenu.Skill);
+    public ControlUIUpdateChar? controlUpgradeEquipment => Window<ControlUIUpdateChar>(TypeWindowInMainMenu.Update);
     public ControlUICollections? collections => Window<ControlUICollections>(TypeWindowInMainMenu.Collection);
     public RewardItems? rewardItems => Window<RewardItems>(TypeWindowInMainMenu.ShowItems);
     public ControlUIGiftRetention? controlUIGiftRetention => Window<ControlUIGiftRetention>(TypeWindowInMainMenu.GiftRetention);
@@ -48,6 +50,8 @@ public sealed partial class ControlUIMainMenu
     }
 
     public void OpenShop(TypeTabShop tab, bool isCloseParent = false) => OpenTab(TypeWindowInMainMenu.Shop, tab.ToString().ToLowerInvariant(), isCloseParent);
+
+    public void SetLevelItems(int level) => controlUpgradeEquipment?.SetLevel(level);
 
     public void ClearAllStateMapLevel(int indexNext) => controlMapLevel?.ClearItemLevel(indexNext);
 }

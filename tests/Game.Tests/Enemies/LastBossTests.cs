@@ -52,7 +52,8 @@ public sealed class LastBossTests : IDisposable
     {
         var boss = lair.Ready(Lair.Weaver, idle: true);
         var ai = boss.Get<BossAI6>()!;
-        ai.attackBite = ai.attackRange = [new() { index = 0, random = 1e6f }, new() { index = 5, random = 50 }, new() { index = 1, random = 3 }, new() { index = 2 }];
+        ai.attackBite = ai.attackRange =
+            [new() { index = 0, random = 1e6f }, new() { index = 5, random = 50 }, new() { index = 1, random = 3 }, new() { index = 2 }];
         Assert.Equal(.375, Draws(boss, 2000).Count(static pattern => pattern == 1) / 2000.0, .03);
         ai.attackBite = ai.attackRange = [new() { index = 3 }, new() { index = 5 }];
         Assert.Equal([3, 3, 3], Draws(boss, 3));
