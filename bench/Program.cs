@@ -15,6 +15,7 @@ if (args is [TourBench.Alone, var lines])
     ("stage", StageBench.Rows),
     ("battle", BattleBench.Rows),
     ("tour", TourBench.Rows),
+    ("bag", BagBench.Rows),
     ("saves", SavesBench.Rows),
 ];
 Row[] rows = [new("measured", "cost", "budget"), .. groups.Where(group => args is [] || args.Contains(group.Name)).SelectMany(group => group.Rows())];
