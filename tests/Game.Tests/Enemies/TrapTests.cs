@@ -141,3 +141,32 @@ public sealed class MapTrapTests
         Assert.Empty(sparring.Game.Faults);
     }
 }
+
+/// <summary>What is low must not lie under the shots of those who fight from afar.</summary>
+public sealed class LowTargetTests
+{
+    [Theory]
+    [InlineData(0, 1.4f)]
+    [InlineData(1, 1.4f)]
+    [InlineData(2, 3)]
+    [InlineData(3, 3)]
+    [InlineData(4, 3)]
+    public void Every_hero_can_break_a_coffer_and_kill_a_spider_child(int heroId, float distance)
+    {
+        using var sparring = new Sparring(new SamplePlayer(heroId, 10));
+        var coffer = Ahead("Traps/Coffer").Get<TrapControl>()!;
+        sparring.Play("run 2.1; down J");
+        sparring.Until(() => coffer.isDead, 6);
+        sparring.Play("up J; run 2");
+
+        var child = Ahead("Enemy/Things/Silkhollow/SpiderChild").Get<EnemyController>()!;
+        (child.dataLevelConfig, child.Get<EnemyAIMain>()!.Enabled) = (ObjectDataManager.Instance.dataLevelConfigPVE[child.id], false);
+        child.OnSpawn();
+        child.UpdateInfoSpawn(0, false);
+        sparring.Play("run 2; down J");
+        sparring.Until(() => child.isDead, 6);
+
+        SceneObject Ahead(string template) =>
+            SmartPool.Instance.Spawn(Templates.Current.Find(template)!, new Vector3(sparring.Hero.positionX + distance, 0, 0));
+    }
+}
