@@ -93,6 +93,25 @@ public sealed class TrapTests : IDisposable
     }
 
     [Fact]
+    public void The_plant_feels_nothing_while_the_hero_dashes()
+    {
+        var (plant, blade) = (Drop<Trap6Controller>("PoisonPlant", -4), Lair.Area());
+        (blade.Tag, blade.LocalPosition) = (Tags.PlayerAttack, new Vector3(-4, 0, 0));
+        lair.World.Scene.Add(blade);
+        foreach (var dashes in (bool[])[true, false])
+        {
+            lair.Sparring.Play(dashes ? "down L" : "up L");
+            lair.Until(() => Hero.inputHandler.isDash == dashes);
+            for (var frame = 0; frame < 10; frame++)
+            {
+                blade.Active = !blade.Active;
+                lair.World.Step();
+            }
+            Assert.Equal(!dashes, plant.isDie);
+        }
+    }
+
+    [Fact]
     public void A_gust_throws_once_and_only_when_it_has_risen()
     {
         var gust = Drop<TrapWind>("Gust", 0);

@@ -119,7 +119,7 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
 
     public override void PlayGame()
     {
-        if (isClickedStart || !MapLevelManager.CheckCanFight(indexMap, GameManager.Instance.selectedHeroId)) return;
+        if (isClickedStart) return;
         if (!ResourcesUtil.Instance.CheckResource(TypeResources.Resources, (int)TypeResourcesValue.Stamina, stamina))
             Menu.OpenNotificationLackResource(TypeTabShop.Stamina, stamina);
         else if (GameManager.Instance.dataPlayerCreated.Inventory.IsDropInGame) Play();

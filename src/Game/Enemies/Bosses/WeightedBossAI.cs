@@ -33,6 +33,12 @@ public abstract class WeightedBossAI : BossAI0
     protected override void BeginLife()
     {
         base.BeginLife();
+        DelayCheckIsSpeciall();
+    }
+
+    /// <summary>Not before the spawner has placed it and said what it is.</summary>
+    void DelayCheckIsSpeciall()
+    {
         if (isSpec) TakeToTheAir();
         else FaceTheHero();
     }
