@@ -57,7 +57,7 @@ public sealed class Button : Component, IPressTarget, IHoverTarget
         {
             if (usable == value) return;
             usable = value;
-            if (Running) Show();
+            Show();
         }
     }
 

@@ -7,6 +7,8 @@ namespace Tavro.DesignData;
 public sealed partial class ObjectDataManager : SingletonMonoDontDestroy<ObjectDataManager>
 {
     public CSVDataSpecialEnemy dataSpecialEnemy = new();
+    public Boss4SkillConfig boss4SkillConfig = new();
+    public Boss4DropConfig boss4DropConfig = new();
     public InAppPurchaseHero inAppPurchaseHero = new();
     public SpinLuckyTrickModeData spinTrickModeData = new();
     public StatEnemyRoundData statEnemyRoundData = new();

@@ -44,8 +44,8 @@ public sealed class ArrowController : Component
     public void ShootRange(Vector3 target, float angle)
     {
         (myCollider.Enabled, rigitBody.Kinematic, isFlying) = (true, false, true);
-        var velocity = isPrabon ? BallisticVel(target, angle) : StraightVel(target);
-        if (!float.IsFinite(velocity.X + velocity.Y)) velocity = StraightVel(target);
+        var velocity = isPrabon ? BallisticVel(target, angle) : StraightWay(Position, target) * speed;
+        if (!float.IsFinite(velocity.X + velocity.Y)) velocity = StraightWay(Position, target) * speed;
         rigitBody.Velocity = new Vector2(velocity.X, velocity.Y);
         if (isRotatePrabon) Object.Rotation = Rotation.Towards(rigitBody.Velocity);
         else if (isPrabon) Object.Rotation = new Rotation(angle);
@@ -63,10 +63,10 @@ public sealed class ArrowController : Component
     }
 
     /// <summary>Through the chest of whoever stands at the target.</summary>
-    Vector3 StraightVel(Vector3 target)
+    public static Vector3 StraightWay(Vector3 from, Vector3 target)
     {
-        var way = target - Position;
-        return Vector3.Normalize(new Vector3(way.X + (way.X > 0 ? 1 : -1), way.Y + 1, 0)) * speed;
+        var way = target - from;
+        return Vector3.Normalize(new Vector3(way.X + (way.X > 0 ? 1 : -1), way.Y + 1, 0));
     }
 
     protected override void OnFrame()

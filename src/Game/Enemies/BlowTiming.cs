@@ -9,6 +9,7 @@ public sealed class BlowTiming : Component
     /// <summary>The animations that it belongs to.</summary>
     public List<string> during = [];
 
+    /// <summary>The event; empty for the beginning of the animation, as in a charge.</summary>
     public string opensAt = "strike";
 
     /// <summary>With 0 it stays open until <see cref="until"/>, or to the end of the animation.</summary>
@@ -17,6 +18,10 @@ public sealed class BlowTiming : Component
     public string until = "spent";
     public string warnsAt = "warn";
     public SceneObject? warning;
+
+    /// <summary>The bone that glints, where that is not the box's own.</summary>
+    public string? warnsOn;
+
     public SoundClip? sound;
 
     public IEnumerable<Cue> Cues()
@@ -25,7 +30,7 @@ public sealed class BlowTiming : Component
         {
             yield return new Cue { on = opensAt, during = animation, opens = Object, seconds = seconds, until = until, sound = sound };
             if (warning is not null && Get<BoneFollower>() is { } follower)
-                yield return new Cue { on = warnsAt, during = animation, effect = warning, bone = follower.Bone };
+                yield return new Cue { on = warnsAt, during = animation, effect = warning, bone = warnsOn ?? follower.Bone };
         }
     }
 }

@@ -38,7 +38,7 @@ public static class EnemyCheck
         if ((waitsForAnimation || step.nameAnim != "") && figure.Find(step.nameAnim) is null) return $"it has no animation '{step.nameAnim}'";
         if (step.HasBand && enemy.Get<BossAI1>() is null && Math.Max(band.X, step.rangeAttack.X) >= Math.Min(band.Y, step.rangeAttack.Y))
             return $"no distance is right for '{step.nameAnim}'";
-        if (step.typeStep == TypeStep.AttackToPlayerPosGround && enemy.Get<EnemyAI0>() is not null && !(enemy.isFly && step.isFlyAttack))
+        if (step.typeStep == TypeStep.AttackToPlayerPosGround && enemy.Get<EnemyAIMain>() is EnemyAI0 or BossAI2 && !(enemy.isFly && step.isFlyAttack))
             return $"'{step.nameAnim}' is a dive, which needs isFly and isFlyAttack";
         return step.isSkillObject && step.indexObjectSkill >= enemy.listObjSkill.Count ? $"it has no skill object {step.indexObjectSkill}" : null;
     }

@@ -8,6 +8,9 @@ public partial class EnemyController
 
     const float FallPush = 2, PushLift = 1;
 
+    /// <summary>A box that meets another limb within these seconds is still the same blow.</summary>
+    const float SameBlow = .15f;
+
     public string a_getHurt = "hurt";
     public string a_fall = "fall";
     public bool isCanFall;
@@ -50,6 +53,9 @@ public partial class EnemyController
     /// <summary>A flinch of this name hits back, and no further hit cuts it short.</summary>
     [Live] public string a_counter = "";
 
+    /// <summary>Where and when each hit box last struck, for one with several limbs.</summary>
+    Dictionary<Collider, (SceneObject Limb, double Time)>? limbsStruck;
+
     /// <summary>It is down or hitting back, and can begin nothing.</summary>
     public bool IsReeling => isFall || a_counter != "" && skeletonAnimation.IsPlaying(a_counter, EnemyTrack.Hurt);
 
@@ -79,12 +85,20 @@ public partial class EnemyController
         if (contact.Own.Object == Object) LeaveAura(contact.Other);
     }
 
-    public void AttackTrigger(Collider other, SceneObject objGetDamage)
+    public virtual void AttackTrigger(Collider other, SceneObject objGetDamage)
     {
-        if (isDead || !CanHurt) return;
+        if (isDead || !CanHurt || haveColliderChild && HasJustStruck(other, objGetDamage)) return;
         if (other.Object.Tag is Tags.PlayerAttack or Tags.PetAttack) TakeBlow(other);
         else if (other.Object.Tag == Tags.BulletSlow && other.Get<ShooterSlowController>() is { } slow)
             ChangeSpeedInDuration(slow.RatioSpeed, slow.DurationSlow);
+    }
+
+    bool HasJustStruck(Collider box, SceneObject limb)
+    {
+        limbsStruck ??= [];
+        if (limbsStruck.TryGetValue(box, out var last) && last.Limb != limb && Clock.GameTime < last.Time + SameBlow) return true;
+        limbsStruck[box] = (limb, Clock.GameTime);
+        return false;
     }
 
     void TakeBlow(Collider other)

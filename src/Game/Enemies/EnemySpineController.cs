@@ -5,7 +5,8 @@ public class EnemySpineController(BaseCharacterController control, ISpineModel? 
 {
     public EnemyController enemy => (EnemyController)control;
 
-    public static SpineController GetEnemy(BaseCharacterController control) => new EnemySpineController(control, null, null);
+    public static SpineController GetEnemy(BaseCharacterController control) =>
+        control.id == Boss4Controller.Id ? new Boss4SpineController(control, null, null) : new EnemySpineController(control, null, null);
 
     public override void EndAnimation(Playing state)
     {

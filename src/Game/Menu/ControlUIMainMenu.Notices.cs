@@ -53,13 +53,6 @@ public sealed partial class ControlUIMainMenu
         Popups.controlNotification!.ClickNo = callback;
     }
 
-    /// <summary>Before a battle it is a question: one may play anyway.</summary>
-    static void TellOfFullBag(FullSlotOutbound outbound)
-    {
-        if (outbound.callBackPlay is null) Popups.OpenNotification(Localize.GetLocalizedString("full_inventory"));
-        else Popups.OpenNotification(Localize.GetLocalizedString("full_inventory_pve"), outbound.callBackPlay, true);
-    }
-
     // ---- purchases ----
 
     void BuyPackageComplete(PackageData data)

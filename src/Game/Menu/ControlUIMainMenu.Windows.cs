@@ -8,6 +8,11 @@ public sealed partial class ControlUIMainMenu
     public RewardItems? rewardItems => Window<RewardItems>(TypeWindowInMainMenu.ShowItems);
     public ControlUIGiftRetention? controlUIGiftRetention => Window<ControlUIGiftRetention>(TypeWindowInMainMenu.GiftRetention);
     public ControlRequestMap? controlRequestMap => Window<ControlRequestMap>(TypeWindowInMainMenu.MapRequest);
+    public ControlUIAccessories? controlAccessory => Window<ControlUIAccessories>(TypeWindowInMainMenu.Accessories);
+    public PopupInventoryController? popupInventoryController => Window<PopupInventoryController>(TypeWindowInMainMenu.PopupInfoItemInventory);
+    public PopupBuySlotInventoryController? popupBuySlot => Window<PopupBuySlotInventoryController>(TypeWindowInMainMenu.PopupBuySlotInventory);
+    public PopupFullSlot? popupFullSlot => Window<PopupFullSlot>(TypeWindowInMainMenu.PopupFullSlot);
+    public ControlUIOptain? controlOptain => Window<ControlUIOptain>(TypeWindowInMainMenu.Optain);
     public PopupInfoItem? popupInfoItem => Window<PopupInfoItem>(TypeWindowInMainMenu.PopupInfoItem);
     public PanelEquipController? controlUIEquip => Window<PanelEquipController>(TypeWindowInMainMenu.SkinEquip);
     public ControlUINotificationCombine? controlNotificationCombine => Window<ControlUINotificationCombine>(TypeWindowInMainMenu.NotificationCombine);

@@ -77,6 +77,10 @@ public sealed partial class ResourcesUtil
     public ItemAccessories? GetItemByIdOnInventory(TypeResources kind, int idOnInventory) =>
         Bag(kind)?.Stored.FirstOrDefault(item => item.idOnInventory == idOnInventory);
 
+    /// <summary>Whether so many of what a screen has shown are still in the bag.</summary>
+    public bool Owns(TypeResources kind, ItemAccessories shown, int count) =>
+        GetItemByIdOnInventory(kind, shown.idOnInventory) is { } stored && stored.idItem == shown.idItem && stored.count >= count;
+
     /// <summary>The number in the bag of the first such item, -1 for none.</summary>
     public int GetIdOnInventoryOfItemStackByIdItem(TypeResources kind, int idItem) =>
         Bag(kind)?.Stored.FirstOrDefault(item => item.idItem == idItem)?.idOnInventory ?? -1;

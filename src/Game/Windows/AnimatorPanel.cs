@@ -21,6 +21,14 @@ public abstract class AnimatorPanel : MainMenuBasePanel
         Manager?.CloseCurrentPopupAndOpenOrigin();
     }
 
+    /// <summary>Closes it for a button that leads on. False for the second half of a double click, which still hits the fading window.</summary>
+    protected bool Leave()
+    {
+        if (!panel.IsOpen) return false;
+        Close();
+        return true;
+    }
+
     public override void OpenPanelOnly()
     {
         Wire();

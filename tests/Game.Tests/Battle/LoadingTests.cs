@@ -81,13 +81,13 @@ public sealed class LoadingTests : IDisposable
         NothingIsLoaded(game, viewer, () => game.Play("click tap"), () => game.Play("patience 300; fight; wait loadingScene"));
     }
 
-    static void Stage(int stage)
+    internal static void Stage(int stage, int map = 0)
     {
-        BattleSamples.Stage(0, stage);
+        BattleSamples.Stage(map, stage);
         SceneManager.Instance.LoadScence(NameScene.gameplayPVEMode, true);
     }
 
-    static void NothingIsLoaded(SamplePlayer player, Action leave, Action<SampleGame> play)
+    internal static void NothingIsLoaded(SamplePlayer player, Action leave, Action<SampleGame> play)
     {
         using var game = new SampleGame(player);
         game.World.Run(1);

@@ -59,7 +59,7 @@ public sealed class StageRequestTests : IDisposable
 
         Show(2);
         Assert.Equal([rare, plain, plain, AccessoriesHelper.GetMaterialsData(0)], Request.listItemsRecipes.Select(static cell => cell.itemDataOfView));
-        game.Play($"click hard/button; click btnItem; expect PopupInfoItem/ribbon \"{rare.NameLocalize}\"");
+        game.Play($"click hard/button; click btnItem; expect PopupInfoItem/nameLabel \"{rare.NameLocalize}\"");
         Assert.Single(Request.listItemsRecipes);
     }
 
@@ -102,7 +102,8 @@ public sealed class StageRequestTests : IDisposable
         var profile = GameManager.Instance.dataPlayerCreated;
         while (!profile.Inventory.isFullMaterial) ResourcesUtil.Instance.AddResource(TypeResources.Recipes, 0, 1, false);
         Show(2);
-        game.Play("click play; click \"No\"; run 1; owns Stamina 100; click play; click \"Yes\"; wait gameplayPVEMode; owns Stamina 95");
+        game.Play("click play; click PopupFullSlot/close; run 1; owns Stamina 100; click play; click PopupFullSlot/btnPlay");
+        game.Play("wait gameplayPVEMode; owns Stamina 95");
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public sealed class GalleryTests
         using var game = new SampleGame();
         game.Play("show UI/PopupInfoItem; wait PopupInfoItem");
         Assert.Equal(("mainMenu", TypeWindowInMainMenu.PopupInfoItem), (game.Scene, SampleMenu.Windows.currentWindow));
-        Assert.NotEqual("", game.Find("txtStat").Get<Label>()!.Text);
+        Assert.NotEqual("", game.Find("statText").Get<Label>()!.Text);
     }
 
     [Theory]

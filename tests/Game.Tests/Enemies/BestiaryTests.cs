@@ -52,13 +52,18 @@ public sealed class BestiaryTests
         {
             var fighter = ObjectDataManager.Instance.GetEnemy(id).Object.GetAll<EnemyController>(true)[^1];
             if (giants && fighter.isBoss) continue;
-            var attacks = fighter.list_a_attack.SelectMany(static pattern => pattern.stepAttack).Where(static step => step.typeStep == TypeStep.Attack);
+            var attacks = fighter.list_a_attack.SelectMany(static pattern => pattern.stepAttack).Where(step => StandsAlone(step, fighter));
             foreach (var step in attacks.DistinctBy(static step => step.nameAnim))
                 if (Try(lair, id, step, side, giants) is { } fault)
                     wrong.Add($"{id} {step.nameAnim}: {fault}");
         }
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
+
+    /// <summary>It strikes or shoots, and is not one that follows another step at whatever distance that has left.</summary>
+    static bool StandsAlone(StepAttack step, EnemyController fighter) =>
+        step is { typeStep: TypeStep.Attack, rangeAttack: not { X: <= 0, Y: >= 7 } }
+        && fighter.GetInChildren<Skeleton>(true)!.Figure!.Find(step.nameAnim)!.Events.Any(static mark => mark.Name is "strike" or "shoot");
 
     static string? Try(Lair lair, int id, StepAttack step, int side, bool giant)
     {
@@ -79,11 +84,48 @@ public sealed class BestiaryTests
         return !hurt ? "it missed" : seconds < EnemyController.ShortestWindUp ? $"it hurt after {seconds:0.00} s" : null;
     }
 
+    /// <summary>Charges, dives, rains and spells too: a hero who does not move is hurt, confused or cursed, or else the enemy is the stronger for it.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void Every_pattern_gives_time_and_does_something(int side)
+    {
+        using var lair = new Lair(TypeLevelMap.Hell);
+        var wrong = new List<string>();
+        foreach (var id in Ids.Where(static id => id >= ObjectDataManager.EnemiesOfMap))
+        {
+            var template = ObjectDataManager.Instance.GetEnemy(id);
+            foreach (var (place, pattern) in template.list_a_attack.Concat(template.list_a_attack2).Index())
+                if (Try(lair, id, pattern, side) is { } fault)
+                    wrong.Add($"{id}, pattern {place}: {fault}");
+        }
+        Assert.True(wrong.Count == 0, string.Join("\n", wrong));
+    }
+
+    static string? Try(Lair lair, int id, RangeAttackEnemy pattern, int side)
+    {
+        var (hero, clock) = (lair.Hero, lair.World.Clock);
+        lair.Place(-side);
+        var enemy = lair.Ready(id, side * Math.Min(pattern.stepAttack[0].HasBand ? pattern.stepAttack[0].rangeAttack.Y - 1.3f : 2, 1.4f), idle: true);
+        enemy.stat.physicalDamage.BaseValue = 1;
+        hero.RecoveryFullHP();
+        Lair.Drill(enemy, [.. pattern.stepAttack, Lair.Rest(20)]);
+        var began = clock.GameTime;
+        lair.Until(() => IsFelt() || clock.GameTime > began + 12, 20);
+        var (seconds, felt, helps) = (clock.GameTime - began, IsFelt(), enemy.bonusAttack + enemy.bonusSpeedAtk > 0);
+        Lair.Kill(enemy);
+        lair.Until(() => !enemy.Object.Active);
+        lair.World.Run(8);
+        return !felt ? "nothing came of it" : seconds < EnemyController.ShortestWindUp && !helps ? $"it was felt after {seconds:0.00} s" : null;
+
+        bool IsFelt() => lair.Lost > 0 || hero.buffController.buffStuning!.isEffecting || hero.redureAttack < 1 || enemy.bonusAttack + enemy.bonusSpeedAtk > 0;
+    }
+
     [Fact]
     public void However_it_is_hit_felled_and_stunned_every_enemy_fights_on()
     {
         using var lair = new Lair();
-        foreach (var id in Ids.Where(static id => id != Lair.Puffcap))
+        foreach (var id in Ids.Where(static id => id != Boss4Controller.Id && ObjectDataManager.Instance.GetEnemy(id).Get<MiniMushroom>() is null))
         {
             var enemy = lair.Ready(id);
             if (enemy.Get<ManagerBoss1>() is not null) enemy = lair.Unseat(enemy);

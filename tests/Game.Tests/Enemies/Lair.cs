@@ -6,6 +6,7 @@ namespace Tavro.Tests;
 sealed class Lair : IDisposable
 {
     public const int Thornling = 0, Slinger = 1, Puffcap = 2, Bat = 3, Toadstool = 4, Mossback = 5, Warden = 6, Knight = 7;
+    public const int Idol = 15, Wolf = 18, Yeti = 20, Wyvern = 23, Whelp = 29;
 
     public readonly Sparring Sparring;
 

@@ -56,7 +56,7 @@ public sealed class RewardTests : IDisposable
         cell.OnClick();
         Assert.Equal(TypeWindowInMainMenu.PopupInfoItem, menu.Windows.currentWindow);
         Assert.Equal(AccessoriesHelper.GetAccessoryData(21).NameLocalize,
-            menu.Windows.GetControllerUI(TypeWindowInMainMenu.PopupInfoItem)!.Object.Find("title")!.Get<Label>()!.Text);
+            menu.Windows.GetControllerUI(TypeWindowInMainMenu.PopupInfoItem)!.Object.Find("nameLabel")!.Get<Label>()!.Text);
     }
 
     [Fact]

@@ -7,6 +7,11 @@ public sealed class ManagerMapPVE : ManagerMapBase
 
     public List<ManagerTurnSpawnEnemy> SpawnPoint = [];
 
+    /// <summary>What is dropped in every section that has no trap of its own, and how many seconds apart.</summary>
+    public SceneObject? objTrap;
+
+    public float timeSpawnTrap = 20;
+
     /// <summary>Only a windy map needs one.</summary>
     public ControlWindInGame? controlRain;
 
@@ -15,6 +20,14 @@ public sealed class ManagerMapPVE : ManagerMapBase
 
     [Live] public bool isWindLeft;
     [Live] public int EnemiesCount { get; set; }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        foreach (var section in SpawnPoint)
+            if (section.objTrap is null)
+                (section.objTrap, section.timeSpawnTrap) = (objTrap, timeSpawnTrap);
+    }
 
     protected override void OnStart()
     {

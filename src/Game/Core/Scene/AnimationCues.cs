@@ -3,7 +3,7 @@ namespace Tavro.Core;
 /// <summary>What happens at one event of an animation: any of a hit box, an effect, a sound and a shake.</summary>
 public sealed class Cue
 {
-    /// <summary>The event's name.</summary>
+    /// <summary>The event's name. Without one it is the beginning of <see cref="during"/>.</summary>
     public string on = "";
 
     /// <summary>Only in this animation; empty for all.</summary>
@@ -19,6 +19,9 @@ public sealed class Cue
     public SceneObject? effect;
 
     public FrameAnimation? strip;
+
+    /// <summary>Of the strip.</summary>
+    public Colour colour = Colour.White;
 
     /// <summary>The effect appears at this bone's far end; without one, at the figure's feet.</summary>
     public string bone = "";
@@ -53,6 +56,7 @@ public sealed class AnimationCues : Component
     {
         figure ??= GetInChildren<Skeleton>(true) ?? throw new InvalidOperationException($"{Object.Name} has cues but no figure.");
         figure.EventReached += Follow;
+        figure.AnimationStarted += Begin;
     }
 
     protected override void OnDisabled() => CloseAll();
@@ -61,6 +65,14 @@ public sealed class AnimationCues : Component
     public void CloseAll()
     {
         while (open.Count > 0) Close(open.Count - 1);
+    }
+
+    void Begin(Playing playing)
+    {
+        if (!Enabled || !Object.ActiveInTree) return;
+        foreach (var cue in cues)
+            if (cue.on == "" && cue.during == playing.Name)
+                Give(cue, playing);
     }
 
     void Follow(Playing playing, string name)
@@ -79,7 +91,7 @@ public sealed class AnimationCues : Component
         if (cue.opens is { } box) Open(box, cue, playing);
         if (cue.effect is not null && OneShot.Show(cue.effect, PlaceOf(cue), figure!.Object.Rotation).Get<BoneFollower>() is { } follower)
             (follower.Skeleton, follower.Bone) = (figure, cue.bone);
-        if (cue.strip is not null) OneShot.Show(cue.strip, PlaceOf(cue), figure!.Object.Rotation);
+        if (cue.strip is not null) OneShot.Show(cue.strip, PlaceOf(cue), figure!.Object.Rotation).Colour = cue.colour;
         if (cue.sound is not null) SoundManager.Instance.PlayAudioFile(cue.sound);
         if (cue.shake > 0) Shake(cue.shake);
     }

@@ -66,14 +66,15 @@ public static partial class UtilityGame
 
     public static string GetStringColorRarity(int rarity) => GetStringColorRarity((RarityType)rarity);
 
+    /// <summary>The colours of the rarities' frames, light enough to be read.</summary>
     public static string GetStringColorRarity(RarityType rarity) => rarity switch
     {
-        RarityType.COMMON => "00FF37FF",
-        RarityType.ELITE => "3176FFFF",
-        RarityType.UNIQUE => "FCFF42FF",
-        RarityType.LENGENDARY => "A642FFFF",
-        RarityType.RELIC => "FF3535FF",
-        _ => "FFFFFFFF",
+        RarityType.COMMON => "9FE08AFF",
+        RarityType.ELITE => "7DB8FFFF",
+        RarityType.UNIQUE => "CFA4FFFF",
+        RarityType.LENGENDARY => "FFB84EFF",
+        RarityType.RELIC => "FF7A86FF",
+        _ => "FFF6DEFF",
     };
 
     public static Colour GetColorRarity(int rarity) => HexToColor(GetStringColorRarity(rarity));

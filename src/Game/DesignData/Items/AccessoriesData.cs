@@ -95,6 +95,9 @@ public sealed partial class AccessoriesData
     public List<ChestItemRate> ChestItemRateData => _chestItemRateData;
     public List<ItemRarityData> RarityItemData => _rarityItemData;
 
+    /// <summary>The free slots of a hero who has unlocked them all.</summary>
+    public int maxSlotFree => slotInventoryData.Count > 0 ? slotInventoryData[^1].slotUnlock : 0;
+
     public List<DropRateData> GetDropRateMaterialsData(TypeLevelMap typeMap) => typeMap switch
     {
         TypeLevelMap.Normal => _normalDropMaterialsData,

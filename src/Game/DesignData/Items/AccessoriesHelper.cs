@@ -88,7 +88,13 @@ public static class AccessoriesHelper
     }
 
     /// <summary>The hero level at which a slot opens, 0 when it never does.</summary>
-    public static int GetLevelUnlock(int slot) => Data.slotInventoryData.Find(row => row.slotUnlock >= slot)?.level ?? 0;
+    public static int GetLevelUnlock(int slot)
+    {
+        foreach (var row in Data.slotInventoryData)
+            if (row.slotUnlock >= slot)
+                return row.level;
+        return 0;
+    }
 
     public static List<int> GetItemsWithRarity(TypeResources type, RarityType rarity)
     {

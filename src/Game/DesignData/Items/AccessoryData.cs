@@ -38,6 +38,17 @@ public sealed class AccessoryData : BaseItem
 
     public bool isRequiredHero => heroIDRequired.Exists(static hero => hero >= 0);
 
+    /// <summary>The level at which the last of its properties stops growing; -1 where none has levels.</summary>
+    public int TopLevel
+    {
+        get
+        {
+            var levels = 0;
+            foreach (var id in listIdsPropertype) levels = Math.Max(levels, AccessoriesHelper.GetPropertyData(id).valuePerLevel?.Count ?? 0);
+            return levels - 1;
+        }
+    }
+
     /// <summary>A line for each property that has a text; some only work in silence.</summary>
     public override string GetStat(int level)
     {

@@ -102,13 +102,13 @@ public abstract partial class EnemyAIMain
         if (RunOn()) FinishAnimatedStep();
     }
 
-    /// <summary>True when it is far enough past the hero.</summary>
+    /// <summary>True when it is far enough past the hero, or at the gate behind him.</summary>
     bool RunOn()
     {
         if (dirTar > rangeSee && !HasPassed(0)) RunToPlayer();
         else if (isLeftTarget) RunToTheLeft();
         else RunToTheRight();
-        return HasPassed(stepAttack!.rangeAttack.X);
+        return HasPassed(stepAttack!.rangeAttack.X) || IsAtGate(isLeftTarget);
     }
 
     bool HasPassed(float by) => isLeftTarget ? X <= TargetX - by : X >= TargetX + by;
@@ -121,9 +121,12 @@ public abstract partial class EnemyAIMain
         var comesDown = isFly && !stepAttack.isFlyAttack;
         if (off == 0 && (!comesDown || Math.Abs(target!.Position.Y - Y) <= GroundReach)) AttackPlayer();
         else if (!comesDown) Approach(off);
-        else if (off < 0) MoveFarPlayer();
+        else if (off < 0) BackOffLow();
         else MoveToPlayerXY(dirTar < stepAttack.rangeAttack.X + StraightDown);
     }
+
+    /// <summary>A flyer is too near for an attack on the ground.</summary>
+    protected virtual void BackOffLow() => MoveFarPlayer();
 
     void EAttackPlayPosGround()
     {
@@ -135,19 +138,15 @@ public abstract partial class EnemyAIMain
     void EAttackToPlayPosGround()
     {
         if (HasLanded) FinishAnimatedStep();
+        else if (IsAtGate(controller.flipChar)) controller.MoveToPos(0, -posToMove.Y);
         else MoveToPosNorm();
     }
 
     // ---- the field between the gates ----
 
-    bool IsCornered
-    {
-        get
-        {
-            var behind = X + (TargetX < X || TargetX == X && !controller.flipChar ? Close : -Close);
-            return WithinField(behind) != behind;
-        }
-    }
+    bool IsCornered => IsAtGate(!(TargetX < X || TargetX == X && !controller.flipChar));
+
+    bool IsAtGate(bool left) => left ? WithinField(X - Close) > X - Close : WithinField(X + Close) < X + Close;
 
     static float WithinField(float x)
     {

@@ -33,3 +33,9 @@ public class BossAI1 : BossAI
         else CheckFinishRandomStep(); // It does not walk.
     }
 }
+
+/// <summary>The same, but passing by it does not even turn to the hero.</summary>
+public sealed class BossAI4 : BossAI1
+{
+    protected override void PassBy() { }
+}

@@ -57,6 +57,8 @@ public sealed class ItemRainDrop : FallingThing
     /// <summary>Shown on the ground where it will come down, and stretched to last until it does.</summary>
     public FrameAnimation? mark;
 
+    public Colour markColour = Colour.White;
+
     [Live] public BaseCharacterController characterController = null!;
 
     /// <summary>Its drift, along its own axes.</summary>
@@ -85,7 +87,7 @@ public sealed class ItemRainDrop : FallingThing
         if (height <= 0 || gravity <= 0) return;
         var seconds = (drift.Y + MathF.Sqrt(drift.Y * drift.Y + 2 * gravity * height)) / gravity;
         var shown = OneShot.Show(strip, new Vector3(Position.X + drift.X * seconds, ground, Position.Z));
-        shown.Speed = strip.Length / seconds;
+        (shown.Speed, shown.Colour) = (strip.Length / seconds, markColour);
     }
 
     protected override void OnFrame()

@@ -3,8 +3,8 @@ namespace Tavro.Enemies;
 /// <summary>A part of a large enemy that can be hit by itself.</summary>
 public sealed class ColliderChildEnemy : Component
 {
-    /// <summary>The nearest one above unless set.</summary>
-    public EnemyController controler = null!;
+    /// <summary>The nearest one above.</summary>
+    [Live] public EnemyController controler = null!;
 
     public FrameAnimator? animGetHurt;
 
@@ -17,7 +17,7 @@ public sealed class ColliderChildEnemy : Component
 
     protected override void OnContactBegin(Contact contact)
     {
-        if (contact.Tag is not (Tags.PlayerAttack or Tags.PetAttack)) return;
+        if (contact.Own.Object != Object || contact.Tag is not (Tags.PlayerAttack or Tags.PetAttack)) return;
         if (setPosTextHpHere) controler.posShowLostHp = Object;
         animGetHurt?.Object.Active = true;
         animGetHurt?.Play("Hurt");

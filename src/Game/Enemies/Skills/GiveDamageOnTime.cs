@@ -24,6 +24,9 @@ public abstract class GiveDamageOnTime : Component
     /// <summary>What is seen of it if it brings no effect of its own.</summary>
     protected virtual FighterStatus Look => FighterStatus.Poisoned;
 
+    /// <summary>Its ticks come at the beginning of each second, not at the end.</summary>
+    protected virtual bool BitesAtOnce => false;
+
     public static DamageAttack MildPoison(PlayerController hero) =>
         new() { damage = damageRedure * hero.stat.health.FinalValue, canHurt = true, isSkill = true };
 
@@ -35,7 +38,9 @@ public abstract class GiveDamageOnTime : Component
     }
 
     /// <summary>Ends it at once; nobody is told.</summary>
-    public void EndGiveDamage()
+    public virtual void EndGiveDamage() => EndTicks();
+
+    void EndTicks()
     {
         if (!isPlay) return;
         (time, isPlay) = (0, false);
@@ -51,7 +56,7 @@ public abstract class GiveDamageOnTime : Component
 
     protected override void OnFrame()
     {
-        if (isPlay && characterGetDamage.isDead) EndGiveDamage();
+        if (characterGetDamage.isDead) EndGiveDamage();
     }
 
     protected override void OnDisabled() => EndGiveDamage();
@@ -64,15 +69,22 @@ public abstract class GiveDamageOnTime : Component
         Begin(tick);
         while (time > 0)
         {
+            if (BitesAtOnce) Bite(tick, startDamage);
             yield return Wait.Seconds(1);
             time--;
-            tick.damage = Math.Min(startDamage, hero.stat.health.Hp - 1);
-            if (hero.isDead || tick.damage <= 0) continue;
-            hero.TickStatus(Look);
-            hero.takeDamage.Execute(tick);
+            if (!BitesAtOnce) Bite(tick, startDamage);
         }
-        EndGiveDamage();
+        EndTicks();
         finish?.Invoke();
+    }
+
+    void Bite(DamageAttack tick, float startDamage)
+    {
+        var hero = characterGetDamage;
+        tick.damage = Math.Min(startDamage, hero.stat.health.Hp - 1);
+        if (hero.isDead || tick.damage <= 0) return;
+        hero.TickStatus(Look);
+        hero.takeDamage.Execute(tick);
     }
 }
 

@@ -4,7 +4,7 @@ namespace Tavro.Enemies;
 public sealed class ManagerTurnSpawnEnemy : ManagerSpawnEnemyBase
 {
     const float SecondsBetween = 1;
-    const float TrapMargin = 2, TrapHeight = -.8f;
+    const float TrapMargin = 2;
     const int TrapsReady = 2;
 
     /// <summary>Its checkpoint on the screen.</summary>
@@ -95,7 +95,7 @@ public sealed class ManagerTurnSpawnEnemy : ManagerSpawnEnemyBase
     {
         if (isFinish || objTrap is null) return;
         var x = RandNumber.Random(posGateLeft.Position.X + TrapMargin, posGateRight.Position.X - TrapMargin);
-        SmartPool.Instance.Spawn(objTrap, new Vector3(x, TrapHeight, zTrap));
+        SmartPool.Instance.Spawn(objTrap, new Vector3(x, control.groundY, zTrap));
     }
 }
 

@@ -2,7 +2,7 @@ using R3;
 
 namespace Tavro.Windows;
 
-/// <summary>Makes one group of the <see cref="PageTab"/>s below it.</summary>
+/// <summary>Makes one group of the <see cref="PageTab"/>s below it; a page may have a host and tabs of its own.</summary>
 public sealed class TabHost : Component
 {
     /// <summary>Where pages are made; on this object unless set.</summary>
@@ -10,14 +10,16 @@ public sealed class TabHost : Component
 
     internal Subject<string> Chosen { get; } = new();
 
+    List<PageTab> Tabs => Object.GetAll<PageTab>(true).FindAll(tab => tab.GetInParents<TabHost>() == this);
+
     /// <summary>The chosen tab's name.</summary>
-    public string Current => Object.GetAll<PageTab>(true).Find(static tab => tab.isSelect)?.tabName ?? "";
+    public string Current => Tabs.Find(static tab => tab.isSelect)?.tabName ?? "";
 
     /// <summary>Works before the window was ever shown, too.</summary>
     public void Select(string tabName)
     {
         Chosen.OnNext(tabName);
-        foreach (var tab in Object.GetAll<PageTab>(true)) tab.isSelect = tab.tabName == tabName;
+        foreach (var tab in Tabs) tab.isSelect = tab.tabName == tabName;
     }
 }
 
@@ -32,6 +34,12 @@ public class PageTab : ITabUi
 
     public SceneObject? selectIcon;
     public SceneObject? unSelectIcon;
+
+    /// <summary>Cannot be clicked while the tab is chosen.</summary>
+    public Button? button;
+
+    /// <summary>The tab has come into sight as the chosen one.</summary>
+    public Signal onEnableSelected = new();
 
     TabHost Host => GetInParents<TabHost>() ?? throw new InvalidOperationException($"The tab {Object.Name} lies on no TabHost.");
 
@@ -49,6 +57,11 @@ public class PageTab : ITabUi
         });
     }
 
+    protected override void OnEnabled()
+    {
+        if (isSelect) onEnableSelected.Invoke();
+    }
+
     protected override void Open()
     {
         content ??= page?.Copy(Host.pages ?? Host.Object);
@@ -62,6 +75,7 @@ public class PageTab : ITabUi
         content?.Active = chosen;
         selectIcon?.Active = chosen;
         unSelectIcon?.Active = !chosen;
+        button?.Usable = !chosen;
         Get<Toggle>()?.On = chosen;
     }
 }

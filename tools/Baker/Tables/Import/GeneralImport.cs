@@ -70,6 +70,8 @@ static class GeneralImport
             ("heroes/level-up", design.bonusLevelUp.LoadDataCsv),
             ("heroes/sale", design.LoadInAppPurchaseHero),
             ("enemies/special", design.dataSpecialEnemy.LoadDataSpecialEnemy),
+            ("enemies/dragon-breath", design.boss4SkillConfig.LoadData),
+            ("enemies/dragon-scales", design.boss4DropConfig.LoadData),
         ];
         foreach (var (table, load) in single) mistakes.Catch(() => load(tables.Text(table)));
 

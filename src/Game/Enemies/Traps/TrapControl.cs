@@ -1,0 +1,93 @@
+namespace Tavro.Enemies;
+
+/// <summary>A trap that the hero's blows reach.</summary>
+public abstract class StruckTrap : Trap
+{
+    const float FlashSeconds = .08f, FlashShare = .75f;
+
+    public string a_getHurt = "hurt";
+    public FrameAnimator? animGetHurt;
+    public SoundClip? s_getHurt;
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        animGetHurt?.Object.Active = false;
+        EndFlash();
+    }
+
+    protected void ShowHit()
+    {
+        animGetHurt?.Object.Active = true;
+        animGetHurt?.Play("Hurt");
+        SoundManager.Instance.PlayAudioFile(s_getHurt);
+        skeletonAnimation.Fill = new Fill(Colour.White, FlashShare);
+        RestartRoutine(nameof(EndFlash), Extensions.Delay(FlashSeconds, EndFlash));
+    }
+
+    void EndFlash() => skeletonAnimation.Fill = Fill.None;
+}
+
+/// <summary>Something to be broken for the potion in it, before it falls apart by itself.</summary>
+public sealed class TrapControl : StruckTrap
+{
+    const float SecondsSpared = 2;
+
+    /// <summary>The hits that it withstands; the next one breaks it.</summary>
+    public int countDestroy = 3;
+
+    public float timeDestroy = 10;
+    public bool canHurt = true;
+
+    /// <summary>What is in it: a <see cref="BonusInGame"/>.</summary>
+    public SceneObject? objChild;
+
+    /// <summary>Where that comes out, and the gold that an accessory shakes loose.</summary>
+    public SceneObject posShow = null!;
+
+    int countAttack;
+    bool canAttack;
+
+    public bool isDead { get; private set; }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (objChild is not null) SmartPool.Instance.Preload(objChild, 1);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        (isDead, canAttack, countAttack) = (false, false, 0);
+        CallLater(DestroyObject, timeDestroy);
+        CallLater(CanAttackTrap, SecondsSpared);
+    }
+
+    void CanAttackTrap() => canAttack = true;
+
+    void DestroyObject()
+    {
+        if (isDead) return;
+        isDead = true;
+        Leave();
+    }
+
+    protected override void OnContactBegin(Contact contact)
+    {
+        if (contact.Tag == Tags.PlayerAttack && canAttack && canHurt) TakeDamge(contact.Other);
+    }
+
+    public void TakeDamge(Collider other)
+    {
+        if (isDead) return;
+        ShowHit();
+        if (++countAttack <= countDestroy) PlayOnce(a_getHurt);
+        else
+        {
+            if (objChild is not null) SmartPool.Instance.Spawn(objChild, posShow.Position).Get<BonusInGame>()!.ThrowTraps();
+            DestroyObject();
+        }
+        if (other.Get<DamageControllerBase>()?.characterController is PlayerController hero) ManagerModeBase.Instance.DropGoldAccessory(hero, posShow.Position);
+    }
+}

@@ -1,0 +1,63 @@
+namespace Tavro.ItemsUI;
+
+/// <summary>The bag and the workshop: a tab for each thing that can be done with accessories. It opens on the tab that it was closed on.</summary>
+public sealed class ControlUIAccessories : AnimatorPanel
+{
+    public TabUiAccessories? tabCraft, tabInventory, tabCombine, tabChest;
+
+    /// <summary>Holds the tab of the hidden test mode.</summary>
+    public SceneObject cheat = null!;
+
+    public SceneObject chestDot = null!;
+
+    /// <summary>A show is on, which the player must not walk out of.</summary>
+    [Live] public bool isCrafting, isComining;
+
+    public override bool CanClose => !isCrafting && !isComining;
+
+    public override void Open()
+    {
+        isCrafting = isComining = false;
+        if (IsOpened) return;
+        base.Open();
+        cheat.Active = GameManager.Instance.isTest;
+    }
+
+    public void OnClickTabCraft() => tabCraft?.OnSelectTab();
+
+    public void OnClickTabInventory() => tabInventory?.OnSelectTab();
+
+    public void OnClickTabCombine() => tabCombine?.OnSelectTab();
+
+    public void OnClickTabChest() => tabChest?.OnSelectTab();
+
+    public void OpenGui() => Manager?.OpenPopupAndKeepParent(TypeWindowInMainMenu.GuiAccessory);
+}
+
+/// <summary>A member's name is the last part of its page's template.</summary>
+public enum AccessoriesTab { None, Craft, Inventory, Combine, Cheat, Chest }
+
+/// <summary>A tab of <see cref="ControlUIAccessories"/>. Not even the template of its page is read until it is chosen.</summary>
+public sealed class TabUiAccessories : PageTab
+{
+    public AccessoriesTab typeTab;
+    public SceneObject contentGroup = null!;
+
+    public SceneObject? LoadTabAccessories() => Templates.Current.Make($"UI/Accessories/{typeTab}", contentGroup);
+
+    protected override void Open()
+    {
+        content ??= LoadTabAccessories();
+        base.Open();
+    }
+}
+
+/// <summary>A tab of one of the bag's three pages. It also tells when it is chosen, since the counter below follows the page.</summary>
+public sealed class TabUiInventory : PageTab
+{
+    protected override void Open()
+    {
+        base.Open();
+        onEnableSelected.Invoke();
+    }
+}

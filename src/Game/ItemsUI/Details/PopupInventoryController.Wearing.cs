@@ -1,0 +1,76 @@
+namespace Tavro.ItemsUI;
+
+/// <summary>Accessories and recipes that the player owns, and who may wear them. Whoever opened the window does the equipping.</summary>
+public sealed partial class PopupInventoryController
+{
+    public Button? btnEquip, btnUnEquip;
+
+    public Action? onEquip, onUnEquip;
+
+    static GameManager Game => GameManager.Instance;
+
+    public void InitIAccessory(ItemAccessoryUI item, Action? onEquip, Action? onUnEquip, Action<int>? onSell)
+    {
+        (this.onEquip, this.onUnEquip, this.onSell) = (onEquip, onUnEquip, onSell);
+        var (data, level) = (item.data, item.item!.level);
+        Show(TypeResources.Accessory, data, item.item, data.rarity, Text("tier", level));
+        ShowStat(data, level);
+        priceSell.value *= level + 1;
+        Offer(btnOptain);
+        Offer(btnSell, !item.isEquip);
+        if (item.isEquipCurentSlot)
+        {
+            Offer(btnUnEquip);
+            return;
+        }
+        var hasPlace = Game.GetCurrDataPlayerCreated().IdAccessory.Exists(static worn => worn < 0);
+        var hindrance = WrongHero(data) ?? (hasPlace ? WornAlready(item) ?? TooYoung(data) : null);
+        Note(hindrance);
+        Offer(btnEquip, hasPlace && hindrance is null);
+    }
+
+    public void InitRecipe(ItemRecipeUI item, Action<int>? onSell)
+    {
+        this.onSell = onSell;
+        Show(TypeResources.Recipes, item.data, item.item, item.rarity);
+        ShowStat(item.data, 0);
+        Note(WrongHero(item.dataAccessory) ?? TooYoung(item.dataAccessory));
+        Offer(btnOptain);
+        Offer(btnSell);
+    }
+
+    // ---- what is in the way; nothing where it is not ----
+
+    static string? WrongHero(AccessoryData data) => data.isRequiredHero && !data.heroIDRequired.Contains(Game.selectedHeroId) ? OnlyFor(data) : null;
+
+    static string? TooYoung(AccessoryData data) => Game.HeroLv.Lv + 1 < data.levelRequired ? NeedsLevel(data) : null;
+
+    static string? WornAlready(ItemAccessoryUI cell) =>
+        cell.isEquipOtherSlot ? Text("equipped_by", Game.dataPlayerCreated.listPlayerCreated[cell.selectedSlotIndex].Name)
+        : Game.CheckEquippedAccessory(cell.data.id) ? Text("equip_same_accessory")
+        : null;
+
+    static string OnlyFor(AccessoryData data) =>
+        Text("only_for_character", ObjectDataManager.Instance.GetHero(data.heroIDRequired.Find(static hero => hero >= 0)).NameLocalize);
+
+    static string NeedsLevel(AccessoryData data) => Text("need_level_to_equip", data.levelRequired);
+
+    // ---- buttons ----
+
+    public void OnClickEquip()
+    {
+        if (Leave()) onEquip?.Invoke();
+    }
+
+    public void OnClickUnEquip()
+    {
+        if (Leave()) onUnEquip?.Invoke();
+    }
+
+    /// <summary>In the hidden test mode a click on the accessory raises its level.</summary>
+    public void OnClickChestLevelAccessory()
+    {
+        if (!Game.isTest || typeResource != TypeResources.Accessory || item is null) return;
+        if (item.level < AccessoriesHelper.GetAccessoryData(idItem).TopLevel) txtTier?.Text = Text("tier", ++item.level);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Tavro.ItemsUI;
+
+/// <summary>What a sale brings: gold, or while the winter event runs a tenth as many of its coins.</summary>
+public readonly record struct Proceeds(int Amount, TypeResourcesValue Currency)
+{
+    const int GoldPerEventCoin = 10;
+
+    /// <summary>By then the question has left the screen.</summary>
+    const float BeforeTelling = .3f;
+
+    static bool PaysGold => GameManager.Instance.isEndNoelEvent;
+
+    /// <summary>An amount that is in today's currency already.</summary>
+    public Proceeds(int amount) : this(amount, PaysGold ? TypeResourcesValue.Gold : TypeResourcesValue.EventCoin) { }
+
+    /// <param name="leastCoins">What the event pays for things that are worth less than one of its coins.</param>
+    public static Proceeds OfGold(int gold, int leastCoins = 0) => new(PaysGold ? gold : Math.Max(gold / GoldPerEventCoin, leastCoins));
+
+    string Symbol => Localize.GetLocalizedString(Currency == TypeResourcesValue.Gold ? "gold_symbol" : "pumpkin_symbol");
+
+    /// <summary>A text that has a place for the currency and one for the amount.</summary>
+    public string In(string key) => UtilityGame.Format(Localize.GetLocalizedString(key), Symbol, UtilityGame.ConvertKMT(Amount));
+
+    /// <summary>Pays and takes the goods in one save, and tells the player.</summary>
+    public void PayFor(Action handOver)
+    {
+        var pay = new Item(TypeResources.Resources, (int)Currency, Amount);
+        GameManager.Instance.Together(() =>
+        {
+            ResourcesUtil.Instance.AddResource(pay, true);
+            handOver();
+        });
+        SoundManager.Instance.PlayAudioSE(TypeSoundSE.UpdateGold);
+        var got = $"{UtilityGame.NotificationGot} {UtilityGame.ConvertKMT(Amount)} {Symbol}";
+        SceneMainMenu.controls?.StartDelayMethod(BeforeTelling, () => PopupManager.Instance.OpenNotificationNext(got));
+    }
+}

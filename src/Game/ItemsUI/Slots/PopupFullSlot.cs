@@ -1,0 +1,39 @@
+namespace Tavro.ItemsUI;
+
+/// <summary>Something has found no room in the bag: the player may tidy up, buy more, or where a battle waits go on anyway.</summary>
+public sealed class PopupFullSlot : AnimatorPanel
+{
+    public Label description = null!;
+    public Button btnCancel = null!, btnPlay = null!;
+    public Grid gridBtn = null!;
+
+    [Live] public FullSlotOutbound outbound = new();
+
+    public void OpenPopup(FullSlotOutbound outbound)
+    {
+        this.outbound = outbound;
+        ItemBuySlotUI.typeResource = outbound.typeSlot;
+        var canPlay = outbound.callBackPlay is not null;
+        (btnPlay.Object.Active, btnCancel.Object.Active) = (canPlay, !canPlay);
+        description.Text = Localize.GetLocalizedString(canPlay ? "full_inventory_pve" : "full_inventory");
+        gridBtn.Reposition();
+        Manager?.OpenPopupAndKeepParent(windowType);
+    }
+
+    public void Play()
+    {
+        if (Leave()) outbound.callBackPlay?.Invoke();
+    }
+
+    public void GoToInventory()
+    {
+        if (!Leave()) return;
+        Manager?.OpenPopupAndCloseParent(TypeWindowInMainMenu.Accessories);
+        SceneMainMenu.controls?.controlsUI.controlAccessory?.OnClickTabInventory();
+    }
+
+    public void GoToExpand()
+    {
+        if (IsOpened) new SlotGroup(outbound.typeSlot).OfferMore(Close);
+    }
+}

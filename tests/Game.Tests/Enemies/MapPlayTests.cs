@@ -1,0 +1,44 @@
+using Tavro.DevTools;
+
+namespace Tavro.Tests;
+
+/// <summary>The maps after Amberwood in the real battle. Maps, stages and levels are as the player reads them.</summary>
+public sealed class MapPlayTests
+{
+    /// <summary>Of each map a late stage, where most of its enemies meet, and the one with its boss.</summary>
+    public static TheoryData<int, int> Stages => new()
+    {
+        { 2, 14 }, { 2, 15 },
+        { 3, 14 }, { 3, 15 },
+        { 4, 14 }, { 4, 15 },
+    };
+
+    /// <summary>The hero is healed: whether he is strong enough is a matter of balance, whether he can reach everybody is not.</summary>
+    [Theory, MemberData(nameof(Stages))]
+    public void A_stage_is_won_by_running_and_striking_and_reads_no_file(int map, int stage) =>
+        LoadingTests.NothingIsLoaded(new SamplePlayer(Level: LevelFor(map, stage)), () => LoadingTests.Stage(stage - 1, map - 1), game =>
+        {
+            var mode = ManagerModeBase.Instance;
+            mode.CallEvery(mode.GetPlayer().RecoveryFullHP, .5f, .5f);
+            game.Play($"seed {stage}; patience 300; fight");
+            Assert.True(mode.isWinGame);
+            Assert.Equal(0, ManagerMapBase.numEnemy);
+            Assert.Empty(game.Faults);
+        });
+
+    [Theory, MemberData(nameof(Stages))]
+    public void Auto_play_gets_stuck_on_nobody(int map, int stage)
+    {
+        using var game = new SampleGame(new SamplePlayer(Yard.Brunna, LevelFor(map, stage)), scene: () => BattleSamples.Stage(map - 1, stage - 1));
+        RandNumber.Seed(stage);
+        game.World.Run(1);
+        var mode = ManagerModeBase.Instance;
+        mode.CallEvery(mode.GetPlayer().RecoveryFullHP, .5f, .5f);
+        mode.GetPlayer().autoController.SetAutoPlayer(true);
+        game.World.Until(() => mode.isFinishGame, 600);
+        Assert.True(mode.isWinGame);
+        Assert.Empty(game.Faults);
+    }
+
+    static int LevelFor(int map, int stage) => (map - 1) * UtilityGame.MAX_STAGE_IN_MAP + stage + 5;
+}
