@@ -134,6 +134,52 @@ public sealed class AutoPlayTests
         Assert.Empty(GameCounter.Instance.dailyUsedSkillsTime);
     }
 
+    /// <summary>Against a hero who stands far off and never falls.</summary>
+    [Theory]
+    [InlineData(Yard.Rowan), InlineData(Yard.Brunna), InlineData(Yard.Pip), InlineData(Yard.Sylas), InlineData(Yard.Ondine)]
+    public void Each_tree_for_duels_brings_blows_and_skills_home(int kind)
+    {
+        foreach (var tree in (int[])[0, 1])
+        {
+            using var yard = new Yard(level: 35);
+            yard.Hero.stat.health.BaseValue = 1e6f;
+            yard.Hero.RecoveryFullHP();
+            var (rival, hurtBy, health) = (yard.Rival(6, kind, tree), new HashSet<bool>(), yard.Hp);
+            yard.Hero.stat.health.OnChange += _ => hurtBy.Add(rival.isSkill);
+            rival.isControl = true;
+            rival.autoController.SetAutoPlayer(true);
+            yard.World.Run(14);
+            Assert.Equal(2, hurtBy.Count);
+            Assert.True(health - yard.Hp > 8 * rival.stat.physicalDamage.GetFinal());
+            Assert.InRange(Math.Abs(rival.positionX - yard.Hero.positionX), kind < Yard.Pip ? 0 : 3, kind < Yard.Pip ? 2.1 : 6);
+            Assert.Empty(yard.Faults);
+        }
+    }
+
+    [Theory]
+    [InlineData(Yard.Pip), InlineData(Yard.Sylas), InlineData(Yard.Ondine)]
+    public void Who_shoots_backs_away_casts_all_that_he_has_and_reaches_who_flies(int kind)
+    {
+        foreach (var branch in (int[])[0, 1])
+        {
+            using var yard = new Yard(kind, 35, branch);
+            var (hero, dummy) = (yard.Hero, yard.Dummies(.8f)[0]);
+            hero.autoController.ActiveAutoAttack(true);
+            yard.Until(() => dummy.Enemy.positionX - hero.positionX > 2, 1);
+            yard.Until(() => !hero.inputHandler.isDash);
+            dummy.Reset(hero.positionX + 2.5f);
+            hero.autoController.ActiveAutoSkill(true);
+            yard.Until(() => hero.skillController.ListSkillActive.TrueForAll(static skill => skill.UsedTime > 0), 20);
+
+            hero.autoController.ActiveAutoSkill(false);
+            yard.Until(() => yard.Mode.listPets.Count == 0, 30);
+            (dummy.Enemy.rigitBody.Kinematic, dummy.Enemy.Position) = (true, dummy.Enemy.Position with { Y = 2 });
+            yard.World.Run(1);
+            dummy.Forget();
+            yard.Until(() => dummy.Hits.Count >= 3, 8);
+        }
+    }
+
     [Fact]
     public void A_walk_takes_every_transition_skips_what_follows_a_broken_one_and_survives_a_circle()
     {

@@ -3,6 +3,8 @@ namespace Tavro.Heroes;
 /// <summary>A shot with a hit box. It hits nobody twice, and leaves an effect where it does.</summary>
 public abstract class Missile : BulletMovement
 {
+    const float Grass = .1f;
+
     public SceneObject effectController = null!;
 
     public ShooterDamageController damageController => field ??= Get<ShooterDamageController>()!;
@@ -15,14 +17,20 @@ public abstract class Missile : BulletMovement
 
     protected override void OnContactBegin(Contact contact)
     {
-        if (contact.Tag == Tags.Ground) HitGround();
-        else if (contact.Tag is not (Tags.Enemy or Tags.Player)) return;
-        else if (contact.Other.Get<BaseCharacterController>() is { } fighter)
-        {
-            if (fighter is PlayerController ? fighter != damageController.characterController : damageController.Hits(fighter)) HitFighter(fighter);
-        }
+        if (contact.Tag is not (Tags.Enemy or Tags.Player)) OnContactStay(contact);
+        else if (contact.Other.Get<BaseCharacterController>() is { } fighter && Meets(fighter)) HitFighter(fighter);
         else if (contact.Other.Get<ColliderChildEnemy>() is not null) HitLimb();
     }
+
+    /// <summary>Its box is much higher than it looks, so it lands only when its point does.</summary>
+    protected override void OnContactStay(Contact contact)
+    {
+        if (contact.Tag == Tags.Ground && Position.Y <= contact.Other.Bounds.High.Y + Grass) HitGround();
+    }
+
+    /// <summary>Another hero stops it even while nothing hurts him.</summary>
+    bool Meets(BaseCharacterController fighter) =>
+        fighter is PlayerController ? fighter != damageController.characterController : damageController.Hits(fighter);
 
     protected virtual void HitGround() { }
 
