@@ -94,6 +94,13 @@ public sealed partial class Skeleton : Drawable
         return playing;
     }
 
+    /// <summary>Plays a move once on the lowest track, and then rests in the other animation.</summary>
+    public void PlayThenLoop(string move, string rest)
+    {
+        Play(0, move);
+        Queue(0, rest, true);
+    }
+
     /// <summary>Takes a track's say away: the lower ones are seen again.</summary>
     public void Clear(int track, float seconds = .1f)
     {

@@ -63,6 +63,7 @@ public sealed partial class ObjectDataManager : SingletonMonoDontDestroy<ObjectD
     public CollectionAccessoryData collectionAccessoryDataByMonster = new();
     public List<DataLevelEnemy> dataEnemyPVE = [];
     public List<DataLevelConfig> dataBossTutorials = [];
+    public ImmortalBoss5Config immortalBoss5Config = new();
     public BonusLevelUp bonusLevelUp = new();
     public AccessoriesData accessoriesData = new();
     public GeneralGameData generalGameData = new();

@@ -225,7 +225,7 @@ public partial class EnemyController
 
     public void SpawnChildEnemy(Vector3 posSpawn)
     {
-        var child = childSpawn.GetObjectWithTarget(targetTransform).Get<EnemyController>()!;
+        var child = childSpawn.GetObjectWithTarget(targetTransform, Level.Lv).Get<EnemyController>()!;
         child.Position = posSpawn with { Z = child.Position.Z };
         child.PostEvent(EventID.SpawnEnemy, child);
     }

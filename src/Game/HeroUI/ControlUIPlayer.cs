@@ -43,6 +43,7 @@ public sealed class ControlUIPlayer : Component
         txtDefPlayer.Text = $"{stats[StatType.PhysicalDefense]}";
         txtHPPlayer.Text = $"{stats[StatType.Health]}";
         sdExpPlayer.Value = Manager.HeroLv.GetPercentExp();
+        Log.Info($"PowerUp: {40 * stats[StatType.PhysicalDamage] + 20 * stats[StatType.PhysicalDefense] + stats[StatType.Health]}");
     }
 
     public void UpdateInfoPlayerOnNameChange(string newName) => txtTilePlayer.Text = $"Lv:{Manager.HeroLv.UILevel} {newName}";

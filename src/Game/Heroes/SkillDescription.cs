@@ -1,16 +1,21 @@
-using System.Text;
 using static Tavro.Heroes.SkillLocalization;
 
 namespace Tavro.Heroes;
+
+/// <summary>A line of a description, with places for its numbers.</summary>
+public sealed record SkillLine(string Text, object[] Numbers);
 
 /// <summary>Tells in words what a skill does at one of its levels, a line for each number.</summary>
 public static class SkillDescription
 {
     static ObjectDataManager Data => ObjectDataManager.Instance;
 
-    public static string Of(Skill skill, DataSkillLevel level)
+    public static string Of(Skill skill, DataSkillLevel level) =>
+        skill.Description + string.Concat(Lines(skill, level).Select(static line => "\n" + UtilityGame.Format(line.Text, line.Numbers)));
+
+    public static List<SkillLine> Lines(Skill skill, DataSkillLevel level)
     {
-        var text = new StringBuilder(skill.Description);
+        var lines = new List<SkillLine>();
         AddDamage();
         AddIf(SkillDescriptionHp, level.Heath);
         AddIf(SkillDescriptionHpPercent, level.HeathPer * 100);
@@ -18,12 +23,12 @@ public static class SkillDescription
         AddIf(SkillDescriptionDefPercent, level.DefPer * 100);
         AddIf(SkillDescriptionAttackSpeed, level.attackSpeed * 100);
         AddKind();
-        if (skill.Type != SkillType.Active) return text.ToString();
+        if (skill.Type != SkillType.Active) return lines;
         AddIf(SkillDescriptionDuration, level.duration);
         Add(SkillDescriptionTimeCooldown, level.timeCoolDown);
-        return text.ToString();
+        return lines;
 
-        void Add(string line, params object[] numbers) => text.Append('\n').Append(UtilityGame.Format(line, numbers));
+        void Add(string line, params object[] numbers) => lines.Add(new SkillLine(line, numbers));
 
         void AddIf(string line, float number)
         {
@@ -64,7 +69,7 @@ public static class SkillDescription
                 case SkillTypeName.Desolator: Add(SkillDescriptionDesolator, strength); break;
                 case SkillTypeName.BoostBonus: Add(SkillDescriptionBoostBonus, strength); break;
                 case SkillTypeName.SpikeArmor:
-                    text.Append('\n').Append(ChancePercent(chance));
+                    Add(SkillDescriptionChance, chance);
                     Add(SkillDescriptionDamagePercent, strength);
                     break;
                 case SkillTypeName.Flamethrower: Add(SkillDescriptionDurationSkill, Data.statsSkillFlameThrower.Duration); break;

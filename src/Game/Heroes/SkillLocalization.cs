@@ -28,6 +28,7 @@ public static class SkillLocalization
     public static string SkillDescriptionStun => Localize.GetLocalizedString("stun_duration");
     public static string SkillDescriptionDamagePerSecond => Localize.GetLocalizedString("damage_per_second");
     public static string SkillDescriptionDurationSkill => Localize.GetLocalizedString("empty_key_0031");
+    public static string SkillDescriptionChance => Localize.GetLocalizedString("chance_percent");
 
-    public static string ChancePercent(float percent) => UtilityGame.Format(Localize.GetLocalizedString("chance_percent"), percent);
+    public static string ChancePercent(float percent) => UtilityGame.Format(SkillDescriptionChance, percent);
 }

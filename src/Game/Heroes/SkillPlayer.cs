@@ -84,6 +84,8 @@ public sealed class SkillPlayer
 
     // ---- what may be done ----
 
+    public bool IsHighest => Level.Lv >= HighestLevel;
+
     bool IsHeroReady => Manager.HeroLv.UILevel >= GetDataSkillCurrentLevel()?.nextlv;
 
     public bool CheckLevelUpdateByGold() => IsHeroReady;
@@ -95,7 +97,7 @@ public sealed class SkillPlayer
     /// <summary>The hero has the level, and the player this price.</summary>
     public bool CanPayWith(TypeResourcesValue currency) => IsHeroReady && CheckResourceUpdate(TypeResources.Resources, (int)currency);
 
-    public bool CanUpdate() => Level.Lv < HighestLevel && (CanPayWith(TypeResourcesValue.Gold) || CanPayWith(TypeResourcesValue.Soul));
+    public bool CanUpdate() => !IsHighest && (CanPayWith(TypeResourcesValue.Gold) || CanPayWith(TypeResourcesValue.Soul));
 
     /// <summary>Learnt, or the next on a way that is open.</summary>
     public bool CheckIsActive()
@@ -135,6 +137,25 @@ public sealed class SkillPlayer
         record.isEquip = IsEquip = true;
         foreach (var before in Prerequisites) before.UpdateNoteData(SkillIndex);
         Manager.SaveDataPlayer();
+    }
+
+    /// <summary>Back to where it was before it was learnt; the ways that it had closed are open again.</summary>
+    public void Unlearn()
+    {
+        // Any change of level counts as learning, so the rest has to follow it.
+        Level.SetLevel(0);
+        IsEquip = SkillIndex == 0;
+        foreach (var node in Prerequisites.Append(this)) node.ForgetChoice();
+        Manager.currentDataPlayer.skillData.Remove(Record());
+        Manager.SaveDataPlayer();
+    }
+
+    void ForgetChoice()
+    {
+        var record = Record();
+        record.indexSelectLineSkill = IndexSelectLineSkill = 0;
+        record.IsSelectIndex = IsSelectIndex = false;
+        if (!record.isEquip) Manager.currentDataPlayer.skillData.Remove(record);
     }
 
     /// <summary>Notes that the hero went on from here to this follower.</summary>

@@ -4,6 +4,8 @@ namespace Tavro.Menu;
 public sealed partial class ControlUIMainMenu
 {
     public ControlMapLevel? controlMapLevel => Window<ControlMapLevel>(TypeWindowInMainMenu.MapSelect);
+    public ControlUISKillUpPlayer? controlSkillUpdate => Window<ControlUISKillUpPlayer>(TypeWindowInMainMenu.Skill);
+    public ControlUIUpdateChar? controlUpgradeEquipment => Window<ControlUIUpdateChar>(TypeWindowInMainMenu.Update);
     public ControlUICollections? collections => Window<ControlUICollections>(TypeWindowInMainMenu.Collection);
     public RewardItems? rewardItems => Window<RewardItems>(TypeWindowInMainMenu.ShowItems);
     public ControlUIGiftRetention? controlUIGiftRetention => Window<ControlUIGiftRetention>(TypeWindowInMainMenu.GiftRetention);
@@ -16,6 +18,9 @@ public sealed partial class ControlUIMainMenu
     public PopupInfoItem? popupInfoItem => Window<PopupInfoItem>(TypeWindowInMainMenu.PopupInfoItem);
     public PanelEquipController? controlUIEquip => Window<PanelEquipController>(TypeWindowInMainMenu.SkinEquip);
     public ControlUINotificationCombine? controlNotificationCombine => Window<ControlUINotificationCombine>(TypeWindowInMainMenu.NotificationCombine);
+    public ControlUIOpenChest? openChestOpenUI => Window<ControlUIOpenChest>(TypeWindowInMainMenu.PopupOpenChest);
+    public ControlUIPopupPercent? controlUIPopupPercent => Window<ControlUIPopupPercent>(TypeWindowInMainMenu.PopupPercent);
+    public ControlUIChooseItem? chooseItems => Window<ControlUIChooseItem>(TypeWindowInMainMenu.ChooseItem);
     public RewardItems? rewardTenItems => Window<RewardItems>(TypeWindowInMainMenu.ShowTenItems);
     public RewardItems? rewardOneItem => Window<RewardItems>(TypeWindowInMainMenu.ShowOneItem);
 
@@ -48,6 +53,8 @@ public sealed partial class ControlUIMainMenu
     }
 
     public void OpenShop(TypeTabShop tab, bool isCloseParent = false) => OpenTab(TypeWindowInMainMenu.Shop, tab.ToString().ToLowerInvariant(), isCloseParent);
+
+    public void SetLevelItems(int level) => controlUpgradeEquipment?.SetLevel(level);
 
     public void ClearAllStateMapLevel(int indexNext) => controlMapLevel?.ClearItemLevel(indexNext);
 }

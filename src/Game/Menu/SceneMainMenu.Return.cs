@@ -50,6 +50,19 @@ public sealed partial class SceneMainMenu
         if (Windows.currentWindow == MapRequest && controlsUI.controlRequestMap is { } request) request.ClickLevelMap(request.HardestOpen);
     }
 
+    /// <summary>Something is left at stake only where the game has ended on the result of the trick mode.</summary>
+    void CheckTrickStake()
+    {
+        if (TrickStake.Pay() is not { Count: > 0 } paid) return;
+        this.PostEvent(EventID.ReceiveItemData, new ItemDataPost
+        {
+            data = new ItemGroup { allItem = paid },
+            title = Localize.GetLocalizedString("feature_name_5"),
+            descriptions = Localize.GetLocalizedString("you_receive_item"),
+            isKeepParent = true,
+        });
+    }
+
     /// <summary>Hides pop-ups and the tutorial's hints. They are not switched off: their timers must go on.</summary>
     public void DisableCamera() => ShowOverlays(false);
 

@@ -94,6 +94,7 @@ public sealed partial class SceneMainMenu : Component
         TryShowInvetmentProfitButton();
         CallLater(TryShowInvestmentDaily, 2);
         controlNotification.CheckEventNoti();
+        CheckTrickStake();
         GC.Collect(); // Behind the cover, where nobody sees the pause.
         CheckWinRaidMode();
         if (!AdsManager.Instance.HaveAds()) AdsManager.Instance.RequestVideo();

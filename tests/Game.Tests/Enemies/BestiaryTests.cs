@@ -78,8 +78,7 @@ public sealed class BestiaryTests
         var began = lair.World.Clock.GameTime;
         lair.Until(() => lair.Lost > 0 || lair.World.Clock.GameTime > began + 4);
         var (seconds, hurt) = (lair.World.Clock.GameTime - began, lair.Lost > 0);
-        Lair.Kill(enemy);
-        lair.Until(() => !enemy.Object.Active);
+        lair.Clear();
         lair.World.Run(6);
         return !hurt ? "it missed" : seconds < EnemyController.ShortestWindUp ? $"it hurt after {seconds:0.00} s" : null;
     }
@@ -113,12 +112,12 @@ public sealed class BestiaryTests
         var began = clock.GameTime;
         lair.Until(() => IsFelt() || clock.GameTime > began + 12, 20);
         var (seconds, felt, helps) = (clock.GameTime - began, IsFelt(), enemy.bonusAttack + enemy.bonusSpeedAtk > 0);
-        Lair.Kill(enemy);
-        lair.Until(() => !enemy.Object.Active);
+        lair.Clear();
         lair.World.Run(8);
         return !felt ? "nothing came of it" : seconds < EnemyController.ShortestWindUp && !helps ? $"it was felt after {seconds:0.00} s" : null;
 
-        bool IsFelt() => lair.Lost > 0 || hero.buffController.buffStuning!.isEffecting || hero.redureAttack < 1 || enemy.bonusAttack + enemy.bonusSpeedAtk > 0;
+        bool IsFelt() => lair.Lost > 0 || hero.buffController.buffStuning!.isEffecting || hero.redureAttack < 1 || hero.isFreeze
+            || enemy.bonusAttack + enemy.bonusSpeedAtk > 0 || enemy.Get<BossAI5>()?.timeImmortal > 0;
     }
 
     [Fact]

@@ -7,6 +7,8 @@ sealed class Lair : IDisposable
 {
     public const int Thornling = 0, Slinger = 1, Puffcap = 2, Bat = 3, Toadstool = 4, Mossback = 5, Warden = 6, Knight = 7;
     public const int Idol = 15, Wolf = 18, Yeti = 20, Wyvern = 23, Whelp = 29;
+    public const int Imp = 32, Brute = 33, Moth = 35, Crab = 36, Priest = 37, Golem = 38, Grindmaw = 39;
+    public const int Hatchling = 40, Spitter = 41, Lurker = 42, Beetle = 43, Walker = 44, Widow = 46, Weaver = 47;
 
     public readonly Sparring Sparring;
 
@@ -71,11 +73,20 @@ sealed class Lair : IDisposable
 
     public static void Kill(EnemyController enemy) => Hit(enemy, 1e9f);
 
+    /// <summary>Kills all, each as soon as it can be hit, and waits until they are gone.</summary>
+    public void Clear() => Until(() =>
+    {
+        var left = Running<EnemyController>();
+        left.ForEach(Kill);
+        return left.Count == 0;
+    });
+
     /// <summary>From now on it knows only this pattern.</summary>
     public static EnemyAIMain Drill(EnemyController enemy, params StepAttack[] steps)
     {
         enemy.list_a_attack = [new RangeAttackEnemy { stepAttack = steps }];
         var ai = enemy.Get<EnemyAIMain>()!;
+        if (ai is WeightedBossAI boss) boss.attackBite = boss.attackRange = [new IndexRandom()];
         if (ai.Enabled) ai.RandomAttack();
         ai.Enabled = true;
         return ai;

@@ -2,15 +2,18 @@ using Tavro.DevTools;
 
 namespace Tavro.Tests;
 
-/// <summary>The maps after Amberwood in the real battle. Maps, stages and levels are as the player reads them.</summary>
+/// <summary>The six maps in the real battle. Maps, stages and levels are as the player reads them.</summary>
 public sealed class MapPlayTests
 {
     /// <summary>Of each map a late stage, where most of its enemies meet, and the one with its boss.</summary>
     public static TheoryData<int, int> Stages => new()
     {
+        { 1, 14 }, { 1, 15 },
         { 2, 14 }, { 2, 15 },
         { 3, 14 }, { 3, 15 },
         { 4, 14 }, { 4, 15 },
+        { 5, 14 }, { 5, 15 },
+        { 6, 14 }, { 6, 15 },
     };
 
     /// <summary>The hero is healed: whether he is strong enough is a matter of balance, whether he can reach everybody is not.</summary>

@@ -154,7 +154,7 @@ public sealed class MonsterTests : IDisposable
         lair.World.Run(.1);
         Assert.Single(lair.Running<EffectSilk>());
         Assert.Equal(1.8, lair.Until(() => !Hero.isFreeze), .06);
-        lair.Until(() => lair.Running<SilkFigure>().Count == 0, 3.2);
+        lair.Until(() => lair.Running<PassingFigure>().Count == 0, 3.2);
     }
 
     [Fact]

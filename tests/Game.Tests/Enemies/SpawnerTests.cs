@@ -39,6 +39,11 @@ public sealed class SpawnerTests
         section.posCollLock!.Active = false;
         var came = new List<(EnemyController Enemy, double At)>();
         mode.RegisterListener(EventID.SpawnEnemy, (_, enemy) => came.Add(((EnemyController)enemy!, world.Clock.GameTime)));
+        mode.RegisterListener(EventID.SpawnEnemy, (_, _) =>
+        {
+            came[^1].Enemy.stat.health.BaseValue = 1e6f; // Or the hero's thorns might kill one out of turn.
+            came[^1].Enemy.RecoveryFullHP();
+        });
         game.Play("down D");
         world.Until(() => section.isInSpawn);
         game.Play("up D");

@@ -62,7 +62,7 @@ public sealed class HeroHitTests
         (Action Stop, Action Free)[] stops =
         [
             (() => hero.Stun(.3f), () => { }),
-            (hero.SetFreeze, hero.EndFreeze),
+            (() => hero.SetFreeze(), hero.EndFreeze),
             (hero.FinishGamePlay, () => hero.ReviveTimeOver()),
             (() => hero.stat.health.Minus(1e9f), () => hero.ReviveGameOver()),
             (() => { hero.SetFreeze(); hero.stat.health.Minus(1e9f); }, () => hero.ReviveGameOver()),

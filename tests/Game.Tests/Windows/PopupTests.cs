@@ -51,13 +51,14 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void The_title_stays_until_the_next_one()
+    public void A_title_is_for_its_own_notice_alone()
     {
         Popups.OpenNotification("Title", "text", null, true, null);
         Popups.OpenNotification("Other title", "ignored", null, true, null);
+        Assert.Equal("Title", Notice.txtLabel.Text);
         Notice.ClickBtnYes();
         Popups.OpenNotification("more text");
-        Assert.Equal(("Title", "more text"), (Notice.txtLabel.Text, Notice.txtDes.Text));
+        Assert.Equal(("A word with you", "more text"), (Notice.txtLabel.Text, Notice.txtDes.Text));
     }
 
     [Fact]

@@ -15,6 +15,7 @@ public sealed class ManagerStateCamera : Component
 
     CameraFollow follow = null!;
     CameraShake shake = null!;
+    SceneObject? watched;
 
     /// <summary>Null outside a battle.</summary>
     public static ManagerStateCamera Instance => running.Value.IfAlive()!;
@@ -49,7 +50,15 @@ public sealed class ManagerStateCamera : Component
     {
         follow.Offset = aboveFeet;
         if (ModeManager.Instance.IsFightingMode) follow.Follow();
-        else follow.Follow(target);
+        else follow.Follow(watched ?? target);
+    }
+
+    /// <summary>Looks at this whatever the hero does; null gives the camera back to the hero.</summary>
+    public void Watch(SceneObject? sight)
+    {
+        watched = sight;
+        SetPlayerTarget();
+        follow.Glide(GlideSeconds);
     }
 
     /// <summary>A quake.</summary>

@@ -35,9 +35,5 @@ public sealed class SectionGate : Component
         if (other.Object.Tag == Tags.Player && figure.IsPlaying("idle")) Play("hurt");
     }
 
-    void Play(string move)
-    {
-        figure.Play(0, move);
-        figure.Queue(0, Rest, true);
-    }
+    void Play(string move) => figure.PlayThenLoop(move, Rest);
 }

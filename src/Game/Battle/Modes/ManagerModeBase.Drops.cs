@@ -5,7 +5,8 @@ namespace Tavro.Battle;
 /// <summary>What enemies leave on the map.</summary>
 public abstract partial class ManagerModeBase
 {
-    const float PickupDepth = -8, ItemDepth = -6.5f;
+    protected const float PickupDepth = -8;
+    const float ItemDepth = -6.5f;
 
     /// <summary>What falls behind a gate could never be picked up.</summary>
     const float WithinGate = .6f;
@@ -56,7 +57,7 @@ public abstract partial class ManagerModeBase
         DropAccessory(enemy);
     }
 
-    static T Drop<T>(SceneObject template, Vector3 place, float depth) where T : Pickup
+    protected static T Drop<T>(SceneObject template, Vector3 place, float depth) where T : Pickup
     {
         if (ManagerStateCamera.Instance is { } camera && camera.posRightGate - camera.posLeftGate > 2 * WithinGate)
             place.X = Math.Clamp(place.X, camera.posLeftGate + WithinGate, camera.posRightGate - WithinGate);

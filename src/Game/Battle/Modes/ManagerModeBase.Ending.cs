@@ -103,9 +103,21 @@ public abstract partial class ManagerModeBase
 
     public virtual void OpenStronger() { }
 
+    /// <summary>The white flag of the pause dialog.</summary>
+    public virtual void OnClickGetLost() => BackMenu();
+
     public virtual void OnClickGift()
     {
         if (!isLockChange) controlUI.controlUIBonus.Open();
+    }
+
+    protected void OfferGift(List<ItemRangeAndRate> offer)
+    {
+        if (isLockChange) return;
+        var gift = controlUI.controlUIBonus;
+        gift.Open();
+        gift.Init(offer);
+        gift.closeBonus = () => controlUI.controlUIWinLose.btnGift?.Usable = false;
     }
 
     public virtual void CheckEscape()
@@ -125,6 +137,30 @@ public abstract partial class ManagerModeBase
         SceneManager.Instance.LoadScence(NameScene.mainMenu, true);
         mController.autoController.RemoveAI();
         SaveDataPlayerInGamePlay();
+        controlUI.TurnOnLoading();
+    }
+
+    /// <summary>The main menu opens on this window.</summary>
+    protected void BackMenu(TypeEventScene window)
+    {
+        SceneManager.Instance.eventChangeScene = window;
+        BackMenu();
+    }
+
+    /// <summary>The same battle from its beginning, with the hero as it is now and without power-ups.</summary>
+    protected void Replay(NameScene scene)
+    {
+        SubAutoTime();
+        dataPowerUp?.Clear();
+        SaveDataPlayerInGamePlay();
+        DataSceneManager.Instance.dataPlayer = GameManager.Instance.GetDataPlayerInGamePlay();
+        Leave(scene);
+    }
+
+    protected void Leave(NameScene to)
+    {
+        isLockChange = true;
+        SceneManager.Instance.LoadScence(to, true);
         controlUI.TurnOnLoading();
     }
 }

@@ -78,14 +78,20 @@ public abstract partial class ManagerModeBase
         if (manager.isTryingHero) return;
         manager.InOneSave(() =>
         {
-            // The hero's own bonus counts on it too, and the result shows what was paid.
-            bonusEXP = AddExpToPlayer(bonusEXP, false);
-            manager.UpdateLevelPlayer(mController.Level.Lv, mController.Level.ExpCurrent);
-            SaveAccessoryToLocal();
+            SaveFindings();
             Pay(TypeResourcesValue.Gold, ValueChecking.CheckedAdd(goldEndGame, bonusGold));
             Pay(TypeResourcesValue.Soul, ValueChecking.CheckedAdd(gemEndGame, bonusSoul));
-            Pay(TypeResourcesValue.EventCoin, GetValueResourcesCommon(TypeResourcesValue.EventCoin));
         });
+    }
+
+    /// <summary>All but gold and soul.</summary>
+    protected void SaveFindings()
+    {
+        // The hero's own bonus counts on it too, and the result shows what was paid.
+        bonusEXP = AddExpToPlayer(bonusEXP, false);
+        GameManager.Instance.UpdateLevelPlayer(mController.Level.Lv, mController.Level.ExpCurrent);
+        SaveAccessoryToLocal();
+        Pay(TypeResourcesValue.EventCoin, GetValueResourcesCommon(TypeResourcesValue.EventCoin));
     }
 
     /// <summary>Members get their materials several times over. A failure here does not keep the gold back.</summary>

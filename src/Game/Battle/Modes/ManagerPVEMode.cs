@@ -118,16 +118,7 @@ public partial class ManagerPVEMode : StageMode
         var stamina = Stage.stamina;
         if (!ResourcesUtil.Instance.CheckOrSuggest(new Item(TypeResources.Resources, (int)TypeResourcesValue.Stamina, stamina))) return;
         GameManager.Instance.SubStatmina(stamina);
-        Replay();
-    }
-
-    void Replay()
-    {
-        SubAutoTime();
-        dataPowerUp?.Clear();
-        SaveDataPlayerInGamePlay();
-        DataSceneManager.Instance.dataPlayer = GameManager.Instance.GetDataPlayerInGamePlay();
-        Leave(NameScene.gameplayPVEMode);
+        Replay(NameScene.gameplayPVEMode);
     }
 
     public void NextToMap()
@@ -138,33 +129,13 @@ public partial class ManagerPVEMode : StageMode
         Leave(NameScene.mainMenu);
     }
 
-    void Leave(NameScene to)
-    {
-        isLockChange = true;
-        SceneManager.Instance.LoadScence(to, true);
-        controlUI.TurnOnLoading();
-    }
-
     public void OpenAccessories() => BackMenu(TypeEventScene.OpenAccessories);
 
     public void OpenUpgradeChar() => BackMenu(TypeEventScene.OpenUpdateChar);
 
     public void OpenUpgradeSkill() => BackMenu(TypeEventScene.OpenUpgradeSkill);
 
-    void BackMenu(TypeEventScene window)
-    {
-        SceneManager.Instance.eventChangeScene = window;
-        BackMenu();
-    }
-
-    public override void OnClickGift()
-    {
-        if (isLockChange) return;
-        var gift = controlUI.controlUIBonus;
-        gift.Open();
-        gift.Init(ObjectDataManager.Instance.listDataVideoRewardInGame[StageIndex].itemRangeAndRates);
-        gift.closeBonus = () => controlUI.controlUIWinLose.btnGift?.Usable = false;
-    }
+    public override void OnClickGift() => OfferGift(ObjectDataManager.Instance.listDataVideoRewardInGame[StageIndex].itemRangeAndRates);
 
     /// <summary>The first five stages would be spared, but nobody writes the hand-over's mode.</summary>
     public override void ShowAdmod()

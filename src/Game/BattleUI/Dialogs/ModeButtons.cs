@@ -11,6 +11,10 @@ public sealed class ModeButtons : Component
 
     public static void BackMenu() => Mode.BackMenu();
 
+    public static void OnClickGetLost() => Mode.OnClickGetLost();
+
+    public static void OpenSpin() => Mode.OpenSpin();
+
     public static void ReplayGame() => Mode.ReplayGame();
 
     public static void OnClickGift() => Mode.OnClickGift();

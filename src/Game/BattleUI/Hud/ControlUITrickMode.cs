@@ -7,7 +7,10 @@ public sealed class ControlUITrickMode : ControlUIModeBase
     public SceneObject? warningBoss;
     public ControlUIBossHP processBossHp = null!;
 
-    /// <summary>The frames of the wheel and of its prize.</summary>
+    public ControlSpinTrickMode controlSpinTrickMode = null!;
+    public SpinRewardController spinRewardController = null!;
+
+    /// <summary>Frames that take the wheel's place: it closes while the first is open. The wheel and its prize bring their own.</summary>
     public UIAniamtionOnOff dialogSpin = new(), dialogSpinReward = new();
 
     protected override void OnStart()
@@ -37,11 +40,29 @@ public sealed class ControlUITrickMode : ControlUIModeBase
         processBossHp.Init(e);
     }
 
+    public void OpenPanelSpin() => controlSpinTrickMode.Open();
+
+    public void ClosePanelSpin() => controlSpinTrickMode.Close();
+
+    public void OpenPanelSpinReward()
+    {
+        ClosePanelSpin();
+        spinRewardController.Open();
+    }
+
+    public void ClosePanelSpinReward()
+    {
+        spinRewardController.Close();
+        ((ManagerTrickMode)Mode).BackMainMenu();
+    }
+
     public void BackGameOver()
     {
         AnimationPopup(dialogSpinReward, false);
         AnimationPopup(dialogSpin, false);
     }
+
+    public void SetUiRound(int round) => txtRound.Text = round.ToString();
 
     public void ResetUiMapReward() => txtLevelMap.Text = txtLevelReward.Text = "";
 

@@ -105,11 +105,20 @@ public sealed class ControlUISurvivalWinLose : ControlUIWinLose
 public sealed class ControlUITrickModeWinLose : ControlUIWinLose
 {
     public RoundWinLose round = null!;
+    public ControlUIAccessoryWinLose loot = null!;
+    public Button btnSpin = null!;
 
     public override void UpdateUI(DataWinLose data)
     {
         var result = (DataWinLoseTrickMode)data;
         round.UpdateUI(result.round, result.bestRound);
         SetTitle(false);
+    }
+
+    /// <summary>The wheel has added to the loot, or taken from it.</summary>
+    public void ShowSpun()
+    {
+        btnSpin.Usable = false;
+        loot.InitAndUpdateItems();
     }
 }

@@ -38,7 +38,7 @@ public sealed class Cue
 /// <summary>Lets the events of a figure's animations open hit boxes, show effects, sound and shake the camera.</summary>
 public sealed class AnimationCues : Component
 {
-    /// <summary>The one on or below this object unless set.</summary>
+    /// <summary>The one on or below this object, or else above it, unless set.</summary>
     public Skeleton? figure;
 
     public List<Cue> cues = [];
@@ -54,7 +54,7 @@ public sealed class AnimationCues : Component
 
     protected override void OnWake()
     {
-        figure ??= GetInChildren<Skeleton>(true) ?? throw new InvalidOperationException($"{Object.Name} has cues but no figure.");
+        figure ??= GetInChildren<Skeleton>(true) ?? GetInParents<Skeleton>() ?? throw new InvalidOperationException($"{Object.Name} has cues but no figure.");
         figure.EventReached += Follow;
         figure.AnimationStarted += Begin;
     }

@@ -7,7 +7,7 @@ static class Rooms
     static readonly string[] backstage =
     [
         "Gallery/Entrance", "Gallery/ExhibitButton", "Gallery/RoomButton", "Gallery/Library/", "Gallery/Sparring",
-        "Enemy/Heads/", "Managers/", "Map/Parts/", "Map/Scenery/", "Pickups/", "Scenes/",
+        "Enemy/Heads/", "Managers/", "Map/Parts/", "Map/Scenery/", "Parts/CaveNoises", "Pickups/", "Scenes/",
     ];
 
     /// <summary>Of several with one name, the first counts.</summary>

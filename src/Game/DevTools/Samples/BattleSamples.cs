@@ -65,11 +65,7 @@ public static class BattleSamples
         // Amberwood's, without the one that bursts when it touches.
         int[] kinds = [0, 1, 3, 4, 5, 6];
         for (var i = 0; i < CrowdSize; i++) mode.Spawn(kinds[i % kinds.Length], x: i * .2f - 7.3f);
-        foreach (var fighter in mode.listEnemies.Append(mode.GetPlayer()))
-        {
-            fighter.stat.health.BaseValue = 1e9f;
-            fighter.RecoveryFullHP();
-        }
+        foreach (var fighter in mode.listEnemies.Append(mode.GetPlayer())) Harden(fighter);
         mode.CallEvery("loot", () =>
         {
             if (mode.listPets.Count == 0) ManagerSpawnEnemyBase.controls.SpawnPet(false);
@@ -79,6 +75,13 @@ public static class BattleSamples
             mode.CreateBonus(0, new Vector3(-5, 0, 0));
         }, 0, 5);
     }, .1f));
+
+    /// <summary>So much health that nothing fells it.</summary>
+    public static void Harden(BaseCharacterController fighter)
+    {
+        fighter.stat.health.BaseValue = 1e9f;
+        fighter.RecoveryFullHP();
+    }
 
     static void OpenTrial(bool isFirst)
     {

@@ -84,41 +84,25 @@ static class HudSamples
         hud.SetEventCoin(14);
     });
 
-    [Sample(Folder + "HudSurvival", InMenu = false)]
-    static void Survival() => InBattle(static () => Swap("HudSurvival"));
-
-    [Sample(Folder + "HudTrickMode", InMenu = false)]
-    static void TrickMode() => InBattle(static () =>
-    {
-        var hud = (ControlUITrickMode)Swap("HudTrickMode");
-        hud.SetUiLevelMap(Localize.GetLocalizedString("stage_level_extreme"));
-        hud.SetUiLevelReward(Localize.GetLocalizedString("stage_level_hard"));
-    });
-
-    [Sample(Folder + "Result/Survival", InMenu = false)]
-    static void SurvivalResult() => InBattle(static () => End(Swap("HudSurvival"), new DataWinLoseSurvival(452, 452)));
-
-    [Sample(Folder + "Result/TrickMode", InMenu = false)]
-    static void TrickResult() => InBattle(static () => End(Swap("HudTrickMode"), new DataWinLoseTrickMode(12, 17)));
-
     static void InBattle(Action then)
     {
         BattleSamples.Stage(0, 7);
         Soon(then);
     }
 
-    static void Soon(Action then) => World.Current.Kept.Add("sample").Add<Stagehand>().CallLaterInRealTime(then, .25f);
+    internal static void Soon(Action then) => World.Current.Kept.Add("sample").Add<Stagehand>().CallLaterInRealTime(then, .25f);
 
     sealed class Stagehand : Component;
 
-    static void Gather()
+    internal static void Gather(int seconds = 48)
     {
-        Mode.TotalTimePlay = 48;
-        Mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 1240);
-        Mode.AddValueResourcesCommon(TypeResourcesValue.Soul, 3);
-        Mode.AddExpToPlayer(120, true);
-        Mode.AddAccessory(TypeResources.Recipes, 30, 1);
-        for (var material = 0; material < 4; material++) Mode.AddAccessory(TypeResources.Materials, material, 7 - material);
+        var mode = ManagerModeBase.Instance;
+        mode.TotalTimePlay = seconds;
+        mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 1240);
+        mode.AddValueResourcesCommon(TypeResourcesValue.Soul, 3);
+        mode.AddExpToPlayer(120, true);
+        mode.AddAccessory(TypeResources.Recipes, 30, 1);
+        for (var material = 0; material < 4; material++) mode.AddAccessory(TypeResources.Materials, material, 7 - material);
     }
 
     static void Win()
@@ -140,25 +124,5 @@ static class HudSamples
     {
         Win();
         Mode.OnClickGift();
-    }
-
-    /// <summary>The stage goes on driving its own HUD, unseen.</summary>
-    static ControlUIModeBase Swap(string template)
-    {
-        var own = Mode.controlUI.Object;
-        var hud = Templates.Current.Make(Folder + template, own.Parent!)!.Get<ControlUIModeBase>()!;
-        own.Active = false;
-        hud.UpdateUI();
-        hud.SetTextLevel(Mode.mController.Level.UILevel, false);
-        hud.GetInChildren<InputGameController>()!.LoadSkills();
-        return hud;
-    }
-
-    static void End(ControlUIModeBase hud, DataWinLose result)
-    {
-        Gather();
-        UtilityGame.PauseGame();
-        hud.SetValueWinLose(result);
-        hud.OpenWinLoseDialog();
     }
 }

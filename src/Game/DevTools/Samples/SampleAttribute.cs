@@ -6,7 +6,7 @@ namespace Tavro.DevTools;
 /// Marks a static method that the gallery shows under this name, for what needs more than its template. It runs when the sample
 /// player is in the main menu and opens its window as a button would; "UI/Name" takes the place of that window's plain opening.
 /// </summary>
-[AttributeUsage(AttributeTargets.Method)]
+[AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public sealed class SampleAttribute(string name) : Attribute
 {
     public string Name => name;
@@ -18,8 +18,7 @@ public sealed class SampleAttribute(string name) : Attribute
         from type in typeof(SampleAttribute).Assembly.GetTypes()
         where type.Namespace == typeof(SampleAttribute).Namespace
         from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
-        let sample = method.GetCustomAttribute<SampleAttribute>()
-        where sample is not null
+        from sample in method.GetCustomAttributes<SampleAttribute>()
         let open = method.CreateDelegate<Action>()
         orderby sample.Name
         select Exhibit.Played(sample.Name, sample.InMenu ? () => SampleMenu.Open(open) : open);

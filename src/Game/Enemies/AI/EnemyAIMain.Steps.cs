@@ -99,7 +99,8 @@ public abstract partial class EnemyAIMain
 
     void ErunThrowDamge()
     {
-        if (RunOn()) FinishAnimatedStep();
+        // A fall has shut its boxes, and that is the end of the charge.
+        if (controller.rootCollider is { Active: false } || RunOn()) FinishAnimatedStep();
     }
 
     /// <summary>True when it is far enough past the hero, or at the gate behind him.</summary>

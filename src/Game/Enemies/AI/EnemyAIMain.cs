@@ -135,6 +135,11 @@ public abstract partial class EnemyAIMain : Component
         (isAttack, throwTarget, lockMoveTo) = (false, false, false);
         var step = stepAttack = attackAnimE!.GetStep();
         controller.ControlFinishAllSound();
+        if (controller.IsReeling && attackAnimE.indexStep > 0 && (step.isSkillObject || step.typeStep == TypeStep.RunThrowDamage))
+        {
+            CheckFinishRandomStep(); // Its wind-up has been broken off, so it would come without any warning.
+            return;
+        }
         switch (step.typeStep)
         {
             case TypeStep.Wait:

@@ -16,6 +16,9 @@ public abstract class FallingThing : Component
 
     public SoundClip? s_burst;
 
+    /// <summary>The seconds of the burst, where <see cref="effect"/> outlasts the strip.</summary>
+    public float secondsSeen;
+
     protected Body rigitBody = null!;
 
     public bool HasBurst { get; private set; }
@@ -37,7 +40,7 @@ public abstract class FallingThing : Component
         Object.Rotation = Rotation.None;
         anim.Play("Effect");
         SoundManager.Instance.PlayAudioFile(s_burst);
-        CallLater(DestroyGameObject, anim.Animation?.Length ?? 0);
+        CallLater(DestroyGameObject, Math.Max(secondsSeen, anim.Animation?.Length ?? 0));
     }
 
     void ShowBurst(bool burst)

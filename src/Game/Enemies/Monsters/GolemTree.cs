@@ -29,7 +29,8 @@ public sealed class GolemTree : MonsterHabit
     protected override void OnFrame()
     {
         var x = moveX.Position.X;
-        if (Math.Abs(x - lastMovePos) <= deltaSpawnTree || controller.isDead || Math.Abs(controller.rigitBody.Velocity.Y) >= Resting) return;
+        var stands = !controller.isFly && Math.Abs(controller.rigitBody.Velocity.Y) < Resting;
+        if (Math.Abs(x - lastMovePos) <= deltaSpawnTree || controller.isDead || !stands) return;
         lastMovePos = x;
         Raise(treeSmall, Position with { X = x }, RandNumber.Random(SmallestSapling, LargestSapling));
     }

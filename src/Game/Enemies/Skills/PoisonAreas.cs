@@ -43,10 +43,10 @@ public sealed class EffectSnakePosion : Component
     };
 }
 
-/// <summary>The hit box of a swamp: each second that the hero stands in it, its venom begins anew.</summary>
-public sealed class VenomSwampDamageController : DamageController
+/// <summary>A hit box that does something to the hero when he comes in, and again each second that he stays.</summary>
+public abstract class LastingDamageController : DamageController
 {
-    const float timePercent = 5;
+    public abstract void GiveDamagePlayer();
 
     protected override void OnContactBegin(Contact contact)
     {
@@ -59,6 +59,13 @@ public sealed class VenomSwampDamageController : DamageController
     {
         if (contact.Tag == Tags.Player) CancelCalls();
     }
+}
 
-    public void GiveDamagePlayer() => ManagerModeBase.Instance.GetPlayer().Object.GetOrAdd<SkillVenomSwamp>().StartGiveDamage(GetDamage(), timePercent);
+/// <summary>The hit box of a swamp, whose venom begins anew each time.</summary>
+public sealed class VenomSwampDamageController : LastingDamageController
+{
+    const float timePercent = 5;
+
+    public override void GiveDamagePlayer() =>
+        ManagerModeBase.Instance.GetPlayer().Object.GetOrAdd<SkillVenomSwamp>().StartGiveDamage(GetDamage(), timePercent);
 }

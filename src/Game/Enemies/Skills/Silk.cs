@@ -1,7 +1,7 @@
 namespace Tavro.Enemies;
 
-/// <summary>Something of silk that is spun, stays and comes undone.</summary>
-public abstract class SilkFigure : Component
+/// <summary>A figure that comes, stays for a while and goes back to its pool: a web, a cocoon, a pool of acid.</summary>
+public abstract class PassingFigure : Component
 {
     /// <summary>The one on or below this object unless set.</summary>
     public Skeleton skeletonAnimation = null!;
@@ -31,7 +31,7 @@ public abstract class SilkFigure : Component
 }
 
 /// <summary>A web on the ground. It wraps the hero who steps on it.</summary>
-public sealed class EffectSpiderSilk : SilkFigure
+public sealed class EffectSpiderSilk : PassingFigure
 {
     const float SecondsToGo = 2;
 
@@ -61,7 +61,7 @@ public sealed class EffectSpiderSilk : SilkFigure
 }
 
 /// <summary>The cocoon around the hero.</summary>
-public sealed class EffectSilk : SilkFigure
+public sealed class EffectSilk : PassingFigure
 {
     const float timeLife = 3, SecondsToGo = .9f;
 
@@ -70,8 +70,18 @@ public sealed class EffectSilk : SilkFigure
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        EndIn(timeLife, SecondsToGo, () => finish?.Invoke());
+        EndIn(timeLife, SecondsToGo, Release);
     }
+
+    /// <summary>Nobody is left in it when the hero has died.</summary>
+    protected override void OnFrame()
+    {
+        if (GetInParents<PlayerController>() is not { isFreeze: false }) return;
+        Release();
+        SmartPool.Instance.Despawn(Object);
+    }
+
+    void Release() => finish?.Invoke();
 }
 
 /// <summary>On the hero: holds him for as long as his cocoon lasts. A second web does not make that longer.</summary>
@@ -87,7 +97,7 @@ public sealed class SkillSpiderSilk : Component
         this.finish = finish;
         if (isPlay) return;
         isPlay = true;
-        player.SetFreeze();
+        player.SetFreeze(inIce: false);
         OnHero.Spawn(effectPrefab.Object, player, Vector3.Zero).Get<EffectSilk>()!.finish = () =>
         {
             player.EndFreeze();

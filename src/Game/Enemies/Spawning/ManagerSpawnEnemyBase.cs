@@ -12,6 +12,9 @@ public sealed class PosSpawnEnemy
 /// <summary>Brings enemies and companions into a battle, and puts them in their places.</summary>
 public class ManagerSpawnEnemyBase : Component
 {
+    const float TrapMargin = 2;
+    const int TrapsReady = 2;
+
     static readonly WorldSlot<ManagerSpawnEnemyBase?> current = new();
 
     public SceneObject posSpawnEnemyLeft = null!;
@@ -49,6 +52,8 @@ public class ManagerSpawnEnemyBase : Component
 
     public SceneObject ETransform => EController.transformPosAnim;
 
+    protected Rifts? Rifts => HellGate?.GetOrAdd<Rifts>();
+
     static PlayerController Hero => ManagerModeBase.Instance.GetPlayer();
 
     protected override void OnWake() => controls = this;
@@ -62,6 +67,7 @@ public class ManagerSpawnEnemyBase : Component
         enemy.OnSpawn();
         enemy.UpdateInfoSpawn(level, isSpecial);
         SetPosition(enemy);
+        Rifts?.LetOut(enemy.positionX);
         return enemy;
     }
 
@@ -92,6 +98,21 @@ public class ManagerSpawnEnemyBase : Component
         var (left, right) = (posSpawnEnemyLeft.Position.X, posSpawnEnemyRight.Position.X);
         var padding = Math.Min(rangePadding, (right - left) / 2);
         return RandNumber.Random(left + padding, right - padding);
+    }
+
+    // ---- traps ----
+
+    protected void PreloadTraps()
+    {
+        if (objTrap is not null) SmartPool.Instance.Preload(objTrap, TrapsReady);
+    }
+
+    /// <summary>It is put on the ground: a fall is part of its entrance.</summary>
+    public void AutoTrap()
+    {
+        if (isFinish || objTrap is null) return;
+        var x = RandNumber.Random(posGateLeft.Position.X + TrapMargin, posGateRight.Position.X - TrapMargin);
+        SmartPool.Instance.Spawn(objTrap, new Vector3(x, ManagerMapBase.Instance.groundY, zTrap));
     }
 
     // ---- companions ----

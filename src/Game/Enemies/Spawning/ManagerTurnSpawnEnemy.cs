@@ -4,8 +4,6 @@ namespace Tavro.Enemies;
 public sealed class ManagerTurnSpawnEnemy : ManagerSpawnEnemyBase
 {
     const float SecondsBetween = 1;
-    const float TrapMargin = 2;
-    const int TrapsReady = 2;
 
     /// <summary>Its checkpoint on the screen.</summary>
     public int indexSpawn;
@@ -25,12 +23,10 @@ public sealed class ManagerTurnSpawnEnemy : ManagerSpawnEnemyBase
 
     static ManagerMapPVE control => (ManagerMapPVE)ManagerMapBase.Instance;
 
-    Rifts? Rifts => HellGate?.GetOrAdd<Rifts>();
-
     protected override void OnWake()
     {
         base.OnWake();
-        if (objTrap is not null) SmartPool.Instance.Preload(objTrap, TrapsReady);
+        PreloadTraps();
         triggerBoundaries ??= GetInChildren<CameraZone>(true)!;
         triggerBoundaries.OnEnter.Add(CheckTrigger);
     }
@@ -69,8 +65,7 @@ public sealed class ManagerTurnSpawnEnemy : ManagerSpawnEnemyBase
     {
         foreach (var info in listTurnEnemy!.turnEnemy[indexTurn].dataEnemy)
         {
-            var enemy = SpawnEnemy(info.id, info.level, info.isSpec);
-            Rifts?.LetOut(enemy.positionX);
+            SpawnEnemy(info.id, info.level, info.isSpec);
             yield return Wait.Seconds(SecondsBetween);
         }
         spawnTurnDone = true;
@@ -90,13 +85,6 @@ public sealed class ManagerTurnSpawnEnemy : ManagerSpawnEnemyBase
         control.FinishTurn();
         ManagerStateCamera.Instance.KeepBounderToNext();
     }
-
-    public void AutoTrap()
-    {
-        if (isFinish || objTrap is null) return;
-        var x = RandNumber.Random(posGateLeft.Position.X + TrapMargin, posGateRight.Position.X - TrapMargin);
-        SmartPool.Instance.Spawn(objTrap, new Vector3(x, control.groundY, zTrap));
-    }
 }
 
 /// <summary>The rifts below its object: they rise, flare for whoever comes out, and sink before they are switched off.</summary>
@@ -110,11 +98,7 @@ public sealed class Rifts : Component
     public void Open()
     {
         Object.Active = true;
-        foreach (var rift in Figures)
-        {
-            rift.Play(0, "show-up");
-            rift.Queue(0, "idle", true);
-        }
+        foreach (var rift in Figures) rift.PlayThenLoop("show-up", "idle");
     }
 
     public void LetOut(float x)

@@ -34,18 +34,20 @@ public sealed class SpawnEnemy
 public sealed class SpawnChildEnemy
 {
     public int idChild;
+
+    /// <summary>At the most: no child is above its parent's level.</summary>
     public int levelChild;
 
     [Live] public SceneObject objChild = null!;
 
     public void Init() => objChild = ObjectDataManager.Instance.GetEnemy(idChild).Object;
 
-    public SceneObject GetObjectWithTarget(SceneObject? target)
+    public SceneObject GetObjectWithTarget(SceneObject? target, int levelOfParent)
     {
         var child = SmartPool.Instance.Spawn(objChild, Vector3.Zero).Get<EnemyController>()!;
         child.dataLevelConfig = ObjectDataManager.Instance.dataLevelConfigPVE[idChild];
         (child.dontCountDie, child.isSpecial, child.isBoss) = (true, false, false);
-        child.Level.SetLevel(levelChild);
+        child.Level.SetLevel(Math.Min(levelChild, levelOfParent));
         child.OnSpawn();
         child.UpdateInfo();
         child.RecoveryFullHP();

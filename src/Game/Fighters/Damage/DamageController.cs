@@ -18,7 +18,7 @@ public abstract class DamageControllerBase : Component
     public void StrikeEachOnce() => struck ??= [];
 
     /// <summary>Whether a touch of this victim counts; it is noted.</summary>
-    public bool Strikes(BaseCharacterController victim)
+    public virtual bool Strikes(BaseCharacterController victim)
     {
         if (HasStruck(victim)) return false;
         struck?.Add(victim);

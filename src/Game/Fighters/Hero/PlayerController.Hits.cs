@@ -141,13 +141,13 @@ public partial class PlayerController
     }
 
     /// <summary>Not while it enters or lies dead: control would never come back.</summary>
-    public void SetFreeze()
+    public void SetFreeze(bool inIce = true)
     {
         if (!isControl || isDead) return;
         isFreeze = true;
         Halt();
         spineController.SetAnimation(PlayerSpineController.FreezeTrack, a_idle, false);
-        this.ShowStatus(FighterStatus.Frozen);
+        if (inIce) this.ShowStatus(FighterStatus.Frozen);
         RestartRoutine(Freezing, Extensions.Delay(FreezeDelay, () => skeletonAnimation.Paused = true));
     }
 

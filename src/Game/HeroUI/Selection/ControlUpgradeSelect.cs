@@ -27,8 +27,7 @@ public sealed class ControlUpgradeSelect : HeroPanel
     {
         var look = ObjectDataManager.Instance.equipmentCollection.GetDataLevel(level)?.IconId ?? 0;
         piece.UpdateInfo(GameManager.GetIcon(type, hero.idPlayer, look), level);
-        // Every new look of a piece has a richer frame, as long as there are richer ones.
-        piece.frame?.Show((RarityType)Math.Min(look, (int)RarityType.RELIC));
+        piece.frame?.ShowGear(look);
     }
 
     void ShowAccessory(int place, int idOnInventory)

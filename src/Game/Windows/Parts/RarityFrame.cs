@@ -12,6 +12,9 @@ public sealed class RarityFrame : Component
     /// <summary>Moves over the rarest.</summary>
     public SceneObject? Light { get; set; }
 
+    /// <summary>Every new look of a piece of equipment has a richer frame, as long as there are richer ones.</summary>
+    public void ShowGear(int look) => Show((RarityType)Math.Min(look, (int)RarityType.RELIC));
+
     public void Show(RarityType? rarity)
     {
         if (Get<Sprite>() is { } frame && (rarity is { } known ? Frames[(int)known] : Plain) is { } image)

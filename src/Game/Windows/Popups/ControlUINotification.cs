@@ -21,6 +21,7 @@ public sealed class ControlUINotification : Component
 
     internal void Ask(string text, Action? action, bool isYesNo, bool closeAtOnce)
     {
+        if (txtLabel.Get<Localize>() is { localizationKey: not "" and var usual }) txtLabel.Text = Localize.GetLocalizedString(usual);
         txtDes.Text = text;
         closeImidiate = closeAtOnce;
         typeNotice = action is null ? TypeNotificationWindow.Normal : TypeNotificationWindow.YesNo;
@@ -29,12 +30,8 @@ public sealed class ControlUINotification : Component
         Init(isYesNo);
     }
 
-    /// <summary>It stays for later notices, in the place of the one that every language has.</summary>
-    internal void SetTitle(string title)
-    {
-        if (txtLabel.Get<Localize>() is { } own) own.localizationKey = "";
-        txtLabel.Text = title;
-    }
+    /// <summary>For this notice alone: the next has the usual one again.</summary>
+    internal void SetTitle(string title) => txtLabel.Text = title;
 
     public void Init(bool isYesNo)
     {

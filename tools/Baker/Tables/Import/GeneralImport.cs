@@ -68,6 +68,7 @@ static class GeneralImport
             ("social/rewards", general.LoadDataFacebook),
             ("social/groups", general.LoadDataFacebookGroupId),
             ("heroes/level-up", design.bonusLevelUp.LoadDataCsv),
+            ("enemies/white-heat", design.immortalBoss5Config.LoadData),
             ("heroes/sale", design.LoadInAppPurchaseHero),
             ("enemies/special", design.dataSpecialEnemy.LoadDataSpecialEnemy),
             ("enemies/dragon-breath", design.boss4SkillConfig.LoadData),

@@ -1,0 +1,160 @@
+namespace Tavro.Battle;
+
+/// <summary>The end of a run. What was found is the player's at once, but gold and soul are at stake until the lucky wheel has had its chance.</summary>
+public sealed partial class ManagerTrickMode
+{
+    const int PointsOfRound = 1_000_000, PointsOfHaste = 100_000;
+
+    /// <summary>The result has covered the stage by then.</summary>
+    const float CoveredAfter = .3f;
+
+    /// <summary>The result stands.</summary>
+    bool isSettled;
+
+    /// <summary>What the run has gathered by its end.</summary>
+    TrickStake stake;
+
+    /// <summary>Its gold and soul are still due.</summary>
+    [Live] public bool IsAddBonus { get; private set; }
+
+    /// <summary>A higher round always wins, and within a round the faster run.</summary>
+    public int RankPoint => Round * PointsOfRound + Math.Clamp(PointsOfHaste - timeTrickMode, 0, PointsOfHaste);
+
+    public override void GameOver(bool isEnemy)
+    {
+        if (isFinishGame) return;
+        StopWheels();
+        base.GameOver(isEnemy);
+    }
+
+    public override void OnClickGetLost()
+    {
+        if (isFinishGame) return;
+        controlUI.CloseSetting();
+        UtilityGame.PauseGame();
+        PopupManager.Instance.OpenNotification(
+            Localize.GetLocalizedString("surrender"), Localize.GetLocalizedString("do_you_want_to_surrender"), GiveUp, true, UtilityGame.UnPauseGame);
+    }
+
+    /// <summary>Time runs again by now, as the lucky wheel needs it to; so the clock is stopped by hand.</summary>
+    void GiveUp()
+    {
+        managerMapBase.DebugTrickMode();
+        isFinishGame = true;
+        StopRoutines();
+        StopWheels();
+        LoseGame();
+        mController.FinishGamePlay();
+        mController.isDead = true;
+        mController.stat.Dead();
+    }
+
+    void StopWheels()
+    {
+        spinMap.spin.StopSpin();
+        spinReward.spin.StopSpin();
+    }
+
+    public override void LoseGame()
+    {
+        isSettled = IsAddBonus = canBackToMenu = true;
+        stake = new TrickStake(ValueChecking.CheckedAdd(goldEndGame, bonusGold), ValueChecking.CheckedAdd(gemEndGame, bonusSoul));
+        GameManager.Instance.InOneSave(() =>
+        {
+            SubAutoTime();
+            SaveFindings();
+            stake.Keep();
+            KeepBestRound();
+            (Record.skipRoundTrickMode, Record.skipTimeTrickMode) = (Round, timeTrickMode);
+            (Record.skipGoldTrickMode, Record.skipSoulTrickMode, Record.skipExpTrickMode) = (goldEndGame, gemEndGame, expEndGame);
+            GameManager.Instance.SaveDataPlayer();
+        });
+        SoundManager.Instance.AudioFadeOut();
+        managerMapBase.SpawnPoint.StopSpawn();
+        CallLater(ClearStage, CoveredAfter);
+        RankHelper.SentRankPointToServer(RankType.TrickMode, RankPoint, 0);
+        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventLoseTrickMode, Round, mController.Level.Lv);
+        ShowResult(new DataWinLoseTrickMode(Round, Record.roundBestTrickMode));
+    }
+
+    /// <summary>Time goes on behind the result, where nobody shall be heard fighting, and nothing more be picked up.</summary>
+    void ClearStage()
+    {
+        foreach (var fighter in (BaseCharacterController[])[.. listEnemies, .. listPets]) fighter.Object.Active = false;
+        listEnemies.Clear();
+        listPets.Clear();
+        SmartPool.Instance.ReturnPoolAll();
+    }
+
+    // ---- the lucky wheel ----
+
+    public override void OpenSpin()
+    {
+        if (isLockChange || isClaimSpin) return;
+        Hud.OpenPanelSpin();
+        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventOtherClick, "Spin_Trick");
+    }
+
+    /// <summary>Pays what comes on top; the stake itself follows on the way out.</summary>
+    public void RewardSpin(int bonus)
+    {
+        isClaimSpin = true;
+        var onTop = stake.Times(bonus - 1);
+        (bonusGold, bonusSoul) = (onTop.Gold, onTop.Soul);
+        GameManager.Instance.InOneSave(() =>
+        {
+            ResourcesUtil.Instance.AddResource(onTop.Items);
+            Hud.spinRewardController.Init(stake.Gold, stake.Soul, bonus, true);
+        });
+        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventSpinTrickModeResult, bonus);
+    }
+
+    public void UnLuckySpin()
+    {
+        (isClaimSpin, IsAddBonus) = (true, false);
+        ResourcesCommon.Remove(TypeResourcesValue.Gold);
+        ResourcesCommon.Remove(TypeResourcesValue.Soul);
+        TrickStake.Forfeit();
+        Hud.spinRewardController.Init(0, 0, 0, false);
+        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventSpinTrickModeResult, 0);
+    }
+
+    /// <summary>From the wheel's prize back to the result, which tells of it now.</summary>
+    public void SpinBackGameOver()
+    {
+        Hud.spinRewardController.Close();
+        ((ControlUITrickModeWinLose)controlUI.controlUIWinLose).ShowSpun();
+    }
+
+    protected override void UpdateMode(long time)
+    {
+        if (!Hud.dialogSpin.IsOpen || Hud.dialogSpinReward.IsOpen) base.UpdateMode(time);
+        else if (!Hud.controlSpinTrickMode.IsSpinning) Hud.ClosePanelSpin();
+    }
+
+    // ---- leaving ----
+
+    /// <summary>A wheel that turns is waited for.</summary>
+    public override void CheckEscape()
+    {
+        if (Hud.spinRewardController.IsOpened) SpinBackGameOver();
+        else if (!Hud.controlSpinTrickMode.IsOpened) base.CheckEscape();
+        else if (!Hud.controlSpinTrickMode.IsSpinning) Hud.ClosePanelSpin();
+    }
+
+    public void CheckAddBonus()
+    {
+        if (IsAddBonus) TrickStake.Pay();
+        IsAddBonus = false;
+    }
+
+    public override void BackMenu() => BackMainMenu();
+
+    public void BackMainMenu()
+    {
+        CheckAddBonus();
+        base.BackMenu();
+    }
+
+    public override void ReplayGame() => BackMenu(TypeEventScene.OpenTrickMode);
+}

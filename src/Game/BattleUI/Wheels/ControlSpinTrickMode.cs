@@ -1,0 +1,96 @@
+namespace Tavro.BattleUI;
+
+/// <summary>The lucky wheel after a run of the trick mode. It turns once, and multiplies what the run has brought or takes its gold and soul.</summary>
+public sealed class ControlSpinTrickMode : BattlePanel
+{
+    public const string keyUnLucky = "unlucky", keyBonus = "bonus";
+
+    public SpinWheel spin = null!;
+    public Button btnRotate = null!, btnBack = null!;
+    public SceneObject itemSpinParent = null!;
+
+    /// <summary>The lamps on its rim, which blink while it turns.</summary>
+    public ClipPlayer light = null!;
+
+    /// <summary>Seconds for which the player sees where it has stopped.</summary>
+    public float rest;
+
+    int indexRandom;
+
+    [Live] public bool IsSpinning { get; private set; }
+
+    static List<ItemSpinLuckyTrickModeData> spinData => ObjectDataManager.Instance.spinTrickModeData.data;
+
+    static ManagerTrickMode managerTrickMode => (ManagerTrickMode)Mode;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        spin.finishSpin += RewardSpin;
+    }
+
+    public override void OpenPanelOnly()
+    {
+        base.OpenPanelOnly();
+        SetUpSpin();
+        Refresh();
+    }
+
+    public void SetUpSpin()
+    {
+        foreach (var (cell, slice) in itemSpinParent.GetAll<ItemUISpinHalloween>(true).Zip(spinData))
+        {
+            cell.SetValue(slice.type == keyUnLucky ? Localize.GetLocalizedString("bad_luck") : "x" + slice.GetIntBonus);
+            cell.SetIcon(null, "");
+        }
+    }
+
+    public void Refresh() => (btnBack.Usable, IsSpinning) = (true, false);
+
+    /// <summary>The slot that a draw between 0 and the sum of all weights falls into.</summary>
+    public static int SlotOf(float drawn)
+    {
+        var sum = 0f;
+        return Math.Max(spinData.FindIndex(slice => (sum += slice.rate) > drawn), 0);
+    }
+
+    public void Rotate()
+    {
+        if (!IsOpened || !btnRotate.Usable) return;
+        (btnRotate.Usable, btnBack.Usable, IsSpinning) = (false, false, true);
+        spin.Rotate(indexRandom = SlotOf(RandNumber.Random(0, spinData.Sum(static slice => slice.rate))));
+        light.Replay();
+    }
+
+    public void RewardSpin()
+    {
+        var slice = spinData[indexRandom];
+        if (slice.type == keyUnLucky) managerTrickMode.UnLuckySpin();
+        else if (slice.type == keyBonus) managerTrickMode.RewardSpin(slice.GetIntBonus);
+        light.Jump(false);
+        itemSpinParent.Children[indexRandom].GetInChildren<ClipPlayer>()?.Replay();
+        CallLater(ShowPrize, rest);
+    }
+
+    void ShowPrize()
+    {
+        ((ControlUITrickMode)Mode.controlUI).OpenPanelSpinReward();
+        Refresh();
+    }
+}
+
+/// <summary>A slot of a wheel in a window.</summary>
+public sealed class ItemUISpinHalloween : Component
+{
+    public Label txtValue = null!;
+    public Sprite icon = null!;
+
+    public void SetValue(string val) => txtValue.Text = val;
+
+    /// <summary>Without either it shows none.</summary>
+    public void SetIcon(SpriteAtlas? atlas, string spriteName)
+    {
+        icon.Image = spriteName == "" ? null : atlas?.GetSprite(spriteName);
+        icon.Object.Active = icon.Image is not null;
+    }
+}

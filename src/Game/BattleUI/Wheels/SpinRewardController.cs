@@ -1,0 +1,82 @@
+namespace Tavro.BattleUI;
+
+/// <summary>What the lucky wheel has brought. It also gives the further copies of the run's recipes and materials.</summary>
+public sealed class SpinRewardController : BattlePanel
+{
+    const int UnluckyTitles = 6;
+    const float ShelfRim = 20;
+
+    public Label title = null!;
+    public Arranger grid = null!;
+    public ItemSpinRewardEndGame gold = null!, gem = null!, itemMaterials = null!, itemRecipes = null!;
+
+    /// <summary>What the cells lie on. It shrinks to a few, and many scroll.</summary>
+    public Widget shelf = null!;
+
+    public SceneObject cheer = null!, gloom = null!;
+
+    int bonus;
+    bool lucky;
+
+    public void Init(int gold, int gem, int bonus, bool lucky)
+    {
+        (this.bonus, this.lucky, cheer.Active, gloom.Active) = (bonus, lucky, lucky, !lucky);
+        title.Text = Localize.GetLocalizedString(lucky ? "win_" + bonus : "unlucky_" + RandNumber.Random(1, UnluckyTitles + 1));
+        this.gold.Init(gold, bonus, lucky, "", "");
+        this.gem.Init(gem, bonus, lucky, "", "");
+        if (lucky) MultiplyLoot();
+        GameManager.Instance.SaveDataPlayerCreated();
+    }
+
+    public override void OpenPanelOnly()
+    {
+        base.OpenPanelOnly();
+        grid.Reposition();
+        shelf.Size = shelf.Size with { X = Math.Min(shelf.Size.X, grid.Get<Widget>()!.Size.X + ShelfRim) };
+        SoundManager.Instance.PlayAudioSE(lucky ? TypeSoundSE.Victory : TypeSoundSE.Defeat);
+    }
+
+    void MultiplyLoot()
+    {
+        foreach (var (id, count) in Mode.resourceAccessory.GetValueOrDefault(TypeResources.Recipes) ?? [])
+            for (var i = 0; i < count; i++)
+                Multiply(TypeResources.Recipes, id, 1);
+        foreach (var (id, count) in Mode.resourceAccessory.GetValueOrDefault(TypeResources.Materials) ?? []) Multiply(TypeResources.Materials, id, count);
+    }
+
+    void Multiply(TypeResources type, int id, int count)
+    {
+        CreateItem(type, id, count);
+        if (bonus > 1) ResourcesUtil.Instance.AddResource(type, id, count * (bonus - 1), false);
+    }
+
+    public void CreateItem(TypeResources type, int id, int value)
+    {
+        var isRecipe = type == TypeResources.Recipes;
+        (isRecipe ? itemRecipes : itemMaterials).Object.Copy(grid.Object).Get<ItemSpinRewardEndGame>()!
+            .Init(value, bonus, lucky, AccessoriesHelper.GetItemData(type, id)!.spriteName, isRecipe ? AccessoriesHelper.GetAccessoryData(id).spriteName : "");
+    }
+
+    public static void ToMenu() => ((ControlUITrickMode)Mode.controlUI).ClosePanelSpinReward();
+
+    public static void Back() => ((ManagerTrickMode)Mode).SpinBackGameOver();
+}
+
+/// <summary>So much of something, so many times.</summary>
+public sealed class ItemSpinRewardEndGame : Component
+{
+    public Label txtValue = null!, txtBonus = null!;
+    public Sprite icon = null!, iconAccessory = null!;
+
+    /// <param name="iconName">Empty leaves the picture that it has.</param>
+    /// <param name="accessoryName">What a recipe makes; else empty.</param>
+    public void Init(int value, int bonus, bool lucky, string iconName, string accessoryName)
+    {
+        var design = ObjectDataManager.Instance;
+        (txtValue.Text, txtBonus.Text) = (lucky ? UtilityGame.ConvertKMT(value) : "0", "X" + bonus);
+        txtBonus.Object.Parent!.Active = lucky;
+        if (iconName != "") icon.Image = design.GetIconAccessory(iconName);
+        iconAccessory.Object.Active = accessoryName != "";
+        if (accessoryName != "") iconAccessory.Image = design.GetIconAccessory(accessoryName);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Tavro.HeroUI;
+
+/// <summary>A place in a window where one hero at a time stands. Each figure is made when it is first wanted.</summary>
+public sealed class HeroStand : Component
+{
+    readonly Dictionary<int, SkinPlayer> figures = [];
+
+    [Live] public SkinPlayer? Shown { get; private set; }
+
+    /// <summary>In gear of these levels, without a costume.</summary>
+    public void Show(int heroId, int levelWeapon, int levelArmor) => FigureOf(heroId).UpdateInfoSkin(levelWeapon, levelArmor, false, 0);
+
+    public void Show(SkinData costume) => FigureOf(costume.PlayerId).UpdateInfoSkin(1, 1, true, costume.Id);
+
+    SkinPlayer FigureOf(int heroId)
+    {
+        if (!figures.TryGetValue(heroId, out var figure)) figures[heroId] = figure = SkinPlayer.Make(heroId, Object);
+        if (Shown != figure) Shown?.Object.Active = false;
+        return Shown = figure;
+    }
+}

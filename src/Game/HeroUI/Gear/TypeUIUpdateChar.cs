@@ -1,0 +1,101 @@
+namespace Tavro.HeroUI;
+
+/// <summary>The card of one piece of equipment: what it gives, what its next level adds, and the two prices of that.</summary>
+public sealed class TypeUIUpdateChar : Component
+{
+    internal const string Effect = "upgrade";
+    const float EffectSeconds = .5f;
+
+    public EquipmentType equipmentType;
+    public Sprite ImgType = null!;
+    public RarityFrame frame = null!;
+    public Label txtLevel = null!, txtValueNext = null!, txtPriceGold = null!, txtPriceGem = null!;
+    public Counter txtValue = null!;
+    public SceneObject arrow = null!;
+    public Button btnUpdateGold = null!, btnUpdateGem = null!;
+    public Arranger grid = null!;
+    public Skeleton? layAnim;
+    public Cheer cheer = null!;
+
+    /// <summary>Sets the level in the test mode.</summary>
+    public TextField? inputChest;
+
+    [Live] public int valgold = int.MaxValue, valgem = int.MaxValue;
+
+    public Action<EquipmentType, TypeResources, int>? onClickUpgrade;
+
+    /// <summary>Which of its shapes the piece has; -1 before the first is shown.</summary>
+    [Live] public int Look { get; private set; } = -1;
+
+    LevelBase Level => MainMenuController.Instance!.EquipmentStatDict[equipmentType].LevelEquip;
+
+    protected override void OnEnabled()
+    {
+        inputChest?.Object.Active = GameManager.Instance.isTest;
+        txtValue.Jump(txtValue.Value);
+        PlayEffect();
+    }
+
+    protected override void OnDisabled() => layAnim?.Object.Active = false;
+
+    public void UpdateUI(int level, int iconId, Stat.Stat stat, Stat.Stat statNext, ResourceCollection resources)
+    {
+        ImgType.Image = Templates.Current.Assets.Get<SpriteImage>(GameManager.Instance.GetIcon(equipmentType, iconId));
+        frame.ShowGear(iconId);
+        txtLevel.Text = "Lv." + (level + 1);
+        ShowValues(stat.BaseValue, statNext.BaseValue);
+        Look = iconId;
+
+        (valgold, valgem) = (resources.GetResource(GrowthPrice.Gold), resources.GetResource(GrowthPrice.Soul));
+        (txtPriceGold.Text, txtPriceGem.Text) = (UtilityGame.ConvertKMT(valgold), UtilityGame.ConvertKMT(valgem));
+        (btnUpdateGold.Object.Active, btnUpdateGem.Object.Active) = (valgold > 0, valgem > 0);
+        grid.Reposition();
+
+        Offer(level, GameManager.Instance.HeroLv.Lv);
+        arrow.Active = level < EquipmentStat.LastLevel;
+        if (!arrow.Active) txtValueNext.Text = Localize.GetLocalizedString("max");
+    }
+
+    void ShowValues(float now, float next)
+    {
+        var isChance = equipmentType == EquipmentType.Amulet;
+        long Whole(float value) => isChance ? (long)MathF.Round(value * 100, MidpointRounding.AwayFromZero) : (long)value;
+        txtValue.Write = value => isChance ? $"+{value}%" : $"+{value}";
+        if (Look < 0) txtValue.Jump(Whole(now));
+        else txtValue.Value = Whole(now);
+        txtValueNext.Text = txtValue.Write(Whole(next - now));
+    }
+
+    public void OnLevelHeroChange(object? sender, LevelChangeEventArgs args) => Offer(Level.Lv, args.NewLevel);
+
+    void Offer(int level, int heroLevel) => btnUpdateGold.Usable = btnUpdateGem.Usable = level < EquipmentStat.LastLevel && level < heroLevel;
+
+    public void ClickButtonGold() => onClickUpgrade?.Invoke(equipmentType, TypeResources.Resources, GrowthPrice.Gold);
+
+    public void ClickButtonSoul() => onClickUpgrade?.Invoke(equipmentType, TypeResources.Resources, GrowthPrice.Soul);
+
+    /// <summary>Only for a level that was paid: a click alone has earned no light.</summary>
+    public void Celebrate()
+    {
+        cheer.Play();
+        PlayEffect();
+    }
+
+    void PlayEffect()
+    {
+        if (layAnim is { Object.Active: false }) StartRoutine(Shine(layAnim));
+    }
+
+    static IEnumerator<Wait> Shine(Skeleton light)
+    {
+        light.Object.Active = true;
+        light.Play(1, Effect);
+        yield return Wait.Seconds(EffectSeconds);
+        light.Object.Active = false;
+    }
+
+    public void ChestLevel()
+    {
+        if (GameManager.Instance.isTest && int.TryParse(inputChest?.Text, out var shown)) Level.SetLevel(Math.Max(shown, 1) - 1);
+    }
+}

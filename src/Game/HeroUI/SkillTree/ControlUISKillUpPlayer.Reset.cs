@@ -1,0 +1,95 @@
+namespace Tavro.HeroUI;
+
+/// <summary>Unlearning: only the last node of the path can go, for soul, and most of its gold comes back.</summary>
+public sealed partial class ControlUISKillUpPlayer
+{
+    const float RefundShare = .8f, ResetDelay = .3f, Faded = .4f;
+
+    /// <summary>Stays while the window makes room for the question, or the main menu would flash through.</summary>
+    public SceneObject curtain = null!;
+
+    /// <summary>What the player has said yes to. Until it is done, whatever else is chosen, nothing can be bought.</summary>
+    (int Index, int Price)? agreedReset;
+
+    static List<SkillDataPlayer> Records => Game.currentDataPlayer.skillData;
+
+    public override void ClosePanelOnly()
+    {
+        curtain.Active = false;
+        base.ClosePanelOnly();
+    }
+
+    public override void CloseNotPlayAnimation()
+    {
+        curtain.Active = false;
+        base.CloseNotPlayAnimation();
+    }
+
+    void ShowReset(int skillIndex)
+    {
+        btnResetButton.Usable = CanResetSkill(skillIndex);
+        btnResetButton.Get<Widget>()!.Alpha = btnResetButton.Usable ? 1 : Faded;
+        txtResetPrice.Text = UtilityGame.ConvertKMT(GetSoulResetSkill(skillIndex));
+    }
+
+    public static bool CanResetSkill(int id)
+    {
+        Game.currentDataPlayer.SortSkillData();
+        return Records.FindLast(static record => record.isEquip) is { level: > 0 } last && last.indexSkill == id;
+    }
+
+    public static int GetSoulResetSkill(int skillIndex)
+    {
+        if (Nodes.ElementAtOrDefault(skillIndex) is { } node) return ObjectDataManager.Instance.GetTier(skillIndex, node.Level.Lv).resetPrice;
+        Log.Error("Skill cant find: " + skillIndex);
+        return 0;
+    }
+
+    public void ClickResetSkill()
+    {
+        var (index, price) = (selectedSkillIndex, GetSoulResetSkill(selectedSkillIndex));
+        if (agreedReset is not null || !GrowthPrice.Check(GrowthPrice.InSoul(price))) return;
+        Manager!.HideCurrentPanel();
+        curtain.Active = true;
+        var question = UtilityGame.Format(UtilityGame.NotificationRemoveSkill, UtilityGame.SoulSymbol, UtilityGame.ConvertKMT(price));
+        PopupManager.Instance.OpenNotification(question, Agree, true, Manager.ShowCurrentPanel);
+
+        void Agree()
+        {
+            agreedReset = (index, price);
+            CallLater(ResetSkillSuccess, ResetDelay);
+        }
+    }
+
+    public void ResetSkillSuccess()
+    {
+        if (agreedReset is not var (index, soul)) return;
+        agreedReset = null;
+        var price = GrowthPrice.InSoul(soul);
+        if (!CanResetSkill(index) || !GrowthPrice.Check(price)) return;
+        var refund = (int)(Game.GetGoldRefundForSkill(index) * RefundShare);
+        Game.Together(() =>
+        {
+            ResetSkill(index);
+            ResourcesUtil.Instance.AddResource(TypeResources.Resources, GrowthPrice.Gold, refund, true);
+            ResourcesUtil.Instance.SubResource(price, true);
+        });
+        PopupManager.Instance.OpenNotificationNext(
+            UtilityGame.Format(UtilityGame.NotificationRemoveSkillSuccess, UtilityGame.ConvertKMT(refund), UtilityGame.GoldSymbol),
+            static () => Manager?.OpenPopupAndKeepParent(TypeWindowInMainMenu.Skill));
+        SetInfoSelectedSkill(index);
+        controlTreeSkill.SetInfo();
+    }
+
+    public static void ResetSkill(int id)
+    {
+        if (!Records.Exists(record => record.indexSkill == id && record.isEquip))
+        {
+            Log.Error("Skill is not exist man. Can't reset");
+            return;
+        }
+        var (node, oldLevel) = (Nodes[id], Nodes[id].Level.Lv);
+        node.Unlearn();
+        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventResetSkill, node.Data.name, oldLevel, nameof(TypeResourcesValue.Soul));
+    }
+}

@@ -1,0 +1,104 @@
+namespace Tavro.HeroUI;
+
+/// <summary>The window of the skill tree: the tree at the left, and at the right the chosen node with what can be done to it.</summary>
+public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
+{
+    const string CorlorGreen = "[45FF6DFF]", CorlorRed = "[FF3131FF]";
+
+    public ControllTreeSkill controlTreeSkill = null!;
+    public Sprite imgIconSelect = null!;
+    public Label txtNameSkill = null!, txtLevelSkill = null!, txtNextLevelSkill = null!;
+    public ProgressNode slUpdateSkills = null!;
+    public SkillFacts facts = null!;
+    public Label txtGoldBuySkill = null!, txtGemBuySkill = null!, txtResetPrice = null!;
+    public Button btnGoldButton = null!, btnGemButton = null!, btnResetButton = null!;
+    public Arranger grid = null!;
+    public Cheer cheer = null!;
+
+    [Live] public int selectedSkillIndex, selectedSkillLevel;
+
+    public static string StringMaxLevel => Localize.GetLocalizedString("string_max_level");
+    public static string StringNeedLevelToUpgrade => Localize.GetLocalizedString("string_need_level_to_upgrade");
+    public static string StringComingSoon => Localize.GetLocalizedString("string_coming_soon");
+
+    static GameManager Game => GameManager.Instance;
+
+    static SkillPlayer[] Nodes => MainMenuController.Instance!.ListSkillPlayer;
+
+    protected override void OnWake()
+    {
+        if (MainMenuController.Instance is null) return;
+        controlTreeSkill.Init();
+        controlTreeSkill.onSelectedSkill += SetInfoSelectedSkill;
+        this.RegisterListener(EventID.LevelUp, (_, _) => SetInfoSelectedSkill(selectedSkillIndex));
+    }
+
+    public override void Open()
+    {
+        if (IsOpened) return;
+        base.Open();
+        controlTreeSkill.SetInfo();
+        controlTreeSkill.progress.ResetPosition();
+        SetInfoSelectedSkill(0);
+    }
+
+    public static DataSkillLevel? GetDataLevel(int skillIndex, int level) => Nodes[skillIndex].GetDataSkillLevel(level);
+
+    // ---- the chosen node ----
+
+    public void SetInfoSelectedSkill(int skillIndex)
+    {
+        var node = Nodes[skillIndex];
+        var level = node.Level.Lv;
+        (selectedSkillIndex, selectedSkillLevel) = (skillIndex, level);
+        imgIconSelect.Image = node.SkillBase.Icon;
+        txtNameSkill.Text = node.SkillBase.Name;
+        txtLevelSkill.Text = $"{CorlorGreen}Lv.{(level > 0 ? level : CorlorRed + "0[-]")}/{node.Level.LevelMax}";
+        txtNextLevelSkill.Text = Obstacle(node);
+        slUpdateSkills.SetProgress(level);
+        facts.Show(node);
+        ShowPrices(node);
+        ShowReset(skillIndex);
+        controlTreeSkill.SelectSkill(skillIndex);
+    }
+
+    /// <summary>Why the node cannot be raised; empty if it can.</summary>
+    static string Obstacle(SkillPlayer node)
+    {
+        if (node.IsHighest) return StringMaxLevel;
+        var needed = GetDataLevel(node.SkillIndex, node.Level.Lv)!.nextlv;
+        if (Game.HeroLv.UILevel < needed) return UtilityGame.Format(StringNeedLevelToUpgrade, needed);
+        return node.CheckIsActive() ? "" : Localize.GetLocalizedString("string_path_not_here");
+    }
+
+    void ShowPrices(SkillPlayer node)
+    {
+        (txtGoldBuySkill.Text, txtGemBuySkill.Text) = (UtilityGame.ConvertKMT(node.GoldUpgrade), UtilityGame.ConvertKMT(node.SoulUpgrade));
+        var isOpen = !node.IsHighest && node.CheckIsActive();
+        (btnGoldButton.Usable, btnGemButton.Usable) = (isOpen && node.CheckLevelUpdateByGold(), isOpen && node.CheckLevelUpdateBySoul());
+        (btnGoldButton.Object.Active, btnGemButton.Object.Active) = (node.GoldUpgrade > 0, node.SoulUpgrade > 0);
+        grid.Reposition();
+    }
+
+    // ---- raising it ----
+
+    public void UpdateSkillWithGold() => CheckUpgradeSkill(TypeResources.Resources, GrowthPrice.Gold);
+
+    public void UpdateSkillWithGem() => CheckUpgradeSkill(TypeResources.Resources, GrowthPrice.Soul);
+
+    void CheckUpgradeSkill(TypeResources resource, int id)
+    {
+        var node = Nodes[selectedSkillIndex];
+        var price = new Item(resource, id, node.GetPriceUpgrade(resource, id));
+        if (agreedReset is not null || !GrowthPrice.Check(price)) return;
+        controlTreeSkill.OnUpgradeSkill(selectedSkillIndex, price, OnUpgradeSkillSuccess);
+        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventUpgradeSkill, node.Data.name, node.Level.LevelNext, $"{(TypeResourcesValue)id}");
+    }
+
+    public void OnUpgradeSkillSuccess(Item item)
+    {
+        ResourcesUtil.Instance.SubResource(item, true);
+        GrowthPrice.PlaySound(item);
+        cheer.Play();
+    }
+}

@@ -1,0 +1,31 @@
+using System.Text.RegularExpressions;
+
+namespace Tavro.HeroUI;
+
+/// <summary>A node's description: its words above, and below them a row for each number that its next level has.</summary>
+public sealed partial class SkillFacts : Component
+{
+    const float Gap = 8;
+
+    public Label txtDesSkill = null!;
+    public CellList rows = null!;
+
+    public void Show(SkillPlayer node)
+    {
+        txtDesSkill.Text = node.SkillBase.Description;
+        var now = node.IsEquip ? SkillDescription.Lines(node.SkillBase, node.GetDataSkillCurrentLevel()!) : [];
+        List<SkillLine> next = node.IsLock ? [] : SkillDescription.Lines(node.SkillBase, node.GetDataSkillNextLevel()!);
+        rows.Show(next, (Widget row, SkillLine line) => row.GetInChildren<Label>(true)!.Text = Compare(now.Find(old => old.Text == line.Text), line));
+        txtDesSkill.Size = txtDesSkill.Size with { Y = Get<Widget>()!.Size.Y - rows.Get<Widget>()!.Size.Y - Gap };
+    }
+
+    /// <summary>A number that will change is shown with the one that it comes from.</summary>
+    static string Compare(SkillLine? now, SkillLine next) => NumberWithUnit().Replace(next.Text, place =>
+    {
+        var (from, to) = (UtilityGame.Format(place.Value, (now ?? next).Numbers), UtilityGame.Format(place.Value, next.Numbers));
+        return from == to ? $"[FFF6DE]{to}[-]" : $"[FFF6DE]{from}[-] [8DD070]→ {to}[-]";
+    });
+
+    [GeneratedRegex(@"\+?\{\d\}%?")]
+    private static partial Regex NumberWithUnit();
+}
