@@ -11,7 +11,8 @@ public sealed class AutoPlayTests
     [InlineData(Yard.Brunna, 7, 7), InlineData(Yard.Brunna, 14, 14), InlineData(Yard.Brunna, 15, 17)]
     [InlineData(Yard.Pip, 1, 1), InlineData(Yard.Pip, 3, 3), InlineData(Yard.Pip, 7, 7), InlineData(Yard.Pip, 13, 13), InlineData(Yard.Pip, 15, 17)]
     [InlineData(Yard.Sylas, 1, 1), InlineData(Yard.Sylas, 3, 3), InlineData(Yard.Sylas, 7, 7), InlineData(Yard.Sylas, 13, 13), InlineData(Yard.Sylas, 15, 17)]
-    [InlineData(Yard.Ondine, 1, 1), InlineData(Yard.Ondine, 3, 3), InlineData(Yard.Ondine, 7, 7), InlineData(Yard.Ondine, 13, 13), InlineData(Yard.Ondine, 15, 17)]
+    [InlineData(Yard.Ondine, 1, 1), InlineData(Yard.Ondine, 3, 3), InlineData(Yard.Ondine, 7, 7), InlineData(Yard.Ondine, 13, 13)]
+    [InlineData(Yard.Ondine, 15, 17)]
     public void It_wins_the_stages_of_Amberwood(int kind, int stage, int level)
     {
         using var game = new SampleGame(new SamplePlayer(kind, level), scene: () => Begin(stage));
@@ -144,13 +145,12 @@ public sealed class AutoPlayTests
             using var yard = new Yard(level: 35);
             yard.Hero.stat.health.BaseValue = 1e6f;
             yard.Hero.RecoveryFullHP();
-            var (rival, hurtBy, health) = (yard.Rival(6, kind, tree), new HashSet<bool>(), yard.Hp);
-            yard.Hero.stat.health.OnChange += _ => hurtBy.Add(rival.isSkill);
+            var (rival, health) = (yard.Rival(6, kind, tree), yard.Hp);
             rival.isControl = true;
             rival.autoController.SetAutoPlayer(true);
             yard.World.Run(14);
-            Assert.Equal(2, hurtBy.Count);
-            Assert.True(health - yard.Hp > 8 * rival.stat.physicalDamage.GetFinal());
+            Assert.True(rival.skillController.GetSkill(0)!.UsedTime > 0);
+            Assert.True(health - yard.Hp > 10 * rival.stat.physicalDamage.GetFinal());
             Assert.InRange(Math.Abs(rival.positionX - yard.Hero.positionX), kind < Yard.Pip ? 0 : 3, kind < Yard.Pip ? 2.1 : 6);
             Assert.Empty(yard.Faults);
         }
@@ -164,6 +164,7 @@ public sealed class AutoPlayTests
         {
             using var yard = new Yard(kind, 35, branch);
             var (hero, dummy) = (yard.Hero, yard.Dummies(.8f)[0]);
+            hero.autoController.aiBase!.FindEnemy();
             hero.autoController.ActiveAutoAttack(true);
             yard.Until(() => dummy.Enemy.positionX - hero.positionX > 2, 1);
             yard.Until(() => !hero.inputHandler.isDash);

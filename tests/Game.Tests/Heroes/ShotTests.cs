@@ -117,6 +117,7 @@ public sealed class ShotTests
         using var yard = new Yard(Yard.Ondine, 35);
         yard.Hero.skinPlayer.UpdateInfoSkin(0, 0, costume >= 0, costume);
         yard.Dummies(5);
+        yard.World.Run(1);
         HashSet<string> looks = [], bullets = [];
         Input.Current.Press(Key.J);
         for (var frame = 0; frame < 800; frame++)

@@ -8,7 +8,8 @@ public sealed class SkillTests
 
     [Theory]
     [InlineData(Yard.Rowan, 0), InlineData(Yard.Rowan, 1), InlineData(Yard.Brunna, 1)]
-    [InlineData(Yard.Pip, 0), InlineData(Yard.Pip, 1), InlineData(Yard.Sylas, 0), InlineData(Yard.Sylas, 1), InlineData(Yard.Ondine, 0), InlineData(Yard.Ondine, 1)]
+    [InlineData(Yard.Pip, 0), InlineData(Yard.Pip, 1), InlineData(Yard.Sylas, 0), InlineData(Yard.Sylas, 1)]
+    [InlineData(Yard.Ondine, 0), InlineData(Yard.Ondine, 1)]
     public void A_skill_deals_clearly_more_than_blows_would_in_its_time(int kind, int branch)
     {
         using var yard = new Yard(kind, 15, branch);
@@ -17,10 +18,16 @@ public sealed class SkillTests
         var eachSecond = dummy.Hits.Sum() / 6;
         foreach (var slot in (int[])[0, 1])
         {
-            dummy.Forget();
-            yard.Tap(KeyOf(slot));
-            var seconds = yard.Until(() => !yard.Hero.isSkill);
-            yard.World.Run(6);
+            dummy.Reset(dummy.Enemy.positionX);
+            var seconds = 0.0;
+            // Several times, since a rain falls by chance.
+            for (var cast = 0; cast < 5; cast++)
+            {
+                yard.Hero.skillController.GetSkill(slot)!.UsedTime = -100;
+                yard.Tap(KeyOf(slot));
+                seconds += yard.Until(() => !yard.Hero.isSkill);
+                yard.World.Run(6);
+            }
             Assert.InRange(dummy.Hits.Sum() / (eachSecond * seconds), 1.2, 3.5);
         }
     }

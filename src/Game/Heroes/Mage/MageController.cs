@@ -8,7 +8,7 @@ public sealed class DataPosEventShot
 }
 
 /// <summary>Ondine. Her bullets find their way to the nearest in front of her, and her spells outlast their casting.</summary>
-public sealed class MageController : PlayerController, IShoots
+public sealed class MageController : PlayerController, IShoots, IPreloads
 {
     public const int idSkinGod = 7;
 
@@ -66,6 +66,18 @@ public sealed class MageController : PlayerController, IShoots
         if (skillController.Has(SkillTypeName.WindSpirit)) yield return (skillWindPrefab, 1);
         if (skillController.Has(SkillTypeName.BlackHole)) yield return (skillBlackHolePrefab, 1);
         if (skillController.Has(SkillTypeName.Chaos)) yield return (skillChaosPrefab, 1);
+    }
+
+    /// <summary>The looks for the costume of the gods are pictures of their own, which no template wears.</summary>
+    public void Preload(Preloader ahead)
+    {
+        if (!IsSkinGod) return;
+        foreach (var (template, _) in HeroTemplates.For(this))
+        {
+            var dressed = template.CopyAsleep();
+            dressed.GetAll<Skeleton>(true).ForEach(figure => SetSkin(figure, this));
+            ahead.Add(dressed);
+        }
     }
 
     protected override void OnStart()
