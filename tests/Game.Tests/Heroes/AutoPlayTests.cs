@@ -143,7 +143,7 @@ public sealed class AutoPlayTests
         foreach (var tree in (int[])[0, 1])
         {
             using var yard = new Yard(level: 35);
-            yard.Hero.stat.health.BaseValue = 1e6f;
+            (yard.Hero.stat.health.BaseValue, yard.Hero.stat.physicalDefense.BaseValue) = (1e6f, -yard.Hero.stat.physicalDefense.GetFinal());
             yard.Hero.RecoveryFullHP();
             var (rival, health) = (yard.Rival(6, kind, tree), yard.Hp);
             rival.isControl = true;

@@ -64,9 +64,12 @@ public class SkillEffect : Component
 
     protected virtual float MagicDamage => characterController.attackMagic;
 
+    void WearSkin() =>
+        MageController.SetSkin(figure, (characterController is PetController pet ? pet.playerController : characterController) as MageController);
+
     void Dress()
     {
-        MageController.SetSkin(figure, (characterController is PetController pet ? pet.playerController : characterController) as MageController);
+        WearSkin();
         foreach (var source in particles)
         {
             source.Emitting = true;
@@ -101,7 +104,9 @@ public class SkillEffect : Component
 
     protected override void OnLateFrame()
     {
-        if (follows) (Position, Object.Rotation) = (characterController.Position with { Z = 0 }, characterController.Object.Rotation);
+        if (!follows) return;
+        (Position, Object.Rotation) = (characterController.Position with { Z = 0 }, characterController.Object.Rotation);
+        WearSkin(); // A companion appears before it learns whose it is.
     }
 
     void Hear(Playing playing, string name)
