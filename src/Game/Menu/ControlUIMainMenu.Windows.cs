@@ -6,6 +6,15 @@ public sealed partial class ControlUIMainMenu
     public ControlMapLevel? controlMapLevel => Window<ControlMapLevel>(TypeWindowInMainMenu.MapSelect);
     public ControlUISKillUpPlayer? controlSkillUpdate => Window<ControlUISKillUpPlayer>(TypeWindowInMainMenu.Skill);
     public ControlUIUpdateChar? controlUpgradeEquipment => Window<ControlUIUpdateChar>(TypeWindowInMainMenu.Update);
+    public ControlUIMode? controlPanelMode => Window<ControlUIMode>(TypeWindowInMainMenu.Mode);
+    public ControlUIPVPMode? controlPanelPVPMode => Window<ControlUIPVPMode>(TypeWindowInMainMenu.ArenaMode);
+    public ControlRequestServival? controlRequestServival => Window<ControlRequestServival>(TypeWindowInMainMenu.Survival);
+    public ControlRequestTrickMode? controlRequestTrickMode => Window<ControlRequestTrickMode>(TypeWindowInMainMenu.TrickGame);
+    public ControlUIRaidInfo? controlRaidInfo => Window<ControlUIRaidInfo>(TypeWindowInMainMenu.PopupRaidInfo);
+    public ControlUISkipBattle? controlUISkipBattle => Window<ControlUISkipBattle>(TypeWindowInMainMenu.SkipBattlePVE);
+    public ControlUISkipSurvival? controlUISkipSurvival => Window<ControlUISkipSurvival>(TypeWindowInMainMenu.SkipSurvival);
+    public ControlUIRaid? controlRaid => Window<ControlUIRaid>(TypeWindowInMainMenu.PopupRaid);
+    public ControlUIBuyTurnRaid? controlUIBuyTurnRaid => Window<ControlUIBuyTurnRaid>(TypeWindowInMainMenu.BuyTurnRaid);
     public ControlUICollections? collections => Window<ControlUICollections>(TypeWindowInMainMenu.Collection);
     public ControlCostume? controlUICostum => Window<ControlCostume>(TypeWindowInMainMenu.Costume);
     public RewardItems? rewardItems => Window<RewardItems>(TypeWindowInMainMenu.ShowItems);
@@ -19,6 +28,9 @@ public sealed partial class ControlUIMainMenu
     public PopupInfoItem? popupInfoItem => Window<PopupInfoItem>(TypeWindowInMainMenu.PopupInfoItem);
     public PanelEquipController? controlUIEquip => Window<PanelEquipController>(TypeWindowInMainMenu.SkinEquip);
     public ControlUINotificationCombine? controlNotificationCombine => Window<ControlUINotificationCombine>(TypeWindowInMainMenu.NotificationCombine);
+    public ControlUIOpenChest? openChestOpenUI => Window<ControlUIOpenChest>(TypeWindowInMainMenu.PopupOpenChest);
+    public ControlUIPopupPercent? controlUIPopupPercent => Window<ControlUIPopupPercent>(TypeWindowInMainMenu.PopupPercent);
+    public ControlUIChooseItem? chooseItems => Window<ControlUIChooseItem>(TypeWindowInMainMenu.ChooseItem);
     public RewardItems? rewardTenItems => Window<RewardItems>(TypeWindowInMainMenu.ShowTenItems);
     public RewardItems? rewardOneItem => Window<RewardItems>(TypeWindowInMainMenu.ShowOneItem);
 
