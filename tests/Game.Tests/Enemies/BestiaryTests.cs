@@ -2,17 +2,16 @@ using Tavro.DevTools;
 
 namespace Tavro.Tests;
 
-/// <summary>Every enemy that has a template, as a player meets it.</summary>
+/// <summary>Every enemy, as a player meets it.</summary>
 public sealed class BestiaryTests
 {
-    static IEnumerable<int> Ids => Enumerable.Range(0, ObjectDataManager.Instance.listEnemiesName.Count).Where(static id =>
-        Templates.Current.Has($"Enemy/Map{id / 8 + 1}/{ObjectDataManager.Instance.listEnemiesName[id]}"));
+    static IEnumerable<int> Ids => Enumerable.Range(0, ObjectDataManager.Instance.listEnemiesName.Count);
 
     [Fact]
     public void No_template_would_hang()
     {
         using var lair = new Lair();
-        Assert.True(Ids.Count() >= 8);
+        Assert.Equal(48, Ids.Count());
         Assert.Empty(Ids.SelectMany(id => EnemyCheck.Faults(ObjectDataManager.Instance.GetEnemy(id)).Select(fault => $"{id}: {fault}")));
     }
 
