@@ -32,7 +32,11 @@ public sealed partial class Boss4Controller : EnemyController
     /// <summary>The triggers below it poison and slow.</summary>
     public SceneObject attackSmokeCollder = null!;
 
+    /// <summary>Shown on the hero. Without them he freezes and burns as he does anywhere.</summary>
     public SceneObject? effectIce, effectFire;
+
+    /// <summary>Told once, when the next of its animations ends.</summary>
+    [Live] public Action? finishAnim;
 
     [Live] public List<Boss4Child> boss4ChildLife = [];
     [Live] public Boss4Child? currentChildAttack;
@@ -52,8 +56,6 @@ public sealed partial class Boss4Controller : EnemyController
     {
         (boss4Child, boss4Arm) = ([.. Object.GetAll<Boss4Child>(true)], [.. Object.GetAll<Boss4Arm>(true)]);
         base.OnWake();
-        boss4ChildLife = [.. boss4Child];
-        posAttacks = [.. boss4Child.Select(static head => head.colliderGetHurt.Object)];
         foreach (var head in boss4Child) NoteHitsOn(head);
         dragonRed.damageRange!.onGiveDamage = Burn;
         dragonBlue.damageRange!.onGiveDamage = Freeze;
@@ -63,7 +65,18 @@ public sealed partial class Boss4Controller : EnemyController
     protected override void OnEnabled()
     {
         StopRoutines();
+        GrowHeads();
         StartRoutine(Apear());
+        skeletonDragon.AnimationEnded += EndAnimationBoss;
+    }
+
+    protected override void OnDisabled() => skeletonDragon.AnimationEnded -= EndAnimationBoss;
+
+    void EndAnimationBoss(Playing entry)
+    {
+        var finish = finishAnim;
+        finishAnim = null;
+        finish?.Invoke();
     }
 
     IEnumerator<Wait> Apear()
@@ -187,6 +200,8 @@ public sealed class Boss4SpineController(BaseCharacterController control, ISpine
 /// <summary>Stands where other enemies have their AI, and knows who fights whom. The dragon decides for itself.</summary>
 public sealed class Boss4AI : Component
 {
+    public const float rangle = 10;
+
     [Live] public PlayerController? playerControler;
     [Live] public EnemyController? controller;
 
