@@ -57,7 +57,7 @@ static class BattleBench
         return new Row("stage 1-5 with the keys, no window: first, best", $"{times[0]:0}, {times.Max():0} times life", "200");
     }
 
-    static T Play<T>(Content content, Action open, Func<World, T> play)
+    public static T Play<T>(Content content, Action open, Func<World, T> play)
     {
         var folder = Directory.CreateTempSubdirectory("tavro-bench");
         try

@@ -16,6 +16,7 @@ if (args is ["campaign", .. var maps]) return new CampaignBench([.. maps.Select(
     ("stage", StageBench.Rows),
     ("battle", BattleBench.Rows),
     ("tour", TourBench.Rows),
+    ("bag", BagBench.Rows),
     ("saves", SavesBench.Rows),
 ];
 Row[] rows = [new("measured", "cost", "budget"), .. groups.Where(group => args is [] || args.Contains(group.Name)).SelectMany(group => group.Rows())];
