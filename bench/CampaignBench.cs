@@ -7,7 +7,7 @@ using Tavro.Engine;
 namespace Tavro.Bench;
 
 /// <summary>Plays the campaign with all five heroes and tells how it went; docs/balance.md says what to aim for.</summary>
-/// <param name="maps">As players count them; none for all, and the harder difficulties too.</param>
+/// <param name="maps">As players count them; none for all, and then also five levels higher and on the harder difficulties.</param>
 sealed class CampaignBench(int[] maps)
 {
     const int TriesAtBoss = 4, LevelsAhead = 5, EveryHarder = 7;
@@ -30,7 +30,7 @@ sealed class CampaignBench(int[] maps)
         var bosses = normal.FindAll(IsBoss);
         var harder = journey.Where(place => place.Difficulty > TypeLevelMap.Normal && maps is []).Where(static (_, i) => i % EveryHarder == 0);
         var usual = Bouts(normal, static (place, hero, attempt) => new Bout(place, place, hero, attempt));
-        var ahead = Bouts(normal, static (place, hero, attempt) => new Bout(place, place, hero, attempt, LevelsAhead));
+        var ahead = Bouts(maps is [] ? normal : [], static (place, hero, attempt) => new Bout(place, place, hero, attempt, LevelsAhead));
         var early = Bouts(bosses, (place, hero, attempt) => new Bout(place, journey.First(kit => kit.HeroLevel >= place.HeroLevel * 2 / 3), hero, attempt));
         var later = Bouts(harder, static (place, hero, attempt) => new Bout(place, place, hero, attempt));
         List<Bout> all = [.. usual, .. ahead, .. early, .. later];
