@@ -116,7 +116,11 @@ public sealed partial class ArcherController : RangedHero
         var box = Fire(posToShoot.Position, targetPosition.Position, TypeNormalBullet.Normal);
         if (type == ArcherSkillType.ArrowRain) box.SetSkillDamage(Skills.damageSkillArrowRain.MagicDamage);
         else if (type == ArcherSkillType.Normal) box.SetDamage(PlainBlow());
-        else Log.Error("Type is not exist");
+        else
+        {
+            Log.Error("Type is not exist");
+            box.SetSkillDamage(0); // Or it would keep that of its last flight.
+        }
     }
 
     /// <summary>Also in the middle of a skill.</summary>
