@@ -97,7 +97,7 @@ public sealed partial class ArcherController : RangedHero
             case (ArcherSkillType.Normal, "attack_d" or "jump_middle_attack" or "skill_slice_combo_end"): ShootAttackCombo(Fan, ArcherSkillType.Normal); break;
             case (ArcherSkillType.Normal, "attack_e"): ShootAttackCombo(SmallFan, ArcherSkillType.Normal); break;
             case (ArcherSkillType.Normal, _):
-                ShootNormal(posToShotNormal, targetPosition, ArcherSkillType.Normal);
+                ShootNormal(targetPosition, ArcherSkillType.Normal);
                 ShootEffect(animName == "attack_c" ? ArcherSkillType.AttackC : ArcherSkillType.Normal);
                 break;
             case (ArcherSkillType.ArrowRain, _): ShootAttackCombo(Fan, ArcherSkillType.ArrowRain); break;
@@ -110,6 +110,8 @@ public sealed partial class ArcherController : RangedHero
         for (var arrow = 0; arrow < numBullet; arrow++) ShootNormal(listPosShootCombo[2 * arrow], listPosShootCombo[2 * arrow + 1], type);
         ShootEffect(ArcherSkillType.ArrowRain);
     }
+
+    public void ShootNormal(SceneObject targetPosition, ArcherSkillType type) => ShootNormal(posToShotNormal, targetPosition, type);
 
     public void ShootNormal(SceneObject posToShoot, SceneObject targetPosition, ArcherSkillType type)
     {
