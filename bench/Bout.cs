@@ -1,7 +1,9 @@
 using Tavro.Baker.Tables;
 using Tavro.Battle;
 using Tavro.Core;
+using Tavro.DesignData;
 using Tavro.DevTools;
+using Tavro.Enemies;
 using Tavro.Engine;
 
 namespace Tavro.Bench;
@@ -31,6 +33,9 @@ sealed record Bout(StageBalance Place, StageBalance Kit, int Hero, int Try = 0, 
 
     public int Stars { get; private set; }
 
+    /// <summary>For each kind of enemy: how many came, and how many of the hero's health bars they cost, with what lingered after a blow.</summary>
+    public Dictionary<string, (int Count, float Bars)> Costs { get; } = [];
+
     public List<string> Faults { get; } = [];
 
     public void Fight(Content content)
@@ -57,6 +62,13 @@ sealed record Bout(StageBalance Place, StageBalance Kit, int Hero, int Try = 0, 
         if (line.Level is JournalLevel.Error or JournalLevel.Exception && !Faults.Contains(line.Text)) Faults.Add(line.Text);
     }
 
+    void Charge(int enemy, bool isSpecial, int count, float bars)
+    {
+        var name = (isSpecial ? "special " : "") + ObjectDataManager.Instance.listEnemiesName[enemy];
+        var sum = Costs.GetValueOrDefault(name);
+        Costs[name] = (sum.Count + count, sum.Bars + bars);
+    }
+
     void Play(World world, ManagerPVEMode mode)
     {
         var hero = mode.GetPlayer();
@@ -64,11 +76,19 @@ sealed record Bout(StageBalance Place, StageBalance Kit, int Hero, int Try = 0, 
         var (seen, since) = (0f, 0);
         while (!mode.isFinishGame && !hero.isDead && since < StandStill * 4)
         {
-            world.Run(.25);
+            for (var step = 0; step < Clock.StepsPerSecond / 4; step++)
+            {
+                var before = hero.stat.health.Hp;
+                world.Step();
+                if (hero.stat.health.Hp < before && hero.takeDamage.LastAttacker is EnemyController enemy)
+                    Charge(enemy.id, enemy.isSpecial, 0, (before - hero.stat.health.Hp) / hero.stat.health.GetFinal());
+            }
             var health = hero.stat.health.Hp + mode.TotalEnemyRemaining + mode.listEnemies.Sum(static enemy => enemy.stat.health.Hp);
             (seen, since) = (health, health == seen ? since + 1 : 0);
         }
         if (since == StandStill * 4) Faults.Add($"nothing moves, with {string.Join(", ", mode.listEnemies.Select(static enemy => enemy.Object.Name))} left");
+        foreach (var enemy in mode.DataEnemyState.spawnPoinEnemy.SelectMany(static section => section.turnEnemy).SelectMany(static wave => wave.dataEnemy))
+            Charge(enemy.id, enemy.isSpecial, 1, 0);
         IsWon = mode.isWinGame;
         if (!IsWon) return;
         HealthLeft = hero.stat.health.Hp / hero.stat.health.GetFinal();

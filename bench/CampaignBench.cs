@@ -72,8 +72,8 @@ sealed class CampaignBench(int[] maps)
     static string Summary(IEnumerable<Bout> bouts)
     {
         var won = bouts.Where(static bout => bout.IsWon).ToList();
-        return $"{won.Count}/{bouts.Count()}" + (won.Count == 0 ? ""
-            : $", {won.Average(static bout => bout.Seconds):0} s, {won.Average(static bout => bout.HealthLeft):0%}, {won.Average(static bout => bout.Stars):0.0}");
+        return $"{won.Count}/{bouts.Count()}" + (won.Count == 0 ? "" : $", {won.Average(static bout => bout.Seconds):0} s, "
+            + $"{won.Average(static bout => bout.HealthLeft):0%}, {won.Average(static bout => bout.Stars):0.0}");
     }
 
     /// <summary>Stage by stage, for whoever turns the waves; the lines of times are those of balance.txt.</summary>
@@ -85,6 +85,9 @@ sealed class CampaignBench(int[] maps)
             var health = stages.Select(static stage => $"{stage.Average(static bout => bout.HealthLeft):0%}");
             var times = stages.Select(static stage => stage.Where(static bout => bout.IsWon).Select(static bout => bout.Seconds).DefaultIfEmpty().Average());
             Console.WriteLine($"\nhealth left on map {map.Key + 1}: {string.Join(' ', health)}");
+            var costs = map.SelectMany(static bout => bout.Costs).GroupBy(static cost => cost.Key, static cost => cost.Value)
+                .Select(static kind => $"{kind.Key} {kind.Sum(static cost => cost.Bars) / Math.Max(1, kind.Sum(static cost => cost.Count)):0.0%}");
+            Console.WriteLine($"what one costs: {string.Join(", ", costs)}");
             Console.WriteLine($"auto_play_{map.Key + 1}(stage) = pick(stage; {string.Join("; ", times.Select(static time => $"{time:0}"))})");
         }
         Console.WriteLine($"\nlost five levels higher: {string.Join(", ", ahead.Where(static bout => !bout.IsWon).Select(NameOf))}");

@@ -27,8 +27,6 @@ public sealed partial class DataSceneManager : SingletonMonoDontDestroy<DataScen
     public SceneObject? map;
 
     public int typeMap;
-    public int idModeRaid;
-    public int idStageRaid;
     public bool isSkipTrickMode;
 
     // ---- who ----
@@ -52,10 +50,6 @@ public sealed partial class DataSceneManager : SingletonMonoDontDestroy<DataScen
     public int ratioExp;
     public int ratioGold;
     public float rateDropEventCoin;
-
-    // ---- answers ----
-
-    public bool isWinRaid;
 
     protected override void OnWake()
     {
@@ -122,9 +116,6 @@ public sealed partial class DataSceneManager : SingletonMonoDontDestroy<DataScen
     }
 
     public static SceneObject? FindMapPVE(int mapId) => Templates.Current.Find(MapPVE + mapId);
-
-    /// <summary>Whether the map is there, and all who live on it.</summary>
-    public static bool HasMapPVE(int mapId) => Templates.Current.Has(MapPVE + mapId) && ObjectDataManager.Instance.HasEnemiesOf(mapId);
 
     public void LoadMapPVE(int mapId) => LoadMap(MapPVE, mapId);
 

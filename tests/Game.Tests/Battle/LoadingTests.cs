@@ -18,10 +18,14 @@ public sealed class LoadingTests : IDisposable
     [InlineData(1, 0, 60)]
     [InlineData(1, 1, 35)]
     [InlineData(2, 0, 60)]
+    [InlineData(2, 1, 60)]
+    [InlineData(3, 0, 60)]
     [InlineData(3, 1, 60)]
     [InlineData(4, 0, 60)]
-    public void A_stage_with_a_boss_is_won_with_what_was_loaded(int hero, int branch, int level) =>
-        NothingIsLoaded(new SamplePlayer(Hero: hero, Level: level, Branch: branch), () => Stage(BossStage), game =>
+    [InlineData(4, 0, 60, 7)]
+    [InlineData(4, 1, 60, 7)]
+    public void A_stage_with_a_boss_is_won_with_what_was_loaded(int hero, int branch, int level, int costume = -1) =>
+        NothingIsLoaded(new SamplePlayer(Hero: hero, Level: level, Branch: branch), () => BossStageIn(costume), game =>
         {
             var mode = ManagerModeBase.Instance;
             game.Play("fight 15; press Escape; run 1; press Escape");
@@ -36,6 +40,22 @@ public sealed class LoadingTests : IDisposable
             game.Play("run 15");
             Assert.True(mode.controlUI.controlUIWinLose.Object.ActiveInTree);
         });
+
+    [Theory]
+    [InlineData(0, true), InlineData(1, false), InlineData(2, true)]
+    public void A_raid_is_fought_with_what_was_loaded(int raid, bool isWon) => NothingIsLoaded(new SamplePlayer(Level: 18), () =>
+    {
+        (DataSceneManager.Instance.idModeRaid, ModeManager.Instance.CurrentModePlay) = (raid, TypeMode.RaidMode);
+        MapLevelManager.Instance.StartRaidLevel(TypeLevelMap.Normal, raid, 0);
+    }, game =>
+    {
+        var mode = ManagerModeBase.Instance;
+        game.Play("fight 20; press Escape; run 1; press Escape");
+        if (isWon) Campaign.Clear(game.World, () => mode.isWinGame);
+        else mode.TotalTimePlay = mode.timeToFinish;
+        game.Play("run 15");
+        Assert.True(mode.controlUI.controlUIWinLose.Object.ActiveInTree);
+    });
 
     [Fact]
     public void A_new_level_and_a_new_hero_are_announced_with_what_was_loaded() =>
@@ -79,6 +99,12 @@ public sealed class LoadingTests : IDisposable
         using var viewer = new Viewer(game.World);
         game.Play("wait \"Go on\"; run 0.5; click \"Go on\"; gone \"Go on\"");
         NothingIsLoaded(game, viewer, () => game.Play("click tap"), () => game.Play("patience 300; fight; wait loadingScene"));
+    }
+
+    static void BossStageIn(int costume)
+    {
+        GameManager.Instance.SetEquipSkin(costume);
+        Stage(BossStage);
     }
 
     internal static void Stage(int stage, int map = 0)

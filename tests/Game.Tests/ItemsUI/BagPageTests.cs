@@ -63,6 +63,17 @@ public sealed class BagPageTests : BagTestBase
             Cells<ItemAccessoryUI>().Select(static cell => string.Join(' ', cell.Object.GetAll<Label>().Select(static label => label.Text))));
     }
 
+    [Theory, InlineData(false, 9), InlineData(true, 10)]
+    public void Only_the_test_mode_raises_a_level_by_a_click_and_not_beyond_the_top(bool isTest, int level)
+    {
+        Give("Accessory:4:1");
+        (Accessory(4).level, GameManager.Instance.isTest) = (9, isTest);
+        OpenBag();
+        Click(0);
+        Play($"click -272 54; click -272 54; expect txtTier \"Level {level}\"");
+        Assert.Equal((level, isTest), (Accessory(4).level, MenuUI.controlAccessory!.cheat.Active));
+    }
+
     [Fact]
     public void What_is_put_on_stays_on_until_it_is_taken_off_and_a_double_click_does_it_once()
     {
@@ -176,12 +187,12 @@ public sealed class BagPageTests : BagTestBase
         Page.OnClickConfirminPopup([TypeResources.Accessory, TypeResources.Recipes], [RarityType.RELIC, RarityType.ELITE]);
         var view = Cells<InventoryRow>()[0].GetInParents<ScrollView>()!;
         var labels = Page.Object.GetAll<Label>(true);
-        long Scroll(float way)
+        (long OfScrolling, long OfStep) Scroll(float way)
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
             view.Shift(new(0, way));
             foreach (var label in labels) _ = label.TextSize; // As drawing would.
-            return GC.GetAllocatedBytesForCurrentThread() - before + game.World.GarbageOfStep();
+            return (GC.GetAllocatedBytesForCurrentThread() - before, game.World.GarbageOfStep());
         }
 
         // There and back once, so that each place has met each kind of cell.
@@ -192,8 +203,9 @@ public sealed class BagPageTests : BagTestBase
         Scroll(0);
         var garbage = Enumerable.Range(0, 295).Select(_ => Scroll(90)).ToList();
 
-        // The menu behind has its clocks, which write by the second.
-        Assert.InRange(garbage.Count(static bytes => bytes > 0), 0, 12);
+        // A label may still meet a longer text than it ever held, and the menu has its clocks and dots, which look by the second.
+        Assert.InRange(garbage.Count(static bytes => bytes.OfScrolling > 0), 0, 3);
+        Assert.InRange(garbage.Count(static bytes => bytes.OfStep > 0), 0, 50);
         Assert.InRange(view.Reached, .9f, 1);
         Assert.InRange(Page.Object.GetAll<InventoryPlace>(true).Count, 16, 64);
     }

@@ -66,7 +66,7 @@ public class ItemGiftCode : Component
     {
         if (AccessoriesHelper.GetItemData(item.type, item.id) is not { } found) return;
         SetItemInventory(found.spriteName, found.NameLocalize, item.value);
-        frame?.Show((found as AccessoryData)?.rarity);
+        frame?.Show(found.Rarity());
         if (found is RecipeData recipe) SetItemAccessory(AccessoriesHelper.GetAccessoryData(recipe.idAccessory).spriteName);
     }
 
@@ -169,7 +169,7 @@ public class ItemGiftCode : Component
     {
         var menu = MenuWith(TypeWindowInMainMenu.Collection);
         menu?.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.Collection);
-        menu?.collections?.characterCollection?.OnSelectHero(heroId);
+        menu?.collections?.ShowHero(heroId);
     }
 
     static ControlUIMainMenu? MenuWith(TypeWindowInMainMenu window) =>
