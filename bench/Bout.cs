@@ -88,7 +88,7 @@ sealed record Bout(StageBalance Place, StageBalance Kit, int Hero, int Try = 0, 
         }
         if (since == StandStill * 4) Faults.Add($"nothing moves, with {string.Join(", ", mode.listEnemies.Select(static enemy => enemy.Object.Name))} left");
         foreach (var enemy in mode.DataEnemyState.spawnPoinEnemy.SelectMany(static section => section.turnEnemy).SelectMany(static wave => wave.dataEnemy))
-            Charge(enemy.id, enemy.isSpecial, 1, 0);
+            Charge(enemy.id, enemy.isSpec, 1, 0);
         IsWon = mode.isWinGame;
         if (!IsWon) return;
         HealthLeft = hero.stat.health.Hp / hero.stat.health.GetFinal();
