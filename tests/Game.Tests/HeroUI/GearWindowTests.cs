@@ -78,6 +78,18 @@ public sealed class GearWindowTests
         Assert.Equal(3, MainMenuController.Instance.Figure.SkinId);
     }
 
+    [Fact]
+    public void The_row_of_pictures_shows_any_heros_pieces_and_refuses_what_is_none()
+    {
+        using var game = new SampleGame(new(Level: 1));
+        var row = Templates.Current.Make("HeroUI/GearIcons", UI.Object)!.Get<InfoItem>()!;
+        foreach (var type in Enum.GetValues<EquipmentType>()) row.LoadIconEquipment(type, 2, 5);
+        Assert.Equal(
+            ["items/gear/weapon-2/5", "items/gear/armour-2/5", "items/gear/ring/5", "items/gear/amulet/5"],
+            new[] { row.weapon, row.armor, row.ring, row.vong }.Select(static piece => piece.ImgType.Image!.Name));
+        Assert.EndsWith("TypeItem is not exist: None", Assert.Single(game.Faults));
+    }
+
     [Theory]
     [InlineData(false, "30", 4)]
     [InlineData(true, "30", 29)]
