@@ -23,14 +23,6 @@ public sealed partial class Boss4Controller
 
     int HeadsLost => boss4Child.Length - boss4ChildLife.Count;
 
-    /// <summary>Out of the pool it may be the one that has been slain before.</summary>
-    void GrowHeads()
-    {
-        boss4ChildLife = [.. boss4Child];
-        posAttacks = [.. boss4Child.Select(static head => head.colliderGetHurt.Object)];
-        (lastHit, dropAtk, dropMoveSpeed, dropAtkSpeed) = (null, false, false, false);
-    }
-
     void NoteHitsOn(Boss4Child head)
     {
         foreach (var limb in head.colliderGetHurt.Object.GetAll<ColliderChildEnemy>(true))

@@ -56,6 +56,8 @@ public sealed partial class Boss4Controller : EnemyController
     {
         (boss4Child, boss4Arm) = ([.. Object.GetAll<Boss4Child>(true)], [.. Object.GetAll<Boss4Arm>(true)]);
         base.OnWake();
+        boss4ChildLife = [.. boss4Child];
+        posAttacks = [.. boss4Child.Select(static head => head.colliderGetHurt.Object)];
         foreach (var head in boss4Child) NoteHitsOn(head);
         dragonRed.damageRange!.onGiveDamage = Burn;
         dragonBlue.damageRange!.onGiveDamage = Freeze;
@@ -65,7 +67,6 @@ public sealed partial class Boss4Controller : EnemyController
     protected override void OnEnabled()
     {
         StopRoutines();
-        GrowHeads();
         StartRoutine(Apear());
         skeletonDragon.AnimationEnded += EndAnimationBoss;
     }
@@ -88,6 +89,7 @@ public sealed partial class Boss4Controller : EnemyController
         skeletonDragon.Play(EnemyTrack.Gait, a_apear);
         foreach (var arm in boss4Arm) arm.Object.Active = !isSpecial;
         foreach (var limb in Object.GetAll<ColliderChildEnemy>(true)) limb.Object.Active = !isSpecial;
+        Get<BoxCollider>()!.Enabled = !isSpecial; // It would stop shots long after the dragon has flown.
         if (isSpecial)
         {
             skeletonDragon.Queue(EnemyTrack.Gait, a_hide);
