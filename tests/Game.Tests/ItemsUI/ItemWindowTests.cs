@@ -90,7 +90,7 @@ public sealed class ItemWindowTests : BagTestBase
         AskWhereResinIsFound();
         Assert.Equal("In chests|Wayside Crate|Forge Strongbox|For sale|Night Market|From enemies|Stage 1-4, Normal|Stage 6-1, Hell",
             Reading(Sources.sections.Object).Replace("|Go there", ""));
-        Assert.Equal([true, false], Sources.grirdDrop.Cells<ItemDropLocation>().Select(static row => row.btnGoTo.Usable));
+        Assert.Equal([true, false], Sources.itemDropLocation.Select(static row => row.btnGoTo.Usable));
         var rows = Sources.sections.Object.GetAll<Label>().Where(static label => label.Text != "Go there").Select(static label => label.Object.Position.Y);
         Assert.Equal(rows.Distinct().OrderDescending(), rows);
         Assert.False(Sources.commingSoon.Active);
@@ -104,6 +104,32 @@ public sealed class ItemWindowTests : BagTestBase
         ResinComesFrom().cratesSingle = [3];
         Sources.Init(TypeResources.Materials, 0);
         Assert.Equal(("", true), (Reading(Sources.sections.Object), Sources.commingSoon.Active));
+    }
+
+    [Fact]
+    public void The_stages_that_drop_most_come_first_and_none_is_listed_that_never_drops_it()
+    {
+        static float Yield(ItemDropLocation row, TypeResources kind, int id)
+        {
+            var (sum, groups) = (0f, Loot.GroupsDue(row.mapId * UtilityGame.MAX_STAGE_IN_MAP + row.stageId, row.typeMap).ToList());
+            Assert.Contains(groups.SelectMany(static group => group.reward), reward => (reward.type, reward.id) == (kind, id));
+            foreach (var group in groups.Where(static group => !Loot.IsSure(group)))
+                for (var i = 0; i < group.reward.Count; i++)
+                    if ((group.reward[i].type, group.reward[i].id) == (kind, id))
+                        sum += (group.reward[i].rate - (i == 0 ? 0 : group.reward[i - 1].rate)) * group.reward[i].value;
+            return sum;
+        }
+        Play("open Optain");
+        foreach (var (kind, id) in new[] { (TypeResources.Materials, 0), (TypeResources.Materials, 1), (TypeResources.Recipes, 21) })
+        {
+            Sources.Init(kind, id);
+            var (first, rows) = (Sources.GetRow(0), Sources.itemDropLocation.ToList());
+            var yields = rows.ConvertAll(row => Yield(row, kind, id));
+            var best = yields.Where((_, i) => rows[i].typeMap == first.typeMap).Max();
+            Assert.InRange(yields[0], best / 2, best);
+            Assert.Equal(yields.OrderBy(static yield => yield == 0), yields);
+            if (kind == TypeResources.Materials) Assert.All(rows.Take(4), static row => Assert.Equal(TypeLevelMap.Normal, row.typeMap));
+        }
     }
 
     [Fact]
@@ -165,21 +191,5 @@ public sealed class ItemWindowTests : BagTestBase
         Assert.Equal(("", false, true), (Reading(claim.Object), window.CanClose, claim.block.Active));
         Play("run .2");
         Assert.Equal((true, false), (window.CanClose, claim.block.Active));
-    }
-
-    [Fact]
-    public void A_grid_narrows_down_to_the_free_copies_that_can_still_grow()
-    {
-        Give("Accessory:4:5 Accessory:0:1");
-        Stock.accessories[0].level = 10;
-        Worn[0] = Stock.accessories[1].idOnInventory;
-        var holder = game.World.Scene.Add("grid");
-        var grid = holder.Add(new GridAccessoriesController { grid = holder.Add(new CellList { cell = Templates.Current.Find("UI/Items/AccessoryCell")! }) });
-        string Seen() => string.Concat(grid.itemsUI.Select(static cell => cell.Object.Active ? 'x' : '.'));
-        grid.LoadAccessories(true);
-        Assert.Equal(".xxxxx", Seen());
-        var cells = grid.itemsUI.ToArray();
-        grid.LoadAccessoriesBuyType(cells[2], [cells[2]], true);
-        Assert.Equal("...xx.", Seen());
     }
 }

@@ -4,6 +4,8 @@ namespace Tavro.ItemsUI;
 public sealed class ItemInventoryView : Component
 {
     public Sprite itemSprite = null!;
+    public SceneObject? tick;
+    public Button? button;
 
     /// <summary>Is switched with what it lies on.</summary>
     public Label levelText = null!;
