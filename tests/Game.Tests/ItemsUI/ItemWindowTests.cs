@@ -148,6 +148,36 @@ public sealed class ItemWindowTests : BagTestBase
     }
 
     [Fact]
+    public void The_way_from_a_thing_leads_to_the_map_and_the_stage_that_its_first_row_names()
+    {
+        Give("Materials:3:1");
+        OpenBag("pageMaterial");
+        Click(0);
+        Play("click btnOptain; run .5");
+        Assert.Equal((AccessoriesHelper.GetMaterialsData(3).NameLocalize, "Stage 2-2, Normal"), (Sources.txtName.Text, Sources.GetRow(0).textMap.Text));
+        DoubleClick(Sources.GetRow(0).btnGoTo);
+        var request = MenuUI.controlRequestMap!;
+        Assert.Equal((MapRequest, TypeLevelMap.Normal, 1, 1), (InFront, request.typeMap, request.indexMap, request.stageId));
+    }
+
+    [Theory, InlineData(1, false), InlineData(35, true)]
+    public void Chests_and_the_market_are_no_way_out_for_a_hero_who_is_too_young_for_them(int level, bool isOpen)
+    {
+        Play($"sample {level} 0; open Optain");
+        Sources.Init(TypeResources.Materials, 0);
+        Assert.Equal((isOpen, isOpen), (Sources.btnGoChest.Usable, Sources.btnGoBlackMarket.Usable));
+    }
+
+    [Theory, InlineData(4, null), InlineData(28, "Needs hero level 36"), InlineData(53, "Only for Brunna")]
+    public void A_recipe_warns_of_what_the_hero_could_not_wear(int id, string? note)
+    {
+        Give($"Recipes:{id}:1");
+        OpenBag("pageMaterial");
+        Click(0);
+        Assert.Equal(note, Details.txtNotiCanNotEquip is { Object.Active: true } shown ? shown.Text : null);
+    }
+
+    [Fact]
     public void The_chests_button_leads_to_the_chests_in_a_bag_that_closes_at_once()
     {
         ResinComesFrom().cratesSingle = [1];

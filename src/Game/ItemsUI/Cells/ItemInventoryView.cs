@@ -20,4 +20,7 @@ public sealed class ItemInventoryView : Component
         levelText.Object.Parent!.Active = item.level > 0;
         levelText.Text = ItemAccessoryUI.LevelText(item.level);
     }
+
+    /// <summary>For its button, which leads nowhere.</summary>
+    public void OnClick() { }
 }

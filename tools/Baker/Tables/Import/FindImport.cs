@@ -7,7 +7,7 @@ namespace Tavro.Baker.Tables;
 /// <summary>Works out where each thing can be found, for players who look for it.</summary>
 sealed class FindImport(ObjectDataManager design, StageMaps stages)
 {
-    /// <summary>A stage is good for a thing if it yields this share of what the best stage of its difficulty does.</summary>
+    /// <summary>A stage is good for a thing if it yields this share of what the best stage does that is no harder.</summary>
     const float GoodShare = .5f;
 
     readonly AccessoriesData items = design.accessoriesData;
@@ -56,11 +56,11 @@ sealed class FindImport(ObjectDataManager design, StageMaps stages)
     void PutBestFirst(TypeResources type, AccessoryCollection places)
     {
         var yields = places.dropAccessoryCollectionMap.ToDictionary(static place => place, place => Yield(type, places.id, place));
-        var best = yields.GroupBy(static pair => pair.Key.typeMap).ToDictionary(static all => all.Key, static all => all.Max(static pair => pair.Value));
         places.dropAccessoryCollectionMap =
         [
             .. from place in places.dropAccessoryCollectionMap
-            orderby yields[place] == 0, yields[place] < best[place.typeMap] * GoodShare, place.typeMap
+            let best = yields.Where(other => other.Key.typeMap <= place.typeMap).Max(static other => other.Value)
+            orderby yields[place] == 0, yields[place] < best * GoodShare, place.typeMap
             select place,
         ];
     }
