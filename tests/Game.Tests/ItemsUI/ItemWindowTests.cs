@@ -155,17 +155,19 @@ public sealed class ItemWindowTests : BagTestBase
         Click(0);
         Play("click btnOptain; run .5");
         Assert.Equal((AccessoriesHelper.GetMaterialsData(3).NameLocalize, "Stage 2-2, Normal"), (Sources.txtName.Text, Sources.GetRow(0).textMap.Text));
-        DoubleClick(Sources.GetRow(0).btnGoTo);
+        Play("click btnGoTo; wait play");
         var request = MenuUI.controlRequestMap!;
         Assert.Equal((MapRequest, TypeLevelMap.Normal, 1, 1), (InFront, request.typeMap, request.indexMap, request.stageId));
     }
 
-    [Theory, InlineData(1, false), InlineData(35, true)]
-    public void Chests_and_the_market_are_no_way_out_for_a_hero_who_is_too_young_for_them(int level, bool isOpen)
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_ways_to_the_chests_and_the_market_each_wait_for_their_own_stage(bool areChestsLocked)
     {
-        Play($"sample {level} 0; open Optain");
+        var locked = areChestsLocked ? ModeManager.Instance.dataUnlockAccessory : ModeManager.Instance.dataUnlockBlackMarket;
+        locked.mapId = 5;
+        Play("open Optain");
         Sources.Init(TypeResources.Materials, 0);
-        Assert.Equal((isOpen, isOpen), (Sources.btnGoChest.Usable, Sources.btnGoBlackMarket.Usable));
+        Assert.Equal((!areChestsLocked, areChestsLocked), (Sources.btnGoChest.Usable, Sources.btnGoBlackMarket.Usable));
     }
 
     [Theory, InlineData(4, null), InlineData(28, "Needs hero level 36"), InlineData(53, "Only for Brunna")]
