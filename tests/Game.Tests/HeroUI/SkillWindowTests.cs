@@ -131,6 +131,36 @@ public sealed class SkillWindowTests
     }
 
     [Fact]
+    public void Leaving_right_after_the_yes_still_resets_once_and_blocks_nothing()
+    {
+        using var visit = new Visit(9);
+        visit.Play("open Skill; click node3; click btnResetButton");
+        PopupManager.Instance.controlNotification!.ClickBtnYes();
+        Skills.Close();
+        visit.Play("click \"OK\"; click node2; click btnGoldButton; click \"Yes\"");
+        Assert.Equal("0 1 2", Learnt);
+    }
+
+    [Fact]
+    public void The_dots_go_out_when_the_hero_is_too_young_for_more_and_come_back_with_a_level()
+    {
+        using var visit = new Visit(1);
+        visit.Play("open Skill; wait node0/payableMark; repeat 3; click btnGoldButton; end; click node1; repeat 3; click btnGoldButton; end");
+        visit.Play("gone payableMark; press Escape; gone node0");
+        Assert.False(UI.controlUIBottom.notiSkill!.Active);
+        Manager.HeroLv.SetLevel(4);
+        Assert.True(UI.controlUIBottom.notiSkill.Active);
+    }
+
+    [Theory, InlineData(SkillTypeName.FireSpirit), InlineData(SkillTypeName.WindSpirit), InlineData(SkillTypeName.BlackHole)]
+    public void A_spell_that_deals_its_damage_again_and_again_says_so(SkillTypeName spell)
+    {
+        using var game = new SampleGame(new SamplePlayer(4, 1));
+        var node = Nodes.Single(node => node.SkillBase.TypeName == spell);
+        Assert.Contains($"\nDamage with every tick: {node.GetDataSkillNextLevel()!.Attack}\n", node.GetDescription());
+    }
+
+    [Fact]
     public void A_whole_path_can_be_taken_back_from_its_end_and_stays_so()
     {
         using var visit = new Visit(21);
