@@ -33,6 +33,16 @@ public sealed class SkillWindowTests
     }
 
     [Fact]
+    public void A_new_level_of_the_hero_frees_the_chosen_node_at_once()
+    {
+        using var visit = new Visit(9);
+        Nodes[5].Level.SetLevel(1);
+        visit.Play("open Skill; click node8; expect txtNextLevelSkill \"Needs hero level 10\"");
+        Manager.HeroLv.SetLevel(9);
+        Assert.Equal(("", true), (Skills.txtNextLevelSkill.Text, Skills.btnGoldButton.Usable));
+    }
+
+    [Fact]
     public void Rows_show_the_next_level_beside_the_present_one()
     {
         using var visit = new Visit(8);
@@ -79,6 +89,10 @@ public sealed class SkillWindowTests
         Skills.UpdateSkillWithGold();
         visit.Play("click \"Yes\"; wait way1-3/lit; gone way1-2/lit; wait node5/nextMark; gone node2/nextMark");
         Assert.Equal(((before.Gold, before.Soul - price), "0 1 3", 1), (Purse, Learnt, Preferences.GetInt("FirstBrandPoint")));
+
+        using var again = visit.Game.Restart();
+        again.Play("open Skill; click node3; click btnResetButton; click \"Yes\"; click \"OK\"; click node2; click btnGoldButton");
+        Assert.Equal(("0 1 2", null), (Learnt, Notice));
     }
 
     [Fact]
