@@ -8,6 +8,7 @@ using Tavro.Bench;
     ("drawing", DrawingBench.Rows),
     ("stage", StageBench.Rows),
     ("battle", BattleBench.Rows),
+    ("survival", SurvivalBench.Rows),
     ("saves", SavesBench.Rows),
 ];
 Row[] rows = [new("measured", "cost", "budget"), .. groups.Where(group => args is [] || args.Contains(group.Name)).SelectMany(group => group.Rows())];

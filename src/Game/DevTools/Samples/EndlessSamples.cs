@@ -27,7 +27,7 @@ public static class EndlessSamples
             var mode = (ManagerSurvivalMode)Mode;
             mode.StopRoutines();
             mode.enemyOverNumber = int.MaxValue;
-            for (var i = 0; i < BattleSamples.CrowdSize; i++) mode.PostEvent(EventID.SpawnEnemySurvival, mode.listEnemiesData[i % 4]);
+            for (var i = 0; i < BattleSamples.CrowdSize; i++) mode.PostEvent(EventID.SpawnEnemySurvival, mode.listEnemiesData[i % mode.listEnemiesData.Count]);
             foreach (var fighter in mode.listEnemies.Append(mode.GetPlayer())) BattleSamples.Harden(fighter);
         });
     }

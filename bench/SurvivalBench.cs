@@ -1,0 +1,48 @@
+using Tavro.Battle;
+using Tavro.DevTools;
+using Tavro.Engine;
+
+namespace Tavro.Bench;
+
+/// <summary>Survival at its fullest, and at its longest.</summary>
+static class SurvivalBench
+{
+    const int Minutes = 30, MostStanding = 60;
+
+    public static IEnumerable<Row> Rows()
+    {
+        var content = new Content(Content.DefaultFolder);
+        return [.. BattleBench.Play(content, EndlessSamples.Crowd, world => Crowd(world, content)), .. BattleBench.Play(content, EndlessSamples.Survival, LongRun)];
+    }
+
+    static Row[] Crowd(World world, Content content) =>
+    [
+        new("survival: 74 enemies of all its kinds", Measure.Of(world.Step).Text(), "1.000 ms"),
+        new("their fullest picture", $"{BattleBench.MostCalls(world, content)} draw calls", "150"),
+    ];
+
+    /// <summary>The hero fights with the keys and cannot fall; those who have stood longest are struck down when the field gets too full.</summary>
+    static Row[] LongRun(World world)
+    {
+        var (mode, hands) = (ManagerModeBase.Instance, new Drive(world));
+        List<(double Megabytes, int Objects)> marks = [];
+        for (var mark = 1; mark <= 6; mark++)
+        {
+            while (mode.TotalTimePlay < mark * Minutes * 10)
+            {
+                BattleSamples.Harden(mode.GetPlayer());
+                foreach (var enemy in mode.listEnemies.SkipLast(MostStanding).ToList()) enemy.ReduceHealth(1e12f, false);
+                hands.Play("survival", "fight 2");
+                if (mode.isFinishGame) throw new InvalidOperationException($"The run has ended after {mode.TotalTimePlay} s: {mode.typeGameOver}.");
+            }
+            marks.Add((GC.GetTotalMemory(true) / 1e6, Count(world.Scene)));
+        }
+        return
+        [
+            new("half an hour of it: the heap every five minutes", string.Join(" ", marks.Select(static mark => $"{mark.Megabytes:0.0}")) + " MB", "level"),
+            new("the scene's objects, pools included", string.Join(" ", marks.Select(static mark => mark.Objects)), "level once all kinds have come"),
+        ];
+    }
+
+    static int Count(SceneObject place) => 1 + place.Children.Sum(Count);
+}
