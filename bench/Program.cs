@@ -1,5 +1,11 @@
 using Tavro.Bench;
 
+if (args is [TourBench.Alone, var lines])
+{
+    TourBench.Tour(int.Parse(lines));
+    return;
+}
+
 // Run it alone on a quiet machine: dotnet run -c Release --project bench; a word behind that picks one group.
 (string Name, Func<IEnumerable<Row>> Rows)[] groups =
 [
@@ -9,6 +15,7 @@ using Tavro.Bench;
     ("stage", StageBench.Rows),
     ("battle", BattleBench.Rows),
     ("survival", SurvivalBench.Rows),
+    ("tour", TourBench.Rows),
     ("saves", SavesBench.Rows),
 ];
 Row[] rows = [new("measured", "cost", "budget"), .. groups.Where(group => args is [] || args.Contains(group.Name)).SelectMany(group => group.Rows())];

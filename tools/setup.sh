@@ -1,5 +1,6 @@
 # What ./play and ./test share: the packages they need, the build, the content and a screen.
 # Sourced from the project's root; says in a line what it does whenever that takes longer than a moment.
+# Nothing but a plain shell and the tools that Linux and macOS have alike, outside of what installs Debian's packages.
 
 # Invariant: the SDK itself gives up on a machine without ICU, which the game does not need.
 export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false
@@ -23,24 +24,24 @@ missing() {
     local installed
     installed=$(dpkg-query -W -f='${Package} ${db:Status-Status}\n' "$@" 2>/dev/null)
     for package in "$@"; do
-        grep -q "^$package installed" <<< "$installed" || printf ' %s' "$package"
+        echo "$installed" | grep -q "^$package installed" || printf ' %s' "$package"
     done
 }
 
 install() {
-    local root=()
+    local root=""
     if [ "$(id -u)" != 0 ]; then
         command -v sudo > /dev/null || return 1
-        root=(sudo)
-        [ -t 0 ] || root+=(-n)
+        root=sudo
+        [ -t 0 ] || root="sudo -n"
     fi
     {
-        "${root[@]}" apt-get update -qq &&
-            "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "$@"
-    } < /dev/null > build/install.log 2>&1 9>&-
+        $root apt-get update -qq &&
+            $root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "$@"
+    } < /dev/null > build/install.log 2>&1
 }
 
-packages() { echo "$(! has_screen || echo screen) $(stat -c '%y %s' /var/lib/dpkg/status 2> /dev/null)"; }
+packages() { echo "$(! has_screen || echo screen) $(cksum /var/lib/dpkg/status 2> /dev/null)"; }
 
 # Looks again only when packages came or went. ca-certificates brings the encryption that NuGet needs.
 need_packages() {
@@ -65,16 +66,17 @@ need_tools() {
     need_packages
 }
 
-has_screen() { [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; }
+# Only Linux can be without one, and says so in these two.
+has_screen() { [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; }
 
-# Every file with its time and size: any change, also a removed or renamed file, gives another mark.
-mark() { find "$@" \( -name bin -o -name obj \) -prune -o -type f -printf '%p %T@ %s\n' | LC_ALL=C sort | cksum; }
+# Every file with its checksum: any change, also a removed or renamed file, gives another mark.
+mark() { find "$@" \( -name bin -o -name obj \) -prune -o -type f -exec cksum {} + | LC_ALL=C sort | cksum; }
 
 changed() { [ "$(cat "build/$1.mark" 2> /dev/null)" != "$2" ]; }
 
 # build NAME PROJECT...: nothing happens when no source has changed since the last time.
 build() {
-    local name=$1 now
+    local name="$1" now
     shift
     now=$(mark src tools tests Directory.* Tavro.slnx global.json)
     changed "$name" "$now" && changed all "$now" || return 0
@@ -82,8 +84,8 @@ build() {
         stop "This needs the .NET SDK 10; here is only: $(cd / && dotnet --list-sdks | tr '\n' ' ')"
     [ -e "build/$name.mark" ] && say "Building what has changed" || say "Building; the first time takes a minute or two"
     for project in "$@"; do
-        # The compiler's server outlives this script: it must hold neither its output nor its lock.
-        dotnet build "$project" -m:2 -c Release -v quiet -clp:NoSummary > build/build.log 2>&1 9>&- || {
+        # The compiler's server outlives this script: it must not hold its output.
+        dotnet build "$project" -m:2 -c Release -v quiet -clp:NoSummary > build/build.log 2>&1 || {
             grep -E ': (error|warning) ' build/build.log | sort -u | head -n 20 >&2 || true
             stop "The build failed; build/build.log has all of it."
         }
@@ -103,12 +105,33 @@ bake() {
 # Opens a virtual screen under a free number of its own where there is none.
 need_screen() {
     has_screen && return 0
-    local number
-    coproc SCREEN { exec Xvfb -displayfd 1 -screen 0 1920x1080x24 -nolisten tcp 2> build/screen.log; }
-    trap 'kill "$SCREEN_PID" 2> /dev/null' EXIT
-    read -r -t 20 number <&"${SCREEN[0]}" || stop "No virtual screen could be opened; build/screen.log says why."
-    export DISPLAY=":$number"
+    local told waited=0
+    told=$(mktemp)
+    Xvfb -displayfd 1 -screen 0 1920x1080x24 -nolisten tcp > "$told" 2> build/screen.log &
+    screen=$!
+    while [ ! -s "$told" ] && [ $((waited += 1)) -le 400 ] && kill -0 "$screen" 2> /dev/null; do sleep .05; done
+    DISPLAY=":$(cat "$told")"
+    rm "$told"
+    [ "$DISPLAY" != : ] || stop "No virtual screen could be opened; build/screen.log says why."
+    export DISPLAY
 }
 
-exec 9> build/lock
-flock -n 9 || { say "Another start is building; waiting for it"; flock 9; }
+# One start builds at a time. The link names its process, so that a start that was killed holds nobody up.
+take_turn() {
+    local told="" holder
+    until ln -s "$$" "$turn" 2> /dev/null; do
+        holder=$(readlink "$turn") || holder=""
+        if [ -n "$holder" ] && ! kill -0 "$holder" 2> /dev/null; then rm -f "$turn"; continue; fi
+        [ -w build ] || stop "Nothing can be written into $PWD/build."
+        [ -n "$told" ] || say "Another start is building; waiting for it"
+        told=yes
+        sleep .2
+    done
+}
+
+end_turn() { [ "$(readlink "$turn")" != "$$" ] || rm -f "$turn"; }
+
+turn=$PWD/build/turn
+screen=""
+trap 'end_turn; [ -z "$screen" ] || kill "$screen" 2> /dev/null || true' EXIT
+trap 'exit 130' INT TERM

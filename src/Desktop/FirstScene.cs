@@ -1,6 +1,7 @@
 using System.Net.Sockets;
 using Tavro.Flow;
 using Tavro.Core;
+using Tavro.DevTools;
 using Tavro.Engine;
 using Tavro.GameServer;
 using Tavro.Server;
@@ -28,6 +29,10 @@ static class FirstScene
             return null;
         }
     }
+
+    /// <summary>Has all that a player can meet compiled while the title shows.</summary>
+    public static void Precompile() => Precompiler.Begin(
+        typeof(Stage).Assembly.GetTypes().Concat(typeof(World).Assembly.GetTypes()).Where(static type => type.Namespace != typeof(Gallery).Namespace));
 
     /// <summary>Tells the game where its servers are; the one that is started for it is the caller's to end.</summary>
     public static LocalServer? FindServers(string folder)

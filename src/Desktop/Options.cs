@@ -11,6 +11,7 @@ sealed record Options
         Tavro
           --data DIR        where saves lie
           --size 1280x720   the size of the window or the picture
+          --help            tells this
         For those who make the game:
           --show NAME       opens a window (UI/Name), a battle (Battle/1-5), an enemy, effect or map; "gallery" shows what there is
           --hero 0          the sample player's class,
@@ -38,6 +39,7 @@ sealed record Options
     public string? Drive { get; init; }
     public SamplePlayer Player { get; init; } = new();
     public bool Boxes { get; init; }
+    public bool Help { get; init; }
 
     /// <summary>No window opens: the world is stepped as fast as it goes.</summary>
     public bool ByHand => (Drive ?? Shot ?? Strip) is not null;
@@ -49,6 +51,7 @@ sealed record Options
         for (var i = 0; i < arguments.Length; i++)
         {
             var name = arguments[i];
+            if (name is "--help" or "-h" or "/?") return options with { Help = true };
             if (name == "--boxes")
             {
                 options = options with { Boxes = true };

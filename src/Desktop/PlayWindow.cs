@@ -7,14 +7,17 @@ using Vector2 = System.Numerics.Vector2;
 
 namespace Tavro.Desktop;
 
-/// <summary>The game's window: sixty steps a second whatever the display does, and a picture whenever it wants one.</summary>
+/// <summary>The game's window: sixty steps a second whatever the display does, and a picture as often as the frame rate allows.</summary>
 sealed class PlayWindow : Game
 {
     /// <summary>After a longer halt, as while the window is dragged, the game goes on instead of catching up.</summary>
     const double LongestHalt = .1;
 
-    /// <summary>Where the display does not hold the game back, this does.</summary>
-    const int MostPictures = 240;
+    /// <summary>Below this no text can be read.</summary>
+    const int LeastWidth = 640, LeastHeight = 360;
+
+    /// <summary>How long the game rests at a time while nobody can see it.</summary>
+    static readonly TimeSpan nap = TimeSpan.FromMilliseconds(50);
 
     readonly World world;
     readonly IPageSource pages;
@@ -25,6 +28,8 @@ sealed class PlayWindow : Game
     double owed;
     double sincePicture;
     bool isHand;
+    bool switchIsHeld;
+    (int Width, int Height) windowed;
 
     public PlayWindow(World world, IPageSource pages, int width, int height)
     {
@@ -38,15 +43,31 @@ sealed class PlayWindow : Game
             HardwareModeSwitch = false,
         };
         IsFixedTimeStep = false;
+        InactiveSleepTime = TimeSpan.Zero;
         IsMouseVisible = true;
         Window.Title = "Tavro";
         Window.AllowUserResizing = true;
-        Window.KeyDown += (_, key) =>
-        {
-            if (key.Key == Keys.F11) Host.FullScreen = !Host.FullScreen;
-        };
+        Window.KeyDown += (_, key) => SwitchKey(key.Key, true);
+        Window.KeyUp += (_, key) => SwitchKey(key.Key, false);
         input = new WindowInput(Window);
         ((IGraphicsDeviceManager)graphics).CreateDevice();
+        Sdl.SetLeastSize(Window, LeastWidth, LeastHeight);
+        Device.Clipboard = static () => Sdl.Clipboard;
+    }
+
+    /// <summary>A key that is held goes down again and again.</summary>
+    void SwitchKey(Keys key, bool down)
+    {
+        if (key != Keys.F11) return;
+        if (down && !switchIsHeld) Host.FullScreen = !Host.FullScreen;
+        switchIsHeld = down;
+    }
+
+    void SwitchScreen()
+    {
+        if (Host.FullScreen) windowed = (Window.ClientBounds.Width, Window.ClientBounds.Height);
+        else (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = windowed;
+        graphics.ToggleFullScreen();
     }
 
     protected override void LoadContent()
@@ -66,7 +87,7 @@ sealed class PlayWindow : Game
         for (; owed >= 1 && !Host.QuitAsked; owed--) world.Step();
         Point(Pointing.Current is { OverTarget: true });
         if (Host.QuitAsked) Exit();
-        if (graphics.IsFullScreen != Host.FullScreen) graphics.ToggleFullScreen();
+        if (graphics.IsFullScreen != Host.FullScreen) SwitchScreen();
         Pace(passed);
     }
 
@@ -77,19 +98,21 @@ sealed class PlayWindow : Game
         isHand = hand;
     }
 
-    /// <summary>Leaves out pictures beyond the rate that the player chose.</summary>
+    /// <summary>Leaves out pictures beyond the rate that the player chose, and all that nobody would see.</summary>
     void Pace(double passed)
     {
-        sincePicture += passed;
-        var interval = 1.0 / (Host.FrameRate > 0 ? Host.FrameRate : MostPictures);
-        // A picture that is due within half a millisecond is not worth waiting for.
-        if (sincePicture >= interval - .0005)
-        {
-            sincePicture = Math.Min(sincePicture - interval, interval);
-            return;
-        }
+        var interval = 1.0 / Host.FrameRate;
+        sincePicture = Math.Min(sincePicture + passed, 2 * interval);
+        if (Sdl.IsOutOfSight(Window)) Rest(nap);
+        // A picture that is due within a millisecond is not worth waiting for; nor does any system sleep more exactly.
+        else if (interval - sincePicture > .001) Rest(TimeSpan.FromSeconds(interval - sincePicture));
+        else sincePicture -= interval;
+    }
+
+    void Rest(TimeSpan time)
+    {
         SuppressDraw();
-        Thread.Sleep(1);
+        Thread.Sleep(time);
     }
 
     protected override void Draw(GameTime time)

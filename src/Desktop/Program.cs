@@ -14,6 +14,14 @@ catch (FormatException mistake)
     Console.Error.WriteLine($"{mistake.Message}\n{Options.Usage}");
     return 2;
 }
+if (options.Help)
+{
+    Console.WriteLine(Options.Usage);
+    return 0;
+}
+if (!Content.IsIn(Content.DefaultFolder))
+    return Refuse($"Tavro's pictures, sounds and texts are missing. They belong into {Content.DefaultFolder}: copy the game's whole folder.");
+NativeHeap.ReturnWhatIsFreed();
 
 // Who only looks at something must not touch the player's saves.
 var borrowed = options.Data is null && (options.Show is not null || options.ByHand) ? Directory.CreateTempSubdirectory("tavro-").FullName : null;
@@ -51,7 +59,7 @@ try
     using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
     using var window = NoDisplayException.Guard(() => new PlayWindow(world, content, options.Width, options.Height));
     NoDisplayException.ThrowIfUnseen();
-    Precompiler.Begin(typeof(Stage).Assembly.GetTypes().Concat(typeof(World).Assembly.GetTypes()));
+    FirstScene.Precompile();
     window.Run();
     world.Enter();
     Host.Close();
@@ -59,8 +67,7 @@ try
 }
 catch (Exception failure) when (failure is NoDisplayException or StorageError or SourceError)
 {
-    Console.Error.WriteLine(failure.Message);
-    return 1;
+    return Refuse(failure.Message);
 }
 finally
 {
@@ -68,6 +75,14 @@ finally
     world.Dispose();
     servers?.Dispose();
     if (borrowed is not null) Directory.Delete(borrowed, true);
+}
+
+int Refuse(string reason)
+{
+    Console.Error.WriteLine(reason);
+    // Who has clicked on the program has no terminal to read that in.
+    if (args is [] && Environment.GetEnvironmentVariable("TERM") is null) Sdl.ShowError("Tavro", reason);
+    return 1;
 }
 
 void Quit(PosixSignalContext signal)

@@ -16,7 +16,7 @@ public static class ServerSettings
     {
         var config = Read<Config>(folder);
         config.ChangeHosts(host => host == "" ? ""
-            : AddressOf(host) ?? throw new StorageError($"{Path.Combine(folder, FileName)}: \"{host}\" is no address of a server."));
+            : AddressOf(host) ?? throw Mistake($"{Path.Combine(folder, FileName)}: \"{host}\" is no address of a server."));
         if (ReadSecurity(folder) is { } security) config.Security = security;
         return config;
     }
@@ -30,7 +30,7 @@ public static class ServerSettings
         if (given is { Password: "", PasswordCrypt: "" }) return null;
         return given.Password != "" && Encoding.UTF8.GetByteCount(given.PasswordCrypt) == length
             ? new ConfigServer(given.Password, given.PasswordCrypt)
-            : throw new StorageError($"{Path.Combine(folder, FileName)}: it takes a \"Password\" and a \"PasswordCrypt\" of {length} plain letters.");
+            : throw Mistake($"{Path.Combine(folder, FileName)}: it takes a \"Password\" and a \"PasswordCrypt\" of {length} plain letters.");
     }
 
     static T Read<T>(string folder) where T : new()
@@ -42,13 +42,15 @@ public static class ServerSettings
         }
         catch (JsonException mistake)
         {
-            throw new StorageError($"{file}:{mistake.LineNumber + 1}: this cannot be read.", mistake);
+            throw Mistake($"{file}:{mistake.LineNumber + 1}: this cannot be read.", mistake);
         }
         catch (Exception refused) when (refused is IOException or UnauthorizedAccessException)
         {
-            throw new StorageError($"{file} cannot be opened: {refused.Message}", refused);
+            throw Mistake($"{file} cannot be opened: {refused.Message}", refused);
         }
     }
+
+    static StorageError Mistake(string message, Exception? cause = null) => new(message, cause) { IsInSettings = true };
 
     /// <summary>Whoever wants a line that others can listen to has to say "http://".</summary>
     static string? AddressOf(string host)

@@ -25,10 +25,12 @@ public sealed class AssetsTests : IDisposable
         Assert.Equal((new Vector2(40, 30), new Vector2(10), 10), (spark.Size, spark.Pixels.Size, Brightness(spark)));
         var changes = 0;
         content.PagesChanged += () => changes++;
+        content.FitWindow(1080);
+        Assert.Equal(new Vector2(15), spark.Pixels.Size);
         content.FitWindow(2160);
         Assert.Equal((new Vector2(40, 30), new Vector2(30), 30), (spark.Size, spark.Pixels.Size, Brightness(spark)));
         content.FitWindow(4000);
-        Assert.Equal(1, changes);
+        Assert.Equal(2, changes);
         Assert.Same(spark, content.Find<SpriteImage>("effects/spark/0"));
     }
 
@@ -43,9 +45,9 @@ public sealed class AssetsTests : IDisposable
         Assert.Null(content.Find<SpriteImage>("effects/puff"));
         Assert.True(Brightness(puff) > 0);
 
-        File.WriteAllText(Path.Combine(folder, "pictures/effects.2x0.page"), "damaged");
+        File.WriteAllText(Path.Combine(folder, "pictures/effects.720p0.page"), "damaged");
         Assert.True(Brightness(content.Get<SpriteImage>("effects/spark/0")) > 0);
-        Assert.Contains("effects.2x0.page", reports[1]);
+        Assert.Contains("effects.720p0.page", reports[1]);
     }
 
     [Fact]
@@ -58,7 +60,7 @@ public sealed class AssetsTests : IDisposable
         content.Forget();
         Assert.Equal(new Vector2(80, 60), kept.Size);
         Assert.Equal(Content.MissingPage, gone.Page);
-        Assert.Equal(20, Brightness(added));
+        Assert.Equal(10, Brightness(added));
         Assert.Same(added, content.Find<SpriteImage>("effects/puff"));
     }
 

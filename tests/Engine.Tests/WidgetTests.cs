@@ -210,6 +210,14 @@ public sealed class WidgetTests : IDisposable
         input.Type("x🐉y🐉");
         world.Step(2);
         Assert.Equal("adexy", field.Text);
+        (field.Text, Device.Clipboard) = ("", static () => " [Ma]r\nlow ");
+        foreach (var (keys, text) in new[] { (new[] { Key.V }, ""), ([Key.LeftControl, Key.V], "Marlo") })
+        {
+            Array.ForEach(keys, input.Press);
+            Array.ForEach(keys, input.Release);
+            world.Step(3);
+            Assert.Equal(text, field.Text);
+        }
         Assert.True(input.Writing);
         Tap(300, 300);
         Assert.False(input.Writing);

@@ -22,7 +22,7 @@ public sealed partial class Content : AssetSource, IPageSource
     readonly Dictionary<string, SpriteImage> pictures = new(StringComparer.Ordinal);
 
     readonly List<string> pages = [];
-    int set = 1;
+    int set;
 
     public Content(string folder)
     {
@@ -33,7 +33,7 @@ public sealed partial class Content : AssetSource, IPageSource
         Register(FindBackdrop, name => new Backdrop { Name = name, Size = new Vector2(MarkSize), Pieces = [MarkOf(name)] });
     }
 
-    /// <summary>Whoever holds textures of the pages lets them go: they are numbered anew, or no longer needed.</summary>
+    /// <summary>Whoever holds textures of the pages lets them go: they are numbered anew.</summary>
     public event Action? PagesChanged;
 
     /// <summary>The build's folder beside the program, or in the project that the program was built from.</summary>
@@ -43,10 +43,12 @@ public sealed partial class Content : AssetSource, IPageSource
         {
             for (var place = new DirectoryInfo(AppContext.BaseDirectory); place is not null; place = place.Parent)
                 foreach (var name in (string[])["content", "build/content"])
-                    if (Directory.Exists(Path.Combine(place.FullName, name, Pictures))) return Path.Combine(place.FullName, name);
+                    if (IsIn(Path.Combine(place.FullName, name))) return Path.Combine(place.FullName, name);
             return Path.Combine(AppContext.BaseDirectory, "content");
         }
     }
+
+    public static bool IsIn(string folder) => Directory.Exists(Path.Combine(folder, Pictures));
 
     /// <summary>Where a plain file lies: a text, a table, a font.</summary>
     public string PathOf(string file) => Path.Combine(folder, file);
@@ -68,7 +70,7 @@ public sealed partial class Content : AssetSource, IPageSource
     /// <summary>Takes the pictures from the set that suits a window of this height.</summary>
     public void FitWindow(int lines)
     {
-        // A window a little larger than a set is served well by it: 800 lines need no pictures for 1440.
+        // A window a little larger than a set is served well by it: 800 lines need no pictures for 1080.
         var fit = Array.FindIndex(PictureIndex.Sets, detail => lines <= detail * 720 * 1.12f);
         if (fit < 0) fit = PictureIndex.Sets.Length - 1;
         if (fit == set) return;
@@ -81,9 +83,6 @@ public sealed partial class Content : AssetSource, IPageSource
         }
         PagesChanged?.Invoke();
     }
-
-    /// <summary>Frees what was drawn so far. What is still seen is read again with the next picture.</summary>
-    public void ReleasePages() => PagesChanged?.Invoke();
 
     /// <summary>Looks at the built files anew; pictures that are in use show what was saved.</summary>
     public override void Forget()

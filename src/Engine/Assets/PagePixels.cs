@@ -1,16 +1,18 @@
 using System.IO.Compression;
+using System.Runtime.InteropServices;
 
 namespace Tavro.Engine;
 
 /// <summary>
-/// The pixels of one atlas page: red, green, blue and cover, a byte each, the colours multiplied by the cover.
+/// The pixels of one atlas page: red, green, blue and cover, a byte each, the colours multiplied by the cover; clear at first.
 /// After the page itself come smaller copies, each half as wide and high, so that a picture drawn small stays calm.
-/// Give it back by disposing it as soon as the graphics card has its copy.
+/// They lie outside of the collected heap, so that disposing them gives their megabytes back at once.
 /// </summary>
-public sealed class PagePixels(int width, int height, int levels) : IDisposable
+public sealed unsafe class PagePixels(int width, int height, int levels) : IDisposable
 {
-    /// <summary>Used again while pages keep coming, and gone with the next full collection.</summary>
-    static readonly WeakReference<byte[]?> spare = new(null);
+    const int LongestSide = 16384;
+
+    byte* data = (byte*)NativeMemory.AllocZeroed((nuint)OffsetOf(width, height, levels));
 
     public int Width => width;
 
@@ -19,11 +21,8 @@ public sealed class PagePixels(int width, int height, int levels) : IDisposable
     /// <summary>How many sizes there are, the page's own included.</summary>
     public int Levels => levels;
 
-    /// <summary>All levels, one after the other; may be longer than they need.</summary>
-    public byte[] Data { get; private set; } = Rent(OffsetOf(width, height, levels));
-
-    /// <summary>The bytes of all levels.</summary>
-    public Span<byte> All => Data.AsSpan(0, OffsetOf(width, height, levels));
+    /// <summary>The bytes of all levels, one after the other.</summary>
+    public Span<byte> All => data is null ? throw new ObjectDisposedException(nameof(PagePixels)) : new(data, OffsetOf(width, height, levels));
 
     public (int Width, int Height, int Start, int Length) Level(int level) =>
         (width >> level, height >> level, OffsetOf(width, height, level), (width >> level) * (height >> level) * 4);
@@ -42,10 +41,20 @@ public sealed class PagePixels(int width, int height, int levels) : IDisposable
     public static PagePixels Read(Stream stream)
     {
         using var reader = new BinaryReader(stream);
-        var pixels = new PagePixels(reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32());
-        using var packed = new DeflateStream(stream, CompressionMode.Decompress);
-        packed.ReadExactly(pixels.All);
-        return pixels;
+        var (width, height, levels) = (reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32());
+        if (width is < 1 or > LongestSide || height is < 1 or > LongestSide || levels is < 1 or > 16) throw new InvalidDataException("This is no page.");
+        var pixels = new PagePixels(width, height, levels);
+        try
+        {
+            using var packed = new DeflateStream(stream, CompressionMode.Decompress);
+            packed.ReadExactly(pixels.All);
+            return pixels;
+        }
+        catch
+        {
+            pixels.Dispose();
+            throw;
+        }
     }
 
     static int OffsetOf(int width, int height, int level)
@@ -55,21 +64,9 @@ public sealed class PagePixels(int width, int height, int levels) : IDisposable
         return offset;
     }
 
-    static byte[] Rent(int length)
-    {
-        lock (spare)
-        {
-            if (!spare.TryGetTarget(out var bytes) || bytes.Length < length) return GC.AllocateUninitializedArray<byte>(length);
-            spare.SetTarget(null);
-            return bytes;
-        }
-    }
-
     public void Dispose()
     {
-        lock (spare)
-            if (!spare.TryGetTarget(out var other) || other.Length < Data.Length)
-                spare.SetTarget(Data);
-        Data = [];
+        NativeMemory.Free(data);
+        data = null;
     }
 }

@@ -8,10 +8,10 @@ namespace Tavro.Engine;
 /// </summary>
 public sealed class PictureIndex
 {
-    /// <summary>Pixels for each drawing unit in the three sets: windows of 720, 1440 and 2160 lines.</summary>
-    public static readonly int[] Sets = [1, 2, 3];
+    /// <summary>Pixels for each drawing unit in the four sets: windows of 720, 1080, 1440 and 2160 lines.</summary>
+    public static readonly float[] Sets = [1, 1.5f, 2, 3];
 
-    const int Format = 1;
+    const int Format = 2;
 
     public readonly record struct Spot(int Page, Box Pixels);
 
@@ -28,7 +28,7 @@ public sealed class PictureIndex
     public int[] PageCounts { get; } = new int[Sets.Length];
 
     /// <summary>The file of one page, below the folder of pictures.</summary>
-    public static string PageFile(string group, int set, int page) => $"{group}.{Sets[set]}x{page}.page";
+    public static string PageFile(string group, int set, int page) => $"{group}.{Sets[set] * Screen.Units}p{page}.page";
 
     public void Write(Stream stream)
     {

@@ -19,6 +19,7 @@ public sealed class Preloader
     static readonly string commonLetters = string.Join(' ', Enumerable.Range('!', '~' - '!' + 1).Select(static code => (char)code)) + " … 1:1 1x1 1-1 +1 (1)";
 
     readonly Queue<Action> jobs = [];
+    readonly Queue<Action> extras = [];
     readonly HashSet<object> seen = new(ReferenceEqualityComparer.Instance);
     readonly HashSet<string> paths = [];
     readonly HashSet<(int Weight, bool Italic, bool HasEdge)> types = [];
@@ -27,12 +28,8 @@ public sealed class Preloader
     /// <summary>What texts that nobody knows yet will be made of, beside the Latin letters.</summary>
     public string Letters { get; init; } = "";
 
-    /// <summary>Lets go of the pictures that were drawn or wished for so far.</summary>
-    public static void Release()
-    {
-        Wishes.Current = new Wishes();
-        (Templates.Current.Assets as Content)?.ReleasePages();
-    }
+    /// <summary>The pictures that were wished for so far may go when nobody draws them.</summary>
+    public static void Release() => Wishes.Current = new Wishes();
 
     /// <summary>A template by its path, or with a closing slash all of a folder.</summary>
     public void Template(string path)
@@ -47,6 +44,20 @@ public sealed class Preloader
         // Read one by one, or a screen with all its dialogs would hold a frame up.
         foreach (var part in templates.PartsOf(path)) Later(() => templates.Find(part));
         Later(() => Add(templates.Find(path)));
+    }
+
+    /// <summary>
+    /// A template that may be asked for or not, such as a window. If somebody watches and there is time, it is read and copied once,
+    /// which is what makes the first time slow; its pictures stay on the disk.
+    /// </summary>
+    public void Rehearse(string path)
+    {
+        var templates = Templates.Current;
+        extras.Enqueue(() =>
+        {
+            foreach (var part in templates.PartsOf(path)) Later(() => templates.Find(part));
+            Later(() => templates.Find(path)?.CopyAsleep());
+        });
     }
 
     /// <summary>All pictures of a folder, of which code picks some.</summary>
@@ -94,12 +105,14 @@ public sealed class Preloader
     public void Work(TimeSpan time)
     {
         var start = Stopwatch.GetTimestamp();
-        while (Stopwatch.GetElapsedTime(start) < time && jobs.TryDequeue(out var job)) Failures.Guard(job);
+        while (Stopwatch.GetElapsedTime(start) < time && (jobs.TryDequeue(out var job) || Wishes.Current.AreHeard && extras.TryDequeue(out job)))
+            Failures.Guard(job);
     }
 
     /// <summary>Does all that is left; the next picture is not drawn before the renderer has done its part, too.</summary>
     public void Finish()
     {
+        extras.Clear();
         Work(TimeSpan.MaxValue);
         Wishes.Current.AreDue = true;
     }

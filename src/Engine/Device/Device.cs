@@ -15,6 +15,7 @@ public static class Device
     static readonly WorldSlot<string> id = new(FindId);
     static readonly WorldSlot<string?> language = new();
     static readonly WorldSlot<Func<Uri, bool>?> browser = new();
+    static readonly WorldSlot<Func<string>?> clipboard = new();
     static readonly WorldSlot<Action<Toast>?> toasts = new();
 
     public static Platform Platform { get; } =
@@ -41,6 +42,13 @@ public static class Device
     {
         get => browser.Value;
         set => browser.Value = value;
+    }
+
+    /// <summary>Reads what the player has copied. The program sets it, too.</summary>
+    public static Func<string>? Clipboard
+    {
+        get => clipboard.Value;
+        set => clipboard.Value = value;
     }
 
     /// <summary>The interface listens here and shows them.</summary>

@@ -13,7 +13,7 @@ public class BackdropRenderer : Drawable
     /// <summary>World units a second that it drifts by itself, as clouds do.</summary>
     public float Drift { get; set; }
 
-    /// <summary>Grows with the camera's height, so that a sky always reaches its upper and lower edge.</summary>
+    /// <summary>Grows with the camera's height, from the middle of its view, so that a sky or a frame of branches reaches both edges.</summary>
     public bool Covers { get; set; }
 
     public override void Draw(ICanvas canvas, in Matrix3x2 matrix)
@@ -21,15 +21,11 @@ public class BackdropRenderer : Drawable
         if (Backdrop is not { Size.X: > 0 } backdrop) return;
         var view = canvas.View;
         var size = backdrop.Size / SpriteImage.UnitsPerWorld;
-        var place = matrix;
-        if (Covers)
-        {
-            var growth = Math.Max(1, view.Size.Y / size.Y);
-            place = Matrix3x2.CreateScale(growth) * place;
-            size *= growth;
-        }
-        size *= new Vector2(matrix.M11, matrix.M22);
+        var growth = Covers ? Math.Max(1, view.Size.Y / size.Y) : 1;
+        var place = Matrix3x2.CreateScale(growth) * matrix;
+        size *= growth * new Vector2(matrix.M11, matrix.M22);
         var shift = view.Centre * Follow;
+        shift.Y += (growth - 1) * (matrix.M32 + shift.Y - view.Centre.Y);
         if (Drift != 0) shift.X += Drift * (float)(Clock.GameTime % (size.X / Math.Abs(Drift)));
         // Pieces are found from the picture's own zero point, which may lie anywhere in it: one more to each side covers that.
         var first = MathF.Floor((view.Low.X - matrix.M31 - shift.X) / size.X) - 1;

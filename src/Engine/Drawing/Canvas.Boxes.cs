@@ -9,8 +9,7 @@ sealed partial class Canvas
 
     void Stretch(SpriteImage image, in Box box, in Matrix3x2 toPixels, Colour colour, in Fill fill)
     {
-        if (colour.A <= 0 || box.Size.X <= 0 || box.Size.Y <= 0) return;
-        var page = pages[image.Page];
+        if (colour.A <= 0 || box.Size.X <= 0 || box.Size.Y <= 0 || pages[image.Page] is not { } page) return;
         var place = Place(box, toPixels);
         var packed = Pack(colour);
         if (image.Border == Vector4.Zero)
@@ -81,7 +80,7 @@ sealed partial class Canvas
 
     static Vector2 Round(Vector2 place) => new(MathF.Floor(place.X + .5f), MathF.Floor(place.Y + .5f));
 
-    void Piece(in PageTextures.Page page, in Box pixels, in Placing place, Vector2 low, Vector2 high, uint colour, in Fill fill) =>
+    void Piece(Page page, in Box pixels, in Placing place, Vector2 low, Vector2 high, uint colour, in Fill fill) =>
         Parallelogram(page, pixels, place.Corner + place.Right * low.X + place.Up * low.Y,
             place.Right * (high.X - low.X), place.Up * (high.Y - low.Y), colour, fill);
 }

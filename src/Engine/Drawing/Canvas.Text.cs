@@ -36,7 +36,7 @@ sealed partial class Canvas
         var rests = text.PaintedWith == terms.ToPixels;
         var view = ViewOf(text, terms.ToPixels);
         if (!(view.Painted >= 1)) return;
-        var (first, standIns) = (batch.QuadCount, glyphs.StandIns);
+        var (first, gaps) = (batch.QuadCount, glyphs.StandIns + pages.Misses);
         var style = text.Style;
         var edge = style.OutlineWidth * text.FontSize / style.Size;
         // Letters lie over their outline: unless it fades faster, it darkens them while both fade.
@@ -44,7 +44,7 @@ sealed partial class Canvas
         if (style.ShadowOffset != default) Paint(text, view, new TextLayer(style.Shadow * under, edge, style.ShadowOffset), colour, fill);
         if (edge > 0) Paint(text, view, new TextLayer(style.Outline * under, edge, default), colour, fill);
         Paint(text, view, new TextLayer(null, 0, default), colour, fill);
-        if (rests && glyphs.Edition == terms.Edition && glyphs.StandIns == standIns) text.Print.Take(terms, batch, glyphs, first);
+        if (rests && glyphs.Edition == terms.Edition && glyphs.StandIns + pages.Misses == gaps) text.Print.Take(terms, batch, glyphs, first);
     }
 
     static TextView ViewOf(TextLayout text, in Matrix3x2 matrix)

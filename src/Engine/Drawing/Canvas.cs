@@ -29,12 +29,15 @@ sealed partial class Canvas(GraphicsDevice device, IPageSource source) : ICanvas
 
     public GlyphAtlas Glyphs => glyphs;
 
+    public PageTextures Pages => pages;
+
     public void BeginFrame(Vector2 size, float share)
     {
         Share = share;
         screen = size;
         glyphs.BeginFrame();
         batch.Begin();
+        overdraw.Begin(size);
     }
 
     /// <summary>From now on places are those of a world of which this much is seen.</summary>
@@ -50,24 +53,33 @@ sealed partial class Canvas(GraphicsDevice device, IPageSource source) : ICanvas
     {
         if (area is not { } box)
         {
-            batch.SetClip(new Xna.Rectangle(0, 0, (int)screen.X, (int)screen.Y));
+            batch.Clip = new Xna.Rectangle(0, 0, (int)screen.X, (int)screen.Y);
             return;
         }
         var low = Vector2.Clamp(ToPixels(new Vector2(box.Low.X, box.High.Y)), Vector2.Zero, screen);
         var high = Vector2.Clamp(ToPixels(new Vector2(box.High.X, box.Low.Y)), low, screen);
         var (left, top) = ((int)MathF.Round(low.X), (int)MathF.Round(low.Y));
-        batch.SetClip(new Xna.Rectangle(left, top, (int)MathF.Round(high.X) - left, (int)MathF.Round(high.Y) - top));
+        batch.Clip = new Xna.Rectangle(left, top, (int)MathF.Round(high.X) - left, (int)MathF.Round(high.Y) - top);
     }
 
-    public void EndFrame() => batch.Draw();
+    /// <summary>Forgets what was drawn since there were so many quads.</summary>
+    public void TakeBack(int quads)
+    {
+        batch.TakeBack(quads);
+        overdraw.Forget(quads);
+    }
 
-    public void ForgetPages() => pages.Clear();
+    public void EndFrame()
+    {
+        overdraw.Cut(batch.Corners);
+        batch.Draw();
+    }
 
     /// <summary>Does this picture's share of what the world wishes for.</summary>
     public void Prepare(Wishes wishes)
     {
-        while (wishes.Ordered < wishes.Pictures.Count) pages.Order(wishes.Pictures[wishes.Ordered++].Page);
-        pages.TakeDelivery(wishes.AreDue);
+        while (wishes.Ordered < wishes.Pictures.Count) pages.Wish(wishes.Pictures[wishes.Ordered++].Page);
+        pages.TakeDelivery();
         while ((wishes.AreDue || glyphs.HasTime) && wishes.Glyphs.TryDequeue(out var glyph))
             glyphs.Prepare(glyph.Face, glyph.Id, StandInSize * screen.Y, glyph.Edge);
         // Loading leaves much behind, and this is the last moment at which nobody feels it being cleared away.
@@ -77,8 +89,7 @@ sealed partial class Canvas(GraphicsDevice device, IPageSource source) : ICanvas
 
     public void Image(SpriteImage image, in Matrix3x2 matrix, Colour colour, Fill fill = default)
     {
-        if (colour.A <= 0) return;
-        var page = pages[image.Page];
+        if (colour.A <= 0 || pages[image.Page] is not { } page) return;
         var bounds = image.Bounds;
         var right = new Vector2(matrix.M11, matrix.M12) * scale;
         var up = new Vector2(matrix.M21, matrix.M22) * scale;
@@ -88,7 +99,7 @@ sealed partial class Canvas(GraphicsDevice device, IPageSource source) : ICanvas
 
     public void Quad(SpriteImage image, ReadOnlySpan<CanvasCorner> corners, Fill fill = default)
     {
-        var page = pages[image.Page];
+        if (pages[image.Page] is not { } page) return;
         var low = image.Pixels.Low * page.Pixel;
         var size = image.Pixels.Size * page.Pixel;
         var quad = batch.Add(page.Texture, fill);
@@ -96,7 +107,13 @@ sealed partial class Canvas(GraphicsDevice device, IPageSource source) : ICanvas
             Set(ref quad[i], ToPixels(corners[i].Place), low + size * corners[i].Share, Pack(corners[i].Colour), fill);
     }
 
-    void Parallelogram(in PageTextures.Page page, in Box pixels, Vector2 corner, Vector2 right, Vector2 up, uint colour, in Fill fill)
+    void Parallelogram(Page page, in Box pixels, Vector2 corner, Vector2 right, Vector2 up, uint colour, in Fill fill)
+    {
+        if (IsLargeAndUpright(right, up)) Strips(page, pixels, corner, right.X, -up.Y, colour, fill);
+        else AddQuad(page, pixels, corner, right, up, colour, fill);
+    }
+
+    void AddQuad(Page page, in Box pixels, Vector2 corner, Vector2 right, Vector2 up, uint colour, in Fill fill)
     {
         var low = pixels.Low * page.Pixel;
         var high = pixels.High * page.Pixel;

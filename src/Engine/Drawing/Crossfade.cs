@@ -3,7 +3,7 @@ using Xna = Microsoft.Xna.Framework;
 
 namespace Tavro.Engine;
 
-/// <summary>Keeps the last picture of a scene and lets it fade over the first ones of the next.</summary>
+/// <summary>Keeps the last picture of a scene and lets it fade over the first ones of the next, as soon as they are whole.</summary>
 public sealed class Crossfade : IDisposable
 {
     const float Seconds = .3f;
@@ -45,7 +45,7 @@ public sealed class Crossfade : IDisposable
     public void Draw(float seconds)
     {
         if (last is null) return;
-        left -= Math.Min(seconds, LongestStep);
+        if (renderer.IsComplete || left < Seconds) left -= Math.Min(seconds, LongestStep);
         if (left <= 0)
         {
             last.Dispose();

@@ -74,6 +74,7 @@ public sealed class Darkroom
             device.GraphicsDevice.SetRenderTarget(null);
             var pixels = new byte[width * height * 4];
             target.GetData(pixels);
+            device.GraphicsDevice.Present(); // Only this frees the textures that were disposed.
             picture = new Picture(width, height, pixels);
         });
         return picture!;

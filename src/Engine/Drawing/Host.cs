@@ -3,17 +3,17 @@ namespace Tavro.Engine;
 /// <summary>What the game asks of the program that runs it. The program looks after every step; without one nothing happens.</summary>
 public static class Host
 {
-    static readonly WorldSlot<int> frameRate = new();
+    static readonly WorldSlot<int> frameRate = new(static () => 60);
     static readonly WorldSlot<bool> fullScreen = new();
     static readonly WorldSlot<bool> quitAsked = new();
     static readonly WorldSlot<bool> hasFocus = new(static () => true);
     static readonly WorldSlot<Action?> closing = new();
 
-    /// <summary>How many pictures a second are drawn at most; 0: as many as the display shows. The game's own steps stay sixty.</summary>
+    /// <summary>How many pictures a second are drawn at most. The game's own steps stay sixty.</summary>
     public static int FrameRate
     {
         get => frameRate.Value;
-        set => frameRate.Value = Math.Max(value, 0);
+        set => frameRate.Value = Math.Clamp(value, 10, 240);
     }
 
     public static bool FullScreen

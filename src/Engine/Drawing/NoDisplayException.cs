@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Tavro.Engine;
 
 /// <summary>Nothing can be shown here; the message is for the player.</summary>
@@ -27,10 +25,7 @@ public sealed class NoDisplayException : Exception
     public static void ThrowIfUnseen()
     {
         if (!OperatingSystem.IsLinux() || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("SDL_VIDEODRIVER"))) return;
-        if (Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) is "offscreen" or "dummy")
+        if (Sdl.VideoDriver is "offscreen" or "dummy")
             throw new NoDisplayException("there is no screen, or DISPLAY does not lead to it");
     }
-
-    [DllImport("libSDL2-2.0.so.0")]
-    static extern nint SDL_GetCurrentVideoDriver();
 }

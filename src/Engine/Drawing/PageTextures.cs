@@ -1,91 +1,144 @@
 using System.Diagnostics;
-using System.Numerics;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Tavro.Engine;
 
-/// <summary>The atlas pages that were drawn from or ordered, on the graphics card. Others stay on the disk.</summary>
+/// <summary>
+/// The atlas pages on the graphics card: those that are drawn from, and as far as there is room those that were or are wished for.
+/// They are read on other threads, and no picture spends more than a part of its time on them.
+/// </summary>
 sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposable
 {
-    /// <summary>A page, and how much of it one of its pixels is.</summary>
-    public readonly record struct Page(Texture2D Texture, Vector2 Pixel);
+    /// <summary>So many pages are read at a time; each takes up to twenty megabytes until the card has it.</summary>
+    const int Readers = 2;
 
-    /// <summary>So many ordered pages are read at a time; each takes up to twenty megabytes until the card has it.</summary>
-    const int Readers = 3;
+    /// <summary>A page goes when so many pictures did without it; the few where room is short, so that nothing is read again for each blink.</summary>
+    const int Many = 900, Few = 30;
 
-    /// <summary>Once a picture has spent so long on ordered pages, the others wait for the next one.</summary>
-    static readonly TimeSpan deliveryTime = TimeSpan.FromMilliseconds(6);
+    static readonly TimeSpan timeOfPicture = TimeSpan.FromMilliseconds(7);
 
-    readonly List<int> ordered = [];
-    readonly Queue<(int Number, Task<PagePixels> Pixels)> reading = [];
-    Page[] pages = new Page[16];
+    readonly List<Page> all = [];
 
-    public Page this[int number]
+    /// <summary>What is not ready yet, the most urgent first.</summary>
+    readonly List<Page> coming = [];
+
+    readonly byte[] bucket = new byte[1 << 20];
+    Page?[] byNumber = new Page?[16];
+    long picture;
+    TimeSpan spent;
+
+    /// <summary>This picture waits for its pages, however long that takes.</summary>
+    public bool IsPatient { get; set; }
+
+    /// <summary>How often a page was not there when it was asked for.</summary>
+    public int Misses { get; private set; }
+
+    public long Bytes { get; private set; }
+
+    /// <summary>Beyond so many bytes, only pages that are being drawn from stay.</summary>
+    public long Room { get; set; }
+
+    /// <summary>Null while it is on its way.</summary>
+    public Page? this[int number]
     {
         get
         {
-            // Pages below zero are made here, not baked: the plain shapes and the mark of a missing picture.
-            var place = number - Shapes.Page;
-            if ((uint)place < (uint)pages.Length && pages[place].Texture is not null) return pages[place];
-            return Load(number);
+            var page = Order(number);
+            page.Seen = picture;
+            return page.IsReady ? page : Hurry(page);
         }
     }
 
-    /// <summary>Has a page read beside the game, for <see cref="TakeDelivery"/>.</summary>
-    public void Order(int number)
+    public void BeginPicture()
     {
-        if (!Has(number) && !ordered.Contains(number)) ordered.Add(number);
+        MakeRoom();
+        (picture, spent) = (picture + 1, TimeSpan.Zero);
     }
 
-    /// <summary>Gives the card the ordered pages that have been read, or waits for all of them.</summary>
-    public void TakeDelivery(bool all)
+    public void Wish(int number) => Order(number).IsWished = true;
+
+    /// <summary>Another scene comes: what the last one showed will not blink up again.</summary>
+    public void ForgetWishes()
     {
-        var start = Stopwatch.GetTimestamp();
-        do
-        {
-            while (reading.TryPeek(out var next) && (all || (next.Pixels.IsCompleted && Stopwatch.GetElapsedTime(start) < deliveryTime)))
-            {
-                using var pixels = reading.Dequeue().Pixels.GetAwaiter().GetResult();
-                ordered.Remove(next.Number);
-                if (!Has(next.Number)) Upload(next.Number, pixels);
-            }
-            while (reading.Count < Math.Min(ordered.Count, Readers)) BeginReading(ordered[reading.Count]);
-        }
-        while (all && reading.Count > 0);
+        foreach (var page in all) (page.IsWished, page.Seen) = (false, page.Seen - Few - 1);
     }
 
-    void BeginReading(int number) => reading.Enqueue((number, Task.Run(() => Read(number))));
-
-    bool Has(int number) => number - Shapes.Page < pages.Length && pages[number - Shapes.Page].Texture is not null;
-
-    PagePixels Read(int number) => number == Shapes.Page ? Shapes.Paint() : source.ReadPage(number);
-
-    Page Load(int number)
+    /// <summary>Gives the card what has been read meanwhile.</summary>
+    public void TakeDelivery()
     {
-        using var pixels = Read(number);
-        return Upload(number, pixels);
+        while (coming.Count > 0 && Deliver(coming[0], waits: IsPatient)) MakeRoom();
     }
 
-    Page Upload(int number, PagePixels pixels)
+    Page Order(int number)
     {
+        // Pages below zero are made here, not baked: the plain shapes and the mark of a missing picture.
         var place = number - Shapes.Page;
-        if (place >= pages.Length) Array.Resize(ref pages, Math.Max(place + 1, pages.Length * 2));
-        var texture = new Texture2D(device, pixels.Width, pixels.Height, pixels.Levels > 1, SurfaceFormat.Color);
-        for (var level = 0; level < Math.Min(pixels.Levels, texture.LevelCount); level++)
+        if (place >= byNumber.Length) Array.Resize(ref byNumber, Math.Max(place + 1, byNumber.Length * 2));
+        if (byNumber[place] is { } known) return known;
+        var page = byNumber[place] = new Page(number) { Seen = -Many };
+        all.Add(page);
+        coming.Add(page);
+        return page;
+    }
+
+    /// <summary>A small page is there within the picture's time, so that a hero does not blink when he changes his sword.</summary>
+    Page? Hurry(Page page)
+    {
+        coming.Remove(page);
+        var behind = coming.FindIndex(other => other.Seen != picture);
+        coming.Insert(behind < 0 ? coming.Count : behind, page);
+        if (Deliver(page, waits: true)) return page;
+        Misses++;
+        return null;
+    }
+
+    bool Deliver(Page page, bool waits)
+    {
+        for (var i = 0; i < Math.Min(coming.Count, Readers); i++) coming[i].BeginReading(source);
+        if (IsPatient) page.BeginReading(source);
+        var start = Stopwatch.GetTimestamp();
+        while (page.IsOnItsWay && (IsPatient || Left() > TimeSpan.Zero)
+               && page.IsReadWithin(IsPatient ? Timeout.InfiniteTimeSpan : waits ? Left() : TimeSpan.Zero))
+            page.Pour(device, bucket);
+        spent += Stopwatch.GetElapsedTime(start);
+        Bytes += page.Bytes;
+        return page.IsReady && coming.Remove(page);
+
+        TimeSpan Left() => TimeSpan.FromTicks(Math.Max(0, (timeOfPicture - spent - Stopwatch.GetElapsedTime(start)).Ticks));
+    }
+
+    /// <summary>
+    /// First goes what nobody wishes for, and of each kind what has waited longest. A wished page that had to go has been read once,
+    /// so the system has its file at hand.
+    /// </summary>
+    void MakeRoom()
+    {
+        while (true)
         {
-            var (_, _, start, length) = pixels.Level(level);
-            texture.SetData(level, null, pixels.Data, start, length);
+            Page? first = null;
+            foreach (var page in all)
+                if (MayGo(page) && (first is null || (page.IsWished == first.IsWished ? page.Seen < first.Seen : first.IsWished)))
+                    first = page;
+            if (first is null) return;
+            Drop(first);
         }
-        return pages[place] = new Page(texture, Vector2.One / new Vector2(pixels.Width, pixels.Height));
+    }
+
+    bool MayGo(Page page) => !page.IsWished && picture - page.Seen > Many || page.IsReady && Bytes > Room && picture - page.Seen > Few;
+
+    void Drop(Page page)
+    {
+        Bytes -= page.Bytes;
+        all.Remove(page);
+        coming.Remove(page);
+        byNumber[page.Number - Shapes.Page] = null;
+        page.Dispose();
     }
 
     /// <summary>Lets everything go: the pages have new numbers or new pictures.</summary>
     public void Clear()
     {
-        foreach (var page in pages) page.Texture?.Dispose();
-        Array.Clear(pages);
-        ordered.Clear();
-        reading.Clear();
+        while (all.Count > 0) Drop(all[^1]);
     }
 
     public void Dispose() => Clear();

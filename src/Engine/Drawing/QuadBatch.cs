@@ -64,14 +64,13 @@ sealed class QuadBatch : IDisposable
     Run[] runs = new Run[64];
     int quadCount;
     int runCount;
-    Xna.Rectangle clip;
 
     public QuadBatch(GraphicsDevice device)
     {
         this.device = device;
         effect = new BasicEffect(device)
         {
-            TextureEnabled = true, VertexColorEnabled = true, FogEnabled = true, FogStart = 0, FogEnd = 1,
+            TextureEnabled = true, VertexColorEnabled = true, FogStart = 0, FogEnd = 1,
         };
         var order = new ushort[MostQuadsInRun * 6];
         for (var i = 0; i < MostQuadsInRun; i++)
@@ -92,8 +91,19 @@ sealed class QuadBatch : IDisposable
         runCount = 0;
     }
 
+    /// <summary>All that was added, four for each quad.</summary>
+    public Span<Corner> Corners => corners.AsSpan(0, quadCount * 4);
+
     /// <summary>What follows is only drawn inside this rectangle of pixels.</summary>
-    public void SetClip(in Xna.Rectangle value) => clip = value;
+    public Xna.Rectangle Clip { get; set; }
+
+    /// <summary>Forgets what was added since there were so many quads.</summary>
+    public void TakeBack(int quads)
+    {
+        while (runCount > 0 && runs[runCount - 1].First >= quads) runCount--;
+        if (runCount > 0) runs[runCount - 1].Count = quads - runs[runCount - 1].First;
+        quadCount = quads;
+    }
 
     /// <summary>The four corners of a new quad, to be filled in: lower left, upper left, upper right, lower right.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
@@ -123,7 +133,7 @@ sealed class QuadBatch : IDisposable
 
     bool Continues(ref Run run, Texture2D texture, in Fill fill)
     {
-        if (run.Texture != texture || run.Clip != clip || run.Count == MostQuadsInRun) return false;
+        if (run.Texture != texture || run.Clip != Clip || run.Count == MostQuadsInRun) return false;
         if (fill.Share <= 0 || run.HasFill && run.Fill == fill.Colour) return true;
         if (run.HasFill) return false;
         run.HasFill = true;
@@ -134,7 +144,7 @@ sealed class QuadBatch : IDisposable
     void StartRun(Texture2D texture, in Fill fill)
     {
         if (runCount == runs.Length) Array.Resize(ref runs, runCount * 2);
-        runs[runCount++] = new Run { Texture = texture, Fill = fill.Colour, HasFill = fill.Share > 0, Clip = clip, First = quadCount };
+        runs[runCount++] = new Run { Texture = texture, Fill = fill.Colour, HasFill = fill.Share > 0, Clip = Clip, First = quadCount };
     }
 
     /// <summary>Draws everything over what the device shows.</summary>
@@ -161,6 +171,7 @@ sealed class QuadBatch : IDisposable
         {
             ref var run = ref runs[i];
             effect.Texture = run.Texture;
+            effect.FogEnabled = run.HasFill;
             if (run.HasFill) effect.FogColor = new Xna.Vector3(run.Fill.R, run.Fill.G, run.Fill.B);
             effect.CurrentTechnique.Passes[0].Apply();
             device.ScissorRectangle = run.Clip;

@@ -10,7 +10,8 @@ public sealed class Renderer : IDisposable
     readonly GraphicsDevice device;
     readonly Canvas canvas;
     readonly IPageSource pages;
-    volatile bool pagesChanged;
+    volatile bool pagesChanged = true;
+    Wishes? known;
 
     public Renderer(GraphicsDevice device, IPageSource pages)
     {
@@ -23,7 +24,26 @@ public sealed class Renderer : IDisposable
     /// <summary>How many calls and quads the last picture took.</summary>
     public (int Calls, int Quads) Cost => (canvas.CallCount, canvas.QuadCount);
 
-    /// <summary>Paints every new letter at once, however long that takes: for a photograph.</summary>
+    /// <summary>How many screens of pixels the last picture filled.</summary>
+    public float Filled => canvas.Filled;
+
+    /// <summary>The bytes of all pages on the graphics card.</summary>
+    public long PageBytes => canvas.Pages.Bytes;
+
+    /// <summary>Pages that are not being drawn from make way when all together are larger than so many screens of 16 by 9.</summary>
+    public float RoomInScreens { get; set; } = 24;
+
+    /// <summary>False while the last picture left something out whose page is still on its way.</summary>
+    public bool IsComplete { get; private set; }
+
+    /// <summary>Leaves out what is clear or hidden. The picture is the same without, and takes longer.</summary>
+    public bool SparesPixels
+    {
+        get => canvas.SparesPixels;
+        set => canvas.SparesPixels = value;
+    }
+
+    /// <summary>Waits for every page and paints every new letter at once, however long that takes: for a photograph.</summary>
     public bool IsPatient
     {
         get => canvas.Glyphs.IsPatient;
@@ -51,15 +71,9 @@ public sealed class Renderer : IDisposable
     internal void Collect(World world, float share)
     {
         pages.FitWindow((int)Screen.Size.Y);
-        var wishes = Wishes.Current;
-        if (pagesChanged)
-        {
-            canvas.ForgetPages();
-            wishes.Ordered = 0;
-        }
-        pagesChanged = false;
         canvas.BeginFrame(Screen.Size, share);
-        canvas.Prepare(wishes);
+        Prepare(Wishes.Current);
+        IsComplete = true;
         var drawables = world.Life.Drawn.BackToFront();
         var cameras = Camera.All;
         for (var i = 0; i < cameras.Count; i++)
@@ -70,6 +84,26 @@ public sealed class Renderer : IDisposable
                 if ((camera.Mask >> drawable.Object.Layer & 1) != 0)
                     Draw(drawable, share);
         }
+    }
+
+    void Prepare(Wishes wishes)
+    {
+        var (textures, anew) = (canvas.Pages, pagesChanged);
+        pagesChanged = false;
+        if (anew) textures.Clear();
+        if (anew || wishes != known)
+        {
+            textures.ForgetWishes();
+            // The scene that was left is garbage now, and the next one can have its memory.
+            if (!anew && !IsPatient) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+            (known, wishes.Ordered, wishes.AreHeard) = (wishes, 0, true);
+        }
+        // The first picture of all has nothing to show without them, and that of a scene is covered by the last one's.
+        textures.IsPatient = IsPatient || anew || wishes.AreDue;
+        var lines = Math.Max(Screen.Size.Y, Screen.Units);
+        textures.Room = (long)(lines * lines * 16 / 9 * 4 * RoomInScreens);
+        textures.BeginPicture();
+        canvas.Prepare(wishes);
     }
 
     void Draw(Drawable drawable, float share)
@@ -87,6 +121,7 @@ public sealed class Renderer : IDisposable
         canvas.Light = false;
         canvas.Still = drawable.DrawnWith == matrix || drawable.DrawnWith == default;
         drawable.DrawnWith = matrix;
+        var (quads, misses) = (canvas.QuadCount, canvas.Pages.Misses);
         // Guarded on the spot, since every detour counts for thousands in each picture.
         try
         {
@@ -97,6 +132,10 @@ public sealed class Renderer : IDisposable
             Failures.Reported(failure);
         }
         if (clip is not null) canvas.Clip(null);
+        if (canvas.Pages.Misses == misses) return;
+        // Better a moment later than a hero without his head.
+        canvas.TakeBack(quads);
+        IsComplete = false;
     }
 
     public void Dispose()

@@ -1,6 +1,6 @@
 namespace Tavro.Engine;
 
-/// <summary>What a world will show soon. The renderer gets a little of it ready with each picture; without one, nothing happens.</summary>
+/// <summary>What a world will show soon. The renderer gets a little of it ready with each picture, and keeps it; without one, nothing happens.</summary>
 sealed class Wishes
 {
     static readonly WorldSlot<Wishes> current = new(static () => new Wishes());
@@ -21,6 +21,9 @@ sealed class Wishes
 
     /// <summary>Each with the width of its edge, as a share of its size.</summary>
     public Queue<(TextFace Face, ushort Id, float Edge)> Glyphs { get; } = [];
+
+    /// <summary>A renderer has looked at them: this world is being watched.</summary>
+    public bool AreHeard { get; set; }
 
     /// <summary>The next picture waits for all of them.</summary>
     public bool AreDue { get; set; }

@@ -1,6 +1,6 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using Microsoft.Xna.Framework;
-using Vector2 = System.Numerics.Vector2;
 
 namespace Tavro.Engine;
 
@@ -10,34 +10,20 @@ namespace Tavro.Engine;
 /// </summary>
 static class MouseWatch
 {
-    const uint Video = 0x20;
     const int Motion = 0x400, Down = 0x401, Up = 0x402, Wheel = 0x403;
     const int ByFinger = -1;
 
-    delegate int Watch(nint data, nint happening);
-
-    delegate void AddEventWatch(Watch watch, nint data);
-
-    delegate uint WasInit(uint parts);
-
-    // Native code holds on to it for the life of the process.
-    static readonly Watch watch = Take;
     static bool added;
 
     /// <summary>False where SDL is out of reach.</summary>
-    public static bool Start()
+    public static unsafe bool Start()
     {
-        if (added) return true;
-        var name = OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0";
-        // A second copy of SDL could be found as well; the right one has opened the window.
-        if (!NativeLibrary.TryLoad(name, typeof(Game).Assembly, null, out var sdl)
-            || !NativeLibrary.TryGetExport(sdl, "SDL_WasInit", out var wasInit)
-            || !NativeLibrary.TryGetExport(sdl, "SDL_AddEventWatch", out var addEventWatch)
-            || Marshal.GetDelegateForFunctionPointer<WasInit>(wasInit)(Video) == 0) return false;
-        Marshal.GetDelegateForFunctionPointer<AddEventWatch>(addEventWatch)(watch, 0);
+        if (added || !Sdl.HasWindow) return added;
+        Sdl.AddEventWatch(&Take);
         return added = true;
     }
 
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int Take(nint data, nint happening)
     {
         var kind = Marshal.ReadInt32(happening);

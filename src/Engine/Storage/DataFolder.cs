@@ -35,4 +35,7 @@ public sealed class StorageError(string message, Exception? cause = null) : Exce
 {
     /// <summary>Another copy of the game has them open.</summary>
     public bool IsInUse { get; init; }
+
+    /// <summary>The saves are fine; a file that the player wrote by hand has a mistake.</summary>
+    public bool IsInSettings { get; init; }
 }

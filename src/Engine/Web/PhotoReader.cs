@@ -26,7 +26,7 @@ static class PhotoReader
             var (w, h, start, length) = pixels.Level(level);
             using var small =
                 whole.Resize(new SKImageInfo(w, h, SKColorType.Rgba8888, SKAlphaType.Premul), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-            small.GetPixelSpan()[..length].CopyTo(pixels.Data.AsSpan(start));
+            small.GetPixelSpan()[..length].CopyTo(pixels.All[start..]);
         }
         return pixels;
     }

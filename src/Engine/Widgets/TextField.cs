@@ -126,12 +126,28 @@ public sealed class TextField : Component, IPressTarget
             case Key.Right: caret = StepFrom(caret, 1); break;
             case Key.Home: caret = 0; break;
             case Key.End: caret = text.Length; break;
+            case Key.V when IsHeld(Key.LeftControl, Key.RightControl) && !IsHeld(Key.LeftAlt, Key.RightAlt) || IsHeld(Key.LeftWindows, Key.RightWindows):
+            case Key.Insert when IsHeld(Key.LeftShift, Key.RightShift):
+                Paste();
+                break;
             case Key.Enter:
                 Leave();
                 OnSubmit.Invoke();
                 break;
         }
         Show();
+    }
+
+    static bool IsHeld(Key left, Key right) => Input.Current.IsHeld(left) || Input.Current.IsHeld(right);
+
+    /// <summary>As if it were typed, without the blanks that a copied word tends to bring along.</summary>
+    void Paste()
+    {
+        foreach (var character in Device.Clipboard?.Invoke().Trim() ?? "")
+        {
+            if (text.Length >= MostCharacters) return;
+            Type(character);
+        }
     }
 
     /// <summary>The two halves of a rare character are never parted.</summary>

@@ -4,7 +4,7 @@ namespace Tavro.Windows;
 /// Finds, makes, opens and closes the main menu's windows by their type, and knows which is in front. None stands for
 /// no window everywhere.
 /// </summary>
-public sealed class PanelController : Component
+public sealed class PanelController : Component, IPreloads
 {
     [Live] public TypeWindowInMainMenu currentWindow;
 
@@ -59,6 +59,11 @@ public sealed class PanelController : Component
         isExistInScene(type) || allPanelMainMenuPrefabs.Exists(window => window.windowType == type) || HasTemplate(type);
 
     public static bool HasTemplate(TypeWindowInMainMenu type) => Templates.Current.Has(PathOf(type));
+
+    public void Preload(Preloader ahead)
+    {
+        foreach (var type in Enum.GetValues<TypeWindowInMainMenu>().Where(HasTemplate)) ahead.Rehearse(PathOf(type));
+    }
 
     static string PathOf(TypeWindowInMainMenu type) => $"UI/{type}";
 

@@ -2,7 +2,7 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Tavro.Tests;
 
-/// <summary>Draws the frames of a world as its window would, but onto a single pixel.</summary>
+/// <summary>Draws the frames of a world as its window would, but onto a single pixel, and with room for every page that is asked for ahead.</summary>
 sealed class Viewer : IDisposable
 {
     readonly World world;
@@ -13,7 +13,7 @@ sealed class Viewer : IDisposable
     {
         this.world = world;
         var content = (Content)Templates.Current.Assets;
-        Darkroom.Only.Do(device => (renderer, pixel) = (new Renderer(device, content), new RenderTarget2D(device, 1, 1)));
+        Darkroom.Only.Do(device => (renderer, pixel) = (new Renderer(device, content) { RoomInScreens = 1000 }, new RenderTarget2D(device, 1, 1)));
         world.FrameEnded += DrawSome;
     }
 

@@ -17,7 +17,7 @@ public sealed class PortraitStep : IBakeStep
 
     public string Name => "portraits";
 
-    public int Version => 1;
+    public int Version => 3;
 
     public IEnumerable<BakeJob> Plan(SourceFolder content) =>
         from hero in FighterSource.All(content)

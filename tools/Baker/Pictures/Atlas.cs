@@ -7,20 +7,25 @@ namespace Tavro.Baker;
 /// <summary>Lays one group's pictures onto the pages of each set and writes down where they went.</summary>
 sealed class Atlas(string group, Painter.Result[] painted, BakeOutput output)
 {
+    /// <summary>A drawing of so many pixels in the smallest set has pages of its own: whoever shows its neighbour need not load it.</summary>
+    const int Large = 160_000;
+
     readonly PictureIndex index = new();
     readonly PictureIndex.Spot[][] spots = [.. painted.Select(_ => new PictureIndex.Spot[PictureIndex.Sets.Length])];
 
     public PictureIndex Write()
     {
-        var seen = Enumerable.Range(0, painted.Length).Where(i => !painted[i].Painted.IsEmpty).ToLookup(i => painted[i].Piece.Joins);
+        var drawings = Enumerable.Range(0, painted.Length).Where(i => !painted[i].Painted.IsEmpty).GroupBy(i => painted[i].Piece.Drawing);
+        var together = drawings.GroupBy(drawing => (IsLarge(drawing) ? drawing.Key : "", painted[drawing.First()].Piece.Joins)).ToList();
         for (var set = 0; set < PictureIndex.Sets.Length; set++)
-        {
-            WritePages([.. seen[false]], set, 3);
-            WritePages([.. seen[true]], set, 1); // Backdrops are never drawn small and do without the copies for that.
-        }
+            foreach (var pages in together)
+                // Backdrops are never drawn small and do without the copies for that.
+                WritePages([.. pages.SelectMany(static drawing => drawing)], set, pages.Key.Joins ? 1 : 3);
         for (var i = 0; i < painted.Length; i++) index.Pictures.Add(Describe(painted[i], spots[i]));
         return index;
     }
+
+    bool IsLarge(IEnumerable<int> pictures) => pictures.Sum(i => painted[i].Images[0].Width * painted[i].Images[0].Height) >= Large;
 
     void WritePages(int[] pictures, int set, int levels)
     {

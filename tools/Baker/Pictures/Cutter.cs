@@ -12,15 +12,15 @@ static class Cutter
     const int PieceWidth = 640, PieceHeight = 240;
 
     /// <summary>For what stands far from the play plane, and for what flashes by: there two pixels do the work of three.</summary>
-    static readonly float[] softScales = [1, 1.5f, 2];
+    static readonly float[] softScales = [1, 1.25f, 1.5f, 2];
 
-    static readonly float[] sharpScales = [.. PictureIndex.Sets.Select(set => (float)set)];
+    static readonly float[] sharpScales = PictureIndex.Sets;
 
     /// <summary>Heroes also stand before the player alone, more than twice as large as in a battle.</summary>
-    static readonly float[] portraitScales = [2.5f, 4, 5];
+    static readonly float[] portraitScales = [2.5f, 3.5f, 4, 5];
 
     /// <summary>For the few pictures that are also shown at twice their size.</summary>
-    static readonly float[] largeScales = [2, 3, 4];
+    static readonly float[] largeScales = [2, 2.5f, 3, 4];
 
     public static void Cut(SvgFile file, string name, List<Piece> pieces, List<PictureIndex.Series> rows)
     {

@@ -42,22 +42,20 @@ static class Painter
         }
         return found;
 
-        // Backdrops have one and a half pixels a unit, so their edges lie on even units.
-        SKRectI Cut(int left, int top, int right, int bottom)
-        {
-            var step = piece.Scales.All(float.IsInteger) ? 1 : 2;
-            var rough = new SKRectI(left & -step, top & -step, right + step - 1 & -step, bottom + step - 1 & -step);
-            return SKRectI.Intersect(rough, piece.Area);
-        }
+        // At one and a half pixels a unit, only even units lie between two pixels.
+        SKRectI Cut(int left, int top, int right, int bottom) =>
+            SKRectI.Intersect(new SKRectI(left & ~1, top & ~1, right + 1 & ~1, bottom + 1 & ~1), piece.Area);
     }
 
-    static SKBitmap Paint(Piece piece, SKPicture picture, SKRectI region, float scale, int margin)
+    static SKBitmap Paint(Piece piece, SKPicture picture, SKRectI region, float wanted, int margin)
     {
-        var image = new SKBitmap(new SKImageInfo((int)(region.Width * scale) + 2 * margin, (int)(region.Height * scale) + 2 * margin,
-            SKColorType.Rgba8888, SKAlphaType.Premul));
+        var size = new SKSizeI((int)MathF.Ceiling(region.Width * wanted), (int)MathF.Ceiling(region.Height * wanted));
+        var image = new SKBitmap(new SKImageInfo(size.Width + 2 * margin, size.Height + 2 * margin, SKColorType.Rgba8888, SKAlphaType.Premul));
+        // The region fills whole pixels, also where the scale does not come out even.
+        var scale = new SKPoint((float)size.Width / region.Width, (float)size.Height / region.Height);
         using var canvas = new SKCanvas(image);
         canvas.Clear();
-        canvas.Translate(margin - region.Left * scale, margin - region.Top * scale);
+        canvas.Translate(margin - region.Left * scale.X, margin - region.Top * scale.Y);
         canvas.Scale(scale);
         if (piece.Joins)
         {
@@ -81,14 +79,14 @@ static class Painter
     }
 
     /// <summary>Repeats the last pixels inside the box outside of it, or a picture that fills its box would fade at the rim.</summary>
-    static void Extend(SKBitmap image, Piece piece, SKRectI region, float scale, int margin)
+    static void Extend(SKBitmap image, Piece piece, SKRectI region, SKPoint scale, int margin)
     {
         var pixels = MemoryMarshal.Cast<byte, uint>(image.GetPixelSpan());
         var (width, height) = (image.Width, image.Height);
         if (!piece.Joins)
         {
-            var left = Math.Max(0, margin + (int)((piece.Box.Left - region.Left) * scale));
-            var right = Math.Min(width, margin + (int)((piece.Box.Right - region.Left) * scale)) - 1;
+            var left = Math.Max(0, margin + (int)MathF.Round((piece.Box.Left - region.Left) * scale.X));
+            var right = Math.Min(width, margin + (int)MathF.Round((piece.Box.Right - region.Left) * scale.X)) - 1;
             for (var y = 0; y < height; y++)
             {
                 var row = pixels.Slice(y * width, width);
@@ -96,8 +94,8 @@ static class Painter
                 row[(right + 1)..].Fill(row[right]);
             }
         }
-        var top = Math.Max(0, margin + (int)((piece.Box.Top - region.Top) * scale));
-        var bottom = Math.Min(height, margin + (int)((piece.Box.Bottom - region.Top) * scale)) - 1;
+        var top = Math.Max(0, margin + (int)MathF.Round((piece.Box.Top - region.Top) * scale.Y));
+        var bottom = Math.Min(height, margin + (int)MathF.Round((piece.Box.Bottom - region.Top) * scale.Y)) - 1;
         for (var y = 0; y < top; y++) pixels.Slice(top * width, width).CopyTo(pixels[(y * width)..]);
         for (var y = bottom + 1; y < height; y++) pixels.Slice(bottom * width, width).CopyTo(pixels[(y * width)..]);
     }

@@ -10,7 +10,7 @@ public sealed class PictureStep : IBakeStep
 
     public string Name => "pictures";
 
-    public int Version => 5;
+    public int Version => 7;
 
     public IEnumerable<BakeJob> Plan(SourceFolder content) =>
         from file in content.In("art", Svg)

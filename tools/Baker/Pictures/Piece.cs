@@ -33,6 +33,9 @@ sealed class Piece
 
     public string Name { get; }
 
+    /// <summary>The name of the drawing that it is cut from.</summary>
+    public string Drawing => Drawn is null ? file.Name : Name;
+
     public SKPicture? Drawn { get; }
 
     /// <summary>The box that the picture declares to the game.</summary>
@@ -47,7 +50,7 @@ sealed class Piece
     public Vector4 Border { get; init; }
 
     /// <summary>Pixels for each unit in each set.</summary>
-    public IReadOnlyList<float> Scales { get; init; } = [.. PictureIndex.Sets.Select(set => (float)set)];
+    public IReadOnlyList<float> Scales { get; init; } = PictureIndex.Sets;
 
     /// <summary>True for what may be seen outside of its box.</summary>
     public bool Free { get; init; }

@@ -12,7 +12,7 @@ static class Skyline
     {
         // One small page where everything fits, else full ones.
         Layout? best = null;
-        for (var width = 128; width <= Limit; width *= 2)
+        for (var width = 128; width <= Limit; width += Math.Min(width, 256))
         {
             if (boxes.Any(box => box.Width > width)) continue;
             var layout = Pack(boxes, width);

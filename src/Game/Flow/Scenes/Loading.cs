@@ -22,40 +22,36 @@ public sealed class Loading : Component
     protected override void OnStart()
     {
         Preloader.Release();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
         StartRoutine(ChangeScence(sceneName.Value));
     }
 
     static IEnumerator<Wait> ChangeScence(NameScene scene)
     {
         SoundManager.Instance.AudioFadeOut();
-        var ahead = IsBattle(scene) ? new Preloader { Letters = Localize.CommonLetters(Letters) } : null;
-        ahead?.Template(SceneManager.PathOf(scene));
+        var ahead = new Preloader { Letters = Localize.CommonLetters(Letters) };
+        ahead.Template(SceneManager.PathOf(scene));
         for (var frame = 0; frame <= WaitFrames; frame++)
         {
             progress.Value = (float)frame / WaitFrames;
             yield return Wait.Frame;
-            ahead?.Work(workOfFrame);
+            ahead.Work(workOfFrame);
         }
         // Another fade may have refused this one, as for a tap right after the start.
         if (SoundManager.Instance.audioPlayBgm.Clip != SoundManager.bgmAudio) SoundManager.Instance.PlayAudioBGM();
-        if (ahead is not null) FinishOnArrival(ahead);
+        FinishOnArrival(ahead);
         SceneManager.Open(scene);
     }
 
-    /// <summary>A menu is left to load each window when it opens: most never do.</summary>
-    static bool IsBattle(NameScene scene) => scene.ToString().StartsWith("gameplay", StringComparison.Ordinal);
-
-    /// <summary>Only the battle that is awake shows what the hero wears and which skills it has brought.</summary>
+    /// <summary>Only the scene that is awake shows what the hero wears and which skills it has brought.</summary>
     static void FinishOnArrival(Preloader ahead)
     {
         var world = World.Current;
         world.SceneLoaded += Finish;
 
-        void Finish(SceneObject battle)
+        void Finish(SceneObject scene)
         {
             world.SceneLoaded -= Finish;
-            ahead.Add(battle);
+            ahead.Add(scene);
             ahead.Finish();
         }
     }

@@ -1,6 +1,6 @@
 namespace Tavro.Flow;
 
-/// <summary>Stands in for the first scene when the saves cannot be opened: says why, and ends the game.</summary>
+/// <summary>Stands in for the first scene when the saves or the settings cannot be opened: says why, and ends the game.</summary>
 public sealed class StartTrouble : Component
 {
     StorageError trouble = null!;
@@ -18,7 +18,7 @@ public sealed class StartTrouble : Component
         LanguageManager.Instance.SetLanguageSelected(); // This is no time to ask for one.
         var text = trouble.IsInUse
             ? Localize.GetLocalizedString("game_runs_already")
-            : UtilityGame.Format(Localize.GetLocalizedString("saves_closed"), trouble.Message);
+            : UtilityGame.Format(Localize.GetLocalizedString(trouble.IsInSettings ? "settings_mistake" : "saves_closed"), trouble.Message);
         PopupManager.Instance.OpenNotification(text, null, false, Host.Quit);
     }
 }

@@ -13,12 +13,8 @@ public sealed class ControlUIUnlockHero : Component
     SkinPlayer? skinPlayer;
 
     /// <summary>The figure as <see cref="Init"/> will dress it.</summary>
-    public static void Preload(Preloader ahead, int idHero) => ahead.Later(() =>
-    {
-        var figure = Templates.Current.Find(SkinPlayer.PathOf(idHero))!.CopyAsleep();
-        figure.Get<SkinPlayer>()!.UpdateInfoSkin(ShownLevel, ShownLevel, false, 0);
-        ahead.Add(figure);
-    });
+    public static void Preload(Preloader ahead, int idHero) =>
+        SkinPlayer.Preload(ahead, idHero, static figure => figure.UpdateInfoSkin(ShownLevel, ShownLevel, false, 0));
 
     public void Init(int idHero)
     {

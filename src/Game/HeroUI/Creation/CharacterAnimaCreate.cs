@@ -1,7 +1,7 @@
 namespace Tavro.HeroUI;
 
 /// <summary>A class as it presents itself to whoever makes a hero: it comes in, shows a strike, and strikes again when it is touched.</summary>
-public sealed class CharacterAnimaCreate : Component
+public sealed class CharacterAnimaCreate : Component, IPreloads
 {
     /// <summary>From one strike to the next, if nobody asks for one.</summary>
     const float Patience = 6;
@@ -25,7 +25,11 @@ public sealed class CharacterAnimaCreate : Component
         if (name == "land" && landing is not null) dust?.Play(landing);
     };
 
-    protected override void OnStart() => skinPlayer.UpdateInfoSkin(weaponLv, armorLv, isActiveSkin, activeSkinId);
+    protected override void OnStart() => Dress(skinPlayer);
+
+    public void Preload(Preloader ahead) => SkinPlayer.Preload(ahead, skinPlayer.HeroId, Dress);
+
+    void Dress(SkinPlayer figure) => figure.UpdateInfoSkin(weaponLv, armorLv, isActiveSkin, activeSkinId);
 
     protected override void OnEnabled()
     {

@@ -40,6 +40,14 @@ public sealed class SkinPlayer : Component
 
     public static string PathOf(int heroId) => $"Characters/Character{heroId}";
 
+    /// <summary>Asks for the pictures of a hero who will be dressed so.</summary>
+    public static void Preload(Preloader ahead, int heroId, Action<SkinPlayer> dress) => ahead.Later(() =>
+    {
+        var figure = Templates.Current.Find(PathOf(heroId))!.CopyAsleep();
+        dress(figure.Get<SkinPlayer>()!);
+        ahead.Add(figure);
+    });
+
     /// <summary>Dresses it like a created hero.</summary>
     public void UpdateInfoSkin(DataCreatePlayerInfo hero) => UpdateInfoSkin(hero.LvWeapon, hero.LvArmor, hero.isActiveSkin, hero.activeSkinId);
 

@@ -4,7 +4,7 @@ namespace Tavro.HeroUI;
 /// Runs the scene in which a hero is chosen or made. It has two windows, the heroes that there are and the making of a
 /// new one, and shows one of them.
 /// </summary>
-public sealed partial class SelectCharacterManager : Component
+public sealed partial class SelectCharacterManager : Component, IPreloads
 {
     static readonly WorldSlot<SelectCharacterManager?> instance = new();
 
@@ -33,6 +33,11 @@ public sealed partial class SelectCharacterManager : Component
 
     /// <summary>A hero has been sent on the way; whatever is pressed now comes too late.</summary>
     [Live] public bool IsLeaving { get; private set; }
+
+    public void Preload(Preloader ahead)
+    {
+        foreach (var hero in dataCreatePlayerInfos) SkinPlayer.Preload(ahead, hero.idPlayer, figure => figure.UpdateInfoSkin(hero));
+    }
 
     protected override void OnWake()
     {

@@ -1,0 +1,154 @@
+using System.Diagnostics;
+using Microsoft.Xna.Framework.Graphics;
+using Tavro.Battle;
+using Tavro.Core;
+using Tavro.Desktop;
+using Tavro.DevTools;
+using Tavro.Engine;
+using Tavro.Flow;
+using Tavro.HeroUI;
+using Tavro.Windows;
+
+namespace Tavro.Bench;
+
+/// <summary>
+/// Goes through everything as a player would, with the game's server and a picture of every step: title, heroes, each window, the boss of each map.
+/// Each size has a process of its own, since the memory is what the system counts for it.
+/// </summary>
+sealed class TourBench(World world, Renderer renderer, RenderTarget2D target)
+{
+    public const string Alone = "--tour";
+
+    readonly List<(string What, double Value)> memory = [], openings = [], halts = [], filled = [];
+    readonly Texture2D pixel = new(target.GraphicsDevice, 1, 1);
+    readonly int[] black = [0];
+
+    /// <summary>With TELL=1 every stop says what it holds, for whoever looks for the megabytes.</summary>
+    readonly bool tells = Environment.GetEnvironmentVariable("TELL") is not null;
+
+    public static IEnumerable<Row> Rows()
+    {
+        foreach (var lines in (int[])[720, 1080])
+        {
+            using var tour = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Alone, $"{lines}"]) { RedirectStandardOutput = true })!;
+            while (tour.StandardOutput.ReadLine()?.Split('\t') is [var what, var measured, var budget]) yield return new Row(what, measured, budget);
+            tour.WaitForExit();
+            if (tour.ExitCode != 0) throw new InvalidOperationException($"The tour at {lines} lines did not come to its end.");
+        }
+    }
+
+    public static void Tour(int lines) => Darkroom.Only.Do(device =>
+    {
+        NativeHeap.ReturnWhatIsFreed();
+        var folder = Directory.CreateTempSubdirectory("tavro-bench");
+        using (var world = new World(new HandCalendar(DateTimeOffset.UtcNow)))
+        {
+            var content = new Content(Content.DefaultFolder);
+            Stage.Prepare(world, content);
+            (Screen.Size, Web.Line) = (new(lines * 16 / 9, lines), WebLine.ByHand);
+            using var server = FirstScene.Open(folder.FullName);
+            using var renderer = new Renderer(device, content);
+            using var target = new RenderTarget2D(device, lines * 16 / 9, lines);
+            device.SetRenderTarget(target);
+            FirstScene.Precompile();
+            new TourBench(world, renderer, target).Go(lines);
+            device.SetRenderTarget(null);
+        }
+        folder.Delete(true);
+    });
+
+    void Go(int lines)
+    {
+        var player = new SamplePlayer(Level: 60);
+        player.Enter();
+        Watch("title", 180);
+        Load(NameScene.SelectCharacter);
+        var drive = new Drive(world);
+        SelectCharacterManager.Instance!.ShowCreate();
+        Watch("a new hero", 60);
+        foreach (var hero in (string[])["Brunna", "Pip", "Sylas", "Ondine"])
+        {
+            drive.Play("tour", $"click \"{hero}\"");
+            halts.Add((hero, Watch(hero, 45)));
+        }
+        player.Enter();
+        Load(NameScene.mainMenu);
+        foreach (var window in Enum.GetValues<TypeWindowInMainMenu>().Where(PanelController.HasTemplate)) Open(window);
+        for (var map = 0; DataSceneManager.HasMapPVE(map); map++) Fight(map, drive);
+        Load(NameScene.mainMenu);
+
+        Tell($"{lines}p: most memory on a tour of everything", memory, "0 MB", lines == 720 ? "400 MB" : "550 MB");
+        Tell($"{lines}p: slowest of {openings.Count} windows, until it is whole", openings, "0 ms", "100 ms");
+        Tell($"{lines}p: longest frame at a change of hero", halts, "0 ms", "17 ms");
+        Tell($"{lines}p: screens filled in a battle, worst map", filled, "0.0", "2.5");
+    }
+
+    void Open(TypeWindowInMainMenu window)
+    {
+        var time = Stopwatch.StartNew();
+        SampleMenu.Windows.OpenPopupAndKeepParent(window);
+        do Frame();
+        while (!renderer.IsComplete);
+        openings.Add(($"{window}", time.Elapsed.TotalMilliseconds));
+        Watch($"{window}", 45);
+        SampleMenu.Windows.CloseToNonePopup();
+        Watch($"{window}", 20);
+    }
+
+    void Fight(int map, Drive drive)
+    {
+        BattleSamples.Stage(map, UtilityGame.MAX_STAGE_IN_MAP - 1);
+        Load(NameScene.gameplayPVEMode);
+        var screens = new List<float>();
+        while (screens.Count < 30 && !ManagerModeBase.Instance.isFinishGame)
+        {
+            drive.Play("tour", "fight 1");
+            Watch($"map {map + 1}", 4);
+            screens.Add(renderer.Filled);
+        }
+        filled.Add(($"map {map + 1}", screens.Average()));
+    }
+
+    void Load(NameScene scene)
+    {
+        SceneManager.Instance.LoadScence(scene, true);
+        while (world.Scene.Name != nameof(NameScene.loadingScene)) Watch("loading", 1);
+        while (world.Scene.Name != $"{scene}") Watch($"loading {scene}", 1);
+        Watch($"{scene}", 60);
+    }
+
+    /// <returns>The longest of these frames, in milliseconds.</returns>
+    double Watch(string what, int frames)
+    {
+        var longest = 0d;
+        for (var frame = 0; frame < frames; frame++)
+        {
+            longest = Math.Max(longest, Frame());
+            if (frame % 10 == 0) memory.Add((what, Environment.WorkingSet >> 20));
+        }
+        if (tells && frames > 4)
+            Console.Error.WriteLine($"{what}: {Environment.WorkingSet >> 20} MB, of them pages {renderer.PageBytes >> 20} and objects "
+                                    + $"{GC.GetGCMemoryInfo().TotalCommittedBytes >> 20}; {longest:0} ms; {renderer.Filled:0.0} screens");
+        return longest;
+    }
+
+    double Frame()
+    {
+        var start = Stopwatch.GetTimestamp();
+        world.Step();
+        renderer.Draw(world);
+        var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        // As in a window: the card finishes this picture, and only then lets go of the pages that were dropped.
+        pixel.SetData(black);
+        target.GraphicsDevice.SetRenderTarget(null);
+        target.GraphicsDevice.Present();
+        target.GraphicsDevice.SetRenderTarget(target);
+        return time;
+    }
+
+    static void Tell(string what, List<(string What, double Value)> all, string form, string budget)
+    {
+        var (where, value) = all.MaxBy(static one => one.Value);
+        Console.WriteLine($"{what}\t{value.ToString(form)} ({where})\t{budget}");
+    }
+}

@@ -1,0 +1,133 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Tavro.Engine.Tests;
+
+/// <summary>When pages come and go, with a disk that is as slow as the test wants.</summary>
+public sealed class PageTests : IDisposable, IPageSource
+{
+    const int Side = 256, PageBytes = Side * Side * 4;
+
+    readonly World world = new();
+    readonly ManualResetEventSlim disk = new(true);
+    readonly ConcurrentQueue<int> read = [];
+    Renderer renderer = null!;
+    RenderTarget2D target = null!;
+
+    public PageTests()
+    {
+        world.Scene.Add("camera").Add<Camera>();
+        Darkroom.Only.Do(device => (renderer, target) = (new Renderer(device, this), new RenderTarget2D(device, 1, 1)));
+        Draw();
+    }
+
+    public event Action? PagesChanged { add { } remove { } }
+
+    public void FitWindow(int lines) { }
+
+    public PagePixels ReadPage(int page)
+    {
+        disk.Wait();
+        read.Enqueue(page);
+        return new PagePixels(Side, Side, 1);
+    }
+
+    public void Dispose()
+    {
+        disk.Set();
+        Darkroom.Only.Do(_ =>
+        {
+            renderer.Dispose();
+            target.Dispose();
+        });
+        world.Dispose();
+    }
+
+    static SpriteImage OnPage(int page)
+    {
+        var box = new Box(Vector2.Zero, new Vector2(10));
+        return new SpriteImage { Name = "", Size = box.Size, Origin = box.Centre, Painted = box, Page = page, Pixels = box };
+    }
+
+    sealed class Pictures : Drawable
+    {
+        public SpriteImage[] All = [];
+
+        public override void Draw(ICanvas canvas, in Matrix3x2 matrix)
+        {
+            foreach (var image in All) canvas.Image(image, matrix, Colour.White);
+        }
+    }
+
+    Pictures Show(params int[] pages) => world.Scene.Add("pictures").Add(new Pictures { All = [.. pages.Select(OnPage)] });
+
+    void Draw(int pictures = 1) => Darkroom.Only.Do(device =>
+    {
+        world.Enter();
+        device.SetRenderTarget(target);
+        for (var i = 0; i < pictures; i++) renderer.Draw(world);
+        device.SetRenderTarget(null);
+    });
+
+    void DrawUntil(Func<bool> done)
+    {
+        do Draw();
+        while (!done());
+    }
+
+    [Fact]
+    public void No_picture_waits_for_the_disk_and_a_figure_comes_whole()
+    {
+        Show(0);
+        DrawUntil(() => renderer.IsComplete);
+        disk.Reset();
+        Show(0, 1, 0);
+        Show(0);
+        Draw();
+        Assert.Equal((false, 2), (renderer.IsComplete, renderer.Cost.Quads));
+        disk.Set();
+        DrawUntil(() => renderer.IsComplete);
+        Assert.Equal(5, renderer.Cost.Quads);
+        Assert.Equal([0, 1], read);
+    }
+
+    [Fact]
+    public void A_page_goes_when_nobody_has_drawn_it_for_long_unless_it_is_wished_for()
+    {
+        var ahead = new Preloader();
+        ahead.Add(OnPage(2));
+        Show(0);
+        var window = Show(1);
+        DrawUntil(() => renderer.PageBytes == 3 * PageBytes);
+        window.Object.Active = false;
+        Draw(300);
+        Assert.Equal(3 * PageBytes, renderer.PageBytes);
+        Draw(700);
+        Assert.Equal(2 * PageBytes, renderer.PageBytes);
+
+        Preloader.Release();
+        window.Object.Active = true;
+        DrawUntil(() => renderer.IsComplete);
+        Assert.Equal(2 * PageBytes, renderer.PageBytes);
+        Assert.Equal([0, 1, 1, 2], read.Order());
+    }
+
+    [Fact]
+    public void Of_many_closed_windows_only_the_last_are_kept_beside_what_is_wished_for()
+    {
+        renderer.RoomInScreens = 6.5f * PageBytes / (1280 * 720 * 4);
+        new Preloader().Add(OnPage(20));
+        for (var page = 0; page < 20; page++)
+        {
+            var window = Show(page);
+            DrawUntil(() => renderer.IsComplete);
+            window.Object.Destroy();
+            Draw(40);
+        }
+        Assert.Equal(6 * PageBytes, renderer.PageBytes);
+        Show(15, 19, 20);
+        Draw();
+        Assert.Equal(21, read.Count);
+    }
+}
