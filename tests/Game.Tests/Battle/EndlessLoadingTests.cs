@@ -15,7 +15,7 @@ public sealed class EndlessLoadingTests
     }, static game =>
     {
         BattleSamples.Harden(ManagerModeBase.Instance.GetPlayer());
-        game.Play("patience 120; fight; wait Result/buttons; run 1");
+        game.Play("patience 120; fight; wait Result/loot; run 5");
     });
 
     [Theory]

@@ -40,7 +40,8 @@ sealed class EndlessRun<TMode> : IDisposable where TMode : EndlessMode
         Mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 1000);
         Mode.AddValueResourcesCommon(TypeResourcesValue.Soul, 7);
         Mode.AddValueResourcesCommon(TypeResourcesValue.EventCoin, 4);
-        Mode.AddExpToPlayer(50, true);
+        Hero.Level.ModifyExp(50);
+        Mode.GrowEXPGet(50);
         Mode.AddAccessory(TypeResources.Recipes, Recipe, 2);
         Mode.AddAccessory(TypeResources.Materials, Material, 5);
     }
@@ -51,6 +52,7 @@ sealed class EndlessRun<TMode> : IDisposable where TMode : EndlessMode
         Hero.ReduceHealth(Deadly, false);
     }
 
+    /// <summary>But for those who are still coming out of the ground.</summary>
     public void StrikeAllDown()
     {
         foreach (var enemy in Mode.listEnemies.ToList()) enemy.ReduceHealth(Deadly, false);

@@ -76,8 +76,11 @@ public sealed class SurvivalTests
     {
         using var run = new Survival(Only());
         BattleSamples.Harden(run.Hero);
-        Crowd(run, 74);
-        run.Mode.listEnemies[0].ReduceHealth(1e6f, false);
+        Crowd(run, 59);
+        run.Play("run 1; gone danger");
+        Crowd(run, 15);
+        run.Play("wait danger");
+        run.Mode.listEnemies[0].stat.health.Minus(1e6f);
         Crowd(run, 1);
         Assert.False(run.Mode.isFinishGame);
         Crowd(run, 1);
@@ -109,13 +112,13 @@ public sealed class SurvivalTests
         if (byTheLimit) Crowd(run, 75);
         else run.Die();
         run.Play("press Escape; wait Result/buttons; expect best/value \"02:05\"");
+        Assert.Equal(125, GameCounter.Instance.dailyCounterData.bestSurvivalTime);
         run.Leave(way);
         Assert.Equal(new(1180, 9, 4, 50, 2, 5), run.Gained);
 
         run.Restart();
         Assert.Equal(new(1180, 9, 4, 50, 2, 5), run.Gained);
         Assert.Equal((new Vector2(2, 5), 125, 1000, 7, 50), (Record.timeBestSurvival, Record.skipTime, Record.skipGold, Record.skipSoul, Record.skipExp));
-        Assert.Equal(125, GameCounter.Instance.dailyCounterData.bestSurvivalTime);
     }
 
     [Fact]
@@ -158,6 +161,7 @@ public sealed class SurvivalTests
         using var run = new Survival(Only());
         Design.dataSurvivalMechanic.rateDropSoul = chance;
         Crowd(run, 3);
+        run.World.Run(2);
         run.StrikeAllDown();
         Assert.Equal(souls, run.World.Scene.GetAll<SoulInGame>().Count);
     }
@@ -174,17 +178,17 @@ public sealed class SurvivalTests
     }
 
     [Fact]
-    public void In_a_throng_the_hero_stands_before_everybody_under_a_pin()
+    public void In_a_throng_the_hero_stands_before_everybody_in_a_light()
     {
         using var run = new Survival(Only());
         BattleSamples.Harden(run.Hero);
-        var pin = run.World.Scene.GetInChildren<HeroBeacon>()!.lights[^1];
-        Assert.False(pin.Enabled);
+        var light = run.World.Scene.GetInChildren<HeroBeacon>()!.light;
+        Assert.False(light.Enabled);
         Crowd(run, 20);
-        run.World.Until(() => pin is { Enabled: true, Alpha: 1 });
-        Assert.Equal(run.Hero.positionX, pin.Position.X, .5);
+        run.World.Until(() => light is { Enabled: true, Alpha: 1 });
+        Assert.Equal(run.Hero.positionX, light.Position.X, .5);
         Assert.All(run.Mode.listEnemies, enemy => Assert.True(enemy.skeletonAnimation.Order < run.Hero.skeletonAnimation.Order));
         run.StrikeAllDown();
-        run.World.Until(() => !pin.Enabled && run.Hero.skeletonAnimation.Order == 0, 1);
+        run.World.Until(() => !light.Enabled && run.Hero.skeletonAnimation.Order == 0, 1);
     }
 }

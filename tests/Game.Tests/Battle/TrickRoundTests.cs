@@ -62,7 +62,7 @@ public sealed class TrickRoundTests
         Assert.Equal(2, run.World.Until(() => mode.listEnemies.Count == 3), .1);
 
         mode.managerMapBase.SpawnPoint.SpawnEnemy(Thornling, 0, false).dontCountDie = true;
-        foreach (var enemy in mode.listEnemies.Skip(1).ToList()) enemy.ReduceHealth(1e6f, false);
+        foreach (var enemy in mode.listEnemies.Skip(1).ToList()) enemy.stat.health.Minus(1e6f);
         run.Play("run 3; expect txtRound \"1\"");
         Assert.Equal((1, false), (mode.Round, mode.boxSpinMap.singleTrigger));
         run.StrikeAllDown();
@@ -123,12 +123,12 @@ public sealed class TrickRoundTests
     public void Every_stage_of_a_map_is_a_round_that_ends(int map)
     {
         using var run = new Trick(On(map));
-        BattleSamples.Harden(run.Hero);
         for (var round = 1; round <= UtilityGame.MAX_STAGE_IN_MAP; round++)
         {
             Begin(run);
             for (var turn = 0; run.Mode.Round == round && turn < 40; turn++)
             {
+                BattleSamples.Harden(run.Hero);
                 run.World.Run(4);
                 run.StrikeAllDown();
             }
