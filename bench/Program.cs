@@ -16,6 +16,7 @@ if (args is [TourBench.Alone, var lines])
     ("battle", BattleBench.Rows),
     ("survival", SurvivalBench.Rows),
     ("tour", TourBench.Rows),
+    ("bag", BagBench.Rows),
     ("saves", SavesBench.Rows),
 ];
 Row[] rows = [new("measured", "cost", "budget"), .. groups.Where(group => args is [] || args.Contains(group.Name)).SelectMany(group => group.Rows())];

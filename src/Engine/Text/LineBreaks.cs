@@ -19,11 +19,20 @@ static class LineBreaks
         var text = CollectionsMarshal.AsSpan(letters);
         var result = CollectionsMarshal.AsSpan(breaks);
         result.Clear();
-        var kana = text.ContainsAnyInRange('\u3041', '\u30fa');
-        var thai = text.ContainsAnyInRange('\u0e01', '\u0e4f');
+        var kana = text.HasAny('\u3041', '\u30fa');
+        var thai = text.HasAny('\u0e01', '\u0e4f');
         for (var i = 1; i < text.Length; i++) result[i] = Between(text, i, kana);
         if (thai) PhraseModel.Thai.Improve(text, result);
         if (kana) PhraseModel.Japanese.Improve(text, result);
+    }
+
+    /// <summary>The library's own search boxes its bounds until the runtime has compiled it a second time.</summary>
+    public static bool HasAny(this ReadOnlySpan<char> text, char first, char last)
+    {
+        foreach (var letter in text)
+            if (letter >= first && letter <= last)
+                return true;
+        return false;
     }
 
     static LineBreak Between(ReadOnlySpan<char> text, int i, bool phrased)

@@ -123,9 +123,9 @@ public sealed partial class TextLayout
     }
 
     static string LanguageOf(ReadOnlySpan<char> text) =>
-        text.ContainsAnyInRange('\u3041', '\u30fa') ? "ja"
-        : text.ContainsAnyInRange('\uac00', '\ud7a3') ? "ko"
-        : text.ContainsAnyInRange('\u4e00', '\u9fff') && Language is not ("ja" or "ko") && !Language.StartsWith("zh", StringComparison.Ordinal) ? "zh-Hans"
+        text.HasAny('\u3041', '\u30fa') ? "ja"
+        : text.HasAny('\uac00', '\ud7a3') ? "ko"
+        : text.HasAny('\u4e00', '\u9fff') && Language is not ("ja" or "ko") && !Language.StartsWith("zh", StringComparison.Ordinal) ? "zh-Hans"
         : Language;
 
     void Fit()

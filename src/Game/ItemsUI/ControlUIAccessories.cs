@@ -8,8 +8,6 @@ public sealed class ControlUIAccessories : AnimatorPanel
     /// <summary>Holds the tab of the hidden test mode.</summary>
     public SceneObject cheat = null!;
 
-    public SceneObject chestDot = null!;
-
     /// <summary>A show is on, which the player must not walk out of.</summary>
     [Live] public bool isCrafting, isComining;
 

@@ -25,6 +25,8 @@ public sealed partial class ControlUIMainMenu : Component
         this.RegisterListener(EventID.BuyPackageSuccess, (_, data) => BuyPackageComplete((PackageData)data!));
         this.RegisterListener(EventID.BuyLimitedOfferSuccess, (_, data) => BuyLimitedOfferComplete((LimitedOfferData)data!));
         this.RegisterListener(EventID.BuyInvesmentSuccess, (_, _) => BuyCompleteInvestment());
+        this.RegisterListener(EventID.OpenChest, (_, data) => openChestOpenUI?.OpenChest((OpenBoxData)data!));
+        this.RegisterListener(EventID.ChooseItem, (_, data) => chooseItems?.Open((DataChooseItem)data!));
         this.RegisterListener(EventID.SuggestBuyGold, (_, callback) => OpenPopupNotiNotEnoughGold((Action?)callback));
         this.RegisterListener(EventID.ShowInfoItem, (_, item) => popupInfoItem?.ShowInfoItem((BaseItem)item!));
         this.RegisterListener(EventID.ShowFullSlotPopup, (_, outbound) => popupFullSlot?.OpenPopup((FullSlotOutbound)outbound!));
@@ -44,10 +46,7 @@ public sealed partial class ControlUIMainMenu : Component
     /// <summary>The wait for each chest's first free opening begins with the first visit.</summary>
     public void InitTimeFreeChest()
     {
-        var now = UtilityGame.haveTimeServer ? UtilityGame.currentTimeServerTimeZoneZero : UtilityGame.TimeDeviceNow;
-        foreach (var chest in ObjectDataManager.Instance.accessoriesData.CratesDataDict.Keys)
-            if (Preferences.GetString(UtilityGame.KeyTimeToChestFree + chest) == "")
-                Preferences.SetString(UtilityGame.KeyTimeToChestFree + chest, Json.Write(new TimeInGame(now)));
+        foreach (var chest in ObjectDataManager.Instance.accessoriesData.CratesDataDict.Values) FreeChest.LastOpening(chest);
     }
 
     public void SetLockIos()

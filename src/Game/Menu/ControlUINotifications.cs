@@ -20,6 +20,7 @@ public sealed partial class ControlUINotifications : Component
         After(EventID.UpdateAchievementProcess, CheckNotiQuestAchievement);
         After(EventID.UpdateQuestProcess, CheckNotiQuestAchievement);
         CallEvery(CheckLimitedEventNoti, 1, 1);
+        CallEvery(CheckNotiAccessory, 0, 1);
     }
 
     void After(EventID change, params Action[] checks) => this.RegisterListener(change, (_, _) => Array.ForEach(checks, static check => check()));
@@ -50,6 +51,8 @@ public sealed partial class ControlUINotifications : Component
 
     public void CheckNotiQuestAchievement() =>
         Right.SetNotificationDailyQuestAndAchievement(Manager.questManager.IsCanRewardDailyQuest || Menu.isCanRewardDaAchievement);
+
+    public void CheckNotiAccessory() => Right.buttonAccessory.notification.Active = WorkshopDots.IsAnyDue;
 
     public void CheckEventNoti()
     {

@@ -111,7 +111,8 @@ public sealed partial class Drive(World world, Action<string>? takePicture = nul
     }
 
     static SceneObject? FindText(SceneObject place, string text) =>
-        place.GetAll<Label>().Find(label => label.Text == text && label.Object.ActiveInTree)?.Object;
+        place.GetAll<Label>().Find(label => label.Text == text && label.Object.ActiveInTree)?.Object ??
+        place.GetAll<TextRenderer>().Find(floating => floating.Text == text)?.Object;
 
     static SceneObject? FindIn(SceneObject place, string[] path, int part)
     {

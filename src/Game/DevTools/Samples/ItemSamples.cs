@@ -1,6 +1,6 @@
 namespace Tavro.DevTools;
 
-static class ItemSamples
+public static class ItemSamples
 {
     static ControlUIMainMenu Menu => SceneMainMenu.controls!.controlsUI;
 
@@ -32,6 +32,28 @@ static class ItemSamples
     {
         SampleMenu.Windows.OpenPopupAndKeepParent(TypeWindowInMainMenu.Optain);
         Menu.controlOptain!.Init(TypeResources.Materials, 5);
+    }
+
+    [Sample("Menu/Hoard")]
+    static void LargeBag()
+    {
+        Hoard(2000);
+        SampleMenu.Windows.OpenPopupAndKeepParent(TypeWindowInMainMenu.Accessories);
+    }
+
+    /// <summary>So many accessories and recipes of all sorts and levels, and a heap of each material.</summary>
+    public static void Hoard(int things)
+    {
+        var catalogue = ObjectDataManager.Instance.accessoriesData;
+        var sorts = catalogue.listAccessoriesData;
+        ResourcesUtil.Instance.AddResource(
+        [
+            .. Enumerable.Range(0, things).Select(i => new Item(i % 2 == 0 ? TypeResources.Accessory : TypeResources.Recipes, sorts[i / 2 % sorts.Count].id, 1)),
+            .. catalogue.listMaterialData.Select(static material => new Item(TypeResources.Materials, material.id, 500 + material.id)),
+        ]);
+        foreach (var accessory in ResourcesUtil.Instance.GetResourceAccessory()) accessory.level = accessory.idOnInventory % 11;
+        GameManager.Instance.GetCurrDataPlayerCreated().IdAccessory[0] = ResourcesUtil.Instance.GetResourceAccessory()[0].idOnInventory;
+        GameManager.Instance.SaveDataPlayerCreated();
     }
 
     /// <summary>Something of every kind and rarity, and a hero who wears one thing.</summary>

@@ -1,10 +1,10 @@
 namespace Tavro.ItemsUI;
 
-/// <summary>One of the places in which the hero wears an accessory. A click takes it off.</summary>
+/// <summary>One of the places in which the hero wears an accessory.</summary>
 public sealed class SlotEquipAccessoryUI : Component
 {
     public Sprite icon = null!;
-    public SceneObject emptyIcon = null!;
+    public SceneObject emptyIcon = null!, takeOff = null!;
     public Label txtName = null!, txtDescription = null!;
 
     /// <summary>Presses a new accessory into its socket.</summary>
@@ -18,7 +18,7 @@ public sealed class SlotEquipAccessoryUI : Component
     public void Init(ItemAccessories? item)
     {
         this.item = item;
-        icon.Object.Active = txtName.Object.Active = txtDescription.Object.Active = IsEquip;
+        icon.Object.Active = txtName.Object.Active = txtDescription.Object.Active = takeOff.Active = IsEquip;
         emptyIcon.Active = !IsEquip;
         if (item is null) return;
         var data = AccessoriesHelper.GetAccessoryData(item.idItem);

@@ -44,7 +44,7 @@ public sealed partial class PopupInventoryController
     }
 
     /// <param name="roll">From 0 to 99.</param>
-    internal static AccessoryData? DrawAccessory(RarityType rarity, int roll) =>
+    public static AccessoryData? DrawAccessory(RarityType rarity, int roll) =>
         Catalogue.listAccessoriesData.Find(accessory => accessory.rarity == rarity && accessory.fragmentRate > roll);
 
     void Assemble(ItemAccessories stack, int pieces, Func<AccessoryData?> result)
@@ -80,7 +80,7 @@ public sealed partial class PopupInventoryController
     }
 
     /// <summary>Rounding may leave the last share a hair below 1; what falls in between is the last entry's.</summary>
-    internal static Item DrawReward(ChestItemRate table, float roll) =>
+    public static Item DrawReward(ChestItemRate table, float roll) =>
         (table.itemAndRate.Find(entry => roll <= entry.rate) ?? table.itemAndRate[^1]).itemRange.GetValueGrowUp(Game.dataPlayerCreated.bonusLevelUp);
 
     /// <summary>In one save; the window has done its work then.</summary>

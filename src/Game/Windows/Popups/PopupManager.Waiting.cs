@@ -42,9 +42,12 @@ public sealed partial class PopupManager
         else controlUIWaiting.canCloseWaiting = true;
     }
 
-    void CloseWatingOnTimeOut()
+    void CloseWatingOnTimeOut() => CloseWaitingAtOnce();
+
+    /// <summary>For what begins the moment its reply is there. The panel fades in late, so a quick reply never shows it.</summary>
+    public void CloseWaitingAtOnce()
     {
-        controlUIWaiting!.canCloseWaiting = true;
+        controlUIWaiting?.canCloseWaiting = true;
         CloseWaiting();
     }
 }

@@ -1,0 +1,23 @@
+namespace Tavro.Events;
+
+/// <summary>Tells the chances of a chest or a wheel.</summary>
+public sealed class ControlUIPopupPercent : AnimatorPanel
+{
+    public CellList grid = null!;
+    public ScrollView scrollView = null!;
+
+    /// <summary>Shows each weight as its share of them all.</summary>
+    public void Init(List<PercentData> percentDatas)
+    {
+        var sum = percentDatas.Sum(static line => line.percent);
+        grid.Show(percentDatas, (ItemPercent cell, PercentData line) => cell.Init(line.item, line.percent / sum));
+        scrollView.ResetPosition();
+    }
+}
+
+public sealed class ItemPercent : Component
+{
+    public Label item = null!, percent = null!;
+
+    public void Init(string name, float share) => (item.Text, percent.Text) = (name, $"{share * 100:0.00}%");
+}

@@ -1,0 +1,69 @@
+namespace Tavro.ItemsUI;
+
+/// <summary>Opens a chest. Everything in it is in the bag before the show begins, so nothing is lost where the show is cut off.</summary>
+public sealed partial class ControlUIOpenChest : AnimatorPanel
+{
+    /// <summary>Among ten, each rarity that glows comes this much later than the one below it.</summary>
+    const float SuspenseSeconds = .25f;
+
+    public SceneObject multiItemGroup = null!, singleItemGroup = null!;
+    public ItemInChestUI singleChestItem = null!;
+    public OpenChestAnimController openChest = null!;
+
+    /// <summary>Greets each of the rare things among ten.</summary>
+    public SoundClip? rareSound;
+
+    [Live] public OpenBoxData dataOpen = new();
+    [Live] public ChestResultItem? singleItemData;
+    [Live] public List<ChestResultItem> multiItemData = [];
+
+    /// <summary>As many as a multi opening draws.</summary>
+    public List<ItemInChestUI> multiChestItem => multiItemGroup.GetAll<ItemInChestUI>(true);
+
+    public override bool CanClose => openChest.openComplete;
+
+    public void OpenChest(OpenBoxData param)
+    {
+        dataOpen = param;
+        GameManager.Instance.Together(() =>
+        {
+            if (param.isMultiChest) multiItemData = RandomMultiItem(param.dataChest);
+            else singleItemData = RandomSingleItem(param.dataChest);
+            GameManager.Instance.SaveDataPlayerCreated();
+        });
+        param.isHandedOut = true;
+
+        StopRoutines();
+        multiItemGroup.Active = singleItemGroup.Active = false;
+        Manager?.OpenPopupAndKeepParent(windowType);
+        openChest.Open(param.dataChest.id, param.isMultiChest);
+    }
+
+    /// <summary>The chest's lights have reached the places of the cells.</summary>
+    public void SpawnChest()
+    {
+        var cells = multiChestItem;
+        foreach (var cell in cells.Append(singleChestItem)) cell.Object.Active = false;
+        (multiItemGroup.Active, singleItemGroup.Active) = (dataOpen.isMultiChest, !dataOpen.isMultiChest);
+        if (dataOpen.isMultiChest) StartRoutine(Reveal(cells));
+        else singleChestItem.FillDataAndActive(singleItemData!);
+    }
+
+    IEnumerator<Wait> Reveal(List<ItemInChestUI> cells)
+    {
+        foreach (var wave in cells.Zip(multiItemData).GroupBy(static find => find.Second.Glow).OrderBy(static wave => wave.Key))
+        {
+            if (wave.Key is not null)
+            {
+                yield return Wait.RealSeconds(SuspenseSeconds);
+                SoundManager.Instance.PlayAudioFile(rareSound);
+            }
+            foreach (var (cell, result) in wave) cell.FillDataAndActive(result);
+        }
+    }
+
+    public override void Close()
+    {
+        if (CanClose) base.Close();
+    }
+}

@@ -1,0 +1,38 @@
+namespace Tavro.ItemsUI;
+
+/// <summary>One thing that came out of a chest.</summary>
+public sealed class ItemInChestUI : Component
+{
+    const float SizeOfRecipes = 1.1f;
+
+    public RarityFrame itemBox = null!;
+    public Sprite spriteIcon = null!, accessoryIcon = null!;
+    public Label nameItem = null!, numberLabel = null!;
+    public Stars? starGrid;
+
+    /// <summary>Shines behind recipes above elite, in one of <see cref="skinAnims"/>.</summary>
+    public Skeleton skeletonSpecialItem = null!;
+
+    public string animationKey = "";
+    public List<string> skinAnims = [];
+    public int spriteWidthMax = 130, spriteHeightMax = 130;
+
+    public void FillDataAndActive(ChestResultItem itemResult)
+    {
+        var accessory = itemResult.Accessory;
+        var size = accessory is null ? 1 : SizeOfRecipes;
+        spriteIcon.ShowItem(itemResult.item, itemBox, accessoryIcon);
+        spriteIcon.SetNativeSizeUi((int)(size * spriteWidthMax), (int)(size * spriteHeightMax), false);
+        starGrid?.Count = accessory?.GetStar() ?? 0;
+        numberLabel.Object.Active = accessory is null;
+        numberLabel.Text = $"x{itemResult.count}";
+        nameItem.Write(itemResult.item.NameLocalize, accessory?.rarity);
+        skeletonSpecialItem.Object.Active = itemResult.Glow is not null;
+        Object.Active = true;
+        if (itemResult.Glow is not { } glow) return;
+        skeletonSpecialItem.Look = skinAnims[Math.Min(glow, skinAnims.Count - 1)];
+        Reset();
+    }
+
+    public void Reset() => skeletonSpecialItem.Play(0, animationKey, true);
+}

@@ -1,0 +1,12 @@
+namespace Tavro.ItemsUI;
+
+/// <summary>Comes with <see cref="EventID.OpenChest"/>: a chest is paid for and is to be opened.</summary>
+public sealed class OpenBoxData
+{
+    public bool isMultiChest;
+    public bool isFree;
+    public CrateData dataChest = new();
+
+    /// <summary>Set by the opening window once the things are in the bag. Whoever takes a price looks at it before the save.</summary>
+    public bool isHandedOut;
+}

@@ -1,0 +1,62 @@
+namespace Tavro.ItemsUI;
+
+/// <summary>Paying for an opening. The price and what the chest held are one save.</summary>
+public sealed partial class UIItemChest
+{
+    static ResourcesUtil Owned => ResourcesUtil.Instance;
+
+    public void RequestOpenSingleChest()
+    {
+        // A button that said "free" takes nothing, whatever the page hears while the reply is on its way.
+        var wasFree = isFree;
+        Request(now =>
+        {
+            if (wasFree || isFree) Trade(() => UseFreeOpening(now), OpenSingleChest);
+            else if (keyData.count >= 1) Trade(() => UseKeys(1), OpenSingleChest);
+            else if (Owned.CheckOrSuggest(Data.priceSingle)) Trade(OpenSingleChest, () => Owned.SubResource(Data.priceSingle, true));
+        });
+    }
+
+    public void RequestOpenMultiChest() => Request(_ =>
+    {
+        if (keyData.count >= KeysForMulti) Trade(() => UseKeys(KeysForMulti), OpenMultiChest);
+        else if (Owned.CheckOrSuggest(Data.priceMulti)) Trade(() => Owned.SubResource(Data.priceMulti, true), OpenMultiChest);
+    });
+
+    void Request(Action<DateTime> open) => ServerCheck.Then(this, now =>
+    {
+        if (!GameManager.Instance.dataPlayerCreated.Inventory.IsFullSlot(TypeResources.Recipes)) open(now);
+        else this.PostEvent(EventID.ShowFullSlotPopup, new FullSlotOutbound { typeSlot = TypeResources.Recipes });
+    });
+
+    /// <summary>A listener's failure does not reach whoever posted, so the price is taken back here when nothing came of it.</summary>
+    void Trade(Action first, Action second) => GameManager.Instance.Together(() =>
+    {
+        dataOpen.isHandedOut = false;
+        first();
+        second();
+        if (!dataOpen.isHandedOut) throw new InvalidOperationException($"Chest {Data.id} did not open.");
+    });
+
+    void UseFreeOpening(DateTime now)
+    {
+        FreeChest.Use(Data, now);
+        isFree = false;
+    }
+
+    void UseKeys(int count)
+    {
+        keyData.count -= count;
+        Owned.SubResource(TypeResources.KeyItem, keyData.idOnInventory, count, true);
+    }
+
+    public void OpenSingleChest() => Announce(false);
+
+    public void OpenMultiChest() => Announce(true);
+
+    void Announce(bool isMulti)
+    {
+        dataOpen.isMultiChest = isMulti;
+        this.PostEvent(EventID.OpenChest, dataOpen);
+    }
+}

@@ -1,0 +1,91 @@
+namespace Tavro.ItemsUI;
+
+/// <summary>One chest of the chest page: its keys, its wait for a free opening, and the one way to pay that each of its two buttons offers.</summary>
+public sealed partial class UIItemChest : Component
+{
+    const int KeysForMulti = 10;
+
+    public Button buttonFree = null!;
+    public Button buttonOpenOneByKey = null!, buttonOpenOneByGem = null!;
+    public Button buttonOpenMultiByKey = null!, buttonOpenMultiByGem = null!;
+    public Sprite spriteKey = null!, keyOne = null!, keyTen = null!;
+    public Label nameLabel = null!, keyNumber = null!, timeToFree = null!;
+    public Label singlePriceLabel = null!, singlePriceIconLabel = null!, multiPricelabel = null!, multiPriceIconLabel = null!;
+
+    /// <summary>It hops while an opening is free.</summary>
+    public Skeleton chest = null!;
+
+    [Live] public bool isFree;
+    [Live] public int totalTimeNeedToFree;
+
+    readonly OpenBoxData dataOpen = new();
+    ItemStack keyData = new();
+
+    CrateData Data => dataOpen.dataChest;
+
+    public void FillData(CrateData data, ItemStack currentKey, DateTime currentTimeServer, bool isEnableFree)
+    {
+        (dataOpen.dataChest, keyData) = (data, currentKey);
+        totalTimeNeedToFree = FreeChest.SecondsLeft(data, currentTimeServer);
+        isFree = isEnableFree && totalTimeNeedToFree < 0;
+        timeToFree.Object.Active = isEnableFree && !isFree;
+        StopRoutine(nameof(CountDown));
+        if (timeToFree.Object.ActiveInTree) RestartRoutine(nameof(CountDown), CountDown());
+
+        nameLabel.Text = Localize.GetLocalizedString(data.name, nameLabel.Text);
+        spriteKey.ShowItem(AccessoriesHelper.GetKeyItemData(data.id));
+        keyOne.Image = keyTen.Image = spriteKey.Image;
+        keyNumber.Text = $"x{currentKey.count}";
+        ShowSingle();
+        ShowMulti();
+    }
+
+    void ShowSingle()
+    {
+        var byKey = keyData.count >= 1 || Data.priceSingle.value < 1;
+        buttonFree.Object.Active = isFree;
+        buttonOpenOneByKey.Object.Active = !isFree && byKey;
+        buttonOpenOneByKey.Usable = keyData.count >= 1;
+        buttonOpenOneByGem.Object.Active = !isFree && !byKey;
+        if (!byKey) ShowPrice(Data.priceSingle, singlePriceLabel, singlePriceIconLabel);
+        chest.Idle(isFree ? "ready" : "closed");
+    }
+
+    void ShowMulti()
+    {
+        var byKey = keyData.count >= KeysForMulti || Data.priceMulti.value < 1;
+        buttonOpenMultiByKey.Object.Active = byKey;
+        buttonOpenMultiByKey.Usable = keyData.count >= KeysForMulti;
+        buttonOpenMultiByGem.Object.Active = !byKey;
+        if (!byKey) ShowPrice(Data.priceMulti, multiPricelabel, multiPriceIconLabel);
+    }
+
+    static void ShowPrice(Item price, Label amount, Label symbol) =>
+        (amount.Text, symbol.Text) = (UtilityGame.ConvertKMT(price.value), UtilityGame.GetSymbolItem(price.id));
+
+    /// <summary>Counts from the page's own reply, which may be the only time that the game has been told.</summary>
+    IEnumerator<Wait> CountDown()
+    {
+        var tick = Clock.RealTime;
+        do
+        {
+            totalTimeNeedToFree = Math.Max(totalTimeNeedToFree - 1, 0);
+            timeToFree.Text = $"{Localize.GetLocalizedString("free_in")} {UtilityGame.TimeSpanToString(TimeSpan.FromSeconds(totalTimeNeedToFree))}";
+            yield return Wait.RealSeconds(++tick - Clock.RealTime);
+        }
+        while (totalTimeNeedToFree >= 1);
+        isFree = true;
+        timeToFree.Object.Active = false;
+        ShowSingle();
+    }
+
+    /// <summary>The chances of a single opening: all materials together, the recipes by their rarity.</summary>
+    public void OnClickShowPercent()
+    {
+        if (SceneMainMenu.controls?.controlsUI is not { } menu || !menu.TryOpen(TypeWindowInMainMenu.PopupPercent)) return;
+        var recipes = Data.singleRateRecipes.GroupBy(static entry => AccessoriesHelper.GetAccessoryData(entry.idItem).rarity, static (rarity, entries) =>
+            new PercentData($"{UtilityGame.GetLocalizeRarity(rarity)} {Localize.GetLocalizedString("recipe")}", entries.Sum(static entry => entry.rate)));
+        menu.controlUIPopupPercent!.Init(
+            [new PercentData(Localize.GetLocalizedString("material"), Data.singleRateMaterials.Sum(static entry => entry.rate)), .. recipes]);
+    }
+}

@@ -1,0 +1,52 @@
+namespace Tavro.ItemsUI;
+
+/// <summary>One candidate of <see cref="ControlUIChooseItem"/>.</summary>
+public sealed class ChooseItemInventoryView : Component
+{
+    const int LastLevel = 10;
+
+    public int widthMax, heightMax;
+    public Button button = null!;
+    public RarityFrame frame = null!;
+    public Sprite itemSprite = null!;
+
+    /// <summary>What a recipe makes, on top of the recipe.</summary>
+    public Sprite spriteAccessory = null!;
+
+    public Label levelText = null!;
+    public SceneObject tick = null!;
+
+    /// <summary>A veil, with <see cref="state"/> to say why.</summary>
+    public SceneObject cannotChoose = null!;
+
+    public Label state = null!;
+
+    [Live] public ItemAccessories item = null!;
+
+    Action<ItemAccessories, ChooseItemInventoryView>? chooseAction;
+
+    public void SetItem(ItemAccessories itemInventory, bool isChoose, bool isCanChoose, string state)
+    {
+        item = itemInventory;
+        itemSprite.ShowItem(AccessoriesHelper.GetItemData(item.type, item.idItem)!, frame, spriteAccessory);
+        itemSprite.SetNativeSizeUi(widthMax, heightMax, false);
+        spriteAccessory.SetNativeSizeUi((int)itemSprite.Size.X / 2, (int)itemSprite.Size.Y / 2, false);
+        levelText.Object.Parent!.Active = item.level > 0;
+        levelText.Text = item.level == LastLevel ? Localize.GetLocalizedString("max") : ItemAccessoryUI.LevelText(item.level);
+        ShowTick(isChoose);
+        SetCanChoose(isCanChoose, state);
+    }
+
+    public void ShowTick(bool isShow) => tick.Active = isShow;
+
+    public void SetCanChoose(bool isCanChoose, string state)
+    {
+        cannotChoose.Active = !isCanChoose;
+        this.state.Text = state;
+        button.Usable = isCanChoose;
+    }
+
+    public void SetCallBack(Action<ItemAccessories, ChooseItemInventoryView> chooseItem) => chooseAction = chooseItem;
+
+    public void OnClick() => chooseAction?.Invoke(item, this);
+}

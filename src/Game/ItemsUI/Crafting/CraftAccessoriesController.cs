@@ -1,0 +1,180 @@
+namespace Tavro.ItemsUI;
+
+/// <summary>The bag's craft page: a recipe, its materials and a price make one accessory, without any luck.</summary>
+public sealed class CraftAccessoriesController : Component
+{
+    public ItemRows wrapRecipe = null!, wrapMaterial = null!;
+
+    /// <summary>Holds the requirement cells; no recipe may list more materials than there are of them.</summary>
+    public SceneObject featherParent = null!;
+
+    public CraftAccessorySpineController anim = null!;
+    public PopupClaimAccessoryController popupClaim = null!;
+    public Label txtName = null!, txtDescription = null!;
+    public PriceButtons gridButton = null!;
+
+    /// <summary>Carries the name and what the accessory does; it fades while the hammer works.</summary>
+    public ClipPlayer plate = null!;
+
+    /// <summary>Tell what to do while no recipe is chosen, and while there is none.</summary>
+    public SceneObject hint = null!, noRecipes = null!;
+
+    [Live] public List<ItemFeatherUI> itemFeatherUI = [];
+    [Live] public ItemAccessories? currentItem;
+
+    RecipeData recipeData = new();
+    AccessoryData accessoryData = new();
+
+    static ResourcesUtil Owned => ResourcesUtil.Instance;
+    static ControlUIMainMenu Menu => SceneMainMenu.controls!.controlsUI;
+
+    List<MaterialRequiredData> materialRequiredData => recipeData.materialsRequired;
+
+    public ItemRecipeUI? firstRecipe => wrapRecipe.GetInChildren<ItemRecipeUI>();
+
+    public bool canCraft => itemFeatherUI.TrueForAll(static cell => cell.canCraft);
+
+    protected override void OnWake()
+    {
+        itemFeatherUI = featherParent.GetAll<ItemFeatherUI>(true);
+        (anim.showIcon, anim.showClaim) = (popupClaim.ShowIcon, popupClaim.ShowCliam);
+    }
+
+    protected override void OnEnabled()
+    {
+        LoadRecipts();
+        LoadMaterial();
+        if (currentItem is null) UnSelectRecipt();
+        else SelectRecipt();
+    }
+
+    // ---- the lists ----
+
+    public void LoadRecipts()
+    {
+        List<ItemDistinc> dataRecipe = [.. Owned.GetResourceRecipes()];
+        if (!dataRecipe.Contains(currentItem)) currentItem = null;
+        noRecipes.Active = dataRecipe.Count == 0;
+        wrapRecipe.Show(dataRecipe, (place, entry) =>
+        {
+            var cell = place.Show<ItemRecipeUI>();
+            cell.Init(entry);
+            cell.IsSelect = entry == currentItem;
+            cell.onSelect ??= OnSelectRecipt;
+            cell.onUnSelect ??= OnUnSelectRecipt;
+            cell.Object.Find("ready")!.Active = ReadyRecipes.Has(cell.data);
+        });
+    }
+
+    public void RefreshRecipe() => wrapRecipe.Refill();
+
+    public void LoadMaterial() => wrapMaterial.Show(Owned.GetResourceMaterials(), static (place, stack) =>
+    {
+        var cell = place.Show<ItemMaterialUI>();
+        cell.Init(stack);
+        cell.onSelect = static chosen => ShowWhereFrom(chosen.data.id);
+    });
+
+    public static void ShowWhereFrom(int material)
+    {
+        Menu.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.Optain, static () => Menu.controlAccessory?.OnClickTabCraft());
+        Menu.controlOptain?.Init(TypeResources.Materials, material);
+    }
+
+    // ---- choosing ----
+
+    public void OnSelectRecipt(ItemRecipeUI cell)
+    {
+        (currentItem, recipeData, accessoryData) = (cell.item, cell.data, cell.dataAccessory);
+        RefreshRecipe();
+        SelectRecipt();
+    }
+
+    public void OnUnSelectRecipt()
+    {
+        currentItem = null;
+        RefreshRecipe();
+        UnSelectRecipt();
+    }
+
+    public void SelectRecipt()
+    {
+        anim.Select(accessoryData.rarity);
+        LoadFeather();
+        txtName.Write(recipeData.NameLocalize, accessoryData.rarity);
+        txtDescription.Text = accessoryData.GetStat(0);
+        gridButton.Show(recipeData.craftPriceGold, recipeData.craftPriceSoul);
+        plate.Play(false);
+        hint.Active = false;
+    }
+
+    public void UnSelectRecipt()
+    {
+        anim.UnSelect();
+        itemFeatherUI.ForEach(static cell => cell.EmptyMaterial());
+        gridButton.Hide();
+        ShowHint();
+    }
+
+    void ShowHint()
+    {
+        txtName.Text = txtDescription.Text = "";
+        plate.Object.Active = false;
+        hint.Active = true;
+    }
+
+    /// <summary>A material that the recipe lists twice is shared out in the list's order.</summary>
+    public void LoadFeather()
+    {
+        for (var i = 0; i < itemFeatherUI.Count; i++)
+        {
+            var needed = materialRequiredData.ElementAtOrDefault(i);
+            var taken = itemFeatherUI.Take(i).Where(cell => cell.data?.idMat == needed?.idMat).Sum(static cell => cell.count);
+            itemFeatherUI[i].Init(needed, needed is null ? 0 : (int)Owned.GetCountItemByIdItem(TypeResources.Materials, needed.idMat) - taken);
+        }
+    }
+
+    // ---- crafting ----
+
+    public void OnClickCraftBuyGold() => AskToCraft(gridButton.Gold);
+
+    public void OnClickCraftBuyGem() => AskToCraft(gridButton.Gem);
+
+    void AskToCraft(Item price)
+    {
+        if (!canCraft) Menu.controllerPanel.OpenPopupAndKeepParent(TypeWindowInMainMenu.PopupEnoughMaterial);
+        else if (GameManager.Instance.dataPlayerCreated.Inventory.IsFullSlot(TypeResources.Accessory))
+            this.PostEvent(EventID.ShowFullSlotPopup, new FullSlotOutbound { typeSlot = TypeResources.Accessory });
+        else if (Owned.CheckOrSuggest(price))
+            PopupManager.Instance.OpenNotification(UtilityGame.Format(Localize.GetLocalizedString("craft_ask"), recipeData.NameLocalize), Pay, true);
+
+        void Pay() => GameManager.Instance.Together(() =>
+        {
+            if (Owned.SubResource(price, true)) Craft();
+        });
+    }
+
+    /// <summary>The accessory is in the bag before the first blow; claiming it only ends the show.</summary>
+    public void Craft()
+    {
+        Owned.SubResource(TypeResources.Recipes, currentItem!.idOnInventory, 1, true);
+        Owned.AddResource(TypeResources.Accessory, recipeData.idAccessory, 1, true);
+        itemFeatherUI.ForEach(static cell => cell.ConsumeMaterial());
+        GameManager.Instance.questManager.AddValueToQuest(QuestType.Craft, 1, 0);
+
+        itemFeatherUI.ForEach(static cell => cell.EmptyMaterial());
+        popupClaim.Init(accessoryData);
+        LoadRecipts();
+        LoadMaterial();
+        gridButton.Hide();
+        plate.Play(true);
+        anim.Craft(materialRequiredData.Count, accessoryData.rarity);
+    }
+
+    public void OnClickClaim()
+    {
+        ShowHint();
+        anim.Claim();
+        popupClaim.HidePopup();
+    }
+}

@@ -1,0 +1,26 @@
+namespace Tavro.ItemsUI;
+
+/// <summary>Which recipes wear a red dot: those whose materials are there, and one of whose prices can be paid.</summary>
+public static class ReadyRecipes
+{
+    static ResourcesUtil Owned => ResourcesUtil.Instance;
+
+    public static bool Any => Owned.GetResourceRecipes().DistinctBy(static entry => entry.idItem).Any(
+        static entry => ObjectDataManager.Instance.accessoriesData.RecipesDataDict.TryGetValue(entry.idItem, out var recipe) && Has(recipe));
+
+    /// <summary>Asked for each cell that scrolls into view, so it leaves no garbage.</summary>
+    public static bool Has(RecipeData recipe)
+    {
+        if (!CanPay(recipe.craftPriceGold, Owned.GetResourceGold()) && !CanPay(recipe.craftPriceSoul, Owned.GetResourceSoul())) return false;
+        foreach (var needed in recipe.materialsRequired)
+        {
+            var left = 0L;
+            foreach (var stack in GameManager.Instance.dataPlayerCreated.Inventory.materials) left += stack.idItem == needed.idMat ? stack.count : 0;
+            foreach (var same in recipe.materialsRequired) left -= same.idMat == needed.idMat ? same.count : 0;
+            if (left < 0) return false;
+        }
+        return true;
+    }
+
+    static bool CanPay(int price, long owned) => price > 0 && owned >= price;
+}

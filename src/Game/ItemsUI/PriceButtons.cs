@@ -1,0 +1,25 @@
+namespace Tavro.ItemsUI;
+
+/// <summary>The two ways to pay for a piece of work, in a row. A price of 0 has no button.</summary>
+public sealed class PriceButtons : Component
+{
+    public Button btnGold = null!, btnGem = null!;
+    public Label txtGold = null!, txtGem = null!;
+
+    int gold, gem;
+
+    public Item Gold => new(TypeResources.Resources, (int)TypeResourcesValue.Gold, gold);
+    public Item Gem => new(TypeResources.Resources, (int)TypeResourcesValue.Soul, gem);
+
+    public void Show(int gold, int gem, bool isUsable = true)
+    {
+        (this.gold, this.gem) = (gold, gem);
+        (btnGold.Object.Active, btnGem.Object.Active) = (gold > 0, gem > 0);
+        btnGold.Usable = btnGem.Usable = isUsable;
+        txtGold.Text = $"{UtilityGame.ConvertKMT(gold)} {UtilityGame.GoldSymbol}";
+        txtGem.Text = $"{UtilityGame.ConvertKMT(gem)} {UtilityGame.SoulSymbol}";
+        Get<Arranger>()?.Reposition();
+    }
+
+    public void Hide() => Show(0, 0);
+}

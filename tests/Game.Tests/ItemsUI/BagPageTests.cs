@@ -1,0 +1,200 @@
+using static Tavro.Core.TypeWindowInMainMenu;
+
+namespace Tavro.Tests;
+
+public sealed class BagPageTests : BagTestBase
+{
+    static string Look(InventoryPlace place) => place.GetInChildren<ItemSlotInventoryUI>() switch
+    {
+        null => place.GetInChildren<ItemInventoryUI>() is null ? "." : "x",
+        { txtUnlock: { Object.Active: true } level } => $"[{level.Text}]",
+        { lockIcon.Active: true } => "#",
+        _ => "o",
+    };
+
+    [Fact]
+    public void Things_lie_on_their_pages_in_the_order_of_the_stock_with_one_cell_for_a_stack()
+    {
+        Give("Accessory:1:2 Accessory:21:1 Accessory:37:1 Materials:3:2 Materials:0:150 Recipes:2:1 Recipes:21:1 ChestItem:0:1 FragmentAccessory:3:5 "
+             + "FragmentRarityAccessory:1:4 FragmentRarityAccessory:3:2 KeyItem:1:6 Crystals:0:3 Cards:2:1");
+        Stock.accessories[^1].level = 2;
+        GameManager.Instance.SaveDataPlayerCreated();
+        string Shown() => string.Join(' ', Cells<ItemInventoryUI>().Select(static cell => $"{cell.typeResources}:{cell.item!.idItem}"))
+                          + " " + Page.txtSlotInventory.Text[..2];
+
+        Play("click buttonAccessory; run .5");
+        Assert.Equal("Accessory:21 Accessory:37 Accessory:1 Accessory:1 4/", Shown());
+        Assert.Equal([0, 0, 2, 0], Cells<ItemAccessoryUI>().Select(static cell => cell.item!.level));
+        Assert.Same(Cells<ItemAccessoryUI>()[0], Page.firstAccessory);
+        Play("click pageOther");
+        Assert.Equal("Cards:2 Crystals:0 KeyItem:1 FragmentRarityAccessory:3 FragmentRarityAccessory:1 ChestItem:0 6/", Shown());
+        Play("click pageMaterial");
+        Assert.Equal("Recipes:21 Recipes:2 Materials:0 Materials:3 4/", Shown());
+        Assert.Equal("150", Cells<ItemMaterialUI>()[0].txtCount.Text);
+    }
+
+    /// <summary>The table opens 20 places at first, 26 at level 10, and 94 at the most.</summary>
+    [Theory]
+    [InlineData(20, 0, 18, "xxoo [Level 10]###", "18/[8DD070FF]20")]
+    [InlineData(20, 1, 18, "xxoo o[Level 10]##", "18/[8DD070FF]21")]
+    [InlineData(20, 0, 20, "xxxx [Level 10]###", "20/[8DD070FF]20")]
+    [InlineData(20, 0, 22, "xxxx xx[Level 10]#", "[FF7A6EFF]22[-]/[8DD070FF]20")]
+    [InlineData(94, -74, 21, "xxxx x...", "[FF7A6EFF]21[-]/[8DD070FF]20")]
+    public void Behind_the_things_come_open_places_and_then_locked_ones(int free, int ofMembership, int things, string fifthAndSixthRow, string counter)
+    {
+        Give($"Accessory:0:{things}");
+        (Saved.slotInventoryUnlockFree, Saved.slotVipUnlock) = (free, ofMembership);
+        OpenBag();
+        Play("drag -280 -150 to -280 170; run 1");
+        var rows = Page.wrapAccessory.Object.GetAll<InventoryRow>().ToDictionary(static row => (int)MathF.Round(-row.Object.LocalPosition.Y / 108));
+        Assert.Equal(fifthAndSixthRow, $"{string.Concat(rows[4].places.Select(Look))} {string.Concat(rows[5].places.Select(Look))}");
+        Assert.Equal(counter, Page.txtSlotInventory.Text);
+    }
+
+    [Fact]
+    public void A_cell_tells_the_level_the_top_level_and_who_wears_it()
+    {
+        Give("Accessory:4:1 Accessory:3:1 Accessory:2:1 Accessory:1:1");
+        (Accessory(3).level, Accessory(2).level, Accessory(1).level) = (1, 9, 10);
+        Worn[1] = Accessory(3).idOnInventory;
+        LetAnotherHeroWear(Accessory(2));
+        OpenBag();
+        Assert.Equal(["", "+1 Worn", "+9 In use", "Max"],
+            Cells<ItemAccessoryUI>().Select(static cell => string.Join(' ', cell.Object.GetAll<Label>().Select(static label => label.Text))));
+    }
+
+    [Fact]
+    public void What_is_put_on_stays_on_until_it_is_taken_off_and_a_double_click_does_it_once()
+    {
+        Give("Accessory:4:1 Accessory:2:1");
+        var (button, tooth, changes) = (Accessory(4).idOnInventory, Accessory(2).idOnInventory, 0);
+        MenuUI.RegisterListener(EventID.ChangeAccessoryEquipped, (_, _) => changes++);
+        OpenBag();
+        foreach (var place in (int[])[0, 1])
+        {
+            Click(place);
+            DoubleClick(Details.btnEquip!);
+        }
+        Assert.Equal([button, tooth], Worn);
+        Assert.Equal((2, Accessories), (changes, InFront));
+        Assert.All(Cells<ItemAccessoryUI>(), static cell => Assert.True(cell.isEquipCurentSlot));
+        Play("expect firstPlace/txtName \"Coat Button\"; expect firstPlace/txtDescription \"+4% health\"");
+
+        CutOff();
+        Assert.Equal([button, tooth], Worn);
+        OpenBag();
+        Play("click firstPlace/takeOff; wait firstPlace/emptyIcon");
+        Page.EquipItem(Accessory(2));
+        Assert.Equal([-1, tooth], Worn);
+        Click(1);
+        Play("click btnUnEquip; wait secondPlace/emptyIcon");
+        CutOff();
+        Assert.Equal([-1, -1], Worn);
+    }
+
+    [Fact]
+    public void A_worn_accessory_counts_in_battle()
+    {
+        float HealthInBattle()
+        {
+            Play("show Battle/1-1; wait gameplayPVEMode; run 1");
+            var health = ManagerModeBase.Instance.GetPlayer().stat.health.GetFinal();
+            Play("click pause; click Pause/surrender; wait mainMenu; run .5");
+            return health;
+        }
+        var bare = HealthInBattle();
+        Give("Accessory:4:1");
+        Accessory(4).level = 10;
+        OpenBag();
+        Click(0);
+        Play("click btnEquip");
+        // 4% and ten times 0.6%, of what the hero has before other bonuses.
+        Assert.InRange(HealthInBattle() / bare, 1.07f, 1.101f);
+    }
+
+    /// <summary>Rowan, the hero, is class 0; the hatpin (57) is his and the anvil (53) Brunna's, both from level 175.</summary>
+    [Theory]
+    [InlineData(4, "", true, null)]
+    [InlineData(30, "", true, null)]
+    [InlineData(28, "", false, "Needs hero level 36")]
+    [InlineData(57, "", false, "Needs hero level 175")]
+    [InlineData(53, "", false, "Only for Brunna")]
+    [InlineData(4, "another hero", false, "Worn by Bree")]
+    [InlineData(4, "a copy", false, "One of this kind is enough.")]
+    [InlineData(28, "both places", false, null)]
+    [InlineData(53, "both places", false, "Only for Brunna")]
+    public void The_details_say_why_something_cannot_be_worn(int id, string taken, bool canWear, string? note)
+    {
+        Give($"Accessory:{id}:2 Accessory:0:1 Accessory:1:1");
+        if (taken == "another hero") LetAnotherHeroWear(Stock.accessories[0]);
+        if (taken == "a copy") Worn[0] = Stock.accessories[1].idOnInventory;
+        if (taken == "both places") (Worn[0], Worn[1]) = (Accessory(0).idOnInventory, Accessory(1).idOnInventory);
+        OpenBag();
+        Click(0);
+        Assert.Equal((canWear, note), (Details.btnEquip!.Usable, Details.txtNotiCanNotEquip is { Object.Active: true } shown ? shown.Text : null));
+        Assert.Equal(taken != "another hero", Details.btnSell!.Usable);
+    }
+
+    [Fact]
+    public void The_window_keeps_its_tab_and_page_and_cannot_be_left_during_a_show()
+    {
+        OpenBag("pageOther");
+        var window = MenuUI.controlAccessory!;
+        Assert.Null(window.tabChest!.content);
+        Play("click tabChest; press Escape; run .5; click buttonAccessory; run .5");
+        Assert.Equal((false, true), (window.tabChest.button!.Usable, window.tabInventory!.button!.Usable));
+        Assert.False(Page.Object.Active || window.cheat.Active);
+
+        MenuUI.OpenTab(Accessories, "inventory");
+        Play("wait wrapOther; click pageAccessory; gone wrapOther");
+        window.isComining = true;
+        Play("press Escape; click Accessories/close");
+        Assert.Equal(Accessories, InFront);
+        window.isComining = false;
+        Play("press Escape");
+        Assert.Equal(None, InFront);
+    }
+
+    [Fact]
+    public void The_guide_always_begins_with_crafting()
+    {
+        OpenBag();
+        Play("click guide; click GuiAccessory/chest; wait chestPicture; gone craftPicture");
+        var guide = game.Find("GuiAccessory").Get<ControlUIGuiAccessory>()!;
+        Assert.StartsWith("Each chest opens", guide.text.Text);
+        Play("press Escape; run .5; click guide; wait craftPicture; gone chestPicture");
+        Assert.StartsWith("A recipe and its materials", guide.text.Text);
+        Assert.Equal((false, true), (guide.craft.button!.Usable, guide.chest.button!.Usable));
+    }
+
+    [Theory, InlineData("pageAccessory"), InlineData("pageMaterial")]
+    public void Two_thousand_things_take_a_few_cells_and_scroll_without_garbage(string page)
+    {
+        Tavro.DevTools.ItemSamples.Hoard(2000);
+        OpenBag(page);
+        Play("click btnSell");
+        Page.OnClickConfirminPopup([TypeResources.Accessory, TypeResources.Recipes], [RarityType.RELIC, RarityType.ELITE]);
+        var view = Cells<InventoryRow>()[0].GetInParents<ScrollView>()!;
+        var labels = Page.Object.GetAll<Label>(true);
+        long Scroll(float way)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            view.Shift(new(0, way));
+            foreach (var label in labels) _ = label.TextSize; // As drawing would.
+            return GC.GetAllocatedBytesForCurrentThread() - before + game.World.GarbageOfStep();
+        }
+
+        // There and back once, so that each place has met each kind of cell.
+        foreach (var way in (float[])[90, -90])
+            for (var step = 0; step < 295; step++)
+                Scroll(way);
+        labels = Page.Object.GetAll<Label>(true);
+        Scroll(0);
+        var garbage = Enumerable.Range(0, 295).Select(_ => Scroll(90)).ToList();
+
+        // The menu behind has its clocks, which write by the second.
+        Assert.InRange(garbage.Count(static bytes => bytes > 0), 0, 12);
+        Assert.InRange(view.Reached, .9f, 1);
+        Assert.InRange(Page.Object.GetAll<InventoryPlace>(true).Count, 16, 64);
+    }
+}

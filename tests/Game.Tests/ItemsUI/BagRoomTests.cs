@@ -1,0 +1,75 @@
+using static Tavro.Core.TypeWindowInMainMenu;
+
+namespace Tavro.Tests;
+
+/// <summary>Five places cost 50 soul, ten 90, twenty 160.</summary>
+public sealed class BagRoomTests : BagTestBase
+{
+    static (int, int, int) Bought => (Saved.SlotAccessoryPurchase, Saved.SlotMaterialPurchase, Saved.SlotOtherPurchase);
+
+    void TellOfFull(TypeResources kind, Action? play = null)
+    {
+        MenuUI.PostEvent(EventID.ShowFullSlotPopup, new FullSlotOutbound { typeSlot = kind, callBackPlay = play });
+        Play("run .5");
+    }
+
+    [Theory]
+    [InlineData("pageAccessory", "Accessories", 5, 0, 0), InlineData("pageMaterial", "Materials", 0, 5, 0), InlineData("pageOther", "Other items", 0, 0, 5)]
+    public void Places_are_bought_once_and_for_the_page_on_show(string page, string name, int accessories, int materials, int others)
+    {
+        OpenBag(page);
+        Play("click btnAddSlot; run .5");
+        var pack = MenuUI.popupBuySlot!.itemBuySlotUI[0];
+        DoubleClick(pack.GetInChildren<Button>()!);
+        pack.OnClickBuySlot();
+        Assert.Equal(($"{name}: 5 more slots.", Accessories), (Notice, InFront));
+        Assert.EndsWith("]45", Page.txtSlotInventory.Text);
+        CutOff();
+        Play("owns Soul 50");
+        Assert.Equal((accessories, materials, others), Bought);
+    }
+
+    [Fact]
+    public void An_empty_purse_buys_nothing()
+    {
+        OpenBag();
+        Play("click btnAddSlot; click large/buy; owns Soul 100");
+        Assert.Equal(((0, 0, 0), PopupType.BuyItem, 60), (Bought, PopupManager.Instance.currentPopup, PopupManager.Instance.controlBuyItems!.requireValue));
+    }
+
+    [Fact]
+    public void The_last_pack_may_go_beyond_the_limit_and_then_no_more_is_sold()
+    {
+        Saved.SlotAccessoryPurchase = 949;
+        Saved.SlotOtherPurchase = 950;
+        OpenBag();
+        Play("click btnAddSlot; click middling/buy; click \"OK\"; click btnAddSlot");
+        Assert.Equal((959, "Accessories: there is no more room to buy.", Accessories), (Saved.SlotAccessoryPurchase, Notice, InFront));
+
+        Play("click \"OK\"");
+        TellOfFull(TypeResources.FragmentRarityAccessory);
+        Play("click btnExpand");
+        Assert.Equal(("Other items: there is no more room to buy.", TypeWindowInMainMenu.PopupFullSlot), (Notice, InFront));
+    }
+
+    [Fact]
+    public void A_full_bag_leads_to_more_room_to_the_things_or_on_into_battle()
+    {
+        OpenBag();
+        Play("click tabChest; press Escape");
+        TellOfFull(TypeResources.Recipes);
+        Assert.False(MenuUI.popupFullSlot!.btnPlay.Object.Active);
+        Play("click btnExpand; click small/buy; click \"OK\"; run .5");
+        Assert.Equal(((0, 5, 0), None), (Bought, InFront));
+
+        var battles = 0;
+        TellOfFull(TypeResources.Materials, () => battles++);
+        Assert.False(MenuUI.popupFullSlot.btnCancel.Object.Active);
+        DoubleClick(MenuUI.popupFullSlot.btnPlay);
+        Assert.Equal((1, None), (battles, InFront));
+
+        TellOfFull(TypeResources.Materials, () => battles++);
+        Play("click btnInventory; wait wrapAccessory");
+        Assert.Equal((1, Accessories), (battles, InFront));
+    }
+}

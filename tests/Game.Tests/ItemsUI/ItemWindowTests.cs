@@ -1,0 +1,185 @@
+using Tavro.DevTools;
+using static Tavro.Core.TypeWindowInMainMenu;
+
+namespace Tavro.Tests;
+
+/// <summary>The windows that only tell: details, where a thing is found, what is missing.</summary>
+public sealed class ItemWindowTests : BagTestBase
+{
+    static ControlUIOptain Sources => MenuUI.controlOptain!;
+
+    /// <summary>All that can be read on it, in the template's order and without the title.</summary>
+    static string Reading(SceneObject part) =>
+        string.Join('|', part.GetAll<Label>().Where(static label => label.Object.Name != "title" && label.Text != "").Select(static label => label.Text));
+
+    static AccessoryCollection ResinComesFrom(params (TypeLevelMap Difficulty, int Map, int Stage)[] stages)
+    {
+        var table = ObjectDataManager.Instance.CollectionAccessoryData.materialCollection;
+        table.Clear();
+        var places = stages.Select(static at => new InfoMapContainItem(at.Difficulty, at.Map, at.Stage));
+        table.Add(new AccessoryCollection { dropAccessoryCollectionMap = [.. places] });
+        return table[0];
+    }
+
+    void AskWhereResinIsFound()
+    {
+        Give("Materials:0:1");
+        OpenBag("pageMaterial");
+        Click(0);
+        Play("click btnOptain; run .5");
+    }
+
+    [Fact]
+    public void The_details_show_what_the_kind_has_and_nothing_of_the_thing_before()
+    {
+        string Shown() => string.Join(' ', new Component?[]
+            {
+                Details.txtStat, Details.txtRarity, Details.txtTier, Details.txtNotiCanNotEquip, Details.slider, Details.btnOptain, Details.btnSell,
+                Details.btnEquip, Details.btnCraftRandom, Details.btnOpenCheat,
+            }.Where(static part => part!.Object.ActiveInTree).Select(static part => part!.Object.Name))
+            + $" {Details.star.Object.Children.Count(static star => star.ActiveInTree)}";
+        Give("Accessory:59:1 Recipes:21:1 Materials:0:3 FragmentRarityAccessory:1:3 ChestItem:0:1");
+        OpenBag();
+        foreach (var (page, place, expected) in new[]
+                 {
+                     ("Accessory", 0, "txtStat txtRarity txtTier txtNotiCanNotEquip btnOptain btnSell btnEquip 6"),
+                     ("Other", 0, "slider btnSell btnCraftRandom 0"),
+                     ("Other", 1, "slider btnSell btnOpenCheat 0"),
+                     ("Material", 0, "txtStat txtRarity btnOptain btnSell 4"),
+                     ("Material", 1, "slider btnOptain btnSell 0"),
+                 })
+        {
+            Play($"click page{page}");
+            Click(place);
+            Assert.Equal(expected, Shown());
+            Play("press Escape; run .4");
+        }
+
+        Play("open PopupInfoItemInventory; run .4");
+        Details.InitIAccessory(AccessoriesHelper.GetAccessoryData(57));
+        Assert.Equal(("txtStat txtRarity txtNotiCanNotEquip btnOptain 5", "Only for Rowan"), (Shown(), Details.txtNotiCanNotEquip!.Text));
+        Details.InitMaterial(AccessoriesHelper.GetMaterialsData(2), false);
+        Assert.Equal(" 0", Shown());
+        Details.InitFragmentAccessoryRandomInfo(AccessoriesHelper.GetFragmentRarityData(2));
+        Assert.Equal(("txtRarity txtTier 3", "20 pieces make a surprise. Its rarity: Elite."), (Shown(), Details.txtDescript.Text));
+        Details.InitFragmentAccessoryInfo(AccessoriesHelper.GetFragmentAccessoryData(37));
+        Assert.Equal(("txtStat txtRarity txtTier 3", "20 pieces make one Pot Lid."), (Shown(), Details.txtDescript.Text));
+    }
+
+    [Fact]
+    public void A_rarity_is_written_in_the_colour_of_its_frame_and_only_a_recipe_spells_it_out()
+    {
+        var info = MenuUI.popupInfoItem!;
+        info.ShowInfoItem(AccessoriesHelper.GetRecipesData(21));
+        var violet = UtilityGame.HexToColor("cfa4ff");
+        Assert.Equal(("Unique", 4, violet, violet), (info.rarity.Text, info.starGroup.Count, info.rarity.Ink, info.nameLabel.Ink));
+        Assert.Same(Templates.Current.Assets.Get<SpriteImage>("interface/kit/frame-unique"), info.frame.Get<Sprite>()!.Image);
+        info.ShowInfoItem(AccessoriesHelper.GetAccessoryData(4));
+        Assert.Equal(("", false, null, "+4% health"), (info.rarity.Text, info.starGroup.Object.Active, info.nameLabel.Ink, info.statText.Text));
+
+        Play("press Escape; open ChoseItemSell");
+        Assert.Equal(Enum.GetValues<RarityType>().Select(static rarity => (Colour?)UtilityGame.GetColorRarity(rarity)),
+            game.Find("ChoseItemSell").GetAll<ItemButtonChoseSell>(true)[3..].Select(static tile => tile.GetInChildren<Label>(true)!.Ink));
+    }
+
+    [Fact]
+    public void Sources_are_listed_once_each_and_a_thing_without_any_keeps_none_of_the_one_before()
+    {
+        var resin = ResinComesFrom((TypeLevelMap.Normal, 0, 3), (TypeLevelMap.Hell, 5, 0), (TypeLevelMap.Normal, 0, 3));
+        (resin.cratesSingle, resin.cratesMulti, resin.onBlackMarket) = ([0, 3], [2], true);
+        AskWhereResinIsFound();
+        Assert.Equal("In chests|Wayside Crate|Forge Strongbox|For sale|Night Market|From enemies|Stage 1-4, Normal|Stage 6-1, Hell",
+            Reading(Sources.sections.Object).Replace("|Go there", ""));
+        Assert.Equal([true, false], Sources.grirdDrop.Cells<ItemDropLocation>().Select(static row => row.btnGoTo.Usable));
+        var rows = Sources.sections.Object.GetAll<Label>().Where(static label => label.Text != "Go there").Select(static label => label.Object.Position.Y);
+        Assert.Equal(rows.Distinct().OrderDescending(), rows);
+        Assert.False(Sources.commingSoon.Active);
+
+        foreach (var (kind, id) in new[] { (TypeResources.Materials, 1), (TypeResources.Cards, 0) })
+        {
+            Sources.Init(TypeResources.Materials, 0);
+            Sources.Init(kind, id);
+            Assert.Equal(("", true), (Reading(Sources.sections.Object), Sources.commingSoon.Active));
+        }
+        ResinComesFrom().cratesSingle = [3];
+        Sources.Init(TypeResources.Materials, 0);
+        Assert.Equal(("", true), (Reading(Sources.sections.Object), Sources.commingSoon.Active));
+    }
+
+    [Fact]
+    public void A_stages_button_leads_to_that_stage_at_that_difficulty_and_back()
+    {
+        ResinComesFrom((TypeLevelMap.Hard, 0, 0));
+        AskWhereResinIsFound();
+        Play("click btnGoTo; wait play");
+        var request = MenuUI.controlRequestMap!;
+        Assert.Equal((MapRequest, TypeLevelMap.Hard, 0, 0), (InFront, request.typeMap, request.indexMap, request.stageId));
+        foreach (var back in (TypeWindowInMainMenu[])[MapSelect, Optain, Accessories, None])
+        {
+            Play("press Escape; run .4");
+            Assert.Equal(back, InFront);
+        }
+    }
+
+    [Fact]
+    public void The_chests_button_leads_to_the_chests_in_a_bag_that_closes_at_once()
+    {
+        ResinComesFrom().cratesSingle = [1];
+        AskWhereResinIsFound();
+        Play("click btnGoChest; run .5");
+        Assert.Equal((Accessories, true), (InFront, MenuUI.controlAccessory!.tabChest!.isSelect));
+        Play("press Escape");
+        Assert.Equal(None, InFront);
+    }
+
+    [Theory]
+    [InlineData("Optain", "btnGoShop", TypeWindowInMainMenu.Shop), InlineData("Optain", "btnGoBlackMarket", BlackMarket)]
+    [InlineData("PopupEnoughMaterial", "shop/button", TypeWindowInMainMenu.Shop), InlineData("PopupEnoughMaterial", "blackMarket/button", BlackMarket)]
+    [InlineData("PopupEnoughMaterial", "map/button", MapSelect)]
+    public void The_ways_to_more_take_the_place_of_the_bag(string window, string button, TypeWindowInMainMenu goal)
+    {
+        SampleMenu.Open(static () => { }, withEveryWindow: true);
+        Play("run 1");
+        var resin = ResinComesFrom();
+        resin.onShop = resin.onBlackMarket = true;
+        OpenBag();
+        Play($"open {window}");
+        Sources.Init(TypeResources.Materials, 0);
+        Play($"click {window}/{button}");
+        Assert.Equal((goal, false), (InFront, MenuUI.controlAccessory!.IsOpened));
+    }
+
+    [Fact]
+    public void A_new_accessory_holds_the_window_until_half_a_second_after_it_was_claimed()
+    {
+        OpenBag();
+        var window = MenuUI.controlAccessory!;
+        var claim = Templates.Current.Make("UI/Items/ClaimPanel", Page.Object)!.Get<PopupClaimAccessoryController>()!;
+        claim.Init(AccessoriesHelper.GetAccessoryData(4));
+        Assert.Equal(("", false), (Reading(claim.Object), window.CanClose));
+        claim.ShowIcon();
+        claim.ShowCliam();
+        Assert.StartsWith("Coat Button|+4% health|", Reading(claim.Object));
+        claim.HidePopup();
+        Play("run .4");
+        Assert.Equal(("", false, true), (Reading(claim.Object), window.CanClose, claim.block.Active));
+        Play("run .2");
+        Assert.Equal((true, false), (window.CanClose, claim.block.Active));
+    }
+
+    [Fact]
+    public void A_grid_narrows_down_to_the_free_copies_that_can_still_grow()
+    {
+        Give("Accessory:4:5 Accessory:0:1");
+        Stock.accessories[0].level = 10;
+        Worn[0] = Stock.accessories[1].idOnInventory;
+        var holder = game.World.Scene.Add("grid");
+        var grid = holder.Add(new GridAccessoriesController { grid = holder.Add(new CellList { cell = Templates.Current.Find("UI/Items/AccessoryCell")! }) });
+        string Seen() => string.Concat(grid.itemsUI.Select(static cell => cell.Object.Active ? 'x' : '.'));
+        grid.LoadAccessories(true);
+        Assert.Equal(".xxxxx", Seen());
+        var cells = grid.itemsUI.ToArray();
+        grid.LoadAccessoriesBuyType(cells[2], [cells[2]], true);
+        Assert.Equal("...xx.", Seen());
+    }
+}

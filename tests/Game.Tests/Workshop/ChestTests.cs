@@ -1,0 +1,147 @@
+using static Tavro.Tests.WorkshopGame;
+
+namespace Tavro.Tests;
+
+/// <summary>The first chest costs 2,000 or 18,000 gold and is free every four hours, three times a day; the second costs 25 or 225 soul.</summary>
+public sealed class ChestTests : IDisposable
+{
+    const string Page = "open Accessories; click tabChest; run .2", Through = "click continue; gone continue";
+
+    readonly SampleGame game = Begin();
+
+    public void Dispose() => game.Dispose();
+
+    string Offers(int chest) => string.Join(' ', game.Find($"chest{chest}").GetAll<Button>().Where(static button => button.Object.Name != "buttonOdds")
+        .Select(static button => button.Object.Name.Replace("button", "").Replace("Open", "") + (button.Usable ? "" : "(off)")));
+
+    void Later(string time) => game.Play($"click tabInventory; later {time}; click tabChest; run .2");
+
+    static string Paid => $"{Owned.GetResourceGold()} {Owned.GetResourceSoul()} {Owned.GetResourceKey().Sum(static stack => stack.count)}";
+
+    [Theory]
+    [InlineData(0, 0, "OneByGem MultiByGem", "OneByGem", "8000 500 0", 1)]
+    [InlineData(1, 9, "OneByKey MultiByGem", "OneByKey", "10000 500 8", 1)]
+    [InlineData(1, 9, "OneByKey MultiByGem", "MultiByGem", "10000 275 9", 10)]
+    [InlineData(2, 10, "OneByKey MultiByKey", "MultiByKey", "10000 500 0", 10)]
+    [InlineData(3, 105, "OneByKey MultiByKey", "MultiByKey", "10000 500 95", 10)]
+    public void An_opening_is_paid_once_and_gives_what_it_shows(int chest, int keys, string offers, string button, string left, int finds)
+    {
+        var spent = GameCounter.Instance.allTimeCounterData.SpenedSoul;
+        game.Play($"give KeyItem:{chest} {keys}; {Page}");
+        Assert.Equal(offers, Offers(chest));
+        game.Play($"click chest{chest}/buttonOpen{button}; run 1; press Escape; click 0 0");
+        Assert.Equal((TypeWindowInMainMenu.PopupOpenChest, left), (Front, Paid));
+        Assert.Empty(game.World.Scene.GetAll<ItemInChestUI>());
+        game.Play("wait continue; run 1");
+
+        var cells = game.World.Scene.GetAll<ItemInChestUI>();
+        var shown = cells.GroupBy(static cell => cell.nameItem.Text)
+            .Select(static same => (same.Key, same.Sum(static cell => int.Parse(cell.numberLabel.Text[1..]))));
+        var got = Player.Inventory.materials.Select(static stack => (AccessoriesHelper.GetMaterialsData(stack.idItem).NameLocalize, stack.count))
+            .Concat(Player.Inventory.recipes.CountBy(static entry => AccessoriesHelper.GetRecipesData(entry.idItem).NameLocalize)
+                .Select(static same => (same.Key, same.Value)));
+        Assert.Equal(finds, cells.Count);
+        Assert.Equal(got.Order(), shown.Order());
+        game.Play($"{Through}; expect chest{chest}/keyNumber \"x{left.Split(' ')[2]}\"");
+        Assert.Equal((TypeWindowInMainMenu.Accessories, left), (Front, Paid));
+        Assert.Equal(500 - Owned.GetResourceSoul(), GameCounter.Instance.allTimeCounterData.SpenedSoul - spent);
+        Assert.Empty(game.Faults);
+    }
+
+    [Theory, InlineData("chest0/buttonOpenOneByGem"), InlineData("chest1/buttonOpenMultiByGem"), InlineData("chest2/buttonOpenOneByKey")]
+    public void Cut_off_the_player_has_the_price_or_the_finds(string button)
+    {
+        game.Play($"give KeyItem:2 1; {Page}");
+        Assert.Contains("Materials", game.CutOff($"click {button}"));
+    }
+
+    [Fact]
+    public void Nothing_is_taken_without_a_server_room_money_or_an_opening()
+    {
+        game.Play($"give KeyItem:1 1; {Page}");
+        var before = Goods();
+        foreach (var line in new[] { "off", "silent" })
+        {
+            game.Play($"server {line}; click chest1/buttonOpenOneByKey; run 21");
+            Assert.True(IsTold("internet_required"));
+            game.Play("click \"OK\"; server on; run 30");
+        }
+        game.Play("click chest0/buttonOpenMultiByGem; run .5");
+        Assert.True(PopupManager.Instance.IsTelling(UtilityGame.NotificationNotEnoughGold));
+        game.Play("press Escape; run .5");
+        Assert.Equal(before, Goods());
+
+        game.Play($"give Recipes:0 {Player.totalSlotMaterialUnlock}");
+        before = Goods();
+        game.Play("click chest1/buttonOpenOneByKey; run .5");
+        Assert.Equal((TypeWindowInMainMenu.PopupFullSlot, before), (Front, Goods()));
+        game.Play("press Escape; run .5; take Recipes:0 5");
+
+        before = Goods();
+        (Catalogue.CratesDataDict[1].singleRateMaterials, Catalogue.CratesDataDict[1].singleRateRecipes) = ([], []);
+        Assert.Contains("did not open", Assert.Throws<SourceError>(() => game.Play("click chest1/buttonOpenOneByKey; run .5")).Message);
+        Assert.Equal(before, Goods());
+    }
+
+    [Fact]
+    public void The_wait_ends_before_the_players_eyes_and_a_free_chest_is_free_once()
+    {
+        game.Play($"give KeyItem:0 1; {Page}; expect chest0/timeToFree \"Free in 03:59:59\"; expect chest1/timeToFree \"Free in 23:59:59\"");
+        Later("14395 seconds");
+        Assert.Equal(("OneByKey MultiByGem", false), (Offers(0), game.Shows("chestDot")));
+        game.Play("run 6");
+        Assert.Equal(("Free MultiByGem", true), (Offers(0), game.Shows("chestDot")));
+
+        // The line drops right after the opening.
+        game.Page<TabUiChest>().RegisterListener(EventID.OpenChest, static (_, _) => Web.Line = WebLine.Silent);
+        game.Play($"click chest0/buttonFree; {Through}");
+        Assert.Equal(("OneByKey MultiByGem", "10000 500 1"), (Offers(0), Paid));
+        using var next = game.Restart(TimeSpan.FromHours(1));
+        next.Play(Page);
+        Assert.InRange(next.Page<TabUiChest>().chestItems[0].totalTimeNeedToFree, 3 * 3600 - 10, 3 * 3600);
+        Assert.Equal(1, Player.chestFreeOnday[0]);
+    }
+
+    [Theory, InlineData(3, 3), InlineData(0, 0), InlineData(-1, 5)]
+    public void A_day_has_so_many_free_openings(int perDay, int openings)
+    {
+        (Catalogue.CratesDataDict[2].freeTime, Catalogue.CratesDataDict[2].freePerDay) = (60, perDay);
+        Player.chestFreeOnday = [0];
+        game.Play(Page);
+        var opened = 0;
+        for (Later("61 seconds"); opened < 5 && Offers(2).StartsWith("Free"); Later("61 seconds"), opened++) game.Play($"click chest2/buttonFree; {Through}");
+        Assert.Equal((openings, "10000 500 0"), (opened, Paid));
+    }
+
+    [Fact]
+    public void Free_openings_wait_for_the_server_which_is_asked_again()
+    {
+        game.Play($"later 5 hours; server off; {Page}");
+        Assert.Equal(("OneByGem MultiByGem", false), (Offers(0), game.Shows("timeToFree")));
+        game.Play("server on; run 9");
+        Assert.Equal("OneByGem MultiByGem", Offers(0));
+        game.Play("run 1.5");
+        Assert.Equal("Free MultiByGem", Offers(0));
+    }
+
+    [Fact]
+    public void A_chest_without_prices_opens_with_keys_alone_and_each_tells_its_chances()
+    {
+        var chest = Catalogue.CratesDataDict[3];
+        (chest.priceSingle, chest.priceMulti) = (new Item(), new Item());
+        (chest.singleRateMaterials, chest.singleRateRecipes) = ([new(0, 50), new(1, 20)], [new(0, 10), new(37, 5), new(1, 15)]);
+        game.Play(Page);
+        Assert.Equal("OneByKey(off) MultiByKey(off)", Offers(3));
+        game.Play("click chest3/buttonOdds; run .5");
+        Assert.Equal(["Materials 70.00%", "Basic Recipe 25.00%", "Elite Recipe 5.00%"],
+            game.World.Scene.GetAll<ItemPercent>().Select(static line => $"{line.item.Text} {line.percent.Text}"));
+    }
+
+    [Fact]
+    public void Every_key_has_its_chest_on_the_page()
+    {
+        game.Play(Page);
+        Assert.Equal(Catalogue.DataKeyItemDataDict.Keys.Order().Select(static id => Localize.GetLocalizedString(Catalogue.CratesDataDict[id].name)),
+            game.Page<TabUiChest>().chestItems.Select(static cell => cell.nameLabel.Text));
+    }
+}

@@ -1,0 +1,129 @@
+using static Tavro.Tests.WorkshopGame;
+
+namespace Tavro.Tests;
+
+/// <summary>The Old Boot, number 6, asks for 2 Oak Resin, 3 Moss Wool and 400 gold.</summary>
+public sealed class CraftTests : IDisposable
+{
+    const string Page = "open Accessories; click tabCraft", Yes = "click \"Yes\"";
+
+    readonly SampleGame game = Begin();
+
+    public void Dispose() => game.Dispose();
+
+    static RecipeData Boot => AccessoriesHelper.GetRecipesData(6);
+
+    string Requirements => string.Join(", ", game.World.Scene.GetAll<ItemFeatherUI>().Select(static cell =>
+        cell.txtName.Text + " " + cell.txtCount.Text.Replace(cell.color1, "short ").Replace(cell.color2, "")));
+
+    void ChooseBoot(int resin, int wool)
+    {
+        game.Play($"give Recipes:6 1; give Recipes:37 1; give Materials:0 {resin}; give Materials:1 {wool}; {Page}");
+        game.Click<ItemRecipeUI>(static cell => cell.data.id == 6);
+    }
+
+    [Theory, InlineData("btnGold", "gold 9600, soul 500"), InlineData("btnGem", "gold 10000, soul 493")]
+    public void A_craft_takes_recipe_materials_and_one_price_and_counts_for_the_quest(string button, string money)
+    {
+        Boot.craftPriceSoul = 7;
+        ChooseBoot(2, 120);
+        Assert.Equal("Oak Resin 2/2, Moss Wool 3/3", Requirements);
+        game.Play($"click {button}; {Yes}; run 1; press Escape; click -528 220");
+        Assert.Equal($"{money}, Accessory 6, Recipes 37, Materials 1x117", Goods());
+        Assert.Equal((TypeWindowInMainMenu.Accessories, "", false), (Front, Requirements, game.Shows("btnClaim") || game.Shows("btnGold")));
+        Assert.Equal([37], game.World.Scene.GetAll<ItemRecipeUI>().Select(static cell => cell.data.id));
+        Assert.Equal(["99", "18"], game.World.Scene.GetAll<ItemMaterialUI>().Select(static cell => cell.txtCount.Text));
+
+        game.Play("wait btnClaim; expect popupClaim/txtName \"Old Boot\"; click btnClaim; run .6; wait hint; press Escape");
+        Assert.Equal((TypeWindowInMainMenu.None, $"{money}, Accessory 6, Recipes 37, Materials 1x117"), (Front, Goods()));
+        Assert.Equal(1, GameManager.Instance.dataAccount.questData.allQuestState.Single(static quest => quest.Row?.type == QuestType.Craft).value);
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void Cut_off_the_player_has_the_makings_or_the_accessory()
+    {
+        ChooseBoot(2, 3);
+        Assert.Equal("gold 9600, soul 500, Accessory 6, Recipes 37", game.CutOff($"click btnGold; {Yes}"));
+    }
+
+    [Fact]
+    public void Each_lack_is_told_in_its_turn_and_takes_nothing()
+    {
+        Boot.materialsRequired = [new("0:3"), new("0:3")];
+        game.Play($"take Gold 9601; give Accessory:0 {Player.totalSlotAccessoryUnlock}");
+        ChooseBoot(5, 0);
+        Assert.Equal(("Oak Resin 3/3, Oak Resin short 2/3", false), (Requirements, ReadyRecipes.Any));
+        Refused(static () => Front == TypeWindowInMainMenu.PopupEnoughMaterial);
+        game.Play("give Materials:0 1; click tabCombine; click tabCraft");
+        Refused(static () => Front == TypeWindowInMainMenu.PopupFullSlot);
+        Player.Inventory.accessories.Clear();
+        Refused(static () => PopupManager.Instance.IsTelling(UtilityGame.NotificationNotEnoughGold));
+        game.Play("give Gold 1");
+        Refused(static () => PopupManager.Instance.IsTelling("Use up Old Boot Recipe and the materials?"));
+        game.Play($"click btnGold; {Yes}");
+        Assert.Equal("gold 0, soul 500, Accessory 6, Recipes 37", Goods());
+
+        void Refused(Func<bool> isTold)
+        {
+            var before = Goods();
+            game.Play("click btnGold; run .5");
+            Assert.True(isTold());
+            game.Play("press Escape; run .5");
+            Assert.Equal(before, Goods());
+        }
+    }
+
+    [Fact]
+    public void The_choice_outlasts_a_look_elsewhere_but_not_its_recipe()
+    {
+        Boot.craftPriceGold = 0;
+        ChooseBoot(1, 3);
+        Assert.Equal((false, true), (game.Shows("btnGold"), game.Shows("btnGem")));
+        game.Click<ItemFeatherUI>(static cell => !cell.canCraft);
+        Assert.Equal(TypeWindowInMainMenu.Optain, Front);
+        game.Play("wait \"Oak Resin\"; press Escape; run .5");
+        Assert.Equal("Oak Resin short 1/2, Moss Wool 3/3", Requirements);
+        game.Click<ItemRecipeUI>(static cell => cell.IsSelect);
+        Assert.Equal(("", false), (Requirements, game.Shows("btnGem")));
+
+        game.Click<ItemRecipeUI>(static cell => cell.data.id == 6);
+        game.Play("click tabChest; take Recipes:6 1; click tabCraft");
+        Assert.Equal(("", false), (Requirements, game.Shows("btnGem")));
+    }
+
+    [Fact]
+    public void Dots_lead_from_the_menu_to_a_recipe_that_can_be_crafted()
+    {
+        var dot = SceneMainMenu.controls!.controlsUI.controlPanelRight.buttonAccessory.notification;
+        game.Play("give Recipes:6 1; give Recipes:37 1; give Materials:0 2; give Materials:1 2; run 1.1");
+        Assert.False(dot.Active);
+        game.Play($"give Materials:1 1; run 1.1; {Page}");
+        Assert.Equal((true, true), (dot.Active, game.Shows("craftDot")));
+        Assert.Equal(6, game.World.Scene.GetAll<ItemRecipeUI>().Single(static cell => cell.Object.Find("ready")!.Active).data.id);
+        game.Click<ItemRecipeUI>(static cell => cell.data.id == 6);
+        game.Play($"click btnGold; {Yes}; run 1.1");
+        Assert.Equal((false, false), (dot.Active, game.Shows("craftDot")));
+        game.Play("later 5 hours; run 1.1");
+        Assert.True(dot.Active);
+    }
+
+    [Fact]
+    public void Every_recipe_fits_the_bench_and_each_rarity_has_its_show()
+    {
+        game.Play($"give Gold 9000000; {Page}");
+        var sockets = game.Page<CraftAccessoriesController>().itemFeatherUI.Count;
+        Assert.All(Catalogue._recipesData, recipe => Assert.InRange(recipe.materialsRequired.Count, 0, sockets));
+        foreach (var rarity in Enum.GetValues<RarityType>())
+        {
+            var recipe = AccessoriesHelper.GetRecipesData(AccessoriesHelper.GetItemsWithRarity(TypeResources.Recipes, rarity)[0]);
+            recipe.materialsRequired.ForEach(needed => game.Play($"give Materials:{needed.idMat} {needed.count}"));
+            game.Play($"give Recipes:{recipe.id} 1; click tabChest; click tabCraft");
+            game.Click<ItemRecipeUI>(static _ => true);
+            game.Play($"click btnGold; {Yes}; wait btnClaim; run .5");
+            Assert.Equal(rarity != RarityType.BASIC, game.Find("effectItemidle").Active);
+            game.Play($"click btnClaim; run .6; owns Accessory:{recipe.idAccessory} 1");
+        }
+        Assert.Empty(game.Faults);
+    }
+}
