@@ -174,6 +174,21 @@ public sealed class TrickRoundTests
     }
 
     [Fact]
+    public void Auto_play_waits_at_the_switch_and_fights_the_round()
+    {
+        using var run = new Trick(static () =>
+        {
+            Wave((Thornling, 2, false))();
+            (ResourcesUtil.Instance.TotalTimeAuto, GameManager.Instance.isActivedAutoAttack) = (100, true);
+        });
+        run.Play("run 3; press J; patience 40; expect txtRound \"2\"");
+        var seconds = run.Mode.timeTrickMode;
+        run.Mode.LoseGame();
+        run.Mode.BackMenu();
+        Assert.Equal(100 - seconds, ResourcesUtil.Instance.TotalTimeAuto);
+    }
+
+    [Fact]
     public void Between_rounds_the_whole_stage_is_seen_and_the_hero_too()
     {
         using var run = new Trick(On(0));

@@ -3,7 +3,7 @@ namespace Tavro.DevTools;
 /// <summary>A plain player's hands in a battle: to the nearest enemy and strike, and where there is none on to the right, or to the switch.</summary>
 public sealed partial class Drive
 {
-    const float SwordReach = 1.4f, ShotReach = 4, OverTheHead = 1.7f;
+    const float SwordReach = 1.4f, ShotReach = 4, OverTheHead = 1.7f, UnderFoot = .4f;
     const int FramesOfBeat = 8, BeatsBetweenSkills = 12;
 
     /// <summary>A blow lands this many beats after its key, so it is aimed at where the enemy will be then.</summary>
@@ -45,6 +45,7 @@ public sealed partial class Drive
     {
         if (mode is not ManagerTrickMode { boxSpinMap: { singleTrigger: true } lever }) return mode is EndlessMode || ManagerMapBase.numEnemy > 0 ? [] : [Key.D];
         var way = lever.Position.X - mode.GetPlayer().positionX;
-        return Math.Abs(way) > SwordReach || way < 0 != mode.GetPlayer().flipChar ? [way < 0 ? Key.A : Key.D] : [Key.J];
+        var isAhead = way < 0 == mode.GetPlayer().flipChar;
+        return Math.Abs(way) < (isAhead ? SwordReach : UnderFoot) ? [Key.J] : [way < 0 ? Key.A : Key.D];
     }
 }
