@@ -27,8 +27,6 @@ public sealed partial class DataSceneManager : SingletonMonoDontDestroy<DataScen
     public SceneObject? map;
 
     public int typeMap;
-    public int idModeRaid;
-    public int idStageRaid;
     public bool isSkipTrickMode;
 
     // ---- who ----
@@ -52,10 +50,6 @@ public sealed partial class DataSceneManager : SingletonMonoDontDestroy<DataScen
     public int ratioExp;
     public int ratioGold;
     public float rateDropEventCoin;
-
-    // ---- answers ----
-
-    public bool isWinRaid;
 
     protected override void OnWake()
     {

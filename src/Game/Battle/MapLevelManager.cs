@@ -34,6 +34,8 @@ public sealed partial class MapLevelManager : SingletonMonoDontDestroy<MapLevelM
 
     public MapLevel GetDataStageRaw(int mapId, int stageId) => listAllMap[mapId].listMapState[stageId];
 
+    public RaidLevel GetRaidStage(int raid, int stageId) => listRaidMap[raid].listMapState[stageId];
+
     /// <summary>The chosen stage, counted through all maps: its row in the tables that have one for each.</summary>
     public int GetLevelMap() => stageIdSelected + mapIdSelected * UtilityGame.MAX_STAGE_IN_MAP;
 

@@ -1,11 +1,14 @@
 namespace Tavro.BattleUI;
 
-/// <summary>How HUDs and results write what they have in common.</summary>
+/// <summary>How HUDs, results and the windows before a battle write what they have in common.</summary>
 public static class BattleTexts
 {
     public static string Duration(int seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
 
     public static string Gain(long amount) => "+" + UtilityGame.ConvertKMT(amount);
 
-    public static string StageName(StageMode stage) => $"{Localize.GetLocalizedString($"map_name_{stage.mapId}")} {stage.mapId + 1}-{stage.stageId + 1}";
+    public static string Level(int shown) => UtilityGame.Format(Localize.GetLocalizedString("label_slot_at_level"), shown);
+
+    /// <summary>Green while there is one left, else red.</summary>
+    public static Colour InkOfTurns(int left) => Colour.Parse(left > 0 ? "#8dd070" : "#ff6a5c");
 }

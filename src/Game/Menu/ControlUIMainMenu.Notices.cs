@@ -7,6 +7,21 @@ public sealed partial class ControlUIMainMenu
 
     // ---- too little of something ----
 
+    /// <summary>Whether the player has so many souls, tickets or stamina; if not, packs are suggested.</summary>
+    public bool CheckOrTell(TypeTabShop type, int price)
+    {
+        var currency = type switch
+        {
+            TypeTabShop.Soul => TypeResourcesValue.Soul,
+            TypeTabShop.Skip => TypeResourcesValue.Skip,
+            TypeTabShop.Stamina => TypeResourcesValue.Stamina,
+            _ => throw new ArgumentOutOfRangeException(nameof(type), type, "No pack holds that alone."),
+        };
+        if (ResourcesUtil.Instance.CheckResource(TypeResources.Resources, (int)currency, price)) return true;
+        OpenNotificationLackResource(type, price);
+        return false;
+    }
+
     /// <summary>A price cannot be paid: suggests packs for what is missing of it, in the place of the current window.</summary>
     public void OpenNotificationLackResource(TypeTabShop type, int price)
     {
@@ -33,7 +48,16 @@ public sealed partial class ControlUIMainMenu
         Popups.OpenBuyItems(controllerPanel.ShowCurrentPanel);
     }
 
-    public void OpenPanelBuyItems() => Popups.OpenBuyItems();
+    /// <summary>Sells turns for souls, or tells who may buy more of them in a day.</summary>
+    public void OfferTurns(int forSale, int price, Action<int> bought)
+    {
+        var tier = GameCounter.Instance.LastPremiumUser;
+        if (forSale > 0) Popups.OpenBuyTurn(TypeResources.Resources, (int)TypeResourcesValue.Soul, price, 1, forSale, bought);
+        else if (tier >= TypePremiumUser.BigBoss) Popups.OpenNotification(Localize.GetLocalizedString("you_have_no_turn"));
+        else Popups.OpenNotification(UtilityGame.Format(Localize.GetLocalizedString("you_need_premium_member"), UtilityGame.GetMemberStringAndColor(tier + 1)));
+    }
+
+    public void OpenPanelBuyItems(Action? closed = null) => Popups.OpenBuyItems(closed);
 
     public void ClosePanelBuyItems() => Popups.CloseBuyItems();
 

@@ -6,6 +6,15 @@ public sealed partial class ControlUIMainMenu
     public ControlMapLevel? controlMapLevel => Window<ControlMapLevel>(TypeWindowInMainMenu.MapSelect);
     public ControlUISKillUpPlayer? controlSkillUpdate => Window<ControlUISKillUpPlayer>(TypeWindowInMainMenu.Skill);
     public ControlUIUpdateChar? controlUpgradeEquipment => Window<ControlUIUpdateChar>(TypeWindowInMainMenu.Update);
+    public ControlUIMode? controlPanelMode => Window<ControlUIMode>(TypeWindowInMainMenu.Mode);
+    public ControlUIPVPMode? controlPanelPVPMode => Window<ControlUIPVPMode>(TypeWindowInMainMenu.ArenaMode);
+    public ControlRequestServival? controlRequestServival => Window<ControlRequestServival>(TypeWindowInMainMenu.Survival);
+    public ControlRequestTrickMode? controlRequestTrickMode => Window<ControlRequestTrickMode>(TypeWindowInMainMenu.TrickGame);
+    public ControlUIRaidInfo? controlRaidInfo => Window<ControlUIRaidInfo>(TypeWindowInMainMenu.PopupRaidInfo);
+    public ControlUISkipBattle? controlUISkipBattle => Window<ControlUISkipBattle>(TypeWindowInMainMenu.SkipBattlePVE);
+    public ControlUISkipSurvival? controlUISkipSurvival => Window<ControlUISkipSurvival>(TypeWindowInMainMenu.SkipSurvival);
+    public ControlUIRaid? controlRaid => Window<ControlUIRaid>(TypeWindowInMainMenu.PopupRaid);
+    public ControlUIBuyTurnRaid? controlUIBuyTurnRaid => Window<ControlUIBuyTurnRaid>(TypeWindowInMainMenu.BuyTurnRaid);
     public ControlUICollections? collections => Window<ControlUICollections>(TypeWindowInMainMenu.Collection);
     public RewardItems? rewardItems => Window<RewardItems>(TypeWindowInMainMenu.ShowItems);
     public ControlUIGiftRetention? controlUIGiftRetention => Window<ControlUIGiftRetention>(TypeWindowInMainMenu.GiftRetention);

@@ -19,18 +19,21 @@ public sealed partial class SceneMainMenu
         {
             case TypeEventScene.OpenMap: OpenMap(DataSceneManager.Instance.mapId); break;
             case TypeEventScene.OpenStage: OpenNextStage(); break;
-            case TypeEventScene.OpenSurvival: controlsUI.OpenTab(Mode, "survival"); break;
-            case TypeEventScene.OpenTrickMode: controlsUI.OpenTab(Mode, "trick"); break;
-            case TypeEventScene.OpenRaid:
-                controlsUI.OpenTab(Mode, "raid");
-                if (Windows.Has(PopupRaidInfo)) Windows.OpenPopupAndCloseParent(PopupRaidInfo);
-                break;
+            case TypeEventScene.OpenSurvival: OpenModes("survival").ButtonPlayOnClick(); break;
+            case TypeEventScene.OpenTrickMode: OpenModes("trick").ButtonPlayOnClickTrickMode(); break;
+            case TypeEventScene.OpenRaid: OpenModes("raid").ButtonPlayOnClickRaidMode(DataSceneManager.Instance.idModeRaid); break;
             case TypeEventScene.OpenPVP: this.StartDelayMethod(Reopening, () => controlsUI.TryOpen(PVPMainMenu)); break;
             case TypeEventScene.OpenLadder: this.StartDelayMethod(Reopening, () => controlsUI.TryOpen(Ladder)); break;
             case TypeEventScene.OpenAccessories: controlsUI.TryOpen(Accessories); break;
             case TypeEventScene.OpenUpdateChar: controlsUI.TryOpen(Update); break;
             case TypeEventScene.OpenUpgradeSkill: controlsUI.TryOpen(TypeWindowInMainMenu.Skill); break;
         }
+    }
+
+    ControlUIMode OpenModes(string tab)
+    {
+        controlsUI.OpenTab(Mode, tab);
+        return controlsUI.controlPanelMode!;
     }
 
     void OpenMap(int map)
@@ -83,9 +86,14 @@ public sealed partial class SceneMainMenu
     {
         var battle = DataSceneManager.Instance;
         if (!battle.isWinRaid) return;
-        battle.isWinRaid = false;
-        var rewards = new ItemGroup { allItem = [.. MapLevelManager.Instance.listRaidMap[battle.idModeRaid].listMapState[battle.idStageRaid].reward] };
-        if (rewards.allItem.Count == 0 || !ResourcesUtil.Instance.ReceiveItem(rewards)) return;
+        var rewards = new ItemGroup { allItem = [.. battle.RaidPrize] };
+        Manager.Together(() =>
+        {
+            battle.isWinRaid = false;
+            ResourcesUtil.Instance.ReceiveItem(rewards);
+            Manager.SaveDataToLocal();
+        });
+        if (rewards.allItem.Count == 0) return;
         this.PostEvent(EventID.ReceiveItemData, new ItemDataPost
         {
             data = rewards,

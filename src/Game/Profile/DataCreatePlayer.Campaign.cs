@@ -6,10 +6,10 @@ public sealed partial class DataCreatePlayer
     public int GetStarStage(TypeLevelMap typeMap, int mapId, int stageId) =>
         mapId < listDataMap.Count ? listDataMap[mapId].GetStageById(typeMap, stageId)?.star ?? 0 : 0;
 
-    /// <summary>The free turns left today, raid by raid.</summary>
+    /// <summary>The turns left today, raid by raid.</summary>
     public List<int> TurnRaid => Padded(turnRaid, MapLevelManager.Instance.listRaidMap.Count, UtilityGame.TURN_RAID_FREE);
 
-    /// <summary>The bought turns left today, raid by raid.</summary>
+    /// <summary>The turns bought today, raid by raid.</summary>
     public List<int> TurnRaidBuy => Padded(turnRaidBuy, MapLevelManager.Instance.listRaidMap.Count, 0);
 
     public List<int> listBestTimeGold => BestTimes(0, _listBestTimeGold);

@@ -37,6 +37,22 @@ public sealed class LoadingTests : IDisposable
             Assert.True(mode.controlUI.controlUIWinLose.Object.ActiveInTree);
         });
 
+    [Theory]
+    [InlineData(0, true), InlineData(1, false), InlineData(2, true)]
+    public void A_raid_is_fought_with_what_was_loaded(int raid, bool isWon) => NothingIsLoaded(new SamplePlayer(Level: 18), () =>
+    {
+        (DataSceneManager.Instance.idModeRaid, ModeManager.Instance.CurrentModePlay) = (raid, TypeMode.RaidMode);
+        MapLevelManager.Instance.StartRaidLevel(TypeLevelMap.Normal, raid, 0);
+    }, game =>
+    {
+        var mode = ManagerModeBase.Instance;
+        game.Play("fight 20; press Escape; run 1; press Escape");
+        if (isWon) Campaign.Clear(game.World, () => mode.isWinGame);
+        else mode.TotalTimePlay = mode.timeToFinish;
+        game.Play("run 15");
+        Assert.True(mode.controlUI.controlUIWinLose.Object.ActiveInTree);
+    });
+
     [Fact]
     public void A_new_level_and_a_new_hero_are_announced_with_what_was_loaded() =>
         NothingIsLoaded(new SamplePlayer(Level: 2), () => Stage(StageThatOpensAHero), game =>

@@ -105,7 +105,7 @@ public sealed class HubTests
         var reward = MapLevelManager.Instance.listRaidMap[0].listMapState[1].reward[0];
         long Owned() => ResourcesUtil.Instance.GetCountItemByIdItem(reward.type, reward.id);
         var before = Owned();
-        (DataSceneManager.Instance.isWinRaid, DataSceneManager.Instance.idModeRaid, DataSceneManager.Instance.idStageRaid) = (true, 0, 1);
+        (DataSceneManager.Instance.idModeRaid, DataSceneManager.Instance.idStageRaid, DataSceneManager.Instance.isWinRaid) = (0, 1, true);
         visit.Again();
         Assert.Equal(ShowItems, Window);
         visit.Again();
@@ -118,7 +118,7 @@ public sealed class HubTests
         using var visit = new Visit();
         (TypeEventScene, TypeWindowInMainMenu)[] ways =
         [
-            (TypeEventScene.OpenMap, MapSelect), (TypeEventScene.OpenSurvival, Mode), (TypeEventScene.OpenTrickMode, Mode),
+            (TypeEventScene.OpenMap, MapSelect), (TypeEventScene.OpenSurvival, Survival), (TypeEventScene.OpenTrickMode, TrickGame),
             (TypeEventScene.OpenPVP, PVPMainMenu), (TypeEventScene.OpenLadder, Ladder), (TypeEventScene.OpenRaid, PopupRaidInfo),
             (TypeEventScene.OpenAccessories, Accessories), (TypeEventScene.OpenUpdateChar, Update),
             (TypeEventScene.OpenUpgradeSkill, TypeWindowInMainMenu.Skill),

@@ -36,11 +36,7 @@ public abstract partial class ManagerModeBase
         amount.Value = ValueChecking.CheckedAdd(amount.Value, value);
     }
 
-    public void AddAccessory(TypeResources typeResource, int itemId, int quantity)
-    {
-        if (!resourceAccessory.TryGetValue(typeResource, out var things)) resourceAccessory[typeResource] = things = [];
-        things[itemId] = ValueChecking.CheckedAdd(things.GetValueOrDefault(itemId), quantity);
-    }
+    public void AddAccessory(TypeResources typeResource, int itemId, int quantity) => Loot.Add(resourceAccessory, typeResource, itemId, quantity);
 
     /// <param name="valueExp">Before the hero's own bonus.</param>
     /// <param name="growExp">Whether it counts as gathered in the result.</param>
@@ -94,22 +90,7 @@ public abstract partial class ManagerModeBase
         Pay(TypeResourcesValue.EventCoin, GetValueResourcesCommon(TypeResourcesValue.EventCoin));
     }
 
-    /// <summary>Members get their materials several times over. A failure here does not keep the gold back.</summary>
-    public void SaveAccessoryToLocal()
-    {
-        try
-        {
-            var membership = ObjectDataManager.Instance.premiumUserDatas[(int)GameCounter.Instance.LastPremiumUser];
-            foreach (var (kind, things) in resourceAccessory)
-                foreach (var (id, quantity) in things)
-                    ResourcesUtil.Instance.AddResource(kind, id, quantity * (kind == TypeResources.Materials ? membership.multiplierLootMaterials : 1), false);
-            GameManager.Instance.SaveDataPlayerCreated();
-        }
-        catch (Exception failure)
-        {
-            Log.Error("Save accessory failed: " + failure);
-        }
-    }
+    public void SaveAccessoryToLocal() => Loot.Grant(resourceAccessory);
 
     public static void AddResourceNoAds() => Pay(TypeResourcesValue.Gold, ObjectDataManager.Instance.goldNoAds);
 

@@ -13,6 +13,12 @@ public partial class ManagerPVEMode : StageMode
 
     protected virtual TypeMode Mode => TypeMode.PVEMode;
 
+    /// <summary>As the player reads it.</summary>
+    public virtual string Title => $"{Localize.GetLocalizedString($"map_name_{mapId}")} {mapId + 1}-{stageId + 1}";
+
+    /// <summary>What it costs to begin this stage.</summary>
+    public virtual int StaminaCost => Stage.stamina;
+
     /// <summary>Counted through all maps.</summary>
     int StageIndex => mapId * UtilityGame.MAX_STAGE_IN_MAP + stageId;
 
@@ -25,7 +31,11 @@ public partial class ManagerPVEMode : StageMode
     public override void Preload(Preloader ahead)
     {
         base.Preload(ahead);
-        var handOver = DataSceneManager.Instance;
+        PreloadStage(ahead, DataSceneManager.Instance);
+    }
+
+    protected virtual void PreloadStage(Preloader ahead, DataSceneManager handOver)
+    {
         Preload(ahead, MapLevelManager.Instance.GetDataStageRaw(handOver.mapId, handOver.stageId), handOver.map);
         if (HeroOpenedBy(handOver.mapId, handOver.stageId) is not { } hero) return;
         ahead.Template(UnlockHero);
@@ -77,7 +87,7 @@ public partial class ManagerPVEMode : StageMode
         this.StartDelayMethod(.1f, TryEnableAuto);
     }
 
-    void TryEnableAuto()
+    protected virtual void TryEnableAuto()
     {
         if (GameManager.Instance.IsActiveAutoMode) controlUI.EnableAutoMode();
     }
@@ -115,13 +125,13 @@ public partial class ManagerPVEMode : StageMode
     public override void ReplayGame()
     {
         if (isLockChange) return;
-        var stamina = Stage.stamina;
+        var stamina = StaminaCost;
         if (!ResourcesUtil.Instance.CheckOrSuggest(new Item(TypeResources.Resources, (int)TypeResourcesValue.Stamina, stamina))) return;
         GameManager.Instance.SubStatmina(stamina);
         Replay(NameScene.gameplayPVEMode);
     }
 
-    public void NextToMap()
+    public virtual void NextToMap()
     {
         if (isLockChange) return;
         PopupManager.Instance.CloseAllPopups();

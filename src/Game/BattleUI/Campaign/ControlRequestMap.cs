@@ -6,8 +6,6 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     /// <summary>The loading cover comes down meanwhile.</summary>
     const float StartDelay = .2f;
 
-    const float Gap = 12;
-
     public RankingPVEOut rankingPVE = null!;
 
     /// <summary>Gets the banner of the map that is shown, so that no other is loaded.</summary>
@@ -18,11 +16,6 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
 
     /// <summary>From the easiest to the hardest.</summary>
     public LevelMapButtonView[] buttonLevelMap = [];
-
-    /// <summary>Fills its row, but for the room that <see cref="skipping"/> takes where the game has it.</summary>
-    public Sprite play = null!;
-
-    public Widget skipping = null!;
 
     /// <summary>Is seen in the test mode only.</summary>
     public SceneObject cheat = null!;
@@ -43,10 +36,6 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     {
         foreach (var (button, difficulty) in buttonLevelMap.Zip(UtilityGame.listTypeMap))
             (button.valueAction, button.callBackClick) = (difficulty, ClickLevelMap);
-        if (Manager?.Has(TypeWindowInMainMenu.SkipBattlePVE) != true) return;
-        var room = skipping.Size.X + Gap;
-        play.Size -= new Vector2(room, 0);
-        play.Object.LocalPosition += new Vector3(room / 2, 0, 0);
     }
 
     // ---- filling ----
@@ -120,9 +109,8 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     public override void PlayGame()
     {
         if (isClickedStart || !MapLevelManager.CheckCanFight(indexMap, GameManager.Instance.selectedHeroId)) return;
-        if (!ResourcesUtil.Instance.CheckResource(TypeResources.Resources, (int)TypeResourcesValue.Stamina, stamina))
-            Menu.OpenNotificationLackResource(TypeTabShop.Stamina, stamina);
-        else if (GameManager.Instance.dataPlayerCreated.Inventory.IsDropInGame) Play();
+        if (!Menu.CheckOrTell(TypeTabShop.Stamina, stamina)) return;
+        if (GameManager.Instance.dataPlayerCreated.Inventory.IsDropInGame) Play();
         else this.PostEvent(EventID.ShowFullSlotPopup, new FullSlotOutbound { callBackPlay = Play, typeSlot = TypeResources.Materials });
     }
 

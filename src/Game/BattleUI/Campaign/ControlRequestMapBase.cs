@@ -44,6 +44,7 @@ public abstract class ControlRequestMapBase : AnimatorPanel
     public void RequestSelectMap(TypeLevelMap typeMap, int level, int stageId)
     {
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.ClickButton);
+        Menu.controlUISkipBattle?.SetInfoBasePVE(typeMap, level, stageId);
         Manager?.OpenPopupAndKeepParent(TypeWindowInMainMenu.MapRequest);
         var stage = MapLevelManager.Instance.GetDataStageRaw(level, stageId);
         var difficulties = ObjectDataManager.Instance.listDataGameDifficult;

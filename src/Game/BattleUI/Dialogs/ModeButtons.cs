@@ -27,8 +27,7 @@ public sealed class ReplayPrice : Component
 {
     protected override void OnStart()
     {
-        if (ManagerModeBase.Instance is ManagerPVEMode stage)
-            Get<Label>()!.Text = $"-{MapLevelManager.Instance.GetDataStageRaw(stage.mapId, stage.stageId).stamina} {UtilityGame.StaminaSymbol}";
+        if (ManagerModeBase.Instance is ManagerPVEMode stage) Get<Label>()!.Text = $"-{stage.StaminaCost} {UtilityGame.StaminaSymbol}";
     }
 }
 

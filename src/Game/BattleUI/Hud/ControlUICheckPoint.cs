@@ -39,7 +39,7 @@ public sealed class ControlUICheckPoint : Component
         foreach (var (marker, point) in objPoint.Zip(checkPoint[typeCheck].perPoint))
             (marker.Object.Active, marker.Object.LocalPosition) = (true, new Vector3(point.posPoint, 0));
         objPoint[typeCheck].Image = last;
-        if (ManagerModeBase.Instance is ManagerPVEMode stage) stageName.Text = BattleTexts.StageName(stage);
+        if (ManagerModeBase.Instance is ManagerPVEMode stage) stageName.Text = stage.Title;
     }
 
     /// <summary>Nothing moves while a boss's bar has its place; it catches up when it is back.</summary>

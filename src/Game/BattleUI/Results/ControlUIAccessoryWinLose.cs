@@ -36,12 +36,7 @@ public sealed class ControlUIAccessoryWinLose : Component
         ShowBonus(mode);
 
         DestroyAllChilrends();
-        var multiplier = ObjectDataManager.Instance.premiumUserDatas[(int)GameCounter.Instance.LastPremiumUser].multiplierLootMaterials;
-        foreach (var (id, count) in mode.resourceAccessory.GetValueOrDefault(TypeResources.Recipes) ?? [])
-            for (var i = 0; i < count; i++)
-                CreateItem((int)TypeResources.Recipes, id, 0, 1);
-        foreach (var (id, count) in mode.resourceAccessory.GetValueOrDefault(TypeResources.Materials) ?? [])
-            CreateItem((int)TypeResources.Materials, id, count, multiplier);
+        foreach (var share in Loot.InCells(mode.resourceAccessory)) CreateItem((int)share.Kind, share.Id, share.Quantity, share.Multiplier);
         nothingFound.Active = CellsShown == 0;
         gridMaterial.Reposition();
     }
@@ -62,6 +57,7 @@ public sealed class ControlUIAccessoryWinLose : Component
             [(mode.bonusGold, UtilityGame.GoldSymbol), (mode.bonusSoul, UtilityGame.SoulSymbol), (mode.bonusEXP, ":experience:")];
         lbBonus.Text =
             string.Join("   ", paid.Where(static bonus => bonus.Amount > 0).Select(static bonus => $"{BattleTexts.Gain(bonus.Amount)} {bonus.Symbol}"));
+        if (mode is ManagerRaidMode { isWinGame: true }) lbBonus.Text = Localize.GetLocalizedString("result_raid_prize");
         lbBonus.Object.Parent!.Active = lbBonus.Text != "";
     }
 

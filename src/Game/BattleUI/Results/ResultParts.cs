@@ -98,7 +98,7 @@ public sealed class LevelWinLose : Component
     {
         var mode = ManagerModeBase.Instance;
         var level = mode.mController.Level;
-        lbLevel.Text = UtilityGame.Format(Localize.GetLocalizedString("label_slot_at_level"), level.UILevel);
+        lbLevel.Text = BattleTexts.Level(level.UILevel);
         var now = level.GetPercentExp();
         var before = level.ExpCurrent > 0 ? now * Math.Max(0, 1 - (mode.getEXP + mode.bonusEXP) / level.ExpCurrent) : 0;
         bar.Value = before;

@@ -56,7 +56,7 @@ public sealed class RaidLevel : SpawnPoint
     public int time3Star;
     public int time2Star;
 
-    /// <summary>The campaign map that the stage looks like.</summary>
+    /// <summary>The furthest map of the campaign that its enemies come from.</summary>
     public int idMap;
     public int idStage;
     public List<Item> reward = [];

@@ -18,6 +18,9 @@ public static class BattleSamples
                 foreach (var stage in Enumerable.Range(0, DataSceneManager.HasMapPVE(map) ? UtilityGame.MAX_STAGE_IN_MAP : 0))
                     yield return Exhibit.Played($"Battle/{map + 1}-{stage + 1}", () => Stage(mapId, stage));
             }
+            foreach (var (raid, stages) in MapLevelManager.Instance.listRaidMap.Index())
+                foreach (var stage in stages.listMapState)
+                    yield return Exhibit.Played($"Battle/Raid{raid + 1}-{stage.idStage + 1}", () => Raid(raid, stage.idStage));
             foreach (var id in Enumerable.Range(0, enemies.listEnemiesName.Count).Where(id => templates.Contains(enemies.EnemyPath(id))))
                 yield return Exhibit.Played(enemies.EnemyPath(id),
                     () => SparringMode.Open(id / ObjectDataManager.EnemiesOfMap, begin: mode => mode.SparWith(id)));
@@ -30,6 +33,15 @@ public static class BattleSamples
         (MapLevelManager.Instance.mapIdSelected, MapLevelManager.Instance.stageIdSelected) = (map, stage);
         DataSceneManager.Instance.SaveDataPVE(TypeLevelMap.Normal, map, stage, false, 1, 1, 0);
         SceneManager.Open(NameScene.gameplayPVEMode);
+    }
+
+    /// <summary>The same for a raid.</summary>
+    public static void Raid(int raid, int stage)
+    {
+        var handOver = DataSceneManager.Instance;
+        (handOver.idModeRaid, handOver.idStageRaid) = (raid, stage);
+        handOver.SaveDataRaid(MapLevelManager.Instance.GetRaidStage(raid, stage).typeMap, raid, stage, 1, 1, 0);
+        SceneManager.Open(NameScene.gameplayRaidMode);
     }
 
     [Sample("Battle/First", InMenu = false)]

@@ -5,9 +5,14 @@ public sealed class LeadsTo : Component
 {
     public TypeWindowInMainMenu window;
 
+    /// <summary>Where that window leads on to, if it is of no use without.</summary>
+    public TypeWindowInMainMenu beyond;
+
     protected override void OnEnabled()
     {
-        if (window == TypeWindowInMainMenu.None) return;
-        if (!(SceneMainMenu.controls?.controlsUI.controllerPanel.Has(window) ?? PanelController.HasTemplate(window))) Object.Active = false;
+        if (IsMissing(window) || IsMissing(beyond)) Object.Active = false;
     }
+
+    static bool IsMissing(TypeWindowInMainMenu type) =>
+        type != TypeWindowInMainMenu.None && !(SceneMainMenu.controls?.controlsUI.controllerPanel.Has(type) ?? PanelController.HasTemplate(type));
 }

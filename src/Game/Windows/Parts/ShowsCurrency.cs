@@ -3,7 +3,7 @@ namespace Tavro.Windows;
 /// <summary>Keeps a purse true in a window that covers the main menu's own.</summary>
 public sealed class ShowsCurrency : Component
 {
-    /// <summary>Gold, souls or stamina.</summary>
+    /// <summary>Gold, souls, stamina or skip tickets.</summary>
     public TypeResourcesValue currency;
 
     Counter Purse => Get<Counter>()!;
@@ -12,6 +12,7 @@ public sealed class ShowsCurrency : Component
     {
         TypeResourcesValue.Stamina => (ResourcesUtil.Instance.GetResourceStamina(), EventID.ChangeStamina, TypeTabShop.Stamina),
         TypeResourcesValue.Soul => (ResourcesUtil.Instance.GetResourceSoul(), EventID.ChangeSoul, TypeTabShop.Soul),
+        TypeResourcesValue.Skip => (ResourcesUtil.Instance.GetResourceSkip(), EventID.ChangeSkip, TypeTabShop.Skip),
         _ => (ResourcesUtil.Instance.GetResourceGold(), EventID.ChangeGold, TypeTabShop.Package),
     };
 

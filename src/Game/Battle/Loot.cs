@@ -1,0 +1,70 @@
+using Things = System.Collections.Generic.Dictionary<Tavro.Core.TypeResources, System.Collections.Generic.Dictionary<int, int>>;
+
+namespace Tavro.Battle;
+
+/// <summary>What one cell shows of the loot.</summary>
+public readonly record struct LootShare(TypeResources Kind, int Id, int Quantity, int Multiplier);
+
+/// <summary>Things that a stage leaves, whether it is fought or skipped: how many of which, by kind and id.</summary>
+public static class Loot
+{
+    const float SureRate = 100;
+
+    /// <summary>Members get their materials several times over.</summary>
+    static int MultiplierOf(TypeResources kind) =>
+        kind == TypeResources.Materials ? ObjectDataManager.Instance.premiumUserDatas[(int)GameCounter.Instance.LastPremiumUser].multiplierLootMaterials : 1;
+
+    // ---- the campaign's tables; stages are counted through all maps ----
+
+    public static bool IsSure(MapItemDropGroupData group) => group.totalRate >= SureRate;
+
+    /// <summary>The sure groups that have dropped on a stage, once and for all.</summary>
+    public static List<int> DroppedGroups(int stage)
+    {
+        var stages = GameCounter.Instance.allTimeCounterData.AllGroupDropped;
+        while (stages.Count <= stage) stages.Add([]);
+        return stages[stage];
+    }
+
+    /// <summary>The groups that may still drop there. The very first stage has none.</summary>
+    public static IEnumerable<MapItemDropGroupData> GroupsDue(int stage, TypeLevelMap difficulty)
+    {
+        var (tables, dropped) = (ObjectDataManager.Instance.accessoriesData.allMapDropData, DroppedGroups(stage));
+        if (stage < 1 || stage >= tables.Count) return [];
+        return (tables[stage].GetDataDropByTypeMap(difficulty) ?? []).Where(group => !IsSure(group) || !dropped.Contains(group.group));
+    }
+
+    // ---- what was found ----
+
+    public static void Add(Things found, TypeResources kind, int id, int quantity)
+    {
+        if (!found.TryGetValue(kind, out var things)) found[kind] = things = [];
+        things[id] = ValueChecking.CheckedAdd(things.GetValueOrDefault(id), quantity);
+    }
+
+    /// <summary>Puts it into the bag. A failure here does not keep back what is paid afterwards.</summary>
+    public static void Grant(Things found)
+    {
+        try
+        {
+            foreach (var (kind, things) in found)
+                foreach (var (id, quantity) in things)
+                    ResourcesUtil.Instance.AddResource(kind, id, quantity * MultiplierOf(kind), false);
+            GameManager.Instance.SaveDataPlayerCreated();
+        }
+        catch (Exception failure)
+        {
+            Log.Error("Save accessory failed: " + failure);
+        }
+    }
+
+    /// <summary>A cell for each single recipe, then one for each kind of material; other things are not shown.</summary>
+    public static IEnumerable<LootShare> InCells(Things found)
+    {
+        foreach (var (id, count) in found.GetValueOrDefault(TypeResources.Recipes) ?? [])
+            for (var i = 0; i < count; i++)
+                yield return new LootShare(TypeResources.Recipes, id, 0, 1);
+        foreach (var (id, count) in found.GetValueOrDefault(TypeResources.Materials) ?? [])
+            yield return new LootShare(TypeResources.Materials, id, count, MultiplierOf(TypeResources.Materials));
+    }
+}

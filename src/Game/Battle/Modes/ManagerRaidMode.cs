@@ -1,0 +1,72 @@
+namespace Tavro.Battle;
+
+/// <summary>One stage of a raid: fought like one of the campaign, but without a bonus or a revival. Its prize is paid by the main menu.</summary>
+public sealed class ManagerRaidMode : ManagerPVEMode
+{
+    protected override TypeMode Mode => TypeMode.RaidMode;
+
+    public override string Title => $"{Localize.GetLocalizedString(MapLevelManager.Instance.listRaidMap[mapId].nameMap)} {stageId + 1}";
+
+    public override int StaminaCost => UtilityGame.STAMINA_RAID;
+
+    List<int> BestTimes => GameManager.Instance.dataPlayerCreated.GetBestTimeRaid(mapId);
+
+    protected override void PreloadStage(Preloader ahead, DataSceneManager handOver) =>
+        Preload(ahead, MapLevelManager.Instance.GetRaidStage(handOver.mapId, handOver.stageId), handOver.map);
+
+    protected override void LoadStageRules()
+    {
+        var stage = MapLevelManager.Instance.GetRaidStage(mapId, stageId);
+        LoadStage(stage, stage.bgAudio, DataSceneManager.Instance.map);
+        (timeToFinish, timeTo2Star, timeTo3Star) = (stage.timeInMap, stage.time2Star, stage.time3Star);
+        bestTime = BestTimes.ElementAtOrDefault(stageId);
+        reviveGemTime = reviveGemOver = reviveVideoTime = reviveVideoOver = 1;
+    }
+
+    /// <summary>Raids are played by hand, so the buttons would do nothing.</summary>
+    protected override void TryEnableAuto() { }
+
+    protected override void StartAnalyticMode() => AnalyticManager.LogScenceTitle($"Raid Mode: {typeMap} {mapId}-{stageId}");
+
+    // ---- the ending ----
+
+    public override void WinGame()
+    {
+        UpdateBestTime();
+        if (stageId < BestTimes.Count) BestTimes[stageId] = bestTime;
+        Settle(true);
+    }
+
+    public override void LoseGame() => Settle(false);
+
+    /// <summary>The pickups and the claim to the prize are one save.</summary>
+    void Settle(bool isWin)
+    {
+        var (manager, handOver) = (GameManager.Instance, DataSceneManager.Instance);
+        (isWinGame, isSettled, canBackToMenu) = (isWin, true, true);
+        manager.InOneSave(() =>
+        {
+            SubAutoTime();
+            SaveBonusPlayer();
+            manager.questManager.AddValueToQuest(QuestType.PlayRaid, 1);
+            if (!isWin) GameCounter.Instance.AddPassBattle(1, TypeMode.RaidMode);
+            handOver.isWinRaid = isWin;
+            manager.SaveDataToLocal();
+        });
+        UtilityGame.PauseGame();
+        if (!manager.isTryingHero)
+            AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventRaidResult, $"{handOver.idModeRaid}_{handOver.idStageRaid}", isWin);
+        controlUI.SetValueWinLose(new DataWinLosePVE(isWin, isWin ? GetStar() : 0, TotalTimePlay, bestTime));
+        controlUI.OpenWinLoseDialog();
+        manager.CheckLevelUp(null);
+        ShowAdmod();
+    }
+
+    // ---- leaving ----
+
+    /// <summary>Another go takes a turn, so it begins in the raid's window.</summary>
+    public override void ReplayGame() => BackMenu(TypeEventScene.OpenRaid);
+
+    /// <summary>The campaign's map would take the raid's numbers for a stage of its own.</summary>
+    public override void NextToMap() => ReplayGame();
+}

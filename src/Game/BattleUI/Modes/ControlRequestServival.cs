@@ -1,0 +1,69 @@
+namespace Tavro.BattleUI;
+
+/// <summary>The way into survival, which has three turns a day and sells members some more.</summary>
+public sealed class ControlRequestServival : ControlRequestEndless
+{
+    const int FreeTurns = 3;
+
+    public Button buttonPlay = null!;
+    public Label numberTurnRemaining = null!, turnPrice = null!;
+
+    static SurvivalPlayCondition survivalPlayCondition => ObjectDataManager.Instance.survivalPlayCondition;
+    static PremiumUserData Membership => ObjectDataManager.Instance.premiumUserDatas[(int)GameCounter.Instance.LastPremiumUser];
+    static int TurnsLeft => Hero.turnSurvivalBuy - Hero.turnSurvivalWasPlay + FreeTurns;
+
+    public override void ClickStart() => Prepare(survivalPlayCondition.staminaCost, 0, 0);
+
+    // ---- turns ----
+
+    public override void CalculatorAblePlay()
+    {
+        if (buttonPlay.Usable = TurnsLeft > 0) AllowSkip(Hero.skipTime >= 1);
+        else btnSkipBattle!.Usable = false;
+        FillTurn();
+        turnPrice.Text = Membership.turnSurvivalPrice.ToString();
+        ShowBest(BattleTexts.Duration(Hero.skipTime), Hero.skipGold, Hero.skipExp);
+    }
+
+    public void FillTurn() => ShowTurns(numberTurnRemaining);
+
+    public static void ShowTurns(Label label) => (label.Text, label.Ink) = ($"{TurnsLeft}/{FreeTurns}", BattleTexts.InkOfTurns(TurnsLeft));
+
+    public void ClickBuyTurnSurvival() => Menu.OfferTurns(Membership.turnSurvivalBuy - Hero.turnSurvivalBuy, Membership.turnSurvivalPrice, count =>
+    {
+        Hero.turnSurvivalBuy += count;
+        GameManager.Instance.SaveDataPlayer();
+        CalculatorAblePlay();
+    });
+
+    // ---- playing ----
+
+    public override void PlayGame()
+    {
+        if (isClickedStart) return;
+        ManagerSurvivalMode.isUsedSkip = false;
+        RequestStart();
+    }
+
+    public override void PlaySkipGame()
+    {
+        (ManagerSurvivalMode.isUsedSkip, ManagerSurvivalMode.skipTime, ManagerSurvivalMode.skipSoul) = (true, Hero.skipTime, 0);
+        (ManagerSurvivalMode.skipGold, ManagerSurvivalMode.skipExp) = (Math.Max(Hero.skipGold, 0), Math.Max(Hero.skipExp, 0));
+        StartGame();
+    }
+
+    protected override void Enter(bool[] powerUps)
+    {
+        if (ManagerSurvivalMode.isUsedSkip) AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventPlaySurvivalSkip, Hero.skipTime / 60);
+        else AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventPlaySurvivalNormal);
+        Hero.turnSurvivalWasPlay++;
+        GameManager.Instance.UpdatePlaySurvival();
+        MapLevelManager.Instance.StartSurvival(powerUps);
+        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventSurvivalPowerUpUse,
+            string.Concat(powerUps.Select(static (isOn, index) => isOn ? $"{index + 1}.True" : "")));
+    }
+
+    public void SkipButtonOnClick() => Manager?.OpenPopupAndCloseParent(TypeWindowInMainMenu.SkipSurvival);
+
+    public void OpenNoticeSkipSurvival() => ExplainSkip(Localize.GetLocalizedString("notification_skipsurvival"));
+}

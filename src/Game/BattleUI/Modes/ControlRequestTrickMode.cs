@@ -1,0 +1,65 @@
+namespace Tavro.BattleUI;
+
+/// <summary>The way into the trick mode: the first runs of a day are free, and each further one costs more souls.</summary>
+public sealed class ControlRequestTrickMode : ControlRequestEndless
+{
+    public Label lbFareValue = null!, freeRuns = null!;
+
+    /// <summary>Runs today.</summary>
+    [Live] public int numPlayed;
+
+    static TrickModePlayCondition trickModePlayCondition => ObjectDataManager.Instance.trickModePlayCondition;
+
+    /// <summary>The day is the device's; the count of an earlier one is forgotten.</summary>
+    public static int CountPlaysToday() =>
+        Hero.timePlayTrickMode?.IsSameDay(UtilityGame.TimeDeviceNow) == true ? Hero.countPlayTrickMode : Hero.countPlayTrickMode = 0;
+
+    public static int PriceAfter(int plays) => plays < trickModePlayCondition.freeTicket ? 0 : trickModePlayCondition.soulRatioTicket * (plays + 1);
+
+    public override void ClickStart()
+    {
+        var plays = CountPlaysToday();
+        Prepare(trickModePlayCondition.staminaCost, PriceAfter(plays), plays);
+    }
+
+    public override void SetInfoRequest(int vstamina, int vsoul, int numPlayed)
+    {
+        base.SetInfoRequest(vstamina, vsoul, numPlayed);
+        (soul, this.numPlayed) = (vsoul, numPlayed);
+        lbFareValue.Text = numPlayed == 0 ? Localize.GetLocalizedString("free") : numPlayed < trickModePlayCondition.freeTicket ? "0" : soul.ToString();
+        freeRuns.Text = UtilityGame.Format(Localize.GetLocalizedString("label_free_runs"), trickModePlayCondition.freeTicket);
+    }
+
+    public override void CalculatorAblePlay()
+    {
+        AllowSkip(Hero.skipRoundTrickMode >= 1);
+        ShowBest(Hero.skipRoundTrickMode.ToString(), Hero.skipGoldTrickMode, Hero.skipExpTrickMode);
+    }
+
+    public override void PlayGame()
+    {
+        if (isClickedStart) return;
+        DataSceneManager.Instance.isSkipTrickMode = false;
+        RequestStart();
+    }
+
+    public override void PlaySkipGame()
+    {
+        DataSceneManager.Instance.isSkipTrickMode = true;
+        StartGame();
+    }
+
+    protected override void Enter(bool[] powerUps)
+    {
+        Hero.isPlayedTrickMode = true;
+        ResourcesUtil.Instance.SubResource(TypeResources.Resources, (int)TypeResourcesValue.Soul, soul, true);
+        // Where the window was open over midnight, yesterday's runs must not count on.
+        CountPlaysToday();
+        GameManager.Instance.UpdatePlayTrickMode(1);
+        MapLevelManager.Instance.StartTrickMode(powerUps);
+    }
+
+    public void SkipButtonOnClick() => Manager?.OpenPopupAndCloseParent(TypeWindowInMainMenu.SkipTrickMode);
+
+    public void OpenNoticeSkip() => ExplainSkip(UtilityGame.Format(Localize.GetLocalizedString("skip_trick_mode"), ControlUISkipTrickMode.RoundsOfTicket));
+}

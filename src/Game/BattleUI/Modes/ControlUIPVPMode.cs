@@ -1,0 +1,42 @@
+namespace Tavro.BattleUI;
+
+/// <summary>The choice between the ladder and the arena.</summary>
+public sealed class ControlUIPVPMode : AnimatorPanel
+{
+    public ControlUnlockMode arenaMode = null!, ladderMode = null!;
+    public Label pvpRule = null!;
+
+    static SceneMainMenu Hub => SceneMainMenu.controls!;
+
+    protected override void OnStart()
+    {
+        var rules = ObjectDataManager.Instance.managerPvpData;
+        pvpRule.Text = UtilityGame.Format(Localize.GetLocalizedString("pvp_rule"), rules.eloWin, rules.eloLose, rules.eloQuit, rules.eloFindNext);
+    }
+
+    public override void OpenPanelOnly()
+    {
+        base.OpenPanelOnly();
+        OpenPanel();
+    }
+
+    public void OpenPanel()
+    {
+        arenaMode.UpdateUnlock();
+        ladderMode.UpdateUnlock();
+    }
+
+    public void SelectArena() => arenaMode.OnSelectTab();
+
+    public void SelectLadder() => ladderMode.OnSelectTab();
+
+    public void ButtonPlayArenaOnClick() => Hub.controlsUI.TryOpen(TypeWindowInMainMenu.PVPMainMenu);
+
+    public void ButtonPlayLadderOnClick()
+    {
+        Hub.controlsUI.TryOpen(TypeWindowInMainMenu.Ladder);
+        GameManager.Instance.currentDataPlayer.isPlayedLadder = true;
+        GameManager.Instance.SaveDataPlayer();
+        Hub.controlNotification.CheckNotiPVPMode();
+    }
+}

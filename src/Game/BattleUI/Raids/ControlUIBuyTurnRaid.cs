@@ -1,0 +1,54 @@
+namespace Tavro.BattleUI;
+
+/// <summary>Sells turns of one raid, as a window. The raid's own window asks with the shared pop-up instead.</summary>
+public sealed class ControlUIBuyTurnRaid : AnimatorPanel
+{
+    public Sprite banner = null!;
+    public Label numberBuy = null!, price = null!, priceOne = null!;
+    public Button btnBuy = null!;
+
+    [Live] public int idMode, priceTurn, valueBuy = 1, minBuy = 1, maxBuy = 1;
+    [Live] public Action? onBuy;
+
+    int TotalPrice => valueBuy * priceTurn;
+
+    public void Init(int idMode, Action? onBuy)
+    {
+        (this.idMode, this.onBuy, priceTurn, maxBuy) = (idMode, onBuy, RaidTurns.Price, Math.Max(RaidTurns.ForSale(idMode), 0));
+        valueBuy = minBuy = Math.Min(maxBuy, 1);
+        btnBuy.Usable = maxBuy > 0;
+        banner.Image = Templates.Current.Assets.Get<SpriteImage>($"modes/raids/raid-{idMode}");
+        priceOne.Text = priceTurn + UtilityGame.SoulSymbol;
+        UpdateNumberBuy();
+    }
+
+    public void UpdateNumberBuy() => (numberBuy.Text, price.Text) = (valueBuy.ToString(), TotalPrice + UtilityGame.SoulSymbol);
+
+    public void Inc() => Choose(valueBuy + 1);
+
+    public void Dec() => Choose(valueBuy - 1);
+
+    void Choose(int count)
+    {
+        valueBuy = Math.Clamp(count, minBuy, maxBuy);
+        UpdateNumberBuy();
+    }
+
+    public void Buy()
+    {
+        // Its button can still be hit while the window closes.
+        if (!IsOpened) return;
+        if (!SceneMainMenu.controls!.controlsUI.CheckOrTell(TypeTabShop.Soul, TotalPrice))
+        {
+            SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
+            return;
+        }
+        GameManager.Instance.Together(() =>
+        {
+            ResourcesUtil.Instance.SubResource(TypeResources.Resources, (int)TypeResourcesValue.Soul, TotalPrice, true);
+            RaidTurns.AddBought(idMode, valueBuy);
+        });
+        onBuy?.Invoke();
+        Close();
+    }
+}

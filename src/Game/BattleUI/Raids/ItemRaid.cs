@@ -1,0 +1,76 @@
+namespace Tavro.BattleUI;
+
+/// <summary>The row of one stage of a raid.</summary>
+public sealed class ItemRaid : Component
+{
+    /// <summary>More rewards than this are shown smaller.</summary>
+    const float RewardsInRow = 3;
+
+    public Label lbNumber = null!, lbBattleP = null!, lbStamina = null!, lbLevelRequier = null!;
+    public SceneObject btnPlay = null!, btnRequier = null!, btnSkip = null!, skipNotifi = null!;
+    public CellList grid = null!;
+
+    [Live] public int mapId, stageId;
+    [Live] public RaidLevel raidLevel = null!;
+    [Live] public Action? onClickPlay;
+
+    /// <summary>It has been won once.</summary>
+    public bool CanSkip => GameManager.Instance.dataPlayerCreated.GetBestTimeRaid(mapId).ElementAtOrDefault(stageId) != 0;
+
+    public void Init(RaidLevel raidLevel, int mapId, int stageId, Action? onClickPlay)
+    {
+        (this.raidLevel, this.mapId, this.stageId, this.onClickPlay) = (raidLevel, mapId, stageId, onClickPlay);
+        Object.Name = $"stage{stageId + 1}";
+        (lbNumber.Text, lbBattleP.Text, lbStamina.Text) = ($"{stageId + 1}", $"{raidLevel.battleP} BP", $"-{UtilityGame.STAMINA_RAID}");
+        var isOpen = GameManager.Instance.HeroLv.UILevel >= raidLevel.levelRequier;
+        (btnPlay.Active, btnRequier.Active, btnSkip.Active, skipNotifi.Active) = (isOpen, !isOpen, isOpen && CanSkip, false);
+        lbLevelRequier.Text = BattleTexts.Level(raidLevel.levelRequier);
+        grid.Show(raidLevel.reward, static (ItemRewardRaid cell, Item reward) => cell.Init(reward));
+        grid.Object.LocalScale = new Vector2(RewardsInRow / Math.Max(grid.Count, RewardsInRow));
+    }
+
+    public void OnClickPlay() => onClickPlay?.Invoke();
+
+    public void OnClickSkip() => GetInParents<ControlUIRaidInfo>()!.Skip(stageId);
+
+    public void OnClickSkipNoti() => SceneMainMenu.controls!.controlsUI.OpenInfoPopup(
+        Localize.GetLocalizedString("notification_skip_battle_info"), Localize.GetLocalizedString("notification_skip_pve"), 50);
+}
+
+/// <summary>One thing that a raid's stage pays.</summary>
+public sealed class ItemRewardRaid : Component
+{
+    const int IconSize = 70;
+
+    public Sprite icon = null!;
+    public Label lbNumber = null!;
+
+    [Live] public Item data = null!;
+
+    public void Init(Item item)
+    {
+        var design = ObjectDataManager.Instance;
+        data = item;
+        icon.Image = (item.type, (TypeResourcesValue)item.id) switch
+        {
+            (TypeResources.Resources, TypeResourcesValue.EXP) => design.atlasInApp.GetSprite("bonusexp"),
+            (TypeResources.Resources, TypeResourcesValue.Gold) => design.atlasInApp.GetSprite("small_gold"),
+            (TypeResources.Resources, _) => icon.Image,
+            _ => AccessoriesHelper.GetItemData(item.type, item.id) is { } thing ? design.GetIconAccessory(thing.spriteName) : icon.Image,
+        };
+        UtilityGame.FixSprite(icon, IconSize, IconSize);
+        lbNumber.Text = UtilityGame.ConvertKMT(item.value);
+    }
+
+    public void OnClickItem()
+    {
+        var menu = SceneMainMenu.controls!.controlsUI;
+        if (data.type is not (TypeResources.Materials or TypeResources.FragmentRarityAccessory)) return;
+        menu.controllerPanel.OpenPopupAndKeepParent(TypeWindowInMainMenu.PopupInfoItemInventory);
+        if (data.type == TypeResources.Materials) menu.popupInventoryController!.InitMaterial(AccessoriesHelper.GetMaterialsData(data.id), false);
+        else menu.popupInventoryController!.InitFragmentAccessoryRandomInfo(AccessoriesHelper.GetFragmentRarityData(data.id));
+    }
+}
+
+/// <summary>An amount of one thing that a raid pays.</summary>
+public sealed record RewardRaidData(TypeResources typeResources, int id, int count);

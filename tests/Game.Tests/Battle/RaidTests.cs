@@ -1,0 +1,93 @@
+using Tavro.DevTools;
+
+namespace Tavro.Tests;
+
+public sealed class RaidTests : Lobby
+{
+    static ManagerRaidMode Mode => (ManagerRaidMode)ManagerModeBase.Instance;
+
+    void Begin(int raid = 0, int stage = 0)
+    {
+        BattleSamples.Raid(raid, stage);
+        game.World.Step(2);
+        game.World.Until(static () => Mode.GetPlayer().isControl);
+    }
+
+    void WinAfter(int seconds)
+    {
+        Campaign.Clear(game.World, static () => Mode.isWinGame);
+        Mode.CancelCalls("TimeCountOver");
+        Mode.TotalTimePlay = seconds;
+        game.World.Until(() => game.World.Clock.Scale == 0);
+    }
+
+    [Fact]
+    public void Only_a_better_time_is_kept_and_the_campaign_learns_nothing()
+    {
+        var stars = MapLevelManager.Instance.GetMapStar();
+        Hero.stageIdLose = 7;
+        foreach (var (time, best, lit) in new[] { (80, 80, 3), (95, 80, 2), (70, 70, 3) })
+        {
+            Begin(1);
+            WinAfter(time);
+            Assert.Equal(lit, ((ControlUIPVEWinLose)Mode.controlUI.controlUIWinLose).star.sprStars.Count(static star => star.Active));
+            Assert.Equal((0, 0), (Mode.bonusGold, Mode.bonusEXP));
+            Restart();
+            Assert.Equal([best, 0], Profile.GetBestTimeRaid(1).Take(2));
+        }
+        Assert.Equal((stars, 7, 3), (MapLevelManager.Instance.GetMapStar(), Hero.stageIdLose, Done(QuestType.PlayRaid)));
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_loss_is_final_at_once_and_pays_the_pickups_but_no_prize(bool isDeath)
+    {
+        var gold = Campaign.Gold;
+        Begin();
+        Mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 33);
+        game.World.Until(static () => Mode.GetPlayer().CanHurt);
+        if (isDeath) Mode.GetPlayer().ReduceHealth(1e7f, false);
+        else Mode.TotalTimePlay = 179;
+        game.World.Until(() => game.World.Clock.Scale == 0);
+        Mode.RevivePlayer();
+        Mode.GameOver(false);
+        Mode.CheckToWin();
+        game.Play($"wait Result/replay; run 8; press Escape; wait mainMenu; run 1; owns Gold {gold + 33}; owns Soul 950");
+        Assert.Equal((1, 0), (Done(QuestType.PlayRaid), Profile.GetBestTimeRaid(0)[0]));
+    }
+
+    [Fact]
+    public void A_prize_waits_for_the_hero_who_won_it()
+    {
+        Begin(1);
+        WinAfter(50);
+        var (manager, earned) = (GameManager.Instance, Campaign.Experience);
+        manager.CreateHero(1, "Wren");
+        manager.SelectPlayerStartGame(1);
+        SceneManager.Open(NameScene.mainMenu);
+        game.Play("run 1; owns EXP 0");
+        Restart();
+        Assert.Equal(MapLevelManager.Instance.GetRaidStage(1, 0).reward.Single().value, Campaign.Experience - earned);
+    }
+
+    [Theory]
+    [InlineData(0), InlineData(1), InlineData(2)]
+    public void Every_stage_can_be_cleared_at_its_own_difficulty(int raid)
+    {
+        foreach (var stage in MapLevelManager.Instance.listRaidMap[raid].listMapState)
+        {
+            Begin(raid, stage.idStage);
+            Campaign.Clear(game.World, static () => Mode.isWinGame);
+            Assert.Equal((stage.typeMap, 2), (Mode.LevelMap, Mode.lengthSpawnPoint));
+        }
+    }
+
+    [Fact]
+    public void No_raid_has_the_waves_of_another_under_other_names()
+    {
+        var shapes = MapLevelManager.Instance.listRaidMap.Select(static raid => raid.listMapState.ConvertAll(static stage => string.Join('|',
+            stage.listDataSpawnEnemy.SelectMany(static section => section.dataSpawnPoint)
+                .Select(static wave => string.Join(' ', wave.dataEnemyOfTurn.Select(static row => row.randNumEnemy)))))).ToList();
+        Assert.Empty(shapes[0].Intersect(shapes[1]).Concat(shapes[1].Intersect(shapes[2])).Concat(shapes[2].Intersect(shapes[0])));
+    }
+}

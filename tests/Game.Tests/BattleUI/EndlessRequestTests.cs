@@ -1,0 +1,114 @@
+namespace Tavro.Tests;
+
+/// <summary>Both cost 20 stamina. The trick mode is free twice a day, then 20 souls times the number of the run; a turn of survival is 20 souls.</summary>
+public sealed class EndlessRequestTests : Lobby
+{
+    const string ToSurvival = "click survival; click playSurvival", ToTrick = "click survival; click trickMode; click playTrick";
+
+    static void PressAgain(ControlRequestEndless request)
+    {
+        request.PlayGame();
+        request.StartGame();
+        UI.controllerPanel.BackGlobalWindow();
+    }
+
+    [Fact]
+    public void Survival_takes_stamina_a_turn_and_the_chosen_power_ups_once()
+    {
+        (ManagerSurvivalMode.isUsedSkip, ModeManager.Instance.CurrentModePlay) = (true, TypeMode.SurvivalMode);
+        game.Play($"give PowerUp:0 1; give PowerUp:1 1; give PowerUp:2 1; {ToSurvival}; expect numberTurnRemaining \"3/3\"; wait notiSkip; click speed/choose");
+        game.Play("take Stamina 81; click buttonPlay");
+        Lacks(TypeTabShop.Stamina);
+        game.Play("owns Stamina 19; give Stamina 31");
+        var request = UI.controlRequestServival!;
+        request.PlayGame();
+        PressAgain(request);
+        Assert.True(request.IsOpened);
+        Assert.Equal([0, 2], DataSceneManager.Instance.dataPowerUp);
+        game.Play("wait gameplayServivalMode");
+        Assert.False(ManagerSurvivalMode.isUsedSkip);
+
+        Restart();
+        game.Play($"owns Stamina 30; owns Soul 950; {ToSurvival}; expect numberTurnRemaining \"2/3\"");
+        Assert.Equal([0, 1, 0, 0], ResourcesUtil.Instance.GetResourcePowerUp().Select(static powerUp => powerUp.total));
+        Assert.False(UI.controlUIBottom.notiSurvival!.Active);
+    }
+
+    [Fact]
+    public void Without_a_turn_nothing_starts_until_one_is_bought_and_only_members_buy_more()
+    {
+        (Hero.turnSurvivalWasPlay, Hero.skipTime) = (3, 100);
+        game.Play($"{ToSurvival}; expect numberTurnRemaining \"0/3\"");
+        var request = UI.controlRequestServival!;
+        Assert.Equal((false, false), (request.buttonPlay.Usable, request.btnSkipBattle!.Usable));
+        game.Play("click buyTurn; click \"Buy\"; expect numberTurnRemaining \"1/3\"; owns Soul 930; run .5; click buyTurn");
+        Assert.Equal((true, true), (request.buttonPlay.Usable, request.btnSkipBattle.Usable));
+        Assert.Contains(UtilityGame.GetMemberStringAndColor(TypePremiumUser.Gold), Visit.Notice);
+        Restart();
+        Assert.Equal(1, Hero.turnSurvivalBuy);
+    }
+
+    [Theory]
+    [InlineData(0, 0, "Free", 0, 1), InlineData(1, 0, "0", 0, 2), InlineData(2, 0, "60", 60, 3), InlineData(3, 0, "80", 80, 4), InlineData(3, 1, "Free", 0, 1)]
+    public void The_door_asks_more_with_each_run_of_a_day(int played, int daysAgo, string label, int price, int runs)
+    {
+        (Hero.countPlayTrickMode, Hero.timePlayTrickMode) = (played, new TimeInGame(UtilityGame.TimeDeviceNow.AddDays(-daysAgo)));
+        DataSceneManager.Instance.isSkipTrickMode = true;
+        game.Play($"{ToTrick}; expect lbFareValue \"{label}\"; run .5");
+        UI.controlRequestTrickMode!.PlayGame();
+        PressAgain(UI.controlRequestTrickMode);
+        game.Play("wait gameplayTrickGameMode");
+        Assert.False(DataSceneManager.Instance.isSkipTrickMode);
+        Restart();
+        game.Play($"owns Soul {950 - price}; owns Stamina 80");
+        Assert.Equal((runs, true), (Hero.countPlayTrickMode, Hero.isPlayedTrickMode));
+    }
+
+    [Fact]
+    public void Missing_souls_and_a_full_bag_cost_nothing_until_the_player_goes_on()
+    {
+        GameManager.Instance.UpdatePlayTrickMode(2);
+        FillMaterials();
+        game.Play($"take Soul 891; {ToTrick}; click buttonPlay");
+        Lacks(TypeTabShop.Soul);
+        game.Play("give Soul 1; click buttonPlay; run 1; owns Soul 60; owns Stamina 100; press Escape; run .5; click buttonPlay; click PopupFullSlot/btnPlay");
+        game.Play("wait gameplayTrickGameMode; owns Soul 0; owns Stamina 80");
+    }
+
+    [Theory]
+    [InlineData(1, 1), InlineData(600, 1), InlineData(601, 2)]
+    public void Survival_is_continued_for_a_ticket_each_ten_minutes(int seconds, int tickets)
+    {
+        (Hero.skipTime, Hero.skipGold, Hero.skipSoul, Hero.skipExp) = (seconds, 700, 9, -5);
+        game.Play($"{ToSurvival}; click btnSkipBattle; wait \":skip:-{tickets}\"; wait \":stamina:-20\"; run .5");
+        var dialog = UI.controlUISkipSurvival!;
+        dialog.OnClickSkip();
+        dialog.OnClickSkip();
+        dialog.SkipExecute();
+        game.Play("wait gameplayServivalMode");
+        Assert.Equal((true, seconds, 700, 0, 0), (ManagerSurvivalMode.isUsedSkip, ManagerSurvivalMode.skipTime, ManagerSurvivalMode.skipGold,
+            ManagerSurvivalMode.skipSoul, ManagerSurvivalMode.skipExp));
+        Restart();
+        game.Play($"owns Skip {5 - tickets}; owns Stamina 80");
+        Assert.Equal((1, 1), (Done(QuestType.UseSkip), Hero.turnSurvivalWasPlay));
+    }
+
+    [Theory]
+    [InlineData(9, 1), InlineData(10, 2)]
+    public void The_trick_skip_takes_no_ticket_from_a_player_who_cannot_pay_the_door(int round, int tickets)
+    {
+        GameManager.Instance.UpdatePlayTrickMode(2);
+        Hero.skipRoundTrickMode = round;
+        game.Play($"take Skip {6 - tickets}; take Soul 891; take Stamina 76; {ToTrick}");
+        UI.controlRequestTrickMode!.stamina = 25;
+        game.Play("click btnSkipBattle; expect txtSubSoul \":soul:-60\"");
+        foreach (var lacking in (TypeTabShop[])[TypeTabShop.Skip, TypeTabShop.Soul, TypeTabShop.Stamina])
+        {
+            game.Play("click SkipTrickMode/skip");
+            Lacks(lacking);
+            game.Play($"give {lacking} 1; owns Skip {tickets}");
+        }
+        game.Play("click SkipTrickMode/skip; wait gameplayTrickGameMode; owns Skip 0; owns Soul 0; owns Stamina 0");
+        Assert.True(DataSceneManager.Instance.isSkipTrickMode);
+    }
+}

@@ -1,0 +1,53 @@
+using Tavro.DevTools;
+
+namespace Tavro.Tests;
+
+/// <summary>The sample player of level 35 in the main menu, with 100 stamina, 950 souls and 5 tickets; every mode is open. No fault may be logged.</summary>
+public abstract class Lobby : IDisposable
+{
+    private protected SampleGame game = new();
+
+    protected Lobby() => game.World.Run(.5);
+
+    protected static ControlUIMainMenu UI => Visit.UI;
+    protected static DataPlayer Hero => GameManager.Instance.currentDataPlayer;
+    protected static DataCreatePlayer Profile => GameManager.Instance.dataPlayerCreated;
+
+    protected static int Done(QuestType quest) => GameManager.Instance.dataAccount.questData.allQuestState.Find(state => state.Row?.type == quest)!.value;
+
+    protected static void FillMaterials()
+    {
+        while (!Profile.Inventory.isFullMaterial) ResourcesUtil.Instance.AddResource(TypeResources.Recipes, 0, 1, false);
+    }
+
+    /// <summary>The packs of this kind are suggested; Escape puts them away.</summary>
+    protected void Lacks(TypeTabShop kind)
+    {
+        game.Play("wait suggestion/frame");
+        Assert.Equal(kind, PopupManager.Instance.controlBuyItems!.typeTabShop);
+        game.Play("run .5; press Escape; run .5");
+    }
+
+    /// <summary>What was not saved is gone afterwards.</summary>
+    protected void Restart(TimeSpan later = default)
+    {
+        Assert.Empty(game.Faults);
+        game = game.Restart(later);
+        game.World.Run(.5);
+    }
+
+    protected void ChangeLevel(int level)
+    {
+        game.Dispose();
+        game = new SampleGame(new SamplePlayer(Level: level));
+        game.World.Run(.5);
+    }
+
+    public void Dispose()
+    {
+        var faults = game.Faults.ToList();
+        game.Dispose();
+        GC.SuppressFinalize(this);
+        Assert.Empty(faults);
+    }
+}

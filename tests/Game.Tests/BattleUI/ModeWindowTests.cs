@@ -1,0 +1,52 @@
+namespace Tavro.Tests;
+
+public sealed class ModeWindowTests : Lobby
+{
+    static string Status(ControlUnlockMode entry) => entry.lbStatus.Object.Active ? entry.lbStatus.Text : "";
+
+    /// <summary>Survival asks for stage 1-10 and level 10, the trick mode for 2-8 and level 22, raids for 2-2 alone.</summary>
+    [Theory]
+    [InlineData(10, 10, "Clear stage 1-10 on Normal", "Clear stage 2-8 on Normal", "Clear stage 2-2 on Normal")]
+    [InlineData(24, 9, "Reach hero level 10", "Reach hero level 22", "")]
+    [InlineData(24, 21, "", "Reach hero level 22", "")]
+    [InlineData(24, 22, "", "", "")]
+    public void A_mode_says_what_it_still_takes_and_cannot_be_played_until_then(int nextStage, int level, string survival, string trick, string raid)
+    {
+        ChangeLevel(nextStage);
+        GameManager.Instance.UpdateLevelPlayer(level - 1, 0);
+        game.Play("click survival");
+        var modes = UI.controlPanelMode!;
+        Assert.Equal((survival, trick, raid), (Status(modes.survivalMode), Status(modes.trickMode), Status(modes.raidMode)));
+        Assert.Equal((survival == "", trick == "", raid == ""),
+            (modes.survivalMode.btnPlay!.Usable, modes.trickMode.btnPlay!.Usable, ((ControlUnlockRaidMode)modes.raidMode).btnExp!.Usable));
+        game.Play("wait survivalPage; click raidMode; wait raidPage; gone survivalPage; click trickMode; gone raidPage; click survivalMode; gone trickPage");
+    }
+
+    [Theory]
+    [InlineData(TypeEventScene.OpenSurvival, TypeMode.SurvivalMode, "Survival/frame", "survivalPage")]
+    [InlineData(TypeEventScene.OpenTrickMode, TypeMode.TrickMode, "TrickGame/frame", "trickPage")]
+    [InlineData(TypeEventScene.OpenRaid, TypeMode.RaidMode, "\"The Hall of Echoes\"", "raidPage")]
+    public void After_a_battle_its_request_is_open_and_leads_back_to_its_tab(TypeEventScene request, TypeMode mode, string window, string page)
+    {
+        (SceneManager.Instance.eventChangeScene, DataSceneManager.Instance.idModeRaid) = (request, 1);
+        SceneManager.Open(NameScene.mainMenu);
+        game.Play($"run 1; gone Mode/frame; wait {window}; press Escape; wait {page}");
+        Assert.Equal(mode, ModeManager.Instance.CurrentModePlay);
+    }
+
+    [Fact]
+    public void The_arena_window_begins_with_the_ladder_and_fills_in_the_rules()
+    {
+        ChangeLevel(20);
+        game.Play("open ArenaMode; wait ladderPage; click arenaMode; wait arenaPage; gone ladderPage");
+        var window = UI.controlPanelPVPMode!;
+        Assert.Contains("A win brings 20 rating, a loss costs 15.", window.pvpRule.Text);
+        Assert.Equal((true, false), (window.ladderMode.btnPlay!.Usable, window.arenaMode.btnPlay!.Usable));
+        game.Play("click ladderMode; click ladderPage/play");
+        Assert.True(Hero.isPlayedLadder);
+
+        window.ladderMode.isCommingSoon = window.arenaMode.isCommingSoon = true;
+        window.OpenPanel();
+        Assert.Equal((false, ""), (window.ladderMode.btnPlay.Usable, Status(window.arenaMode)));
+    }
+}

@@ -1,0 +1,69 @@
+namespace Tavro.Tests;
+
+/// <summary>Stage 1-3 on Hard, which costs 5 stamina; its last win brought 100 gold and 10 experience, and its bonus is 1.8 times 51 and 5.1.</summary>
+public sealed class SkipBattleTests : Lobby
+{
+    static ControlUISkipBattle Dialog => UI.controlUISkipBattle!;
+
+    void Open(int gold = 100, TypeLevelMap difficulty = TypeLevelMap.Hard, int stage = 2)
+    {
+        var maps = MapLevelManager.Instance;
+        (maps.GetDataStageRaw(0, stage).rwGold, maps.GetDataStageRaw(0, stage).rwExp) = (51, 5.1f);
+        maps.DoneLevelStateGame(difficulty, 0, stage, 3, 3725, 65, gold, 10);
+        UI.controlRequestMap!.RequestSelectMap(difficulty, 0, stage);
+        game.Play("click btnSkipBattle; wait skipOne");
+    }
+
+    [Fact]
+    public void Each_clear_takes_a_ticket_and_stamina_and_pays_the_last_win_with_its_bonus()
+    {
+        Open();
+        var (gold, exp, stars) = (Campaign.Gold, Campaign.Experience, MapLevelManager.Instance.GetMapStar());
+        game.Play("expect txtTime \"62:05\"; expect txtGoldB \"+91\"; give Skip 6; click skipOne; run .1");
+        Dialog.ClickSkipBattle();
+        game.Play("run 1; owns Skip 10; owns Stamina 95; click skipTen; run .1; wait \"+1000\"; run 1; gone \"+1000\"");
+        Restart();
+        game.Play($"owns Skip 0; owns Stamina 45; owns Gold {gold + 11 * 191}; owns Stars {stars}");
+        Assert.Equal((11 * 19, 11), (Campaign.Experience - exp, Done(QuestType.UseSkip)));
+    }
+
+    [Fact]
+    public void Nothing_is_taken_without_tickets_stamina_a_server_or_leave_to_fill_the_bag()
+    {
+        Open();
+        game.Play("give Skip 4; take Stamina 51; click skipTen");
+        Lacks(TypeTabShop.Skip);
+        game.Play("give Skip 1; click skipTen");
+        Lacks(TypeTabShop.Stamina);
+        game.Play("click SkipBattlePVE/plus");
+        Lacks(TypeTabShop.Skip);
+        game.Play("give Stamina 1; server off; click skipTen; wait notice/text");
+        Assert.Equal(Localize.GetLocalizedString("internet_required"), Visit.Notice);
+        FillMaterials();
+        game.Play("press Escape; server on; run .5; click skipTen; run 1; owns Skip 10; owns Stamina 50");
+        game.Play("click PopupFullSlot/btnPlay; run 1; owns Skip 0; owns Stamina 0");
+    }
+
+    [Fact]
+    public void A_sure_find_comes_once_and_all_that_is_shown_is_in_the_bag()
+    {
+        var groups = ObjectDataManager.Instance.accessoriesData.allMapDropData[2].GetDataDropByTypeMap(TypeLevelMap.Normal)!;
+        groups.RemoveAll(static group => group.totalRate < 100);
+        Open(difficulty: TypeLevelMap.Normal);
+        game.Play("give Skip 15; click skipTen; run 1; owns Recipes:0 1");
+        Assert.Single(Dialog.gridAccessory.Cells<ItemAccessoryWinLose>(), static cell => cell is { type: TypeResources.Recipes, id: 0 });
+        Restart();
+        Open(difficulty: TypeLevelMap.Normal);
+        game.Play("click skipTen; run 1; owns Skip 0; owns Recipes:0 1");
+        var materials = Dialog.gridAccessory.Cells<ItemAccessoryWinLose>().Where(static cell => cell.type == TypeResources.Materials).ToList();
+        Assert.All(materials, cell => game.Play($"owns Materials:{cell.id} {cell.quantity}.."));
+    }
+
+    [Fact]
+    public void The_first_stage_leaves_nothing_and_a_fortune_does_not_turn_into_a_debt()
+    {
+        Open(gold: 2_000_000_000, stage: 0);
+        game.Play("give Skip 5; click skipTen; run 1; owns Gold 2147000000..; wait nothingFound");
+        Assert.Empty(Dialog.resourceAccessory);
+    }
+}
