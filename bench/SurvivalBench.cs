@@ -1,4 +1,5 @@
 using Tavro.Battle;
+using Tavro.DesignData;
 using Tavro.DevTools;
 using Tavro.Engine;
 
@@ -25,6 +26,8 @@ static class SurvivalBench
     static Row[] LongRun(World world)
     {
         var (mode, hands) = (ManagerModeBase.Instance, new Drive(world));
+        // A kind that first comes in the last minutes would fill its pools only then, and look like a leak.
+        foreach (var kind in ObjectDataManager.Instance.listSurvivalEnemies) kind.firstSpawn /= 10;
         List<(double Megabytes, int Objects)> marks = [];
         for (var mark = 1; mark <= 6; mark++)
         {
@@ -40,7 +43,7 @@ static class SurvivalBench
         return
         [
             new("half an hour of it: the heap every five minutes", string.Join(" ", marks.Select(static mark => $"{mark.Megabytes:0.0}")) + " MB", "level"),
-            new("the scene's objects, pools included", string.Join(" ", marks.Select(static mark => mark.Objects)), "level once all kinds have come"),
+            new("the scene's objects, pools included", string.Join(" ", marks.Select(static mark => mark.Objects)), "level"),
         ];
     }
 
