@@ -28,16 +28,19 @@ static class BagBench
         var later = Open(world);
         world.Run(1);
         var view = SceneMainMenu.controls!.controlsUI.controlAccessory!.GetInChildren<InventoryList>()!.GetInParents<ScrollView>()!;
-        var turn = 0;
-        var scrolling = Measure.Of(() =>
+        var (turns, bytes) = (0, 0L);
+        var (step, _) = Measure.Of(() =>
         {
-            view.Shift(new(0, turn++ / 250 % 2 == 0 ? 108 : -108));
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            view.Shift(new(0, turns++ / 250 % 2 == 0 ? 108 : -108));
+            bytes += GC.GetAllocatedBytesForCurrentThread() - before;
             world.Step();
         });
         return
         [
             new("a bag of 2,000 things opens, first and later", $"{first:0} ms, {later:0.0} ms", "100 ms"),
-            new("a step of the menu in which it scrolls by a row", scrolling.Text(), "0.200 ms"),
+            // The menu's own garbage, such as that of its saves, is not the list's.
+            new("a step in which it scrolls by a row, the list's garbage", (step, (double)bytes / turns).Text(), "0.200 ms, 0 bytes"),
         ];
     }
 

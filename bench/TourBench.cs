@@ -74,7 +74,7 @@ sealed class TourBench(World world, Renderer renderer, RenderTarget2D target)
         player.Enter();
         Load(NameScene.mainMenu);
         foreach (var window in Enum.GetValues<TypeWindowInMainMenu>().Where(PanelController.HasTemplate)) Open(window);
-        for (var map = 0; DataSceneManager.HasMapPVE(map); map++) Fight(map, drive);
+        for (var map = 0; DataSceneManager.FindMapPVE(map) is not null; map++) Fight(map, drive);
         Load(NameScene.mainMenu);
 
         Tell($"{lines}p: most memory on a tour of everything", memory, "0 MB", lines == 720 ? "400 MB" : "550 MB");

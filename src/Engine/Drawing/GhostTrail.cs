@@ -32,7 +32,7 @@ public class GhostTrail : Drawable
     [Live] public bool Emitting { get; set; } = true;
 
     /// <summary>Ghosts stand behind what left them.</summary>
-    public override DrawPlace PlaceAt(float depth) => base.PlaceAt(depth + .001f);
+    public override DrawPlace PlaceAt(float depth) => base.PlaceAt(depth + .001f + (Source is Skeleton figure ? figure.Behind : 0));
 
     protected internal override void OnEnabled()
     {

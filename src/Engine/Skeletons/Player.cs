@@ -127,6 +127,7 @@ sealed class Player
         {
             var playing = tracks[i];
             var span = seconds * playing.Pace;
+            if (!playing.Begun && playing.Pace == 0) continue; // Held at its first pose, it has not reached the events of that yet.
             if (!playing.Played) span = Run(playing, playing.Motion!, span);
             if (!playing.Played || playing.Next is not { } next) continue;
             if ((next.Delay -= span) > 1e-4f) continue;

@@ -8,7 +8,7 @@ public sealed partial class DataSceneManager
     public int idModeRaid;
     public int idStageRaid;
 
-    static string PrizeKey => "RaidPrize" + GameManager.Instance.selectedSlotId;
+    static string PrizeKey => UtilityGame.KeyRaidPrize + GameManager.Instance.selectedSlotId;
 
     /// <summary>Setting it notes the stage that the two ids name then; the next save keeps it.</summary>
     [Live]

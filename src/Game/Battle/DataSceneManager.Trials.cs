@@ -19,16 +19,8 @@ public sealed partial class DataSceneManager
     public bool buyTryHero;
     public bool finishTutorialTryHero;
 
-    /// <summary>Where the first battle is fought: on the map that the remote switch names, or the nearest before it that there is.</summary>
-    public int TutorialMap
-    {
-        get
-        {
-            var map = Math.Min(GameManager.Instance.remoteConfigvalue?.IndexMapTutorials ?? 0, trials.dataTryingHeroTutorial.Count - 1);
-            while (map > 0 && !HasMapPVE(map)) map--;
-            return Math.Max(map, 0);
-        }
-    }
+    /// <summary>Where the first battle is fought: on the map that the remote switch names.</summary>
+    public int TutorialMap => Math.Max(0, Math.Min(GameManager.Instance.remoteConfigvalue?.IndexMapTutorials ?? 0, trials.dataTryingHeroTutorial.Count - 1));
 
     public void SaveDataHeroTrying(int heroId)
     {

@@ -117,9 +117,6 @@ public sealed partial class DataSceneManager : SingletonMonoDontDestroy<DataScen
 
     public static SceneObject? FindMapPVE(int mapId) => Templates.Current.Find(MapPVE + mapId);
 
-    /// <summary>Whether the map is there, and all who live on it.</summary>
-    public static bool HasMapPVE(int mapId) => Templates.Current.Has(MapPVE + mapId) && ObjectDataManager.Instance.HasEnemiesOf(mapId);
-
     public void LoadMapPVE(int mapId) => LoadMap(MapPVE, mapId);
 
     public void LoadMapRaid(int mapId) => LoadMap(MapRaid, mapId);

@@ -31,17 +31,8 @@ public sealed partial class MapLevelManager
 
     // ---- starting ----
 
-    /// <summary>Whether the game has what a battle of this hero on this map is made of; says so where not. Ask before taking a price.</summary>
-    public static bool CheckCanFight(int mapId, int heroId)
-    {
-        if (DataSceneManager.HasMapPVE(mapId) && ObjectDataManager.GetHeroPrefab(heroId) is not null) return true;
-        PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("noti_mode_comming_soon"));
-        return false;
-    }
-
     public void StartMapLevel(TypeLevelMap typeMap, int mapId, int stageId, bool powerUps)
     {
-        if (!CheckCanFight(mapId, GameManager.Instance.selectedHeroId)) return;
         DataSceneManager.Instance.SaveDataPVE(typeMap, mapId, stageId, powerUps, RatioGold, RatioExp, EventCoins.GetPVERate(typeMap, mapId, stageId));
         SceneManager.Instance.LoadScence(NameScene.gameplayPVEMode, true);
     }

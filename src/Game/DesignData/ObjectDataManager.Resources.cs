@@ -59,10 +59,6 @@ public sealed partial class ObjectDataManager
 
     public string EnemyPath(int index) => $"Enemy/Map{index / EnemiesOfMap + 1}/{listEnemiesName[index]}";
 
-    public bool HasEnemiesOf(int mapId) =>
-        (mapId + 1) * EnemiesOfMap <= listEnemiesName.Count
-        && Enumerable.Range(mapId * EnemiesOfMap, EnemiesOfMap).All(index => Templates.Current.Has(EnemyPath(index)));
-
     /// <summary>The enemy's template itself, which knows its id from now on; whoever wants to fight it makes a copy.</summary>
     public EnemyController GetEnemy(int index)
     {

@@ -11,6 +11,9 @@ public sealed class ArrowController : Component
     /// <summary>It is lobbed. With a gravity scale of 2 it comes down at its target.</summary>
     public bool isPrabon;
 
+    /// <summary>It is lobbed at least so steeply, however near its target is.</summary>
+    public float leastAngle;
+
     /// <summary>It points the way that it flies.</summary>
     public bool isRotatePrabon;
 
@@ -41,7 +44,7 @@ public sealed class ArrowController : Component
 
     public void ShootRange(Vector3 target, float angle)
     {
-        (myCollider.Enabled, rigitBody.Kinematic, isFlying) = (true, false, true);
+        (myCollider.Enabled, rigitBody.Kinematic, isFlying, angle) = (true, false, true, Math.Max(angle, leastAngle));
         var velocity = isPrabon ? BallisticVel(target, angle) : StraightWay(Position, target) * speed;
         rigitBody.Velocity = new Vector2(velocity.X, velocity.Y);
         if (isRotatePrabon) Object.Rotation = Rotation.Towards(rigitBody.Velocity);

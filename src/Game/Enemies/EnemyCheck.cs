@@ -18,6 +18,9 @@ public static class EnemyCheck
             yield return $"'{enemy.a_die}' has no event '{enemy.e_Die}', so it would never go";
         if (enemy.haveShowTime && figure.Find(enemy.a_showTime) is null) yield return $"it has no entrance '{enemy.a_showTime}'";
         if (enemy.isCanFall && figure.Find(enemy.a_fall) is null) yield return $"it has no fall '{enemy.a_fall}'";
+        if (ai is BossAI1 && figure.Find(enemy.a_other) is null) yield return $"it has no animation '{enemy.a_other}' to leave with when it only passes by";
+        foreach (var name in enemy.Object.GetAll<Boss4Child>(true).SelectMany(AwaitedOf).Where(name => figure.Find(name) is null))
+            yield return $"a head has no animation '{name}'";
         if (enemy.typeAttack == TypeAttack.Shoot && (enemy.bullet is null || enemy.posToShoot is null)) yield return "it has no shot, or no muzzle";
         if (ai is not (null or BossAI0Horse) && enemy.list_a_attack.Length == 0) yield return "it has no patterns";
         if (ai is EnemyAI0 { canChangeMode2: true } && enemy.list_a_attack2.Length == 0) yield return "it has no patterns for its second mode";
@@ -30,6 +33,11 @@ public static class EnemyCheck
                     yield return fault;
         }
     }
+
+    /// <summary>The animations of a head whose ends the dragon waits for.</summary>
+    static string[] AwaitedOf(Boss4Child head) =>
+        head.typeChild == TypeChildBoss4.Green1 ? [head.a_attack_bite, head.a_attack_range, head.a_die, head.a_smoke]
+        : [head.a_attack_bite, head.a_attack_range, head.a_die];
 
     static string? FaultOf(StepAttack step, Vector2 band, EnemyController enemy, Figure figure)
     {

@@ -36,7 +36,9 @@ public partial class EnemyController
         {
             if (hitbox.GetInParents<EnemyController>() != this) continue;
             Own(hitbox.Object);
-            if (hitbox.Get<BlowTiming>() is { } blow) cues!.cues.AddRange(blow.Cues());
+            if (hitbox.Get<BlowTiming>() is not { } blow) continue;
+            cues!.cues.AddRange(blow.Cues());
+            hitbox.StrikeEachOnce(); // A flinch may jerk it out of the hero and back in.
         }
     }
 

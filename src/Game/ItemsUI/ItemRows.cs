@@ -56,3 +56,32 @@ public class ItemRows : Component
         }
     }
 }
+
+public sealed class InventoryRow : Component
+{
+    public List<InventoryPlace> places = [];
+}
+
+/// <summary>Holds one cell of whichever kind is asked for. Each kind is made when it is first needed, and kept.</summary>
+public sealed class InventoryPlace : Component
+{
+    /// <summary>A template for each kind.</summary>
+    public List<SceneObject> cells = [];
+
+    public TCell Show<TCell>() where TCell : Component
+    {
+        TCell? shown = null;
+        for (var i = 0; i < Object.Children.Count; i++)
+        {
+            var cell = Object.Children[i].Get<TCell>();
+            Object.Children[i].Active = cell is not null;
+            shown ??= cell;
+        }
+        return shown ?? cells.Find(static cell => cell.Get<TCell>() is not null)!.Copy(Object).Get<TCell>()!;
+    }
+
+    public void Clear()
+    {
+        for (var i = 0; i < Object.Children.Count; i++) Object.Children[i].Active = false;
+    }
+}

@@ -46,13 +46,6 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Fact]
-    public void A_map_that_is_not_there_says_so_and_stays_in_the_menu()
-    {
-        Maps.StartMapLevel(Normal, 6, 0, false);
-        game.Play("""expect notice/text "Coming soon"; wait mainMenu""");
-    }
-
-    [Fact]
     public void Only_power_ups_that_are_owned_and_chosen_are_spent()
     {
         game.Play("give PowerUp:0 2; give PowerUp:1 1");

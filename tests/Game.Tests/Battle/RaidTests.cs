@@ -70,6 +70,17 @@ public sealed class RaidTests : Lobby
         Assert.Equal(MapLevelManager.Instance.GetRaidStage(1, 0).reward.Single().value, Campaign.Experience - earned);
     }
 
+    [Fact]
+    public void A_prize_goes_with_its_hero_and_not_to_the_next_in_that_slot()
+    {
+        var manager = GameManager.Instance;
+        DataSceneManager.Instance.isWinRaid = true;
+        manager.RemovePlayer(manager.selectedSlotId);
+        manager.CreateHero(1, "Wren");
+        manager.SelectPlayerStartGame(0);
+        Assert.False(DataSceneManager.Instance.isWinRaid);
+    }
+
     [Theory]
     [InlineData(0), InlineData(1), InlineData(2)]
     public void Every_stage_can_be_cleared_at_its_own_difficulty(int raid)

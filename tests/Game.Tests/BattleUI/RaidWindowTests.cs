@@ -48,6 +48,14 @@ public sealed class RaidWindowTests : Lobby
         Assert.Equal((1, 1, 1), (Profile.TurnRaid[0], Done(QuestType.UseSkip), Done(QuestType.PlayRaid)));
     }
 
+    [Fact]
+    public void A_double_click_skips_once_and_a_material_can_be_looked_at()
+    {
+        Profile.GetBestTimeRaid(2)[0] = 80;
+        Open("store");
+        game.Play("click stage1/reward; wait \"Oak Resin\"; press Escape; run .5; click 338 216; click 338 216; run 1; owns Skip 4; owns Materials:0 8");
+    }
+
     [Theory]
     [InlineData(TypeResources.Materials), InlineData(TypeResources.KeyItem)]
     public void The_store_lets_nobody_in_whose_bag_is_full(TypeResources kind)

@@ -107,15 +107,6 @@ public sealed class StageRequestTests : IDisposable
     }
 
     [Fact]
-    public void A_map_that_cannot_be_fought_on_says_so_and_costs_nothing()
-    {
-        if (Enumerable.Range(0, Maps.NumberMap).FirstOrDefault(static map => !DataSceneManager.HasMapPVE(map), -1) is not (>= 0 and var missing)) return;
-        Show(1);
-        Request.RequestSelectMap(Normal, missing, 0);
-        game.Play("click play; expect notice/text \"Coming soon\"; press Escape; run 1; owns Stamina 100; press Escape; gone play");
-    }
-
-    [Fact]
     public void A_win_comes_onto_the_board_of_its_own_stage()
     {
         Show(2);

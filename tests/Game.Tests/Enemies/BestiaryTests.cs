@@ -2,17 +2,16 @@ using Tavro.DevTools;
 
 namespace Tavro.Tests;
 
-/// <summary>Every enemy that has a template, as a player meets it.</summary>
+/// <summary>Every enemy, as a player meets it.</summary>
 public sealed class BestiaryTests
 {
-    static IEnumerable<int> Ids => Enumerable.Range(0, ObjectDataManager.Instance.listEnemiesName.Count).Where(static id =>
-        Templates.Current.Has($"Enemy/Map{id / 8 + 1}/{ObjectDataManager.Instance.listEnemiesName[id]}"));
+    static IEnumerable<int> Ids => Enumerable.Range(0, ObjectDataManager.Instance.listEnemiesName.Count);
 
     [Fact]
     public void No_template_would_hang()
     {
         using var lair = new Lair();
-        Assert.True(Ids.Count() >= 8);
+        Assert.Equal(48, Ids.Count());
         Assert.Empty(Ids.SelectMany(id => EnemyCheck.Faults(ObjectDataManager.Instance.GetEnemy(id)).Select(fault => $"{id}: {fault}")));
     }
 
@@ -36,6 +35,13 @@ public sealed class BestiaryTests
             spoil(enemy);
             Assert.Contains(told, Assert.Single(EnemyCheck.Faults(enemy)));
         }
+
+        var (idol, wyvern, dragon) = (Lair.Asleep(Lair.Idol), Lair.Asleep(Lair.Wyvern), Lair.Asleep(Boss4Controller.Id));
+        idol.a_other = "";
+        wyvern.list_a_attack[0].stepAttack[0].typeStep = TypeStep.AttackToPlayerPosGround;
+        dragon.Object.GetAll<Boss4Child>(true)[2].a_smoke = "";
+        foreach (var (boss, told) in new[] { (idol, "to leave with"), (wyvern, "needs isFly"), (dragon, "a head has no animation") })
+            Assert.Contains(told, Assert.Single(EnemyCheck.Faults(boss)));
     }
 
     /// <summary>It comes from afar and strikes at the end of its reach, at a hero who does not move; on Hell it is as quick as it gets.</summary>
@@ -150,6 +156,42 @@ public sealed class BestiaryTests
             Lair.Kill(enemy);
             lair.Until(() => !enemy.Object.Active);
         }
+    }
+
+    /// <summary>As the hero's thorns do, in the very moment of the hit.</summary>
+    [Fact]
+    public void A_blow_that_a_flinch_jerks_about_hurts_once()
+    {
+        using var lair = new Lair();
+        var (captain, hits) = (lair.Ready(Lair.Captain, 2.2f, idle: true), 0);
+        (captain.isCanFall, captain.stat.physicalDamage.BaseValue, captain.useVelocityPushBack) = (false, 1, false);
+        captain.rootCollider.GetInChildren<DamageController>(true)!.onGiveDamage = () =>
+        {
+            hits++;
+            Lair.Hit(captain);
+        };
+        Lair.Drill(captain, Lair.Attack("attack-1", 0, 3), Lair.Rest(9));
+        lair.World.Run(2);
+        Assert.Equal(2, hits);
+    }
+
+    [Fact]
+    public void Whoever_is_felled_while_it_vanishes_stays_where_it_lies()
+    {
+        using var lair = new Lair();
+        var imprecator = lair.Ready(Lair.Imprecator);
+        lair.Until(() => imprecator.isAttack && imprecator.skeletonAnimation.IsPlaying("vanish", EnemyTrack.Attack), 60);
+        Lair.Hit(imprecator, fells: true);
+        Assert.True(imprecator.isFall && imprecator.positionX > 2);
+    }
+
+    [Fact]
+    public void The_splash_that_an_entrance_begins_with_is_seen()
+    {
+        using var lair = new Lair();
+        lair.Sparring.Spawn(Lair.Snake, x: 4);
+        lair.World.Run(.3);
+        Assert.Contains(lair.Running<OneShot>(), static effect => effect.Position is { X: 4, Z: > -1 });
     }
 
     [Fact]

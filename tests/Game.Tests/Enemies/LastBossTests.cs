@@ -84,6 +84,20 @@ public sealed class LastBossTests : IDisposable
         Assert.Equal((0, 0, 0), (kills, ManagerMapBase.numEnemy, lair.Lost));
     }
 
+    [Fact]
+    public void After_two_seconds_on_its_way_it_tries_something_else()
+    {
+        var boss = lair.Ready(Lair.Grindmaw);
+        var ai = boss.Get<BossAI5>()!;
+        lair.Until(() => ai.stepAttack!.typeStep == TypeStep.Wait);
+        lair.Place(-7);
+        boss.Position = boss.Position with { X = 7 };
+        (ai.attackRange, ai.attackBite) = ([new() { index = 0 }], [new() { index = 0 }]);
+        ai.RandomAttack();
+        ai.attackRange = [new() { index = 3 }];
+        Assert.InRange(lair.Until(() => ai.indexAttack == 3), 1.5, 2.2);
+    }
+
     // ---- Grindmaw ----
 
     [Fact]

@@ -93,6 +93,25 @@ public sealed class TrapTests : IDisposable
     }
 
     [Fact]
+    public void The_plant_feels_nothing_while_the_hero_dashes()
+    {
+        var (plant, blade) = (Drop<Trap6Controller>("PoisonPlant", -4), Lair.Area());
+        (blade.Tag, blade.LocalPosition) = (Tags.PlayerAttack, new Vector3(-4, 0, 0));
+        lair.World.Scene.Add(blade);
+        foreach (var dashes in (bool[])[true, false])
+        {
+            lair.Sparring.Play(dashes ? "down L" : "up L");
+            lair.Until(() => Hero.inputHandler.isDash == dashes);
+            for (var frame = 0; frame < 10; frame++)
+            {
+                blade.Active = !blade.Active;
+                lair.World.Step();
+            }
+            Assert.Equal(!dashes, plant.isDie);
+        }
+    }
+
+    [Fact]
     public void A_gust_throws_once_and_only_when_it_has_risen()
     {
         var gust = Drop<TrapWind>("Gust", 0);
@@ -139,5 +158,34 @@ public sealed class MapTrapTests
         Assert.Equal([0, 1, 2, 3], traps.Select(static dropped => Math.Round(dropped.Position.X / 20)));
         Assert.All(traps, dropped => Assert.Equal((true, 0, 0), (dropped.Object.Name.StartsWith(trap), dropped.Position.Y, dropped.Position.Z)));
         Assert.Empty(sparring.Game.Faults);
+    }
+}
+
+/// <summary>What is low must not lie under the shots of those who fight from afar.</summary>
+public sealed class LowTargetTests
+{
+    [Theory]
+    [InlineData(0, 1.4f)]
+    [InlineData(1, 1.4f)]
+    [InlineData(2, 3)]
+    [InlineData(3, 3)]
+    [InlineData(4, 3)]
+    public void Every_hero_can_break_a_coffer_and_kill_a_spider_child(int heroId, float distance)
+    {
+        using var sparring = new Sparring(new SamplePlayer(heroId, 10));
+        var coffer = Ahead("Traps/Coffer").Get<TrapControl>()!;
+        sparring.Play("run 2.1; down J");
+        sparring.Until(() => coffer.isDead, 6);
+        sparring.Play("up J; run 2");
+
+        var child = Ahead("Enemy/Things/Silkhollow/SpiderChild").Get<EnemyController>()!;
+        (child.dataLevelConfig, child.Get<EnemyAIMain>()!.Enabled) = (ObjectDataManager.Instance.dataLevelConfigPVE[child.id], false);
+        child.OnSpawn();
+        child.UpdateInfoSpawn(0, false);
+        sparring.Play("run 2; down J");
+        sparring.Until(() => child.isDead, 6);
+
+        SceneObject Ahead(string template) =>
+            SmartPool.Instance.Spawn(Templates.Current.Find(template)!, new Vector3(sparring.Hero.positionX + distance, 0, 0));
     }
 }

@@ -15,7 +15,8 @@ public sealed class UnderfolkTests : IDisposable
         enemy.stat.health.BaseValue = lair.Hero.stat.health.BaseValue = 1e6f;
         enemy.RecoveryFullHP();
         lair.Hero.RecoveryFullHP();
-        Lair.Drill(enemy, [.. enemy.list_a_attack.First(pattern => pattern.stepAttack.Any(step => step.nameAnim == animation)).stepAttack, Lair.Rest(99)]);
+        var pattern = enemy.list_a_attack.Concat(enemy.list_a_attack2).First(pattern => pattern.stepAttack.Any(step => step.nameAnim == animation));
+        Lair.Drill(enemy, [.. pattern.stepAttack, Lair.Rest(99)]);
         return enemy;
     }
 
@@ -28,6 +29,7 @@ public sealed class UnderfolkTests : IDisposable
     [InlineData(Lair.Brute, "attack-1", 2.5, .25, "hold D 0.8")]
     [InlineData(Lair.Moth, "display", .3, .3, "hold A 0.8")]
     [InlineData(Lair.Moth, "dive", 3, 0, "hold A 0.6")]
+    [InlineData(Lair.Crab, "attack-2", 1.5, .7, "hold A 0.4")]
     [InlineData(Lair.Golem, "attack-1", 2.3, .6, "press Space")]
     [InlineData(Lair.Golem, "raise", 1.5, .4, "hold A 0.5")]
     [InlineData(Lair.Grindmaw, "breath", 4, .45, "hold D 0.9")]
@@ -71,6 +73,17 @@ public sealed class UnderfolkTests : IDisposable
             lair.World.Step();
             Assert.False(lair.Lost > 0 || lair.Hero.buffController.buffStuning!.isEffecting || enemy.positionX < 0);
         }
+    }
+
+    [Fact]
+    public void Whoever_dodges_behind_Grindmaw_meets_its_mace()
+    {
+        var boss = Doing(Lair.Grindmaw, "attack-2", 3);
+        Await(boss, "attack-1");
+        lair.Place(5.5f);
+        Await(boss, "attack-2");
+        Assert.Equal(0, lair.Lost);
+        Assert.InRange(lair.Until(() => lair.Lost > 0), .6, 1);
     }
 
     [Fact]

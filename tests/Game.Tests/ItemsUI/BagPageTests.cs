@@ -176,12 +176,12 @@ public sealed class BagPageTests : BagTestBase
         Page.OnClickConfirminPopup([TypeResources.Accessory, TypeResources.Recipes], [RarityType.RELIC, RarityType.ELITE]);
         var view = Cells<InventoryRow>()[0].GetInParents<ScrollView>()!;
         var labels = Page.Object.GetAll<Label>(true);
-        long Scroll(float way)
+        (long OfScrolling, long OfStep) Scroll(float way)
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
             view.Shift(new(0, way));
             foreach (var label in labels) _ = label.TextSize; // As drawing would.
-            return GC.GetAllocatedBytesForCurrentThread() - before + game.World.GarbageOfStep();
+            return (GC.GetAllocatedBytesForCurrentThread() - before, game.World.GarbageOfStep());
         }
 
         // There and back once, so that each place has met each kind of cell.
@@ -192,8 +192,9 @@ public sealed class BagPageTests : BagTestBase
         Scroll(0);
         var garbage = Enumerable.Range(0, 295).Select(_ => Scroll(90)).ToList();
 
-        // The menu behind has its clocks, which write by the second.
-        Assert.InRange(garbage.Count(static bytes => bytes > 0), 0, 12);
+        // A label may still meet a longer text than it ever held, and the menu has its clocks and dots, which look by the second.
+        Assert.InRange(garbage.Count(static bytes => bytes.OfScrolling > 0), 0, 3);
+        Assert.InRange(garbage.Count(static bytes => bytes.OfStep > 0), 0, 50);
         Assert.InRange(view.Reached, .9f, 1);
         Assert.InRange(Page.Object.GetAll<InventoryPlace>(true).Count, 16, 64);
     }

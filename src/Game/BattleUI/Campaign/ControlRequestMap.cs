@@ -108,7 +108,7 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
 
     public override void PlayGame()
     {
-        if (isClickedStart || !MapLevelManager.CheckCanFight(indexMap, GameManager.Instance.selectedHeroId)) return;
+        if (isClickedStart) return;
         if (!Menu.CheckOrTell(TypeTabShop.Stamina, stamina)) return;
         if (GameManager.Instance.dataPlayerCreated.Inventory.IsDropInGame) Play();
         else this.PostEvent(EventID.ShowFullSlotPopup, new FullSlotOutbound { callBackPlay = Play, typeSlot = TypeResources.Materials });

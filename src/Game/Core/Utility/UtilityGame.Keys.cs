@@ -10,6 +10,9 @@ public static partial class UtilityGame
     public const string DataAccountObscured = "dataAccountObscured";
     public const string Session = "SESSION";
 
+    /// <summary>With a hero's slot id behind it.</summary>
+    public const string KeyRaidPrize = "RaidPrize";
+
     // Who plays, and since when.
     public const string KeyIdUser = "KeyIdUser";
     public const string country_code_key = "KeyCountryUser";

@@ -15,13 +15,13 @@ public static class BattleSamples
             {
                 var mapId = map;
                 yield return Exhibit.Played($"Map/PVE/Map{map}", () => SparringMode.Open(mapId));
-                foreach (var stage in Enumerable.Range(0, DataSceneManager.HasMapPVE(map) ? UtilityGame.MAX_STAGE_IN_MAP : 0))
+                foreach (var stage in Enumerable.Range(0, UtilityGame.MAX_STAGE_IN_MAP))
                     yield return Exhibit.Played($"Battle/{map + 1}-{stage + 1}", () => Stage(mapId, stage));
             }
             foreach (var (raid, stages) in MapLevelManager.Instance.listRaidMap.Index())
                 foreach (var stage in stages.listMapState)
                     yield return Exhibit.Played($"Battle/Raid{raid + 1}-{stage.idStage + 1}", () => Raid(raid, stage.idStage));
-            foreach (var id in Enumerable.Range(0, enemies.listEnemiesName.Count).Where(id => templates.Contains(enemies.EnemyPath(id))))
+            foreach (var id in Enumerable.Range(0, enemies.listEnemiesName.Count))
                 yield return Exhibit.Played(enemies.EnemyPath(id),
                     () => SparringMode.Open(id / ObjectDataManager.EnemiesOfMap, begin: mode => mode.SparWith(id)));
         }

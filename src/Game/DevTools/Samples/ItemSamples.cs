@@ -48,7 +48,8 @@ public static class ItemSamples
         var sorts = catalogue.listAccessoriesData;
         ResourcesUtil.Instance.AddResource(
         [
-            .. Enumerable.Range(0, things).Select(i => new Item(i % 2 == 0 ? TypeResources.Accessory : TypeResources.Recipes, sorts[i / 2 % sorts.Count].id, 1)),
+            .. Enumerable.Range(0, things)
+                .Select(i => new Item(i % 2 == 0 ? TypeResources.Accessory : TypeResources.Recipes, sorts[i / 2 % sorts.Count].id, 1)),
             .. catalogue.listMaterialData.Select(static material => new Item(TypeResources.Materials, material.id, 500 + material.id)),
         ]);
         foreach (var accessory in ResourcesUtil.Instance.GetResourceAccessory()) accessory.level = accessory.idOnInventory % 11;

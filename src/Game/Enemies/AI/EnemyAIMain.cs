@@ -150,6 +150,9 @@ public abstract partial class EnemyAIMain : Component
             case TypeStep.MoveBackPlayer: BeginMove(X + (TargetX < X ? step.MoveAway.X : -step.MoveAway.X), step); break;
             case TypeStep.MoveFar: BeginMove(TargetX + step.MoveAway.X, step); break;
             case TypeStep.RunThrowPlayer or TypeStep.RunThrowDamage: RunThrowPlayer(); break;
+            case TypeStep.TelepostToTarget when controller.isFall && step.isSavePos && attackAnimE.indexStep > 0:
+                RandomAttack(); // Felled while it vanished, it stays where it lies.
+                break;
             case TypeStep.TelepostToTarget:
                 if (step.isSavePos) savePos = Position;
                 Teleport(Position with { X = TargetX });

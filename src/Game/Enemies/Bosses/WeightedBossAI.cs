@@ -33,6 +33,12 @@ public abstract class WeightedBossAI : BossAI0
     protected override void BeginLife()
     {
         base.BeginLife();
+        DelayCheckIsSpeciall();
+    }
+
+    /// <summary>Not before the spawner has placed it and said what it is.</summary>
+    void DelayCheckIsSpeciall()
+    {
         if (isSpec) TakeToTheAir();
         else FaceTheHero();
     }
@@ -56,10 +62,10 @@ public abstract class WeightedBossAI : BossAI0
         BeginPassing();
     }
 
-    /// <summary>It enters on the side of the hero where there is more to be seen.</summary>
+    /// <summary>It enters on the side of the hero where there is more to be seen; to the right of one who is in the middle.</summary>
     void FaceTheHero()
     {
-        Position = Position with { X = HeroX + (HeroX < ManagerStateCamera.Instance.Position.X ? StartDistance : -StartDistance) };
+        Position = Position with { X = HeroX + (HeroX < ManagerStateCamera.Instance.Position.X + Close ? StartDistance : -StartDistance) };
         LookToPlayer();
         RestartRoutine(nameof(CheckStateAttackOnTime), CheckStateAttackOnTime(LongestApproach));
     }

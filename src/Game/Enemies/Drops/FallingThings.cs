@@ -62,6 +62,9 @@ public sealed class ItemRainDrop : FallingThing
 
     public Colour markColour = Colour.White;
 
+    /// <summary>No wider than the danger, or the gaps in a row would not be seen.</summary>
+    public float markSize = 1;
+
     [Live] public BaseCharacterController characterController = null!;
 
     /// <summary>Its drift, along its own axes.</summary>
@@ -89,7 +92,7 @@ public sealed class ItemRainDrop : FallingThing
         var (height, gravity) = (Position.Y - ground, -Physics.Current.Gravity.Y * rigitBody.GravityScale);
         if (height <= 0 || gravity <= 0) return;
         var seconds = (drift.Y + MathF.Sqrt(drift.Y * drift.Y + 2 * gravity * height)) / gravity;
-        var shown = OneShot.Show(strip, new Vector3(Position.X + drift.X * seconds, ground, Position.Z));
+        var shown = OneShot.Show(strip, new Vector3(Position.X + drift.X * seconds, ground, Position.Z), size: markSize);
         (shown.Speed, shown.Colour) = (strip.Length / seconds, markColour);
     }
 

@@ -83,6 +83,9 @@ public sealed class SkillDragonImprecator : MonsterHabit
 
     public float timeSkill = 2;
 
+    /// <summary>Shown over the hero. It ends by itself.</summary>
+    public SceneObject? effect;
+
     protected override void HandleEvent(Playing playing, string name)
     {
         if (name == e_Attack) RunSkill();
@@ -92,5 +95,6 @@ public sealed class SkillDragonImprecator : MonsterHabit
     {
         Hero.Object.GetOrAdd<SkillEnemyRedureAtk>().Execute(timeSkill, redureAttack);
         Hero.ShowStatus(FighterStatus.Weakened, timeSkill);
+        if (effect is not null) OnHero.Spawn(effect, Hero, Vector3.UnitY);
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class InventoryUIController
         var place = Places.Contains(item.idOnInventory) ? EmptyPlace : Places.FindIndex(static worn => worn < 0);
         if (!Put(place, item.idOnInventory)) return;
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.Unlock);
-        figure?.PlayOnce(figure.show);
+        figure?.PlayOnce(figure.victory[0]);
         slotEquipAccessoryUI.ElementAtOrDefault(place)?.arrival.Replay();
     }
 

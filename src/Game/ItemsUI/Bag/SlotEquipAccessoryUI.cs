@@ -3,6 +3,9 @@ namespace Tavro.ItemsUI;
 /// <summary>One of the places in which the hero wears an accessory.</summary>
 public sealed class SlotEquipAccessoryUI : Component
 {
+    /// <summary>More properties than this are written one behind the other, or they would be too small to read.</summary>
+    const int MostLines = 3;
+
     public Sprite icon = null!;
     public SceneObject emptyIcon = null!, takeOff = null!;
     public Label txtName = null!, txtDescription = null!;
@@ -24,7 +27,8 @@ public sealed class SlotEquipAccessoryUI : Component
         var data = AccessoriesHelper.GetAccessoryData(item.idItem);
         icon.ShowItem(data);
         txtName.Write(data.NameLocalize, data.rarity);
-        txtDescription.Text = data.GetStat(item.level);
+        var properties = data.GetStat(item.level).Split('\n');
+        txtDescription.Text = string.Join(properties.Length > MostLines ? "  ·  " : "\n", properties);
     }
 
     public void OnClickUnEquip()

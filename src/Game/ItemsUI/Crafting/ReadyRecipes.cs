@@ -5,8 +5,20 @@ public static class ReadyRecipes
 {
     static ResourcesUtil Owned => ResourcesUtil.Instance;
 
-    public static bool Any => Owned.GetResourceRecipes().DistinctBy(static entry => entry.idItem).Any(
-        static entry => ObjectDataManager.Instance.accessoriesData.RecipesDataDict.TryGetValue(entry.idItem, out var recipe) && Has(recipe));
+    /// <summary>Asked every second, of a bag in which copies lie side by side.</summary>
+    public static bool Any
+    {
+        get
+        {
+            var (catalogue, before) = (ObjectDataManager.Instance.accessoriesData.RecipesDataDict, -1);
+            foreach (var entry in Owned.GetResourceRecipes())
+            {
+                if (entry.idItem != before && catalogue.TryGetValue(entry.idItem, out var recipe) && Has(recipe)) return true;
+                before = entry.idItem;
+            }
+            return false;
+        }
+    }
 
     /// <summary>Asked for each cell that scrolls into view, so it leaves no garbage.</summary>
     public static bool Has(RecipeData recipe)

@@ -29,18 +29,15 @@ public sealed partial class PopupInventoryController
         Assemble(stack, fragment.fragmentNeed, fragment.Accessory);
     }
 
-    /// <summary>Chance has its say only while the server can be reached.</summary>
     public void OnClickCraftFragmentAccessoryRandom()
     {
         if (!IsOpened || item is not { } stack || CheckFullSlot(TypeResources.Accessory)) return;
-        PopupManager.Instance.OpenWaiting(Text("waiting"));
-        ServerManager.Instance!.GetTime(time => PopupManager.Instance.CloseWaiting(() =>
+        ServerCheck.Then(this, _ =>
         {
-            if (string.IsNullOrEmpty(time)) PopupManager.Instance.OpenNotification(Text("internet_required"));
-            else if (StillShows(stack, 1) && !CheckFullSlot(TypeResources.Accessory))
-                Assemble(stack, AccessoriesHelper.GetFragmentRarityData(stack.idItem).fragmentNeed,
-                    () => DrawAccessory((RarityType)stack.idItem, RandNumber.Random(0, 100)));
-        }));
+            if (!StillShows(stack, 1) || CheckFullSlot(TypeResources.Accessory)) return;
+            var pieces = AccessoriesHelper.GetFragmentRarityData(stack.idItem).fragmentNeed;
+            Assemble(stack, pieces, () => DrawAccessory((RarityType)stack.idItem, RandNumber.Random(0, 100)));
+        });
     }
 
     /// <param name="roll">From 0 to 99.</param>

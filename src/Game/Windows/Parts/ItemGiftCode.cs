@@ -66,7 +66,7 @@ public class ItemGiftCode : Component
     {
         if (AccessoriesHelper.GetItemData(item.type, item.id) is not { } found) return;
         SetItemInventory(found.spriteName, found.NameLocalize, item.value);
-        frame?.Show((found as AccessoryData)?.rarity);
+        frame?.Show(found.Rarity());
         if (found is RecipeData recipe) SetItemAccessory(AccessoriesHelper.GetAccessoryData(recipe.idAccessory).spriteName);
     }
 

@@ -1,0 +1,201 @@
+using static Tavro.Tests.Lair;
+
+namespace Tavro.Tests;
+
+/// <summary>The Five-Throated. It sits at 6.6, and its bites begin at 1.2.</summary>
+public sealed class DragonTests : IDisposable
+{
+    readonly Lair lair = new();
+
+    public void Dispose() => lair.Dispose();
+
+    PlayerController Hero => lair.Hero;
+
+    Boss4Controller Fighting()
+    {
+        Hero.stat.health.BaseValue = 1e6f;
+        Hero.RecoveryFullHP();
+        var dragon = (Boss4Controller)lair.Sparring.Spawn(Boss4Controller.Id);
+        Assert.Equal(4.1, lair.Until(() => dragon.CanHurt), .06);
+        return dragon;
+    }
+
+    /// <summary>A small hit box of the hero's, for a moment.</summary>
+    void Strike(Vector3 place, float size = .1f)
+    {
+        var blow = new SceneObject("blow") { Tag = Tags.PlayerAttack, LocalPosition = place };
+        blow.Add(new BoxCollider { Trigger = true, Size = new Vector2(size) });
+        blow.Add(new DamageController { typePlayer = TypeCharacter.Actor, characterController = Hero });
+        lair.World.Scene.Add(blow);
+        lair.World.Step(3);
+        blow.Active = false;
+    }
+
+    [Fact]
+    public void Each_bar_costs_a_head_and_leaves_a_scale_and_only_the_last_is_a_kill()
+    {
+        var (dragon, kills, bars) = (Fighting(), 0, 0);
+        lair.Mode.RegisterListener(EventID.KillEnemy, (_, _) => kills++);
+        lair.Mode.RegisterListener(EventID.ShowHealthBoss, (_, _) => bars++);
+        Assert.Equal((6.6f, true), (MathF.Round(dragon.positionX, 2), dragon.flipChar));
+        var (blow, haste) = (Hero.stat.physicalDamage.GetFinal(), Hero.stat.attackSpeed.GetFinal());
+        foreach (var (heads, speed, attack) in new[] { (4, .1f, 0), (3, .2f, 0), (2, .2f, .3f), (1, .2f, .6f) })
+        {
+            lair.Place(-7.4f);
+            Kill(dragon);
+            Assert.Equal((heads, heads, 1, false), (dragon.boss4ChildLife.Count, dragon.posAttacks.Count, dragon.stat.health.GetPercent(), dragon.isDead));
+            Assert.Equal((0, 5 - heads, 1), (kills, bars, ManagerMapBase.numEnemy));
+            lair.World.Run(2);
+            lair.Place(Assert.Single(lair.Running<ItemDropInGame>()).Position.X);
+            lair.Until(() => lair.Running<ItemDropInGame>().Count == 0, .2);
+            Assert.Equal(speed * haste, Hero.bonusSpeedAtk, .001f);
+            Assert.Equal(attack * blow, Hero.bonusAttack, .001f);
+            foreach (var head in dragon.boss4Child)
+            {
+                var lives = dragon.boss4ChildLife.Contains(head);
+                Assert.Equal(!lives, dragon.skeletonAnimation.IsPlaying(head.a_after_die, head.trackId));
+                Assert.Equal(lives && heads <= 2, dragon.skeletonAnimation.IsPlaying(head.a_effect_crazy, head.trackIdEffectCrazy));
+                Assert.Equal(lives, head.colliderGetHurt.Object.Active);
+            }
+        }
+        Kill(dragon);
+        Kill(dragon);
+        Assert.Equal((1, 0, 0, 0), (kills, ManagerMapBase.numEnemy, Hero.bonusAttack, Hero.bonusSpeedAtk));
+        Assert.Equal(5, lair.Until(() => !dragon.Object.Active), .06);
+    }
+
+    [Fact]
+    public void A_scale_that_is_taken_after_its_death_gives_nothing()
+    {
+        var dragon = Fighting();
+        for (var bar = 0; bar < 5; bar++) Kill(dragon);
+        lair.World.Run(1);
+        while (lair.Running<ItemDropInGame>() is [var scale, ..])
+        {
+            lair.Place(scale.Position.X);
+            lair.World.Step();
+        }
+        Assert.Equal((0, 0), (Hero.bonusAttack, Hero.bonusSpeedAtk));
+    }
+
+    [Fact]
+    public void The_head_that_was_hit_last_dies_or_else_the_one_that_is_being_hit()
+    {
+        var dragon = lair.CalmDragon();
+        var heads = dragon.boss4Child;
+        foreach (var first in (int[])[4, 0])
+        {
+            dragon.stat.health.Hp = 1;
+            Strike(heads[first].colliderGetHurt.Position);
+            Assert.Equal(StateChildBoss4.Die, heads[first].state);
+        }
+        Strike(heads[3].colliderGetHurt.Position);
+        dragon.stat.health.Hp = 1;
+        Strike(heads[1].colliderGetHurt.Position);
+        Assert.Equal([heads[1], heads[2]], dragon.boss4ChildLife);
+    }
+
+    [Fact]
+    public void A_blow_through_all_its_necks_counts_once()
+    {
+        var (dragon, hits) = (lair.CalmDragon(), 0);
+        dragon.onGetHurt = () => hits++;
+        Strike(dragon.Position, 8);
+        Assert.Equal(1, hits);
+    }
+
+    [Theory]
+    [InlineData(1.1f, false), InlineData(1.3f, true)]
+    public void It_bites_who_is_near_and_never_with_all_of_three_or_more_heads(float heroX, bool bites)
+    {
+        lair.Place(heroX);
+        var dragon = Fighting();
+        foreach (var counts in (int[][])[[2, 3, 4], [2, 3], [2], [2], [1]])
+        {
+            var seen = new SortedSet<int>();
+            for (var volley = 0; volley < 25; volley++)
+            {
+                lair.Until(() => dragon.boss4ChildLife.Exists(head => dragon.skeletonAnimation.On(head.trackId) is { Loops: false, Time: < .04f }), 5);
+                var attacks = dragon.boss4ChildLife.FindAll(static head => head.attacking).ConvertAll(head => dragon.skeletonAnimation.On(head.trackId)!.Name);
+                Assert.All(attacks, attack => Assert.Equal(bites, attack.EndsWith("-bite")));
+                Assert.Equal(bites, dragon.boss4Arm.Any(arm => dragon.skeletonAnimation.IsPlaying(arm.a_attack, arm.trackId)));
+                if (attacks is not ["poison-smoke"]) seen.Add(attacks.Count);
+                lair.World.Run(1);
+            }
+            Assert.Equal(counts, seen);
+            dragon.lastHit = dragon.boss4ChildLife[^1];
+            Kill(dragon);
+            lair.World.Run(.1);
+        }
+    }
+
+    [Fact]
+    public void It_fights_on_when_a_head_dies_in_the_middle_of_its_smoke()
+    {
+        var dragon = Fighting();
+        lair.Until(() => dragon.skeletonAnimation.IsPlaying("poison-smoke", dragon.dragonSmoke.trackId), 200);
+        lair.World.Run(1.2);
+        dragon.lastHit = dragon.dragonSmoke;
+        Kill(dragon);
+        lair.Until(() => dragon.boss4ChildLife.Exists(static head => head.attacking), .1);
+        Assert.False(dragon.attackSmokeCollder.Active);
+    }
+
+    [Fact]
+    public void Its_breath_burns_freezes_and_poisons()
+    {
+        var (dragon, speed) = (lair.CalmDragon(), Hero.stat.moveSpeed.BaseValue);
+        (Hero.stat.health.BaseValue, dragon.stat.physicalDamage.BaseValue) = (1e6f, 1000);
+        Hero.RecoveryFullHP();
+
+        dragon.dragonRed.AttackRangle();
+        lair.Until(() => lair.Lost > 0);
+        Hero.RecoveryFullHP();
+        lair.World.Run(5);
+        Assert.InRange(lair.Lost, 3 * 140, 3 * 152);
+
+        dragon.dragonBlue.AttackRangle();
+        lair.Until(() => Hero.isFreeze);
+        Assert.Equal(1, lair.Until(() => !Hero.isFreeze), .06);
+        lair.World.Run(2);
+
+        dragon.dragonSmoke.AttackSmoke();
+        lair.Until(() => Hero.stat.moveSpeed.BaseValue == speed * .7f);
+        Hero.RecoveryFullHP();
+        Assert.Equal(3, lair.Until(() => Hero.stat.moveSpeed.BaseValue == speed), .1);
+        lair.World.Run(3);
+        Assert.InRange(lair.Lost, 3 * 93, 3 * 102); // The first of four came at once.
+    }
+
+    /// <summary>Each where the bestiary marks it: so far from the dragon.</summary>
+    [Theory]
+    [InlineData(0, 4.3f, 9), InlineData(1, 4.7f, 10.4f), InlineData(2, 3.5f, 5.9f), InlineData(3, 3.1f, 8.9f), InlineData(4, 2.3f, 10.9f)]
+    public void Every_head_hurts_near_and_far(int place, float bite, float range)
+    {
+        var dragon = lair.CalmDragon();
+        var head = dragon.boss4Child[place];
+        dragon.stat.physicalDamage.BaseValue = 1;
+        foreach (var (distance, attack) in new (float, Action<Action?>)[] { (bite, head.AttackBite), (range, head.AttackRangle) })
+        {
+            var ends = 0;
+            lair.Place(dragon.positionX - distance);
+            Hero.RecoveryFullHP();
+            attack(() => ends++);
+            Assert.InRange(lair.Until(() => lair.Lost > 0, 4.5), 1, 4.5);
+            lair.World.Run(4);
+            head.Idle();
+            Assert.Equal(1, ends);
+        }
+    }
+
+    [Fact]
+    public void Passing_by_it_neither_hurts_nor_is_hurt_and_counts_as_gone()
+    {
+        lair.Place(4);
+        var dragon = lair.Sparring.Spawn(Boss4Controller.Id, isSpecial: true);
+        lair.Sparring.Play("hold J 8");
+        Assert.Equal((1, 0), (dragon.stat.health.GetPercent(), lair.Lost));
+        Assert.Equal(13.1, lair.Until(() => ManagerMapBase.numEnemy == 0, 14), .1);
+        Assert.Empty(lair.Mode.listEnemies);
+    }
+}
