@@ -1,5 +1,4 @@
 using Tavro.Battle;
-using Tavro.DesignData;
 using Tavro.DevTools;
 using Tavro.Engine;
 
@@ -8,12 +7,21 @@ namespace Tavro.Bench;
 /// <summary>Survival at its fullest, and at its longest.</summary>
 static class SurvivalBench
 {
-    const int Minutes = 30, MostStanding = 60;
+    const int MostStanding = 60, SecondsOfMark = 300, Marks = 7;
+
+    /// <summary>It goes on from so many seconds. Before, new kinds and growing crowds are still filling the pools, which would hide a leak.</summary>
+    const int Begins = 1800;
 
     public static IEnumerable<Row> Rows()
     {
         var content = new Content(Content.DefaultFolder);
-        return [.. BattleBench.Play(content, EndlessSamples.Crowd, world => Crowd(world, content)), .. BattleBench.Play(content, EndlessSamples.Survival, LongRun)];
+        return [.. BattleBench.Play(content, EndlessSamples.Crowd, world => Crowd(world, content)), .. BattleBench.Play(content, Continue, LongRun)];
+    }
+
+    static void Continue()
+    {
+        (ManagerSurvivalMode.isUsedSkip, ManagerSurvivalMode.skipTime) = (true, Begins);
+        EndlessSamples.Survival();
     }
 
     static Row[] Crowd(World world, Content content) =>
@@ -26,12 +34,10 @@ static class SurvivalBench
     static Row[] LongRun(World world)
     {
         var (mode, hands) = (ManagerModeBase.Instance, new Drive(world));
-        // A kind that first comes in the last minutes would fill its pools only then, and look like a leak.
-        foreach (var kind in ObjectDataManager.Instance.listSurvivalEnemies) kind.firstSpawn /= 10;
         List<(double Megabytes, int Objects)> marks = [];
-        for (var mark = 1; mark <= 6; mark++)
+        for (var mark = 1; mark <= Marks; mark++)
         {
-            while (mode.TotalTimePlay < mark * Minutes * 10)
+            while (mode.TotalTimePlay < Begins + mark * SecondsOfMark)
             {
                 BattleSamples.Harden(mode.GetPlayer());
                 foreach (var enemy in mode.listEnemies.SkipLast(MostStanding).ToList()) enemy.ReduceHealth(1e12f, false);

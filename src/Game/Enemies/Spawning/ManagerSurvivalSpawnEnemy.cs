@@ -4,7 +4,7 @@ namespace Tavro.Enemies;
 public sealed class ManagerSurvivalSpawnEnemy : ManagerSpawnEnemyBase
 {
     /// <summary>Each kind is drawn a hair before the last. Mixed as they come, nearly everybody would be a draw call for another page.</summary>
-    const float KindsApart = .0001f;
+    const float KindsApart = .0015f;
 
     protected override void OnStart()
     {
