@@ -32,7 +32,7 @@ static class BagBench
         var (step, _) = Measure.Of(() =>
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
-            view.Shift(new(0, turns++ / 250 % 2 == 0 ? 108 : -108));
+            view.Shift(new(0, turns++ / 200 % 2 == 0 ? 108 : -108));
             bytes += GC.GetAllocatedBytesForCurrentThread() - before;
             world.Step();
         });

@@ -119,6 +119,17 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void A_subclass_can_take_the_place_of_its_base_with_its_settings_and_parts()
+    {
+        Write("Plain", """<Stall rent="3"><Shelf id="shelf"/></Stall>""");
+        Write("Fruit", """<Use of="Plain" as="FruitStall" takings="5"/>""");
+        var stall = Assert.IsType<FruitStall>(Assert.Single(Templates.Current.Make("Fruit", world.Scene)!.GetAll<Stall>()));
+        Assert.Equal((3, 5, stall.Object), (stall.rent, stall.takings, stall.shelf!.Object.Parent));
+        Write("Odd", """<Use of="Plain" as="Shelf"/>""");
+        Assert.Contains("take the place", Assert.Throws<SourceError>(() => Templates.Current.Find("Odd")).Message);
+    }
+
+    [Fact]
     public void A_template_used_by_others_shows_them_what_it_exposes()
     {
         Write("Parts/Frame", """<Object expose="title:head.Shelf.title content:field"><Shelf name="head"/><Object name="field"/></Object>""");

@@ -55,6 +55,24 @@ public sealed class TreeTests : IDisposable
         Assert.False(parent.Alive());
     }
 
+    sealed class Tidier : Component
+    {
+        protected internal override void OnDisabled() => Object.Children[0].Active = false;
+    }
+
+    [Fact]
+    public void What_a_leaving_parent_switches_off_stops_running()
+    {
+        var parent = world.Scene.Add("a");
+        parent.Add("b").Add<Witness>();
+        parent.Add<Tidier>();
+        Story();
+        parent.Active = false;
+        parent.Active = true;
+        world.Step();
+        Assert.Equal("b off", Story());
+    }
+
     /// <summary>Switches something on while it wakes itself, or is enabled.</summary>
     sealed class Opener : Component
     {

@@ -10,15 +10,17 @@ sealed class Copier
 {
     readonly Dictionary<object, object> twins = new(ReferenceEqualityComparer.Instance);
 
-    public static SceneObject Copy(SceneObject source)
+    /// <param name="source">The root.</param>
+    /// <param name="heirs">Each takes the place of the root's component that it derives from, with all that one's settings.</param>
+    public static SceneObject Copy(SceneObject source, Type[]? heirs = null)
     {
         var copier = new Copier();
-        var copy = copier.Build(source);
+        var copy = copier.Build(source, heirs);
         copier.Fill();
         return copy;
     }
 
-    SceneObject Build(SceneObject source)
+    SceneObject Build(SceneObject source, Type[]? heirs = null)
     {
         var copy = new SceneObject(source.Name)
         {
@@ -32,13 +34,15 @@ sealed class Copier
         twins[source] = copy;
         foreach (var component in source.Components)
         {
-            var twin = (Component)Activator.CreateInstance(component.GetType())!;
+            var twin = (Component)Activator.CreateInstance(heirs is null ? component.GetType() : HeirOf(component.GetType(), heirs))!;
             twins[component] = twin;
             copy.Add(twin);
         }
         foreach (var child in source.Children) copy.Add(Build(child));
         return copy;
     }
+
+    static Type HeirOf(Type type, Type[] heirs) => Array.Find(heirs, heir => heir.IsSubclassOf(type)) ?? type;
 
     void Fill()
     {

@@ -50,7 +50,7 @@ sealed class TemplateReader(Templates templates, string path)
     {
         var tag = element.Name.LocalName;
         var used = UsedBy(tag, element);
-        var thing = used is null ? new SceneObject() : Template(used, element).CopyAsleep();
+        var thing = used is null ? new SceneObject() : CopyOf(used, element);
         var main = used is null ? null : thing.Components.FirstOrDefault();
         if (used is null && tag != "Object") thing.Add(main = Make(tag, element));
         if (used is not null && element.Parent is null) Inherit(used);
@@ -60,7 +60,7 @@ sealed class TemplateReader(Templates templates, string path)
         var inside = thing;
         foreach (var attribute in element.Attributes())
         {
-            if (attribute.Name == "of" && used is not null) continue;
+            if (attribute.Name.LocalName is "of" or "as" && used is not null) continue;
             try
             {
                 SetAttribute(thing, main, used, attribute);
@@ -78,6 +78,18 @@ sealed class TemplateReader(Templates templates, string path)
             else ReadFieldElement(thing, main, child);
         }
         return thing;
+    }
+
+    /// <summary>as="Heir Other": subclasses that take the places of their bases on the root of the used template.</summary>
+    SceneObject CopyOf(string used, XElement element)
+    {
+        var source = Template(used, element);
+        if (element.Attribute("as") is not { } names) return source.CopyAsleep();
+        return Copier.Copy(source, [.. names.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Heir)]);
+
+        Type Heir(string name) => TypeNames.Component(name) is { } heir && source.Components.Any(component => heir.IsSubclassOf(component.GetType()))
+            ? heir
+            : throw Wrong(names, $"{used} has nothing that a {name} could take the place of.");
     }
 
     string? UsedBy(string tag, XElement element)

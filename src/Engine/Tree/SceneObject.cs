@@ -320,8 +320,9 @@ public sealed partial class SceneObject
     {
         foreach (var component in Components) component.Refresh();
         if (ActiveInTree) stage = Stage.Running;
+        // On the way out nobody is passed over: a child may have been switched off by those above it, just now.
         foreach (var child in Children)
-            if (child.active)
+            if (child.active || !ActiveInTree)
                 child.RefreshAll();
     }
 

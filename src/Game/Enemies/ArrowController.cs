@@ -6,7 +6,7 @@ public sealed class ArrowController : Component
     const float SecondsStuck = 5;
 
     /// <summary>One that meets nothing is taken back after this long.</summary>
-    const float LongestFlight = 8;
+    const float LongestFlight = 10;
 
     /// <summary>It is lobbed. With a gravity scale of 2 it comes down at its target.</summary>
     public bool isPrabon;
@@ -23,7 +23,9 @@ public sealed class ArrowController : Component
     /// <summary>It flies on through heroes.</summary>
     public bool throwPlayer;
 
-    public float speed;
+    /// <summary>Of a straight flight, which a lob also takes where no arc leads to its target.</summary>
+    public float speed = 8;
+
     public bool isRotateXoay;
     public float rotateXoay = 300;
     public SpriteImage? defautesprite;
@@ -46,6 +48,7 @@ public sealed class ArrowController : Component
     {
         (myCollider.Enabled, rigitBody.Kinematic, isFlying, angle) = (true, false, true, Math.Max(angle, leastAngle));
         var velocity = isPrabon ? BallisticVel(target, angle) : StraightWay(Position, target) * speed;
+        if (!float.IsFinite(velocity.X + velocity.Y)) velocity = StraightWay(Position, target) * speed;
         rigitBody.Velocity = new Vector2(velocity.X, velocity.Y);
         if (isRotatePrabon) Object.Rotation = Rotation.Towards(rigitBody.Velocity);
         else if (isPrabon) Object.Rotation = new Rotation(angle);

@@ -94,6 +94,8 @@ public sealed partial class SceneMainMenu
             Manager.SaveDataToLocal();
         });
         if (rewards.allItem.Count == 0) return;
+        // While the menu starts, the hero's card does not listen for new levels yet.
+        if (Manager.IsLevelUpDue) Manager.CheckLevelUp(null);
         this.PostEvent(EventID.ReceiveItemData, new ItemDataPost
         {
             data = rewards,

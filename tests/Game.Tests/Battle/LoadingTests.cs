@@ -18,10 +18,14 @@ public sealed class LoadingTests : IDisposable
     [InlineData(1, 0, 60)]
     [InlineData(1, 1, 35)]
     [InlineData(2, 0, 60)]
+    [InlineData(2, 1, 60)]
+    [InlineData(3, 0, 60)]
     [InlineData(3, 1, 60)]
     [InlineData(4, 0, 60)]
-    public void A_stage_with_a_boss_is_won_with_what_was_loaded(int hero, int branch, int level) =>
-        NothingIsLoaded(new SamplePlayer(Hero: hero, Level: level, Branch: branch), () => Stage(BossStage), game =>
+    [InlineData(4, 0, 60, 7)]
+    [InlineData(4, 1, 60, 7)]
+    public void A_stage_with_a_boss_is_won_with_what_was_loaded(int hero, int branch, int level, int costume = -1) =>
+        NothingIsLoaded(new SamplePlayer(Hero: hero, Level: level, Branch: branch), () => BossStageIn(costume), game =>
         {
             var mode = ManagerModeBase.Instance;
             game.Play("fight 15; press Escape; run 1; press Escape");
@@ -95,6 +99,12 @@ public sealed class LoadingTests : IDisposable
         using var viewer = new Viewer(game.World);
         game.Play("wait \"Go on\"; run 0.5; click \"Go on\"; gone \"Go on\"");
         NothingIsLoaded(game, viewer, () => game.Play("click tap"), () => game.Play("patience 300; fight; wait loadingScene"));
+    }
+
+    static void BossStageIn(int costume)
+    {
+        GameManager.Instance.SetEquipSkin(costume);
+        Stage(BossStage);
     }
 
     internal static void Stage(int stage, int map = 0)

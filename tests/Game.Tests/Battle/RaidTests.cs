@@ -71,6 +71,15 @@ public sealed class RaidTests : Lobby
     }
 
     [Fact]
+    public void The_levels_that_a_prize_brings_are_rewarded_in_the_same_visit()
+    {
+        (DataSceneManager.Instance.idModeRaid, DataSceneManager.Instance.idStageRaid, DataSceneManager.Instance.isWinRaid) = (1, 2, true);
+        SceneManager.Open(NameScene.mainMenu);
+        game.Play("wait LevelUp/close; run 3; click LevelUp/close; click \"Go on\"; gone ShowItems/frame");
+        Assert.False(GameManager.Instance.IsLevelUpDue);
+    }
+
+    [Fact]
     public void A_prize_goes_with_its_hero_and_not_to_the_next_in_that_slot()
     {
         var manager = GameManager.Instance;

@@ -88,6 +88,15 @@ public sealed class MonsterTests : IDisposable
     }
 
     [Fact]
+    public void A_lob_that_no_arc_leads_to_flies_straight()
+    {
+        var acorn = SmartPool.Instance.Spawn(lair.Ready(Slinger, 5, idle: true).bullet!, new Vector3(5, 3, 0)).Get<ArrowController>()!;
+        acorn.isPrabon = true;
+        acorn.ShootRange(new Vector3(0, 2, 0), 100);
+        Assert.Equal(new Vector2(-acorn.speed, 0), acorn.Get<Body>()!.Velocity);
+    }
+
+    [Fact]
     public void A_poison_ticks_each_second_lasts_longer_for_a_new_dose_and_never_kills()
     {
         var (poison, dose, ended) = (Hero.Object.Add<DamagePoisonSnake>(), Tick(10), 0);

@@ -9,6 +9,10 @@ public sealed class AutoPlayTests
     [Theory]
     [InlineData(Yard.Rowan, 1, 1), InlineData(Yard.Rowan, 4, 4), InlineData(Yard.Rowan, 12, 12), InlineData(Yard.Rowan, 15, 17)]
     [InlineData(Yard.Brunna, 7, 7), InlineData(Yard.Brunna, 14, 14), InlineData(Yard.Brunna, 15, 17)]
+    [InlineData(Yard.Pip, 1, 1), InlineData(Yard.Pip, 3, 3), InlineData(Yard.Pip, 7, 7), InlineData(Yard.Pip, 13, 13), InlineData(Yard.Pip, 15, 17)]
+    [InlineData(Yard.Sylas, 1, 1), InlineData(Yard.Sylas, 3, 3), InlineData(Yard.Sylas, 7, 7), InlineData(Yard.Sylas, 13, 13), InlineData(Yard.Sylas, 15, 17)]
+    [InlineData(Yard.Ondine, 1, 1), InlineData(Yard.Ondine, 3, 3), InlineData(Yard.Ondine, 7, 7), InlineData(Yard.Ondine, 13, 13)]
+    [InlineData(Yard.Ondine, 15, 17)]
     public void It_wins_the_stages_of_Amberwood(int kind, int stage, int level)
     {
         using var game = new SampleGame(new SamplePlayer(kind, level), scene: () => Begin(stage));
@@ -129,6 +133,52 @@ public sealed class AutoPlayTests
         rival.autoController.SetAutoPlayer(true);
         yard.Until(() => yard.Hp < health && rival.isSkill);
         Assert.Empty(GameCounter.Instance.dailyUsedSkillsTime);
+    }
+
+    /// <summary>Against a hero who stands far off and never falls.</summary>
+    [Theory]
+    [InlineData(Yard.Rowan), InlineData(Yard.Brunna), InlineData(Yard.Pip), InlineData(Yard.Sylas), InlineData(Yard.Ondine)]
+    public void Each_tree_for_duels_brings_blows_and_skills_home(int kind)
+    {
+        foreach (var tree in (int[])[0, 1])
+        {
+            using var yard = new Yard(level: 35);
+            (yard.Hero.stat.health.BaseValue, yard.Hero.stat.physicalDefense.BaseValue) = (1e6f, -yard.Hero.stat.physicalDefense.GetFinal());
+            yard.Hero.RecoveryFullHP();
+            var (rival, health) = (yard.Rival(6, kind, tree), yard.Hp);
+            rival.isControl = true;
+            rival.autoController.SetAutoPlayer(true);
+            yard.World.Run(14);
+            Assert.True(rival.skillController.GetSkill(0)!.UsedTime > 0);
+            Assert.True(health - yard.Hp > 10 * rival.stat.physicalDamage.GetFinal());
+            Assert.InRange(Math.Abs(rival.positionX - yard.Hero.positionX), kind < Yard.Pip ? 0 : 3, kind < Yard.Pip ? 2.1 : 6);
+            Assert.Empty(yard.Faults);
+        }
+    }
+
+    [Theory]
+    [InlineData(Yard.Pip), InlineData(Yard.Sylas), InlineData(Yard.Ondine)]
+    public void Who_shoots_backs_away_casts_all_that_he_has_and_reaches_who_flies(int kind)
+    {
+        foreach (var branch in (int[])[0, 1])
+        {
+            using var yard = new Yard(kind, 35, branch);
+            var (hero, dummy) = (yard.Hero, yard.Dummies(.8f)[0]);
+            hero.autoController.aiBase!.FindEnemy();
+            hero.autoController.ActiveAutoAttack(true);
+            yard.Until(() => dummy.Enemy.positionX - hero.positionX > 2, 1);
+            yard.Until(() => !hero.inputHandler.isDash);
+            dummy.Reset(hero.positionX + 2.5f);
+            hero.autoController.ActiveAutoSkill(true);
+            yard.Until(() => hero.skillController.ListSkillActive.TrueForAll(static skill => skill.UsedTime > 0), 20);
+
+            hero.autoController.ActiveAutoSkill(false);
+            yard.Until(() => yard.Mode.listPets.Count == 0, 30);
+            (dummy.Enemy.rigitBody.Kinematic, dummy.Enemy.Position) = (true, dummy.Enemy.Position with { Y = 2 });
+            yard.World.Run(1);
+            dummy.Forget();
+            yard.Until(() => dummy.Hits.Count >= 3, 8);
+        }
     }
 
     [Fact]

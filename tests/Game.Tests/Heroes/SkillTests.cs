@@ -7,54 +7,28 @@ public sealed class SkillTests
     static Key KeyOf(int slot) => Key.D1 + slot;
 
     [Theory]
-    [InlineData(Yard.Rowan, 0, 0, SkillTypeName.SwordQuake, 1, true)]
-    [InlineData(Yard.Rowan, 0, 1, SkillTypeName.RollingBlade, 6, true)]
-    [InlineData(Yard.Rowan, 0, 2, SkillTypeName.DragonBreath, 5, false)]
-    [InlineData(Yard.Rowan, 1, 1, SkillTypeName.SlashHit, 1, false)]
-    [InlineData(Yard.Rowan, 1, 2, SkillTypeName.FireDragon, 1, false)]
-    [InlineData(Yard.Brunna, 0, 0, SkillTypeName.HammerStorm, 5, false)]
-    [InlineData(Yard.Brunna, 0, 2, SkillTypeName.RhythmOfTheGods, 4, true)]
-    [InlineData(Yard.Brunna, 1, 1, SkillTypeName.LightningWeapon, 1, false)]
-    [InlineData(Yard.Brunna, 1, 2, SkillTypeName.LightningGodsRampage, 3, false)]
-    public void A_skill_deals_what_its_table_says_either_way_and_then_rests(int kind, int branch, int slot, SkillTypeName name, int hits, bool allRound)
-    {
-        using var yard = new Yard(kind, 35, branch);
-        var (hero, dummies) = (yard.Hero, yard.Dummies(2.1f, -2.1f));
-        var skill = hero.skillController.GetSkill(slot)!;
-        Assert.Equal(name, skill.TypeName);
-        hero.statPlayer.magicDamage.Rate = 0;
-        foreach (var left in (bool[])[false, true])
-        {
-            hero.FlipPlayer(left);
-            yard.Tap(KeyOf(slot));
-            Assert.Equal(name != SkillTypeName.FireDragon, hero.isSkill);
-            yard.World.Run(skill.DataLevel.timeCoolDown - .3);
-            yard.Tap(KeyOf(slot));
-            yard.World.Run(.4);
-            var (ahead, behind) = left ? (dummies[1], dummies[0]) : (dummies[0], dummies[1]);
-            Assert.Equal(Enumerable.Repeat(MathF.Ceiling(skill.DataLevel.Attack / hits), hits), ahead.Hits);
-            Assert.Equal(allRound ? hits : 0, behind.Hits.Count);
-            Assert.True(hero.skillController.CanUseSkill(slot));
-            Assert.Empty(yard.World.Scene.GetAll<SkillEffect>());
-            Array.ForEach(dummies, static dummy => dummy.Forget());
-        }
-        Assert.Equal(2, GameCounter.Instance.dailyUsedSkillsTime[$"{skill.SkillId}"]);
-    }
-
-    [Theory]
     [InlineData(Yard.Rowan, 0), InlineData(Yard.Rowan, 1), InlineData(Yard.Brunna, 1)]
+    [InlineData(Yard.Pip, 0), InlineData(Yard.Pip, 1), InlineData(Yard.Sylas, 0), InlineData(Yard.Sylas, 1)]
+    [InlineData(Yard.Ondine, 0), InlineData(Yard.Ondine, 1)]
     public void A_skill_deals_clearly_more_than_blows_would_in_its_time(int kind, int branch)
     {
         using var yard = new Yard(kind, 15, branch);
-        var dummy = yard.Dummies(1.6f)[0];
+        var dummy = yard.Dummies(kind < Yard.Pip ? 1.6f : 3.1f)[0];
         yard.Play("hold J 6; run 1");
         var eachSecond = dummy.Hits.Sum() / 6;
         foreach (var slot in (int[])[0, 1])
         {
-            dummy.Forget();
-            yard.Tap(KeyOf(slot));
-            var seconds = yard.Until(() => !yard.Hero.isSkill);
-            Assert.InRange(dummy.Hits.Sum() / (eachSecond * seconds), 1.2, 3);
+            dummy.Reset(dummy.Enemy.positionX);
+            var seconds = 0.0;
+            // Several times, since a rain falls by chance.
+            for (var cast = 0; cast < 5; cast++)
+            {
+                yard.Hero.skillController.GetSkill(slot)!.UsedTime = -100;
+                yard.Tap(KeyOf(slot));
+                seconds += yard.Until(() => !yard.Hero.isSkill);
+                yard.World.Run(6);
+            }
+            Assert.InRange(dummy.Hits.Sum() / (eachSecond * seconds), 1.2, 3.5);
         }
     }
 

@@ -5,7 +5,7 @@ namespace Tavro.Tests;
 /// <summary>A hero between two gates, with enemies that stand still and count the hits that they take.</summary>
 sealed class Yard : IDisposable
 {
-    public const int Rowan = 0, Brunna = 1, Ondine = 4;
+    public const int Rowan = 0, Brunna = 1, Pip = 2, Sylas = 3, Ondine = 4;
 
     readonly Sparring ring;
 
@@ -37,6 +37,22 @@ sealed class Yard : IDisposable
 
     public double Until(Func<bool> condition, double most = 10) => ring.Until(condition, most);
 
+    /// <summary>Puts these skills on the buttons, all ready, and lets chance add nothing to any hit.</summary>
+    public SkillDataInGame Equip(int level, params SkillTypeName[] names)
+    {
+        var (skills, nodes) = (Hero.skillController, Enumerable.Range(0, UtilityGame.MAX_SKILL));
+        int NodeOf(SkillTypeName name) => nodes.First(node => ObjectDataManager.Instance.GetSkill<Skill>(Hero.id, node)!.TypeName == name);
+        skills.ListSkillActive.Clear();
+        skills.SetSkill([.. names.SelectMany(name => (int[])[NodeOf(name) * 100, level])]);
+        Hero.stat.criticalRate = new Stat.CriticalRate(0);
+        Hero.statPlayer.magicDamage.Rate = Hero.statPlayer.desolator.Rate = Hero.statPlayer.spikeArmor.Rate = 0;
+        return skills.ListSkillActive[^1];
+    }
+
+    /// <summary>The names of all that is out of its pool, but fighters.</summary>
+    public IEnumerable<string> OutOfPool =>
+        World.Scene.GetAll<PoolIdentify>().Where(static mark => mark.Get<BaseCharacterController>() is null).Select(static mark => mark.Object.Name);
+
     /// <summary>The names of what is begun on the hero's track of attacks from now on.</summary>
     public List<string> RecordAttacks()
     {
@@ -53,12 +69,13 @@ sealed class Yard : IDisposable
         return [.. enemies.Select((enemy, i) => new Dummy(enemy, Hero.positionX + ways[i]))];
     }
 
-    /// <summary>Makes it a duel, against a Brunna who has entered at this x and waits for control.</summary>
-    public PlayerController Rival(float x)
+    /// <summary>Makes it a duel, against a hero who has entered at this x and waits for control.</summary>
+    public PlayerController Rival(float x, int kind = Brunna, int? tree = null)
     {
-        var record = new DataPlayerInGamePlay { h = Brunna, l = 30, sn = -1, sl = [100, 0] };
+        var record = new DataPlayerInGamePlay { h = kind, l = 30, sn = -1, sl = [100, 0] };
         var rival = ManagerModeBase.InitHero(record).Get<PlayerController>()!;
         (rival.isEnemy, rival.Position, ModeManager.Instance.CurrentModePlay) = (true, new Vector3(x, 0, 0), TypeMode.Ladder);
+        if (tree is { } only) rival.startStatePVPs = [rival.startStatePVPs[only]];
         rival.LoadDataHero(record);
         rival.UpdateInfo();
         rival.RecoveryFullHP();
@@ -108,6 +125,13 @@ sealed class Dummy
 
     public EnemyController Enemy { get; }
     public List<float> Hits { get; } = [];
+
+    public void Reset(float x)
+    {
+        Enemy.Position = Enemy.Position with { X = x };
+        Enemy.Get<EnemyAIMain>()!.Enabled = false; // A spell's stun ends the long one, too.
+        Forget();
+    }
 
     public void Forget()
     {

@@ -63,6 +63,17 @@ public sealed class BagPageTests : BagTestBase
             Cells<ItemAccessoryUI>().Select(static cell => string.Join(' ', cell.Object.GetAll<Label>().Select(static label => label.Text))));
     }
 
+    [Theory, InlineData(false, 9), InlineData(true, 10)]
+    public void Only_the_test_mode_raises_a_level_by_a_click_and_not_beyond_the_top(bool isTest, int level)
+    {
+        Give("Accessory:4:1");
+        (Accessory(4).level, GameManager.Instance.isTest) = (9, isTest);
+        OpenBag();
+        Click(0);
+        Play($"click -272 54; click -272 54; expect txtTier \"Level {level}\"");
+        Assert.Equal((level, isTest), (Accessory(4).level, MenuUI.controlAccessory!.cheat.Active));
+    }
+
     [Fact]
     public void What_is_put_on_stays_on_until_it_is_taken_off_and_a_double_click_does_it_once()
     {

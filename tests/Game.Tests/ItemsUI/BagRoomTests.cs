@@ -53,6 +53,15 @@ public sealed class BagRoomTests : BagTestBase
     }
 
     [Fact]
+    public void Whoever_makes_room_before_a_stage_comes_back_to_it_and_may_begin()
+    {
+        Give("Recipes:0:40");
+        Play("click startPve; click stage1; click play; click btnInventory; click pageMaterial; run .5");
+        Click(0);
+        Play("click PopupInfoItemInventory/btnSell; click \"Yes\"; click \"OK\"; click Accessories/close; click play; wait gameplayPVEMode");
+    }
+
+    [Fact]
     public void A_full_bag_leads_to_more_room_to_the_things_or_on_into_battle()
     {
         OpenBag();

@@ -1,3 +1,4 @@
+using Microsoft.Extensions.Time.Testing;
 using static Tavro.Tests.WorkshopGame;
 
 namespace Tavro.Tests;
@@ -74,6 +75,15 @@ public sealed class ChestRollTests
         Assert.InRange(lucky.Average(static results => results[1].item is RecipeData ? 1 : 0), .46, .54);
         Assert.All(openings.SelectMany(static results => results), static result => Assert.Equal(1, result.count));
         Assert.All(Enumerable.Range(0, 5), _ => Assert.Equal(relic, ControlUIOpenChest.DrawSingle(chest).item.id));
+    }
+
+    [Fact]
+    public void A_first_wait_begins_in_the_servers_zone_wherever_the_player_lives()
+    {
+        var calendar = new FakeTimeProvider(SampleGame.Noon);
+        calendar.SetLocalTimeZone(TimeZoneInfo.CreateCustomTimeZone("east", TimeSpan.FromHours(7), null, null));
+        using var run = new Run(calendar);
+        Assert.Equal(600, FreeChest.SecondsLeft(new CrateData { freeTime = 600 }, SampleGame.Noon.UtcDateTime));
     }
 
     [Theory, InlineData(0, 1), InlineData(2, 1), InlineData(2.01f, 3), InlineData(5, 3), InlineData(5.001f, 3)]

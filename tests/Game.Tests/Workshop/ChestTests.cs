@@ -102,6 +102,18 @@ public sealed class ChestTests : IDisposable
         Assert.Equal(1, Player.chestFreeOnday[0]);
     }
 
+    [Fact]
+    public void A_button_that_said_free_takes_nothing_whatever_is_heard_meanwhile()
+    {
+        game.Play($"give KeyItem:0 1; later 5 hours; {Page}");
+        var page = game.Page<TabUiChest>();
+        page.chestItems[0].buttonFree.Click();
+        page.isHasConnections = false;
+        page.InitData();
+        game.Play(Through);
+        Assert.Equal(("10000 500 1", 1), (Paid, Player.chestFreeOnday[0]));
+    }
+
     [Theory, InlineData(3, 3), InlineData(0, 0), InlineData(-1, 5)]
     public void A_day_has_so_many_free_openings(int perDay, int openings)
     {

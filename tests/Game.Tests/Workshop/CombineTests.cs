@@ -91,6 +91,17 @@ public sealed class CombineTests : IDisposable
     }
 
     [Fact]
+    public void A_window_that_is_taken_away_in_the_show_comes_back_free()
+    {
+        RateOfLevel(2).rate = 1;
+        Lay(2, 0);
+        game.Play($"click btnGold; {Yes}; run 1");
+        SceneMainMenu.controls!.controlsUI.controllerPanel.CloseToNonePopup();
+        game.Play("run 1; open Accessories; click \"+3\"; wait iconTop; run 5; press Escape");
+        Assert.Equal((TypeWindowInMainMenu.None, "gold 9550, soul 500, Accessory 6+3"), (Front, Goods()));
+    }
+
+    [Fact]
     public void Nothing_is_taken_after_a_no_without_money_or_without_a_server()
     {
         Lay(2, 1, "Cards:0");

@@ -28,7 +28,10 @@ public sealed class CraftTests : IDisposable
         Boot.craftPriceSoul = 7;
         ChooseBoot(2, 120);
         Assert.Equal("Oak Resin 2/2, Moss Wool 3/3", Requirements);
+        var bench = game.Page<CraftAccessorySpineController>();
+        Assert.Equal((true, false), (bench.audioCraftIdle.IsPlaying, bench.audioCraft.IsPlaying));
         game.Play($"click {button}; {Yes}; run 1; press Escape; click -528 220");
+        Assert.Equal((false, "craft_2"), (bench.audioCraftIdle.IsPlaying, bench.anim.On(0)!.Name));
         Assert.Equal($"{money}, Accessory 6, Recipes 37, Materials 1x117", Goods());
         Assert.Equal((TypeWindowInMainMenu.Accessories, "", false), (Front, Requirements, game.Shows("btnClaim") || game.Shows("btnGold")));
         Assert.Equal([37], game.World.Scene.GetAll<ItemRecipeUI>().Select(static cell => cell.data.id));

@@ -39,8 +39,8 @@ static class WorkshopGame
     }
 
     /// <summary>
-    /// Plays a trade and cuts the game off in the middle of its show. Whenever anything was told meanwhile, and in every frame, the save held
-    /// the goods of before or of after; the next start has those of after, which are handed back.
+    /// Plays a trade and cuts the game off in the middle of its show. Nothing was saved before the trade's last step, every frame's
+    /// save held the goods of before or of after, and the next start has those of after, which are handed back.
     /// </summary>
     public static string CutOff(this SampleGame game, string trade)
     {
@@ -48,7 +48,8 @@ static class WorkshopGame
         var (before, watch) = (Goods(), game.Add<SaveWatch>());
         game.Play($"{trade}; run .5");
         var after = Goods();
-        Assert.Equal([before, after], watch.Seen);
+        Assert.Equal([before], watch.WhenTold.Distinct());
+        Assert.Equal([before, after], watch.InFrames.Distinct());
         Assert.Empty(game.Faults);
         using var next = game.Restart();
         Assert.Equal(after, Goods());
@@ -57,15 +58,17 @@ static class WorkshopGame
 
     sealed class SaveWatch : Component
     {
-        public readonly List<string> Seen = [];
+        public readonly List<string> WhenTold = [], InFrames = [];
 
-        protected override void OnWake() => UtilityGame.ForEachEnum<EventID>(id => this.RegisterListener(id, (_, _) => OnFrame()));
+        static string Saved => Goods(RecordStore.LoadDataCreatePlayer()!.Inventory);
 
-        protected override void OnFrame()
+        protected override void OnWake()
         {
-            var saved = Goods(RecordStore.LoadDataCreatePlayer()!.Inventory);
-            if (Seen.LastOrDefault() != saved) Seen.Add(saved);
+            EventID[] steps = [EventID.ChangeGold, EventID.ChangeSoul, EventID.OpenChest, EventID.UpdateQuestProcess, EventID.ChangeAccessoryEquipped];
+            foreach (var step in steps) this.RegisterListener(step, (_, _) => WhenTold.Add(Saved));
         }
+
+        protected override void OnFrame() => InFrames.Add(Saved);
     }
 
     /// <summary>Clicks the cell, among those that are seen, that the test means.</summary>

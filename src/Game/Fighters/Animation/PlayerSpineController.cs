@@ -3,7 +3,7 @@ namespace Tavro.Fighters;
 /// <summary>A hero's animations. Its control hangs on their ends: they close an attack, a dash, a jump and the entrance.</summary>
 public abstract class PlayerSpineController(PlayerController hero, ISpineModel? model, ISpineView view) : SpineController(hero, model, view)
 {
-    public const int MoveTrack = 0, AttackTrack = 1, HurtTrack = 2, DashTrack = 3, GestureTrack = 4, FreezeTrack = 10;
+    public const int MoveTrack = 0, AttackTrack = 1, HurtTrack = 2, DashTrack = 3, GestureTrack = 4, ClassTrack = 5, FreezeTrack = 10;
 
     const string Footfall = "step";
 
@@ -12,17 +12,23 @@ public abstract class PlayerSpineController(PlayerController hero, ISpineModel? 
 
     public string CurrentAttack => skeletonAnimation.On(AttackTrack)?.Name ?? "";
 
-    public static PlayerSpineController GetPlayer(BaseCharacterController control) =>
-        new SlashSpineController((PlayerController)control, null, control.Get<ISpineView>()!);
+    public static PlayerSpineController GetPlayer(BaseCharacterController control) => control switch
+    {
+        GunnerController gunner => new GunnerSpineController(gunner, null, control.Get<ISpineView>()!),
+        ArcherController archer => new ArcherSpineController(archer, null, control.Get<ISpineView>()!),
+        MageController mage => new MageSpineController(mage, null, control.Get<ISpineView>()!),
+        _ => new SlashSpineController((PlayerController)control, null, control.Get<ISpineView>()!),
+    };
 
-    public abstract void EndJumpLand(string nameAnim);
-    public abstract void EndDash(string nameAnim);
-    public abstract void PlayAnimDie();
-    public abstract void StartAnimJump();
-    public abstract void MiddleAnimJump();
-    public abstract void EndAnimJump();
-    public abstract void GetHurt();
-    public abstract void Dash();
+    // Only the gunner, whose guns have animations of their own, does these in another way.
+    public virtual void EndJumpLand(string nameAnim) => CheckEndJumpLand(nameAnim);
+    public virtual void EndDash(string nameAnim) => CheckEndDash(nameAnim);
+    public virtual void PlayAnimDie() => AddAnimDie();
+    public virtual void StartAnimJump() => SetAnimJumpStarting();
+    public virtual void MiddleAnimJump() => SetAnimJumpMiddle();
+    public virtual void EndAnimJump() => SetAnimJumpLanding();
+    public virtual void GetHurt() => SetSpineGetHurt();
+    public virtual void Dash() => SetAnimDash();
 
     /// <summary>A jump keeps its own animations, and who stays where he lands straightens up first.</summary>
     public override void Idle()
@@ -35,7 +41,11 @@ public abstract class PlayerSpineController(PlayerController hero, ISpineModel? 
         if (!hero.jumped && !hero.inAir) base.Run();
     }
 
-    bool IsLanding => skeletonAnimation.On(MoveTrack) is { Played: false } playing && playing.Name == Names.a_jump_land;
+    bool IsLanding => skeletonAnimation.On(MoveTrack) is { Played: false } playing && IsLandingAnim(playing.Name);
+
+    protected virtual bool IsLandingAnim(string name) => name == Names.a_jump_land;
+
+    protected virtual bool IsDashAnim(string name) => name == Names.a_dash;
 
     // ---- what the animations tell ----
 
@@ -86,8 +96,11 @@ public abstract class PlayerSpineController(PlayerController hero, ISpineModel? 
     /// <param name="rises">From the ground, after its death.</param>
     public void SetAnimShow(bool rises = false) => SetAnimation(DashTrack, rises ? Names.a_revive : Names.a_start, false);
 
+    /// <summary>Its end ends the skill.</summary>
+    public void PlaySkill(SkillDataInGame item) => SetAnimation(AttackTrack, item.SkillBase.NameAnimChar, false);
+
     /// <summary>An animation that holds the hero to nothing: it gives way as soon as he does anything else.</summary>
-    public void PlayGesture(string name) => SetAnimation(GestureTrack, name, false);
+    public virtual void PlayGesture(string name) => SetAnimation(GestureTrack, name, false);
 
     public void EndGesture() => ClearTrack(GestureTrack);
 
@@ -111,12 +124,12 @@ public abstract class PlayerSpineController(PlayerController hero, ISpineModel? 
 
     protected void CheckEndJumpLand(string name)
     {
-        if (name == Names.a_jump_land) hero.EndJumpLand();
+        if (IsLandingAnim(name)) hero.EndJumpLand();
     }
 
     protected void CheckEndDash(string name)
     {
-        if (name == Names.a_dash) hero.EndDash();
+        if (IsDashAnim(name)) hero.EndDash();
         hero.isOutOfGate = true;
         hero.CheckOutOfGate();
     }

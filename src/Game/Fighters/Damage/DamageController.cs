@@ -20,12 +20,15 @@ public abstract class DamageControllerBase : Component
     /// <summary>Whether a touch of this victim counts; it is noted.</summary>
     public virtual bool Strikes(BaseCharacterController victim)
     {
-        if (struck?.Contains(victim) == true) return false;
+        if (HasStruck(victim)) return false;
         struck?.Add(victim);
         return true;
     }
 
-    protected override void OnDisabled() => struck?.Clear();
+    public bool HasStruck(BaseCharacterController victim) => struck?.Contains(victim) == true;
+
+    /// <summary>Not when it closes: a shot's victim may hear of it only after it has gone back to its pool.</summary>
+    protected override void OnEnabled() => struck?.Clear();
 }
 
 /// <summary>The hitbox of a weapon, or of a skill that hurts by touch: it asks its owner at the moment of the touch.</summary>

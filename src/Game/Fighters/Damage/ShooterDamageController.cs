@@ -6,6 +6,15 @@ public sealed class ShooterDamageController : DamageControllerBase
     public void SetDamage(float damageAttack, float reduceDamage, int numberBullet, bool isSkillDamage, bool isCanCrit, float crit, bool canFall) =>
         (damage ??= new ShootDamage(this)).SetDamage(new ShotValues(damageAttack, reduceDamage, numberBullet, isSkillDamage, isCanCrit, crit, canFall));
 
+    /// <summary>A hit of a skill, which is never critical.</summary>
+    public void SetSkillDamage(float magicDamage, bool canFall = false) => SetDamage(magicDamage, 1, 1, true, false, 1, canFall);
+
+    /// <summary>A plain shot, as hard as this blow of its hero.</summary>
+    public void SetDamage(DamageAttack blow) => SetDamage(blow.damage, blow.reduceDamage, 1, false, blow.isCrit, blow.crit, blow.isFall);
+
+    /// <summary>Whether its shot has met a fighter that it hurts. The victim may have heard of it first, and died of it.</summary>
+    public bool Hits(BaseCharacterController fighter) => fighter != characterController && (fighter.isDead ? HasStruck(fighter) : fighter.CanHurt);
+
     public override DamageAttack GetDamage()
     {
         if (damage is not null) return damage.GetDamage();

@@ -13,8 +13,16 @@ public partial class PlayerController
 
     readonly List<Collider> ahead = [];
     int groundMask;
+    bool isControlSuspended;
 
     bool IsReversed => buffController.buffStuning is { isEffecting: true };
+
+    // ---- skills that take the reins ----
+
+    public void SuspendControl() => (isControlSuspended, isControl) = (isControl, false);
+
+    /// <summary>Not if the battle has ended meanwhile.</summary>
+    public void ResumeControl() => (isControl, isControlSuspended) = (isControl || isControlSuspended, false);
 
     // ---- each frame ----
 
@@ -30,7 +38,7 @@ public partial class PlayerController
         var axis = inputHandler.MoveInput;
         if (isSkill)
         {
-            if (isSkillLoop && axis != 0) inputHandler.skillMove.Execute(axis);
+            if (isSkillLoop) inputHandler.skillMove.Execute(axis);
             return;
         }
         if (inputHandler.isDash)

@@ -210,7 +210,7 @@ public partial class PlayerController : BaseCharacterController
 
     public void FinishGamePlay()
     {
-        isControl = false;
+        isControl = isControlSuspended = false;
         MoveDir = Vector2.Zero;
         if (!isDead && !isStun) spineController.SetAnimIdle();
     }

@@ -25,7 +25,8 @@ public abstract class Blow(PlayerController hero, InputHandler handler) : Player
 
 public abstract class Attack(PlayerController hero, InputHandler handler) : Blow(hero, handler)
 {
-    public static Attack GetInstance(PlayerController control, InputHandler input) => new DefaultAttack(control, input);
+    public static Attack GetInstance(PlayerController control, InputHandler input) =>
+        control is GunnerController gunner ? new GunnerAttack(gunner, input) : new DefaultAttack(control, input);
 
     public override void Execute() => NormalAttack();
 
@@ -66,7 +67,8 @@ public class DefaultAttack(PlayerController hero, InputHandler handler) : Attack
 
 public abstract class JumpAttack(PlayerController hero, InputHandler handler) : Blow(hero, handler)
 {
-    public static JumpAttack GetInstance(PlayerController control, InputHandler input) => new DefaultJumpAttack(control, input);
+    public static JumpAttack GetInstance(PlayerController control, InputHandler input) =>
+        control is GunnerController gunner ? new GunnerJumpAttack(gunner, input) : new DefaultJumpAttack(control, input);
 
     public override void Execute() => NormalJumpAttack();
 

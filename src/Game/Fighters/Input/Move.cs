@@ -20,7 +20,12 @@ public abstract class Move(PlayerController hero, InputHandler handler) : Player
 
 public abstract class NormalMove(PlayerController hero, InputHandler handler) : Move(hero, handler)
 {
-    public static NormalMove GetInstance(PlayerController control, InputHandler input) => new DefaultNormalMove(control, input);
+    public static NormalMove GetInstance(PlayerController control, InputHandler input) => control switch
+    {
+        GunnerController gunner => new GunnerNormalMove(gunner, input),
+        ArcherController archer => new ArcherNormalMove(archer, input),
+        _ => new DefaultNormalMove(control, input),
+    };
 
     protected override void DoMove() => MovePlayer(speed);
 
@@ -40,7 +45,12 @@ public abstract class SkillMove(PlayerController hero, InputHandler handler) : M
 {
     const float Pace = 2;
 
-    public static SkillMove GetInstance(PlayerController control, InputHandler input) => new SlashSkillMove(control, input);
+    public static SkillMove GetInstance(PlayerController control, InputHandler input) => control switch
+    {
+        GunnerController gunner => new GunnerSkillMove(gunner, input),
+        ArcherController archer => new ArcherSkillMove(archer, input),
+        _ => new SlashSkillMove(control, input),
+    };
 
     protected override void DoMove()
     {
@@ -50,4 +60,13 @@ public abstract class SkillMove(PlayerController hero, InputHandler handler) : M
     }
 
     protected abstract void MovePlayer(float x);
+
+    /// <summary>A frame of walking on its own legs, at this share of its speed.</summary>
+    protected void Walk(float x, float share)
+    {
+        var way = Math.Abs(x / Pace * share * control.stat.moveSpeed.GetFinal() * control.Clock.Delta);
+        control.Object.MoveAlong(way);
+        if (way == 0) control.spineController.Idle();
+        else control.spineController.Run();
+    }
 }

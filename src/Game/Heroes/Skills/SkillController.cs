@@ -33,7 +33,13 @@ public abstract partial class SkillController : Component
 
     public static SkillController GetInstance(PlayerController control)
     {
-        SkillController skills = control.Object.Add<SlashSkillController>();
+        var skills = control.Object.Add<SkillController>(control switch
+        {
+            GunnerController => new GunnerSkillController(),
+            ArcherController => new ArcherSkillController(),
+            MageController => new MageSkillController(),
+            _ => new SlashSkillController(),
+        });
         skills.Init(control);
         return skills;
     }
@@ -81,6 +87,8 @@ public abstract partial class SkillController : Component
         return -1;
     }
 
+    public bool Has(SkillTypeName kind) => ListSkillActive.Exists(skill => skill.TypeName == kind);
+
     // ---- casting ----
 
     public bool CanUseSkill(int index) => !control.isAttack && !control.isSkill && GetSkill(index)?.IsReadyAt(Clock.GameTime) == true;
@@ -91,6 +99,11 @@ public abstract partial class SkillController : Component
     protected SkillDataInGame? BeginSkill(int index)
     {
         if (GetSkill(index) is not { } item || !control.grounded && !item.SkillBase.IsAttackInAir || !item.IsReadyAt(Clock.GameTime)) return null;
+        if (!Knows(item.TypeName))
+        {
+            Common.Log("Skill is not exist: {0}", item.TypeName);
+            return null;
+        }
         Spend(item, index);
         (control.isSkill, control.isAttack, control.isSkillLoop, control.skillIndexUsed) = (true, true, false, index);
         (control.attackMagic, control.isDamageFall) = (GetSkillDamage(item), item.SkillBase.IsFallAll);
@@ -98,6 +111,28 @@ public abstract partial class SkillController : Component
         (stateAnimSkill, nameSkillFinish) = (StatusAnimState.Start, "");
         return item;
     }
+
+    /// <summary>Nothing would ever end a skill that the class has no animation for.</summary>
+    protected virtual bool Knows(SkillTypeName kind) => true;
+
+    /// <summary>A skill is played over a hero who stands.</summary>
+    protected void StandStill()
+    {
+        control.spineController.ClearTrack(PlayerSpineController.AttackTrack);
+        control.spineController.ClearTrack(PlayerSpineController.HurtTrack);
+        control.spineController.SetAnimIdle();
+    }
+
+    /// <summary>Plays a skill's start, and its loop until so many seconds have passed.</summary>
+    public void PlayLoop(SkillActive skill, float seconds)
+    {
+        control.spineController.SetAnimation(PlayerSpineController.AttackTrack, skill.NameAnimCharStart, false);
+        control.spineController.AddAnimation(PlayerSpineController.AttackTrack, skill.NameAnimCharLoop, true, 0);
+        BeginLoop(seconds, skill.NameAnimCharEnd);
+    }
+
+    protected void BeginLoop(float seconds, string finish) =>
+        (control.isSkillLoop, nameSkillFinish, timeSkillMoveTo, timeCountSkill) = (true, finish, seconds, Clock.GameTime);
 
     protected static float GetSkillDamage(SkillDataInGame item) => item.DataLevel.Attack;
 
@@ -123,8 +158,13 @@ public abstract partial class SkillController : Component
     /// <summary>Each frame of a looping skill.</summary>
     public void UpdateSkill()
     {
-        if (Clock.GameTime <= timeCountSkill + timeSkillMoveTo) return;
+        if (Clock.GameTime > timeCountSkill + timeSkillMoveTo) EndLoop();
+    }
+
+    protected virtual void EndLoop()
+    {
         control.isSkillLoop = false;
+        control.ResumeControl();
         if (nameSkillFinish != "") control.spineController.SetAnimation(PlayerSpineController.AttackTrack, nameSkillFinish, false);
     }
 
@@ -136,7 +176,7 @@ public abstract partial class SkillController : Component
     }
 
     /// <summary>The hero is free again.</summary>
-    protected void Release()
+    public void Release()
     {
         BreakOff();
         control.SetSpeed(SpeedType.DefaultSpeed);
@@ -144,8 +184,9 @@ public abstract partial class SkillController : Component
     }
 
     /// <summary>Its own part of a skill's end; for whoever stops the hero in the middle of one.</summary>
-    public void BreakOff()
+    public virtual void BreakOff()
     {
+        control.ResumeControl();
         stateAnimSkill = StatusAnimState.Finish;
         if (!isGhostSkill || control.skeletonGhost is not { } ghost) return;
         isGhostSkill = false;

@@ -44,7 +44,7 @@ public sealed class SlashSkillController : SkillController
     /// <summary>The hero's animation does the work, and its end ends the skill.</summary>
     public void UseAnim(SkillDataInGame item)
     {
-        var (skill, spine) = (item.SkillBase, control.spineController);
+        var skill = item.SkillBase;
         if (!control.skeletonAnimation.Has(skill.NameAnimChar) || skill.Speed <= 0 && !skill.IsUseSpeed)
         {
             // Nothing would ever end it.
@@ -52,12 +52,9 @@ public sealed class SlashSkillController : SkillController
             Release();
             return;
         }
-        spine.ClearTrack(PlayerSpineController.HurtTrack);
-        spine.SetAnimIdle();
-        spine.SetAnimation(PlayerSpineController.AttackTrack, isAnimChar ? skill.NameAnimChar : skill.NameAnimCharStart, false);
-        if (isAnimChar) return;
-        spine.AddAnimation(PlayerSpineController.AttackTrack, skill.NameAnimCharLoop, true, 0);
-        (control.isSkillLoop, nameSkillFinish, timeSkillMoveTo, timeCountSkill) = (true, skill.NameAnimChar, skill.Time, Clock.GameTime);
+        StandStill();
+        if (isAnimChar) control.playerSpine.PlaySkill(item);
+        else PlayLoop(skill, skill.Time);
     }
 
     /// <summary>The storm coat's answer to a hit.</summary>

@@ -9,8 +9,8 @@ public class SkillEffect : Component
     const string Hit = "hit", HitEnd = "hit-end", Quake = "quake";
     const string Start = "start", Lasting = "idle", Ending = "end";
 
-    /// <summary>The costume that has looks of its own for spells, and how the names of their particles end.</summary>
-    const string GodSkin = "skin-4-7", GodSuffix = "-god";
+    /// <summary>How the names of the particles end that belong to the costume of the gods.</summary>
+    const string GodSuffix = "-god";
 
     public Skeleton figure = null!;
     public DamageControllerBase? hitbox;
@@ -24,12 +24,15 @@ public class SkillEffect : Component
     List<Particles> particles = [];
     bool isOver;
 
-    protected bool IsSkinGod => figure.Look == GodSkin;
+    protected bool IsSkinGod => figure.Look == MageController.skinGod;
 
     /// <summary>Spawns one at a fighter's feet, or so far ahead and above.</summary>
-    public static SkillEffect Show(SceneObject template, BaseCharacterController owner, Vector2 offset = default)
+    public static SkillEffect Show(SceneObject template, BaseCharacterController owner, Vector2 offset = default) =>
+        ShowAt(template, owner, new Vector3(owner.Object.ToWorld(offset), 0), owner.Object.Rotation);
+
+    public static SkillEffect ShowAt(SceneObject template, BaseCharacterController owner, Vector3 place, Rotation facing = default)
     {
-        var effect = SmartPool.Instance.Spawn(template, new Vector3(owner.Object.ToWorld(offset), 0), owner.Object.Rotation).Get<SkillEffect>()!;
+        var effect = SmartPool.Instance.Spawn(template, place with { Z = 0 }, facing).Get<SkillEffect>()!;
         effect.Init(owner);
         return effect;
     }
@@ -46,7 +49,7 @@ public class SkillEffect : Component
             part.Play(0, part.Animation, part.Loops);
         }
         if (figure.Animation == Start) figure.Queue(0, Lasting, true);
-        if (hitbox is not null) Arm(hitbox, characterController.attackMagic);
+        if (hitbox is not null) Arm(hitbox, MagicDamage);
     }
 
     /// <summary>A skill's damage is fixed at its cast; any other hit box asks its owner at the touch.</summary>
@@ -54,18 +57,19 @@ public class SkillEffect : Component
     {
         (box.characterController, box.typePlayer) = (characterController, characterController.typePlayer);
         box.StrikeEachOnce();
-        (box as ShooterDamageController)?.SetDamage(magicDamage, 1, 1, true, false, 1, KnocksDown);
+        (box as ShooterDamageController)?.SetSkillDamage(magicDamage, KnocksDown);
     }
 
     protected virtual bool KnocksDown => characterController.isDamageFall;
 
-    /// <summary>What the spells and the companion of a fighter's hero wear.</summary>
-    public static string LookFor(BaseCharacterController fighter) =>
-        (fighter is PetController pet ? pet.playerController : fighter)?.skeletonAnimation.Look == GodSkin ? GodSkin : "";
+    protected virtual float MagicDamage => characterController.attackMagic;
+
+    void WearSkin() =>
+        MageController.SetSkin(figure, (characterController is PetController pet ? pet.playerController : characterController) as MageController);
 
     void Dress()
     {
-        figure.Look = LookFor(characterController);
+        WearSkin();
         foreach (var source in particles)
         {
             source.Emitting = true;
@@ -100,7 +104,9 @@ public class SkillEffect : Component
 
     protected override void OnLateFrame()
     {
-        if (follows) (Position, Object.Rotation) = (characterController.Position with { Z = 0 }, characterController.Object.Rotation);
+        if (!follows) return;
+        (Position, Object.Rotation) = (characterController.Position with { Z = 0 }, characterController.Object.Rotation);
+        WearSkin(); // A companion appears before it learns whose it is.
     }
 
     void Hear(Playing playing, string name)

@@ -11,21 +11,20 @@ public sealed class SkillFireSpirit : Spell
 {
     public CircleCollider circleCollider2D = null!;
     public SceneObject effectShoot = null!;
-    public SceneObject mageBullet = null!;
-    public SceneObject mageBulletGod = null!;
+    public MageBulletController mageBullet = null!;
+    public MageBulletController mageBulletGod = null!;
 
-    readonly SkillFireSpiritDamageMagic damage = new();
     readonly List<BaseCharacterController> enemyTargeted = [];
     bool canShot;
     float timeCoolDown;
 
     static StatsSkillFireSpirit Tuning => Design.statsSkillFireSpirit;
 
+    SkillFireSpiritDamageMagic Record => Skills.damageSkillFireSpirit;
+
     public override void Init(BaseCharacterController characterController)
     {
         base.Init(characterController);
-        var hero = (PlayerController)characterController;
-        (damage.MagicDamage, damage.targetAttack) = (hero.attackMagic, hero.skillController.GetSkill(hero.skillIndexUsed)!.DataLevel.targetAttack);
         (circleCollider2D.Radius, canShot, timeCoolDown) = (Tuning.distance, true, 0);
         enemyTargeted.Clear();
         CallLater(End, Tuning.duration);
@@ -51,13 +50,11 @@ public sealed class SkillFireSpirit : Spell
     {
         enemyTargeted.RemoveAll(static target => !target.Alive() || target.isDead);
         foreach (var fighter in circleCollider2D.Get<SpellZone>()!.Fighters)
-            if (enemyTargeted.Count < damage.targetAttack && CanAttack(fighter) && !SpellZone.IsPassingBoss(fighter) && !enemyTargeted.Contains(fighter))
+            if (enemyTargeted.Count < Record.targetAttack && CanAttack(fighter) && !SpellZone.IsPassingBoss(fighter) && !enemyTargeted.Contains(fighter))
                 enemyTargeted.Add(fighter);
     }
 
-    /// <summary>Not who is under the ground.</summary>
-    static bool CanAttack(BaseCharacterController target) =>
-        target.Alive() && !target.isDead && target.PosTargetAttack.Position.Y > ManagerMapBase.Instance.posStartPlayer.Position.Y;
+    static bool CanAttack(BaseCharacterController target) => target.Alive() && !target.isDead && MageController.CanAttackEnemy(target);
 
     void Volley()
     {
@@ -73,44 +70,9 @@ public sealed class SkillFireSpirit : Spell
     void Shoot(BaseCharacterController target)
     {
         if (!CanAttack(target)) return;
-        OneShot.Show(effectShoot, Position);
-        var bolt = SmartPool.Instance.Spawn(IsSkinGod ? mageBulletGod : mageBullet, Position).Get<SpriteBolt>()!;
-        Arm(bolt.Get<ShooterDamageController>()!, damage.MagicDamage);
-        bolt.target = target.PosTargetAttack;
-    }
-}
-
-/// <summary>What a fire sprite throws. It flies to its target and bursts at the first fighter that it touches.</summary>
-public sealed class SpriteBolt : Component
-{
-    const float Speed = 11;
-
-    public SceneObject effectExpo = null!;
-
-    [Live] public SceneObject? target;
-
-    protected override void OnFrame()
-    {
-        var way = target.Alive() ? new Vector2(target.Position.X - Position.X, target.Position.Y - Position.Y) : Vector2.Zero;
-        if (way.Length() <= Speed * Clock.Delta)
-        {
-            Burst();
-            return;
-        }
-        Object.Rotation = Rotation.Towards(way);
-        Object.MoveAlong(Speed * Clock.Delta);
-    }
-
-    protected override void OnContactBegin(Contact contact)
-    {
-        if (contact.Other.Get<BaseCharacterController>() is { CanHurt: true } fighter && fighter != Get<ShooterDamageController>()!.characterController)
-            Burst();
-    }
-
-    void Burst()
-    {
-        if (!Object.Active) return;
-        OneShot.Show(effectExpo, Position);
-        SmartPool.Instance.Despawn(Object);
+        ShowAt(effectShoot, Mage, Position);
+        var bolt = SmartPool.Instance.Spawn((IsSkinGod ? mageBulletGod : mageBullet).Object, Position).Get<MageBulletController>()!;
+        Arm(bolt.damageController, Record.MagicDamage);
+        bolt.SetTarget(Mage, target, null, TypeBulletMage.Curve);
     }
 }

@@ -17,7 +17,7 @@ public sealed class SkillUltiVoidCreature : Component
     // It learns whose it is only after it has come out of the pool.
     protected override void OnEnabled() => CallLater(Dress, DressDelay);
 
-    void Dress() => petController.skeletonAnimation.Look = SkillEffect.LookFor(petController);
+    void Dress() => MageController.SetSkin(petController.skeletonAnimation, petController.playerController as MageController);
 
     void HandleEvent(Playing state, string e)
     {

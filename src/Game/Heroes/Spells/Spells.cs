@@ -8,14 +8,23 @@ public abstract class Spell : SkillEffect
     protected static ObjectDataManager Design => ObjectDataManager.Instance;
 
     protected override bool KnocksDown => false;
+
+    protected MageController Mage => (MageController)characterController;
+
+    protected MageSkillController Skills => Mage.mageSkillController;
 }
 
 /// <summary>All at Once: its template does everything.</summary>
-public sealed class SkillChaos : Spell;
+public sealed class SkillChaos : Spell
+{
+    protected override float MagicDamage => Skills.damageSkillChaos.MagicDamage;
+}
 
 /// <summary>The Waking Stone, which stuns all but bosses.</summary>
 public sealed class SkillEarthSpirit : Spell
 {
+    protected override float MagicDamage => Skills.damageSkillEarthSpirit.MagicDamage;
+
     protected override void OnWake()
     {
         base.OnWake();
@@ -58,6 +67,8 @@ public sealed class SkillWind : LastingSpell
 {
     Bonus bonusSpeedEnemy = null!;
 
+    protected override float MagicDamage => Skills.damageSkillWindSpirit.MagicDamage;
+
     protected override void OnWake()
     {
         base.OnWake();
@@ -96,6 +107,8 @@ public sealed class SkillBlackHole : LastingSpell
     readonly List<BaseCharacterController> held = [];
 
     bool isPlaying;
+
+    protected override float MagicDamage => Skills.damageSkillBlackHole.MagicDamage;
 
     public override void Init(BaseCharacterController characterController)
     {

@@ -127,7 +127,6 @@ public sealed partial class CombineAccessoryController
     public void EndClaim()
     {
         ResetCombine();
-        tabAccessory.OnSelectTab();
         LoadPage();
     }
 
@@ -149,6 +148,7 @@ public sealed partial class CombineAccessoryController
         item1 = item2 = itemCard = itemCrystal = null;
         LoadAnimBeforeCombine();
         HideItemClaim();
+        tabAccessory.OnSelectTab();
         block.Active = verdict.Object.Active = false;
         GetInParents<ControlUIAccessories>()?.isComining = false;
     }

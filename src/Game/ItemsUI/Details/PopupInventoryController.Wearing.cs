@@ -5,6 +5,9 @@ public sealed partial class PopupInventoryController
 {
     public Button? btnEquip, btnUnEquip;
 
+    /// <summary>Lies over the accessory in the hidden test mode, and raises its level.</summary>
+    public SceneObject? cheat;
+
     public Action? onEquip, onUnEquip;
 
     static GameManager Game => GameManager.Instance;
@@ -15,6 +18,7 @@ public sealed partial class PopupInventoryController
         var (data, level) = (item.data, item.item!.level);
         Show(TypeResources.Accessory, data, item.item, data.rarity, Text("tier", level));
         ShowStat(data, level);
+        cheat?.Active = Game.isTest;
         priceSell.value *= level + 1;
         Offer(btnOptain);
         Offer(btnSell, !item.isEquip);
@@ -67,7 +71,6 @@ public sealed partial class PopupInventoryController
         if (Leave()) onUnEquip?.Invoke();
     }
 
-    /// <summary>In the hidden test mode a click on the accessory raises its level.</summary>
     public void OnClickChestLevelAccessory()
     {
         if (!Game.isTest || typeResource != TypeResources.Accessory || item is null) return;

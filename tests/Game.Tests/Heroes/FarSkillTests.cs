@@ -1,0 +1,168 @@
+using static Tavro.Heroes.SkillTypeName;
+
+namespace Tavro.Tests;
+
+/// <summary>What can come between a skill of Pip, Sylas or Ondine and its end.</summary>
+public sealed class FarSkillTests
+{
+    static void AssertFightsAsEver(Yard yard)
+    {
+        yard.Until(() => yard.Hero is { isControl: true, isAttack: false, isSkill: false });
+        var (begun, from) = (yard.RecordAttacks(), yard.Hero.positionX);
+        yard.Play("run 1; hold A .2; run .1; hold J .25");
+        Assert.InRange(from - yard.Hero.positionX, .8, 1.5);
+        Assert.Matches("^attack(-1|_a)$", Assert.Single(begun));
+        Assert.InRange(yard.World.Scene.GetAll<Missile>().Count, 0, 1);
+        yard.World.Run(6);
+        Assert.Empty(yard.OutOfPool);
+        Assert.Empty(yard.Faults);
+    }
+
+    [Theory]
+    [InlineData(Yard.Pip, Flamethrower, .1), InlineData(Yard.Pip, Flamethrower, 1), InlineData(Yard.Pip, Flamethrower, 2.6), InlineData(Yard.Pip, MegaBomb, .4)]
+    [InlineData(Yard.Sylas, SkillTypeName.SlideCombo, .2), InlineData(Yard.Sylas, ChargeShot, .3), InlineData(Yard.Sylas, ArrowRain, .1)]
+    public void Ice_ends_a_skill_and_the_plain_weapon_is_back(int kind, SkillTypeName name, double after)
+    {
+        using var yard = new Yard(kind, 35);
+        yard.Equip(1, name);
+        yard.Tap(Key.D1);
+        yard.World.Run(after);
+        yard.Hero.SetFreeze();
+        yard.World.Run(.5);
+        yard.Hero.EndFreeze();
+        AssertFightsAsEver(yard);
+    }
+
+    [Theory]
+    [InlineData(Yard.Pip, ComboShoot, 1.8), InlineData(Yard.Ondine, WindSpirit, 3)]
+    public void A_skill_that_takes_control_gives_it_back_unless_the_battle_has_ended(int kind, SkillTypeName name, double seconds)
+    {
+        using var yard = new Yard(kind, 35);
+        var (hero, from) = (yard.Hero, yard.Hero.positionX);
+        yard.Equip(1, name);
+        yard.Tap(Key.D1);
+        Input.Current.Press(Key.A);
+        Assert.Equal(seconds, yard.Until(() => hero.isControl), .05);
+        Assert.Equal((from, false), (hero.positionX, hero.flipChar));
+        yard.Play("up A; run 1");
+
+        yard.Equip(1, name);
+        yard.Play("press D1; run .5");
+        hero.FinishGamePlay();
+        yard.World.Run(6);
+        Assert.Equal((false, false), (hero.isControl, hero.isSkill));
+        Assert.Empty(yard.OutOfPool);
+    }
+
+    [Theory]
+    [InlineData("run 7.9; press L"), InlineData("run 7.2; press K"), InlineData("run 7.8; hold J+D .15"), InlineData("run 7.5; press D2")]
+    [InlineData("hold J .2; run 8")]
+    public void The_lance_may_run_out_in_a_dash_a_landing_a_beam_or_another_skill(string script)
+    {
+        using var yard = new Yard(Yard.Pip, 35);
+        yard.Equip(1, UltraTechnology, ComboShoot);
+        yard.Tap(Key.D1);
+        yard.Play(script + "; run 1");
+        AssertFightsAsEver(yard);
+        Assert.False(((GunnerController)yard.Hero).lens.Active);
+    }
+
+    [Fact]
+    public void The_lance_cuts_through_a_row_holds_her_only_while_it_fires_and_outlasts_both_barrels()
+    {
+        using var yard = new Yard(Yard.Pip, 35);
+        var (hero, dummies) = (yard.Hero, yard.Dummies(3, 7, -3));
+        yard.Equip(1, UltraTechnology, ComboShoot);
+        yard.Play("press D1; run .5; press D2; run 2.5");
+        Assert.Equal([12, 12, 0], dummies.Select(static dummy => dummy.Hits.Count));
+
+        var from = hero.positionX;
+        yard.Play("down D; hold J .2; up D");
+        Assert.Equal(from, hero.positionX);
+        yard.Play("run .5; press L; run 1");
+        Assert.Equal([13, 13, 0], dummies.Select(static dummy => dummy.Hits.Count));
+    }
+
+    [Fact]
+    public void With_the_pipe_she_walks_at_half_her_speed_and_the_flame_turns_with_her()
+    {
+        using var yard = new Yard(Yard.Pip, 35);
+        var (hero, dummies, from) = (yard.Hero, yard.Dummies(3, -3.5f), yard.Hero.positionX);
+        yard.Equip(1, Flamethrower);
+        yard.Play("press D1; hold D .15");
+        Assert.Equal(from, hero.positionX);
+        yard.Play("run .6; hold A+J+K+L .4");
+        Assert.Equal(from - hero.stat.moveSpeed.GetFinal() * .4 / 2, hero.positionX, .1);
+        Assert.Equal(("idle_fire", true), (yard.Playing(0), hero.grounded));
+        Assert.Single(yard.World.Scene.GetAll<BulletEffectController>(), static effect => effect.flameThrowerController.Object.Active);
+        yard.World.Run(2);
+        Assert.Equal([3, 8], dummies.Select(static dummy => dummy.Hits.Count));
+    }
+
+    [Theory]
+    [InlineData(TypeMode.PVEMode, true), InlineData(TypeMode.RaidMode, false)]
+    public void The_wasps_dive_on_the_first_enemy_but_in_a_raid_beside_her(TypeMode mode, bool finds)
+    {
+        using var yard = new Yard(Yard.Pip, 35);
+        var dummy = yard.Dummies(7)[0];
+        ModeManager.Instance.CurrentModePlay = mode;
+        yard.Equip(1, MegaBomb);
+        yard.Play("press D1; run 4.5");
+        Assert.Equal(finds ? 3 : 0, dummy.Hits.Count);
+    }
+
+    /// <summary>He slides 4.1 and leaps 1.86 back.</summary>
+    [Theory]
+    [InlineData(0, null, 2.24), InlineData(0, 3f, -.1), InlineData(6.5, null, 5.55)]
+    public void The_slide_leaves_him_where_he_is_seen_and_ends_at_an_enemy_or_a_gate(float from, float? enemy, float to)
+    {
+        using var yard = new Yard(Yard.Sylas, 35);
+        var hero = yard.Hero;
+        hero.Position = hero.Position with { X = from };
+        if (enemy is { } way) yard.Dummies(way);
+        yard.Equip(1, SkillTypeName.SlideCombo);
+        yard.Tap(Key.D1);
+        for (var (frame, seen) = (0, from); frame < 120; frame++, seen = hero.transformPosAnim.Position.X)
+        {
+            yard.World.Step();
+            Assert.InRange(hero.transformPosAnim.Position.X - seen, -.3, .3);
+            Assert.True(hero.positionX < AIBase.rightBox);
+        }
+        Assert.Equal(to, hero.positionX, .3);
+        AssertFightsAsEver(yard);
+    }
+
+    [Fact]
+    public void Full_draw_goes_through_a_row_and_throws_back_who_cannot_fall()
+    {
+        using var yard = new Yard(Yard.Sylas, 35);
+        var dummies = yard.Dummies(2, 5);
+        var (heavy, from) = (dummies[1].Enemy, dummies[1].Enemy.positionX);
+        (heavy.isCanFall, heavy.useVelocityPushBack, heavy.throwOut) = (false, true, new Vector2(.1f, 0));
+        yard.Equip(1, ChargeShot);
+        yard.Play("press D1; run 2");
+        Assert.Equal([1, 1], dummies.Select(static dummy => dummy.Hits.Count));
+        Assert.True(heavy.positionX > from + .4);
+    }
+
+    [Fact]
+    public void Luck_multiplies_a_spell_and_one_that_hits_often_gets_a_part_of_the_passive_magic()
+    {
+        using var yard = new Yard(Yard.Ondine, 35);
+        var (stats, dummy, hole) = (yard.Hero.statPlayer, yard.Dummies(3.6f)[0], yard.Equip(1, BlackHole));
+        stats.SetPassSkillType(MagicDamage, new DataSkillLevel { rateChange = 1, enumPassive = 500 });
+        (stats.rateMultiMagicDamage.Rate, stats.rateMultiMagicDamage.Multiplier) = (1, 3);
+        yard.Play("press D1; run 1");
+        Assert.Equal(3 * (hole.DataLevel.Attack + 500 * .2f), dummy.Hits[0], 1.01);
+    }
+
+    [Theory]
+    [InlineData(Yard.Pip, MachineWar), InlineData(Yard.Sylas, GodOfWind), InlineData(Yard.Ondine, VoidCreature)]
+    public void A_skill_on_a_button_where_the_class_cannot_cast_it_does_nothing(int kind, SkillTypeName name)
+    {
+        using var yard = new Yard(kind, 35);
+        yard.Equip(1, name);
+        yard.Tap(Key.D1);
+        Assert.True(yard.Hero is { CanHurt: true, isAttack: false });
+    }
+}
