@@ -195,7 +195,7 @@ public sealed class TrickRoundTests
         var camera = ManagerStateCamera.Instance;
         run.Play("press K; run 2");
         Assert.Equal(0, camera.Position.X, .05);
-        run.Play("hold D 6");
-        Assert.True(run.Hero.positionX > 8 && run.Hero.positionX - camera.Position.X < 5.9f);
+        run.Play("size 1024x768; run 2");
+        Assert.InRange(camera.Position.X - run.Hero.positionX, 3, 4.3f);
     }
 }
