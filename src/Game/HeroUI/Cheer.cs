@@ -5,7 +5,7 @@ public sealed class Cheer : Component
 {
     public ClipPlayer rays = null!;
     public Particles sparks = null!;
-    public int sparkCount = 14;
+    public int sparkCount = 10;
 
     /// <summary>What moves along with them.</summary>
     public List<ClipPlayer> others = [];

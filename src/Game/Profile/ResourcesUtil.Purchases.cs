@@ -82,7 +82,8 @@ public sealed partial class ResourcesUtil
 
     // ---- for a currency ----
 
-    public bool BuyItembyIngameMoneySuccess(SkinData skin, Item price) => Sell(Costume(skin), price);
+    /// <summary>Never a restored purchase, whatever the store is doing.</summary>
+    public bool BuyItembyIngameMoneySuccess(SkinData skin, Item price) => Sell(Costume(skin) with { Thanks = ThankForCostume }, price);
 
     public bool BuyItembyIngameMoneySuccess(PurchaseHeroData hero, Item price) => Sell(Hero(hero), price);
 
@@ -138,9 +139,11 @@ public sealed partial class ResourcesUtil
             ReportedId = skin.Id + 1000 * skin.PlayerId,
             Thanks = static () =>
             {
-                if (!IAPManager.Instance.isRestore) PopupManager.Instance.OpenNotification(UtilityGame.NotificationBuySkinSucces);
+                if (!IAPManager.Instance.isRestore) ThankForCostume();
             },
         };
+
+    static void ThankForCostume() => PopupManager.Instance.OpenNotification(UtilityGame.NotificationBuySkinSucces);
 
     static Product Package(PackageData package) =>
         new(ItemTypeBuy.Package, package.id, package, EventID.BuyPackageSuccess, package)

@@ -5,7 +5,7 @@ namespace Tavro.Tests;
 /// <summary>Each folder of stories is one player; each text in it, in the order of their names, is one start of the game.</summary>
 public sealed class StoryTests : IDisposable
 {
-    static readonly string stories = Path.GetFullPath(Path.Combine(Content.DefaultFolder, "../../tests/Game.Tests/Stories"));
+    internal static readonly string stories = Path.GetFullPath(Path.Combine(Content.DefaultFolder, "../../tests/Game.Tests/Stories"));
 
     readonly string folder = Directory.CreateTempSubdirectory("tavro-story-").FullName;
 

@@ -5,25 +5,10 @@ public sealed partial class ControlUISKillUpPlayer
 {
     const float RefundShare = .8f, ResetDelay = .3f, Faded = .4f;
 
-    /// <summary>Stays while the window makes room for the question, or the main menu would flash through.</summary>
-    public SceneObject curtain = null!;
-
     /// <summary>What the player has said yes to. Until it is done, whatever else is chosen, nothing can be bought.</summary>
     (int Index, int Price)? agreedReset;
 
     static List<SkillDataPlayer> Records => Game.currentDataPlayer.skillData;
-
-    public override void ClosePanelOnly()
-    {
-        curtain.Active = false;
-        base.ClosePanelOnly();
-    }
-
-    public override void CloseNotPlayAnimation()
-    {
-        curtain.Active = false;
-        base.CloseNotPlayAnimation();
-    }
 
     void ShowReset(int skillIndex)
     {
@@ -49,10 +34,9 @@ public sealed partial class ControlUISKillUpPlayer
     {
         var (index, price) = (selectedSkillIndex, GetSoulResetSkill(selectedSkillIndex));
         if (agreedReset is not null || !GrowthPrice.Check(GrowthPrice.InSoul(price))) return;
-        Manager!.HideCurrentPanel();
-        curtain.Active = true;
+        // The window stays: it fills the screen, and shows which skill the question is about.
         var question = UtilityGame.Format(UtilityGame.NotificationRemoveSkill, UtilityGame.SoulSymbol, UtilityGame.ConvertKMT(price));
-        PopupManager.Instance.OpenNotification(question, Agree, true, Manager.ShowCurrentPanel);
+        PopupManager.Instance.OpenNotification(question, Agree, true);
 
         void Agree()
         {

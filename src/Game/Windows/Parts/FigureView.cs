@@ -7,6 +7,12 @@ public sealed class FigureView : Component
 
     public Skeleton skeleton = null!;
 
+    /// <summary>Keeps small figures small.</summary>
+    public float mostScale = float.MaxValue;
+
+    /// <summary>Of the figure as it is shown.</summary>
+    [Live] public float Width { get; private set; }
+
     public void Show(string name, string costume = "")
     {
         skeleton.Object.Active = name.Length > 0;
@@ -19,7 +25,8 @@ public sealed class FigureView : Component
         }
         skeleton.Look = costume;
         var (area, body) = (Get<Widget>()!.Box, figure.Extent);
-        var scale = Math.Min(area.Size.X / body.Size.X, area.Size.Y / body.High.Y);
+        var scale = Math.Min(mostScale, Math.Min(area.Size.X / body.Size.X, area.Size.Y / body.High.Y));
+        Width = body.Size.X * scale;
         skeleton.Object.LocalScale = new Vector2(scale * UnitsPerWorld);
         skeleton.Object.LocalPosition = new Vector3(area.Centre.X - body.Centre.X * scale, area.Low.Y, 0);
     }

@@ -169,7 +169,7 @@ public class ItemGiftCode : Component
     {
         var menu = MenuWith(TypeWindowInMainMenu.Collection);
         menu?.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.Collection);
-        menu?.collections?.characterCollection?.OnSelectHero(heroId);
+        menu?.collections?.ShowHero(heroId);
     }
 
     static ControlUIMainMenu? MenuWith(TypeWindowInMainMenu window) =>

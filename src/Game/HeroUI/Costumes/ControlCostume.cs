@@ -1,0 +1,85 @@
+namespace Tavro.HeroUI;
+
+/// <summary>The window of costumes: those that the hero can buy, those that the player owns, and all that there are.</summary>
+public sealed class ControlCostume : AnimatorPanel
+{
+    const float RebuildDelay = .02f;
+
+    public StoreController store = null!;
+    public WardrobeController wardrobe = null!;
+    public CollecttionController collecttion = null!;
+
+    [Live] public List<SkinData> skinsData = [], skinsDataOwned = [], skinsDataUnOwned = [], skinsDataCollection = [];
+
+    public event Action? finishPurchase;
+
+    static int HeroId => GameManager.Instance.selectedHeroId;
+
+    static IEnumerable<int> AllHeroes => Enumerable.Range(0, ObjectDataManager.Instance.listSkinsData.Count).Select(UtilityGame.GetHeroId);
+
+    static PanelEquipController? panelEquipController => SceneMainMenu.controls?.controlsUI.controlUIEquip;
+
+    protected override void OnWake() => this.RegisterListener(EventID.BuySkinSuccess, (_, _) => FinishPurchase());
+
+    public override void Open()
+    {
+        if (IsOpened) return;
+        base.Open();
+        if (skinsDataCollection.Count == 0) LoadCollection();
+        UpdateInfo();
+    }
+
+    // ---- the lists ----
+
+    public void UpdateInfo()
+    {
+        LoadEquip();
+        store.UpdateInfo(skinsDataUnOwned);
+        wardrobe.UpdateInfo(skinsDataOwned);
+    }
+
+    void LoadEquip()
+    {
+        skinsData = CostumeTrade.Of(HeroId);
+        var ofOthers = AllHeroes.Where(static hero => hero != HeroId).SelectMany(CostumeTrade.Of);
+        skinsDataOwned = [.. skinsData.Concat(ofOthers).Where(static skin => skin.IsOwned)];
+        skinsDataUnOwned = [.. skinsData.Where(static skin => skin is { IsOwned: false, IsEvent: false }).Order(new PriorityComparer())];
+    }
+
+    void LoadCollection()
+    {
+        skinsDataCollection = [.. AllHeroes.SelectMany(static hero => ObjectDataManager.Instance.GetListSkinData(hero).Where(skin => skin.PlayerId == hero))];
+        collecttion.UpdateInfo(skinsDataCollection);
+    }
+
+    void FinishPurchase()
+    {
+        SoundManager.Instance.PlayAudioSE(TypeSoundSE.BuyPackage);
+        finishPurchase?.Invoke();
+        CallLater(UpdateInfo, RebuildDelay);
+    }
+
+    // ---- looking closer ----
+
+    public void SelectSkinStore(SkinData skin) => panelEquipController?.Show(skinsDataUnOwned, skinsDataUnOwned.IndexOf(skin), true);
+
+    public void SelectSkinCollection(SkinData skin) => panelEquipController?.Show(skinsDataCollection, skinsDataCollection.IndexOf(skin), false);
+
+    // ---- wearing ----
+
+    public void Equip(SkinData skin)
+    {
+        MainMenuController.Instance!.EquipSkin(skin.Id);
+        wardrobe.ResetState();
+    }
+
+    public void UnEquip()
+    {
+        MainMenuController.Instance!.UnEquipSkin();
+        wardrobe.ResetState();
+    }
+
+    public void ShowCostume() => Manager?.OpenPopupAndKeepParent(TypeWindowInMainMenu.Costume);
+
+    public void CloseCostume() => ClosePanelOnly();
+}

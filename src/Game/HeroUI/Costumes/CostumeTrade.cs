@@ -1,0 +1,56 @@
+namespace Tavro.HeroUI;
+
+/// <summary>What every screen with costumes needs: which are owned, their pictures, and the two ways to buy one.</summary>
+static class CostumeTrade
+{
+    /// <summary>Added to the place of an owned costume, so that those on sale come first.</summary>
+    const int OwnedLast = 100;
+
+    /// <summary>The design's own rows, with ownership and order brought up to date from the profile.</summary>
+    public static List<SkinData> Of(int heroId)
+    {
+        var skins = ObjectDataManager.Instance.GetListSkinData(heroId);
+        var owned = GameManager.Instance.dataPlayerCreated.dataSkinHeroes.GetDataSkinHero(heroId).ownedSkinsId;
+        foreach (var skin in skins)
+        {
+            if (skin.Priority >= OwnedLast) skin.Priority -= OwnedLast;
+            skin.IsOwned = owned.Contains(skin.Id);
+            if (skin.IsOwned) skin.Priority += OwnedLast;
+        }
+        return skins;
+    }
+
+    public static SpriteImage? PictureOf(SkinData skin) =>
+        ObjectDataManager.Instance.GetSkinById(skin.PlayerId).GetSprite(UtilityGame.GetSkinName(skin.PlayerId, skin.Id));
+
+    public static bool IsForSale(SkinData skin) => skin.Price != 0 || skin.Soul > 0;
+
+    public static bool IsWorn(SkinData skin) =>
+        skin.PlayerId == GameManager.Instance.selectedHeroId && skin.Id == GameManager.Instance.currentDataPlayer.activeSkinId;
+
+    /// <summary>Asked of the profile: a cell may still offer what was bought a moment ago.</summary>
+    static bool IsBought(SkinData skin) => Of(skin.PlayerId).Exists(other => other.Id == skin.Id && other.IsOwned);
+
+    public static void TellNotForSale(Action? afterwards = null) =>
+        PopupManager.Instance.OpenNotification(UtilityGame.NotiRequireLevelGetSkin, actionClose: afterwards);
+
+    public static void BuyWithMoney(SkinData skin)
+    {
+        if (skin.Price == 0) TellNotForSale();
+        else if (!IsBought(skin)) IAPManager.Instance.BuyIAP(skin);
+    }
+
+    /// <summary>Asks first.</summary>
+    public static void BuyWithSoul(SkinData skin)
+    {
+        var price = GrowthPrice.InSoul((int)skin.Soul);
+        if (MayBuy()) PopupManager.Instance.OpenNotification($"{UtilityGame.NotificationWantToBuySkin} {skin.SkinName}", Buy, true);
+
+        bool MayBuy() => price.value > 0 && !IsBought(skin) && GrowthPrice.Check(price);
+
+        void Buy()
+        {
+            if (MayBuy()) ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(skin, price);
+        }
+    }
+}

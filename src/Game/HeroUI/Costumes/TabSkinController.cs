@@ -1,0 +1,54 @@
+namespace Tavro.HeroUI;
+
+/// <summary>The shop's page of costumes: all of the selected hero's, those on sale first, and a stage to try them on.</summary>
+public sealed class TabSkinController : Component
+{
+    public CellList grid = null!;
+    public HeroStand stand = null!;
+    public Label tried = null!;
+
+    [Live] public int selectedHeroId;
+    [Live] public List<SkinData> skinsData = [];
+
+    /// <summary>Also those that are hidden: the costumes of events, until they are won.</summary>
+    public IEnumerable<ItemUISkin> skinsItem => grid.Cells<ItemUISkin>();
+
+    protected override void OnStart()
+    {
+        selectedHeroId = GameManager.Instance.selectedHeroId;
+        LoadData();
+        GenerateItem();
+        SelectFirstItem();
+        this.RegisterListener(EventID.BuySkinSuccess, (_, _) => Refresh());
+    }
+
+    /// <summary>Other windows sell and put on costumes, too.</summary>
+    protected override void OnEnabled() => Refresh();
+
+    public void LoadData() => skinsData = [.. CostumeTrade.Of(selectedHeroId).Order(new PriorityComparer())];
+
+    public void GenerateItem() => grid.Show(skinsData, static (ItemUISkin cell, SkinData skin) => cell.SetValue(skin));
+
+    /// <summary>A purchase does not say what was bought, so every cell asks the profile. They keep their places under the player's eyes.</summary>
+    public void Refresh()
+    {
+        LoadData();
+        foreach (var cell in skinsItem) cell.SetValue(cell.skinData);
+        grid.Get<Arranger>()!.Reposition();
+    }
+
+    public void ReloadUIBuyCompleted(int skinId)
+    {
+        if (skinId < grid.Count) Refresh();
+        else Log.Error("Skin unlock is not exist");
+    }
+
+    public void SelectFirstItem() => skinsItem.FirstOrDefault(static cell => cell.Object.Active)?.OnClickItem();
+
+    public void TryOn(ItemUISkin chosen)
+    {
+        foreach (var cell in skinsItem) cell.edge.Active = cell == chosen;
+        stand.Show(chosen.skinData);
+        tried.Text = chosen.skinData.SkinName;
+    }
+}

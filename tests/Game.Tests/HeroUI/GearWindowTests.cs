@@ -1,0 +1,108 @@
+using static Tavro.Tests.Books;
+using static Tavro.Tests.Growth;
+using static Tavro.Tests.Visit;
+
+namespace Tavro.Tests;
+
+/// <summary>The sample hero's gear is at half of the hero's level.</summary>
+public sealed class GearWindowTests
+{
+    static ControlUIUpdateChar Gears => UI.controlUpgradeEquipment!;
+
+    static bool IsOffered(TypeUIUpdateChar row) => row.btnUpdateGold.Usable || row.btnUpdateGem.Usable;
+
+    [Fact]
+    public void A_card_shows_its_numbers_and_hides_a_price_of_nothing()
+    {
+        using var visit = new Visit(18, static () =>
+        {
+            (Gear(9).Attack, Gear(10).Attack, Gear(9).Critical, Gear(10).Critical) = (120, 135, .05f, .06f);
+            (Gear(9).PriceGold, Gear(9).PriceSoul) = (12_500, 0);
+        });
+        visit.Play("""
+            open Update; expect weapon/txtLevel "Lv.10"; expect weapon/txtValue "+120"; expect weapon/txtValueNext "+15"; expect weapon/goldPrice "12.5K"
+            expect armulet/txtValue "+5%"; expect armulet/txtValueNext "+1%"; gone btnUpdateGem; click weapon/btnUpdateGold
+            """);
+        Assert.InRange(int.Parse(Gears.weapon.txtValue.label.Text), 120, 134);
+        visit.Play("expect weapon/txtValue \"+135\"; wait weapon/btnUpdateGem");
+    }
+
+    [Fact]
+    public void The_exact_price_is_enough_and_one_less_buys_nothing_but_says_what_is_missing()
+    {
+        using var visit = new Visit(8);
+        SetCurrency(TypeResourcesValue.Gold, Gear(4).PriceGold - 1);
+        SetCurrency(TypeResourcesValue.Soul, 0);
+        visit.Play("open Update; click weapon/btnUpdateGold");
+        Assert.Contains("You need 1 :gold: more.\nBattles", Notice);
+        visit.Play("press Escape; click weapon/btnUpdateGem");
+        Assert.Equal((PopupType.BuyItem, $"You need {Gear(4).PriceSoul} :soul: more."), (PopupManager.Instance.currentPopup, Missing));
+        Assert.Equal((4, 0), (Manager.currentDataPlayer.itemWeapon.level, GameCounter.Instance.dailyUpgradedItemTime.Values.Sum()));
+
+        visit.Play("press Escape; give Gold 1");
+        Assert.True(UI.controlUIBottom.notiUpdate!.Active);
+        visit.Play("click weapon/btnUpdateGold; owns Gold 0; expect weapon/txtLevel \"Lv.6\"");
+        Assert.False(UI.controlUIBottom.notiUpdate.Active);
+        Assert.Equal(1, GameCounter.Instance.dailyUpgradedItemTime[EquipmentType.Weapon]);
+        Assert.Contains("""
+            "Param0":"Weapon","Param1":6,"Param2":"Resources_0"
+            """, Told("MM_Upgrade_Equip"));
+    }
+
+    [Theory]
+    [InlineData(7, 8, false)]
+    [InlineData(6, 8, true)]
+    [InlineData(148, 150, true)]
+    [InlineData(149, 150, false)]
+    public void Gear_grows_up_to_its_hero_and_to_its_last_level(int gear, int shownLevel, bool isOffered)
+    {
+        using var visit = new Visit(shownLevel);
+        UI.SetLevelItems(gear);
+        visit.Play("open Update");
+        Assert.Equal((gear, isOffered), (Manager.currentDataPlayer.itemVong.level, IsOffered(Gears.ring)));
+        Assert.Equal(gear == 149, Gears.ring.txtValueNext.Text == "Max");
+        if (gear != 7) return;
+        Manager.HeroLv.SetLevel(8);
+        Assert.Equal((true, "9"), (IsOffered(Gears.ring), Gears.heroLevel.Text));
+    }
+
+    [Fact]
+    public void The_hero_in_the_window_takes_the_new_look_even_while_a_costume_is_worn()
+    {
+        using var visit = new Visit(18);
+        MainMenuController.Instance!.EquipSkin(3);
+        visit.Play("open Update");
+        Assert.Equal("weapon-0 armour-0", Gears.stand.Shown!.anim!.Look);
+        visit.Play("click armor/btnUpdateGem");
+        Assert.Equal(("weapon-0 armour-1", "items/gear/armour-0/1"), (Gears.stand.Shown.anim.Look, Gears.armor.ImgType.Image!.Name));
+        Assert.Equal(3, MainMenuController.Instance.Figure.SkinId);
+    }
+
+    [Fact]
+    public void The_row_of_pictures_shows_any_heros_pieces_and_refuses_what_is_none()
+    {
+        using var game = new SampleGame(new(Level: 1));
+        var row = Templates.Current.Make("HeroUI/GearIcons", UI.Object)!.Get<InfoItem>()!;
+        foreach (var type in Enum.GetValues<EquipmentType>()) row.LoadIconEquipment(type, 2, 5);
+        Assert.Equal(
+            ["items/gear/weapon-2/5", "items/gear/armour-2/5", "items/gear/ring/5", "items/gear/amulet/5"],
+            new[] { row.weapon, row.armor, row.ring, row.vong }.Select(static piece => piece.ImgType.Image!.Name));
+        Assert.EndsWith("TypeItem is not exist: None", Assert.Single(game.Faults));
+    }
+
+    [Theory]
+    [InlineData(false, "30", 4)]
+    [InlineData(true, "30", 29)]
+    [InlineData(true, "999", 149)]
+    [InlineData(true, "x", 4)]
+    public void Only_the_test_mode_sets_a_level_for_nothing(bool isTest, string typed, int level)
+    {
+        using var visit = new Visit(8);
+        Manager.isTest = isTest;
+        visit.Play("open Update");
+        Assert.Equal(isTest, Seen(Gears.ring.inputChest!));
+        Gears.ring.inputChest!.Text = typed;
+        Gears.ring.ChestLevel();
+        Assert.Equal(level, Manager.currentDataPlayer.itemRing.level);
+    }
+}

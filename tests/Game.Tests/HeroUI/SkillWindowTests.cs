@@ -1,0 +1,173 @@
+using System.Text.RegularExpressions;
+using Tavro.DevTools;
+using static Tavro.Tests.Books;
+using static Tavro.Tests.Growth;
+using static Tavro.Tests.Visit;
+
+namespace Tavro.Tests;
+
+/// <summary>The sample hero has learnt a node for every three levels: 0, 1, 3, 5, 8, 11, 12.</summary>
+public sealed class SkillWindowTests
+{
+    static ControlUISKillUpPlayer Skills => UI.controlSkillUpdate!;
+    static SkillPlayer[] Nodes => MainMenuController.Instance!.ListSkillPlayer;
+
+    static string Learnt => string.Join(' ', Manager.currentDataPlayer.skillData.Where(static node => node.isEquip).Select(static node => node.indexSkill));
+
+    static string[] Rows => [.. Skills.facts.rows.Cells<Widget>().Select(static row => Regex.Replace(row.GetInChildren<Label>()!.Text, @"\[.*?\]", ""))];
+
+    [Fact]
+    public void The_chosen_node_says_its_level_and_what_keeps_it_from_growing()
+    {
+        using var visit = new Visit(8);
+        Nodes[0].Level.SetLevel(10);
+        visit.Play("open Skill; expect txtLevelSkill \"[45FF6DFF]Lv.10/10\"; expect txtNextLevelSkill \"Highest level\"");
+        Assert.False(Skills.btnGoldButton.Usable || Skills.btnGemButton.Usable || Skills.slUpdateSkills.bgLight.Active);
+        var before = Purse;
+        visit.Play("""
+            click node8; expect txtLevelSkill "[45FF6DFF]Lv.[FF3131FF]0[-]/10"; expect txtNextLevelSkill "Needs hero level 10"; click btnGoldButton
+            click node5; expect txtNextLevelSkill "Your path does not lead here"; click btnGemButton; click btnResetButton
+            click node1; press Escape; gone node1; open Skill
+            """);
+        Assert.Equal((before, "0 1", 0, null), (Purse, Learnt, Skills.selectedSkillIndex, Notice));
+    }
+
+    [Fact]
+    public void Rows_show_the_next_level_beside_the_present_one()
+    {
+        using var visit = new Visit(8);
+        var rows = Nodes[1].SkillBase.DataLevel;
+        (rows[1].Attack, rows[1].timeCoolDown, rows[2].Attack, rows[2].timeCoolDown) = (412, 9, 448, 9);
+        Nodes[4].SkillBase.DataLevel[1].HeathPer = .085f;
+        visit.Play("open Skill; click node1");
+        Assert.Equal(["Damage: 412 → 448", "Ready again after 9 s"], Rows);
+        Assert.Equal(1, Skills.slUpdateSkills.uiLevel.GetAll<Sprite>().Count);
+        visit.Play("click node4");
+        Assert.Equal(["Health: +8.5%"], Rows);
+    }
+
+    [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
+    public void Every_node_of_every_hero_has_plain_numbers_and_a_way_to_each_follower(int hero)
+    {
+        using var game = new SampleGame(new SamplePlayer(hero, 40));
+        game.Play("open Skill");
+        foreach (var (node, button) in Nodes.Zip(Skills.controlTreeSkill.listSkill))
+        {
+            Assert.Equal(node.Data.connectSkillIndex.Select(next => $"way{node.SkillIndex}-{next}"), button.listNoteConnect.Select(way => way.Parent!.Name));
+            Assert.Equal(node.Data.preConnectSkillIndex is [var from] && Nodes[from].Data.connectSkillIndex.Length > 1, button.isFirstBrandPoint);
+            for (var level = 0; level <= 10; level++)
+            {
+                node.Level.SetLevel(level);
+                Assert.Equal(node.SkillBase.Name, Skills.txtNameSkill.Text);
+                Assert.NotEmpty(Rows);
+                Assert.All(Rows, static row => Assert.DoesNotMatch(@"[{}]|Error|\d\.\d{3}|\+%| %|^\D*$", row));
+            }
+        }
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void The_first_fork_asks_until_the_player_says_yes_and_learns_the_node_that_was_asked_about()
+    {
+        using var visit = new Visit(8);
+        var (before, price) = (Purse, Design.GetTier(3, 0).soulUpgrade);
+        visit.Play("open Skill; click node3; click btnGemButton; click \"No\"");
+        Assert.Equal((before, "0 1", 0), (Purse, Learnt, Preferences.GetInt("FirstBrandPoint")));
+
+        visit.Play("click btnGemButton");
+        Skills.SetInfoSelectedSkill(2);
+        Skills.UpdateSkillWithGold();
+        visit.Play("click \"Yes\"; wait way1-3/lit; gone way1-2/lit; wait node5/nextMark; gone node2/nextMark");
+        Assert.Equal(((before.Gold, before.Soul - price), "0 1 3", 1), (Purse, Learnt, Preferences.GetInt("FirstBrandPoint")));
+    }
+
+    [Fact]
+    public void A_purse_that_is_too_light_learns_nothing_even_after_a_yes()
+    {
+        using var visit = new Visit(8);
+        visit.Play("open Skill; click node3; click btnGoldButton");
+        SetCurrency(TypeResourcesValue.Gold, Design.GetTier(3, 0).goldUpgrade - 7);
+        visit.Play("click \"Yes\"");
+        Assert.Contains("You need 7 :gold: more.", Notice);
+        SetCurrency(TypeResourcesValue.Soul, Design.GetTier(1, 1).resetPrice - 2);
+        var before = Purse;
+        visit.Play("press Escape; click node1; click btnResetButton; run 1");
+        Assert.Equal((before, "0 1", "You need 2 :soul: more.", null), (Purse, Learnt, Missing, Notice));
+    }
+
+    [Fact]
+    public void A_reset_is_of_the_node_that_was_asked_about_and_is_settled_once()
+    {
+        using var visit = new Visit(9);
+        Nodes[3].Level.SetLevel(2);
+        (Design.GetTier(3, 0).goldUpgrade, Design.GetTier(3, 1).goldUpgrade, Design.GetTier(3, 2).resetPrice) = (234, 1000, 17);
+        var before = Purse;
+        visit.Play("open Skill; click node3; click btnResetButton; press Escape; click btnResetButton");
+        Assert.Contains("17 :soul:", Notice);
+        visit.Play("click \"Yes\"");
+
+        // All of this before the reset has happened.
+        Skills.ClickResetSkill();
+        Skills.SetInfoSelectedSkill(5);
+        Skills.UpdateSkillWithGold();
+        Skills.SetInfoSelectedSkill(1);
+        visit.Play("expect notice/text \"Unlearned. 987 :gold: came back to you.\"; click \"OK\"; run 1; wait node2/nextMark; gone way1-3/lit");
+        Assert.Equal(((before.Gold + 987, before.Soul - 17), "0 1", TypeWindowInMainMenu.Skill), (Purse, Learnt, Window));
+        Assert.Contains("\"Param1\":2,\"Param2\":\"Soul\"", Told("SkillTree_Reset"));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_reset_that_is_no_longer_possible_at_its_moment_costs_and_pays_nothing(bool isSoulGone)
+    {
+        using var visit = new Visit(9);
+        visit.Play("open Skill; click node3; click btnResetButton; click \"Yes\"");
+        if (isSoulGone) SetCurrency(TypeResourcesValue.Soul, 0);
+        else Nodes[5].Level.IncreaseCurrentLevel();
+        var before = Purse;
+        visit.Play("run 1");
+        Assert.Equal((before, 1), (Purse, Nodes[3].Level.Lv));
+    }
+
+    [Fact]
+    public void A_whole_path_can_be_taken_back_from_its_end_and_stays_so()
+    {
+        using var visit = new Visit(21);
+        visit.Play("open Skill");
+        foreach (var last in new[] { 12, 11, 8, 5, 3, 1, 0 })
+        {
+            Assert.Equal([last], Enumerable.Range(0, 20).Where(ControlUISKillUpPlayer.CanResetSkill));
+            visit.Play($"click node{last}; click btnResetButton; click \"Yes\"; click \"OK\"");
+            Assert.DoesNotContain(Manager.currentDataPlayer.skillData, record => record.indexSkill >= last);
+        }
+        using var again = visit.Game.Restart();
+        again.Play("open Skill; wait node1/nextMark; gone node0/nextMark; gone rank; gone lit");
+        Assert.False(ControlUISKillUpPlayer.CanResetSkill(0));
+    }
+
+    [Fact]
+    public void Arrows_point_to_the_rest_of_the_tree_and_lead_there()
+    {
+        using var visit = new Visit(8);
+        visit.Play("open Skill; gone arrowL; click arrowR; gone arrowR; run .5; click node19; wait node19/activeNote; click arrowL; gone arrowL; wait arrowR");
+    }
+
+    [Theory]
+    [InlineData("Vertical/UpRight", "Top Left")]
+    [InlineData("Vertical/UpLeft", "Top Right")]
+    [InlineData("Vertical/DownRight", "Left Down")]
+    [InlineData("Vertical/DownLeft", "Right Down")]
+    [InlineData("Horizontal/UpRight", "Right Down")]
+    [InlineData("Horizontal/UpLeft", "Left Down")]
+    [InlineData("Horizontal/DownRight", "Top Right")]
+    [InlineData("Horizontal/DownLeft", "Top Left")]
+    public void A_corner_joins_its_ends(string path, string sides)
+    {
+        using var game = new SampleGame(new SamplePlayer(Level: 1));
+        game.Play("show Gallery/SkillCorners; run 1");
+        var line = game.Find(path);
+        Assert.Equal(sides, string.Join(' ', line.GetAll<Sprite>().Select(static side => side.Object.Name).Take(2)).Replace("dark", ""));
+        Assert.Equal(200, line.Get<Widget>()!.Size.Length(), .01f);
+    }
+}
