@@ -21,7 +21,7 @@ public sealed class CrowdTests : IDisposable
     {
         Assert.Equal(BattleSamples.CrowdSize, Mode.listEnemies.Count);
         Assert.InRange(Garbage().Average(), 1, 2000);
-        var content = new Content(Content.DefaultFolder);
+        var content = (Content)Templates.Current.Assets;
         for (var picture = 0; picture < 5; picture++)
         {
             game.World.Run(1);
@@ -53,7 +53,7 @@ public sealed class SurvivalCrowdTests
         game.World.Run(20);
         Assert.InRange(ManagerModeBase.Instance.listEnemies.Count, BattleSamples.CrowdSize - 4, BattleSamples.CrowdSize);
         Assert.InRange(Enumerable.Range(0, 600).Average(_ => game.World.GarbageOfStep()), 1, 2000);
-        Darkroom.Only.Take(game.World, new Content(Content.DefaultFolder), 1280, 720);
+        Darkroom.Only.Take(game.World, (Content)Templates.Current.Assets, 1280, 720);
         Assert.InRange(Darkroom.Only.Cost.Calls, 10, 149);
         Assert.Empty(game.Faults);
     }
