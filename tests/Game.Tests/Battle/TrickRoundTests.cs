@@ -16,8 +16,8 @@ public sealed class TrickRoundTests
     static Action Wave(params (int Id, int Count, bool IsSpecial)[] lines) => () =>
     {
         On(0)();
-        List<DataEnemySpawn> wave =
-            [.. lines.Select(static line => new DataEnemySpawn { idE = line.Id, randNumEnemy = new(line.Count), randomLevel = new(4), isSpecial = line.IsSpecial })];
+        var wave = lines.Select(static line =>
+            new DataEnemySpawn { idE = line.Id, randNumEnemy = new(line.Count), randomLevel = new(4), isSpecial = line.IsSpecial }).ToList();
         MapLevelManager.Instance.GetDataStageRaw(0, 0).listDataSpawnEnemy = [new() { dataSpawnPoint = [new() { dataEnemyOfTurn = wave }] }];
     };
 

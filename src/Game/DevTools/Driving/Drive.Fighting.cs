@@ -43,7 +43,8 @@ public sealed partial class Drive
 
     static List<Key> KeysAlone(ManagerModeBase mode)
     {
-        if (mode is not ManagerTrickMode { boxSpinMap: { singleTrigger: true } lever }) return mode is EndlessMode || ManagerMapBase.numEnemy > 0 ? [] : [Key.D];
+        if (mode is not ManagerTrickMode { boxSpinMap: { singleTrigger: true } lever })
+            return mode is EndlessMode || ManagerMapBase.numEnemy > 0 ? [] : [Key.D];
         var way = lever.Position.X - mode.GetPlayer().positionX;
         var isAhead = way < 0 == mode.GetPlayer().flipChar;
         return Math.Abs(way) < (isAhead ? SwordReach : UnderFoot) ? [Key.J] : [way < 0 ? Key.A : Key.D];
