@@ -111,6 +111,31 @@ public sealed class FarSkillTests
         Assert.Equal(finds ? 3 : 0, dummy.Hits.Count);
     }
 
+    [Fact]
+    public void The_lance_is_heard_once_a_second_and_again_after_she_was_switched_off()
+    {
+        using var yard = new Yard(Yard.Pip);
+        var sounds = ((GunnerController)yard.Hero).gunnerSoundController;
+        sounds.PlaySkillLaser();
+        Assert.Equal(1, yard.Until(() => sounds.canPlayLaser), .05);
+        sounds.PlaySkillLaser();
+        yard.Hero.Object.Active = false;
+        yard.Hero.Object.Active = true;
+        Assert.True(sounds.canPlayLaser);
+    }
+
+    [Fact]
+    public void The_slowing_shell_slows_and_does_not_hurt()
+    {
+        using var yard = new Yard(Yard.Pip);
+        var dummy = yard.Dummies(3)[0];
+        var gunner = (GunnerController)yard.Hero;
+        gunner.targetPosition.Position = dummy.Enemy.Position + Vector3.UnitY * .5f;
+        gunner.ShootSlowBullet();
+        yard.World.Run(1);
+        Assert.Equal((.4f, 0), (dummy.Enemy.speedEffect, dummy.Hits.Count));
+    }
+
     /// <summary>He slides 4.1 and leaps 1.86 back.</summary>
     [Theory]
     [InlineData(0, null, 2.24), InlineData(0, 3f, -.1), InlineData(6.5, null, 5.55)]

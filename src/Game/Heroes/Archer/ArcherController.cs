@@ -97,7 +97,7 @@ public sealed partial class ArcherController : RangedHero
             case (ArcherSkillType.Normal, "attack_d" or "jump_middle_attack" or "skill_slice_combo_end"): ShootAttackCombo(Fan, ArcherSkillType.Normal); break;
             case (ArcherSkillType.Normal, "attack_e"): ShootAttackCombo(SmallFan, ArcherSkillType.Normal); break;
             case (ArcherSkillType.Normal, _):
-                ShootNormal(posToShotNormal, targetPosition, ArcherSkillType.Normal);
+                ShootNormal(targetPosition, ArcherSkillType.Normal);
                 ShootEffect(animName == "attack_c" ? ArcherSkillType.AttackC : ArcherSkillType.Normal);
                 break;
             case (ArcherSkillType.ArrowRain, _): ShootAttackCombo(Fan, ArcherSkillType.ArrowRain); break;
@@ -111,12 +111,18 @@ public sealed partial class ArcherController : RangedHero
         ShootEffect(ArcherSkillType.ArrowRain);
     }
 
+    public void ShootNormal(SceneObject targetPosition, ArcherSkillType type) => ShootNormal(posToShotNormal, targetPosition, type);
+
     public void ShootNormal(SceneObject posToShoot, SceneObject targetPosition, ArcherSkillType type)
     {
         var box = Fire(posToShoot.Position, targetPosition.Position, TypeNormalBullet.Normal);
         if (type == ArcherSkillType.ArrowRain) box.SetSkillDamage(Skills.damageSkillArrowRain.MagicDamage);
         else if (type == ArcherSkillType.Normal) box.SetDamage(PlainBlow());
-        else Log.Error("Type is not exist");
+        else
+        {
+            Log.Error("Type is not exist");
+            box.SetSkillDamage(0); // Or it would keep that of its last flight.
+        }
     }
 
     /// <summary>Also in the middle of a skill.</summary>

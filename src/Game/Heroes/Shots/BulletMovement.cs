@@ -56,7 +56,7 @@ public abstract class BulletMovement : Component, IWeaponMovement
         RemoveBullet();
     }
 
-    protected virtual void RemoveBullet() => SmartPool.Instance.Despawn(Object);
+    void RemoveBullet() => SmartPool.Instance.Despawn(Object);
 
     protected override void OnWake() => Init();
 
@@ -68,7 +68,7 @@ public abstract class BulletMovement : Component, IWeaponMovement
     }
 }
 
-/// <summary>The shell that Pip fires into the sky. It is only seen, and touches nobody.</summary>
+/// <summary>The shell that Pip fires into the sky. It hurts nobody, so it needs no owner.</summary>
 public sealed class JetRocketMovement : BulletMovement
 {
     public override void SetController(BaseCharacterController controller) { }
