@@ -76,6 +76,8 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     /// <summary>What the main menu is going to pay for a raid.</summary>
     public CellList prize = null!;
 
+    public SceneObject prizeRow = null!;
+
     public override void UpdateUI(DataWinLose data)
     {
         var result = (DataWinLosePVE)data;
@@ -98,7 +100,7 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     void ShowRaid(List<Item> won)
     {
         (buttonsWon.Active, buttonsLost.Active, buttonsRaid.Active) = (false, false, true);
-        prize.Object.Parent!.Active = won.Count > 0;
+        prizeRow.Active = won.Count > 0;
         prize.Show(won, static (ItemRewardRaid cell, Item reward) => cell.Init(reward));
     }
 }
