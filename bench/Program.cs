@@ -3,8 +3,9 @@ using Tavro.Bench;
 if (args is [TourBench.Alone, var lines])
 {
     TourBench.Tour(int.Parse(lines));
-    return;
+    return 0;
 }
+if (args is ["campaign", .. var maps]) return new CampaignBench([.. maps.Select(int.Parse)]).Run() ? 0 : 1;
 
 // Run it alone on a quiet machine: dotnet run -c Release --project bench; a word behind that picks one group.
 (string Name, Func<IEnumerable<Row>> Rows)[] groups =
@@ -22,3 +23,4 @@ if (args is [TourBench.Alone, var lines])
 Row[] rows = [new("measured", "cost", "budget"), .. groups.Where(group => args is [] || args.Contains(group.Name)).SelectMany(group => group.Rows())];
 foreach (var row in rows)
     Console.WriteLine($"{row.What.PadRight(rows.Max(r => r.What.Length))}  {row.Measured.PadRight(rows.Max(r => r.Measured.Length))}  {row.Budget}");
+return 0;

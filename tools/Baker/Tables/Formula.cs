@@ -91,6 +91,7 @@ public sealed class Formula
         ("floor", [var value]) => names => Math.Floor(value(names)),
         ("min", [var a, var b]) => names => Math.Min(a(names), b(names)),
         ("max", [var a, var b]) => names => Math.Max(a(names), b(names)),
+        ("pick", [var place, _, ..]) => names => values[1 + Math.Clamp((int)place(names), 0, values.Count - 2)](names),
         ("tidy", [var value]) => names => Tidy(value(names)),
         _ => names => curves.Call(name, values.ConvertAll(value => value(names)))
             ?? throw Wrong($"no curve is called {name} with {values.Count} value(s)"),

@@ -28,10 +28,10 @@ public static class BattleSamples
     }
 
     /// <summary>Begins a stage of the campaign; both numbers count from 0.</summary>
-    public static void Stage(int map, int stage)
+    public static void Stage(int map, int stage, TypeLevelMap difficulty = TypeLevelMap.Normal)
     {
         (MapLevelManager.Instance.mapIdSelected, MapLevelManager.Instance.stageIdSelected) = (map, stage);
-        DataSceneManager.Instance.SaveDataPVE(TypeLevelMap.Normal, map, stage, false, 1, 1, 0);
+        DataSceneManager.Instance.SaveDataPVE(difficulty, map, stage, false, 1, 1, 0);
         SceneManager.Open(NameScene.gameplayPVEMode);
     }
 

@@ -10,6 +10,12 @@ public sealed record SamplePlayer(int Hero = 0, int Level = 35, int Branch = 0, 
 {
     const int LevelsPerSkill = 3, FirstLevelWithGoods = 8;
 
+    /// <summary>The mean level of the four pieces of gear, where it shall not be that of a well-off player.</summary>
+    public float? Gear { get; init; }
+
+    /// <summary>With this, every skill that the level allows is learnt, and raised as far as so much gold goes.</summary>
+    public float? SkillGold { get; init; }
+
     /// <summary>Brings up what the title would and selects the first hero; where the profile has none, this one is made.</summary>
     public void Enter()
     {
@@ -38,8 +44,9 @@ public sealed record SamplePlayer(int Hero = 0, int Level = 35, int Branch = 0, 
         manager.UpdateLevelPlayer(Level - 1, 0);
         manager.currentDataPlayer.bonusLevelUp = manager.dataPlayerCreated.bonusLevelUp = Level;
         WinStages(Level - 1);
-        Equip(Math.Min(Level / 2, UtilityGame.MAX_EQUIPMENT_LEVEL));
-        Learn(Level / LevelsPerSkill);
+        Equip(Gear ?? Math.Min(Level / 2, UtilityGame.MAX_EQUIPMENT_LEVEL));
+        Learn(SkillGold is null ? Level / LevelsPerSkill : UtilityGame.MAX_SKILL);
+        if (SkillGold is { } gold) Economise(gold);
         if (Level >= FirstLevelWithGoods)
             ResourcesUtil.Instance.AddResource(
             [
@@ -62,11 +69,13 @@ public sealed record SamplePlayer(int Hero = 0, int Level = 35, int Branch = 0, 
         }
     }
 
-    static void Equip(int level)
+    static void Equip(float mean)
     {
         var (entry, hero) = (GameManager.Instance.GetDataCreatePlayerInfo(), GameManager.Instance.currentDataPlayer);
-        entry.LvWeapon = entry.LvArmor = entry.LvRing = entry.LvVong = level;
-        hero.itemWeapon.level = hero.itemArmor.level = hero.itemRing.level = hero.itemVong.level = level;
+        entry.LvWeapon = hero.itemWeapon.level = (int)(mean + .75f);
+        entry.LvArmor = hero.itemArmor.level = (int)(mean + .5f);
+        entry.LvRing = hero.itemRing.level = (int)(mean + .25f);
+        entry.LvVong = hero.itemVong.level = (int)mean;
     }
 
     void Learn(int count)
@@ -81,6 +90,18 @@ public sealed record SamplePlayer(int Hero = 0, int Level = 35, int Branch = 0, 
             learnt.Add(new SkillDataPlayer(node, SkillLevel(node), next, true, next != 0));
             if ((node = next) == 0) return;
         }
+    }
+
+    /// <summary>Takes back what the level does not allow, and then the highest levels until the rest is paid for.</summary>
+    void Economise(float gold)
+    {
+        var (design, learnt) = (ObjectDataManager.Instance, GameManager.Instance.currentDataPlayer.skillData);
+        learnt.RemoveAll(skill => design.GetSkill<Skill>(Hero, skill.indexSkill)!.DataLevel[0].nextlv > Level);
+        while (learnt.Sum(skill => Enumerable.Range(0, skill.level).Sum(level => PriceOf(skill, level))) > gold
+               && learnt.Where(static skill => skill.level > 1).MaxBy(skill => PriceOf(skill, skill.level - 1)) is { } dearest)
+            dearest.level--;
+
+        int PriceOf(SkillDataPlayer skill, int level) => design.GetTier(skill.indexSkill, level).goldUpgrade;
     }
 
     /// <summary>A row names the hero's level that the step beyond it asks for, and learning is the first step.</summary>

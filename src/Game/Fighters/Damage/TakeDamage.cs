@@ -10,6 +10,8 @@ public abstract class TakeDamage(BaseCharacterController control)
 
     protected DamageAttack value = null!;
 
+    public BaseCharacterController? LastAttacker => valueOrigin?.characterController;
+
     public static TakeDamage? GetInstance(BaseCharacterController control) => control.typePlayer switch
     {
         TypeCharacter.Pet => new PetTakeDamage(control),

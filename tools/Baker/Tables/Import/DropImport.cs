@@ -46,7 +46,7 @@ sealed class DropImport
             foreach (var find in tables.Rows("items/first-finds"))
                 if (find.Int("map") * UtilityGame.MAX_STAGE_IN_MAP + find.Int("stage") == stage)
                     table.Add(find.Line, TypeLevelMap.Normal, FirstFindGroup, $"Recipes:{find.Int("idDrop")}:1", 100);
-            foreach (var row in rows.Where(row => row.Int("map") == stage / UtilityGame.MAX_STAGE_IN_MAP))
+            foreach (var row in rows.Where(row => HoldsFor(row, stage)))
             {
                 var type = row.Member<TypeLevelMap>("typeMap");
                 if (row.Text("reward_range") != NearRecipe)
@@ -58,6 +58,9 @@ sealed class DropImport
             return table.Text;
         })];
     }
+
+    static bool HoldsFor(TableRow row, int stage) => row.Int("map") == stage / UtilityGame.MAX_STAGE_IN_MAP
+        && (row.Text("stages") == "" || row.Ints("stages").Contains(stage % UtilityGame.MAX_STAGE_IN_MAP + 1));
 
     /// <summary>Whether an enemy leaves a material, a recipe or nothing.</summary>
     public TextAsset KindsOfEnemies()

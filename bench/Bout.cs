@@ -1,0 +1,98 @@
+using Tavro.Baker.Tables;
+using Tavro.Battle;
+using Tavro.Core;
+using Tavro.DesignData;
+using Tavro.DevTools;
+using Tavro.Enemies;
+using Tavro.Engine;
+
+namespace Tavro.Bench;
+
+/// <summary>One stage, played by auto-play in the real battle without a window.</summary>
+/// <param name="Place">The stage and its difficulty.</param>
+/// <param name="Kit">When the player has what is taken into it.</param>
+/// <param name="Hero">The class.</param>
+/// <param name="Try">Another number gives other dice and the other branch of skills.</param>
+/// <param name="Bonus">Levels beyond those of the kit.</param>
+sealed record Bout(StageBalance Place, StageBalance Kit, int Hero, int Try = 0, int Bonus = 0)
+{
+    /// <summary>A battle in which nobody has been hurt for so long is not going to end by anything but its clock.</summary>
+    const int StandStill = 60;
+
+    public int Map => Place.Stage / UtilityGame.MAX_STAGE_IN_MAP;
+
+    public int Stage => Place.Stage % UtilityGame.MAX_STAGE_IN_MAP;
+
+    public bool IsBoss => Stage == UtilityGame.MAX_STAGE_ID;
+
+    public bool IsWon { get; private set; }
+
+    public int Seconds { get; private set; }
+
+    public float HealthLeft { get; private set; }
+
+    public int Stars { get; private set; }
+
+    /// <summary>For each kind of enemy: how many came, and how many of the hero's health bars they cost, with what lingered after a blow.</summary>
+    public Dictionary<string, (int Count, float Bars)> Costs { get; } = [];
+
+    public List<string> Faults { get; } = [];
+
+    public void Fight(Content content)
+    {
+        var folder = Directory.CreateTempSubdirectory("tavro-bench");
+        using (var world = new World(new HandCalendar(new DateTimeOffset(2026, 12, 15, 12, 0, 0, TimeSpan.Zero))))
+        {
+            Core.Stage.Prepare(world, content);
+            DataFolder.Open(folder.FullName);
+            Web.Line = WebLine.Dead;
+            new SamplePlayer(Hero, Kit.HeroLevel + 1 + Bonus, (Place.Stage + Try) % 2) { Gear = Kit.GearLevel, SkillGold = Kit.SkillGold }.Enter();
+            Journal.Written += Hear;
+            Failures.Reported = static failure => Journal.Write(failure);
+            RandNumber.Seed(Place.Stage * 100 + Hero * 10 + Try);
+            BattleSamples.Stage(Map, Stage, Place.Difficulty);
+            world.Run(1);
+            Play(world, (ManagerPVEMode)ManagerModeBase.Instance);
+        }
+        folder.Delete(true);
+    }
+
+    void Hear(JournalLine line)
+    {
+        if (line.Level is JournalLevel.Error or JournalLevel.Exception && !Faults.Contains(line.Text)) Faults.Add(line.Text);
+    }
+
+    void Charge(int enemy, bool isSpecial, int count, float bars)
+    {
+        var name = (isSpecial ? "special " : "") + ObjectDataManager.Instance.listEnemiesName[enemy];
+        var sum = Costs.GetValueOrDefault(name);
+        Costs[name] = (sum.Count + count, sum.Bars + bars);
+    }
+
+    void Play(World world, ManagerPVEMode mode)
+    {
+        var hero = mode.GetPlayer();
+        hero.autoController.SetAutoPlayer(true);
+        var (seen, since) = (0f, 0);
+        while (!mode.isFinishGame && !hero.isDead && since < StandStill * 4)
+        {
+            for (var step = 0; step < Clock.StepsPerSecond / 4; step++)
+            {
+                var before = hero.stat.health.Hp;
+                world.Step();
+                if (hero.stat.health.Hp < before && hero.takeDamage.LastAttacker is EnemyController enemy)
+                    Charge(enemy.id, enemy.isSpecial, 0, (before - hero.stat.health.Hp) / hero.stat.health.GetFinal());
+            }
+            var health = hero.stat.health.Hp + mode.TotalEnemyRemaining + mode.listEnemies.Sum(static enemy => enemy.stat.health.Hp);
+            (seen, since) = (health, health == seen ? since + 1 : 0);
+        }
+        if (since == StandStill * 4) Faults.Add($"nothing moves, with {string.Join(", ", mode.listEnemies.Select(static enemy => enemy.Object.Name))} left");
+        foreach (var enemy in mode.DataEnemyState.spawnPoinEnemy.SelectMany(static section => section.turnEnemy).SelectMany(static wave => wave.dataEnemy))
+            Charge(enemy.id, enemy.isSpec, 1, 0);
+        IsWon = mode.isWinGame;
+        if (!IsWon) return;
+        HealthLeft = hero.stat.health.Hp / hero.stat.health.GetFinal();
+        world.Run(6);
+        (Seconds, Stars) = (mode.TotalTimePlay, mode.GetStar());
+    }
+}
