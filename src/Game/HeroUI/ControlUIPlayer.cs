@@ -17,16 +17,15 @@ public sealed class ControlUIPlayer : Component
     protected override void OnStart()
     {
         if ((hero = Manager.currentDataPlayer) is null || MainMenuController.Instance is not { } model) return;
-        foreach (var piece in model.EquipmentStatDict.Values) piece.LevelEquip.OnLevelChange += (_, _) => UpdateInfoPlayerOnLevelChange();
-        foreach (var node in model.ListSkillPlayer.Where(static node => node.SkillBase.Type == SkillType.Passive))
-            node.updateUI += (_, _) => UpdateInfoPlayerOnLevelChange();
+        foreach (var piece in model.EquipmentStatDict.Values) piece.LevelEquip.OnLevelChange += UpdateInfoPlayerOnLevelChange;
+        foreach (var node in model.ListSkillPlayer) node.updateUI += UpdateInfoPlayerOnUpgradeSkillSuccess;
         this.RegisterListener(EventID.LevelUp, (_, _) =>
         {
             UpdateInfoPlayerOnLevelChange();
             Manager.CheckLevelUp(null);
         });
-        this.RegisterListener(EventID.ChangeEXP, (_, _) => UpdateInfoPlayerOnLevelChange());
-        this.RegisterListener(EventID.ChangeAccessoryEquipped, (_, _) => UpdateInfoPlayerOnLevelChange());
+        this.RegisterListener(EventID.ChangeEXP, (_, _) => ExpChange());
+        this.RegisterListener(EventID.ChangeAccessoryEquipped, (_, _) => UpdateInfoPlayerOnChangeEquipped());
         hero.onNameChange += UpdateInfoPlayerOnNameChange;
         face.Image = Templates.Current.Assets.Get<SpriteImage>($"battle/face-{Manager.selectedHeroId}");
         UpdateInfoPlayerOnLevelChange();
@@ -44,6 +43,17 @@ public sealed class ControlUIPlayer : Component
         txtHPPlayer.Text = $"{stats[StatType.Health]}";
         sdExpPlayer.Value = Manager.HeroLv.GetPercentExp();
         Log.Info($"PowerUp: {40 * stats[StatType.PhysicalDamage] + 20 * stats[StatType.PhysicalDefense] + stats[StatType.Health]}");
+    }
+
+    public void UpdateInfoPlayerOnLevelChange(object sender, LevelChangeEventArgs args) => UpdateInfoPlayerOnLevelChange();
+
+    public void UpdateInfoPlayerOnChangeEquipped() => UpdateInfoPlayerOnLevelChange();
+
+    public void ExpChange() => UpdateInfoPlayerOnLevelChange();
+
+    public void UpdateInfoPlayerOnUpgradeSkillSuccess(int skillIndex, int level)
+    {
+        if (MainMenuController.Instance!.ListSkillPlayer[skillIndex].SkillBase.Type == SkillType.Passive) UpdateInfoPlayerOnLevelChange();
     }
 
     public void UpdateInfoPlayerOnNameChange(string newName) => txtTilePlayer.Text = $"Lv:{Manager.HeroLv.UILevel} {newName}";

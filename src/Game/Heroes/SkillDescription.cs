@@ -42,7 +42,7 @@ public static class SkillDescription
                 AddIf(SkillDescriptionAtk, level.Attack);
                 AddIf(SkillDescriptionAtkPercent, level.AttackPer * 100);
             }
-            else if (skill.TypeName is SkillTypeName.BlackHole or SkillTypeName.WindSpirit)
+            else if (skill.TypeName is SkillTypeName.BlackHole or SkillTypeName.WindSpirit or SkillTypeName.FireSpirit)
             {
                 AddIf(SkillDescriptionDamagePerSecond, level.Attack);
                 AddIf(SkillDescriptionDamagePerSecond, level.AttackPer);

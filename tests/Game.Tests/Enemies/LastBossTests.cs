@@ -133,19 +133,30 @@ public sealed class LastBossTests : IDisposable
     [Fact]
     public void Its_fire_hurts_on_entering_and_each_second()
     {
-        Doing(Lair.Grindmaw, "idle", 6).Own(OneShot.Show(Templates.Current.Find("Enemy/Things/Emberworks/FireZone")!, Vector3.Zero));
-        var hits = new List<double>();
-        for (var frame = 0; frame < 300; frame++)
+        var boss = Doing(Lair.Grindmaw, "idle", 6);
+        var (fire, hits, frame) = (OneShot.Show(Templates.Current.Find("Enemy/Things/Emberworks/FireZone")!, Vector3.Zero), new List<double>(), 0);
+        boss.Own(fire);
+        fire.GetInChildren<DamageController>(true)!.onGiveDamage = () => hits.Add(Math.Round(frame / 60.0, 1));
+        for (; frame < 300; frame++)
         {
             if (frame is 130 or 150) lair.Place(frame == 130 ? 3 : 0);
             lair.World.Step();
-            if (lair.Lost > 0) hits.Add(Math.Round(frame / 60.0, 1));
-            Hero.RecoveryFullHP();
         }
         Assert.Equal([.8, 1.8, 2.5, 3.5], hits);
+        Assert.True(lair.Lost > 0);
     }
 
     // ---- the Weaver ----
+
+    [Fact]
+    public void A_hero_right_under_her_drives_her_off_early()
+    {
+        lair.Place(-4);
+        var boss = lair.Sparring.Spawn(Lair.Weaver, isSpecial: true);
+        lair.World.Run(1.5);
+        lair.Place(boss.positionX);
+        Assert.Equal(2, lair.Until(() => !boss.Object.Active), .1);
+    }
 
     [Theory]
     [InlineData(-3, -3)]

@@ -45,6 +45,8 @@ public sealed class BookTests
         for (var map = 0; map < 6; map++)
         {
             if (map > 0) visit.Play("click btnNextMap");
+            if (UI.Object.GetInChildren<ControlUIBossCollection>() is { } bosses)
+                Assert.Equal(Localize.GetLocalizedString($"boss_{map + 1}_describe"), bosses.descriptionBoss!.Text);
             var lines = UI.Object.GetAll<ItemButtonEnemyCollection>();
             List<int> shown = lines.Count == 0 ? [Card.id] : [];
             foreach (var line in lines)

@@ -55,6 +55,10 @@ public sealed class CostumeTests
         visit.Play("click \"OK\"; click \"Go on\"; run 1"); // A first purchase begins the membership, with its gift.
         Assert.Equal((TypeWindowInMainMenu.Costume, "0 1 3 6 7", "skin-0-2"), (Window, OnSale, UI.controlUIEquip!.character.Shown!.anim!.Look));
         Assert.Equal([2], Owned);
+
+        // A late click on the window that still shows it.
+        UI.controlUIEquip.BuyIap();
+        visit.Play("run 1; gone Store/buy");
     }
 
     [Theory]

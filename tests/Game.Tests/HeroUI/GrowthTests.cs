@@ -57,4 +57,15 @@ public sealed class GrowthTests
         battle.Game.Play($"click Revive/cancel; click {button}; wait mainMenu; run 1; click {part}");
         Assert.Empty(battle.Game.Faults);
     }
+
+    [Theory]
+    [InlineData("upgrade", "Update/weapon")]
+    [InlineData("skill", "Skill/node0")]
+    [InlineData("accessory", "Accessories/close")]
+    public void Each_row_of_the_advice_leads_to_its_window(string row, string part)
+    {
+        using var game = new SampleGame();
+        game.Play($"show UI/GamePlay/Dialogs/Stronger; click gridStronger/{row}; wait mainMenu; run 1; click {part}");
+        Assert.Empty(game.Faults);
+    }
 }

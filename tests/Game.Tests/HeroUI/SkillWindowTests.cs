@@ -33,6 +33,16 @@ public sealed class SkillWindowTests
     }
 
     [Fact]
+    public void A_new_level_of_the_hero_frees_the_chosen_node_at_once()
+    {
+        using var visit = new Visit(9);
+        Nodes[5].Level.SetLevel(1);
+        visit.Play("open Skill; click node8; expect txtNextLevelSkill \"Needs hero level 10\"");
+        Manager.HeroLv.SetLevel(9);
+        Assert.Equal(("", true), (Skills.txtNextLevelSkill.Text, Skills.btnGoldButton.Usable));
+    }
+
+    [Fact]
     public void Rows_show_the_next_level_beside_the_present_one()
     {
         using var visit = new Visit(8);
@@ -79,6 +89,10 @@ public sealed class SkillWindowTests
         Skills.UpdateSkillWithGold();
         visit.Play("click \"Yes\"; wait way1-3/lit; gone way1-2/lit; wait node5/nextMark; gone node2/nextMark");
         Assert.Equal(((before.Gold, before.Soul - price), "0 1 3", 1), (Purse, Learnt, Preferences.GetInt("FirstBrandPoint")));
+
+        using var again = visit.Game.Restart();
+        again.Play("open Skill; click node3; click btnResetButton; click \"Yes\"; click \"OK\"; click node2; click btnGoldButton");
+        Assert.Equal(("0 1 2", null), (Learnt, Notice));
     }
 
     [Fact]
@@ -128,6 +142,36 @@ public sealed class SkillWindowTests
         var before = Purse;
         visit.Play("run 1");
         Assert.Equal((before, 1), (Purse, Nodes[3].Level.Lv));
+    }
+
+    [Fact]
+    public void Leaving_right_after_the_yes_still_resets_once_and_blocks_nothing()
+    {
+        using var visit = new Visit(9);
+        visit.Play("open Skill; click node3; click btnResetButton");
+        PopupManager.Instance.controlNotification!.ClickBtnYes();
+        Skills.Close();
+        visit.Play("click \"OK\"; click node2; click btnGoldButton; click \"Yes\"");
+        Assert.Equal("0 1 2", Learnt);
+    }
+
+    [Fact]
+    public void The_dots_go_out_when_the_hero_is_too_young_for_more_and_come_back_with_a_level()
+    {
+        using var visit = new Visit(1);
+        visit.Play("open Skill; wait node0/payableMark; repeat 3; click btnGoldButton; end; click node1; repeat 3; click btnGoldButton; end");
+        visit.Play("gone payableMark; press Escape; gone node0");
+        Assert.False(UI.controlUIBottom.notiSkill!.Active);
+        Manager.HeroLv.SetLevel(4);
+        Assert.True(UI.controlUIBottom.notiSkill.Active);
+    }
+
+    [Theory, InlineData(SkillTypeName.FireSpirit), InlineData(SkillTypeName.WindSpirit), InlineData(SkillTypeName.BlackHole)]
+    public void A_spell_that_deals_its_damage_again_and_again_says_so(SkillTypeName spell)
+    {
+        using var game = new SampleGame(new SamplePlayer(4, 1));
+        var node = Nodes.Single(node => node.SkillBase.TypeName == spell);
+        Assert.Contains($"\nDamage with every tick: {node.GetDataSkillNextLevel()!.Attack}\n", node.GetDescription());
     }
 
     [Fact]

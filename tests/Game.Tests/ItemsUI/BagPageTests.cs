@@ -35,10 +35,10 @@ public sealed class BagPageTests : BagTestBase
 
     /// <summary>The table opens 20 places at first, 26 at level 10, and 94 at the most.</summary>
     [Theory]
-    [InlineData(20, 0, 18, "xxoo [Level 10]###", "18/[8DD070FF]20")]
-    [InlineData(20, 1, 18, "xxoo o[Level 10]##", "18/[8DD070FF]21")]
-    [InlineData(20, 0, 20, "xxxx [Level 10]###", "20/[8DD070FF]20")]
-    [InlineData(20, 0, 22, "xxxx xx[Level 10]#", "[FF7A6EFF]22[-]/[8DD070FF]20")]
+    [InlineData(20, 0, 18, "xxoo [Unlock\nLv.10]###", "18/[8DD070FF]20")]
+    [InlineData(20, 1, 18, "xxoo o[Unlock\nLv.10]##", "18/[8DD070FF]21")]
+    [InlineData(20, 0, 20, "xxxx [Unlock\nLv.10]###", "20/[8DD070FF]20")]
+    [InlineData(20, 0, 22, "xxxx xx[Unlock\nLv.10]#", "[FF7A6EFF]22[-]/[8DD070FF]20")]
     [InlineData(94, -74, 21, "xxxx x...", "[FF7A6EFF]21[-]/[8DD070FF]20")]
     public void Behind_the_things_come_open_places_and_then_locked_ones(int free, int ofMembership, int things, string fifthAndSixthRow, string counter)
     {

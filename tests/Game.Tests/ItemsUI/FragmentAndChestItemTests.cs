@@ -69,9 +69,10 @@ public sealed class FragmentAndChestItemTests : BagTestBase
     }
 
     /// <summary>No page lists them, so the test hands the window a cell of its own.</summary>
-    [Theory, InlineData(9, 9, 0), InlineData(10, 0, 1), InlineData(25, 15, 1)]
-    public void Ten_pieces_of_one_accessory_become_that_one(int pieces, int left, int made)
+    [Theory, InlineData(9, 9, 0), InlineData(10, 0, 1), InlineData(25, 15, 1), InlineData(10, 10, 0, true)]
+    public void Ten_pieces_of_one_accessory_become_that_one(int pieces, int left, int made, bool isBagFull = false)
     {
+        if (isBagFull) Give("Accessory:0:40");
         Give($"FragmentAccessory:3:{pieces}");
         var cell = Templates.Current.Make("UI/Items/OtherCell", game.World.Scene)!.Get<ItemOtherUI>()!;
         cell.Init(Stock.fragmentAccessories[0], TypeResources.FragmentAccessory);
@@ -101,6 +102,14 @@ public sealed class FragmentAndChestItemTests : BagTestBase
         Play("click ShowItems/claim; expect OtherCell/txtCount \"2\"");
         CutOff();
         Play("owns Gold 1600; owns ChestItem:0 2");
+    }
+
+    [Fact]
+    public void A_chest_draws_from_its_own_table()
+    {
+        Catalogue.ChestItemRateData.Find(static table => table.id == 1)!.itemAndRate = [new(new ItemRange("Resources:Gold:7:0"), 1)];
+        LookAt("ChestItem:1:1");
+        Play("click btnOpenCheat; owns Gold 1007; owns ChestItem:1 0");
     }
 
     [Theory, InlineData(0, 0), InlineData(.7, 0), InlineData(.71, 1), InlineData(1, 1)]

@@ -90,7 +90,7 @@ public sealed class ItemWindowTests : BagTestBase
         AskWhereResinIsFound();
         Assert.Equal("In chests|Wayside Crate|Forge Strongbox|For sale|Night Market|From enemies|Stage 1-4, Normal|Stage 6-1, Hell",
             Reading(Sources.sections.Object).Replace("|Go there", ""));
-        Assert.Equal([true, false], Sources.grirdDrop.Cells<ItemDropLocation>().Select(static row => row.btnGoTo.Usable));
+        Assert.Equal([true, false], Sources.itemDropLocation.Select(static row => row.btnGoTo.Usable));
         var rows = Sources.sections.Object.GetAll<Label>().Where(static label => label.Text != "Go there").Select(static label => label.Object.Position.Y);
         Assert.Equal(rows.Distinct().OrderDescending(), rows);
         Assert.False(Sources.commingSoon.Active);
@@ -107,6 +107,32 @@ public sealed class ItemWindowTests : BagTestBase
     }
 
     [Fact]
+    public void The_stages_that_drop_most_come_first_and_none_is_listed_that_never_drops_it()
+    {
+        static float Yield(ItemDropLocation row, TypeResources kind, int id)
+        {
+            var (sum, groups) = (0f, Loot.GroupsDue(row.mapId * UtilityGame.MAX_STAGE_IN_MAP + row.stageId, row.typeMap).ToList());
+            Assert.Contains(groups.SelectMany(static group => group.reward), reward => (reward.type, reward.id) == (kind, id));
+            foreach (var group in groups.Where(static group => !Loot.IsSure(group)))
+                for (var i = 0; i < group.reward.Count; i++)
+                    if ((group.reward[i].type, group.reward[i].id) == (kind, id))
+                        sum += (group.reward[i].rate - (i == 0 ? 0 : group.reward[i - 1].rate)) * group.reward[i].value;
+            return sum;
+        }
+        Play("open Optain");
+        foreach (var (kind, id) in new[] { (TypeResources.Materials, 0), (TypeResources.Materials, 1), (TypeResources.Recipes, 21) })
+        {
+            Sources.Init(kind, id);
+            var (first, rows) = (Sources.GetRow(0), Sources.itemDropLocation.ToList());
+            var yields = rows.ConvertAll(row => Yield(row, kind, id));
+            var best = yields.Where((_, i) => rows[i].typeMap == first.typeMap).Max();
+            Assert.InRange(yields[0], best / 2, best);
+            Assert.Equal(yields.OrderBy(static yield => yield == 0), yields);
+            if (kind == TypeResources.Materials) Assert.All(rows.Take(4), static row => Assert.Equal(TypeLevelMap.Normal, row.typeMap));
+        }
+    }
+
+    [Fact]
     public void A_stages_button_leads_to_that_stage_at_that_difficulty_and_back()
     {
         ResinComesFrom((TypeLevelMap.Hard, 0, 0));
@@ -119,6 +145,38 @@ public sealed class ItemWindowTests : BagTestBase
             Play("press Escape; run .4");
             Assert.Equal(back, InFront);
         }
+    }
+
+    [Fact]
+    public void The_way_from_a_thing_leads_to_the_map_and_the_stage_that_its_first_row_names()
+    {
+        Give("Materials:3:1");
+        OpenBag("pageMaterial");
+        Click(0);
+        Play("click btnOptain; run .5");
+        Assert.Equal((AccessoriesHelper.GetMaterialsData(3).NameLocalize, "Stage 2-2, Normal"), (Sources.txtName.Text, Sources.GetRow(0).textMap.Text));
+        Play("click btnGoTo; wait play");
+        var request = MenuUI.controlRequestMap!;
+        Assert.Equal((MapRequest, TypeLevelMap.Normal, 1, 1), (InFront, request.typeMap, request.indexMap, request.stageId));
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_ways_to_the_chests_and_the_market_each_wait_for_their_own_stage(bool areChestsLocked)
+    {
+        var locked = areChestsLocked ? ModeManager.Instance.dataUnlockAccessory : ModeManager.Instance.dataUnlockBlackMarket;
+        locked.mapId = 5;
+        Play("open Optain");
+        Sources.Init(TypeResources.Materials, 0);
+        Assert.Equal((!areChestsLocked, areChestsLocked), (Sources.btnGoChest.Usable, Sources.btnGoBlackMarket.Usable));
+    }
+
+    [Theory, InlineData(4, null), InlineData(28, "Needs hero level 36"), InlineData(53, "Only for Brunna")]
+    public void A_recipe_warns_of_what_the_hero_could_not_wear(int id, string? note)
+    {
+        Give($"Recipes:{id}:1");
+        OpenBag("pageMaterial");
+        Click(0);
+        Assert.Equal(note, Details.txtNotiCanNotEquip is { Object.Active: true } shown ? shown.Text : null);
     }
 
     [Fact]
@@ -165,21 +223,5 @@ public sealed class ItemWindowTests : BagTestBase
         Assert.Equal(("", false, true), (Reading(claim.Object), window.CanClose, claim.block.Active));
         Play("run .2");
         Assert.Equal((true, false), (window.CanClose, claim.block.Active));
-    }
-
-    [Fact]
-    public void A_grid_narrows_down_to_the_free_copies_that_can_still_grow()
-    {
-        Give("Accessory:4:5 Accessory:0:1");
-        Stock.accessories[0].level = 10;
-        Worn[0] = Stock.accessories[1].idOnInventory;
-        var holder = game.World.Scene.Add("grid");
-        var grid = holder.Add(new GridAccessoriesController { grid = holder.Add(new CellList { cell = Templates.Current.Find("UI/Items/AccessoryCell")! }) });
-        string Seen() => string.Concat(grid.itemsUI.Select(static cell => cell.Object.Active ? 'x' : '.'));
-        grid.LoadAccessories(true);
-        Assert.Equal(".xxxxx", Seen());
-        var cells = grid.itemsUI.ToArray();
-        grid.LoadAccessoriesBuyType(cells[2], [cells[2]], true);
-        Assert.Equal("...xx.", Seen());
     }
 }

@@ -138,6 +138,29 @@ public sealed class SellingTests : BagTestBase
         Assert.Equal([37, 2, 1, 0], Stock.accessories.Concat(Stock.recipes).Select(static item => item.idItem));
     }
 
+    [Fact]
+    public void What_is_marked_by_hand_and_again_by_kind_is_paid_once()
+    {
+        Give("Materials:0:7");
+        OpenBag("pageMaterial");
+        Play("click btnSell");
+        Click(0);
+        Play("click btnChoose; click ChoseItemSell/material; click confirm; run .5; click btnConfirm; click \"Yes\"; owns Gold 1070");
+    }
+
+    [Fact]
+    public void The_next_stack_begins_at_one_again_and_the_page_shows_what_is_left()
+    {
+        Give("KeyItem:0:5 KeyItem:1:9");
+        OpenBag("pageOther");
+        Click(0);
+        Details.slider!.Value = 1;
+        Play("click PopupInfoItemInventory/btnSell; click \"Yes\"; click \"OK\"; run .4");
+        Assert.Equal(["9"], Cells<ItemOtherUI>().Select(static cell => cell.txtCount.Text));
+        Click(0);
+        Play("expect txtSlider \"1/9\"");
+    }
+
     [Theory, InlineData("click btnCancel"), InlineData("click tabChest; click tabInventory"), InlineData("press Escape; run .5; click buttonAccessory")]
     public void Marks_do_not_outlive_their_sale(string leaving)
     {

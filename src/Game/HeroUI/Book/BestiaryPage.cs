@@ -67,7 +67,8 @@ public sealed class ControlUIEnemyCollection : BestiaryPage
 
     public void LoadEnemy(ItemButtonEnemyCollection item)
     {
-        foreach (var line in gridButtonEnemy.Cells<ItemButtonEnemyCollection>()) line.Select(line == item);
+        foreach (var line in gridButtonEnemy.Cells<ItemButtonEnemyCollection>()) line.UnSelect();
+        item.Select();
         itemCollection.Show(item.EnemyId);
     }
 }
@@ -89,5 +90,7 @@ public sealed class ItemButtonEnemyCollection : Component
 
     public void OnClickButton() => onClickButton?.Invoke(this);
 
-    public void Select(bool isChosen) => Get<Button>()!.Usable = !isChosen;
+    public void Select() => Get<Button>()!.Usable = false;
+
+    public void UnSelect() => Get<Button>()!.Usable = true;
 }

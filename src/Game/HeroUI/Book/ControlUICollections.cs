@@ -13,3 +13,8 @@ public sealed class ControlUICollections : AnimatorPanel
         characterCollection.OnSelectHero(heroId);
     }
 }
+
+public sealed class CollectionTab : PageTab;
+
+/// <summary>Accessories or materials, on the page of things.</summary>
+public sealed class CollectionAccessoryTab : PageTab;

@@ -63,6 +63,9 @@ public sealed class ControlUICollection : Component
     protected override void OnStart() =>
         wrapControl.Show(wrapContent, [.. Enumerable.Range(0, ObjectDataManager.Instance.listEnemiesName.Count)], OnUpdateItem);
 
+    /// <summary>Nothing is made beforehand: the list fills its cards as they come into sight.</summary>
+    public static void CreateItems(List<string> names, List<int> scores) { }
+
     static void OnUpdateItem(ItemCollection card, int enemyId)
     {
         card.Show(enemyId);

@@ -38,19 +38,32 @@ public sealed class ControlCostume : AnimatorPanel
         wardrobe.UpdateInfo(skinsDataOwned);
     }
 
+    void LoadData() => skinsData = CostumeTrade.Of(HeroId);
+
     void LoadEquip()
     {
-        skinsData = CostumeTrade.Of(HeroId);
-        var ofOthers = AllHeroes.Where(static hero => hero != HeroId).SelectMany(CostumeTrade.Of);
-        skinsDataOwned = [.. skinsData.Concat(ofOthers).Where(static skin => skin.IsOwned)];
+        LoadData();
+        skinsDataOwned = skinsData.FindAll(static skin => skin.IsOwned);
         skinsDataUnOwned = [.. skinsData.Where(static skin => skin is { IsOwned: false, IsEvent: false }).Order(new PriorityComparer())];
+        LoadDataOtherCharacter();
     }
+
+    void LoadDataOtherCharacter() =>
+        skinsDataOwned.AddRange(AllHeroes.Where(static hero => hero != HeroId).SelectMany(CostumeTrade.Of).Where(static skin => skin.IsOwned));
 
     void LoadCollection()
     {
         skinsDataCollection = [.. AllHeroes.SelectMany(static hero => ObjectDataManager.Instance.GetListSkinData(hero).Where(skin => skin.PlayerId == hero))];
         collecttion.UpdateInfo(skinsDataCollection);
     }
+
+    // ---- buying ----
+
+    public static void BuyGem(SkinData skin) => CostumeTrade.BuyWithSoul(skin);
+
+    /// <summary>Tells that it is not for sale; a window that was hidden for this is shown again <paramref name="afterwards"/>.</summary>
+    public static void ShowInfo(Action? afterwards = null) =>
+        PopupManager.Instance.OpenNotification(UtilityGame.NotiRequireLevelGetSkin, actionClose: afterwards);
 
     void FinishPurchase()
     {
@@ -83,3 +96,8 @@ public sealed class ControlCostume : AnimatorPanel
 
     public void CloseCostume() => ClosePanelOnly();
 }
+
+public sealed class CostumeTab : PageTab;
+
+/// <summary>Marks the store's tab.</summary>
+public sealed class TabStoreCostumeController : Component;

@@ -31,12 +31,9 @@ static class CostumeTrade
     /// <summary>Asked of the profile: a cell may still offer what was bought a moment ago.</summary>
     static bool IsBought(SkinData skin) => Of(skin.PlayerId).Exists(other => other.Id == skin.Id && other.IsOwned);
 
-    public static void TellNotForSale(Action? afterwards = null) =>
-        PopupManager.Instance.OpenNotification(UtilityGame.NotiRequireLevelGetSkin, actionClose: afterwards);
-
     public static void BuyWithMoney(SkinData skin)
     {
-        if (skin.Price == 0) TellNotForSale();
+        if (skin.Price == 0) ControlCostume.ShowInfo();
         else if (!IsBought(skin)) IAPManager.Instance.BuyIAP(skin);
     }
 

@@ -15,9 +15,22 @@ public sealed class ItemUISkin : CostumeCell
 
     public bool isSelected => edge.Active;
 
-    public bool IsEquip => CostumeTrade.IsWorn(skinData);
+    /// <summary>Shown as the one that is worn.</summary>
+    [Live]
+    public bool IsEquip
+    {
+        get;
+        set
+        {
+            field = value;
+            (equipButton.Active, unequipButton.Active) = (skinData.IsOwned && !value, skinData.IsOwned && value);
+            Get<Sprite>()!.Image = !skinData.IsOwned ? saleCard : value ? wornCard : ownedCard;
+        }
+    }
 
-    TabSkinController Tab => GetInParents<TabSkinController>()!;
+    bool isInfo => !CostumeTrade.IsForSale(skinData);
+
+    TabSkinController tabSkinController => GetInParents<TabSkinController>()!;
 
     static ControlUIMainMenu Menu => SceneMainMenu.controls!.controlsUI;
 
@@ -25,47 +38,91 @@ public sealed class ItemUISkin : CostumeCell
     {
         base.SetValue(skin);
         Object.Active = skin.IsOwned || !skin.IsEvent;
-        if (skin.IsOwned) prices.Hide();
-        else prices.Show(skin);
-        tickObj.Active = skin.IsOwned;
-        (equipButton.Active, unequipButton.Active) = (skin.IsOwned && !IsEquip, skin.IsOwned && IsEquip);
-        Get<Sprite>()!.Image = !skin.IsOwned ? saleCard : IsEquip ? wornCard : ownedCard;
+        if (skin.IsOwned) SetOwned();
+        else SetUnOwned();
+        IsEquip = CostumeTrade.IsWorn(skin);
     }
 
-    public void OnClickItem() => Tab.TryOn(this);
+    void SetOwned()
+    {
+        tickObj.Active = true;
+        prices.Hide();
+    }
+
+    void SetUnOwned()
+    {
+        tickObj.Active = false;
+        prices.Show(skinData);
+    }
+
+    // ---- wearing ----
+
+    public void OnClickItem()
+    {
+        tabSkinController.ClearSelected();
+        edge.Active = true;
+        tabSkinController.TryOn(skinData);
+    }
 
     public void OnClickEquipButton()
     {
-        if (IsEquip) MainMenuController.Instance!.UnEquipSkin();
-        else MainMenuController.Instance!.EquipSkin(skinData.Id);
-        Tab.TryOn(this);
-        Tab.Refresh();
+        if (IsEquip) Unequip();
+        else Equip();
+        OnClickItem();
     }
+
+    public void Equip() => WearSkin(skinData.Id);
+
+    public void Unequip() => WearSkin(-1);
+
+    public void WearSkin(int skinId)
+    {
+        MainMenuController.Instance!.EquipSkin(skinId);
+        tabSkinController.ClearEquip();
+        IsEquip = skinId == skinData.Id;
+    }
+
+    // ---- buying ----
 
     public void OnClickSoulButton()
     {
-        var price = GrowthPrice.InSoul((int)skinData.Soul);
-        if (!CostumeTrade.IsForSale(skinData)) TellNotForSale();
-        else if (ResourcesUtil.Instance.CheckResource(price)) CostumeTrade.BuyWithSoul(skinData);
-        else Menu.OpenNotificationLackResource(TypeTabShop.Soul, price.value);
+        if (isInfo) TellNotForSale();
+        else BuyBySoul();
     }
 
     public void OnClickMoneyButton()
     {
-        if (CostumeTrade.IsForSale(skinData)) CostumeTrade.BuyWithMoney(skinData);
-        else TellNotForSale();
+        if (isInfo) TellNotForSale();
+        else BuyByMoney();
     }
+
+    void BuyBySoul()
+    {
+        var price = GrowthPrice.InSoul((int)skinData.Soul);
+        if (ResourcesUtil.Instance.CheckResource(price)) CostumeTrade.BuyWithSoul(skinData);
+        else Menu.OpenNotificationLackResource(TypeTabShop.Soul, price.value);
+    }
+
+    void BuyByMoney() => CostumeTrade.BuyWithMoney(skinData);
 
     static void TellNotForSale()
     {
         Menu.controllerPanel.HideCurrentPanel();
-        CostumeTrade.TellNotForSale(Menu.controllerPanel.ShowCurrentPanel);
+        ControlCostume.ShowInfo(Menu.controllerPanel.ShowCurrentPanel);
+    }
+
+    public void ReloadUIBuyCompleted() => tabSkinController.Refresh();
+
+    public void BuySkinMoneyComplete()
+    {
+        Log.Info("BuySkinMoneyComplete = skinId: " + skinData.Id);
+        ReloadUIBuyCompleted();
     }
 
     /// <summary>For a purchase that has no notice of its own.</summary>
     public void BuySkinComplete()
     {
-        Tab.Refresh();
+        ReloadUIBuyCompleted();
         CallLater(static () => PopupManager.Instance.OpenNotification(UtilityGame.NotificationDone), DoneDelay);
     }
 }

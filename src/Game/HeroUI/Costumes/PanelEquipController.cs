@@ -75,5 +75,5 @@ public sealed class PanelEquipController : AnimatorPanel
 
     public void BuyIap() => CostumeTrade.BuyWithMoney(Skin);
 
-    public void BuyGem() => CostumeTrade.BuyWithSoul(Skin);
+    public void BuyGem() => ControlCostume.BuyGem(Skin);
 }

@@ -32,5 +32,5 @@ public sealed class ItemStoreCostume : CostumeCell
 
     public void BuyIap() => CostumeTrade.BuyWithMoney(skinData);
 
-    public void BuyGem() => CostumeTrade.BuyWithSoul(skinData);
+    public void BuyGem() => ControlCostume.BuyGem(skinData);
 }

@@ -45,10 +45,19 @@ public sealed class TabSkinController : Component
 
     public void SelectFirstItem() => skinsItem.FirstOrDefault(static cell => cell.Object.Active)?.OnClickItem();
 
-    public void TryOn(ItemUISkin chosen)
+    public void ClearSelected()
     {
-        foreach (var cell in skinsItem) cell.edge.Active = cell == chosen;
-        stand.Show(chosen.skinData);
-        tried.Text = chosen.skinData.SkinName;
+        foreach (var cell in skinsItem) cell.edge.Active = false;
+    }
+
+    public void ClearEquip()
+    {
+        foreach (var cell in skinsItem) cell.IsEquip = false;
+    }
+
+    public void TryOn(SkinData skin)
+    {
+        stand.Show(skin);
+        tried.Text = skin.SkinName;
     }
 }

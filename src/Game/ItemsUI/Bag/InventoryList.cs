@@ -13,11 +13,14 @@ public sealed class InventoryList : ItemRows
 
     public SlotGroup Group => new(kind);
 
+    /// <summary>A bag that is more than full still shows all that is in it.</summary>
+    public int OpenPlaces => Math.Max(Things, Group.Capacity);
+
     /// <summary>Begins anew, at the top. While there are locks, they fill the last row.</summary>
     public void Load(int things)
     {
         Things = things;
-        var open = Math.Max(things, Group.Capacity);
+        var open = OpenPlaces;
         var locked = ObjectDataManager.Instance.accessoriesData.maxSlotFree - GameManager.Instance.dataPlayerCreated.slotInventoryUnlockFree;
         Show(locked > 0 ? (open + locked + perRow - 1) / perRow * perRow : open, (place, index) =>
         {

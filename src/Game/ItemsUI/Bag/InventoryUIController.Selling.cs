@@ -9,12 +9,24 @@ public sealed partial class InventoryUIController
     /// <summary>The buttons outside of a sale, and within one.</summary>
     public SceneObject sellGroup = null!, confirmGroup = null!;
 
-    public Button btnConfirm = null!;
+    public Button btnSell = null!, btnConfirm = null!, btnCancel = null!;
 
     [Live] public bool isClickSell;
 
-    /// <summary>What is marked, with its kind. Stacks go whole.</summary>
-    readonly Dictionary<ItemAccessories, TypeResources> marked = [];
+    // What is marked. Stacks go whole.
+    [Live] public List<ItemAccessories> itemSellAccessory = [], itemSellRecipe = [], itemSellMaterial = [];
+    [Live] public Dictionary<TypeResources, List<ItemAccessories>> itemSellOther = [];
+
+    /// <summary>What the last question offered, in the currency that sales pay today.</summary>
+    [Live] public int gold;
+
+    /// <summary>The marked things that the question warns of.</summary>
+    public List<ItemAccessories> itemSellRarity => [.. from mark in Marked where RarityOf(mark.Kind, mark.Item) >= checkRarity select mark.Item];
+
+    IEnumerable<(TypeResources Kind, ItemAccessories Item)> Marked =>
+        from kind in itemSellOther.Keys.Concat([TypeResources.Accessory, TypeResources.Recipes, TypeResources.Materials])
+        from item in MarksOf(kind)
+        select (kind, item);
 
     public void OnClickSell() => SetSelling(true);
 
@@ -22,32 +34,41 @@ public sealed partial class InventoryUIController
 
     void SetSelling(bool isOn)
     {
-        marked.Clear();
+        (itemSellAccessory, itemSellRecipe, itemSellMaterial, itemSellOther, gold) = ([], [], [], [], 0);
         (isClickSell, sellGroup.Active, confirmGroup.Active) = (isOn, !isOn, isOn);
         ShowMarks();
     }
 
     // ---- marking ----
 
+    List<ItemAccessories> MarksOf(TypeResources kind) => kind switch
+    {
+        TypeResources.Accessory => itemSellAccessory,
+        TypeResources.Recipes => itemSellRecipe,
+        TypeResources.Materials => itemSellMaterial,
+        _ => itemSellOther.GetValueOrDefault(kind) ?? (itemSellOther[kind] = []),
+    };
+
     void ShowMarks()
     {
         foreach (var list in Lists) list.Refill();
-        btnConfirm.Usable = marked.Count > 0;
+        btnConfirm.Usable = Marked.Any();
     }
 
     void ShowMark(ItemInventoryUI cell)
     {
         if (!isClickSell) cell.NonSell();
-        else if (marked.ContainsKey(cell.item!)) cell.SelectSell();
+        else if (MarksOf(cell.typeResources).Contains(cell.item!)) cell.SelectSell();
         else cell.UnSelectSell();
     }
 
     void ToggleMark(ItemInventoryUI cell)
     {
         if (!cell.canSelectSell) return;
-        if (!marked.Remove(cell.item!)) marked.Add(cell.item!, cell.typeResources);
+        var marks = MarksOf(cell.typeResources);
+        if (!marks.Remove(cell.item!)) marks.Add(cell.item!);
         ShowMark(cell);
-        btnConfirm.Usable = marked.Count > 0;
+        btnConfirm.Usable = Marked.Any();
     }
 
     public void OnClickChoseItem() => Menu.controllerPanel.OpenPopupAndKeepParent(TypeWindowInMainMenu.ChoseItemSell);
@@ -65,9 +86,8 @@ public sealed partial class InventoryUIController
         void Mark(TypeResources kind, IEnumerable<ItemAccessories> items)
         {
             if (!typeResources.Contains(kind)) return;
-            foreach (var item in items)
-                if (RarityOf(kind, item) is not { } rarity || rarityType.Contains(rarity))
-                    marked[item] = kind;
+            var meant = items.Where(item => RarityOf(kind, item) is not { } rarity || rarityType.Contains(rarity));
+            MarksOf(kind).AddRange([.. meant.Except(MarksOf(kind))]);
         }
     }
 
@@ -77,11 +97,12 @@ public sealed partial class InventoryUIController
 
     public void OnClickConfirm()
     {
-        if (!isClickSell || marked.Count == 0) return;
-        var goods = marked.Select(static mark => (Item: mark.Key, Kind: mark.Value, Count: mark.Key.count)).ToList();
-        var proceeds = new Proceeds((int)Math.Min(goods.Sum(static good => (long)good.Item.GetGoldSell(good.Kind)), int.MaxValue));
+        if (!isClickSell || !Marked.Any()) return;
+        var goods = Marked.Select(static mark => (mark.Item, mark.Kind, Count: mark.Item.count)).ToList();
+        gold = (int)Math.Min(goods.Sum(static good => (long)good.Item.GetGoldSell(good.Kind)), int.MaxValue);
+        var proceeds = new Proceeds(gold);
         var question = proceeds.In("do_you_want_sell");
-        if (goods.Exists(static good => RarityOf(good.Kind, good.Item) >= checkRarity)) question += "\n" + Localize.GetLocalizedString("contains_elite");
+        if (itemSellRarity.Count > 0) question += "\n" + Localize.GetLocalizedString("contains_elite");
         PopupManager.Instance.OpenNotification(question, () => Sell(goods, proceeds), true);
     }
 

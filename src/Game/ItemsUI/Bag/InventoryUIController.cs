@@ -5,6 +5,10 @@ public sealed partial class InventoryUIController : Component
 {
     public InventoryList wrapAccessory = null!, wrapMaterial = null!, wrapOther = null!;
     public Label txtSlotInventory = null!;
+    public Button btnAddSlot = null!;
+
+    /// <summary>How the things of a page are written against its places.</summary>
+    public string counter = "{0}/[00FF00FF]{1}", counterWhenOver = "[FF0000FF]{0}[-]/[00FF00FF]{1}";
 
     // What the pages show. A stack has one cell however large it is, although it fills the bag by the ninety-nine.
     [Live] public List<ItemDistinc> dataAccessory = [], dataRecipe = [];
@@ -117,10 +121,15 @@ public sealed partial class InventoryUIController : Component
 
     // ---- room ----
 
+    // The places of each page that are not locked.
+    public int totalSlotAccessoryUnlock => wrapAccessory.OpenPlaces;
+    public int totalSlotMaterialUnlock => wrapMaterial.OpenPlaces;
+    public int totalSlotOtherUnlock => wrapOther.OpenPlaces;
+
     public void LoadTextSlot()
     {
         var (things, room) = OnShow is { } list ? (list.Things, list.Group.Capacity) : (0, 0);
-        txtSlotInventory.Text = UtilityGame.Format(things > room ? "[FF7A6EFF]{0}[-]/[8DD070FF]{1}" : "{0}/[8DD070FF]{1}", things, room);
+        txtSlotInventory.Text = UtilityGame.Format(things > room ? counterWhenOver : counter, things, room);
     }
 
     public void OnClickAddSlot() => OnShow?.Group.OfferMore();

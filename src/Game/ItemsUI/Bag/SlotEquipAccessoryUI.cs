@@ -15,6 +15,7 @@ public sealed class SlotEquipAccessoryUI : Component
 
     [Live] public InventoryUIController? inventoryUIController;
     [Live] public ItemAccessories? item;
+    [Live] public AccessoryData? data;
 
     public bool IsEquip => item is not null;
 
@@ -24,7 +25,7 @@ public sealed class SlotEquipAccessoryUI : Component
         icon.Object.Active = txtName.Object.Active = txtDescription.Object.Active = takeOff.Active = IsEquip;
         emptyIcon.Active = !IsEquip;
         if (item is null) return;
-        var data = AccessoriesHelper.GetAccessoryData(item.idItem);
+        data = AccessoriesHelper.GetAccessoryData(item.idItem);
         icon.ShowItem(data);
         txtName.Write(data.NameLocalize, data.rarity);
         var properties = data.GetStat(item.level).Split('\n');

@@ -4,6 +4,8 @@ namespace Tavro.ItemsUI;
 public sealed class ItemInventoryView : Component
 {
     public Sprite itemSprite = null!;
+    public SceneObject? tick;
+    public Button? button;
 
     /// <summary>Is switched with what it lies on.</summary>
     public Label levelText = null!;
@@ -18,4 +20,7 @@ public sealed class ItemInventoryView : Component
         levelText.Object.Parent!.Active = item.level > 0;
         levelText.Text = ItemAccessoryUI.LevelText(item.level);
     }
+
+    /// <summary>For its button, which leads nowhere.</summary>
+    public void OnClick() { }
 }

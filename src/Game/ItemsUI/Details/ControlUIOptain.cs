@@ -23,6 +23,9 @@ public sealed class ControlUIOptain : AnimatorPanel
     /// <summary>For a thing that comes from nowhere.</summary>
     public SceneObject commingSoon = null!;
 
+    /// <summary>The stages on show, the best first.</summary>
+    public IEnumerable<ItemDropLocation> itemDropLocation => grirdDrop.Cells<ItemDropLocation>();
+
     static ControlUIMainMenu? Menu => SceneMainMenu.controls?.controlsUI;
 
     public override void Open()
@@ -56,6 +59,8 @@ public sealed class ControlUIOptain : AnimatorPanel
         foreach (var stack in Enumerable.Reverse(sections.Object.GetAll<Stack>(true))) stack.Reposition();
         scrollView.ResetPosition();
     }
+
+    public ItemDropLocation GetRow(int index) => itemDropLocation.ElementAt(index);
 
     /// <summary>Recipes have the ids of their accessories.</summary>
     static List<AccessoryCollection> SourcesOf(TypeResources kind) => kind switch

@@ -15,7 +15,9 @@ public sealed class PopupInfoItem : AnimatorPanel
     /// <summary>Only a recipe has its rarity spelt out.</summary>
     public void ShowInfoItem(BaseItem param)
     {
-        var made = (param as RecipeData)?.Accessory();
+        AccessoryData? made = null;
+        if (param is RecipeData recipe && !ObjectDataManager.Instance.accessoriesData.AccessoriesDataDict.TryGetValue(recipe.idAccessory, out made))
+            Log.Error("Not found Accesory have id = " + recipe.idAccessory);
         icon.ShowItem(param, frame, inlay);
         nameLabel.Write(param.NameLocalize, made?.rarity);
         rarity.Write(made?.GetLocalizeRarity() ?? "", made?.rarity);

@@ -7,12 +7,17 @@ namespace Tavro.Baker.Tables;
 /// <summary>Works out where each thing can be found, for players who look for it.</summary>
 sealed class FindImport(ObjectDataManager design, StageMaps stages)
 {
+    /// <summary>A stage is good for a thing if it yields this share of what the best stage does that is no harder.</summary>
+    const float GoodShare = .5f;
+
     readonly AccessoriesData items = design.accessoriesData;
 
     public void Run()
     {
         Fill(design.collectionAccessoryDataByMap, DropsOfStages);
         Fill(design.collectionAccessoryDataByMonster, DropsOfEnemies);
+        foreach (var places in design.collectionAccessoryDataByMap.accessoryCollection) PutBestFirst(TypeResources.Recipes, places);
+        foreach (var places in design.collectionAccessoryDataByMap.materialCollection) PutBestFirst(TypeResources.Materials, places);
     }
 
     void Fill(CollectionAccessoryData places, Func<TypeResources, int, IEnumerable<InfoMapContainItem>> drops)
@@ -40,11 +45,33 @@ sealed class FindImport(ObjectDataManager design, StageMaps stages)
             [.. items._cratesData.Where(chest => contents(chest).Exists(entry => entry.idItem == id && entry.rate > 0)).Select(static chest => chest.id)];
     }
 
+    /// <summary>The very first stage drops nothing, whatever its table says.</summary>
     IEnumerable<InfoMapContainItem> DropsOfStages(TypeResources type, int id) =>
-        from stage in items.allMapDropData
+        from stage in items.allMapDropData.Skip(1)
         from difficulty in stage.dataDrop
         where difficulty.dropGroup.Exists(drops => drops.reward.Exists(reward => reward.type == type && reward.id == id))
         select new InfoMapContainItem(difficulty.typeMap, stage.mapId, stage.stageId);
+
+    /// <summary>The good stages, then the poor ones, then those that give it only once; in each the easiest first, which are open first.</summary>
+    void PutBestFirst(TypeResources type, AccessoryCollection places)
+    {
+        var yields = places.dropAccessoryCollectionMap.ToDictionary(static place => place, place => Yield(type, places.id, place));
+        places.dropAccessoryCollectionMap =
+        [
+            .. from place in places.dropAccessoryCollectionMap
+            let best = yields.Where(other => other.Key.typeMap <= place.typeMap).Max(static other => other.Value)
+            orderby yields[place] == 0, yields[place] < best * GoodShare, place.typeMap
+            select place,
+        ];
+    }
+
+    /// <summary>How many a hundred battles bring, without what is given once and for all.</summary>
+    float Yield(TypeResources type, int id, InfoMapContainItem place) => (
+        from drops in items.allMapDropData[place.mapId * UtilityGame.MAX_STAGE_IN_MAP + place.stageId].GetDataDropByTypeMap(place.typeMap)!
+        where !Loot.IsSure(drops)
+        from entry in drops.reward.Index()
+        where entry.Item.type == type && entry.Item.id == id
+        select (entry.Item.rate - (entry.Index > 0 ? drops.reward[entry.Index - 1].rate : 0)) * entry.Item.value).Sum();
 
     /// <summary>The stages whose enemies can leave it.</summary>
     IEnumerable<InfoMapContainItem> DropsOfEnemies(TypeResources type, int id)

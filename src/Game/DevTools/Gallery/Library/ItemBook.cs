@@ -140,7 +140,7 @@ static class ItemBook
         var all = item is RecipeData ? Data.CollectionAccessoryData.accessoryCollection : Data.CollectionAccessoryData.materialCollection;
         var places = all.Find(place => place.id == item.id)!;
         page.Title(Text("title_where_from"));
-        foreach (var map in places.GetMapDropItem().GroupBy(static place => place.mapId))
+        foreach (var map in places.GetMapDropItem().GroupBy(static place => place.mapId).OrderBy(static map => map.Key))
         {
             var (stages, difficulties) = (map.Select(static place => place.stageId + 1), map.Select(static place => place.typeMap));
             page.Fact($"{Text("map_name_", map.Key)} {stages.Min()}–{stages.Max()}",
