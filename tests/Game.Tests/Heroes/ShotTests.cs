@@ -78,6 +78,15 @@ public sealed class ShotTests
     }
 
     [Fact]
+    public void Only_Pips_plain_bullets_count_towards_the_last_one()
+    {
+        using var yard = new Yard(Yard.Pip, 35);
+        yard.Equip(1, SkillTypeName.ComboShoot);
+        yard.Play("press J; run 1; press D1; run 3; press J; run 1");
+        Assert.Equal(2, yard.Hero.statPlayer.theLastBullet.CurrentBullet);
+    }
+
+    [Fact]
     public void Ondine_aims_at_the_nearest_in_front_that_she_may_and_follows_him()
     {
         using var yard = new Yard(Yard.Ondine);
