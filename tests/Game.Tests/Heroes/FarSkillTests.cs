@@ -177,6 +177,17 @@ public sealed class FarSkillTests
     }
 
     [Fact]
+    public void The_arrows_of_the_sting_are_plain_blows()
+    {
+        using var yard = new Yard(Yard.Sylas, 35);
+        var (dummy, blow) = (yard.Dummies(3)[0], yard.Hero.stat.physicalDamage.GetFinal());
+        dummy.Enemy.Get<BoxCollider>()!.Size = new Vector2(.6f, 4);
+        yard.Equip(10, SkillTypeName.SlideCombo);
+        yard.Play("press D1; run 2");
+        Assert.Equal(5, dummy.Hits.Count(hit => Math.Abs(hit - blow) <= 3));
+    }
+
+    [Fact]
     public void Full_draw_goes_through_a_row_and_throws_back_who_cannot_fall()
     {
         using var yard = new Yard(Yard.Sylas, 35);
