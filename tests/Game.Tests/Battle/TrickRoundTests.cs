@@ -5,7 +5,7 @@ namespace Tavro.Tests;
 
 public sealed class TrickRoundTests
 {
-    const int Thornling = 0, Slinger = 1;
+    const int Thornling = 0, Slinger = 1, BrambleKnight = 7, FiveThroated = 31;
 
     static ObjectDataManager Design => ObjectDataManager.Instance;
 
@@ -87,6 +87,24 @@ public sealed class TrickRoundTests
         Assert.Equal(
             (Thornling, 2 * row.Attack + 15, 3 * row.Def + 6, 4 * row.HpMax + 120),
             (enemy.id, enemy.stat.physicalDamage.GetFinal(), enemy.stat.physicalDefense.GetFinal(), enemy.stat.health.Hp));
+    }
+
+    [Theory]
+    [InlineData(BrambleKnight), InlineData(FiveThroated)]
+    public void A_boss_has_the_rounds_growth_in_its_next_shape_too(int boss)
+    {
+        using var run = new Trick();
+        BattleSamples.Harden(run.Hero);
+        (run.Mode.Round, run.Mode.difficult, run.Mode.difficultGold) = (15, (int)TypeLevelMap.Extreme, (int)TypeLevelMap.Normal);
+        Design.listDataGameDifficult[3] = new DataGameDifficult { damage = 2, def = 3, hp = 4 };
+        Design.statEnemyRoundData.data = [new() { id = boss, atk = 5, def = 2, hp = 40 }];
+        var shapes = Design.dataLevelConfigPVE[boss].dataState;
+        (shapes[0].dataLevel[6].HpMax, shapes[1].dataLevel[6].HpMax) = (1000, 3000);
+        var first = run.Mode.managerMapBase.SpawnPoint.SpawnEnemy(boss, 6, false);
+        run.World.Until(() => first.CanHurt, 20);
+        first.ReduceHealth(1e9f, false);
+        var (next, row) = (Assert.Single(run.Mode.listEnemies).stat, shapes[1].dataLevel[6]);
+        Assert.Equal((2 * row.Attack + 75, 3 * row.Def + 30, 12_000 + 1800), (next.physicalDamage.GetFinal(), next.physicalDefense.GetFinal(), next.health.Hp));
     }
 
     [Fact]
@@ -195,7 +213,16 @@ public sealed class TrickRoundTests
         var camera = ManagerStateCamera.Instance;
         run.Play("press K; run 2");
         Assert.Equal(0, camera.Position.X, .05);
-        run.Play("size 1024x768; run 2");
-        Assert.InRange(camera.Position.X - run.Hero.positionX, 3, 4.3f);
+        run.Hero.Position = run.Mode.managerMapBase.posStartPlayer.Position;
+        run.Play("size 1024x768; run 3");
+        var view = camera.Get<Camera>()!;
+        Assert.True(view.View.Max.X > 5.65f && view.View.Min.X < run.Hero.positionX - .7f);
+        run.Play("hold A 1; run 2");
+        Assert.True(view.View.Min.X < run.Hero.positionX - .7f);
+
+        (run.Mode.difficult, run.Mode.difficultGold) = ((int)TypeLevelMap.Normal, (int)TypeLevelMap.Normal);
+        run.Mode.FinishSpin();
+        run.Play("run 3");
+        Assert.Equal(7.2, view.View.Size.Y, .01);
     }
 }
