@@ -216,9 +216,10 @@ public sealed class TrickRoundTests
         run.Hero.Position = run.Mode.managerMapBase.posStartPlayer.Position;
         run.Play("size 1024x768; run 3");
         var view = camera.Get<Camera>()!;
-        Assert.True(view.View.Right > 5.65f && view.View.Left < run.Hero.positionX - .7f);
+        bool HeroIsSeen() => view.View.Centre.X - view.View.Size.X / 2 < run.Hero.positionX - .7f;
+        Assert.True(view.View.Centre.X + view.View.Size.X / 2 > 5.65f && HeroIsSeen());
         run.Play("hold A 1; run 2");
-        Assert.True(view.View.Left < run.Hero.positionX - .7f);
+        Assert.True(HeroIsSeen());
 
         (run.Mode.difficult, run.Mode.difficultGold) = ((int)TypeLevelMap.Normal, (int)TypeLevelMap.Normal);
         run.Mode.FinishSpin();
