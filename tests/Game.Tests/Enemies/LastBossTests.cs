@@ -1,3 +1,5 @@
+using Tavro.DevTools;
+
 namespace Tavro.Tests;
 
 /// <summary>Grindmaw and the Weaver.</summary>
@@ -212,5 +214,33 @@ public sealed class LastBossTests : IDisposable
         if (dies) Hero.ReduceHealth(1e7f, false);
         Assert.Equal(seconds, lair.Until(() => lair.Running<EffectSilk>().Count == 0), .1);
         Assert.False(Hero.isFreeze || Hero.Get<SkillSpiderSilk>()!.isPlay);
+    }
+}
+
+public sealed class LeftOverChildrenTests
+{
+    [Fact]
+    public void The_brood_falls_when_the_stage_is_won_and_counts_as_no_kill()
+    {
+        using var game = new SampleGame(new SamplePlayer(), scene: static () => BattleSamples.Stage(5, 14));
+        game.World.Run(1);
+        var (mode, kills) = ((StageMode)ManagerModeBase.Instance, 0);
+        BattleSamples.Harden(mode.GetPlayer());
+        var weaver = mode.managerMapBase.SpawnPoint[0].SpawnEnemy(Lair.Weaver, 0, false);
+        game.World.Until(() => weaver.CanHurt, 10);
+        Lair.Drill(weaver, Lair.Attack("nest", -1, 20), Lair.Rest(99));
+        game.World.Until(() => Brood().Count >= 4, 10);
+        mode.RegisterListener(EventID.KillEnemy, (_, _) => kills++);
+
+        while (mode.TotalEnemyRemaining > 1) mode.CheckTotalEnemy();
+        Assert.DoesNotContain(Brood(), static child => child.isDead);
+        Lair.Kill(weaver);
+        Assert.True(mode.isWinGame);
+        Assert.DoesNotContain(mode.listEnemies, static enemy => enemy is EnemyController { dontCountDie: true });
+        game.World.Until(() => Brood().Count == 0, 6);
+        Assert.Equal(1, kills);
+        Assert.Empty(game.Faults);
+
+        List<EnemyController> Brood() => game.World.Scene.GetAll<EnemyController>().FindAll(static enemy => enemy.dontCountDie);
     }
 }
