@@ -231,7 +231,8 @@ public sealed class LeftOverChildrenTests
         game.World.Run(1);
         var (mode, kills) = ((StageMode)ManagerModeBase.Instance, 0);
         BattleSamples.Harden(mode.GetPlayer());
-        var weaver = mode.managerMapBase.SpawnPoint[0].SpawnEnemy(Lair.Weaver, 0, false);
+        ManagerSpawnEnemyBase.controls = mode.managerMapBase.SpawnPoint[0];
+        var weaver = ManagerSpawnEnemyBase.controls.SpawnEnemy(Lair.Weaver, 0, false);
         game.World.Until(() => weaver.CanHurt, 10);
         Lair.Drill(weaver, Lair.Attack("nest", -1, 20), Lair.Rest(2));
         game.World.Until(() => Brood().Count >= 4, 10);
