@@ -8,10 +8,14 @@ public sealed class CameraFollow : Component
     /// <summary>How long the view takes to look the other way when the followed thing turns back.</summary>
     const float AheadSeconds = .5f;
 
+    /// <summary>How long it takes to step back for its guest, or to come near again.</summary>
+    const float RoomSeconds = .45f;
+
     readonly List<SceneObject> followed = [];
     Camera? camera;
     Vector2 place, shown, middle, glide;
-    float ahead, side, glided, glideSeconds, fullHeight, zoom = 1;
+    float ahead, side, glided, glideSeconds, fullHeight, zoom = 1, room = 1;
+    SceneObject? guest;
     bool placed, glides;
 
     /// <summary>From what it follows to the middle of the view.</summary>
@@ -29,6 +33,24 @@ public sealed class CameraFollow : Component
     public float? LowLimit { get; set; }
     public float? HighLimit { get; set; }
 
+    /// <summary>Is shown too, as far as there is room: first the view leans towards it, then it grows.</summary>
+    [Live]
+    public SceneObject? Guest
+    {
+        get => guest;
+        set
+        {
+            if (value != guest) Glide(2 * RoomSeconds);
+            guest = value;
+        }
+    }
+
+    /// <summary>So much is seen beyond the guest, and beyond what is followed while there is one.</summary>
+    public float GuestMargin { get; set; }
+
+    /// <summary>For its guest the view grows to this many times its size at the most.</summary>
+    public float MostRoom { get; set; } = 1;
+
     /// <summary>2 shows things twice as large.</summary>
     [Live]
     public float Zoom
@@ -37,7 +59,7 @@ public sealed class CameraFollow : Component
         set
         {
             zoom = MathF.Max(value, .01f);
-            if (camera is not null) camera.HalfHeight = fullHeight / zoom;
+            if (camera is not null) camera.HalfHeight = fullHeight * room / zoom;
         }
     }
 
@@ -79,7 +101,7 @@ public sealed class CameraFollow : Component
         if (followed.Count == 0) return;
         var seconds = Clock.Delta;
         Aim(seconds);
-        var goal = Limit(middle + Offset + new Vector2(ahead, 0));
+        var goal = Limit(WithGuest(middle + Offset + new Vector2(ahead, 0), seconds));
         place = placed && Smoothing > 0 ? Vector2.Lerp(goal, place, MathF.Exp(-seconds / Smoothing)) : goal;
         placed = true;
         if (glides) glide = shown - place;
@@ -99,6 +121,18 @@ public sealed class CameraFollow : Component
         var way = middle.X - before.X;
         if (MathF.Abs(way) > .005f * seconds) side = MathF.Sign(way);
         ahead += (side * LookAhead - ahead) * (1 - MathF.Exp(-seconds / AheadSeconds));
+    }
+
+    Vector2 WithGuest(Vector2 goal, float seconds)
+    {
+        var there = guest.Alive() ? guest!.Position.X : (float?)null;
+        var needed = there is null ? 0 : MathF.Abs(there.Value - middle.X) / 2 + GuestMargin;
+        var due = Math.Clamp(needed / (fullHeight / zoom * Screen.Aspect), 1, MostRoom);
+        room = due + (room - due) * MathF.Exp(-seconds / RoomSeconds);
+        Zoom = zoom;
+        if (there is not { } x) return goal;
+        var reach = MathF.Max(camera!.View.Size.X / 2 - GuestMargin, 0);
+        return goal with { X = Math.Clamp(Math.Clamp(goal.X, x - reach, x + reach), middle.X - reach, middle.X + reach) };
     }
 
     Vector2 Limit(Vector2 goal)

@@ -15,12 +15,15 @@ public partial class EnemyController
     /// <summary>Standing, it is as drawn and does not play <see cref="BaseCharacterController.a_idle"/>.</summary>
     public bool clearStateWhenIdle;
 
+    /// <summary>It attacks and shoots the way that it stands, until its AI turns it.</summary>
+    [Live] public bool keepsFacing;
+
     /// <summary>The ground speed that the present gait is made for.</summary>
     float gaitSpeed;
 
     void ForgetMoves()
     {
-        (MoveDir, tempMove, speedEffect, typeMoveChar) = (Vector2.Zero, 0, 1, TypeMove.Idle);
+        (MoveDir, tempMove, speedEffect, typeMoveChar, keepsFacing) = (Vector2.Zero, 0, 1, TypeMove.Idle, false);
         FlipAsDefault();
     }
 
@@ -75,7 +78,7 @@ public partial class EnemyController
     /// <summary>Where it stands exactly at that place it stays as it is.</summary>
     public void Face(float x)
     {
-        if (x != positionX) Turn(x < positionX);
+        if (x != positionX && !keepsFacing) Turn(x < positionX);
     }
 
     public void Flip() => (Object.Rotation, flipChar) = (Rotation.None, false);

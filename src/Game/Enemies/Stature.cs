@@ -14,24 +14,42 @@ public sealed class Stature : Component
     /// <summary>The box goes left and right with this bone, as in a pounce.</summary>
     public string bone = "all";
 
+    /// <summary>In this attack it goes up with the bone too.</summary>
+    public string leap = "";
+
+    EnemyController enemy = null!;
     BoxCollider box = null!;
     Bone? followed;
-    float? rest;
+    Vector2? rest;
+
+    /// <summary>What its body weighed before the leap that it is in.</summary>
+    float? gravityScale;
 
     protected override void OnWake()
     {
-        var enemy = Get<EnemyController>()!;
+        enemy = Get<EnemyController>()!;
         (box, followed) = (Get<BoxCollider>()!, GetInChildren<Skeleton>(true)!.Bone(bone));
         (box.Size, box.Offset) = (body, new Vector2(0, body.Y / 2));
         enemy.posShowLostHp.LocalPosition = new Vector3(0, Math.Max(top, body.Y) + HeadRoom, 0);
         if (enemy.animGetHurt is { Object: var spark }) spark.LocalPosition = spark.LocalPosition with { Y = body.Y * SparkHeight };
-        rest = Ahead();
+        rest = BonePlace();
     }
 
     protected override void OnLateFrame()
     {
-        if (Ahead() - rest is { } shift) box.Offset = box.Offset with { X = shift };
+        if (BonePlace() - rest is not { } shift) return;
+        var leaps = leap != "" && enemy.skeletonAnimation.IsPlaying(leap, EnemyTrack.Attack);
+        box.Offset = new Vector2(shift.X, body.Y / 2 + (leaps ? Math.Max(shift.Y, 0) : 0));
+        if (leaps) Hold(enemy.rigitBody);
+        else if (gravityScale is { } before) (enemy.rigitBody.GravityScale, gravityScale) = (before, null);
     }
 
-    float? Ahead() => followed is null ? null : Object.ToLocal(followed.Position.AsVector2()).X;
+    /// <summary>The box is what it stands on: with that lifted it would fall, and a push would meet no friction.</summary>
+    void Hold(Body weight)
+    {
+        gravityScale ??= weight.GravityScale;
+        (weight.GravityScale, weight.Velocity) = (0, Vector2.Zero);
+    }
+
+    Vector2? BonePlace() => followed is null ? null : Object.ToLocal(followed.Position.AsVector2());
 }

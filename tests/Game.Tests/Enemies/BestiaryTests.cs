@@ -185,6 +185,22 @@ public sealed class BestiaryTests
         Assert.True(imprecator.isFall && imprecator.positionX > 2);
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_toad_takes_its_body_along_in_a_leap_and_has_its_weight_again_afterwards(bool felled)
+    {
+        using var lair = new Lair();
+        var toad = lair.Ready(Lair.Toad, 6, idle: true);
+        var (box, weight) = (toad.Get<BoxCollider>()!, toad.rigitBody.GravityScale);
+        Lair.Drill(toad, Lair.Attack("leap", -1, 7), Lair.Rest(9));
+        lair.Until(() => box.Offset.Y - box.Size.Y / 2 > 1.8f, 1);
+        Assert.Equal(0, toad.positionY, .05f);
+        if (felled) Lair.Hit(toad, fells: true);
+        lair.World.Run(1);
+        Assert.Equal((box.Size.Y / 2, weight), (box.Offset.Y, toad.rigitBody.GravityScale));
+        Assert.Equal(0, toad.positionY, .05f);
+    }
+
     [Fact]
     public void The_splash_that_an_entrance_begins_with_is_seen()
     {

@@ -65,6 +65,63 @@ public sealed class DragonTests : IDisposable
     }
 
     [Fact]
+    public void Each_bar_has_its_own_numbers_and_the_last_two_heads_rage_between_their_attacks()
+    {
+        lair.Place(3);
+        var (dragon, bars) = (Fighting(), ObjectDataManager.Instance.dataLevelConfigPVE[Boss4Controller.Id].dataState);
+        for (var bar = 0; bar < 5; bar++)
+        {
+            Assert.Same(bars[bar].dataLevel, dragon.dataLevel);
+            lair.World.Step(2);
+            lair.Until(() => dragon.boss4ChildLife.Exists(static head => head.attacking));
+            var biter = dragon.boss4ChildLife.Find(static head => head.attacking)!;
+            lair.Until(() => !biter.attacking);
+            Assert.Equal(bar < 3 ? StateChildBoss4.Idle : StateChildBoss4.Crazy, biter.state);
+            Kill(dragon);
+        }
+    }
+
+    [Fact]
+    public void Each_paw_hurts_who_stands_at_its_chest()
+    {
+        var dragon = lair.CalmDragon();
+        dragon.stat.physicalDamage.BaseValue = 1;
+        foreach (var arm in dragon.boss4Arm)
+        {
+            lair.Place(dragon.positionX - 1.5f);
+            Hero.RecoveryFullHP();
+            arm.Attack();
+            Assert.InRange(lair.Until(() => lair.Lost > 0, 2), .7, 1);
+            lair.World.Run(3);
+        }
+    }
+
+    [Theory]
+    [InlineData(true, false, false), InlineData(false, true, true)]
+    public void A_skill_keeps_all_its_breath_off_and_a_dash_all_but_the_ice(bool casts, bool dashes, bool freezes)
+    {
+        var dragon = lair.CalmDragon();
+        (Hero.isSkill, Hero.inputHandler.isDash) = (casts, dashes);
+        dragon.dragonRed.damageRange!.onGiveDamage!();
+        dragon.attackSmokeCollder.Get<HeroSensor>()!.entered!(Hero);
+        dragon.dragonBlue.damageRange!.onGiveDamage!();
+        Assert.DoesNotContain(lair.Running<GiveDamageOnTime>(), static harm => harm.isPlay);
+        Assert.Equal(freezes, Hero.isFreeze);
+    }
+
+    [Fact]
+    public void A_volley_follows_the_last_after_four_and_a_half_seconds_and_a_scale_lies_for_five()
+    {
+        lair.Place(3);
+        var dragon = Fighting();
+        lair.World.Run(1);
+        Assert.Equal(3.5, lair.Until(() => dragon.boss4Arm.Any(arm => dragon.skeletonAnimation.On(arm.trackId) is { Time: < .1f })), .1);
+        lair.Place(-7.4f);
+        Kill(dragon);
+        Assert.InRange(lair.Until(() => lair.Running<ItemDropInGame>().Count == 0), 4.9, 5.1);
+    }
+
+    [Fact]
     public void A_scale_that_is_taken_after_its_death_gives_nothing()
     {
         var dragon = Fighting();

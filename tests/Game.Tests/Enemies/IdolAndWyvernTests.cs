@@ -36,6 +36,41 @@ public sealed class IdolAndWyvernTests : IDisposable
         Assert.Equal((false, 0), (boss.Object.Active, lair.Lost));
     }
 
+    [Theory]
+    [InlineData(Idol), InlineData(Boss4Controller.Id)]
+    public void The_camera_shows_the_boss_and_a_hero_far_away_and_is_his_again_afterwards(int id)
+    {
+        var camera = ManagerStateCamera.Instance.Get<Camera>()!;
+        var size = camera.View.Size;
+        lair.Place(-6);
+        var boss = lair.Sparring.Spawn(id);
+        lair.World.Run(2.5);
+        foreach (var x in (float[])[lair.Hero.positionX, boss.positionX]) Assert.InRange(x, camera.View.Low.X + .9f, camera.View.High.X - .9f);
+        boss.BossDie();
+        lair.Place(0);
+        lair.World.Run(5);
+        Assert.Equal(size.X, camera.View.Size.X, .01f);
+        Assert.InRange(camera.Position.X - lair.Hero.positionX, -.7f, .7f);
+    }
+
+    [Fact]
+    public void The_idol_turns_only_under_the_mire_and_attacks_who_keeps_changing_sides()
+    {
+        var (idol, attacks, turns) = (lair.Ready(Idol), 0, 0);
+        (idol.stat.physicalDamage.BaseValue, idol.beginAttack) = (0, () => attacks++);
+        for (var frame = 0; frame < 90 * Clock.StepsPerSecond; frame++)
+        {
+            var facedLeft = idol.flipChar;
+            lair.Place(facedLeft ? 7 : 1);
+            lair.Hero.RecoveryFullHP();
+            lair.World.Step();
+            if (idol.flipChar == facedLeft) continue;
+            turns++;
+            Assert.InRange(idol.skeletonAnimation.On(EnemyTrack.Named)!.Time, .48f, .59f);
+        }
+        Assert.InRange(turns, 10, attacks + 1);
+    }
+
     [Fact]
     public void The_other_kind_of_idol_does_not_turn_as_it_passes()
     {

@@ -32,7 +32,11 @@ public sealed partial class Boss4Controller : EnemyController
     /// <summary>The triggers below it poison and slow.</summary>
     public SceneObject attackSmokeCollder = null!;
 
+    /// <summary>Shown on the hero. Without them he freezes and burns as he does anywhere.</summary>
     public SceneObject? effectIce, effectFire;
+
+    /// <summary>Told once, when the next of its animations ends.</summary>
+    [Live] public Action? finishAnim;
 
     [Live] public List<Boss4Child> boss4ChildLife = [];
     [Live] public Boss4Child? currentChildAttack;
@@ -64,6 +68,16 @@ public sealed partial class Boss4Controller : EnemyController
     {
         StopRoutines();
         StartRoutine(Apear());
+        skeletonDragon.AnimationEnded += EndAnimationBoss;
+    }
+
+    protected override void OnDisabled() => skeletonDragon.AnimationEnded -= EndAnimationBoss;
+
+    void EndAnimationBoss(Playing entry)
+    {
+        var finish = finishAnim;
+        finishAnim = null;
+        finish?.Invoke();
     }
 
     IEnumerator<Wait> Apear()
@@ -75,6 +89,7 @@ public sealed partial class Boss4Controller : EnemyController
         skeletonDragon.Play(EnemyTrack.Gait, a_apear);
         foreach (var arm in boss4Arm) arm.Object.Active = !isSpecial;
         foreach (var limb in Object.GetAll<ColliderChildEnemy>(true)) limb.Object.Active = !isSpecial;
+        Get<BoxCollider>()!.Enabled = !isSpecial; // It would stop shots long after the dragon has flown.
         if (isSpecial)
         {
             skeletonDragon.Queue(EnemyTrack.Gait, a_hide);
@@ -187,6 +202,8 @@ public sealed class Boss4SpineController(BaseCharacterController control, ISpine
 /// <summary>Stands where other enemies have their AI, and knows who fights whom. The dragon decides for itself.</summary>
 public sealed class Boss4AI : Component
 {
+    public const float rangle = 10;
+
     [Live] public PlayerController? playerControler;
     [Live] public EnemyController? controller;
 

@@ -47,6 +47,8 @@ public sealed class Boss4Child : Boss4Part
     /// <summary>The head's hurt box; that of its neck lies below it.</summary>
     public ColliderChildEnemy colliderGetHurt = null!;
 
+    public SceneObject? pointSpawnSmoke;
+
     [Live] public StateChildBoss4 state;
     [Live] public bool attacking;
 

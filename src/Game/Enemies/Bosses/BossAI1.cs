@@ -3,8 +3,17 @@ namespace Tavro.Enemies;
 /// <summary>A boss that never leaves its place, and attacks at any distance.</summary>
 public class BossAI1 : BossAI
 {
+    /// <summary>Played before an attack on a hero who has got behind it; halfway through, it faces the other way. Without one it turns at once.</summary>
+    public string a_turn = "";
+
+    /// <summary>Once is enough for an attack, or a hero who runs to and fro would never be attacked.</summary>
+    bool hasTurned;
+
+    bool IsHeroBehind => TargetX != X && TargetX < X != controller.flipChar;
+
     public override void InitTimeShow()
     {
+        hasTurned = false;
         controller.CanHurt = !controller.IsShowing && !isSpec;
         if (controller.IsShowing) (isAttack, controller.eventShowTimeFinish) = (true, PlayAnimeMove);
         else PlayAnimeMove();
@@ -15,7 +24,7 @@ public class BossAI1 : BossAI
     {
         if (!controller.isSpecial)
         {
-            isAttack = false;
+            (isAttack, controller.keepsFacing) = (false, a_turn != "");
             RandomAttack();
             return;
         }
@@ -29,8 +38,26 @@ public class BossAI1 : BossAI
     {
         if (stepAttack is null) return;
         if (IsWaiting) EWait();
-        else if (stepAttack.typeStep == TypeStep.Attack) AttackPlayer();
-        else CheckFinishRandomStep(); // It does not walk.
+        else if (stepAttack.typeStep != TypeStep.Attack) CheckFinishRandomStep(); // It does not walk.
+        else if (controller.keepsFacing && IsHeroBehind && !hasTurned) StartRoutine(TurnRound());
+        else
+        {
+            hasTurned = false;
+            AttackPlayer();
+        }
+    }
+
+    IEnumerator<Wait> TurnRound()
+    {
+        isAttack = hasTurned = true;
+        var figure = controller.skeletonAnimation;
+        var turn = figure.Play(EnemyTrack.Named, a_turn);
+        while (figure.On(turn.Track) == turn && turn.Time < turn.Length / 2) yield return Wait.Frame;
+        if (controller.isDead) yield break;
+        if (controller.flipChar) controller.Flip();
+        else controller.FlipAsDefault();
+        while (figure.On(turn.Track) == turn && !turn.Played) yield return Wait.Frame;
+        isAttack = false;
     }
 }
 
