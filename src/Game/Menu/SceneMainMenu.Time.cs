@@ -6,6 +6,8 @@ public sealed partial class SceneMainMenu
     /// <summary>A player without a connection comes back here after every battle, and need not read it each time.</summary>
     static readonly WorldSlot<bool> toldOfSilence = new();
 
+    DateTime deviceDay;
+
     public DateTime CurrentTimeServerNowTimeZoneZero => UtilityGame.TimeServerNow;
 
     /// <summary>The beginning of the next Monday.</summary>
@@ -65,12 +67,24 @@ public sealed partial class SceneMainMenu
         UtilityGame.haveTimeServer = true;
     }
 
+    /// <summary>The trick mode counts its runs by the device's day.</summary>
+    void WatchMidnight()
+    {
+        var today = UtilityGame.TimeDeviceNow.Date;
+        if (today != deviceDay) ShowDay();
+        deviceDay = today;
+    }
+
+    /// <summary>The windows behind fill themselves when they come to the front.</summary>
+    void ShowDay() => (Windows.GetControllerUI(Windows.currentWindow) as IShowsDay)?.ShowDay();
+
     void OnTimeArrived()
     {
         TryToOpenGiftRetention();
         controlsUI.CalculatorNewPlayerGift();
         Manager.TrySetPremiumUser();
         Manager.managerFeatureMain.CheckNewDay();
+        ShowDay();
         Manager.managerFeatureMain.CheckNewEventData();
         SetStarterpackEnable();
         controlsUI.TryShowNotiAds();

@@ -91,6 +91,7 @@ public sealed partial class SceneMainMenu : Component
         Manager.TrySetPremiumUser();
         CallEvery(UpdateTutorials, .5f, .3f);
         CallEvery(UpdateStamina, 1, 1);
+        CallEvery(WatchMidnight, 0, 1);
         TryShowInvetmentProfitButton();
         CallLater(TryShowInvestmentDaily, 2);
         controlNotification.CheckEventNoti();

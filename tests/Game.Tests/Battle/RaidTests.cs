@@ -28,6 +28,8 @@ public sealed class RaidTests : Lobby
         Hero.stageIdLose = 7;
         foreach (var (time, best, lit) in new[] { (80, 80, 3), (95, 80, 2), (70, 70, 3) })
         {
+            var stage = MapLevelManager.Instance.GetRaidStage(1, 0);
+            (stage.timeInMap, stage.time3Star, stage.time2Star) = (180, 90, 40);
             Begin(1);
             WinAfter(time);
             Assert.Equal(lit, ((ControlUIPVEWinLose)Mode.controlUI.controlUIWinLose).star.sprStars.Count(static star => star.Active));
@@ -47,7 +49,7 @@ public sealed class RaidTests : Lobby
         Mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 33);
         game.World.Until(static () => Mode.GetPlayer().CanHurt);
         if (isDeath) Mode.GetPlayer().ReduceHealth(1e7f, false);
-        else Mode.TotalTimePlay = 179;
+        else Mode.TotalTimePlay = Mode.timeToFinish - 1;
         game.World.Until(() => game.World.Clock.Scale == 0);
         Mode.RevivePlayer();
         Mode.GameOver(false);

@@ -93,6 +93,17 @@ public sealed class EndlessRequestTests : Lobby
         Assert.Equal((1, 1), (Done(QuestType.UseSkip), Hero.turnSurvivalWasPlay));
     }
 
+    [Fact]
+    public void A_skip_needs_a_run_to_go_on_from_and_leave_to_fill_the_bag()
+    {
+        game.Play($"{ToTrick}; wait notiSkip");
+        Assert.False(UI.controlRequestTrickMode!.btnSkipBattle!.Usable);
+        Hero.skipRoundTrickMode = 1;
+        FillMaterials();
+        game.Play("run .5; press Escape; click playTrick; gone notiSkip; click btnSkipBattle; click SkipTrickMode/skip; run 1; owns Skip 5; owns Stamina 100");
+        game.Play("click PopupFullSlot/btnPlay; wait gameplayTrickGameMode; owns Skip 4; owns Stamina 80");
+    }
+
     [Theory]
     [InlineData(9, 1), InlineData(10, 2)]
     public void The_trick_skip_takes_no_ticket_from_a_player_who_cannot_pay_the_door(int round, int tickets)

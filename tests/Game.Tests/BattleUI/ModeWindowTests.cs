@@ -34,6 +34,27 @@ public sealed class ModeWindowTests : Lobby
         Assert.Equal(mode, ModeManager.Instance.CurrentModePlay);
     }
 
+    [Theory]
+    [InlineData(TypeEventScene.OpenSurvival, "numberTurnRemaining", "3/3")]
+    [InlineData(TypeEventScene.OpenRaid, "lbTurn", "2")]
+    public void The_request_after_a_battle_over_midnight_shows_the_new_turns(TypeEventScene request, string label, string turns)
+    {
+        (SceneManager.Instance.eventChangeScene, Hero.turnSurvivalWasPlay, Profile.TurnRaid[0]) = (request, 3, 0);
+        game.Play("later 1 day");
+        SceneManager.Open(NameScene.mainMenu);
+        game.Play($"run 1; expect {label} \"{turns}\"");
+    }
+
+    [Theory]
+    [InlineData("", "door/value", "60", "Free"), InlineData("click playTrick", "lbFareValue", "60", "Free")]
+    [InlineData("click playTrick; click btnSkipBattle", "txtSubSoul", ":soul:-60", "")]
+    public void The_door_is_free_again_at_midnight_in_the_open_window(string way, string label, string before, string after)
+    {
+        GameManager.Instance.UpdatePlayTrickMode(2);
+        Hero.skipRoundTrickMode = 5;
+        game.Play($"click survival; click trickMode; {way}; run 1; expect {label} \"{before}\"; later 1 day; expect {label} \"{after}\"");
+    }
+
     [Fact]
     public void The_arena_window_begins_with_the_ladder_and_fills_in_the_rules()
     {

@@ -82,6 +82,24 @@ public sealed class RaidWindowTests : Lobby
     }
 
     [Fact]
+    public void A_member_keeps_the_price_of_the_highest_tier_reached()
+    {
+        GameCounter.Instance.LastPremiumUser = TypePremiumUser.Diamond;
+        Open("hall");
+        game.Play("click buyTurn; click \"Buy\"; expect lbTurn \"3\"; owns Soul 934");
+    }
+
+    [Fact]
+    public void A_level_won_by_skipping_opens_the_next_stage_in_the_open_window()
+    {
+        ChangeLevel(29);
+        Profile.GetBestTimeRaid(1)[0] = 80;
+        Open("hall");
+        game.Play("gone stage2/btnPlay; click stage1/btnSkip; run 2");
+        Assert.True(Row(1).btnPlay.Active);
+    }
+
+    [Fact]
     public void The_window_of_turns_sells_once_and_only_what_is_left()
     {
         var (window, told) = (UI.controlUIBuyTurnRaid!, 0);

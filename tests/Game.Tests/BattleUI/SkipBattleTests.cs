@@ -60,6 +60,15 @@ public sealed class SkipBattleTests : Lobby
     }
 
     [Fact]
+    public void A_skip_counts_for_the_event_that_asks_for_its_stage()
+    {
+        var asked = ObjectDataManager.Instance.generalGameData.allDataEventStage.First(static row => row.typeMap != TypeLevelMap.None);
+        Dialog.SetInfoBasePVE(asked.typeMap, asked.map, asked.stage);
+        game.Play("open SkipBattlePVE; click skipOne; run 1");
+        Assert.Contains(asked.id, GameManager.Instance.dataAccount.dataEventStage.allIdEventStageComplete);
+    }
+
+    [Fact]
     public void The_first_stage_leaves_nothing_and_a_fortune_does_not_turn_into_a_debt()
     {
         Open(gold: 2_000_000_000, stage: 0);

@@ -109,6 +109,18 @@ public sealed class AutoPlayTests
     }
 
     [Theory]
+    [InlineData(0, false, -1.7), InlineData(0, true, 1.7), InlineData(-7, false, -5.3)]
+    public void A_companion_steps_out_of_its_hero_behind_his_back_but_through_no_gate(float x, bool left, double to)
+    {
+        using var yard = new Yard(level: 35);
+        yard.Hero.Position = yard.Hero.Position with { X = x };
+        yard.Hero.FlipPlayer(left);
+        yard.Play("press D4; run .5");
+        Assert.Equal(to, yard.Mode.listPets[0].positionX, .05);
+        Assert.Equal(left, yard.Mode.listPets[0].Object.Rotation.Right.X < 0);
+    }
+
+    [Theory]
     [InlineData(TypeMode.RaidMode, false, null), InlineData(TypeMode.TryingHero, false, null), InlineData(TypeMode.PVPMode, false, null)]
     [InlineData(TypeMode.Ladder, true, typeof(SlashAttackPlayerAI)), InlineData(TypeMode.TeamBattle, false, typeof(SlashAttackPlayerAI))]
     [InlineData(TypeMode.TrickMode, false, typeof(SlashAttackEnemyAI))]

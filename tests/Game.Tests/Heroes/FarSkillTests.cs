@@ -136,6 +136,25 @@ public sealed class FarSkillTests
         Assert.Equal((.4f, 0), (dummy.Enemy.speedEffect, dummy.Hits.Count));
     }
 
+    [Fact]
+    public void Her_feeler_rests_after_a_touch_and_while_she_is_not_in_control()
+    {
+        using var yard = new Yard(Yard.Pip);
+        var (dummy, feeler) = (yard.Dummies(3)[0], new SceneObject("feeler"));
+        var box = feeler.Add(new BoxCollider { Trigger = true, Size = new Vector2(2) });
+        feeler.Add(new Body { Kinematic = true });
+        feeler.Add(new BulletFinding { shooterController = (GunnerController)yard.Hero });
+        feeler.LocalPosition = dummy.Enemy.Position;
+        yard.World.Scene.Add(feeler);
+        yard.Until(() => !box.Enabled, .15);
+        dummy.Enemy.CanHurt = false;
+        yard.World.Run(.3);
+        Assert.True(box.Enabled);
+        yard.Hero.isControl = false;
+        yard.World.Run(.3);
+        Assert.False(box.Enabled);
+    }
+
     /// <summary>He slides 4.1 and leaps 1.86 back.</summary>
     [Theory]
     [InlineData(0, null, 2.24), InlineData(0, 3f, -.1), InlineData(6.5, null, 5.55)]
@@ -155,6 +174,17 @@ public sealed class FarSkillTests
         }
         Assert.Equal(to, hero.positionX, .3);
         AssertFightsAsEver(yard);
+    }
+
+    [Fact]
+    public void The_arrows_of_the_sting_are_plain_blows()
+    {
+        using var yard = new Yard(Yard.Sylas, 35);
+        var (dummy, blow) = (yard.Dummies(3)[0], yard.Hero.stat.physicalDamage.GetFinal());
+        dummy.Enemy.Get<BoxCollider>()!.Size = new Vector2(.6f, 4);
+        yard.Equip(10, SkillTypeName.SlideCombo);
+        yard.Play("press D1; run 2");
+        Assert.Equal(5, dummy.Hits.Count(hit => Math.Abs(hit - blow) <= 3));
     }
 
     [Fact]

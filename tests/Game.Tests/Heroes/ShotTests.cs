@@ -49,6 +49,24 @@ public sealed class ShotTests
     }
 
     [Theory]
+    [InlineData(Yard.Pip, false, "air-attack", 1), InlineData(Yard.Pip, true, "jump_attack_laser", 1)]
+    [InlineData(Yard.Sylas, false, "jump_middle_attack", 5), InlineData(Yard.Ondine, false, "air-attack", 1)]
+    public void Each_weapon_has_its_shot_in_the_air(int kind, bool withLance, string animation, int shots)
+    {
+        using var yard = new Yard(kind, 35);
+        var dummy = yard.Dummies(2.5f)[0];
+        dummy.Enemy.Get<BoxCollider>()!.Size = new Vector2(.6f, 8);
+        if (withLance)
+        {
+            yard.Equip(1, SkillTypeName.UltraTechnology);
+            yard.Play("press D1; run 1");
+        }
+        var begun = yard.RecordAttacks();
+        yard.Play("press K; run .1; press J; run 2");
+        Assert.Equal((animation, shots), (Assert.Single(begun), dummy.Hits.Count));
+    }
+
+    [Theory]
     [InlineData(Yard.Pip), InlineData(Yard.Sylas), InlineData(Yard.Ondine)]
     public void Steady_shooting_makes_nothing_new_and_hardly_any_garbage(int kind)
     {
@@ -57,6 +75,15 @@ public sealed class ShotTests
         var made = yard.World.Scene.GetAll<PoolIdentify>(true).Count;
         Assert.InRange(Enumerable.Range(0, 600).Average(_ => yard.World.GarbageOfStep()), 0, 300);
         Assert.Equal(made, yard.World.Scene.GetAll<PoolIdentify>(true).Count);
+    }
+
+    [Fact]
+    public void Only_Pips_plain_bullets_count_towards_the_last_one()
+    {
+        using var yard = new Yard(Yard.Pip, 35);
+        yard.Equip(1, SkillTypeName.ComboShoot);
+        yard.Play("press J; run 1; press D1; run 3; press J; run 1");
+        Assert.Equal(2, yard.Hero.statPlayer.theLastBullet.CurrentBullet);
     }
 
     [Fact]
@@ -99,6 +126,17 @@ public sealed class ShotTests
             Assert.Equal(1, ends);
             if (!isLost) Assert.Equal(way, bullet.bullet.Position.X, .5);
         }
+    }
+
+    [Fact]
+    public void Her_bullet_ends_at_the_ground()
+    {
+        using var yard = new Yard(Yard.Ondine);
+        var mage = (MageController)yard.Hero;
+        var bullet = SmartPool.Instance.Spawn(mage.mageBullet.Object, new Vector3(2, 1, 0)).Get<MageBulletController>()!;
+        bullet.SetTarget(mage, new Vector3(6, -4, 0), null, TypeBulletMage.Curve);
+        yard.Until(() => !bullet.Object.Active, 1.5);
+        Assert.InRange(bullet.bullet.Position.Y, -.3, .1);
     }
 
     [Fact]

@@ -70,17 +70,17 @@ sealed class Yard : IDisposable
     }
 
     /// <summary>Makes it a duel, against a hero who has entered at this x and waits for control.</summary>
-    public PlayerController Rival(float x, int kind = Brunna, int? tree = null)
+    public PlayerController Rival(float x, int kind = Brunna, int? tree = null, DataPlayerInGamePlay? record = null)
     {
-        var record = new DataPlayerInGamePlay { h = kind, l = 30, sn = -1, sl = [100, 0] };
+        record ??= new DataPlayerInGamePlay { h = kind, l = 30, sn = -1, sl = [100, 0] };
         var rival = ManagerModeBase.InitHero(record).Get<PlayerController>()!;
-        (rival.isEnemy, rival.Position, ModeManager.Instance.CurrentModePlay) = (true, new Vector3(x, 0, 0), TypeMode.Ladder);
+        rival.Position = new Vector3(x, 0, 0);
+        Mode.Challenge(rival);
         if (tree is { } only) rival.startStatePVPs = [rival.startStatePVPs[only]];
         rival.LoadDataHero(record);
         rival.UpdateInfo();
         rival.RecoveryFullHP();
         rival.GamePlayStart();
-        Mode.AddPlayer(rival);
         World.Run(3);
         return rival;
     }

@@ -16,7 +16,7 @@ public partial class ManagerPVEMode : StageMode
     /// <summary>As the player reads it.</summary>
     public virtual string Title => $"{Localize.GetLocalizedString($"map_name_{mapId}")} {mapId + 1}-{stageId + 1}";
 
-    /// <summary>What it costs to begin this stage.</summary>
+    /// <summary>What it costs to begin this stage again from within it.</summary>
     public virtual int StaminaCost => Stage.stamina;
 
     /// <summary>Counted through all maps.</summary>

@@ -7,12 +7,19 @@ public sealed class ManagerRaidMode : ManagerPVEMode
 
     public override string Title => $"{Localize.GetLocalizedString(MapLevelManager.Instance.listRaidMap[mapId].nameMap)} {stageId + 1}";
 
-    public override int StaminaCost => UtilityGame.STAMINA_RAID;
+    /// <summary>Another go is paid for in the raid's window.</summary>
+    public override int StaminaCost => 0;
+
+    public List<Item> Prize => MapLevelManager.Instance.GetRaidStage(mapId, stageId).reward;
 
     List<int> BestTimes => GameManager.Instance.dataPlayerCreated.GetBestTimeRaid(mapId);
 
-    protected override void PreloadStage(Preloader ahead, DataSceneManager handOver) =>
-        Preload(ahead, MapLevelManager.Instance.GetRaidStage(handOver.mapId, handOver.stageId), handOver.map);
+    protected override void PreloadStage(Preloader ahead, DataSceneManager handOver)
+    {
+        var stage = MapLevelManager.Instance.GetRaidStage(handOver.mapId, handOver.stageId);
+        Preload(ahead, stage, handOver.map);
+        foreach (var reward in stage.reward) ahead.Add(ItemRewardRaid.PictureOf(reward));
+    }
 
     protected override void LoadStageRules()
     {

@@ -27,7 +27,8 @@ public sealed class ReplayPrice : Component
 {
     protected override void OnStart()
     {
-        if (ManagerModeBase.Instance is ManagerPVEMode stage) Get<Label>()!.Text = $"-{stage.StaminaCost} {UtilityGame.StaminaSymbol}";
+        if (ManagerModeBase.Instance is ManagerPVEMode { StaminaCost: > 0 and var price }) Get<Label>()!.Text = $"-{price} {UtilityGame.StaminaSymbol}";
+        else Object.Active = false;
     }
 }
 

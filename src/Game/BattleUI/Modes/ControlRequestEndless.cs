@@ -1,7 +1,7 @@
 namespace Tavro.BattleUI;
 
 /// <summary>The last window before a battle without an end: power-ups to take along, and a best run to go on from.</summary>
-public abstract class ControlRequestEndless : ControlRequestMapBase
+public abstract class ControlRequestEndless : ControlRequestMapBase, IShowsDay
 {
     const int HintSpacing = 80;
 
@@ -30,8 +30,10 @@ public abstract class ControlRequestEndless : ControlRequestMapBase
     public override void OpenPanelOnly()
     {
         base.OpenPanelOnly();
-        CalculatorAblePlay();
+        ShowDay();
     }
+
+    public virtual void ShowDay() => CalculatorAblePlay();
 
     protected void Prepare(int staminaCost, int soulCost, int played)
     {
@@ -56,10 +58,10 @@ public abstract class ControlRequestEndless : ControlRequestMapBase
     protected static void ExplainSkip(string text) => Menu.OpenInfoPopup(Localize.GetLocalizedString("notification_skip_battle_info"), text, HintSpacing);
 
     /// <summary>Starts if the player can pay; a full bag is asked about first.</summary>
-    protected void RequestStart()
+    protected void RequestStart(int valStamina, int valSoul)
     {
-        if (!Menu.CheckOrTell(TypeTabShop.Stamina, stamina)) return;
-        if (!Menu.CheckOrTell(TypeTabShop.Soul, soul)) SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
+        if (!Menu.CheckOrTell(TypeTabShop.Stamina, valStamina)) return;
+        if (!Menu.CheckOrTell(TypeTabShop.Soul, valSoul)) SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
         else if (GameManager.Instance.dataPlayerCreated.Inventory.IsDropInGame) StartGame();
         else this.PostEvent(EventID.ShowFullSlotPopup, new FullSlotOutbound { callBackPlay = StartGame, typeSlot = TypeResources.Materials });
     }

@@ -3,7 +3,7 @@ namespace Tavro.BattleUI;
 /// <summary>The way into survival, which has three turns a day and sells members some more.</summary>
 public sealed class ControlRequestServival : ControlRequestEndless
 {
-    const int FreeTurns = 3;
+    const int FreeTurns = ManagerFeatureMain.NUMBER_TURN_FREE_SURVIVAL;
 
     public Button buttonPlay = null!;
     public Label numberTurnRemaining = null!, turnPrice = null!;
@@ -42,8 +42,10 @@ public sealed class ControlRequestServival : ControlRequestEndless
     {
         if (isClickedStart) return;
         ManagerSurvivalMode.isUsedSkip = false;
-        RequestStart();
+        StartGameSurvivalRequest(stamina, 0);
     }
+
+    public void StartGameSurvivalRequest(int valStamina, int valSoul) => RequestStart(valStamina, valSoul);
 
     public override void PlaySkipGame()
     {

@@ -30,6 +30,13 @@ public sealed class ControlRequestTrickMode : ControlRequestEndless
         freeRuns.Text = UtilityGame.Format(Localize.GetLocalizedString("label_free_runs"), trickModePlayCondition.freeTicket);
     }
 
+    public override void ShowDay()
+    {
+        var plays = CountPlaysToday();
+        SetInfoRequest(stamina, PriceAfter(plays), plays);
+        base.ShowDay();
+    }
+
     public override void CalculatorAblePlay()
     {
         AllowSkip(Hero.skipRoundTrickMode >= 1);
@@ -40,8 +47,10 @@ public sealed class ControlRequestTrickMode : ControlRequestEndless
     {
         if (isClickedStart) return;
         DataSceneManager.Instance.isSkipTrickMode = false;
-        RequestStart();
+        StartGameTrickModeRequest(stamina, soul);
     }
+
+    public void StartGameTrickModeRequest(int valStamina, int valSoul) => RequestStart(valStamina, valSoul);
 
     public override void PlaySkipGame()
     {
@@ -53,7 +62,7 @@ public sealed class ControlRequestTrickMode : ControlRequestEndless
     {
         Hero.isPlayedTrickMode = true;
         ResourcesUtil.Instance.SubResource(TypeResources.Resources, (int)TypeResourcesValue.Soul, soul, true);
-        // Where the window was open over midnight, yesterday's runs must not count on.
+        // In the first second after midnight, yesterday's runs must not count on.
         CountPlaysToday();
         GameManager.Instance.UpdatePlayTrickMode(1);
         MapLevelManager.Instance.StartTrickMode(powerUps);

@@ -1,7 +1,7 @@
 namespace Tavro.BattleUI;
 
 /// <summary>The choice between survival, the trick mode and the raids.</summary>
-public sealed class ControlUIMode : AnimatorPanel
+public sealed class ControlUIMode : AnimatorPanel, IShowsDay
 {
     public ControlUnlockMode survivalMode = null!, trickMode = null!, raidMode = null!;
     public Label bestTime = null!, turns = null!, bestRound = null!, fare = null!;
@@ -13,6 +13,8 @@ public sealed class ControlUIMode : AnimatorPanel
         OpenPanel();
         base.OpenPanelOnly();
     }
+
+    public void ShowDay() => OpenPanel();
 
     public void OpenPanel()
     {

@@ -1,7 +1,7 @@
 namespace Tavro.BattleUI;
 
 /// <summary>One raid: the hero, the turns that are left today, and a row for each stage to play or to skip.</summary>
-public sealed class ControlUIRaidInfo : AnimatorPanel
+public sealed class ControlUIRaidInfo : AnimatorPanel, IShowsDay
 {
     /// <summary>The raid that pays things, for which the bag must have room.</summary>
     const int ItemRaidId = 2;
@@ -58,12 +58,15 @@ public sealed class ControlUIRaidInfo : AnimatorPanel
         Game.SaveDataPlayerCreated();
     }
 
-    void ShowStages() => wrap.Show(Raid.listMapState.Index(),
-        (ItemRaid row, (int Index, RaidLevel Item) stage) => row.Init(stage.Item, mapId, stage.Index, () => Play(stage.Index)));
+    void ShowStages() => wrap.Show<ItemRaid, int>(Enumerable.Range(0, Raid.listMapState.Count), OnUpdateItem);
+
+    void OnUpdateItem(ItemRaid row, int stage) => row.Init(Raid.listMapState[stage], mapId, stage, () => Play(stage));
 
     public void UpdateInfoPlayer() => (lbLevel.Text, lvBattlePoint.Text) = (BattleTexts.Level(Game.HeroLv.UILevel), Game.GetBattlePoint().ToString());
 
     public void UpdateUiTurn() => (lbTurn.Text, lbTurn.Ink) = (RaidTurns.Left(mapId).ToString(), BattleTexts.InkOfTurns(RaidTurns.Left(mapId)));
+
+    public void ShowDay() => UpdateUiTurn();
 
     // ---- paying ----
 

@@ -35,6 +35,13 @@ public sealed class ItemRaid : Component
 
     public void OnClickSkipNoti() => SceneMainMenu.controls!.controlsUI.OpenInfoPopup(
         Localize.GetLocalizedString("notification_skip_battle_info"), Localize.GetLocalizedString("notification_skip_pve"), 50);
+
+    // A layout may bind these; Init has filled the row, and its cells answer for themselves.
+    public static void UpdateUI(int mapId) { }
+
+    public static void OnClickMaterial() { }
+
+    public static void OnClickAccessory() { }
 }
 
 /// <summary>One thing that a raid's stage pays.</summary>
@@ -47,25 +54,27 @@ public sealed class ItemRewardRaid : Component
 
     [Live] public Item data = null!;
 
+    static ObjectDataManager Design => ObjectDataManager.Instance;
+
     public void Init(Item item)
     {
-        var design = ObjectDataManager.Instance;
-        data = item;
-        icon.Image = (item.type, (TypeResourcesValue)item.id) switch
-        {
-            (TypeResources.Resources, TypeResourcesValue.EXP) => design.atlasInApp.GetSprite("bonusexp"),
-            (TypeResources.Resources, TypeResourcesValue.Gold) => design.atlasInApp.GetSprite("small_gold"),
-            (TypeResources.Resources, _) => icon.Image,
-            _ => AccessoriesHelper.GetItemData(item.type, item.id) is { } thing ? design.GetIconAccessory(thing.spriteName) : icon.Image,
-        };
+        (data, icon.Image) = (item, PictureOf(item) ?? icon.Image);
         UtilityGame.FixSprite(icon, IconSize, IconSize);
         lbNumber.Text = UtilityGame.ConvertKMT(item.value);
     }
 
+    public static SpriteImage? PictureOf(Item item) => (item.type, (TypeResourcesValue)item.id) switch
+    {
+        (TypeResources.Resources, TypeResourcesValue.EXP) => Design.atlasInApp.GetSprite("bonusexp"),
+        (TypeResources.Resources, TypeResourcesValue.Gold) => Design.atlasInApp.GetSprite("small_gold"),
+        (TypeResources.Resources, _) => null,
+        _ => AccessoriesHelper.GetItemData(item.type, item.id) is { } thing ? Design.GetIconAccessory(thing.spriteName) : null,
+    };
+
+    /// <summary>On a battle's result there is no window to tell more.</summary>
     public void OnClickItem()
     {
-        var menu = SceneMainMenu.controls!.controlsUI;
-        if (data.type is not (TypeResources.Materials or TypeResources.FragmentRarityAccessory)) return;
+        if (SceneMainMenu.controls?.controlsUI is not { } menu || data.type is not (TypeResources.Materials or TypeResources.FragmentRarityAccessory)) return;
         menu.controllerPanel.OpenPopupAndKeepParent(TypeWindowInMainMenu.PopupInfoItemInventory);
         if (data.type == TypeResources.Materials) menu.popupInventoryController!.InitMaterial(AccessoriesHelper.GetMaterialsData(data.id), false);
         else menu.popupInventoryController!.InitFragmentAccessoryRandomInfo(AccessoriesHelper.GetFragmentRarityData(data.id));

@@ -57,7 +57,6 @@ public sealed class ControlUIAccessoryWinLose : Component
             [(mode.bonusGold, UtilityGame.GoldSymbol), (mode.bonusSoul, UtilityGame.SoulSymbol), (mode.bonusEXP, ":experience:")];
         lbBonus.Text =
             string.Join("   ", paid.Where(static bonus => bonus.Amount > 0).Select(static bonus => $"{BattleTexts.Gain(bonus.Amount)} {bonus.Symbol}"));
-        if (mode is ManagerRaidMode { isWinGame: true }) lbBonus.Text = Localize.GetLocalizedString("result_raid_prize");
         lbBonus.Object.Parent!.Active = lbBonus.Text != "";
     }
 

@@ -70,6 +70,14 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     /// <summary>The large green button leads on after a win, and into the stage again after a loss.</summary>
     public SceneObject buttonsWon = null!, buttonsLost = null!;
 
+    /// <summary>Won or lost, a raid goes on only in its window.</summary>
+    public SceneObject buttonsRaid = null!;
+
+    /// <summary>What the main menu is going to pay for a raid.</summary>
+    public CellList prize = null!;
+
+    public SceneObject prizeRow = null!;
+
     public override void UpdateUI(DataWinLose data)
     {
         var result = (DataWinLosePVE)data;
@@ -79,6 +87,7 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         wing.UpdateUI(result.isWin);
         SetTitle(result.isWin);
         SetNextBack(result.isWin);
+        if (control is ManagerRaidMode raid) ShowRaid(result.isWin ? raid.Prize : []);
     }
 
     public void SetNextBack(bool isWin)
@@ -86,6 +95,13 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         (buttonsWon.Active, buttonsLost.Active) = (isWin, !isWin);
         lbNextBack = (isWin ? buttonsWon : buttonsLost).Find("next")!.GetInChildren<Label>(true)!;
         lbNextBack.Text = Localize.GetLocalizedString(isWin ? NEXT : BACK);
+    }
+
+    void ShowRaid(List<Item> won)
+    {
+        (buttonsWon.Active, buttonsLost.Active, buttonsRaid.Active) = (false, false, true);
+        prizeRow.Active = won.Count > 0;
+        prize.Show(won, static (ItemRewardRaid cell, Item reward) => cell.Init(reward));
     }
 }
 

@@ -89,6 +89,8 @@ public sealed class ControlUISkipBattle : ControlUISkipBase
         if (Clock.RealTime >= readyAt) ServerCheck.Then(this, _ => action());
     }
 
+    public static void OpenBuySkipPVE() => Menu.OpenNotificationLackResource(TypeTabShop.Skip);
+
     public void OnClickSkip(int value)
     {
         if (Menu.CheckOrTell(TypeTabShop.Skip, value) && Menu.CheckOrTell(TypeTabShop.Stamina, value * stamina)) SkipIfBagAllows(() => SkipExecute(value));
@@ -122,15 +124,19 @@ public sealed class ControlUISkipBattle : ControlUISkipBase
     {
         resourceAccessory.Clear();
         for (var clear = 0; clear < numberSkip; clear++) Log.Try(RandomAccessory);
-        Loot.Grant(resourceAccessory);
+        SaveAccessoryToLocal();
     }
+
+    public void SaveAccessoryToLocal() => Loot.Grant(resourceAccessory);
+
+    public void AddAccessory(TypeResources typeResource, int itemId, int quantity) => Loot.Add(resourceAccessory, typeResource, itemId, quantity);
 
     public void RandomAccessory()
     {
         var stage = mapId * UtilityGame.MAX_STAGE_IN_MAP + stageId;
         foreach (var group in Loot.GroupsDue(stage, typeMap))
         {
-            if (group.GetItemRandom() is { } item) Loot.Add(resourceAccessory, item.type, item.id, item.value);
+            if (group.GetItemRandom() is { } item) AddAccessory(item.type, item.id, item.value);
             if (Loot.IsSure(group)) Loot.DroppedGroups(stage).Add(group.group);
         }
     }

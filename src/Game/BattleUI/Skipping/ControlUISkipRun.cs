@@ -78,9 +78,12 @@ public sealed class ControlUISkipSurvival : ControlUISkipRun
         txtTime.Text = BattleTexts.Duration(timeOver);
         ShowRun((timeOver + SecondsOfTicket - 1) / SecondsOfTicket, vGold, vExp, soulRequire, staminaRequire);
     }
+
+    /// <summary>Changes what must be in hand, and nothing that is shown.</summary>
+    public void UpdateInfor(int soulRequire, int staminaRequire) => (this.soulRequire, this.staminaRequire) = (soulRequire, staminaRequire);
 }
 
-public sealed class ControlUISkipTrickMode : ControlUISkipRun
+public sealed class ControlUISkipTrickMode : ControlUISkipRun, IShowsDay
 {
     public const int RoundsOfTicket = 10;
 
@@ -90,8 +93,14 @@ public sealed class ControlUISkipTrickMode : ControlUISkipRun
 
     public override void OpenPanelOnly()
     {
-        UpdateSkipBattleInfo();
+        ShowDay();
         base.OpenPanelOnly();
+    }
+
+    public void ShowDay()
+    {
+        Request.ShowDay();
+        UpdateSkipBattleInfo();
     }
 
     public void UpdateSkipBattleInfo() =>

@@ -16,6 +16,13 @@ static class HudSamples
     [Sample(Folder + "Result/Campaign", InMenu = false)]
     static void Won() => InBattle(Win);
 
+    [Sample(Folder + "Result/Raid", InMenu = false)]
+    static void RaidWon()
+    {
+        BattleSamples.Raid(2, 4);
+        Soon(Win);
+    }
+
     [Sample(Folder + "Result/NewLevel", InMenu = false)]
     static void NewLevel() => InBattle(static () =>
     {

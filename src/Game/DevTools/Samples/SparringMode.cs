@@ -10,6 +10,7 @@ public sealed class SparringMode : StageMode
 
     Action<SparringMode>? begin;
     int? partner;
+    PlayerController? rival;
 
     /// <summary>Goes there with the next step; the map counts from 0.</summary>
     public static void Open(int map = 0, TypeLevelMap difficulty = TypeLevelMap.Normal, Action<SparringMode>? begin = null)
@@ -31,6 +32,21 @@ public sealed class SparringMode : StageMode
         var enemy = managerMapBase.SpawnPoint[0].SpawnEnemy(id, level, isSpecial);
         if (x is { } place) enemy.Position = enemy.Position with { X = place };
         return enemy;
+    }
+
+    /// <summary>Makes it a duel. The other hero is the only enemy, and waits for control.</summary>
+    public void Challenge(PlayerController hero)
+    {
+        (rival, hero.isEnemy, ModeManager.Instance.CurrentModePlay) = (hero, true, TypeMode.Ladder);
+        AddEnemy(hero);
+    }
+
+    public override PlayerController? GetEnemy() => rival;
+
+    protected override void FixedUpdateCharacter(long time)
+    {
+        base.FixedUpdateCharacter(time);
+        rival?.FixedUpdateCharacter(time);
     }
 
     protected override void LoadSceneData()

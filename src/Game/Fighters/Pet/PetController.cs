@@ -5,6 +5,9 @@ public class PetController : BaseCharacterController
 {
     const float HiddenDepth = -100, ShowDelay = .2f;
 
+    /// <summary>It comes where its hero stands, and steps so far out of him to be seen.</summary>
+    const float StepAside = 1.7f, StepSeconds = .35f;
+
     // ---- from the template ----
 
     public SceneObject? playerTag;
@@ -74,11 +77,20 @@ public class PetController : BaseCharacterController
         GetInfoSkill();
         UpdateInfo();
         SetTag();
+        CallLater(StepOut, 0);
         StartRoutine(UpdateChangeInfo());
         StartRoutine(IPetDie());
     }
 
     void SetPosInCam() => Position = Position with { Z = 0 };
+
+    /// <summary>Behind his back, unless a gate is there.</summary>
+    void StepOut()
+    {
+        Object.LocalRotation = playerController.Object.LocalRotation;
+        var back = playerController.flipChar ? StepAside : -StepAside;
+        Object.TweenX(positionX + (ManagerStateCamera.Instance?.IsOutOfGate(positionX + back) is null or 0 ? back : -back), StepSeconds);
+    }
 
     protected virtual void GetInfoSkill()
     {

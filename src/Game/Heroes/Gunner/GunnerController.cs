@@ -58,7 +58,7 @@ public sealed class GunnerController : RangedHero
                 ShootEffect(AttackType.MegaBomb);
                 ShootRocket();
                 break;
-            case "smoke": SpawnEffect(transformPosAnim.Position, FlashDepth, Facing).PlaySmokeEffect(); break;
+            case "smoke": SmokeEffect(); break;
             case "lens_on": lens.Active = typeShoot == AttackType.Laser; break;
         }
     }
@@ -105,7 +105,7 @@ public sealed class GunnerController : RangedHero
                 break;
             case AttackType.Combo: effect.PlayerShootNormal(); break;
             case AttackType.Rain:
-                ShootJet(jetRocket);
+                ShootJetRocket();
                 effect.PlayShootSkillEffect();
                 break;
             case AttackType.MegaBomb: effect.PlayShootSkillEffect(); break;
@@ -124,6 +124,8 @@ public sealed class GunnerController : RangedHero
         }
     }
 
+    void SmokeEffect() => SpawnEffect(transformPosAnim.Position, FlashDepth, Facing).PlaySmokeEffect();
+
     BulletEffectController SpawnEffect(Vector3 place, float depth, Rotation rotation = default)
     {
         effectController = SmartPool.Instance.Spawn(effectBullet, place with { Z = depth }, rotation).Get<BulletEffectController>()!;
@@ -135,6 +137,8 @@ public sealed class GunnerController : RangedHero
     // ---- Iron Rain and Three Wasps ----
 
     JetRocketMovement ShootJet(SceneObject template) => BulletMovement.Fire<JetRocketMovement>(template, this, Muzzle.Position, targetPosition.Position);
+
+    void ShootJetRocket() => ShootJet(jetRocket);
 
     public void ShootSlowBullet() =>
         ShootJet(slowBullet).Get<ShooterSlowController>()!.SetSlow(Design.statsSkillBigBang.RatioSpeed, Design.statsSkillBigBang.DurationSlow);
