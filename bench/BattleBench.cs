@@ -19,13 +19,7 @@ static class BattleBench
     static Row[] Crowd(World world, Content content)
     {
         var melee = Measure.Of(world.Step);
-        var calls = 0;
-        for (var picture = 0; picture < 100; picture++)
-        {
-            world.Step(7);
-            Darkroom.Only.Take(world, content, 1280, 720);
-            calls = Math.Max(calls, Darkroom.Only.Cost.Calls);
-        }
+        var calls = MostCalls(world, content);
         var mode = ManagerModeBase.Instance;
         mode.CancelCalls();
         foreach (var enemy in mode.listEnemies) enemy.Get<EnemyAIMain>()!.Enabled = false;
@@ -37,6 +31,13 @@ static class BattleBench
             new("of those steps, without any garbage", $"{Enumerable.Range(0, 6000).Count(_ => IsClean(world)) / 60} of 100", "all in which nothing begins"),
         ];
     }
+
+    public static int MostCalls(World world, Content content) => Enumerable.Range(0, 100).Max(_ =>
+    {
+        world.Step(7);
+        Darkroom.Only.Take(world, content, 1280, 720);
+        return Darkroom.Only.Cost.Calls;
+    });
 
     static bool IsClean(World world)
     {

@@ -15,6 +15,7 @@ if (args is ["campaign", .. var maps]) return new CampaignBench([.. maps.Select(
     ("drawing", DrawingBench.Rows),
     ("stage", StageBench.Rows),
     ("battle", BattleBench.Rows),
+    ("survival", SurvivalBench.Rows),
     ("tour", TourBench.Rows),
     ("bag", BagBench.Rows),
     ("saves", SavesBench.Rows),

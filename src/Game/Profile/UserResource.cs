@@ -23,7 +23,13 @@ public sealed class UserResourceItem : UserResource
 
     public void SetValue(List<ItemResources> list) => CollectionsValue = list;
 
-    public ItemResources? GetItemById(int id) => CollectionsValue.Find(item => item.idItem == id);
+    public ItemResources? GetItemById(int id)
+    {
+        foreach (var item in CollectionsValue)
+            if (item.idItem == id)
+                return item;
+        return null;
+    }
 
     public override long GetValue(int id) => GetItemById(id)?.value ?? 0;
 

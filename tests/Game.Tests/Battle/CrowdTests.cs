@@ -21,7 +21,7 @@ public sealed class CrowdTests : IDisposable
     {
         Assert.Equal(BattleSamples.CrowdSize, Mode.listEnemies.Count);
         Assert.InRange(Garbage().Average(), 1, 2000);
-        var content = new Content(Content.DefaultFolder);
+        var content = (Content)Templates.Current.Assets;
         for (var picture = 0; picture < 5; picture++)
         {
             game.World.Run(1);
@@ -41,4 +41,20 @@ public sealed class CrowdTests : IDisposable
     }
 
     List<long> Garbage() => [.. Enumerable.Range(0, Steps).Select(_ => game.World.GarbageOfStep())];
+}
+
+/// <summary>The same for survival, whose crowd is of all six maps.</summary>
+public sealed class SurvivalCrowdTests
+{
+    [Fact]
+    public void Twenty_kinds_in_one_melee_stay_within_the_budget()
+    {
+        using var game = new SampleGame(scene: EndlessSamples.Crowd);
+        game.World.Run(20);
+        Assert.InRange(ManagerModeBase.Instance.listEnemies.Count, BattleSamples.CrowdSize - 4, BattleSamples.CrowdSize);
+        Assert.InRange(Enumerable.Range(0, 600).Average(_ => game.World.GarbageOfStep()), 1, 2000);
+        Darkroom.Only.Take(game.World, (Content)Templates.Current.Assets, 1280, 720);
+        Assert.InRange(Darkroom.Only.Cost.Calls, 10, 149);
+        Assert.Empty(game.Faults);
+    }
 }

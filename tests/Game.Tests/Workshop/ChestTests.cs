@@ -114,6 +114,35 @@ public sealed class ChestTests : IDisposable
         Assert.Equal(("10000 500 1", 1), (Paid, Player.chestFreeOnday[0]));
     }
 
+    [Fact]
+    public void A_free_button_that_is_pressed_twice_opens_one_chest()
+    {
+        game.Play($"give KeyItem:0 1; later 5 hours; {Page}");
+        var (page, openings) = (game.Page<TabUiChest>(), 0);
+        page.RegisterListener(EventID.OpenChest, (_, _) => openings++);
+        page.chestItems[0].buttonFree.Click();
+        page.chestItems[0].buttonFree.Click();
+        game.Play(Through);
+        Assert.Equal((1, "10000 500 1"), (openings, Paid));
+    }
+
+    [Fact]
+    public void The_wait_goes_on_while_the_page_is_away_and_its_reply_is_late()
+    {
+        game.Play($"later 14395 seconds; {Page}; click tabInventory; run 8; server silent; click tabChest");
+        Assert.Equal("Free MultiByGem", Offers(0));
+    }
+
+    [Fact]
+    public void The_dots_of_an_idle_menu_leave_no_garbage()
+    {
+        game.Play("give Recipes:6 1; give Recipes:37 1; run 1.1");
+        Assert.False(WorkshopDots.IsAnyDue);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        _ = WorkshopDots.IsAnyDue;
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
     [Theory, InlineData(3, 3), InlineData(0, 0), InlineData(-1, 5)]
     public void A_day_has_so_many_free_openings(int perDay, int openings)
     {
@@ -149,11 +178,26 @@ public sealed class ChestTests : IDisposable
             game.World.Scene.GetAll<ItemPercent>().Select(static line => $"{line.item.Text} {line.percent.Text}"));
     }
 
+    [Theory, InlineData(RarityType.ELITE, ""), InlineData(RarityType.UNIQUE, "skin-glow-unique"), InlineData(RarityType.RELIC, "skin-glow-relic")]
+    public void The_show_has_the_chest_that_was_chosen_and_the_glow_of_its_find(RarityType rarity, string glow)
+    {
+        var (chest, recipe) = (Catalogue.CratesDataDict[2], AccessoriesHelper.GetItemsWithRarity(TypeResources.Recipes, rarity)[0]);
+        (chest.singleRateMaterials, chest.singleRateRecipes) = ([], [new(recipe, 1)]);
+        game.Play($"{Page}; click chest2/buttonOpenOneByGem; wait continue; owns Recipes:{recipe} 1");
+        var shine = game.Page<ItemInChestUI>().skeletonSpecialItem;
+        Assert.Equal(("skin-chest-2", glow), (game.Page<OpenChestAnimController>().figure.Look, shine.Object.Active ? shine.Look : ""));
+        Assert.EndsWith($$"""OpenChestSingle_2","Param0":"Recipes","Param1":{{recipe}},"Param2":"{{rarity}}"}""",
+            File.ReadLines(Path.Combine(DataFolder.Path!, "events.log")).Single(static line => line.Contains("OpenChest")));
+    }
+
     [Fact]
     public void Every_key_has_its_chest_on_the_page()
     {
         game.Play(Page);
         Assert.Equal(Catalogue.DataKeyItemDataDict.Keys.Order().Select(static id => Localize.GetLocalizedString(Catalogue.CratesDataDict[id].name)),
             game.Page<TabUiChest>().chestItems.Select(static cell => cell.nameLabel.Text));
+
+        game.Page<TabUiChest>().allIdIgnore = [0];
+        game.Play("click tabInventory; click tabChest; expect chest0/nameLabel \"Snowed-in Trunk\"");
     }
 }

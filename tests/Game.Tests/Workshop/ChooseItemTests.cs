@@ -56,6 +56,19 @@ public sealed class ChooseItemTests : IDisposable
     }
 
     [Fact]
+    public void It_opens_over_its_caller_and_a_recipe_shows_what_it_makes()
+    {
+        game.Play("give Recipes:6 1; open Accessories; run .5");
+        Ask(1, Owned.GetItemsByIdItem(TypeResources.Recipes, 6));
+        var inlay = game.Page<ChooseItemInventoryView>().spriteAccessory;
+        Assert.Equal((true, true), (game.Shows("tabCraft"), inlay.Object.Active));
+        Assert.Same(ObjectDataManager.Instance.GetIconAccessory(AccessoriesHelper.GetAccessoryData(6).spriteName), inlay.Image);
+        game.Play("click buttonConfirm; gone buttonConfirm");
+        Ask(1, items[..1]);
+        Assert.False(inlay.Object.Active);
+    }
+
+    [Fact]
     public void An_earlier_choice_can_be_changed_and_stays_where_the_window_is_closed()
     {
         var request = Ask(1, items[..3], items[1]);

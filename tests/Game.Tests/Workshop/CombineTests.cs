@@ -51,10 +51,12 @@ public sealed class CombineTests : IDisposable
     {
         RateOfLevel(level).rate = rate;
         var (main, _) = Lay(level, levelOfCopy, help);
-        var stats = Altar.txtStatBeforeCombine.Text;
+        var (stats, told) = (Altar.txtStatBeforeCombine.Text, 0);
+        Altar.RegisterListener(EventID.ChangeAccessoryEquipped, (_, _) => told++);
         game.Play($"click btnGold; {Yes}; run 2.5; press Escape; click -528 220");
         Assert.Equal((TypeWindowInMainMenu.Accessories, goods), (Front, Goods()));
         Assert.Equal((stats, false), (Altar.txtStatBeforeCombine.Text, game.Shows("verdict") || game.Shows("iconBottom")));
+        Assert.Equal((1, help == "" ? "combine_2" : "combine_3"), (told, Altar.combineAccessorySpineController.anim.On(0)!.Name));
         var verdict = main.level > level ? "combine_succeeded" : main.level < level ? "combine_fell" : "combine_held";
         game.Play($"expect verdict \"{UtilityGame.Format(Localize.GetLocalizedString(verdict), "Old Boot", main.level)}\"; gone block; run .5");
 
@@ -166,6 +168,20 @@ public sealed class CombineTests : IDisposable
         Player.listPlayerCreated[0].IdAccessory[0] = last.idOnInventory;
         game.Play("click tabCombine");
         Assert.Equal((null, false), (Altar.item2, Altar.gridButton.btnGold.Usable));
+    }
+
+    [Fact]
+    public void A_worn_thing_that_was_raised_does_more_in_the_next_battle()
+    {
+        // The Candle Stub gives back 0.5% of the hero's health every five seconds, and 0.1% more with each level.
+        RateOfLevel(2).rate = 1;
+        var (worn, copy) = (Give(3, 2), Give(3, 0));
+        Player.listPlayerCreated[0].IdAccessory[0] = worn.idOnInventory;
+        game.Play(Page);
+        Choose(worn);
+        Choose(copy);
+        game.Play($"click btnGold; {Yes}; wait verdict; gone block; show Battle/1-1; wait Mend_pool/figure");
+        game.Play($"patience .2; wait \"{Math.Ceiling(ManagerModeBase.Instance.GetPlayer().stat.health.GetFinal() * .008)}\"");
     }
 
     [Fact]

@@ -124,6 +124,8 @@ public sealed class CraftTests : IDisposable
             game.Play($"give Recipes:{recipe.id} 1; click tabChest; click tabCraft");
             game.Click<ItemRecipeUI>(static _ => true);
             game.Play($"click btnGold; {Yes}; wait btnClaim; run .5");
+            var look = rarity == RarityType.LENGENDARY ? "legendary" : $"{rarity}".ToLowerInvariant();
+            Assert.Equal($"skin-bench-{look}", game.Page<CraftAccessorySpineController>().anim.Look);
             Assert.Equal(rarity != RarityType.BASIC, game.Find("effectItemidle").Active);
             game.Play($"click btnClaim; run .6; owns Accessory:{recipe.idAccessory} 1");
         }

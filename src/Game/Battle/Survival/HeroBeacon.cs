@@ -1,6 +1,6 @@
 namespace Tavro.Battle;
 
-/// <summary>Keeps the hero readable in a throng: it is drawn before everybody then, against a light of its own and under a pin.</summary>
+/// <summary>Keeps the hero readable in a throng: it is drawn before everybody then, against a light of its own.</summary>
 public sealed class HeroBeacon : Component
 {
     const float Near = 2.5f, FadeSeconds = .4f;
@@ -11,7 +11,7 @@ public sealed class HeroBeacon : Component
     /// <summary>Over the light, which lies over all other fighters.</summary>
     const int HeroOrder = 2;
 
-    public List<Drawable> lights = [];
+    public SpriteRenderer light = null!;
 
     bool isLit;
     float shown;
@@ -39,7 +39,7 @@ public sealed class HeroBeacon : Component
 
     void Show()
     {
-        foreach (var light in lights) (light.Alpha, light.Enabled) = (shown, shown > 0);
+        (light.Alpha, light.Enabled) = (shown, shown > 0);
         Mode.GetPlayer().skeletonAnimation.Order = shown > 0 ? HeroOrder : 0;
     }
 }

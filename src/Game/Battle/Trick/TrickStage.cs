@@ -158,11 +158,13 @@ public sealed class PlayAudioTrickMode : Component
 /// <summary>What the camera looks at between two rounds: the door with both its boards, for as long as that leaves the hero in the picture.</summary>
 public sealed class StageView : Component
 {
-    const float Leeway = 5.4f;
+    /// <summary>The hero is never nearer to the edge of the picture.</summary>
+    const float Margin = 1;
 
     protected override void OnFrame()
     {
         var hero = ManagerModeBase.Instance.GetPlayer().positionX;
-        Position = Position with { X = Math.Clamp(0, hero - Leeway, hero + Leeway) };
+        var leeway = Math.Max(ManagerStateCamera.Instance.Get<Camera>()!.View.Size.X / 2 - Margin, 0);
+        Position = Position with { X = Math.Clamp(0, hero - leeway, hero + leeway) };
     }
 }

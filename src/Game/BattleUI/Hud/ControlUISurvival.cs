@@ -6,8 +6,12 @@ public sealed class ControlUISurvival : ControlUIModeBase
     /// <summary>The mode counts an enemy in or out after it has been told of.</summary>
     const float CountAfter = .5f;
 
+    /// <summary>The share of the limit from which on the bar warns.</summary>
+    const float Alarming = .8f;
+
     public Bar SliderCountEnemies = null!;
     public Label txtCountEnemies = null!, txtLimit = null!;
+    public SceneObject danger = null!;
     public int enemyOverNumber = 75;
 
     int countShown = -1;
@@ -38,7 +42,7 @@ public sealed class ControlUISurvival : ControlUIModeBase
         SetValueLableCountEnemies(Mode.CountEnemiesInMap);
     }
 
-    public void SetValueCountEnemiesProcess(float persent) => SliderCountEnemies.Value = persent;
+    public void SetValueCountEnemiesProcess(float persent) => (SliderCountEnemies.Value, danger.Active) = (persent, persent >= Alarming);
 
     public void SetValueLableCountEnemies(int value)
     {

@@ -1,9 +1,9 @@
 namespace Tavro.DevTools;
 
-/// <summary>A plain player's hands in a battle: to the nearest enemy and strike, and on to the right where there is none.</summary>
+/// <summary>A plain player's hands in a battle: to the nearest enemy and strike, and where there is none on to the right, or to the switch.</summary>
 public sealed partial class Drive
 {
-    const float SwordReach = 1.4f, ShotReach = 4, OverTheHead = 1.7f;
+    const float SwordReach = 1.4f, ShotReach = 4, OverTheHead = 1.7f, UnderFoot = .4f;
     const int FramesOfBeat = 8, BeatsBetweenSkills = 12;
 
     /// <summary>A blow lands this many beats after its key, so it is aimed at where the enemy will be then.</summary>
@@ -31,7 +31,7 @@ public sealed partial class Drive
     List<Key> KeysFor(ManagerModeBase mode, int beat)
     {
         var hero = mode.GetPlayer();
-        if (mode.listEnemies.MinBy(enemy => Math.Abs(enemy.positionX - hero.positionX)) is not { } foe) return ManagerMapBase.numEnemy > 0 ? [] : [Key.D];
+        if (mode.listEnemies.MinBy(enemy => Math.Abs(enemy.positionX - hero.positionX)) is not { } foe) return KeysAlone(mode);
         var way = foe.positionX - hero.positionX;
         var nears = seen.Foe == foe ? Math.Max((seen.X - foe.positionX) * Math.Sign(way), 0) : 0;
         seen = (foe, foe.positionX);
@@ -39,5 +39,14 @@ public sealed partial class Drive
         if (Math.Abs(way) > reach || way < 0 != hero.flipChar) return [way < 0 ? Key.A : Key.D];
         if (foe.positionY - hero.positionY > OverTheHead && hero.grounded) return [Key.K];
         return beat % BeatsBetweenSkills == 0 ? [Key.D1 + beat / BeatsBetweenSkills % 4] : [Key.J];
+    }
+
+    static List<Key> KeysAlone(ManagerModeBase mode)
+    {
+        if (mode is not ManagerTrickMode { boxSpinMap: { singleTrigger: true } lever })
+            return mode is EndlessMode || ManagerMapBase.numEnemy > 0 ? [] : [Key.D];
+        var way = lever.Position.X - mode.GetPlayer().positionX;
+        var isAhead = way < 0 == mode.GetPlayer().flipChar;
+        return Math.Abs(way) < (isAhead ? SwordReach : UnderFoot) ? [Key.J] : [way < 0 ? Key.A : Key.D];
     }
 }

@@ -17,7 +17,7 @@ public static class EndlessSamples
         SceneManager.Open(NameScene.gameplayServivalMode);
     }
 
-    /// <summary>One short of the limit, of all kinds that survival has. Nobody dies, and nobody else comes.</summary>
+    /// <summary>One short of the limit, of all kinds that survival has. Nobody is beaten, and who bursts is replaced.</summary>
     [Sample("Battle/Survival/Crowd", InMenu = false)]
     public static void Crowd()
     {
@@ -27,8 +27,12 @@ public static class EndlessSamples
             var mode = (ManagerSurvivalMode)Mode;
             mode.StopRoutines();
             mode.enemyOverNumber = int.MaxValue;
-            for (var i = 0; i < BattleSamples.CrowdSize; i++) mode.PostEvent(EventID.SpawnEnemySurvival, mode.listEnemiesData[i % 4]);
-            foreach (var fighter in mode.listEnemies.Append(mode.GetPlayer())) BattleSamples.Harden(fighter);
+            mode.CallEvery(nameof(Crowd), () =>
+            {
+                for (var i = mode.CountEnemiesInMap; i < BattleSamples.CrowdSize; i++)
+                    mode.PostEvent(EventID.SpawnEnemySurvival, mode.listEnemiesData[i % mode.listEnemiesData.Count]);
+                foreach (var fighter in mode.listEnemies.Append(mode.GetPlayer())) BattleSamples.Harden(fighter);
+            }, 0, 2);
         });
     }
 

@@ -92,7 +92,11 @@ public abstract partial class PlayerAI
 
     public void MoveToLeftGate() => MoveToGate(left: true);
 
-    public void MoveToRightGate() => MoveToGate(left: false);
+    /// <summary>Behind the trick door the way goes on at the switch, which is the player's to strike.</summary>
+    public void MoveToRightGate()
+    {
+        if (HasOpponents || ModeManager.Instance.CurrentModePlay != TypeMode.TrickMode) MoveToGate(left: false);
+    }
 
     void MoveToGate(bool left)
     {

@@ -3,14 +3,20 @@ namespace Tavro.ItemsUI;
 /// <summary>When a chest opens free of charge: so long after its last free opening, and so often a day.</summary>
 public static class FreeChest
 {
+    /// <summary>The red dots ask every second, so a stamp is read anew only when its text has changed.</summary>
+    static readonly WorldSlot<Dictionary<int, (string Key, string Text, DateTime Moment)>> stamps = new(static () => []);
+
     static List<int> Today => GameManager.Instance.dataPlayerCreated.chestFreeOnday;
 
     /// <summary>A chest that is seen for the first time begins its wait now. Stamps are compared with the server's time, so they are in UTC.</summary>
-    public static TimeInGame LastOpening(CrateData chest)
+    public static DateTime LastOpening(CrateData chest)
     {
-        var stored = Preferences.GetString(UtilityGame.KeyTimeToChestFree + chest.id);
-        if (stored != "" && Json.Read<TimeInGame>(stored) is { } stamp) return stamp;
-        return Stamp(chest, UtilityGame.haveTimeServer ? UtilityGame.currentTimeServerTimeZoneZero : World.Current.Calendar.GetUtcNow().UtcDateTime);
+        if (stamps.Value.TryGetValue(chest.id, out var known) && Preferences.GetString(known.Key) == known.Text) return known.Moment;
+        var key = UtilityGame.KeyTimeToChestFree + chest.id;
+        var stamp = Preferences.GetString(key) is not "" and var stored ? Json.Read<TimeInGame>(stored) : null;
+        stamp ??= Stamp(chest, UtilityGame.haveTimeServer ? UtilityGame.currentTimeServerTimeZoneZero : World.Current.Calendar.GetUtcNow().UtcDateTime);
+        stamps.Value[chest.id] = (key, Preferences.GetString(key), stamp.DateTime);
+        return stamp.DateTime;
     }
 
     public static bool HasOneLeftToday(CrateData chest) =>
@@ -18,11 +24,20 @@ public static class FreeChest
 
     /// <summary>Below 0 once the wait is over.</summary>
     public static int SecondsLeft(CrateData chest, DateTime now) =>
-        (int)Math.Clamp(chest.freeTime - Math.Truncate((now - LastOpening(chest).DateTime).TotalSeconds), int.MinValue, int.MaxValue);
+        (int)Math.Clamp(chest.freeTime - Math.Truncate((now - LastOpening(chest)).TotalSeconds), int.MinValue, int.MaxValue);
 
     /// <summary>Some chest could be opened free of charge now, as far as the time is known.</summary>
-    public static bool IsAnyReady => UtilityGame.haveTimeServer && ObjectDataManager.Instance.accessoriesData.CratesDataDict.Values.Any(
-        static chest => HasOneLeftToday(chest) && SecondsLeft(chest, UtilityGame.TimeServerNow) < 0);
+    public static bool IsAnyReady
+    {
+        get
+        {
+            if (!UtilityGame.haveTimeServer) return false;
+            foreach (var (_, chest) in ObjectDataManager.Instance.accessoriesData.CratesDataDict)
+                if (HasOneLeftToday(chest) && SecondsLeft(chest, UtilityGame.TimeServerNow) < 0)
+                    return true;
+            return false;
+        }
+    }
 
     /// <summary>Counts a free opening and begins the next wait.</summary>
     public static void Use(CrateData chest, DateTime now)

@@ -13,9 +13,12 @@ public sealed class TabUiChest : Component
     [Live] public TimeInGame currentTimeServer = new();
     [Live] public bool isHasConnections;
 
+    /// <summary>When the time was told, in real seconds. The page is rebuilt long after that, too.</summary>
+    double toldAt;
+
     protected override void OnWake()
     {
-        currentTimeServer.SetTime(UtilityGame.TimeDeviceNow);
+        Tell(UtilityGame.TimeDeviceNow);
         this.RegisterListener(EventID.OpenChest, (_, _) => Refresh());
     }
 
@@ -38,18 +41,25 @@ public sealed class TabUiChest : Component
     {
         if (!this.Alive()) return;
         isHasConnections = UtilityGame.TryConvertStringTime(reply, out var time);
-        if (isHasConnections) currentTimeServer.SetTime(GameManager.Instance.isTest ? UtilityGame.currentTimeServerTimeZoneZero : time);
+        if (isHasConnections) Tell(GameManager.Instance.isTest ? UtilityGame.currentTimeServerTimeZoneZero : time);
         else if (Object.ActiveInTree) CallLaterInRealTime(CalculatorTimeToFree, SecondsBetweenTries);
         InitData();
     }
 
+    void Tell(DateTime time)
+    {
+        currentTimeServer.SetTime(time);
+        toldAt = Clock.RealTime;
+    }
+
     public void InitData()
     {
+        var now = currentTimeServer.DateTime.AddSeconds(Clock.RealTime - toldAt);
         var manager = GameManager.Instance;
         if (manager.dataPlayerCreated.chestFreeOnday.Count == 0) manager.managerFeatureMain.ResetFreeTimeChest();
         var chests = ObjectDataManager.Instance.accessoriesData.CratesDataDict.Values.Where(chest => !allIdIgnore.Contains(chest.id));
         foreach (var (cell, chest) in chestItems.Zip(chests.OrderBy(static chest => chest.id)))
-            cell.FillData(chest, KeysOf(chest.id), currentTimeServer.DateTime, isHasConnections && FreeChest.HasOneLeftToday(chest));
+            cell.FillData(chest, KeysOf(chest.id), now, isHasConnections && FreeChest.HasOneLeftToday(chest));
     }
 
     /// <summary>All keys of a chest as one record, which is a copy: the bag shows a large stack in pieces.</summary>

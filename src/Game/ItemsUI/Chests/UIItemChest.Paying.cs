@@ -8,9 +8,11 @@ public sealed partial class UIItemChest
     public void RequestOpenSingleChest()
     {
         // A button that said "free" takes nothing, whatever the page hears while the reply is on its way.
-        var wasFree = isFree;
+        var (wasFree, stamp) = (isFree, lastTimeOpenFreeChest);
         Request(now =>
         {
+            // Another request's reply can lift the waiting panel, and then the button can be pressed twice.
+            if (stamp != lastTimeOpenFreeChest) return;
             if (wasFree || isFree) Trade(() => UseFreeOpening(now), OpenSingleChest);
             else if (keyData.count >= 1) Trade(() => UseKeys(1), OpenSingleChest);
             else if (Owned.CheckOrSuggest(Data.priceSingle)) Trade(OpenSingleChest, () => Owned.SubResource(Data.priceSingle, true));

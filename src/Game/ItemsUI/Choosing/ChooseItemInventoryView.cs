@@ -28,13 +28,22 @@ public sealed class ChooseItemInventoryView : Component
     public void SetItem(ItemAccessories itemInventory, bool isChoose, bool isCanChoose, string state)
     {
         item = itemInventory;
-        itemSprite.ShowItem(AccessoriesHelper.GetItemData(item.type, item.idItem)!, frame, spriteAccessory);
+        var design = AccessoriesHelper.GetItemData(item.type, item.idItem)!;
+        itemSprite.ShowItem(design, frame, null);
         itemSprite.SetNativeSizeUi(widthMax, heightMax, false);
-        spriteAccessory.SetNativeSizeUi((int)itemSprite.Size.X / 2, (int)itemSprite.Size.Y / 2, false);
+        spriteAccessory.Object.Active = false;
+        if (design is RecipeData) SetItemAccessory(design.Accessory()!.spriteName);
         levelText.Object.Parent!.Active = item.level > 0;
         levelText.Text = item.level == LastLevel ? Localize.GetLocalizedString("max") : ItemAccessoryUI.LevelText(item.level);
         ShowTick(isChoose);
         SetCanChoose(isCanChoose, state);
+    }
+
+    public void SetItemAccessory(string spriteName)
+    {
+        spriteAccessory.Object.Active = true;
+        spriteAccessory.Image = ObjectDataManager.Instance.GetIconAccessory(spriteName);
+        spriteAccessory.SetNativeSizeUi((int)itemSprite.Size.X / 2, (int)itemSprite.Size.Y / 2, false);
     }
 
     public void ShowTick(bool isShow) => tick.Active = isShow;

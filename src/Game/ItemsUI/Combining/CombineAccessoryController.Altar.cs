@@ -124,6 +124,9 @@ public sealed partial class CombineAccessoryController
         verdict.Replay();
     }
 
+    /// <summary>The claim follows by itself, and only its end frees the page.</summary>
+    public void EndCombineSuccess() { }
+
     public void EndClaim()
     {
         ResetCombine();

@@ -36,7 +36,7 @@ public sealed partial class CombineAccessoryController : Component
     {
         var altar = combineAccessorySpineController;
         (altar.hideIconTop, altar.hideIconCenter, altar.hideIconClaim, altar.showIconClaim) = (HideItemTop, HideItemCenter, HideItemClaim, ShowItemClaim);
-        (altar.showFailure, altar.endCombineFail, altar.endClaim) = (ShowFailure, EndCombineFail, EndClaim);
+        (altar.showFailure, altar.endCombineFail, altar.endCombineSuccess, altar.endClaim) = (ShowFailure, EndCombineFail, EndCombineSuccess, EndClaim);
     }
 
     protected override void OnEnabled() => LoadPage();

@@ -1,0 +1,128 @@
+using Trick = Tavro.Tests.EndlessRun<Tavro.Battle.ManagerTrickMode>;
+
+namespace Tavro.Tests;
+
+/// <summary>The end of a run of the trick mode, in which 1000 gold, 7 soul and some things were gathered.</summary>
+public sealed class TrickEndTests
+{
+    const string GiveUp = "press Escape; click surrender; click \"Yes\"";
+
+    static DataPlayer Record => GameManager.Instance.currentDataPlayer;
+
+    static Trick Ended(bool byDeath = false)
+    {
+        var run = new Trick();
+        run.Gather();
+        if (byDeath) run.Die();
+        else run.Play(GiveUp);
+        run.Play("wait Result/buttons");
+        return run;
+    }
+
+    /// <summary>Lets the lucky wheel have only this slot to draw.</summary>
+    static void Rig(string value)
+    {
+        var slices = ObjectDataManager.Instance.spinTrickModeData.data;
+        foreach (var slice in slices) slice.rate = slice.value == value ? 1 : 0;
+    }
+
+    [Theory]
+    [InlineData(true, "click Result/menu"), InlineData(false, "click Result/replay"), InlineData(true, "press Escape; press Escape"), InlineData(false, "")]
+    [InlineData(false, "click btnSpin; click btnBack; run .5; press Escape"), InlineData(true, "click btnSpin; run .5; press Escape; run .5; press Escape")]
+    public void Without_the_wheel_it_pays_once_however_it_is_left(bool byDeath, string way)
+    {
+        using var run = Ended(byDeath);
+        Assert.Equal(0, run.Gained.Gold);
+        run.Leave(way);
+        Assert.Equal(new(1000, 7, 4, 50, 2, 5), run.Gained);
+        run.Play(way == "" ? "wait ShowItems/frame" : "gone ShowItems/frame");
+        run.Leave("");
+        Assert.Equal(new(1000, 7, 4, 50, 2, 5), run.Gained);
+        Assert.Equal((1, 1, 1000, 7, 50),
+            (Record.roundBestTrickMode, Record.skipRoundTrickMode, Record.skipGoldTrickMode, Record.skipSoulTrickMode, Record.skipExpTrickMode));
+    }
+
+    [Theory]
+    [InlineData("click leave"), InlineData("press Escape; run .5; click btnSpin; gone btnRotate; press Escape"), InlineData("")]
+    public void The_wheel_multiplies_gold_soul_and_things_once(string way)
+    {
+        using var run = Ended();
+        Rig("x3");
+        run.Play("click btnSpin; click btnRotate; click btnRotate; click btnBack; press Escape; expect verdict \"Three times as much\"");
+        Assert.Equal(["1000 X3", "7 X3", "1 X3", "1 X3", "5 X3"], Cells(run));
+        run.Leave(way);
+        run.Leave("");
+        Assert.Equal(new(3000, 21, 4, 50, 6, 15), run.Gained);
+    }
+
+    [Theory]
+    [InlineData("click leave"), InlineData("click spinRewardController/close; run .5; gone loot/gold/row; click Result/replay"), InlineData("")]
+    public void Bad_luck_takes_gold_and_soul_and_nothing_else(string way)
+    {
+        using var run = Ended(byDeath: true);
+        Rig("x0");
+        run.Play("click btnSpin; click btnRotate; wait verdict");
+        Assert.Equal(["0", "0"], Cells(run));
+        run.Leave(way);
+        run.Leave("");
+        Assert.Equal(new(0, 0, 4, 50, 2, 5), run.Gained);
+    }
+
+    static IEnumerable<string> Cells(Trick run) =>
+        run.World.Scene.GetAll<ItemSpinRewardEndGame>().Select(static cell => string.Join(' ', cell.Object.GetAll<Label>().Select(static label => label.Text)));
+
+    [Fact]
+    public void A_game_that_ends_in_the_middle_of_a_run_has_lost_its_loot()
+    {
+        using var run = new Trick();
+        run.Gather();
+        run.Play("run 31");
+        run.Leave("");
+        Assert.Equal(new(0, 0, 0, 50, 0, 0), run.Gained);
+    }
+
+    [Theory]
+    [InlineData("click \"No\""), InlineData("press Escape")]
+    public void Who_thinks_better_of_giving_up_fights_on(string answer)
+    {
+        using var run = new Trick();
+        run.Play("press Escape; click surrender; run 3");
+        var time = run.Mode.timeTrickMode;
+        Assert.Equal(0, run.World.Clock.Scale);
+        run.Play(answer + "; run 2; gone Pause/frame; press J");
+        run.World.Until(() => !run.Mode.boxSpinMap.singleTrigger, 1);
+        Assert.Equal((false, time + 2), (run.Mode.isFinishGame, run.Mode.timeTrickMode));
+    }
+
+    [Theory]
+    [InlineData(1, true), InlineData(3, false), InlineData(8, true), InlineData(14, false)]
+    public void Nothing_goes_on_behind_the_result(int secondsAfterSwitch, bool byDeath)
+    {
+        using var run = new Trick(static () => ObjectDataManager.Instance.roundMapTrickModeData.data = [new(0, [100])]);
+        run.Play($"press J; run {secondsAfterSwitch}");
+        if (byDeath) run.Die();
+        else run.Play(GiveUp);
+        var time = run.Mode.timeTrickMode;
+        run.Play("run 20");
+        Assert.Equal((time, time, 1), (run.Mode.timeTrickMode, Record.skipTimeTrickMode, run.Mode.Round));
+        Assert.Empty(run.World.Scene.GetAll<EnemyController>());
+        Assert.Empty(run.Game.Faults);
+    }
+
+    [Fact]
+    public void A_continued_run_has_the_round_clock_gold_and_experience_of_the_last()
+    {
+        using var run = new Trick(static () =>
+        {
+            DataSceneManager.Instance.isSkipTrickMode = true;
+            (Record.skipRoundTrickMode, Record.skipTimeTrickMode, Record.skipGoldTrickMode, Record.skipSoulTrickMode) = (3, 190, 400, 9);
+            (Record.skipExpTrickMode, Record.roundBestTrickMode) = (30, 8);
+        });
+        run.Gather();
+        run.Play($"expect txtRound \"3\"; expect txtTime \"03:20\"; {GiveUp}; expect now/value \"3\"; expect best/value \"8\"");
+        Assert.Equal(3_099_800, run.Mode.RankPoint);
+        run.Leave("press Escape");
+        Assert.Equal(new(1400, 7, 4, 80, 2, 5), run.Gained);
+        Assert.Equal((8, 1400, 80), (Record.roundBestTrickMode, Record.skipGoldTrickMode, Record.skipExpTrickMode));
+    }
+}
