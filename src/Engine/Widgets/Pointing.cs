@@ -8,11 +8,15 @@ namespace Tavro.Engine;
 /// </summary>
 public sealed class Pointing
 {
+    /// <summary>A press so soon after the last one's end, and so few pixels from it, is the second half of a double click.</summary>
+    const double DoubleClickSeconds = .25, DoubleClickPixels = 4;
+
     static readonly WorldSlot<Pointing?> running = new();
 
     readonly World world = World.Current;
     readonly Dictionary<int, Press> presses = [];
     SceneObject? hovered;
+    (Widget? Widget, Vector2 Pixel, double Time) lastClick;
 
     /// <summary>Begins with the first interface of a world; later calls change nothing.</summary>
     internal static void Start() => running.Value ??= new Pointing();
@@ -62,9 +66,14 @@ public sealed class Pointing
         return false;
     }
 
+    /// <summary>Whether a press here would be the second half of a double click and meet what the first half has brought up, such as a price.</summary>
+    public bool WouldStray(Vector2 pixel) =>
+        lastClick.Widget is not null && world.Clock.RealTime - lastClick.Time < DoubleClickSeconds
+        && Vector2.Distance(pixel, lastClick.Pixel) <= DoubleClickPixels && Find<IPressTarget>(pixel, out _) != lastClick.Widget;
+
     void Begin(Pointer pointer)
     {
-        if (Paused || Find<IPressTarget>(pointer.Position, out var camera) is not { } widget) return;
+        if (Paused || Find<IPressTarget>(pointer.Position, out var camera) is not { } widget || WouldStray(pointer.Position)) return;
         var press = new Press(pointer, camera!, widget);
         presses[pointer.Id] = press;
         foreach (var target in TargetsOn(widget)) target.PressBegins(press);
@@ -76,6 +85,7 @@ public sealed class Pointing
         if (press.Dragged is Component dragged && dragged.Alive()) press.Dragged.DragEnds(press);
         if (press.Taken || !press.Widget.Alive()) return;
         var counts = press.Inside && !Paused && press.Widget.Object.ActiveInTree;
+        if (counts) lastClick = (press.Widget, pointer.Position, world.Clock.RealTime);
         foreach (var target in TargetsOn(press.Widget)) target.PressEnds(press, counts);
     }
 
