@@ -141,6 +141,21 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void An_entry_of_a_list_can_be_exposed_and_each_user_has_its_own()
+    {
+        Write("Parts/Shot", """
+            <FrameAnimator expose="end:root.FrameAnimator.States.Burst.From lost:root.FrameAnimator.States.Gone.From">
+              <states><item name="Fly"/><item name="Burst" from="1"/></states>
+            </FrameAnimator>
+            """);
+        Write("Volley", """<Object><Shot end="4"/><Shot/></Object>""");
+        var shots = Templates.Current.Find("Volley")!.GetAll<FrameAnimator>(true);
+        Assert.Equal([0, 4, 0, 1], shots.SelectMany(static shot => shot.States).Select(static state => state.From));
+        Write("Wrong", """<Shot lost="4"/>""");
+        Assert.Contains("States has no entry 'Gone'", Assert.Throws<SourceError>(() => Templates.Current.Find("Wrong")).Message);
+    }
+
+    [Fact]
     public void A_part_goes_by_its_name_and_what_begins_as_another_exposes_the_same()
     {
         Write("Parts/Board", """<Shelf fruit="Pear" expose="label:head.Shelf.title"><Shelf name="head"/></Shelf>""");

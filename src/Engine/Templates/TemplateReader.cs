@@ -4,8 +4,8 @@ using System.Xml.Linq;
 
 namespace Tavro.Engine;
 
-/// <summary>A member of an inner part that users of a template set by a name of the template's own.</summary>
-readonly record struct Exposed(string Part, string Component, string Member);
+/// <summary>A member of an inner part that users of a template set by a name of the template's own. With a list, of the entry of that name in it.</summary>
+readonly record struct Exposed(string Part, string Component, string Member, string List = "", string Entry = "");
 
 /// <summary>
 /// Builds a sleeping tree from its text. An element is an object; its name is its first component, or a template of
@@ -134,7 +134,7 @@ sealed class TemplateReader(Templates templates, string path)
         {
             var inner = Inner(thing, door.Part) ?? throw Wrong(attribute, $"{used} has no part '{door.Part}'.");
             if (door.Component == "") inner.Active = (bool)Values.Read(typeof(bool), text);
-            else Set(ComponentOf(inner, door.Component, attribute), door.Member, text, attribute);
+            else Set(Behind(door, ComponentOf(inner, door.Component, attribute), attribute), door.Member, text, attribute);
             return;
         }
         if ((main is null || Members.Find(main.GetType(), name) is null) && Companion(thing, name, attribute) is { } companion)
@@ -162,11 +162,20 @@ sealed class TemplateReader(Templates templates, string path)
             Exposed[name] = target.Split('.') switch
             {
                 [var part, var component, var member] => new Exposed(part, component, member),
+                [var part, var component, var list, var item, var member] => new Exposed(part, component, member, list, item),
                 [var part, "active"] => new Exposed(part, "", "active"),
                 [var part] when name == "content" => new Exposed(part, "", ""),
                 _ => throw Wrong(attribute, $"'{target}' is not part.Component.member."),
             };
         }
+    }
+
+    object Behind(Exposed door, Component component, XAttribute attribute)
+    {
+        if (door.List == "") return component;
+        var entries = MemberOf(component.GetType(), door.List, attribute).Get(component) as IList ?? Array.Empty<object>();
+        return entries.Cast<object>().FirstOrDefault(entry => door.Entry.Equals(Members.Find(entry.GetType(), "name")?.Get(entry)))
+            ?? throw Wrong(attribute, $"{door.List} has no entry '{door.Entry}'.");
     }
 
     static SceneObject? Inner(SceneObject thing, string name) => thing.Name == name || name == "root" ? thing : thing.Find(name);

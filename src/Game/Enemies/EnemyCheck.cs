@@ -9,6 +9,8 @@ public static class EnemyCheck
         foreach (var enemy in template.Object.GetAll<EnemyController>(true))
             foreach (var fault in FaultsOfPart(enemy))
                 yield return fault;
+        if (template.Get<BossAI6>() is not { } weaver) yield break;
+        foreach (var fault in FaultsOfPart(weaver.spiderChild)) yield return "its brood: " + fault;
     }
 
     static IEnumerable<string> FaultsOfPart(EnemyController enemy)

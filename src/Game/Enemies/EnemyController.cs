@@ -191,7 +191,12 @@ public partial class EnemyController : BaseCharacterController, IPreloads
 
     // ---- the end ----
 
-    public override void OnDead()
+    public override void OnDead() => Collapse(beaten: true);
+
+    /// <summary>A child that is left over when the battle is won falls too, and is worth nothing.</summary>
+    public void Wither() => Collapse(beaten: false);
+
+    void Collapse(bool beaten)
     {
         if (hasFallen) return;
         hasFallen = true;
@@ -207,7 +212,8 @@ public partial class EnemyController : BaseCharacterController, IPreloads
         ShowGhost(false);
         animSpec?.Active = false;
         soundController.PlayDie();
-        this.PostEvent(EventID.KillEnemy, this);
+        if (beaten) this.PostEvent(EventID.KillEnemy, this);
+        else ManagerModeBase.Instance.RemoveEnemy(this);
         stat.Dead();
         skeletonAnimation.Clear();
         skeletonAnimation.Play(EnemyTrack.Death, a_die);

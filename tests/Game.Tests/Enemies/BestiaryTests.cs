@@ -40,7 +40,9 @@ public sealed class BestiaryTests
         idol.a_other = "";
         wyvern.list_a_attack[0].stepAttack[0].typeStep = TypeStep.AttackToPlayerPosGround;
         dragon.Object.GetAll<Boss4Child>(true)[2].a_smoke = "";
-        foreach (var (boss, told) in new[] { (idol, "to leave with"), (wyvern, "needs isFly"), (dragon, "a head has no animation") })
+        var weaver = Lair.Asleep(Lair.Weaver);
+        (weaver.Get<BossAI6>()!.spiderChild = Lair.Asleep(Lair.Hatchling)).list_a_attack = [];
+        foreach (var (boss, told) in new[] { (idol, "to leave with"), (wyvern, "needs isFly"), (dragon, "a head has no animation"), (weaver, "its brood") })
             Assert.Contains(told, Assert.Single(EnemyCheck.Faults(boss)));
     }
 

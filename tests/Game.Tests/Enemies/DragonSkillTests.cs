@@ -16,11 +16,14 @@ public sealed class DragonSkillTests : IDisposable
     public void Ice_holds_for_whole_seconds_and_more_of_it_changes_nothing()
     {
         var (ice, told) = (Hero.Object.GetOrAdd<SkillDragonBlue>(), "");
-        ice.StartIce(2.5f, null, () => told += "first");
+        var block = new SceneObject("block");
+        ice.StartIce(2.5f, block, () => told += "first");
         lair.Sparring.Play("hold D 1");
+        var shown = Hero.transformPosAnim.Find("block_00")!;
+        Assert.True(shown.Active);
         ice.StartIce(9, null, () => told += "second");
         Assert.Equal(2, lair.Until(() => !Hero.isFreeze), .1);
-        Assert.Equal((0, "first"), (Hero.positionX, told));
+        Assert.Equal((0, "first", false), (Hero.positionX, told, shown.Active));
     }
 
     [Fact]

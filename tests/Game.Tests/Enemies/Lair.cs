@@ -101,6 +101,18 @@ sealed class Lair : IDisposable
         return ai;
     }
 
+    /// <summary>One that was idle goes through these steps once, from this place. The hero outlasts it.</summary>
+    public EnemyController Perform(EnemyController enemy, float x, params StepAttack[] steps)
+    {
+        Hero.stat.health.BaseValue = 1e6f;
+        Hero.RecoveryFullHP();
+        // Switched on again, such a boss takes its first place anew.
+        if (Drill(enemy, [.. steps, Rest(99)]) is WeightedBossAI) World.Step();
+        enemy.Position = enemy.Position with { X = x };
+        enemy.Face(Hero.positionX);
+        return enemy;
+    }
+
     public static StepAttack Attack(string animation, float from, float to) => new() { nameAnim = animation, rangeAttack = new Vector2(from, to) };
 
     public static StepAttack Rest(float seconds) => new() { typeStep = TypeStep.Wait, Wait = seconds };

@@ -1,3 +1,5 @@
+using Tavro.DevTools;
+
 namespace Tavro.Tests;
 
 /// <summary>Grindmaw and the Weaver.</summary>
@@ -10,15 +12,8 @@ public sealed class LastBossTests : IDisposable
     public void Dispose() => lair.Dispose();
 
     /// <summary>It stands to the right of the hero, does this once and no more.</summary>
-    EnemyController Doing(int id, string animation, float distance)
-    {
-        var boss = lair.Ready(id, idle: true);
-        boss.Position = boss.Position with { X = Hero.positionX + distance };
-        Hero.stat.health.BaseValue = 1e6f;
-        Hero.RecoveryFullHP();
-        Lair.Drill(boss, Lair.Attack(animation, -1, 20), Lair.Rest(99));
-        return boss;
-    }
+    EnemyController Doing(int id, string animation, float distance) =>
+        lair.Perform(lair.Ready(id, idle: true), Hero.positionX + distance, Lair.Attack(animation, -1, 20));
 
     static List<int> Draws(EnemyController boss, int count)
     {
@@ -123,6 +118,16 @@ public sealed class LastBossTests : IDisposable
     }
 
     [Fact]
+    public void White_heat_ends_within_a_second_of_its_death()
+    {
+        var boss = lair.Ready(Lair.Grindmaw, idle: true);
+        var ai = boss.Get<BossAI5>()!;
+        ai.SetStateImmortal();
+        Lair.Kill(boss);
+        lair.Until(() => !ai.effectImmortal.Active, 1.1);
+    }
+
+    [Fact]
     public void It_does_not_stoke_while_it_glows()
     {
         var boss = lair.Ready(Lair.Grindmaw, idle: true);
@@ -180,12 +185,14 @@ public sealed class LastBossTests : IDisposable
     public void Her_brood_hatches_before_her_is_small_fry_and_does_not_count()
     {
         var boss = Doing(Lair.Weaver, "nest", 6);
+        boss.Level.SetLevel(3);
         lair.Until(() => lair.Mode.listEnemies.Count > 1);
         lair.World.Run(1);
         var brood = lair.Mode.listEnemies.Where(enemy => enemy != boss).Cast<EnemyController>().ToList();
         Assert.InRange(brood.Count, 4, 5);
         Assert.All(brood, child => Assert.InRange(boss.positionX - child.positionX, 1.99f, 5.01f));
         Assert.All(brood, child => Assert.True(child.stat.health.Hp < boss.stat.health.Hp / 50));
+        Assert.All(brood, static child => Assert.Equal(3, child.Level.Lv));
         lair.Until(() => lair.Lost > 0);
         brood.ForEach(Lair.Kill);
         Assert.Equal(1, ManagerMapBase.numEnemy);
@@ -212,5 +219,34 @@ public sealed class LastBossTests : IDisposable
         if (dies) Hero.ReduceHealth(1e7f, false);
         Assert.Equal(seconds, lair.Until(() => lair.Running<EffectSilk>().Count == 0), .1);
         Assert.False(Hero.isFreeze || Hero.Get<SkillSpiderSilk>()!.isPlay);
+    }
+}
+
+public sealed class LeftOverChildrenTests
+{
+    [Fact]
+    public void The_brood_falls_when_the_stage_is_won_and_counts_as_no_kill()
+    {
+        using var game = new SampleGame(new SamplePlayer(), scene: static () => BattleSamples.Stage(5, 14));
+        game.World.Run(1);
+        var (mode, kills) = ((StageMode)ManagerModeBase.Instance, 0);
+        BattleSamples.Harden(mode.GetPlayer());
+        ManagerSpawnEnemyBase.controls = mode.managerMapBase.SpawnPoint[0];
+        var weaver = ManagerSpawnEnemyBase.controls.SpawnEnemy(Lair.Weaver, 0, false);
+        game.World.Until(() => weaver.CanHurt, 10);
+        Lair.Drill(weaver, Lair.Attack("nest", -1, 20), Lair.Rest(2));
+        game.World.Until(() => Brood().Count >= 4, 10);
+        mode.RegisterListener(EventID.KillEnemy, (_, _) => kills++);
+
+        while (mode.TotalEnemyRemaining > 1) mode.CheckTotalEnemy();
+        Assert.DoesNotContain(Brood(), static child => child.isDead);
+        Lair.Kill(weaver);
+        Assert.True(mode.isWinGame);
+        Assert.DoesNotContain(mode.listEnemies, static enemy => enemy is EnemyController { dontCountDie: true });
+        game.World.Until(() => Brood().Count == 0, 6);
+        Assert.Equal(1, kills);
+        Assert.Empty(game.Faults);
+
+        List<EnemyController> Brood() => game.World.Scene.GetAll<EnemyController>().FindAll(static enemy => enemy.dontCountDie);
     }
 }

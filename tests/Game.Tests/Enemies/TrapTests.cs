@@ -45,6 +45,18 @@ public sealed class TrapTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("Fruit", "Health")]
+    [InlineData("Ice", "Health")]
+    [InlineData("Urn", "Defence")]
+    [InlineData("Coffer", "Attack")]
+    public void Each_holds_its_own_potion(string trap, string potion)
+    {
+        var broken = Drop<TrapControl>(trap, 4);
+        for (var blow = 0; blow < 4; blow++) broken.TakeDamge(Lair.Area().Get<Collider>()!);
+        Assert.StartsWith(potion, Assert.Single(lair.Running<BonusInGame>()).Object.Name);
+    }
+
     [Fact]
     public void What_is_left_alone_or_cannot_be_hurt_falls_apart_and_gives_nothing()
     {

@@ -1,3 +1,5 @@
+using Tavro.DevTools;
+
 namespace Tavro.Tests;
 
 /// <summary>The lessons that the enemies of Emberworks and Silkhollow teach must be true.</summary>
@@ -11,13 +13,9 @@ public sealed class UnderfolkTests : IDisposable
     EnemyController Doing(int id, string animation, float x)
     {
         var enemy = lair.Ready(id, idle: true);
-        enemy.Position = enemy.Position with { X = x };
-        enemy.stat.health.BaseValue = lair.Hero.stat.health.BaseValue = 1e6f;
-        enemy.RecoveryFullHP();
-        lair.Hero.RecoveryFullHP();
+        BattleSamples.Harden(enemy);
         var pattern = enemy.list_a_attack.Concat(enemy.list_a_attack2).First(pattern => pattern.stepAttack.Any(step => step.nameAnim == animation));
-        Lair.Drill(enemy, [.. pattern.stepAttack, Lair.Rest(99)]);
-        return enemy;
+        return lair.Perform(enemy, x, pattern.stepAttack);
     }
 
     void Await(EnemyController enemy, string animation) =>
@@ -87,6 +85,39 @@ public sealed class UnderfolkTests : IDisposable
     }
 
     [Fact]
+    public void The_crab_turns_into_a_volcano_at_the_sixth_hit_until_it_is_left_alone()
+    {
+        var crab = lair.Ready(Lair.Crab);
+        BattleSamples.Harden(lair.Hero);
+        crab.isCanFall = false;
+        for (var hit = 0; hit < 6; hit++)
+        {
+            lair.World.Run(.5);
+            Assert.Equal(TypeModeChar.Mode1, crab.typeMode);
+            Tap(crab);
+        }
+        lair.Until(() => lair.Running<ArrowController>().Count > 0, 5);
+        lair.Place(crab.positionX - 6);
+        lair.Until(() => crab.typeMode == TypeModeChar.Mode1, 4);
+    }
+
+    [Fact]
+    public void The_widow_bears_four_blows_and_answers_the_fifth_with_venom()
+    {
+        var widow = lair.Ready(Lair.Widow, 1, idle: true);
+        widow.isCanFall = false;
+        for (var blow = 1; blow <= 5; blow++)
+        {
+            widow.Position = widow.Position with { X = 1 };
+            Tap(widow);
+            lair.World.Run(1.5);
+            Assert.Equal(blow == 5, lair.Hero.Get<SkillBigMushroom>()?.isPlay == true);
+        }
+    }
+
+    static void Tap(EnemyController enemy) => enemy.TakeDamageCharacter(new DamageAttack { damage = 1, canHurt = true, reduceDamage = 1 });
+
+    [Fact]
     public void The_lurker_cannot_be_hit_while_it_is_gone()
     {
         var lurker = Doing(Lair.Lurker, "drop", 4);
@@ -98,7 +129,7 @@ public sealed class UnderfolkTests : IDisposable
     public void The_sixth_blow_knocks_a_hatchling_of_its_own_level_out_of_the_walker()
     {
         var walker = lair.Ready(Lair.Walker, idle: true);
-        for (var blow = 0; blow < 6; blow++) walker.TakeDamageCharacter(new DamageAttack { damage = 1, canHurt = true, reduceDamage = 1 });
+        for (var blow = 0; blow < 6; blow++) Tap(walker);
         lair.Until(() => lair.Mode.listEnemies.Count == 2, 3);
         var child = (EnemyController)lair.Mode.listEnemies[1];
         Assert.Equal((Lair.Hatchling, 0, true), (child.id, child.Level.Lv, child.dontCountDie));

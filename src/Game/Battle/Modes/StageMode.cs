@@ -88,7 +88,9 @@ public abstract class StageMode : ManagerModeBase
 
     public override void CheckTotalEnemy()
     {
-        if (--totalEnemy <= 0) CheckToWin();
+        if (--totalEnemy > 0) return;
+        foreach (var child in listEnemies.OfType<EnemyController>().Where(static enemy => enemy.dontCountDie).ToList()) child.Wither();
+        CheckToWin();
     }
 
     public override bool CheckHaveTurn() => ++countSpawn >= lengthSpawnPoint;

@@ -70,6 +70,15 @@ public static class BattleSamples
         for (var potion = 0; potion < 4; potion++) mode.CreateBonus(potion, new Vector3(potion - 5, 0, 0));
     }, 1, 10));
 
+    /// <summary>All in a row, again and again.</summary>
+    [Sample("Battle/Traps", InMenu = false)]
+    public static void Traps() => SparringMode.Open(begin: static mode => mode.CallEvery(nameof(Traps), () =>
+    {
+        string[] traps = ["PoisonPlant", "FireVent", "Gust", "Fruit", "Urn", "Ice", "Barrel", "Coffer"];
+        foreach (var (place, trap) in traps.Index())
+            SmartPool.Instance.Spawn(Templates.Current.Find("Traps/" + trap)!, new Vector3(place * 1.7f - 6.5f, 0, EnemyController.OutOfSight));
+    }, 1, 20));
+
     /// <summary>As many enemies as a battle can have, over their pickups, against a hero and a companion. Nobody dies.</summary>
     [Sample("Battle/Crowd", InMenu = false)]
     public static void Crowd() => SparringMode.Open(begin: static mode => mode.CallLater(nameof(Crowd), () =>

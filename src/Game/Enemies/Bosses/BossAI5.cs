@@ -92,6 +92,6 @@ public sealed class FireBoss5DamageController : LastingDamageController
 
     public override void GiveDamagePlayer()
     {
-        if (ManagerModeBase.Instance.GetPlayer() is { CanHurt: true } hero) hero.TakeDamageCharacter(GetDamage());
+        if (isGiveDamagePlayer && ManagerModeBase.Instance.GetPlayer() is { CanHurt: true } hero) hero.TakeDamageCharacter(GetDamage());
     }
 }

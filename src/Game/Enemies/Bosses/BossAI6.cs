@@ -23,6 +23,7 @@ public sealed class BossAI6 : WeightedBossAI
         base.OnWake();
         SmartPool.Instance.Preload(effectAxit.Object, 1);
         SmartPool.Instance.Preload(effectSpiderSilk, 1);
+        SmartPool.Instance.Preload(spiderChild.Object, MostChildren);
     }
 
     protected override bool IsOpen(int pattern) =>

@@ -79,11 +79,13 @@ public abstract class WeightedBossAI : BossAI0
     /// <summary>Draws by weight among what is open and was not the last. Where nothing is, the last comes again.</summary>
     public void RandomIndexAttack(IndexRandom[] list)
     {
-        var open = list.Where(entry => entry.index != lastIndexAttack && IsOpen(entry.index)).ToArray();
+        var open = list.Where(entry => entry.index != lastIndexAttack && IsOpen(entry.index))
+            .Select(static entry => new IndexRandom { index = entry.index, random = entry.random }).ToArray();
         if (open.Length > 0)
         {
-            var left = RandNumber.Random(0, open.Sum(static entry => entry.random));
-            lastIndexAttack = (Array.Find(open, entry => (left -= entry.random) <= 0) ?? open[^1]).index;
+            IndexRandom.Init(open);
+            var drawn = RandNumber.Random(0, open[^1].random);
+            lastIndexAttack = open.First(entry => entry.random >= drawn).index;
         }
         indexAttack = Math.Max(lastIndexAttack, 0);
     }

@@ -46,18 +46,24 @@ public sealed class EffectSnakePosion : Component
 /// <summary>A hit box that does something to the hero when he comes in, and again each second that he stays.</summary>
 public abstract class LastingDamageController : DamageController
 {
+    /// <summary>He is inside.</summary>
+    protected bool isGiveDamagePlayer { get; private set; }
+
     public abstract void GiveDamagePlayer();
 
     protected override void OnContactBegin(Contact contact)
     {
         if (contact.Tag != Tags.Player) return;
+        isGiveDamagePlayer = true;
         CancelCalls();
         CallEvery(GiveDamagePlayer, 0, 1);
     }
 
     protected override void OnContactEnd(Contact contact)
     {
-        if (contact.Tag == Tags.Player) CancelCalls();
+        if (contact.Tag != Tags.Player) return;
+        isGiveDamagePlayer = false;
+        CancelCalls();
     }
 }
 
@@ -66,6 +72,8 @@ public sealed class VenomSwampDamageController : LastingDamageController
 {
     const float timePercent = 5;
 
-    public override void GiveDamagePlayer() =>
-        ManagerModeBase.Instance.GetPlayer().Object.GetOrAdd<SkillVenomSwamp>().StartGiveDamage(GetDamage(), timePercent);
+    public override void GiveDamagePlayer()
+    {
+        if (isGiveDamagePlayer) ManagerModeBase.Instance.GetPlayer().Object.GetOrAdd<SkillVenomSwamp>().StartGiveDamage(GetDamage(), timePercent);
+    }
 }

@@ -42,7 +42,7 @@ public sealed class Trap6Controller : StruckTrap
         if (++indexAttack >= HitsToFell)
         {
             skeletonAnimation.Play(0, a_die);
-            Die();
+            Despawn();
         }
         else if (skeletonAnimation.IsPlaying(a_idle)) PlayOnce(a_getHurt);
     }
@@ -52,10 +52,10 @@ public sealed class Trap6Controller : StruckTrap
         if (isDie) return;
         skeletonAnimation.Play(0, a_getHurt);
         skeletonAnimation.Queue(0, a_die);
-        Die();
+        Despawn();
     }
 
-    void Die()
+    void Despawn()
     {
         isDie = true;
         GoBackIn(SecondsLeftLying);
@@ -77,11 +77,11 @@ public sealed class TrapWind : Trap
     {
         base.OnEnabled();
         isUsed = false;
-        CallLater(DieDown, timeDestroy - skeletonAnimation.LengthOf(a_die));
+        CallLater(DestroyObject, timeDestroy - skeletonAnimation.LengthOf(a_die));
     }
 
     /// <summary>What is hardly seen any more throws nobody.</summary>
-    void DieDown()
+    void DestroyObject()
     {
         if (isUsed) return;
         isUsed = true;
