@@ -16,7 +16,8 @@ public sealed class Pointing
     readonly World world = World.Current;
     readonly Dictionary<int, Press> presses = [];
     SceneObject? hovered;
-    (Widget? Widget, Vector2 Pixel, double Time) lastClick;
+    readonly WeakReference<Widget?> lastClicked = new(null);
+    (Vector2 Pixel, double Time) lastClick = (default, double.NegativeInfinity);
 
     /// <summary>Begins with the first interface of a world; later calls change nothing.</summary>
     internal static void Start() => running.Value ??= new Pointing();
@@ -68,8 +69,8 @@ public sealed class Pointing
 
     /// <summary>Whether a press here would be the second half of a double click and meet what the first half has brought up, such as a price.</summary>
     public bool WouldStray(Vector2 pixel) =>
-        lastClick.Widget is not null && world.Clock.RealTime - lastClick.Time < DoubleClickSeconds
-        && Vector2.Distance(pixel, lastClick.Pixel) <= DoubleClickPixels && Find<IPressTarget>(pixel, out _) != lastClick.Widget;
+        world.Clock.RealTime - lastClick.Time < DoubleClickSeconds && Vector2.Distance(pixel, lastClick.Pixel) <= DoubleClickPixels
+        && !(lastClicked.TryGetTarget(out var widget) && Find<IPressTarget>(pixel, out _) == widget);
 
     void Begin(Pointer pointer)
     {
@@ -85,7 +86,8 @@ public sealed class Pointing
         if (press.Dragged is Component dragged && dragged.Alive()) press.Dragged.DragEnds(press);
         if (press.Taken || !press.Widget.Alive()) return;
         var counts = press.Inside && !Paused && press.Widget.Object.ActiveInTree;
-        if (counts) lastClick = (press.Widget, pointer.Position, world.Clock.RealTime);
+        lastClicked.SetTarget(press.Widget);
+        if (counts) lastClick = (pointer.Position, world.Clock.RealTime);
         foreach (var target in TargetsOn(press.Widget)) target.PressEnds(press, counts);
     }
 
