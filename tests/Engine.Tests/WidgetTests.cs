@@ -37,6 +37,20 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_does_not_press_what_its_first_half_brought_up()
+    {
+        var open = Place("open", root.Object, default, new Vector2(100));
+        Tap(0, 0);
+        open.OnClick.Add(() => Place("buy", root.Object, default, new Vector2(100), depth: 1));
+        Tap(0, 0);
+        Tap(1, 0);
+        Assert.Equal(["open", "open"], heard);
+        world.Run(.25);
+        Tap(1, 0);
+        Assert.Equal(["open", "open", "buy"], heard);
+    }
+
+    [Fact]
     public void A_held_button_clicks_at_once_then_repeats_and_not_again_when_let_go()
     {
         var button = Place("more", root.Object, Vector2.Zero, new Vector2(100));

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Tavro.Engine;
 
 /// <summary>A name in an animation file that a figure does not know.</summary>
@@ -7,7 +9,7 @@ public readonly record struct Gap(string File, int Line, string Name);
 public sealed class Figure : IAsset
 {
     readonly Dictionary<string, Motion> motions;
-    readonly Dictionary<string, SpriteImage?> images = [];
+    readonly ConcurrentDictionary<string, SpriteImage?> images = [];
     readonly Func<string, SpriteImage?> findImage;
 
     internal Figure(string name, Anatomy anatomy, Dictionary<string, Motion> motions, Func<string, SpriteImage?> findImage, IReadOnlyList<Gap> skipped)
@@ -43,8 +45,7 @@ public sealed class Figure : IAsset
     internal SpriteImage? ImageOf(Part part, string name)
     {
         if (!part.Pictures.TryGetValue(name, out var picture) || picture is null) return null;
-        if (images.TryGetValue(picture, out var image)) return image;
-        return images[picture] = findImage(picture);
+        return images.GetOrAdd(picture, findImage);
     }
 
     /// <summary>Where the build puts the rig of a figure, and the text of an animation file.</summary>

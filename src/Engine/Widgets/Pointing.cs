@@ -8,11 +8,16 @@ namespace Tavro.Engine;
 /// </summary>
 public sealed class Pointing
 {
+    /// <summary>A press so soon after the last one's end, and so few pixels from it, is the second half of a double click.</summary>
+    const double DoubleClickSeconds = .25, DoubleClickPixels = 4;
+
     static readonly WorldSlot<Pointing?> running = new();
 
     readonly World world = World.Current;
     readonly Dictionary<int, Press> presses = [];
     SceneObject? hovered;
+    readonly WeakReference<Widget?> lastClicked = new(null);
+    (Vector2 Pixel, double Time) lastClick = (default, double.NegativeInfinity);
 
     /// <summary>Begins with the first interface of a world; later calls change nothing.</summary>
     internal static void Start() => running.Value ??= new Pointing();
@@ -62,9 +67,14 @@ public sealed class Pointing
         return false;
     }
 
+    /// <summary>Whether a press here would be the second half of a double click and meet what the first half has brought up, such as a price.</summary>
+    public bool WouldStray(Vector2 pixel) =>
+        world.Clock.RealTime - lastClick.Time < DoubleClickSeconds && Vector2.Distance(pixel, lastClick.Pixel) <= DoubleClickPixels
+        && !(lastClicked.TryGetTarget(out var widget) && Find<IPressTarget>(pixel, out _) == widget);
+
     void Begin(Pointer pointer)
     {
-        if (Paused || Find<IPressTarget>(pointer.Position, out var camera) is not { } widget) return;
+        if (Paused || Find<IPressTarget>(pointer.Position, out var camera) is not { } widget || WouldStray(pointer.Position)) return;
         var press = new Press(pointer, camera!, widget);
         presses[pointer.Id] = press;
         foreach (var target in TargetsOn(widget)) target.PressBegins(press);
@@ -76,6 +86,8 @@ public sealed class Pointing
         if (press.Dragged is Component dragged && dragged.Alive()) press.Dragged.DragEnds(press);
         if (press.Taken || !press.Widget.Alive()) return;
         var counts = press.Inside && !Paused && press.Widget.Object.ActiveInTree;
+        lastClicked.SetTarget(press.Widget);
+        if (counts) lastClick = (pointer.Position, world.Clock.RealTime);
         foreach (var target in TargetsOn(press.Widget)) target.PressEnds(press, counts);
     }
 

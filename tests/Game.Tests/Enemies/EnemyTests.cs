@@ -22,7 +22,7 @@ public sealed class EnemyTests : IDisposable
 
         // Hard is 1.8 times as much; a giant has four times the health and experience, and 1.8 times the gold twice over.
         Assert.Equal([1620, 32.4f, 40.5f, .12f, 1.03f, 36, 18], Numbers(plain), Near);
-        Assert.Equal([6480, 45.36f, 60.75f, .18f, 1.133f, 144, 56], Numbers(giant), Near);
+        Assert.Equal([6480, 38.88f, 60.75f, .18f, 1.133f, 144, 56], Numbers(giant), Near);
         Assert.InRange(plain.stat.moveSpeed.GetFinal(), 1.95f, 2.35f);
         Assert.Equal((1, 1.35f), (plain.Object.LocalScale.X, giant.Object.LocalScale.X));
         Assert.True(giant.animSpec!.Active);

@@ -149,6 +149,7 @@ public sealed partial class Drive(World world, Action<string>? takePicture = nul
         if (Find(target) is not { } thing) return place;
         SceneObject? Foremost() => Pointing.Current?.Find<IPressTarget>(place, out _)?.Object;
         Until(() => Foremost() is not { } hit || IsOn(thing, hit) || IsOn(hit, thing), () => $"'{Foremost()?.Name}' lies over it.");
+        while (Pointing.Current?.WouldStray(place) == true) world.Step();
         return place;
     }
 
