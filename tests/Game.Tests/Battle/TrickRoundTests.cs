@@ -118,6 +118,32 @@ public sealed class TrickRoundTests
     }
 
     [Fact]
+    public void A_later_round_has_the_kinds_of_its_own_stage_and_trades_their_numbers()
+    {
+        using var run = new Trick(On(1));
+        run.Mode.Round = 18;
+        Begin(run);
+        var waves = MapLevelManager.Instance.GetDataStageRaw(1, 2).ListDataSpawnEnemy.SelectMany(static section => section.dataSpawnPoint);
+        var kinds = waves.SelectMany(static wave => wave.dataEnemyOfTurn).Select(static line => line.idE).Distinct();
+        Assert.Equal(kinds.Order(), run.Mode.managerMapBase.SpawnPoint.randomIdEnemy.Keys.Order());
+    }
+
+    [Fact]
+    public void Enemies_leave_soul_and_the_gift_grows_with_the_round()
+    {
+        using var run = new Trick(Wave((Thornling, 2, false)));
+        Design.trickModePlayCondition.rateDropSoul = 1;
+        Design.generalGameData.listDataTrickModeVideoReward = [new() { value = new(10, 20), valueIncrease = new(1.25f, 2.75f), rate = 1 }];
+        Begin(run);
+        run.World.Run(3);
+        run.StrikeAllDown();
+        Assert.Equal(2, run.World.Scene.GetAll<SoulInGame>().Count);
+        run.Mode.OnClickGift();
+        var range = Assert.Single(run.Mode.controlUI.controlUIBonus.itemRangeAndRates).itemRange.valueRange;
+        Assert.Equal((12, 25), (range.firstValue, range.secondValue));
+    }
+
+    [Fact]
     public void Maps_come_by_the_row_of_the_round_and_stages_begin_anew_after_fifteen()
     {
         using var run = new Trick(static () => Design.roundMapTrickModeData.data = [new(0, [100]), new(1, [-1, 100]), new(2, []), new(3, [-1, -1, 24, 99])]);
