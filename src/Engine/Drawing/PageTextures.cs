@@ -9,8 +9,8 @@ namespace Tavro.Engine;
 /// </summary>
 sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposable
 {
-    /// <summary>So many pages are read at a time; each takes up to twenty megabytes until the card has it.</summary>
-    const int Readers = 2;
+    /// <summary>So many pages are read at a time, each taking its megabytes until the card has it; more of those that a picture lacks now.</summary>
+    const int Readers = 2, HurriedReaders = 8;
 
     /// <summary>A page goes when so many pictures did without it; the few where room is short, so that nothing is read again for each blink.</summary>
     const int Many = 900, Few = 30;
@@ -94,7 +94,7 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
 
     bool Deliver(Page page, bool waits)
     {
-        for (var i = 0; i < Math.Min(coming.Count, Readers); i++) coming[i].BeginReading(source);
+        for (var i = 0; i < coming.Count && i < (picture - coming[i].Seen <= 1 ? HurriedReaders : Readers); i++) coming[i].BeginReading(source);
         if (IsPatient) page.BeginReading(source);
         var start = Stopwatch.GetTimestamp();
         while (page.IsOnItsWay && (IsPatient || Left() > TimeSpan.Zero)

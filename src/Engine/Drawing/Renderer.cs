@@ -31,7 +31,7 @@ public sealed class Renderer : IDisposable
     public long PageBytes => canvas.Pages.Bytes;
 
     /// <summary>Pages that are not being drawn from make way when all together are larger than so many screens of 16 by 9.</summary>
-    public float RoomInScreens { get; set; } = 24;
+    public float RoomInScreens { get; set; } = 20;
 
     /// <summary>False while the last picture left something out whose page is still on its way.</summary>
     public bool IsComplete { get; private set; }
