@@ -83,7 +83,7 @@ sealed partial class Canvas(GraphicsDevice device, IPageSource source) : ICanvas
         while ((wishes.AreDue || glyphs.HasTime) && wishes.Glyphs.TryDequeue(out var glyph))
             glyphs.Prepare(glyph.Face, glyph.Id, StandInSize * screen.Y, glyph.Edge);
         // Loading leaves much behind, and this is the last moment at which nobody feels it being cleared away.
-        if (wishes.AreDue) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        if (wishes.AreDue) NativeHeap.ClearOut();
         wishes.AreDue = false;
     }
 

@@ -57,16 +57,27 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
 
     public void Wish(int number) => Order(number).IsWished = true;
 
-    /// <summary>Another scene comes: what the last one showed will not blink up again.</summary>
     public void ForgetWishes()
     {
-        foreach (var page in all) (page.IsWished, page.Seen) = (false, page.Seen - Few - 1);
+        foreach (var page in all) page.IsWished = false;
+    }
+
+    /// <summary>Another scene has come: what the last one showed will not blink up again, and may go at once.</summary>
+    public void ForgetScene()
+    {
+        foreach (var page in all) page.Seen -= Few + 1;
     }
 
     /// <summary>Gives the card what has been read meanwhile.</summary>
     public void TakeDelivery()
     {
-        while (coming.Count > 0 && Deliver(coming[0], waits: IsPatient)) MakeRoom();
+        while (coming.Count > 0 && Deliver(coming[0], waits: IsPatient))
+        {
+            if (Bytes <= Room) continue;
+            // The card frees what was dropped only when the picture is shown; the others wait for that.
+            MakeRoom();
+            return;
+        }
     }
 
     Page Order(int number)

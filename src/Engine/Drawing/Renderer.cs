@@ -91,6 +91,7 @@ public sealed class Renderer : IDisposable
         var (textures, anew) = (canvas.Pages, pagesChanged);
         pagesChanged = false;
         if (anew) textures.Clear();
+        if (wishes != known || wishes.AreDue) textures.ForgetScene();
         if (anew || wishes != known)
         {
             textures.ForgetWishes();
