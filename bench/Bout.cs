@@ -38,7 +38,15 @@ sealed record Bout(StageBalance Place, StageBalance Kit, int Hero, int Try = 0, 
 
     public List<string> Faults { get; } = [];
 
-    public void Fight(Content content)
+    public void Fight(Content content) => InOwnWorld(content, world =>
+    {
+        BattleSamples.Stage(Map, Stage, Place.Difficulty);
+        world.Run(1);
+        Play(world, (ManagerPVEMode)ManagerModeBase.Instance);
+    });
+
+    /// <summary>With the hero and its kit, but in whatever battle this begins.</summary>
+    public void InOwnWorld(Content content, Action<World> play)
     {
         var folder = Directory.CreateTempSubdirectory("tavro-bench");
         using (var world = new World(new HandCalendar(new DateTimeOffset(2026, 12, 15, 12, 0, 0, TimeSpan.Zero))))
@@ -50,9 +58,7 @@ sealed record Bout(StageBalance Place, StageBalance Kit, int Hero, int Try = 0, 
             Journal.Written += Hear;
             Failures.Reported = static failure => Journal.Write(failure);
             RandNumber.Seed(Place.Stage * 100 + Hero * 10 + Try);
-            BattleSamples.Stage(Map, Stage, Place.Difficulty);
-            world.Run(1);
-            Play(world, (ManagerPVEMode)ManagerModeBase.Instance);
+            play(world);
         }
         folder.Delete(true);
     }

@@ -16,7 +16,7 @@ sealed class CampaignBench(int[] maps)
 
     readonly List<StageBalance> journey = ReadJourney();
 
-    static List<StageBalance> ReadJourney()
+    public static List<StageBalance> ReadJourney()
     {
         using var world = new World();
         return new Journey(new Design(new SourceFolder(Path.Combine(Content.DefaultFolder, "../../content")), new Mistakes())).Play();

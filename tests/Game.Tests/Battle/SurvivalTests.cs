@@ -108,17 +108,30 @@ public sealed class SurvivalTests
         using var run = new Survival(Only());
         run.Gather();
         run.Mode.CancelCalls(nameof(run.Mode.TimeCountOver));
-        run.Mode.TotalTimePlay = 125;
+        (run.Mode.TotalTimePlay, ResourcesUtil.Instance.TotalTimeAuto) = (125, 200);
         if (byTheLimit) Crowd(run, 75);
         else run.Die();
         run.Play("press Escape; wait Result/buttons; expect best/value \"02:05\"");
-        Assert.Equal(125, GameCounter.Instance.dailyCounterData.bestSurvivalTime);
+        Assert.Equal((125, 75), (GameCounter.Instance.dailyCounterData.bestSurvivalTime, ResourcesUtil.Instance.TotalTimeAuto));
         run.Leave(way);
         Assert.Equal(new(1180, 9, 4, 50, 2, 5), run.Gained);
 
         run.Restart();
         Assert.Equal(new(1180, 9, 4, 50, 2, 5), run.Gained);
         Assert.Equal((new Vector2(2, 5), 125, 1000, 7, 50), (Record.timeBestSurvival, Record.skipTime, Record.skipGold, Record.skipSoul, Record.skipExp));
+    }
+
+    [Fact]
+    public void The_multipliers_and_the_events_coins_of_the_request_reach_the_run()
+    {
+        using var game = new SampleGame(scene: static () =>
+        {
+            DataSceneManager.Instance.SaveDataSurvival([], 2, 3, .25f);
+            SceneManager.Open(NameScene.gameplayServivalMode);
+        });
+        game.World.Until(static () => ManagerModeBase.Instance is not null);
+        var mode = ManagerModeBase.Instance;
+        Assert.Equal((2, 3, .25f), (mode.ratioGold, mode.ratioExp, mode.rateDropEventCoin));
     }
 
     [Fact]
@@ -146,6 +159,8 @@ public sealed class SurvivalTests
         var enemy = Assert.Single(run.Mode.listEnemies);
         Assert.Equal((9, 1), (enemy.Level.Lv, run.Mode.listEnemiesData[1].level));
         Assert.Equal(enemy.dataLevel[9].HpMax + 60 * 300, enemy.stat.health.BaseValue, .1);
+        var kind = run.Mode.listEnemiesData[0];
+        Assert.Equal((150 * 10, 100 * 20, 50 * 4000, 42 * 50), (kind.atk, kind.def, kind.gold, kind.exp));
         Assert.InRange(run.Mode.TotalTimePlay, 301, 302);
 
         run.Die();

@@ -35,6 +35,7 @@ public sealed class TrickEndTests
         Assert.Equal(0, run.Gained.Gold);
         run.Leave(way);
         Assert.Equal(new(1000, 7, 4, 50, 2, 5), run.Gained);
+        if (way.EndsWith("replay")) run.Play("wait TrickGame/buttonPlay");
         run.Play(way == "" ? "wait ShowItems/frame" : "gone ShowItems/frame");
         run.Leave("");
         Assert.Equal(new(1000, 7, 4, 50, 2, 5), run.Gained);

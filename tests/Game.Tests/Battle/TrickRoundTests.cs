@@ -5,7 +5,7 @@ namespace Tavro.Tests;
 
 public sealed class TrickRoundTests
 {
-    const int Thornling = 0, Slinger = 1;
+    const int Thornling = 0, Slinger = 1, BrambleKnight = 7, FiveThroated = 31;
 
     static ObjectDataManager Design => ObjectDataManager.Instance;
 
@@ -89,6 +89,24 @@ public sealed class TrickRoundTests
             (enemy.id, enemy.stat.physicalDamage.GetFinal(), enemy.stat.physicalDefense.GetFinal(), enemy.stat.health.Hp));
     }
 
+    [Theory]
+    [InlineData(BrambleKnight), InlineData(FiveThroated)]
+    public void A_boss_has_the_rounds_growth_in_its_next_shape_too(int boss)
+    {
+        using var run = new Trick();
+        BattleSamples.Harden(run.Hero);
+        (run.Mode.Round, run.Mode.difficult, run.Mode.difficultGold) = (15, (int)TypeLevelMap.Extreme, (int)TypeLevelMap.Normal);
+        Design.listDataGameDifficult[3] = new DataGameDifficult { damage = 2, def = 3, hp = 4 };
+        Design.statEnemyRoundData.data = [new() { id = boss, atk = 5, def = 2, hp = 40 }];
+        var shapes = Design.dataLevelConfigPVE[boss].dataState;
+        (shapes[0].dataLevel[6].HpMax, shapes[1].dataLevel[6].HpMax) = (1000, 3000);
+        var first = run.Mode.managerMapBase.SpawnPoint.SpawnEnemy(boss, 6, false);
+        run.World.Until(() => first.CanHurt, 20);
+        first.ReduceHealth(1e9f, false);
+        var (next, row) = (Assert.Single(run.Mode.listEnemies).stat, shapes[1].dataLevel[6]);
+        Assert.Equal((2 * row.Attack + 75, 3 * row.Def + 30, 12_000 + 1800), (next.physicalDamage.GetFinal(), next.physicalDefense.GetFinal(), next.health.Hp));
+    }
+
     [Fact]
     public void The_shuffle_moves_everybody_but_elites_and_bosses()
     {
@@ -97,6 +115,32 @@ public sealed class TrickRoundTests
         var shuffles = Enumerable.Range(0, 60).Select(_ => ManagerTrickMode.Shuffle(kinds)).ToList();
         Assert.All(shuffles, shuffle => Assert.Equal(kinds.Order(), shuffle.Values.Order()));
         Assert.Equal([0, 1, 2], kinds.Where(kind => shuffles.Exists(shuffle => shuffle[kind] != kind)));
+    }
+
+    [Fact]
+    public void A_later_round_has_the_kinds_of_its_own_stage_and_trades_their_numbers()
+    {
+        using var run = new Trick(On(1));
+        run.Mode.Round = 18;
+        Begin(run);
+        var waves = MapLevelManager.Instance.GetDataStageRaw(1, 2).ListDataSpawnEnemy.SelectMany(static section => section.dataSpawnPoint);
+        var kinds = waves.SelectMany(static wave => wave.dataEnemyOfTurn).Select(static line => line.idE).Distinct();
+        Assert.Equal(kinds.Order(), run.Mode.managerMapBase.SpawnPoint.randomIdEnemy.Keys.Order());
+    }
+
+    [Fact]
+    public void Enemies_leave_soul_and_the_gift_grows_with_the_round()
+    {
+        using var run = new Trick(Wave((Thornling, 2, false)));
+        Design.trickModePlayCondition.rateDropSoul = 1;
+        Design.generalGameData.listDataTrickModeVideoReward = [new() { value = new(10, 20), valueIncrease = new(1.25f, 2.75f), rate = 1 }];
+        Begin(run);
+        run.World.Run(3);
+        run.StrikeAllDown();
+        Assert.Equal(2, run.World.Scene.GetAll<SoulInGame>().Count);
+        run.Mode.OnClickGift();
+        var range = Assert.Single(run.Mode.controlUI.controlUIBonus.itemRangeAndRates).itemRange.valueRange;
+        Assert.Equal((12, 25), (range.firstValue, range.secondValue));
     }
 
     [Fact]
@@ -195,7 +239,17 @@ public sealed class TrickRoundTests
         var camera = ManagerStateCamera.Instance;
         run.Play("press K; run 2");
         Assert.Equal(0, camera.Position.X, .05);
-        run.Play("size 1024x768; run 2");
-        Assert.InRange(camera.Position.X - run.Hero.positionX, 3, 4.3f);
+        run.Hero.Position = run.Mode.managerMapBase.posStartPlayer.Position;
+        run.Play("size 1024x768; run 3");
+        var view = camera.Get<Camera>()!;
+        bool HeroIsSeen() => view.View.Centre.X - view.View.Size.X / 2 < run.Hero.positionX - .7f;
+        Assert.True(view.View.Centre.X + view.View.Size.X / 2 > 5.65f && HeroIsSeen());
+        run.Play("hold A 1; run 2");
+        Assert.True(HeroIsSeen());
+
+        (run.Mode.difficult, run.Mode.difficultGold) = ((int)TypeLevelMap.Normal, (int)TypeLevelMap.Normal);
+        run.Mode.FinishSpin();
+        run.Play("run 3");
+        Assert.Equal(7.2, view.View.Size.Y, .01);
     }
 }

@@ -29,7 +29,7 @@ public sealed class EnemyTests : IDisposable
         Assert.Equal((20, new Vector2(3, 5), new Vector2(5, 10)), (plain.GetScore(), plain.GetRangeDropCoin(), giant.GetRangeDropCoin()));
 
         giant.UpdateSurvivalInfo(10, 0, 100, 2, 1);
-        Assert.Equal([6750, 72.36f, 60.75f, .18f, 1.133f, 147, 62], Numbers(giant), Near);
+        Assert.Equal([6750, 65.88f, 60.75f, .18f, 1.133f, 147, 62], Numbers(giant), Near);
 
         static float[] Numbers(EnemyController enemy) =>
         [

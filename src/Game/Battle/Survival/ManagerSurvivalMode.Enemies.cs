@@ -9,6 +9,8 @@ public sealed partial class ManagerSurvivalMode
     /// <summary>What has become of each kind, in the table's order.</summary>
     public readonly List<EnemySurvivalData> listEnemiesData = [];
 
+    public IEnumerable<int> listIdEnemies => listEnemiesData.Select(static kind => kind.id);
+
     /// <summary>Who is due, by their places in that list.</summary>
     public readonly Queue<int> listEnemiesInQueue = [];
 
@@ -18,6 +20,12 @@ public sealed partial class ManagerSurvivalMode
     int indexNextUpgradeMonster;
 
     static List<SurvivalEnemy> listSurvivalEnemies => Design.listSurvivalEnemies;
+
+    /// <summary>Each kind gets its pool when the first of it comes.</summary>
+    public void SetListSpawns() => listSpawnEnemy.Clear();
+
+    /// <summary>Nobody waits on the field when a run begins.</summary>
+    public void SpawnBeforeInBattle() { }
 
     public void InitListIdEnemies()
     {

@@ -45,6 +45,8 @@ public sealed partial class ManagerSurvivalMode : EndlessMode
 
     protected override void InitBattleTime() => TotalTimePlay = isUsedSkip ? skipTime : 0;
 
+    protected override void InitBattleData() => SetListSpawns();
+
     protected override void InitPoolEnemy()
     {
         InitListIdEnemies();

@@ -112,7 +112,7 @@ public sealed partial class ManagerTrickMode : EndlessMode
         textMap.Text = textReward.Text = "";
         Hud.ResetUiMapReward();
         ShowRound();
-        ManagerStateCamera.Instance.Watch(stageView.Object);
+        stageView.Watch(true);
     }
 
     void ShowRound()
@@ -135,8 +135,15 @@ public sealed partial class ManagerTrickMode : EndlessMode
         if (isFinishGame) return;
         dorTrickModeController.Open();
         (spinReward.Object.Active, spinMap.Object.Active) = (false, true);
-        this.StartDelayMethod(Breath, SpinMap);
+        StartRoutine(DelaySpinMap());
     }
+
+    IEnumerator<Wait> DelaySpinMap() => AfterBreath(SpinMap);
+    IEnumerator<Wait> DelaySpinReward() => AfterBreath(SpinReward);
+    IEnumerator<Wait> DelayFinishSpin() => AfterBreath(FinishSpin);
+    IEnumerator<Wait> DelayNextRound() => AfterBreath(NextRound);
+
+    static IEnumerator<Wait> AfterBreath(Action next) => Extensions.Delay(Breath, next);
 
     public void SpinMap()
     {
@@ -146,7 +153,7 @@ public sealed partial class ManagerTrickMode : EndlessMode
         {
             difficult = (int)spinMap.TypeLevelMap;
             Hud.SetUiLevelMap(Announce(spinMap, textMap));
-            this.StartDelayMethod(Breath, SpinReward);
+            StartRoutine(DelaySpinReward());
         });
     }
 
@@ -158,7 +165,7 @@ public sealed partial class ManagerTrickMode : EndlessMode
         {
             difficultGold = (int)spinReward.TypeLevelMap;
             Hud.SetUiLevelReward(Announce(spinReward, textReward));
-            this.StartDelayMethod(Breath, FinishSpin);
+            StartRoutine(DelayFinishSpin());
         });
     }
 
@@ -175,7 +182,7 @@ public sealed partial class ManagerTrickMode : EndlessMode
         PlayRound();
         dorTrickModeController.Close();
         numberRoundController.Object.Active = true;
-        ManagerStateCamera.Instance.Watch(null);
+        stageView.Watch(false);
     }
 
     /// <summary>Without a wheel, and as likely the easy row that no wheel has.</summary>
@@ -244,7 +251,7 @@ public sealed partial class ManagerTrickMode : EndlessMode
         Round++;
         KeepBestRound();
         managerMapBase.SpawnPoint.StopSpawn();
-        if (!isFinishGame) this.StartDelayMethod(Breath, NextRound);
+        if (!isFinishGame) StartRoutine(DelayNextRound());
     }
 
     void KeepBestRound()

@@ -159,12 +159,26 @@ public sealed class PlayAudioTrickMode : Component
 public sealed class StageView : Component
 {
     /// <summary>The hero is never nearer to the edge of the picture.</summary>
-    const float Margin = 1;
+    const float Margin = .8f;
+
+    /// <summary>From the middle of the door to the outer edge of a board, and a little air.</summary>
+    const float HalfWidth = 5.9f;
+
+    /// <summary>In which a narrow window steps back for the boards, or comes near again.</summary>
+    const float ZoomSeconds = .25f;
+
+    bool isWatched;
+
+    static ManagerStateCamera Eye => ManagerStateCamera.Instance;
+
+    public void Watch(bool on) => Eye.Watch((isWatched = on) ? Object : null);
 
     protected override void OnFrame()
     {
-        var hero = ManagerModeBase.Instance.GetPlayer().positionX;
-        var leeway = Math.Max(ManagerStateCamera.Instance.Get<Camera>()!.View.Size.X / 2 - Margin, 0);
+        var (follow, seen) = (Eye.Get<CameraFollow>()!, Eye.Get<Camera>()!.View.Size.X / 2);
+        var due = isWatched ? Math.Clamp(follow.Zoom * seen / HalfWidth, 1 / follow.MostRoom, 1) : 1;
+        follow.Zoom = float.Lerp(due, follow.Zoom, MathF.Exp(-Clock.Delta / ZoomSeconds));
+        var (hero, leeway) = (ManagerModeBase.Instance.GetPlayer().positionX, Math.Max(seen - Margin, 0));
         Position = Position with { X = Math.Clamp(0, hero - leeway, hero + leeway) };
     }
 }

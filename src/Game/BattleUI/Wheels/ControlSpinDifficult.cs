@@ -17,6 +17,8 @@ public abstract class ControlSpinDifficult : Component
 
     protected abstract IReadOnlyList<ItemSpinDifficultMapData> spinData { get; }
 
+    protected abstract IEnumerable<ItemUISpinDifficult> items { get; }
+
     protected override void OnWake()
     {
         SetUpSpin();
@@ -25,8 +27,7 @@ public abstract class ControlSpinDifficult : Component
 
     public void SetUpSpin()
     {
-        foreach (var (cell, slice) in itemSpinParent.GetAll<ItemUISpinDifficult>().Zip(spinData))
-            cell.Init(UtilityGame.GetLocalizeTypeLevelMap(slice.type), slice.color);
+        foreach (var (cell, slice) in items.Zip(spinData)) cell.Init(UtilityGame.GetLocalizeTypeLevelMap(slice.type), slice.color);
     }
 
     public void Rotate(Action finishSpin)
@@ -45,25 +46,38 @@ public abstract class ControlSpinDifficult : Component
         TypeLevelMap = spinData[indexRandom].type;
         finishSpin?.Invoke();
     }
+
+    /// <summary>Unlike the wheels in windows, these have no time to run out and no buttons to set.</summary>
+    public void CheckTime() { }
+
+    public void Refresh() { }
 }
 
 /// <summary>How strong the enemies of a round are.</summary>
 public sealed class ControlSpinDifficultMap : ControlSpinDifficult
 {
     protected override IReadOnlyList<ItemSpinDifficultMapData> spinData => ObjectDataManager.Instance.spinDifficultMapData.data;
+
+    protected override IEnumerable<ItemUISpinDifficult> items => itemSpinParent.GetAll<ItemUISpinDifficultMap>();
 }
 
 /// <summary>How much gold they leave.</summary>
 public sealed class ControlSpinDifficultReward : ControlSpinDifficult
 {
     protected override IReadOnlyList<ItemSpinDifficultMapData> spinData => ObjectDataManager.Instance.spinDifficultRewardData.data;
+
+    protected override IEnumerable<ItemUISpinDifficult> items => itemSpinParent.GetAll<ItemUISpinDifficultReward>();
 }
 
 /// <summary>A slot of either of them.</summary>
-public sealed class ItemUISpinDifficult : Component
+public abstract class ItemUISpinDifficult : Component
 {
     public TextRenderer txtType = null!;
     public SpriteRenderer bg = null!;
 
     public void Init(string text, Colour colour) => (txtType.Text, bg.Colour) = (text, colour);
 }
+
+public sealed class ItemUISpinDifficultMap : ItemUISpinDifficult;
+
+public sealed class ItemUISpinDifficultReward : ItemUISpinDifficult;

@@ -15,6 +15,12 @@ public sealed class ManagerTrickModeSpawnEnemy : ManagerSpawnEnemyBase
     public static IEnumerable<DataEnemyInfo> Entries(List<SpawnPointEnemy> points) =>
         points.SelectMany(static point => point.turnEnemy).SelectMany(static turn => turn.dataEnemy);
 
+    protected override void OnStart()
+    {
+        foreach (var news in (EventID[])[EventID.ChangeHero, EventID.ShowHealthBoss])
+            this.RegisterListener(news, (_, boss) => StrengthenNextShape((EnemyController)boss!));
+    }
+
     public void StartSpawn(List<SpawnPointEnemy> spawnPointEnemys)
     {
         this.spawnPointEnemys = spawnPointEnemys;
@@ -40,15 +46,29 @@ public sealed class ManagerTrickModeSpawnEnemy : ManagerSpawnEnemyBase
 
     public override EnemyController SpawnEnemy(int id, int level, bool isSpecial)
     {
-        var (enemy, design) = (base.SpawnEnemy(id, level, isSpecial), ObjectDataManager.Instance);
-        var other = randomIdEnemy.GetValueOrDefault(id, id);
-        if (design.statEnemyRoundData.GetEnemyDataById(other) is not { } growth) return enemy;
-        var (levels, by, round) = (design.dataLevelConfigPVE[other].dataState[0].dataLevel, managerTrickMode.GetGameDifficult(), managerTrickMode.Round);
-        var row = levels[Math.Clamp(level, 0, levels.Count - 1)];
-        enemy.stat.physicalDamage.BaseValue = row.Attack * by.damage + round * growth.atk;
-        enemy.stat.physicalDefense.BaseValue = row.Def * by.def + round * growth.def;
-        enemy.stat.health.BaseValue = row.HpMax * by.hp + round * growth.hp;
-        enemy.RecoveryFullHP();
+        var (enemy, other) = (base.SpawnEnemy(id, level, isSpecial), randomIdEnemy.GetValueOrDefault(id, id));
+        Strengthen(enemy, other, FirstShape(other, level), 1);
         return enemy;
     }
+
+    /// <summary>A rider who is thrown and a dragon's next head take their numbers anew; a shape with more health also gains more.</summary>
+    void StrengthenNextShape(EnemyController boss)
+    {
+        var row = RowOf(boss.dataLevel, boss.Level.Lv);
+        Strengthen(boss, boss.id, row, row.HpMax / FirstShape(boss.id, boss.Level.Lv).HpMax);
+    }
+
+    void Strengthen(EnemyController enemy, int kind, DataLevel row, float healthShare)
+    {
+        if (ObjectDataManager.Instance.statEnemyRoundData.GetEnemyDataById(kind) is not { } growth) return;
+        var (by, round) = (managerTrickMode.GetGameDifficult(), managerTrickMode.Round);
+        enemy.stat.physicalDamage.BaseValue = row.Attack * by.damage + round * growth.atk;
+        enemy.stat.physicalDefense.BaseValue = row.Def * by.def + round * growth.def;
+        enemy.stat.health.BaseValue = row.HpMax * by.hp + round * growth.hp * healthShare;
+        enemy.RecoveryFullHP();
+    }
+
+    static DataLevel FirstShape(int kind, int level) => RowOf(ObjectDataManager.Instance.dataLevelConfigPVE[kind].dataState[0].dataLevel, level);
+
+    static DataLevel RowOf(List<DataLevel> levels, int level) => levels[Math.Clamp(level, 0, levels.Count - 1)];
 }
