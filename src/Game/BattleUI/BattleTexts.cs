@@ -7,7 +7,7 @@ public static class BattleTexts
 
     public static string Gain(long amount) => "+" + UtilityGame.ConvertKMT(amount);
 
-    public static string Level(int shown) => UtilityGame.Format(Localize.GetLocalizedString("label_slot_at_level"), shown);
+    public static string Level(int shown) => $"{Localize.GetLocalizedString("level")} {shown}";
 
     /// <summary>Green while there is one left, else red.</summary>
     public static Colour InkOfTurns(int left) => Colour.Parse(left > 0 ? "#8dd070" : "#ff6a5c");
