@@ -38,6 +38,15 @@ public sealed class HouseTests
     static bool Changes(Type type) => type.Namespace == "R3" || type == typeof(Random) || type == typeof(System.Text.StringBuilder)
         || type is { IsClass: true, Namespace: "System.Collections.Generic" } && type.IsAssignableTo(typeof(IEnumerable));
 
+    /// <summary>Templates and the shared usings know a class by its bare name. The moves of the trees in <c>Tavro.AI</c> are a library apart.</summary>
+    [Fact]
+    public void A_class_name_exists_once() => None(
+        from type in typeof(GameManager).Assembly.GetTypes()
+        where !type.IsNested && !type.Name.Contains('<') && type.Namespace != "Tavro.AI"
+        group type.FullName by type.Name into namesakes
+        where namesakes.Count() > 1
+        select string.Join(" and ", namesakes));
+
     /// <summary>A key that is put together at run time is told when it is asked for.</summary>
     [Fact]
     public void Every_text_that_code_names_exists()

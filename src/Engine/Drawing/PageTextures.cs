@@ -15,7 +15,7 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
     /// <summary>A page goes when so many pictures did without it; the few where room is short, so that nothing is read again for each blink.</summary>
     const int Many = 900, Few = 30;
 
-    static readonly TimeSpan timeOfPicture = TimeSpan.FromMilliseconds(7);
+    static readonly TimeSpan timeOfPicture = TimeSpan.FromMilliseconds(9);
 
     readonly List<Page> all = [];
 

@@ -5,8 +5,6 @@ static class GrowthPrice
 {
     public const int Gold = (int)TypeResourcesValue.Gold, Soul = (int)TypeResourcesValue.Soul;
 
-    public static Item InSoul(int amount) => new(TypeResources.Resources, Soul, amount);
-
     /// <summary>Whether the player holds the price; if not, they learn how much is missing and where it comes from.</summary>
     public static bool Check(Item price)
     {

@@ -24,7 +24,7 @@ public readonly record struct Proceeds(int Amount, TypeResourcesValue Currency)
     /// <summary>Pays and takes the goods in one save, and tells the player.</summary>
     public void PayFor(Action handOver)
     {
-        var pay = new Item(TypeResources.Resources, (int)Currency, Amount);
+        var pay = Item.Of(Currency, Amount);
         GameManager.Instance.Together(() =>
         {
             ResourcesUtil.Instance.AddResource(pay, true);

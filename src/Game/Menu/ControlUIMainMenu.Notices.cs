@@ -25,7 +25,7 @@ public sealed partial class ControlUIMainMenu
     /// <summary>A price cannot be paid: suggests packs for what is missing of it, in the place of the current window.</summary>
     public void OpenNotificationLackResource(TypeTabShop type, int price)
     {
-        int Missing(TypeResourcesValue currency) => ResourcesUtil.Instance.Missing(new Item(TypeResources.Resources, (int)currency, price));
+        int Missing(TypeResourcesValue currency) => ResourcesUtil.Instance.Missing(Item.Of(currency, price));
         switch (type)
         {
             case TypeTabShop.Soul: Manager.deltaSoul = Missing(TypeResourcesValue.Soul); break;

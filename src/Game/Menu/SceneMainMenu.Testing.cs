@@ -13,7 +13,7 @@ public sealed partial class SceneMainMenu
     public void BuySoulDoneInShop(int indexItem)
     {
         if (!Manager.isTest || ObjectDataManager.Instance.listItemShopTabSoul.ElementAtOrDefault(indexItem) is not { } pack) return;
-        var soul = new Item(TypeResources.Resources, (int)TypeResourcesValue.Soul, pack.value + pack.bonus);
+        var soul = Item.Soul(pack.value + pack.bonus);
         ResourcesUtil.Instance.AddResource(soul, true);
         AnalyticManager.LogBuyShopItem(TypeTabShop.Soul, indexItem);
         PopupManager.Instance.BuyItemMoneySuccess(soul);

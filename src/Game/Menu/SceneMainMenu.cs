@@ -96,7 +96,7 @@ public sealed partial class SceneMainMenu : Component
         CallLater(TryShowInvestmentDaily, 2);
         controlNotification.CheckEventNoti();
         CheckTrickStake();
-        GC.Collect(); // Behind the cover, where nobody sees the pause.
+        Garbage.Collect();
         CheckWinRaidMode();
         if (!AdsManager.Instance.HaveAds()) AdsManager.Instance.RequestVideo();
     }

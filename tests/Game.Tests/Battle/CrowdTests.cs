@@ -7,7 +7,7 @@ public sealed class CrowdTests : IDisposable
 {
     const int Steps = 600;
 
-    readonly SampleGame game = new(scene: BattleSamples.Crowd);
+    readonly SampleGame game = new(scene: BattleSamples.Crowd, ownContent: true);
 
     /// <summary>Long enough for the pools to fill.</summary>
     public CrowdTests() => game.World.Run(20);
@@ -21,7 +21,7 @@ public sealed class CrowdTests : IDisposable
     {
         Assert.Equal(BattleSamples.CrowdSize, Mode.listEnemies.Count);
         Assert.InRange(Garbage().Average(), 1, 2000);
-        var content = (Content)Templates.Current.Assets;
+        var content = game.OwnContent;
         for (var picture = 0; picture < 5; picture++)
         {
             game.World.Run(1);
@@ -49,11 +49,11 @@ public sealed class SurvivalCrowdTests
     [Fact]
     public void Twenty_kinds_in_one_melee_stay_within_the_budget()
     {
-        using var game = new SampleGame(scene: EndlessSamples.Crowd);
+        using var game = new SampleGame(scene: EndlessSamples.Crowd, ownContent: true);
         game.World.Run(20);
         Assert.InRange(ManagerModeBase.Instance.listEnemies.Count, BattleSamples.CrowdSize - 4, BattleSamples.CrowdSize);
         Assert.InRange(Enumerable.Range(0, 600).Average(_ => game.World.GarbageOfStep()), 1, 2000);
-        Darkroom.Only.Take(game.World, (Content)Templates.Current.Assets, 1280, 720);
+        Darkroom.Only.Take(game.World, game.OwnContent, 1280, 720);
         Assert.InRange(Darkroom.Only.Cost.Calls, 10, 149);
         Assert.Empty(game.Faults);
     }

@@ -73,8 +73,8 @@ public sealed class LoadingTests : IDisposable
     [Fact]
     public void A_stage_is_lost_and_played_again_with_what_was_loaded()
     {
-        using var game = new SampleGame(new SamplePlayer(Level: 1));
-        using var viewer = new Viewer(game.World);
+        using var game = new SampleGame(new SamplePlayer(Level: 1), ownContent: true);
+        using var viewer = new Viewer(game);
         NothingIsLoaded(game, viewer, () => Stage(4), () => Lose(game));
         NothingIsLoaded(game, viewer, () => ManagerModeBase.Instance.ReplayGame(), () => Lose(game));
     }
@@ -95,8 +95,8 @@ public sealed class LoadingTests : IDisposable
     [Fact]
     public void The_first_battle_is_fought_with_what_was_loaded()
     {
-        using var game = new Start(folder.FullName);
-        using var viewer = new Viewer(game.World);
+        using var game = new Start(folder.FullName, ownContent: true);
+        using var viewer = new Viewer(game);
         game.Play("wait \"Go on\"; run 0.5; click \"Go on\"; gone \"Go on\"");
         NothingIsLoaded(game, viewer, () => game.Play("click tap"), () => game.Play("patience 300; fight; wait loadingScene"));
     }
@@ -115,9 +115,9 @@ public sealed class LoadingTests : IDisposable
 
     internal static void NothingIsLoaded(SamplePlayer player, Action leave, Action<SampleGame> play)
     {
-        using var game = new SampleGame(player);
+        using var game = new SampleGame(player, ownContent: true);
         game.World.Run(1);
-        using var viewer = new Viewer(game.World);
+        using var viewer = new Viewer(game);
         NothingIsLoaded(game, viewer, leave, () => play(game));
     }
 
@@ -128,7 +128,7 @@ public sealed class LoadingTests : IDisposable
         game.World.Until(() => game.Scene != nameof(NameScene.loadingScene));
         viewer.Draw();
 
-        var (read, glyphs, assets) = (new ConcurrentQueue<string>(), viewer.AwaitedGlyphs, Templates.Current.Assets);
+        var (read, glyphs, assets) = (new ConcurrentQueue<string>(), viewer.AwaitedGlyphs, game.OwnContent);
         assets.Reading = read.Enqueue;
         game.World.SceneLeaving += Stop;
         play();

@@ -9,10 +9,10 @@ sealed class Viewer : IDisposable
     Renderer renderer = null!;
     RenderTarget2D pixel = null!;
 
-    public Viewer(World world)
+    public Viewer(Start game)
     {
-        this.world = world;
-        var content = (Content)Templates.Current.Assets;
+        world = game.World;
+        var content = game.OwnContent;
         Darkroom.Only.Do(device => (renderer, pixel) = (new Renderer(device, content) { RoomInScreens = 1000 }, new RenderTarget2D(device, 1, 1)));
         world.FrameEnded += DrawSome;
     }

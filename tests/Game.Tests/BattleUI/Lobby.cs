@@ -2,16 +2,12 @@ using Tavro.DevTools;
 
 namespace Tavro.Tests;
 
-/// <summary>The sample player of level 35 in the main menu, with 100 stamina, 950 souls and 5 tickets; every mode is open. No fault may be logged.</summary>
-public abstract class Lobby : IDisposable
+/// <summary>The sample player of level 35 in the main menu, with 100 stamina, 950 souls and 5 tickets; every mode is open.</summary>
+public abstract class Lobby : InMainMenu
 {
-    private protected SampleGame game = new();
-
     protected Lobby() => game.World.Run(.5);
 
-    protected static ControlUIMainMenu UI => Visit.UI;
     protected static DataPlayer Hero => GameManager.Instance.currentDataPlayer;
-    protected static DataCreatePlayer Profile => GameManager.Instance.dataPlayerCreated;
 
     protected static int Done(QuestType quest) => GameManager.Instance.dataAccount.questData.allQuestState.Find(state => state.Row?.type == quest)!.value;
 
@@ -28,26 +24,10 @@ public abstract class Lobby : IDisposable
         game.Play("run .5; press Escape; run .5");
     }
 
-    /// <summary>What was not saved is gone afterwards.</summary>
-    protected void Restart(TimeSpan later = default)
-    {
-        Assert.Empty(game.Faults);
-        game = game.Restart(later);
-        game.World.Run(.5);
-    }
-
     protected void ChangeLevel(int level)
     {
         game.Dispose();
         game = new SampleGame(new SamplePlayer(Level: level));
         game.World.Run(.5);
-    }
-
-    public void Dispose()
-    {
-        var faults = game.Faults.ToList();
-        game.Dispose();
-        GC.SuppressFinalize(this);
-        Assert.Empty(faults);
     }
 }

@@ -3,6 +3,9 @@ namespace Tavro.Tests;
 /// <summary>A world for one test, with everything that it logs.</summary>
 public class Run : IDisposable
 {
+    /// <summary>Pictures, figures, sounds and texts are read once for all tests. One that draws them or watches them being read takes its own.</summary>
+    public static readonly Content SharedContent = new(Content.DefaultFolder);
+
     public readonly World World;
     public readonly List<string> Lines = [];
 
@@ -12,6 +15,7 @@ public class Run : IDisposable
     public Run(TimeProvider? calendar = null)
     {
         World = new World(calendar);
+        Garbage.LeaveAlone();
         Journal.Written += line =>
         {
             Lines.Add(line.Text);

@@ -8,8 +8,8 @@ public sealed class GalleryTests
     [InlineData(0), InlineData(1), InlineData(2)]
     public void Everything_in_the_gallery_opens(int third)
     {
-        using var game = new SampleGame(scene: static () => { });
-        var gallery = new Gallery(game.World, (Content)Templates.Current.Assets, new SamplePlayer());
+        using var game = new SampleGame(scene: static () => { }, ownContent: true);
+        var gallery = new Gallery(game.World, game.OwnContent, new SamplePlayer());
         var broken = new List<string>();
         Failures.Reported = failure => game.Faults.Add(failure.ToString());
         foreach (var (_, exhibit) in gallery.Exhibits.Index().Where(entry => entry.Index % 3 == third))

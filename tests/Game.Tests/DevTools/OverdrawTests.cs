@@ -16,12 +16,12 @@ public sealed class OverdrawTests
     [InlineData("UI/MapRequest", 1280, 720, 3.5)]
     public void The_picture_is_the_same_with_fewer_pixels(string exhibit, int width, int height, double mostScreens)
     {
-        using var game = new SampleGame();
+        using var game = new SampleGame(ownContent: true);
         game.Play($"size {width}x{height}; show {exhibit}; run 3; hold D 0.35");
         Darkroom.Only.Do(device =>
         {
             game.World.Enter();
-            using var renderer = new Renderer(device, (Content)Templates.Current.Assets) { IsPatient = true };
+            using var renderer = new Renderer(device, game.OwnContent) { IsPatient = true };
             using var target = new RenderTarget2D(device, width, height);
             Take(true);
             var (all, spared) = (Take(false), Take(true));

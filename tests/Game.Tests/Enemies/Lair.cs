@@ -29,7 +29,8 @@ sealed class Lair : IDisposable
     public double Until(Func<bool> condition, double most = 10) => World.Until(condition, most);
 
     /// <summary>An enemy that has made its entrance. With <paramref name="idle"/> it takes hits and does nothing.</summary>
-    public EnemyController Ready(int id, float x = 4, bool isSpecial = false, bool idle = false) => Entered(Sparring.Spawn(id, 0, x, isSpecial), idle);
+    public EnemyController Ready(int id, float x = 4, bool isSpecial = false, bool idle = false, int level = 0) =>
+        Entered(Sparring.Spawn(id, level, x, isSpecial), idle);
 
     /// <summary>The same for one that is changed before it wakes.</summary>
     public EnemyController Changed(int id, Action<EnemyController> change, float x = 4, bool isSpecial = false, bool idle = false)

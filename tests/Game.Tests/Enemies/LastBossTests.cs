@@ -12,8 +12,8 @@ public sealed class LastBossTests : IDisposable
     public void Dispose() => lair.Dispose();
 
     /// <summary>It stands to the right of the hero, does this once and no more.</summary>
-    EnemyController Doing(int id, string animation, float distance) =>
-        lair.Perform(lair.Ready(id, idle: true), Hero.positionX + distance, Lair.Attack(animation, -1, 20));
+    EnemyController Doing(int id, string animation, float distance, int level = 0) =>
+        lair.Perform(lair.Ready(id, idle: true, level: level), Hero.positionX + distance, Lair.Attack(animation, -1, 20));
 
     static List<int> Draws(EnemyController boss, int count)
     {
@@ -184,8 +184,7 @@ public sealed class LastBossTests : IDisposable
     [Fact]
     public void Her_brood_hatches_before_her_is_small_fry_and_does_not_count()
     {
-        var boss = Doing(Lair.Weaver, "nest", 6);
-        boss.Level.SetLevel(3);
+        var boss = Doing(Lair.Weaver, "nest", 6, level: 3);
         lair.Until(() => lair.Mode.listEnemies.Count > 1);
         lair.World.Run(1);
         var brood = lair.Mode.listEnemies.Where(enemy => enemy != boss).Cast<EnemyController>().ToList();

@@ -43,7 +43,7 @@ public sealed class BagPageTests : BagTestBase
     public void Behind_the_things_come_open_places_and_then_locked_ones(int free, int ofMembership, int things, string fifthAndSixthRow, string counter)
     {
         Give($"Accessory:0:{things}");
-        (Saved.slotInventoryUnlockFree, Saved.slotVipUnlock) = (free, ofMembership);
+        (Profile.slotInventoryUnlockFree, Profile.slotVipUnlock) = (free, ofMembership);
         OpenBag();
         Play("drag -280 -150 to -280 170; run 1");
         var rows = Page.wrapAccessory.Object.GetAll<InventoryRow>().ToDictionary(static row => (int)MathF.Round(-row.Object.LocalPosition.Y / 108));
@@ -71,7 +71,7 @@ public sealed class BagPageTests : BagTestBase
         OpenBag();
         Click(0);
         Play($"click -272 54; click -272 54; expect txtTier \"Level {level}\"");
-        Assert.Equal((level, isTest), (Accessory(4).level, MenuUI.controlAccessory!.cheat.Active));
+        Assert.Equal((level, isTest), (Accessory(4).level, UI.controlAccessory!.cheat.Active));
     }
 
     [Fact]
@@ -79,7 +79,7 @@ public sealed class BagPageTests : BagTestBase
     {
         Give("Accessory:4:1 Accessory:2:1");
         var (button, tooth, changes) = (Accessory(4).idOnInventory, Accessory(2).idOnInventory, 0);
-        MenuUI.RegisterListener(EventID.ChangeAccessoryEquipped, (_, _) => changes++);
+        UI.RegisterListener(EventID.ChangeAccessoryEquipped, (_, _) => changes++);
         OpenBag();
         foreach (var place in (int[])[0, 1])
         {
@@ -91,7 +91,7 @@ public sealed class BagPageTests : BagTestBase
         Assert.All(Cells<ItemAccessoryUI>(), static cell => Assert.True(cell.isEquipCurentSlot));
         Play("expect firstPlace/txtName \"Coat Button\"; expect firstPlace/txtDescription \"+4% health\"");
 
-        CutOff();
+        Restart();
         Assert.Equal([button, tooth], Worn);
         OpenBag();
         Play("click firstPlace/takeOff; wait firstPlace/emptyIcon");
@@ -99,7 +99,7 @@ public sealed class BagPageTests : BagTestBase
         Assert.Equal([-1, tooth], Worn);
         Click(1);
         Play("click btnUnEquip; wait secondPlace/emptyIcon");
-        CutOff();
+        Restart();
         Assert.Equal([-1, -1], Worn);
     }
 
@@ -150,13 +150,13 @@ public sealed class BagPageTests : BagTestBase
     public void The_window_keeps_its_tab_and_page_and_cannot_be_left_during_a_show()
     {
         OpenBag("pageOther");
-        var window = MenuUI.controlAccessory!;
+        var window = UI.controlAccessory!;
         Assert.Null(window.tabChest!.content);
         Play("click tabChest; press Escape; run .5; click buttonAccessory; run .5");
         Assert.Equal((false, true), (window.tabChest.button!.Usable, window.tabInventory!.button!.Usable));
         Assert.False(Page.Object.Active || window.cheat.Active);
 
-        MenuUI.OpenTab(Accessories, "inventory");
+        UI.OpenTab(Accessories, "inventory");
         Play("wait wrapOther; click pageAccessory; gone wrapOther");
         window.isComining = true;
         Play("press Escape; click Accessories/close");

@@ -5,11 +5,11 @@ namespace Tavro.Tests;
 /// <summary>Five places cost 50 soul, ten 90, twenty 160.</summary>
 public sealed class BagRoomTests : BagTestBase
 {
-    static (int, int, int) Bought => (Saved.SlotAccessoryPurchase, Saved.SlotMaterialPurchase, Saved.SlotOtherPurchase);
+    static (int, int, int) Bought => (Profile.SlotAccessoryPurchase, Profile.SlotMaterialPurchase, Profile.SlotOtherPurchase);
 
     void TellOfFull(TypeResources kind, Action? play = null)
     {
-        MenuUI.PostEvent(EventID.ShowFullSlotPopup, new FullSlotOutbound { typeSlot = kind, callBackPlay = play });
+        UI.PostEvent(EventID.ShowFullSlotPopup, new FullSlotOutbound { typeSlot = kind, callBackPlay = play });
         Play("run .5");
     }
 
@@ -19,12 +19,12 @@ public sealed class BagRoomTests : BagTestBase
     {
         OpenBag(page);
         Play("click btnAddSlot; run .5");
-        var pack = MenuUI.popupBuySlot!.itemBuySlotUI[0];
+        var pack = UI.popupBuySlot!.itemBuySlotUI[0];
         DoubleClick(pack.GetInChildren<Button>()!);
         pack.OnClickBuySlot();
         Assert.Equal(($"{name}: 5 more slots.", Accessories), (Notice, InFront));
         Assert.EndsWith("]45", Page.txtSlotInventory.Text);
-        CutOff();
+        Restart();
         Play("owns Soul 50");
         Assert.Equal((accessories, materials, others), Bought);
     }
@@ -40,11 +40,11 @@ public sealed class BagRoomTests : BagTestBase
     [Fact]
     public void The_last_pack_may_go_beyond_the_limit_and_then_no_more_is_sold()
     {
-        Saved.SlotAccessoryPurchase = 949;
-        Saved.SlotOtherPurchase = 950;
+        Profile.SlotAccessoryPurchase = 949;
+        Profile.SlotOtherPurchase = 950;
         OpenBag();
         Play("click btnAddSlot; click middling/buy; click \"OK\"; click btnAddSlot");
-        Assert.Equal((959, "Accessories: there is no more room to buy.", Accessories), (Saved.SlotAccessoryPurchase, Notice, InFront));
+        Assert.Equal((959, "Accessories: there is no more room to buy.", Accessories), (Profile.SlotAccessoryPurchase, Notice, InFront));
 
         Play("click \"OK\"");
         TellOfFull(TypeResources.FragmentRarityAccessory);
@@ -67,14 +67,14 @@ public sealed class BagRoomTests : BagTestBase
         OpenBag();
         Play("click tabChest; press Escape");
         TellOfFull(TypeResources.Recipes);
-        Assert.False(MenuUI.popupFullSlot!.btnPlay.Object.Active);
+        Assert.False(UI.popupFullSlot!.btnPlay.Object.Active);
         Play("click btnExpand; click small/buy; click \"OK\"; run .5");
         Assert.Equal(((0, 5, 0), None), (Bought, InFront));
 
         var battles = 0;
         TellOfFull(TypeResources.Materials, () => battles++);
-        Assert.False(MenuUI.popupFullSlot.btnCancel.Object.Active);
-        DoubleClick(MenuUI.popupFullSlot.btnPlay);
+        Assert.False(UI.popupFullSlot.btnCancel.Object.Active);
+        DoubleClick(UI.popupFullSlot.btnPlay);
         Assert.Equal((1, None), (battles, InFront));
 
         TellOfFull(TypeResources.Materials, () => battles++);

@@ -3,37 +3,25 @@ using Tavro.DevTools;
 namespace Tavro.Tests;
 
 /// <summary>The sample player of level 35 with an empty bag of 40 places a page, 1,000 gold and 100 soul.</summary>
-public abstract class BagTestBase : IDisposable
+public abstract class BagTestBase : InMainMenu
 {
-    private protected SampleGame game = new();
-
     protected BagTestBase()
     {
         Stock.accessories.Clear();
         Play($"take Gold {Gold - 1000}; take Soul {ResourcesUtil.Instance.GetResourceSoul() - 100}; run .5");
     }
 
-    protected static DataCreatePlayer Saved => GameManager.Instance.dataPlayerCreated;
-    protected static Inventory Stock => Saved.Inventory;
+    protected static Inventory Stock => Profile.Inventory;
     protected static long Gold => ResourcesUtil.Instance.GetResourceGold();
     protected static List<int> Worn => GameManager.Instance.GetCurrDataPlayerCreated().IdAccessory;
-    protected static ControlUIMainMenu MenuUI => SceneMainMenu.controls!.controlsUI;
     protected static TypeWindowInMainMenu InFront => SampleMenu.Windows.currentWindow;
-    protected static InventoryUIController Page => MenuUI.controlAccessory!.tabInventory!.content!.Get<InventoryUIController>()!;
-    protected static PopupInventoryController Details => MenuUI.popupInventoryController!;
-    protected static string? Notice => PopupManager.Instance is { IsNotificationOpening: true } popups ? popups.controlNotification!.txtDes.Text : null;
+    protected static InventoryUIController Page => UI.controlAccessory!.tabInventory!.content!.Get<InventoryUIController>()!;
+    protected static PopupInventoryController Details => UI.popupInventoryController!;
+    protected static string? Notice => Visit.Notice;
 
     /// <summary>The cells in sight, as one reads them.</summary>
     protected static List<T> Cells<T>() where T : Component =>
         [.. Page.Object.GetAll<T>().OrderByDescending(static cell => MathF.Round(cell.Object.Position.Y, 2)).ThenBy(static cell => cell.Object.Position.X)];
-
-    public void Dispose()
-    {
-        var faults = game.Faults;
-        game.Dispose();
-        Assert.Empty(faults);
-        GC.SuppressFinalize(this);
-    }
 
     protected void Play(string script) => game.Play(script);
 
@@ -45,7 +33,7 @@ public abstract class BagTestBase : IDisposable
     protected static void LetAnotherHeroWear(ItemAccessories item)
     {
         GameManager.Instance.CreateHero(1, "Bree");
-        Saved.listPlayerCreated[1].IdAccessory[1] = item.idOnInventory;
+        Profile.listPlayerCreated[1].IdAccessory[1] = item.idOnInventory;
     }
 
     protected void OpenBag(string page = "pageAccessory") => Play($"open Accessories; click {page}; run .3");
@@ -73,13 +61,5 @@ public abstract class BagTestBase : IDisposable
             game.World.Step(2);
         }
         game.World.Run(.5);
-    }
-
-    /// <summary>Pulls the plug, and begins again with what was saved.</summary>
-    protected void CutOff()
-    {
-        Assert.Empty(game.Faults);
-        game = game.Restart();
-        Play("run .5");
     }
 }

@@ -27,7 +27,7 @@ public sealed class FragmentAndChestItemTests : BagTestBase
         Assert.Contains(made.NameLocalize, Notice);
         Play("click \"OK\"; expect OtherCell/txtCount \"25\"; click pageAccessory");
         Assert.Same(made, Page.firstAccessory!.data);
-        CutOff();
+        Restart();
         Play($"owns {Shards} 25; owns Accessory:{made.id} 1");
     }
 
@@ -52,7 +52,7 @@ public sealed class FragmentAndChestItemTests : BagTestBase
             case "closed": Details.Close(); break;
             case "another": Details.InitOther(Cells<ItemOtherUI>()[1], null); break;
             case "full": Give("Accessory:0:40"); break;
-            default: CutOff(); break;
+            default: Restart(); break;
         }
         Play($"run 3; owns {Shards} 19..20; owns FragmentRarityAccessory:1 20");
         Assert.DoesNotContain(Stock.accessories, static item => item.idItem != 0);
@@ -79,7 +79,7 @@ public sealed class FragmentAndChestItemTests : BagTestBase
         Play("server off; open PopupInfoItemInventory; run .5");
         Details.InitOther(cell, null);
         DoubleClick(Details.btnCraft!);
-        CutOff();
+        Restart();
         Play($"owns FragmentAccessory:3 {left}; owns Accessory:3 {made}");
     }
 
@@ -92,15 +92,15 @@ public sealed class FragmentAndChestItemTests : BagTestBase
     public void Each_chosen_chest_gives_one_reward_and_is_gone()
     {
         var shown = new List<Item>();
-        MenuUI.RegisterListener(EventID.ReceiveItemData, (_, post) => shown.AddRange(((ItemDataPost)post!).data.allItem));
+        UI.RegisterListener(EventID.ReceiveItemData, (_, post) => shown.AddRange(((ItemDataPost)post!).data.allItem));
         Catalogue.ChestItemRateData[0].itemAndRate = [new(new ItemRange("Resources:Gold:100:25"), 1)];
-        Saved.bonusLevelUp = 4;
+        Profile.bonusLevelUp = 4;
         LookAt("ChestItem:0:5");
         Details.slider!.Value = .5f;
         DoubleClick(Details.btnOpenCheat!);
         Assert.Equal([200, 200, 200], shown.Select(static reward => reward.value));
         Play("click ShowItems/claim; expect OtherCell/txtCount \"2\"");
-        CutOff();
+        Restart();
         Play("owns Gold 1600; owns ChestItem:0 2");
     }
 
@@ -126,7 +126,7 @@ public sealed class FragmentAndChestItemTests : BagTestBase
     {
         LookAt(things);
         Play($"click {button}; wait btnExpand");
-        Assert.Equal(full, MenuUI.popupFullSlot!.outbound.typeSlot);
+        Assert.Equal(full, UI.popupFullSlot!.outbound.typeSlot);
         Assert.True(ResourcesUtil.Instance.CheckResource(new Item(things.Split(' ')[0])));
         Play("click PopupFullSlot/btnCancel");
         Assert.Equal(Accessories, InFront);

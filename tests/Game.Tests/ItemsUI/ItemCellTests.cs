@@ -29,7 +29,7 @@ public sealed class ItemCellTests : BagTestBase
         cell.Init(Stock.recipes[0]);
         cell.ConsumeRecipe();
         cell.ConsumeRecipe();
-        CutOff();
+        Restart();
         Play("owns Recipes:21 1; owns Accessory:21 1");
     }
 
@@ -55,7 +55,7 @@ public sealed class ItemCellTests : BagTestBase
         materials.LoadItem();
         Assert.Equal(["7", "2"], materials.itemsUI.Select(static cell => cell.txtCount.Text));
 
-        Saved.slotInventoryUnlockFree = 20;
+        Profile.slotInventoryUnlockFree = 20;
         var places = new GridSlotInventoryController { grid = ListOf("SlotCell") };
         places.LoadItem(3, 1);
         Assert.Equal(["open", "Unlock\nLv.10", "locked"],

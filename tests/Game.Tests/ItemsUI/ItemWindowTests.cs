@@ -6,7 +6,7 @@ namespace Tavro.Tests;
 /// <summary>The windows that only tell: details, where a thing is found, what is missing.</summary>
 public sealed class ItemWindowTests : BagTestBase
 {
-    static ControlUIOptain Sources => MenuUI.controlOptain!;
+    static ControlUIOptain Sources => UI.controlOptain!;
 
     /// <summary>All that can be read on it, in the template's order and without the title.</summary>
     static string Reading(SceneObject part) =>
@@ -69,7 +69,7 @@ public sealed class ItemWindowTests : BagTestBase
     [Fact]
     public void A_rarity_is_written_in_the_colour_of_its_frame_and_only_a_recipe_spells_it_out()
     {
-        var info = MenuUI.popupInfoItem!;
+        var info = UI.popupInfoItem!;
         info.ShowInfoItem(AccessoriesHelper.GetRecipesData(21));
         var violet = UtilityGame.HexToColor("cfa4ff");
         Assert.Equal(("Unique", 4, violet, violet), (info.rarity.Text, info.starGroup.Count, info.rarity.Ink, info.nameLabel.Ink));
@@ -138,7 +138,7 @@ public sealed class ItemWindowTests : BagTestBase
         ResinComesFrom((TypeLevelMap.Hard, 0, 0));
         AskWhereResinIsFound();
         Play("click btnGoTo; wait play");
-        var request = MenuUI.controlRequestMap!;
+        var request = UI.controlRequestMap!;
         Assert.Equal((MapRequest, TypeLevelMap.Hard, 0, 0), (InFront, request.typeMap, request.indexMap, request.stageId));
         foreach (var back in (TypeWindowInMainMenu[])[MapSelect, Optain, Accessories, None])
         {
@@ -156,7 +156,7 @@ public sealed class ItemWindowTests : BagTestBase
         Play("click btnOptain; run .5");
         Assert.Equal((AccessoriesHelper.GetMaterialsData(3).NameLocalize, "Stage 2-2, Normal"), (Sources.txtName.Text, Sources.GetRow(0).textMap.Text));
         Play("click btnGoTo; wait play");
-        var request = MenuUI.controlRequestMap!;
+        var request = UI.controlRequestMap!;
         Assert.Equal((MapRequest, TypeLevelMap.Normal, 1, 1), (InFront, request.typeMap, request.indexMap, request.stageId));
     }
 
@@ -185,7 +185,7 @@ public sealed class ItemWindowTests : BagTestBase
         ResinComesFrom().cratesSingle = [1];
         AskWhereResinIsFound();
         Play("click btnGoChest; run .5");
-        Assert.Equal((Accessories, true), (InFront, MenuUI.controlAccessory!.tabChest!.isSelect));
+        Assert.Equal((Accessories, true), (InFront, UI.controlAccessory!.tabChest!.isSelect));
         Play("press Escape");
         Assert.Equal(None, InFront);
     }
@@ -204,14 +204,14 @@ public sealed class ItemWindowTests : BagTestBase
         Play($"open {window}");
         Sources.Init(TypeResources.Materials, 0);
         Play($"click {window}/{button}");
-        Assert.Equal((goal, false), (InFront, MenuUI.controlAccessory!.IsOpened));
+        Assert.Equal((goal, false), (InFront, UI.controlAccessory!.IsOpened));
     }
 
     [Fact]
     public void A_new_accessory_holds_the_window_until_half_a_second_after_it_was_claimed()
     {
         OpenBag();
-        var window = MenuUI.controlAccessory!;
+        var window = UI.controlAccessory!;
         var claim = Templates.Current.Make("UI/Items/ClaimPanel", Page.Object)!.Get<PopupClaimAccessoryController>()!;
         claim.Init(AccessoriesHelper.GetAccessoryData(4));
         Assert.Equal(("", false), (Reading(claim.Object), window.CanClose));

@@ -15,7 +15,7 @@ public sealed class SellingTests : BagTestBase
         OpenBag();
         Click(0);
         Play("click PopupInfoItemInventory/btnSell; click \"No\"; click PopupInfoItemInventory/btnSell; wait \"Sell Pot Lid?\"");
-        CutOff();
+        Restart();
         Play("owns Gold 1000; owns Accessory:37 2");
 
         OpenBag();
@@ -24,7 +24,7 @@ public sealed class SellingTests : BagTestBase
         DoubleClickYes();
         Assert.Equal($"You got {UtilityGame.ConvertKMT(2400)} :gold:", Notice);
         Assert.Equal((2, "2/"), (Cells<ItemAccessoryUI>().Count, Page.txtSlotInventory.Text[..2]));
-        CutOff();
+        Restart();
         Play("owns Gold 3400; owns Accessory:37 1");
         Assert.Equal((0, Accessory(0).idOnInventory), (Accessory(37).level, Worn[0]));
     }
@@ -71,7 +71,7 @@ public sealed class SellingTests : BagTestBase
     {
         Assert.Throws<IOException>(static () => new Proceeds(500).PayFor(static () => throw new IOException()));
         Assert.Equal(1000, Gold);
-        CutOff();
+        Restart();
         Assert.Equal(1000, Gold);
     }
 
@@ -98,7 +98,7 @@ public sealed class SellingTests : BagTestBase
         Assert.Equal($"Sell all of this for {sum}?", Notice);
         DoubleClickYes();
         Assert.Equal(($"You got {sum}", false, "0/"), (Notice, Page.isClickSell, Page.txtSlotInventory.Text[..2]));
-        CutOff();
+        Restart();
         Play($"owns {purse}; owns Accessory:0 0; owns Accessory:1 1; owns Recipes:3 0; owns Materials:0 0; owns Materials:1 2");
         Play("owns FragmentRarityAccessory:0 0");
     }

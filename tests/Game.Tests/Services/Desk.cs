@@ -10,7 +10,7 @@ sealed class Desk : Start
     /// <param name="before">Runs before the managers are brought up.</param>
     public Desk(Action? before = null, string? folder = null) : this(folder ?? Directory.CreateTempSubdirectory("tavro-desk-").FullName, before) { }
 
-    Desk(string folder, Action? before) : base(folder, new HandCalendar(SampleGame.Noon), () =>
+    Desk(string folder, Action? before) : base(folder, new HandCalendar(SampleGame.Noon), ownContent: false, () =>
     {
         Device.Language = "en";
         before?.Invoke();

@@ -13,10 +13,12 @@ sealed class SampleGame : Start
     /// <param name="player">Who plays.</param>
     /// <param name="line"><see cref="WebLine.Dead"/> is the server switched off; later, set <see cref="Web.Line"/>.</param>
     /// <param name="scene">Goes somewhere else than to the main menu.</param>
-    public SampleGame(SamplePlayer? player = null, WebLine line = WebLine.ByHand, Action? scene = null)
-        : this(Directory.CreateTempSubdirectory("tavro-sample-").FullName, new HandCalendar(Noon), player, line, scene) { }
+    /// <param name="ownContent">See <see cref="Start.OwnContent"/>.</param>
+    public SampleGame(SamplePlayer? player = null, WebLine line = WebLine.ByHand, Action? scene = null, bool ownContent = false)
+        : this(Directory.CreateTempSubdirectory("tavro-sample-").FullName, new HandCalendar(Noon), player, line, scene, ownContent) { }
 
-    SampleGame(string folder, HandCalendar calendar, SamplePlayer? player, WebLine line, Action? scene) : base(folder, calendar, () =>
+    SampleGame(string folder, HandCalendar calendar, SamplePlayer? player, WebLine line, Action? scene, bool ownContent)
+        : base(folder, calendar, ownContent, () =>
     {
         Web.Line = line;
         (player ?? new SamplePlayer()).Enter();
@@ -30,7 +32,7 @@ sealed class SampleGame : Start
         keepsFolder = true;
         Dispose();
         Calendar.Advance(later);
-        return new SampleGame(folder, Calendar, null, line, null);
+        return new SampleGame(folder, Calendar, null, line, null, false);
     }
 
     public override void Dispose()

@@ -12,12 +12,14 @@ class Start : Run
 
     /// <param name="folder">Where its saves lie.</param>
     /// <param name="calendar">Of the game and its server; give the same to the next start.</param>
-    public Start(string folder, HandCalendar? calendar = null) : this(folder, calendar, static () => SceneManager.Open(NameScene.loadingMenu)) { }
+    /// <param name="ownContent">Nothing has been read yet, and no other test sees what is done to it.</param>
+    public Start(string folder, HandCalendar? calendar = null, bool ownContent = false)
+        : this(folder, calendar, ownContent, static () => SceneManager.Open(NameScene.loadingMenu)) { }
 
-    protected Start(string folder, HandCalendar? calendar, Action open) : base(calendar ?? new HandCalendar(Now))
+    protected Start(string folder, HandCalendar? calendar, bool ownContent, Action open) : base(calendar ?? new HandCalendar(Now))
     {
         DataFolder.Open(folder);
-        Stage.Prepare(World, new Content(Content.DefaultFolder));
+        Stage.Prepare(World, ownContent ? new Content(Content.DefaultFolder) : SharedContent);
         Web.Line = WebLine.ByHand;
         RandNumber.Seed(1);
         server = FirstScene.FindServers(folder);
@@ -26,6 +28,11 @@ class Start : Run
     }
 
     public HandCalendar Calendar => (HandCalendar)World.Calendar;
+
+    /// <summary>For a test that draws, or watches what is read.</summary>
+    public Content OwnContent => Templates.Current.Assets is Content content && content != SharedContent
+        ? content
+        : throw new InvalidOperationException("This game must be started with content of its own.");
 
     public string Scene => World.Scene.Name;
 

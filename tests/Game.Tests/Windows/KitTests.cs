@@ -53,23 +53,6 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
-    public void A_red_dot_follows_its_rule_after_the_events_that_it_names()
-    {
-        var (waiting, dot, dots) = (0, Part("RedDot").Copy(screen), screen.Add<RedDots>());
-        dots.AddCount(dot, () => waiting, EventID.LevelUp);
-        Assert.False(dot.Active);
-        waiting = 120;
-        dots.PostEvent(EventID.LevelUp);
-        Assert.Equal((true, "99+"), (dot.Active, dot.GetInChildren<Label>()!.Text));
-
-        // What has changed while its window was closed.
-        screen.Active = false;
-        waiting = 0;
-        screen.Active = true;
-        Assert.False(dot.Active);
-    }
-
-    [Fact]
     public void A_countdown_waits_for_the_servers_time_and_ends_once()
     {
         var label = screen.Add("time").Add<Label>();

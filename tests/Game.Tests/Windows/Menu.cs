@@ -21,7 +21,7 @@ sealed class Menu : Run
 
     public Menu()
     {
-        Stage.Prepare(World, new Content(Content.DefaultFolder));
+        Stage.Prepare(World, SharedContent);
         Localize.CurrentLanguage = LanguageType.English;
         var menu = Stage.AddScreen(World.Scene).Add("menu");
         Windows = new PanelController();

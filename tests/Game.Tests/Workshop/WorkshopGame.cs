@@ -8,7 +8,7 @@ static class WorkshopGame
     public static ResourcesUtil Owned => ResourcesUtil.Instance;
     public static DataCreatePlayer Player => GameManager.Instance.dataPlayerCreated;
     public static AccessoriesData Catalogue => ObjectDataManager.Instance.accessoriesData;
-    public static TypeWindowInMainMenu Front => SceneMainMenu.controls!.controlsUI.controllerPanel.currentWindow;
+    public static TypeWindowInMainMenu Front => Visit.Window;
 
     /// <summary>The sample player with an empty bag, 10,000 gold and 500 soul.</summary>
     public static SampleGame Begin()

@@ -131,7 +131,7 @@ public abstract partial class ManagerModeBase : Component
     protected override void OnDestroyed() => mapInstance?.Destroy();
 
     /// <summary>Better now than in the middle of the fight.</summary>
-    public static void ClearUnuseData() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
+    public static void ClearUnuseData() => Garbage.CollectIfWorthIt();
 
     // ---- pausing and saving ----
 

@@ -131,7 +131,7 @@ public partial class ManagerPVEMode
     /// <summary>The offer comes back when the shop closes.</summary>
     void BuySoulRevival(int price)
     {
-        var missing = GameManager.Instance.deltaSoul = ResourcesUtil.Instance.Missing(new Item(TypeResources.Resources, (int)TypeResourcesValue.Soul, price));
+        var missing = GameManager.Instance.deltaSoul = ResourcesUtil.Instance.Missing(Item.Soul(price));
         PopupManager.Instance.UpdateBuyItems(missing, UtilityGame.NotificationRevival, TypeTabShop.Soul);
         PopupManager.Instance.OpenBuyItems(ShowContinue);
     }

@@ -126,7 +126,7 @@ public partial class ManagerPVEMode : StageMode
     {
         if (isLockChange) return;
         var stamina = StaminaCost;
-        if (!ResourcesUtil.Instance.CheckOrSuggest(new Item(TypeResources.Resources, (int)TypeResourcesValue.Stamina, stamina))) return;
+        if (!ResourcesUtil.Instance.CheckOrSuggest(Item.Of(TypeResourcesValue.Stamina, stamina))) return;
         GameManager.Instance.SubStatmina(stamina);
         Replay(NameScene.gameplayPVEMode);
     }

@@ -51,7 +51,7 @@ public sealed class BoxPowerUp : Component
     public void BuyPowerUp(int index) => Log.Try(() =>
     {
         var (button, owned) = (_listPowerUp[index], ResourcesUtil.Instance);
-        var price = new Item(TypeResources.Resources, (int)TypeResourcesValue.Soul, button.Data.price);
+        var price = Item.Soul(button.Data.price);
         if (!owned.CheckResource(price))
         {
             GameManager.Instance.deltaSoul = owned.Missing(price);

@@ -20,7 +20,7 @@ public abstract class BaseItem
         spriteName = row.Text(spriteColumn);
         localizeName = row.TextOrEmpty("localizeName");
         localize = row.TextOrEmpty("localize");
-        _priceSell = Gold(100);
+        _priceSell = Item.Gold(100);
     }
 
     public virtual string NameLocalize
@@ -37,15 +37,13 @@ public abstract class BaseItem
 
     /// <summary>A copy that its caller may change.</summary>
     public Item priceSell => new(_priceSell);
-
-    protected static Item Gold(int amount) => new(TypeResources.Resources, (int)TypeResourcesValue.Gold, amount);
 }
 
 public sealed class MaterialData : BaseItem
 {
     public MaterialData() { }
 
-    public MaterialData(TableRow row) : base(row) => _priceSell = Gold(row.Int("sellGold"));
+    public MaterialData(TableRow row) : base(row) => _priceSell = Item.Gold(row.Int("sellGold"));
 }
 
 /// <summary>Softens the failure of a combination.</summary>

@@ -18,7 +18,7 @@ public sealed class RecipeData : BaseItem
         craftPriceGold = row.Int("craftPriceGold");
         craftPriceSoul = row.Int("craftPriceSoul");
         materialsRequired = [.. row.Text("materialsRequired").Trim().Split('~').Select(static part => new MaterialRequiredData(part.Trim()))];
-        _priceSell = Gold(row.Int("sellGold"));
+        _priceSell = Item.Gold(row.Int("sellGold"));
     }
 
     AccessoryData Accessory => AccessoriesHelper.GetAccessoryData(idAccessory);
@@ -61,7 +61,7 @@ public sealed class FragmentAccessoryData : BaseItem
     {
         idAccessory = row.Int("idAccessory");
         fragmentNeed = row.Int("fragmentNeed");
-        _priceSell = Gold(row.Int("fragmentSellPrice"));
+        _priceSell = Item.Gold(row.Int("fragmentSellPrice"));
     }
 
     public override string NameLocalize
@@ -80,7 +80,7 @@ public sealed class FragmentRarityData : BaseItem
 
     public FragmentRarityData(TableRow row)
     {
-        _priceSell = Gold(row.Int("fragmentSellPrice"));
+        _priceSell = Item.Gold(row.Int("fragmentSellPrice"));
         id = row.Int("idRarity");
         _name = row.Text("fragmentName");
         fragmentNeed = row.Int("fragmentNeed");

@@ -49,7 +49,7 @@ public sealed partial class Drive
     /// <summary>A currency by its name, anything else as kind:id.</summary>
     static Item ItemOf(string thing, string amount) => thing.Split(':') is [var kind, var id]
         ? new Item(Member<TypeResources>(kind), (int)Number(id), (int)Number(amount))
-        : new Item(TypeResources.Resources, (int)Member<TypeResourcesValue>(thing), (int)Number(amount));
+        : Item.Of(Member<TypeResourcesValue>(thing), (int)Number(amount));
 
     void Owns(string thing, string amount)
     {

@@ -50,8 +50,8 @@ public sealed record SamplePlayer(int Hero = 0, int Level = 35, int Branch = 0, 
         if (Level >= FirstLevelWithGoods)
             ResourcesUtil.Instance.AddResource(
             [
-                new Item(TypeResources.Resources, (int)TypeResourcesValue.Gold, 250_000),
-                new Item(TypeResources.Resources, (int)TypeResourcesValue.Soul, 900),
+                Item.Gold(250_000),
+                Item.Soul(900),
                 .. Enumerable.Range(0, 12).Select(static id => new Item(TypeResources.Accessory, id, 1)),
             ]);
         manager.SaveDataToLocal();

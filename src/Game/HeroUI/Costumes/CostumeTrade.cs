@@ -40,7 +40,7 @@ static class CostumeTrade
     /// <summary>Asks first.</summary>
     public static void BuyWithSoul(SkinData skin)
     {
-        var price = GrowthPrice.InSoul((int)skin.Soul);
+        var price = Item.Soul((int)skin.Soul);
         if (MayBuy()) PopupManager.Instance.OpenNotification($"{UtilityGame.NotificationWantToBuySkin} {skin.SkinName}", Buy, true);
 
         bool MayBuy() => price.value > 0 && !IsBought(skin) && GrowthPrice.Check(price);

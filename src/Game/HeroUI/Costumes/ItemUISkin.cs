@@ -98,7 +98,7 @@ public sealed class ItemUISkin : CostumeCell
 
     void BuyBySoul()
     {
-        var price = GrowthPrice.InSoul((int)skinData.Soul);
+        var price = Item.Soul((int)skinData.Soul);
         if (ResourcesUtil.Instance.CheckResource(price)) CostumeTrade.BuyWithSoul(skinData);
         else Menu.OpenNotificationLackResource(TypeTabShop.Soul, price.value);
     }

@@ -79,7 +79,7 @@ public sealed partial class ControlUICreateCharacter
     public void OnClickTryPrice()
     {
         if (dataIap is null) return;
-        var price = new Item(TypeResources.Resources, (int)TypeResourcesValue.Skip, dataIap.TryPrice);
+        var price = Item.Of(TypeResourcesValue.Skip, dataIap.TryPrice);
         if (!ResourcesUtil.Instance.CheckOrSuggest(price) || !Leave()) return; // A second press pays nothing.
         animEffectTryPrice?.Play();
         ResourcesUtil.Instance.SubResource(price, true);
@@ -91,7 +91,7 @@ public sealed partial class ControlUICreateCharacter
     public void OnClickBuyGem()
     {
         if (dataIap is null) return;
-        var price = new Item(TypeResources.Resources, (int)TypeResourcesValue.Soul, dataIap.Gem);
+        var price = Item.Soul(dataIap.Gem);
         if (ResourcesUtil.Instance.CheckOrSuggest(price)) ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(dataIap, price);
     }
 

@@ -17,8 +17,8 @@ public sealed partial class IAPManager
             Buy(StoreEntry.Of(pack));
             return;
         }
-        var stamina = new Item(TypeResources.Resources, (int)TypeResourcesValue.Stamina, pack.value + pack.bonus);
-        var price = new Item(TypeResources.Resources, (int)TypeResourcesValue.Soul, (int)pack.price);
+        var stamina = Item.Of(TypeResourcesValue.Stamina, pack.value + pack.bonus);
+        var price = Item.Soul((int)pack.price);
         if (ResourcesUtil.Instance.CheckOrSuggest(price)) ResourcesUtil.Instance.BuyResourceByIngameMoney(stamina, price);
     }
 

@@ -49,7 +49,7 @@ static partial class ShopBook
     static IEnumerable<Entry> Ladder()
     {
         foreach (var rank in General.listRankLadder)
-            yield return Of(rank.NameLocalize, Text("title_ladder"), [Currency(TypeResourcesValue.LadderPoint, rank.rankReward)], Text("title_ladder_reward"));
+            yield return Of(rank.NameLocalize, Text("title_ladder"), [Item.Of(TypeResourcesValue.LadderPoint, rank.rankReward)], Text("title_ladder_reward"));
         foreach (var offer in General.listDataLadderShop)
             yield return Of(UtilityGame.GetLocalizeFromType(offer.reward.type, offer.reward.id), Price(offer.price), [offer.reward], Text("title_shop"),
                 (Text("quantity"), Sheet.Number(offer.quantity)), ("From rank", General.listRankLadder[offer.rankRequired].NameLocalize));

@@ -34,8 +34,6 @@ static partial class ShopBook
         { Note = note };
     }
 
-    static Item Currency(TypeResourcesValue currency, int amount) => new(TypeResources.Resources, (int)currency, amount);
-
     static string PriceOf(Item price, float dollars) => dollars > 0 ? Dollars(dollars) : Price(price);
 
     // ---- the shop ----
@@ -49,8 +47,8 @@ static partial class ShopBook
 
     static Entry OfPack(ShopItemValue pack, string key, TypeResourcesValue currency) => Of(
         UtilityGame.Format(Text(key, pack.id), pack.value + pack.bonus),
-        pack.isSoul ? Price(Currency(TypeResourcesValue.Soul, (int)pack.price)) : Dollars(pack.price),
-        [Currency(currency, pack.value + pack.bonus)], "", pack.bonus > 0 ? [(Text("bonus"), $"{pack.bonus} · {pack.percent}%")] : []);
+        pack.isSoul ? Price(Item.Soul((int)pack.price)) : Dollars(pack.price),
+        [Item.Of(currency, pack.value + pack.bonus)], "", pack.bonus > 0 ? [(Text("bonus"), $"{pack.bonus} · {pack.percent}%")] : []);
 
     static IEnumerable<Entry> Stalls()
     {
@@ -121,7 +119,7 @@ static partial class ShopBook
         foreach (var plan in General.listInvestmentData)
             for (var package = 0; package < 2; package++)
                 yield return Of($"{plan.Name} · {(package == 0 ? plan.Package1Title : plan.Package2Title)}", Dollars(plan.Price),
-                    [Currency(TypeResourcesValue.Soul, package == 0 ? plan.TotalValueP1 : plan.TotalValueP2)], "",
+                    [Item.Soul(package == 0 ? plan.TotalValueP1 : plan.TotalValueP2)], "",
                     (Text("investment_first_day"), Sheet.Number(plan.GetDayValue(package, 0))),
                     (Text("investment_next_days"), Sheet.Number(plan.GetDayValue(package, 1))));
         foreach (var fund in General.growUpDatas)

@@ -1,4 +1,4 @@
-namespace Tavro.ItemsUI;
+namespace Tavro.Windows;
 
 /// <summary>The two ways to pay for a piece of work, in a row. A price of 0 has no button.</summary>
 public sealed class PriceButtons : Component
@@ -8,8 +8,8 @@ public sealed class PriceButtons : Component
 
     int gold, gem;
 
-    public Item Gold => new(TypeResources.Resources, (int)TypeResourcesValue.Gold, gold);
-    public Item Gem => new(TypeResources.Resources, (int)TypeResourcesValue.Soul, gem);
+    public Item Gold => Item.Gold(gold);
+    public Item Gem => Item.Soul(gem);
 
     public void Show(int gold, int gem, bool isUsable = true)
     {

@@ -32,6 +32,12 @@ public class Item : ItemBase, IComparable<Item>
         value = text.Number(2);
     }
 
+    public static Item Of(TypeResourcesValue currency, int amount) => new(TypeResources.Resources, (int)currency, amount);
+
+    public static Item Gold(int amount) => Of(TypeResourcesValue.Gold, amount);
+
+    public static Item Soul(int amount) => Of(TypeResourcesValue.Soul, amount);
+
     /// <summary>The order in which rewards are shown: things by kind and id first, currencies last.</summary>
     public int CompareTo(Item? other)
     {

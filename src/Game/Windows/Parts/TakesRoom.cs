@@ -1,4 +1,4 @@
-namespace Tavro.HeroUI;
+namespace Tavro.Windows;
 
 /// <summary>A widget that takes shares of the height that a screen has beyond the usual one, where anchors would give it all or nothing.</summary>
 public sealed class TakesRoom : Component

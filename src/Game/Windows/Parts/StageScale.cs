@@ -1,4 +1,4 @@
-namespace Tavro.HeroUI;
+namespace Tavro.Windows;
 
 /// <summary>Scenery of the world on a screen of the interface: drawn for the usual height, it grows where the screen is higher.</summary>
 public sealed class StageScale : Component

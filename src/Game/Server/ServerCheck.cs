@@ -1,4 +1,4 @@
-namespace Tavro.ItemsUI;
+namespace Tavro.Server;
 
 /// <summary>What depends on luck is only done while the game's server can be reached.</summary>
 public static class ServerCheck

@@ -124,7 +124,7 @@ public sealed partial class ResourcesUtil
             TypeItemSell.Stamina => (ItemTypeBuy.Stamina, TypeResourcesValue.Stamina, TypeTabShop.Stamina),
             _ => (ItemTypeBuy.Gold, TypeResourcesValue.Gold, default(TypeTabShop?)),
         };
-        var bought = new Item(TypeResources.Resources, (int)currency, (pack.value + pack.bonus) * times);
+        var bought = Item.Of(currency, (pack.value + pack.bonus) * times);
         return new Product(family, pack.id, Goods(bought), EventID.BuyMoneySuccess, bought)
         {
             Dollars = family == ItemTypeBuy.Stamina ? 0 : pack.price,

@@ -1,4 +1,4 @@
-namespace Tavro.ItemsUI;
+namespace Tavro.Core;
 
 public static class Idling
 {

@@ -1,4 +1,4 @@
-namespace Tavro.HeroUI;
+namespace Tavro.Windows;
 
 /// <summary>Rays and sparks around something that has just grown.</summary>
 public sealed class Cheer : Component

@@ -1,0 +1,25 @@
+namespace Tavro.Tests;
+
+/// <summary>For a class whose tests all begin with the sample player in the real main menu. No fault may be logged.</summary>
+public abstract class InMainMenu : IDisposable
+{
+    private protected SampleGame game = new();
+
+    protected static ControlUIMainMenu UI => Visit.UI;
+    protected static DataCreatePlayer Profile => GameManager.Instance.dataPlayerCreated;
+
+    /// <summary>Pulls the plug, and begins again with what was saved.</summary>
+    protected void Restart(TimeSpan later = default)
+    {
+        Assert.Empty(game.Faults);
+        game = game.Restart(later);
+        game.World.Run(.5);
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        GC.SuppressFinalize(this);
+        Assert.Empty(game.Faults);
+    }
+}
