@@ -27,6 +27,11 @@ sealed class CampaignBench(int[] maps)
     {
         var normal = journey.FindAll(place => place.Difficulty == TypeLevelMap.Normal
                                               && (maps is [] || maps.Contains(place.Stage / UtilityGame.MAX_STAGE_IN_MAP + 1)));
+        if (normal is [])
+        {
+            Console.Error.WriteLine($"There is no map {string.Join(" or ", maps)}.");
+            return false;
+        }
         var bosses = normal.FindAll(IsBoss);
         var harder = journey.Where(place => place.Difficulty > TypeLevelMap.Normal && maps is []).Where(static (_, i) => i % EveryHarder == 0);
         var usual = Bouts(normal, static (place, hero, attempt) => new Bout(place, place, hero, attempt));

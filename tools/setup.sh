@@ -74,15 +74,20 @@ mark() { find "$@" \( -name bin -o -name obj \) -prune -o -type f -exec cksum {}
 
 changed() { [ "$(cat "build/$1.mark" 2> /dev/null)" != "$2" ]; }
 
-# build NAME PROJECT...: nothing happens when no source has changed since the last time.
+# What was made counts as well as what it was made of: somebody else may have built from other sources since, or cleaned up.
+programs() { cksum src/Desktop/bin/Release/*/Tavro*.dll tools/Baker/bin/Release/*/Tavro*.dll 2> /dev/null | cksum; }
+baked() { cksum build/content/.ledger 2> /dev/null || true; }
+
+# build NAME PROJECT...: nothing happens when nothing has changed since the last time.
 build() {
     local name="$1" now
     shift
     now=$(mark src tools tests Directory.* Tavro.slnx global.json)
-    changed "$name" "$now" && changed all "$now" || return 0
+    changed "$name" "$now $(programs)" && changed all "$now $(programs)" || return 0
     dotnet --version > /dev/null 2>&1 ||
         stop "This needs the .NET SDK 10; here is only: $(cd / && dotnet --list-sdks | tr '\n' ' ')"
     [ -e "build/$name.mark" ] && say "Building what has changed" || say "Building; the first time takes a minute or two"
+    : > "build/$name.mark"
     for project in "$@"; do
         # The compiler's server outlives this script: it must not hold its output.
         dotnet build "$project" -m:2 -c Release -v quiet -clp:NoSummary > build/build.log 2>&1 || {
@@ -90,16 +95,16 @@ build() {
             stop "The build failed; build/build.log has all of it."
         }
     done
-    echo "$now" > "build/$name.mark"
+    echo "$now $(programs)" > "build/$name.mark"
 }
 
 bake() {
     local now
     now=$(mark content tools/Baker src)
-    changed content "$now" || return 0
+    changed content "$now $(baked)" || return 0
     say "Preparing pictures, sounds and texts"
     dotnet tools/Baker/bin/Release/net10.0/Tavro.Baker.dll || stop "The content has a mistake, see above."
-    echo "$now" > build/content.mark
+    echo "$now $(baked)" > build/content.mark
 }
 
 # Opens a virtual screen under a free number of its own where there is none.
@@ -118,12 +123,16 @@ need_screen() {
 
 # One start builds at a time. The link names its process, so that a start that was killed holds nobody up.
 take_turn() {
-    local told="" holder
+    local told="" misses=0 holder
     until ln -s "$$" "$turn" 2> /dev/null; do
-        holder=$(readlink "$turn") || holder=""
-        if [ -n "$holder" ] && ! kill -0 "$holder" 2> /dev/null; then rm -f "$turn"; continue; fi
         [ -w build ] || stop "Nothing can be written into $PWD/build."
-        [ -n "$told" ] || say "Another start is building; waiting for it"
+        if ! holder=$(readlink "$turn"); then
+            # It has just gone, or this disk knows no links and nobody can take turns.
+            [ $((misses += 1)) -lt 3 ] && continue || return 0
+        fi
+        # A container gives the same numbers to its processes each time it is started.
+        if [ "$holder" = "$$" ] || ! kill -0 "$holder" 2> /dev/null; then rm -f "$turn"; continue; fi
+        [ -n "$told" ] || say "Another start (process $holder) is building; waiting for it. If that is none, remove build/turn"
         told=yes
         sleep .2
     done

@@ -14,11 +14,14 @@ sealed class LogFile : IDisposable
     /// <summary>A game that fails in every frame must not fill the disk.</summary>
     const long Longest = 4 << 20;
 
+    readonly JournalLevel toldFrom;
     StreamWriter? file;
 
     /// <param name="folder">Null where nothing is to be left behind.</param>
-    public LogFile(string? folder)
+    /// <param name="toldFrom">The least level that the terminal hears of.</param>
+    public LogFile(string? folder, JournalLevel toldFrom)
     {
+        this.toldFrom = toldFrom;
         Journal.Written += Write;
         if (folder is null) return;
         try
@@ -35,7 +38,7 @@ sealed class LogFile : IDisposable
 
     void Write(JournalLine line)
     {
-        if (line.Level != JournalLevel.Information) Console.Error.WriteLine(line.Text);
+        if (line.Level >= toldFrom) Console.Error.WriteLine(line.Text);
         try
         {
             file?.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {line.Text}"));

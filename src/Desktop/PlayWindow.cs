@@ -118,7 +118,7 @@ sealed class PlayWindow : Game
     protected override void Draw(GameTime time)
     {
         renderer!.Draw(world, (float)owed);
-        crossfade!.Draw((float)time.ElapsedGameTime.TotalSeconds);
+        crossfade!.Draw();
     }
 
     protected override void Dispose(bool disposing)

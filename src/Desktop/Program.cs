@@ -52,7 +52,8 @@ try
     }
     if (new Photographer(world, content, options).Work()) return 0;
 
-    using var log = new LogFile(DataFolder.Path);
+    // Warnings are for those who make the game; a player's are only kept in the log.
+    using var log = new LogFile(DataFolder.Path, options.Show is null ? JournalLevel.Error : JournalLevel.Warning);
     Failures.Reported = static failure => Journal.Write(failure);
     using var sound = SoundDevice.Open(SoundMixer.Current);
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);

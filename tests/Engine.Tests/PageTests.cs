@@ -7,7 +7,7 @@ namespace Tavro.Engine.Tests;
 /// <summary>When pages come and go, with a disk that is as slow as the test wants.</summary>
 public sealed class PageTests : IDisposable, IPageSource
 {
-    const int Side = 256, PageBytes = Side * Side * 4;
+    const int Side = 256, PageBytes = Side * Side * 4, AlwaysAtHand = 30;
 
     readonly World world = new();
     readonly ManualResetEventSlim disk = new(true);
@@ -22,13 +22,13 @@ public sealed class PageTests : IDisposable, IPageSource
         Draw();
     }
 
-    public event Action? PagesChanged { add { } remove { } }
+    public event Action? PagesChanged;
 
     public void FitWindow(int lines) { }
 
     public PagePixels ReadPage(int page)
     {
-        disk.Wait();
+        if (page != AlwaysAtHand) disk.Wait(TimeSpan.FromSeconds(20));
         read.Enqueue(page);
         return new PagePixels(Side, Side, 1);
     }
@@ -90,6 +90,60 @@ public sealed class PageTests : IDisposable, IPageSource
         DrawUntil(() => renderer.IsComplete);
         Assert.Equal(5, renderer.Cost.Quads);
         Assert.Equal([0, 1], read);
+    }
+
+    [Fact]
+    public void The_last_scene_stays_until_the_next_is_whole_and_fades_by_the_clock_however_often_it_is_drawn()
+    {
+        Crossfade fade = null!;
+        Darkroom.Only.Do(device =>
+        {
+            world.Enter();
+            fade = new Crossfade(device, renderer, world);
+            Camera.All[0].Background = Colour.White;
+            world.ChangeScene(static () => new SceneObject("next"));
+            world.Step();
+        });
+        world.Scene.Add("camera").Add<Camera>().Background = Colour.Black;
+        disk.Reset();
+        Show(0);
+        Assert.Equal(255, LeftAfter(30));
+        disk.Set();
+        DrawUntil(() => renderer.IsComplete);
+        Assert.InRange(LeftAfter(9), 120, 135);
+        Assert.Equal(0, LeftAfter(10));
+        Darkroom.Only.Do(_ => fade.Dispose());
+
+        byte LeftAfter(int steps)
+        {
+            var pixel = new byte[4];
+            for (var picture = 0; picture < steps * 2; picture++)
+            {
+                if (picture % 2 == 0) world.Step();
+                Darkroom.Only.Do(device =>
+                {
+                    world.Enter();
+                    device.SetRenderTarget(target);
+                    renderer.Draw(world);
+                    fade.Draw();
+                    device.SetRenderTarget(null);
+                    target.GetData(pixel);
+                });
+            }
+            return pixel[0];
+        }
+    }
+
+    [Fact]
+    public void A_window_of_another_size_waits_for_what_it_shows_but_not_for_what_is_wished_for()
+    {
+        disk.Reset();
+        new Preloader().Add(OnPage(1));
+        Show(AlwaysAtHand);
+        PagesChanged!();
+        Draw();
+        Assert.Equal((true, 1), (renderer.IsComplete, renderer.Cost.Quads));
+        Assert.Equal([AlwaysAtHand], read);
     }
 
     [Fact]

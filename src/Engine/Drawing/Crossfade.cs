@@ -17,6 +17,7 @@ public sealed class Crossfade : IDisposable
     readonly SpriteBatch batch;
     RenderTarget2D? last;
     float left;
+    double shownAt;
 
     public Crossfade(GraphicsDevice device, Renderer renderer, World world)
     {
@@ -38,14 +39,15 @@ public sealed class Crossfade : IDisposable
         device.SetRenderTarget(last);
         renderer.Draw(world);
         device.SetRenderTarget(null);
-        left = Seconds;
+        (left, shownAt) = (Seconds, world.Clock.RealTime);
     }
 
     /// <summary>Lays what is left of the old picture over the new one.</summary>
-    public void Draw(float seconds)
+    public void Draw()
     {
         if (last is null) return;
-        if (renderer.IsComplete || left < Seconds) left -= Math.Min(seconds, LongestStep);
+        if (renderer.IsComplete || left < Seconds) left -= Math.Min((float)(world.Clock.RealTime - shownAt), LongestStep);
+        shownAt = world.Clock.RealTime;
         if (left <= 0)
         {
             last.Dispose();

@@ -98,12 +98,14 @@ public sealed class Renderer : IDisposable
             if (!anew && !IsPatient) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
             (known, wishes.Ordered, wishes.AreHeard) = (wishes, 0, true);
         }
-        // The first picture of all has nothing to show without them, and that of a scene is covered by the last one's.
-        textures.IsPatient = IsPatient || anew || wishes.AreDue;
+        // The first picture of a scene is covered by the last one's, so it can wait for all that is wished for.
+        textures.IsPatient = IsPatient || wishes.AreDue;
         var lines = Math.Max(Screen.Size.Y, Screen.Units);
         textures.Room = (long)(lines * lines * 16 / 9 * 4 * RoomInScreens);
         textures.BeginPicture();
         canvas.Prepare(wishes);
+        // The first of all, or of another size of window, has nothing to show without its pages; it waits for those alone.
+        textures.IsPatient |= anew;
     }
 
     void Draw(Drawable drawable, float share)

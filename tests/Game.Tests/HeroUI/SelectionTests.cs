@@ -22,6 +22,18 @@ public sealed class SelectionTests
     }
 
     [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1024, 768)]
+    public void The_widest_name_leaves_the_delete_button_free(int width, int height)
+    {
+        using var camp = new Camp("WWWWWWWWWWWWWWW0");
+        Screen.Size = new(width, height);
+        camp.World.Run(1);
+        var (button, panel) = (camp.Find<Widget>("delete"), camp.Find<Widget>("attack").Object.Parent!.Get<Widget>()!);
+        Assert.InRange(panel.Object.ToLocal(button.Object.ToWorld(button.Box.High)).X, float.MinValue, panel.Box.Low.X);
+    }
+
+    [Theory]
     [InlineData(0, "Bess 1", "Tom 1")]
     [InlineData(1, "Ash 0", "Tom 1")]
     [InlineData(2, "Ash 0", "Bess 1")]

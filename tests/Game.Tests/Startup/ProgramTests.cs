@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Tavro.Desktop;
 
 namespace Tavro.Tests;
 
@@ -11,11 +12,15 @@ public sealed class ProgramTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, true);
 
-    Process Run(string? display)
+    /// <summary>Beside this project's own output, built in the same way.</summary>
+    static string Built => AppContext.BaseDirectory.Replace(Path.Combine("tests", "Game.Tests"), Path.Combine("src", "Desktop"));
+
+    Process Run(string? display, string? home = null, params string[] more)
     {
-        // Beside this project's own output, built in the same way.
-        var program = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory.Replace("tests/Game.Tests", "src/Desktop"), "Tavro.dll"));
-        var start = new ProcessStartInfo("dotnet", [program, "--data", folder]) { RedirectStandardError = true };
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(home ?? Built, "Tavro.dll"), "--data", folder, .. more])
+        {
+            RedirectStandardError = true, RedirectStandardOutput = true,
+        };
         start.Environment["DISPLAY"] = display;
         start.Environment.Remove("WAYLAND_DISPLAY");
         return Process.Start(start)!;
@@ -39,6 +44,35 @@ public sealed class ProgramTests : IDisposable
         using (var asked = Process.Start("kill", ["-TERM", $"{game.Id}"])) asked.WaitForExit();
         Assert.Equal(("", 0), (End(game), game.ExitCode));
         Assert.False(File.Exists(Path.Combine(folder, "preferences.db-wal")));
+    }
+
+    [Fact]
+    public void Help_is_given_and_nothing_is_started()
+    {
+        using var game = Run(null, more: "--help");
+        Assert.Equal(("", 0), (End(game), game.ExitCode));
+        Assert.Contains("--data DIR", game.StandardOutput.ReadToEnd());
+        Assert.Empty(Directory.GetFileSystemEntries(folder));
+    }
+
+    [Fact]
+    public void Without_its_content_the_game_says_where_that_belongs()
+    {
+        foreach (var file in Directory.GetFiles(Built)) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
+        using var game = Run(null, home: folder);
+        Assert.Matches("^Tavro's pictures, sounds and texts are missing. They belong into .*content: [^\n]*$", End(game));
+        Assert.Equal(1, game.ExitCode);
+    }
+
+    [Fact]
+    public void A_mistake_in_the_settings_is_told_as_one_and_not_blamed_on_the_saves()
+    {
+        File.WriteAllText(Path.Combine(folder, "settings.json"), "{\n\"PvpHost\": oops }");
+        using var run = new Run();
+        Stage.Prepare(run.World, new Content(Content.DefaultFolder));
+        Assert.Null(FirstScene.Open(folder));
+        run.World.Step(3);
+        Assert.Matches("(?s)^There is a mistake in your settings.*settings.json:2", PopupManager.Instance.controlNotification!.txtDes.Text);
     }
 
     [Fact]
