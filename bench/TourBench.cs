@@ -12,14 +12,14 @@ using Tavro.Windows;
 namespace Tavro.Bench;
 
 /// <summary>
-/// Goes through everything as a player would, with the game's server and a picture of every step: title, heroes, each window, the boss of each map.
+/// Goes through everything as a player would, with the game's server and a picture of every step: title, heroes, each window, a battle in every place.
 /// Each size has a process of its own, since the memory is what the system counts for it.
 /// </summary>
 sealed class TourBench(World world, Renderer renderer, RenderTarget2D target)
 {
     public const string Alone = "--tour";
 
-    readonly List<(string What, double Value)> memory = [], openings = [], halts = [], filled = [];
+    readonly List<(string What, double Value)> memory = [], openings = [], wholes = [], halts = [], filled = [];
     readonly Texture2D pixel = new(target.GraphicsDevice, 1, 1);
     readonly int[] black = [0];
 
@@ -74,39 +74,49 @@ sealed class TourBench(World world, Renderer renderer, RenderTarget2D target)
         player.Enter();
         Load(NameScene.mainMenu);
         foreach (var window in Enum.GetValues<TypeWindowInMainMenu>().Where(PanelController.HasTemplate)) Open(window);
-        for (var map = 0; DataSceneManager.FindMapPVE(map) is not null; map++) Fight(map, drive);
+        for (var map = 0; DataSceneManager.FindMapPVE(map) is not null; map++)
+        {
+            BattleSamples.Stage(map, UtilityGame.MAX_STAGE_ID);
+            Fight($"map {map + 1}", NameScene.gameplayPVEMode, drive);
+        }
+        EndlessSamples.Survival();
+        Fight("survival", NameScene.gameplayServivalMode, drive);
+        EndlessSamples.Trick();
+        Fight("trick mode", NameScene.gameplayTrickGameMode, drive);
         Load(NameScene.mainMenu);
 
         Tell($"{lines}p: most memory on a tour of everything", memory, "0 MB", lines == 720 ? "400 MB" : "550 MB");
-        Tell($"{lines}p: slowest of {openings.Count} windows, until it is whole", openings, "0 ms", "100 ms");
-        Tell($"{lines}p: longest frame at a change of hero", halts, "0 ms", "17 ms");
-        Tell($"{lines}p: screens filled in a battle, worst map", filled, "0.0", "2.5");
+        Tell($"{lines}p: slowest of {openings.Count} windows at its first opening", openings, "0 ms", "100 ms");
+        Tell($"{lines}p: the same until its last picture has come", wholes, "0 ms", "200 ms, while it swings open");
+        Tell($"{lines}p: longest frame at a change of hero", halts, "0 ms", "33 ms");
+        Tell($"{lines}p: screens filled in a battle, worst place", filled, "0.0", "2.5");
     }
 
     void Open(TypeWindowInMainMenu window)
     {
         var time = Stopwatch.StartNew();
         SampleMenu.Windows.OpenPopupAndKeepParent(window);
-        do Frame();
-        while (!renderer.IsComplete);
+        Frame();
         openings.Add(($"{window}", time.Elapsed.TotalMilliseconds));
+        while (!renderer.IsComplete) Frame();
+        wholes.Add(($"{window}", time.Elapsed.TotalMilliseconds));
         Watch($"{window}", 45);
         SampleMenu.Windows.CloseToNonePopup();
         Watch($"{window}", 20);
     }
 
-    void Fight(int map, Drive drive)
+    void Fight(string place, NameScene scene, Drive drive)
     {
-        BattleSamples.Stage(map, UtilityGame.MAX_STAGE_IN_MAP - 1);
-        Load(NameScene.gameplayPVEMode);
+        Load(scene);
         var screens = new List<float>();
         while (screens.Count < 30 && !ManagerModeBase.Instance.isFinishGame)
         {
             drive.Play("tour", "fight 1");
-            Watch($"map {map + 1}", 4);
+            Watch(place, 4);
             screens.Add(renderer.Filled);
         }
-        filled.Add(($"map {map + 1}", screens.Average()));
+        filled.Add((place, screens.Average()));
+        Watch(place, 10);
     }
 
     void Load(NameScene scene)

@@ -36,8 +36,7 @@ public sealed class SoundStepTests : IDisposable
     bool Bake() => bench.Bake(new SoundStep());
 
     /// <summary>
-    /// Plays a baked sound in a world, a sixtieth of a second at a time. Music is still being read when it begins, and
-    /// a test plays faster than life, so it gets a head start.
+    /// Plays a baked sound in a world, a sixtieth of a second at a time. Music begins only when its first seconds are read.
     /// </summary>
     float[] Listen(string name, double seconds, bool loops)
     {
@@ -53,7 +52,6 @@ public sealed class SoundStepTests : IDisposable
             Thread.Sleep(10);
             SoundMixer.Current.Mix(moment);
         }
-        if (loops) Thread.Sleep(200);
         var heard = new List<float>(moment);
         while (heard.Count < seconds * SoundMixer.Rate * 2)
         {
@@ -75,6 +73,9 @@ public sealed class SoundStepTests : IDisposable
         Assert.InRange(loudest, .05, 1);
         // A tone of 880 Hz changes by an eighth of its height from one sample to the next.
         Assert.True(jump < loudest * .16, $"A jump of {jump} in a tone as high as {loudest}.");
+
+        // Two seconds are one round, and longer than the ring that it is decoded into.
+        Assert.Equal(drone[20_000..60_000], drone[(20_000 + 4 * SoundMixer.Rate)..(60_000 + 4 * SoundMixer.Rate)]);
 
         var ding = Listen("ding", 2, false);
         Assert.InRange(ding.Max(), .05, 1);

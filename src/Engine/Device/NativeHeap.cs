@@ -10,21 +10,26 @@ public static class NativeHeap
 {
     const int MappedFrom = -3, MostArenas = -8;
 
+    static readonly bool keepsWhatIsFreed = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out _);
+
     /// <summary>To be called before any pictures are read.</summary>
     public static void ReturnWhatIsFreed()
     {
-        if (!OperatingSystem.IsLinux()) return;
-        try
-        {
-            SetOption(MappedFrom, 128 << 10);
-            SetOption(MostArenas, 2);
-        }
-        catch (Exception missing) when (missing is DllNotFoundException or EntryPointNotFoundException)
-        {
-            // Another C library, without that habit.
-        }
+        if (!keepsWhatIsFreed) return;
+        SetOption(MappedFrom, 128 << 10);
+        SetOption(MostArenas, 2);
+    }
+
+    /// <summary>Gives the system all that neither this heap nor the collected one uses; it takes a few frames' time.</summary>
+    internal static void ClearOut()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        if (keepsWhatIsFreed) Trim(0);
     }
 
     [DllImport("libc.so.6", EntryPoint = "mallopt")]
     static extern int SetOption(int option, int value);
+
+    [DllImport("libc.so.6", EntryPoint = "malloc_trim")]
+    static extern int Trim(nuint spare);
 }

@@ -5,7 +5,7 @@ namespace Tavro.Engine;
 sealed partial class Canvas
 {
     /// <summary>From this share of the screen on, it is worth looking for the parts of a picture that need no drawing.</summary>
-    const float LargeShare = 1 / 128f;
+    const float LargeShare = 1 / 300f;
 
     readonly Overdraw overdraw = new();
     readonly List<(Reach Painted, Reach Solid)> stretches = [];

@@ -44,7 +44,7 @@ sealed partial class Canvas
         if (style.ShadowOffset != default) Paint(text, view, new TextLayer(style.Shadow * under, edge, style.ShadowOffset), colour, fill);
         if (edge > 0) Paint(text, view, new TextLayer(style.Outline * under, edge, default), colour, fill);
         Paint(text, view, new TextLayer(null, 0, default), colour, fill);
-        if (rests && glyphs.Edition == terms.Edition && glyphs.StandIns + pages.Misses == gaps) text.Print.Take(terms, batch, glyphs, first);
+        if (rests && Fade == 1 && glyphs.Edition == terms.Edition && glyphs.StandIns + pages.Misses == gaps) text.Print.Take(terms, batch, glyphs, first);
     }
 
     static TextView ViewOf(TextLayout text, in Matrix3x2 matrix)

@@ -17,6 +17,9 @@ sealed partial class Canvas(GraphicsDevice device, IPageSource source) : ICanvas
 
     public bool Light { get; set; }
 
+    /// <summary>How much is seen of the running drawable.</summary>
+    public float Fade { get; set; } = 1;
+
     public Box View { get; private set; }
 
     /// <summary>Whether the running drawable is where it was in the last picture.</summary>
@@ -83,7 +86,7 @@ sealed partial class Canvas(GraphicsDevice device, IPageSource source) : ICanvas
         while ((wishes.AreDue || glyphs.HasTime) && wishes.Glyphs.TryDequeue(out var glyph))
             glyphs.Prepare(glyph.Face, glyph.Id, StandInSize * screen.Y, glyph.Edge);
         // Loading leaves much behind, and this is the last moment at which nobody feels it being cleared away.
-        if (wishes.AreDue) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        if (wishes.AreDue) NativeHeap.ClearOut();
         wishes.AreDue = false;
     }
 
@@ -143,7 +146,7 @@ sealed partial class Canvas(GraphicsDevice device, IPageSource source) : ICanvas
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     uint Pack(Colour colour)
     {
-        var bytes = Vector4.Clamp(new Vector4(colour.R, colour.G, colour.B, 1) * colour.A, Vector4.Zero, Vector4.One) * 255 + new Vector4(.5f);
+        var bytes = Vector4.Clamp(new Vector4(colour.R, colour.G, colour.B, 1) * (colour.A * Fade), Vector4.Zero, Vector4.One) * 255 + new Vector4(.5f);
         return (uint)bytes.X | (uint)bytes.Y << 8 | (uint)bytes.Z << 16 | (Light ? 0 : (uint)bytes.W << 24);
     }
 

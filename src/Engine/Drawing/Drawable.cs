@@ -23,6 +23,7 @@ public abstract class Drawable : Component
     internal bool Listed;
     internal bool Hidden;
     internal int TreePlace;
+    internal int Lateness;
     internal Matrix3x2 DrawnWith;
 
     /// <summary>Decides before everything else; see <see cref="SortingLayers"/>.</summary>

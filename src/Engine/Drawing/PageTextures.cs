@@ -9,13 +9,13 @@ namespace Tavro.Engine;
 /// </summary>
 sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposable
 {
-    /// <summary>So many pages are read at a time; each takes up to twenty megabytes until the card has it.</summary>
-    const int Readers = 2;
+    /// <summary>So many pages are read at a time, each taking its megabytes until the card has it; more of those that a picture lacks now.</summary>
+    const int Readers = 2, HurriedReaders = 8;
 
     /// <summary>A page goes when so many pictures did without it; the few where room is short, so that nothing is read again for each blink.</summary>
     const int Many = 900, Few = 30;
 
-    static readonly TimeSpan timeOfPicture = TimeSpan.FromMilliseconds(7);
+    static readonly TimeSpan timeOfPicture = TimeSpan.FromMilliseconds(9);
 
     readonly List<Page> all = [];
 
@@ -57,16 +57,27 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
 
     public void Wish(int number) => Order(number).IsWished = true;
 
-    /// <summary>Another scene comes: what the last one showed will not blink up again.</summary>
     public void ForgetWishes()
     {
-        foreach (var page in all) (page.IsWished, page.Seen) = (false, page.Seen - Few - 1);
+        foreach (var page in all) page.IsWished = false;
+    }
+
+    /// <summary>Another scene has come: what the last one showed will not blink up again, and may go at once.</summary>
+    public void ForgetScene()
+    {
+        foreach (var page in all) page.Seen -= Few + 1;
     }
 
     /// <summary>Gives the card what has been read meanwhile.</summary>
     public void TakeDelivery()
     {
-        while (coming.Count > 0 && Deliver(coming[0], waits: IsPatient)) MakeRoom();
+        while (coming.Count > 0 && Deliver(coming[0], waits: IsPatient))
+        {
+            if (Bytes <= Room) continue;
+            // The card frees what was dropped only when the picture is shown; the others wait for that.
+            MakeRoom();
+            return;
+        }
     }
 
     Page Order(int number)
@@ -94,7 +105,7 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
 
     bool Deliver(Page page, bool waits)
     {
-        for (var i = 0; i < Math.Min(coming.Count, Readers); i++) coming[i].BeginReading(source);
+        for (var i = 0; i < coming.Count && i < (picture - coming[i].Seen <= 1 ? HurriedReaders : Readers); i++) coming[i].BeginReading(source);
         if (IsPatient) page.BeginReading(source);
         var start = Stopwatch.GetTimestamp();
         while (page.IsOnItsWay && (IsPatient || Left() > TimeSpan.Zero)

@@ -7,6 +7,9 @@ namespace Tavro.Engine;
 /// <summary>Draws a world as its cameras see it. Only reads the tree.</summary>
 public sealed class Renderer : IDisposable
 {
+    /// <summary>What comes late into a window fades in over so many pictures. In a battle it is wanted at once.</summary>
+    const int FadePictures = 7;
+
     readonly GraphicsDevice device;
     readonly Canvas canvas;
     readonly IPageSource pages;
@@ -31,7 +34,7 @@ public sealed class Renderer : IDisposable
     public long PageBytes => canvas.Pages.Bytes;
 
     /// <summary>Pages that are not being drawn from make way when all together are larger than so many screens of 16 by 9.</summary>
-    public float RoomInScreens { get; set; } = 24;
+    public float RoomInScreens { get; set; } = 19;
 
     /// <summary>False while the last picture left something out whose page is still on its way.</summary>
     public bool IsComplete { get; private set; }
@@ -91,6 +94,7 @@ public sealed class Renderer : IDisposable
         var (textures, anew) = (canvas.Pages, pagesChanged);
         pagesChanged = false;
         if (anew) textures.Clear();
+        if (wishes != known || wishes.AreDue) textures.ForgetScene();
         if (anew || wishes != known)
         {
             textures.ForgetWishes();
@@ -123,6 +127,7 @@ public sealed class Renderer : IDisposable
         canvas.Light = false;
         canvas.Still = drawable.DrawnWith == matrix || drawable.DrawnWith == default;
         drawable.DrawnWith = matrix;
+        canvas.Fade = 1 - (float)drawable.Lateness / FadePictures;
         var (quads, misses) = (canvas.QuadCount, canvas.Pages.Misses);
         // Guarded on the spot, since every detour counts for thousands in each picture.
         try
@@ -134,10 +139,12 @@ public sealed class Renderer : IDisposable
             Failures.Reported(failure);
         }
         if (clip is not null) canvas.Clip(null);
+        if (drawable.Lateness > 0) drawable.Lateness--;
         if (canvas.Pages.Misses == misses) return;
         // Better a moment later than a hero without his head.
         canvas.TakeBack(quads);
         IsComplete = false;
+        if (drawable.Above is not null) drawable.Lateness = FadePictures - 1;
     }
 
     public void Dispose()

@@ -1,6 +1,5 @@
 using System.Buffers.Text;
 using System.Runtime.InteropServices;
-using NVorbis;
 
 namespace Tavro.Engine;
 
@@ -28,19 +27,14 @@ public static class SoundFiles
         return new SoundClip(name, (double)data.Length / rate, () => data);
     }
 
-    /// <summary>Only the notes at the file's beginning are read here; decoding takes a moment and runs beside the game.</summary>
+    /// <summary>Only the notes at the file's beginning are read here; the rest is decoded as it is heard.</summary>
     static SoundClip OpenOgg(string name, string path)
     {
         using var file = File.OpenRead(path);
         Span<byte> beginning = stackalloc byte[512];
         beginning = beginning[..file.ReadAtLeast(beginning, beginning.Length, false)];
         int start = Note(beginning, "START="u8), length = Note(beginning, "LENGTH="u8), rate = BitConverter.ToInt32(beginning[40..]);
-        return new SoundClip(name, (double)length / rate, () =>
-        {
-            var data = new SoundData(GC.AllocateUninitializedArray<short>(length * 2), 2, rate) { Ready = 0 };
-            data.FillWhenWanted(() => Task.Run(() => Decode(path, start, data)));
-            return data;
-        });
+        return new SoundClip(name, (double)length / rate, () => new MusicStream(path, start, length, rate));
     }
 
     static int Note(ReadOnlySpan<byte> beginning, ReadOnlySpan<byte> name)
@@ -49,19 +43,5 @@ public static class SoundFiles
         if (at < 0 || !Utf8Parser.TryParse(beginning[(at + name.Length)..], out int value, out _))
             throw new InvalidDataException("This music was not written by the baker.");
         return value;
-    }
-
-    static void Decode(string path, int start, SoundData data)
-    {
-        using var reader = new VorbisReader(path);
-        var block = new float[8192];
-        var at = -start * 2;
-        while (at < data.Samples.Length && reader.ReadSamples(block, 0, block.Length) is > 0 and var count)
-        {
-            for (var i = Math.Max(0, -at); i < count && at + i < data.Samples.Length; i++)
-                data.Samples[at + i] = (short)(Math.Clamp(block[i], -1, 1) * short.MaxValue);
-            at += count;
-            data.Ready = Math.Clamp(at / 2, 0, data.Length);
-        }
     }
 }

@@ -18,6 +18,7 @@ sealed class SoundVoice(SoundPlayer by, SoundClip clip, float volume)
     // From here on the mixer's own, behind its lock.
     readonly SoundData data = clip.Open();
     double place;
+    long rounds;
     double speed;
     float left, right, nextLeft, nextRight;
     bool loops, paused, ends, begun, over;
@@ -85,9 +86,9 @@ sealed class SoundVoice(SoundPlayer by, SoundClip clip, float volume)
         if (over || paused && left == 0 && right == 0) return;
         var step = speed * data.Rate / SoundMixer.Rate;
         float moreLeft = (nextLeft - left) / frames, moreRight = (nextRight - right) / frames;
-        data.Want();
         var samples = data.Samples;
-        int sides = data.Sides, end = data.Length, ready = data.Ready;
+        int sides = data.Sides, end = data.Length, held = samples.Length / sides;
+        var ready = data.ReadyAt(rounds * end + (long)place);
         for (var i = 0; i < to.Length; i += 2)
         {
             var at = (int)place;
@@ -98,12 +99,15 @@ sealed class SoundVoice(SoundPlayer by, SoundClip clip, float volume)
                     over = true;
                     return;
                 }
+                rounds += at / end;
                 place %= end;
                 at = (int)place;
             }
-            if (at >= ready) break;
-            var next = at + 1 < end ? at + 1 : loops ? 0 : at;
+            var played = rounds * end + at;
+            if (played + 1 >= ready) break;
             var part = (float)(place - at);
+            var next = (int)((at + 1 < end || loops ? played + 1 : played) % held);
+            at = (int)(played % held);
             float l = samples[at * sides], r = samples[at * sides + sides - 1];
             l += (samples[next * sides] - l) * part;
             r += (samples[next * sides + sides - 1] - r) * part;
