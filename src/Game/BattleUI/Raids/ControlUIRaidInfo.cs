@@ -82,15 +82,8 @@ public sealed class ControlUIRaidInfo : AnimatorPanel, IShowsDay
         if (isClickedStart) return false;
         if (RaidTurns.Left(mapId) >= 1)
             return Menu.CheckOrTell(TypeTabShop.Skip, tickets) && Menu.CheckOrTell(TypeTabShop.Stamina, UtilityGame.STAMINA_RAID)
-                && (mapId != ItemRaidId || HasRoomFor(TypeResources.Materials) && HasRoomFor(TypeResources.FragmentRarityAccessory));
+                && (mapId != ItemRaidId || this.HasRoomOrTell(TypeResources.Materials) && this.HasRoomOrTell(TypeResources.FragmentRarityAccessory));
         ShowPopupBuyTurn();
-        return false;
-    }
-
-    bool HasRoomFor(TypeResources kind)
-    {
-        if (!Game.dataPlayerCreated.Inventory.IsFullSlot(kind)) return true;
-        this.PostEvent(EventID.ShowFullSlotPopup, new FullSlotOutbound { typeSlot = kind });
         return false;
     }
 

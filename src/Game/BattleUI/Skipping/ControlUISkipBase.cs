@@ -17,13 +17,6 @@ public abstract class ControlUISkipBase : AnimatorPanel
         Menu.OpenPanelBuyItems(Menu.controllerPanel.ShowCurrentPanel);
     }
 
-    /// <summary>At once, or when a player whose bag is full wants it all the same.</summary>
-    protected void SkipIfBagAllows(Action skip)
-    {
-        if (!GameManager.Instance.dataPlayerCreated.Inventory.IsFullSlot(TypeResources.Materials)) skip();
-        else this.PostEvent(EventID.ShowFullSlotPopup, new FullSlotOutbound { callBackPlay = skip, typeSlot = TypeResources.Materials });
-    }
-
     protected static void SpendTickets(int count) => ResourcesUtil.Instance.SubResource(TypeResources.Resources, (int)TypeResourcesValue.Skip, count, true);
 
     /// <summary>A copy of the label rises and fades; it may say something else.</summary>

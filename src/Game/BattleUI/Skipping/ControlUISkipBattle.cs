@@ -93,7 +93,7 @@ public sealed class ControlUISkipBattle : ControlUISkipBase
 
     public void OnClickSkip(int value)
     {
-        if (Menu.CheckOrTell(TypeTabShop.Skip, value) && Menu.CheckOrTell(TypeTabShop.Stamina, value * stamina)) SkipIfBagAllows(() => SkipExecute(value));
+        if (Menu.CheckOrTell(TypeTabShop.Skip, value) && Menu.CheckOrTell(TypeTabShop.Stamina, value * stamina)) this.IfLootFits(() => SkipExecute(value));
     }
 
     public void SkipExecute(int value)

@@ -35,7 +35,7 @@ public abstract class ControlUISkipRun : ControlUISkipBase
     public void OnClickSkip()
     {
         if (Request.isClickedStart || !Menu.CheckOrTell(TypeTabShop.Skip, skipRequire) || !Menu.CheckOrTell(TypeTabShop.Soul, soulRequire)) return;
-        if (Menu.CheckOrTell(TypeTabShop.Stamina, staminaRequire)) SkipIfBagAllows(SkipExecute);
+        if (Menu.CheckOrTell(TypeTabShop.Stamina, staminaRequire)) this.IfLootFits(SkipExecute);
         else SoundManager.Instance.PlayAudioSE(TypeSoundSE.SkipBattle);
     }
 

@@ -27,8 +27,7 @@ public sealed partial class UIItemChest
 
     void Request(Action<DateTime> open) => ServerCheck.Then(this, now =>
     {
-        if (!GameManager.Instance.dataPlayerCreated.Inventory.IsFullSlot(TypeResources.Recipes)) open(now);
-        else this.PostEvent(EventID.ShowFullSlotPopup, new FullSlotOutbound { typeSlot = TypeResources.Recipes });
+        if (this.HasRoomOrTell(TypeResources.Recipes)) open(now);
     });
 
     /// <summary>A listener's failure does not reach whoever posted, so the price is taken back here when nothing came of it.</summary>

@@ -143,9 +143,7 @@ public sealed class CraftAccessoriesController : Component
     void AskToCraft(Item price)
     {
         if (!canCraft) Menu.controllerPanel.OpenPopupAndKeepParent(TypeWindowInMainMenu.PopupEnoughMaterial);
-        else if (GameManager.Instance.dataPlayerCreated.Inventory.IsFullSlot(TypeResources.Accessory))
-            this.PostEvent(EventID.ShowFullSlotPopup, new FullSlotOutbound { typeSlot = TypeResources.Accessory });
-        else if (Owned.CheckOrSuggest(price))
+        else if (this.HasRoomOrTell(TypeResources.Accessory) && Owned.CheckOrSuggest(price))
             PopupManager.Instance.OpenNotification(UtilityGame.Format(Localize.GetLocalizedString("craft_ask"), recipeData.NameLocalize), Pay, true);
 
         void Pay() => GameManager.Instance.Together(() =>
