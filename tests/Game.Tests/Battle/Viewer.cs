@@ -5,15 +5,17 @@ namespace Tavro.Tests;
 /// <summary>Draws the frames of a world as its window would, but onto a single pixel, and with room for every page that is asked for ahead.</summary>
 sealed class Viewer : IDisposable
 {
+    /// <summary>One for all, and left in place: at every change of target a graphics card made of software wakes its threads and waits for them.</summary>
+    static RenderTarget2D? pixel;
+
     readonly World world;
     Renderer renderer = null!;
-    RenderTarget2D pixel = null!;
 
     public Viewer(Start game)
     {
         world = game.World;
         var content = game.OwnContent;
-        Darkroom.Only.Do(device => (renderer, pixel) = (new Renderer(device, content) { RoomInScreens = 1000 }, new RenderTarget2D(device, 1, 1)));
+        Darkroom.Only.Do(device => renderer = new Renderer(device, content) { RoomInScreens = 1000 });
         world.FrameEnded += DrawSome;
     }
 
@@ -28,18 +30,17 @@ sealed class Viewer : IDisposable
     public void Draw() => Darkroom.Only.Do(device =>
     {
         world.Enter();
-        device.SetRenderTarget(pixel);
+        device.SetRenderTarget(pixel ??= new RenderTarget2D(device, 1, 1));
         renderer.Draw(world);
-        device.SetRenderTarget(null);
     });
 
     public void Dispose()
     {
         world.FrameEnded -= DrawSome;
-        Darkroom.Only.Do(_ =>
+        Darkroom.Only.Do(device =>
         {
+            device.SetRenderTarget(null);
             renderer.Dispose();
-            pixel.Dispose();
         });
     }
 }

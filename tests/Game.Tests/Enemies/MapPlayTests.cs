@@ -3,23 +3,16 @@ using Tavro.DevTools;
 namespace Tavro.Tests;
 
 /// <summary>The six maps in the real battle. Maps, stages and levels are as the player reads them.</summary>
-public sealed class MapPlayTests
+/// <remarks>These are the longest tests of all. The tests of one class wait for each other, so each map has its own.</remarks>
+public abstract class MapPlayTests(int map)
 {
-    /// <summary>Of each map a late stage, where most of its enemies meet, and the one with its boss.</summary>
-    public static TheoryData<int, int> Stages => new()
-    {
-        { 1, 14 }, { 1, 15 },
-        { 2, 14 }, { 2, 15 },
-        { 3, 14 }, { 3, 15 },
-        { 4, 14 }, { 4, 15 },
-        { 5, 14 }, { 5, 15 },
-        { 6, 14 }, { 6, 15 },
-    };
+    /// <summary>A late stage, where most of its enemies meet, and the one with its boss.</summary>
+    public static TheoryData<int> Stages => [14, 15];
 
     /// <summary>The hero is healed: whether he is strong enough is a matter of balance, whether he can reach everybody is not.</summary>
     [Theory, MemberData(nameof(Stages))]
-    public void A_stage_is_won_by_running_and_striking_and_reads_no_file(int map, int stage) =>
-        LoadingTests.NothingIsLoaded(new SamplePlayer(Level: LevelFor(map, stage)), () => LoadingTests.Stage(stage - 1, map - 1), game =>
+    public void A_stage_is_won_by_running_and_striking_and_reads_no_file(int stage) =>
+        LoadingTests.NothingIsLoaded(new SamplePlayer(Level: LevelFor(stage)), () => LoadingTests.Stage(stage - 1, map - 1), game =>
         {
             var mode = ManagerModeBase.Instance;
             mode.CallEvery(mode.GetPlayer().RecoveryFullHP, .5f, .5f);
@@ -30,9 +23,9 @@ public sealed class MapPlayTests
         });
 
     [Theory, MemberData(nameof(Stages))]
-    public void Auto_play_gets_stuck_on_nobody(int map, int stage)
+    public void Auto_play_gets_stuck_on_nobody(int stage)
     {
-        using var game = new SampleGame(new SamplePlayer(Yard.Brunna, LevelFor(map, stage)), scene: () => BattleSamples.Stage(map - 1, stage - 1));
+        using var game = new SampleGame(new SamplePlayer(Yard.Brunna, LevelFor(stage)), scene: () => BattleSamples.Stage(map - 1, stage - 1));
         RandNumber.Seed(stage);
         game.World.Run(1);
         var mode = ManagerModeBase.Instance;
@@ -43,5 +36,17 @@ public sealed class MapPlayTests
         Assert.Empty(game.Faults);
     }
 
-    static int LevelFor(int map, int stage) => (map - 1) * UtilityGame.MAX_STAGE_IN_MAP + stage + 5;
+    int LevelFor(int stage) => (map - 1) * UtilityGame.MAX_STAGE_IN_MAP + stage + 5;
+
+    public sealed class Amberwood() : MapPlayTests(1);
+
+    public sealed class SunkenCourt() : MapPlayTests(2);
+
+    public sealed class FrostgatePass() : MapPlayTests(3);
+
+    public sealed class Windspire() : MapPlayTests(4);
+
+    public sealed class Emberworks() : MapPlayTests(5);
+
+    public sealed class Silkhollow() : MapPlayTests(6);
 }
