@@ -20,10 +20,10 @@ static class EndlessBench
             ("trick mode", EndlessSamples.Trick, 22, 3), ("trick mode", EndlessSamples.Trick, 90, 3),
         ];
         var runs = (from one in cases
-            let kit = journey.First(place => place.HeroLevel + 1 >= one.Level)
-            from attempt in Enumerable.Range(0, one.Tries)
-            from hero in Enumerable.Range(0, Heroes)
-            select (Case: one, Bout: new Bout(kit, kit, hero, attempt))).ToList();
+                    let kit = journey.First(place => place.HeroLevel + 1 >= one.Level)
+                    from attempt in Enumerable.Range(0, one.Tries)
+                    from hero in Enumerable.Range(0, Heroes)
+                    select (Case: one, Bout: new Bout(kit, kit, hero, attempt))).ToList();
         ConcurrentDictionary<int, string> ends = [];
         Parallel.For(0, runs.Count, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, i =>
             runs[i].Bout.InOwnWorld(content, world => ends[i] = Play(world, runs[i].Case.Begin, runs[i].Bout)));

@@ -110,6 +110,7 @@ sealed partial class Canvas(GraphicsDevice device, IPageSource source) : ICanvas
             Set(ref quad[i], ToPixels(corners[i].Place), low + size * corners[i].Share, Pack(corners[i].Colour), fill);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     void Parallelogram(Page page, in Box pixels, Vector2 corner, Vector2 right, Vector2 up, uint colour, in Fill fill)
     {
         if (IsLargeAndUpright(right, up)) Strips(page, pixels, corner, right.X, -up.Y, colour, fill);

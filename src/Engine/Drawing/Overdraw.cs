@@ -22,7 +22,7 @@ sealed class Overdraw
     public void Begin(Vector2 screen)
     {
         strips.Clear();
-        ColumnWidth = Math.Max(8, (int)(screen.Y / 45));
+        ColumnWidth = Math.Max(8, (int)(screen.Y / 60));
         var columns = (int)screen.X / ColumnWidth + 1;
         if (hidden.Length != columns) hidden = [.. Enumerable.Range(0, columns).Select(static _ => new List<Reach>(8))];
     }

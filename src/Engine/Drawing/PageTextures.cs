@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Tavro.Engine;
@@ -41,9 +42,11 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
     /// <summary>Null while it is on its way.</summary>
     public Page? this[int number]
     {
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
         get
         {
-            var page = Order(number);
+            var place = (uint)(number - Shapes.Page);
+            var page = (place < byNumber.Length ? byNumber[place] : null) ?? Order(number);
             page.Seen = picture;
             return page.IsReady ? page : Hurry(page);
         }

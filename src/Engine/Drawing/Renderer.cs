@@ -34,7 +34,7 @@ public sealed class Renderer : IDisposable
     public long PageBytes => canvas.Pages.Bytes;
 
     /// <summary>Pages that are not being drawn from make way when all together are larger than so many screens of 16 by 9.</summary>
-    public float RoomInScreens { get; set; } = 19;
+    public float RoomInScreens { get; set; } = 18;
 
     /// <summary>False while the last picture left something out whose page is still on its way.</summary>
     public bool IsComplete { get; private set; }
@@ -102,10 +102,11 @@ public sealed class Renderer : IDisposable
             if (!anew && !IsPatient) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
             (known, wishes.Ordered, wishes.AreHeard) = (wishes, 0, true);
         }
-        // The first picture of a scene is covered by the last one's, so it can wait for all that is wished for.
-        textures.IsPatient = IsPatient || wishes.AreDue;
         var lines = Math.Max(Screen.Size.Y, Screen.Units);
         textures.Room = (long)(lines * lines * 16 / 9 * 4 * RoomInScreens);
+        // The first picture of a scene is covered by the last one's, so it can wait for all that is wished for. Where room is short
+        // it does not: the card frees the last scene's pages only a picture later, and both scenes would lie there at once.
+        textures.IsPatient = IsPatient || wishes.AreDue && textures.Bytes < textures.Room / 2;
         textures.BeginPicture();
         canvas.Prepare(wishes);
         // The first of all, or of another size of window, has nothing to show without its pages; it waits for those alone.

@@ -62,7 +62,10 @@ public sealed class PanelController : Component, IPreloads
 
     public void Preload(Preloader ahead)
     {
-        foreach (var type in Enum.GetValues<TypeWindowInMainMenu>().Where(HasTemplate)) ahead.Rehearse(PathOf(type));
+        // Pages that a window makes only when they are asked for lie in a folder of its name.
+        foreach (var window in Enum.GetValues<TypeWindowInMainMenu>().Where(HasTemplate).Select(PathOf))
+            foreach (var path in Templates.Current.In(window).Prepend(window))
+                ahead.Rehearse(path);
     }
 
     static string PathOf(TypeWindowInMainMenu type) => $"UI/{type}";
