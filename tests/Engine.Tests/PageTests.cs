@@ -24,9 +24,9 @@ public sealed class PageTests : IDisposable, IPageSource
 
     public event Action? PagesChanged;
 
-    public void FitWindow(int lines) { }
+    void IPageSource.FitWindow(int lines) { }
 
-    public PagePixels ReadPage(int page)
+    PagePixels IPageSource.ReadPage(int page)
     {
         if (page != AlwaysAtHand) disk.Wait(TimeSpan.FromSeconds(20));
         read.Enqueue(page);

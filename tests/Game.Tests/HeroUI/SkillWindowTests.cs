@@ -51,7 +51,7 @@ public sealed class SkillWindowTests
         Nodes[4].SkillBase.DataLevel[1].HeathPer = .085f;
         visit.Play("open Skill; click node1");
         Assert.Equal(["Damage: 412 → 448", "Ready again after 9 s"], Rows);
-        Assert.Equal(1, Skills.slUpdateSkills.uiLevel.GetAll<Sprite>().Count);
+        Assert.Single(Skills.slUpdateSkills.uiLevel.GetAll<Sprite>());
         visit.Play("click node4");
         Assert.Equal(["Health: +8.5%"], Rows);
     }
