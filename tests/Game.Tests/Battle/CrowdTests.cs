@@ -52,7 +52,10 @@ public sealed class SurvivalCrowdTests
         using var game = new SampleGame(scene: EndlessSamples.Crowd, ownContent: true);
         game.World.Run(20);
         Assert.InRange(ManagerModeBase.Instance.listEnemies.Count, BattleSamples.CrowdSize - 4, BattleSamples.CrowdSize);
-        Assert.InRange(Enumerable.Range(0, 600).Average(_ => game.World.GarbageOfStep()), 1, 2000);
+        var garbage = Enumerable.Range(0, 600).Select(_ => game.World.GarbageOfStep()).Order().ToList();
+        Assert.InRange(garbage[garbage.Count / 2], 1, 1200);
+        // Some pools are still growing by now, in a few steps of some thirty kilobytes each.
+        Assert.InRange(garbage.Average(), 1, 4000);
         Darkroom.Only.Take(game.World, game.OwnContent, 1280, 720);
         Assert.InRange(Darkroom.Only.Cost.Calls, 10, 149);
         Assert.Empty(game.Faults);
