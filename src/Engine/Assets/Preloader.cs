@@ -41,23 +41,25 @@ public sealed class Preloader
             foreach (var inside in templates.In(path)) Template(inside);
             return;
         }
-        // Read one by one, or a screen with all its dialogs would hold a frame up.
-        foreach (var part in templates.PartsOf(path)) Later(() => templates.Find(part));
+        ReadParts(path);
         Later(() => Add(templates.Find(path)));
     }
 
     /// <summary>
-    /// A template that may be asked for or not, such as a window. If somebody watches and there is time, it is read and copied once,
+    /// A template that may be asked for or not, such as a window. If somebody watches and there is time, it is read and copied,
     /// which is what makes the first time slow; its pictures stay on the disk.
     /// </summary>
-    public void Rehearse(string path)
+    public void Rehearse(string path) => extras.Enqueue(() =>
     {
-        var templates = Templates.Current;
-        extras.Enqueue(() =>
-        {
-            foreach (var part in templates.PartsOf(path)) Later(() => templates.Find(part));
-            Later(() => templates.Find(path)?.CopyAsleep());
-        });
+        ReadParts(path);
+        // The runtime writes the code that copies a member only when it is asked for the second time.
+        for (var copy = 0; copy < 2; copy++) Later(() => Templates.Current.Find(path)?.CopyAsleep());
+    });
+
+    /// <summary>One by one, or a screen with all its dialogs would hold a frame up.</summary>
+    void ReadParts(string path)
+    {
+        foreach (var part in Templates.Current.PartsOf(path)) Later(() => Templates.Current.Find(part));
     }
 
     /// <summary>All pictures of a folder, of which code picks some.</summary>
