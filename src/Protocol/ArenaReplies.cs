@@ -58,7 +58,7 @@ public sealed class LastRankData : Error
 }
 
 /// <summary>The week's start, its end, and the time now.</summary>
-public sealed class TimeArenaData : Error
+public class TimeArenaData : Error
 {
     public string ts = "";
     public string te = "";

@@ -1,4 +1,4 @@
-namespace Tavro.Battle;
+namespace Tavro.Server;
 
 /// <summary>
 /// A fighter as it goes into battle and, as JSON, to the game server and back as somebody's opponent. The keys are
