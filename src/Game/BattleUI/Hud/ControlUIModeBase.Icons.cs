@@ -14,7 +14,9 @@ public abstract partial class ControlUIModeBase
     public SceneObject iconDef = null!, iconAtk = null!, iconSpeed = null!;
     public Sprite IconFaceChar = null!, btnIconAttack = null!, btnIconJump = null!, btnIconDash = null!;
 
-    public List<AccessoryChip> iconAccessories => [.. grid.Object.Children.Select(static chip => chip.Get<AccessoryChip>()).OfType<AccessoryChip>()];
+    public List<AccessoryChip> iconAccessories => ChipsOf(grid);
+
+    protected static List<AccessoryChip> ChipsOf(Grid row) => [.. row.Object.Children.Select(static chip => chip.Get<AccessoryChip>()).OfType<AccessoryChip>()];
 
     public virtual void InitIcons()
     {
