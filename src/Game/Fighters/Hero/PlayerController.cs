@@ -6,7 +6,7 @@ public partial class PlayerController : BaseCharacterController
     public const string TagDeBuff = "DeBuff", TagEnemyAttack = "EnemyAttack", TagPlayerAttack = Tags.PlayerAttack, TagPetAttack = Tags.PetAttack;
 
     /// <summary>Records name the gods' costume by another number than the figures do.</summary>
-    const int GodSkinInRecord = 10, GodSkin = 7;
+    internal const int GodSkinInRecord = 10, GodSkin = 7;
 
     const float LevelUpHeal = .3f;
 
