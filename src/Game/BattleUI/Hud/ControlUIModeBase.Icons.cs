@@ -45,7 +45,9 @@ public abstract partial class ControlUIModeBase
     /// <param name="icons">Accessories beyond these are not shown.</param>
     public static void InitIconsAccessory(List<int> listAccessories, List<AccessoryChip> icons) => Log.Try(() =>
     {
-        for (var i = 0; i < Math.Min(listAccessories.Count / 2, icons.Count); i++) icons[i].Show(listAccessories[2 * i]);
+        for (var i = 0; i < Math.Min(listAccessories.Count / 2, icons.Count); i++)
+            if (listAccessories[2 * i] >= 0)
+                icons[i].Show(listAccessories[2 * i]);
     });
 
     public virtual void OnOffBonusUI(TypeBonusInMap typeBonus, bool value, bool isEnemy)

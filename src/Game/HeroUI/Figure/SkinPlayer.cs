@@ -9,7 +9,7 @@ public sealed class SkinPlayer : Component
     const int None = -1;
 
     /// <summary>Records name the gods' costume by another number than the figures do.</summary>
-    const int GodSkinInRecord = 10, GodSkin = 7;
+    internal const int GodSkinInRecord = 10, GodSkin = 7;
 
     /// <summary>The animations after a won and after a lost fight; one of them is played.</summary>
     public List<string> victory = ["victory"];
