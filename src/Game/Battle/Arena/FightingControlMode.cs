@@ -1,21 +1,13 @@
 namespace Tavro.Battle;
 
-/// <summary>Arena and ladder share a scene. This stands last in it, and makes the mode that is being played.</summary>
+/// <summary>Arena and ladder share a scene, in which both modes lie asleep. This stands last in it, and wakes the one that is being played.</summary>
 public sealed class FightingControlMode : Component
 {
-    /// <summary>The templates of both.</summary>
-    public SceneObject? arenaMode, ladderMode;
-
-    public ControlUIModeBase uiModeBase = null!;
-    public InputGameController? inputControlUI;
-    public ControlUIPVP controlUIPVP = null!;
-    public ControlUIReadyFight controlUIReadyFight = null!;
+    public ManagerPVPMode? arenaMode, ladderMode;
 
     protected override void OnWake()
     {
-        var template = ModeManager.Instance.CurrentModePlay switch { TypeMode.PVPMode => arenaMode, TypeMode.Ladder => ladderMode, _ => null };
-        if (template?.CopyAsleep().Get<ManagerPVPMode>() is not { } mode) return;
-        (mode.controlUI, mode.inputControlUI, mode.controlUIPVP, mode.controlUIReadyFight) = (uiModeBase, inputControlUI, controlUIPVP, controlUIReadyFight);
-        Object.Add(mode.Object);
+        var mode = ModeManager.Instance.CurrentModePlay switch { TypeMode.PVPMode => arenaMode, TypeMode.Ladder => ladderMode, _ => null };
+        mode?.Object.Active = true;
     }
 }

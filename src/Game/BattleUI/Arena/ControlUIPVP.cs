@@ -59,8 +59,7 @@ public class ControlUIPVP : ControlUIModeBase
             base.OnOffBonusUI(typeBonus, value, false);
             return;
         }
-        var icon = typeBonus switch { TypeBonusInMap.Def => iconDefEnemy, TypeBonusInMap.Speed => iconSpeedEnemy, TypeBonusInMap.Atk => iconAtkEnemy, _ => null };
-        icon?.Active = value;
+        ChipOf(typeBonus, iconDefEnemy, iconSpeedEnemy, iconAtkEnemy)?.Active = value;
         gridEnemy.Reposition();
     }
 

@@ -52,10 +52,12 @@ public abstract partial class ControlUIModeBase
 
     public virtual void OnOffBonusUI(TypeBonusInMap typeBonus, bool value, bool isEnemy)
     {
-        var icon = typeBonus switch { TypeBonusInMap.Def => iconDef, TypeBonusInMap.Speed => iconSpeed, TypeBonusInMap.Atk => iconAtk, _ => null };
-        icon?.Active = value;
+        ChipOf(typeBonus, iconDef, iconSpeed, iconAtk)?.Active = value;
         grid.Reposition();
     }
+
+    protected static SceneObject? ChipOf(TypeBonusInMap potion, SceneObject defence, SceneObject speed, SceneObject attack) =>
+        potion switch { TypeBonusInMap.Def => defence, TypeBonusInMap.Speed => speed, TypeBonusInMap.Atk => attack, _ => null };
 
     public virtual void LoadIconPlayerInGame()
     {
