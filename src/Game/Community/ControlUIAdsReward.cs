@@ -141,7 +141,8 @@ public sealed class ControlUIAdsReward : AnimatorPanel, IShowsDay
     {
         if (!IsAnyLeft) return;
         var row = Today.countVideoMainInDay;
-        var goods = new ItemGroup { allItem = [.. Enumerable.Repeat(allItems[row], Game.dataPlayerCreated.MultiRewardVideo).SelectMany(static items => items)] };
+        var goods = new ItemGroup();
+        for (var times = 0; times < Game.dataPlayerCreated.MultiRewardVideo; times++) goods.allItem.AddRange(allItems[row]);
         Game.Together(() =>
         {
             Today.lastTimeWatchVideo = new TimeInGame(UtilityGame.TimeDeviceNow);

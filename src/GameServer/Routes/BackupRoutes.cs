@@ -45,7 +45,7 @@ static class BackupRoutes
         return new BackupResult { vd = version };
     }
 
-    /// <summary>Whoever has missed the reply to its last backup may go on. Not from 0, though: that is also what a device says that has lost its saves.</summary>
+    /// <summary>Whoever has missed the reply to its last backup may go on; but not from 0, which a device also says that has lost its saves.</summary>
     static bool MayReplace(Kept kept, int known, string sender) =>
         known == kept.Version || known == BackupResult.AnyVersion || known > 0 && known >= kept.Known && sender != "" && sender == kept.Sender;
 
@@ -54,8 +54,8 @@ static class BackupRoutes
         var id = PlayerOf(call);
         router.Door.CheckSignature(call, id);
         router.Door.CheckOwner(call, id);
-        return router.Data.Rows("select version, data from backups where id = ?1", static row => new BackupData { vd = row.GetInt32(0), dt = row.GetString(1) }, id)
-            .FirstOrDefault() ?? throw new Refusal(ErrorCode.Server_User_Not_Exist);
+        return router.Data.Rows("select version, data from backups where id = ?1",
+            static row => new BackupData { vd = row.GetInt32(0), dt = row.GetString(1) }, id).FirstOrDefault() ?? throw new Refusal(ErrorCode.Server_User_Not_Exist);
     }
 
     /// <summary>With a hero's slot behind it, one account could fill the disk with copies.</summary>

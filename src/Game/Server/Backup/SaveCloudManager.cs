@@ -33,8 +33,7 @@ public abstract partial class SaveCloudManager : Component
     /// <summary>After what luck has decided, and outside its save: a silent backup, if the saves belong to whoever is signed in.</summary>
     public static void BackUpIfOwn()
     {
-        if (SocialManager.Instance.IsLogin && Manager.dataPlayerCreated.GetIdAccount() == Preferences.GetString(UtilityGame.KeyIdUser))
-            Log.Try(static () => Instance?.AutoBackupData(null, null));
+        if (SocialManager.Instance.IsLogin && Manager.dataPlayerCreated.IsOfSignedInAccount) Log.Try(static () => Instance?.AutoBackupData(null, null));
     }
 
     public void AutoBackupData(Action? successCallBack, Action? failedCallBack)

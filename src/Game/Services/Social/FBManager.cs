@@ -12,7 +12,7 @@ public sealed class FacebookCacheReward
     public TypeFacebookAction typeFacebookAction;
 }
 
-/// <summary>The players' community on the social network, and what it has given them. Nobody asks the network: going there and coming back earns the reward.</summary>
+/// <summary>The players' community on the social network, and what it has given them. Going there and coming back is all that it takes.</summary>
 public sealed partial class FBManager : SingletonMonoDontDestroy<FBManager>
 {
     public const string KeyLike = "IsLike", KeyJoinGroup = "IsJoinGroup", KeyCanReceive = "IsCanReceive", KeyReceivedData = "ReceivedData";
