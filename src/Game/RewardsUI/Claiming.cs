@@ -23,7 +23,7 @@ static class Claiming
             ? TypeSoundSE.UpdateGold
             : TypeSoundSE.UpdateSoul);
 
-    /// <summary>A copy of the reward rises out of a burst and fades, on the burst's layer: its row may move away at once, and its list would cut it off.</summary>
+    /// <summary>A copy of the reward rises and fades on the burst's layer: its row may move away at once, and its list would cut it off.</summary>
     public static void Lift(Widget reward, Cheer burst)
     {
         burst.Position = reward.Position;

@@ -9,7 +9,16 @@ public sealed class ControlUIDailyAchievement : Component
 
     readonly KavrelWrap<UIItemAchievement> list = new();
 
-    protected override void OnEnabled() => OnOpen();
+    /// <summary>The rows that are shown; null before the first.</summary>
+    List<AchievementCsv>? achievements;
+
+    /// <summary>Only now does the list know its height, and so how many cells it needs.</summary>
+    protected override void OnStart() => OnOpen();
+
+    protected override void OnEnabled()
+    {
+        if (achievements is not null) OnOpen();
+    }
 
     public void OnOpen()
     {
@@ -20,7 +29,7 @@ public sealed class ControlUIDailyAchievement : Component
 
     void ShowRows()
     {
-        var achievements = AchievementManager.Instance.GetListAchievementCurrent();
+        achievements = AchievementManager.Instance.GetListAchievementCurrent();
         achievements.Sort();
         list.Show(wrap, achievements, static (cell, row) => cell.SetAchievement(row));
         var offered = ObjectDataManager.Instance.listAchievement.FindAll(row => achievements.Exists(shown => shown.type == row.type));

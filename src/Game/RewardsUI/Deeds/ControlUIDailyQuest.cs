@@ -22,7 +22,8 @@ public sealed class ControlUIDailyQuest : Component
     {
         var quests = GameManager.Instance.dataAccount.questData.allQuestState;
         quests.Sort();
-        questGrid.Show(quests.Where(static quest => quest.Row is not null), static (UIItemQuest cell, UserQuestState quest) => cell.ShowQuest(quest.Row!, quest));
+        questGrid.Show(
+            quests.Where(static quest => quest.Row is not null), static (UIItemQuest cell, UserQuestState quest) => cell.ShowQuest(quest.Row!, quest));
         garland.Count = quests.Count(static quest => quest.isComplete && quest.Row!.type != QuestType.CompleteAll);
         scrollView.ResetPosition();
     }
