@@ -41,6 +41,13 @@ public sealed class ControlUIFacebook : AnimatorPanel, IShowsDay
         UpdateView();
     }
 
+    /// <summary>The player may have signed in among the friends.</summary>
+    public override void Open()
+    {
+        base.Open();
+        UpdateView();
+    }
+
     public void ShowDay() => UpdateView();
 
     public void InitView()

@@ -12,8 +12,8 @@ public sealed class ControlUIFriendsLeaderBoard : AnimatorPanel
     public Sprite avatar = null!;
     public Button btnLogin = null!;
 
-    /// <summary>Shown until somebody has signed in here.</summary>
-    public SceneObject empty = null!;
+    /// <summary>Shown until somebody has signed in here, and from then on.</summary>
+    public SceneObject empty = null!, list = null!;
 
     bool isLoaded;
 
@@ -30,7 +30,7 @@ public sealed class ControlUIFriendsLeaderBoard : AnimatorPanel
         AutoLogin();
     }
 
-    public void AutoLogin() => btnLogin.Object.Active = empty.Active = !isLoaded;
+    public void AutoLogin() => (btnLogin.Object.Active, empty.Active, list.Active) = (!isLoaded, !isLoaded, isLoaded);
 
     public void LoginFB()
     {

@@ -43,4 +43,13 @@ public static class CommunitySamples
         (GameManager.Instance.dataAccount.rewardAdsMain.countVideoMainInDay, GameManager.Instance.dataPlayerCreated.MultiRewardVideo) = (2, 2);
         SampleMenu.Windows.OpenPopupAndKeepParent(TypeWindowInMainMenu.AdsRewardMain);
     }
+
+    [Sample("Community/GiftCode")]
+    static void FoundCode()
+    {
+        SceneMainMenu.controls!.controlsUI.OpenTab(TypeWindowInMainMenu.Event, "giftcode");
+        var page = World.Current.Scene.GetInChildren<ControlUIGiftCode>()!;
+        page.txtGiftCode.Text = "LANTERN";
+        page.ClickGetItemInGiftCode();
+    }
 }
