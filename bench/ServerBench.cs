@@ -42,9 +42,11 @@ sealed class ServerBench(string address) : IDisposable
                 sent = bench.Storm(Seconds, first: Clients);
             }
             var kept = (long)Run(folder, $"""
-                select (select sum(fights - 1) from weeks where id in ({Stormers})) + (select sum(json_extract(seat, '$.Standing.tw')) from ladder where id in ({Stormers}))
+                select (select sum(fights - 1) from weeks where id in ({Stormers})) + (select sum(json_extract(seat, '$.Standing.tw')) from ladder
+                where id in ({Stormers}))
                 """)!;
-            return [.. rows, new Row($"{Clients} clients at once, a third of it results", $"{sent.Answers / Seconds:N0} answers a second, {sent.Arena + sent.Ladder - kept} lost", "2,000, none")];
+            return [.. rows, new Row($"{Clients} clients at once, a third of it results",
+                $"{sent.Answers / Seconds:N0} answers a second, {sent.Arena + sent.Ladder - kept} lost", "2,000, none")];
         }
         finally
         {
@@ -91,7 +93,8 @@ sealed class ServerBench(string address) : IDisposable
     (int Answers, int Arena, int Ladder) Storm(int seconds, int first = 0)
     {
         var time = Stopwatch.StartNew();
-        var done = Task.WhenAll(Enumerable.Range(first, Clients).Select(player => Task.Run(() => Play(IdOf(player), () => time.Elapsed.TotalSeconds < seconds)))).Result;
+        var done = Task.WhenAll(Enumerable.Range(first, Clients)
+            .Select(player => Task.Run(() => Play(IdOf(player), () => time.Elapsed.TotalSeconds < seconds)))).Result;
         return (done.Sum(static one => one.Answers), done.Sum(static one => one.Arena), done.Sum(static one => one.Ladder));
     }
 
@@ -107,7 +110,8 @@ sealed class ServerBench(string address) : IDisposable
             await Post(Config.RouterIsValidPVP, id, ("na", name), ("vs", "1.0.0"));
             await Post(Config.RouterLeaderboard, id);
             await Post(Config.RouterMatching, id);
-            await Post(Config.RouterPvp, id, ("na", name), ("lel", 1000 + 5 * arena), ("wel", 1000 + 5 * arena), ("bc", ++arena + 1), ("wr", 1), ("dt", packed));
+            await Post(Config.RouterPvp, id, ("na", name), ("lel", 1000 + 5 * arena), ("wel", 1000 + 5 * arena), ("bc", ++arena + 1), ("wr", 1),
+                ("dt", packed));
             await Post(Config.RouterGetRankingData, id, ("tr", 2), ("sl", 3), ("mp", 5));
             var beaten = ladder < members.Length ? members[ladder++] : "";
             await Post(Config.RouterUpdateWinLose, id, ("dt", Json.Write(new WinLoseUpdate { id = id, did = beaten })));
@@ -117,7 +121,8 @@ sealed class ServerBench(string address) : IDisposable
 
     async Task<string> Post(string route, string id, params (string Name, object Value)[] fields)
     {
-        var form = fields.Append(("id", id)).Append(("pa", security.PasswordServer)).ToDictionary(static field => field.Item1, static field => $"{field.Item2}");
+        var form = fields.Append(("id", id)).Append(("pa", security.PasswordServer))
+            .ToDictionary(static field => field.Item1, static field => $"{field.Item2}");
         using var request = new HttpRequestMessage(HttpMethod.Post, address + route) { Content = new FormUrlEncodedContent(form) };
         request.Headers.Add(AccountId.SecretHeader, secret);
         if (route == Config.RouterUpdateWinLose)

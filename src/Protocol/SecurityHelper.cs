@@ -73,6 +73,7 @@ public sealed class HeaderRequest
     {
         (pa, hdt) = (security.PasswordServer, SecurityHelper.MD5Hash(text));
         var plain = Json.Write(this);
-        return [(TimeField, tr), (DataField, new SecurityHelper.AesEncryption(security.PasswordCrypt).Encrypt(plain)), (DigestField, SecurityHelper.MD5Hash(plain))];
+        return [(TimeField, tr), (DataField, new SecurityHelper.AesEncryption(security.PasswordCrypt).Encrypt(plain)),
+            (DigestField, SecurityHelper.MD5Hash(plain))];
     }
 }

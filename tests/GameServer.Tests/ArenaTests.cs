@@ -12,7 +12,8 @@ public sealed class ArenaTests : Visit
     {
         calendar.Advance(TimeSpan.FromSeconds(1));
         var packed = Uri.EscapeDataString(fighter ?? new DataPlayerInGamePlay { h = 2, l = level }.Pack());
-        return Post<Error>(Config.RouterPvp, Form($"id={id}&na={name}&lv={level}&lel={rating}&wel={rating}&bc={fights}&bw=1&bs=0&wr=0.5&dt={packed}&pa={Password}"),
+        return Post<Error>(Config.RouterPvp,
+            Form($"id={id}&na={name}&lv={level}&lel={rating}&wel={rating}&bc={fights}&bw=1&bs=0&wr=0.5&dt={packed}&pa={Password}"),
             (AccountId.SecretHeader, secret ?? SecretOf(id))).er;
     }
 
@@ -50,8 +51,10 @@ public sealed class ArenaTests : Visit
         {
             var board = Board(Ann + 0);
             Assert.Equal(-1, board.rk);
-            Assert.Equal(Enumerable.Range(0, 7), Rows(board).OrderByDescending(static row => row.el).DistinctBy(static row => row.na).Select(static row => row.rk));
-            Assert.Equal(Rows(board)[..3].Select(static row => row.lv), new[] { board.t3.t0, board.t3.t1, board.t3.t2 }.Select(static t => DataPlayerInGamePlay.Unpack(t)!.l));
+            Assert.Equal(Enumerable.Range(0, 7),
+                Rows(board).OrderByDescending(static row => row.el).DistinctBy(static row => row.na).Select(static row => row.rk));
+            Assert.Equal(Rows(board)[..3].Select(static row => row.lv),
+                new[] { board.t3.t0, board.t3.t1, board.t3.t2 }.Select(static t => DataPlayerInGamePlay.Unpack(t)!.l));
             Assert.InRange(board.l7.l0.el, 1000, 2400);
         }
     }

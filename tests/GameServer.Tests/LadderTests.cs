@@ -8,8 +8,11 @@ public sealed class LadderTests : Visit
 {
     static (string, string) Secret(string id) => (AccountId.SecretHeader, id.StartsWith(Ann) ? annsSecret : bobsSecret);
 
-    int Upload(string id, int power = 3000) => Post<Error>(Config.RouterUpdatePlayerData,
-        Form($"pa={Password}&dt={Uri.EscapeDataString(new DataPlayerInGamePlay { id = id, n = $"Hero {id[15..]}", l = 20, po = power }.Pack())}"), Secret(id)).er;
+    int Upload(string id, int power = 3000)
+    {
+        var fighter = new DataPlayerInGamePlay { id = id, n = $"Hero {id[15..]}", l = 20, po = power };
+        return Post<Error>(Config.RouterUpdatePlayerData, Form($"pa={Password}&dt={Uri.EscapeDataString(fighter.Pack())}"), Secret(id)).er;
+    }
 
     DataLadderResult Ask(string id) => Post<DataLadderResult>(Config.RouterGetGroupLadder, Form($"id={id}"), Secret(id));
 
@@ -109,7 +112,8 @@ public sealed class LadderTests : Visit
         Upload(Ann + 0);
         Win(Ann + 0, 3);
         Upload(Ann + 0, 103_000);
-        var boards = Json.Read<DataLeaderBoardTabResult>(StringCompressor.DecompressString(Post<DataResult>(Config.RouterGetLeaderBoardLadder, Form($"pa={Password}")).dt))!;
+        var reply = Post<DataResult>(Config.RouterGetLeaderBoardLadder, Form($"pa={Password}"));
+        var boards = Json.Read<DataLeaderBoardTabResult>(StringCompressor.DecompressString(reply.dt))!;
         Assert.Equal((Ann + 0, 100_000), (boards.bpcl.dt[0].id, boards.bpcl.dt[0].poch));
         Assert.Equal(3, Assert.Single(boards.wll.dt, static row => row.id == Ann + 0).tw);
         Assert.Equal(boards.bpl.dt.OrderByDescending(static row => (row.rk, row.poh)), boards.bpl.dt);

@@ -28,7 +28,8 @@ sealed class Regular
         {
             id = $"regular-{number}", n = name, h = dice.Next(DataPlayerInGamePlay.LastHero + 1), l = level,
             w = Piece(), a = Piece(), r = Piece(), v = Piece(), sn = dice.Next(3) == 0 ? -1 : dice.Next(8),
-            sl = [.. (dice.Next(2) == 0 ? leftWay : rightWay).Take(level / 5).SelectMany(node => new[] { node * 100, 1 + dice.Next(Math.Min(10, level / 12)) })],
+            sl = [.. (dice.Next(2) == 0 ? leftWay : rightWay).Take(level / 5)
+                .SelectMany(node => new[] { node * 100, 1 + dice.Next(Math.Min(10, level / 12)) })],
             al = [shelf.First + worn, dice.Next(4), shelf.First + (worn + 1 + dice.Next(shelf.Count - 1)) % shelf.Count, dice.Next(3)],
         };
         Fighter.po = (int)(PowerOfLevel * level * (.94 + .12 * dice.NextDouble()));
@@ -113,8 +114,11 @@ static class Regulars
             _ => [],
         };
 
-        static RankMapData Row(int number, int points) =>
-            new() { UserId = All[number].Fighter.id, Name = All[number].Fighter.n, HeroId = All[number].Fighter.h, Level = All[number].Fighter.l, Point = points };
+        static RankMapData Row(int number, int points)
+        {
+            var who = All[number].Fighter;
+            return new RankMapData { UserId = who.id, Name = who.n, HeroId = who.h, Level = who.l, Point = points };
+        }
     }
 
     static Regular[] Invent()
@@ -124,7 +128,8 @@ static class Regulars
         return [.. Enumerable.Range(0, Count).Select(number => new Regular(number, FreeName(), LevelOf(number), dice))];
 
         // As among players, the low levels are the crowded ones.
-        static int LevelOf(int number) => (int)(LowestLevel * Math.Pow((double)DataPlayerInGamePlay.LastLevel / LowestLevel, Math.Pow(number / (Count - 1.0), 1.4)));
+        static int LevelOf(int number) =>
+            (int)(LowestLevel * Math.Pow((double)DataPlayerInGamePlay.LastLevel / LowestLevel, Math.Pow(number / (Count - 1.0), 1.4)));
 
         string FreeName()
         {
