@@ -33,10 +33,10 @@ public sealed class CommunityTests : InMainMenu
     public void The_page_and_the_group_pay_once_when_the_player_comes_back()
     {
         Publish();
-        game.Play("click buttonFacebookCommunity; click likeBgButton; run 1; owns Soul 900");
+        game.Play("click buttonFacebookCommunity; click likeBgButton; run 1; owns Soul 950");
         LookAwayAndBack();
         LookAwayAndBack();
-        game.Play($"""expect notice/text "Thank you for the like. You received 20 :soul:."; {Ok}; wait likeReceivedObj; owns Soul 920; click likeBgButton""");
+        game.Play($"""expect notice/text "Thank you for the like. You received 20 :soul:."; {Ok}; wait likeReceivedObj; owns Soul 970; click likeBgButton""");
         LookAwayAndBack();
         Assert.Null(Visit.Notice);
 
@@ -46,7 +46,7 @@ public sealed class CommunityTests : InMainMenu
         game.Play("click joinGroupBgButton; click pictures; click links/news; click forum; click films");
         Assert.Equal(["/page", "/page", "/groups/tavro.wanderer", "/groups/tavro.travellers", "/pictures", "/news", "/forum", "/films"], opened);
         Restart();
-        game.Play($"""expect notice/text "Welcome to the group. You received 20 :soul:."; {Ok}; owns Soul 940""");
+        game.Play($"""expect notice/text "Welcome to the group. You received 20 :soul:."; {Ok}; owns Soul 990""");
         Restart();
         Assert.Equal((null, true), (Visit.Notice, FBManager.Instance.IsJoinGroup));
     }
@@ -63,11 +63,11 @@ public sealed class CommunityTests : InMainMenu
     public void Four_shares_a_day_pay_their_four_rewards()
     {
         game.Play("click buttonFacebookCommunity; click shareButton; click SignIn/enter; click Letter/cancel");
-        game.Play($"""expect notice/text "Nothing was shared."; {Ok}; owns Soul 900""");
+        game.Play($"""expect notice/text "Nothing was shared."; {Ok}; owns Soul 950""");
         string[] lines = ["First share today +5 :soul:", "Second share today +10 :stamina:", "Third share today +500 :gold:", "Another share today +200 :gold:"];
         var gold = ResourcesUtil.Instance.GetCountItemByIdItem(TypeResources.Resources, 0);
         foreach (var line in lines) game.Play($"""expect share/description "{line}"; click shareButton; {Send}; {Ok}""");
-        game.Play($"owns Soul 905; owns Gold {gold + 700}");
+        game.Play($"owns Soul 955; owns Gold {gold + 700}");
         Assert.Equal((Desk.Text("noti_run_out_share"), false), (Visit.Notice, Window.shareButton.Usable));
         Restart(TimeSpan.FromDays(1));
         game.Play($"""click buttonFacebookCommunity; expect share/description "{lines[0]}" """);
@@ -80,9 +80,9 @@ public sealed class CommunityTests : InMainMenu
         game.Play("click buttonFacebookCommunity; click loginButton; click SignIn/enter; gone loginButton");
         PopupManager.Instance.OpenNotification("Something else.");
         FBManager.Instance.OnInviteSuccess(4);
-        game.Play($"{Ok}; owns Soul 900; {Ok}; owns Soul 904");
+        game.Play($"{Ok}; owns Soul 950; {Ok}; owns Soul 954");
         FBManager.Instance.OnInviteSuccess(40);
-        game.Play($"{Ok}; owns Soul 914; click inviteButton; {Send}; {Ok}; owns Soul 915..924");
+        game.Play($"{Ok}; owns Soul 964; click inviteButton; {Send}; {Ok}; owns Soul 965..974");
         Assert.Equal((Desk.Text("noti_run_out_invite"), false), (Visit.Notice, Window.inviteButton.Usable));
     }
 
@@ -109,6 +109,7 @@ public sealed class CommunityTests : InMainMenu
     [Fact]
     public void The_country_is_asked_for_once_and_its_rate_at_every_opening()
     {
+        game.Play("run 2");
         Preferences.DeleteKey("KeyCountryUser");
         using (var server = new ScriptedServer("""{"er":200,"country_code":"de","cd":"DE","ex":0.5,"ti":"20261215120000"}"""))
         {

@@ -60,6 +60,7 @@ public sealed class DailyVideoTests : InMainMenu
     [Fact]
     public void A_clock_that_was_turned_back_costs_ten_seconds_and_no_more()
     {
+        game.Play("run .5");
         Today.lastTimeWatchVideo = new TimeInGame(UtilityGame.TimeDeviceNow.AddDays(3));
         Open();
         game.Play("""expect buttonLabel "10s"; patience 11.5; expect buttonLabel "Watch" """);

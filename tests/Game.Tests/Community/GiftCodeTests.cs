@@ -1,14 +1,22 @@
-using Microsoft.Data.Sqlite;
+using Tavro.GameServer;
 using static Tavro.Core.TypeResources;
 
 namespace Tavro.Tests;
 
 /// <summary>Codes of the game's own server, typed into the real page.</summary>
-public sealed class GiftCodeTests : InMainMenu
+public sealed class GiftCodeTests : InMainMenu, IDisposable
 {
     const string Success = "Receive giftcode successfully!";
 
+    LocalServer? kept;
+
     public GiftCodeTests() => OpenPage();
+
+    void IDisposable.Dispose()
+    {
+        kept?.Dispose();
+        Dispose();
+    }
 
     static GameManager Manager => GameManager.Instance;
 
@@ -23,16 +31,17 @@ public sealed class GiftCodeTests : InMainMenu
 
     void OpenPage() => game.Play("run 1.5; click buttonEvent; click buttonGiftCode; wait txtGiftCode");
 
-    /// <summary>Does what the server's keeper would.</summary>
-    static void Keep(string sql)
+    /// <summary>Does what a keeper would, to a server that takes the place of the game's own: a running one keeps its data to itself.</summary>
+    void Keep(string sql)
     {
-        using var file = new SqliteConnection($"Data Source={Path.Combine(DataFolder.Path!, "server.db")};Pooling=false");
-        file.Open();
-        using var command = new SqliteCommand(sql, file);
-        command.ExecuteNonQuery();
+        var (config, folder) = (Config.Instance, Path.Combine(DataFolder.Path!, "kept"));
+        (kept ?? LocalServer.Start(folder, config.Security, game.Calendar)).Dispose();
+        using (var data = new ServerData(folder, game.Calendar)) data.Run(sql);
+        kept = LocalServer.Start(folder, config.Security, game.Calendar);
+        config.GiftCodeHost = config.PvpHost = kept.Address;
     }
 
-    static void Publish(string code, string fields) => Keep($"insert into gift_codes (code, gift) values ('{code}', '{{{fields}}}')");
+    void Publish(string code, string fields) => Keep($"insert into gift_codes (code, gift) values ('{code}', '{{{fields}}}')");
 
     void Check(string code)
     {
@@ -49,7 +58,7 @@ public sealed class GiftCodeTests : InMainMenu
     [Fact]
     public void A_code_shows_what_it_holds_and_pays_once()
     {
-        game.Play("""click txtGiftCode; type " lantern "; press Enter; wait btnClaimGiftCode; owns Soul 900""");
+        game.Play("""click txtGiftCode; type " lantern "; press Enter; wait btnClaimGiftCode; owns Soul 950""");
         Assert.Equal("Gold 5000, Soul 50, Road Lantern 1, Rime Key 2", Listed);
         var gold = Count(Resources, 0);
         Page.ClickReceive();
@@ -60,7 +69,7 @@ public sealed class GiftCodeTests : InMainMenu
         OpenPage();
         Check("LANTERN");
         Assert.Equal("This code has been used already.", Message);
-        game.Play($"owns Soul 950; owns Gold {gold + 5000}; owns Accessory:16 1; owns KeyItem:1 2");
+        game.Play($"owns Soul 1000; owns Gold {gold + 5000}; owns Accessory:16 1; owns KeyItem:1 2");
     }
 
     [Fact]
@@ -170,7 +179,7 @@ public sealed class GiftCodeTests : InMainMenu
         game.Play("press Escape");
         Check("ODD");
         Assert.Equal(ControlUIGiftCode.SkillNotiGiftCodeUsed, Message);
-        game.Play("owns Soul 905; owns KeyItem:1 1; owns Materials:999 0");
+        game.Play("owns Soul 955; owns KeyItem:1 1; owns Materials:999 0");
         game.Faults.Clear();
     }
 
@@ -180,7 +189,7 @@ public sealed class GiftCodeTests : InMainMenu
         Publish("FAIR", "");
         foreach (var code in new[] { "ONE", "TWO" }) Publish(code, """ "soul":5,"codeEvent":"FAIR" """);
         Claim("ONE");
-        game.Play("""click "OK"; owns Soul 905""");
+        game.Play("""click "OK"; owns Soul 955""");
         Check("TWO");
         Assert.Equal((ControlUIGiftCode.SkillNotiGiftCodeUsed, ""), (Message, Listed));
     }
@@ -204,10 +213,10 @@ public sealed class GiftCodeTests : InMainMenu
         }
         game.Faults.Clear();
         Check("LANTERN");
-        game.Play("server silent; click btnClaimGiftCode; wait waiting; run 21; gone waiting; server on; owns Soul 900");
+        game.Play("server silent; click btnClaimGiftCode; wait waiting; run 21; gone waiting; server on; owns Soul 950");
         Assert.Equal(UtilityGame.DisconnectServer, Message);
         Claim("LANTERN");
-        game.Play("owns Soul 950");
+        game.Play("owns Soul 1000");
     }
 
     [Fact]

@@ -34,7 +34,9 @@ sealed class Household : IDisposable
                 """);
         }
         Game = new Start(folder, calendar);
-        Game.Play($"wait tap; sample {level}; wait mainMenu");
+        Game.Play("wait tap; run .1");
+        PopupManager.Instance.CloseSelectLanguagePopup();
+        Game.Play($"sample {level}; wait mainMenu");
         return Game;
     }
 

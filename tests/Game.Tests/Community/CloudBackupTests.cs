@@ -3,7 +3,7 @@ using Envelope = Tavro.Server.SaveCloudManager.AllDataSaving;
 namespace Tavro.Tests;
 
 /// <summary>The copy of the saves on the server, from the account's window and by itself.</summary>
-public sealed class BackupTests : IDisposable
+public sealed class CloudBackupTests : IDisposable
 {
     const string BackUp = """click buttonSaveGame; click btnBackUp; click "OK" """;
     const string Fetch = """click buttonSaveGame; click btnRestore; wait notice/text; click "OK" """;
@@ -65,6 +65,8 @@ public sealed class BackupTests : IDisposable
         Preferences.SetInt("left over", 1);
         Play($"""{Says("id_has_data_ask")}; click "Yes"; {Says("noti_get_data_success_to_restore")}; click "OK"; wait loadingMenu; gone waiting""");
         Assert.Equal((false, 1, 2), (Preferences.HasKey("left over"), Preferences.GetInt("KeyEnableRestore"), Preferences.GetInt("KeyVersionData")));
+        Play("wait tap; run .1");
+        PopupManager.Instance.CloseSelectLanguagePopup();
         Play("click tap; wait SelectCharacter");
         Assert.Equal(before, Everything());
 
@@ -107,9 +109,9 @@ public sealed class BackupTests : IDisposable
             Assert.Equal((how, Desk.Text("noti_restore_not_success")), (how, Desk.Notice));
             Assert.Equal(before, Stored());
             Assert.Same(profile, Profile);
-            Play("""click "Cancel"; owns Soul 907""");
+            Play("""click "Cancel"; owns Soul 957""");
         }
-        Play($"""click btnRestore; {Says("noti_get_data_success_to_restore")}; click "Cancel"; run 1; owns Soul 907; wait mainMenu""");
+        Play($"""click btnRestore; {Says("noti_get_data_success_to_restore")}; click "Cancel"; run 1; owns Soul 957; wait mainMenu""");
     }
 
     [Fact]
@@ -169,7 +171,7 @@ public sealed class BackupTests : IDisposable
         Assert.Equal(theirs, Held().dt);
         home.SitAt("old").Play("run 3");
         Assert.Equal("", Desk.Notice);
-        Play($"{Fetch}; wait loadingMenu; owns Soul 1000");
+        Play($"{Fetch}; wait loadingMenu; owns Soul 1050");
     }
 
     [Theory]
