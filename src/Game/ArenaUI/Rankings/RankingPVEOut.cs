@@ -1,4 +1,4 @@
-namespace Tavro.BattleUI;
+namespace Tavro.ArenaUI;
 
 /// <summary>The three fastest players of a stage. A board that was seen once shows at once, until the server sends a fresh one.</summary>
 public sealed class RankingPVEOut : Component
