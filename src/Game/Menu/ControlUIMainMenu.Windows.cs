@@ -14,6 +14,9 @@ public sealed partial class ControlUIMainMenu
     public ControlUIShop? controlShop => Window<ControlUIShop>(TypeWindowInMainMenu.Shop);
     public ControlUISkipBattle? controlUISkipBattle => Window<ControlUISkipBattle>(TypeWindowInMainMenu.SkipBattlePVE);
     public ControlUISkipSurvival? controlUISkipSurvival => Window<ControlUISkipSurvival>(TypeWindowInMainMenu.SkipSurvival);
+    public ControlUILadder? controlUiLadder => Window<ControlUILadder>(TypeWindowInMainMenu.Ladder);
+    public ControlUILadderReward? controlUiLadderReward => Window<ControlUILadderReward>(TypeWindowInMainMenu.LadderReward);
+    public ControlPersonalRecord? controlPersonalRecord => Window<ControlPersonalRecord>(TypeWindowInMainMenu.PersonalRecord);
     public ControlUIRaid? controlRaid => Window<ControlUIRaid>(TypeWindowInMainMenu.PopupRaid);
     public ControlUIBuyTurnRaid? controlUIBuyTurnRaid => Window<ControlUIBuyTurnRaid>(TypeWindowInMainMenu.BuyTurnRaid);
     public ControlUICollections? collections => Window<ControlUICollections>(TypeWindowInMainMenu.Collection);

@@ -32,6 +32,8 @@ public sealed partial class ServerModuleLadder
 
     static NameCollections Names => ObjectDataManager.Instance.generalGameData.allName;
 
+    static AccessoriesData Catalogue => ObjectDataManager.Instance.accessoriesData;
+
     static TreeSkillPVP[] InitSkilLData()
     {
         TreeSkillPVP[] nodes = [.. Enumerable.Range(0, MaxSkill).Select(static index => new TreeSkillPVP(index))];
@@ -125,7 +127,7 @@ public sealed partial class ServerModuleLadder
         for (var i = 0; i + 1 < userAccessories.Count; i += 2)
         {
             var (id, level) = (userAccessories[i], userAccessories[i + 1]);
-            var rarity = id >= 0 ? AccessoriesHelper.Data.AccessoriesDataDict.GetValueOrDefault(id)?.rarity
+            RarityType? rarity = id >= 0 ? Catalogue.AccessoriesDataDict.GetValueOrDefault(id)?.rarity
                 : RandNumber.Random(0, 2) == 0 ? RarityType.BASIC : null;
             var candidates = Candidates(rarity) is { Count: > 0 } asRare ? asRare : Candidates(rarity - 1);
             if (candidates.Count == 0)
@@ -138,7 +140,7 @@ public sealed partial class ServerModuleLadder
         }
         return pairs;
 
-        List<AccessoryData> Candidates(RarityType? rarity) => AccessoriesHelper.Data._accessoriesData.FindAll(accessory =>
+        List<AccessoryData> Candidates(RarityType? rarity) => Catalogue._accessoriesData.FindAll(accessory =>
             accessory.rarity == rarity && !chosen.Contains(accessory.id) && accessory.levelRequired < levelChar
             && (!accessory.isRequiredHero || accessory.heroIDRequired.Contains(heroId)));
     }

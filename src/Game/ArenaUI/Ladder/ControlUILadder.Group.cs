@@ -67,7 +67,7 @@ public sealed partial class ControlUILadder
 
     public void FillProgress(int wins)
     {
-        progressRankup.Object.LocalScale = new(Math.Clamp((float)wins / WinsOfBar, 0, 1), 1, 1);
+        progressRankup.Object.LocalScale = new(Math.Clamp((float)wins / WinsOfBar, 0, 1), 1);
         progressRankup.Colour = wins < WinsToStay ? progressColorRankDown : wins < WinsToRise ? progressColorRankIdle : progressColorRankUp;
     }
 
