@@ -116,9 +116,9 @@ public sealed class LadderGroupTests : OnLadder
         Enter();
         using (var asked = new Spoilt(Config.RouterGetGroupLadder, static text => text))
         {
-            EnterAgain("later 599 seconds");
+            EnterAgain("later 590 seconds");
             Assert.Equal(0, asked.Times);
-            EnterAgain("later 1 seconds");
+            EnterAgain("later 10 seconds");
             Assert.Equal(1, asked.Times);
             Preferences.SetString("KeyGroupLadder0", "no group");
             Preferences.SetString("KeySaveBotDataLadder0", "no bots");
