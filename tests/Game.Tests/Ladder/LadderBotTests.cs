@@ -29,7 +29,8 @@ public sealed class LadderBotTests : OnLadder
     public void Accessories_are_as_rare_as_the_players_and_fit_the_bot()
     {
         var elite = ObjectDataManager.Instance.accessoriesData._accessoriesData.Find(static one => one.rarity == RarityType.ELITE)!;
-        var drawn = Enumerable.Range(0, 400).Select(_ => ServerModuleLadder.GetRandomAccessories([elite.id, 9, elite.id, 0, -1, -1, 99_999, 3], 400, 2)).ToArray();
+        var drawn =
+            Enumerable.Range(0, 400).Select(_ => ServerModuleLadder.GetRandomAccessories([elite.id, 9, elite.id, 0, -1, -1, 99_999, 3], 400, 2)).ToArray();
         Assert.All(drawn, static pairs =>
         {
             var first = AccessoriesHelper.GetAccessoryData(pairs[0]);
@@ -40,7 +41,8 @@ public sealed class LadderBotTests : OnLadder
         Assert.Equal([8, 9, 10], drawn.Select(static pairs => pairs[1]).Distinct().Order());
         Assert.InRange(drawn.Count(static pairs => pairs[4] < 0), 160, 240);
 
-        var lowest = ObjectDataManager.Instance.accessoriesData._accessoriesData.Where(static one => one.rarity == RarityType.ELITE).Min(static one => one.levelRequired);
+        var lowest =
+            ObjectDataManager.Instance.accessoriesData._accessoriesData.Where(static one => one.rarity == RarityType.ELITE).Min(static one => one.levelRequired);
         Assert.Equal(RarityType.COMMON, AccessoriesHelper.GetAccessoryData(ServerModuleLadder.GetRandomAccessories([elite.id, 0], lowest, 2)[0]).rarity);
     }
 
@@ -58,7 +60,8 @@ public sealed class LadderBotTests : OnLadder
     [InlineData("1 3", "2 4 3 1"), InlineData("", "1 2 3 4"), InlineData("1 2 3 4", "1 2 3 4")]
     public void The_beaten_go_behind_the_others(string beaten, string order)
     {
-        var group = new AllDataGroupMem { ldid = [.. beaten.Split(' ')], ldtu = [.. "1234".Select(static id => new DataUser { dtl = new() { id = $"{id}" } })] };
+        var group =
+            new AllDataGroupMem { ldid = [.. beaten.Split(' ')], ldtu = [.. "1234".Select(static id => new DataUser { dtl = new() { id = $"{id}" } })] };
         Assert.Equal(order, string.Join(' ', ServerModuleLadder.SortAllGroupData(group).ldtu.Select(static member => member.dtl.id)));
     }
 }

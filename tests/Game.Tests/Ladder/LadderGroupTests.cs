@@ -53,12 +53,14 @@ public sealed class LadderGroupTests : OnLadder
         var mode = (ManagerLadderMode)ManagerModeBase.Instance;
         Assert.Equal((member.id, member.l + 1), (mode.dataEnemy.id, mode.levelEnemy));
         game.Play("expect valueLadderPoint \"+5\"; click buttonNext; wait Ladder/frame; expect turnLeft \"49\"; expect myWinBattle \"1\"; owns LadderPoint 5");
-        Assert.Equal((1, 1), (GameCounter.Instance.allTimeCounterData.WinPVPBattleCount, GameManager.Instance.dataAccount.dataEventLadder.CurrentWinLadderWeek));
+        Assert.Equal((1, 1),
+            (GameCounter.Instance.allTimeCounterData.WinPVPBattleCount, GameManager.Instance.dataAccount.dataEventLadder.CurrentWinLadderWeek));
 
         Ladder.groupInfo.GetInChildren<ScrollView>()!.Shift(new Vector2(0, 44 * 56));
         game.Play("run 1");
         Click(Row(49));
-        Assert.Equal((member.n, false, .45f, false), (Ladder.nameOther.Text, Ladder.fightButton.Usable, Row(49).nameUser.Alpha, Row(49).iconDefeat.Object.Active));
+        Assert.Equal((member.n, false, .45f, false),
+            (Ladder.nameOther.Text, Ladder.fightButton.Usable, Row(49).nameUser.Alpha, Row(49).iconDefeat.Object.Active));
     }
 
     [Fact]
@@ -92,7 +94,8 @@ public sealed class LadderGroupTests : OnLadder
     }
 
     [Theory]
-    [InlineData(9, .18f, "#e0465a"), InlineData(10, .2f, "#f2b94b"), InlineData(39, .78f, "#f2b94b"), InlineData(40, .8f, "#79c267"), InlineData(60, 1, "#79c267")]
+    [InlineData(9, .18f, "#e0465a"), InlineData(10, .2f, "#f2b94b"), InlineData(39, .78f, "#f2b94b"), InlineData(40, .8f, "#79c267")]
+    [InlineData(60, 1, "#79c267")]
     public void The_bar_tells_where_the_wins_lead(int wins, float length, string colour)
     {
         using (Changed(group => group.pdt.wi = wins)) Enter();
@@ -104,7 +107,8 @@ public sealed class LadderGroupTests : OnLadder
     public void A_small_group_has_vacant_rows_and_an_empty_one_nobody_to_fight(int members, int vacant)
     {
         using (Changed(group => group.lbid = group.lbid[..members])) Enter();
-        Assert.Equal((vacant, members > 0, members > 0), (Rows.Count(static row => row.nameUser.Text == "..."), Ladder.opponent.Active, Ladder.fightButton.Usable));
+        Assert.Equal((vacant, members > 0, members > 0),
+            (Rows.Count(static row => row.nameUser.Text == "..."), Ladder.opponent.Active, Ladder.fightButton.Usable));
         if (vacant == 0) return;
         Click(Rows.First(static row => row.dataIndex < 0));
         Assert.Equal(Group.ldtu[0].dt, Ladder.dataCurrent);

@@ -12,7 +12,8 @@ public sealed class RankingTests : OnLadder
         data = Json.Write(new RankResultData
         {
             minPoint = minPoint,
-            users = [.. points.Select(static (point, place) => new RankMapData { UserId = $"other{place}", Name = $"[{place}]", Rank = place, Point = point }).Reverse()],
+            users = [.. points.Select(static (point, place) => new RankMapData { UserId = $"other{place}", Name = $"[{place}]", Rank = place, Point = point })
+                .Reverse()],
         }),
     }));
 
@@ -132,7 +133,8 @@ public sealed class RankingTests : OnLadder
         Profile.listDataMap[2].UpdateDataState(TypeLevelMap.Hell, 3, 0, 70, 70, 0, 0);
         Profile.listDataMap[0].UpdateDataState(TypeLevelMap.Hell, 9, 1, 70, 70, 0, 0);
         game.Play("""
-            click record; expect PersonalRecord/namePlayer "Marlow"; expect heroName "Rowan"; expect PersonalRecord/level "LV.35"; expect timeCreate "15/12/2026"
+            click record; expect PersonalRecord/namePlayer "Marlow"; expect heroName "Rowan"; expect PersonalRecord/level "LV.35"
+            expect timeCreate "15/12/2026"
             expect loginTime "1284 m"; expect highestMapLine/value "Hard 3.2"; expect stagePlayedLine/value "212"; expect starsGotLine/value "97"
             expect monsterKilledLine/value "42"; expect highestComboLine/value "143"; gone btnLeft; click btnRight; gone btnRight; gone highestMapLine
             expect highestEloLine/value "1315"; expect battleJoinedLine/value "96"; expect winBattlesLine/value "61"; expect winBetTimesLine/value "-"

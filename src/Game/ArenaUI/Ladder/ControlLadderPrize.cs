@@ -38,7 +38,8 @@ public sealed class LadderPrizeRow : Component
 
     public void FillData(LadderRank tier, bool focused, Colour colour)
     {
-        (emblem.Image, prizeRank.Text, prizeValue.Text) = (LadderRanks.Emblem(tier.id), tier.NameLocalize, $"+{tier.rankReward}{UtilityGame.LadderPointSymbol}");
+        (emblem.Image, prizeRank.Text, prizeValue.Text) =
+            (LadderRanks.Emblem(tier.id), tier.NameLocalize, $"+{tier.rankReward}{UtilityGame.LadderPointSymbol}");
         prizeRank.Ink = prizeValue.Ink = colour;
         (focusObj.Active, unFocusObj.Active) = (focused, !focused);
     }

@@ -30,7 +30,8 @@ public sealed class RankingSurvivalIn : Component
         if (!IsSignedIn) return;
         ServerManager.Instance?.GetTime(time =>
         {
-            if (time != "" && this.Alive()) RankHelper.GetRankData(new RankPostData { type = RankType.Survival, limit = viewTopSurvival.Length }, FillTopUserData);
+            if (time != "" && this.Alive())
+                RankHelper.GetRankData(new RankPostData { type = RankType.Survival, limit = viewTopSurvival.Length }, FillTopUserData);
         });
     }
 

@@ -82,7 +82,8 @@ public sealed class ManagerLadderMode : ManagerPVPMode
             switch ((ErrorCode)status)
             {
                 case ErrorCode.Success:
-                    AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventPlayLadder, Hero.lastSeasonLadder, ServerModuleLadder.StoredGroup()?.pdt.wi ?? 0);
+                    AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventPlayLadder, Hero.lastSeasonLadder,
+                        ServerModuleLadder.StoredGroup()?.pdt.wi ?? 0);
                     break;
                 case ErrorCode.Time_Out or ErrorCode.Disconnect:
                     Log.Info("Send End Battle Time Out");
