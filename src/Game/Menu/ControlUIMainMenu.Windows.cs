@@ -17,6 +17,12 @@ public sealed partial class ControlUIMainMenu
     public ControlUIRaid? controlRaid => Window<ControlUIRaid>(TypeWindowInMainMenu.PopupRaid);
     public ControlUIBuyTurnRaid? controlUIBuyTurnRaid => Window<ControlUIBuyTurnRaid>(TypeWindowInMainMenu.BuyTurnRaid);
     public ControlUICollections? collections => Window<ControlUICollections>(TypeWindowInMainMenu.Collection);
+    public ControlUIBlackMarket? controlBlackMarket => Window<ControlUIBlackMarket>(TypeWindowInMainMenu.BlackMarket);
+    public ControlUIStarterPackage? controlStarterPackage => Window<ControlUIStarterPackage>(TypeWindowInMainMenu.StarterPackage);
+    public ControlUiAdvancePack? controlAdvancePack => Window<ControlUiAdvancePack>(TypeWindowInMainMenu.AdvancePackage);
+    public ControlUIFirstPurchase? controlFirstPurchase => Window<ControlUIFirstPurchase>(TypeWindowInMainMenu.FirstPurchase);
+    public ControlUILimitedOffer? controlLimitedOffer => Window<ControlUILimitedOffer>(TypeWindowInMainMenu.LimitedOffer);
+    public ControlUIPremiumUser? controlPremiumUser => Window<ControlUIPremiumUser>(TypeWindowInMainMenu.PremiumUser);
     public ControlCostume? controlUICostum => Window<ControlCostume>(TypeWindowInMainMenu.Costume);
     public RewardItems? rewardItems => Window<RewardItems>(TypeWindowInMainMenu.ShowItems);
     public ControlUIGiftRetention? controlUIGiftRetention => Window<ControlUIGiftRetention>(TypeWindowInMainMenu.GiftRetention);

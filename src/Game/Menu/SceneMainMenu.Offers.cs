@@ -48,6 +48,7 @@ public sealed partial class SceneMainMenu
             return;
         }
         TryShowLimitedEventButton();
+        controlShowButton.TryShowButtonOnlineGift();
         controlNotification.CheckNotiOnlineGift();
     }
 

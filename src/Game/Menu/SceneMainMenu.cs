@@ -9,6 +9,7 @@ public sealed partial class SceneMainMenu : Component
     public ControlUIMainMenu controlsUI = null!;
     public ControlUINotifications controlNotification = null!;
     public CountToTimeController controlsTimes = null!;
+    public ControlShowButtonMain controlShowButton = null!;
     public UIResourceControl? controlResource;
     public LoginGameService? loginGameServices;
 
@@ -38,6 +39,7 @@ public sealed partial class SceneMainMenu : Component
     protected override void OnWake()
     {
         running.Value = this;
+        controlShowButton.Init(this);
         this.RegisterListener(EventID.EscapeButton, (_, _) => BackButton());
         if (!HasHero) return;
         ListenToCurrencies();

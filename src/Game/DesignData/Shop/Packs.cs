@@ -54,6 +54,12 @@ public abstract class TimedPack
 
     public string StoreID => androidID;
     public int SavePercent => savePercent;
+    public string PriceString => IAPManager.Instance.PriceText(StoreID, price);
+
+    /// <summary>The price before the sale, in the same money as the price.</summary>
+    public string OriginPriceString => IAPManager.Instance.localPrices.TryGetValue(StoreID, out var local) && savePercent != 0
+        ? IAPManager.Instance.IsoCurrencyCode + local * 100 / savePercent
+        : IAPManager.Dollars(originPrice);
 }
 
 /// <summary>The one-time offer to whoever has found the way.</summary>
