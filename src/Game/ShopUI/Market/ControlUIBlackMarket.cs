@@ -77,7 +77,7 @@ public sealed partial class ControlUIBlackMarket : AnimatorPanel
 
     void CalculatorResetData()
     {
-        resetPrices = AccessoriesHelper.GetResetMarketData((int)GameManager.Instance.dataPlayerCreated.lastPremiumUser)?.resetPrices ?? [];
+        resetPrices = AccessoriesHelper.GetResetMarketData((int)GameManager.Instance.dataPlayerCreated.lastPremiumUser).resetPrices;
         SetTimesAndPriceReset();
     }
 
