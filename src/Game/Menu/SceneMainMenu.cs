@@ -39,9 +39,9 @@ public sealed partial class SceneMainMenu : Component
     protected override void OnWake()
     {
         running.Value = this;
-        controlShowButton.Init(this);
         this.RegisterListener(EventID.EscapeButton, (_, _) => BackButton());
         if (!HasHero) return;
+        controlShowButton.Init(this);
         ListenToCurrencies();
         controlsTimes.Init();
         GameCounter.Instance.LoadValue();

@@ -152,4 +152,11 @@ public sealed class LimitedOfferData
     }
 
     public string idStore => StoreProduct.IdOf(keyAndroid, keyIos);
+    public int PercentOff => (int)MathF.Round((1 - price / originalPrice) * 100);
+    public string PriceString => IAPManager.Instance.PriceText(idStore, ObjectDataHelper.GetLocalPrice(price, ""));
+
+    /// <summary>The price before the sale, in the same money as the price.</summary>
+    public string OriginPriceString => IAPManager.Instance.localPrices.TryGetValue(idStore, out var local)
+        ? IAPManager.Instance.IsoCurrencyCode + Math.Round(local * (decimal)originalPrice / (decimal)price, local.Scale)
+        : ObjectDataHelper.GetLocalPrice(originalPrice, "");
 }

@@ -19,7 +19,7 @@ public static class MemberBenefits
         return key switch
         {
             "increase_slot_inventory" when tier.slotInventory >= 1 => Text(key, tier.slotInventory),
-            "increase_turn_restock" => Text(key, tier.extraRestock) + (tier.freeRestock >= 1 ? $"(+{tier.freeRestock} {Text("free")})" : ""),
+            "increase_turn_restock" => Text(key, tier.extraRestock) + (tier.freeRestock >= 1 ? $" (+{tier.freeRestock} {Text("free")})" : ""),
             "increase_material_number" when tier.multiplierLootMaterials >= 2 => Text(key, tier.multiplierLootMaterials),
             "can_buy_turn_in_survival" when tier.turnSurvivalBuy >= 1 => Text(key, tier.turnSurvivalBuy),
             "can_buy_turn_in_raid" when tier.turnRaid >= 1 => Text(key, tier.turnRaid),

@@ -1,6 +1,6 @@
 namespace Tavro.Shop;
 
-/// <summary>A fixed timetable for offers by the device's clock: every second day, from the day after the first play. The menu follows the chain instead.</summary>
+/// <summary>A fixed timetable for offers by the device's clock: every second day, from the day after the first play.</summary>
 public sealed class LimitedOffer
 {
     public static readonly TimeSpan DelayFirstOffer = TimeSpan.FromDays(1), DeltaNextOffer = TimeSpan.FromDays(2), DeltaActiveOffer = TimeSpan.FromDays(1);

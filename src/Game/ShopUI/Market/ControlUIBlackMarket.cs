@@ -44,10 +44,12 @@ public sealed partial class ControlUIBlackMarket : AnimatorPanel
         Act("greet");
     }
 
-    void FillItemMarket(List<int> itemsCurrentID, bool isRefresh) => allViewOfshop.Show(itemsCurrentID.Index(), (ItemBlackMarketView cell, (int Place, int Id) slot) =>
-        cell.FillDataView(
-            new ItemBlackMarket { dataItem = AccessoriesHelper.GetBlackmarketData(slot.Id), isBought = dataUser.itemsHaveBuy.Contains(slot.Place) },
-            slot.Place, isRefresh));
+    void FillItemMarket(List<int> itemsCurrentID, bool isRefresh) =>
+        allViewOfshop.Show(itemsCurrentID.Index(), (ItemBlackMarketView cell, (int Place, int Id) slot) =>
+        {
+            var ware = new ItemBlackMarket { dataItem = AccessoriesHelper.GetBlackmarketData(slot.Id), isBought = dataUser.itemsHaveBuy.Contains(slot.Place) };
+            cell.FillDataView(ware, slot.Place, isRefresh);
+        });
 
     /// <summary>The place was marked as sold together with the purchase.</summary>
     void BuyItemIndexSucces(ItemBlackMarket data)

@@ -5,6 +5,9 @@ public sealed class ControlUIPremiumUser : AnimatorPanel, IShowsDay
 {
     const float ChosenLanternScale = 1.3f;
 
+    /// <summary>As a share of the way between two lanterns.</summary>
+    const float RoadBeforeFirst = .15f;
+
     /// <summary>From tier 1 on, as are the lanterns.</summary>
     public List<UiItemPremiumUser> allPremiumUser = [];
 
@@ -22,7 +25,7 @@ public sealed class ControlUIPremiumUser : AnimatorPanel, IShowsDay
     protected override void OnWake()
     {
         this.RegisterListener(EventID.SpendMoney, (_, _) => ShowDay());
-        pages.controlCenterChildren.Changed += page => ShowChosen(allPremiumUser.FindIndex(row => row.Object == page));
+        pages.controlCenterChildren.Changed += _ => ShowRoad();
     }
 
     public override void OpenPanelOnly()
@@ -47,14 +50,19 @@ public sealed class ControlUIPremiumUser : AnimatorPanel, IShowsDay
     public void ShowDay()
     {
         if (!IsOpened) return;
-        var tier = Tier;
         foreach (var row in Rows) row.CheckStatus();
-        foreach (var (place, lantern) in lanterns.Index()) lantern.Colour = place < tier ? Colour.White : unlitTint;
-        spent.Jump(tier == 0 ? 0 : (tier - .9f) / (lanterns.Count - .9f));
+        ShowRoad();
     }
 
-    void ShowChosen(int page)
+    void ShowRoad()
     {
-        foreach (var (place, lantern) in lanterns.Index()) lantern.Object.Parent!.LocalScale = new Vector2(place == page ? ChosenLanternScale : 1);
+        var tier = Tier;
+        foreach (var (place, lantern) in lanterns.Index())
+        {
+            var isChosen = allPremiumUser[place].Object == pages.controlCenterChildren.Centred;
+            lantern.Colour = isChosen || place < tier ? Colour.White : unlitTint;
+            lantern.Object.Parent!.LocalScale = new Vector2(isChosen ? ChosenLanternScale : 1);
+        }
+        spent.Jump(Math.Max(0, (tier - 1 + RoadBeforeFirst) / (lanterns.Count - 1 + RoadBeforeFirst)));
     }
 }

@@ -15,8 +15,8 @@ public sealed class ControlUILimitedOffer : AnimatorPanel
 
     IEnumerable<ItemUILimitedOffer> Cells => itemUILimitedOffers.Cells<ItemUILimitedOffer>();
 
-    protected override void OnWake() =>
-        Menu.controlsTimes.RegisterOrAddCallBack(KeyCountTime.LimitedOffer, new CountTimeData(TypeCountTime.Server_GMT_0, Chain.GetTimeEnd(), UpdateTimeLabel), false);
+    protected override void OnWake() => Menu.controlsTimes.RegisterOrAddCallBack(
+        KeyCountTime.LimitedOffer, new CountTimeData(TypeCountTime.Server_GMT_0, Chain.GetTimeEnd(), UpdateTimeLabel), false);
 
     public override void OpenPanelOnly()
     {
@@ -29,7 +29,7 @@ public sealed class ControlUILimitedOffer : AnimatorPanel
     {
         listLimitedOfferData = ObjectDataHelper.GetPackLimitedOffer(Chain.idPackCurrent);
         if (listLimitedOfferData is [var first, ..])
-            offPercentage.Text = UtilityGame.Format(Localize.GetLocalizedString("offer_percent_off"), Math.Round((1 - first.price / first.originalPrice) * 100));
+            offPercentage.Text = UtilityGame.Format(Localize.GetLocalizedString("offer_percent_off"), first.PercentOff);
         itemUILimitedOffers.Show(listLimitedOfferData.Index(), static (ItemUILimitedOffer cell, (int Place, LimitedOfferData Offer) row) =>
             cell.LoadInfo(row.Place, row.Offer, Chain.idsBought.Contains(row.Offer.id)));
     }

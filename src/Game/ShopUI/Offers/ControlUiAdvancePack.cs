@@ -13,7 +13,7 @@ public sealed class ControlUiAdvancePack : TimedPackWindow
     protected override void ShowFeatured()
     {
         if (advancePackageData?.hero is not { id: var hero }) return;
-        stand.Show(hero, 1, 1);
+        stand.Show(hero);
         featuredName.Text = ObjectDataManager.Instance.GetHero(hero).NameLocalize;
     }
 

@@ -26,8 +26,7 @@ public sealed class ItemUILimitedOffer : Component
         if (dataOffer.reward.id == (int)TypeResourcesValue.Skip) ShowKind(skipCard, "skip_1", "skip");
         else if (dataOffer.reward.id == (int)TypeResourcesValue.Soul) ShowKind(soulCard, $"gem_{Math.Clamp(id + 1, 1, LargestSoulPicture)}", "soul");
         lbSoul.Text = FormatValue(dataOffer.reward.value);
-        lbRealPrice.Text = ObjectDataHelper.GetLocalPrice(dataOffer.originalPrice, "");
-        lbSalePrice.Text = IAPManager.Instance.PriceText(dataOffer.idStore, ObjectDataHelper.GetLocalPrice(dataOffer.price, ""));
+        (lbRealPrice.Text, lbSalePrice.Text) = (dataOffer.OriginPriceString, dataOffer.PriceString);
         UpdateButtonBuy(isBought);
     }
 
