@@ -130,7 +130,8 @@ public static class LimitedEventRules
         _ => false,
     };
 
-    static bool SaleGives(UserDataEventContinuousSpend sale) => sale.allRewardHasReceived.Count < Math.Min(sale.numberDaycomplete, SalePack!.DaysSaleData.Count);
+    static bool SaleGives(UserDataEventContinuousSpend sale) =>
+        sale.allRewardHasReceived.Count < Math.Min(sale.numberDaycomplete, SalePack!.DaysSaleData.Count);
 
     static bool LadderGives(UserDataEventLadder ladder) =>
         Tables.allDataEventLadder.Exists(row => row.winRequired <= ladder.CurrentWinLadderWeek && !ladder.allRewardLadderReceived.Contains(row.id));

@@ -46,7 +46,7 @@ public sealed class ControlTabLimitedEventSale : LimitedEventPage
         controlsShowItemData.Show(days, (ElementRewardEventSale card, DayEventSaleData day) => card.FillData(day, day.id == currentDayReward));
         cards = [.. controlsShowItemData.Cells<ElementRewardEventSale>()];
         buttonsDay.Show(days, (ButtonDayLimitedEventSale button, DayEventSaleData day) => button.Init(day, cards[day.id].State, day.id > lastInReach, this));
-        gridProgress.Show(days, (ProgressEventSale marker, DayEventSaleData day) => marker.SetInfo(day.id < sale.numberDaycomplete, day.id == currentDayReward));
+        gridProgress.Show(days, (ProgressEventSale lamp, DayEventSaleData day) => lamp.SetInfo(day.id < sale.numberDaycomplete, day.id == currentDayReward));
 
         // With room beside them the first and the last card can stand in the middle, too.
         var (row, view) = (centerOnChild.Get<Widget>()!, strip.Get<Panel>()!.Box.Size);

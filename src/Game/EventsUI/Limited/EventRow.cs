@@ -24,7 +24,8 @@ public abstract class EventRow : Component
 
     public abstract void Claim();
 
-    protected static EventRowState StateOf(bool wasClaim, bool isEarned) => wasClaim ? EventRowState.Claimed : isEarned ? EventRowState.Ready : EventRowState.Waiting;
+    protected static EventRowState StateOf(bool wasClaim, bool isEarned) =>
+        wasClaim ? EventRowState.Claimed : isEarned ? EventRowState.Ready : EventRowState.Waiting;
 
     protected void Show(ItemGroup rewards, EventRowState state)
     {
