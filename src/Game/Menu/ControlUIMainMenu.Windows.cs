@@ -26,6 +26,11 @@ public sealed partial class ControlUIMainMenu
     public ControlCostume? controlUICostum => Window<ControlCostume>(TypeWindowInMainMenu.Costume);
     public RewardItems? rewardItems => Window<RewardItems>(TypeWindowInMainMenu.ShowItems);
     public ControlUIGiftRetention? controlUIGiftRetention => Window<ControlUIGiftRetention>(TypeWindowInMainMenu.GiftRetention);
+    public PanelQuestAchievement? controlUIQuestAchievement => Window<PanelQuestAchievement>(TypeWindowInMainMenu.DailyQuestAchievement);
+    public ControlUIDailyReward? controlDailyReward => Window<ControlUIDailyReward>(TypeWindowInMainMenu.Event);
+    public ControlUIAccumulateSpend? controlUIAccumulateSpend => Window<ControlUIAccumulateSpend>(TypeWindowInMainMenu.AccumulateSpend);
+    public ControlUINewPlayerGift? controlNewPlayGift => Window<ControlUINewPlayerGift>(TypeWindowInMainMenu.NewPlayerGift);
+    public ControlUINewFeed? controlNewFeed => Window<ControlUINewFeed>(TypeWindowInMainMenu.NewFeed);
     public ControlRequestMap? controlRequestMap => Window<ControlRequestMap>(TypeWindowInMainMenu.MapRequest);
     public ControlUIAccessories? controlAccessory => Window<ControlUIAccessories>(TypeWindowInMainMenu.Accessories);
     public PopupInventoryController? popupInventoryController => Window<PopupInventoryController>(TypeWindowInMainMenu.PopupInfoItemInventory);
@@ -37,6 +42,7 @@ public sealed partial class ControlUIMainMenu
     public ControlUINotificationCombine? controlNotificationCombine => Window<ControlUINotificationCombine>(TypeWindowInMainMenu.NotificationCombine);
     public ControlUIOpenChest? openChestOpenUI => Window<ControlUIOpenChest>(TypeWindowInMainMenu.PopupOpenChest);
     public ControlUIPopupPercent? controlUIPopupPercent => Window<ControlUIPopupPercent>(TypeWindowInMainMenu.PopupPercent);
+    public ControlUILimitedEvent? controlLimitedEvent => Window<ControlUILimitedEvent>(TypeWindowInMainMenu.LimitedEvent);
     public ControlUIChooseItem? chooseItems => Window<ControlUIChooseItem>(TypeWindowInMainMenu.ChooseItem);
     public RewardItems? rewardTenItems => Window<RewardItems>(TypeWindowInMainMenu.ShowTenItems);
     public RewardItems? rewardOneItem => Window<RewardItems>(TypeWindowInMainMenu.ShowOneItem);
@@ -51,7 +57,8 @@ public sealed partial class ControlUIMainMenu
     public bool IsAllPopupClose => controllerPanel.currentWindow == TypeWindowInMainMenu.None;
 
     /// <summary>Whether this window may open by itself now: the game has it, and it would be in nobody's way.</summary>
-    public bool IsFreeFor(TypeWindowInMainMenu type) => IsAllPopupClose && !TutorialUiManager.Instance.isPlaying && controllerPanel.Has(type);
+    public bool IsFreeFor(TypeWindowInMainMenu type) =>
+        IsAllPopupClose && Popups.IsAllPopupClose && !IsGreeting && !TutorialUiManager.Instance.isPlaying && controllerPanel.Has(type);
 
     /// <summary>Opens a window over the current one, where the game has it.</summary>
     public bool TryOpen(TypeWindowInMainMenu type)

@@ -56,11 +56,17 @@ public sealed partial class ControlUINotifications : Component
 
     public void CheckEventNoti()
     {
-        var forToday = Remote.EnableFeatureStarterGift && !Manager.IsCollectedDailyReward();
         Right.SetNotiEvent(
-            IsHasAccumulateSpendReward() || forToday || IsHasGrowUpGift() || IsHasGrowUpGiftSkip() || IsSuggestBuyGrowUp() || IsSuggestBuyGrowUpSkip());
+            IsHasAccumulateSpendReward() || DailyGifts.IsDue || IsHasGrowUpGift() || IsHasGrowUpGiftSkip() || IsSuggestBuyGrowUp() || IsSuggestBuyGrowUpSkip());
         Menu.CheckPremiumUser();
     }
+
+    public void CheckLimitedEventNoti()
+    {
+        if (UtilityGame.haveTimeServer && Right.buttonLimitedEvent.Object.ActiveInTree) CheckNotiLimitedEvent();
+    }
+
+    public void CheckNotiLimitedEvent() => Right.SetNotificationLimitedEvent(Enum.GetValues<LimitedEventTab>().Any(static tab => tab.HasDot));
 
     public bool IsHasAccumulateSpendReward() =>
         Design.listAccumulateSpendData.Exists(static tier => tier.IsClaimable(Manager.dataPlayerCreated.accumulateSpendLocal));
@@ -87,7 +93,7 @@ public sealed partial class ControlUINotifications : Component
     static void ShowOnlineGift()
     {
         var (stay, button) = (Manager.dataAccount.dataOnlineGift, Right.buttonOnlineGift);
-        var left = Design.generalGameData.listDataOnlineGift.ElementAtOrDefault(stay.idOnlineGiftCurent)?.timeRequired - stay.timeInGameFromLastReceive;
+        var left = Design.generalGameData.listDataOnlineGift.ElementAtOrDefault(stay.idOnlineGiftCurent)?.TimeRequired - stay.timeInGameFromLastReceive;
         button.notification.Active = left <= 0;
         button.timeRemainingText.Text = left switch
         {
