@@ -20,6 +20,12 @@ public sealed partial class ControlUIMainMenu
     public ControlUIRaid? controlRaid => Window<ControlUIRaid>(TypeWindowInMainMenu.PopupRaid);
     public ControlUIBuyTurnRaid? controlUIBuyTurnRaid => Window<ControlUIBuyTurnRaid>(TypeWindowInMainMenu.BuyTurnRaid);
     public ControlUICollections? collections => Window<ControlUICollections>(TypeWindowInMainMenu.Collection);
+    public ControlUIBlackMarket? controlBlackMarket => Window<ControlUIBlackMarket>(TypeWindowInMainMenu.BlackMarket);
+    public ControlUIStarterPackage? controlStarterPackage => Window<ControlUIStarterPackage>(TypeWindowInMainMenu.StarterPackage);
+    public ControlUiAdvancePack? controlAdvancePack => Window<ControlUiAdvancePack>(TypeWindowInMainMenu.AdvancePackage);
+    public ControlUIFirstPurchase? controlFirstPurchase => Window<ControlUIFirstPurchase>(TypeWindowInMainMenu.FirstPurchase);
+    public ControlUILimitedOffer? controlLimitedOffer => Window<ControlUILimitedOffer>(TypeWindowInMainMenu.LimitedOffer);
+    public ControlUIPremiumUser? controlPremiumUser => Window<ControlUIPremiumUser>(TypeWindowInMainMenu.PremiumUser);
     public ControlCostume? controlUICostum => Window<ControlCostume>(TypeWindowInMainMenu.Costume);
     public RewardItems? rewardItems => Window<RewardItems>(TypeWindowInMainMenu.ShowItems);
     public ControlUIGiftRetention? controlUIGiftRetention => Window<ControlUIGiftRetention>(TypeWindowInMainMenu.GiftRetention);
@@ -39,6 +45,7 @@ public sealed partial class ControlUIMainMenu
     public ControlUINotificationCombine? controlNotificationCombine => Window<ControlUINotificationCombine>(TypeWindowInMainMenu.NotificationCombine);
     public ControlUIOpenChest? openChestOpenUI => Window<ControlUIOpenChest>(TypeWindowInMainMenu.PopupOpenChest);
     public ControlUIPopupPercent? controlUIPopupPercent => Window<ControlUIPopupPercent>(TypeWindowInMainMenu.PopupPercent);
+    public ControlUILimitedEvent? controlLimitedEvent => Window<ControlUILimitedEvent>(TypeWindowInMainMenu.LimitedEvent);
     public ControlUIChooseItem? chooseItems => Window<ControlUIChooseItem>(TypeWindowInMainMenu.ChooseItem);
     public RewardItems? rewardTenItems => Window<RewardItems>(TypeWindowInMainMenu.ShowTenItems);
     public RewardItems? rewardOneItem => Window<RewardItems>(TypeWindowInMainMenu.ShowOneItem);
@@ -53,7 +60,8 @@ public sealed partial class ControlUIMainMenu
     public bool IsAllPopupClose => controllerPanel.currentWindow == TypeWindowInMainMenu.None;
 
     /// <summary>Whether this window may open by itself now: the game has it, and it would be in nobody's way.</summary>
-    public bool IsFreeFor(TypeWindowInMainMenu type) => IsAllPopupClose && !TutorialUiManager.Instance.isPlaying && controllerPanel.Has(type);
+    public bool IsFreeFor(TypeWindowInMainMenu type) =>
+        IsAllPopupClose && Popups.IsAllPopupClose && !IsGreeting && !TutorialUiManager.Instance.isPlaying && controllerPanel.Has(type);
 
     /// <summary>Opens a window over the current one, where the game has it.</summary>
     public bool TryOpen(TypeWindowInMainMenu type)
