@@ -28,7 +28,8 @@ public sealed class LadderBotTests : OnLadder
     [Fact]
     public void Accessories_are_as_rare_as_the_players_and_fit_the_bot()
     {
-        var elite = ObjectDataManager.Instance.accessoriesData._accessoriesData.Find(static one => one.rarity == RarityType.ELITE)!;
+        var elites = ObjectDataManager.Instance.accessoriesData._accessoriesData.FindAll(static one => one.rarity == RarityType.ELITE);
+        var elite = elites[0];
         var drawn =
             Enumerable.Range(0, 400).Select(_ => ServerModuleLadder.GetRandomAccessories([elite.id, 9, elite.id, 0, -1, -1, 99_999, 3], 400, 2)).ToArray();
         Assert.All(drawn, static pairs =>
@@ -41,8 +42,7 @@ public sealed class LadderBotTests : OnLadder
         Assert.Equal([8, 9, 10], drawn.Select(static pairs => pairs[1]).Distinct().Order());
         Assert.InRange(drawn.Count(static pairs => pairs[4] < 0), 160, 240);
 
-        var lowest =
-            ObjectDataManager.Instance.accessoriesData._accessoriesData.Where(static one => one.rarity == RarityType.ELITE).Min(static one => one.levelRequired);
+        var lowest = elites.Min(static one => one.levelRequired);
         Assert.Equal(RarityType.COMMON, AccessoriesHelper.GetAccessoryData(ServerModuleLadder.GetRandomAccessories([elite.id, 0], lowest, 2)[0]).rarity);
     }
 
