@@ -20,8 +20,8 @@ public sealed class ControlUIAdsReward : AnimatorPanel, IShowsDay
     /// <summary>What each video gives; empty until the day is known.</summary>
     readonly List<List<Item>> allItems = [];
 
-    /// <summary>The hero's level for which the amounts were drawn.</summary>
-    int level = -1;
+    /// <summary>The hero's level and the day for which the amounts were drawn.</summary>
+    (int Level, int? Day) drawnFor = (-1, null);
 
     bool isAsking;
 
@@ -33,37 +33,33 @@ public sealed class ControlUIAdsReward : AnimatorPanel, IShowsDay
 
     static SaveDataRewarded Rewarded => RecordStore.Read<SaveDataRewarded>(KeySaveRewarded) ?? new SaveDataRewarded();
 
+    static (int Level, int? Day) Now => (Game.HeroLv.Lv, Game.dataPlayerCreated.lastTimeLogin?.Day);
+
     bool IsAnyLeft => Today.countVideoMainInDay < allItems.Count;
 
-    protected override void OnEnabled() => CallEvery(ShowIfOpen, 1, 1);
+    protected override void OnEnabled() => CallEvery(ShowDay, 1, 1);
 
-    protected override void OnDisabled() => CancelCalls(nameof(ShowIfOpen));
+    protected override void OnDisabled() => CancelCalls(nameof(ShowDay));
 
     public override void OpenPanelOnly()
     {
         base.OpenPanelOnly();
-        ShowIfOpen();
-    }
-
-    public void ShowDay()
-    {
-        level = -1;
-        ShowIfOpen();
+        ShowDay();
     }
 
     // ---- showing ----
 
-    void ShowIfOpen()
+    public void ShowDay()
     {
         if (!IsOpened) return;
-        if (UtilityGame.haveTimeServer && level != Game.HeroLv.Lv) Refresh();
+        if (UtilityGame.haveTimeServer && drawnFor != Now) Refresh();
         FadeOldVideo();
     }
 
     /// <summary>Draws the amounts anew, but for the videos that have paid already.</summary>
     public void Refresh()
     {
-        level = Game.HeroLv.Lv;
+        drawnFor = Now;
         var paid = Rewarded.valueRewarded;
         allItems.Clear();
         itemsGrid.Show(Videos, (RewardAdsMainView view, CSVDataVideoRewardMain video) =>
@@ -71,7 +67,7 @@ public sealed class ControlUIAdsReward : AnimatorPanel, IShowsDay
             var row = allItems.Count;
             var drawn = row < Today.countVideoMainInDay && paid.ElementAtOrDefault(row) is { type: not TypeResources.None } taken
                 ? taken
-                : video.GetRandomResource(level);
+                : video.GetRandomResource(drawnFor.Level);
             allItems.Add(drawn.type == TypeResources.Resources ? [drawn] : video.items);
             view.Show(row + 1, video);
         });

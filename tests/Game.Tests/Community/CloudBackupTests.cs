@@ -65,9 +65,7 @@ public sealed class CloudBackupTests : IDisposable
         Preferences.SetInt("left over", 1);
         Play($"""{Says("id_has_data_ask")}; click "Yes"; {Says("noti_get_data_success_to_restore")}; click "OK"; wait loadingMenu; gone waiting""");
         Assert.Equal((false, 1, 2), (Preferences.HasKey("left over"), Preferences.GetInt("KeyEnableRestore"), Preferences.GetInt("KeyVersionData")));
-        Play("wait tap; run .1");
-        PopupManager.Instance.CloseSelectLanguagePopup();
-        Play("click tap; wait SelectCharacter");
+        Play("""click "Go on"; click tap; wait SelectCharacter""");
         Assert.Equal(before, Everything());
 
         home.SitAt("new");

@@ -29,9 +29,9 @@ public sealed class DailyVideoTests : InMainMenu
         foreach (var item in shown)
         {
             var before = Count(item);
-            game.Play($"""patience 12; expect buttonLabel "Watch"; {Watch}; run 5.1; click Video/finish; wait ShowItems/btnClaim""");
+            game.Play($"""patience 12; expect buttonLabel "Watch"; {Watch}; run 5.1; click Video/finish; wait ShowItems/claim""");
             Assert.Equal(before + 3 * item.value, Count(item));
-            game.Play("click ShowItems/btnClaim");
+            game.Play("click ShowItems/claim");
             Assert.DoesNotContain(Cards, static card => card.button.Object.Active && card.button.Usable);
         }
         Window.WatchNextVideo();
@@ -96,6 +96,6 @@ public sealed class DailyVideoTests : InMainMenu
         game.Play("open AdsRewardMain; run 1; gone AdsRewardMain/button");
         UtilityGame.haveTimeServer = true;
         Network.Answer = StandInAnswer.Agreed;
-        game.Play($"{Watch}; wait ShowItems/btnClaim; owns Gold 251000..");
+        game.Play($"{Watch}; wait ShowItems/claim; owns Gold 251000..");
     }
 }

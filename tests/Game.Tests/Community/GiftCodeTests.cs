@@ -112,7 +112,7 @@ public sealed class GiftCodeTests : InMainMenu, IDisposable
         ];
         List<(string Field, int Value, Item Item)> goods =
         [
-            .. from kind in kinds from n in new[] { 1, 2, 3 } select ($"{kind.Field}_{n}", n * 10000 + n + 1, new Item(kind.Kind, n, n + 1)),
+            .. from kind in kinds from n in new[] { 1, 2, 3 } select ($"{kind.Field}_{n}", (n - 1) * 10000 + n, new Item(kind.Kind, n - 1, n)),
             .. currencies.Select(static (currency, n) => (currency.Field, 11 + n, Item.Of(currency.Kind, 11 + n))),
         ];
         var expected = goods.ConvertAll(static good => Count(good.Item.type, good.Item.id) + good.Item.value);
@@ -156,9 +156,9 @@ public sealed class GiftCodeTests : InMainMenu, IDisposable
         Publish("SPENT", """ "spent_money":1.5,"item":40 """);
         Check("GEAR");
         game.Play("""expect notice/text "You got 30 for each item"; click "OK" """);
+        Assert.Equal(3, Manager.dataAccount.dataEventContinuousSpend.numberDaycomplete);
         Check("SPENT");
         Assert.Equal("This code counts 1.5 towards your thank-you gifts.", Visit.Notice);
-        Assert.Equal(3, Manager.dataAccount.dataEventContinuousSpend.numberDaycomplete);
         Restart();
         var hero = Manager.currentDataPlayer;
         Assert.Equal((30, 30, 30, 30, 2000), (hero.itemWeapon.level, hero.itemArmor.level, hero.itemRing.level, hero.itemVong.level, hero.EloLifeTime));

@@ -34,8 +34,9 @@ sealed class Household : IDisposable
                 """);
         }
         Game = new Start(folder, calendar);
-        Game.Play("wait tap; run .1");
-        PopupManager.Instance.CloseSelectLanguagePopup();
+        LanguageManager.Instance.SetLanguageSelected();
+        Game.Play("wait tap");
+        foreach (var seen in new[] { UtilityGame.FirstTime, UtilityGame.NewVersion + UtilityGame.GetVersion() }) Preferences.SetInt(seen, 1);
         Game.Play($"sample {level}; wait mainMenu");
         return Game;
     }
