@@ -55,7 +55,8 @@ static class BackupRoutes
         router.Door.CheckSignature(call, id);
         router.Door.CheckOwner(call, id);
         return router.Data.Rows("select version, data from backups where id = ?1",
-            static row => new BackupData { vd = row.GetInt32(0), dt = row.GetString(1) }, id).FirstOrDefault() ?? throw new Refusal(ErrorCode.Server_User_Not_Exist);
+            static row => new BackupData { vd = row.GetInt32(0), dt = row.GetString(1) }, id).FirstOrDefault()
+            ?? throw new Refusal(ErrorCode.Server_User_Not_Exist);
     }
 
     /// <summary>With a hero's slot behind it, one account could fill the disk with copies.</summary>

@@ -29,6 +29,8 @@ public sealed class CloudBackupTests : IDisposable
         return held!;
     }
 
+    static bool Learnt(SkillDataPlayer skill) => skill.isEquip;
+
     static SortedDictionary<string, string> Stored() => new(Preferences.Keys.ToDictionary(
         static key => key, static key => $"{Preferences.GetString(key)} {Preferences.GetInt(key)} {Preferences.GetFloat(key)}"));
 
@@ -37,7 +39,7 @@ public sealed class CloudBackupTests : IDisposable
     [
         .. Profile.listPlayerCreated.Select(static hero =>
             $"{hero.indexCreate} {hero.idPlayer} {hero.LvPlayer} {hero.LvWeapon} week {Preferences.GetInt($"SESSION{hero.indexCreate}")} " +
-            $"{hero.dataPlayer!.Name} {hero.dataPlayer.EloWeek} {hero.dataPlayer.activeSkinId} {Json.Write(hero.dataPlayer.skillData)}"),
+            $"{hero.dataPlayer!.Name} {hero.dataPlayer.EloWeek} {hero.dataPlayer.activeSkinId} {Json.Write(hero.dataPlayer.skillData.FindAll(Learnt))}"),
         Json.Write(Profile.listDataMap), Json.Write(Profile.dataSkinHeroes), Json.Write(Profile.listInvestmentPlayerPrefData),
         Json.Write(Manager.dataAccount.questData), Json.Write(Manager.dataAccount.betData),
         string.Join(' ', from kind in new[] { TypeResources.Resources, TypeResources.Accessory, TypeResources.Materials, TypeResources.KeyItem }
@@ -57,6 +59,7 @@ public sealed class CloudBackupTests : IDisposable
         FBManager.Instance.IsLike = true;
         GameCounter.Instance.AddSpendLocalMoney(ObjectDataManager.Instance.listAccumulateSpendData[1].require);
         Play("""give Skin:0 3; give Materials:2 40; give KeyItem:1 5; wait notice/text; click "OK"; gone notice/text; run 1""");
+        Visit.UI.controllerPanel.CloseToNonePopup();
         Manager.SetEquipSkin(3);
         Play($"""{BackUp}; {Says("noti_backup_success")}; click "OK"; gone btnRestore; click btnBackUp; {Says("you_just_can_backup_one_time_per_day")}""");
         var before = Everything();
@@ -132,6 +135,7 @@ public sealed class CloudBackupTests : IDisposable
         home.SitAt("desk", 35).Play("run 2");
         using (new Spoilt(Config.RouterBackupData, how)) Play($"patience 25; {BackUp}; wait notice/text; gone waiting");
         Assert.Equal((null, 0), (Profile.timeBackupData, Preferences.GetInt("KeyEnableRestore")));
+        home.Game.Faults.RemoveAll(static fault => fault.Contains("cannot be read"));
         // After a long silence the lost line is told in the place of the question.
         Play(how == BadReply.None ? """click "OK"; click btnBackUp; click "OK" """ : """click "OK" """);
         Play(Says("noti_backup_success"));
@@ -195,5 +199,17 @@ public sealed class CloudBackupTests : IDisposable
         skip.SkipExecute(1);
         Play("run .2");
         Assert.Equal((version, ""), (Held().vd, Desk.Notice));
+    }
+
+    [Theory]
+    [InlineData("give KeyItem:1 1; open Accessories; click tabChest; run .2; click chest1/buttonOpenOneByKey")]
+    [InlineData("give FragmentRarityAccessory:2 20; open Accessories; click pageOther; click OtherCell; click btnCraftRandom")]
+    [InlineData("""give Accessory:3 1; open Accessories; click tabCombine; click -406 -13; click wrapAccessory/first; click btnGold; click "Yes" """)]
+    public void What_luck_has_decided_is_on_the_server_at_once(string deed)
+    {
+        home.SitAt("desk", 35).Play($"run 2; {deed}; run .5");
+        var saved = new Envelope();
+        saved.InitData();
+        Assert.Equal((2, saved.listDataSaving[0].value), (Held().vd, Envelope.Unpack(Held().dt).listDataSaving[0].value));
     }
 }

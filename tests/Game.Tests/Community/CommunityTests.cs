@@ -64,7 +64,8 @@ public sealed class CommunityTests : InMainMenu
     {
         game.Play("click buttonFacebookCommunity; click shareButton; click SignIn/enter; click Letter/cancel");
         game.Play($"""expect notice/text "Nothing was shared."; {Ok}; owns Soul 950""");
-        string[] lines = ["First share today +5 :soul:", "Second share today +10 :stamina:", "Third share today +500 :gold:", "Another share today +200 :gold:"];
+        string[] lines =
+            ["First share today +5 :soul:", "Second share today +10 :stamina:", "Third share today +500 :gold:", "Another share today +200 :gold:"];
         var gold = ResourcesUtil.Instance.GetCountItemByIdItem(TypeResources.Resources, 0);
         foreach (var line in lines) game.Play($"""expect share/description "{line}"; click shareButton; {Send}; {Ok}""");
         game.Play($"owns Soul 955; owns Gold {gold + 700}");

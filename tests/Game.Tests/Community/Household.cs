@@ -37,6 +37,7 @@ sealed class Household : IDisposable
         LanguageManager.Instance.SetLanguageSelected();
         Game.Play("wait tap");
         foreach (var seen in new[] { UtilityGame.FirstTime, UtilityGame.NewVersion + UtilityGame.GetVersion() }) Preferences.SetInt(seen, 1);
+        GameManager.Instance.isCheckedRetention = true;
         Game.Play($"sample {level}; wait mainMenu");
         return Game;
     }

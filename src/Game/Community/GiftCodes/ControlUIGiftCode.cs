@@ -1,6 +1,6 @@
 namespace Tavro.Community;
 
-/// <summary>The page on which a gift code is typed, looked at and claimed. The codes have a server of their own, which answers with the status of HTTP.</summary>
+/// <summary>The page on which a gift code is typed, looked at and claimed. The codes' own server answers with the status of HTTP.</summary>
 public sealed partial class ControlUIGiftCode : ContentUIEvent
 {
     public UIAniamtionOnOff panelButtonGiftCode = new(), panelItemsGiftCode = new();
@@ -118,7 +118,8 @@ public sealed partial class ControlUIGiftCode : ContentUIEvent
     {
         var profile = Game.dataPlayerCreated;
         var (provider, user) = profile.isLoggedGoogle ? (1, profile.GetSocialId()) : (0, Device.Id);
-        return new ServerRequest(Config.Instance.GiftCodeHost, route, ("game_id", GiftCode.Game), ("login_provider", provider), ("user_id", user), ("code", code))
+        return new ServerRequest(Config.Instance.GiftCodeHost, route,
+            ("game_id", GiftCode.Game), ("login_provider", provider), ("user_id", user), ("code", code))
         { IsOwners = profile.isLoggedGoogle }.Send();
     }
 
