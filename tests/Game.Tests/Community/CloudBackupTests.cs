@@ -29,7 +29,8 @@ public sealed class CloudBackupTests : IDisposable
         return held!;
     }
 
-    static bool Learnt(SkillDataPlayer skill) => skill.isEquip;
+    static string Skills(DataPlayer hero) => string.Concat(
+        from skill in hero.skillData where skill.isEquip select (skill.indexSkill, skill.level, skill.indexSelectLineSkill, skill.IsSelectIndex));
 
     static SortedDictionary<string, string> Stored() => new(Preferences.Keys.ToDictionary(
         static key => key, static key => $"{Preferences.GetString(key)} {Preferences.GetInt(key)} {Preferences.GetFloat(key)}"));
@@ -39,7 +40,7 @@ public sealed class CloudBackupTests : IDisposable
     [
         .. Profile.listPlayerCreated.Select(static hero =>
             $"{hero.indexCreate} {hero.idPlayer} {hero.LvPlayer} {hero.LvWeapon} week {Preferences.GetInt($"SESSION{hero.indexCreate}")} " +
-            $"{hero.dataPlayer!.Name} {hero.dataPlayer.EloWeek} {hero.dataPlayer.activeSkinId} {Json.Write(hero.dataPlayer.skillData.FindAll(Learnt))}"),
+            $"{hero.dataPlayer!.Name} {hero.dataPlayer.EloWeek} {hero.dataPlayer.activeSkinId} {Skills(hero.dataPlayer)}"),
         Json.Write(Profile.listDataMap), Json.Write(Profile.dataSkinHeroes), Json.Write(Profile.listInvestmentPlayerPrefData),
         Json.Write(Manager.dataAccount.questData), Json.Write(Manager.dataAccount.betData),
         string.Join(' ', from kind in new[] { TypeResources.Resources, TypeResources.Accessory, TypeResources.Materials, TypeResources.KeyItem }
