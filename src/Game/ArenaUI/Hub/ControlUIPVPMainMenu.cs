@@ -121,7 +121,11 @@ public sealed partial class ControlUIPVPMainMenu : AnimatorPanel
 
     // ---- buttons ----
 
-    public static void RuleOnClick() => controlsUI.OpenInfoPopup(UtilityGame.PvpRuleTitle, Rules, RulesSpacing);
+    public static void RuleOnClick()
+    {
+        Popups.UpdateInfo(UtilityGame.PvpRuleTitle, Rules, RulesSpacing);
+        Popups.OpenInfo();
+    }
 
     public static void RewardPVPOnClick() => controlsUI.TryOpen(TypeWindowInMainMenu.LeaderboardPVP);
 

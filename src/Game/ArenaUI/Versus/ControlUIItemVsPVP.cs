@@ -1,3 +1,5 @@
+using Tavro.Stat;
+
 namespace Tavro.ArenaUI;
 
 /// <summary>One side of the opponent screen.</summary>
