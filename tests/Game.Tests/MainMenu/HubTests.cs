@@ -124,6 +124,7 @@ public sealed class HubTests
             (TypeEventScene.OpenUpgradeSkill, TypeWindowInMainMenu.Skill),
         ];
         var popups = PopupManager.Instance.Get<Widget>()!;
+        JoinCheck.TakeName("Marlow");
         foreach (var (request, window) in ways)
         {
             SceneManager.Instance.eventChangeScene = request;
