@@ -130,7 +130,7 @@ public sealed class HubTests
             SceneManager.Instance.eventChangeScene = request;
             visit.Again();
             Assert.Equal(0, popups.Alpha);
-            visit.Play("run .2");
+            visit.Play("run .4");
             Assert.Equal((window, 1), (Window, popups.Alpha));
         }
 

@@ -7,6 +7,6 @@ public sealed class ControlUIGridRewardPVP : Component
 
     public static int GetValue(TypeResources type, int value) => IsPaid(type) ? value : 0;
 
-    public void SetInfo(List<Item> listResources) =>
-        Get<CellList>()!.Show(listResources, static (ItemGiftCode cell, Item item) => cell.SetItem(new Item(item.type, item.id, GetValue(item.type, item.value))));
+    public void SetInfo(List<Item> listResources) => Get<CellList>()!.Show(listResources,
+        static (ItemGiftCode cell, Item item) => cell.SetItem(new Item(item.type, item.id, GetValue(item.type, item.value))));
 }

@@ -97,13 +97,14 @@ public sealed partial class ControlUIVsPVP : Component
     // ---- leaving ----
 
     /// <summary>Asks before the opponent is given up. That costs rating, but not the bets.</summary>
-    public static void OnClickBackVs(Action leave) => PopupManager.Instance.OpenNotification(UtilityGame.Format(UtilityGame.VsQuit, pvpDataConfig.eloQuit), () =>
-    {
-        leave();
-        Hero.isPlayingBattlePVP = false;
-        Hero.ChangeElo(-pvpDataConfig.eloQuit);
-        GameManager.Instance.SaveDataPlayer();
-    }, true);
+    public static void OnClickBackVs(Action leave) =>
+        PopupManager.Instance.OpenNotification(UtilityGame.Format(UtilityGame.VsQuit, pvpDataConfig.eloQuit), () =>
+        {
+            leave();
+            Hero.isPlayingBattlePVP = false;
+            Hero.ChangeElo(-pvpDataConfig.eloQuit);
+            GameManager.Instance.SaveDataPlayer();
+        }, true);
 
     public void StartPlayPVP()
     {
