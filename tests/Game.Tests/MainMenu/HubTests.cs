@@ -115,7 +115,7 @@ public sealed class HubTests
     [Fact]
     public void A_battle_leads_back_to_its_window_once_and_pop_ups_wait_for_it()
     {
-        using var visit = new Visit();
+        using var visit = new Visit(35);
         (TypeEventScene, TypeWindowInMainMenu)[] ways =
         [
             (TypeEventScene.OpenMap, MapSelect), (TypeEventScene.OpenSurvival, Survival), (TypeEventScene.OpenTrickMode, TrickGame),
