@@ -18,9 +18,18 @@ public sealed partial class ControlUIMainMenu
     public ControlUIShop? controlShop => Window<ControlUIShop>(TypeWindowInMainMenu.Shop);
     public ControlUISkipBattle? controlUISkipBattle => Window<ControlUISkipBattle>(TypeWindowInMainMenu.SkipBattlePVE);
     public ControlUISkipSurvival? controlUISkipSurvival => Window<ControlUISkipSurvival>(TypeWindowInMainMenu.SkipSurvival);
+    public ControlUILadder? controlUiLadder => Window<ControlUILadder>(TypeWindowInMainMenu.Ladder);
+    public ControlUILadderReward? controlUiLadderReward => Window<ControlUILadderReward>(TypeWindowInMainMenu.LadderReward);
+    public ControlPersonalRecord? controlPersonalRecord => Window<ControlPersonalRecord>(TypeWindowInMainMenu.PersonalRecord);
     public ControlUIRaid? controlRaid => Window<ControlUIRaid>(TypeWindowInMainMenu.PopupRaid);
     public ControlUIBuyTurnRaid? controlUIBuyTurnRaid => Window<ControlUIBuyTurnRaid>(TypeWindowInMainMenu.BuyTurnRaid);
     public ControlUICollections? collections => Window<ControlUICollections>(TypeWindowInMainMenu.Collection);
+    public ControlUIBlackMarket? controlBlackMarket => Window<ControlUIBlackMarket>(TypeWindowInMainMenu.BlackMarket);
+    public ControlUIStarterPackage? controlStarterPackage => Window<ControlUIStarterPackage>(TypeWindowInMainMenu.StarterPackage);
+    public ControlUiAdvancePack? controlAdvancePack => Window<ControlUiAdvancePack>(TypeWindowInMainMenu.AdvancePackage);
+    public ControlUIFirstPurchase? controlFirstPurchase => Window<ControlUIFirstPurchase>(TypeWindowInMainMenu.FirstPurchase);
+    public ControlUILimitedOffer? controlLimitedOffer => Window<ControlUILimitedOffer>(TypeWindowInMainMenu.LimitedOffer);
+    public ControlUIPremiumUser? controlPremiumUser => Window<ControlUIPremiumUser>(TypeWindowInMainMenu.PremiumUser);
     public ControlCostume? controlUICostum => Window<ControlCostume>(TypeWindowInMainMenu.Costume);
     public RewardItems? rewardItems => Window<RewardItems>(TypeWindowInMainMenu.ShowItems);
     public ControlUIGiftRetention? controlUIGiftRetention => Window<ControlUIGiftRetention>(TypeWindowInMainMenu.GiftRetention);
@@ -40,6 +49,7 @@ public sealed partial class ControlUIMainMenu
     public ControlUINotificationCombine? controlNotificationCombine => Window<ControlUINotificationCombine>(TypeWindowInMainMenu.NotificationCombine);
     public ControlUIOpenChest? openChestOpenUI => Window<ControlUIOpenChest>(TypeWindowInMainMenu.PopupOpenChest);
     public ControlUIPopupPercent? controlUIPopupPercent => Window<ControlUIPopupPercent>(TypeWindowInMainMenu.PopupPercent);
+    public ControlUILimitedEvent? controlLimitedEvent => Window<ControlUILimitedEvent>(TypeWindowInMainMenu.LimitedEvent);
     public ControlUIChooseItem? chooseItems => Window<ControlUIChooseItem>(TypeWindowInMainMenu.ChooseItem);
     public RewardItems? rewardTenItems => Window<RewardItems>(TypeWindowInMainMenu.ShowTenItems);
     public RewardItems? rewardOneItem => Window<RewardItems>(TypeWindowInMainMenu.ShowOneItem);

@@ -7,6 +7,7 @@ namespace Tavro.DevTools;
 /// wait   Shop            until an object (or a path: Shop/close) or scene of this name is there, 10 s at most
 /// gone   Shop            until there is none
 /// click  Shop/close      or the label's text: click "Buy"; or a place in units of the interface, from its middle: click 100 -50
+/// point  Shop/close      only brings the pointer there
 /// drag   100 0 to 100 200
 /// press  Escape          a key; or several for so many seconds: hold Right+J 1.5; or until further notice: down J, up J
 /// type   Marlow            or, with blanks at its ends: type " Marlow "
@@ -20,7 +21,8 @@ namespace Tavro.DevTools;
 /// sample 35 1            straight to the main menu as the sample player, of this level and class if any are said
 /// open   Shop            a window of the main menu;  show Battle/1-5  anything of the gallery
 /// give   Soul 50         or Accessory:12 1;  take Gold 100;  owns Soul 950, or 900..1000, or 900..;  also Stars and EXP
-/// later  2 days          moves the calendar: seconds, minutes, hours, days
+/// later  2 days          moves the calendar: seconds, minutes, hours, days;  zone -8  sets the device's clock so many hours from UTC
+/// offers on              lets the timed offers come to the sample player
 /// seed   7               the dice;  language German;  server off, silent or on
 /// </code>
 /// </summary>
@@ -72,6 +74,10 @@ public sealed partial class Drive(World world, Action<string>? takePicture = nul
             case "wait": Until(() => Find(rest) is not null, () => $"'{rest}' did not come."); break;
             case "gone": Until(() => Find(rest) is null, () => $"'{rest}' is still there."); break;
             case "click": Tap(Reach(rest)); break;
+            case "point":
+                Input.Current.Move(Reach(rest));
+                world.Step();
+                break;
             case "drag" when rest.Split(" to ") is [var from, var to]: Drag(PlaceOf(from), PlaceOf(to)); break;
             case "press": Hold(KeysOf(rest), TapFrames / 60.0); break;
             case "hold" when rest.Split(' ') is [var key, var seconds]: Hold(KeysOf(key), Number(seconds)); break;

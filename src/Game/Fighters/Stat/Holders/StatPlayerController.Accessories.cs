@@ -21,6 +21,7 @@ public sealed partial class StatPlayerController
     {
         for (var i = 0; i + 1 < ListAccessories.Count; i += 2)
         {
+            // An opponent may have an empty place.
             if (ListAccessories[i] < 0) continue;
             var accessory = AccessoriesHelper.GetAccessoryData(ListAccessories[i]);
             CreateAccessory(accessory.Name);
