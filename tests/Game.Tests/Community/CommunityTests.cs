@@ -98,6 +98,19 @@ public sealed class CommunityTests : InMainMenu
         Assert.Equal(("11", "community/avatar-4", true), (cells[^1].txtId.Text, cells[^1].imgPic.Image!.Name, Profile.isLoggedFacebook));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_sign_in_leads_on_to_the_arena_only_if_that_has_just_asked_for_it(bool stays)
+    {
+        game.Play("run 2");
+        SocialManager.Instance.Logout();
+        Profile.isLoggedGoogle = false;
+        UI.controlUIPVPMainMenu!.CalculatorPanelPvpMainMenu();
+        game.Play("wait signIn");
+        if (!stays) game.Play("press Escape; gone signIn; click buttonSaveGame");
+        game.Play("click signIn; click SignIn/enter; run 4");
+        Assert.Equal(stays ? TypeWindowInMainMenu.InputNamePVP : TypeWindowInMainMenu.Login, Visit.Window);
+    }
+
     [Fact]
     public void The_rating_is_asked_for_once_and_leads_to_the_store()
     {

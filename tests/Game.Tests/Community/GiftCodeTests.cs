@@ -91,6 +91,9 @@ public sealed class GiftCodeTests : InMainMenu, IDisposable
         Assert.Equal("used", Answer("SNAILPOST"));
         game.Play("later 24 days");
         Assert.Equal(["good", "none"], new[] { "SNAILPOST", "HOUSEWARMING" }.Select(Answer));
+
+        Check("NEWNAME");
+        Assert.Equal(TypeWindowInMainMenu.InputNamePVP, Visit.Window);
     }
 
     [Fact]

@@ -188,6 +188,7 @@ public sealed partial class ControlUIGiftCode : ContentUIEvent
     void AskForName()
     {
         ResetUIData();
+        if (Menu.controlUINamePVP is { } window) window.isOpenLadder = window.isOpenPVP = false;
         Menu.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.InputNamePVP);
     }
 
