@@ -105,7 +105,7 @@ public sealed class CommunityTests : InMainMenu
         SocialManager.Instance.Logout();
         Profile.isLoggedGoogle = false;
         UI.controlUIPVPMainMenu!.CalculatorPanelPvpMainMenu();
-        game.Play("wait signIn");
+        game.Play($"{Ok}; wait signIn");
         if (!stays) game.Play("press Escape; gone signIn; click buttonSaveGame");
         game.Play("click signIn; click SignIn/enter; run 4");
         Assert.Equal(stays ? TypeWindowInMainMenu.InputNamePVP : TypeWindowInMainMenu.Login, Visit.Window);
