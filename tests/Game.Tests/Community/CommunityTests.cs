@@ -56,6 +56,7 @@ public sealed class CommunityTests : InMainMenu
     {
         GameManager.Instance.isShowRate = true;
         game.Play("run 1; click buttonFacebookCommunity; wait shareButton; gone likeBgButton; gone joinGroupBgButton; gone followUs; gone films");
+        game.Play("open NewFeed; wait btnShowed; gone btnFanpage");
         Assert.Null(Visit.Notice);
     }
 
@@ -96,6 +97,26 @@ public sealed class CommunityTests : InMainMenu
         game.Play("wait countFriends; gone FriendsLeaderboard/empty");
         var cells = World.Current.Scene.GetAll<ItemFriendFacebook>();
         Assert.Equal(("11", "community/avatar-4", true), (cells[^1].txtId.Text, cells[^1].imgPic.Image!.Name, Profile.isLoggedFacebook));
+    }
+
+    [Fact]
+    public void The_players_picture_is_kept_and_a_friends_that_never_comes_is_asked_for_three_times()
+    {
+        var (content, file) = (Run.SharedContent, Path.Combine(DataFolder.Path!, "userpic.jpg"));
+        using var pixels = new PagePixels(24, 16, 1);
+        content.KeepPhoto(content.AddPhoto(file + " from the web", pixels), file);
+        game.Play("run 2; open FriendsLeaderboard; click btnLogin; click SignIn/enter; gone waiting");
+        var window = SampleMenu.Window<ControlUIFriendsLeaderBoard>(TypeWindowInMainMenu.FriendsLeaderboard);
+        Assert.Equal(new Vector2(24, 16), window.avatar.Image!.Size);
+
+        using var server = new ScriptedServer("no picture");
+        var cell = window.userFriendsParent.Cells<ItemFriendFacebook>().First();
+        cell.picUrl = Config.Instance.PvpHost + "/face";
+        window.StartRoutine(ControlUIFriendsLeaderBoard.LoadFPicRoutine(cell));
+        var begun = game.World.Clock.RealTime;
+        // Pictures come in the machine's time, not in the world's.
+        for (var step = 0; cell.imgPic.Image != Portrait.Nobody && step < 20_000; step++, Thread.Sleep(1)) game.World.Step();
+        Assert.Equal((3, true), (server.Asked.Count(static call => call.Line == "GET /face"), game.World.Clock.RealTime - begun >= 6));
     }
 
     [Theory, InlineData(true), InlineData(false)]
