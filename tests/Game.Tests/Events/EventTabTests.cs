@@ -38,6 +38,17 @@ public sealed class EventTabTests : InEventHub
     }
 
     [Fact]
+    public void The_card_leads_to_the_shop_and_is_ready_on_the_way_back()
+    {
+        Open(EventSale);
+        Play("click EventSale/buttonShop; run .5");
+        Assert.Equal(TypeWindowInMainMenu.Shop, Visit.Window);
+        Spend();
+        Play("press Escape; run 1");
+        Assert.Equal("Day by Day: KeyItem:0:5 Resources:0:5000", Claim(0));
+    }
+
+    [Fact]
     public void The_strip_follows_arrows_buttons_and_the_hand_and_crosses_out_days_that_cannot_come()
     {
         Account.dataEventContinuousSpend.numberDaycomplete = 2;
