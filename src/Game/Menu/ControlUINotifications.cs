@@ -21,6 +21,7 @@ public sealed partial class ControlUINotifications : Component
         After(EventID.UpdateQuestProcess, CheckNotiQuestAchievement);
         CallEvery(CheckLimitedEventNoti, 1, 1);
         CallEvery(CheckNotiAccessory, 0, 1);
+        CallEvery(CheckNotiInvestment, 1, 1);
     }
 
     void After(EventID change, params Action[] checks) => this.RegisterListener(change, (_, _) => Array.ForEach(checks, static check => check()));
@@ -53,6 +54,8 @@ public sealed partial class ControlUINotifications : Component
         Right.SetNotificationDailyQuestAndAchievement(Manager.questManager.IsCanRewardDailyQuest || Menu.isCanRewardDaAchievement);
 
     public void CheckNotiAccessory() => Right.buttonAccessory.notification.Active = WorkshopDots.IsAnyDue;
+
+    public void CheckNotiInvestment() => Right.SetNotificationInvestmentProfit(Manager.IsHaveInvestmentCanClaim());
 
     public void CheckEventNoti()
     {

@@ -1,0 +1,60 @@
+namespace Tavro.ShopUI;
+
+/// <summary>All plans that the player has bought, each with its next payout.</summary>
+public sealed class ControlUIInvestmentDailyMultiPackage : AnimatorPanel, IShowsDay
+{
+    public CellList itemGrid = null!;
+    public ScrollView scrollView = null!;
+
+    public IEnumerable<UiItemInvestmentClaim> listItem => itemGrid.Cells<UiItemInvestmentClaim>();
+
+    public override void OpenPanelOnly()
+    {
+        base.OpenPanelOnly();
+        Show();
+        scrollView.ResetPosition();
+    }
+
+    public void Show() => itemGrid.Show(
+        Enumerable.Range(0, GameManager.Instance.dataPlayerCreated.listInvestmentPlayerPrefData.Count),
+        static (UiItemInvestmentClaim row, int index) => row.Init(index));
+
+    public void ShowDay() => Show();
+}
+
+/// <summary>A bought plan in that list.</summary>
+public sealed class UiItemInvestmentClaim : Component
+{
+    public InvestmentPayout payout = null!;
+    public Button claimButton = null!;
+    public SceneObject tick = null!;
+    public Cheer cheer = null!;
+    public SpriteImage? dueCard, plainCard;
+
+    [Live] public int investmentIndex;
+
+    public void Init(int index)
+    {
+        if (GameManager.Instance.GetInvestmentPref(index) is not { } bought) return;
+        investmentIndex = index;
+        payout.Show(bought);
+        claimButton.Usable = bought.IsCanClaim;
+        (tick.Active, claimButton.Object.Active) = (bought.IsComplete, !bought.IsComplete);
+        Get<Sprite>()!.Image = bought.IsCanClaim ? dueCard : plainCard;
+    }
+
+    public void OnClickClaimButton()
+    {
+        if (!UtilityGame.haveTimeServer) PopupManager.Instance.OpenNotification(UtilityGame.DisconnectServer);
+        else if (InvestmentPayout.Collect(investmentIndex, ViewNextInvestment))
+        {
+            claimButton.Usable = false;
+            cheer.Play();
+        }
+    }
+
+    public void ViewNextInvestment()
+    {
+        if (this.Alive()) Init(investmentIndex);
+    }
+}
