@@ -54,7 +54,10 @@ public sealed class LocalServer : IDisposable
 
     static Router Routes(Router router) => router.Data.Together(() =>
     {
-        TimeRoutes.Add(router);
+        var (heroes, times) = (new StoredHeroes(router.Data), new Timetable(router));
+        TimeRoutes.Add(router, times);
+        ArenaRoutes.Add(router, heroes, times);
+        LadderRoutes.Add(router, heroes, times);
         SettingRoutes.Add(router);
         RankingRoutes.Add(router);
         LogRoutes.Add(router);

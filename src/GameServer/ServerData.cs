@@ -10,6 +10,9 @@ public sealed class ServerData : IDisposable
     readonly Lock oneAtATime = new();
     readonly SqliteConnection connection;
 
+    /// <summary>Reading a statement's text costs more than running most of them.</summary>
+    readonly Dictionary<string, SqliteCommand> prepared = [];
+
     public ServerData(string folder, TimeProvider calendar)
     {
         connection = DatabaseFile.Open(Path.Combine(folder, "server.db"), Tables, out var isDamaged);
@@ -22,16 +25,11 @@ public sealed class ServerData : IDisposable
     public DateTimeOffset Opened { get; }
 
     /// <returns>How many rows it has changed.</returns>
-    public int Run(string sql, params ReadOnlySpan<object> values)
-    {
-        using var command = Command(sql, values);
-        return command.ExecuteNonQuery();
-    }
+    public int Run(string sql, params ReadOnlySpan<object> values) => Command(sql, values).ExecuteNonQuery();
 
     public List<T> Rows<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object> values)
     {
-        using var command = Command(sql, values);
-        using var reader = command.ExecuteReader();
+        using var reader = Command(sql, values).ExecuteReader();
         List<T> rows = [];
         while (reader.Read()) rows.Add(read(reader));
         return rows;
@@ -42,17 +40,25 @@ public sealed class ServerData : IDisposable
     {
         lock (oneAtATime)
         {
-            using var transaction = connection.BeginTransaction();
-            var result = work();
-            transaction.Commit();
-            return result;
+            Run("begin");
+            try
+            {
+                var result = work();
+                Run("commit");
+                return result;
+            }
+            finally
+            {
+                // A full disk ends the transaction by itself.
+                if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0) Run("rollback");
+            }
         }
     }
 
     SqliteCommand Command(string sql, ReadOnlySpan<object> values)
     {
-        var command = connection.CreateCommand();
-        command.CommandText = sql;
+        if (!prepared.TryGetValue(sql, out var command)) prepared[sql] = command = new SqliteCommand(sql, connection);
+        command.Parameters.Clear();
         for (var i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"?{i + 1}", values[i]);
         return command;
     }

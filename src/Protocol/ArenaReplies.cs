@@ -6,6 +6,27 @@ public sealed class NameData : Error
     public string na = "";
 }
 
+/// <summary>How a hero stands after a fight. It travels as a form with these fields.</summary>
+public sealed class EndBattleData
+{
+    /// <summary>The hero's id and name in the arena.</summary>
+    public string id = "", na = "";
+
+    public int lv;
+
+    /// <summary>The rating of all time, and that of this week.</summary>
+    public int lel, wel;
+
+    /// <summary>This week's fights: all, won and given up.</summary>
+    public int bc, bw, bs;
+
+    /// <summary>The share of wins.</summary>
+    public float wr;
+
+    /// <summary>The fighter, packed.</summary>
+    public string dt = "";
+}
+
 /// <summary>An opponent, as the game server proposes one.</summary>
 public sealed class FindMatchingData : Error
 {
@@ -40,7 +61,7 @@ public sealed class Top7UserLeaderBoard
 }
 
 /// <summary>A row of the board: id, battles, elo, level, name, rank and the share of wins.</summary>
-public sealed class BaseUserLeaderBoard
+public sealed record BaseUserLeaderBoard
 {
     public string id = "";
     public int bc;

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Tavro.Server;
 
 /// <summary>
@@ -6,6 +8,10 @@ namespace Tavro.Server;
 /// </summary>
 public sealed class DataPlayerInGamePlay
 {
+    public const int LastHero = 4, LastLevel = 499, LastGear = 149, LongestName = 15;
+
+    const int LastRaise = 10, MostSkills = 27, MostAccessories = 2, MostBytes = 16 << 10;
+
     /// <summary>The owner's arena id.</summary>
     public string id = "";
 
@@ -32,4 +38,33 @@ public sealed class DataPlayerInGamePlay
 
     /// <summary>Accessories in pairs: item id, level.</summary>
     public List<int> al = [];
+
+    public string Pack() => StringCompressor.CompressString(Json.Write(this));
+
+    /// <summary>Null for a text that holds no fighter.</summary>
+    public static DataPlayerInGamePlay? Unpack(string packed)
+    {
+        try
+        {
+            return Json.Read<DataPlayerInGamePlay>(StringCompressor.DecompressString(packed, MostBytes));
+        }
+        catch (Exception damage) when (damage is FormatException or JsonException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>Brings what another player has sent into the ranges that a hero can have.</summary>
+    public void Clamp()
+    {
+        (h, l, po) = (Math.Clamp(h, 0, LastHero), Math.Clamp(l, 0, LastLevel), Math.Max(po, 0));
+        (w, a, r, v) = (Math.Clamp(w, 0, LastGear), Math.Clamp(a, 0, LastGear), Math.Clamp(r, 0, LastGear), Math.Clamp(v, 0, LastGear));
+        // Experience would raise the level again when the battle loads it.
+        e = 0;
+        if (n.Length > LongestName) n = n[..LongestName];
+        (sl, al) = (Pairs(sl, MostSkills), Pairs(al, MostAccessories));
+
+        static List<int> Pairs(List<int> numbers, int most) => [.. numbers.Chunk(2).Where(static pair => pair.Length == 2).Take(most)
+            .SelectMany(static pair => new[] { pair[0], pair[0] < 0 ? -1 : Math.Clamp(pair[1], 0, LastRaise) })];
+    }
 }

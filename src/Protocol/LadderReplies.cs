@@ -52,7 +52,7 @@ public class DataLadder
     /// <summary>The rank: a row of the ladder's ranks, from 0.</summary>
     public int rk;
 
-    /// <summary>Warnings for weak seasons, 0 to 2.</summary>
+    /// <summary>Losses in a row, up to 2.</summary>
     public int wa;
 }
 

@@ -25,10 +25,10 @@ public static class StringCompressor
 
     /// <summary>The stated length rules: what the data lacks of it are zeros, what lies beyond it is dropped.</summary>
     /// <exception cref="FormatException">The text is damaged, or claims to be longer than any that the game packs.</exception>
-    public static string DecompressString(string compressedText)
+    public static string DecompressString(string compressedText, int mostBytes = MostBytes)
     {
         var packed = Convert.FromBase64String(compressedText);
-        if (!BinaryPrimitives.TryReadInt32LittleEndian(packed, out var length) || length is < 0 or > MostBytes)
+        if (!BinaryPrimitives.TryReadInt32LittleEndian(packed, out var length) || length < 0 || length > mostBytes)
             throw new FormatException("A packed text has no likely length.");
         var bytes = new byte[length];
         try

@@ -34,6 +34,15 @@ public static class Web
         set => line.Value = value;
     }
 
+    static readonly WorldSlot<Func<string, string, (string? Text, double Seconds)>?> mischief = new();
+
+    /// <summary>For tests on the line <see cref="WebLine.ByHand"/>: from an address and its reply, what arrives instead (null for nothing) and how late.</summary>
+    public static Func<string, string, (string? Text, double Seconds)>? Mischief
+    {
+        get => mischief.Value;
+        set => mischief.Value = value;
+    }
+
     static readonly HttpClient client = new(new SocketsHttpHandler
     {
         AutomaticDecompression = DecompressionMethods.All,
@@ -71,26 +80,27 @@ public static class Web
         var world = World.Current;
         if (!Reaches(address))
         {
-            Fail(call, world, world.Clock.RealTime + (Line == WebLine.Silent ? seconds : 0));
+            Deliver(call, world, Silence, world.Clock.RealTime + (Line == WebLine.Silent ? seconds : 0));
             return call;
         }
         (string, string)[] sent = [.. headers ?? []];
-        var asking = Task.Run(async () =>
-        {
-            var reply = await Ask(method, address, body, sent, seconds).ConfigureAwait(false);
-            world.Post(() => call.Finish(reply));
-        });
-        if (Line == WebLine.ByHand) asking.Wait();
+        var asking = Task.Run(() => Ask(method, address, body, sent, seconds));
+        if (Line != WebLine.ByHand) asking.ContinueWith(asked => Deliver(call, world, asked.Result, 0), TaskScheduler.Default);
+        else if (Mischief?.Invoke(address, Encoding.UTF8.GetString(asking.Result.Data)) is var (text, late))
+            Deliver(call, world, text is null ? Silence : asking.Result with { Data = Encoding.UTF8.GetBytes(text) }, world.Clock.RealTime + late);
+        else Deliver(call, world, asking.Result, 0);
         return call;
     }
 
     static bool Reaches(string address) =>
         Line == WebLine.Open || Line == WebLine.ByHand && Uri.TryCreate(address, UriKind.Absolute, out var place) && place.IsLoopback;
 
-    static void Fail(WebCall call, World world, double moment) => world.Post(() =>
+    static WebReply Silence => new(0, [], new Dictionary<string, string>(), "Nobody answers.");
+
+    static void Deliver(WebCall call, World world, WebReply reply, double moment) => world.Post(() =>
     {
-        if (world.Clock.RealTime < moment) Fail(call, world, moment);
-        else call.Finish(new WebReply(0, [], new Dictionary<string, string>(), "Nobody answers."));
+        if (world.Clock.RealTime < moment) Deliver(call, world, reply, moment);
+        else call.Finish(reply);
     });
 
     /// <summary>Never throws: whatever goes wrong (a bad address, a lost line, a header that cannot be sent) is a call without a reply.</summary>

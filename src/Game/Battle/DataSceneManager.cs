@@ -40,6 +40,7 @@ public sealed partial class DataSceneManager : SingletonMonoDontDestroy<DataScen
     public DataPlayerInGamePlay? dataEnemy;
     public string nameEnemy = "";
     public int levelEnemy;
+    public int goldBet, soulBet;
 
     // ---- with what, and for what ----
 

@@ -14,6 +14,9 @@ public sealed class ModeManager : SingletonMonoDontDestroy<ModeManager>
     /// <summary>Against another player's hero.</summary>
     public bool IsFightingMode => CurrentModePlay is TypeMode.PVPMode or TypeMode.Ladder;
 
+    /// <summary>Hero against hero, whoever plays them.</summary>
+    public bool IsDuel => IsFightingMode || CurrentModePlay == TypeMode.TeamBattle;
+
     // ---- the table ----
 
     public DataUnlock dataUnlockBlackMarket => Row(BlackMarket);

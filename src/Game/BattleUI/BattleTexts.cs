@@ -11,4 +11,6 @@ public static class BattleTexts
 
     /// <summary>Green while there is one left, else red.</summary>
     public static Colour InkOfTurns(int left) => Colour.Parse(left > 0 ? "#8dd070" : "#ff6a5c");
+
+    public static string Share(float ofOne) => $"{ofOne * 100:F1}%";
 }

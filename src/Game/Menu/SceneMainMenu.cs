@@ -54,6 +54,7 @@ public sealed partial class SceneMainMenu : Component
         controlNotification.CheckNotiQuestAchievement();
         SocialManager.Instance.LoginSucces += PostScore;
         DataSceneManager.Instance.isPowerUpVideo = false;
+        Manager.controlUpdatePlayerData.InvokeUpdateDataPlayer();
     }
 
     void CheckModeDots()

@@ -8,7 +8,7 @@ public static class RankHelper
     {
         var manager = GameManager.Instance;
         var (profile, hero) = (manager.dataPlayerCreated, manager.currentDataPlayer);
-        if (!profile.isLoggedGoogle || profile.GetIdAccount() != Preferences.GetString(UtilityGame.KeyIdUser)) return;
+        if (!profile.isLoggedGoogle || !profile.IsOfSignedInAccount) return;
         var result = new UserRanking
         {
             tr = (int)type, id = DataPlayer.GetPVPId(), na = hero.namePVP is { Length: > 0 } name ? name : hero.Name,

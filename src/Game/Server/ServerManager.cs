@@ -25,6 +25,8 @@ public sealed partial class ServerManager : Component
 
     public ServerModuleLog ModuleLog => Object.GetOrAdd<ServerModuleLog>();
 
+    public ServerModuleLadder ModuleLadder => Object.GetOrAdd<ServerModuleLadder>();
+
     public static ConfigServer configSercurity => Config.Instance.Security;
 
     protected override void OnWake()
@@ -43,6 +45,7 @@ public sealed partial class ServerManager : Component
         switch ((ErrorCode)er)
         {
             case ErrorCode.Success:
+                if (isMaintain) GetTimeArena();
                 isMaintain = false;
                 CloseWaiting();
                 break;

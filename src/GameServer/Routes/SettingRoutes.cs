@@ -21,10 +21,20 @@ static class SettingRoutes
         router.Post(Config.RouterGetExchangeRate, call => ExchangeRate(data, call.Text("cd")));
         router.Post(Config.RouterCheckGiftCode, call => CheckGiftCode(data, call.Text("id")));
 
-        string? Text(string name) => data.Rows("select value from settings where name = ?1", static row => row.GetString(0), name).FirstOrDefault();
+        string? Text(string name) => Setting(data, name);
 
-        int Number(string name) => int.TryParse(Text(name), out var number) ? number : 0;
+        int Number(string name) => SettingNumber(data, name);
     }
+
+    /// <param name="data">The server's.</param>
+    /// <param name="version">Of a game, like 1.2.3.</param>
+    public static bool IsTooOld(ServerData data, string version) =>
+        (Version.TryParse(version, out var read) ? read.Major * 10_000L + read.Minor * 100L + Math.Max(read.Build, 0) : 0) < SettingNumber(data, "forced_version");
+
+    static string? Setting(ServerData data, string name) =>
+        data.Rows("select value from settings where name = ?1", static row => row.GetString(0), name).FirstOrDefault();
+
+    static int SettingNumber(ServerData data, string name) => int.TryParse(Setting(data, name), out var number) ? number : 0;
 
     /// <summary>For a country without a row the game goes on with the rate that it came with.</summary>
     static ExchangeRateResult ExchangeRate(ServerData data, string country) =>

@@ -1,19 +1,17 @@
 namespace Tavro.GameServer;
 
-/// <summary>Tells the time, which the player's own clock is not trusted with, and the arena's week.</summary>
+/// <summary>Tells the time, which the player's own clock is not trusted with, the arena's week and the ladder's season.</summary>
 static class TimeRoutes
 {
-    public static void Add(Router router)
+    public static void Add(Router router, Timetable times)
     {
-        router.Get(Config.RouterTime, _ => new TimeData { ti = router.Now.ToString("yyyyMMddHHmmss") });
-        router.Get(Config.RouterGetSession, _ => new SessionData { ss = Week(router) });
-    }
-
-    /// <summary>The week in which the server opened is the first; each begins on a Monday, in UTC.</summary>
-    static int Week(Router router)
-    {
-        var opened = router.Data.Opened.UtcDateTime.Date;
-        var monday = opened.AddDays(-(((int)opened.DayOfWeek + 6) % 7));
-        return 1 + Math.Max(0, (router.Now.UtcDateTime - monday).Days) / 7;
+        router.Get(Config.RouterTime, _ => new TimeData { ti = Period.Text(times.Now) });
+        router.Get(Config.RouterGetSession, _ => new SessionData { ss = times.Week.Number });
+        router.Get(Config.RouterGetTimeArena, _ => times.Week.Tell(times.Now, new TimeArenaData()));
+        router.Get(Config.RouterGetTimeLadder, _ =>
+        {
+            var season = times.Season;
+            return season.Tell(times.Now, new TimeAndSesionLadder { ss = season.Number });
+        });
     }
 }

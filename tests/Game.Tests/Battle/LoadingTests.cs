@@ -38,7 +38,7 @@ public sealed class LoadingTests : IDisposable
             game.Play("run 12; fight 15");
             Campaign.Clear(game.World, () => mode.isWinGame);
             game.Play("run 15");
-            Assert.True(mode.controlUI.controlUIWinLose.Object.ActiveInTree);
+            Assert.True(mode.controlUI.controlUIWinLose!.Object.ActiveInTree);
         });
 
     [Theory]
@@ -54,7 +54,7 @@ public sealed class LoadingTests : IDisposable
         if (isWon) Campaign.Clear(game.World, () => mode.isWinGame);
         else mode.TotalTimePlay = mode.timeToFinish;
         game.Play("run 15");
-        Assert.True(mode.controlUI.controlUIWinLose.Object.ActiveInTree);
+        Assert.True(mode.controlUI.controlUIWinLose!.Object.ActiveInTree);
     });
 
     [Fact]
@@ -89,7 +89,7 @@ public sealed class LoadingTests : IDisposable
         game.Play($"take Soul {Campaign.Soul}; run 6");
         mode.RevivePlayer();
         game.Play("wait suggestion/frame; run 1; press Escape; run 1; press Escape; run 8");
-        Assert.True(mode.controlUI.controlUIWinLose.Object.ActiveInTree);
+        Assert.True(mode.controlUI.controlUIWinLose!.Object.ActiveInTree);
     }
 
     [Fact]

@@ -32,7 +32,7 @@ public sealed class RaidTests : Lobby
             (stage.timeInMap, stage.time3Star, stage.time2Star) = (180, 90, 40);
             Begin(1);
             WinAfter(time);
-            Assert.Equal(lit, ((ControlUIPVEWinLose)Mode.controlUI.controlUIWinLose).star.sprStars.Count(static star => star.Active));
+            Assert.Equal(lit, ((ControlUIPVEWinLose)Mode.controlUI.controlUIWinLose!).star.sprStars.Count(static star => star.Active));
             Assert.Equal((0, 0), (Mode.bonusGold, Mode.bonusEXP));
             Restart();
             Assert.Equal([best, 0], Profile.GetBestTimeRaid(1).Take(2));

@@ -6,7 +6,7 @@ public sealed class ResultTests
 {
     static ControlUIModeBase Hud => ControlUIModeBase.controls!;
 
-    static T Part<T>() where T : Component => Hud.controlUIWinLose.GetInChildren<T>(true)!;
+    static T Part<T>() where T : Component => Hud.controlUIWinLose!.GetInChildren<T>(true)!;
 
     static void End(Campaign battle, DataWinLose result)
     {
@@ -82,7 +82,7 @@ public sealed class ResultTests
         battle.Game.Play($"click watchAdsGroup; run {(video == "finish" ? 6 : 1)}; click Video/{video}");
         if (video == "finish") battle.Game.Play("wait claimGift; press Escape");
         battle.Game.Play("gone Gift/close; wait lbTitle");
-        Assert.False(Hud.controlUIWinLose.btnGift!.Usable);
+        Assert.False(Hud.controlUIWinLose!.btnGift!.Usable);
         battle.Restart();
         Assert.Equal(expected, (Gold, Soul, Stamina));
 

@@ -8,7 +8,7 @@ public sealed class ArenaTrapTests
     {
         using var battle = new Sparring();
         var (section, place) = (ManagerSpawnEnemyBase.controls, new SceneObject("arena"));
-        DataSceneManager.Instance.mapId = map;
+        ManagerPVPMode.mapId = map;
         place.Add(new ManagerPVPSpawnEnemy
         {
             objTrapFruit = Trap("Fruit"), objTrapIce = Trap("Ice"), posGateLeft = section.posGateLeft, posGateRight = section.posGateRight,

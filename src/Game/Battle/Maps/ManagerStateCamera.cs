@@ -49,7 +49,7 @@ public sealed class ManagerStateCamera : Component
     public void SetTarget(SceneObject target)
     {
         follow.Offset = aboveFeet;
-        if (ModeManager.Instance.IsFightingMode) follow.Follow();
+        if (ModeManager.Instance.IsDuel) follow.Follow();
         else follow.Follow(watched ?? target);
     }
 

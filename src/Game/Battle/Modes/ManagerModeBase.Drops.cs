@@ -88,7 +88,7 @@ public abstract partial class ManagerModeBase
     /// <summary>The gold that some accessories shake out with every hit.</summary>
     public void DropGoldAccessory(PlayerController hero, Vector3 position)
     {
-        if (hero.stat is StatPlayerController { dropGold: { Enable: true } gold } && !ModeManager.Instance.IsFightingMode)
+        if (hero.stat is StatPlayerController { dropGold: { Enable: true } gold } && !ModeManager.Instance.IsDuel)
             DropGold((int)gold.GetFinal(), coinsOfStat, position);
     }
 

@@ -117,7 +117,7 @@ public abstract partial class ManagerModeBase
         var gift = controlUI.controlUIBonus;
         gift.Open();
         gift.Init(offer);
-        gift.closeBonus = () => controlUI.controlUIWinLose.btnGift?.Usable = false;
+        gift.closeBonus = () => controlUI.controlUIWinLose!.btnGift?.Usable = false;
     }
 
     public virtual void CheckEscape()

@@ -84,12 +84,17 @@ public abstract partial class ManagerModeBase
     {
         mController = InitHero(dataHero).Get<PlayerController>()!;
         mTransform.Name = OwnHero;
-        mController.LoadDataHero(dataHero);
-        mController.UpdateInfo();
-        mController.RecoveryFullHP();
+        FitOut(mController, dataHero);
         SetEXPPlayer(mController.Level.GetPercentExp(), false);
         this.PostEvent(EventID.SpawnPlayer, mController);
-        foreach (var (template, count) in HeroTemplates.For(mController).Concat(StatusTemplates.For(mController))) SmartPool.Instance.Preload(template, count);
+    }
+
+    protected static void FitOut(PlayerController hero, DataPlayerInGamePlay data)
+    {
+        hero.LoadDataHero(data);
+        hero.UpdateInfo();
+        hero.RecoveryFullHP();
+        foreach (var (template, count) in HeroTemplates.For(hero).Concat(StatusTemplates.For(hero))) SmartPool.Instance.Preload(template, count);
     }
 
     /// <summary>The hero hangs in the air until it has appeared.</summary>

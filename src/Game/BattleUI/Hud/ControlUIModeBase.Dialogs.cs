@@ -4,7 +4,10 @@ namespace Tavro.BattleUI;
 public abstract partial class ControlUIModeBase
 {
     public UIAniamtionOnOff dialogSetting = new(), dialogWinLose = new(), dialogFinishTutorialTryHero = new();
-    public ControlUIWinLose controlUIWinLose = null!;
+
+    /// <summary>Duels have results of their own.</summary>
+    public ControlUIWinLose? controlUIWinLose;
+
     public ControlUIBonus controlUIBonus = null!;
     public ControlUIContinue controlUIContinue = null!;
 
@@ -44,7 +47,7 @@ public abstract partial class ControlUIModeBase
 
     protected void FillResult(DataWinLose data)
     {
-        controlUIWinLose.UpdateUI(data);
+        controlUIWinLose!.UpdateUI(data);
         DisableAutoMode();
     }
 }

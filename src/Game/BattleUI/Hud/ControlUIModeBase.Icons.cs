@@ -14,7 +14,9 @@ public abstract partial class ControlUIModeBase
     public SceneObject iconDef = null!, iconAtk = null!, iconSpeed = null!;
     public Sprite IconFaceChar = null!, btnIconAttack = null!, btnIconJump = null!, btnIconDash = null!;
 
-    public List<AccessoryChip> iconAccessories => [.. grid.Object.Children.Select(static chip => chip.Get<AccessoryChip>()).OfType<AccessoryChip>()];
+    public List<AccessoryChip> iconAccessories => ChipsOf(grid);
+
+    protected static List<AccessoryChip> ChipsOf(Grid row) => [.. row.Object.Children.Select(static chip => chip.Get<AccessoryChip>()).OfType<AccessoryChip>()];
 
     public virtual void InitIcons()
     {
@@ -43,15 +45,19 @@ public abstract partial class ControlUIModeBase
     /// <param name="icons">Accessories beyond these are not shown.</param>
     public static void InitIconsAccessory(List<int> listAccessories, List<AccessoryChip> icons) => Log.Try(() =>
     {
-        for (var i = 0; i < Math.Min(listAccessories.Count / 2, icons.Count); i++) icons[i].Show(listAccessories[2 * i]);
+        for (var i = 0; i < Math.Min(listAccessories.Count / 2, icons.Count); i++)
+            if (listAccessories[2 * i] >= 0)
+                icons[i].Show(listAccessories[2 * i]);
     });
 
     public virtual void OnOffBonusUI(TypeBonusInMap typeBonus, bool value, bool isEnemy)
     {
-        var icon = typeBonus switch { TypeBonusInMap.Def => iconDef, TypeBonusInMap.Speed => iconSpeed, TypeBonusInMap.Atk => iconAtk, _ => null };
-        icon?.Active = value;
+        ChipOf(typeBonus, iconDef, iconSpeed, iconAtk)?.Active = value;
         grid.Reposition();
     }
+
+    protected static SceneObject? ChipOf(TypeBonusInMap potion, SceneObject defence, SceneObject speed, SceneObject attack) =>
+        potion switch { TypeBonusInMap.Def => defence, TypeBonusInMap.Speed => speed, TypeBonusInMap.Atk => attack, _ => null };
 
     public virtual void LoadIconPlayerInGame()
     {

@@ -12,7 +12,7 @@ public sealed class ManagerPVPSpawnEnemy : ManagerSpawnEnemyBase
 
     protected override void OnStart()
     {
-        typeMap = DataSceneManager.Instance.mapId;
+        typeMap = ManagerPVPMode.mapId;
         InitTrap();
         CallSpawnTrap();
     }

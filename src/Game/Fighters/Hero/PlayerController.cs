@@ -5,9 +5,6 @@ public partial class PlayerController : BaseCharacterController
 {
     public const string TagDeBuff = "DeBuff", TagEnemyAttack = "EnemyAttack", TagPlayerAttack = Tags.PlayerAttack, TagPetAttack = Tags.PetAttack;
 
-    /// <summary>Records name the gods' costume by another number than the figures do.</summary>
-    const int GodSkinInRecord = 10, GodSkin = 7;
-
     const float LevelUpHeal = .3f;
 
     // ---- from the template ----
@@ -120,8 +117,7 @@ public partial class PlayerController : BaseCharacterController
         Level.SetLevel(data.l);
         Level.SetCurrentExp(data.e);
         equipmentControler.AddEquipment(data);
-        var worn = equipmentControler.EquipmentDict;
-        skinPlayer.UpdateInfoSkin(worn[EquipmentType.Weapon], worn[EquipmentType.Armor], data.sn >= 0, data.sn == GodSkinInRecord ? GodSkin : data.sn);
+        skinPlayer.UpdateInfoSkin(data);
         skillController.SetSkill(data.sl);
         ListAccessories.AddRange(data.al);
     }
@@ -202,7 +198,7 @@ public partial class PlayerController : BaseCharacterController
     public void EndShow()
     {
         if (!isPlaying || isControl) return;
-        isControl = !ModeManager.Instance.IsFightingMode;
+        isControl = !ModeManager.Instance.IsDuel;
         rigitBody.Kinematic = false;
         rootCollider.Active = false;
         isAttack = isSkill = false;
@@ -217,7 +213,7 @@ public partial class PlayerController : BaseCharacterController
 
     public void SetTag()
     {
-        if (ModeManager.Instance.IsFightingMode) playerTag?.Active = !isEnemy;
+        if (ModeManager.Instance.IsDuel) playerTag?.Active = !isEnemy;
     }
 
     public void DisableTag() => playerTag?.Active = false;

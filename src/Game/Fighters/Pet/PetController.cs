@@ -112,7 +112,7 @@ public class PetController : BaseCharacterController
 
     void SetTag()
     {
-        if (ModeManager.Instance.IsFightingMode) playerTag?.Active = !playerController.isEnemy;
+        if (ModeManager.Instance.IsDuel) playerTag?.Active = !playerController.isEnemy;
     }
 
     // ---- each frame ----

@@ -6,7 +6,7 @@ static class Duel
     /// <summary>By then the stats of both stand.</summary>
     const float BothReady = 2;
 
-    public static bool IsOn => ModeManager.Instance is { IsFightingMode: true };
+    public static bool IsOn => ModeManager.Instance is { IsDuel: true };
 
     public static void SoonAfterStart(Action action)
     {

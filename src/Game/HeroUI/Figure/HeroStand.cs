@@ -12,6 +12,15 @@ public sealed class HeroStand : Component
 
     public void Show(SkinData costume) => FigureOf(costume.PlayerId).UpdateInfoSkin(1, 1, true, costume.Id);
 
+    /// <summary>As it goes into a duel. It moves in real time, since the game stands still behind a result.</summary>
+    public SkinPlayer Show(DataPlayerInGamePlay fighter)
+    {
+        var figure = FigureOf(Math.Clamp(fighter.h, 0, UtilityGame.MAX_HERO_ID));
+        figure.UpdateInfoSkin(fighter);
+        figure.Get<Skeleton>()!.RealTime = true;
+        return figure;
+    }
+
     SkinPlayer FigureOf(int heroId)
     {
         if (!figures.TryGetValue(heroId, out var figure)) figures[heroId] = figure = SkinPlayer.Make(heroId, Object);

@@ -8,6 +8,9 @@ public sealed class SkinPlayer : Component
 {
     const int None = -1;
 
+    /// <summary>Records name the gods' costume by another number than the figures do.</summary>
+    internal const int GodSkinInRecord = 10, GodSkin = 7;
+
     /// <summary>The animations after a won and after a lost fight; one of them is played.</summary>
     public List<string> victory = ["victory"];
 
@@ -50,6 +53,9 @@ public sealed class SkinPlayer : Component
 
     /// <summary>Dresses it like a created hero.</summary>
     public void UpdateInfoSkin(DataCreatePlayerInfo hero) => UpdateInfoSkin(hero.LvWeapon, hero.LvArmor, hero.isActiveSkin, hero.activeSkinId);
+
+    public void UpdateInfoSkin(DataPlayerInGamePlay fighter) =>
+        UpdateInfoSkin(fighter.w, fighter.a, fighter.sn >= 0, fighter.sn == GodSkinInRecord ? GodSkin : fighter.sn);
 
     public void UpdateInfoSkin(int levelWeapon, int levelArmor, bool isActiveSkin, int skinId)
     {

@@ -88,7 +88,7 @@ public sealed class RocketController : Component
         {
             TypeMode.PVEMode or TypeMode.SurvivalMode or TypeMode.TrickMode or TypeMode.TryingHero when GunnerController.eController is { isDead: false } first
                 => first,
-            TypeMode.PVPMode or TypeMode.Ladder => mController.isEnemy ? mode.GetPlayer() : mode.GetEnemy(),
+            TypeMode.PVPMode or TypeMode.Ladder or TypeMode.TeamBattle => mController.isEnemy ? mode.GetPlayer() : mode.GetEnemy(),
             _ => null,
         };
         return new Vector2((victim ?? mController).positionX + RandNumber.Random(-Scatter, Scatter), mode.groundY - (victim is null ? Buried : 0));

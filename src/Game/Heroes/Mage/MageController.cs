@@ -138,7 +138,7 @@ public sealed class MageController : PlayerController, IShoots, IPreloads
     public BaseCharacterController? GetEnemyDirection()
     {
         var mode = ManagerModeBase.Instance;
-        if (ModeManager.Instance.IsFightingMode)
+        if (ModeManager.Instance.IsDuel)
             return (isEnemy ? mode.mController : mode.listEnemies.FirstOrDefault()) is { isDead: false } rival && IsInFront(rival.PosTargetAttack.Position)
                 ? rival
                 : null;

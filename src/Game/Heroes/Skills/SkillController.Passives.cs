@@ -27,7 +27,7 @@ public abstract partial class SkillController
 
     public void GetPassiveMagicDamage(DamageAttack damageTake)
     {
-        if (!ModeManager.Instance.IsFightingMode && GetPassiveMagicDamage() is not 0 and var magic) damageTake.damageMagic = magic;
+        if (!ModeManager.Instance.IsDuel && GetPassiveMagicDamage() is not 0 and var magic) damageTake.damageMagic = magic;
     }
 
     public void GetPassiveDesolator(DamageAttack damageTake)
@@ -39,7 +39,7 @@ public abstract partial class SkillController
     void GetPassLifeSteal(DamageAttack damageTake)
     {
         damageTake.isDrain = false;
-        if (!Stats.lifeSteal.Enable || ModeManager.Instance.IsFightingMode && Opponent is { isSkill: true }) return;
+        if (!Stats.lifeSteal.Enable || ModeManager.Instance.IsDuel && Opponent is { isSkill: true }) return;
         var health = Stats.lifeSteal.GetFinalHealth(damageTake.damage);
         damageTake.isDrain = health > 1;
         if (damageTake.isDrain) control.AddHealth(health);

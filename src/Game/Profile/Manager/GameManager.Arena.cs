@@ -24,6 +24,18 @@ public sealed partial class GameManager
         };
     }
 
+    /// <summary>How the selected hero stands in the arena, for the server.</summary>
+    public EndBattleData GetEndBattleData()
+    {
+        var (hero, record) = (currentDataPlayer, GetDataPlayerInGamePlay());
+        record.h = Math.Clamp(record.h, 0, UtilityGame.MAX_HERO_ID);
+        return new EndBattleData
+        {
+            id = DataPlayer.GetPVPId(), na = hero.namePVP, lv = hero.Level, lel = hero.EloLifeTime, wel = hero.EloWeek,
+            bc = hero.BattleCount, bw = hero.battleWin, bs = hero.battleQuit, wr = hero.WinRating, dt = record.Pack(),
+        };
+    }
+
     /// <summary>An opponent for whom the server has none.</summary>
     public FindMatchingData GetBotFindMatching(string name)
     {
@@ -46,7 +58,7 @@ public sealed partial class GameManager
             el = Math.Max(hero.EloLifeTime + 5 * RandNumber.Random(-10, 10), 0),
             lv = bot.l,
             wr = RandNumber.Random(0.3f, 1f),
-            dt = StringCompressor.CompressString(Json.Write(bot)),
+            dt = bot.Pack(),
         };
 
         static int Piece(int level) => Math.Clamp(level + RandNumber.Random(0, 30), 1, HighestBotEquipment);

@@ -40,6 +40,8 @@ public sealed partial class GameManager : SingletonMonoDontDestroy<GameManager>
 
     public QuestManager questManager => Object.GetOrAdd<QuestManager>();
 
+    public ControlUpdatePlayerData controlUpdatePlayerData => Object.GetOrAdd<ControlUpdatePlayerData>();
+
     protected override void OnWake()
     {
         World.FrameEnded += Write;

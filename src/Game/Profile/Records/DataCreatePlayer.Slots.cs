@@ -49,6 +49,9 @@ public sealed partial class DataCreatePlayer
 
     public string? GetIdAccount() => idGoogle;
 
+    /// <summary>These saves are those of the account that has signed in on this device.</summary>
+    public bool IsOfSignedInAccount => GetIdAccount() == Preferences.GetString(UtilityGame.KeyIdUser);
+
     // What was bought while the bag was one counts for each of its groups.
 
     public int SlotAccessoryPurchase

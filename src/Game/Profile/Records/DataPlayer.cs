@@ -146,6 +146,8 @@ public sealed partial class DataPlayer
         set => eloLifeTime = Math.Max(value, 0);
     }
 
+    public void ChangeElo(int by) => (EloLifeTime, EloWeek) = (EloLifeTime + by, EloWeek + by);
+
     public int BattleCount => battleWin + battleLose + battleQuit;
 
     public float WinRating => BattleCount < 1 ? 0.5f : (float)battleWin / BattleCount;

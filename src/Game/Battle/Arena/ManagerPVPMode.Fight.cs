@@ -1,0 +1,143 @@
+namespace Tavro.Battle;
+
+/// <summary>From the call to fight to the decision: the clock, and the loss of health that hurries both sides.</summary>
+public partial class ManagerPVPMode
+{
+    const float AttackWeight = 40, DefenceWeight = 20;
+
+    /// <summary>The share of health that hurrying leaves.</summary>
+    const float LastShare = .01f;
+
+    const float LeavesAfterWin = 3.8f, LeavesAfterLoss = 2.3f, FadeSeconds = .3f;
+
+    /// <summary>The fight is decided, once and for all.</summary>
+    [Live] public bool isGameFinished;
+
+    [Live] public PlayerController stronger = null!, weaker = null!;
+
+    RulesPVPData ruleStronger = null!, ruleWeaker = null!;
+
+    public void PlayReadyFight()
+    {
+        controlUIReadyFight.onFinishAnim = StartBattle;
+        controlUIReadyFight.PlayReadyFight();
+    }
+
+    public void StartBattle()
+    {
+        // One can give up before it has begun.
+        if (isGameFinished) return;
+        InitRulesPvp();
+        StrengthOfHeroes();
+        stronger.isControl = weaker.isControl = true;
+        if (!GameManager.Instance.isTest)
+        {
+            CallEvery(UpdateHpWeaker, ruleWeaker.timeStepLostHp, ruleWeaker.timeStepLostHp);
+            CallEvery(UpdateHpStronger, ruleStronger.timeStepLostHp, ruleStronger.timeStepLostHp);
+        }
+        CallEvery(TimeCountOver, 1, 1);
+    }
+
+    // ---- hurrying ----
+
+    public void InitRulesPvp()
+    {
+        var rules = ObjectDataManager.Instance.managerPvpData.listRulesPvpData;
+        (ruleStronger, ruleWeaker) = (rules[0], rules[1]);
+    }
+
+    public static float GetPointPlayer(PlayerController p) =>
+        p.statPlayer.health.GetFinal() + p.statPlayer.physicalDamage.GetFinal() * AttackWeight + p.statPlayer.physicalDefense.GetFinal() * DefenceWeight;
+
+    public bool IsPlayerStronger() => GetPointPlayer(mController) >= GetPointPlayer(eController!);
+
+    public void StrengthOfHeroes() => (stronger, weaker) = IsPlayerStronger() ? (mController, eController!) : (eController!, mController);
+
+    public void UpdateHpWeaker() => MinusHealth(weaker, ruleWeaker.valueLostHpFirst);
+
+    public void UpdateHpStronger() => MinusHealth(stronger, ruleStronger.valueLostHpFirst);
+
+    /// <summary>It never kills.</summary>
+    public static void MinusHealth(PlayerController fighter, float share)
+    {
+        var health = fighter.statPlayer.health;
+        var spare = health.GetPercent() - LastShare;
+        if (!fighter.IsInvincialTime && health.Hp > 1 && spare > 0) health.MinusPercent(Math.Min(spare, share));
+    }
+
+    // ---- the clock ----
+
+    public void TimeCountOver()
+    {
+        var left = TimeGameOver - ++TotalTimePlay;
+        controlUI.SetTimeOverState(left / 60, left % 60);
+        if (left > 0) return;
+        Log.Info("TimeOver");
+        TimeOver();
+    }
+
+    public void TimeOver() => GameOver(mController.stat.health.GetPercent() > eController!.stat.health.GetPercent());
+
+    // ---- the decision ----
+
+    /// <param name="isEnemy">It is the opponent who has lost.</param>
+    public override void GameOver(bool isEnemy)
+    {
+        if (isGameFinished) return;
+        (isGameFinished, isWinGame) = (true, isEnemy);
+        CancelCalls(nameof(TimeCountOver));
+        CancelCalls(nameof(UpdateHpWeaker));
+        CancelCalls(nameof(UpdateHpStronger));
+        foreach (var fighter in (PlayerController[])[mController, eController!])
+        {
+            fighter.FinishGamePlay();
+            fighter.DisableTag();
+        }
+        Finish(isEnemy);
+    }
+
+    protected override IEnumerator<Wait> EffectFinishGame(bool isWin)
+    {
+        StartRoutine(base.EffectFinishGame(isWin));
+        yield return Wait.Seconds((isWin ? LeavesAfterWin : LeavesAfterLoss) - FadeSeconds);
+        var figure = eController!.skeletonAnimation;
+        eController.Object.TweenNumber(1, 0, FadeSeconds, alpha => figure.Alpha = alpha);
+        yield return Wait.Seconds(FadeSeconds);
+        DismissOpponent();
+    }
+
+    /// <summary>Its companions go with it: they cannot think without their hero.</summary>
+    void DismissOpponent()
+    {
+        foreach (var pet in listPets.OfType<PetController>().Where(pet => pet.playerController == eController).ToArray())
+        {
+            RemovePet(pet);
+            pet.Object.Active = false;
+        }
+        RemoveEnemy(eController!);
+        eController!.Object.Destroy();
+        eController = null;
+    }
+
+    // ---- giving up ----
+
+    public override void CheckEscape()
+    {
+        if (isFinishGame || controlUI.dialogSetting.IsOpen) base.CheckEscape();
+        else OnClickGetLost();
+    }
+
+    public override void OnClickGetLost()
+    {
+        if (!isGameFinished) PopupManager.Instance.OpenNotification(UtilityGame.QuitPVP, () => GameOver(false));
+    }
+
+    public override void ReplayGame() => BackTo(TypeEventScene.OpenPVP);
+
+    /// <summary>To the main menu, and on to this window unless its server is being repaired.</summary>
+    protected void BackTo(TypeEventScene window)
+    {
+        if (ServerManager.isMaintain) BackMenu();
+        else BackMenu(window);
+    }
+}

@@ -1,0 +1,81 @@
+using static Tavro.DevTools.HudSamples;
+
+namespace Tavro.DevTools;
+
+/// <summary>Fights of the sample player against another hero.</summary>
+public static class ArenaSamples
+{
+    const string Results = "UI/GamePlay/Result/", TeamScene = "Gallery/TeamBattle";
+
+    static ManagerPVPMode Mode => (ManagerPVPMode)ManagerModeBase.Instance;
+
+    /// <summary>The selected hero's equal, of this kind.</summary>
+    public static DataPlayerInGamePlay Rival(int kind)
+    {
+        var rival = GameManager.Instance.GetDataPlayerInGamePlay();
+        (rival.h, rival.n) = (kind, "Colm Gale");
+        return rival;
+    }
+
+    /// <summary>Goes into the arena with the next step; in a team battle both sides play by themselves.</summary>
+    public static void Fight(DataPlayerInGamePlay rival, TypeMode mode = TypeMode.PVPMode, int gold = 0, int soul = 0)
+    {
+        var (handOver, hero) = (DataSceneManager.Instance, GameManager.Instance.currentDataPlayer);
+        if (hero.namePVP == "") hero.namePVP = hero.Name;
+        ModeManager.Instance.CurrentModePlay = mode;
+        (handOver.nameEnemy, handOver.levelEnemy, handOver.goldBet, handOver.soulBet) = (rival.n, rival.l + 1, gold, soul);
+        handOver.SaveDataPVP(0, rival);
+        if (mode == TypeMode.TeamBattle) World.Current.ChangeScene(static () => Templates.Current.Find(TeamScene)!.CopyAsleep());
+        else SceneManager.Open(NameScene.gameplayPVPMode);
+    }
+
+    static DataPlayerInGamePlay NextOfKind => Rival((GameManager.Instance.selectedHeroId + 1) % (UtilityGame.MAX_HERO_ID + 1));
+
+    [Sample("Battle/Arena", InMenu = false)]
+    [Sample("UI/GamePlay/HudArena", InMenu = false)]
+    static void Arena() => Fight(NextOfKind, gold: 2500, soul: 10);
+
+    [Sample("Battle/Team", InMenu = false)]
+    [Sample(TeamScene, InMenu = false)]
+    static void Team() => Fight(NextOfKind, TypeMode.TeamBattle);
+
+    [Sample("Battle/Arena/Harvest", InMenu = false)]
+    static void Harvest() => On(1);
+
+    [Sample("Battle/Arena/Winter", InMenu = false)]
+    static void Winter() => On(2);
+
+    [Sample("Battle/Arena/Gale", InMenu = false)]
+    static void Gale() => On(3);
+
+    /// <summary>With the traps that belong to this place.</summary>
+    static void On(int place)
+    {
+        DataSceneManager.Instance.typeMap = place;
+        Arena();
+        Soon(() => Mode.mapController.UpdateMap(place));
+    }
+
+    [Sample(Results + "Arena", InMenu = false)]
+    static void Won() => Ended(static mode => mode.WinGame());
+
+    [Sample(Results + "Arena/Lost", InMenu = false)]
+    static void Lost() => Ended(static mode => mode.LoseGame());
+
+    [Sample(Results + "Ladder", InMenu = false)]
+    static void LadderWon() => Ended(static mode => mode.controlUIPVP.UpdateWinLoseLadder(true, 5));
+
+    [Sample(Results + "Ladder/Lost", InMenu = false)]
+    static void LadderLost() => Ended(static mode => mode.controlUIPVP.UpdateWinLoseLadder(false, 2));
+
+    static void Ended(Action<ManagerPVPMode> show)
+    {
+        Arena();
+        Soon(() =>
+        {
+            Mode.isGameFinished = Mode.isFinishGame = Mode.canBackToMenu = true;
+            UtilityGame.PauseGame();
+            show(Mode);
+        });
+    }
+}

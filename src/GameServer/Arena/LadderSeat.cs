@@ -1,0 +1,51 @@
+namespace Tavro.GameServer;
+
+/// <summary>A hero's place in the last season that it has entered.</summary>
+sealed class LadderSeat
+{
+    const int WinsToRise = 40, WinsToStay = 10, TurnsOfDay = 25, MostMarks = 2;
+
+    public int Season;
+    public DataLadderOfPlayer Standing = new();
+    public int PowerAtStart;
+    public int FreeTurnsUsed;
+
+    /// <summary>The players of the group, and how many bots make it full; none of either until the game has asked for it.</summary>
+    public List<string> Members = [];
+
+    public int Bots;
+    public List<string> Beaten = [];
+
+    /// <summary>What the season before has brought; null in a hero's first.</summary>
+    public PlayerRewardLadder? Reward;
+
+    public IEnumerable<string> BotIds => Enumerable.Range(0, Bots).Select(static number => $"bot-{number}");
+
+    /// <summary>Settles this season and begins another. Those between, in which the hero never came, count nothing.</summary>
+    public LadderSeat Next(int season, int power)
+    {
+        var (rank, wins) = (Math.Min(Standing.rk, GameTables.RankPrizes.Length - 1), Standing.wi);
+        var next = Math.Clamp(rank + (wins >= WinsToRise ? 1 : wins < WinsToStay ? -1 : 0), 0, GameTables.RankPrizes.Length - 1);
+        return new LadderSeat
+        {
+            Season = season, PowerAtStart = power, Standing = new() { rk = next, tw = Standing.tw },
+            Reward = new PlayerRewardLadder { lp = GameTables.RankPrizes[next], lrr = rank, cr = next, lw = wins, lsr = Season },
+        };
+    }
+
+    /// <param name="day">Of the season, from 0. What a day leaves over is kept for the next.</param>
+    public int FreeTurns(int day) => Math.Max(0, TurnsOfDay * (day + 1) - FreeTurnsUsed);
+
+    /// <param name="day">Of the season, from 0.</param>
+    /// <param name="beaten">Empty for a loss. Each member counts once.</param>
+    public void Fought(int day, string beaten)
+    {
+        // Beyond the free turns it was a bought one, which takes nothing from tomorrow's.
+        if (FreeTurns(day) > 0) FreeTurnsUsed++;
+        Standing.wa = beaten == "" ? Math.Min(Standing.wa + 1, MostMarks) : 0;
+        if (beaten == "" || Beaten.Contains(beaten)) return;
+        Beaten.Add(beaten);
+        Standing.wi++;
+        Standing.tw++;
+    }
+}

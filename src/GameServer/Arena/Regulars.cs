@@ -1,0 +1,117 @@
+namespace Tavro.GameServer;
+
+/// <summary>A bot who comes to the arena every week, as keen and as skilled as ever. Its results follow from the time, and are stored nowhere.</summary>
+sealed class Regular
+{
+    const int FirstRating = 1000, MostFights = 64;
+
+    /// <summary>A way through the skill tree that every class has.</summary>
+    static readonly int[] leftWay = [0, 1, 2, 4, 6, 10, 12, 13, 15, 19], rightWay = [0, 1, 3, 5, 8, 11, 12, 14, 17, 19];
+
+    /// <summary>Accessories that every class may wear: from which level, the first id, and how many.</summary>
+    static readonly (int Level, int First, int Count)[] shelves = [(0, 0, 16), (40, 22, 8), (90, 30, 13), (160, 43, 10), (400, 59, 5)];
+
+    readonly int number;
+    readonly double zeal, skill;
+
+    public Regular(int number, string name, int level, Random dice)
+    {
+        (this.number, zeal, skill) = (number, Math.Pow(dice.NextDouble(), 2), .42 + .36 * dice.NextDouble());
+        var shelf = Array.FindLast(shelves, shelf => shelf.Level <= level);
+        var worn = dice.Next(shelf.Count);
+        // What the campaign's gold buys by this level.
+        var gear = .9 * Math.Pow(level, .72);
+        Fighter = new DataPlayerInGamePlay
+        {
+            id = $"regular-{number}", n = name, h = dice.Next(DataPlayerInGamePlay.LastHero + 1), l = level,
+            w = Piece(), a = Piece(), r = Piece(), v = Piece(), sn = dice.Next(3) == 0 ? -1 : dice.Next(8),
+            sl = [.. (dice.Next(2) == 0 ? leftWay : rightWay).Take(level / 5).SelectMany(node => new[] { node * 100, 1 + dice.Next(Math.Min(10, level / 12)) })],
+            al = [shelf.First + worn, dice.Next(4), shelf.First + (worn + 1 + dice.Next(shelf.Count - 1)) % shelf.Count, dice.Next(3)],
+        };
+        Fighter.po = (int)(PowerAt(level) * (.94 + .12 * dice.NextDouble()));
+        Packed = Fighter.Pack();
+
+        int Piece() => (int)(gear * (.85 + .3 * dice.NextDouble()));
+    }
+
+    public DataPlayerInGamePlay Fighter { get; }
+
+    public string Packed { get; }
+
+    /// <summary>Roughly what the game would reckon; the server has not the tables for it.</summary>
+    static double PowerAt(int level) => 1000 + 100.0 * level;
+
+    /// <param name="week">Its number.</param>
+    /// <param name="gone">How much of it is over, from 0 to 1.</param>
+    public BaseUserLeaderBoard ResultOf(int week, double gone)
+    {
+        var dice = DiceOf(week);
+        // Some are there at the stroke of midnight, so that the podium is never empty.
+        var fights = (int)((number % 12 == 0 ? 1 : 0) + (3 + MostFights * zeal) * (.6 + .8 * dice.NextDouble()) * gone);
+        var wins = 0;
+        for (var fight = 0; fight < fights; fight++) wins += dice.NextDouble() < skill ? 1 : 0;
+        return new BaseUserLeaderBoard
+        {
+            id = Fighter.id, na = Fighter.n, lv = Fighter.l, bc = fights, wr = fights == 0 ? .5f : (float)wins / fights,
+            el = FirstRating + wins * GameTables.RatingWon - (fights - wins) * GameTables.RatingLost,
+        };
+    }
+
+    /// <param name="season">Its number.</param>
+    /// <param name="gone">How much of it is over, from 0 to 1.</param>
+    public LadderDataJsonLadder StandingIn(int season, double gone)
+    {
+        var winsOfSeason = 8 + 40 * Math.Sqrt(zeal);
+        return new LadderDataJsonLadder
+        {
+            id = Fighter.id, na = Fighter.n, lv = Fighter.l, poh = Fighter.po,
+            rk = Math.Min((int)(zeal * skill * 1.5 * GameTables.RankPrizes.Length), Math.Min(season - 1, GameTables.RankPrizes.Length - 1)),
+            wi = (int)(winsOfSeason * gone), tw = (int)(winsOfSeason * (season - 1 + gone)),
+            poch = (int)(Fighter.po * .06 * DiceOf(-season).NextDouble() * gone),
+        };
+    }
+
+    Random DiceOf(int period) => new(unchecked((int)((uint)(number * 7919 + period * 104_729) * 2_654_435_761u >> 1)));
+}
+
+/// <summary>The bots that fill arena and boards, of every level and the same on every server.</summary>
+static class Regulars
+{
+    const int Count = 180, LowestLevel = 26;
+
+    public static readonly Regular[] All = Invent();
+
+    static readonly HashSet<string> names = new(All.Select(static regular => regular.Fighter.n), StringComparer.OrdinalIgnoreCase);
+
+    public static bool Have(string name) => names.Contains(name);
+
+    /// <summary>One such as players give themselves.</summary>
+    public static string DrawName(Random dice)
+    {
+        var (first, last) = (GameTables.FirstNames[dice.Next(GameTables.FirstNames.Length)], GameTables.LastNames[dice.Next(GameTables.LastNames.Length)]);
+        return dice.Next(8) switch
+        {
+            0 => $"{first}{dice.Next(10, 100)}",
+            1 => $"{first}_{last}".ToLowerInvariant(),
+            2 => first + last,
+            _ => $"{first} {last}",
+        };
+    }
+
+    static Regular[] Invent()
+    {
+        var dice = new Random(Count);
+        HashSet<string> taken = new(StringComparer.OrdinalIgnoreCase);
+        return [.. Enumerable.Range(0, Count).Select(number => new Regular(number, FreeName(), LevelOf(number), dice))];
+
+        // As among players, the low levels are the crowded ones.
+        static int LevelOf(int number) => (int)(LowestLevel * Math.Pow((double)DataPlayerInGamePlay.LastLevel / LowestLevel, Math.Pow(number / (Count - 1.0), 1.4)));
+
+        string FreeName()
+        {
+            while (true)
+                if (DrawName(dice) is var name && taken.Add(name))
+                    return name;
+        }
+    }
+}

@@ -1,0 +1,53 @@
+using System.Globalization;
+
+namespace Tavro.GameServer;
+
+/// <summary>Names, opponents, results and the week's board. The game reckons ratings itself; the server keeps and orders them.</summary>
+static class ArenaRoutes
+{
+    public const int LongestFighter = 4096;
+
+    const int HighestRating = 10_000_000;
+
+    public static void Add(Router router, StoredHeroes heroes, Timetable times)
+    {
+        var dice = new Random(router.Now.ToUnixTimeSeconds().GetHashCode());
+        var board = new WeekBoard(router.Data, times);
+        var matchmaker = new Matchmaker(router.Data, board, times, dice);
+
+        router.Get(Config.RouterGetNameRandom, _ => new NameData { na = Regulars.DrawName(dice) });
+        router.Post(Config.RouterCheckName, call => Named(call, ""));
+        router.Post(Config.RouterCheckRequireChangeName, call => Named(call, call.Text("id")));
+        router.Post(Config.RouterIsValidPVP, call => SettingRoutes.IsTooOld(router.Data, call.Text("vs"))
+            ? throw new Refusal(ErrorCode.Version_Old)
+            : Named(call, call.Text("id")));
+        router.Post(Config.RouterMatching, call =>
+            matchmaker.Find(call.Text("id")) ?? new FindMatchingData { er = (int)ErrorCode.None_Enemy, na = Regulars.DrawName(dice) });
+        router.Post(Config.RouterPvp, Report);
+        router.Post(Config.RouterLeaderboard, call => board.Show(call.Text("id")));
+        router.Post(Config.RouterLastRank, call =>
+        {
+            router.Door.CheckOwner(call, call.Text("id"), mayClaim: false);
+            return new LastRankData { rk = board.Collect(call.Text("id")) };
+        });
+
+        Error Named(Call call, string id)
+        {
+            heroes.CheckName(call.Text("na"), id);
+            return new Error();
+        }
+
+        Error Report(Call call)
+        {
+            var id = call.Text("id");
+            router.Door.CheckPassword(call);
+            router.Door.CheckOwner(call, id);
+            if (!float.TryParse(call.Text("wr"), CultureInfo.InvariantCulture, out var share) || share is not (>= 0 and <= 1)) throw Refusal.Nonsense;
+            heroes.Keep(id, call.Text("na"), DataPlayerInGamePlay.Unpack(call.Text("dt", LongestFighter)) ?? throw Refusal.Nonsense);
+            var fights = call.Number("bc");
+            router.Data.Run("update heroes set rating = ?2, fights = ?3, share = ?4 where id = ?1", id, call.Number("lel", 0, HighestRating), fights, share);
+            board.Keep(id, call.Number("wel", 0, HighestRating), fights, share);
+            return new Error();
+        }
+    }
+}
