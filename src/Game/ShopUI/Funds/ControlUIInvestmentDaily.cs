@@ -5,18 +5,14 @@ public sealed class ControlUIInvestmentDaily : AnimatorPanel
 {
     public InvestmentPayout payout = null!;
 
-    [Live] public int investmentIndex = -1;
-
-    public void Init(int index)
+    public void Init(int investmentIndex)
     {
-        if (GameManager.Instance.GetInvestmentPref(index) is not { } bought) return;
-        investmentIndex = index;
-        payout.Show(bought);
+        if (GameManager.Instance.GetInvestmentPref(investmentIndex) is { } bought) payout.Show(bought);
     }
 
     public void OnClickClaimButton()
     {
-        if (Leave()) InvestmentPayout.Collect(investmentIndex, OnClaimComplete);
+        if (Leave()) payout.Collect(OnClaimComplete);
     }
 
     public static void OnClaimComplete() => SceneMainMenu.controls?.controlsUI.SetButtonInvestmentProfit(true);

@@ -16,8 +16,8 @@ public sealed class ControlUIInvestmentDailyMultiPackage : AnimatorPanel, IShows
     }
 
     public void Show() => itemGrid.Show(
-        Enumerable.Range(0, GameManager.Instance.dataPlayerCreated.listInvestmentPlayerPrefData.Count),
-        static (UiItemInvestmentClaim row, int index) => row.Init(index));
+        GameManager.Instance.dataPlayerCreated.listInvestmentPlayerPrefData,
+        static (UiItemInvestmentClaim row, InvestmentPlayerPrefData bought) => row.Init(bought));
 
     public void ShowDay() => Show();
 }
@@ -31,12 +31,8 @@ public sealed class UiItemInvestmentClaim : Component
     public Cheer cheer = null!;
     public SpriteImage? dueCard, plainCard;
 
-    [Live] public int investmentIndex;
-
-    public void Init(int index)
+    public void Init(InvestmentPlayerPrefData bought)
     {
-        if (GameManager.Instance.GetInvestmentPref(index) is not { } bought) return;
-        investmentIndex = index;
         payout.Show(bought);
         claimButton.Usable = bought.IsCanClaim;
         (tick.Active, claimButton.Object.Active) = (bought.IsComplete, !bought.IsComplete);
@@ -46,7 +42,7 @@ public sealed class UiItemInvestmentClaim : Component
     public void OnClickClaimButton()
     {
         if (!UtilityGame.haveTimeServer) PopupManager.Instance.OpenNotification(UtilityGame.DisconnectServer);
-        else if (InvestmentPayout.Collect(investmentIndex, ViewNextInvestment))
+        else if (payout.Collect(ViewNextInvestment))
         {
             claimButton.Usable = false;
             cheer.Play();
@@ -55,6 +51,6 @@ public sealed class UiItemInvestmentClaim : Component
 
     public void ViewNextInvestment()
     {
-        if (this.Alive()) Init(investmentIndex);
+        if (this.Alive()) Init(payout.dataPref!);
     }
 }

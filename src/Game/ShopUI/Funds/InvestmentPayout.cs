@@ -8,8 +8,11 @@ public sealed class InvestmentPayout : Component
     public Bar progress = null!;
     public bool isLarge;
 
+    [Live] public InvestmentPlayerPrefData? dataPref;
+
     public void Show(InvestmentPlayerPrefData bought)
     {
+        dataPref = bought;
         if (bought.Data is not { } plan) return;
         var claimDay = bought.claimedDay + 1;
         icon.Image = isLarge ? plan.LargePicture : plan.SmallPicture;
@@ -21,10 +24,11 @@ public sealed class InvestmentPayout : Component
     }
 
     /// <summary>Pays what is due and says so; false if nothing is.</summary>
-    /// <param name="investmentIndex">The plan's place among the profile's.</param>
     /// <param name="read">Runs when the notice has been closed.</param>
-    public static bool Collect(int investmentIndex, Action? read = null)
+    public bool Collect(Action read)
     {
+        // Finished plans leave the profile whenever the server tells the time, and the others move up.
+        var investmentIndex = GameManager.Instance.dataPlayerCreated.listInvestmentPlayerPrefData.IndexOf(dataPref!);
         if (GameManager.Instance.PayInvestment(investmentIndex) is not { } paid) return false;
         PopupManager.Instance.TellReceived(paid, read);
         SceneMainMenu.controls?.controlNotification.CheckNotiInvestment();

@@ -16,7 +16,7 @@ public sealed class ItemTabLeftShop : SelectBase
     public Colour equipColor = Colour.White;
     public Colour unEquipColor = Colour.White.WithAlpha(.7f);
 
-    protected override void OnStart() => InitSelect(ShopController.Instance!.controller);
+    protected override void OnStart() => InitSelect(ShopController.Instance.controller);
 
     protected override void Normal() => UnSelect();
 
