@@ -67,12 +67,9 @@ public sealed partial class ControlUINotifications : Component
     public bool IsHasAccumulateSpendReward() =>
         Design.listAccumulateSpendData.Exists(static tier => tier.IsClaimable(Manager.dataPlayerCreated.accumulateSpendLocal));
 
-    public bool IsHasGrowUpGift() => Hero.isBoughtGrowUpPackage && HasGrownInto(Design.growUpData, Hero.claimedGrowUpPackageId);
+    public bool IsHasGrowUpGift() => Design.growUpData.HasGift;
 
-    public bool IsHasGrowUpGiftSkip() => Hero.isBoughtGrowUpPackageSkip && HasGrownInto(Design.growUpDataSkip, Hero.claimedGrowUpPackageSkipId);
-
-    static bool HasGrownInto(GrowUpData fund, List<int> claimed) =>
-        fund.ListRewardData.Exists(reward => reward.level <= Manager.HeroLv.UILevel && !claimed.Contains(reward.id));
+    public bool IsHasGrowUpGiftSkip() => Design.growUpDataSkip.HasGift;
 
     public bool IsSuggestBuyGrowUp() => Preferences.GetInt(UtilityGame.KeyIsSeenGrowUpPackage) == 0;
 

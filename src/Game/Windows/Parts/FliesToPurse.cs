@@ -8,11 +8,14 @@ public sealed class FliesToPurse : Component
 
     public Sprite icon = null!;
 
+    /// <summary>A panel at the purse's middle, in front of the notice that tells of the gain.</summary>
+    public SceneObject sky = null!;
+
     readonly List<SceneObject> flying = [];
 
     public void From(SceneObject source)
     {
-        while (flying.Count < Handful) flying.Add(icon.Object.Copy(Object));
+        while (flying.Count < Handful) flying.Add(icon.Object.Copy(sky));
         var from = Object.ToLocal(new Vector2(source.Position.X, source.Position.Y));
         var to = Object.ToLocal(new Vector2(icon.Position.X, icon.Position.Y));
         foreach (var (turn, piece) in flying.Index())
