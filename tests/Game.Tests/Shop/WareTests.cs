@@ -144,7 +144,7 @@ public sealed class WareTests : InMainMenu
         {
             owned[$"hero {hero}"] = Profile.IsUnlockedHero(hero) ? 1 : 0;
             foreach (var skin in ObjectDataManager.Instance.listSkinsData[hero].GetListSkins())
-                owned[Costume(hero, skin.Id)] = GameManager.Instance.IsSkinOwned(hero, skin.Id) ? 1 : 0;
+                owned[Costume(hero, skin.Id)] = GameManager.Instance.IsOwnedSkin(hero, skin.Id) ? 1 : 0;
         }
         return owned;
     }

@@ -1,12 +1,14 @@
 namespace Tavro.ShopUI;
 
 /// <summary>All plans that the player has bought, each with its next payout.</summary>
-public sealed class ControlUIInvestmentDailyMultiPackage : AnimatorPanel, IShowsDay
+public sealed class ControlUIInvestmentDailyMultiPackage : AnimatorPanel
 {
     public CellList itemGrid = null!;
     public ScrollView scrollView = null!;
 
     public IEnumerable<UiItemInvestmentClaim> listItem => itemGrid.Cells<UiItemInvestmentClaim>();
+
+    protected override void OnStart() => CallEvery(WatchDay, 1, 1);
 
     public override void OpenPanelOnly()
     {
@@ -19,7 +21,11 @@ public sealed class ControlUIInvestmentDailyMultiPackage : AnimatorPanel, IShows
         GameManager.Instance.dataPlayerCreated.listInvestmentPlayerPrefData,
         static (UiItemInvestmentClaim row, InvestmentPlayerPrefData bought) => row.Init(bought));
 
-    public void ShowDay() => Show();
+    /// <summary>The server's day may end, or its time arrive, while the list is open.</summary>
+    void WatchDay()
+    {
+        if (IsOpened && listItem.Any(static row => !row.claimButton.Usable && row.payout.dataPref!.IsCanClaim)) Show();
+    }
 }
 
 /// <summary>A bought plan in that list.</summary>
