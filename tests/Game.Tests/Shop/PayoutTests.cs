@@ -124,6 +124,7 @@ public sealed class PayoutTests : InMainMenu
         void Reach(int level)
         {
             Play("press Escape; run .3");
+            GameManager.Instance.currentDataPlayer.bonusLevelUp = Profile.bonusLevelUp = level;
             GameManager.Instance.UpdateLevelPlayer(level - 1, 0);
             Play($"click buttonEvent; click button{tab}");
         }

@@ -1,5 +1,3 @@
-using static Tavro.Core.TypeWindowInMainMenu;
-
 namespace Tavro.Tests;
 
 /// <summary>The ways into the shop and back, and what its pages show.</summary>
@@ -40,7 +38,7 @@ public sealed class ShopTests : InMainMenu
         Play("click Shop/close; click Accessories/close; click tabSkip");
         Assert.Equal((TheShop, TypeTabShop.Skip), (Visit.Window, Page));
         Play("click Shop/close; gone Shop/close");
-        Assert.Equal(None, Visit.Window);
+        Assert.Equal(TypeWindowInMainMenu.None, Visit.Window);
     }
 
     [Fact]
@@ -104,7 +102,7 @@ public sealed class ShopTests : InMainMenu
     public void A_thing_tells_of_itself_and_is_not_sold_into_a_full_bag()
     {
         Play("click shop; click tabAccessories; click buttonIcon");
-        Assert.Equal((PopupInfoItem, "Lamplighter's Key"), (Visit.Window, UI.popupInfoItem!.nameLabel.Text));
+        Assert.Equal((TypeWindowInMainMenu.PopupInfoItem, "Lamplighter's Key"), (Visit.Window, UI.popupInfoItem!.nameLabel.Text));
         Play("press Escape");
         var cells = Wares.Shown<ItemUIShopAccessories>();
         var (resin, recipe) = (cells[1], cells[16]);
@@ -116,7 +114,7 @@ public sealed class ShopTests : InMainMenu
         {
             var gold = ResourcesUtil.Instance.GetResourceGold();
             game.Click(button);
-            Assert.Equal((PopupFullSlot, null), (Visit.Window, StandInDialog.Current));
+            Assert.Equal((TypeWindowInMainMenu.PopupFullSlot, null), (Visit.Window, StandInDialog.Current));
             Play($"owns Gold {gold}; owns Materials:0 0; press Escape");
         }
         Visit.SetCurrency(TypeResourcesValue.Gold, 599);

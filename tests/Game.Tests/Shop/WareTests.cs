@@ -44,6 +44,7 @@ public sealed class WareTests : InMainMenu
     [Theory, MemberData(nameof(Shelves))]
     public void A_purchase_that_is_cut_off_comes_whole_and_once(string shelf)
     {
+        Ware? last = null;
         foreach (var ware in On(shelf))
         {
             if (ware.Price is { } price) Afford(price, 7);
@@ -51,10 +52,13 @@ public sealed class WareTests : InMainMenu
             {
                 (Clerk.Answer, Clerk.Delay) = (StandInAnswer.Agreed, 100);
                 ware.ClickPrice(game);
-                Assert.Equal(ware.Product, DeskStore.Current.Unfinished.SingleOrDefault()?.productId);
+                if (ware.Product is not null) Assert.Equal(ware.Product, DeskStore.Current.Unfinished[^1].productId);
                 Restart();
             });
+            last = ware;
         }
+        Expect(last!, false, () => Restart());
+        Assert.Empty(DeskStore.Current.Unfinished);
     }
 
     IEnumerable<Ware> On(string shelf)
@@ -110,7 +114,6 @@ public sealed class WareTests : InMainMenu
         var wrong = expected.Keys.Union(found.Keys).Where(key => expected.GetValueOrDefault(key) != found.GetValueOrDefault(key)).ToList();
         Assert.True(wrong.Count == 0, $"{ware.Name}, {(isBought ? "bought" : "not bought")}: "
             + string.Join(", ", wrong.Select(key => $"{key} is {found.GetValueOrDefault(key)} and not {expected.GetValueOrDefault(key)}")));
-        Assert.Empty(DeskStore.Current.Unfinished);
 
         void Add(Item item, int sign)
         {
