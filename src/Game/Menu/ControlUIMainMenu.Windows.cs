@@ -41,6 +41,7 @@ public sealed partial class ControlUIMainMenu
     public ControlUINotificationCombine? controlNotificationCombine => Window<ControlUINotificationCombine>(TypeWindowInMainMenu.NotificationCombine);
     public ControlUIOpenChest? openChestOpenUI => Window<ControlUIOpenChest>(TypeWindowInMainMenu.PopupOpenChest);
     public ControlUIPopupPercent? controlUIPopupPercent => Window<ControlUIPopupPercent>(TypeWindowInMainMenu.PopupPercent);
+    public ControlUILimitedEvent? controlLimitedEvent => Window<ControlUILimitedEvent>(TypeWindowInMainMenu.LimitedEvent);
     public ControlUIChooseItem? chooseItems => Window<ControlUIChooseItem>(TypeWindowInMainMenu.ChooseItem);
     public RewardItems? rewardTenItems => Window<RewardItems>(TypeWindowInMainMenu.ShowTenItems);
     public RewardItems? rewardOneItem => Window<RewardItems>(TypeWindowInMainMenu.ShowOneItem);
