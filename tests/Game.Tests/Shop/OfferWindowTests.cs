@@ -80,7 +80,7 @@ public sealed class OfferWindowTests
     {
         using var visit = new Visit();
         var button = Templates.Current.Make("Menu/AdButton", UI.Object)!.Get<ControlButtonUIMM>()!;
-        Manager.cdGift = true;
+        for (var gift = 0; gift < 6; gift++) Manager.ClaimGift();
         button.StartRoutine(button.CheckAds());
         visit.Play("run 5");
         Assert.False(button.notification.Active);
