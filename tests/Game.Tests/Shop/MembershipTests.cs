@@ -124,6 +124,7 @@ public sealed class MembershipTests : InMainMenu
     [Fact]
     public void The_pages_promise_what_this_account_can_have()
     {
+        Account.betData.IsEnable = Account.rewardAdsMain.isEnableVipSkip = false;
         game.Play("click buttonPremiumUser");
         Assert.Equal(
         [
