@@ -31,6 +31,7 @@ public sealed partial class ControlUIMainMenu
     public ControlUILimitedOffer? controlLimitedOffer => Window<ControlUILimitedOffer>(TypeWindowInMainMenu.LimitedOffer);
     public ControlUIPremiumUser? controlPremiumUser => Window<ControlUIPremiumUser>(TypeWindowInMainMenu.PremiumUser);
     public ControlCostume? controlUICostum => Window<ControlCostume>(TypeWindowInMainMenu.Costume);
+    public ControlSocial? controlUILogin => Window<ControlSocial>(TypeWindowInMainMenu.Login);
     public RewardItems? rewardItems => Window<RewardItems>(TypeWindowInMainMenu.ShowItems);
     public ControlUIGiftRetention? controlUIGiftRetention => Window<ControlUIGiftRetention>(TypeWindowInMainMenu.GiftRetention);
     public PanelQuestAchievement? controlUIQuestAchievement => Window<PanelQuestAchievement>(TypeWindowInMainMenu.DailyQuestAchievement);
