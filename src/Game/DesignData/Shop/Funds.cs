@@ -47,7 +47,7 @@ public sealed class InvestmentData
     public string Package2Title => UtilityGame.NumberOfDays(package2TotalDay);
 
     /// <summary>Of both packages.</summary>
-    public string PriceString => IAPManager.Instance.PriceTextOr(GetIdStore(0), $"{Price}");
+    public string PriceString => IAPManager.Instance.PriceText(GetIdStore(0), $"{Price}");
 
     public string GetIdStore(int packageID) => packageID switch
     {

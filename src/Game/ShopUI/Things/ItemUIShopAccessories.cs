@@ -26,7 +26,7 @@ public sealed class ItemUIShopAccessories : Component
         itemData = row;
         if (itemDataofView is { } thing) ShowThing(thing);
         (buttonBuyByMoney.Active, buttonBuyByIngameMoney.Active) = (isSellByRealMonney, !isSellByRealMonney);
-        if (isSellByRealMonney) labelValueMoney.Text = IAPManager.Instance.PriceTextOr(row.StoreID, $"{row.money_price}$");
+        if (isSellByRealMonney) labelValueMoney.Text = IAPManager.Instance.PriceText(row.StoreID, $"{row.money_price}$");
         else (labelPriceIcon.Text, labelPriceValue.Text) = (UtilityGame.GetSymbolItem(row.price.id), $"{row.price.value}");
     }
 
