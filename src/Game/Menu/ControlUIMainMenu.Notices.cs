@@ -68,11 +68,6 @@ public sealed partial class ControlUIMainMenu
         if (Popups.IsNotificationOpening) return;
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
         Manager.isNeedWatchAds = true;
-        if (!controllerPanel.Has(TypeWindowInMainMenu.Shop))
-        {
-            Popups.OpenNotification(UtilityGame.NotificationNotEnoughGold, actionClose: callback);
-            return;
-        }
         Popups.OpenNotification(UtilityGame.NotificationNotEnoughGold, () => OpenShop(TypeTabShop.Package, true), true);
         Popups.controlNotification!.ClickNo = callback;
     }
@@ -85,8 +80,9 @@ public sealed partial class ControlUIMainMenu
         this.PostEvent(EventID.ReceiveItemData, new ItemDataPost { data = data, title = data.Name, descriptions = UtilityGame.NotificationRecieved });
     }
 
-    static void BuyLimitedOfferComplete(LimitedOfferData data)
+    void BuyLimitedOfferComplete(LimitedOfferData data)
     {
+        controlLimitedOffer?.OnBuyComplete(data.id);
         Popups.OpenNotification($"{UtilityGame.NotificationRecieved} {data.reward.value} {UtilityGame.GetSymbolItem(data.reward.id)}");
         SceneMainMenu.controls?.controlNotification.UpdateUINoti();
     }
@@ -95,6 +91,7 @@ public sealed partial class ControlUIMainMenu
     {
         SceneMainMenu.controls?.TryShowInvetmentProfitButton();
         controllerPanel.CloseCurrentPopupAndOpenOrigin();
+        controlUIInvestmentDaily?.Init(Manager.GetLastIndexInvestmentPrefs());
         TryOpen(TypeWindowInMainMenu.InvestmentDaily);
     }
 

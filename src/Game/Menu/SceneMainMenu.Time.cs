@@ -46,6 +46,7 @@ public sealed partial class SceneMainMenu
         TakeTime(UtilityGame.ConvertStringTime(text));
         toldOfSilence.Value = false;
         getTimeSuccess?.Invoke();
+        if (!Manager.isTest) dailyBackup ??= StartRoutine(BackUpOnceADay());
     }
 
     IEnumerator<Wait> SetNistTime()
@@ -92,6 +93,8 @@ public sealed partial class SceneMainMenu
         controlsUI.TryShowNotiAds();
         if (Manager.dataPlayerCreated.firstTimeEnterGame is not { IsSet: true })
             Manager.dataPlayerCreated.firstTimeEnterGame = new TimeInGame(UtilityGame.currentTimeServerTimeZoneZero);
+        controlShowButton.TryShowLimitedOffer();
+        controlsUI.CalculatorFirstPurchase();
         TryToOpenStarterPackage();
         controlsUI.TryShowAdvancePack();
         CheckEventWithRemoteConfig();
