@@ -24,7 +24,8 @@ public sealed class FortyDaysTests : InEventHub
         Preferences.SetInt(UtilityGame.KeyIsSeenGrowUpPackage, 1);
         Preferences.SetInt(UtilityGame.KeyIsSeenGrowUpPackageSkip, 1);
         Account.dataEventLevelChallenges.ChallengesLevel(0, Manager.selectedSlotId);
-        Manager.SaveDataAccount();
+        Manager.currentDataPlayer.namePVP = "Marlow";
+        Manager.SaveDataToLocal();
         foreach (var day in days)
         {
             ComeBack(TimeSpan.FromDays(day - today), day);
@@ -76,7 +77,7 @@ public sealed class FortyDaysTests : InEventHub
 
     void DoDeeds()
     {
-        Account.dataEventLadder.AddWin();
+        WinOnLadder();
         Account.dataOnlineGift.timeInGameFromLastReceive = 120;
         if (today % 2 == 0)
         {
@@ -88,6 +89,17 @@ public sealed class FortyDaysTests : InEventHub
             UI.controlUISkipBattle!.SetInfoBasePVE(TypeLevelMap.Normal, 0, 14);
             Play("give Skip 2; open SkipBattlePVE; click skipOne; run 1; click skipOne; run 1");
         }
+        BackTo(None);
+    }
+
+    void WinOnLadder()
+    {
+        Play("open ArenaMode; click ladderPage/play; run 1");
+        BackTo(Ladder);
+        Play("run 1");
+        int? status = null;
+        ServerManager.Instance!.ModuleLadder.ReportFight(UI.controlUiLadder!.AllGroupDataLadder!.ldtu[today].dtl.id, code => status = code);
+        game.World.Until(() => status is not null);
         BackTo(None);
     }
 
