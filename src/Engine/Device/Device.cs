@@ -16,6 +16,7 @@ public static class Device
     static readonly WorldSlot<string?> language = new();
     static readonly WorldSlot<Func<Uri, bool>?> browser = new();
     static readonly WorldSlot<Func<string>?> clipboard = new();
+    static readonly WorldSlot<HashSet<string>> programs = new(static () => []);
     static readonly WorldSlot<Action<Toast>?> toasts = new();
 
     public static Platform Platform { get; } =
@@ -50,6 +51,9 @@ public static class Device
         get => clipboard.Value;
         set => clipboard.Value = value;
     }
+
+    /// <summary>The other programs that the platform knows of, by their names in its store. A desktop keeps no such list.</summary>
+    public static ISet<string> Programs => programs.Value;
 
     /// <summary>The interface listens here and shows them.</summary>
     public static event Action<Toast>? ToastShown

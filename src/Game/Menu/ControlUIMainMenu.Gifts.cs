@@ -17,21 +17,34 @@ public sealed partial class ControlUIMainMenu
     /// <summary>Told every second how long that gift still takes, at last with zero.</summary>
     public event Action<TimeSpan>? NewPlayerGiftWaits;
 
+    /// <summary>What was told last.</summary>
+    [Live] public TimeSpan NewPlayerGiftWait { get; private set; }
+
     static RemoteConfigValue Remote => Manager.remoteConfigvalue!;
 
-    public void TryToShowGiftRetention()
+    /// <summary>True when a gift is due; it comes as soon as nothing else is open.</summary>
+    public bool TryToShowGiftRetention()
     {
-        if (!Remote.EnableFeatureRetensionGift) return;
-        if (!Manager.isTest && (Manager.isCheckedRetention || !UtilityGame.haveTimeServer)) return;
+        if (!Remote.EnableFeatureRetensionGift) return false;
+        if (!Manager.isTest && (Manager.isCheckedRetention || !UtilityGame.haveTimeServer)) return false;
         var now = Manager.isTest ? UtilityGame.TimeDeviceNow : UtilityGame.currentTimeServerTimeZoneZero;
         var days = (now - GameCounter.Instance.LastPlayTime.Date.AddHours(HourOfLastVisit)).TotalDays;
         var id = Array.FindLastIndex(daysAway, least => days >= least);
         if (ObjectDataManager.Instance.listNotificationData.Find(gift => gift.id == id) is { rewards: [_, ..] rewards })
         {
-            controlUIGiftRetention?.GenerateItems(new ItemGroup { allItem = [.. rewards] });
-            controllerPanel.OpenPopupAndKeepParent(TypeWindowInMainMenu.GiftRetention);
+            RestartRoutine(nameof(WelcomeBack), WelcomeBack(new ItemGroup { allItem = [.. rewards] }));
+            return true;
         }
-        else Manager.isCheckedRetention = true;
+        Manager.isCheckedRetention = true;
+        return false;
+    }
+
+    /// <summary>The news and whatever else the menu began with are read first.</summary>
+    IEnumerator<Wait> WelcomeBack(ItemGroup gift)
+    {
+        while (!IsAllPopupClose || !Popups.IsAllPopupClose) yield return Wait.Frame;
+        controlUIGiftRetention?.GenerateItems(gift);
+        controllerPanel.OpenPopupAndKeepParent(TypeWindowInMainMenu.GiftRetention);
     }
 
     public void CalculatorNewPlayerGift()
@@ -54,13 +67,13 @@ public sealed partial class ControlUIMainMenu
         while (end - UtilityGame.TimeServerNow is { TotalSeconds: >= 1 } left)
         {
             label.Text = UtilityGame.TimeSpanToString(left);
-            NewPlayerGiftWaits?.Invoke(left);
+            NewPlayerGiftWaits?.Invoke(NewPlayerGiftWait = left);
             yield return UtilityGame.OneSecond;
         }
         isActiveClaimNewPlayerGift = true;
         label.Text = Localize.GetLocalizedString("claim");
         controlPanelRight.SetNotificationNewPlayerGift(true);
-        NewPlayerGiftWaits?.Invoke(TimeSpan.Zero);
+        NewPlayerGiftWaits?.Invoke(NewPlayerGiftWait = TimeSpan.Zero);
     }
 
     public void TryShowNotiAds()

@@ -20,6 +20,11 @@ public sealed partial class ControlUIMainMenu
     public ControlCostume? controlUICostum => Window<ControlCostume>(TypeWindowInMainMenu.Costume);
     public RewardItems? rewardItems => Window<RewardItems>(TypeWindowInMainMenu.ShowItems);
     public ControlUIGiftRetention? controlUIGiftRetention => Window<ControlUIGiftRetention>(TypeWindowInMainMenu.GiftRetention);
+    public PanelQuestAchievement? controlUIQuestAchievement => Window<PanelQuestAchievement>(TypeWindowInMainMenu.DailyQuestAchievement);
+    public ControlUIDailyReward? controlDailyReward => Window<ControlUIDailyReward>(TypeWindowInMainMenu.Event);
+    public ControlUIAccumulateSpend? controlUIAccumulateSpend => Window<ControlUIAccumulateSpend>(TypeWindowInMainMenu.AccumulateSpend);
+    public ControlUINewPlayerGift? controlNewPlayGift => Window<ControlUINewPlayerGift>(TypeWindowInMainMenu.NewPlayerGift);
+    public ControlUINewFeed? controlNewFeed => Window<ControlUINewFeed>(TypeWindowInMainMenu.NewFeed);
     public ControlRequestMap? controlRequestMap => Window<ControlRequestMap>(TypeWindowInMainMenu.MapRequest);
     public ControlUIAccessories? controlAccessory => Window<ControlUIAccessories>(TypeWindowInMainMenu.Accessories);
     public PopupInventoryController? popupInventoryController => Window<PopupInventoryController>(TypeWindowInMainMenu.PopupInfoItemInventory);

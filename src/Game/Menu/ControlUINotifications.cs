@@ -56,9 +56,8 @@ public sealed partial class ControlUINotifications : Component
 
     public void CheckEventNoti()
     {
-        var forToday = Remote.EnableFeatureStarterGift && !Manager.IsCollectedDailyReward();
         Right.SetNotiEvent(
-            IsHasAccumulateSpendReward() || forToday || IsHasGrowUpGift() || IsHasGrowUpGiftSkip() || IsSuggestBuyGrowUp() || IsSuggestBuyGrowUpSkip());
+            IsHasAccumulateSpendReward() || DailyGifts.IsDue || IsHasGrowUpGift() || IsHasGrowUpGiftSkip() || IsSuggestBuyGrowUp() || IsSuggestBuyGrowUpSkip());
         Menu.CheckPremiumUser();
     }
 
@@ -87,7 +86,7 @@ public sealed partial class ControlUINotifications : Component
     static void ShowOnlineGift()
     {
         var (stay, button) = (Manager.dataAccount.dataOnlineGift, Right.buttonOnlineGift);
-        var left = Design.generalGameData.listDataOnlineGift.ElementAtOrDefault(stay.idOnlineGiftCurent)?.timeRequired - stay.timeInGameFromLastReceive;
+        var left = Design.generalGameData.listDataOnlineGift.ElementAtOrDefault(stay.idOnlineGiftCurent)?.TimeRequired - stay.timeInGameFromLastReceive;
         button.notification.Active = left <= 0;
         button.timeRemainingText.Text = left switch
         {

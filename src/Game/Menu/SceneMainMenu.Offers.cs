@@ -14,8 +14,7 @@ public sealed partial class SceneMainMenu
             CallLater(TryToOpenGiftRetention, 1);
             return;
         }
-        controlsUI.TryToShowGiftRetention();
-        if (Windows.currentWindow != TypeWindowInMainMenu.GiftRetention) GameCounter.Instance.UpdateLastPlayTime();
+        if (!controlsUI.TryToShowGiftRetention()) GameCounter.Instance.UpdateLastPlayTime();
     }
 
     /// <summary>Starts the offer that the campaign has earned.</summary>

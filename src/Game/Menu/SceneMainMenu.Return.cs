@@ -36,7 +36,7 @@ public sealed partial class SceneMainMenu
         return controlsUI.controlPanelMode!;
     }
 
-    void OpenMap(int map)
+    public void OpenMap(int map)
     {
         if (controlsUI.TryOpen(MapSelect)) controlsUI.controlMapLevel?.LoadMap(Math.Clamp(map, 0, MapLevelManager.Instance.listAllMap.Count - 1));
     }

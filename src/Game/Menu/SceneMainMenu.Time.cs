@@ -6,7 +6,7 @@ public sealed partial class SceneMainMenu
     /// <summary>A player without a connection comes back here after every battle, and need not read it each time.</summary>
     static readonly WorldSlot<bool> toldOfSilence = new();
 
-    DateTime deviceDay;
+    (DateTime Device, DateTime Server) shownDay;
 
     public DateTime CurrentTimeServerNowTimeZoneZero => UtilityGame.TimeServerNow;
 
@@ -67,12 +67,14 @@ public sealed partial class SceneMainMenu
         UtilityGame.haveTimeServer = true;
     }
 
-    /// <summary>The trick mode counts its runs by the device's day.</summary>
+    /// <summary>The trick mode counts its runs by the device's day, the daily gift goes by the server's.</summary>
     void WatchMidnight()
     {
-        var today = UtilityGame.TimeDeviceNow.Date;
-        if (today != deviceDay) ShowDay();
-        deviceDay = today;
+        var today = (UtilityGame.TimeDeviceNow.Date, UtilityGame.TimeServerNow.Date);
+        if (today == shownDay) return;
+        shownDay = today;
+        ShowDay();
+        controlNotification.CheckEventNoti();
     }
 
     /// <summary>The windows behind fill themselves when they come to the front.</summary>

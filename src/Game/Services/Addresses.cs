@@ -24,6 +24,9 @@ public sealed class Addresses
         else Device.OpenPage(address);
     }
 
+    /// <summary>The page of one of our games in the platform's store; without an id, the page of them all.</summary>
+    public static void OpenStore(string id) => Open(id == "" ? Current.store : $"market://details?id={id}");
+
     static Addresses Read() =>
         (Templates.CurrentOrNull?.Assets is Content content && content.PathOf(FileName) is var file && File.Exists(file)
             ? Json.Read<Addresses>(File.ReadAllText(file))

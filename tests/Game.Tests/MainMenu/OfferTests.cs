@@ -86,7 +86,7 @@ public sealed class OfferTests
     {
         using var visit = new Visit(before: static () => ((HandCalendar)World.Current.Calendar).Advance(TimeSpan.FromDays(16)));
         var button = Right.buttonNewPlayerGift;
-        Assert.Equal((true, false, Picture("items/accessory-2")), (Seen(button), HasDot(button), button.buttonSprite.Image));
+        Assert.Equal((true, false, Picture("gifts/welcome/accessory-2")), (Seen(button), HasDot(button), button.buttonSprite.Image));
 
         visit.Again(hours: 292 / 3600.0);
         Assert.StartsWith("00:00:0", Right.buttonNewPlayerGift.timeRemainingText.Text);
@@ -123,7 +123,7 @@ public sealed class OfferTests
             Preferences.DeleteKey("newVersion" + UtilityGame.GetVersion());
             Manager.isFirstGame = isFirstGame;
         });
-        Assert.Equal((opened, isFirstGame), (Window, UtilityGame.IsClickNewFeed));
+        Assert.Equal((opened, !isFirstGame), (Window, UI.controlNewFeed!.btnChangelog.content!.ActiveInTree && UI.controlNewFeed.IsOpened));
         Manager.isFirstGame = false;
         visit.Again();
         Assert.Equal(None, Window);

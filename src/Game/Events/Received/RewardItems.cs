@@ -8,8 +8,6 @@ public sealed class RewardItems : AnimatorPanel
 {
     const float PauseAfterReveal = .5f;
 
-    static readonly string[] powerUpPictures = ["power_up_tangdame", "power_up_tanggiap", "power_up_tocdodanh", "power_up_tangmau"];
-
     public UIShowItemsData items = null!;
     public Label title = null!;
     public Label descriptions = null!;
@@ -37,13 +35,16 @@ public sealed class RewardItems : AnimatorPanel
 
     public override bool CanClose => _canClose;
 
+    /// <summary>What greets the player as the menu starts is not covered by rewards that the new day pays at the same moment.</summary>
+    static bool IsGreeting => Manager?.currentWindow is TypeWindowInMainMenu.NewFeed or TypeWindowInMainMenu.GiftRetention;
+
     /// <param name="data">What to show.</param>
     /// <param name="spin1">Draws once more; without it there is no such button.</param>
     /// <param name="spin10">Draws ten more.</param>
     /// <param name="randomPosItem">Shuffles the cells; else things come first and currencies last.</param>
     public void Open(ItemDataPost data, Action? spin1 = null, Action? spin10 = null, bool randomPosItem = true)
     {
-        if (IsOpened)
+        if (IsOpened || IsGreeting)
         {
             waiting = data;
             return;
@@ -88,8 +89,7 @@ public sealed class RewardItems : AnimatorPanel
     void GenerateItems(ItemGroup group)
     {
         items.GenerateItems(group);
-        if (group.pu < 1) return;
-        foreach (var picture in powerUpPictures) items.GetItem().SetInfo(picture, "power_up", group.pu);
+        items.AddPowerUps(group.pu);
     }
 
     void RandomPosItem()
@@ -140,8 +140,8 @@ public sealed class RewardItems : AnimatorPanel
     /// <summary>Back closes a window without a word to it. One that only made room for another is still in use.</summary>
     protected override void OnFrame()
     {
-        if (waiting is not null && !IsOpened && Manager is { } windows && windows.currentWindow != windowType && windows.originWindow != windowType)
-            ShowWaiting();
+        if (waiting is null || IsOpened || IsGreeting) return;
+        if (Manager is { } windows && windows.currentWindow != windowType && windows.originWindow != windowType) ShowWaiting();
     }
 
     void ShowWaiting()

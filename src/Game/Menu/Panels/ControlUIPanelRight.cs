@@ -59,7 +59,6 @@ public sealed class ControlUIPanelRight : MenuBar
     public void FirstPurchaseOnClick() => OpenAndCount(FirstPurchase, "MM_First_Purchase");
     public void StarterPackOnClick() => OpenAndCount(StarterPackage, "MM_Open_Starter_Package");
     public void AdvancePackOnClick() => OpenAndCount(AdvancePackage, "MM_Open_Advance_Package");
-    public void NewfeedOnClick() => OpenAndCount(NewFeed, "MM_Newfeed");
     public void RemoveAdsOnClick() => Menu.BuyRemoveAd();
 
     static void OpenAndCount(TypeWindowInMainMenu window, string click)
@@ -78,6 +77,13 @@ public sealed class ControlUIPanelRight : MenuBar
         else QuestOnClick();
     }
 
+    /// <summary>The button is called News, so it begins with them; other ways in lead to the page of our other game.</summary>
+    public void NewfeedOnClick()
+    {
+        UtilityGame.IsClickNewFeed = false;
+        OpenAndCount(NewFeed, "MM_Newfeed");
+    }
+
     public void VideoOnClick()
     {
         if (UtilityGame.haveTimeServer)
@@ -89,11 +95,7 @@ public sealed class ControlUIPanelRight : MenuBar
         PopupManager.Instance.OpenNotification(UtilityGame.DisconnectServer);
     }
 
-    public void EventOnClick()
-    {
-        if (UtilityGame.haveTimeServer) OpenInstead(Event);
-        else PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("notification_daily_gift_require_network"));
-    }
+    public void EventOnClick() => controlsUI.controlDailyReward?.CheckToOpen();
 
     public void CostumeOnClick()
     {

@@ -16,11 +16,26 @@ public sealed partial class AccumulateSpendData
         }
     }
 
-    public bool IsClaimed => Preferences.GetInt(UtilityGame.AccumulateSpendRewarded + keyRewarded) == UtilityGame.TRUE;
+    string KeyClaimed => UtilityGame.AccumulateSpendRewarded + keyRewarded;
+
+    public bool IsClaimed => Preferences.GetInt(KeyClaimed) == UtilityGame.TRUE;
 
     /// <summary>Dollars say nothing about a total in other money: a few cents' worth of some would reach every tier, and for good.</summary>
     public bool IsReachedBy(float totalLocal) =>
         requireLocal <= totalLocal && (Preferences.HasKey(keyIap) || IAPManager.Instance.isoCurrencyCode.Trim() == "USD");
 
     public bool IsClaimable(float totalLocal) => !IsClaimed && IsReachedBy(totalLocal);
+
+    /// <summary>Notes the claim and gives the rewards, in one save. False when there is nothing to give.</summary>
+    public bool Claim(float totalLocal)
+    {
+        if (!IsClaimable(totalLocal)) return false;
+        GameManager.Instance.Together(() =>
+        {
+            Preferences.SetInt(KeyClaimed, UtilityGame.TRUE);
+            ResourcesUtil.Instance.ReceiveItem(this);
+        });
+        AnalyticManager.LogClaimAccumulateSpent(KeyClaimed);
+        return true;
+    }
 }

@@ -28,11 +28,7 @@ public sealed partial class ManagerFeatureMain : Component
     });
 
     /// <summary>Shows where the newest version of the game is to be had.</summary>
-    public void OpenMarket()
-    {
-        var id = Manager.isBuyVersion && androidBundleIdSaleVersions != "" ? androidBundleIdSaleVersions : androidBundleId;
-        Addresses.Open(id == "" ? Addresses.Current.store : $"market://details?id={id}");
-    }
+    public void OpenMarket() => Addresses.OpenStore(Manager.isBuyVersion && androidBundleIdSaleVersions != "" ? androidBundleIdSaleVersions : androidBundleId);
 
     // ---- what was looked at today ----
 

@@ -6,6 +6,8 @@ public sealed class UIShowItemsData : Component
     /// <summary>So many cells fit in the middle; a longer strip begins at the left and scrolls.</summary>
     const int MostCentred = 4;
 
+    public static readonly IReadOnlyList<string> PowerUpPictures = ["power_up_tangdame", "power_up_tanggiap", "power_up_tocdodanh", "power_up_tangmau"];
+
     public ItemGiftCode exampleItem = null!;
     public Grid itemsGrid = null!;
     public ScrollView? scrollItem;
@@ -29,6 +31,13 @@ public sealed class UIShowItemsData : Component
             actionFill?.Invoke(cell, indexCurrent - 1);
         }
         Arrange();
+    }
+
+    /// <summary>A cell for each kind of power-up, if there are any; <see cref="Arrange"/> follows.</summary>
+    public void AddPowerUps(int count)
+    {
+        if (count < 1) return;
+        foreach (var picture in PowerUpPictures) GetItem().SetInfo(picture, "power_up", count);
     }
 
     /// <summary>One more cell, empty; whoever fills it calls <see cref="Arrange"/> after the last.</summary>

@@ -1,0 +1,40 @@
+namespace Tavro.RewardsUI;
+
+/// <summary>What the player sees and hears of a gift that was just taken.</summary>
+static class Claiming
+{
+    const float Rise = 70, Seconds = .5f;
+
+    public static void Tell(Component sender, ItemGroup rewards, string titleKey, bool isKeepParent)
+    {
+        PlaySound(rewards);
+        sender.PostEvent(EventID.ReceiveItemData, new ItemDataPost
+        {
+            data = rewards,
+            isShowSkinOfAllHero = true,
+            title = Localize.GetLocalizedString(titleKey),
+            descriptions = UtilityGame.NotificationRecieved,
+            isKeepParent = isKeepParent,
+        });
+    }
+
+    public static void PlaySound(ItemGroup rewards) => SoundManager.Instance.PlayAudioSE(
+        rewards.allItem.Exists(static item => item is { type: TypeResources.Resources, id: (int)TypeResourcesValue.Gold })
+            ? TypeSoundSE.UpdateGold
+            : TypeSoundSE.UpdateSoul);
+
+    /// <summary>A copy of the reward rises and fades on the burst's layer: its row may move away at once, and its list would cut it off.</summary>
+    public static void Lift(Widget reward, Cheer burst)
+    {
+        burst.Position = reward.Position;
+        burst.Play();
+        var copy = reward.Object.Copy(burst.Object.Parent!, reward.Position);
+        copy.TweenSequence()
+            .Then(copy.TweenLocalPosition(copy.LocalPosition + new Vector3(0, Rise, 0), Seconds))
+            .With(copy.Get<Widget>()!.TweenAlpha(0, Seconds / 2).Delay(Seconds / 2))
+            .InRealTime()
+            .OnComplete(copy.Destroy);
+    }
+
+    public static SpriteImage Picture(string name) => Templates.Current.Assets.Get<SpriteImage>("gifts/" + name);
+}

@@ -1,0 +1,24 @@
+namespace Tavro.RewardsUI;
+
+/// <summary>A row of a quest or an achievement: it waits, can be claimed, or was.</summary>
+public abstract class DeedRow : Component
+{
+    const float ClaimedAlpha = .6f;
+
+    public Sprite emblem = null!;
+    public SceneObject tickImage = null!, claimButton = null!, notClaimButton = null!;
+
+    protected void ShowState(bool canClaim, bool isClaimed)
+    {
+        var row = Get<Sprite>()!;
+        row.Image = Claiming.Picture(canClaim ? "deeds/row-ready" : "deeds/row");
+        row.Alpha = isClaimed ? ClaimedAlpha : 1;
+        claimButton.Active = canClaim;
+        tickImage.Active = isClaimed;
+        notClaimButton.Active = !canClaim && !isClaimed;
+    }
+
+    protected void Lift(Widget reward) => Claiming.Lift(reward, GetInParents<PanelQuestAchievement>()!.burst);
+
+    protected static string Coloured(string colour, object text) => $"[{colour}]{text}[-]";
+}

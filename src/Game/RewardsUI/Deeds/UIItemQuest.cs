@@ -1,0 +1,73 @@
+namespace Tavro.RewardsUI;
+
+/// <summary>One of today's quests.</summary>
+public sealed class UIItemQuest : DeedRow
+{
+    const string White = "FFFFFF", Orange = "FFB16BFF";
+
+    public Label txtQuestName = null!, txtQuestProgress = null!;
+    public Sprite progressImage = null!;
+    public SpriteImage? barOnTheWay, barFull;
+    public UIShowItemsData showItems = null!;
+
+    /// <summary>Lies over the plate of a quest that waits, where there is a place to do it.</summary>
+    public SceneObject goButton = null!;
+
+    [Live] public int id;
+
+    ItemGroup reward = new();
+    Action? way;
+
+    static GameManager Manager => GameManager.Instance;
+
+    public void ShowQuest(QuestElement quest, UserQuestState userQuestState)
+    {
+        var (done, required) = (Math.Min(userQuestState.value, quest.Required), quest.Required);
+        id = quest.id;
+        emblem.Image = Claiming.Picture($"quests/{quest.type}");
+        txtQuestName.Text = GetQuestName(quest, userQuestState.target);
+        txtQuestProgress.Text = $"{Coloured(White, UtilityGame.ConvertKMT(done))}/{Coloured(White, UtilityGame.ConvertKMT(required))}";
+        progressImage.Object.Active = done > 0;
+        progressImage.Image = userQuestState.isComplete ? barFull : barOnTheWay;
+        progressImage.Amount = (float)done / Math.Max(required, 1);
+        showItems.GenerateItems(reward = quest.GetReward(Manager.dataAccount.questData.levelRewardQuest));
+        ShowState(userQuestState.IsCanClaim, userQuestState.wasClaim);
+        way = QuestWays.To(quest.type, userQuestState.target);
+        goButton.Active = notClaimButton.Active && way is not null;
+        notClaimButton.Active &= way is null;
+    }
+
+    static string GetQuestName(QuestElement quest, int target)
+    {
+        var count = Coloured(White, quest.Required);
+        return quest.type switch
+        {
+            QuestType.KillMonster => Say("quest_kill_monster_description", Coloured(Orange, ObjectDataManager.Instance.GetEnemyNameById(target)), count),
+            QuestType.UpgardeItem => Say("quest_upgarde_item_description", Coloured(Orange, ""), count),
+            QuestType.Craft => Say("quest_craft", count),
+            QuestType.WatchAds => Say("quest_watch_ads_description", count),
+            QuestType.WinPVP => Say("quest_win_pvp_description", count),
+            QuestType.CompleteAll => Localize.GetLocalizedString("clear_all_quest"),
+            QuestType.PlayRaid => Say("quest_play_raid", count),
+            QuestType.UseSkip => Say("quest_use_skips", count),
+            _ => "",
+        };
+
+        static string Say(string key, params object[] values) => UtilityGame.Format(Localize.GetLocalizedString(key), values);
+    }
+
+    public void Claim()
+    {
+        if (!Manager.questManager.ReceiveQuestReward(id)) return;
+        Claiming.PlaySound(reward);
+        Lift(showItems.Get<Widget>()!);
+        this.PostEvent(EventID.UpdateQuestProcess);
+    }
+
+    public void Go()
+    {
+        if (GetInParents<PanelQuestAchievement>() is not { IsOpened: true } window) return;
+        window.Close();
+        way?.Invoke();
+    }
+}

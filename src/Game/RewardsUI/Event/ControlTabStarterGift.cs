@@ -1,0 +1,67 @@
+namespace Tavro.RewardsUI;
+
+/// <summary>The calendar of the daily gifts, with the next special one in a showcase beside it.</summary>
+public sealed class ControlTabStarterGift : ContentUIEvent
+{
+    const int ShowcaseSize = 120;
+
+    public CellList grid = null!;
+    public SceneObject skinObject = null!, itemObject = null!;
+    public Sprite skin = null!, itemSprite = null!;
+    public Label nameItem = null!, descriptionItem = null!, daySpecial = null!, hint = null!;
+    public Button btnToday = null!;
+    public Cheer burst = null!;
+
+    public List<ItemDailyReward> listItems => [.. grid.Cells<ItemDailyReward>()];
+
+    public override void Init() => btnToday.OnClick.Add(ClaimToday);
+
+    protected override void OnEnabled() => LoadDataDailyReward();
+
+    public void LoadDataDailyReward()
+    {
+        var isDue = DailyGifts.IsDue;
+        grid.Show(DailyGifts.Rows.Index(), (ItemDailyReward cell, (int Index, ItemDaily Item) day) =>
+        {
+            cell.UpdateItem(day.Index, day.Item);
+            cell.SetCollected(day.Index < DailyGifts.Collected);
+            cell.SetDue(isDue && day.Index == DailyGifts.Collected);
+        });
+        btnToday.Usable = isDue;
+        hint.Text = Localize.GetLocalizedString(isDue ? "daily_gift_description" : "sorry_daily_gift");
+        FindSpecialLast();
+    }
+
+    /// <summary>Shows the next special gift, or the last when all are taken.</summary>
+    public void FindSpecialLast()
+    {
+        var rows = DailyGifts.Rows;
+        if (rows.Count == 0) return;
+        var next = rows.FindIndex(Math.Min(DailyGifts.Collected, rows.Count), static row => row.isSpecial);
+        GenerateSpecialSlot(next >= 0 ? next : Math.Max(0, rows.FindLastIndex(static row => row.isSpecial)));
+    }
+
+    void GenerateSpecialSlot(int index)
+    {
+        var (cell, reward) = (listItems[index], DailyGifts.Rows[index].reward);
+        daySpecial.Text = cell.txtName.Text;
+        skinObject.Active = reward.type == TypeResources.Skin;
+        itemObject.Active = !skinObject.Active;
+        (skinObject.Active ? skin : itemSprite).Image = cell.sprItem.Image;
+        if (skinObject.Active) return;
+        itemSprite.SetNativeSizeUi(ShowcaseSize, ShowcaseSize, true);
+        var thing = UtilityGame.IsItemInventory(reward.type) ? AccessoriesHelper.GetItemData(reward.type, reward.id) : null;
+        nameItem.Text = thing?.NameLocalize ?? $"{Localize.GetLocalizedString(ResourcesUtil.GetNameFromType(reward.type, reward.id))} × {cell.txtValue.Text}";
+        descriptionItem.Text = thing?.GetDescription() ?? Localize.GetLocalizedString("daily_gift_special");
+    }
+
+    public void ClaimToday()
+    {
+        if (DailyGifts.Claim() is not { } gift) return;
+        LoadDataDailyReward();
+        burst.Position = listItems[DailyGifts.Collected - 1].Position;
+        burst.Play();
+        Claiming.Tell(this, gift, "daily_gift_title", true);
+        this.PostEvent(EventID.UpdateNotiEvent);
+    }
+}

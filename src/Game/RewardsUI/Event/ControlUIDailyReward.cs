@@ -1,0 +1,62 @@
+namespace Tavro.RewardsUI;
+
+/// <summary>The window of the gifts: the daily one, the thank-yous for spending, the two funds and the gift codes, a tab each.</summary>
+public sealed class ControlUIDailyReward : AnimatorPanel, IShowsDay
+{
+    public Grid gridLeft = null!;
+    public TabUiEvent buttonStarterGift = null!, buttonAccumualteSpend = null!, buttonGiftCode = null!;
+    public SceneObject notiDailyReward = null!, notiLevelUpPackage = null!, notiLevelUpPackageSkip = null!, notiAccumulateSpend = null!;
+
+    /// <summary>Null until its tab was opened.</summary>
+    public ControlUIEventAccumulateSpend? spend => buttonAccumualteSpend.content?.Get<ControlUIEventAccumulateSpend>();
+
+    protected override void OnWake()
+    {
+        foreach (var change in (EventID[])[EventID.UpdateNotiEvent, EventID.SpendMoney, EventID.LevelUp])
+            this.RegisterListener(change, (_, _) => InitNotifications());
+    }
+
+    /// <summary>The way in: without the server's time nobody could tell whose turn it is.</summary>
+    public void CheckToOpen()
+    {
+        if (UtilityGame.haveTimeServer) Manager?.OpenPopupAndCloseParent(windowType);
+        else PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("notification_daily_gift_require_network"));
+    }
+
+    public override void OpenPanelOnly()
+    {
+        base.OpenPanelOnly();
+        buttonGiftCode.Object.Active = !StoreProduct.OnIphone || UtilityGame.lockIos == 0;
+        if (DailyGifts.IsOffered && Get<TabHost>()!.Current == "") buttonStarterGift.OnSelectTab();
+        else if (!DailyGifts.IsOffered && (buttonStarterGift.isSelect || Get<TabHost>()!.Current == "")) FocusAccumulateSpend(0);
+        buttonStarterGift.Object.Active = DailyGifts.IsOffered;
+        gridLeft.Reposition();
+        InitNotifications();
+    }
+
+    public void FocusAccumulateSpend(int index)
+    {
+        buttonAccumualteSpend.OnSelectTab();
+        spend?.CenterIndex(index);
+    }
+
+    public void ShowDay()
+    {
+        buttonStarterGift.content?.Get<ControlTabStarterGift>()!.LoadDataDailyReward();
+        InitNotifications();
+    }
+
+    public void InitNotifications()
+    {
+        var dots = SceneMainMenu.controls!.controlNotification;
+        SetNotifiDailyreward(DailyGifts.IsDue);
+        SetNotifiGrowUpPackage(dots.IsHasGrowUpGift() || dots.IsSuggestBuyGrowUp());
+        SetNotifiGrowUpPackageSkip(dots.IsHasGrowUpGiftSkip() || dots.IsSuggestBuyGrowUpSkip());
+        SetNotifiAccumulateSpend(dots.IsHasAccumulateSpendReward());
+    }
+
+    public void SetNotifiDailyreward(bool value) => notiDailyReward.Active = value;
+    public void SetNotifiGrowUpPackage(bool value) => notiLevelUpPackage.Active = value;
+    public void SetNotifiGrowUpPackageSkip(bool value) => notiLevelUpPackageSkip.Active = value;
+    public void SetNotifiAccumulateSpend(bool value) => notiAccumulateSpend.Active = value;
+}

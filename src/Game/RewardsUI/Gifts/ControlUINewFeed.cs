@@ -1,0 +1,90 @@
+namespace Tavro.RewardsUI;
+
+/// <summary>What this version has brought, and our other game, with a gift for those who have it.</summary>
+public sealed class ControlUINewFeed : AnimatorPanel
+{
+    const string KeyRewarded = "RewardInstallHM";
+
+    public PageTab btnChangelog = null!, btnMoreGame = null!;
+    public SceneObject groupInstallReward = null!, installAppBtn = null!;
+    public Label labelVersion = null!, labelGem = null!;
+    public int gem = 50;
+
+    /// <summary>What is stored once the gift is taken.</summary>
+    public int valueRewarded = 2;
+
+    /// <summary>What a platform's store calls the other game; at a desk there is none.</summary>
+    public string androidBundleId = "";
+
+    bool IsRewarded => Preferences.GetInt(KeyRewarded) == valueRewarded;
+
+    public override void Open()
+    {
+        if (IsOpened) return;
+        base.Open();
+        if (UtilityGame.IsClickNewFeed) OnClickMoreGame();
+        else OnClickChangeLog();
+        UtilityGame.IsClickNewFeed = true;
+        CheckHideButon();
+        labelVersion.Text = "v" + UtilityGame.GetVersion();
+        labelGem.Text = gem.ToString();
+    }
+
+    /// <summary>The news come while the menu starts, and so do notices. It makes room for them, and their closing brings it back.</summary>
+    protected override void OnFrame()
+    {
+        if (IsOpened && PopupManager.Instance.IsNotificationOpening) CloseNotPlayAnimation();
+    }
+
+    public void OnClickMoreGame() => btnMoreGame.OnSelectTab();
+
+    public void OnClickChangeLog() => btnChangelog.OnSelectTab();
+
+    public void OpenPanel() => OnClickMoreGame();
+
+    public void SetShowed() => Preferences.SetInt(UtilityGame.NewVersion + UtilityGame.GetVersion(), UtilityGame.TRUE);
+
+    public void OpenFanpage() => FBManager.Instance?.OpenFanpageOnApp();
+
+    public void GotoFanpage()
+    {
+        OpenFanpage();
+        Count("GotoFanpageEventHM");
+    }
+
+    // ---- the other game ----
+
+    public void CheckHideButon()
+    {
+        groupInstallReward.Active = !IsRewarded;
+        installAppBtn.Active = IsRewarded;
+    }
+
+    public void OpenHMInstallLink()
+    {
+        Addresses.OpenStore(androidBundleId);
+        Count("InstallHM");
+    }
+
+    public void ClaimHMInstall()
+    {
+        Count("ClaimInstall");
+        if (IsRewarded) PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("news_gift_taken"));
+        else if (Device.Programs.Contains(androidBundleId)) ClaimRewardSuccess();
+        else PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("news_install_first"), OpenHMInstallLink, true);
+    }
+
+    void ClaimRewardSuccess()
+    {
+        GameManager.Instance.Together(() =>
+        {
+            ResourcesUtil.Instance.AddResource(Item.Soul(gem), true);
+            Preferences.SetInt(KeyRewarded, valueRewarded);
+        });
+        PopupManager.Instance.OpenNotification($"{UtilityGame.NotificationRecieved} {gem} {UtilityGame.SoulSymbol}");
+        CheckHideButon();
+        Count("ClaimInstallSuccess");
+    }
+
+    static void Count(string click) => AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventOtherClick, click);
+}

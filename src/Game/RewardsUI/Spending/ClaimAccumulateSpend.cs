@@ -1,0 +1,52 @@
+namespace Tavro.RewardsUI;
+
+/// <summary>The card of one tier of spending: what it gives, and the button to take it.</summary>
+public sealed class ClaimAccumulateSpend : Component
+{
+    const int MostCells = 6, PowerUpCells = 4;
+
+    public UIShowItemsData allItems = null!;
+    public Button btnCanClaim = null!;
+    public SceneObject tick = null!;
+    public ClipPlayer? animClaim;
+    public Sprite? present;
+    public Label? price;
+
+    /// <summary>A text with a place for the price; without one the price stands alone.</summary>
+    [TextKey] public string priceSentence = "";
+
+    [Live] public AccumulateSpendData? data;
+    [Live] public float spendCurrent;
+
+    public bool CanReward => data?.IsClaimable(spendCurrent) == true;
+
+    public void Init(AccumulateSpendData data, float spend)
+    {
+        this.data = data;
+        Object.Active = true;
+        present?.Image = Spending.PresentOf(data);
+        allItems.GenerateItems(data);
+        if (data.pu > 0 && data.allItem.Count + PowerUpCells > MostCells) allItems.GetItem().SetInfo("power_up", "power_up", data.pu);
+        else allItems.AddPowerUps(data.pu);
+        allItems.Arrange();
+        Refresh(spend);
+    }
+
+    public void Refresh(float spend)
+    {
+        if (data is null) return;
+        spendCurrent = spend;
+        var threshold = Spending.ThresholdOf(data);
+        price?.Text = priceSentence == "" ? threshold : UtilityGame.Format(Localize.GetLocalizedString(priceSentence), threshold);
+        tick.Active = data.IsClaimed;
+        btnCanClaim.Object.Active = !data.IsClaimed;
+        btnCanClaim.Usable = CanReward;
+    }
+
+    public void ButtonClaim()
+    {
+        if (data is null || !Spending.Claim(this, data, spendCurrent)) return;
+        Refresh(spendCurrent);
+        animClaim?.Replay();
+    }
+}
