@@ -84,7 +84,7 @@ public abstract class BaseTabNoel : Component
 }
 
 /// <summary>A tab button of the fair; it makes its content when that is first wanted.</summary>
-public sealed class UITabNoel : BaseTabNoel, IPreloads
+public sealed class UITabNoel : BaseTabNoel
 {
     public UiTabNoel tab;
     public Sprite buttonSprite = null!;
@@ -92,15 +92,11 @@ public sealed class UITabNoel : BaseTabNoel, IPreloads
     public SceneObject? notiObj;
     public Colour colorFocus, colorUnFocus;
 
-    string Path => $"UI/EventNoel/{tab}";
-
-    public void Preload(Preloader ahead) => ahead.Rehearse(Path);
-
     public override void Focus()
     {
         if (content is null)
         {
-            content = Templates.Current.Find(Path)!.Copy(((ControlTabNoel)controlTab).contentGroup).Get<BaseTabContent>()!;
+            content = Templates.Current.Find($"UI/EventNoel/{tab}")!.Copy(((ControlTabNoel)controlTab).contentGroup).Get<BaseTabContent>()!;
             content.Object.Name = tab.ToString();
             SceneMainMenu.controls?.controlResource?.Add(content.Object);
         }
@@ -138,14 +134,4 @@ public abstract class BaseTabContent : Component
     public virtual void Refresh() { }
 
     public virtual void TryShowNoti() { }
-
-    /// <summary>Shows what was just given, over the fair.</summary>
-    internal static void TellReward(Component sender, ItemGroup given) => sender.PostEvent(EventID.ReceiveItemData, new ItemDataPost
-    {
-        data = given,
-        isShowSkinOfAllHero = true,
-        title = Localize.GetLocalizedString("reward"),
-        descriptions = UtilityGame.NotificationRecieved,
-        isKeepParent = true,
-    });
 }

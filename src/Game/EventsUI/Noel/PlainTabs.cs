@@ -41,7 +41,16 @@ public sealed class UiItemIntroduce : Component
     public void Init()
     {
         (groupSkin.Active, groupItem.Active) = (IsSkin, !IsSkin);
-        if (!Log.Try(IsSkin ? ShowSkin : ShowThing)) Object.Active = false;
+        try
+        {
+            if (IsSkin) ShowSkin();
+            else ShowThing();
+        }
+        catch (Exception failure)
+        {
+            Log.Error(failure);
+            Object.Active = false;
+        }
     }
 
     void ShowSkin()
@@ -54,7 +63,7 @@ public sealed class UiItemIntroduce : Component
     {
         var thing = AccessoriesHelper.GetItemData(type, Shown.id) ?? throw new InvalidOperationException($"There is no {type} {data}.");
         iconItem.ShowItem(thing);
-        (nameItem.Text, descriptionItem.Text) = (thing.NameLocalize, thing.Description);
+        (nameItem.Text, descriptionItem.Text) = (thing.NameLocalize, thing.GetDescription());
     }
 
     /// <summary>A costume that is not on the wreath is at the stall.</summary>

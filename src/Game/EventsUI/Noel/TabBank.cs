@@ -10,18 +10,13 @@ public sealed class TabBank : BaseTabContent
 
     public override bool IsNotification => MidwinterFair.Unclaimed > 0;
 
-    public override void Init()
+    public override void Refresh()
     {
         var (currentSpend, last) = (MidwinterFair.SpentDollars, Profile.moneyBankLastReceive);
         gridBank.Show(Design.listBankData, (BankElementView view, BankData band) => view.FillData(
             band, MidwinterFair.GetRewardByBlock(band, currentSpend, last), currentSpend >= band.from && (currentSpend < band.to || band.to < 0)));
         FillReward(currentSpend);
         scrollBank.ResetPosition();
-    }
-
-    public override void Refresh()
-    {
-        Init();
         TryShowNoti();
     }
 

@@ -13,8 +13,6 @@ public sealed class TabChest : BaseTabContent
 
     public override bool IsNotification => MidwinterFair.Keys > 0;
 
-    public override void Init() => Refresh();
-
     public override void Refresh()
     {
         if (ObjectDataManager.Instance.accessoriesData.CratesDataDict.TryGetValue(MidwinterFair.IdChest, out var crate)) FillData(crate, MidwinterFair.Keys);

@@ -16,7 +16,14 @@ public sealed class TabShopEvent : BaseTabContent
     /// <summary>A costume may have come from the wreath meanwhile.</summary>
     public override void Refresh() => wrapContent.Show(Design.shopData.Index(), static (ItemUIShopEvent cell, (int Index, EventShopData Item) offer) =>
     {
-        if (!Log.Try(() => cell.Init(offer.Index, offer.Item))) Log.Error("Data noel overload");
+        try
+        {
+            cell.Init(offer.Index, offer.Item);
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"Data noel overload: {failure}");
+        }
     });
 
     protected override void OnFrame() => (back.Active, next.Active) = (scroll.Reached > Near, scroll.Reached < 1 - Near);
@@ -106,7 +113,7 @@ public sealed class ItemUIShopEvent : Component
             ResourcesUtil.Instance.ReceiveItem(dataResource);
             AddNoelShopItemBuyTime(id);
         });
-        BaseTabContent.TellReward(this, dataResource);
+        Claiming.Tell(this, dataResource, "reward", isKeepParent: true);
     }
 
     static void AddNoelShopItemBuyTime(int id)

@@ -89,7 +89,7 @@ public sealed class TabSpin : BaseTabContent
         if (isRefund)
             PopupManager.Instance.OpenNotificationNext(
                 UtilityGame.Format(UtilityGame.NotiAlreadyHaveThisCostume, ReturnEventCoinWhenBoughtSkin, UtilityGame.EventCoinSymbol));
-        else TellReward(this, new ItemGroup { allItem = [items[indexRandom].prize] });
+        else Claiming.Tell(this, new ItemGroup { allItem = [items[indexRandom].prize] }, "reward", isKeepParent: true);
         Refresh();
     }
 

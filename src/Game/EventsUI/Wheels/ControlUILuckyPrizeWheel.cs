@@ -44,6 +44,13 @@ public sealed partial class ControlUILuckyPrizeWheel : AnimatorPanel
     static LuckyPrizeData Design => LuckyWheel.Design;
     static ControlUIMainMenu Menu => SceneMainMenu.controls!.controlsUI;
 
+    protected override void OnWake()
+    {
+        base.OnWake();
+        this.RegisterListener(EventID.ChangeCoinNormal, (_, _) => UpdateResourceUI());
+        this.RegisterListener(EventID.ChangeCoinVip, (_, _) => UpdateResourceUI());
+    }
+
     public override void OpenPanelOnly()
     {
         base.OpenPanelOnly();
@@ -121,11 +128,7 @@ public sealed partial class ControlUILuckyPrizeWheel : AnimatorPanel
         else if (GameManager.Instance.isTest) AddCoins(CoinsOfTest);
     }
 
-    void AddCoins(int count)
-    {
-        ResourcesUtil.Instance.AddResource(Item.Of(Wheel.Coin, count), true);
-        UpdateResourceUI();
-    }
+    void AddCoins(int count) => ResourcesUtil.Instance.AddResource(Item.Of(Wheel.Coin, count), true);
 
     public void OnClickPercent()
     {
