@@ -19,6 +19,7 @@ if (args is ["endless"]) return EndlessBench.Run() ? 0 : 1;
     ("survival", SurvivalBench.Rows),
     ("tour", TourBench.Rows),
     ("bag", BagBench.Rows),
+    ("server", ServerBench.Rows),
     ("saves", SavesBench.Rows),
 ];
 Row[] rows = [new("measured", "cost", "budget"), .. groups.Where(group => args is [] || args.Contains(group.Name)).SelectMany(group => group.Rows())];

@@ -67,4 +67,13 @@ public sealed class HeaderRequest
 
     /// <summary>The digest of the text that is signed.</summary>
     public string hdt = "";
+
+    /// <summary>The three headers that sign a text, which itself goes into the form.</summary>
+    public (string Name, string Value)[] Sign(string text, ConfigServer security)
+    {
+        (pa, hdt) = (security.PasswordServer, SecurityHelper.MD5Hash(text));
+        var plain = Json.Write(this);
+        return [(TimeField, tr), (DataField, new SecurityHelper.AesEncryption(security.PasswordCrypt).Encrypt(plain)),
+            (DigestField, SecurityHelper.MD5Hash(plain))];
+    }
 }

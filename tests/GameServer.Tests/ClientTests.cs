@@ -51,7 +51,7 @@ public sealed class ClientTests : IDisposable
         Assert.True(Report(own));
         DeskAccount.Current.secret = new string('0', AccountId.SecretDigits);
         Assert.False(Report(own));
-        var row = Assert.Single(Ask<ResultRequestRank>(told => client.GetRanking(0, 10, 0, told))!.data.users);
+        var row = Assert.Single(Ask<ResultRequestRank>(told => client.GetRanking(0, 10, 0, told))!.data.users, row => row.UserId == own);
         Assert.Equal((own, "Åsa", 90, 3, 12), (row.UserId, row.Name, row.Point, row.HeroId, row.Level));
     }
 

@@ -1,67 +1,19 @@
-using System.Text;
-using Microsoft.Data.Sqlite;
-using Microsoft.Extensions.Time.Testing;
 using Tavro.Engine;
 using Tavro.Server;
 
 namespace Tavro.GameServer.Tests;
 
 /// <summary>The server as anybody in its network meets it.</summary>
-public sealed class RouteTests : IDisposable
+public sealed class RouteTests : Visit
 {
-    const string Password = "open sesame", Ann = "1111222233334444", Bob = "5555666677778888";
-
-    static readonly string annsSecret = new('a', 64), bobsSecret = new('b', 64);
-
-    readonly string folder = Directory.CreateTempSubdirectory("tavro-routes-").FullName;
-    readonly FakeTimeProvider calendar = new(DateTimeOffset.FromUnixTimeSeconds(1_800_000_000));
-    readonly HttpClient client = new();
-    LocalServer server;
-
-    public RouteTests() => server = Start();
-
-    LocalServer Start() => LocalServer.Start(folder, new ConfigServer(Password, "sixteen letters!"), calendar);
-
-    public void Dispose()
-    {
-        client.Dispose();
-        server.Dispose();
-        Directory.Delete(folder, true);
-    }
-
-    /// <summary>Looks into the data between two runs of the server.</summary>
-    object? Stored(string sql)
-    {
-        server.Dispose();
-        object? value;
-        using (var file = new SqliteConnection($"Data Source={Path.Combine(folder, "server.db")};Pooling=false"))
-        {
-            file.Open();
-            using var command = new SqliteCommand(sql, file);
-            value = command.ExecuteScalar();
-        }
-        server = Start();
-        return value;
-    }
-
-    T Post<T>(string route, HttpContent content, params (string Name, string Value)[] headers)
-    {
-        using var request = new HttpRequestMessage(HttpMethod.Post, server.Address + route) { Content = content };
-        foreach (var (name, value) in headers) request.Headers.Add(name, value);
-        using var reply = client.Send(request);
-        return Json.Read<T>(new StreamReader(reply.Content.ReadAsStream()).ReadToEnd())!;
-    }
-
-    static StringContent Form(string fields) => new(fields, Encoding.UTF8, "application/x-www-form-urlencoded");
-
-    int Report(string id, int points, string secret, RankType kind = RankType.Survival, int map = 0, string password = Password, string name = "Ann")
+    int Report(string id, int points, string secret, RankType kind = RankType.Survival, int map = 1, string password = Password, string name = "Ann")
     {
         calendar.Advance(TimeSpan.FromSeconds(1));
         var result = Json.Write(new UserRanking { tr = (int)kind, id = id, na = name, rp = points, mp = map });
         return Post<Error>("/ranking/updateRanking", Form($"data={Uri.EscapeDataString(result)}&pa={password}"), (AccountId.SecretHeader, secret)).er;
     }
 
-    RankResultData Board(RankType kind = RankType.Survival, int size = 10, int map = 0) =>
+    RankResultData Board(RankType kind = RankType.Survival, int size = 10, int map = 1) =>
         Json.Read<RankResultData>(Post<ResultRequestData>("/ranking/getRanking", Form($"tr={(int)kind}&sl={size}&mp={map}")).data)!;
 
     int Log(string id, string secret) =>
@@ -92,19 +44,30 @@ public sealed class RouteTests : IDisposable
     }
 
     [Theory]
-    [InlineData(RankType.Survival, "2:70 0:50 3:50", 50), InlineData(RankType.TrickMode, "2:70 0:50 3:50", 50)]
-    [InlineData(RankType.Campaign, "1:20 0:40 3:50", 50)]
+    [InlineData(RankType.Survival, "2:7 0:5 3:5", 5), InlineData(RankType.TrickMode, "2:7 0:5 3:5", 5)]
+    [InlineData(RankType.Campaign, "1:2 0:4 3:5", 5)]
     public void A_board_keeps_each_heros_best_and_the_earlier_of_equals(RankType kind, string best, int threshold)
     {
         const string name = "'); drop table rankings; --";
-        foreach (var (slot, points) in new[] { (0, 50), (1, 30), (2, 70), (0, 40), (3, 50), (1, 20) })
+        foreach (var (slot, points) in new[] { (0, 5), (1, 3), (2, 7), (0, 4), (3, 5), (1, 2) })
             Report(Ann + slot, points, annsSecret, kind, 7, name: name);
-        Report(Ann + 4, 45, annsSecret, kind, 8);
+        Report(Ann + 4, 4, annsSecret, kind, 8);
 
         var board = Board(kind, 3, 7);
         Assert.Equal(best, string.Join(' ', board.users.Select(static row => $"{row.UserId[^1]}:{row.Point}")));
         Assert.Equal([(0, name), (1, name), (2, name)], board.users.Select(static row => (row.Rank, row.Name)));
-        Assert.Equal((threshold, 0), (board.minPoint, Board(kind, 5, 7).minPoint));
+        Assert.Equal((threshold, 0), (board.minPoint, Board(kind, 7, 7).minPoint));
+    }
+
+    [Theory]
+    [InlineData(RankType.Survival, 0, 3, 1), InlineData(RankType.TrickMode, 0, 10, 1), InlineData(RankType.Campaign, 1_002_014, 3, 9999)]
+    public void A_new_board_has_somebody_to_beat_and_room_for_the_poorest_result(RankType kind, int map, int shown, int poorest)
+    {
+        Assert.Equal(0, Board(kind, shown, map).minPoint);
+        Report(Ann + "0", poorest, annsSecret, kind, map);
+        var rows = Board(kind, shown, map).users;
+        Assert.InRange(rows.Count, 3, shown);
+        Assert.Equal((Ann + "0", rows.Count - 1), (rows[^1].UserId, rows[^1].Rank));
     }
 
     [Theory]

@@ -28,6 +28,9 @@ public sealed class Preloader
     /// <summary>What texts that nobody knows yet will be made of, beside the Latin letters.</summary>
     public string Letters { get; init; } = "";
 
+    /// <summary>Nothing is left but what is only rehearsed.</summary>
+    public bool IsDone => jobs.Count == 0;
+
     /// <summary>The pictures that were wished for so far may go when nobody draws them.</summary>
     public static void Release() => Wishes.Current = new Wishes();
 

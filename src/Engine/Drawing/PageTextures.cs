@@ -58,7 +58,12 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
         (picture, spent) = (picture + 1, TimeSpan.Zero);
     }
 
-    public void Wish(int number) => Order(number).IsWished = true;
+    /// <summary>Where room is short, the latest wish is the one that is granted.</summary>
+    public void Wish(int number)
+    {
+        var page = Order(number);
+        (page.IsWished, page.Seen) = (true, Math.Max(page.Seen, picture - Few - 1));
+    }
 
     public void ForgetWishes()
     {

@@ -36,7 +36,9 @@ public static class Web
 
     static readonly WorldSlot<Func<string, string, (string? Text, double Seconds)>?> mischief = new();
 
-    /// <summary>For tests on the line <see cref="WebLine.ByHand"/>: from an address and its reply, what arrives instead (null for nothing) and how late.</summary>
+    /// <summary>
+    /// For tests on the line <see cref="WebLine.ByHand"/>: from an address and its reply, what arrives instead (null for nothing) and how late.
+    /// </summary>
     public static Func<string, string, (string? Text, double Seconds)>? Mischief
     {
         get => mischief.Value;

@@ -20,19 +20,8 @@ public sealed partial class ObjectDataManager
     }
 
     /// <summary>The pictures of everything in the bag, by name.</summary>
-    public Dictionary<string, SpriteImage> IconAccessoryDict
-    {
-        get
-        {
-            if (iconAccessoryDict is not null) return iconAccessoryDict;
-            iconAccessoryDict = [];
-            if (Templates.Current.Assets is Content content)
-                foreach (var name in content.PictureNames)
-                    if (name.StartsWith("items/", StringComparison.Ordinal))
-                        iconAccessoryDict.Add(name, content.Get<SpriteImage>(name));
-            return iconAccessoryDict;
-        }
-    }
+    public Dictionary<string, SpriteImage> IconAccessoryDict =>
+        iconAccessoryDict ??= (Templates.Current.Assets as Content)?.PicturesIn("items").ToDictionary(static picture => picture.Name) ?? [];
 
     public SpriteImage? GetIconAccessory(string name)
     {

@@ -20,6 +20,12 @@ public sealed partial class ControlUIMainMenu
     /// <summary>What was told last.</summary>
     [Live] public TimeSpan NewPlayerGiftWait { get; private set; }
 
+    bool isWelcomeWaiting;
+
+    /// <summary>The news or the gift for coming back have the screen, or are next. Rewards that the new day pays at the same moment wait for them.</summary>
+    public bool IsGreeting =>
+        controllerPanel.currentWindow is TypeWindowInMainMenu.NewFeed or TypeWindowInMainMenu.GiftRetention || isWelcomeWaiting && IsAllPopupClose;
+
     static RemoteConfigValue Remote => Manager.remoteConfigvalue!;
 
     /// <summary>True when a gift is due; it comes as soon as nothing else is open.</summary>
@@ -42,7 +48,9 @@ public sealed partial class ControlUIMainMenu
     /// <summary>The news and whatever else the menu began with are read first.</summary>
     IEnumerator<Wait> WelcomeBack(ItemGroup gift)
     {
+        isWelcomeWaiting = true;
         while (!IsAllPopupClose || !Popups.IsAllPopupClose) yield return Wait.Frame;
+        isWelcomeWaiting = false;
         controlUIGiftRetention?.GenerateItems(gift);
         controllerPanel.OpenPopupAndKeepParent(TypeWindowInMainMenu.GiftRetention);
     }

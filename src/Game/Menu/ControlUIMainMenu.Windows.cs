@@ -39,6 +39,7 @@ public sealed partial class ControlUIMainMenu
     public ControlUILuckyPrizeWheel? controlLuckyPrizeWheel => Window<ControlUILuckyPrizeWheel>(TypeWindowInMainMenu.LuckyPrizeWheel);
     public ControlUIEventNoel? controlNoel => Window<ControlUIEventNoel>(TypeWindowInMainMenu.NoelEvent);
     public ControlUIHaloweenTrickOrTreat? controlUIHaloweenTrickOrTreat => Window<ControlUIHaloweenTrickOrTreat>(TypeWindowInMainMenu.HaloweenTrickOrTreat);
+    public ControlUILimitedEvent? controlLimitedEvent => Window<ControlUILimitedEvent>(TypeWindowInMainMenu.LimitedEvent);
     public ControlUIChooseItem? chooseItems => Window<ControlUIChooseItem>(TypeWindowInMainMenu.ChooseItem);
     public RewardItems? rewardTenItems => Window<RewardItems>(TypeWindowInMainMenu.ShowTenItems);
     public RewardItems? rewardOneItem => Window<RewardItems>(TypeWindowInMainMenu.ShowOneItem);
@@ -53,7 +54,8 @@ public sealed partial class ControlUIMainMenu
     public bool IsAllPopupClose => controllerPanel.currentWindow == TypeWindowInMainMenu.None;
 
     /// <summary>Whether this window may open by itself now: the game has it, and it would be in nobody's way.</summary>
-    public bool IsFreeFor(TypeWindowInMainMenu type) => IsAllPopupClose && !TutorialUiManager.Instance.isPlaying && controllerPanel.Has(type);
+    public bool IsFreeFor(TypeWindowInMainMenu type) =>
+        IsAllPopupClose && Popups.IsAllPopupClose && !IsGreeting && !TutorialUiManager.Instance.isPlaying && controllerPanel.Has(type);
 
     /// <summary>Opens a window over the current one, where the game has it.</summary>
     public bool TryOpen(TypeWindowInMainMenu type)

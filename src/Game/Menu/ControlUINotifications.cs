@@ -61,6 +61,13 @@ public sealed partial class ControlUINotifications : Component
         Menu.CheckPremiumUser();
     }
 
+    public void CheckLimitedEventNoti()
+    {
+        if (UtilityGame.haveTimeServer && Right.buttonLimitedEvent.Object.ActiveInTree) CheckNotiLimitedEvent();
+    }
+
+    public void CheckNotiLimitedEvent() => Right.SetNotificationLimitedEvent(Enum.GetValues<LimitedEventTab>().Any(static tab => tab.HasDot));
+
     public bool IsHasAccumulateSpendReward() =>
         Design.listAccumulateSpendData.Exists(static tier => tier.IsClaimable(Manager.dataPlayerCreated.accumulateSpendLocal));
 

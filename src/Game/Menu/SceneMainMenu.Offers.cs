@@ -43,18 +43,23 @@ public sealed partial class SceneMainMenu
     {
         if (!RemoteConfig.Instance.IsHasData)
         {
-            CallLater(CheckEventWithRemoteConfig, 1);
+            CallLater(CheckEventsLate, 1);
             return;
         }
         TryShowLimitedEventButton();
         controlNotification.CheckNotiOnlineGift();
     }
 
+    /// <summary>The remote values came after the server's time, when the events could not take up their windows yet.</summary>
+    void CheckEventsLate()
+    {
+        if (RemoteConfig.Instance.IsHasData) Manager.managerFeatureMain.CheckNewEventData();
+        CheckEventWithRemoteConfig();
+    }
+
     public void TryShowLimitedEventButton()
     {
-        controlsUI.controlPanelRight.SetActiveLimitedEvent(
-            Remote.EnableEventContinuousSpend || Remote.EnableEventLadder || Remote.EnableEventViral || Remote.EnableEventSpin
-            || Remote.EnableEventStage || Remote.EnableEventLogin || Remote.EnableEventExchange || Remote.EnableEventLevelChallenges);
+        controlsUI.controlPanelRight.SetActiveLimitedEvent(Enum.GetValues<LimitedEventTab>().Any(static tab => tab.IsSwitchedOn));
         controlNotification.CheckLimitedEventNoti();
     }
 }

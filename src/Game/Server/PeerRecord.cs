@@ -17,7 +17,8 @@ public static class PeerRecord
         record.sl = [.. record.sl.Chunk(2).Where(pair => pair[0] >= 0 && pair[0] / SkillCode < nodes)
             .DistinctBy(static pair => pair[0] / SkillCode).SelectMany(static pair => pair)];
         HashSet<int> worn = [];
-        record.al = [.. record.al.Chunk(2).SelectMany(pair => design.accessoriesData.AccessoriesDataDict.ContainsKey(pair[0]) && worn.Add(pair[0]) ? pair : [-1, -1])];
+        record.al = [.. record.al.Chunk(2)
+            .SelectMany(pair => design.accessoriesData.AccessoriesDataDict.ContainsKey(pair[0]) && worn.Add(pair[0]) ? pair : [-1, -1])];
         if (record.sn != SkinPlayer.GodSkinInRecord && !design.GetListSkinData(record.h).Exists(skin => skin.Id == record.sn)) record.sn = -1;
         return record;
     }

@@ -87,7 +87,8 @@ public sealed partial class ServerManager
     public void CheckRequiredChangeName(string id, string name, Action<int>? callback) =>
         AskForStatus(OfArena(Config.RouterCheckRequireChangeName, ("id", id), ("na", name)), callback);
 
-    void AskForStatus(ServerRequest request, Action<int>? callback) => Ask<Error>(request, reply => callback?.Invoke(reply.er), _ => GetErrorCode(Disconnected));
+    void AskForStatus(ServerRequest request, Action<int>? callback) =>
+        Ask<Error>(request, reply => callback?.Invoke(reply.er), _ => GetErrorCode(Disconnected));
 
     /// <summary>Tells by the status whether the hero may enter arena and ladder. Always calls back, and tells the player nothing.</summary>
     public void CheckValidJoinPVP(string id, string name, Action<int>? callback)

@@ -58,11 +58,6 @@ public sealed partial class ServerManager
     {
         var now = UtilityGame.TimeDeviceNow;
         var time = $"{now.Year}{now.Month}{now.Day}{now.Hour}{now.Minute}{now.Second}";
-        var header = Json.Write(new HeaderRequest
-        {
-            gv = UtilityGame.GetVersion(), bid = IAPManager.ApplicationId, tr = time, pa = configSercurity.PasswordServer, hdt = MD5Hash(data),
-        });
-        var encrypted = new SecurityHelper.AesEncryption(configSercurity.PasswordCrypt).Encrypt(header);
-        return [(HeaderRequest.TimeField, time), (HeaderRequest.DataField, encrypted), (HeaderRequest.DigestField, MD5Hash(header))];
+        return new HeaderRequest { gv = UtilityGame.GetVersion(), bid = IAPManager.ApplicationId, tr = time }.Sign(data, configSercurity);
     }
 }

@@ -68,7 +68,7 @@ public sealed class PanelController : Component, IPreloads
                 ahead.Rehearse(path);
     }
 
-    static string PathOf(TypeWindowInMainMenu type) => $"UI/{type}";
+    public static string PathOf(TypeWindowInMainMenu type) => $"UI/{type}";
 
     MainMenuBasePanel? LoadFromResources(TypeWindowInMainMenu type)
     {

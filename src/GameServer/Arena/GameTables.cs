@@ -13,7 +13,8 @@ static class GameTables
     static string[] Column(string table, string name)
     {
         using var file = new StreamReader(typeof(GameTables).Assembly.GetManifestResourceStream(table)!);
-        string[][] rows = [.. from line in file.ReadToEnd().Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries) where line[0] != '#' select line.Split(',')];
+        var lines = file.ReadToEnd().Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries);
+        string[][] rows = [.. from line in lines where line[0] != '#' select line.Split(',')];
         var column = Array.IndexOf(rows[0], name);
         return [.. rows.Skip(1).Select(row => row[column])];
     }

@@ -68,7 +68,8 @@ sealed class LadderSeasons
     {
         var (own, power) = (seat.Standing, PowerOf(id));
         (own.id, own.poh, own.poch) = (id, power, Math.Max(0, power - seat.PowerAtStart));
-        data.Run("replace into ladder values (?1, ?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9)", id, seat.Season, own.rk, own.wi, own.wa, own.tw, own.poh, own.poch, Json.Write(seat));
+        data.Run("replace into ladder values (?1, ?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9)", id, seat.Season, own.rk, own.wi, own.wa, own.tw, own.poh, own.poch,
+            Json.Write(seat));
     }
 
     int PowerOf(string id) => data.Rows("select power from heroes where id = ?1", static row => row.GetInt32(0), id).FirstOrDefault();

@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace Tavro.GameServer;
 
 /// <summary>Finds an opponent: a player near in rating and level who was not met just now, or else a regular.</summary>
@@ -12,13 +14,16 @@ sealed class Matchmaker(ServerData data, WeekBoard board, Timetable times, Rando
     const double RatingPerDoubling = 4000;
 
     const string Own = """
-        select level, coalesce(heroes.rating, ?3), coalesce(weeks.rating, ?3) from heroes left join weeks on weeks.id = heroes.id and week = ?2 where heroes.id = ?1
+        select level, coalesce(heroes.rating, ?3), coalesce(weeks.rating, ?3) from heroes left join weeks on weeks.id = heroes.id and week = ?2
+        where heroes.id = ?1
         """;
 
     const string Neighbours = """
         select * from (select id, level, rating from heroes where league = ?1 and rating >= ?2 and account <> ?3 order by rating limit ?4) union all
         select * from (select id, level, rating from heroes where league = ?1 and rating < ?2 and account <> ?3 order by rating desc limit ?4)
         """;
+
+    const string Opponent = $"select {StoredHeroes.FighterColumns}, level, rating, fights, share from heroes where id = ?1";
 
     /// <summary>Anybody may ask under any id, so this is kept off the disk.</summary>
     readonly Dictionary<string, List<string>> lastMet = [];
@@ -30,7 +35,8 @@ sealed class Matchmaker(ServerData data, WeekBoard board, Timetable times, Rando
         if (data.Rows(Own, static row => (row.GetInt32(0), row.GetInt32(1), row.GetInt32(2)), id, week, FirstRating) is not [var (level, rating, ofWeek)])
             return null;
         if (!lastMet.TryGetValue(id, out var met)) lastMet[id] = met = [];
-        var (opponent, found) = Player(AccountId.OwnerOf(id)!, level, rating, met) ?? Bot(level * (1 + (ofWeek - FirstRating) / RatingPerDoubling), rating, met);
+        var (opponent, found) = Player(AccountId.OwnerOf(id)!, level, rating, met)
+            ?? Bot(level * (1 + (ofWeek - FirstRating) / RatingPerDoubling), rating, met);
         met.Add(opponent);
         if (met.Count > Remembered) met.RemoveAt(0);
         return found;
@@ -40,16 +46,21 @@ sealed class Matchmaker(ServerData data, WeekBoard board, Timetable times, Rando
     {
         var league = StoredHeroes.LeagueOf(level);
         var nearest = Enumerable.Range(league - 1, 3)
-            .SelectMany(near => data.Rows(Neighbours, static row => (Id: row.GetString(0), Level: row.GetInt32(1), Rating: row.GetInt32(2)), near, rating, account, Near))
+            .SelectMany(near => data.Rows(Neighbours, ReadNeighbour, near, rating, account, Near))
             .Where(other => !met.Contains(other.Id))
             .OrderBy(other => Math.Abs((long)other.Rating - rating) + LevelWeight * Math.Abs(other.Level - level)).Take(Near).ToArray();
         if (nearest.Length == 0) return null;
         var id = nearest[dice.Next(nearest.Length)].Id;
-        return (id, data.Rows($"select {StoredHeroes.FighterColumns}, level, rating, fights, share from heroes where id = ?1", static row => new FindMatchingData
-        {
-            na = row.GetString(1), dt = StoredHeroes.ReadFighter(row).Pack(), lv = row.GetInt32(4), el = row.GetInt32(5), bc = row.GetInt32(6), wr = row.GetFloat(7),
-        }, id)[0]);
+        return (id, data.Rows(Opponent, ReadOpponent, id)[0]);
     }
+
+    static (string Id, int Level, int Rating) ReadNeighbour(SqliteDataReader row) => (row.GetString(0), row.GetInt32(1), row.GetInt32(2));
+
+    static FindMatchingData ReadOpponent(SqliteDataReader row) => new()
+    {
+        na = row.GetString(1), dt = StoredHeroes.ReadFighter(row).Pack(),
+        lv = row.GetInt32(4), el = row.GetInt32(5), bc = row.GetInt32(6), wr = row.GetFloat(7),
+    };
 
     /// <summary>A regular's rating of all time is on no board, so it is always one near the player's, on which the bets depend.</summary>
     (string, FindMatchingData) Bot(double level, int rating, List<string> met)
@@ -59,7 +70,8 @@ sealed class Matchmaker(ServerData data, WeekBoard board, Timetable times, Rando
         var result = Array.Find(board.RegularsOf(times.Week.Number), result => result.Who == who).Row;
         return (who.Fighter.id, new FindMatchingData
         {
-            na = who.Fighter.n, dt = who.Packed, lv = who.Fighter.l, el = Math.Max(0, rating + 5 * dice.Next(-4, 7)), bc = result?.bc ?? 0, wr = result?.wr ?? .5f,
+            na = who.Fighter.n, dt = who.Packed, lv = who.Fighter.l, el = Math.Max(0, rating + 5 * dice.Next(-4, 7)),
+            bc = result?.bc ?? 0, wr = result?.wr ?? .5f,
         });
     }
 }

@@ -5,6 +5,9 @@ sealed class Regular
 {
     const int FirstRating = 1000, MostFights = 64;
 
+    /// <summary>About the battle point that the game would reckon, for which the server has not the tables.</summary>
+    const int PowerOfLevel = 725;
+
     /// <summary>A way through the skill tree that every class has.</summary>
     static readonly int[] leftWay = [0, 1, 2, 4, 6, 10, 12, 13, 15, 19], rightWay = [0, 1, 3, 5, 8, 11, 12, 14, 17, 19];
 
@@ -25,10 +28,11 @@ sealed class Regular
         {
             id = $"regular-{number}", n = name, h = dice.Next(DataPlayerInGamePlay.LastHero + 1), l = level,
             w = Piece(), a = Piece(), r = Piece(), v = Piece(), sn = dice.Next(3) == 0 ? -1 : dice.Next(8),
-            sl = [.. (dice.Next(2) == 0 ? leftWay : rightWay).Take(level / 5).SelectMany(node => new[] { node * 100, 1 + dice.Next(Math.Min(10, level / 12)) })],
+            sl = [.. (dice.Next(2) == 0 ? leftWay : rightWay).Take(level / 5)
+                .SelectMany(node => new[] { node * 100, 1 + dice.Next(Math.Min(10, level / 12)) })],
             al = [shelf.First + worn, dice.Next(4), shelf.First + (worn + 1 + dice.Next(shelf.Count - 1)) % shelf.Count, dice.Next(3)],
         };
-        Fighter.po = (int)(PowerAt(level) * (.94 + .12 * dice.NextDouble()));
+        Fighter.po = (int)(PowerOfLevel * level * (.94 + .12 * dice.NextDouble()));
         Packed = Fighter.Pack();
 
         int Piece() => (int)(gear * (.85 + .3 * dice.NextDouble()));
@@ -37,9 +41,6 @@ sealed class Regular
     public DataPlayerInGamePlay Fighter { get; }
 
     public string Packed { get; }
-
-    /// <summary>Roughly what the game would reckon; the server has not the tables for it.</summary>
-    static double PowerAt(int level) => 1000 + 100.0 * level;
 
     /// <param name="week">Its number.</param>
     /// <param name="gone">How much of it is over, from 0 to 1.</param>
@@ -98,6 +99,28 @@ static class Regulars
         };
     }
 
+    /// <summary>Results that a player can beat, and fewer than the game shows of a board, so that a first result has a place.</summary>
+    public static IEnumerable<RankMapData> On(RankType kind, int map)
+    {
+        const int round = 1_000_000, slowest = 100_000, bossStage = 14;
+        var dice = new Random(map);
+        return kind switch
+        {
+            RankType.Campaign => new[] { 0, Count / 2 }.Select(first =>
+                Row(first + dice.Next(Count / 2), (map % 1000 == bossStage ? 2 : 1) * dice.Next(36, 62))),
+            RankType.Survival when map == 0 => [Row(7, 214), Row(64, 487)],
+            RankType.TrickMode when map == 0 => Enumerable.Range(0, 7).Select(place =>
+                Row(3 + 17 * place, (3 + place * 3 / 2) * round + slowest - dice.Next(38, 52) * (3 + place * 3 / 2))),
+            _ => [],
+        };
+
+        static RankMapData Row(int number, int points)
+        {
+            var who = All[number].Fighter;
+            return new RankMapData { UserId = who.id, Name = who.n, HeroId = who.h, Level = who.l, Point = points };
+        }
+    }
+
     static Regular[] Invent()
     {
         var dice = new Random(Count);
@@ -105,7 +128,8 @@ static class Regulars
         return [.. Enumerable.Range(0, Count).Select(number => new Regular(number, FreeName(), LevelOf(number), dice))];
 
         // As among players, the low levels are the crowded ones.
-        static int LevelOf(int number) => (int)(LowestLevel * Math.Pow((double)DataPlayerInGamePlay.LastLevel / LowestLevel, Math.Pow(number / (Count - 1.0), 1.4)));
+        static int LevelOf(int number) =>
+            (int)(LowestLevel * Math.Pow((double)DataPlayerInGamePlay.LastLevel / LowestLevel, Math.Pow(number / (Count - 1.0), 1.4)));
 
         string FreeName()
         {

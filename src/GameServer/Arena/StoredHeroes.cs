@@ -44,7 +44,8 @@ sealed partial class StoredHeroes
     /// <summary>Ends the request unless the name is fit, and nobody's but this hero's.</summary>
     public void CheckName(string name, string id)
     {
-        if (!FitName().IsMatch(name) || Regulars.Have(name) || data.Rows("select 1 from heroes where name = ?1 and id <> ?2", static _ => true, name, id) is [_])
+        if (!FitName().IsMatch(name) || Regulars.Have(name)
+            || data.Rows("select 1 from heroes where name = ?1 and id <> ?2", static _ => true, name, id) is [_])
             throw new Refusal(ErrorCode.Change_Name);
     }
 

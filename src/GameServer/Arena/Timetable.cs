@@ -31,7 +31,9 @@ sealed class Timetable(Router router)
         }
     }
 
-    /// <summary>They begin on Monday, Wednesday and Friday. The game works out the dates of earlier ones from the number, whose rest by three is 0 on Mondays.</summary>
+    /// <summary>
+    /// They begin on Monday, Wednesday and Friday. The game works out the dates of earlier ones from the number, whose rest by three is 0 on Mondays.
+    /// </summary>
     public Period Season
     {
         get

@@ -33,21 +33,23 @@ static class RankingRoutes
         var result = call.Record<UserRanking>("data", LongestResult);
         if (!Enum.IsDefined((RankType)result.tr) || result is not { rp: > 0, mp: >= 0, hi: >= 0, lv: >= 0, na.Length: <= LongestName }) throw Refusal.Nonsense;
         router.Door.CheckOwner(call, result.id);
-        var worth = result.tr == (int)RankType.Campaign ? result.rp : -result.rp;
+        var worth = WorthOf(result.tr, result.rp);
         router.Data.Run(Keep, result.tr, result.mp, result.id, result.na, result.hi, result.lv, result.rp, worth, router.Now.ToUnixTimeSeconds());
         return new Error();
     }
+
+    static int WorthOf(int kind, int points) => kind == (int)RankType.Campaign ? points : -points;
 
     static ResultRequestData Board(ServerData data, Call call)
     {
         var (kind, map) = (call.Number("tr", 0, (int)RankType.Campaign), call.Number("mp"));
         var size = Math.Min(call.Number("sl", 1), LongestBoard);
-        var rank = 0;
-        var rows = data.Rows(Best, row => new RankMapData
+        var rows = data.Rows(Best, static row => new RankMapData
         {
             UserId = row.GetString(0), Name = row.GetString(1), HeroId = row.GetInt32(2), Level = row.GetInt32(3), Point = row.GetInt32(4),
-            TimeUpdate = (int)Math.Min(row.GetInt64(5), int.MaxValue), MapId = map, Rank = rank++,
-        }, kind, map, size);
+            TimeUpdate = (int)Math.Min(row.GetInt64(5), int.MaxValue),
+        }, kind, map, size).Concat(Regulars.On((RankType)kind, map)).OrderBy(row => WorthOf(kind, row.Point)).Take(size).ToList();
+        for (var place = 0; place < rows.Count; place++) (rows[place].Rank, rows[place].MapId) = (place, map);
         return new ResultRequestData { data = Json.Write(new RankResultData { users = rows, minPoint = rows.Count == size ? rows[^1].Point : 0 }) };
     }
 }

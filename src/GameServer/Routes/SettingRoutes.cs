@@ -28,8 +28,11 @@ static class SettingRoutes
 
     /// <param name="data">The server's.</param>
     /// <param name="version">Of a game, like 1.2.3.</param>
-    public static bool IsTooOld(ServerData data, string version) =>
-        (Version.TryParse(version, out var read) ? read.Major * 10_000L + read.Minor * 100L + Math.Max(read.Build, 0) : 0) < SettingNumber(data, "forced_version");
+    public static bool IsTooOld(ServerData data, string version)
+    {
+        var number = Version.TryParse(version, out var read) ? read.Major * 10_000L + read.Minor * 100L + Math.Max(read.Build, 0) : 0;
+        return number < SettingNumber(data, "forced_version");
+    }
 
     static string? Setting(ServerData data, string name) =>
         data.Rows("select value from settings where name = ?1", static row => row.GetString(0), name).FirstOrDefault();

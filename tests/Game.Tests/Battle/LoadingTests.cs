@@ -107,6 +107,19 @@ public sealed class LoadingTests : IDisposable
         Stage(BossStage);
     }
 
+    [Theory, InlineData("upgrade", "menu/equipment"), InlineData("skill", "menu/skill-tree")]
+    public void A_windows_pictures_are_read_while_the_pointer_rests_on_its_button(string button, string pictures)
+    {
+        using var game = new SampleGame(ownContent: true);
+        using var viewer = new Viewer(game);
+        game.World.Run(1);
+        var read = new ConcurrentQueue<string>();
+        game.OwnContent.Reading = file => read.Enqueue(file.Replace('\\', '/'));
+        game.Play($"point {button}");
+        game.World.Until(() => read.Any(file => file.Contains(pictures) && file.EndsWith(".page")));
+        Assert.Equal(TypeWindowInMainMenu.None, SampleMenu.Windows.currentWindow);
+    }
+
     internal static void Stage(int stage, int map = 0)
     {
         BattleSamples.Stage(map, stage);

@@ -165,7 +165,7 @@ public sealed class EventLevelChallengesData
     public EventLevelChallengesData(List<TableRow> rows) => dataEvent = [.. rows.Select(row => new EventLevelChallengesRewardData(row))];
 }
 
-public sealed partial class EventLevelChallengesRewardData
+public sealed class EventLevelChallengesRewardData
 {
     public int id;
     public int levelRequired;

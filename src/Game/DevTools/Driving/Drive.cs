@@ -7,6 +7,7 @@ namespace Tavro.DevTools;
 /// wait   Shop            until an object (or a path: Shop/close) or scene of this name is there, 10 s at most
 /// gone   Shop            until there is none
 /// click  Shop/close      or the label's text: click "Buy"; or a place in units of the interface, from its middle: click 100 -50
+/// point  Shop/close      only brings the pointer there
 /// drag   100 0 to 100 200
 /// press  Escape          a key; or several for so many seconds: hold Right+J 1.5; or until further notice: down J, up J
 /// type   Marlow            or, with blanks at its ends: type " Marlow "
@@ -72,6 +73,10 @@ public sealed partial class Drive(World world, Action<string>? takePicture = nul
             case "wait": Until(() => Find(rest) is not null, () => $"'{rest}' did not come."); break;
             case "gone": Until(() => Find(rest) is null, () => $"'{rest}' is still there."); break;
             case "click": Tap(Reach(rest)); break;
+            case "point":
+                Input.Current.Move(Reach(rest));
+                world.Step();
+                break;
             case "drag" when rest.Split(" to ") is [var from, var to]: Drag(PlaceOf(from), PlaceOf(to)); break;
             case "press": Hold(KeysOf(rest), TapFrames / 60.0); break;
             case "hold" when rest.Split(' ') is [var key, var seconds]: Hold(KeysOf(key), Number(seconds)); break;

@@ -35,8 +35,7 @@ public sealed class RewardItems : AnimatorPanel
 
     public override bool CanClose => _canClose;
 
-    /// <summary>What greets the player as the menu starts is not covered by rewards that the new day pays at the same moment.</summary>
-    static bool IsGreeting => Manager?.currentWindow is TypeWindowInMainMenu.NewFeed or TypeWindowInMainMenu.GiftRetention;
+    static bool IsGreeting => SceneMainMenu.controls?.controlsUI?.IsGreeting == true;
 
     /// <param name="data">What to show.</param>
     /// <param name="spin1">Draws once more; without it there is no such button.</param>

@@ -145,7 +145,8 @@ public sealed partial class ManagerFeatureMain
     {
         Preferences.DeleteKey(KeySpendingDayPending);
         var spending = Account.dataEventContinuousSpend;
-        if (!spending.isEnable || spending.indexPackReward < 0 || !UtilityGame.TryConvertStringTime(spending.timeEvent.timeStart, out var start)) return;
+        if (LimitedEventRules.SalePack is not { } pack || spending.numberDaycomplete >= pack.DaysSaleData.Count) return;
+        if (!spending.isEnable || !UtilityGame.TryConvertStringTime(spending.timeEvent.timeStart, out var start)) return;
         var day = (UtilityGame.TimeServerNow.Date - start.Date).Days;
         if (day == spending.indexLastDayComplete) return;
         spending.numberDaycomplete++;
@@ -156,8 +157,7 @@ public sealed partial class ManagerFeatureMain
     void GetOldRewardNotReceive()
     {
         var spending = Account.dataEventContinuousSpend;
-        var pack = ObjectDataManager.Instance.generalGameData.allDataEventSale.ElementAtOrDefault(spending.indexPackReward);
-        if (!spending.isEnable || pack is null) return;
+        if (!spending.isEnable || LimitedEventRules.SalePack is not { } pack) return;
         var owed = pack.DaysSaleData.Take(spending.numberDaycomplete).Where(day => !spending.allRewardHasReceived.Contains(day.id));
         var rewards = new ItemGroup { allItem = [.. owed.SelectMany(static day => day.dataItem.allItem)] };
         if (rewards.allItem.Count == 0) return;
@@ -166,7 +166,7 @@ public sealed partial class ManagerFeatureMain
         {
             data = rewards,
             isShowSkinOfAllHero = true,
-            title = Localize.GetLocalizedString("continuous_spend"),
+            title = LimitedEventTab.EventSale.Title,
             descriptions = UtilityGame.NotificationRecieved,
             isKeepParent = true,
         });

@@ -34,7 +34,7 @@ public sealed class ControlUINewPlayerGift : AnimatorPanel
         var accessory = AccessoriesHelper.GetAccessoryData(gift.idAccessorySpecial);
         scrollItem.GenerateItems(gift.data);
         iconAccessorySpecial.Image = Templates.Current.Assets.Get<SpriteImage>(gift.spriteIconName);
-        iconAccessorySpecial.SetNativeSizeUi(PictureWidth, PictureHeight, false);
+        iconAccessorySpecial.SetNativeSizeUi(PictureWidth, PictureHeight, true);
         nameItemSpecial.Text = accessory.NameLocalize;
         descriptionsItem.Text = accessory.GetDescription();
         statItem.Text = accessory.GetStat(0);

@@ -28,6 +28,8 @@ public sealed class ClaimAccumulateSpend : Component
         allItems.GenerateItems(data);
         if (data.pu > 0 && data.allItem.Count + PowerUpCells > MostCells) allItems.GetItem().SetInfo("power_up", "power_up", data.pu);
         else allItems.AddPowerUps(data.pu);
+        // A card with two lines fills them alike.
+        if (allItems.itemsGrid.PerLine > 0) allItems.itemsGrid.PerLine = Math.Clamp((allItems.indexCurrent + 1) / 2, 1, MostCells / 2);
         allItems.Arrange();
         Refresh(spend);
     }

@@ -143,7 +143,7 @@ public class ItemGiftCode : Component
     // ---- touch ----
 
     /// <summary>Shows more about what it holds.</summary>
-    public void OnClick()
+    public virtual void OnClick()
     {
         if (ItemData is not { } item) return;
         Log.Try(() =>

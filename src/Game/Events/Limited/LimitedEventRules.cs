@@ -1,0 +1,156 @@
+using static Tavro.Events.LimitedEventTab;
+
+namespace Tavro.Events;
+
+/// <summary>What the main menu, the hub and its tabs all have to know of a limited event: whether it runs, whether it wears a dot, and how it pays.</summary>
+public static class LimitedEventRules
+{
+    static GameManager Manager => GameManager.Instance;
+    static DataAccount Account => Manager.dataAccount;
+    static RemoteConfigValue Remote => Manager.remoteConfigvalue!;
+    static GeneralGameData Tables => ObjectDataManager.Instance.generalGameData;
+
+    extension(LimitedEventTab tab)
+    {
+        public string Title => Localize.GetLocalizedString(tab switch
+        {
+            EventSale => "continuous_spend",
+            EventLadder => "ladder_event_title",
+            EventWheel => "lucky_wheel",
+            EventViral => "viral_event_title",
+            EventStage => "event_stage_title",
+            EventLogin => "event_login_title",
+            EventExchange => "event_exchange_title",
+            _ => "event_level_up_challenge_title",
+        });
+
+        public bool IsSwitchedOn => tab switch
+        {
+            EventSale => Remote.EnableEventContinuousSpend,
+            EventLadder => Remote.EnableEventLadder,
+            EventWheel => Remote.EnableEventSpin,
+            EventViral => Remote.EnableEventViral,
+            EventStage => Remote.EnableEventStage,
+            EventLogin => Remote.EnableEventLogin,
+            EventExchange => Remote.EnableEventExchange,
+            _ => Remote.EnableEventLevelChallenges,
+        };
+
+        /// <summary>Of the window that the player's progress belongs to; null while that has none.</summary>
+        public DateTime? End => UtilityGame.TryConvertStringTime(WindowOf(tab).timeEnd, out var end) ? end : null;
+
+        /// <summary>There is a tab for it in the hub.</summary>
+        public bool IsRunning => tab.IsSwitchedOn && tab.End > UtilityGame.TimeServerNow && (tab != EventSale || SalePack is not null);
+
+        /// <summary>It was not looked at today, or has something to give.</summary>
+        public bool HasDot => tab.IsRunning && (!Seen(tab) || Gives(tab));
+
+        /// <summary>Notes that it was looked at today; false if that was known.</summary>
+        public bool MarkSeen()
+        {
+            if (Seen(tab)) return false;
+            Seen(tab) = true;
+            Manager.managerFeatureMain.SaveDataLocalAccount();
+            return true;
+        }
+
+        /// <summary>Gives rewards in one save with whatever keeps them from coming again, and tells the player.</summary>
+        public void Grant(ItemGroup rewards, Action markClaimed)
+        {
+            Manager.Together(() =>
+            {
+                markClaimed();
+                ResourcesUtil.Instance.ReceiveItem(rewards);
+                Manager.SaveDataAccount();
+            });
+            Manager.PostEvent(EventID.ReceiveItemData, new ItemDataPost
+            {
+                data = rewards,
+                isShowSkinOfAllHero = tab != EventWheel,
+                title = tab.Title,
+                descriptions = UtilityGame.NotificationRecieved,
+            });
+            Manager.PostEvent(EventID.UpdateNotiEvent);
+        }
+    }
+
+    /// <summary>What a step of the climb shows and gives: something else in the place of a costume that the player has from elsewhere.</summary>
+    public static ItemGroup Rewards(this EventLevelChallengesRewardData step, ChallengesEventSelected? dataUser) =>
+        step.overrideSkin is not { } instead || dataUser?.rewardedSkinIds.Contains(step.id) == true
+            ? step.rewards
+            : new ItemGroup { allItem = step.rewards.allItem.ConvertAll(item => IsOwnedCostume(item) ? instead : item) };
+
+    public static bool IsOwnedCostume(Item item) => item.type == TypeResources.Skin && Manager.IsOwnedSkin(Manager.HeroOfCostume(item.id), item.value);
+
+    /// <summary>The gifts for days with a purchase, if the window came with any.</summary>
+    public static EventSaleData? SalePack => Tables.allDataEventSale.ElementAtOrDefault(Account.dataEventContinuousSpend.indexPackReward);
+
+    /// <summary>The hours of today, by the server's calendar.</summary>
+    public static List<EventViralData> HoursOfToday => ObjectDataHelper.GetDataEventViralByDay(SceneMainMenu.DayOfWeekOf(UtilityGame.TimeServerNow));
+
+    static TimeEvent WindowOf(LimitedEventTab tab) => tab switch
+    {
+        EventSale => Account.dataEventContinuousSpend.timeEvent,
+        EventLadder => Account.dataEventLadder.timeEvent,
+        EventWheel => Account.dataEventWheel.timeEvent,
+        EventViral => Account.dataEventViral.timeEvent,
+        EventStage => Account.dataEventStage.timeEvent,
+        EventLogin => Account.dataEventLogin.timeEvent,
+        EventExchange => Account.dataEventExchange.timeEvent,
+        _ => Account.dataEventLevelChallenges.timeEvent,
+    };
+
+    static ref bool Seen(LimitedEventTab tab)
+    {
+        var today = Manager.managerFeatureMain.dataDaiLyResetOnDay;
+        switch (tab)
+        {
+            case EventSale: return ref today.wasNotiLimitedEventSale;
+            case EventLadder: return ref today.wasNotiLimitedEventLadder;
+            case EventWheel: return ref today.wasNotiLimitedEventWheel;
+            case EventViral: return ref today.wasNotiLimitedEventViral;
+            case EventStage: return ref today.wasNotiLimitedEventStage;
+            case EventLogin: return ref today.wasNotiLimitedEventLogin;
+            case EventExchange: return ref today.wasNotiLimitedEventExchange;
+            default: return ref today.wasNotiLimitedEventLevelChallenges;
+        }
+    }
+
+    // ---- what lights a dot ----
+
+    static bool Gives(LimitedEventTab tab) => tab switch
+    {
+        EventSale => SaleGives(Account.dataEventContinuousSpend),
+        EventLadder => LadderGives(Account.dataEventLadder),
+        EventWheel => WheelGives(Account.dataEventWheel),
+        EventViral => HourGives(Account.dataEventViral),
+        EventStage => StageGives(Account.dataEventStage),
+        EventLogin => LoginGives(Account.dataEventLogin),
+        EventLevelChallenges => ChallengeGives(Account.dataEventLevelChallenges),
+        _ => false,
+    };
+
+    static bool SaleGives(UserDataEventContinuousSpend sale) =>
+        sale.allRewardHasReceived.Count < Math.Min(sale.numberDaycomplete, SalePack!.DaysSaleData.Count);
+
+    static bool LadderGives(UserDataEventLadder ladder) =>
+        Tables.allDataEventLadder.Exists(row => row.winRequired <= ladder.CurrentWinLadderWeek && !ladder.allRewardLadderReceived.Contains(row.id));
+
+    static bool WheelGives(UserDataEventWheel wheel) =>
+        !wheel.claimedFreeTurn && Manager.GetMaxPremiumUser() != TypePremiumUser.None
+        || Tables.eventWheelData.listRollPrizeData.Where((prize, place) => prize.roll <= wheel.roll && !wheel.ClaimedRollPrize(place)).Any();
+
+    static bool HourGives(UserDataEventViral hours) =>
+        HoursOfToday.Exists(row => row.IsInTime(UtilityGame.TimeServerNow.TimeOfDay) && !hours.allRewardViralReceived.Contains(row.idDefine));
+
+    static bool StageGives(UserDataEventStage stages) => stages.allRewardStageReceived.Count < stages.allIdEventStageComplete.Count;
+
+    static bool LoginGives(UserDataEventLogin days) => days.allRewardLoginReceived.Count < Math.Min(days.numberDayLogin, Tables.allDataEventLogin.Count);
+
+    /// <summary>Without a challenge there is one to choose, until every class has had its own.</summary>
+    static bool ChallengeGives(UserDataEventLevelChallenges challenges) => challenges.GetCurrentData() is not { } challenge
+        ? challenges.historyChallenges.Count < Tables.allDataEventLevelChallenges.Count
+        : Manager.GetDataCreatePlayerInfo(challenge.createIndexSlot)?.dataPlayer is { } hero
+          && Tables.allDataEventLevelChallenges[challenge.heroId].dataEvent
+              .Exists(row => row.levelRequired <= hero.Level + 1 && !challenge.rewarded.Contains(row.id));
+}

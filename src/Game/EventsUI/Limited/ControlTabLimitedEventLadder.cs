@@ -1,0 +1,35 @@
+namespace Tavro.EventsUI;
+
+/// <summary>Gifts for wins on the ladder.</summary>
+public sealed class ControlTabLimitedEventLadder : LimitedEventPage
+{
+    public CellList grid = null!;
+
+    public override void ShowItem()
+    {
+        var ladder = Account.dataEventLadder;
+        var rows = Tables.allDataEventLadder.OrderBy(row => ladder.allRewardLadderReceived.Contains(row.id)).ThenBy(static row => row.winRequired);
+        grid.Show(rows, (LadderEventRow cell, EventLadderData row) => cell.GeneralReward(row, ladder.CurrentWinLadderWeek));
+        ScrollToReward(grid);
+    }
+}
+
+public sealed class LadderEventRow : EventProgressRow
+{
+    EventLadderData dataladder = new();
+
+    static List<int> Claimed => Account.dataEventLadder.allRewardLadderReceived;
+
+    public void GeneralReward(EventLadderData data, int totalWinWeek)
+    {
+        dataladder = data;
+        nameEvent.Text = UtilityGame.Format(Localize.GetLocalizedString("ladder_event_wins"), data.winRequired);
+        ShowProgress(totalWinWeek, data.winRequired);
+        Show(data.rewards, StateOf(Claimed.Contains(data.id), totalWinWeek >= data.winRequired));
+    }
+
+    public override void Claim()
+    {
+        if (ClaimOnce(LimitedEventTab.EventLadder, Claimed, dataladder.id, dataladder.rewards)) LogClick("claim_ladder_event_" + dataladder.id);
+    }
+}

@@ -1,0 +1,138 @@
+using Tavro.DevTools;
+using static Tavro.Events.LimitedEventTab;
+
+namespace Tavro.Tests;
+
+public sealed class EventTabTests : InEventHub
+{
+    static ControlTabLimitedEventSale Sale => All<ControlTabLimitedEventSale>()[0];
+
+    static string Days(Func<ButtonDayLimitedEventSale, SceneObject> mark) =>
+        string.Concat(All<ButtonDayLimitedEventSale>().Where(button => mark(button).Active).Select(static button => button.day));
+
+    static string ShopCards => string.Concat(All<ElementRewardEventSale>().Select(static card => card.buttonShop.ActiveInTree ? 'S' : '-'));
+
+    void Spend() => Hub.PostEvent(EventID.SpendMoney, 1f);
+
+    [Fact]
+    public void Each_day_with_a_purchase_opens_one_gift_and_the_eighth_opens_none()
+    {
+        Open(EventSale);
+        Assert.Equal(("WWWWWWW", "S------"), (States, ShopCards));
+        Spend();
+        Spend();
+        Assert.Equal(("RWWWWWW", "-------"), (States, ShopCards));
+        Assert.Equal("Day by Day: KeyItem:0:5 Resources:0:5000", Claim(0));
+
+        for (var day = 1; day <= 7; day++)
+        {
+            Restart(TimeSpan.FromDays(1));
+            Open(EventSale);
+            Assert.Equal(($"{Math.Min(day, 6)}", day < 7), (Days(static button => button.focus), ShopCards.Contains('S')));
+            Spend();
+            Play("run .5");
+            if (day < 7) Claim(day);
+        }
+        Assert.Equal(("CCCCCCC", "0123456", 7), (States, Days(static button => button.tick), Account.dataEventContinuousSpend.numberDaycomplete));
+        Assert.DoesNotContain("EventSale", Dotted);
+    }
+
+    [Fact]
+    public void The_strip_follows_arrows_buttons_and_the_hand_and_crosses_out_days_that_cannot_come()
+    {
+        Account.dataEventContinuousSpend.numberDaycomplete = 2;
+        Manager.SaveDataAccount();
+        Restart(TimeSpan.FromDays(14)); // The 29th: three days are left with this one.
+        Open(EventSale);
+        Assert.Equal(("56", "01"), (Days(static button => button.failX), Days(static button => button.notification)));
+        Assert.Equal(2, After("run .1"));
+        Assert.Equal(0, After("click EventSale/back; click EventSale/back; gone EventSale/back"));
+        Assert.Equal(1, After("drag 300 0 to -200 0"));
+        Click(All<ButtonDayLimitedEventSale>()[5]);
+        Assert.Equal(6, After("click EventSale/next; gone EventSale/next"));
+
+        int After(string script)
+        {
+            Play(script + "; run 1.5");
+            var middle = All<ElementRewardEventSale>().FindIndex(static card => Math.Abs(Drive.PlaceOf(card.Object).X - Drive.PlaceOf(Sale.Object).X) < 2);
+            Assert.Equal($"{middle}", Days(static button => button.focus));
+            return middle;
+        }
+    }
+
+    [Fact]
+    public void The_hours_are_sorted_and_come_while_the_player_waits()
+    {
+        Open(EventViral);
+        Assert.Equal(("RWM", "Come between 11:00:00 AM and 02:00:00 PM"), (States, All<ViralEventRow>()[0].nameEvent.Text));
+        Assert.Equal("Right on Time: Resources:2:2", Claim(0));
+        Assert.Equal(("WMC", false), (States, Dotted.Contains("EventViral")));
+        Play("later 6 hours; run 2.1");
+        Assert.Equal(("RMC", true), (States, Dotted.Contains("EventViral")));
+
+        // The menu stays open all night, and hears of the new day only when it opens again.
+        Play("later 13 hours; run 1.1");
+        Assert.Equal("Right on Time: Resources:0:1000", Claim(0));
+        Restart();
+        Open(EventViral);
+        Assert.Equal("WWC", States);
+    }
+
+    [Fact]
+    public void Days_that_were_not_claimed_wait_and_today_is_marked()
+    {
+        (Account.dataEventLogin.numberDayLogin, Account.dataEventLogin.allRewardLoginReceived) = (4, [0, 2]);
+        Open(EventLogin);
+        Assert.Equal(("CRCRWWW", "Day 4"), (States, All<EventLoginElement>().Single(static day => day.focus.Active).dayLabel.Text));
+        Assert.Equal("Seven Evenings: KeyItem:0:3", Claim(1));
+        Assert.Equal("CCCRWWW", States);
+    }
+
+    [Fact]
+    public void A_stage_names_its_difficulty_and_a_reward_far_down_is_scrolled_to()
+    {
+        Manager.managerFeatureMain.CheckEventStage(TypeLevelMap.Hard, 1, 14);
+        Open(EventStage);
+        Assert.Equal(
+            ["1-15 on Normal", "2-15 on Normal", "3-15 on Normal", "4-15 on Normal", "1-15 on Hard", "2-15 on Hard", "Clear all of these"],
+            All<EventStageRow>().Select(static row => row.nameEvent.Text.Replace("Clear stage ", "")));
+        Assert.Equal("Milestones: Resources:1:50 Crystals:0:2", Claim(5));
+        Assert.Equal("WWWWWWC", States);
+    }
+
+    [Fact]
+    public void Wins_of_all_seasons_fill_the_ladders_bars()
+    {
+        (Account.dataEventLadder.winLadder, Account.dataEventLadder.allRewardLadderReceived) = ([7, 5], [0]);
+        Open(EventLadder);
+        Assert.Equal("RWWWWC", States);
+        Assert.Equal(
+            [("Win 8 fights", "12/8", 1f), ("Win 15 fights", "12/15", .8f)],
+            All<LadderEventRow>().Take(2).Select(static row => (row.nameEvent.Text, row.progressText.Text, row.progressImage.Amount)));
+    }
+
+    [Fact]
+    public void Only_members_get_free_coins_once_a_day_by_their_tier()
+    {
+        Account.dataEventWheel.roll = 29;
+        Open(EventWheel);
+        Assert.Equal("RWWWW", States);
+        Play("""wait "29/30"; click btnClaim; owns CoinNormal 0""");
+
+        Profile.accumulateSpendLocal = ObjectDataManager.Instance.listAccumulateSpendData[1].requireLocal;
+        GameCounter.Instance.LastPremiumUser = Manager.GetMaxPremiumUser();
+        Play("press Escape; run .5");
+        Open(EventWheel);
+        Assert.Equal("Platinum Lantern", All<ItemFreeTurn>().Single(static tier => tier.sprSelected.Active).lbType.Text);
+        Play("click btnClaim; run .5");
+        Assert.Equal("Lucky Wheel: Resources:5:3", TakeReward());
+        Assert.StartsWith("11:59:", All<ControlTabLimitedEventWheel>()[0].lbClaim.Text);
+
+        foreach (var (hours, coins) in new[] { (1, 3), (12, 6) })
+        {
+            Restart(TimeSpan.FromHours(hours));
+            Open(EventWheel);
+            Play($"click btnClaim; owns CoinNormal {coins}");
+        }
+    }
+}

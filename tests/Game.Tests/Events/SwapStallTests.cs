@@ -1,0 +1,89 @@
+using static Tavro.Events.LimitedEventTab;
+
+namespace Tavro.Tests;
+
+public sealed class SwapStallTests : InEventHub
+{
+    const string Question = "Give these away for the reward? You will not get them back.";
+
+    static List<EventExchangeElement> Rows => All<EventExchangeElement>();
+    static List<ItemAccessories> Basics => ResourcesUtil.Instance.GetItemsByRarityItem(TypeResources.Accessory, RarityType.BASIC);
+
+    static string Prices(int row) => string.Join(' ', Rows[row].controlShowPriceData.listItems.Select(static cell => cell.txtValue.Text));
+
+    void Pick(int row)
+    {
+        Click(Rows[row].controlShowPriceData.listItems[0]);
+        Play("click quickFill; click buttonConfirm; run .5");
+    }
+
+    [Fact]
+    public void A_swap_takes_its_prices_counts_and_refreshes_every_row()
+    {
+        Play("give Materials:0 45; give Materials:1 40");
+        Open(EventExchange);
+        Assert.Equal(("RWWWWWWW", "45/20 40/20"), (States, Prices(0)));
+        Click(Rows[0].buttonClaim);
+        Assert.Equal(Question, Visit.Notice);
+        Play("""click "No"; run .5; owns Materials:0 45""");
+
+        foreach (var after in new[] { ("RWWWWWWW", "25/20 20/20", "1/10"), ("WWWWWWWW", "5/20 0/20", "2/10") })
+        {
+            Click(Rows[0].buttonClaim);
+            Play("""click "Yes" """);
+            Assert.Equal("Swap Stall: KeyItem:0:2", TakeReward());
+            Assert.Equal(after, (States, Prices(0), Rows[0].numberRewarded.Text));
+        }
+        Restart();
+        Play("owns KeyItem:0 4; owns Materials:0 5; owns Materials:1 0");
+        Assert.Equal(2, Account.dataEventExchange.NumberTimesClaim(0));
+    }
+
+    [Fact]
+    public void Picked_things_pay_and_the_question_warns_of_a_raised_one()
+    {
+        Open(EventExchange);
+        var (owned, gold) = (Basics.Count, Books.Gold);
+        Assert.True(((ItemViewEventExchange)Rows[2].controlShowPriceData.listItems[0]).notiChoseItem.Active);
+        Pick(2);
+        var picked = Rows[2].dataExchange.CurrentChoose(0);
+        picked[1].level = 4;
+        Click(Rows[2].buttonClaim);
+        Assert.Equal(Question + "\nCareful: one of them is at level 4.", Visit.Notice);
+        Play("""click "Yes" """);
+        Assert.Equal("Swap Stall: Cards:0:1", TakeReward());
+        Assert.Equal((owned - 3, gold - 2000, 'W'), (Basics.Count, Books.Gold, States[2]));
+        Assert.Empty(Basics.Intersect(picked));
+    }
+
+    [Theory]
+    [InlineData("gold", false, "Gold")]
+    [InlineData("gold", true, "Gold")]
+    [InlineData("sold", true, "items")]
+    [InlineData("worn", false, "items")]
+    public void What_went_missing_before_or_during_the_question_stops_the_swap(string loss, bool duringQuestion, string named)
+    {
+        Open(EventExchange);
+        Pick(2);
+        if (duringQuestion) Click(Rows[2].buttonClaim);
+        var thing = Rows[2].dataExchange.CurrentChoose(0)[0];
+        if (loss == "gold") Visit.SetCurrency(TypeResourcesValue.Gold, 1999);
+        else if (loss == "sold") ResourcesUtil.Instance.GiveItem([thing]);
+        else Manager.GetCurrDataPlayerCreated().IdAccessory.Add(thing.idOnInventory);
+        var before = (Basics.Count, Books.Gold);
+
+        if (duringQuestion) Play("""click "Yes"; run .5""");
+        else Click(Rows[2].buttonClaim);
+        Assert.Equal(($"Not enough: {named}", before, 0L, 'W'), (Visit.Notice, (Basics.Count, Books.Gold), Owned("Cards:0"), States[2]));
+    }
+
+    [Fact]
+    public void Rows_that_are_used_up_go_last_and_a_costume_is_not_sold_twice()
+    {
+        Account.dataEventExchange.rewardedEvent = [new RewardedExchange(0, 10)];
+        Manager.SetSkinOwned(0, 5);
+        Play("give Materials:0 20; give Materials:1 20; give FragmentRarityAccessory:3 60");
+        Open(EventExchange);
+        Assert.Equal(("WWWWWWCC", "20 20", "10/10"), (States, Prices(6), Rows[6].numberRewarded.Text));
+    }
+}

@@ -1,0 +1,79 @@
+using Tavro.DevTools;
+using static Tavro.Core.TypeWindowInMainMenu;
+using static Tavro.Tests.Books;
+
+namespace Tavro.Tests;
+
+public sealed class DeedWindowTests : InMainMenu
+{
+    static PanelQuestAchievement Deeds => UI.controlUIQuestAchievement!;
+    static List<UIItemQuest> Quests => [.. Deeds.controlDailyQuest.questItems];
+    static UIItemAchievement Topmost => Deeds.Object.GetAll<UIItemAchievement>().MaxBy(static row => row.Position.Y)!;
+
+    public DeedWindowTests() => game.Play("run 1");
+
+    [Fact]
+    public void A_quest_pays_by_the_level_once_and_goes_to_the_foot_of_the_list()
+    {
+        var gold = Gold;
+        Manager.questManager.AddValueToQuest(QuestType.WinPVP, 5);
+        game.Play("click buttonDailyQuestAchievement; expect txtQuestProgress \"[FFFFFF]2[-]/[FFFFFF]2[-]\"");
+        Assert.Equal([4, 0, 1, 2, 3, 5, 6, 7], Quests.Select(static row => row.id));
+        Assert.Equal((true, 1, false), (Deeds.notiQuest.Active, Deeds.controlDailyQuest.garland.Count, Quests[1].progressImage.Object.Active));
+        Assert.StartsWith("Defeat [FFB16BFF]Puffcap[-]", Quests[1].txtQuestName.Text);
+
+        game.Play("click claimButton");
+        Quests[^1].Claim();
+        Deeds.controlDailyQuest.ClaimFirstQuest();
+        Assert.Equal((4, true, false), (Quests[^1].id, Quests[^1].tickImage.Active, Deeds.notiQuest.Active));
+        game.Play("run 1");
+        Assert.Single(Deeds.burst.Object.Parent!.Children);
+
+        Restart();
+        game.Play($"click buttonDailyQuestAchievement; click btnQuest; gone claimButton; owns Gold {gold + 400 + 35 * 25}");
+    }
+
+    [Fact]
+    public void Achievements_are_claimed_step_by_step_until_the_dots_go_out()
+    {
+        var soul = Soul;
+        game.Play("click buttonDailyQuestAchievement; wait controlAchievement; run 1");
+        Assert.Equal(("achievement_knight_i", true, false), (Topmost.myAchievement.idString, Deeds.notiAchievement.Active, Deeds.notiQuest.Active));
+        game.Play($"click claimButton; owns Soul {soul + 5}");
+        while (Deeds.notiAchievement.Active) game.Play("click claimButton");
+        Deeds.controlAchievement.ClaimFirstAchievement();
+        Assert.False(Visit.HasDot(Visit.Right.buttonDailyQuestAchievement));
+
+        // The level, three steps of stars, five of equipment and two lands.
+        Restart();
+        game.Play($"owns Soul {soul + 5 + 35 + 5 * 5 + 2 * 5}; click buttonDailyQuestAchievement; click btnAchievement; expect earned \"11/96\"");
+        game.Play("gone claimButton");
+        Assert.Equal(5, Deeds.Object.GetAll<UIItemAchievement>().Count(static row => Drive.PlaceOf(row.Object).Y < Screen.Size.Y * .9f));
+    }
+
+    [Theory]
+    [InlineData(0, MapSelect, ""), InlineData(1, Update, ""), InlineData(2, Accessories, "craft"), InlineData(4, ArenaMode, "")]
+    [InlineData(5, Mode, "raid"), InlineData(6, MapSelect, "")]
+    public void A_quest_leads_to_where_it_is_done(int quest, TypeWindowInMainMenu window, string tab)
+    {
+        Account.questData.GetQuest(0)!.target = 9;
+        Visit.Right.QuestOnClick();
+        var button = Quests.Single(row => row.id == quest).goButton;
+        Assert.True(button.ActiveInTree);
+        button.Get<Button>()!.Click();
+        button.Get<Button>()!.Click();
+        game.Play("run 1");
+        Assert.Equal((window, false), (Visit.Window, Deeds.IsOpened));
+        if (tab != "") Assert.Equal(tab, UI.controllerPanel.GetControllerUI(window)!.GetInChildren<TabHost>()!.Current);
+        if (quest == 0) Assert.Equal(1, UI.controlMapLevel!.indexMap);
+    }
+
+    [Fact]
+    public void No_quest_leads_into_a_bag_that_is_still_locked()
+    {
+        game.Dispose();
+        game = new SampleGame(new SamplePlayer(Level: 1));
+        game.Play("run 1; click buttonDailyQuestAchievement");
+        Assert.Equal((false, true), (Quests[2].goButton.Active, Quests[2].notClaimButton.Active));
+    }
+}

@@ -1,0 +1,70 @@
+using static Tavro.Tests.Books;
+
+namespace Tavro.Tests;
+
+public sealed class TimedGiftTests : InMainMenu
+{
+    static UserDataOnlineGift Stay => Account.dataOnlineGift;
+    static ControlUIOnlineGift Lanterns => UI.controllerPanel.GetPanelControl<ControlUIOnlineGift>(TypeWindowInMainMenu.OnlineGift)!;
+
+    public TimedGiftTests() => game.Play("run 1");
+
+    [Fact]
+    public void The_gifts_for_staying_come_in_their_order_each_when_its_time_is_up()
+    {
+        var gold = Gold;
+        Stay.timeInGameFromLastReceive = 116;
+        game.Play("open OnlineGift; expect description \"00:00:02\"; gone buttonClaim");
+        Lanterns.Claim(0);
+        game.Play($"owns Gold {gold}; wait buttonClaim; run 1");
+        Assert.True(Visit.Right.buttonOnlineGift.notification.Active);
+        Lanterns.Claim(1);
+        game.Play("click buttonClaim");
+        Assert.False(Visit.Right.buttonOnlineGift.notification.Active);
+        Stay.timeInGameFromLastReceive = 200;
+        Lanterns.Claim(0);
+
+        Restart();
+        game.Play($"owns Gold {gold + 200}; open OnlineGift; wait tick; expect description \"00:04:55\"; expect wait \"10 min\"");
+    }
+
+    [Fact]
+    public void A_new_day_begins_the_lanterns_anew_in_the_open_window()
+    {
+        (Stay.idOnlineGiftCurent, Stay.timeInGameFromLastReceive) = (7, 36);
+        Manager.isTest = true;
+        game.Play("open OnlineGift; click buttonClaim; click ShowItems/claim; owns Cards:0 1; run 2; gone buttonClaim; gone description");
+        Assert.All(Lanterns.allListItem, static lantern => Assert.True(lantern.tick.ActiveInTree));
+        Manager.isTest = false;
+        game.Play("later 1 day");
+        Manager.managerFeatureMain.CheckNewDay();
+        game.Play("expect description \"00:01:59\"; gone OnlineGift/tick");
+    }
+
+    [Fact]
+    public void Each_welcome_waits_from_the_claim_of_the_one_before()
+    {
+        var gold = Gold;
+        game.Play("click buttonNewPlayerGift; wait labelTime; click buttonClaim");
+        UI.controlNewPlayGift!.Claim();
+        game.Play($"owns Gold {gold}; later 1 hour; gone labelTime; click buttonClaim");
+        UI.controlNewPlayGift.Claim();
+        Assert.False(Visit.HasDot(Visit.Right.buttonNewPlayerGift));
+        game.Play("click ShowItems/claim; expect labelTime \"Ready in [F0F19BFF]00:29:55\"");
+
+        Restart(TimeSpan.FromMinutes(29));
+        game.Play($"owns Gold {gold + 500}; owns Accessory:2 2; click buttonNewPlayerGift; wait labelTime; later 1 minute; gone labelTime");
+        Assert.True(Visit.HasDot(Visit.Right.buttonNewPlayerGift));
+    }
+
+    [Fact]
+    public void The_last_welcome_fits_into_a_full_bag_and_takes_window_and_button_away()
+    {
+        Account.playGiftData.currentGift = 5;
+        game.Play("give Accessory:1 300");
+        Manager.SaveDataPlayerCreated();
+        Restart(TimeSpan.FromDays(2));
+        game.Play("click buttonNewPlayerGift; click buttonClaim; click ShowItems/claim; gone buttonNewPlayerGift; owns Accessory:27 1; owns Cards:0 2");
+        Assert.Equal(TypeWindowInMainMenu.None, Visit.Window);
+    }
+}

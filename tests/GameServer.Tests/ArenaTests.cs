@@ -1,0 +1,142 @@
+using Tavro.Engine;
+using Tavro.Server;
+
+namespace Tavro.GameServer.Tests;
+
+/// <summary>Names, opponents and weeks.</summary>
+public sealed class ArenaTests : Visit
+{
+    static string SecretOf(string id) => id.StartsWith(Ann) ? annsSecret : bobsSecret;
+
+    int Report(string id, string name, int rating = 1000, int fights = 1, int level = 40, string? secret = null, string? fighter = null)
+    {
+        calendar.Advance(TimeSpan.FromSeconds(1));
+        var packed = Uri.EscapeDataString(fighter ?? new DataPlayerInGamePlay { h = 2, l = level }.Pack());
+        return Post<Error>(Config.RouterPvp,
+            Form($"id={id}&na={name}&lv={level}&lel={rating}&wel={rating}&bc={fights}&bw=1&bs=0&wr=0.5&dt={packed}&pa={Password}"),
+            (AccountId.SecretHeader, secret ?? SecretOf(id))).er;
+    }
+
+    LeaderBoardData Board(string id) => Post<LeaderBoardData>(Config.RouterLeaderboard, Form($"id={id}"));
+
+    int LastRank(string id, string? secret = null) =>
+        Post<LastRankData>(Config.RouterLastRank, Form($"id={id}"), (AccountId.SecretHeader, secret ?? SecretOf(id))).rk;
+
+    FindMatchingData Match(string id) => Post<FindMatchingData>(Config.RouterMatching, Form($"id={id}"));
+
+    int Join(string id, string name, string version = "1.0.0") => Post<Error>(Config.RouterIsValidPVP, Form($"id={id}&na={name}&vs={version}&pf=7")).er;
+
+    static BaseUserLeaderBoard[] Rows(LeaderBoardData board) => [board.l7.l0, board.l7.l1, board.l7.l2, board.l7.l3, board.l7.l4, board.l7.l5, board.l7.l6];
+
+    void GoToMonday() => calendar.SetUtcNow(DateTimeOffset.ParseExact(Post<TimeArenaData>(Config.RouterGetTimeArena, null).te + "Z", "yyyyMMddHHmmssK", null));
+
+    [Fact]
+    public void A_name_belongs_to_one_hero_in_any_spelling_and_to_no_stranger()
+    {
+        Assert.Equal((406, 406, 406, 200), (Join(Ann + 0, ""), Join(Ann + 0, "Åsa Grå"), Join(Ann + 0, Board("").l7.l0.na), Join(Ann + 0, "[b]Ann")));
+        Assert.Equal(200, Report(Ann + 0, "Annie"));
+        Assert.Equal((200, 406, 406, 406), (Join(Ann + 0, "Annie"), Join(Ann + 1, "Annie"), Join(Bob + 0, "ANNIE"), Report(Bob + 0, "annie")));
+        Assert.Equal(501, Report(Ann + 0, "Bobs Now", secret: bobsSecret));
+        Assert.Equal((200, 200), (Report(Ann + 0, "Anna"), Report(Bob + 0, "Annie")));
+
+        Stored("insert into settings values ('forced_version', 10203)");
+        Assert.Equal((407, 200), (Join(Ann + 0, "Anna", "1.2.2"), Join(Ann + 0, "Anna", "1.2.3")));
+    }
+
+    [Fact]
+    public void The_board_is_full_and_in_order_at_every_hour_and_its_leader_can_be_caught()
+    {
+        GoToMonday();
+        for (var hours = 0; hours < 3 * 7 * 24; hours += 7, calendar.Advance(TimeSpan.FromHours(7)))
+        {
+            var board = Board(Ann + 0);
+            Assert.Equal(-1, board.rk);
+            Assert.Equal(Enumerable.Range(0, 7),
+                Rows(board).OrderByDescending(static row => row.el).DistinctBy(static row => row.na).Select(static row => row.rk));
+            Assert.Equal(Rows(board)[..3].Select(static row => row.lv),
+                new[] { board.t3.t0, board.t3.t1, board.t3.t2 }.Select(static t => DataPlayerInGamePlay.Unpack(t)!.l));
+            Assert.InRange(board.l7.l0.el, 1000, 2400);
+        }
+    }
+
+    [Fact]
+    public void Places_count_players_and_regulars_and_the_earlier_of_equals_is_ahead()
+    {
+        var best = Board("").l7.l0.el;
+        Report(Ann + 0, "Anna", 5000);
+        Report(Ann + 1, "Anne", best);
+        Report(Bob + 0, "Bobby", 5000);
+        Report(Bob + 1, "Only Named", 9000, fights: 0);
+        Assert.Equal((0, 1, 2, -1), (Board(Ann + 0).rk, Board(Bob + 0).rk, Board(Ann + 1).rk, Board(Bob + 1).rk));
+        Assert.Equal(["Anna", "Bobby", "Anne"], Rows(Board(""))[..3].Select(static row => row.na));
+
+        Report(Ann + 0, "Anna", best - 1, fights: 2);
+        Assert.Equal((0, 1, "Anna"), (Board(Bob + 0).rk, Board(Ann + 1).rk, Rows(Board(""))[Board(Ann + 0).rk].na));
+    }
+
+    [Fact]
+    public void A_weeks_place_waits_for_its_hero_and_is_told_for_one_week_only()
+    {
+        Report(Ann + 0, "Anna", 4000);
+        Report(Bob + 0, "Bobby", 5000);
+        Assert.Equal(-1, LastRank(Ann + 0));
+        calendar.Advance(TimeSpan.FromDays(21));
+        LastRank(Bob + 0, annsSecret);
+        Assert.Equal((-1, 1, 1), (Board(Ann + 0).rk, LastRank(Ann + 0), LastRank(Ann + 0)));
+        calendar.Advance(TimeSpan.FromDays(7));
+        Assert.Equal((-1, 0), (LastRank(Ann + 0), LastRank(Bob + 0)));
+    }
+
+    [Fact]
+    public void A_fight_over_midnight_counts_for_the_week_that_it_began_in()
+    {
+        Report(Ann + 0, "Anna", 4990, fights: 30);
+        Report(Bob + 0, "Bobby", 5000, fights: 1);
+        GoToMonday();
+        Report(Ann + 0, "Anna", 5010, fights: 31);
+        Assert.Equal((-1, 0, 1), (Board(Ann + 0).rk, LastRank(Ann + 0), LastRank(Bob + 0)));
+        Report(Bob + 0, "Bobby", 1040, fights: 2);
+        Assert.Equal(0, Board(Bob + 0).rk);
+    }
+
+    [Theory, InlineData(29), InlineData(120), InlineData(499)]
+    public void Alone_one_meets_ever_other_regulars_of_about_ones_level_and_rating(int level)
+    {
+        Assert.Equal(402, Match(Ann + 0).er);
+        Report(Ann + 1, "Own Other", level: level);
+        Report(Ann + 0, "Anna", level: level);
+        var met = Enumerable.Range(0, 20).Select(_ => Match(Ann + 0)).ToArray();
+        Assert.All(met, other =>
+        {
+            Assert.InRange(other.lv, level * .75, level * 1.25);
+            Assert.InRange(other.el, 950, 1050);
+            Assert.Equal((200, other.lv), (other.er, DataPlayerInGamePlay.Unpack(other.dt)!.l));
+        });
+        Assert.DoesNotContain(met, static other => other.na == "Own Other");
+        Assert.DoesNotContain(met.Zip(met.Skip(1)), static pair => pair.First.na == pair.Second.na);
+    }
+
+    [Fact]
+    public void Among_many_players_one_meets_those_nearest_in_rating_and_none_far_above_ones_level()
+    {
+        for (var slot = 0; slot < 40; slot++) Report(Bob + slot, $"Bob {slot}", 100 * slot);
+        Report(Bob + 99, "Bob Mighty", 2000, level: 200);
+        Report(Ann + 0, "Anna", 2000);
+        Assert.All(Enumerable.Range(0, 20).Select(_ => Match(Ann + 0)), static other =>
+        {
+            Assert.InRange(other.el, 1400, 2600);
+            Assert.Equal(($"Bob {other.el / 100}", 40), (other.na, other.lv));
+        });
+    }
+
+    [Fact]
+    public void What_is_no_fighter_is_not_kept_and_an_impossible_one_is_handed_on_within_bounds()
+    {
+        var bomb = StringCompressor.CompressString($$"""{"n":"{{new string('a', 1 << 20)}}"}""");
+        Assert.Equal((404, 404, 404), (Report(Bob + 0, "Bobby", fighter: "abc"), Report(Bob + 0, "Bobby", fighter: bomb), Report(Bob + 0, "Bobby", -5)));
+        Report(Bob + 0, "Bobby", fighter: new DataPlayerInGamePlay { h = 9, l = 9999, w = -3, a = 500, sl = [0, 99, 100], n = "Liar" }.Pack());
+        Report(Ann + 0, "Anna", level: 499);
+        var met = DataPlayerInGamePlay.Unpack(Match(Ann + 0).dt)!;
+        Assert.Equal((4, 499, 0, 149, "0 10", "Bobby"), (met.h, met.l, met.w, met.a, string.Join(' ', met.sl), met.n));
+    }
+}

@@ -1,0 +1,122 @@
+using Tavro.Engine;
+using Tavro.Server;
+
+namespace Tavro.GameServer.Tests;
+
+/// <summary>Seasons, groups, turns and prizes.</summary>
+public sealed class LadderTests : Visit
+{
+    static (string, string) Secret(string id) => (AccountId.SecretHeader, id.StartsWith(Ann) ? annsSecret : bobsSecret);
+
+    int Upload(string id, int power = 3000)
+    {
+        var fighter = new DataPlayerInGamePlay { id = id, n = $"Hero {id[15..]}", l = 20, po = power };
+        return Post<Error>(Config.RouterUpdatePlayerData, Form($"pa={Password}&dt={Uri.EscapeDataString(fighter.Pack())}"), Secret(id)).er;
+    }
+
+    DataLadderResult Ask(string id) => Post<DataLadderResult>(Config.RouterGetGroupLadder, Form($"id={id}"), Secret(id));
+
+    AllDataGroupMem Group(string id) => Json.Read<AllDataGroupMem>(StringCompressor.DecompressString(Ask(id).dt))!;
+
+    DataResult Reward(string id) => Post<DataResult>(Config.RouterGetRewardLadder, Form($"id={id}"), Secret(id));
+
+    int Fight(string id, string beaten, string? signed = null, string? by = null)
+    {
+        var text = Json.Write(new WinLoseUpdate { id = id, did = beaten });
+        return Post<Error>(Config.RouterUpdateWinLose, Form($"pa={Password}&dt={Uri.EscapeDataString(text)}"),
+            [Secret(by ?? id), .. new HeaderRequest().Sign(signed ?? text, new ConfigServer(Password, Phrase))]).er;
+    }
+
+    TimeAndSesionLadder Season => Post<TimeAndSesionLadder>(Config.RouterGetTimeLadder, null);
+
+    void NextSeason() => calendar.SetUtcNow(DateTimeOffset.ParseExact(Season.te + "Z", "yyyyMMddHHmmssK", null));
+
+    void Win(string id, int times)
+    {
+        foreach (var bot in Group(id).lbid.Take(times)) Assert.Equal(200, Fight(id, bot));
+    }
+
+    [Fact]
+    public void Three_seasons_fill_each_week_without_a_gap()
+    {
+        var seasons = new List<string>();
+        for (var i = 0; i < 4; i++, NextSeason()) seasons.Add($"{Season.ss % 3}: {Season.ts[4..10]}-{Season.te[4..10]}");
+        Assert.Equal(["2: 011500-011800", "0: 011800-012000", "1: 012000-012200", "2: 012200-012500"], seasons);
+    }
+
+    [Fact]
+    public void Forty_wins_rise_under_ten_fall_and_the_prize_is_the_same_however_often_it_is_asked_for()
+    {
+        Assert.Equal((502, 502), (Ask(Ann + 0).er, Reward(Ann + 0).er));
+        Upload(Ann + 0);
+        Assert.Equal(404, Reward(Ann + 0).er);
+        foreach (var (wins, before, after, points) in new[] { (9, 0, 0, 20), (40, 0, 1, 40), (50, 1, 2, 70), (39, 2, 2, 70), (10, 2, 2, 70), (9, 2, 1, 40) })
+        {
+            var season = Season.ss;
+            Win(Ann + 0, wins);
+            NextSeason();
+            Assert.Equal(401, Fight(Ann + 0, "bot-49"));
+            var reward = Json.Read<PlayerRewardLadder>(Reward(Ann + 0).dt)!;
+            Assert.Equal((wins, before, after, points, season), (reward.lw, reward.lrr, reward.cr, reward.lp, reward.lsr));
+            Assert.Equal((Json.Write(reward), after, 0, 0), (Reward(Ann + 0).dt, Group(Ann + 0).pdt.rk, Group(Ann + 0).pdt.wi, Group(Ann + 0).ldid.Count));
+        }
+        Assert.Equal(157, Group(Ann + 0).pdt.tw);
+    }
+
+    [Fact]
+    public void Free_turns_come_by_the_day_and_bought_ones_take_none_of_them()
+    {
+        Upload(Ann + 0);
+        Assert.Equal(25, Ask(Ann + 0).tr);
+        Win(Ann + 0, 24);
+        for (var loss = 0; loss < 5; loss++) Fight(Ann + 0, "");
+        Assert.Equal((0, 24, 2), (Ask(Ann + 0).tr, Group(Ann + 0).pdt.wi, Group(Ann + 0).pdt.wa));
+        calendar.Advance(TimeSpan.FromDays(2));
+        Assert.Equal(50, Ask(Ann + 0).tr);
+    }
+
+    [Fact]
+    public void A_win_counts_once_over_a_member_and_only_when_signed_by_its_owner()
+    {
+        Upload(Ann + 0);
+        var bot = Group(Ann + 0).lbid[0];
+        Assert.Equal((501, 501, 502), (Fight(Ann + 0, bot, signed: "another"), Fight(Ann + 0, bot, by: Bob), Fight(Ann + 0, "somebody")));
+        Assert.Equal((200, 200), (Fight(Ann + 0, bot), Fight(Ann + 0, bot)));
+        Assert.Equal((1, bot), (Group(Ann + 0).pdt.wi, Assert.Single(Group(Ann + 0).ldid)));
+        Assert.Equal(501, Post<Error>(Config.RouterGetGroupLadder, Form($"id={Ann}0"), Secret(Bob)).er);
+    }
+
+    [Fact]
+    public void Players_meet_whoever_came_first_and_a_crowd_gives_equals()
+    {
+        Upload(Ann + 0);
+        Upload(Ann + 1);
+        Assert.Equal((0, 50), (Group(Ann + 0).ldtu.Count, Group(Ann + 0).lbid.Count));
+        Upload(Bob + 0, 90_000);
+        Assert.Equal((2, 48), (Group(Bob + 0).ldtu.Count, Group(Bob + 0).lbid.Count));
+        Fight(Bob + 0, Ann + 0);
+        var met = Assert.Single(Group(Ann + 0).ldtu);
+        Assert.Equal((Bob + 0, Bob + 0, 90_000, 1, 50), (met.dt.id, met.dtl.id, met.dt.po, met.dtl.wi, Group(Ann + 0).lbid.Count));
+
+        for (var slot = 1; slot < 100; slot++) Upload(Bob + slot, 100 * slot);
+        Upload(Ann + 0, 3010);
+        NextSeason();
+        var group = Group(Ann + 0);
+        Assert.All(group.ldtu, static member => Assert.InRange(member.dt.po, 2100, 4500));
+        Assert.Equal((25, 25), (group.ldtu.Count, group.lbid.Count));
+    }
+
+    [Fact]
+    public void A_player_alone_stands_on_all_three_boards_among_regulars()
+    {
+        Upload(Ann + 0);
+        Win(Ann + 0, 3);
+        Upload(Ann + 0, 103_000);
+        var reply = Post<DataResult>(Config.RouterGetLeaderBoardLadder, Form($"pa={Password}"));
+        var boards = Json.Read<DataLeaderBoardTabResult>(StringCompressor.DecompressString(reply.dt))!;
+        Assert.Equal((Ann + 0, 100_000), (boards.bpcl.dt[0].id, boards.bpcl.dt[0].poch));
+        Assert.Equal(3, Assert.Single(boards.wll.dt, static row => row.id == Ann + 0).tw);
+        Assert.Equal(boards.bpl.dt.OrderByDescending(static row => (row.rk, row.poh)), boards.bpl.dt);
+        Assert.InRange(boards.bpl.dt.Length, 30, 49);
+    }
+}
