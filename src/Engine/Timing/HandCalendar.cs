@@ -4,8 +4,16 @@ namespace Tavro.Engine;
 public sealed class HandCalendar(DateTimeOffset start) : TimeProvider
 {
     long ticks = start.UtcTicks;
+    TimeZoneInfo zone = TimeZoneInfo.Utc;
 
-    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+    /// <summary>How far the device's clock is ahead of UTC.</summary>
+    public TimeSpan Zone
+    {
+        get => zone.BaseUtcOffset;
+        set => zone = TimeZoneInfo.CreateCustomTimeZone("Hand", value, null, null);
+    }
+
+    public override TimeZoneInfo LocalTimeZone => zone;
 
     public override DateTimeOffset GetUtcNow() => new(Interlocked.Read(ref ticks), TimeSpan.Zero);
 

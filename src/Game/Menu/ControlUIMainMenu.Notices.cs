@@ -85,8 +85,9 @@ public sealed partial class ControlUIMainMenu
         this.PostEvent(EventID.ReceiveItemData, new ItemDataPost { data = data, title = data.Name, descriptions = UtilityGame.NotificationRecieved });
     }
 
-    static void BuyLimitedOfferComplete(LimitedOfferData data)
+    void BuyLimitedOfferComplete(LimitedOfferData data)
     {
+        controlLimitedOffer?.OnBuyComplete(data.id);
         Popups.OpenNotification($"{UtilityGame.NotificationRecieved} {data.reward.value} {UtilityGame.GetSymbolItem(data.reward.id)}");
         SceneMainMenu.controls?.controlNotification.UpdateUINoti();
     }

@@ -2,7 +2,7 @@ namespace Tavro.Menu;
 
 /// <summary>
 /// Offers for money that come by themselves. A timed one opens its window once, and only from then on does its time run out:
-/// nobody loses an offer that they have never seen.
+/// nobody loses an offer that they have never seen. Its button comes behind an open window too, as after most battles.
 /// </summary>
 public sealed partial class ControlUIMainMenu
 {
@@ -26,13 +26,13 @@ public sealed partial class ControlUIMainMenu
         else if (IsWon(ObjectDataManager.Instance.generalGameData.firstPurchaseData.stageShow))
         {
             controlPanelRight.SetActiveStartPurchase(offer.IsShow);
-            controlPanelRight.SetNotificationFirstPurchase(Manager.managerFeatureMain.dataDaiLyResetOnDay.wasNotiFirstPurchase);
+            controlPanelRight.SetNotificationFirstPurchase(!Manager.managerFeatureMain.dataDaiLyResetOnDay.wasNotiFirstPurchase);
         }
     }
 
     public void TryShowStarterPackage()
     {
-        if (!IsAllPopupClose || !UtilityGame.haveTimeServer) return;
+        if (!UtilityGame.haveTimeServer) return;
         controlPanelRight.SetStarterPackage(false);
         var offer = Manager.dataAccount.starterPackData;
         if (TutorialUiManager.Instance.isPlaying || !offer.isCanBought) return;
@@ -52,7 +52,7 @@ public sealed partial class ControlUIMainMenu
     /// <summary>The pack around a hero whom the player does not have.</summary>
     public void TryShowAdvancePack()
     {
-        if (!IsAllPopupClose || !UtilityGame.haveTimeServer) return;
+        if (!UtilityGame.haveTimeServer) return;
         controlPanelRight.SetAdvancePackage(false);
         if (TutorialUiManager.Instance.isPlaying) return;
         var offer = Manager.dataAccount.advancePackData;
@@ -84,8 +84,13 @@ public sealed partial class ControlUIMainMenu
         });
     }
 
-    static void CountDown(KeyCountTime key, DateTime end, Action<TimeSpan> everySecond) =>
-        SceneMainMenu.controls!.controlsTimes.RegisterOrAddCallBack(key, new CountTimeData(TypeCountTime.Server_GMT_0, end, everySecond), false);
+    /// <summary>The offer's window may listen already, without knowing the end.</summary>
+    internal static void CountDown(KeyCountTime key, DateTime end, Action<TimeSpan> everySecond)
+    {
+        var times = SceneMainMenu.controls!.controlsTimes;
+        times.RegisterOrAddCallBack(key, new CountTimeData(TypeCountTime.Server_GMT_0, end, everySecond), false);
+        times.OverrideTimeEnd(key, end);
+    }
 
     static void ShowOffer(ButtonWithNotificationAndTime button, TimeSpan left)
     {

@@ -47,6 +47,7 @@ public sealed partial class SceneMainMenu
             return;
         }
         TryShowLimitedEventButton();
+        controlShowButton.TryShowButtonOnlineGift();
         controlNotification.CheckNotiOnlineGift();
     }
 

@@ -23,7 +23,7 @@ public sealed partial class SceneMainMenu
             case TypeEventScene.OpenTrickMode: OpenModes("trick").ButtonPlayOnClickTrickMode(); break;
             case TypeEventScene.OpenRaid: OpenModes("raid").ButtonPlayOnClickRaidMode(DataSceneManager.Instance.idModeRaid); break;
             case TypeEventScene.OpenPVP: this.StartDelayMethod(Reopening, () => controlsUI.TryOpen(PVPMainMenu)); break;
-            case TypeEventScene.OpenLadder: this.StartDelayMethod(Reopening, () => controlsUI.TryOpen(Ladder)); break;
+            case TypeEventScene.OpenLadder: this.StartDelayMethod(Reopening, () => controlsUI.controlUiLadder!.Calculator()); break;
             case TypeEventScene.OpenAccessories: controlsUI.TryOpen(Accessories); break;
             case TypeEventScene.OpenUpdateChar: controlsUI.TryOpen(Update); break;
             case TypeEventScene.OpenUpgradeSkill: controlsUI.TryOpen(TypeWindowInMainMenu.Skill); break;

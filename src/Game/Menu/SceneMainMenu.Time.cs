@@ -93,6 +93,8 @@ public sealed partial class SceneMainMenu
         controlsUI.TryShowNotiAds();
         if (Manager.dataPlayerCreated.firstTimeEnterGame is not { IsSet: true })
             Manager.dataPlayerCreated.firstTimeEnterGame = new TimeInGame(UtilityGame.currentTimeServerTimeZoneZero);
+        controlShowButton.TryShowLimitedOffer();
+        controlsUI.CalculatorFirstPurchase();
         TryToOpenStarterPackage();
         controlsUI.TryShowAdvancePack();
         CheckEventWithRemoteConfig();

@@ -9,6 +9,7 @@ public sealed partial class SceneMainMenu : Component
     public ControlUIMainMenu controlsUI = null!;
     public ControlUINotifications controlNotification = null!;
     public CountToTimeController controlsTimes = null!;
+    public ControlShowButtonMain controlShowButton = null!;
     public UIResourceControl? controlResource;
     public LoginGameService? loginGameServices;
 
@@ -40,6 +41,7 @@ public sealed partial class SceneMainMenu : Component
         running.Value = this;
         this.RegisterListener(EventID.EscapeButton, (_, _) => BackButton());
         if (!HasHero) return;
+        controlShowButton.Init(this);
         ListenToCurrencies();
         controlsTimes.Init();
         GameCounter.Instance.LoadValue();

@@ -29,6 +29,12 @@ public abstract class AnimatorPanel : MainMenuBasePanel
         return true;
     }
 
+    /// <summary>For news that comes by itself: another window may lie over this one by then, and would be closed in its place.</summary>
+    protected void CloseIfInFront()
+    {
+        if (Manager?.currentWindow == windowType) Close();
+    }
+
     public override void OpenPanelOnly()
     {
         Wire();

@@ -119,7 +119,7 @@ public sealed class HubTests
         (TypeEventScene, TypeWindowInMainMenu)[] ways =
         [
             (TypeEventScene.OpenMap, MapSelect), (TypeEventScene.OpenSurvival, Survival), (TypeEventScene.OpenTrickMode, TrickGame),
-            (TypeEventScene.OpenPVP, PVPMainMenu), (TypeEventScene.OpenLadder, Ladder), (TypeEventScene.OpenRaid, PopupRaidInfo),
+            (TypeEventScene.OpenPVP, PVPMainMenu), (TypeEventScene.OpenRaid, PopupRaidInfo),
             (TypeEventScene.OpenAccessories, Accessories), (TypeEventScene.OpenUpdateChar, Update),
             (TypeEventScene.OpenUpgradeSkill, TypeWindowInMainMenu.Skill),
         ];

@@ -7,10 +7,12 @@ namespace Tavro.Tests;
 
 public sealed class OfferTests
 {
+    static void EarnStarterPack() => Account.starterPackData = new UserStarterPackData { wasActiveNext = true };
+
     [Fact]
     public void The_starter_pack_opens_once_and_its_day_begins_only_when_it_was_seen()
     {
-        using var visit = new Visit(6, static () => Account.starterPackData.wasActiveNext = true);
+        using var visit = new Visit(6, EarnStarterPack);
         visit.Play("open Setting; run 3");
         Assert.Equal(Setting, Window);
         visit.Again(hours: 72);
@@ -30,7 +32,7 @@ public sealed class OfferTests
     [Fact]
     public void No_offer_interrupts_a_lesson()
     {
-        using var visit = new Visit(12, static () => Account.starterPackData.wasActiveNext = true);
+        using var visit = new Visit(12, EarnStarterPack);
         TutorialUiManager.Instance.isPlaying = true;
         visit.Play("run 3");
         Assert.Equal(None, Window);
@@ -41,7 +43,7 @@ public sealed class OfferTests
     [Fact]
     public void Hero_packs_follow_one_another_as_they_run_out_or_their_heroes_are_won()
     {
-        using var visit = new Visit(10);
+        using var visit = new Visit(10, static () => Account.advancePackData = new UserAdvancePackData());
         var offer = Account.advancePackData;
         visit.Play("run 2");
         Assert.Equal((None, false), (Window, Seen(Right.buttonAdvancePack))); // Stage 1-10 is not won yet.

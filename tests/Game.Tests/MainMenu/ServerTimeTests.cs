@@ -12,7 +12,11 @@ public sealed class ServerTimeTests
     [InlineData(WebLine.Dead), InlineData(WebLine.Silent)]
     public void Without_a_server_the_menu_opens_at_once_says_so_once_and_nothing_expires(WebLine line)
     {
-        using var visit = new Visit(12, static () => Account.starterPackData.wasActiveNext = true);
+        using var visit = new Visit(12, static () =>
+        {
+            DevTools.SamplePlayer.AllowOffers();
+            Account.starterPackData.wasActiveNext = true;
+        });
         visit.Play("wait StarterPackage; press Escape; wait AdvancePackage; press Escape");
         Account.rewardAdsMain.countVideoMainInDay = 3;
         var (before, stamp) = (Offers(), Preferences.GetString(LastVisit));

@@ -26,7 +26,7 @@ public sealed class EventWindowTests : IDisposable
         var account = Account;
         (account.dataEventWheel.claimedFreeTurn, account.dataEventWheel.roll, account.dataEventWheel.listIdReward) = (true, 9, [1]);
         (account.dataEventLadder.currentLadderSeason, account.dataEventLadder.allRewardLadderReceived) = (4, [1]);
-        account.dataEventLadder.AddWin();
+        account.dataEventLadder.winLadder = [1];
         (account.dataEventLogin.numberDayLogin, account.dataEventLogin.allRewardLoginReceived) = (3, [1]);
         (account.dataEventStage.allIdEventStageComplete, account.dataEventStage.allRewardStageReceived) = ([1], [1]);
         (account.dataEventContinuousSpend.numberDaycomplete, account.dataEventContinuousSpend.allRewardHasReceived) = (1, [0]);

@@ -178,6 +178,8 @@ public sealed class PurchaseTests : IDisposable
     {
         (UtilityGame.currentTimeServerTimeZoneZero, UtilityGame.haveTimeServer) = (SampleGame.Noon.UtcDateTime, true);
         DevTools.SamplePlayer.WinStages(30);
+        DevTools.SamplePlayer.AllowOffers();
+        Manager.dataPlayerCreated.UserLimitedOffer.NextPack(SampleGame.Noon.UtcDateTime, 0);
         var market = ObjectDataManager.Instance.accessoriesData._blackMarketData.Find(static offer => offer.id == 37)!;
         Preferences.SetString("KeyBlackMarketDataUser", Json.Write(new DataBlackMarketUser { itemsIdCurrent = [37, 3, 37] }));
         Manager.dataAccount.starterPackData.isCanBought = true;

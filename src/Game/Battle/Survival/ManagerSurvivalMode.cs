@@ -101,7 +101,7 @@ public sealed partial class ManagerSurvivalMode : EndlessMode
         UtilityGame.PauseGame();
         mController.autoController.RemoveAI();
         AnalyticManager.LogEndSurvival(time / 60);
-        RankHelper.SentRankPointToServer(RankType.Survival, time, 0);
+        ((ControlUISurvival)controlUI).rankingSurvival.SentTimeSurvivalServer(time);
         ShowResult(new DataWinLoseSurvival(time, bestTime));
     }
 

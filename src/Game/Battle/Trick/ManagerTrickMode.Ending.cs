@@ -3,7 +3,7 @@ namespace Tavro.Battle;
 /// <summary>The end of a run. What was found is the player's at once, but gold and soul are at stake until the lucky wheel has had its chance.</summary>
 public sealed partial class ManagerTrickMode
 {
-    const int PointsOfRound = 1_000_000, PointsOfHaste = 100_000;
+    public const int PointsOfRound = 1_000_000, PointsOfHaste = 100_000;
 
     /// <summary>The result has covered the stage by then.</summary>
     const float CoveredAfter = .3f;
@@ -72,7 +72,7 @@ public sealed partial class ManagerTrickMode
         SoundManager.Instance.AudioFadeOut();
         managerMapBase.SpawnPoint.StopSpawn();
         CallLater(ClearStage, CoveredAfter);
-        RankHelper.SentRankPointToServer(RankType.TrickMode, RankPoint, 0);
+        RankingTrickOut.SendRun(RankPoint);
         AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventLoseTrickMode, Round, mController.Level.Lv);
         ShowResult(new DataWinLoseTrickMode(Round, Record.roundBestTrickMode));
     }

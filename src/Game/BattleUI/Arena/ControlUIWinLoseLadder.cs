@@ -23,4 +23,6 @@ public sealed class ControlUIWinLoseLadder : Component
         valueLadderPoint.Text = ladderPoint.ToString("+0;-0");
         GameCounter.Instance.allTimeCounterData.JoinedBattesArena++;
     }
+
+    public static void Retry() => (ManagerModeBase.Instance as ManagerLadderMode)?.Retry();
 }

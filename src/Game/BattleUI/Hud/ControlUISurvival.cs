@@ -12,6 +12,7 @@ public sealed class ControlUISurvival : ControlUIModeBase
     public Bar SliderCountEnemies = null!;
     public Label txtCountEnemies = null!, txtLimit = null!;
     public SceneObject danger = null!;
+    public RankingSurvivalIn rankingSurvival = null!;
     public int enemyOverNumber = 75;
 
     int countShown = -1;

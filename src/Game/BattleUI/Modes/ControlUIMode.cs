@@ -5,6 +5,7 @@ public sealed class ControlUIMode : AnimatorPanel, IShowsDay
 {
     public ControlUnlockMode survivalMode = null!, trickMode = null!, raidMode = null!;
     public Label bestTime = null!, turns = null!, bestRound = null!, fare = null!;
+    public RankingTrickOut trickModeRank = null!;
 
     static ControlUIMainMenu Menu => SceneMainMenu.controls!.controlsUI;
 
@@ -12,6 +13,7 @@ public sealed class ControlUIMode : AnimatorPanel, IShowsDay
     {
         OpenPanel();
         base.OpenPanelOnly();
+        trickModeRank.GetRank();
     }
 
     public void ShowDay() => OpenPanel();

@@ -34,7 +34,7 @@ public sealed class ControlUIPVPMode : AnimatorPanel
 
     public void ButtonPlayLadderOnClick()
     {
-        Hub.controlsUI.TryOpen(TypeWindowInMainMenu.Ladder);
+        Hub.controlsUI.controlUiLadder!.Calculator();
         GameManager.Instance.currentDataPlayer.isPlayedLadder = true;
         GameManager.Instance.SaveDataPlayer();
         Hub.controlNotification.CheckNotiPVPMode();

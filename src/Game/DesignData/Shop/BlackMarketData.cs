@@ -29,6 +29,7 @@ public sealed class BlackMarketData
     }
 
     public string StoreID => idStoreAndroid;
+    public bool IsForMoney => !string.IsNullOrEmpty(StoreID);
 }
 
 /// <summary>What each further restock of a day costs the members of a tier.</summary>

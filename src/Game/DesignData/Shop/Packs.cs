@@ -54,6 +54,12 @@ public abstract class TimedPack
 
     public string StoreID => androidID;
     public int SavePercent => savePercent;
+    public string PriceString => IAPManager.Instance.PriceText(StoreID, price);
+
+    /// <summary>The price before the sale, in the same money as the price.</summary>
+    public string OriginPriceString => IAPManager.Instance.localPrices.TryGetValue(StoreID, out var local) && savePercent != 0
+        ? IAPManager.Instance.IsoCurrencyCode + local * 100 / savePercent
+        : IAPManager.Dollars(originPrice);
 }
 
 /// <summary>The one-time offer to whoever has found the way.</summary>
@@ -146,4 +152,11 @@ public sealed class LimitedOfferData
     }
 
     public string idStore => StoreProduct.IdOf(keyAndroid, keyIos);
+    public int PercentOff => (int)MathF.Round((1 - price / originalPrice) * 100);
+    public string PriceString => IAPManager.Instance.PriceText(idStore, ObjectDataHelper.GetLocalPrice(price, ""));
+
+    /// <summary>The price before the sale, in the same money as the price.</summary>
+    public string OriginPriceString => IAPManager.Instance.localPrices.TryGetValue(idStore, out var local)
+        ? IAPManager.Instance.IsoCurrencyCode + Math.Round(local * (decimal)originalPrice / (decimal)price, local.Scale)
+        : ObjectDataHelper.GetLocalPrice(originalPrice, "");
 }

@@ -96,4 +96,15 @@ public sealed class PremiumUserLocalize
         supreme = row.Flag("supreme");
         bigBoss = row.Flag("bigBoss");
     }
+
+    public bool IsShownOn(TypePremiumUser tier) => tier switch
+    {
+        TypePremiumUser.Gold => gold,
+        TypePremiumUser.Platium => platinum,
+        TypePremiumUser.Diamond => diamond,
+        TypePremiumUser.Luxury => luxury,
+        TypePremiumUser.Supreme => supreme,
+        TypePremiumUser.BigBoss => bigBoss,
+        _ => false,
+    };
 }

@@ -34,6 +34,8 @@ public sealed partial class Drive
                 break;
             case ("owns", [var thing, var amount]): Owns(thing, amount); break;
             case ("later", [var amount, var unit]): Later(Number(amount) * UnitOf(unit)); break;
+            case ("offers", ["on"]): SamplePlayer.AllowOffers(); break;
+            case ("zone", [var hours]): Calendar.Zone = TimeSpan.FromHours(Number(hours)); break;
             case ("seed", [var seed]): RandNumber.Seed((int)Number(seed)); break;
             case ("language", [var language]):
                 LanguageManager.Instance.SetLanguage(Member<LanguageType>(language));
@@ -68,9 +70,11 @@ public sealed partial class Drive
         static long CountOf(Item item) => ResourcesUtil.Instance.GetCountItemByIdItem(item.type, item.id);
     }
 
+    HandCalendar Calendar => world.Calendar as HandCalendar ?? throw new InvalidOperationException("This world's calendar cannot be moved.");
+
     void Later(TimeSpan time)
     {
-        (world.Calendar as HandCalendar ?? throw new InvalidOperationException("This world's calendar cannot be moved.")).Advance(time);
+        Calendar.Advance(time);
         if (UtilityGame.haveTimeServer) UtilityGame.currentTimeServerTimeZoneZero = UtilityGame.TimeServerNow + time;
     }
 

@@ -21,7 +21,8 @@ namespace Tavro.DevTools;
 /// sample 35 1            straight to the main menu as the sample player, of this level and class if any are said
 /// open   Shop            a window of the main menu;  show Battle/1-5  anything of the gallery
 /// give   Soul 50         or Accessory:12 1;  take Gold 100;  owns Soul 950, or 900..1000, or 900..;  also Stars and EXP
-/// later  2 days          moves the calendar: seconds, minutes, hours, days
+/// later  2 days          moves the calendar: seconds, minutes, hours, days;  zone -8  sets the device's clock so many hours from UTC
+/// offers on              lets the timed offers come to the sample player
 /// seed   7               the dice;  language German;  server off, silent or on
 /// </code>
 /// </summary>

@@ -24,7 +24,27 @@ public sealed record SamplePlayer(int Hero = 0, int Level = 35, int Branch = 0, 
         var isNew = manager.dataPlayerCreated.listPlayerCreated.Count == 0;
         if (isNew) manager.CreateHero(Hero, "Marlow");
         manager.SelectPlayerStartGame(0);
+        if (isNew) KeepOffersAway();
         if (isNew && Level > 1) manager.Together(FitOut);
+    }
+
+    /// <summary>They would open their windows over whatever is being looked at.</summary>
+    static void KeepOffersAway()
+    {
+        var manager = GameManager.Instance;
+        manager.dataAccount.starterPackData.wasActive = true;
+        manager.dataAccount.advancePackData.heroSkip = [.. ObjectDataManager.Instance.generalGameData.advancePackageData.Select(static pack => pack.hero!.id)];
+        manager.dataPlayerCreated.UserLimitedOffer.NextPack(UtilityGame.TimeDeviceNow.AddYears(100), 0);
+    }
+
+    /// <summary>From the next main menu on, the timed offers come as to any player.</summary>
+    public static void AllowOffers()
+    {
+        var manager = GameManager.Instance;
+        manager.dataAccount.starterPackData.wasActive = false;
+        manager.dataAccount.advancePackData = new UserAdvancePackData();
+        manager.dataPlayerCreated.UserLimitedOffer = new UserLimitedOffer();
+        manager.SaveDataToLocal();
     }
 
     void StartUp()

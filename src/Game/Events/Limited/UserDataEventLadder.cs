@@ -3,6 +3,8 @@ namespace Tavro.Events;
 /// <summary>The event that rewards wins on the ladder.</summary>
 public sealed class UserDataEventLadder
 {
+    const int MostWinsOfSeason = 50;
+
     public int currentLadderSeason;
 
     /// <summary>Wins by season, the current one last.</summary>
@@ -23,11 +25,10 @@ public sealed class UserDataEventLadder
 
     public int CurrentWinLadderWeek => winLadder.Sum();
 
-    /// <summary>A new window may have emptied the list after the season was noted.</summary>
+    /// <summary>Counts for the season that was noted last, if a new window has not emptied the list since.</summary>
     public void AddWin()
     {
-        if (winLadder.Count == 0) winLadder.Add(0);
-        winLadder[^1]++;
+        if (winLadder.Count > 0) winLadder[^1] = Math.Clamp(winLadder[^1] + 1, 0, MostWinsOfSeason);
     }
 }
 

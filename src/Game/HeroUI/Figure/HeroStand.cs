@@ -7,6 +7,9 @@ public sealed class HeroStand : Component
 
     [Live] public SkinPlayer? Shown { get; private set; }
 
+    /// <summary>As the hero is drawn, on a stand that dresses nobody.</summary>
+    public void Show(int heroId) => FigureOf(heroId).Object.Active = true;
+
     /// <summary>In gear of these levels, without a costume.</summary>
     public void Show(int heroId, int levelWeapon, int levelArmor) => FigureOf(heroId).UpdateInfoSkin(levelWeapon, levelArmor, false, 0);
 

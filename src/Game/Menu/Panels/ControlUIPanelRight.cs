@@ -53,7 +53,7 @@ public sealed class ControlUIPanelRight : MenuBar
     public void NewPlayerGift() => OpenOver(TypeWindowInMainMenu.NewPlayerGift);
     public void NoelOnClick() => OpenInstead(NoelEvent);
     public void HalloweenOnClick() => OpenInstead(HaloweenPopup);
-    public void LimitedOfferOnClick() => OpenOver(LimitedOffer);
+    public void LimitedOfferOnClick() => OpenOver(TypeWindowInMainMenu.LimitedOffer);
     public void OnlineGiftOnClick() => OpenOver(OnlineGift);
     public void UnlockModeOnClick() => OpenInstead(UnlockMode);
     public void FirstPurchaseOnClick() => OpenAndCount(FirstPurchase, "MM_First_Purchase");

@@ -23,7 +23,7 @@ public sealed partial class GameManager
         var account = RecordStore.LoadDataAccount();
         var profile = RecordStore.LoadDataCreatePlayer();
         dataAccount = account ?? new DataAccount();
-        dataPlayerCreated = profile ?? new DataCreatePlayer();
+        dataPlayerCreated = profile ?? new DataCreatePlayer { UserLimitedOffer = new UserLimitedOffer() };
         foreach (var hero in dataPlayerCreated.listPlayerCreated)
             hero.dataPlayer = RecordStore.LoadDataPlayer(hero.indexCreate) ?? DataPlayer.Create(hero);
 

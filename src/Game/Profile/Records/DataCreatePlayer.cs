@@ -143,11 +143,12 @@ public sealed partial class DataCreatePlayer
     {
         get
         {
-            _userLimitedOffer ??= new UserLimitedOffer();
-            if (_userLimitedOffer.timeStart is null && UtilityGame.haveTimeServer)
-                _userLimitedOffer.NextPack(UtilityGame.TimeServerNow, 0);
+            if (_userLimitedOffer is not null) return _userLimitedOffer;
+            _userLimitedOffer = new UserLimitedOffer();
+            if (UtilityGame.haveTimeServer) _userLimitedOffer.NextPack(UtilityGame.TimeServerNow, 0);
             return _userLimitedOffer;
         }
+        set => _userLimitedOffer = value;
     }
 
     /// <summary>The new player's last gift was claimed.</summary>

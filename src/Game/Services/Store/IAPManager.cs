@@ -90,8 +90,9 @@ public sealed partial class IAPManager : SingletonMonoDontDestroy<IAPManager>, I
     public string GetPriceStringById(string id) => PriceOf(id) is { } price ? isoCurrencyCode + price : "";
 
     /// <summary>A price to show: what the store has told, or what was designed, until then; empty for what is not sold for money.</summary>
-    public string PriceText(string id, float dollars) =>
-        dollars == 0 ? "" : localPrices.ContainsKey(id) ? GetPriceStringById(id) : Dollars(dollars);
+    public string PriceText(string id, float dollars) => dollars == 0 ? "" : PriceText(id, Dollars(dollars));
+
+    public string PriceText(string id, string otherwise) => localPrices.ContainsKey(id) ? GetPriceStringById(id) : otherwise;
 
     public static string Dollars(float price) => $"${price:0.00}";
 

@@ -25,6 +25,8 @@ public sealed class DataBlackMarketUser
         if (RecordStore.Read<DataBlackMarketUser>(UtilityGame.KeyBlackMarketUserData) is not { } stock || stock.itemsHaveBuy.Contains(place)) return;
         if (place < 0 || place >= stock.itemsIdCurrent.Count || stock.itemsIdCurrent[place] != offer.dataItem.id) return;
         stock.itemsHaveBuy.Add(place);
-        Preferences.SetString(UtilityGame.KeyBlackMarketUserData, Json.Write(stock));
+        stock.Save();
     }
+
+    public void Save() => Preferences.SetString(UtilityGame.KeyBlackMarketUserData, Json.Write(this));
 }

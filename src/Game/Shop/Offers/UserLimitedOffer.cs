@@ -24,10 +24,59 @@ public sealed class UserLimitedOffer
         isAutoShow = form.ias;
     }
 
-    /// <summary>An offer of a pack that has gone by in the meantime leaves the running one as it is.</summary>
+    public bool CanBuy => Rows.Exists(offer => !idsBought.Contains(offer.id));
+
+    List<LimitedOfferData> Rows => ObjectDataHelper.GetPackLimitedOffer(idPackCurrent);
+
+    LimitedOfferData? LastBought => idsBought is [.., var last] ? ObjectDataHelper.GetLimitedOfferData(last) : null;
+
+    /// <summary>In seconds.</summary>
+    public int GetDuration() => Rows is [var first, ..] ? first.duration : 0;
+
+    public DateTime GetTimeEnd() => Rows is [var first, ..] && timeStart is { IsSet: true } ? timeStart.DateTime.AddSeconds(first.duration) : DateTime.MinValue;
+
+    public bool IsRunning(DateTime now) => now < GetTimeEnd() && now >= timeStart!.DateTime;
+
+    /// <summary>Never while the time is unknown.</summary>
+    public bool IsOnOffer(LimitedOfferData offer) => offer.idPack == idPackCurrent && !idsBought.Contains(offer.id) && IsRunning(UtilityGame.TimeServerNow);
+
+    /// <summary>The last offer ends its pack. One of a pack that has gone by in the meantime leaves the running one as it is.</summary>
     public void NoteBought(LimitedOfferData offer)
     {
-        if (offer.idPack == idPackCurrent && !idsBought.Contains(offer.id)) idsBought.Add(offer.id);
+        if (offer.idPack != idPackCurrent || idsBought.Contains(offer.id)) return;
+        idsBought.Add(offer.id);
+        isAutoShow = false;
+        if (!CanBuy && IsRunning(UtilityGame.TimeServerNow)) EndImidiately(UtilityGame.TimeServerNow);
+    }
+
+    public void EndImidiately(DateTime dateTimeNow) => timeStart = new TimeInGame(dateTimeNow.AddSeconds(-GetDuration()));
+
+    /// <summary>After a pack has ended, the next one is set for the end of the wait; for somebody who has stayed away longer it begins now.</summary>
+    public void CheckNextPack(DateTime currentTime)
+    {
+        if (Rows is not [var first, ..]) return;
+        var (end, wait) = (GetTimeEnd(), idsBought.Count > 0 ? first.timeNextBuy : first.timeNextNotBuy);
+        if (end.AddSeconds(wait) < currentTime) NextPack(currentTime, GetIdPackNext(idPackCurrent));
+        else if (end < currentTime) NextPack(timeStart!.DateTime.AddSeconds(wait + (LastBought ?? first).duration), FollowUp(first));
+    }
+
+    public void StartPackImidiateNow(DateTime dateTimeNow)
+    {
+        if (Rows is [var first, ..]) NextPack(dateTimeNow, FollowUp(first));
+    }
+
+    int FollowUp(LimitedOfferData first) => LastBought?.idPackNextBuy ?? first.idPackNextNotBuy;
+
+    /// <summary>Follows the links to a pack that may be started. Where they break off or go round, the chain begins anew with pack 0.</summary>
+    public int GetIdPackNext(int currentId)
+    {
+        var allowed = GameManager.Instance.remoteConfigvalue!.ListLimitedOfferPackAvailable;
+        for (var visited = new HashSet<int>(); visited.Add(currentId) && ObjectDataHelper.GetPackLimitedOffer(currentId) is [var first, ..];)
+        {
+            currentId = currentId == idPackCurrent ? FollowUp(first) : first.idPackNextNotBuy;
+            if (currentId == 0 || allowed.Contains(currentId) && ObjectDataHelper.GetPackLimitedOffer(currentId).Count > 0) return currentId;
+        }
+        return 0;
     }
 
     public void NextPack(DateTime timeStart, int idPackNext)

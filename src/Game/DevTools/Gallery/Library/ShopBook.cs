@@ -85,34 +85,13 @@ static partial class ShopBook
         {
             page.Thing(Look.At("interface/kit/lantern-" + (tier.id == 0 ? "dark" : "lit")), name, Dollars(tier.moneyRequired));
             page.Text(Text("premium_description"));
-            foreach (var line in Data.premiumUserLocalizes)
-                if (Shows(line, tier.id)) page.Gain(UtilityGame.Format(Text(line.localize), ValueOf(line.localize, tier)));
-            if (tier.items.Count > 0) page.Title("Every day");
-            if (tier.items.Count > 0) page.Things(tier.items);
+            foreach (var line in MemberBenefits.Of(tier)) page.Gain(line);
             if (tier.pricePackage is not { } price) return;
             page.Title($"{Text("label_daily_pack")}: {Price(price)}");
             page.Things(tier.listItem);
         })
         { Note = Dollars(tier.moneyRequired) };
     }
-
-    static bool Shows(PremiumUserLocalize line, int tier) =>
-        new[] { line.normal, line.gold, line.platinum, line.diamond, line.luxury, line.supreme, line.bigBoss }[tier];
-
-    static float ValueOf(string line, PremiumUserData tier) => line switch
-    {
-        "increase_slot_inventory" => tier.slotInventory,
-        "x_gold_forever" => tier.multiplierGold,
-        "x_starter_gift" => tier.multiplierDailyReward,
-        "x_reward_video" => tier.multiRewardVideo,
-        "increase_material_number" => tier.multiplierLootMaterials,
-        "increase_turn_restock" => tier.extraRestock,
-        "can_buy_turn_in_raid" => tier.turnRaid,
-        "can_buy_turn_in_survival" => tier.turnSurvivalBuy,
-        "x_bet_value" => tier.multiplierBetValue,
-        "lose_value_in_bet_decrease" => tier.losePvpBetReduce * 100,
-        _ => 0,
-    };
 
     static IEnumerable<Entry> Funds()
     {

@@ -21,6 +21,8 @@ public sealed partial class StatPlayerController
     {
         for (var i = 0; i + 1 < ListAccessories.Count; i += 2)
         {
+            // An opponent may have an empty place.
+            if (ListAccessories[i] < 0) continue;
             var accessory = AccessoriesHelper.GetAccessoryData(ListAccessories[i]);
             CreateAccessory(accessory.Name);
             foreach (var id in accessory.listIdsPropertype) LoadProperty(AccessoriesHelper.GetPropertyData(id), Math.Max(0, ListAccessories[i + 1]));

@@ -1,0 +1,115 @@
+namespace Tavro.Battle;
+
+/// <summary>A fight in the arena against a member of the hero's group. It brings ladder points in the place of rating and bets.</summary>
+public sealed class ManagerLadderMode : ManagerPVPMode
+{
+    const int PointsOfWin = 5, PointsOfLoss = 2;
+
+    /// <summary>Of the hero's rank, for the result.</summary>
+    SpriteImage emblem = null!;
+
+    static GameManager Game => GameManager.Instance;
+
+    static DataPlayer Hero => Game.currentDataPlayer;
+
+    static ServerModuleLadder Module => ServerManager.Instance!.ModuleLadder;
+
+    /// <summary>Takes a turn, and goes into the arena.</summary>
+    public static void Begin(DataPlayerInGamePlay opponent)
+    {
+        var handOver = DataSceneManager.Instance;
+        ModeManager.Instance.CurrentModePlay = TypeMode.Ladder;
+        (handOver.nameEnemy, handOver.levelEnemy, handOver.goldBet, handOver.soulBet) = (opponent.n, opponent.l + 1, 0, 0);
+        handOver.SaveDataPVP(RandNumber.Random(0, countMapRandom), opponent);
+        Hero.isPlayedPVP = true;
+        Hero.SubTurnLadder();
+        Game.SaveDataToLocal();
+        SceneManager.Instance.LoadScence(NameScene.gameplayPVPMode, true);
+    }
+
+    protected override void LoadSceneData()
+    {
+        base.LoadSceneData();
+        emblem = LadderRanks.Emblem(ServerModuleLadder.StoredGroup()?.pdt.rk ?? 0);
+    }
+
+    public override void Preload(Preloader ahead)
+    {
+        base.Preload(ahead);
+        ahead.Add(emblem);
+    }
+
+    public override void WinGame()
+    {
+        Settle(true, PointsOfWin);
+        UpdateDataEndBattleToServer();
+    }
+
+    public override void LoseGame()
+    {
+        Module.GetTimeEndLadder((_, season) =>
+        {
+            if (season?.ss != Hero.lastSeasonLadder) Tell(season is null ? UtilityGame.DisconnectServer : SeasonHasEnded, BackMenu);
+        });
+        Settle(false, PointsOfLoss);
+        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventPlayLadder, Hero.lastSeasonLadder);
+        Module.ReportFight("");
+    }
+
+    /// <summary>The points are the hero's whatever becomes of the report.</summary>
+    void Settle(bool isWin, int points)
+    {
+        UtilityGame.PauseGame();
+        mController.autoController.RemoveAI();
+        Game.InOneSave(() =>
+        {
+            ResourcesUtil.Instance.AddResource(Item.Of(TypeResourcesValue.LadderPoint, points), true);
+            controlUIPVP.controlWinLoseLadder.emblem.Image = emblem;
+            controlUIPVP.UpdateWinLoseLadder(isWin, points);
+            if (isWin) GameCounter.Instance.AddWinBattle(1, TypeMode.Ladder);
+            GameCounter.Instance.AddPassBattle(1, TypeMode.Ladder);
+            Game.SaveDataToLocal();
+        });
+    }
+
+    public override void UpdateDataEndBattleToServer()
+    {
+        if (Game.isTryingHero) return;
+        PopupManager.Instance.OpenWaiting(UtilityGame.Waiting);
+        Module.ReportFight(dataEnemy.id, status =>
+        {
+            PopupManager.Instance.CloseWaitingAtOnce();
+            switch ((ErrorCode)status)
+            {
+                case ErrorCode.Success:
+                    AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventPlayLadder, Hero.lastSeasonLadder,
+                        ServerModuleLadder.StoredGroup()?.pdt.wi ?? 0);
+                    break;
+                case ErrorCode.Time_Out or ErrorCode.Disconnect:
+                    Log.Info("Send End Battle Time Out");
+                    Tell(UtilityGame.DisconnectServer, null);
+                    break;
+                case ErrorCode.Maintain: Tell(SeasonHasEnded, BackMenu); break;
+                case ErrorCode.Server_User_Not_Exist: Tell(UtilityGame.DisconnectServer, BackMenu); break;
+            }
+        });
+    }
+
+    static string SeasonHasEnded => Localize.GetLocalizedString("season_has_ended");
+
+    /// <summary>A reply may come when the player has long gone on.</summary>
+    void Tell(string notice, Action? then)
+    {
+        if (this.Alive() && !isLockChange) PopupManager.Instance.OpenNotification(notice, null, true, then);
+    }
+
+    public override void ReplayGame() => BackTo(TypeEventScene.OpenLadder);
+
+    /// <summary>Once more against the same opponent, for another turn.</summary>
+    public void Retry()
+    {
+        if (isLockChange || Hero.NumberTurnLadderAvailable <= 0) return;
+        isLockChange = true;
+        Begin(dataEnemy);
+    }
+}

@@ -1,0 +1,49 @@
+namespace Tavro.Menu;
+
+/// <summary>The two buttons that follow a timetable: the gift for staying, and the chain of passing offers, which is moved on here.</summary>
+public sealed class ControlShowButtonMain : Component
+{
+    static readonly TimeSpan FirstWait = TimeSpan.FromDays(1);
+
+    SceneMainMenu controlSceneMain = null!;
+
+    static UserLimitedOffer Chain => GameManager.Instance.dataPlayerCreated.UserLimitedOffer;
+
+    ControlUIMainMenu Menu => controlSceneMain.controlsUI;
+
+    public void Init(SceneMainMenu control) => controlSceneMain = control;
+
+    public void TryShowButtonOnlineGift() => Menu.controlPanelRight.SetActiveOnlineGiftButton(GameManager.Instance.remoteConfigvalue!.EnableFeatureOnlineGift);
+
+    public void TryShowLimitedOffer()
+    {
+        if (!UtilityGame.haveTimeServer) return;
+        if (Chain.idPackCurrent < 0) Chain.NextPack(UtilityGame.TimeServerNow + FirstWait, 0);
+        ControlUIMainMenu.CountDown(KeyCountTime.LimitedOffer, Chain.GetTimeEnd(), ShowLimitedOffer);
+    }
+
+    public void ShowLimitedOffer(TimeSpan remainingTime)
+    {
+        if (remainingTime <= TimeSpan.Zero) MoveOn();
+        else if (remainingTime.TotalSeconds >= Chain.GetDuration()) Menu.DestroyLimitedNoti();
+        else ShowRunning(remainingTime);
+    }
+
+    void ShowRunning(TimeSpan remainingTime)
+    {
+        Menu.controlPanelRight.SetLimitedOffer(Chain.CanBuy);
+        Menu.controlPanelRight.buttonLimitedOffer.timeRemainingText.Text = UtilityGame.TimeSpanToString(remainingTime);
+        if (!Chain.isAutoShow || !Menu.IsFreeFor(TypeWindowInMainMenu.LimitedOffer)) return;
+        Chain.isAutoShow = false;
+        Menu.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.LimitedOffer);
+        GameManager.Instance.SaveDataPlayerCreated();
+    }
+
+    /// <summary>A pack that has never shown itself begins anew.</summary>
+    void MoveOn()
+    {
+        if (Chain.isAutoShow) Chain.timeStart = new TimeInGame(UtilityGame.TimeServerNow);
+        else Chain.CheckNextPack(UtilityGame.TimeServerNow);
+        controlSceneMain.controlsTimes.OverrideTimeEnd(KeyCountTime.LimitedOffer, Chain.GetTimeEnd());
+    }
+}

@@ -1,0 +1,6 @@
+namespace Tavro.ArenaUI;
+
+public static class JoinCheck
+{
+    public static void Run(bool isLadder, Action admitted) => admitted();
+}

@@ -1,0 +1,42 @@
+namespace Tavro.Shop;
+
+/// <summary>What a tier of the membership brings, in words. <see cref="GameManager.TrySetPremiumUser"/> makes it true.</summary>
+public static class MemberBenefits
+{
+    /// <summary>The lines in the order of their table, then the gifts of every day.</summary>
+    public static List<string> Of(PremiumUserData tier) =>
+    [
+        .. ObjectDataManager.Instance.premiumUserLocalizes
+            .Where(line => line.IsShownOn((TypePremiumUser)tier.id)).Select(line => Line(line.localize, tier)).OfType<string>(),
+        .. tier.items.Select(static gift => Text("receive_key", gift.value, NameOf(gift))),
+    ];
+
+    /// <summary>Null for what would promise nothing, or something that this account does not have.</summary>
+    static string? Line(string key, PremiumUserData tier)
+    {
+        var account = GameManager.Instance.dataAccount;
+        var bets = account.betData.IsEnable;
+        return key switch
+        {
+            "increase_slot_inventory" when tier.slotInventory >= 1 => Text(key, tier.slotInventory),
+            "increase_turn_restock" => Text(key, tier.extraRestock) + (tier.freeRestock >= 1 ? $" (+{tier.freeRestock} {Text("free")})" : ""),
+            "increase_material_number" when tier.multiplierLootMaterials >= 2 => Text(key, tier.multiplierLootMaterials),
+            "can_buy_turn_in_survival" when tier.turnSurvivalBuy >= 1 => Text(key, tier.turnSurvivalBuy),
+            "can_buy_turn_in_raid" when tier.turnRaid >= 1 => Text(key, tier.turnRaid),
+            "unlock_bet_feature" when bets => Text(key),
+            "x_starter_gift" when tier.multiplierDailyReward >= 2 => Text(key, tier.multiplierDailyReward),
+            "x_bet_value" when bets && tier.multiplierBetValue >= 2 => Text(key, tier.multiplierBetValue),
+            "x_reward_video" when tier.multiRewardVideo >= 2 => Text(key, tier.multiRewardVideo),
+            "auto_mode_enable" => Text(key, tier.autoMode),
+            "lose_value_in_bet_decrease" when bets && tier.losePvpBetReduce > 0 => Text(key, (int)(tier.losePvpBetReduce * 100)),
+            "claim_gift_without_watch_videos" when account.rewardAdsMain.isEnableVipSkip => Text(key, tier.claimGiftWithoutVideo),
+            "x_gold_forever" when tier.multiplierGold >= 2 => Text(key, tier.multiplierGold),
+            _ => null,
+        };
+    }
+
+    static string NameOf(Item gift) =>
+        gift.type == TypeResources.KeyItem ? AccessoriesHelper.GetItemData(gift.type, gift.id)!.NameLocalize : UtilityGame.GetSymbolItem(gift.id);
+
+    static string Text(string key, params object[] values) => UtilityGame.Format(Localize.GetLocalizedString(key), values);
+}

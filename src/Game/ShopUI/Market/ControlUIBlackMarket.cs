@@ -1,0 +1,121 @@
+namespace Tavro.ShopUI;
+
+/// <summary>The Night Market: ten wares drawn by chance, and others for free every six hours or a few times a day for a price.</summary>
+public sealed partial class ControlUIBlackMarket : AnimatorPanel
+{
+    const float SecondsUntilSleep = 20;
+
+    public CellList allViewOfshop = null!;
+    public Skeleton dealer = null!;
+    public Label timeRemaining = null!, timesResetOnday = null!, labelPriceRefresh = null!, labelPriceIconRefresh = null!;
+    public Button buttonRestShop = null!;
+
+    /// <summary>Takes the place of <see cref="buttonRestShop"/> while a restock costs nothing.</summary>
+    public Button buttonRestFree = null!;
+
+    /// <summary>Holds <see cref="timeRemaining"/>.</summary>
+    public SceneObject clock = null!;
+
+    /// <summary>One price for each paid restock of a day; none for a tier that the table lacks.</summary>
+    List<Item> resetPrices = [];
+
+    public override bool CanClose => !IsFilling;
+
+    bool IsFilling => allViewOfshop.Cells<ItemBlackMarketView>().Any(static cell => cell.isFilling);
+
+    Item? NextPrice => resetPrices.ElementAtOrDefault(dataUser.numberResetOnday);
+
+    protected override void OnWake()
+    {
+        this.RegisterListener(EventID.BuyBlackMarketSuccess, (_, ware) => BuyItemIndexSucces((ItemBlackMarket)ware!));
+        this.RegisterListener(EventID.SpendMoney, (_, _) => CallLater(CalculatorResetData, .3f));
+        Init();
+    }
+
+    /// <summary>The menu has asked for the time already; where that was in vain, it is worth another try.</summary>
+    static void Init() => SceneMainMenu.controls?.GetTimeFromServer(null);
+
+    public override void OpenPanelOnly()
+    {
+        base.OpenPanelOnly();
+        Caculator();
+        CalculatorResetData();
+        RestartRoutine(nameof(CountDownTime), CountDownTime());
+        Act("greet");
+    }
+
+    void FillItemMarket(List<int> itemsCurrentID, bool isRefresh) =>
+        allViewOfshop.Show(itemsCurrentID.Index(), (ItemBlackMarketView cell, (int Place, int Id) slot) =>
+        {
+            var ware = new ItemBlackMarket { dataItem = AccessoriesHelper.GetBlackmarketData(slot.Id), isBought = dataUser.itemsHaveBuy.Contains(slot.Place) };
+            cell.FillDataView(ware, slot.Place, isRefresh);
+        });
+
+    /// <summary>The place was marked as sold together with the purchase.</summary>
+    void BuyItemIndexSucces(ItemBlackMarket data)
+    {
+        LoadFromLocal();
+        if (dataUser.itemsHaveBuy.Contains(data.indexOnShop)) allViewOfshop.Cells<ItemBlackMarketView>().ElementAtOrDefault(data.indexOnShop)?.SellOut();
+        SoundManager.Instance.PlayAudioSE(TypeSoundSE.BuyPackage);
+        Act("thank");
+    }
+
+    // ---- restocking ----
+
+    public void RequestReset()
+    {
+        if (IsFilling) SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
+        else if (isFree) Restock(null);
+        else if (NextPrice is { } price && ResourcesUtil.Instance.CheckOrSuggest(price)) Restock(price);
+        else Act("sorry");
+    }
+
+    void Restock(Item? price)
+    {
+        GetRandomItem(price is null, price);
+        SetTimesAndPriceReset();
+        Act("restock");
+    }
+
+    void CalculatorResetData()
+    {
+        resetPrices = AccessoriesHelper.GetResetMarketData((int)GameManager.Instance.dataPlayerCreated.lastPremiumUser).resetPrices;
+        SetTimesAndPriceReset();
+    }
+
+    void SetTimesAndPriceReset()
+    {
+        var costsNothing = isFree || NextPrice is { value: < 1 };
+        timesResetOnday.Text = $"({dataUser.numberResetOnday}/{resetPrices.Count})";
+        (buttonRestFree.Object.Active, buttonRestShop.Object.Active) = (costsNothing, !costsNothing);
+        buttonRestShop.Usable = NextPrice is not null;
+        var shown = NextPrice ?? resetPrices.LastOrDefault();
+        labelPriceRefresh.Text = shown is null ? "" : UtilityGame.ConvertKMT(shown.value);
+        labelPriceIconRefresh.Text = shown is null ? "" : UtilityGame.GetSymbolItem(shown.id);
+
+        clock.Active = !isFree;
+        var left = TimeSpan.FromSeconds(Math.Ceiling(Math.Max(0, TimeToFree.TotalSeconds)));
+        timeRemaining.Text = $"{Localize.GetLocalizedString("free_in")} [8DD070]{UtilityGame.TimeSpanToString(left)}[-]";
+    }
+
+    IEnumerator<Wait> CountDownTime()
+    {
+        while (IsOpened)
+        {
+            SetTimesAndPriceReset();
+            yield return UtilityGame.OneSecond;
+        }
+    }
+
+    // ---- the dealer ----
+
+    /// <summary>The dealer plays a move, and nods off when nothing more happens.</summary>
+    public void Act(string move)
+    {
+        dealer.PlayThenLoop(move, "idle");
+        CancelCalls(nameof(FallAsleep));
+        CallLater(FallAsleep, SecondsUntilSleep);
+    }
+
+    void FallAsleep() => dealer.Play(0, "sleep", true);
+}

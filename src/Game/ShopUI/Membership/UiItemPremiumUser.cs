@@ -1,0 +1,84 @@
+namespace Tavro.ShopUI;
+
+/// <summary>The page of one tier: what it brings, and the package that its members and all above may buy once a day.</summary>
+public sealed class UiItemPremiumUser : Component
+{
+    const float MostLineHeight = 40, RoomForLines = 420;
+
+    public Label title = null!, conditionLabel = null!, lbPrice = null!;
+    public Button btnBuy = null!;
+    public CellList gridDescription = null!, gridItem = null!;
+
+    /// <summary>Holds <see cref="conditionLabel"/>.</summary>
+    public SceneObject condition = null!;
+
+    int id;
+
+    PremiumUserData Data => ObjectDataManager.Instance.premiumUserDatas[id];
+
+    bool IsReached => (int)GameManager.Instance.GetMaxPremiumUser() >= Data.id;
+
+    bool IsForSale => GameCounter.Instance.IsValidBuyItemPremiumUserData(id);
+
+    public void UpdateUI(int id)
+    {
+        this.id = id;
+        title.Text = UtilityGame.GetLocalizeMember((TypePremiumUser)Data.id);
+        FillDescriptions();
+        FillItems();
+    }
+
+    void FillDescriptions()
+    {
+        conditionLabel.Text = UtilityGame.Format(Localize.GetLocalizedString("require_acummulate_spent_level"), Data.id);
+        var lines = MemberBenefits.Of(Data);
+        gridDescription.Get<Grid>()!.CellHeight = Math.Min(MostLineHeight, RoomForLines / lines.Count);
+        gridDescription.Show(lines, static (Label label, string line) => label.Text = line);
+    }
+
+    void FillItems() => gridItem.Show(Data.listItem, static (ItemBuyPremiumUser cell, Item item) => cell.UpdateItem(item.type, item.id, item.value));
+
+    public void CheckStatus()
+    {
+        condition.Active = !IsReached;
+        btnBuy.Object.Active = IsReached && Data.listItem.Count > 0;
+        btnBuy.Usable = IsForSale;
+        if (IsForSale) ShowPrice();
+        else SetTime();
+    }
+
+    void ShowPrice()
+    {
+        lbPrice.Get<Countdown>()!.Stop();
+        if (Data.pricePackage is { } price) lbPrice.Text = price.value + UtilityGame.GetSymbolItem(price.id);
+    }
+
+    /// <summary>Counts to the end of the day that the package was bought on.</summary>
+    void SetTime()
+    {
+        var today = GameManager.Instance.dataPlayerCreated.lastTimeLogin is { IsSet: true } day ? day.DateTime : UtilityGame.TimeDeviceNow;
+        lbPrice.Get<Countdown>()!.CountTo(today.Date.AddDays(1), ShowPrice);
+    }
+
+    public void OnClickButton()
+    {
+        if (!IsForSale || Data.pricePackage is not { } price || !ResourcesUtil.Instance.CheckOrSuggest(price)) return;
+        var itemResource = new ItemGroup { allItem = [.. Data.listItem] };
+        GameManager.Instance.Together(() =>
+        {
+            ResourcesUtil.Instance.SubResource(price, true);
+            ResourcesUtil.Instance.ReceiveItem(itemResource);
+            GameCounter.Instance.AddBuyItemPremiumUserData(id);
+        });
+        CheckStatus();
+        this.PostEvent(EventID.ReceiveItemData, new ItemDataPost
+        {
+            data = itemResource,
+            isShowSkinOfAllHero = true,
+            title = Localize.GetLocalizedString("premium_user"),
+            descriptions = UtilityGame.NotificationRecieved,
+            isKeepParent = true,
+        });
+        this.PostEvent(EventID.UpdateNotiEvent);
+    }
+}
