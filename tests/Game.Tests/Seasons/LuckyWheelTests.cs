@@ -22,7 +22,7 @@ public sealed class LuckyWheelTests : WheelTestBase
         Assert.Equal((TypeWindowInMainMenu.LuckyPrizeWheel, "1"), (Visit.Window, Window.lbCoin.Text));
         game.Play("wait ShowOneItem; owns CoinNormal 1");
         Assert.Equal((slot, before + amount, 5, 1), (SlotAtTheTop(Window.face.spin), Owned(due), Profile.LuckyPointNormal, EventRolls));
-        Assert.Equal(amount, Assert.Single(UI.rewardOneItem!.dataPost!.Value.data.allItem).value);
+        Assert.Equal(amount, Assert.Single(UI.rewardOneItem!.dataPost!.data.allItem).value);
         game.Play("run 2; click spin1; gone ShowOneItem/claim; wait ShowOneItem/claim; owns CoinNormal 0");
         Assert.Equal((slot, before + 2 * amount, "Luck: 10"), (SlotAtTheTop(Window.face.spin), Owned(due), Window.lbLuckyPoint.Text));
     }
@@ -99,7 +99,7 @@ public sealed class LuckyWheelTests : WheelTestBase
         PopupManager.Instance.controlUiBuyTurn.Buy();
         game.Play($"owns Soul {soul - 40}; expect lbCoin \"2\"; server off; click btnOne; run 1");
         Assert.Equal(Localize.GetLocalizedString("internet_required"), Visit.Notice);
-        Profile.totalSlotAccessoryUnlock = 0;
+        FillBag(TypeResources.Accessory);
         game.Play("press Escape; server on; click btnOne; wait PopupFullSlot; owns CoinNormal 2");
         Assert.Equal(0, EventRolls);
     }
@@ -110,7 +110,7 @@ public sealed class LuckyWheelTests : WheelTestBase
         game.Play($"give CoinNormal 20; {OpenFate}; gone addCoin");
         Assert.Equal((false, false), (Window.btnOne.Usable, Window.btnTen.Usable));
         game.Play("give CoinVip 14; click btnTen; wait ShowTenItems; run 4; owns CoinVip 5; owns CoinNormal 20; wait spin1; gone spin10");
-        Assert.Equal((10, 0, 0), (UI.rewardTenItems!.dataPost!.Value.data.allItem.Count, EventRolls, Profile.LuckyPointNormal));
+        Assert.Equal((10, 0, 0), (UI.rewardTenItems!.dataPost!.data.allItem.Count, EventRolls, Profile.LuckyPointNormal));
         Assert.Equal((true, false), (Window.btnOne.Usable, Window.btnTen.Usable));
     }
 

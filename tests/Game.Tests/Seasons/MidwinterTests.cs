@@ -4,7 +4,8 @@ public sealed class MidwinterTests : WheelTestBase
 {
     static ControlUIEventNoel Fair => UI.controlNoel!;
 
-    static string Dots => string.Join(' ', Fair.controlUiTab.allTabButton.OfType<UITabNoel>().Where(static tab => tab.notiObj!.Active).Select(static tab => tab.tab));
+    static string Dots =>
+        string.Join(' ', Fair.controlUiTab.allTabButton.OfType<UITabNoel>().Where(static tab => tab.notiObj!.Active).Select(static tab => tab.tab));
 
     static T Tab<T>() where T : class => Fair.GetInChildren<T>()!;
 
@@ -131,7 +132,7 @@ public sealed class MidwinterTests : WheelTestBase
     public void A_full_bag_costs_neither_pumpkins_nor_keys()
     {
         game.Play("give EventCoin 50; give KeyItem:3 1; click buttonNoel; click tabSpin; run .4");
-        Profile.totalSlotMaterialUnlock = 0;
+        FillBag(TypeResources.Recipes);
         game.Play("click btnRotate; wait PopupFullSlot; press Escape; run .4; click tabChest; click buttonOpenSingle; run .4");
         Assert.Equal((TypeWindowInMainMenu.PopupFullSlot, 50, 1), (Visit.Window, Pumpkins, MidwinterFair.Keys));
     }

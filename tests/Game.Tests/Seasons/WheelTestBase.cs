@@ -9,6 +9,11 @@ public abstract class WheelTestBase : InMainMenu
 
     protected static long Pumpkins => ResourcesUtil.Instance.GetResourceEventCoin();
 
+    protected static void FillBag(TypeResources kind)
+    {
+        while (!Profile.Inventory.IsFullSlot(kind)) ResourcesUtil.Instance.AddResource(kind, 21, 1, false);
+    }
+
     /// <summary>The slot that lies under the pointer, by where it is on the screen.</summary>
     protected static int SlotAtTheTop(SpinWheel wheel)
     {
