@@ -20,7 +20,8 @@ public sealed class HarvestTests : WheelTestBase
     }
 
     [Theory]
-    [InlineData(0, "Gold", 1000 + 60 * 35), InlineData(2, "Skip", 3), InlineData(6, "Soul", 15), InlineData(7, "EventCoin", 150 - 25)]
+    [InlineData(0, TypeResourcesValue.Gold, 1000 + 60 * 35), InlineData(2, TypeResourcesValue.Skip, 3), InlineData(6, TypeResourcesValue.Soul, 15)]
+    [InlineData(7, TypeResourcesValue.EventCoin, 150 - 25)]
     public void The_wheel_cannot_be_left_and_stops_at_what_it_has_paid(int slot, TypeResourcesValue currency, int gain)
     {
         OnlySlot(slot);
@@ -83,7 +84,8 @@ public sealed class HarvestTests : WheelTestBase
     [Theory, InlineData(false), InlineData(true)]
     public void A_hero_is_paid_for_at_either_stall(bool atTheFair)
     {
-        var hero = new Item(TypeResources.Hero, Enumerable.Range(0, 5).First(static id => !Profile.IsUnlockedHero(id)), 1);
+        var forSale = Design.inAppPurchaseHero.purchaseHeroDatas.Last(static row => !Profile.IsUnlockedHero(row.heroId));
+        var hero = new Item(TypeResources.Hero, forSale.heroId, 1);
         Design.listPumkinShopData[0].reward = Design.dataNoelEvent.shopData[0].reward = hero;
         var open = atTheFair ? "click buttonNoel; click tabShop; run .4" : OpenStall;
         game.Play($"give EventCoin 50; {open}; click offer0/buyButton; wait offer0/tickObj");

@@ -2,6 +2,9 @@ namespace Tavro.Tests;
 
 public sealed class MidwinterTests : WheelTestBase
 {
+    /// <summary>Spending would also announce a new tier of membership, over everything.</summary>
+    public MidwinterTests() => GameCounter.Instance.LastPremiumUser = TypePremiumUser.BigBoss;
+
     static ControlUIEventNoel Fair => UI.controlNoel!;
 
     static string Dots =>
@@ -25,10 +28,10 @@ public sealed class MidwinterTests : WheelTestBase
     [Fact]
     public void The_fair_counts_down_and_is_gone_after_its_day()
     {
-        GoTo(2027, 1, 18, 21.95);
+        GoTo(2027, 1, 18, 21.9541);
         game.Play("click buttonNoel; run .3");
-        Assert.StartsWith("01d:02:02:5", Visit.Right.buttonNoel.timeRemainingText.Text);
-        Assert.StartsWith("01d:02h:02m:5", Fair.timeTextRemainingOnPanel.Text);
+        Assert.StartsWith("01d:02:02:4", Visit.Right.buttonNoel.timeRemainingText.Text);
+        Assert.StartsWith("01d:02h:02m:4", Fair.timeTextRemainingOnPanel.Text);
         Assert.Equal((false, false), (GameManager.Instance.isEndNoelEvent, Visit.Seen(Visit.Right.buttonHaloween)));
         game.Play("later 2 days; expect buttonNoel/timeRemainingText \"-\"");
         GoTo(2027, 1, 20, .01);

@@ -19,7 +19,8 @@ public sealed class ControlUIPumkinShop : AnimatorPanel
         Refresh();
     }
 
-    public void Refresh() => listItems.Show(ObjectDataManager.Instance.listPumkinShopData, static (UiItemPumkinShop cell, PumkinShopData row) => cell.Init(row));
+    public void Refresh() =>
+        listItems.Show(ObjectDataManager.Instance.listPumkinShopData, static (UiItemPumkinShop cell, PumkinShopData row) => cell.Init(row));
 
     void ShowPumpkins() => txtPumkinCount.Text = ResourcesUtil.Instance.GetResourceEventCoin().ToString();
 }

@@ -13,7 +13,8 @@ public sealed class TabAccumulateSpendEvent : BaseTabContent
 
     public override void Init()
     {
-        gridAllStep.Show(Design.spendDataEvent, static (ClaimAccumulateSpend card, AccumulateSpendData tier) => card.Init(tier, Profile.accumulateSpendLocalEvent));
+        gridAllStep.Show(
+            Design.spendDataEvent, static (ClaimAccumulateSpend card, AccumulateSpendData tier) => card.Init(tier, Profile.accumulateSpendLocalEvent));
         accumulate.showTier = CenterIndex;
     }
 

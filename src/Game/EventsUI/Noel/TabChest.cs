@@ -24,7 +24,8 @@ public sealed class TabChest : BaseTabContent
     public void FillData(CrateData data, int keys)
     {
         dataOpen.dataChest = data;
-        contents.GenerateItems(new ItemGroup { allItem = data.maxNumberMaterial.ConvertAll(static most => new Item(TypeResources.Materials, most.id, most.count)) });
+        var materials = data.maxNumberMaterial.ConvertAll(static most => new Item(TypeResources.Materials, most.id, most.count));
+        contents.GenerateItems(new ItemGroup { allItem = materials });
         (keyNumberText.Text, buttonOpenSingle.Usable, buttonOpenMulti.Usable) = ($"x{keys}", keys > 0, keys >= KeysForMulti);
     }
 
