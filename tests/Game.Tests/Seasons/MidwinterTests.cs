@@ -2,9 +2,6 @@ namespace Tavro.Tests;
 
 public sealed class MidwinterTests : WheelTestBase
 {
-    /// <summary>Spending would also announce a new tier of membership, over everything.</summary>
-    public MidwinterTests() => GameCounter.Instance.LastPremiumUser = TypePremiumUser.BigBoss;
-
     static ControlUIEventNoel Fair => UI.controlNoel!;
 
     static string Dots =>
@@ -18,11 +15,18 @@ public sealed class MidwinterTests : WheelTestBase
         foreach (var (index, entry) in Design.dataNoelEvent.dataSpin.Index()) entry.rate = index < bauble ? 0 : 1;
     }
 
+    /// <summary>Without the membership that a real purchase would announce over everything.</summary>
+    static void SpendLocal(float money)
+    {
+        Profile.accumulateSpendLocalEvent += money;
+        UI.PostEvent(EventID.SpendMoney, money);
+    }
+
     /// <summary>In a money of which 220 buy what costs 99 cents.</summary>
     static void Spend(float dollars)
     {
         Preferences.SetFloat(IAPManager.kProductIDNonConsumableNoAds, 220);
-        GameCounter.Instance.AddSpendLocalMoney(dollars / .99f * 220);
+        SpendLocal(dollars / .99f * 220);
     }
 
     [Fact]
@@ -57,7 +61,7 @@ public sealed class MidwinterTests : WheelTestBase
         Spend(.001f);
         Assert.Equal("Chest", Dots);
         Preferences.SetFloat(IAPManager.kProductIDNonConsumableNoAds, .99f);
-        GameCounter.Instance.AddSpendLocalMoney(1);
+        SpendLocal(1);
         Assert.Equal("AccumulateSpend Bank Chest", Dots);
         game.Play("click tabBank; click buttonClaim; press Escape; run .3");
         Assert.Equal("AccumulateSpend Chest", Dots);
@@ -82,14 +86,14 @@ public sealed class MidwinterTests : WheelTestBase
         game.Play($"click buttonClaim; owns EventCoin {600 + 40 * 80 + 150 * 100 + 10 * 130}; press Escape");
 
         Preferences.SetFloat(IAPManager.kProductIDNonConsumableNoAds, 0);
-        GameCounter.Instance.AddSpendLocalMoney(500);
+        SpendLocal(500);
         Assert.Equal((false, false), (Tab<TabBank>().buttonClaim.Usable, Fair.allNoti.Contains(UiTabNoel.Bank)));
     }
 
     [Fact]
     public void A_marker_leads_to_its_thank_you_or_claims_it()
     {
-        GameCounter.Instance.AddSpendLocalMoney(Design.dataNoelEvent.spendDataEvent[1].requireLocal);
+        SpendLocal(Design.dataNoelEvent.spendDataEvent[1].requireLocal);
         var soul = ResourcesUtil.Instance.GetResourceSoul();
         game.Play("click buttonNoel; click tabAccumulateSpend; run .4; click step3; run 1; gone nextBtn");
         Assert.Equal([true, true, false, false], Tab<TabAccumulateSpendEvent>().allSpendStep.Select(static card => card.btnCanClaim.Usable));

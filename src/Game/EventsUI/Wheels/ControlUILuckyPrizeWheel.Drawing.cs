@@ -65,6 +65,7 @@ public sealed partial class ControlUILuckyPrizeWheel
         var drawn = Wheel.Draw(draws, coins);
         lbCoin.Text = UtilityGame.ConvertKMT(left);
         IsSpinning = true;
+        if (!GameManager.Instance.isTest) SaveCloudManager.BackUpIfOwn();
         return drawn;
     }
 

@@ -11,11 +11,15 @@ public sealed class OpenBoxData
     public bool isHandedOut;
 
     /// <summary>A listener's failure does not reach whoever posted, so the price is taken back here when nothing came of it.</summary>
-    public void Trade(Action first, Action second) => GameManager.Instance.Together(() =>
+    public void Trade(Action first, Action second)
     {
-        isHandedOut = false;
-        first();
-        second();
-        if (!isHandedOut) throw new InvalidOperationException($"Chest {dataChest.id} did not open.");
-    });
+        GameManager.Instance.Together(() =>
+        {
+            isHandedOut = false;
+            first();
+            second();
+            if (!isHandedOut) throw new InvalidOperationException($"Chest {dataChest.id} did not open.");
+        });
+        SaveCloudManager.BackUpIfOwn();
+    }
 }
