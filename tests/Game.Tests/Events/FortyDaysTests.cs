@@ -15,7 +15,8 @@ public sealed class FortyDaysTests : InEventHub
     static readonly string[] claimButtons = ["buttonClaim", "btnClaim", "btnToday", "btnCanClaim", "claimButton", "buttonOpenSingle"];
 
     readonly List<(string Source, int Day, string Gain)> ledger = [];
-    int today;
+    readonly List<int> daysOfWheelGifts = [];
+    int today, spinsOfMonth;
 
     [Fact]
     public void Each_reward_comes_once_each_event_begins_anew_and_dots_tell_the_truth()
@@ -31,27 +32,37 @@ public sealed class FortyDaysTests : InEventHub
             ComeBack(TimeSpan.FromDays(day - today), day);
             DoDeeds();
             ClaimEverything();
-            if (Seen(Right.buttonLuckyWheel) && Owned("Resources:5") > 0 && today % 2 == 1) SpinAndBeCutOff();
+            if (Owned("Resources:5") > 0 && today % 2 == 1) SpinAndBeCutOff();
             if (today % 8 == 0) ComeBack(TimeSpan.Zero, day);
             ClaimEverything();
         }
 
-        File.WriteAllText("/tmp/events/ledger.txt", string.Join('\n', ledger.GroupBy(e => e.Source).Select(g => g.Key + ": " + string.Join("; ", g.Select(e => $"{e.Day} {e.Gain}"))))); //DUMP
         Assert.Equal([0, 1, 2, 3, 4, 5, 6, 17, 18, 19, 27, 28, 29, 30], DaysOf("EventLogin"));
         Assert.Equal([0, 2, 4, 6, 8, 10, 12, 18, 28, 30, 32, 34, 36, 38], DaysOf("EventSale"));
         Assert.Equal([2, 7, 14, 19, 31, 38], DaysOf("EventLadder"));
         Assert.Equal([1, 29], DaysOf("EventStage"));
         Assert.Equal([0, 0, 0], DaysOf("EventLevelChallenges"));
         Assert.Equal([27], DaysOf("GiftRetention"));
-        Assert.Equal([0, 2, 3, 4, 5, 6], DaysOf("buttonNewPlayerGift").Select(static (day, place) => place == 0 ? 0 : day));
+        Assert.Equal([1, 2, 3, 4, 5, 6], DaysOf("buttonNewPlayerGift"));
+        Assert.Equal([1, 29], DaysOf("btnQuest"));
+        Assert.Equal(daysOfWheelGifts, DaysOf("EventWheel"));
+        Assert.Contains(daysOfWheelGifts, static day => day >= NewYear);
+
+        // At 99 cents a time: the first purchase, the sixth and the eleventh. The seventh brings two keys of the fair.
+        Assert.Equal([0, 28], DaysOf("buttonAccumualteSpend"));
+        Assert.Equal([0, 10, 28], DaysOf("tabAccumulateSpend"));
+        Assert.Equal([12, 12], DaysOf("tabChest"));
+        Assert.Equal(days.Where(static day => day % 2 == 0 && day < EndOfFair), DaysOf("tabBank"));
         Assert.All(["EventViral", "free coins", "buttonStarterGift", "buttonOnlineGift"], source => Assert.Equal(days, DaysOf(source)));
 
         // Each window of an event pays what the one before it did, from its beginning.
-        Assert.All(["EventLogin", "EventSale", "EventLadder", "EventStage", "EventWheel"], source =>
+        Assert.All(["EventLogin", "EventSale", "EventLadder", "EventStage"], source =>
             Assert.Equal(GainsOf(source, static day => day < NewYear), GainsOf(source, static day => day >= NewYear)));
         Assert.Equal(
             ["Gold+2000", "KeyItem:0+3", "Skip+5", "Soul+30", "KeyItem:1+2", "Cards:0+2 Crystals:1+1", "FragmentRarityAccessory:3+30 Soul+100"],
             GainsOf("EventLogin", static day => day < NewYear));
+        var daily = GainsOf("buttonStarterGift");
+        Assert.Equal(("Skip+4", "Soul+60", "Gold+1000"), (daily[19], daily[20], daily[30])); // The gap loses none; the second round comes doubled.
         Assert.Equal(["Gold+5000 Soul+30 Stamina+80"], GainsOf("GiftRetention"));
     }
 
@@ -65,6 +76,7 @@ public sealed class FortyDaysTests : InEventHub
     void ComeBack(TimeSpan later, int day)
     {
         var before = Wallet();
+        if (today < NewYear && day >= NewYear) spinsOfMonth = 0;
         today = day;
         Restart(later);
         Assert.DoesNotContain('-', GainSince(before));
@@ -72,7 +84,7 @@ public sealed class FortyDaysTests : InEventHub
         Play("run 2.5");
         if (Window == GiftRetention) Note("GiftRetention", () => Play("click btnReceiveAll"));
         BackTo(None);
-//TMP        Assert.Equal((today, today < EndOfFair), (today, Seen(Right.buttonNoel)));
+        Assert.Equal((today, today < EndOfFair), (today, Seen(Right.buttonNoel)));
     }
 
     void DoDeeds()
@@ -103,14 +115,16 @@ public sealed class FortyDaysTests : InEventHub
         BackTo(None);
     }
 
+    /// <summary>While the wheel turns or its prizes are revealed, on each day at another moment.</summary>
     void SpinAndBeCutOff()
     {
-        var (before, spins) = (Wallet(), Account.dataEventWheel.roll);
-        var isTen = Owned("Resources:5") >= 10;
+        var (before, spun, isTen) = (Wallet(), spinsOfMonth, Owned("Resources:5") >= 10);
+        spinsOfMonth += isTen ? 10 : 1;
+        daysOfWheelGifts.AddRange(from gift in (int[])[10, 30, 60] where spun < gift && gift <= spinsOfMonth select today);
         Play($"click buttonLuckyWheel; click peasant; click {(isTen ? "btnTen" : "btnOne")}; run {today % 5 + .5}");
         var gain = GainSince(before);
         Restart();
-        Assert.Equal((gain, spins + (isTen ? 10 : 1)), (GainSince(before), Account.dataEventWheel.roll));
+        Assert.Equal((gain, spinsOfMonth), (GainSince(before), Account.dataEventWheel.roll));
         Assert.Contains('+', gain);
         Play("run 2.5");
         BackTo(None);
