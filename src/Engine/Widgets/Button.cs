@@ -61,6 +61,18 @@ public sealed class Button : Component, IPressTarget, IHoverTarget
         }
     }
 
+    /// <summary>Grey as if it were not usable, although it is.</summary>
+    [Live]
+    public bool LooksOff
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    }
+
     protected internal override void OnWake()
     {
         normal = Get<Sprite>()?.Image;
@@ -124,7 +136,7 @@ public sealed class Button : Component, IPressTarget, IHoverTarget
     void Show()
     {
         if (Get<Sprite>() is not { } sprite || normal is null) return;
-        sprite.Image = !usable ? OffImage ?? normal : held ? PressedImage ?? normal : normal;
+        sprite.Image = !usable || LooksOff ? OffImage ?? normal : held ? PressedImage ?? normal : normal;
         if (!usable) sprite.Fill = Fill.None;
     }
 

@@ -8,6 +8,10 @@ public sealed partial class ControlUIMainMenu
     public ControlUIUpdateChar? controlUpgradeEquipment => Window<ControlUIUpdateChar>(TypeWindowInMainMenu.Update);
     public ControlUIMode? controlPanelMode => Window<ControlUIMode>(TypeWindowInMainMenu.Mode);
     public ControlUIPVPMode? controlPanelPVPMode => Window<ControlUIPVPMode>(TypeWindowInMainMenu.ArenaMode);
+    public ControlUIPVPMainMenu? controlUIPVPMainMenu => Window<ControlUIPVPMainMenu>(TypeWindowInMainMenu.PVPMainMenu);
+    public ControlUINamePVP? controlUINamePVP => Window<ControlUINamePVP>(TypeWindowInMainMenu.InputNamePVP);
+    public ControlUIPVPReward? controlUIPvpReward => Window<ControlUIPVPReward>(TypeWindowInMainMenu.RewardPVP);
+    public ControlUILeaderBoardRewardPVP? controlUILeaderboardRewardPVP => Window<ControlUILeaderBoardRewardPVP>(TypeWindowInMainMenu.LeaderboardPVP);
     public ControlRequestServival? controlRequestServival => Window<ControlRequestServival>(TypeWindowInMainMenu.Survival);
     public ControlRequestTrickMode? controlRequestTrickMode => Window<ControlRequestTrickMode>(TypeWindowInMainMenu.TrickGame);
     public ControlUIRaidInfo? controlRaidInfo => Window<ControlUIRaidInfo>(TypeWindowInMainMenu.PopupRaidInfo);

@@ -22,12 +22,19 @@ public sealed partial class SceneMainMenu
             case TypeEventScene.OpenSurvival: OpenModes("survival").ButtonPlayOnClick(); break;
             case TypeEventScene.OpenTrickMode: OpenModes("trick").ButtonPlayOnClickTrickMode(); break;
             case TypeEventScene.OpenRaid: OpenModes("raid").ButtonPlayOnClickRaidMode(DataSceneManager.Instance.idModeRaid); break;
-            case TypeEventScene.OpenPVP: this.StartDelayMethod(Reopening, () => controlsUI.TryOpen(PVPMainMenu)); break;
+            case TypeEventScene.OpenPVP: CallLater(OnClickUIPVP, Reopening); break;
             case TypeEventScene.OpenLadder: this.StartDelayMethod(Reopening, () => controlsUI.controlUiLadder!.Calculator()); break;
             case TypeEventScene.OpenAccessories: controlsUI.TryOpen(Accessories); break;
             case TypeEventScene.OpenUpdateChar: controlsUI.TryOpen(Update); break;
             case TypeEventScene.OpenUpgradeSkill: controlsUI.TryOpen(TypeWindowInMainMenu.Skill); break;
         }
+    }
+
+    public void OnClickUIPVP()
+    {
+        CancelCalls(nameof(OnClickUIPVP));
+        controlsUI.controlUIPVPMainMenu?.CalculatorPanelPvpMainMenu();
+        CallLater(EnableCamera, 1);
     }
 
     ControlUIMode OpenModes(string tab)

@@ -47,6 +47,7 @@ public abstract partial class FireBaseManager
     public const string EventDeleteChar = "SelectChar_Delete";
     public const string EventQuestComplete = "Quest_Complete";
     public const string EventPVPFindOpponent = "PVP_Play_FindOpponent";
+    public const string EventPVPBack = "PVP_PlayPVP_Back";
     public const string EventPlayPVENormal = "PlayMode_PVE_Normal";
     public const string EventPlayPVESkip = "PlayMode_PVE_Skip";
     public const string EventPlaySurvivalNormal = "PlayMode_Survival_Normal";

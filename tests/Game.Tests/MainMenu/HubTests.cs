@@ -115,7 +115,7 @@ public sealed class HubTests
     [Fact]
     public void A_battle_leads_back_to_its_window_once_and_pop_ups_wait_for_it()
     {
-        using var visit = new Visit();
+        using var visit = new Visit(35);
         (TypeEventScene, TypeWindowInMainMenu)[] ways =
         [
             (TypeEventScene.OpenMap, MapSelect), (TypeEventScene.OpenSurvival, Survival), (TypeEventScene.OpenTrickMode, TrickGame),
@@ -124,12 +124,13 @@ public sealed class HubTests
             (TypeEventScene.OpenUpgradeSkill, TypeWindowInMainMenu.Skill),
         ];
         var popups = PopupManager.Instance.Get<Widget>()!;
+        JoinCheck.TakeName("Marlow");
         foreach (var (request, window) in ways)
         {
             SceneManager.Instance.eventChangeScene = request;
             visit.Again();
             Assert.Equal(0, popups.Alpha);
-            visit.Play("run .2");
+            visit.Play("run .4");
             Assert.Equal((window, 1), (Window, popups.Alpha));
         }
 

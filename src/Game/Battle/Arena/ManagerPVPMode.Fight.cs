@@ -61,9 +61,12 @@ public partial class ManagerPVPMode
     public static void MinusHealth(PlayerController fighter, float share)
     {
         var health = fighter.statPlayer.health;
-        var spare = health.GetPercent() - LastShare;
+        var spare = ShareOf(fighter) - LastShare;
         if (!fighter.IsInvincialTime && health.Hp > 1 && spare > 0) health.MinusPercent(Math.Min(spare, share));
     }
+
+    /// <summary>Not as its bar shows it, which rounds up.</summary>
+    static float ShareOf(PlayerController fighter) => fighter.stat.health.Hp / fighter.stat.health.GetFinal();
 
     // ---- the clock ----
 
@@ -76,7 +79,7 @@ public partial class ManagerPVPMode
         TimeOver();
     }
 
-    public void TimeOver() => GameOver(mController.stat.health.GetPercent() > eController!.stat.health.GetPercent());
+    public void TimeOver() => GameOver(ShareOf(mController) > ShareOf(eController!));
 
     // ---- the decision ----
 

@@ -11,7 +11,7 @@ public sealed class ControlUIWinLosePVP : Component
     public Label lbOldElo = null!, lbRewardElo = null!, lbOldEloLose = null!, lbRewardEloLose = null!;
     public Label lbOldGold = null!, lbBetGold = null!, lbOldSoul = null!, lbBetSoul = null!;
     public Label lbCurrentElo = null!, lbWinRating = null!, lbTotalBattle = null!, lbNumWinStreak = null!, lbRewardWinStreak = null!, lbEventCoin = null!;
-    public SceneObject winStreakObj = null!, winStreakMaxNotice = null!, eventCoinRow = null!;
+    public SceneObject winStreakObj = null!, winStreakMaxNotice = null!, eventCoinRow = null!, bets = null!, noBet = null!;
     public HeroStand characterParent = null!;
 
     public static string GetWinValue(string value) => $"[06FF26FF]{value}[-]";
@@ -31,6 +31,8 @@ public sealed class ControlUIWinLosePVP : Component
         (lbBet.Text, lbBet.Ink) = (Localize.GetLocalizedString(isWin ? "win_bet" : "lose_bet"), isWin ? winColor : loseColor);
         ShowBet(isWin, TypeResourcesValue.Gold, lbOldGold, oldGold, lbBetGold, betGold);
         ShowBet(isWin, TypeResourcesValue.Soul, lbOldSoul, oldSoul, lbBetSoul, betSoul);
+        bets.Active = betGold > 0 || betSoul > 0;
+        noBet.Active = !bets.Active;
         (lbCurrentElo.Text, lbWinRating.Text, lbTotalBattle.Text) = ($": {currentElo}", ": " + BattleTexts.Share(winRating), $": {totalBattle}");
         (lbEventCoin.Text, eventCoinRow.Active) = (eventCoin.ToString(), eventCoin > 0);
         (lbNumWinStreak.Text, lbRewardWinStreak.Text) = (numWinStreak.ToString(), $"+ {UtilityGame.SoulSymbol} {rewardStreak}");

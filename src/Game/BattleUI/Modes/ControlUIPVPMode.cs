@@ -8,11 +8,7 @@ public sealed class ControlUIPVPMode : AnimatorPanel
 
     static SceneMainMenu Hub => SceneMainMenu.controls!;
 
-    protected override void OnStart()
-    {
-        var rules = ObjectDataManager.Instance.managerPvpData;
-        pvpRule.Text = UtilityGame.Format(Localize.GetLocalizedString("pvp_rule"), rules.eloWin, rules.eloLose, rules.eloQuit, rules.eloFindNext);
-    }
+    protected override void OnStart() => pvpRule.Text = ControlUIPVPMainMenu.Rules;
 
     public override void OpenPanelOnly()
     {
@@ -30,7 +26,7 @@ public sealed class ControlUIPVPMode : AnimatorPanel
 
     public void SelectLadder() => ladderMode.OnSelectTab();
 
-    public void ButtonPlayArenaOnClick() => Hub.controlsUI.TryOpen(TypeWindowInMainMenu.PVPMainMenu);
+    public void ButtonPlayArenaOnClick() => Hub.controlsUI.controlUIPVPMainMenu?.CalculatorPanelPvpMainMenu();
 
     public void ButtonPlayLadderOnClick()
     {

@@ -4,7 +4,10 @@ namespace Tavro.AI;
 
 public sealed class HasBonusItem : AIDecision
 {
-    public override bool Decide(AIStateController controller) => PlayerAI.HasBonusItem;
+    /// <summary>A potion farther off than this is not worth the way.</summary>
+    public float within = float.MaxValue;
+
+    public override bool Decide(AIStateController controller) => PlayerAI.HasBonusItem && controller.AI.GetDistanceItem <= within;
 }
 
 public sealed class InMultipleRangeAttack : AIDecision

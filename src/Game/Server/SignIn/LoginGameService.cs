@@ -74,8 +74,7 @@ public sealed class LoginGameService : Component
     {
         if (IsForeign)
         {
-            var hint = string.IsNullOrEmpty(Profile.emailGoogle) ? "" : "\nEmail correct : " + Profile.emailGoogle;
-            PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("login_with_diffirent_account") + hint);
+            TellOfOwner();
             return;
         }
         Preferences.SetString(UtilityGame.KeyIdUser, Profile.GetIdAccount()!);
@@ -86,7 +85,14 @@ public sealed class LoginGameService : Component
         });
     }
 
-    static bool IsForeign => Owner != "" && Owner != Profile.GetIdAccount();
+    /// <summary>These saves are another account's than the one that is signed in.</summary>
+    public static bool IsForeign => Owner != "" && Owner != Profile.GetIdAccount();
+
+    public static void TellOfOwner()
+    {
+        var hint = string.IsNullOrEmpty(Profile.emailGoogle) ? "" : "\nEmail correct : " + Profile.emailGoogle;
+        PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("login_with_diffirent_account") + hint);
+    }
 
     /// <summary>The backup that the player asks for: says why not, or asks once more and then runs <paramref name="send"/>.</summary>
     public void BackUp(Action send)

@@ -1,0 +1,154 @@
+namespace Tavro.ArenaUI;
+
+/// <summary>Finding an opponent, changing it, giving it up and going to meet it: each behind the closed gate.</summary>
+public sealed partial class ControlUIPVPMainMenu
+{
+    /// <summary>No hero below this level, counted from 0, meets a player's hero from it on.</summary>
+    const int VeteranLevel = 100;
+
+    /// <summary>The last opponent was given up, so the next is a bot.</summary>
+    [Live] public bool isQuit;
+
+    /// <summary>A second click finds the gate there already.</summary>
+    bool MayGoOn(TypePVPPopup from)
+    {
+        if (typePopup != from || !IsOpened) return false;
+        if (!ServerManager.isMaintain) return true;
+        SetMaintain();
+        return false;
+    }
+
+    // ---- the gate ----
+
+    void CloseGate(Action closed)
+    {
+        controlPanelPvp.EnableFindEnemy();
+        controlFinding.OnCloseGate();
+        controlFinding.eventAnimFinishCloseGate = closed;
+    }
+
+    void OpenGate(TypePVPPopup onto)
+    {
+        controlPanelPvp.PutBehindGate(onto);
+        controlFinding.OnOpenGate();
+        controlFinding.eventAnimFinishOpenGate = () =>
+        {
+            controlPanelPvp.DisableFindEnemy();
+            typePopup = onto;
+        };
+    }
+
+    // ---- searching ----
+
+    public void OnClickFind()
+    {
+        if (!MayGoOn(TypePVPPopup.Leaderboard)) return;
+        if (Hero.isPlayingBattlePVP) ChargeAbandonedFight();
+        else CloseGate(SeachingEnemy);
+    }
+
+    void ChargeAbandonedFight()
+    {
+        var (gold, soul) = (Hero.goldBet, Hero.soulBet);
+        GameManager.Instance.Together(() =>
+        {
+            (Hero.isPlayingBattlePVP, Hero.goldBet, Hero.soulBet) = (false, 0, 0);
+            Hero.ChangeElo(-Design.eloLose);
+            ArenaBets.Lose(gold, soul);
+            GameManager.Instance.SaveDataToLocal();
+        });
+        controlLeaderBoard.ShowOwnRow();
+        Popups.OpenNotification(UtilityGame.Format(UtilityGame.KillAppPVP, Design.eloLose, UtilityGame.ConvertKMT(gold), UtilityGame.ConvertKMT(soul)));
+    }
+
+    public void SeachingEnemy()
+    {
+        if (isQuit)
+        {
+            SeekBot(TypePVPPopup.Leaderboard);
+            return;
+        }
+        controlFinding.OnFindingGate();
+        Line.FindMatching(DataPlayer.GetPVPId(), (status, offer) => EndSearch(TypePVPPopup.Leaderboard, (ErrorCode)status switch
+        {
+            ErrorCode.Success when Hero.Level >= VeteranLevel || offer!.lv < VeteranLevel => offer,
+            ErrorCode.Success or ErrorCode.None_Enemy => GameManager.Instance.GetBotFindMatching(offer!.na),
+            _ => null,
+        }));
+    }
+
+    void SeekBot(TypePVPPopup before)
+    {
+        controlFinding.OnFindingGate();
+        Line.GetNameRandom((status, name) => EndSearch(before, status == ServerManager.Good ? GameManager.Instance.GetBotFindMatching(name) : null));
+    }
+
+    /// <summary>Without an opponent, the gate opens on what was there before, and nothing is charged.</summary>
+    void EndSearch(TypePVPPopup before, FindMatchingData? offer)
+    {
+        if (!this.Alive() || OnSearchingSuccess(offer)) return;
+        controlVs.isFindNext = false;
+        OpenGate(before);
+        Popups.OpenNotification(UtilityGame.DisconnectServer);
+    }
+
+    /// <returns>False where there is no opponent, or one whose record is damaged.</returns>
+    public bool OnSearchingSuccess(FindMatchingData? offer)
+    {
+        if (offer is null || !controlVs.UpdateDataBattle(offer)) return false;
+        isQuit = false;
+        OpenGate(TypePVPPopup.Vs);
+        controlVs.UpdateUIBattle();
+        return true;
+    }
+
+    public void OnClickFindNext()
+    {
+        if (!MayGoOn(TypePVPPopup.Vs) || !HasOrSuggest(Item.Soul(controlVs.SoulFindNext))) return;
+        SetFindNext();
+        controlVs.OnFindNext();
+        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventPVPFindOpponent);
+    }
+
+    public void SetFindNext() => CloseGate(() => SeekBot(TypePVPPopup.Vs));
+
+    static bool HasOrSuggest(Item price)
+    {
+        if (ResourcesUtil.Instance.CheckResource(price)) return true;
+        Popups.OpenBuyItems(price.type, price.id, price.value);
+        return false;
+    }
+
+    // ---- fighting, or not ----
+
+    public void OnClickFight()
+    {
+        if (!MayGoOn(TypePVPPopup.Vs) || !HasOrSuggest(Item.Of(TypeResourcesValue.Stamina, StaminaNeedPlayPVP))) return;
+        GameManager.Instance.SubStatmina(StaminaNeedPlayPVP);
+        ModeManager.Instance.CurrentModePlay = TypeMode.PVPMode;
+        CloseGate(() =>
+        {
+            controlFinding.OnReadyForBattle();
+            controlVs.StartPlayPVP();
+        });
+    }
+
+    public void OnClickBackVs()
+    {
+        if (MayGoOn(TypePVPPopup.Vs)) ControlUIVsPVP.OnClickBackVs(OnBackVsPVP);
+    }
+
+    public void OnBackVsPVP()
+    {
+        isQuit = true;
+        OnLoadingBattle();
+        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventPVPBack);
+    }
+
+    /// <summary>Back to the board, behind the gate.</summary>
+    public void OnLoadingBattle() => CloseGate(() =>
+    {
+        controlLeaderBoard.ShowOwnRow();
+        OpenGate(TypePVPPopup.Leaderboard);
+    });
+}

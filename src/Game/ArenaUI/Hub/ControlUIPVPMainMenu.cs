@@ -1,0 +1,156 @@
+namespace Tavro.ArenaUI;
+
+/// <summary>The arena's window: the best of the week, the gate, and the opponent behind it. This file has the way in and the week.</summary>
+public sealed partial class ControlUIPVPMainMenu : AnimatorPanel
+{
+    public const int StaminaNeedPlayPVP = 15;
+
+    const int RulesSpacing = 19;
+
+    static readonly WorldSlot<TypePVPPopup> view = new();
+
+    public ControlUIPanelPVP controlPanelPvp = null!;
+    public ControlUIVsPVP controlVs = null!;
+    public ControlUILeaderBoardPVP controlLeaderBoard = null!;
+    public ControlUIFindingPVP controlFinding = null!;
+    public Label lbTime = null!;
+
+    /// <summary>Which view is in front.</summary>
+    public static TypePVPPopup typePopup
+    {
+        get => view.Value;
+        set => view.Value = value;
+    }
+
+    public static string Rules => UtilityGame.Format(UtilityGame.PvpRule, Design.eloWin, Design.eloLose, Design.eloQuit, Design.eloFindNext);
+
+    public override bool CanClose => typePopup == TypePVPPopup.Leaderboard;
+
+    static ManagerPVPData Design => ObjectDataManager.Instance.managerPvpData;
+    static DataPlayer Hero => GameManager.Instance.currentDataPlayer;
+    static ControlUIMainMenu controlsUI => SceneMainMenu.controls!.controlsUI;
+    static ServerManager Line => ServerManager.Instance!;
+    static PopupManager Popups => PopupManager.Instance;
+
+    protected override void OnStart() => CallEvery(UpdateUITime, 1, 1);
+
+    public override void OpenPanelOnly()
+    {
+        base.OpenPanelOnly();
+        UpdateUITime();
+        if (!controlLeaderBoard.isInited) UpdateLeaderBoard();
+    }
+
+    // ---- the way in ----
+
+    public void CalculatorPanelPvpMainMenu() => JoinCheck.Run(false, () =>
+    {
+        if (ServerManager.cooldownTime < 1 && !ServerManager.isMaintain) Line.GetTimeArena();
+        Line.GetSessionInPVP(UpdateLeaderBoard, BeginWeek);
+    });
+
+    public void UpdateLeaderBoard()
+    {
+        if (!this.Alive()) return;
+        Line.GetLeaderBoard(DataPlayer.GetPVPId(), (_, board) =>
+        {
+            Popups.CloseWaitingAtOnce();
+            if (!this.Alive()) return;
+            UpdateLeaderboard(board);
+            if (!IsOpened && Manager!.currentWindow != windowType) ComeIn();
+        });
+    }
+
+    public void UpdateLeaderboard(LeaderBoardData data)
+    {
+        controlLeaderBoard.UpdateDataTopUsers(data);
+        controlLeaderBoard.UpdateUITopUser();
+    }
+
+    /// <summary>A prize that was quicker than the board stays in front.</summary>
+    void ComeIn()
+    {
+        var windows = Manager!;
+        var showsPrize = windows.currentWindow == TypeWindowInMainMenu.RewardPVP;
+        if (showsPrize) windows.CloseCurrentPopupAndOpenOrigin();
+        controlPanelPvp.ShowOnlyLeaderBoard();
+        windows.OpenPopupAndKeepParent(windowType);
+        if (showsPrize) windows.OpenPopupAndKeepParent(TypeWindowInMainMenu.RewardPVP);
+    }
+
+    // ---- the week ----
+
+    void BeginWeek(int week)
+    {
+        if (!this.Alive()) return;
+        Line.GetLastRank(DataPlayer.GetPVPId(), (status, rank) =>
+        {
+            // Who enters twice before a slow reply has come gets two replies.
+            if (status == ServerManager.Good && this.Alive() && ServerManager.session != week) UpdateRewardPVP(rank, week);
+        });
+    }
+
+    /// <summary>Pays for a rank, from 0, in the week that is over, and begins the next one in the same save.</summary>
+    public void UpdateRewardPVP(int rank, int week)
+    {
+        var (manager, bets) = (GameManager.Instance, GameManager.Instance.dataAccount.betData);
+        var prize = Design.listPrizeRankWeekData.Find(row => row.minRank - 1 <= rank && rank < row.maxRank)?.listPrizeResources;
+        var (elo, gold, soul) = (Hero.EloWeek, (long)bets.totalGoldBetWin - bets.totalGoldBetLose, (long)bets.totalSoulBetWin - bets.totalSoulBetLose);
+        manager.Together(() =>
+        {
+            foreach (var item in prize ?? [])
+            {
+                if (ControlUIGridRewardPVP.IsPaid(item.type)) ResourcesUtil.Instance.AddResource(item, true);
+                else Log.Error("Item is not recognite. WRONG");
+            }
+            Preferences.SetInt(UtilityGame.Session + manager.selectedSlotId, week);
+            manager.ResetDataSessionPVP(week);
+        });
+        ServerManager.session = week;
+        if (controlLeaderBoard.isInited) controlLeaderBoard.ShowOwnRow();
+        if (prize is null) return;
+        controlsUI.controlUIPvpReward!.UpdateInfo(rank + 1, Line.serverTime, elo, gold, soul, prize);
+        controlsUI.TryOpen(TypeWindowInMainMenu.RewardPVP);
+    }
+
+    public void UpdateUITime()
+    {
+        var left = TimeSpan.FromSeconds(Math.Max(ServerManager.cooldownTime, 0));
+        lbTime.Text = $"{left.Days}d {left.Hours:00}h {left.Minutes:00}m {left.Seconds:00}s";
+    }
+
+    // ---- buttons ----
+
+    public static void RuleOnClick()
+    {
+        Popups.UpdateInfo(UtilityGame.PvpRuleTitle, Rules, RulesSpacing);
+        Popups.OpenInfo();
+    }
+
+    public static void RewardPVPOnClick() => controlsUI.TryOpen(TypeWindowInMainMenu.LeaderboardPVP);
+
+    public override void ProcessBackButton() => BackWindow();
+
+    public void BackWindow()
+    {
+        switch (typePopup)
+        {
+            case TypePVPPopup.Leaderboard: Close(); break;
+            case TypePVPPopup.Vs: OnClickBackVs(); break;
+            case TypePVPPopup.Shop:
+                Manager!.GetControllerUI(TypeWindowInMainMenu.Shop)?.Close();
+                typePopup = TypePVPPopup.Vs;
+                break;
+        }
+    }
+
+    /// <summary>Nobody is charged for an opponent whom the server's repair has taken away.</summary>
+    public void SetMaintain()
+    {
+        Hero.isPlayingBattlePVP = false;
+        GameManager.Instance.SaveDataPlayer();
+        controlPanelPvp.ShowOnlyLeaderBoard();
+        Close();
+        Popups.OpenNotification(UtilityGame.ServerMaintain);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Tavro.ArenaUI;
+
+/// <summary>What the server says of other players, brought within what a screen can show and a bet can be reckoned with.</summary>
+public static class PeerFigures
+{
+    const int LongestName = 24, HighestCount = 999_999;
+
+    public static string Name(string name) => name.Length > LongestName ? name[..LongestName] : name;
+
+    public static int ShownLevel(int stored) => Math.Clamp(stored, 0, UtilityGame.MAX_HERO_LEVEL) + 1;
+
+    public static int Count(int count) => Math.Clamp(count, 0, HighestCount);
+
+    public static float Share(float share) => Math.Clamp(share, 0, 1);
+}

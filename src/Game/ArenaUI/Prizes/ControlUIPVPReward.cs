@@ -1,0 +1,31 @@
+namespace Tavro.ArenaUI;
+
+/// <summary>Tells what the week that is over has brought. It has been paid already.</summary>
+public sealed class ControlUIPVPReward : AnimatorPanel
+{
+    const int LastRankShown = 10000, DaysOfWeek = 7;
+
+    public SceneObject betProfit = null!;
+    public Label lbTitle = null!, lbDescription = null!, lbTime = null!, lbElo = null!, lbBetGold = null!, lbBetSoul = null!;
+    public ControlUIGridRewardPVP gridReward = null!;
+
+    /// <param name="rank">From 1.</param>
+    /// <param name="serverTime">The week that runs now, where the server has told it.</param>
+    public void UpdateInfo(int rank, ServerTime? serverTime, int eloWeek, long betGold, long betSoul, List<Item> listResources)
+    {
+        var place = rank > LastRankShown ? $"+{LastRankShown}" : $"{rank}";
+        (lbTitle.Text, lbDescription.Text) = (UtilityGame.Format(UtilityGame.TopReward, place), UtilityGame.Format(UtilityGame.RewardDescription, place));
+        (lbTime.Text, lbElo.Text) = (WeekBefore(serverTime), $"{eloWeek}");
+        betProfit.Active = GameManager.Instance.dataAccount.betData.IsEnable;
+        lbBetGold.Text = UtilityGame.PriceText((int)TypeResourcesValue.Gold, betGold);
+        lbBetSoul.Text = UtilityGame.PriceText((int)TypeResourcesValue.Soul, betSoul);
+        gridReward.SetInfo(listResources);
+    }
+
+    static string WeekBefore(ServerTime? week)
+    {
+        if (week is null || !UtilityGame.TryConvertStringTime(week.timeStart, out var end) || end.Year == 1) return "";
+        var start = end.AddDays(-DaysOfWeek);
+        return $"({start.Day}/{start.Month} - {end.Day}/{end.Month})";
+    }
+}

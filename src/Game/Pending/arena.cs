@@ -1,0 +1,9 @@
+namespace Tavro.ArenaUI;
+
+static class ArenaPending
+{
+    extension(ControlUIMainMenu menu)
+    {
+        public ControlUINamePVP? controlUILogin => null;
+    }
+}

@@ -1,0 +1,120 @@
+using static Tavro.Core.TypeWindowInMainMenu;
+using static Tavro.Tests.ArenaVisit;
+using static Tavro.Tests.Visit;
+
+namespace Tavro.Tests;
+
+/// <summary>The way into the arena's window, the name, the board and the turn of the week.</summary>
+public sealed class ArenaEntryTests
+{
+    const string Disconnected = "disconnect_server";
+
+    [Theory]
+    [InlineData(200, true, PVPMainMenu, null), InlineData(200, false, InputNamePVP, null), InlineData(406, true, InputNamePVP, null)]
+    [InlineData(401, true, ArenaMode, "server_maintain"), InlineData(401, false, InputNamePVP, null), InlineData(407, false, ArenaMode, "newest_version_ready")]
+    [InlineData(999, false, ArenaMode, Disconnected), InlineData(403, true, ArenaMode, Disconnected)]
+    public void The_servers_word_decides_what_opens(int status, bool isNamed, TypeWindowInMainMenu window, string? notice)
+    {
+        using var visit = new ArenaVisit(isNamed: isNamed);
+        using var reply = Answer(Config.RouterIsValidPVP, ("er", status));
+        visit.Knock();
+        Assert.Equal((window, notice is null ? null : Localize.GetLocalizedString(notice)), (Window, Notice));
+        Assert.False(PopupManager.Instance.panelWaiting!.Active);
+    }
+
+    [Fact]
+    public void A_hero_too_low_or_of_another_account_or_not_signed_in_is_stopped_before_the_server_is_asked()
+    {
+        using var visit = new ArenaVisit();
+        using var asked = Answer(Config.RouterIsValidPVP);
+        var (manager, level) = (GameManager.Instance, ModeManager.Instance.RequireLevelToUnlockPVP);
+        var (profile, owner) = (manager.dataPlayerCreated, Preferences.GetString(UtilityGame.KeyIdUser));
+        (profile.isLoggedGoogle, profile.emailGoogle) = (false, "marlow@example.com");
+        Preferences.SetString(UtilityGame.KeyIdUser, "another");
+        manager.UpdateLevelPlayer(level - 2, 0);
+        Assert.Contains($"level {level} ", Refusal());
+        manager.UpdateLevelPlayer(level - 1, 0);
+        Assert.EndsWith("\nEmail correct : marlow@example.com", Refusal());
+        Preferences.SetString(UtilityGame.KeyIdUser, owner);
+        Assert.Equal(UtilityGame.LoginGoogle, Refusal());
+        Assert.Equal(0, asked.Times);
+
+        string? Refusal()
+        {
+            Arena.CalculatorPanelPvpMainMenu();
+            var notice = Notice;
+            visit.Play("run .5; press Escape; run .5");
+            return notice;
+        }
+    }
+
+    [Theory]
+    [InlineData("  Bob ", null), InlineData("Zoë Ash", null), InlineData("Marlow!", null)]
+    [InlineData("[ff0000]O'B_(2)", "[ff0000]O'B_(2)"), InlineData("   Marlow of the Long Road", "Marlow of the L"), InlineData("A.-?", "A.-?")]
+    public void A_name_is_checked_before_it_is_taken(string typed, string? taken)
+    {
+        using var visit = new ArenaVisit(isNamed: false);
+        visit.Play($"click arenaPage/play; wait txtNamePVP; type \"{typed}\"; click submit; run .5");
+        Assert.Equal((taken ?? "", taken is null ? InputNamePVP : PVPMainMenu), (Saved.namePVP, Window));
+        if (taken is null) visit.Play("wait txtNotification; type a; gone txtNotification");
+        else Assert.Equal((taken, taken), (Saved.Name, GameManager.Instance.GetDataCreatePlayerInfo().Name));
+    }
+
+    [Theory]
+    [InlineData(0, "1", 1), InlineData(10000, "10001", null), InlineData(10001, "10000+", null), InlineData(-1, "", AllTimeCounterData.NoRank)]
+    public void The_own_row_tells_the_rank_and_the_best_one_is_kept(int rank, string shown, int? best)
+    {
+        using var visit = new ArenaVisit();
+        using var board = Answer(Config.RouterLeaderboard, ("rk", rank));
+        visit.Enter();
+        visit.Play($"expect own/lbRank \"{shown}\"; expect own/lbName \"Marlow\"; expect own/lbLevel \"40\"; expect row7/lbRank \"7\"");
+        // From Tuesday noon to Monday.
+        Assert.Matches(@"^5d (11h 59m \d\ds|12h 00m 00s)$", Arena.lbTime.Text);
+        if (best is not null) Assert.Equal(best, GameCounter.Instance.allTimeCounterData.BestPVPRank);
+    }
+
+    [Theory]
+    [InlineData(0, 500, 100000), InlineData(2, 300, 60000), InlineData(3, 200, 40000), InlineData(-1, 0, 0)]
+    public void A_new_week_pays_the_last_ones_rank_once(int rank, int soul, int gold)
+    {
+        using var visit = new ArenaVisit();
+        var bets = GameManager.Instance.dataAccount.betData;
+        (bets.totalSoulBetWin, bets.totalSoulBetLose, Saved.SoulStreak) = (5, 25, 40);
+        GameManager.Instance.SaveDataToLocal();
+        visit.WinTheWeek();
+        using (Answer(Config.RouterLastRank, ("rk", rank))) visit.Knock();
+        if (soul > 0)
+        {
+            visit.Play($"expect RewardPVP/title \"Rank {rank + 1}\"; expect RewardPVP/lbTime \"(14/12 - 21/12)\"; expect RewardPVP/lbElo \"5000\"");
+            visit.Play("expect RewardPVP/lbBetSoul \":soul: -20\"; click continue");
+        }
+        Assert.Equal(PVPMainMenu, Window);
+        visit.Restart();
+        using (Answer(Config.RouterLastRank, ("rk", rank))) visit.Enter();
+        visit.Play($"owns Soul {950 + soul}; owns Gold {250200 + gold}");
+        Assert.Equal((1000, 0, 0, 0), (Saved.EloWeek, Saved.BattleCount, Saved.SoulStreak, GameManager.Instance.dataAccount.betData.totalSoulBetLose));
+    }
+
+    [Fact]
+    public void Entering_twice_before_a_slow_rank_has_come_pays_once()
+    {
+        using var visit = new ArenaVisit();
+        visit.WinTheWeek();
+        using var slow = new Spoilt(Config.RouterLastRank, BadReply.Late);
+        visit.Enter();
+        visit.Play("press Escape");
+        visit.Enter();
+        visit.Play("run 25; wait RewardPVP/frame; owns Soul 1450; owns KeyItem:3 5; owns Cards:5 2");
+        Assert.Equal(2, slow.Times);
+    }
+
+    [Fact]
+    public void The_table_of_prizes_and_the_rules_open_over_the_board()
+    {
+        using var visit = new ArenaVisit();
+        visit.Enter();
+        visit.Play("click prizes; wait \"Top 1:\"; wait \"Top 4-10:\"; wait \"100K\"; press Escape; click leaderBoard/rules; wait \"Arena rules\"");
+        visit.Play("press Escape; run .5; press Escape");
+        Assert.Equal(ArenaMode, Window);
+    }
+}

@@ -1,0 +1,135 @@
+using Tavro.DevTools;
+using static Tavro.Tests.ArenaFight;
+
+namespace Tavro.Tests;
+
+/// <summary>From the call to fight to the decision.</summary>
+public sealed class ArenaFightTests
+{
+    public static MatrixTheoryData<int, int> Pairs => new([0, 1, 2, 3, 4], [0, 1, 2, 3, 4]);
+
+    [Theory, MemberData(nameof(Pairs))]
+    public void Every_pair_fights_to_a_settlement_and_both_land_their_hits(int kind, int rival)
+    {
+        using var fight = new ArenaFight(new SamplePlayer(kind, 60, rival % 2), rival, before: static record => record.al = [43, 2, 52, 1]);
+        LetBothPlay();
+        PlayerController[] both = [Own, Rival];
+        float[] shares = [1, 1], lost = [0, 0];
+        fight.Game.World.Until(() =>
+        {
+            foreach (var (side, fighter) in both.Index())
+                (lost[side], shares[side]) = (lost[side] + Math.Max(shares[side] - ShareOf(fighter), 0), ShareOf(fighter));
+            return Mode.isGameFinished;
+        }, 200);
+        var hurried = Mode.TotalTimePlay / 5 * .012f;
+        Assert.All(lost, share => Assert.True(share > hurried + .05f, $"{share} in {Mode.TotalTimePlay} s"));
+        fight.Settle();
+        Assert.Equal(1, Saved.BattleCount);
+        Assert.Empty(Mode.listEnemies);
+    }
+
+    [Fact]
+    public void Nobody_moves_before_the_call_and_the_HUD_tells_of_both_sides()
+    {
+        using var fight = new ArenaFight(rival: 2, before: static record => (record.l, record.al) = (40, [-1, -1, 16, 0]));
+        var hud = Mode.controlUIPVP;
+        fight.Game.Play("hold D 2; expect time \"03:00\"; expect txtNameEnemy \"Colm Gale\"; expect txtLevelEnemy \"41\"; expect txtLevel \"35\"");
+        Assert.Equal((-2.8f, 2.8f), (Own.positionX, Rival.positionX));
+        fight.Begin();
+        fight.Game.Play("hold A 3.1; expect time \"02:57\"");
+        Assert.InRange(Own.positionX, -6, -5);
+
+        Rival.stat.health.SetPercent(.5f);
+        Mode.OnOffBonusUI(TypeBonusInMap.Def, true, true);
+        Assert.Equal((1, .5f), (hud.SliderHpPlayer.Value, hud.SliderHpEnemy.Value));
+        Assert.Equal((false, true, 1), (hud.iconDef.Active, hud.iconDefEnemy.Active, hud.iconAccessoriesEnemy.Count(static chip => chip.Object.Active)));
+        Assert.Equal(ObjectDataManager.Instance.GetIconPlayer(2), hud.avatarEnemy.Image);
+    }
+
+    /// <summary>Every five seconds the stronger loses 1.2 %, the weaker 1 %; between equals the player is the stronger.</summary>
+    [Theory]
+    [InlineData(0, .976, .98), InlineData(1, .98, .976)]
+    public void Both_are_hurried_but_never_to_death(int moreLevels, double own, double other)
+    {
+        using var fight = new ArenaFight(before: record => record.l += moreLevels);
+        Mode.mapController.CancelCalls();
+        fight.Begin();
+        fight.Game.World.Run(10.5);
+        Assert.Equal(own, ShareOf(Own), 3);
+        Assert.Equal(other, ShareOf(Rival), 3);
+        Own.stat.health.SetPercent(.013f);
+        fight.Game.World.Run(10);
+        Assert.Equal(.01, ShareOf(Own), 4);
+    }
+
+    [Theory]
+    [InlineData(.505f, .504f, true), InlineData(.5f, .5f, false), InlineData(.3f, .6f, false)]
+    public void After_three_minutes_only_the_larger_share_of_health_wins(float own, float other, bool isWon)
+    {
+        using var fight = new ArenaFight();
+        fight.Begin();
+        Mode.TotalTimePlay = 178;
+        Own.stat.health.SetPercent(own);
+        Rival.stat.health.SetPercent(other);
+        fight.Game.World.Run(1.5);
+        Assert.False(Mode.isGameFinished);
+        fight.Settle();
+        Assert.Equal((isWon ? 1 : 0, 1, 180), (Saved.battleWin, Saved.BattleCount, Mode.TotalTimePlay));
+    }
+
+    [Fact]
+    public void A_win_in_the_last_seconds_stays_a_win_even_if_the_hero_falls_too()
+    {
+        using var fight = new ArenaFight();
+        fight.Begin();
+        Mode.TotalTimePlay = 176;
+        ManagerSpawnEnemyBase.controls.SpawnPet(true);
+        Fell(Rival);
+        Fell(Own);
+        fight.Settle();
+        Assert.Equal((1, 1, 176), (Saved.battleWin, Saved.BattleCount, GameCounter.Instance.allTimeCounterData.WinBetTimes));
+        Assert.Empty(Mode.listPets);
+    }
+
+    [Theory]
+    [InlineData("press Escape"), InlineData("run 3; click giveUp"), InlineData("run 3; click rest; click surrender")]
+    public void Giving_up_is_a_loss_however_well_it_stands(string way)
+    {
+        using var fight = new ArenaFight(gold: 500);
+        Rival.stat.health.SetPercent(.1f);
+        fight.Game.Play($"{way}; click \"Cancel\"; run .5");
+        Assert.False(Mode.isGameFinished);
+        Mode.TotalTimePlay = 177;
+        Mode.OnClickGetLost();
+        fight.Game.Play("click \"OK\"");
+        fight.Settle();
+        Assert.Equal((0, 1, 985, false), (Saved.battleWin, Saved.battleLose, Saved.EloWeek, Own.isControl));
+        fight.Game.Play("owns Gold 249700");
+    }
+
+    [Theory]
+    [InlineData(TypeMode.PVPMode, true), InlineData(TypeMode.TeamBattle, false)]
+    public void Potions_come_only_in_the_arena_and_a_team_battle_is_only_watched(TypeMode mode, bool byHand)
+    {
+        using var fight = new ArenaFight(mode: mode, before: static _ => GameManager.Instance.isActivedAutoAttack = false);
+        fight.Game.World.Run(2.2);
+        Assert.Equal((-2.8f, 2.8f), (Own.positionX, Rival.positionX));
+        fight.Game.World.Run(3);
+        Assert.Equal((byHand, byHand), (PlayerAI.HasBonusItem, Own.positionX == -2.8f));
+    }
+
+    [Theory]
+    [InlineData(0, 4), InlineData(2, 1), InlineData(3, 2), InlineData(4, 3)]
+    public void A_duel_is_fought_with_what_was_loaded(int kind, int rival) => LoadingTests.NothingIsLoaded(new SamplePlayer(kind, 60), () =>
+    {
+        var record = ArenaSamples.Rival(rival);
+        (record.sn, record.al, ModeManager.Instance.CurrentModePlay) = (3, [16, 0, 37, 0], TypeMode.PVPMode);
+        DataSceneManager.Instance.SaveDataPVP(0, record);
+        SceneManager.Instance.LoadScence(NameScene.gameplayPVPMode, true);
+    }, game =>
+    {
+        game.Play("fight 25");
+        Fell(kind < rival ? Rival : Own);
+        game.Play("wait dialogWindow; run 2");
+    });
+}
