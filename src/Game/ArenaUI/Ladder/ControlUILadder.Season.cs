@@ -43,7 +43,8 @@ public sealed partial class ControlUILadder
     {
         if (season is null)
         {
-            BackToMain(code == (int)ErrorCode.Maintain ? UtilityGame.ServerMaintain : UtilityGame.DisconnectServer);
+            BackToMain();
+            JoinCheck.TellOfFailure((ErrorCode)code);
             return;
         }
         var (start, now) = (UtilityGame.ConvertStringTime(season.ts), UtilityGame.ConvertStringTime(season.ti));
