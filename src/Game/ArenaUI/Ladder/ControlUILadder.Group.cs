@@ -57,6 +57,11 @@ public sealed partial class ControlUILadder
             else cell.Clear();
     }
 
+    public void RestoreDataUser()
+    {
+        if (dataCurrent is { } member) SaveCloudManager.OfferRestoreOf(member.n, member.id);
+    }
+
     public void FillMyData(DataLadderOfPlayer own)
     {
         LadderRanks.Show(own.rk, myRank, myEmblem);
