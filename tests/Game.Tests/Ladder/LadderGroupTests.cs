@@ -89,7 +89,7 @@ public sealed class LadderGroupTests : OnLadder
     {
         GameManager.Instance.isTest = isTest;
         Enter();
-        game.Play("click iconDefeat; run 1; click nameOther");
+        game.Play("click iconDefeat; run 1; click 432 188");
         Assert.Equal(isTest ? (1, $"{Group.ldtu[0].dt.n}: bot-0") : (0, ""), (ServerModuleLadder.StoredGroup()!.pdt.wi, Notice));
     }
 
