@@ -16,6 +16,11 @@ public sealed partial class ControlUIMainMenu
     public ControlRequestTrickMode? controlRequestTrickMode => Window<ControlRequestTrickMode>(TypeWindowInMainMenu.TrickGame);
     public ControlUIRaidInfo? controlRaidInfo => Window<ControlUIRaidInfo>(TypeWindowInMainMenu.PopupRaidInfo);
     public ControlUIShop? controlShop => Window<ControlUIShop>(TypeWindowInMainMenu.Shop);
+    public ControlUIPackageInfo? controlPackageInfo => Window<ControlUIPackageInfo>(TypeWindowInMainMenu.PackageInfo);
+    public ControlUIInvestmentChoose? controlUIInvestmentChoose => Window<ControlUIInvestmentChoose>(TypeWindowInMainMenu.InvestmentChoose);
+    public ControlUIInvestmentDaily? controlUIInvestmentDaily => Window<ControlUIInvestmentDaily>(TypeWindowInMainMenu.InvestmentDaily);
+    public ControlUIInvestmentDailyMultiPackage? controlUIInvestmentDailyMultiPackage =>
+        Window<ControlUIInvestmentDailyMultiPackage>(TypeWindowInMainMenu.InvestmentDailyMultiPackage);
     public ControlUISkipBattle? controlUISkipBattle => Window<ControlUISkipBattle>(TypeWindowInMainMenu.SkipBattlePVE);
     public ControlUISkipSurvival? controlUISkipSurvival => Window<ControlUISkipSurvival>(TypeWindowInMainMenu.SkipSurvival);
     public ControlUILadder? controlUiLadder => Window<ControlUILadder>(TypeWindowInMainMenu.Ladder);
@@ -50,6 +55,9 @@ public sealed partial class ControlUIMainMenu
     public ControlUINotificationCombine? controlNotificationCombine => Window<ControlUINotificationCombine>(TypeWindowInMainMenu.NotificationCombine);
     public ControlUIOpenChest? openChestOpenUI => Window<ControlUIOpenChest>(TypeWindowInMainMenu.PopupOpenChest);
     public ControlUIPopupPercent? controlUIPopupPercent => Window<ControlUIPopupPercent>(TypeWindowInMainMenu.PopupPercent);
+    public ControlUILuckyPrizeWheel? controlLuckyPrizeWheel => Window<ControlUILuckyPrizeWheel>(TypeWindowInMainMenu.LuckyPrizeWheel);
+    public ControlUIEventNoel? controlNoel => Window<ControlUIEventNoel>(TypeWindowInMainMenu.NoelEvent);
+    public ControlUIHaloweenTrickOrTreat? controlUIHaloweenTrickOrTreat => Window<ControlUIHaloweenTrickOrTreat>(TypeWindowInMainMenu.HaloweenTrickOrTreat);
     public ControlUILimitedEvent? controlLimitedEvent => Window<ControlUILimitedEvent>(TypeWindowInMainMenu.LimitedEvent);
     public ControlUIChooseItem? chooseItems => Window<ControlUIChooseItem>(TypeWindowInMainMenu.ChooseItem);
     public RewardItems? rewardTenItems => Window<RewardItems>(TypeWindowInMainMenu.ShowTenItems);
@@ -84,7 +92,7 @@ public sealed partial class ControlUIMainMenu
         controllerPanel.GetControllerUI(type)?.GetInChildren<TabHost>(true)?.Select(tab);
     }
 
-    public void OpenShop(TypeTabShop tab, bool isCloseParent = false) => OpenTab(TypeWindowInMainMenu.Shop, tab.ToString().ToLowerInvariant(), isCloseParent);
+    public void OpenShop(TypeTabShop tab, bool isCloseParent = false) => controlShop?.OpenPanelShopOther(tab, isCloseParent);
 
     public void SetLevelItems(int level) => controlUpgradeEquipment?.SetLevel(level);
 

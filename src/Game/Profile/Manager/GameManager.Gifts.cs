@@ -80,7 +80,7 @@ public sealed partial class GameManager
             descriptions = UtilityGame.NotificationRecieved,
             isKeepParent = true,
         };
-        this.StartDelayMethod(0.3f, () => this.PostEvent(EventID.ReceiveItemData, notice));
+        this.StartDelayMethod(0.3f, () => StartRoutine(notice.TellAfterNotices(this)));
     }
 
     public void UpdatePlaySurvival()

@@ -30,6 +30,13 @@ public sealed partial class PopupManager
         else OpenNotification(text, actionClose: actionClose);
     }
 
+    /// <summary>Tells of some of a currency that has just been paid out.</summary>
+    public void TellReceived(Item paid, Action? actionClose = null)
+    {
+        Sound(TypeSoundSE.UpdateSoul);
+        OpenNotificationNext($"{UtilityGame.NotificationRecieved} {paid.value} {UtilityGame.GetSymbolItem(paid.id)}", actionClose);
+    }
+
     /// <summary>Whether the open notice says just this.</summary>
     public bool IsTelling(string text) => panelNotification.IsOpen && controlNotification!.txtDes.Text == text;
 
@@ -109,8 +116,13 @@ public sealed partial class PopupManager
     public void BuyItemMoneySuccess(Item item)
     {
         Sound(TypeSoundSE.BuyPackage);
-        var text = UtilityGame.NotificationBought + " {0} " + UtilityGame.GetSymbolItem(item.id);
-        OpenNotificationNext(UtilityGame.Format(text, item.value));
+        var goods = item.type switch
+        {
+            TypeResources.Resources => $"{item.value} {UtilityGame.GetSymbolItem(item.id)}",
+            TypeResources.Skin => item.Caption(),
+            _ => $"{item.value} × {ResourcesUtil.GetNameLocalizeFromType(item.type, item.id)}",
+        };
+        OpenNotificationNext($"{UtilityGame.NotificationBought} {goods}");
         CloseBuyItems();
     }
 
