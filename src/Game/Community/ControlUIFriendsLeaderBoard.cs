@@ -139,5 +139,7 @@ public sealed class ControlUIFriendsLeaderBoard : AnimatorPanel
         cell.imgPic.Image = picture ?? Portrait.Nobody;
     }
 
+    public static void onHidePellam(bool isGameShown) => UtilityGame.SetTimeScale(isGameShown ? 1 : 0);
+
     public void CloseApp() => StopRoutines();
 }

@@ -179,6 +179,15 @@ public sealed class CloudBackupTests : IDisposable
     }
 
     [Fact]
+    public void A_silent_backup_ends_nobodys_waiting()
+    {
+        home.SitAt("desk");
+        PopupManager.Instance.OpenWaiting("For something else");
+        Play("run 4");
+        Assert.Equal((1, true), (Held().vd, PopupManager.Instance.panelWaiting!.Active));
+    }
+
+    [Fact]
     public void Who_is_signed_out_is_asked_to_sign_in_and_keeps_the_days_backup()
     {
         home.SitAt("desk", 35).Play("run 2");

@@ -56,7 +56,7 @@ public sealed class CommunityTests : InMainMenu
     {
         GameManager.Instance.isShowRate = true;
         game.Play("run 1; click buttonFacebookCommunity; wait shareButton; gone likeBgButton; gone joinGroupBgButton; gone followUs; gone films");
-        game.Play("open NewFeed; wait btnShowed; gone btnFanpage");
+        game.Play("open NewFeed; gone btnInstall; click btnChangelog; wait btnShowed; gone btnFanpage");
         Assert.Null(Visit.Notice);
     }
 
