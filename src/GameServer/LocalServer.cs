@@ -61,6 +61,9 @@ public sealed class LocalServer : IDisposable
         SettingRoutes.Add(router);
         RankingRoutes.Add(router);
         LogRoutes.Add(router);
+        BackupRoutes.Add(router);
+        GiftCodeRoutes.Add(router);
+        RegionRoutes.Add(router);
         return router;
     });
 

@@ -24,6 +24,9 @@ public sealed class Router(ServerData data, ConfigServer security, TimeProvider 
 
     public void Post(string route, Func<Call, Error> answer, int mostBytes = UsualSize) => routes.Add((HttpMethods.Post, route), (answer, mostBytes));
 
+    /// <summary>Routes whose callers read the status of HTTP, and not the one in the record.</summary>
+    public HashSet<string> TellByHttp { get; } = [];
+
     internal async Task Serve(HttpContext context)
     {
         Error reply;
@@ -43,6 +46,7 @@ public sealed class Router(ServerData data, ConfigServer security, TimeProvider 
             Journal.Write(failure);
             reply = new Error { er = (int)ErrorCode.Server_Normal_Error };
         }
+        if (TellByHttp.Contains(context.Request.Path.Value ?? "")) context.Response.StatusCode = reply.er;
         context.Response.ContentType = "application/json; charset=utf-8";
         await context.Response.WriteAsync(Json.Write(reply));
     }

@@ -50,6 +50,9 @@ public sealed partial class Config
     public const string RouterIsValidPVP = "/pvp/valid_join_pvp";
     public const string RouterBackupData = "/backup/backup_data";
     public const string RouterRestoreData = "/backup/restore_data";
+    public const string RouterGiftCodeCheck = "/giftcode/check";
+    public const string RouterGiftCodeClaim = "/giftcode/claim";
+    public const string RouterRegion = "/region/check/unencrypt";
     public const string RouterUpdateRankingData = "/ranking/updateRanking";
     public const string RouterGetRankingData = "/ranking/getRanking";
     public const string RouterForceUpdateRanking = "/ranking/forceUpdateRanking";

@@ -32,6 +32,34 @@ public sealed partial class Content
         }
     }
 
+    /// <summary>The picture in a file; null where there is none, or nothing in it that is a picture.</summary>
+    public SpriteImage? OpenPhoto(string file)
+    {
+        try
+        {
+            using var pixels = File.Exists(file) ? PhotoReader.Read(File.ReadAllBytes(file), WebPicture.LargestSide) : null;
+            return pixels is null ? null : AddPhoto(file, pixels);
+        }
+        catch (Exception refused) when (refused is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>Writes a picture from outside as JPEG, to be opened the next time. The game's own drawings need no keeping.</summary>
+    public void KeepPhoto(SpriteImage picture, string file)
+    {
+        using var pixels = ReadPhoto(picture.Page);
+        try
+        {
+            if (pixels is not null) File.WriteAllBytes(file, PhotoReader.AsJpeg(pixels));
+        }
+        catch (Exception refused) when (refused is IOException or UnauthorizedAccessException)
+        {
+            Journal.Write(JournalLevel.Warning, $"{file} cannot be written: {refused.Message}");
+        }
+    }
+
     PagePixels? ReadPhoto(int page)
     {
         lock (changing)

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Tavro.Engine;
 
 /// <summary>Asks the system itself, since the game runs with invariant culture everywhere.</summary>
-static class SystemLanguage
+public static class SystemLanguage
 {
     const string Unknown = "en";
     const int LongestName = 85;

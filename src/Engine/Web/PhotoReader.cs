@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Tavro.Engine;
 
-/// <summary>Turns a picture file of unknown origin into pixels for the graphics card.</summary>
+/// <summary>Turns a picture file of unknown origin into pixels for the graphics card, and those into a file again.</summary>
 static class PhotoReader
 {
     /// <summary>A small file can claim to be a picture of a gigabyte.</summary>
@@ -29,5 +29,14 @@ static class PhotoReader
             small.GetPixelSpan()[..length].CopyTo(pixels.All[start..]);
         }
         return pixels;
+    }
+
+    public static byte[] AsJpeg(PagePixels pixels)
+    {
+        const int quality = 90;
+        var (width, height, start, length) = pixels.Level(0);
+        using var image = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), pixels.All.Slice(start, length));
+        using var file = image.Encode(SKEncodedImageFormat.Jpeg, quality);
+        return file.ToArray();
     }
 }

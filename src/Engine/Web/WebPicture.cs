@@ -4,7 +4,7 @@ namespace Tavro.Engine;
 public sealed class WebPicture
 {
     /// <summary>Its longer side in pixels at most.</summary>
-    const int LargestSide = 512;
+    internal const int LargestSide = 512;
 
     WebPicture(SpriteImage? known)
     {

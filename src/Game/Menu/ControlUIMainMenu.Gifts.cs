@@ -6,8 +6,6 @@ public sealed partial class ControlUIMainMenu
     /// <summary>An absence counts from this hour of the last day played.</summary>
     const int HourOfLastVisit = 9;
 
-    const int SecondsBetweenVideos = 10;
-
     /// <summary>The days of absence that each gift asks for, by its id.</summary>
     static readonly int[] daysAway = [3, 7, 15, 30];
 
@@ -89,7 +87,8 @@ public sealed partial class ControlUIMainMenu
         if (!UtilityGame.haveTimeServer) return;
         var videos = Manager.dataAccount.rewardAdsMain;
         var anyLeft = videos.countVideoMainInDay < ObjectDataManager.Instance.listDataVideoRewardMain.Count;
-        var isResting = videos.lastTimeWatchVideo is { IsSet: true } last && (UtilityGame.TimeServerNow - last.DateTime).TotalSeconds <= SecondsBetweenVideos;
+        var isResting = videos.lastTimeWatchVideo is { IsSet: true } last
+            && (UtilityGame.TimeDeviceNow - last.DateTime).TotalSeconds is >= 0 and <= RewardAdsMainView.SecondsBetweenVideos;
         controlPanelRight.SetNotiWatchAds(anyLeft && !isResting && AdsManager.Instance.HaveAds());
         CancelCalls(nameof(TryShowNotiAds));
         if (anyLeft && isResting) CallLater(TryShowNotiAds, 1);

@@ -68,11 +68,6 @@ public sealed partial class ControlUIMainMenu
         if (Popups.IsNotificationOpening) return;
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
         Manager.isNeedWatchAds = true;
-        if (!controllerPanel.Has(TypeWindowInMainMenu.Shop))
-        {
-            Popups.OpenNotification(UtilityGame.NotificationNotEnoughGold, actionClose: callback);
-            return;
-        }
         Popups.OpenNotification(UtilityGame.NotificationNotEnoughGold, () => OpenShop(TypeTabShop.Package, true), true);
         Popups.controlNotification!.ClickNo = callback;
     }
@@ -96,6 +91,7 @@ public sealed partial class ControlUIMainMenu
     {
         SceneMainMenu.controls?.TryShowInvetmentProfitButton();
         controllerPanel.CloseCurrentPopupAndOpenOrigin();
+        controlUIInvestmentDaily?.Init(Manager.GetLastIndexInvestmentPrefs());
         TryOpen(TypeWindowInMainMenu.InvestmentDaily);
     }
 

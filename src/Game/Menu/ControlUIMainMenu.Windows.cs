@@ -16,6 +16,11 @@ public sealed partial class ControlUIMainMenu
     public ControlRequestTrickMode? controlRequestTrickMode => Window<ControlRequestTrickMode>(TypeWindowInMainMenu.TrickGame);
     public ControlUIRaidInfo? controlRaidInfo => Window<ControlUIRaidInfo>(TypeWindowInMainMenu.PopupRaidInfo);
     public ControlUIShop? controlShop => Window<ControlUIShop>(TypeWindowInMainMenu.Shop);
+    public ControlUIPackageInfo? controlPackageInfo => Window<ControlUIPackageInfo>(TypeWindowInMainMenu.PackageInfo);
+    public ControlUIInvestmentChoose? controlUIInvestmentChoose => Window<ControlUIInvestmentChoose>(TypeWindowInMainMenu.InvestmentChoose);
+    public ControlUIInvestmentDaily? controlUIInvestmentDaily => Window<ControlUIInvestmentDaily>(TypeWindowInMainMenu.InvestmentDaily);
+    public ControlUIInvestmentDailyMultiPackage? controlUIInvestmentDailyMultiPackage =>
+        Window<ControlUIInvestmentDailyMultiPackage>(TypeWindowInMainMenu.InvestmentDailyMultiPackage);
     public ControlUISkipBattle? controlUISkipBattle => Window<ControlUISkipBattle>(TypeWindowInMainMenu.SkipBattlePVE);
     public ControlUISkipSurvival? controlUISkipSurvival => Window<ControlUISkipSurvival>(TypeWindowInMainMenu.SkipSurvival);
     public ControlUILadder? controlUiLadder => Window<ControlUILadder>(TypeWindowInMainMenu.Ladder);
@@ -31,6 +36,7 @@ public sealed partial class ControlUIMainMenu
     public ControlUILimitedOffer? controlLimitedOffer => Window<ControlUILimitedOffer>(TypeWindowInMainMenu.LimitedOffer);
     public ControlUIPremiumUser? controlPremiumUser => Window<ControlUIPremiumUser>(TypeWindowInMainMenu.PremiumUser);
     public ControlCostume? controlUICostum => Window<ControlCostume>(TypeWindowInMainMenu.Costume);
+    public ControlSocial? controlUILogin => Window<ControlSocial>(TypeWindowInMainMenu.Login);
     public RewardItems? rewardItems => Window<RewardItems>(TypeWindowInMainMenu.ShowItems);
     public ControlUIGiftRetention? controlUIGiftRetention => Window<ControlUIGiftRetention>(TypeWindowInMainMenu.GiftRetention);
     public PanelQuestAchievement? controlUIQuestAchievement => Window<PanelQuestAchievement>(TypeWindowInMainMenu.DailyQuestAchievement);
@@ -83,7 +89,7 @@ public sealed partial class ControlUIMainMenu
         controllerPanel.GetControllerUI(type)?.GetInChildren<TabHost>(true)?.Select(tab);
     }
 
-    public void OpenShop(TypeTabShop tab, bool isCloseParent = false) => OpenTab(TypeWindowInMainMenu.Shop, tab.ToString().ToLowerInvariant(), isCloseParent);
+    public void OpenShop(TypeTabShop tab, bool isCloseParent = false) => controlShop?.OpenPanelShopOther(tab, isCloseParent);
 
     public void SetLevelItems(int level) => controlUpgradeEquipment?.SetLevel(level);
 

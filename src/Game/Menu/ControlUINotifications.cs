@@ -21,6 +21,7 @@ public sealed partial class ControlUINotifications : Component
         After(EventID.UpdateQuestProcess, CheckNotiQuestAchievement);
         CallEvery(CheckLimitedEventNoti, 1, 1);
         CallEvery(CheckNotiAccessory, 0, 1);
+        CallEvery(CheckNotiInvestment, 1, 1);
     }
 
     void After(EventID change, params Action[] checks) => this.RegisterListener(change, (_, _) => Array.ForEach(checks, static check => check()));
@@ -54,6 +55,8 @@ public sealed partial class ControlUINotifications : Component
 
     public void CheckNotiAccessory() => Right.buttonAccessory.notification.Active = WorkshopDots.IsAnyDue;
 
+    public void CheckNotiInvestment() => Right.SetNotificationInvestmentProfit(Manager.IsHaveInvestmentCanClaim());
+
     public void CheckEventNoti()
     {
         Right.SetNotiEvent(
@@ -71,12 +74,9 @@ public sealed partial class ControlUINotifications : Component
     public bool IsHasAccumulateSpendReward() =>
         Design.listAccumulateSpendData.Exists(static tier => tier.IsClaimable(Manager.dataPlayerCreated.accumulateSpendLocal));
 
-    public bool IsHasGrowUpGift() => Hero.isBoughtGrowUpPackage && HasGrownInto(Design.growUpData, Hero.claimedGrowUpPackageId);
+    public bool IsHasGrowUpGift() => Design.growUpData.HasGift;
 
-    public bool IsHasGrowUpGiftSkip() => Hero.isBoughtGrowUpPackageSkip && HasGrownInto(Design.growUpDataSkip, Hero.claimedGrowUpPackageSkipId);
-
-    static bool HasGrownInto(GrowUpData fund, List<int> claimed) =>
-        fund.ListRewardData.Exists(reward => reward.level <= Manager.HeroLv.UILevel && !claimed.Contains(reward.id));
+    public bool IsHasGrowUpGiftSkip() => Design.growUpDataSkip.HasGift;
 
     public bool IsSuggestBuyGrowUp() => Preferences.GetInt(UtilityGame.KeyIsSeenGrowUpPackage) == 0;
 

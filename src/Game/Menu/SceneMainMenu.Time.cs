@@ -46,6 +46,7 @@ public sealed partial class SceneMainMenu
         TakeTime(UtilityGame.ConvertStringTime(text));
         toldOfSilence.Value = false;
         getTimeSuccess?.Invoke();
+        if (!Manager.isTest) dailyBackup ??= StartRoutine(BackUpOnceADay());
     }
 
     IEnumerator<Wait> SetNistTime()

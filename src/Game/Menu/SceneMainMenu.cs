@@ -97,10 +97,12 @@ public sealed partial class SceneMainMenu : Component
         CallEvery(WatchMidnight, 0, 1);
         TryShowInvetmentProfitButton();
         CallLater(TryShowInvestmentDaily, 2);
+        CallLater(TryShowRate, .5f);
         controlNotification.CheckEventNoti();
         CheckTrickStake();
         Garbage.Collect();
         CheckWinRaidMode();
+        StartRoutine(GetCountryFromFreeGeoIP());
         if (!AdsManager.Instance.HaveAds()) AdsManager.Instance.RequestVideo();
     }
 

@@ -36,7 +36,7 @@ public sealed partial class ServerManager
     }
 
     /// <summary>Null for a text that holds no such record.</summary>
-    static T? Read<T>(string text, string route) where T : class
+    internal static T? Read<T>(string text, string route) where T : class
     {
         try
         {

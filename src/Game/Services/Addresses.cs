@@ -12,6 +12,12 @@ public sealed class Addresses
 
     public string fanpage = "";
 
+    /// <summary>The players' groups, with {0} for a group's id, and the id of the one for countries without their own.</summary>
+    public string group = "", groupId = "";
+
+    /// <summary>The game's accounts on other networks.</summary>
+    public string instagramLink = "", twitterLink = "", redditLink = "", youtubeLink = "";
+
     /// <summary>Their replies carry the date, for when the game's server tells none.</summary>
     public List<string> timeSites = [];
 

@@ -1,16 +1,88 @@
 namespace Tavro.ShopUI;
 
-public sealed class ControlUIShop : AnimatorPanel
+/// <summary>The shop: a row of tabs, whose pages are made when they are first chosen, and the keeper beside them.</summary>
+public sealed partial class ControlUIShop : AnimatorPanel
 {
-    public void OpenPanelShopGem() => OpenPanelShopOther(TypeTabShop.Soul, false);
+    public TabHost tabs = null!;
+    public ShopStall stall = null!;
+    public List<FliesToPurse> purses = [];
 
-    public void OpenPanelShopSkip() => OpenPanelShopOther(TypeTabShop.Skip, false);
+    /// <summary>Remembered for the next visit.</summary>
+    [Live] public TypeTabShop typeShopSelect;
 
-    public void OpenPanelShopStamina() => OpenPanelShopOther(TypeTabShop.Stamina, false);
+    /// <summary>The pack whose price was clicked last; the store may take its time.</summary>
+    [Live] public ItemUIShop? wantedPack;
 
-    public void OpenPanelShopInvesment() => OpenPanelShopOther(TypeTabShop.Invesment, false);
+    protected override void OnWake() => InitShop();
 
-    public void OpenPanelShopPackage(bool isCloseParent) => OpenPanelShopOther(TypeTabShop.Package, isCloseParent);
+    void InitShop()
+    {
+        this.RegisterListener(EventID.BuyMoneySuccess, (_, bought) => HandOver((Item)bought!));
+        this.RegisterListener(EventID.BuyPackageSuccess, (_, _) => stall.Thank());
+        this.RegisterListener(EventID.BuyItemShopAccessoriesSuccess, (_, _) =>
+        {
+            stall.Thank();
+            PopupManager.Instance.OpenNotificationNext(UtilityGame.BuyPackageComplete);
+            SoundManager.Instance.PlayAudioSE(TypeSoundSE.BuyPackage);
+        });
+    }
 
-    public void OpenPanelShopOther(TypeTabShop typeTab, bool isCloseParent) => SceneMainMenu.controls?.controlsUI.OpenShop(typeTab, isCloseParent);
+    public override void Open()
+    {
+        if (IsOpened) return;
+        LoadShop(typeShopSelect);
+        AnalyticManager.LogOpenShop(typeShopSelect, UtilityGame.ValueShopTypeNormal);
+        base.Open();
+        stall.Greet();
+    }
+
+    /// <summary>Chooses a tab; one that the shop does not have leaves it without a page.</summary>
+    public void LoadShop(TypeTabShop valueTab) => tabs.Select(valueTab.ToString().ToLowerInvariant());
+
+    internal void OnTabChosen(TabShopData tab)
+    {
+        if (tab.typeTab != typeShopSelect) AnalyticManager.LogOpenShop(tab.typeTab, UtilityGame.ValueShopTypeSuggest);
+        typeShopSelect = tab.typeTab;
+        // The costumes bring a stage that stands where the stall does.
+        stall.Object.Active = tab.line != "";
+        stall.Say(tab.Line);
+    }
+
+    void HandOver(Item bought)
+    {
+        stall.Thank();
+        if (wantedPack is { Object.ActiveInTree: true } pack && (int)pack.Currency == bought.id)
+            purses.Find(purse => purse.Get<ShowsCurrency>()!.currency == pack.Currency)?.From(pack.icon.Object);
+        wantedPack = null;
+        if (tabs.Object.GetAll<TabShopData>().Find(static tab => tab.isSelect) is { } chosen) stall.Write(chosen.Line);
+    }
+}
+
+/// <summary>A tab of the shop, and what the keeper has to say about it.</summary>
+public sealed class TabShopData : PageTab
+{
+    public TypeTabShop typeTab;
+
+    [TextKey] public string line = "";
+
+    /// <summary>Said instead, for as long as a pack of this tab counts twice.</summary>
+    [TextKey] public string firstLine = "";
+
+    public string Line => firstLine != "" && ItemUIShop.IsFirstPurchase(typeTab) ? firstLine : line;
+
+    protected override void Open()
+    {
+        base.Open();
+        GetInParents<ControlUIShop>()!.OnTabChosen(this);
+    }
+}
+
+/// <summary>The page of a tab, which fills itself once.</summary>
+public abstract class ContentTabShop : Component
+{
+    public TypeTabShop typeTabShop;
+
+    protected override void OnWake() => Init();
+
+    public abstract void Init();
 }

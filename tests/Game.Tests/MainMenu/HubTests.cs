@@ -92,7 +92,7 @@ public sealed class HubTests
         Hub.PostEvent(EventID.BuyLimitedOfferSuccess, new LimitedOfferData { reward = new Item(TypeResources.Resources, (int)TypeResourcesValue.Soul, 70) });
         Assert.Contains(" 70 ", Notice);
         visit.Play("press Escape; open Shop");
-        Hub.PostEvent(EventID.BuyInvesmentSuccess);
+        ResourcesUtil.Instance.ReceiveItem(TypeTabShop.Invesment, 0, 0);
         Assert.Equal((InvestmentDaily, None), (Window, UI.controllerPanel.originWindow));
         Hub.PostEvent(EventID.BuyPackageSuccess, ObjectDataHelper.GetPackageData(0));
         Assert.Equal(ShowItems, Window);

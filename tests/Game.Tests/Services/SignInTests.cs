@@ -103,10 +103,10 @@ public sealed class SignInTests : IDisposable
         Assert.Equal((true, DeskAccount.Current!.id), (SocialManager.Instance.IsLogin, Profile.idGoogle));
     }
 
-    static string AnswerToBackUp(LoginGameService login, Action? send = null)
+    static string AnswerToBackUp(LoginGameService login)
     {
         PopupManager.Instance.CloseNotificationPopUp(true);
-        login.BackUp(send ?? (static () => Assert.Fail("It was sent.")));
+        login.BackUp();
         var notice = Desk.Notice;
         PopupManager.Instance.controlNotification!.ClickBtnYes();
         return notice;
@@ -115,13 +115,14 @@ public sealed class SignInTests : IDisposable
     [Fact]
     public void A_backup_takes_the_servers_time_and_a_day_without_one()
     {
-        var (login, sent) = (OpenMenu(), 0);
+        var login = OpenMenu();
+        using var server = new ScriptedServer("{}");
         Assert.Equal(Desk.Text("disconnect_server"), AnswerToBackUp(login));
         (UtilityGame.currentTimeServerTimeZoneZero, UtilityGame.haveTimeServer) = (new DateTime(2026, 12, 15, 23, 0, 0), true);
         Profile.timeBackupData = new TimeInGame(new DateTime(2026, 12, 15));
         Assert.Equal(Desk.Text("you_just_can_backup_one_time_per_day"), AnswerToBackUp(login));
         Profile.timeBackupData = new TimeInGame(new DateTime(2026, 11, 15));
-        Assert.Equal((Desk.Text("restore_rule"), 1), (AnswerToBackUp(login, () => sent++), sent));
+        Assert.Equal((Desk.Text("restore_rule"), 1), (AnswerToBackUp(login), server.Asked.Count));
     }
 
     [Theory]

@@ -131,7 +131,7 @@ public sealed class PopupTests : IDisposable
 
         Popups.OpenBuyItems(TypeResources.Resources, Soul, 200);
         Assert.Equal((PopupType.BuyItem, TypeTabShop.Soul), (Popups.currentPopup, Popups.controlBuyItems!.typeTabShop));
-        Assert.Equal(["140", "380", "830"], Popups.controlBuyItems.cards.Select(static card => card.amount.Text));
+        Assert.Equal(["330", "680", "1380"], Popups.controlBuyItems.listItems.Select(static card => card.txtValue.Text));
     }
 
     [Fact]
@@ -142,8 +142,8 @@ public sealed class PopupTests : IDisposable
         DeskStore.Current.StandIn.Answer = StandInAnswer.Agreed;
         var before = ResourcesUtil.Instance.GetResourceSoul();
         Popups.OpenBuyItems(TypeResources.Resources, Soul, 200);
-        Popups.controlBuyItems!.cards[0].Buy();
-        Assert.True(ResourcesUtil.Instance.GetResourceSoul() >= before + 140);
+        Popups.controlBuyItems!.listItems[0].ClickBuyItem();
+        Assert.True(ResourcesUtil.Instance.GetResourceSoul() >= before + 380);
         Assert.Equal(PopupType.Notification, Popups.currentPopup);
         Notice.ClickBtnYes();
         Assert.True(Popups.IsAllPopupClose);

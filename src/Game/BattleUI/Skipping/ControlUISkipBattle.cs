@@ -110,6 +110,7 @@ public sealed class ControlUISkipBattle : ControlUISkipBase
             Game.questManager.AddValueToQuest(QuestType.UseSkip, value);
             Game.SaveDataToLocal();
         });
+        SaveCloudManager.BackUpIfOwn();
         readyAt = Clock.RealTime + RestSeconds;
         ShowLevel();
         // Emptied first, so that the cells arrive anew.

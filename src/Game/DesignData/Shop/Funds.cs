@@ -46,6 +46,9 @@ public sealed class InvestmentData
     public string Package1Title => UtilityGame.NumberOfDays(package1TotalDay);
     public string Package2Title => UtilityGame.NumberOfDays(package2TotalDay);
 
+    /// <summary>Of both packages.</summary>
+    public string PriceString => IAPManager.Instance.PriceText(GetIdStore(0), $"{Price}");
+
     public string GetIdStore(int packageID) => packageID switch
     {
         0 => StoreProduct.IdOf(package1androidStore, package1iosStore),
@@ -108,6 +111,8 @@ public sealed class GrowUpData
     public float Price { get; set; }
     public string AndroidId { get; set; } = "";
     public string IosId { get; set; } = "";
+    public string PriceString => IAPManager.Instance.PriceText(AndroidId, Price);
+    public decimal LocalPrice => IAPManager.Instance.GetPriceById(AndroidId);
 }
 
 /// <summary>What one level pays.</summary>

@@ -18,7 +18,7 @@ static class GrowthSamples
     static void ShopTab()
     {
         GiveCostumes();
-        OpenPage("UI/Costumes/ShopTab", "title_costumes");
+        SceneMainMenu.controls!.controlsUI.OpenShop(TypeTabShop.Skin);
     }
 
     /// <summary>Everybody of the first three maps has been met.</summary>

@@ -31,13 +31,17 @@ public sealed partial class UIItemChest
     });
 
     /// <summary>A listener's failure does not reach whoever posted, so the price is taken back here when nothing came of it.</summary>
-    void Trade(Action first, Action second) => GameManager.Instance.Together(() =>
+    void Trade(Action first, Action second)
     {
-        dataOpen.isHandedOut = false;
-        first();
-        second();
-        if (!dataOpen.isHandedOut) throw new InvalidOperationException($"Chest {Data.id} did not open.");
-    });
+        GameManager.Instance.Together(() =>
+        {
+            dataOpen.isHandedOut = false;
+            first();
+            second();
+            if (!dataOpen.isHandedOut) throw new InvalidOperationException($"Chest {Data.id} did not open.");
+        });
+        SaveCloudManager.BackUpIfOwn();
+    }
 
     void UseFreeOpening(DateTime now)
     {

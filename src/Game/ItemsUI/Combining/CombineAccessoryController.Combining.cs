@@ -34,11 +34,14 @@ public sealed partial class CombineAccessoryController
         {
             if (Choice != agreed || !IsAllThere()) LoadPage();
             else if (Owned.CheckOrSuggest(price))
+            {
                 GameManager.Instance.Together(() =>
                 {
                     Owned.SubResource(price, true);
                     Combine();
                 });
+                SaveCloudManager.BackUpIfOwn();
+            }
         });
     }
 

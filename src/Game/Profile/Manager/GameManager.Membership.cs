@@ -133,13 +133,26 @@ public sealed partial class GameManager
         SaveDataPlayerCreated();
     }
 
-    /// <summary>Notes the next payout of a fund, one a day. Who pays the soul does both <see cref="Together"/>.</summary>
+    /// <summary>Notes the next payout of a fund, one a day.</summary>
     public bool ClaimInvestment(int index)
     {
         if (GetInvestmentPref(index) is not { IsCanClaim: true } fund) return false;
         fund.Claim();
         SaveDataPlayerCreated();
         return true;
+    }
+
+    /// <summary>The soul of a fund's next payout, handed over; null if none is due.</summary>
+    public Item? PayInvestment(int index)
+    {
+        if (GetInvestmentPref(index) is not { IsCanClaim: true, Data: { } plan } fund) return null;
+        var soul = Item.Soul(plan.GetDayValue(fund.packageId, fund.claimedDay + 1));
+        Together(() =>
+        {
+            ClaimInvestment(index);
+            ResourcesUtil.Instance.AddResource(soul, true);
+        });
+        return soul;
     }
 
     public void RemoveAllCompletedInvestment()
@@ -168,7 +181,7 @@ public sealed partial class GameManager
 
     public void ShowInvestmentDailyCurrentDay() => SceneMainMenu.controls?.controlsUI.TryOpen(TypeWindowInMainMenu.InvestmentDailyMultiPackage);
 
-    /// <summary>Notes a reward that the selected hero's growing has brought: package 0 pays gold, 1 skip tickets.</summary>
+    /// <summary>Notes a reward that the selected hero's growing has brought: package 0 pays soul, 1 skip tickets.</summary>
     public void ClaimGrowUpPackage(int packageId, int rewardId)
     {
         if (packageId == 0) currentDataPlayer.claimedGrowUpPackageId.Add(rewardId);

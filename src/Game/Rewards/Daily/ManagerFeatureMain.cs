@@ -8,13 +8,6 @@ public sealed partial class ManagerFeatureMain : Component
     public const string KeySaveDataDaily = "DATA_DAILY";
     public const int NUMBER_TURN_FREE_SURVIVAL = 3;
 
-    const string KeyVideoRewardsOfToday = "RewardedInDay";
-
-    // What a platform's store calls the game and its paid edition; at a desk there is none.
-    public string androidBundleId = "";
-    public string androidBundleIdSaleVersions = "";
-    public string iosBundleId = "";
-
     [Live] public DataDailyLocal dataDaiLyResetOnDay = new();
 
     static GameManager Manager => GameManager.Instance;
@@ -28,7 +21,7 @@ public sealed partial class ManagerFeatureMain : Component
     });
 
     /// <summary>Shows where the newest version of the game is to be had.</summary>
-    public void OpenMarket() => Addresses.OpenStore(Manager.isBuyVersion && androidBundleIdSaleVersions != "" ? androidBundleIdSaleVersions : androidBundleId);
+    public void OpenMarket() => Addresses.Open(Addresses.Current.store);
 
     // ---- what was looked at today ----
 
@@ -99,7 +92,7 @@ public sealed partial class ManagerFeatureMain : Component
     {
         Account.rewardAdsMain.lastTimeWatchVideo = new TimeInGame(UtilityGame.TimeServerNow.Date);
         Account.rewardAdsMain.countVideoMainInDay = 0;
-        Preferences.DeleteKey(KeyVideoRewardsOfToday);
+        Preferences.DeleteKey(ControlUIAdsReward.KeySaveRewarded);
     }
 
     static void ResetDailyEventWheel() => Account.dataEventWheel.claimedFreeTurn = false;

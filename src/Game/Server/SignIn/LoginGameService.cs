@@ -5,6 +5,8 @@ public sealed class LoginGameService : Component
 {
     public const string KeyNoticeRestore = "NoticeRestore";
 
+    const float ArenaAfter = .3f;
+
     static readonly WorldSlot<Action?> succeeded = new();
 
     /// <summary>The sign-in that the menu asks for by itself has been asked for.</summary>
@@ -21,6 +23,9 @@ public sealed class LoginGameService : Component
 
     /// <summary>The account that the saves belong to; empty before the first sign-in.</summary>
     static string Owner => Preferences.GetString(UtilityGame.KeyIdUser);
+
+    /// <summary>The account's window, if it was ever opened in this menu.</summary>
+    static ControlSocial? ControlLoginPanel => SceneMainMenu.controls?.controlsUI.controllerPanel.GetControllerUI(TypeWindowInMainMenu.Login) as ControlSocial;
 
     protected override void OnStart()
     {
@@ -43,7 +48,11 @@ public sealed class LoginGameService : Component
         {
             if (isAskedByPlayer) PopupManager.Instance.CloseWaiting();
             // An empty id would be the same account for everybody.
-            if (isSignedIn && social.localUser.id != "") SignIn();
+            if (isSignedIn && social.localUser.id != "")
+            {
+                SignIn();
+                if (this.Alive()) CallLater(nameof(ControlSocial.LoggedAndTryOpenPvP), static () => ControlLoginPanel?.LoggedAndTryOpenPvP(), ArenaAfter);
+            }
             else if (!isAskedByPlayer) Tell("noti_login_fail");
         });
     }
@@ -94,14 +103,29 @@ public sealed class LoginGameService : Component
         PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("login_with_diffirent_account") + hint);
     }
 
-    /// <summary>The backup that the player asks for: says why not, or asks once more and then runs <paramref name="send"/>.</summary>
-    public void BackUp(Action send)
+    /// <summary>The backup that the player asks for: says why not, or asks once more and then sends it.</summary>
+    public void BackUp()
     {
         if (!UtilityGame.haveTimeServer) Tell("disconnect_server");
         else if (IsForeign) Tell("backup_diffirent_account");
         else if (!GameManager.Instance.isTest && Profile.timeBackupData?.IsSameDay(UtilityGame.TimeServerNow) == true)
             Tell("you_just_can_backup_one_time_per_day");
-        else PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("restore_rule"), send);
+        else PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("restore_rule"),
+            static () => SaveCloudManager.Instance?.BackupAllData(BackedUp, static () => ControlLoginPanel?.UpdateLocalInfo()));
+    }
+
+    static void BackedUp()
+    {
+        Preferences.SetInt(UtilityGame.KeyEnableRestore, 1);
+        GameManager.Instance.SaveDataPlayerCreated();
+        Log.Info("BackupSuccess. Backup time = " + Profile.timeBackupData);
+        ControlLoginPanel?.UpdateLocalInfo();
+    }
+
+    public void Restore()
+    {
+        ServerManager.idTest = ControlLoginPanel?.input.Text.Trim() ?? "";
+        SaveCloudManager.Instance?.RestoreAllData();
     }
 
     static void Tell(string key) => PopupManager.Instance.OpenNotification(Localize.GetLocalizedString(key));

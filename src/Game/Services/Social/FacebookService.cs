@@ -3,10 +3,14 @@ namespace Tavro.Services;
 /// <summary>A social network with nobody behind it: its letters go nowhere, and its events are kept with the others.</summary>
 public sealed class FacebookService : FacebookManager
 {
-    /// <summary>Its people have no address in the web; this is a picture of the game's own.</summary>
-    const string Picture = "community/avatar-0";
+    const int MostInvited = 99, AllFriends = 23;
 
-    const int MostInvited = 99;
+    /// <summary>Those who play. A friend's id is the place here.</summary>
+    static readonly (string Name, int Face)[] friends =
+    [
+        ("Alda Thorne", 0), ("Mabel Ash", 1), ("Bram Wick", 2), ("Berta Lark", 3), ("Ulf Carter", 5), ("Nessa Birch", 0),
+        ("Edda Hale", 3), ("Dorn Reed", 2), ("Cilla Moss", 1), ("Jory Lamb", 5), ("Quin Barrow", 4),
+    ];
 
     public StandIn StandIn { get; } = new();
 
@@ -33,11 +37,20 @@ public sealed class FacebookService : FacebookManager
 
     public override void LoadPlayerName(Action<string>? success, Action? error) => success?.Invoke(PlayerName);
 
-    public override void LoadPlayerPictureUrl(Action<string>? success, Action? error) => success?.Invoke(Picture);
+    public override void LoadPlayerPicture(Action<SpriteImage>? success, Action? error) =>
+        success?.Invoke(Templates.Current.Assets.Get<SpriteImage>(Portrait.OfDeskAccount));
 
-    public override void LoadAvatar(string friendId, Action<string>? success, Action? error) => success?.Invoke(Picture);
+    public override void LoadPlayerPictureUrl(Action<string>? success, Action? error) => success?.Invoke(Portrait.OfDeskAccount);
 
-    public override void LoadName(string friendId, Action<string>? success, Action? error) => success?.Invoke(Localize.GetLocalizedString("stand_in_friend"));
+    public override void LoadAvatar(string friendId, Action<string>? success, Action? error) => success?.Invoke(Portrait.Drawn(Friend(friendId).Face));
+
+    public override void LoadName(string friendId, Action<string>? success, Action? error) => success?.Invoke(Friend(friendId).Name);
+
+    public override void LoadFriends(Action<List<Dictionary<string, object>>, int>? success, Action? error) =>
+        success?.Invoke([.. friends.Select(static (friend, id) => new Dictionary<string, object> { ["id"] = $"{id}", ["name"] = friend.Name })], AllFriends);
+
+    static (string Name, int Face) Friend(string id) =>
+        int.TryParse(id, out var place) && place >= 0 && place < friends.Length ? friends[place] : (Localize.GetLocalizedString("stand_in_friend"), 0);
 
     public override void LogEvent(string eventName, string description, string value, float valueToSum) =>
         EventLog.Write("social", eventName, new FireBaseParameter(description, value));

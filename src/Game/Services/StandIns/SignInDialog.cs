@@ -4,6 +4,7 @@ namespace Tavro.Services;
 public sealed class SignInDialog : StandInDialog
 {
     public Label player = null!;
+    public Sprite face = null!;
 
     public static string NameOf(DeskAccount account) => UtilityGame.Format(Localize.GetLocalizedString("stand_in_traveller"), account.Number);
 
@@ -11,6 +12,7 @@ public sealed class SignInDialog : StandInDialog
     {
         var dialog = Open<SignInDialog>("SignIn");
         dialog.player.Text = DeskAccount.Current is { } account ? NameOf(account) : "";
+        dialog.face.Image = Templates.Current.Assets.Get<SpriteImage>(Portrait.OfDeskAccount);
         return dialog;
     }
 }

@@ -45,8 +45,8 @@ public sealed class InvestmentPlayerPrefData
 
     public bool IsComplete => claimedDay >= TotalDay;
 
-    /// <summary>The first payout is due at once, each other on a new day.</summary>
-    public bool IsCanClaim => claimedDay == -1 || Now is { } now && !claimedDate.IsSameDay(now);
+    /// <summary>The first payout is due at once, each other on a new day, until the last.</summary>
+    public bool IsCanClaim => claimedDay == -1 || !IsComplete && Now is { } now && !claimedDate.IsSameDay(now);
 
     public void Claim()
     {

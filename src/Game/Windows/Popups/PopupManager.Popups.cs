@@ -30,6 +30,13 @@ public sealed partial class PopupManager
         else OpenNotification(text, actionClose: actionClose);
     }
 
+    /// <summary>Tells of some of a currency that has just been paid out.</summary>
+    public void TellReceived(Item paid, Action? actionClose = null)
+    {
+        Sound(TypeSoundSE.UpdateSoul);
+        OpenNotificationNext($"{UtilityGame.NotificationRecieved} {paid.value} {UtilityGame.GetSymbolItem(paid.id)}", actionClose);
+    }
+
     /// <summary>Whether the open notice says just this.</summary>
     public bool IsTelling(string text) => panelNotification.IsOpen && controlNotification!.txtDes.Text == text;
 

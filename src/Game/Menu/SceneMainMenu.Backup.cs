@@ -1,0 +1,68 @@
+namespace Tavro.Menu;
+
+/// <summary>Once a day the menu looks at the server's copy of the saves, and renews it or offers to fetch it.</summary>
+public sealed partial class SceneMainMenu
+{
+    Routine? dailyBackup;
+
+    IEnumerator<Wait> BackUpOnceADay()
+    {
+        do yield return UtilityGame.OneSecond;
+        while (!SocialManager.Instance.IsLogin);
+
+        var now = UtilityGame.currentTimeServerTimeZoneZero;
+        if (LoginGameService.IsForeign || Manager.dataPlayerCreated.timeBackupData?.IsSameDay(now) == true
+            || Preferences.GetInt(UtilityGame.KeyTimeAutoBackup) == now.Day) yield break;
+        SaveCloudManager.Instance?.RestoreData(false, backup => IfStillOpen(() => Compare(backup)), status => IfStillOpen(() => MakeFirst(status)), null);
+    }
+
+    void IfStillOpen(Action step)
+    {
+        try
+        {
+            if (this.Alive()) step();
+        }
+        catch (Exception failure)
+        {
+            Log.Warning($"auto backup: {failure.Message}");
+        }
+    }
+
+    static void MakeFirst(int status)
+    {
+        if (status == (int)ErrorCode.Maintain) return;
+        SaveCloudManager.Instance?.AutoBackupData(null, null);
+        Log.Info("first autobackup");
+    }
+
+    void Compare(BackupData backup)
+    {
+        if (Preferences.GetInt(UtilityGame.KeyEnableRestore) == 0)
+        {
+            if (Preferences.GetInt(LoginGameService.KeyNoticeRestore) == 0) NoticeRestore();
+        }
+        else if (MomentOf(SaveCloudManager.AllDataSaving.Unpack(backup.dt).ReadStamp()) == MomentOf(Manager.dataPlayerCreated.timeBackupData))
+            SaveCloudManager.Instance?.AutoBackupData(null, null);
+        else
+        {
+            // Another device has saved since. The offer comes once; from now on the account's window has the button.
+            Preferences.SetInt(UtilityGame.KeyEnableRestore, 0);
+            NoticeRestore();
+        }
+
+        static DateTime? MomentOf(TimeInGame? stamp) => stamp is { IsSet: true } ? stamp.DateTime : null;
+    }
+
+    /// <summary>It is made only once, so it waits until it can be seen.</summary>
+    public void NoticeRestore()
+    {
+        CancelCalls(nameof(NoticeRestore));
+        if (TutorialUiManager.Instance.isPlaying || PopupManager.Instance.IsNotificationOpening)
+        {
+            CallLater(NoticeRestore, 1);
+            return;
+        }
+        Preferences.SetInt(LoginGameService.KeyNoticeRestore, 1);
+        PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("id_has_data_ask"), () => loginGameServices?.Restore(), true);
+    }
+}

@@ -1,0 +1,145 @@
+namespace Tavro.Server;
+
+/// <summary>Sends a copy of everything that is saved away for safe keeping, and brings it back. Where to is a subclass's business.</summary>
+public abstract partial class SaveCloudManager : Component
+{
+    /// <summary>The waiting panel covers the way back to the title.</summary>
+    const float RestartSeconds = 2;
+
+    /// <summary>Null once the game is ending.</summary>
+    public static SaveCloudManager? Instance => LastingService<SaveCloudService>.Get(nameof(SaveCloudManager));
+
+    static GameManager Manager => GameManager.Instance;
+
+    protected override void OnDestroyed() => LastingService<SaveCloudService>.IsQuit = true;
+
+    /// <param name="data">The packed <see cref="AllDataSaving"/>.</param>
+    public abstract void BackupData(bool isAuto, string data, Action? callbackSuccess, Action? callbackFail);
+
+    /// <param name="isNotice">The player is told of a refusal.</param>
+    /// <param name="callbackFail">Gets the status of a refusal.</param>
+    /// <param name="callbackError">No reply came that could be read.</param>
+    public abstract void RestoreData(bool isNotice, Action<BackupData>? callbackSuccess, Action<int>? callbackFail, Action? callbackError);
+
+    /// <param name="again">What a yes does; without it there is nothing to answer.</param>
+    protected static void EndWaiting(string notice, Action? again = null)
+    {
+        PopupManager.Instance.CloseWaitingAtOnce();
+        PopupManager.Instance.OpenNotification(Localize.GetLocalizedString(notice), again);
+    }
+
+    // ---- there ----
+
+    /// <summary>After what luck has decided, and outside its save: a silent backup, if the saves belong to whoever is signed in.</summary>
+    public static void BackUpIfOwn()
+    {
+        if (SocialManager.Instance.IsLogin && Manager.dataPlayerCreated.IsOfSignedInAccount) Log.Try(static () => Instance?.AutoBackupData(null, null));
+    }
+
+    public void AutoBackupData(Action? successCallBack, Action? failedCallBack)
+    {
+        if (Manager.isTest) return;
+        BackupDataToServer(true, () =>
+        {
+            if (UtilityGame.haveTimeServer) Preferences.SetInt(UtilityGame.KeyTimeAutoBackup, UtilityGame.TimeServerNow.Day);
+            successCallBack?.Invoke();
+        }, failedCallBack);
+    }
+
+    /// <summary>The backup that the player has asked for. Its copy carries its time; the profile gets that only when the server has the copy.</summary>
+    public void BackupAllData(Action? successCallBack, Action? failedCallBack)
+    {
+        var profile = Manager.dataPlayerCreated;
+        var (before, now) = (profile.timeBackupData, new TimeInGame(UtilityGame.TimeServerNow));
+        PopupManager.Instance.OpenWaiting(UtilityGame.Waiting);
+        profile.timeBackupData = now;
+        try
+        {
+            BackupDataToServer(false, Kept, Failed);
+        }
+        finally
+        {
+            profile.timeBackupData = before;
+        }
+
+        void Kept()
+        {
+            EndWaiting("noti_backup_success");
+            profile.timeBackupData = now;
+            Manager.SaveDataPlayerCreated();
+            AnalyticManager.LogBackUpdata(true);
+            successCallBack?.Invoke();
+        }
+
+        void Failed()
+        {
+            EndWaiting("noti_backup_not_success", () => BackupAllData(successCallBack, failedCallBack));
+            AnalyticManager.LogBackUpdata(false);
+            failedCallBack?.Invoke();
+        }
+    }
+
+    public void BackupDataToServer(bool isAutom, Action? successCallBack, Action? failedCallBack)
+    {
+        var envelope = new AllDataSaving();
+        envelope.InitData();
+        BackupData(isAutom, StringCompressor.CompressString(Json.Write(envelope)), successCallBack, failedCallBack);
+    }
+
+    // ---- and back ----
+
+    public void RestoreAllData()
+    {
+        PopupManager.Instance.OpenWaiting(UtilityGame.Waiting);
+        RestoreData(true, backup =>
+        {
+            EndWaiting("noti_get_data_success_to_restore", () => Apply(backup));
+            AnalyticManager.LogRestoreData(true);
+        }, static _ => AnalyticManager.LogRestoreData(false), TellOfFailure);
+    }
+
+    void TellOfFailure()
+    {
+        EndWaiting("noti_restore_not_success", RestoreAllData);
+        AnalyticManager.LogRestoreData(false);
+    }
+
+    void Apply(BackupData backup)
+    {
+        if (!TryReplaceSaves(backup))
+        {
+            TellOfFailure();
+            return;
+        }
+        PopupManager.Instance.OpenWaiting(UtilityGame.Waiting);
+        CallLaterInRealTime(CloseWaiting, RestartSeconds);
+        Manager.SelectPlayerStartGame(0);
+        IAPManager.Instance.RestorePurchases();
+        PopupManager.Instance.CloseNotificationPopUp(false);
+        SceneManager.Instance.LoadScence(NameScene.loadingMenu, true);
+    }
+
+    /// <summary>Nothing that is stored is touched before the whole backup has been read and found to be this player's.</summary>
+    static bool TryReplaceSaves(BackupData backup)
+    {
+        Saves saves;
+        try
+        {
+            saves = new Saves(AllDataSaving.Unpack(backup.dt));
+            saves.CheckFit();
+        }
+        catch (Exception unfit)
+        {
+            Log.Warning($"The backup cannot be used: {unfit.Message}");
+            return false;
+        }
+        return Manager.Restore(() =>
+        {
+            saves.Write();
+            Preferences.SetInt(UtilityGame.KeyEnableRestore, 1);
+            Preferences.SetInt(UtilityGame.KeyVersionDataBackup, backup.vd);
+        });
+    }
+
+    public void CloseWaiting() => PopupManager.Instance.CloseWaiting();
+}

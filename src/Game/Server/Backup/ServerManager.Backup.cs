@@ -1,0 +1,68 @@
+namespace Tavro.Server;
+
+/// <summary>The two routes of the backup.</summary>
+public sealed partial class ServerManager
+{
+    static readonly WorldSlot<string> testersChoice = new(static () => "");
+
+    /// <summary>In the test mode: whose backup is asked for in the place of the player's own.</summary>
+    public static string idTest
+    {
+        get => testersChoice.Value;
+        set => testersChoice.Value = value;
+    }
+
+    static int Edition => GameManager.Instance.isBuyVersion ? 1 : 0;
+
+    /// <param name="isAuto">The player has not asked for it, and is not told that the server keeps another device's save.</param>
+    public void BackupData(bool isAuto, string id, string data, Action<bool>? onBackupDataComplete) =>
+        StartRoutine(IEBackupData(isAuto, id, data, onBackupDataComplete));
+
+    public IEnumerator<Wait> IEBackupData(bool isAuto, string id, string data, Action<bool>? onBackupDataComplete)
+    {
+        var version = GameManager.Instance.isTest ? BackupResult.AnyVersion : Preferences.GetInt(UtilityGame.KeyVersionDataBackup);
+        var request = new ServerRequest(Config.Instance.BackupHost, Config.RouterBackupData,
+            ("id", id), ("dt", data), ("bv", Edition), ("vd", version), ("dv", Device.Model))
+        { Headers = [.. GetDataHeader(data), (BackupResult.SenderHeader, Device.Id)], IsOwners = true };
+        return Asking<BackupResult>(request, reply =>
+        {
+            if (reply.IsGood) Preferences.SetInt(UtilityGame.KeyVersionDataBackup, reply.vd);
+            if (reply.IsGood || reply.ti == "") GetErrorCode(reply.er);
+            else if (!isAuto) TellOfOtherSave(reply);
+            onBackupDataComplete?.Invoke(reply.IsGood);
+        }, _ =>
+        {
+            GetErrorCode(Disconnected);
+            onBackupDataComplete?.Invoke(false);
+        });
+    }
+
+    static void TellOfOtherSave(BackupResult refusal)
+    {
+        var made = UtilityGame.TryConvertStringTime(refusal.ti, out var time)
+            ? $"{TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(time, DateTimeKind.Utc), World.Current.Calendar.LocalTimeZone):yyyy-MM-dd HH:mm}"
+            : "?";
+        PopupManager.Instance.OpenNotification(UtilityGame.Format(Localize.GetLocalizedString("save_data_at_on_device"), made, refusal.dv));
+        Preferences.SetInt(UtilityGame.KeyEnableRestore, 0);
+    }
+
+    /// <param name="onRestoreDataComplete">Told whether the backup has come, the reply, and whether there was none to read.</param>
+    public void RestoreData(string id, bool isNotice, Action<bool, BackupData?, bool> onRestoreDataComplete) =>
+        StartRoutine(IERestoreData(id, isNotice, onRestoreDataComplete));
+
+    public IEnumerator<Wait> IERestoreData(string id, bool isNotice, Action<bool, BackupData?, bool> onRestoreDataComplete)
+    {
+        if (GameManager.Instance.isTest && idTest != "") id = idTest;
+        var request = new ServerRequest(Config.Instance.BackupHost, Config.RouterRestoreData, ("id", id), ("bv", Edition))
+        { Headers = GetDataHeader(id), IsOwners = true };
+        return Asking<BackupData>(request, reply =>
+        {
+            if (isNotice) GetErrorCode(reply.er);
+            onRestoreDataComplete(reply.IsGood, reply, false);
+        }, _ =>
+        {
+            GetErrorCode(Disconnected);
+            onRestoreDataComplete(false, null, true);
+        });
+    }
+}

@@ -1,0 +1,62 @@
+namespace Tavro.ShopUI;
+
+/// <summary>All plans that the player has bought, each with its next payout.</summary>
+public sealed class ControlUIInvestmentDailyMultiPackage : AnimatorPanel
+{
+    public CellList itemGrid = null!;
+    public ScrollView scrollView = null!;
+
+    public IEnumerable<UiItemInvestmentClaim> listItem => itemGrid.Cells<UiItemInvestmentClaim>();
+
+    protected override void OnStart() => CallEvery(WatchDay, 1, 1);
+
+    public override void OpenPanelOnly()
+    {
+        base.OpenPanelOnly();
+        Show();
+        scrollView.ResetPosition();
+    }
+
+    public void Show() => itemGrid.Show(
+        GameManager.Instance.dataPlayerCreated.listInvestmentPlayerPrefData,
+        static (UiItemInvestmentClaim row, InvestmentPlayerPrefData bought) => row.Init(bought));
+
+    /// <summary>The server's day may end, or its time arrive, while the list is open.</summary>
+    void WatchDay()
+    {
+        if (IsOpened && listItem.Any(static row => !row.claimButton.Usable && row.payout.dataPref!.IsCanClaim)) Show();
+    }
+}
+
+/// <summary>A bought plan in that list.</summary>
+public sealed class UiItemInvestmentClaim : Component
+{
+    public InvestmentPayout payout = null!;
+    public Button claimButton = null!;
+    public SceneObject tick = null!;
+    public Cheer cheer = null!;
+    public SpriteImage? dueCard, plainCard;
+
+    public void Init(InvestmentPlayerPrefData bought)
+    {
+        payout.Show(bought);
+        claimButton.Usable = bought.IsCanClaim;
+        (tick.Active, claimButton.Object.Active) = (bought.IsComplete, !bought.IsComplete);
+        Get<Sprite>()!.Image = bought.IsCanClaim ? dueCard : plainCard;
+    }
+
+    public void OnClickClaimButton()
+    {
+        if (!UtilityGame.haveTimeServer) PopupManager.Instance.OpenNotification(UtilityGame.DisconnectServer);
+        else if (payout.Collect(ViewNextInvestment))
+        {
+            claimButton.Usable = false;
+            cheer.Play();
+        }
+    }
+
+    public void ViewNextInvestment()
+    {
+        if (this.Alive()) Init(payout.dataPref!);
+    }
+}

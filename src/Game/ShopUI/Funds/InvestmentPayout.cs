@@ -1,0 +1,47 @@
+namespace Tavro.ShopUI;
+
+/// <summary>The next payout of a bought plan: in the window that follows the purchase, and in a row of the list.</summary>
+public sealed class InvestmentPayout : Component
+{
+    public Sprite icon = null!;
+    public Label planName = null!, contentTitle = null!, instantValue = null!, otherValue = null!;
+    public Bar progress = null!;
+    public bool isLarge;
+
+    [Live] public InvestmentPlayerPrefData? dataPref;
+
+    public void Show(InvestmentPlayerPrefData bought)
+    {
+        dataPref = bought;
+        if (bought.Data is not { } plan) return;
+        var claimDay = bought.claimedDay + 1;
+        icon.Image = isLarge ? plan.LargePicture : plan.SmallPicture;
+        planName.Text = plan.Name;
+        contentTitle.Text = plan.ClaimTittle(bought.packageId, Math.Min(claimDay, bought.TotalDay));
+        instantValue.Text = $"{Math.Max(0, plan.GetDayValue(bought.packageId, claimDay)):N0}";
+        otherValue.Text = $"{Math.Max(0, plan.GetOtherValue(bought.packageId, claimDay)):N0}";
+        progress.Jump(claimDay / (bought.TotalDay + 1f));
+    }
+
+    /// <summary>Pays what is due and says so; false if nothing is.</summary>
+    /// <param name="read">Runs when the notice has been closed.</param>
+    public bool Collect(Action read)
+    {
+        // Finished plans leave the profile whenever the server tells the time, and the others move up.
+        var investmentIndex = GameManager.Instance.dataPlayerCreated.listInvestmentPlayerPrefData.IndexOf(dataPref!);
+        if (GameManager.Instance.PayInvestment(investmentIndex) is not { } paid) return false;
+        PopupManager.Instance.TellReceived(paid, read);
+        SceneMainMenu.controls?.controlNotification.CheckNotiInvestment();
+        return true;
+    }
+}
+
+static class InvestmentPictures
+{
+    extension(InvestmentData plan)
+    {
+        public SpriteImage SmallPicture => Templates.Current.Assets.Get<SpriteImage>($"shop/invesment_icon_{plan.Id}");
+
+        public SpriteImage LargePicture => Templates.Current.Assets.Get<SpriteImage>($"shop/savings/invesment_icon_{plan.Id}");
+    }
+}

@@ -1,0 +1,64 @@
+namespace Tavro.GameServer;
+
+/// <summary>Keeps one copy of each player's saves, for their eyes only. A device replaces no copy but the one that it knows.</summary>
+static class BackupRoutes
+{
+    /// <summary>Letters of a packed backup; the fullest profile takes a small part of that.</summary>
+    const int LongestBackup = 2 << 20;
+
+    const int LongestSender = 64;
+
+    // 'known' is the version that the sender knew when it sent this one.
+    const string Tables = """
+        create table if not exists backups (
+            id text primary key, version integer not null, known integer not null, sender text not null, device text not null,
+            time integer not null, data text not null)
+        """;
+
+    sealed record Kept(int Version, int Known, string Sender, string Device, DateTimeOffset Time);
+
+    public static void Add(Router router)
+    {
+        router.Data.Run(Tables);
+        // Some letters of Base64 take three bytes in a form.
+        router.Post(Config.RouterBackupData, call => Keep(router, call), LongestBackup + LongestBackup / 4);
+        router.Post(Config.RouterRestoreData, call => Hand(router, call));
+    }
+
+    static BackupResult Keep(Router router, Call call)
+    {
+        var (id, data, known) = (PlayerOf(call), call.Text("dt", LongestBackup), call.Number("vd", BackupResult.AnyVersion));
+        var sender = call.Header(BackupResult.SenderHeader);
+        router.Door.CheckSignature(call, data);
+        router.Door.CheckOwner(call, id);
+        if (data == "" || sender.Length > LongestSender) throw Refusal.Nonsense;
+
+        var kept = router.Data.Rows("select version, known, sender, device, time from backups where id = ?1", static row =>
+            new Kept(row.GetInt32(0), row.GetInt32(1), row.GetString(2), row.GetString(3), DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(4))), id)
+            .FirstOrDefault();
+        if (kept is not null && !MayReplace(kept, known, sender))
+            return new BackupResult { er = (int)ErrorCode.Version_Old, ti = $"{kept.Time:yyyyMMddHHmmss}", dv = kept.Device };
+
+        var version = (kept?.Version ?? 0) + 1;
+        router.Data.Run("insert or replace into backups values (?1, ?2, ?3, ?4, ?5, ?6, ?7)",
+            id, version, known, sender, call.Text("dv"), router.Now.ToUnixTimeSeconds(), data);
+        return new BackupResult { vd = version };
+    }
+
+    /// <summary>Whoever has missed the reply to its last backup may go on; but not from 0, which a device also says that has lost its saves.</summary>
+    static bool MayReplace(Kept kept, int known, string sender) =>
+        known == kept.Version || known == BackupResult.AnyVersion || known > 0 && known >= kept.Known && sender != "" && sender == kept.Sender;
+
+    static BackupData Hand(Router router, Call call)
+    {
+        var id = PlayerOf(call);
+        router.Door.CheckSignature(call, id);
+        router.Door.CheckOwner(call, id);
+        return router.Data.Rows("select version, data from backups where id = ?1",
+            static row => new BackupData { vd = row.GetInt32(0), dt = row.GetString(1) }, id).FirstOrDefault()
+            ?? throw new Refusal(ErrorCode.Server_User_Not_Exist);
+    }
+
+    /// <summary>With a hero's slot behind it, one account could fill the disk with copies.</summary>
+    static string PlayerOf(Call call) => call.Text("id") is var id && AccountId.OwnerOf(id) == id.TrimStart('b') ? id : throw Refusal.Nonsense;
+}

@@ -1,0 +1,32 @@
+namespace Tavro.Server;
+
+/// <summary>What the server says to a backup.</summary>
+public sealed class BackupResult : Error
+{
+    /// <summary>Sent in the place of a version, it replaces whatever the server holds.</summary>
+    public const int AnyVersion = -1000;
+
+    /// <summary>Names the installation that sends a backup, so that one whose reply was lost is not taken for another device.</summary>
+    public const string SenderHeader = "installation";
+
+    /// <summary>The version that it holds now.</summary>
+    public int vd;
+
+    /// <summary>With a refusal: when the save that it keeps instead was made (yyyyMMddHHmmss), and on what device.</summary>
+    public string ti = "", dv = "";
+}
+
+/// <summary>The server's copy of a player's saves.</summary>
+public sealed class BackupData : Error
+{
+    public int vd;
+
+    /// <summary>Packed by <see cref="StringCompressor"/>.</summary>
+    public string dt = "";
+}
+
+/// <summary>Where a player is.</summary>
+public sealed class IpInfo : Error
+{
+    public string ip = "", country_code = "", country_name = "";
+}

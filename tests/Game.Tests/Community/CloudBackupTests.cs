@@ -1,0 +1,216 @@
+using Envelope = Tavro.Server.SaveCloudManager.AllDataSaving;
+
+namespace Tavro.Tests;
+
+/// <summary>The copy of the saves on the server, from the account's window and by itself.</summary>
+public sealed class CloudBackupTests : IDisposable
+{
+    const string BackUp = """click buttonSaveGame; click btnBackUp; click "OK" """;
+    const string Fetch = """click buttonSaveGame; click btnRestore; wait notice/text; click "OK" """;
+
+    readonly Household home = new();
+
+    static GameManager Manager => GameManager.Instance;
+
+    static DataCreatePlayer Profile => Manager.dataPlayerCreated;
+
+    static string Says(string key) => $"expect notice/text \"{Desk.Text(key)}\"";
+
+    public void Dispose() => home.Dispose();
+
+    void Play(string script) => home.Game.Play(script);
+
+    /// <summary>What the server holds now.</summary>
+    BackupData Held()
+    {
+        BackupData? held = null;
+        ServerManager.Instance!.RestoreData(Profile.GetSocialId(), false, (_, reply, _) => held = reply);
+        home.Game.World.Step(3);
+        return held!;
+    }
+
+    static string Skills(DataPlayer hero) => string.Concat(
+        from skill in hero.skillData where skill.isEquip select (skill.indexSkill, skill.level, skill.indexSelectLineSkill, skill.IsSelectIndex));
+
+    static SortedDictionary<string, string> Stored() => new(Preferences.Keys.ToDictionary(
+        static key => key, static key => $"{Preferences.GetString(key)} {Preferences.GetInt(key)} {Preferences.GetFloat(key)}"));
+
+    /// <summary>What a player would miss, read from the full records and not from their short forms.</summary>
+    static List<string> Everything() =>
+    [
+        .. Profile.listPlayerCreated.Select(static hero =>
+            $"{hero.indexCreate} {hero.idPlayer} {hero.LvPlayer} {hero.LvWeapon} week {Preferences.GetInt($"SESSION{hero.indexCreate}")} " +
+            $"{hero.dataPlayer!.Name} {hero.dataPlayer.EloWeek} {hero.dataPlayer.activeSkinId} {Skills(hero.dataPlayer)}"),
+        Json.Write(Profile.listDataMap), Json.Write(Profile.dataSkinHeroes), Json.Write(Profile.listInvestmentPlayerPrefData),
+        Json.Write(Manager.dataAccount.questData), Json.Write(Manager.dataAccount.betData),
+        string.Join(' ', from kind in new[] { TypeResources.Resources, TypeResources.Accessory, TypeResources.Materials, TypeResources.KeyItem }
+            from id in Enumerable.Range(0, 4).Where(id => kind != TypeResources.Resources || id != (int)TypeResourcesValue.Stamina)
+            select ResourcesUtil.Instance.GetCountItemByIdItem(kind, id)),
+        $"{Profile.accumulateSpendLocal} {GameCounter.Instance.LastPremiumUser} {Profile.timeAutoTotal} {FBManager.Instance.IsLike}",
+    ];
+
+    [Fact]
+    public void A_rich_journey_is_saved_on_one_machine_and_found_whole_on_an_empty_one()
+    {
+        home.SitAt("old", 60);
+        foreach (var name in new[] { "Gone", "Berta" }) Manager.CreateHero(1, name);
+        Manager.RemovePlayer(1);
+        foreach (var hero in Profile.listPlayerCreated) Preferences.SetInt($"SESSION{hero.indexCreate}", 70 + hero.indexCreate);
+        (Manager.currentDataPlayer.EloWeek, Manager.dataAccount.betData.totalSoulBetWin, Profile.timeAutoTotal) = (1234, 77, 900);
+        FBManager.Instance.IsLike = true;
+        GameCounter.Instance.AddSpendLocalMoney(ObjectDataManager.Instance.listAccumulateSpendData[1].require);
+        Play("""give Skin:0 3; give Materials:2 40; give KeyItem:1 5; wait notice/text; click "OK"; gone notice/text; run 1""");
+        Visit.UI.controllerPanel.CloseToNonePopup();
+        Manager.SetEquipSkin(3);
+        Play($"""{BackUp}; {Says("noti_backup_success")}; click "OK"; gone btnRestore; click btnBackUp; {Says("you_just_can_backup_one_time_per_day")}""");
+        var before = Everything();
+
+        home.SitAt("new");
+        Preferences.SetInt("left over", 1);
+        Play($"""{Says("id_has_data_ask")}; click "Yes"; {Says("noti_get_data_success_to_restore")}; click "OK"; wait loadingMenu; gone waiting""");
+        Assert.Equal((false, 1, 2), (Preferences.HasKey("left over"), Preferences.GetInt("KeyEnableRestore"), Preferences.GetInt("KeyVersionData")));
+        Play("""click "Go on"; click tap; wait SelectCharacter""");
+        Assert.Equal(before, Everything());
+
+        home.SitAt("new");
+        Play("run 3");
+        Assert.Equal(before, Everything());
+        Assert.Equal(("", 2), (Desk.Notice, Held().vd));
+    }
+
+    static string Changed(string packed, Action<List<SaveCloudManager.DataSaving>> change)
+    {
+        var envelope = Envelope.Unpack(packed);
+        change(envelope.listDataSaving);
+        return StringCompressor.CompressString(Json.Write(envelope));
+    }
+
+    static string Spoil(string packed, string how) => how switch
+    {
+        "cut" => packed[..(packed.Length / 8 * 4)],
+        "foreign" => Changed(packed, static entries => entries[0].value = entries[0].value.Replace("1111222233334444", "5555666677778888")),
+        "oversized" => Changed(packed, static entries => entries.Add(new() { key = "more", value = new string('x', StringCompressor.MostBytes) })),
+        "no hero" => Changed(packed, static entries =>
+            entries[0].value = Json.Write(new ShortDataCreatePlayer(new DataCreatePlayer { idGoogle = "1111222233334444" }))),
+        "no record of the hero" => Changed(packed, static entries => entries.RemoveAt(2)),
+        "last entry damaged" => Changed(packed, static entries => entries[^1].value = "{\"ls\":7"),
+        _ => "",
+    };
+
+    [Fact]
+    public void A_backup_that_is_unfit_leaves_every_key_and_says_so()
+    {
+        home.SitAt("desk", 35).Play("run 2; give Soul 7; click buttonSaveGame");
+        foreach (var how in new[] { "cut", "foreign", "oversized", "no hero", "no record of the hero", "last entry damaged", "empty" })
+        {
+            using var spoilt = new Spoilt(Config.RouterRestoreData, text =>
+                Json.Write(new BackupData { er = 200, vd = 9, dt = Spoil(Json.Read<BackupData>(text)!.dt, how) }));
+            Play($"click btnRestore; {Says("noti_get_data_success_to_restore")}");
+            var (before, profile) = (Stored(), Profile);
+            PopupManager.Instance.controlNotification!.ClickBtnYes();
+            Assert.Equal((how, Desk.Text("noti_restore_not_success")), (how, Desk.Notice));
+            Assert.Equal(before, Stored());
+            Assert.Same(profile, Profile);
+            Play("""click "Cancel"; owns Soul 957""");
+        }
+        Play($"""click btnRestore; {Says("noti_get_data_success_to_restore")}; click "Cancel"; run 1; owns Soul 957; wait mainMenu""");
+    }
+
+    [Fact]
+    public void A_stranger_neither_reads_nor_replaces_a_backup()
+    {
+        home.SitAt("own", 35).Play("run 2");
+        home.LetInStranger();
+        home.SitAt("other").Play("""wait notice/text; click "OK" """);
+        Assert.Equal((501, ""), (Held().er, Held().dt));
+        Manager.isTest = true;
+        Play($"{BackUp}; {Says("noti_backup_not_success")}");
+        home.SitAt("own");
+        Assert.Equal(1, Held().vd);
+    }
+
+    [Theory]
+    [InlineData(BadReply.None), InlineData(BadReply.Cut), InlineData(BadReply.Refused)]
+    public void A_backup_whose_reply_is_lost_does_not_use_up_the_day_or_lock_the_device_out(BadReply how)
+    {
+        home.SitAt("desk", 35).Play("run 2");
+        using (new Spoilt(Config.RouterBackupData, how)) Play($"patience 25; {BackUp}; wait notice/text; gone waiting");
+        Assert.Equal((null, 0), (Profile.timeBackupData, Preferences.GetInt("KeyEnableRestore")));
+        home.Game.Faults.RemoveAll(static fault => fault.Contains("cannot be read"));
+        // After a long silence the lost line is told in the place of the question.
+        Play(how == BadReply.None ? """click "OK"; click btnBackUp; click "OK" """ : """click "OK" """);
+        Play(Says("noti_backup_success"));
+        Assert.Equal((1, 3), (Preferences.GetInt("KeyEnableRestore"), Preferences.GetInt("KeyVersionData")));
+        Assert.Equal(SampleGame.Noon.Date, Envelope.Unpack(Held().dt).ReadStamp()!.DateTime.Date);
+    }
+
+    [Fact]
+    public void Who_is_signed_out_is_asked_to_sign_in_and_keeps_the_days_backup()
+    {
+        home.SitAt("desk", 35).Play("run 2");
+        SocialManager.Instance.Logout();
+        Play($"""{BackUp}; {Says("you_need_login_to_backup_and_restore_data")}; click "OK"; click signIn; click SignIn/enter; gone waiting; gone signIn""");
+        Play($"""click btnBackUp; click "OK"; {Says("noti_backup_success")}""");
+    }
+
+    [Fact]
+    public void The_menu_renews_its_own_copy_once_a_day_and_never_another_devices()
+    {
+        home.SitAt("old", 35).Play($"run 2; {BackUp}; {Says("noti_backup_success")}");
+        foreach (var (days, version) in new[] { (0, 2), (1, 3), (0, 3) })
+        {
+            home.SitAt("old", daysLater: days).Play("run 2");
+            Assert.Equal(version, Held().vd);
+        }
+
+        // The same day of the month, a month later.
+        home.SitAt("new", daysLater: 30).Play("""click "Yes"; click "OK"; wait loadingMenu""");
+        home.SitAt("new").Play($"give Soul 100; run 2; {BackUp}; {Says("noti_backup_success")}");
+        var theirs = Held().dt;
+
+        home.SitAt("old", daysLater: 2).Play($"""{Says("id_has_data_ask")}; click "No"; {BackUp}; wait notice/text""");
+        Assert.StartsWith("The server holds another save, made at 2027-01-15 12:0", Desk.Notice);
+        SaveCloudManager.BackUpIfOwn();
+        Assert.Equal(theirs, Held().dt);
+        home.SitAt("old").Play("run 3");
+        Assert.Equal("", Desk.Notice);
+        Play($"{Fetch}; wait loadingMenu; owns Soul 1050");
+    }
+
+    [Theory]
+    [InlineData("""{"er":502}""", 1), InlineData("""{"er":401}""", 0), InlineData("", 0)]
+    public void The_first_copy_is_made_only_when_the_server_says_that_it_has_none(string reply, int version)
+    {
+        home.SitAt("desk");
+        using (new Spoilt(Config.RouterRestoreData, _ => reply)) Play("run 2");
+        Assert.Equal((version, version * 15), (Held().vd, Preferences.GetInt("KeyTimeAutoBackup")));
+    }
+
+    [Theory]
+    [InlineData("own", 2), InlineData("foreign", 1), InlineData("signed out", 1), InlineData("test mode", 1)]
+    public void A_skipped_stage_is_backed_up_at_once_for_the_saves_owner(string who, int version)
+    {
+        home.SitAt("desk", 35).Play("run 2; give Skip 1");
+        if (who == "foreign") Preferences.SetString("KeyIdUser", "5555666677778888");
+        if (who == "signed out") SocialManager.Instance.Logout();
+        Manager.isTest = who == "test mode";
+        var skip = Visit.UI.controlUISkipBattle!;
+        skip.SetInfoBasePVE(TypeLevelMap.Normal, 0, 1);
+        Play("open SkipBattlePVE");
+        skip.SkipExecute(1);
+        Play("run .2");
+        Assert.Equal((version, ""), (Held().vd, Desk.Notice));
+    }
+
+    [Theory]
+    [InlineData("give KeyItem:1 1; open Accessories; click tabChest; run .2; click chest1/buttonOpenOneByKey")]
+    [InlineData("give FragmentRarityAccessory:2 20; open Accessories; click pageOther; click OtherCell; click btnCraftRandom")]
+    [InlineData("""give Accessory:3 1; open Accessories; click tabCombine; click -406 -13; click wrapAccessory/first; click btnGold; click "Yes" """)]
+    public void What_luck_has_decided_is_on_the_server_at_once(string deed)
+    {
+        home.SitAt("desk", 35).Play($"run 2; {deed}; run .5");
+        var saved = new Envelope();
+        saved.InitData();
+        Assert.Equal((2, saved.listDataSaving[0].value), (Held().vd, Envelope.Unpack(Held().dt).listDataSaving[0].value));
+    }
+}

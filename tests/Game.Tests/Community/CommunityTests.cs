@@ -1,0 +1,135 @@
+using Tavro.DevTools;
+
+namespace Tavro.Tests;
+
+/// <summary>The community and the friends over the social network that only pretends, and what the menu asks by itself.</summary>
+public sealed class CommunityTests : InMainMenu
+{
+    const string Ok = "click \"OK\"", Send = "click Letter/send; gone Letter";
+
+    readonly List<string> opened = [];
+
+    static ControlUIFacebook Window => (ControlUIFacebook)UI.controllerPanel.GetControllerUI(TypeWindowInMainMenu.Facebook)!;
+
+    void Publish()
+    {
+        CommunitySamples.FillAddresses();
+        Device.Browser = page =>
+        {
+            opened.Add(page.AbsolutePath);
+            return true;
+        };
+    }
+
+    void LookAwayAndBack()
+    {
+        Host.HasFocus = false;
+        game.Play("run .5");
+        Host.HasFocus = true;
+        game.Play("run .3");
+    }
+
+    [Fact]
+    public void The_page_and_the_group_pay_once_when_the_player_comes_back()
+    {
+        Publish();
+        game.Play("click buttonFacebookCommunity; click likeBgButton; run 1; owns Soul 950");
+        LookAwayAndBack();
+        LookAwayAndBack();
+        game.Play($"""expect notice/text "Thank you for the like. You received 20 :soul:."; {Ok}; wait likeReceivedObj; owns Soul 970; click likeBgButton""");
+        LookAwayAndBack();
+        Assert.Null(Visit.Notice);
+
+        UtilityGame.country_code = "de";
+        game.Play("click joinGroupBgButton");
+        UtilityGame.country_code = "FR";
+        game.Play("click joinGroupBgButton; click pictures; click links/news; click forum; click films");
+        Assert.Equal(["/page", "/page", "/groups/tavro.wanderer", "/groups/tavro.travellers", "/pictures", "/news", "/forum", "/films"], opened);
+        Restart();
+        game.Play($"""expect notice/text "Welcome to the group. You received 20 :soul:."; {Ok}; owns Soul 990""");
+        Restart();
+        Assert.Equal((null, true), (Visit.Notice, FBManager.Instance.IsJoinGroup));
+    }
+
+    [Fact]
+    public void Without_addresses_there_are_no_buttons_for_them_and_no_question()
+    {
+        GameManager.Instance.isShowRate = true;
+        game.Play("run 1; click buttonFacebookCommunity; wait shareButton; gone likeBgButton; gone joinGroupBgButton; gone followUs; gone films");
+        Assert.Null(Visit.Notice);
+    }
+
+    [Fact]
+    public void Four_shares_a_day_pay_their_four_rewards()
+    {
+        game.Play("click buttonFacebookCommunity; click shareButton; click SignIn/enter; click Letter/cancel");
+        game.Play($"""expect notice/text "Nothing was shared."; {Ok}; owns Soul 950""");
+        string[] lines =
+            ["First share today +5 :soul:", "Second share today +10 :stamina:", "Third share today +500 :gold:", "Another share today +200 :gold:"];
+        var gold = ResourcesUtil.Instance.GetCountItemByIdItem(TypeResources.Resources, 0);
+        foreach (var line in lines) game.Play($"""expect share/description "{line}"; click shareButton; {Send}; {Ok}""");
+        game.Play($"owns Soul 955; owns Gold {gold + 700}");
+        Assert.Equal((Desk.Text("noti_run_out_share"), false), (Visit.Notice, Window.shareButton.Usable));
+        Restart(TimeSpan.FromDays(1));
+        game.Play($"""click buttonFacebookCommunity; expect share/description "{lines[0]}" """);
+        Assert.True(Window.shareButton.Usable);
+    }
+
+    [Fact]
+    public void Invitations_pay_for_each_friend_up_to_the_cap_also_behind_another_notice()
+    {
+        game.Play("click buttonFacebookCommunity; click loginButton; click SignIn/enter; gone loginButton");
+        PopupManager.Instance.OpenNotification("Something else.");
+        FBManager.Instance.OnInviteSuccess(4);
+        game.Play($"{Ok}; owns Soul 950; {Ok}; owns Soul 954");
+        FBManager.Instance.OnInviteSuccess(40);
+        game.Play($"{Ok}; owns Soul 964; click inviteButton; {Send}; {Ok}; owns Soul 965..974");
+        Assert.Equal((Desk.Text("noti_run_out_invite"), false), (Visit.Notice, Window.inviteButton.Usable));
+    }
+
+    [Fact]
+    public void Friends_are_listed_after_a_sign_in()
+    {
+        game.Play("click buttonFacebookCommunity; click doors/friends; click btnLogin; click SignIn/cancel");
+        game.Play($"""expect notice/text "Login is not success"; {Ok}; click btnLogin; click SignIn/enter; gone waiting; gone btnLogin""");
+        game.Play("""expect countInstalledFriends "11"; expect countFriends "23"; expect txtName "Alda Thorne"; press Escape; click doors/friends""");
+        game.Play("wait countFriends; gone FriendsLeaderboard/empty");
+        var cells = World.Current.Scene.GetAll<ItemFriendFacebook>();
+        Assert.Equal(("11", "community/avatar-4", true), (cells[^1].txtId.Text, cells[^1].imgPic.Image!.Name, Profile.isLoggedFacebook));
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_sign_in_leads_on_to_the_arena_only_if_that_has_just_asked_for_it(bool stays)
+    {
+        game.Play("run 2");
+        SocialManager.Instance.Logout();
+        Profile.isLoggedGoogle = false;
+        UI.controlUIPVPMainMenu!.CalculatorPanelPvpMainMenu();
+        game.Play("wait signIn");
+        if (!stays) game.Play("press Escape; gone signIn; click buttonSaveGame");
+        game.Play("click signIn; click SignIn/enter; run 4");
+        Assert.Equal(stays ? TypeWindowInMainMenu.InputNamePVP : TypeWindowInMainMenu.Login, Visit.Window);
+    }
+
+    [Fact]
+    public void The_rating_is_asked_for_once_and_leads_to_the_store()
+    {
+        Publish();
+        GameManager.Instance.isShowRate = true;
+        game.Play($"""expect notice/text "{Desk.Text("notification_rating_content")}"; click "Yes" """);
+        Assert.Equal(("/store", false), (Assert.Single(opened), GameManager.Instance.isShowRate));
+    }
+
+    [Fact]
+    public void The_country_is_asked_for_once_and_its_rate_at_every_opening()
+    {
+        game.Play("run 2");
+        Preferences.DeleteKey("KeyCountryUser");
+        using (var server = new ScriptedServer("""{"er":200,"country_code":"de","cd":"DE","ex":0.5,"ti":"20261215120000"}"""))
+        {
+            game.Play("sample; run .5; sample; run .5");
+            Assert.Equal((1, 2), (server.Asked.Count(static call => call.Line.Contains("region")), server.Asked.Count(static call => call.Body == "cd=DE")));
+        }
+        Assert.Equal(("DE", 2f), (Preferences.GetString("KeyCountryUser"), ObjectDataHelper.GetValuePriceLocal(4, null)));
+    }
+}

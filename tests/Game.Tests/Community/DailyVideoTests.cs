@@ -1,0 +1,101 @@
+namespace Tavro.Tests;
+
+/// <summary>The videos of a day, over the shadow play.</summary>
+public sealed class DailyVideoTests : InMainMenu
+{
+    const string Watch = "click AdsRewardMain/button";
+
+    static UserAdsRewardData Today => GameManager.Instance.dataAccount.rewardAdsMain;
+
+    static ControlUIAdsReward Window => (ControlUIAdsReward)UI.controllerPanel.GetControllerUI(TypeWindowInMainMenu.AdsRewardMain)!;
+
+    static List<RewardAdsMainView> Cards => [.. Window.itemsGrid.Cells<RewardAdsMainView>()];
+
+    static StandIn Network => ((AdvertisementService)AdvertisementManager.Instance).StandIn;
+
+    static long Count(Item item) => ResourcesUtil.Instance.GetCountItemByIdItem(item.type, item.id);
+
+    void Open() => game.Play("run .5; click buttonDailyVideoReward; wait itemsGrid");
+
+    [Fact]
+    public void Each_video_pays_what_its_card_shows_until_the_day_is_done_and_tomorrow_begins_anew()
+    {
+        Open();
+        var seconds = Profile.timeAutoTotal;
+        Profile.MultiRewardVideo = 3;
+        var shown = Cards.ConvertAll(static card => card.reward.ItemData!);
+        Assert.InRange(shown[0].value, 200 + 34 * 25, 300 + 34 * 35 - 1);
+        Assert.Equal((TypeResources.KeyItem, 1), (shown[2].type, shown[2].value));
+        foreach (var item in shown)
+        {
+            var before = Count(item);
+            game.Play($"""patience 12; expect buttonLabel "Watch"; {Watch}; run 5.1; click Video/finish; wait ShowItems/claim""");
+            Assert.Equal(before + 3 * item.value, Count(item));
+            game.Play("click ShowItems/claim");
+            Assert.DoesNotContain(Cards, static card => card.button.Object.Active && card.button.Usable);
+        }
+        Window.WatchNextVideo();
+        game.Play("run 11; wait allWatched; gone Video");
+        Assert.Equal((seconds + 6 * 300 + 600, false), (Profile.timeAutoTotal, Visit.HasDot(Visit.Right.buttonDailyVideoReward)));
+
+        Restart();
+        Open();
+        Assert.Equal(shown.Select(static item => item.value), Cards.Select(static card => card.reward.ItemData!.value));
+        Assert.All(Cards, static card => Assert.True(card.tick.Active));
+        Restart(TimeSpan.FromDays(1));
+        Open();
+        Assert.Equal([true, false, false], Cards.Take(3).Select(static card => card.button.Object.Active));
+    }
+
+    [Theory]
+    [InlineData(StandInAnswer.Cancelled, false), InlineData(StandInAnswer.Failed, true)]
+    public void A_video_that_was_not_seen_pays_nothing_and_a_skipped_one_has_to_be_waited_for(StandInAnswer answer, bool isUsable)
+    {
+        Open();
+        Network.Answer = answer;
+        game.Play($"{Watch}; run 1");
+        Assert.Equal((0, isUsable), (Today.countVideoMainInDay, Cards[0].button.Usable));
+    }
+
+    [Fact]
+    public void A_clock_that_was_turned_back_costs_ten_seconds_and_no_more()
+    {
+        game.Play("run .5");
+        Today.lastTimeWatchVideo = new TimeInGame(UtilityGame.TimeDeviceNow.AddDays(3));
+        Open();
+        game.Play("""expect buttonLabel "10s"; patience 11.5; expect buttonLabel "Watch" """);
+    }
+
+    [Fact]
+    public void The_pause_needs_the_server_and_without_it_the_button_needs_a_video()
+    {
+        game.Play("run 2");
+        Open();
+        game.Play($"""server off; {Watch}; expect notice/text "{UtilityGame.DisconnectServer}"; click "OK"; gone Video""");
+        Visit.Switches["wait_video_main"] = "false";
+        AdvertisementManager.Instance.IsReadyVideo = false;
+        game.Play("wait noticeNotHaveAds; gone AdsRewardMain/button");
+        AdvertisementManager.Instance.IsReadyVideo = true;
+        game.Play($"gone noticeNotHaveAds; {Watch}; wait Video");
+    }
+
+    [Fact]
+    public void Clicks_on_a_slow_line_bring_one_video()
+    {
+        Open();
+        Network.Answer = StandInAnswer.Agreed;
+        using (new Spoilt(Config.RouterTime, static text => text, 4)) game.Play($"{Watch}; run 1.2; {Watch}; run 6");
+        Assert.Equal(1, Today.countVideoMainInDay);
+    }
+
+    [Fact]
+    public void A_window_made_before_the_time_is_known_fills_when_it_comes()
+    {
+        game.Play("run .5");
+        UtilityGame.haveTimeServer = false;
+        game.Play("open AdsRewardMain; run 1; gone AdsRewardMain/button");
+        UtilityGame.haveTimeServer = true;
+        Network.Answer = StandInAnswer.Agreed;
+        game.Play($"{Watch}; wait ShowItems/claim; owns Gold 251000..");
+    }
+}

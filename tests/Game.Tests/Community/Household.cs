@@ -1,0 +1,59 @@
+using Tavro.GameServer;
+
+namespace Tavro.Tests;
+
+/// <summary>Several data folders of one account, whose backups and gift codes lie on one server. One of them is played at a time.</summary>
+sealed class Household : IDisposable
+{
+    const string Password = "sesame", Phrase = "sixteen letters!";
+
+    readonly string root = Directory.CreateTempSubdirectory("tavro-household-").FullName;
+    readonly HandCalendar calendar = new(SampleGame.Noon);
+    readonly LocalServer server;
+    string account = Json.Write(new DeskAccount { id = "1111222233334444", secret = new string('a', 64) });
+
+    public Household() => server = LocalServer.Start(Path.Combine(root, "server"), new ConfigServer(Password, Phrase), calendar);
+
+    public Start Game { get; private set; } = null!;
+
+    /// <summary>Folders that are made from now on know the account's id, as everybody does, and not its secret.</summary>
+    public void LetInStranger() => account = account.Replace("aaaa", "bbbb");
+
+    /// <summary>Starts the game in this folder and goes to the main menu, with a hero of this level if it has none.</summary>
+    public Start SitAt(string desk, int level = 1, double daysLater = 0)
+    {
+        Leave();
+        calendar.Advance(TimeSpan.FromDays(daysLater));
+        var folder = Path.Combine(root, desk);
+        if (!Directory.Exists(folder))
+        {
+            Directory.CreateDirectory(folder);
+            File.WriteAllText(Path.Combine(folder, DeskAccount.FileName), account);
+            File.WriteAllText(Path.Combine(folder, ServerSettings.FileName), $$"""
+                {"BackupHost":"{{server.Address}}","GiftCodeHost":"{{server.Address}}","Password":"{{Password}}","PasswordCrypt":"{{Phrase}}"}
+                """);
+        }
+        Game = new Start(folder, calendar);
+        LanguageManager.Instance.SetLanguageSelected();
+        Game.Play("wait tap");
+        foreach (var seen in new[] { UtilityGame.FirstTime, UtilityGame.NewVersion + UtilityGame.GetVersion() }) Preferences.SetInt(seen, 1);
+        GameManager.Instance.isCheckedRetention = true;
+        Game.Play($"sample {level}; wait mainMenu");
+        return Game;
+    }
+
+    void Leave()
+    {
+        if (Game is null) return;
+        Game.Dispose();
+        Assert.Empty(Game.Faults);
+    }
+
+    public void Dispose()
+    {
+        Game?.Dispose();
+        server.Dispose();
+        Directory.Delete(root, true);
+        Assert.Empty(Game?.Faults ?? []);
+    }
+}

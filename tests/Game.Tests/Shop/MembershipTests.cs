@@ -1,0 +1,172 @@
+using static Tavro.Tests.Books;
+using static Tavro.Tests.Visit;
+
+namespace Tavro.Tests;
+
+/// <summary>Each promise of each tier, measured where the player meets it.</summary>
+public sealed class MembershipTests : InMainMenu
+{
+    static readonly float[] dollars = [0, .99f, 9.99f, 29.99f, 79.99f, 199.99f, 499.99f];
+
+    static long Count(Item thing) => ResourcesUtil.Instance.GetCountItemByIdItem(thing.type, thing.id);
+
+    static List<string> LinesOf(int tier) =>
+        [.. UI.controlPremiumUser!.allPremiumUser[tier - 1].gridDescription.Cells<Label>().Select(static line => line.Text)];
+
+    /// <summary>Pays, and comes back in a new run of the game: nothing may last only as long as this one.</summary>
+    void Become(int tier)
+    {
+        game.World.Run(.5);
+        Counts.AddSpendLocalMoney(dollars[tier]);
+        Restart();
+    }
+
+    [Theory]
+    [InlineData(0, 0, 1, 1), InlineData(1, 5, 1, 1), InlineData(2, 10, 1, 2), InlineData(3, 15, 2, 2)]
+    [InlineData(4, 20, 2, 2), InlineData(5, 30, 3, 3), InlineData(6, 40, 3, 3)]
+    public void The_bag_grows_and_materials_and_daily_gifts_are_multiplied(int tier, int slots, int materials, int gifts)
+    {
+        var free = Profile.totalSlotAccessoryUnlock - Profile.Inventory.accessories.Count;
+        Become(tier);
+        var room = 0;
+        for (; !Profile.Inventory.IsFullSlot(TypeResources.Accessory); room++) ResourcesUtil.Instance.AddResource(TypeResources.Accessory, 0, 1, false);
+        Assert.Equal(free + slots, room);
+
+        Loot.Grant(new() { [TypeResources.Materials] = new() { [3] = 7 } });
+        Assert.Equal(7 * materials, Count(new Item("Materials:3:0")));
+
+        var (gift, before) = (DailyGifts.Rows[0].reward, Count(DailyGifts.Rows[0].reward));
+        DailyGifts.Claim();
+        Assert.Equal(before + gift.value * gifts, Count(gift));
+    }
+
+    [Theory]
+    [InlineData(0, 1, 1), InlineData(1, 1, 1), InlineData(2, 1, 1), InlineData(3, 1, 1), InlineData(4, 2, 1), InlineData(5, 2, 2), InlineData(6, 2, 2)]
+    public void A_battle_pays_more_plays_itself_and_is_followed_by_no_advert(int tier, int gold, int experience)
+    {
+        Become(tier);
+        Switches[RemoteConfigKey.KeyEnableIntensityAds] = "true";
+        MapLevelManager.Instance.StartMapLevel(TypeLevelMap.Normal, 0, 1, false);
+        game.Play("wait gameplayPVEMode; run 1");
+        var mode = (ManagerPVEMode)ManagerModeBase.Instance;
+        Assert.Equal((gold, experience, tier == 0), (mode.ratioGold, mode.ratioExp, mode.IsCanShowAds));
+        Assert.Equal(tier > 0, Manager.IsActiveAutoMode);
+    }
+
+    [Theory]
+    [InlineData(0, 1, 20), InlineData(1, 2, 20), InlineData(2, 3, 18), InlineData(3, 4, 16), InlineData(4, 5, 14), InlineData(5, 6, 12), InlineData(6, 8, 10)]
+    public void More_turns_are_sold_for_less(int tier, int turns, int price)
+    {
+        Become(tier);
+        Assert.Equal((turns, price), (RaidTurns.ForSale(0), RaidTurns.Price));
+        game.Play("click survival; click playSurvival; click buyTurn; run .5");
+        var soul = Soul;
+        for (var more = 0; more < 10; more++) PopupManager.Instance.controlUiBuyTurn!.Inc();
+        game.Play($"""click "Buy"; expect numberTurnRemaining "{3 + turns}/3"; owns Soul {soul - turns * price}""");
+    }
+
+    [Theory]
+    [InlineData(0, 3, 0), InlineData(1, 4, 0), InlineData(2, 5, 0), InlineData(3, 6, 0), InlineData(4, 7, 0), InlineData(5, 8, 1), InlineData(6, 9, 2)]
+    public void The_market_is_restocked_more_often_and_at_the_top_for_free(int tier, int paid, int free)
+    {
+        Become(tier);
+        MarketTests.Stock(0);
+        game.Play("click buttonBlackMarket");
+        var costs = new List<long>();
+        for (var turn = 0; turn < paid + free; turn++)
+        {
+            var soul = Soul;
+            game.Play($"click {(turn < free ? "buttonRestFree" : "buttonRestShop")}; run 1");
+            costs.Add(soul - Soul);
+        }
+        Assert.Equal((paid, false), (costs.Count(static cost => cost > 0), UI.controlBlackMarket!.buttonRestShop.Usable));
+        Assert.Equal(AccessoriesHelper.GetResetMarketData(tier).resetPrices.Select(static price => (long)price.value), costs);
+    }
+
+    [Theory]
+    [InlineData(0, 1000, 1), InlineData(1, 950, 1), InlineData(2, 900, 1), InlineData(3, 850, 2)]
+    [InlineData(4, 800, 2), InlineData(5, 750, 3), InlineData(6, 700, 4)]
+    public void Bets_are_open_go_higher_and_cost_less_when_lost(int tier, int loss, int limit)
+    {
+        Become(tier);
+        var gold = Gold;
+        ArenaBets.Lose(1000, 0);
+        Assert.Equal((loss, limit, tier > 0), (gold - Gold, Profile.RatioBetLimit, Preferences.GetInt("unlockBet") == 1));
+    }
+
+    [Theory]
+    [InlineData(0, 1, false), InlineData(1, 1, false), InlineData(2, 1, false), InlineData(3, 2, true)]
+    [InlineData(4, 2, true), InlineData(5, 3, true), InlineData(6, 3, true)]
+    public void Videos_pay_more_and_need_not_be_watched(int tier, int times, bool paysUnwatched)
+    {
+        Account.rewardAdsMain.isEnableVipSkip = true;
+        Become(tier);
+        var isPaid = false;
+        game.Play("run 3");
+        AdvertisementManager.Instance.Get<AdvertisementService>()!.StandIn.Answer = StandInAnswer.Cancelled;
+        AdsManager.Instance.ShowAds(default, false, () => isPaid = true, null, null);
+        game.Play("run 2");
+        Assert.Equal((times, paysUnwatched), (Profile.MultiRewardVideo, isPaid));
+    }
+
+    [Theory]
+    [InlineData(1, "KeyItem:0:1"), InlineData(2, "KeyItem:0:2"), InlineData(3, "KeyItem:1:1")]
+    [InlineData(4, "KeyItem:1:2"), InlineData(5, "KeyItem:2:1"), InlineData(6, "KeyItem:3:1")]
+    public void The_keys_come_once_on_every_day(int tier, string keys)
+    {
+        Become(tier);
+        Restart(TimeSpan.FromHours(11));
+        Assert.Equal(new Item(keys).value, Count(new Item(keys)));
+        Restart(TimeSpan.FromHours(2));
+        Assert.Equal(2 * new Item(keys).value, Count(new Item(keys)));
+    }
+
+    [Fact]
+    public void The_pages_promise_what_this_account_can_have()
+    {
+        Account.betData.IsEnable = Account.rewardAdsMain.isEnableVipSkip = false;
+        game.Play("click buttonPremiumUser");
+        Assert.Equal(
+        [
+            "5 more slots in the bag", "Auto-play for as long as you like", "Extra Night Market restocks: 1", "Buy up to 2 extra raid turns a day",
+            "Buy up to 2 extra survival turns a day", "Every day: 1 Lamplighter's Key", "Every day: 10 :stamina:",
+        ], LinesOf(1));
+        var without = LinesOf(5);
+        Assert.Subset(without.ToHashSet(), new HashSet<string>
+        {
+            "Gold ×2, for good", "Daily gifts ×3", "Video rewards ×3", "Materials from battles ×3", "Extra Night Market restocks: 5 (+1 Free)",
+        });
+
+        Account.betData.IsEnable = Account.rewardAdsMain.isEnableVipSkip = true;
+        ObjectDataManager.Instance.premiumUserDatas[5].losePvpBetReduce = .255f;
+        Assert.Equal(
+            ["Video gifts without the videos", "Bets in the arena", "Highest bets ×3", "Lost bets cost 25% less"],
+            MemberBenefits.Of(ObjectDataManager.Instance.premiumUserDatas[5]).Except(without));
+    }
+
+    [Fact]
+    public void Each_reached_tier_sells_its_package_once_until_midnight()
+    {
+        game.Calendar.Zone = TimeSpan.FromHours(-8);
+        Become(2);
+        game.Play("click buttonPremiumUser; gone tier2/condition; gone tier3/btnBuy; click tier2/btnBuy");
+        var rows = UI.controlPremiumUser!.allPremiumUser;
+        rows[1].OnClickButton();
+        game.Play("""expect ShowItems/ribbon "Lantern Circle"; owns Soul 925; press Escape; run .5; click backbtn; run 1; click tier1/btnBuy; owns Soul 910""");
+        Assert.Equal(("11:59:", false), (rows[1].lbPrice.Text[..6], rows[1].btnBuy.Usable));
+        Assert.Equal("From spending step 3", rows[2].conditionLabel.Text);
+
+        Restart(TimeSpan.FromHours(11));
+        game.Play("click buttonPremiumUser; click tier2/btnBuy; owns Soul 910");
+        Restart(TimeSpan.FromHours(2));
+        game.Play("wait ShowItems/claim; press Escape; click buttonPremiumUser; click tier2/btnBuy; owns Soul 885");
+    }
+
+    [Fact]
+    public void A_tier_that_is_reached_under_the_open_window_opens_its_page()
+    {
+        game.Play("click buttonPremiumUser; gone tier1/btnBuy");
+        Counts.AddSpendLocalMoney(1);
+        game.Play("wait tier1/btnBuy; gone tier1/condition");
+    }
+}

@@ -1,0 +1,91 @@
+using Tavro.DevTools;
+using static Tavro.Core.TypeWindowInMainMenu;
+using static Tavro.Tests.Books;
+using static Tavro.Tests.Visit;
+
+namespace Tavro.Tests;
+
+public sealed class OfferWindowTests
+{
+    static void EarnPacks()
+    {
+        SamplePlayer.AllowOffers();
+        Account.starterPackData.wasActiveNext = true;
+    }
+
+    [Fact]
+    public void After_a_battle_the_packs_are_there_behind_the_map_and_wait_until_it_is_closed()
+    {
+        using var visit = new Visit(12, static () =>
+        {
+            EarnPacks();
+            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenMap;
+        });
+        visit.Play("run 3");
+        Assert.Equal((MapSelect, true, true), (Window, Right.buttonStarterPack.Object.Active, Right.buttonAdvancePack.Object.Active));
+        visit.Play("""press Escape; expect StarterPackage/featuredName "Harvest Hand"; press Escape; expect AdvancePackage/featuredName "Pip" """);
+    }
+
+    [Fact]
+    public void A_pack_whose_time_runs_out_under_its_window_is_not_sold()
+    {
+        using var visit = new Visit(6, EarnPacks);
+        visit.Play("wait StarterPackage/buyButton; later 1430 minutes; run 2");
+        Assert.Matches(@"^Ends in \[\w+\]00:09:5", UI.controlStarterPackage!.timeText.Text);
+        visit.Play("later 10 minutes; run 2; click buyButton; run 1");
+        Assert.Null(StandInDialog.Current);
+    }
+
+    [Fact]
+    public void A_late_answer_of_the_store_is_told_in_a_menu_that_has_never_shown_the_offer_and_closes_nothing()
+    {
+        using var visit = new Visit(6, EarnPacks);
+        (DeskStore.Current.StandIn.Answer, DeskStore.Current.StandIn.Delay) = (StandInAnswer.Agreed, 8);
+        visit.Play("click StarterPackage/buyButton");
+        visit.Again();
+        visit.Play("""wait buttonStarterPack; click buttonPremiumUser; expect ShowItems/ribbon "Starter Pack"; gone buttonStarterPack""");
+        Assert.Equal(PremiumUser, UI.controllerPanel.originWindow);
+    }
+
+    [Fact]
+    public void The_first_purchase_asks_for_a_look_once_a_day_and_is_not_sold_to_somebody_who_has_paid()
+    {
+        using var visit = new Visit(12);
+        Assert.True(HasDot(Right.buttonFirstPurchase));
+        visit.Play("""click buttonFirstPurchase; expect nameItem "Firefly Jar" """);
+        visit.Again(hours: 1);
+        Assert.False(HasDot(Right.buttonFirstPurchase));
+        visit.Again(hours: 24);
+        Assert.True(HasDot(Right.buttonFirstPurchase));
+
+        visit.Play("click buttonFirstPurchase; run .5");
+        Player.accumulateSpendLocal = .01f;
+        visit.Play("click buttonBuy; run 1");
+        Assert.Equal((None, null), (Window, StandInDialog.Current));
+        visit.Play("open FirstPurchase; wait nameItem; gone buttonBuy");
+    }
+
+    [Theory]
+    [InlineData("true", true), InlineData("false", false)]
+    public void The_gift_for_staying_has_a_button_while_it_is_switched_on(string value, bool isSeen)
+    {
+        using var visit = new Visit();
+        Switches[RemoteConfigKey.KeyFeatureOnlineGift] = value;
+        visit.Again();
+        Assert.Equal(isSeen, Seen(Right.buttonOnlineGift));
+    }
+
+    [Fact]
+    public void The_button_for_a_video_lights_up_only_after_the_wait()
+    {
+        using var visit = new Visit();
+        var button = Templates.Current.Make("Menu/AdButton", UI.Object)!.Get<ControlButtonUIMM>()!;
+        for (var gift = 0; gift < 6; gift++) Manager.ClaimGift();
+        button.StartRoutine(button.CheckAds());
+        visit.Play("run 5");
+        Assert.False(button.notification.Active);
+        Manager.cdGift = false;
+        visit.Play("run 2");
+        Assert.True(button.notification.Active && button.btn!.Usable);
+    }
+}

@@ -1,0 +1,103 @@
+using static Tavro.Tests.Visit;
+
+namespace Tavro.Tests;
+
+/// <summary>A pack runs for a day. Unbought, 0 leads to 1, 1 and 2 to 0, and 3 to 2; a purchase leads from 2 to 3, and from the others to 2.</summary>
+public sealed class PassingOfferTests : InMainMenu
+{
+    static UserLimitedOffer Chain => Profile.UserLimitedOffer;
+    static List<ItemUILimitedOffer> Cells => [.. UI.controlLimitedOffer!.itemUILimitedOffers.Cells<ItemUILimitedOffer>()];
+
+    /// <summary>A pack runs from now on, and has shown itself already.</summary>
+    internal static void Begin(int pack)
+    {
+        Chain.NextPack(UtilityGame.TimeServerNow, pack);
+        Chain.isAutoShow = false;
+        GameManager.Instance.SaveDataPlayerCreated();
+        Hub.controlsTimes.OverrideTimeEnd(KeyCountTime.LimitedOffer, Chain.GetTimeEnd());
+    }
+
+    public PassingOfferTests() => game.World.Run(.5);
+
+    [Theory]
+    [InlineData(0, -1, 23, "0~1~2~3", 0, 0)]
+    [InlineData(0, -1, 25, "0", 1, 72)]
+    [InlineData(0, 1, 25, "0", 2, 72)]
+    [InlineData(3, 9, 100, "0", 2, 120)]
+    [InlineData(3, -1, 100, "0~1~2~3", 2, 100)]
+    [InlineData(2, 7, 500, "3", 3, 500)]
+    [InlineData(0, 1, 500, "1~3", 0, 500)]
+    [InlineData(2, 7, 500, "2", 2, 500)]
+    [InlineData(0, -1, 500, "", 0, 500)]
+    public void The_next_pack_follows_the_links_and_after_an_absence_the_allowed_ones(int pack, int bought, int hours, string allowed, int next, int begins)
+    {
+        var noon = SampleGame.Noon.UtcDateTime;
+        Switches[RemoteConfigKey.KeyLimitedOffer] = allowed;
+        Chain.NextPack(noon, pack);
+        if (bought >= 0) Chain.idsBought.Add(bought);
+        Chain.CheckNextPack(noon.AddHours(hours));
+        Assert.Equal((next, noon.AddHours(begins), 0), (Chain.idPackCurrent, Chain.timeStart!.DateTime, Chain.idsBought.Count));
+    }
+
+    [Theory]
+    [InlineData(3), InlineData(77)]
+    public void Links_that_go_round_or_lead_nowhere_end_at_the_first_pack(int link)
+    {
+        Switches[RemoteConfigKey.KeyLimitedOffer] = "1~77";
+        ObjectDataHelper.GetPackLimitedOffer(2)[0].idPackNextNotBuy = link;
+        Assert.Equal(0, Chain.GetIdPackNext(3));
+    }
+
+    [Fact]
+    public void A_pack_that_ends_under_the_open_window_is_no_longer_sold_and_the_next_opening_shows_the_next()
+    {
+        Begin(0);
+        game.Play("""click buttonLimitedOffer; expect offPercentage "50% Off"; later 25 hours; run 3; expect LimitedOffer/time "00:00:00" """);
+        Cells[0].ClickBuyItem();
+        Assert.Null(StandInDialog.Current);
+        Assert.All(Cells, static cell => Assert.False(cell.btnBuy.Usable));
+
+        game.Play("press Escape; run 1; gone buttonLimitedOffer; later 2 days; wait LimitedOffer/btnBuy");
+        Assert.Equal(["170", "25", "450"], Cells.Select(static cell => cell.lbSoul.Text));
+        Assert.All(Cells, static cell => Assert.True(cell.btnBuy.Usable));
+    }
+
+    [Fact]
+    public void What_is_paid_after_its_pack_has_gone_comes_but_does_not_steer_the_chain()
+    {
+        Begin(0);
+        game.Play("click buttonLimitedOffer; click btnBuy; later 25 hours; run 3; click Store/buy; run 2; owns Soul 1100");
+        Assert.Equal((1, 0), (Chain.idPackCurrent, Chain.idsBought.Count));
+    }
+
+    [Fact]
+    public void A_pack_that_could_not_show_itself_waits_and_begins_anew()
+    {
+        Begin(1);
+        Chain.isAutoShow = TutorialUiManager.Instance.isPlaying = true;
+        game.Play("later 25 hours; run 3; open PremiumUser");
+        TutorialUiManager.Instance.isPlaying = false;
+        game.Play("run 3; gone LimitedOffer/btnBuy; press Escape; wait LimitedOffer/btnBuy");
+        Assert.Equal(1, Chain.idPackCurrent);
+        Assert.StartsWith("23:59:", Right.buttonLimitedOffer.timeRemainingText.Text);
+        Assert.False(RecordStore.LoadDataCreatePlayer()!.UserLimitedOffer.isAutoShow);
+    }
+
+    [Theory]
+    [InlineData(999, "999"), InlineData(1005, "1.005"), InlineData(2500, "2.500")]
+    public void Thousands_are_set_apart(int amount, string text) => Assert.Equal(text, ItemUILimitedOffer.FormatValue(amount));
+
+    [Fact]
+    public void The_fixed_timetable_renews_its_offers_every_second_day()
+    {
+        var first = GameCounter.Instance.FirstPlayTime = SampleGame.Noon.DateTime;
+        var timetable = new LimitedOffer { isBought = [true], isCanAutoShow = false };
+        game.Play("later 47 hours");
+        timetable.Init();
+        Assert.False(timetable.CanBuy);
+        game.Play("later 43 hours");
+        timetable.Init();
+        Assert.Equal((true, true, first.AddDays(5)), (timetable.CanBuy, timetable.isCanAutoShow, timetable.timeResetOffer.DateTime));
+        Assert.Equal(first.AddDays(4), LimitedOffer.TimeFinishOfferNear);
+    }
+}

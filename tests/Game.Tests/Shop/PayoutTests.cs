@@ -1,0 +1,132 @@
+namespace Tavro.Tests;
+
+/// <summary>Savings plans and grow-up funds, where the stories do not lead.</summary>
+public sealed class PayoutTests : InMainMenu
+{
+    static List<InvestmentPlayerPrefData> Plans => Profile.listInvestmentPlayerPrefData;
+    static bool HasDot => Visit.HasDot(Visit.Right.buttonInvestmentProfit);
+
+    void Play(string script) => game.Play(script);
+
+    /// <summary>Of seven days, last claimed yesterday.</summary>
+    static void Have(int plan, int claimed) =>
+        GameManager.Instance.AddInvestment(new InvestmentPlayerPrefData(plan, 0, claimed, new TimeInGame(SampleGame.Noon.UtcDateTime.AddDays(-1))));
+
+    void Spend(float dollars)
+    {
+        GameCounter.Instance.AddSpendLocalMoney(dollars);
+        Play("""click "OK"; click "Go on"; run .5""");
+    }
+
+    [Fact]
+    public void A_first_payout_that_is_passed_by_waits_in_the_list_and_a_double_click_takes_it_once()
+    {
+        Play("run .5");
+        ResourcesUtil.Instance.ReceiveItem(TypeTabShop.Invesment, 1, 1);
+        Play("""expect contentTitle "0/30 days"; click InvestmentDaily/close; run .5; owns Soul 950""");
+        Assert.True(HasDot);
+        Play("""click buttonInvestmentProfit; click claimButton; owns Soul 1010; click "OK"; expect contentTitle "1/30 days"; press Escape; run .5""");
+
+        ResourcesUtil.Instance.ReceiveItem(TypeTabShop.Invesment, 0, 0);
+        UI.controlUIInvestmentDaily!.OnClickClaimButton();
+        UI.controlUIInvestmentDaily.OnClickClaimButton();
+        Assert.False(HasDot);
+        Restart();
+        Play("owns Soul 1070");
+        Assert.Equal([0, 0], Plans.Select(static plan => plan.claimedDay));
+    }
+
+    [Fact]
+    public void Each_row_pays_its_own_plan_also_after_a_finished_one_has_left()
+    {
+        Have(0, 6);
+        Have(1, 2);
+        Have(2, 3);
+        Play("""wait InvestmentDailyMultiPackage/claimButton; click claimButton; owns Soul 962; click "OK"; wait tick""");
+        GameManager.Instance.RemoveAllCompletedInvestment();
+        Play("""click claimButton; owns Soul 987; click "OK" """);
+        Assert.Equal([3, 3], Plans.Select(static plan => plan.claimedDay));
+        Assert.True(HasDot);
+    }
+
+    [Fact]
+    public void Nothing_is_paid_without_the_server_s_time()
+    {
+        Have(0, -1);
+        Have(1, 2);
+        game = game.Restart(TimeSpan.FromDays(3), WebLine.Dead);
+        Play($"""click "OK"; click claimButton; expect notice/text "{UtilityGame.DisconnectServer}"; owns Soul 950""");
+        Assert.Equal([true, false], Wares.Shown<UiItemInvestmentClaim>().Select(static row => row.claimButton.Usable));
+    }
+
+    [Fact]
+    public void The_membership_decides_who_may_buy_which_fund()
+    {
+        string Offered()
+        {
+            Play("click buttonEvent; click buttonLevelUpPackage");
+            var soul = Wares.Shown<UiTabGrowUp>()[0].buyButton.Usable;
+            Play("click buttonLevelUpPackageSkip");
+            var tickets = Wares.Shown<UiTabGrowUp>()[0].buyButton.Usable;
+            Play("press Escape; run .5");
+            return $"{soul} {tickets}";
+        }
+        var tiers = ObjectDataManager.Instance.listAccumulateSpendData;
+        Assert.Equal("False False", Offered());
+        Spend(tiers[0].require);
+        Assert.Equal("True False", Offered());
+        Spend(tiers[1].require - tiers[0].require);
+        Assert.Equal("True True", Offered());
+    }
+
+    /// <summary>4.99 buys 302 soul or 50 tickets in the smallest packs.</summary>
+    [Theory]
+    [InlineData("LevelUpPackage", "3000 :soul:", TypePremiumUser.Gold), InlineData("LevelUpPackageSkip", "480 :skip:", TypePremiumUser.Platium)]
+    public void A_fund_tells_its_worth_and_has_a_dot_until_it_was_seen(string tab, string sum, TypePremiumUser tier)
+    {
+        Play($"click buttonEvent; wait noti{tab}; click button{tab}; gone noti{tab}; wait noti{(tier == TypePremiumUser.Gold ? tab + "Skip" : tab[..^4])}");
+        Assert.Equal($"Level up and collect {sum} in all. That is 10 times what the same money buys in the shop.\n"
+            + $"Open to {UtilityGame.GetMemberStringAndColor(tier)} and above.", Wares.Shown<UiTabGrowUp>()[0].descriptionText.Text);
+    }
+
+    [Theory]
+    [InlineData("LevelUpPackage", "Soul", new[] { 80, 100, 130, 170, 220, 280, 350, 430, 540, 700 })]
+    [InlineData("LevelUpPackageSkip", "Skip", new[] { 15, 18, 22, 28, 35, 44, 55, 68, 85, 110 })]
+    public void A_fund_pays_each_level_once_from_the_moment_it_is_reached_and_only_to_its_hero(string tab, string currency, int[] pays)
+    {
+        Spend(10_000);
+        Play($"""click buttonEvent; click button{tab}; click claimButton; click buyButton; click Store/buy; click "OK"; wait boughtText; gone priceText""");
+        Assert.False(Wares.Shown<UiTabGrowUp>()[0].buyButton.Usable);
+        Visit.SetCurrency(Enum.Parse<TypeResourcesValue>(currency), 0);
+        int[] levels = [5, 10, 20, 35, 50, 70, 100, 140, 200, 300];
+        for (var step = 0; step < levels.Length; step++)
+        {
+            Reach(levels[step] - 1);
+            Play($"gone noti{tab}; owns {currency} {pays[..step].Sum()}");
+            Assert.DoesNotContain(Wares.Shown<UiItemGrowUp>(), static row => row.claimButton.Usable);
+
+            Reach(levels[step]);
+            var row = Wares.Shown<UiItemGrowUp>()[step];
+            Play($"wait noti{tab}");
+            game.Click(row.claimButton.Object);
+            row.OnClickClaimButton();
+            Play($"""expect notice/text "You received: {pays[step]} :{currency.ToLowerInvariant()}:"; click "OK"; gone noti{tab}""");
+            Assert.Equal((true, false), (row.tickObj.Active, row.claimButton.Object.Active));
+        }
+        Restart();
+        Play($"owns {currency} {pays.Sum()}; click buttonEvent; click button{tab}; wait boughtText; gone claimButton");
+
+        GameManager.Instance.CreateHero(1, "Bess");
+        GameManager.Instance.SelectPlayerStartGame(1);
+        SceneManager.Open(NameScene.mainMenu);
+        Play($"run 1; open Event; click button{tab}; wait priceText; gone tickObj");
+
+        void Reach(int level)
+        {
+            Play("press Escape; run .3");
+            GameManager.Instance.currentDataPlayer.bonusLevelUp = Profile.bonusLevelUp = level;
+            GameManager.Instance.UpdateLevelPlayer(level - 1, 0);
+            Play($"click buttonEvent; click button{tab}");
+        }
+    }
+}
