@@ -34,6 +34,14 @@ public sealed partial class ControlUIShop : AnimatorPanel
         AnalyticManager.LogOpenShop(typeShopSelect, UtilityGame.ValueShopTypeNormal);
         base.Open();
         stall.Greet();
+        SceneMainMenu.controls?.controlsUI.isShopInsideOther = ControlUIPVPMainMenu.typePopup == TypePVPPopup.Shop;
+    }
+
+    public override void Close()
+    {
+        if (!IsOpened) return;
+        base.Close();
+        if (ControlUIPVPMainMenu.typePopup == TypePVPPopup.Shop) ControlUIPVPMainMenu.typePopup = TypePVPPopup.Vs;
     }
 
     /// <summary>Chooses a tab; one that the shop does not have leaves it without a page.</summary>

@@ -165,7 +165,7 @@ public sealed class MembershipTests : InMainMenu
     [Fact]
     public void A_tier_that_is_reached_under_the_open_window_opens_its_page()
     {
-        game.Play("click buttonPremiumUser; gone tier1/btnBuy");
+        game.Play("click buttonPremiumUser; run 1; gone tier1/btnBuy");
         Counts.AddSpendLocalMoney(1);
         game.Play("wait tier1/btnBuy; gone tier1/condition");
     }

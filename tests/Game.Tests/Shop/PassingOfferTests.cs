@@ -57,7 +57,10 @@ public sealed class PassingOfferTests : InMainMenu
         Assert.Null(StandInDialog.Current);
         Assert.All(Cells, static cell => Assert.False(cell.btnBuy.Usable));
 
-        game.Play("press Escape; run 1; gone buttonLimitedOffer; later 2 days; wait LimitedOffer/btnBuy");
+        game.Play("press Escape; run 1; gone buttonLimitedOffer; open LimitedOffer; run 1");
+        Assert.All(Cells, static cell => Assert.False(cell.btnBuy.Usable)); // Not before its time, either.
+
+        game.Play("press Escape; run 1; later 2 days; wait LimitedOffer/btnBuy");
         Assert.Equal(["170", "25", "450"], Cells.Select(static cell => cell.lbSoul.Text));
         Assert.All(Cells, static cell => Assert.True(cell.btnBuy.Usable));
     }

@@ -33,11 +33,11 @@ static class GrowthSamples
     static void AllEnemies()
     {
         MeetEnemies();
-        OpenPage("UI/Book/AllEnemies", "hud_enemies");
+        SampleMenu.OpenPage("UI/Book/AllEnemies", "hud_enemies");
     }
 
     [Sample("Gallery/SkillCorners")]
-    static void SkillCorners() => OpenPage("Gallery/SkillCorners", "title_skills");
+    static void SkillCorners() => SampleMenu.OpenPage("Gallery/SkillCorners", "title_skills");
 
     static void MeetEnemies() => GameCounter.Instance.allTimeCounterData.sawEnemies = [.. Enumerable.Range(0, 24)];
 
@@ -47,16 +47,4 @@ static class GrowthSamples
         foreach (var (heroId, skinId) in new[] { (hero, 2), (hero, 4), (hero, 5), (1, 1), (4, 2) }) GameManager.Instance.SetSkinOwned(heroId, skinId);
         MainMenuController.Instance!.EquipSkin(5);
     }
-
-    /// <summary>A page that belongs into another window gets a plain one around it.</summary>
-    static void OpenPage(string page, string title)
-    {
-        var window = Templates.Current.Find("Gallery/PageWindow")!.CopyAsleep();
-        window.GetInChildren<Localize>(true)!.localizationKey = title;
-        window.GetInChildren<ClipPlayer>(true)!.Object.Find("field")!.Add(Templates.Current.Find(page)!.CopyAsleep());
-        SampleMenu.Windows.allPanelMainMenuPrefabs.Add(window.Add(new PageWindow { windowType = TypeWindowInMainMenu.Shop }));
-        SampleMenu.Windows.OpenPopupAndKeepParent(TypeWindowInMainMenu.Shop);
-    }
-
-    sealed class PageWindow : AnimatorPanel;
 }

@@ -24,6 +24,16 @@ public static class SampleMenu
         return menu;
     });
 
+    /// <summary>A page that belongs into another window gets a plain one around it.</summary>
+    public static void OpenPage(string page, string title)
+    {
+        var window = Templates.Current.Find("Gallery/PageWindow")!.CopyAsleep();
+        window.GetInChildren<Localize>(true)!.localizationKey = title;
+        window.GetInChildren<ClipPlayer>(true)!.Object.Find("field")!.Add(Templates.Current.Find(page)!.CopyAsleep());
+        Windows.allPanelMainMenuPrefabs.Add(window.Add(new EmptyWindow { windowType = TypeWindowInMainMenu.Shop }));
+        Windows.OpenPopupAndKeepParent(TypeWindowInMainMenu.Shop);
+    }
+
     static void FillUp(PanelController windows)
     {
         foreach (var kind in Enum.GetValues<TypeWindowInMainMenu>().Where(kind => !windows.Has(kind)))

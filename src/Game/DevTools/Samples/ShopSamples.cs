@@ -22,6 +22,19 @@ static class ShopSamples
     [Sample("UI/Shop/Accessories")]
     static void Things() => Menu.OpenShop(TypeTabShop.Accessories);
 
+    [Sample("Gallery/SideShop")]
+    static void SideTabs() => SampleMenu.OpenPage("Gallery/SideShop", "title_shop");
+
+    [Sample("UI/Event/LevelUpPackage")]
+    static void SoulFund()
+    {
+        ResourcesUtil.Instance.ReceiveItem(TypeTabShop.GrowUp, 0, 0);
+        Menu.OpenTab(TypeWindowInMainMenu.Event, "leveluppackage");
+    }
+
+    [Sample("UI/Event/LevelUpPackageSkip")]
+    static void TicketFund() => Menu.OpenTab(TypeWindowInMainMenu.Event, "leveluppackageskip");
+
     [Sample("UI/PackageInfo")]
     static void Bundle()
     {

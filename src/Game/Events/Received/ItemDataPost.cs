@@ -13,4 +13,11 @@ public sealed class ItemDataPost
 
     /// <summary>The window below stays open.</summary>
     public bool isKeepParent;
+
+    /// <summary>A routine for rewards that come with notices, of a new hero or a new tier, and would lie half hidden behind them.</summary>
+    public IEnumerator<Wait> TellAfterNotices(Component sender)
+    {
+        while (!PopupManager.Instance.IsAllPopupClose) yield return Wait.RealSeconds(.1f);
+        sender.PostEvent(EventID.ReceiveItemData, this);
+    }
 }

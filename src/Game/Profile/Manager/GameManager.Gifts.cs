@@ -80,14 +80,7 @@ public sealed partial class GameManager
             descriptions = UtilityGame.NotificationRecieved,
             isKeepParent = true,
         };
-        this.StartDelayMethod(0.3f, () => StartRoutine(TellAfterNotices(notice)));
-    }
-
-    /// <summary>A new tier's gift comes with the notices of the purchase and of the tier, and would lie half hidden behind them.</summary>
-    IEnumerator<Wait> TellAfterNotices(ItemDataPost gift)
-    {
-        while (!PopupManager.Instance.IsAllPopupClose) yield return Wait.RealSeconds(.1f);
-        this.PostEvent(EventID.ReceiveItemData, gift);
+        this.StartDelayMethod(0.3f, () => StartRoutine(notice.TellAfterNotices(this)));
     }
 
     public void UpdatePlaySurvival()

@@ -32,3 +32,9 @@ public abstract class ContentUIEvent : Component
 
     protected override void OnWake() => Init();
 }
+
+/// <summary>Lets a template point at a fund's page.</summary>
+public sealed class ControlUiEvent : Component
+{
+    public UiTabGrowUp? growUp;
+}

@@ -43,8 +43,9 @@ public sealed class UserAdvancePackData
         if (SetPackAvailable())
         {
             isAutoShow = true;
-            if (!UtilityGame.haveTimeServer) return;
-            var today = UtilityGame.TimeServerNow.Date;
+            if (!UtilityGame.haveTimeServer && dayShow is not { IsSet: true }) return;
+            // Without the time it may still be that day; if not, the menu finds the next pack overdue and begins it.
+            var today = (UtilityGame.haveTimeServer ? UtilityGame.TimeServerNow : dayShow!.DateTime).Date;
             dayShow = new TimeInGame(dayShow?.IsSameDay(today) == true ? today.AddDays(1) : today);
         }
         else if (heroSkip.Count > 0 && Packs is [{ stageConditions: var stages }, ..]

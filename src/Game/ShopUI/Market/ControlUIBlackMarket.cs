@@ -7,6 +7,7 @@ public sealed partial class ControlUIBlackMarket : AnimatorPanel
 
     public CellList allViewOfshop = null!;
     public Skeleton dealer = null!;
+    public List<FliesToPurse> purses = [];
     public Label timeRemaining = null!, timesResetOnday = null!, labelPriceRefresh = null!, labelPriceIconRefresh = null!;
     public Button buttonRestShop = null!;
 
@@ -55,7 +56,11 @@ public sealed partial class ControlUIBlackMarket : AnimatorPanel
     void BuyItemIndexSucces(ItemBlackMarket data)
     {
         LoadFromLocal();
-        if (dataUser.itemsHaveBuy.Contains(data.indexOnShop)) allViewOfshop.Cells<ItemBlackMarketView>().ElementAtOrDefault(data.indexOnShop)?.SellOut();
+        if (!IsOpened || !dataUser.itemsHaveBuy.Contains(data.indexOnShop)) return;
+        var cell = allViewOfshop.Cells<ItemBlackMarketView>().ElementAt(data.indexOnShop);
+        cell.SellOut();
+        if (data.dataItem.reward is { type: TypeResources.Resources, id: var currency })
+            purses.Find(purse => (int)purse.Get<ShowsCurrency>()!.currency == currency)?.From(cell.itemView.Object);
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.BuyPackage);
         Act("thank");
     }

@@ -70,6 +70,6 @@ public abstract class TimedPackWindow : AnimatorPanel
     protected void TellOfPurchase(TimedPack pack, string title)
     {
         CloseIfInFront();
-        this.PostEvent(EventID.ReceiveItemData, new ItemDataPost { data = pack.rewardData, title = title, descriptions = UtilityGame.NotificationRecieved });
+        StartRoutine(new ItemDataPost { data = pack.rewardData, title = title, descriptions = UtilityGame.NotificationRecieved }.TellAfterNotices(this));
     }
 }
