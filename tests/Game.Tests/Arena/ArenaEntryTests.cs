@@ -57,7 +57,7 @@ public sealed class ArenaEntryTests
         using var visit = new ArenaVisit(isNamed: false);
         visit.Play($"click arenaPage/play; wait txtNamePVP; type \"{typed}\"; click submit; run .5");
         Assert.Equal((taken ?? "", taken is null ? InputNamePVP : PVPMainMenu), (Saved.namePVP, Window));
-        if (taken is null) visit.Play("wait txtNotification; type a; gone txtNotification");
+        if (taken is null) visit.Play($"expect txtNotification \"{UtilityGame.NameInvalid}\"; type a; gone txtNotification");
         else Assert.Equal((taken, taken), (Saved.Name, GameManager.Instance.GetDataCreatePlayerInfo().Name));
     }
 
