@@ -68,6 +68,7 @@ public sealed partial class ObjectDataManager : SingletonMonoDontDestroy<ObjectD
     public AccessoriesData accessoriesData = new();
     public GeneralGameData generalGameData = new();
     public NoelEventData dataNoelEvent = new();
+    public Season seasonNoel = new(), seasonHaloween = new();
 
     protected override void OnWake() => DesignStore.Fill(this);
 }

@@ -3,7 +3,7 @@ namespace Tavro.ItemsUI;
 /// <summary>What a sale brings: gold, or while the winter event runs a tenth as many of its coins.</summary>
 public readonly record struct Proceeds(int Amount, TypeResourcesValue Currency)
 {
-    const int GoldPerEventCoin = 10;
+    public const int GoldPerEventCoin = 10;
 
     /// <summary>By then the question has left the screen.</summary>
     const float BeforeTelling = .3f;

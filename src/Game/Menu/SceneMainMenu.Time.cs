@@ -89,6 +89,7 @@ public sealed partial class SceneMainMenu
         Manager.managerFeatureMain.CheckNewDay();
         ShowDay();
         Manager.managerFeatureMain.CheckNewEventData();
+        CheckSeasons();
         SetStarterpackEnable();
         controlsUI.TryShowNotiAds();
         if (Manager.dataPlayerCreated.firstTimeEnterGame is not { IsSet: true })

@@ -85,6 +85,7 @@ public sealed partial class SceneMainMenu : Component
         UtilityGame.haveTimeServer = false;
         if (Manager.isFirstGame && Manager.dataPlayerCreated.firstTimeEnterGame is not { Year: not 0 })
             AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventFirstOpenMainMenu);
+        WatchSeasons();
         GetTimeFromServer(OnTimeArrived);
         controlsUI.CalculatorFirstPurchase();
         AnalyticManager.LogScenceTitle("MainMenu");

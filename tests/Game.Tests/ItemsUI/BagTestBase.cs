@@ -2,13 +2,14 @@ using Tavro.DevTools;
 
 namespace Tavro.Tests;
 
-/// <summary>The sample player of level 35 with an empty bag of 40 places a page, 1,000 gold and 100 soul.</summary>
+/// <summary>The sample player of level 35 with an empty bag of 40 places a page, 1,000 gold and 100 soul. No fair is on, so things sell for gold.</summary>
 public abstract class BagTestBase : InMainMenu
 {
     protected BagTestBase()
     {
         Stock.accessories.Clear();
         Play($"take Gold {Gold - 1000}; take Soul {ResourcesUtil.Instance.GetResourceSoul() - 100}; run .5");
+        GameManager.Instance.isEndNoelEvent = true;
     }
 
     protected static Inventory Stock => Profile.Inventory;

@@ -18,6 +18,7 @@ public sealed class SellingTests : BagTestBase
         Restart();
         Play("owns Gold 1000; owns Accessory:37 2");
 
+        GameManager.Instance.isEndNoelEvent = true;
         OpenBag();
         Click(0);
         DoubleClick(Details.btnSell!);

@@ -50,6 +50,7 @@ public sealed class ButtonTests
         Right.SetActiveLimitedEvent(false);
         Right.SetActiveNewPlayerGift(false);
         Right.SetActiveOnlineGiftButton(false);
+        Right.SetActiveNoelButton(false);
         visit.Play("run .1");
         Assert.Equal((place, new Vector2(94, 500)), (column[1].Position, tray.Size));
     }

@@ -75,7 +75,7 @@ public sealed class ReceivedTests : IDisposable
         window.Open(Post("Wheel", "Materials:0:1 Materials:1:1 Materials:2:1"), () => draws += "one", () => draws += "ten");
         window.ShowEffect(() => isFinished = true);
         int Seen() => Cells(window).Count(static cell => cell.Object.LocalScale.X > 0);
-        Assert.Equal((0, "Spin 1", "Spin 10"), (Seen(), window.lbSpin1!.Text, window.lbSpin10!.Text));
+        Assert.Equal((0, "1 spin", "10 spins"), (Seen(), window.lbSpin1!.Text, window.lbSpin10!.Text));
         game.Play("run .6");
         Assert.Equal(1, Seen());
 

@@ -1,9 +1,11 @@
 namespace Tavro.BattleUI;
 
 /// <summary>A wheel of equal slots under a pointer at its top. Whoever spins it has drawn the slot already; the wheel only makes a show of it.</summary>
-public sealed class SpinWheel : Component
+public class SpinWheel : Component
 {
-    const float FullTurn = 360, FirstNotch = 15;
+    protected const float FullTurn = 360;
+
+    const float FirstNotch = 15;
 
     /// <summary>A gap of so many degrees closes in one frame, and one of so few counts as none.</summary>
     const float WideGap = 20, NoGap = .5f;
@@ -48,7 +50,7 @@ public sealed class SpinWheel : Component
     public int GetIntAngle => (int)((Math.Abs(Shortest(Angle)) - FirstNotch) / (anglePerItem / 2));
 
     /// <summary>In whole degrees.</summary>
-    float anglePerItem => (int)FullTurn / maxSlot;
+    protected float anglePerItem => (int)FullTurn / maxSlot;
 
     int Way => speed < 0 ? -1 : 1;
 
@@ -63,6 +65,9 @@ public sealed class SpinWheel : Component
     protected override void OnWake() => Setup();
 
     protected override void OnEnabled() => checkAngle = GetIntAngle;
+
+    /// <summary>Its routine has ended with it, and the next spin must not be refused.</summary>
+    protected override void OnDisabled() => spinning = false;
 
     public void Setup()
     {
@@ -88,16 +93,23 @@ public sealed class SpinWheel : Component
         if (spinning) return;
         if (isRandomCurve) animationCurveNumber = RandNumber.Random(0, animationCurves.Count);
         var randomTime = RandNumber.Random((int)timeSpinning.X, (int)timeSpinning.Y);
-        itemNumber = indexSlot;
-        ActiveArrow();
-        // A slot comes to the top against the way in which it lies from there.
-        StartRoutine(SpinTheWheel(randomTime, Way * (FullTurn * randomTime - indexSlot * anglePerItem)));
+        Spin(indexSlot, randomTime, randomTime, animationCurves[animationCurveNumber]);
     }
 
-    IEnumerator<Wait> SpinTheWheel(float time, float maxAngle)
+    protected void Spin(int indexSlot, float time, int round, EasingCurve curve)
+    {
+        itemNumber = indexSlot;
+        ActiveArrow();
+        StartRoutine(SpinTheWheel(time, AngleOf(indexSlot, round), curve));
+    }
+
+    /// <summary>A slot comes to the top against the way in which it lies from there.</summary>
+    protected virtual float AngleOf(int indexSlot, int round) => Way * (FullTurn * round - indexSlot * anglePerItem);
+
+    IEnumerator<Wait> SpinTheWheel(float time, float maxAngle, EasingCurve curve)
     {
         spinning = true;
-        var (start, curve) = (Angle, animationCurves[animationCurveNumber]);
+        var start = Angle;
         for (var timer = 0f; timer < time && Enabled; timer += Clock.Delta)
         {
             Angle = float.Lerp(start, maxAngle, curve.At(timer / time));

@@ -1,5 +1,19 @@
 namespace Tavro.DesignData;
 
+/// <summary>A festival has no beginning: it is on whenever its end lies ahead.</summary>
+public sealed class Season
+{
+    /// <summary>In UTC, written like a server's time; without one it is over.</summary>
+    public string end = "";
+
+    public DateTime endDate => UtilityGame.TryConvertStringTime(end, out var date) ? date : DateTime.MinValue;
+
+    /// <summary>By the server's clock, or the device's until that is known.</summary>
+    public TimeSpan timeToEnd => endDate - (UtilityGame.haveTimeServer ? UtilityGame.TimeServerNow : World.Current.Calendar.GetUtcNow().UtcDateTime);
+
+    public bool IsOver => timeToEnd < TimeSpan.Zero;
+}
+
 /// <summary>An offer of the pumpkin stall.</summary>
 public sealed class PumkinShopData
 {
@@ -27,7 +41,7 @@ public sealed class SpinHalloweenData
 }
 
 /// <summary>A slice of it: an amount of a currency by its word, or a costume as hero_costume.</summary>
-public sealed partial class ItemSpinHalloweenData
+public sealed class ItemSpinHalloweenData
 {
     public float rate;
     public string type = "";
@@ -45,6 +59,9 @@ public sealed partial class ItemSpinHalloweenData
         this.value = value;
         this.increase = increase;
     }
+
+    /// <summary>For the hero being played, by the level as it is shown.</summary>
+    public int GetValue => int.Parse(value) + increase * (GameManager.Instance.currentDataPlayer.Level + 1);
 
     public int GetHeroId() => Part(0);
 

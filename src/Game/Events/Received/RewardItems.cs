@@ -56,8 +56,8 @@ public sealed class RewardItems : AnimatorPanel
         BeginAnew();
         if (data.isKeepParent) Manager?.OpenPopupAndKeepParent(windowType);
         else Manager?.OpenPopupAndCloseParent(windowType);
-        Offer(btnSpin1, lbSpin1, spin1, 1);
-        Offer(btnSpin10, lbSpin10, spin10, 10);
+        Offer(btnSpin1, lbSpin1, spin1, "roll_once");
+        Offer(btnSpin10, lbSpin10, spin10, "roll_ten");
         gridButton?.Reposition();
         items.Arrange();
     }
@@ -79,10 +79,10 @@ public sealed class RewardItems : AnimatorPanel
         priceSpin10?.Text = coinsForTen.ToString();
     }
 
-    static void Offer(Button? button, Label? label, Action? spin, int draws)
+    static void Offer(Button? button, Label? label, Action? spin, string text)
     {
         button?.Object.Active = spin is not null;
-        label?.Text = $"{Localize.GetLocalizedString("roll")} {draws}";
+        label?.Text = Localize.GetLocalizedString(text);
     }
 
     void GenerateItems(ItemGroup group)

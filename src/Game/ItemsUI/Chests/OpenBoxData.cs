@@ -9,4 +9,17 @@ public sealed class OpenBoxData
 
     /// <summary>Set by the opening window once the things are in the bag. Whoever takes a price looks at it before the save.</summary>
     public bool isHandedOut;
+
+    /// <summary>A listener's failure does not reach whoever posted, so the price is taken back here when nothing came of it.</summary>
+    public void Trade(Action first, Action second)
+    {
+        GameManager.Instance.Together(() =>
+        {
+            isHandedOut = false;
+            first();
+            second();
+            if (!isHandedOut) throw new InvalidOperationException($"Chest {dataChest.id} did not open.");
+        });
+        SaveCloudManager.BackUpIfOwn();
+    }
 }

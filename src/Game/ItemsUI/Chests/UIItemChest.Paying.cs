@@ -13,35 +13,22 @@ public sealed partial class UIItemChest
         {
             // Another request's reply can lift the waiting panel, and then the button can be pressed twice.
             if (stamp != lastTimeOpenFreeChest) return;
-            if (wasFree || isFree) Trade(() => UseFreeOpening(now), OpenSingleChest);
-            else if (keyData.count >= 1) Trade(() => UseKeys(1), OpenSingleChest);
-            else if (Owned.CheckOrSuggest(Data.priceSingle)) Trade(OpenSingleChest, () => Owned.SubResource(Data.priceSingle, true));
+            if (wasFree || isFree) dataOpen.Trade(() => UseFreeOpening(now), OpenSingleChest);
+            else if (keyData.count >= 1) dataOpen.Trade(() => UseKeys(1), OpenSingleChest);
+            else if (Owned.CheckOrSuggest(Data.priceSingle)) dataOpen.Trade(OpenSingleChest, () => Owned.SubResource(Data.priceSingle, true));
         });
     }
 
     public void RequestOpenMultiChest() => Request(_ =>
     {
-        if (keyData.count >= KeysForMulti) Trade(() => UseKeys(KeysForMulti), OpenMultiChest);
-        else if (Owned.CheckOrSuggest(Data.priceMulti)) Trade(() => Owned.SubResource(Data.priceMulti, true), OpenMultiChest);
+        if (keyData.count >= KeysForMulti) dataOpen.Trade(() => UseKeys(KeysForMulti), OpenMultiChest);
+        else if (Owned.CheckOrSuggest(Data.priceMulti)) dataOpen.Trade(() => Owned.SubResource(Data.priceMulti, true), OpenMultiChest);
     });
 
     void Request(Action<DateTime> open) => ServerCheck.Then(this, now =>
     {
         if (this.HasRoomOrTell(TypeResources.Recipes)) open(now);
     });
-
-    /// <summary>A listener's failure does not reach whoever posted, so the price is taken back here when nothing came of it.</summary>
-    void Trade(Action first, Action second)
-    {
-        GameManager.Instance.Together(() =>
-        {
-            dataOpen.isHandedOut = false;
-            first();
-            second();
-            if (!dataOpen.isHandedOut) throw new InvalidOperationException($"Chest {Data.id} did not open.");
-        });
-        SaveCloudManager.BackUpIfOwn();
-    }
 
     void UseFreeOpening(DateTime now)
     {

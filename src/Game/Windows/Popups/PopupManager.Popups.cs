@@ -116,8 +116,13 @@ public sealed partial class PopupManager
     public void BuyItemMoneySuccess(Item item)
     {
         Sound(TypeSoundSE.BuyPackage);
-        var text = UtilityGame.NotificationBought + " {0} " + UtilityGame.GetSymbolItem(item.id);
-        OpenNotificationNext(UtilityGame.Format(text, item.value));
+        var goods = item.type switch
+        {
+            TypeResources.Resources => $"{item.value} {UtilityGame.GetSymbolItem(item.id)}",
+            TypeResources.Skin => item.Caption(),
+            _ => $"{item.value} × {ResourcesUtil.GetNameLocalizeFromType(item.type, item.id)}",
+        };
+        OpenNotificationNext($"{UtilityGame.NotificationBought} {goods}");
         CloseBuyItems();
     }
 

@@ -99,9 +99,15 @@ static class GeneralImport
                 case "stamina comes back every": design.maxTimeCDStamina = Time(row); break;
                 case "free gift every": design.maxTimeCDGift = Time(row); break;
                 case "gold without advertisements": design.goldNoAds = row.Int("value"); break;
+                case "midwinter fair ends": design.seasonNoel.end = Day(row); break;
+                case "harvest night ends": design.seasonHaloween.end = Day(row); break;
                 default: throw row.Wrong("name", $"there is no setting '{row.Text("name")}'");
             }
     }
+
+    static string Day(TableRow row) => DateOnly.TryParseExact(row.Text("value"), "yyyy-MM-dd", out var day)
+        ? UtilityGame.ConvertTimeToString(day.ToDateTime(TimeOnly.MinValue))
+        : throw row.Wrong("value", "a day is written year-month-day");
 
     static TimeCoolDown Time(TableRow row) => row.Text("value").Split(':') is [var hours, var minutes, var seconds]
         && int.TryParse(hours, out var h) && int.TryParse(minutes, out var m) && int.TryParse(seconds, out var s) && h * 3600 + m * 60 + s > 0

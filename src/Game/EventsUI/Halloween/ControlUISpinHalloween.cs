@@ -1,0 +1,121 @@
+namespace Tavro.EventsUI;
+
+/// <summary>The window around the pumpkin wheel; it stays while that turns.</summary>
+public sealed class ControlUIHaloweenTrickOrTreat : AnimatorPanel
+{
+    public ControlUISpinHalloween controlUISpinHalloween = null!;
+
+    public override bool CanClose => !controlUISpinHalloween.IsSpinning;
+
+    public override void OpenPanelOnly()
+    {
+        base.OpenPanelOnly();
+        controlUISpinHalloween.Show();
+    }
+}
+
+/// <summary>The pumpkin wheel. Its prize is given with the payment, and told of when it rests.</summary>
+public sealed class ControlUISpinHalloween : Component
+{
+    public const int ReturnPumpkinWhenBoughtSkin = 1000;
+    public const string keyGold = "gold", keySoul = "soul", keySkip = "skip", keyPumpkin = "pumpkin", keySkin = "skin";
+
+    const string keyNumberSkin = "NumberSkinHalloween", keyCheckDay = "CheckSpinDayHalloween";
+    const int FirstPrice = 25, PriceRise = 5;
+
+    public SpinWheel spin = null!;
+    public Button btnRotate = null!, btnBack = null!;
+    public Label txtPumpkinCount = null!, txtPumpkinPrice = null!, txtRise = null!;
+    public SceneObject itemSpinParent = null!;
+    public Cheer cheer = null!;
+
+    /// <summary>Seconds for which the player sees where it has stopped.</summary>
+    public float rest;
+
+    [Live] public int indexRandom;
+
+    readonly FestivalSpins spins = new(keyNumberSkin, keyCheckDay, FirstPrice, PriceRise);
+    string notice = "";
+
+    [Live] public bool IsSpinning { get; private set; }
+
+    List<ItemUISpinHalloween> items => field ??= itemSpinParent.GetAll<ItemUISpinHalloween>(true);
+
+    static List<ItemSpinHalloweenData> Slices => ObjectDataManager.Instance.spinHalloweenData.dataSpinHalloween;
+
+    ControlUIHaloweenTrickOrTreat Window => GetInParents<ControlUIHaloweenTrickOrTreat>()!;
+
+    protected override void OnWake() => spin.finishSpin += RewardSpin;
+
+    protected override void OnDisabled() => IsSpinning = false;
+
+    public void Show()
+    {
+        foreach (var (cell, slice) in items.Zip(Slices))
+        {
+            if (PrizeOf(slice) is not { } prize) continue;
+            cell.SetValue(slice.type == keySkin ? Localize.GetLocalizedString(keySkin) : prize.Caption());
+            cell.icon.ShowPrize(prize);
+        }
+        txtRise.Text = UtilityGame.Format(Localize.GetLocalizedString("festival_spin_rise"), PriceRise);
+        Refresh();
+        spins.CheckTime(this, hasTime =>
+        {
+            if (!hasTime && Window.IsOpened) PopupManager.Instance.OpenNotification(UtilityGame.DisconnectServer, actionClose: Window.Close);
+            if (!IsSpinning) RefreshPrice();
+        });
+    }
+
+    static Item? PrizeOf(ItemSpinHalloweenData slice) => slice.type switch
+    {
+        keyGold => Item.Gold(slice.GetValue),
+        keySoul => Item.Soul(slice.GetValue),
+        keySkip => Item.Of(TypeResourcesValue.Skip, slice.GetValue),
+        keyPumpkin => Item.Of(TypeResourcesValue.EventCoin, slice.GetValue),
+        keySkin => new Item(TypeResources.Skin, slice.GetHeroId(), slice.GetSkinId()),
+        _ => null,
+    };
+
+    void Refresh()
+    {
+        (IsSpinning, btnBack.Object.Active) = (false, true);
+        txtPumpkinCount.Text = ResourcesUtil.Instance.GetResourceEventCoin().ToString();
+        RefreshPrice();
+    }
+
+    void RefreshPrice() => (txtPumpkinPrice.Text, btnRotate.Usable) = ($"-{spins.Price}", spins.CanPay);
+
+    public void Rotate()
+    {
+        if (IsSpinning || !Window.IsOpened || !spins.CanPay) return;
+        var left = ResourcesUtil.Instance.GetResourceEventCoin() - spins.Price;
+        indexRandom = Prizes.Draw(Slices.ConvertAll(static slice => slice.rate));
+        (var prize, notice) = Outcome(PrizeOf(Slices[indexRandom]));
+        spins.Buy(prize);
+        (txtPumpkinCount.Text, btnRotate.Usable, btnBack.Object.Active, IsSpinning) = (left.ToString(), false, false, true);
+        spin.Rotate(indexRandom);
+    }
+
+    static (Item? Given, string Notice) Outcome(Item? prize) => prize switch
+    {
+        null => (null, ""),
+        _ when prize.IsOwnedCostume() => (Item.Of(TypeResourcesValue.EventCoin, ReturnPumpkinWhenBoughtSkin),
+            UtilityGame.Format(UtilityGame.NotiAlreadyHaveThisCostume, UtilityGame.EventCoinSymbol, ReturnPumpkinWhenBoughtSkin)),
+        { type: TypeResources.Skin } => (prize, $"{UtilityGame.NotificationGot} {prize.Caption()}"),
+        _ => (prize, $"{UtilityGame.NotificationGot} {UtilityGame.GetSymbolItem(prize.id)} {prize.Caption()} "),
+    };
+
+    void RewardSpin()
+    {
+        items[indexRandom].GetInChildren<ClipPlayer>()?.Replay();
+        cheer.Play();
+        SoundManager.Instance.PlayAudioSE(TypeSoundSE.Unlock);
+        CallLater(TellPrize, rest);
+    }
+
+    void TellPrize()
+    {
+        PopupManager.Instance.OpenNotificationNext(notice);
+        Refresh();
+    }
+}
