@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Microsoft.Xna.Framework.Graphics;
+using Tavro.ArenaUI;
 using Tavro.Battle;
 using Tavro.Core;
 using Tavro.Desktop;
@@ -7,6 +8,8 @@ using Tavro.DevTools;
 using Tavro.Engine;
 using Tavro.Flow;
 using Tavro.HeroUI;
+using Tavro.Profile;
+using Tavro.Server;
 using Tavro.Windows;
 
 namespace Tavro.Bench;
@@ -96,6 +99,8 @@ sealed class TourBench(World world, Renderer renderer, RenderTarget2D target)
     {
         var time = Stopwatch.StartNew();
         SampleMenu.Windows.OpenPopupAndKeepParent(window);
+        // The ladder shows nothing before its group has come.
+        if (SampleMenu.Windows.GetControllerUI(window) is ControlUILadder ladder) ladder.FillDataGroup(ErrorCode.Success, GroupOfBots());
         Frame();
         openings.Add(($"{window}", time.Elapsed.TotalMilliseconds));
         while (!renderer.IsComplete) Frame();
@@ -104,6 +109,9 @@ sealed class TourBench(World world, Renderer renderer, RenderTarget2D target)
         SampleMenu.Windows.CloseToNonePopup();
         Watch($"{window}", 20);
     }
+
+    static AllDataGroupMem GroupOfBots() => ServerManager.Instance!.ModuleLadder.AddBotData(
+        new() { lbid = [.. Enumerable.Range(0, 50).Select(static number => $"bot-{number}")] }, 1, 0, GameManager.Instance.GetDataPlayerInGamePlay());
 
     void Fight(string place, NameScene scene, Drive drive)
     {

@@ -5,7 +5,8 @@ public static class PeerFigures
 {
     const int LongestName = 24, HighestCount = 999_999;
 
-    public static string Name(string name) => name.Length > LongestName ? name[..LongestName] : name;
+    /// <summary>On one line.</summary>
+    public static string Name(string name) => string.Concat(name.EnumerateRunes().Take(LongestName)).ReplaceLineEndings(" ");
 
     public static int ShownLevel(int stored) => Math.Clamp(stored, 0, UtilityGame.MAX_HERO_LEVEL) + 1;
 

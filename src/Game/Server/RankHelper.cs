@@ -3,8 +3,6 @@ namespace Tavro.Server;
 /// <summary>The way to the boards on the game's server.</summary>
 public static class RankHelper
 {
-    const int LongestName = 24;
-
     static readonly WorldSlot<bool> isOff = new();
 
     /// <summary>While it is off nothing is sent, and every board is empty.</summary>
@@ -46,10 +44,7 @@ public static class RankHelper
     {
         board.minPoint = Math.Max(board.minPoint, 0);
         foreach (var user in board.users)
-            (user.Name, user.Level, user.Point) = (Shortened(user.Name), Math.Clamp(user.Level, 0, UtilityGame.MAX_HERO_LEVEL), Math.Max(user.Point, 0));
+            (user.Name, user.Level, user.Point) = (PeerFigures.Name(user.Name), Math.Clamp(user.Level, 0, UtilityGame.MAX_HERO_LEVEL), Math.Max(user.Point, 0));
         return board;
     }
-
-    /// <summary>Another player's name, on one line that a row has room for.</summary>
-    public static string Shortened(string name) => string.Concat(name.EnumerateRunes().Take(LongestName)).ReplaceLineEndings(" ");
 }

@@ -90,6 +90,7 @@ public sealed partial class ServerModuleLadder
             {
                 group.ldid.Add(beatenId);
                 group.pdt.wi++;
+                group.pdt.tw++;
                 Preferences.SetString(key, StringCompressor.CompressString(Json.Write(group)));
             }
             manager.dataAccount.dataEventLadder.AddWin();

@@ -62,7 +62,7 @@ public sealed partial class ServerModuleLadder
             board.dt = [.. board.dt.OfType<LadderDataJsonLadder>().Take(MostRows)];
             foreach (var row in board.dt)
                 (row.na, row.lv, row.rk, row.poh, row.tw) =
-                    (RankHelper.Shortened(row.na), Math.Clamp(row.lv, 0, UtilityGame.MAX_HERO_LEVEL), Tier(row.rk), Math.Max(row.poh, 0), Math.Max(row.tw, 0));
+                    (PeerFigures.Name(row.na), Math.Clamp(row.lv, 0, UtilityGame.MAX_HERO_LEVEL), Tier(row.rk), Math.Max(row.poh, 0), Math.Max(row.tw, 0));
         }
         return boards;
     }

@@ -83,6 +83,16 @@ public sealed class LadderGroupTests : OnLadder
         Assert.Equal((0, opponent), (Hero.NumberTurnLadderAvailable, DataSceneManager.Instance.dataEnemy!.id));
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Only_testers_win_by_a_click_or_take_over_a_members_save(bool isTest)
+    {
+        GameManager.Instance.isTest = isTest;
+        Enter();
+        game.Play("click iconDefeat; run 1; click 432 188");
+        Assert.Equal(isTest ? (1, $"{Group.ldtu[0].dt.n}: bot-0") : (0, ""), (ServerModuleLadder.StoredGroup()!.pdt.wi, Notice));
+    }
+
     [Fact]
     public void A_double_click_takes_one_turn()
     {

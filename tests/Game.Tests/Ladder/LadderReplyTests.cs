@@ -118,6 +118,20 @@ public sealed class LadderReplyTests : OnLadder
     }
 
     [Fact]
+    public void The_routes_that_no_screen_asks_answer_and_a_clock_turned_back_serves_the_stored_boards()
+    {
+        Enter();
+        List<string> told = [];
+        Module.GetAllRewardedLadder((_, table) => told.Add($"{table.dt[6].lp}"));
+        game.Play("run 1");
+        Module.CheckOnLadderBefore("b" + DataPlayer.GetPVPId() + "b", status => told.Add($"{status}"));
+        game.Play("run 1; click leaderBoard; run 1; server off");
+        Preferences.SetString("TimesGetLadderLeaderBoard", Json.Write(new TimeInGame(UtilityGame.TimeDeviceNow.AddHours(1))));
+        Module.GetLeaderBoardLadder((status, _) => told.Add($"{status}"));
+        Assert.Equal(["320", "502", "200"], told);
+    }
+
+    [Fact]
     public void A_member_with_impossible_numbers_is_shown_within_the_rules_and_can_be_fought()
     {
         var cheat = new DataPlayerInGamePlay

@@ -63,7 +63,7 @@ public sealed class ControlLadderLeaderBoard : Component
         else if (Object.ActiveInTree)
         {
             Ladder.OpenMain();
-            PopupManager.Instance.OpenNotification(code == (int)ErrorCode.Maintain ? UtilityGame.ServerMaintain : UtilityGame.DisconnectServer);
+            JoinCheck.TellOfFailure((ErrorCode)code);
         }
     }
 
@@ -127,7 +127,7 @@ public sealed class ControlLadderLeaderBoard : Component
         }
         var own = Ladder.DataLadderPlayer!;
         LadderRanks.Show(own.rk, myRank, myEmblem);
-        (myRankNumber.Text, myName.Text, myLevel.Text) = (PlaceText(position), Hero.namePVP, $"{GameManager.Instance.HeroLv.Lv + 1}");
+        (myRankNumber.Text, myName.Text, myLevel.Text) = (PlaceText(position), Hero.namePVP, $"{GameManager.Instance.HeroLv.UILevel}");
         myPoint.Text = ValueText(currentTab, own.poh, own.tw, own.poch);
     }
 

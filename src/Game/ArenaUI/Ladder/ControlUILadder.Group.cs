@@ -57,10 +57,15 @@ public sealed partial class ControlUILadder
             else cell.Clear();
     }
 
+    public void RestoreDataUser()
+    {
+        if (dataCurrent is { } member) SaveCloudManager.OfferRestoreOf(member.n, member.id);
+    }
+
     public void FillMyData(DataLadderOfPlayer own)
     {
         LadderRanks.Show(own.rk, myRank, myEmblem);
-        (myName.Text, myLevel.Text, myBattlePoint.Text, myWinBattle.Text) = (Hero.Name, $"{Game.HeroLv.Lv + 1}", $"{Game.GetBattlePoint()}", $"{own.wi}");
+        (myName.Text, myLevel.Text, myBattlePoint.Text, myWinBattle.Text) = (Hero.Name, $"{Game.HeroLv.UILevel}", $"{Game.GetBattlePoint()}", $"{own.wi}");
         LadderRanks.ShowLosses(myLosed, own.wa);
         (rankBelow.Image, rankAbove.Image) = (LadderRanks.Emblem(own.rk - 1), LadderRanks.Emblem(own.rk + 1));
     }

@@ -13,7 +13,7 @@ public sealed partial class ControlUILadder
     /// <summary>The end of the running countdown by the device's clock, which goes on while the computer sleeps.</summary>
     DateTime due;
 
-    bool hasUploaded;
+    bool isAsking, hasUploaded;
 
     static ServerModuleLadder Module => ServerManager.Instance!.ModuleLadder;
 
@@ -28,22 +28,42 @@ public sealed partial class ControlUILadder
         else Module.GetTimeEndLadder(Waiting<int, TimeAndSesionLadder?>(GetTimeEnd));
     }
 
-    /// <summary>Covers the screen until the reply, or the window below this hidden one could be clicked.</summary>
     Action<TStatus, TReply> Waiting<TStatus, TReply>(Action<TStatus, TReply> hear)
     {
-        Popups.OpenWaiting(UtilityGame.Waiting);
+        BeginWaiting();
         return (status, reply) =>
         {
-            Popups.CloseWaitingAtOnce();
-            if (this.Alive()) hear(status, reply);
+            if (EndWaiting()) hear(status, reply);
         };
+    }
+
+    /// <summary>Covers the screen until a reply, or the window below this hidden one could be clicked.</summary>
+    void BeginWaiting()
+    {
+        isAsking = true;
+        Popups.OpenWaiting(UtilityGame.Waiting);
+    }
+
+    /// <summary>False where the scene has ended meanwhile.</summary>
+    bool EndWaiting()
+    {
+        isAsking = false;
+        Popups.CloseWaitingAtOnce();
+        return this.Alive();
+    }
+
+    protected override void OnLateFrame()
+    {
+        // The replies to what the main menu asks as it opens take the cover away, too.
+        if (isAsking && Popups.panelWaiting is { Active: false }) BeginWaiting();
     }
 
     public void GetTimeEnd(int code, TimeAndSesionLadder? season)
     {
         if (season is null)
         {
-            BackToMain(code == (int)ErrorCode.Maintain ? UtilityGame.ServerMaintain : UtilityGame.DisconnectServer);
+            BackToMain();
+            JoinCheck.TellOfFailure((ErrorCode)code);
             return;
         }
         var (start, now) = (UtilityGame.ConvertStringTime(season.ts), UtilityGame.ConvertStringTime(season.ti));
@@ -136,12 +156,11 @@ public sealed partial class ControlUILadder
     void UploadAndAskAgain()
     {
         hasUploaded = true;
-        Popups.OpenWaiting(UtilityGame.Waiting);
+        BeginWaiting();
         Game.controlUpdatePlayerData.ClearOldData();
         Game.controlUpdatePlayerData.CheckAndUpdatePlayerData(() =>
         {
-            Popups.CloseWaitingAtOnce();
-            if (this.Alive()) AskForGroup();
+            if (EndWaiting()) AskForGroup();
         });
     }
 

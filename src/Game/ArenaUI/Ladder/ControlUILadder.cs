@@ -45,7 +45,11 @@ public sealed partial class ControlUILadder : StaticPanel
 
     public override void ProcessBackButton() => OpenMain();
 
-    protected override void OnWake() => ClosePanelOnly();
+    protected override void OnWake()
+    {
+        ClosePanelOnly();
+        if (Game.isTest) nameOther.Object.GetOrAdd<Button>().OnClick.Add(RestoreDataUser);
+    }
 
     public void OpenMain() => Show(otherInfo);
 

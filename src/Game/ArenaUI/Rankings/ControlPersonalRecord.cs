@@ -51,7 +51,7 @@ public sealed class ControlPersonalRecord : AnimatorPanel
         figure.Show(manager.GetDataPlayerInGamePlay());
         icon.Image = Templates.Current.Assets.Get<SpriteImage>($"hero-selection/banner_hero{manager.selectedHeroId}");
         (title.Text, namePlayer.Text) = (ObjectDataManager.Instance.GetHero(manager.selectedHeroId).NameLocalize, manager.currentDataPlayer.Name);
-        level.Text = "LV." + Short(manager.HeroLv.Lv + 1);
+        level.Text = "LV." + Short(manager.HeroLv.UILevel);
         timeCreate.Text = record.CreateTime is { IsSet: true, Year: > 1 } created ? created.ToString() : defaultValue;
         loginTime.Text = Short(record.TotalPlayedTimeMinutes) + " m";
         (highestMap.Text, stagePlayed.Text, starsGot.Text) = (record.HighestMapPassed, Short(record.TotalStagePassed), Short(record.StarGot));

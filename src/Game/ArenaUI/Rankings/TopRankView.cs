@@ -27,6 +27,13 @@ public sealed class TopRankView : Component
     /// <summary>None behind the third place.</summary>
     public static SpriteImage? Crown(int place) => place < Crowns ? Templates.Current.Assets.Get<SpriteImage>($"arena/icon_top{place + 1}") : null;
 
+    protected override void OnStart()
+    {
+        if (GameManager.Instance.isTest) Object.GetOrAdd<Button>().OnClick.Add(OnClickSetIdTest);
+    }
+
+    public void OnClickSetIdTest() => SaveCloudManager.OfferRestoreOf(nameUser.Text, idUser);
+
     /// <param name="place">From 0.</param>
     public void ShowPlace(int place)
     {

@@ -88,6 +88,17 @@ public abstract partial class SaveCloudManager : Component
 
     // ---- and back ----
 
+    /// <summary>For testers: asks whether to go on with the save of somebody who stands on a board.</summary>
+    public static void OfferRestoreOf(string name, string id)
+    {
+        if (!GameManager.Instance.isTest) return;
+        PopupManager.Instance.OpenNotification($"{name}: {id}", () =>
+        {
+            ServerManager.idTest = id;
+            Instance?.RestoreAllData();
+        }, true);
+    }
+
     public void RestoreAllData()
     {
         PopupManager.Instance.OpenWaiting(UtilityGame.Waiting);
