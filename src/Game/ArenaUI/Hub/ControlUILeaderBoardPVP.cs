@@ -73,12 +73,7 @@ public sealed class ControlUIItemLeaderboardPVP : Component
     /// <summary>A tester may take over the saves of whoever stands in this row.</summary>
     public void OnClickSetIdTest()
     {
-        if (!GameManager.Instance.isTest || idUser == "") return;
-        PopupManager.Instance.OpenNotification($"{lbName.Text}: {idUser}", () => Log.Try(() =>
-        {
-            ServerManager.idTest = idUser;
-            SaveCloudManager.Instance?.RestoreAllData();
-        }), true);
+        if (idUser != "") SaveCloudManager.OfferRestoreOf(lbName.Text, idUser);
     }
 
     protected override void OnStart()
