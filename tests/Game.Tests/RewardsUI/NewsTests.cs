@@ -57,6 +57,7 @@ public sealed class NewsTests : InMainMenu
         game.Play("click btnClaimInstall; click \"OK\"; wait installAppBtn");
         News.ClaimHMInstall();
         Restart();
+        DevTools.CommunitySamples.FillAddresses();
         game.Play($"click news; click btnMoreGame; wait installAppBtn; gone btnClaimInstall; owns Soul {soul + 50}");
     }
 }
