@@ -126,6 +126,11 @@ public sealed class ShopTests : InMainMenu
         Play("""click "No" """);
         game.Click(cells[7].buttonBuyByIngameMoney);
         Assert.Equal(UtilityGame.BuyPackageComplete, Visit.Notice);
+
+        Play("""click "OK" """);
+        Visit.SetCurrency(TypeResourcesValue.Soul, 14);
+        game.Click(cells[7].buttonBuyByIngameMoney);
+        Assert.Equal((PopupType.BuyItem, 15), (PopupManager.Instance.currentPopup, Suggestion.requireValue));
     }
 
     [Fact]
@@ -148,6 +153,26 @@ public sealed class ShopTests : InMainMenu
         Assert.Equal((page > 0, page < 4), (strip.btnLeft.Active, strip.btnRight.Active));
         Assert.Equal([page], cells.Where(static cell => cell.rightGroup.Active).Select(static cell => cell.data!.id));
         Assert.Equal(page == 4, cells[4].isInit);
+    }
+
+    [Fact]
+    public void No_swipe_begins_right_after_a_click_on_an_arrow()
+    {
+        Play("click txtCoin/plus; click btnRight");
+        var strip = Wares.Shown<PackageUIController>()[0];
+        Assert.False(strip.WantsDrag(new(100, 0)));
+        Play("run .3");
+        Assert.True(strip.WantsDrag(new(100, 0)));
+    }
+
+    [Theory]
+    [InlineData("English"), InlineData("German"), InlineData("Spanish")]
+    public void The_tabs_fill_their_row_and_no_caption_gets_small(string language)
+    {
+        Play($"language {language}; click shop; run .5");
+        var tabs = Wares.Shown<TabShopData>();
+        Assert.Equal(868, tabs.Sum(static tab => tab.Get<Widget>()!.Size.X), .5);
+        Assert.All(tabs, static tab => Assert.InRange(tab.btnName.Size.X / tab.CaptionWidth, .85, 1.3));
     }
 
     [Fact]
