@@ -81,6 +81,7 @@ public sealed class TabShopData : PageTab
     protected override void Open()
     {
         base.Open();
+        SceneMainMenu.controls?.controlResource?.Add(content!);
         GetInParents<ControlUIShop>()!.OnTabChosen(this);
     }
 }

@@ -38,6 +38,7 @@ public sealed class ArenaEntryTests
         Preferences.SetString(UtilityGame.KeyIdUser, owner);
         Assert.Equal(UtilityGame.LoginGoogle, Refusal());
         Assert.Equal(0, asked.Times);
+        Assert.Equal((Login, true, false), (Window, UI.controlUILogin!.isOpenPVP, UI.controlUILogin.isOpenLadder));
 
         string? Refusal()
         {
@@ -56,8 +57,20 @@ public sealed class ArenaEntryTests
         using var visit = new ArenaVisit(isNamed: false);
         visit.Play($"click arenaPage/play; wait txtNamePVP; type \"{typed}\"; click submit; run .5");
         Assert.Equal((taken ?? "", taken is null ? InputNamePVP : PVPMainMenu), (Saved.namePVP, Window));
-        if (taken is null) visit.Play("wait txtNotification; type a; gone txtNotification");
+        if (taken is null) visit.Play($"expect txtNotification \"{UtilityGame.NameInvalid}\"; type a; gone txtNotification");
         else Assert.Equal((taken, taken), (Saved.Name, GameManager.Instance.GetDataCreatePlayerInfo().Name));
+    }
+
+    [Fact]
+    public void A_name_that_somebody_has_is_refused_and_another_may_be_tried()
+    {
+        using var visit = new ArenaVisit(isNamed: false);
+        var taken = "";
+        ServerManager.Instance!.GetLeaderBoard("", (_, board) => taken = board.l7.l0.na);
+        visit.Play("click arenaPage/play; wait txtNamePVP");
+        visit.Play($"type \"{taken}\"; press Enter; expect txtNotification \"{UtilityGame.NameExisted}\"");
+        Assert.Equal("", Saved.namePVP);
+        visit.Play($"type 2; press Enter; expect own/lbName \"{taken}2\"");
     }
 
     [Theory]

@@ -46,6 +46,16 @@ public sealed class ArenaFightTests
         Assert.Equal(ObjectDataManager.Instance.GetIconPlayer(2), hud.avatarEnemy.Image);
     }
 
+    [Theory]
+    [InlineData("1280x720"), InlineData("1024x768"), InlineData("2560x1080")]
+    public void A_hero_at_a_gate_is_in_sight_in_any_window(string size)
+    {
+        using var fight = new ArenaFight();
+        fight.Game.Play($"size {size}; run 3; hold A 2; press L; run 1");
+        var view = ManagerStateCamera.Instance.Get<Camera>()!.View;
+        Assert.True(view.Contains(new(Own.positionX - .3f, 0)) && view.Contains(new(6, 0)), $"{view}");
+    }
+
     /// <summary>Every five seconds the stronger loses 1.2 %, the weaker 1 %; between equals the player is the stronger.</summary>
     [Theory]
     [InlineData(0, .976, .98), InlineData(1, .98, .976)]

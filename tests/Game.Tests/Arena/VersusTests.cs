@@ -20,7 +20,8 @@ public sealed class VersusTests
         Assert.Equal((isReal, true), (Versus.enemyData.elo == Marked, Saved.isPlayingBattlePVP));
         var own = GameManager.Instance.GetHeroStat();
         visit.Play($"expect myItem/lbName \"Marlow Lv: {level}\"; expect myItem/lbAtk \"{own[Stat.StatType.PhysicalDamage]}\"");
-        visit.Play($"expect myItem/lbHp \"{own[Stat.StatType.Health]}\"; expect myItem/lbWinRating \": 50.0%\"; expect enemyItem/lbElo \": {Versus.enemyData.elo}\"");
+        visit.Play($"expect myItem/lbHp \"{own[Stat.StatType.Health]}\"; expect myItem/lbWinRating \": 50.0%\"");
+        visit.Play($"expect enemyItem/lbElo \": {Versus.enemyData.elo}\"");
     }
 
     [Theory]
@@ -30,7 +31,8 @@ public sealed class VersusTests
     {
         using var visit = new ArenaVisit();
         var manager = GameManager.Instance;
-        (manager.dataPlayerCreated.RatioBetLimit, manager.dataAccount.betData.totalSoulBetWin, manager.dataAccount.betData.totalSoulBetLose) = (ratio, soulWon + 9, 9);
+        var week = manager.dataAccount.betData;
+        (manager.dataPlayerCreated.RatioBetLimit, week.totalSoulBetWin, week.totalSoulBetLose) = (ratio, soulWon + 9, 9);
         visit.Enter();
         using var offer = Answer(Config.RouterMatching, ("el", elo));
         visit.Find();

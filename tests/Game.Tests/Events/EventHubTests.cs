@@ -83,14 +83,14 @@ public sealed class EventHubTests : InEventHub
 
     /// <summary>The plug is pulled while the reward is still being shown.</summary>
     [Theory]
-    [InlineData(EventSale, 5000, "CWWWWWW")]
-    [InlineData(EventLadder, 2000, "WWWWWC")]
-    [InlineData(EventWheel, 3000, "CWWWW")]
-    [InlineData(EventViral, 1000, "WWC")]
-    [InlineData(EventStage, 2000, "WWWWWWC")]
-    [InlineData(EventLogin, 2000, "CRWWWWW")]
-    [InlineData(EventLevelChallenges, 3000, "RRWWWWWWC")]
-    public void A_reward_is_paid_once_and_saved_with_its_claim(LimitedEventTab tab, int gold, string after)
+    [InlineData(EventSale, 5000, "CWWWWWW", "continuous_spend_claim_0")]
+    [InlineData(EventLadder, 2000, "WWWWWC", "claim_ladder_event_0")]
+    [InlineData(EventWheel, 3000, "CWWWW", "claim_spin_event_0")]
+    [InlineData(EventViral, 1000, "WWC", "claim_viral_event_201")]
+    [InlineData(EventStage, 2000, "WWWWWWC", "claim_stage_event_0")]
+    [InlineData(EventLogin, 2000, "CRWWWWW", "claim_login_event_0")]
+    [InlineData(EventLevelChallenges, 3000, "RRWWWWWWC", "claim_event_level_chalenge_0")]
+    public void A_reward_is_paid_once_and_saved_with_its_claim(LimitedEventTab tab, int gold, string after, string logged)
     {
         Restart(TimeSpan.FromHours(19)); // Wednesday, seven in the morning.
         Manager.managerFeatureMain.AddSpendMoneyEventSale(1);
@@ -102,6 +102,7 @@ public sealed class EventHubTests : InEventHub
         Click(row.buttonClaim);
         row.Claim();
         Assert.Equal((TypeWindowInMainMenu.ShowItems, before + gold), (Visit.Window, Books.Gold));
+        Assert.Single(File.ReadLines(Path.Combine(DataFolder.Path!, "events.log")), line => line.Contains($"\"{logged}\""));
 
         Restart();
         Open(tab);

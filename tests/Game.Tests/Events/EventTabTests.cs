@@ -38,6 +38,17 @@ public sealed class EventTabTests : InEventHub
     }
 
     [Fact]
+    public void The_card_leads_to_the_shop_and_is_ready_on_the_way_back()
+    {
+        Open(EventSale);
+        Play("click EventSale/buttonShop; run .5");
+        Assert.Equal(TypeWindowInMainMenu.Shop, Visit.Window);
+        Spend();
+        Play("press Escape; run 1");
+        Assert.Equal("Day by Day: KeyItem:0:5 Resources:0:5000", Claim(0));
+    }
+
+    [Fact]
     public void The_strip_follows_arrows_buttons_and_the_hand_and_crosses_out_days_that_cannot_come()
     {
         Account.dataEventContinuousSpend.numberDaycomplete = 2;
@@ -63,8 +74,10 @@ public sealed class EventTabTests : InEventHub
     [Fact]
     public void The_hours_are_sorted_and_come_while_the_player_waits()
     {
+        Play("zone 7");
         Open(EventViral);
-        Assert.Equal(("RWM", "Come between 11:00:00 AM and 02:00:00 PM"), (States, All<ViralEventRow>()[0].nameEvent.Text));
+        var first = All<ViralEventRow>()[0];
+        Assert.Equal(("RWM", "Come between 06:00:00 PM and 09:00:00 PM", first.evening), (States, first.nameEvent.Text, first.hour.Image));
         Assert.Equal("Right on Time: Resources:2:2", Claim(0));
         Assert.Equal(("WMC", false), (States, Dotted.Contains("EventViral")));
         Play("later 6 hours; run 2.1");

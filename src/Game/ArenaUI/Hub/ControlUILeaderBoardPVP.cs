@@ -69,4 +69,16 @@ public sealed class ControlUIItemLeaderboardPVP : Component
         (lbName.Text, lbLevel.Text) = (name, id < Podium ? $"{Localize.GetLocalizedString("level")}: {level}" : $"{level}");
         (lbElo.Text, lbTotalBattle.Text, lbWinRating.Text) = ($"{elo}", $"{totalBattle}", BattleTexts.Share(winRating));
     }
+
+    /// <summary>A tester may take over the saves of whoever stands in this row.</summary>
+    public void OnClickSetIdTest()
+    {
+        if (idUser != "") SaveCloudManager.OfferRestoreOf(lbName.Text, idUser);
+    }
+
+    protected override void OnStart()
+    {
+        // For anybody else the rows are no buttons.
+        if (GameManager.Instance.isTest) lbName.Object.Add<Button>().OnClick.Add(OnClickSetIdTest);
+    }
 }

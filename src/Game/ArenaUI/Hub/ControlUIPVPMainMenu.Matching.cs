@@ -6,6 +6,9 @@ public sealed partial class ControlUIPVPMainMenu
     /// <summary>No hero below this level, counted from 0, meets a player's hero from it on.</summary>
     const int VeteranLevel = 100;
 
+    /// <summary>The words on the gate can be read, however quick the server is.</summary>
+    const float ReadingSeconds = .5f;
+
     /// <summary>The last opponent was given up, so the next is a bot.</summary>
     [Live] public bool isQuit;
 
@@ -63,25 +66,26 @@ public sealed partial class ControlUIPVPMainMenu
 
     public void SeachingEnemy()
     {
-        if (isQuit)
-        {
-            SeekBot(TypePVPPopup.Leaderboard);
-            return;
-        }
+        if (isQuit) Seek(() => SeekBot(TypePVPPopup.Leaderboard));
+        else Seek(SeekPlayer);
+    }
+
+    void Seek(Action ask)
+    {
         controlFinding.OnFindingGate();
+        CallLaterInRealTime(ask, ReadingSeconds);
+    }
+
+    void SeekPlayer() =>
         Line.FindMatching(DataPlayer.GetPVPId(), (status, offer) => EndSearch(TypePVPPopup.Leaderboard, (ErrorCode)status switch
         {
             ErrorCode.Success when Hero.Level >= VeteranLevel || offer!.lv < VeteranLevel => offer,
             ErrorCode.Success or ErrorCode.None_Enemy => GameManager.Instance.GetBotFindMatching(offer!.na),
             _ => null,
         }));
-    }
 
-    void SeekBot(TypePVPPopup before)
-    {
-        controlFinding.OnFindingGate();
+    void SeekBot(TypePVPPopup before) =>
         Line.GetNameRandom((status, name) => EndSearch(before, status == ServerManager.Good ? GameManager.Instance.GetBotFindMatching(name) : null));
-    }
 
     /// <summary>Without an opponent, the gate opens on what was there before, and nothing is charged.</summary>
     void EndSearch(TypePVPPopup before, FindMatchingData? offer)
@@ -110,7 +114,7 @@ public sealed partial class ControlUIPVPMainMenu
         AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventPVPFindOpponent);
     }
 
-    public void SetFindNext() => CloseGate(() => SeekBot(TypePVPPopup.Vs));
+    public void SetFindNext() => CloseGate(() => Seek(() => SeekBot(TypePVPPopup.Vs)));
 
     static bool HasOrSuggest(Item price)
     {
@@ -129,7 +133,7 @@ public sealed partial class ControlUIPVPMainMenu
         CloseGate(() =>
         {
             controlFinding.OnReadyForBattle();
-            controlVs.StartPlayPVP();
+            CallLaterInRealTime(controlVs.StartPlayPVP, ReadingSeconds);
         });
     }
 

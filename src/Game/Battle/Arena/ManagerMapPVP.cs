@@ -17,6 +17,9 @@ public class ManagerMapPVP : ManagerMapBase
         SetPosCamera();
     }
 
+    /// <summary>The window may change its shape at any time; in a high one the scenery grows to fill it.</summary>
+    protected override void OnFrame() => map.LocalScale = new Vector2(ManagerStateCamera.Instance.ShowBothGates());
+
     public override void SetPosCamera() => ManagerStateCamera.Instance.UpdatePosGate(posGateLeft.Position.X, posGateRight.Position.X);
 
     public virtual void UpdateMap(int mapId)

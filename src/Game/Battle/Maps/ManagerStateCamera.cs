@@ -6,7 +6,7 @@ public sealed class ManagerStateCamera : Component
     /// <summary>How much is seen beyond a gate: the gate itself.</summary>
     const float BeyondGate = 1.4f;
 
-    const float GlideSeconds = .8f;
+    const float GlideSeconds = .8f, HalfFighter = .4f;
 
     static readonly Vector2 aboveFeet = new(0, 1.39f);
     static readonly WorldSlot<ManagerStateCamera?> running = new();
@@ -59,6 +59,17 @@ public sealed class ManagerStateCamera : Component
         watched = sight;
         SetPlayerTarget();
         follow.Glide(GlideSeconds);
+    }
+
+    /// <summary>For a camera that follows nothing: steps back until both gates are in sight. The lower edge stays, and the ground with it.</summary>
+    /// <returns>How many times higher it sees above the ground than scenery is drawn for.</returns>
+    public float ShowBothGates()
+    {
+        var (low, high) = (follow.LowLimit!.Value, follow.HighLimit!.Value);
+        var height = Math.Max(high - low, (posRightGate - posLeftGate + 2 * HalfFighter) / Screen.Aspect);
+        follow.Zoom = (high - low) / height;
+        Position = Position with { Y = low + height / 2 };
+        return (low + height) / high;
     }
 
     /// <summary>A quake.</summary>

@@ -3,7 +3,7 @@ namespace Tavro.DevTools;
 /// <summary>A plain player's hands in a battle: to the nearest enemy and strike, and where there is none on to the right, or to the switch.</summary>
 public sealed partial class Drive
 {
-    const float SwordReach = 1.4f, ShotReach = 4, OverTheHead = 1.7f, UnderFoot = .4f;
+    const float SwordReach = 1.4f, ShotReach = 4, OverTheHead = 1.7f, UnderFoot = .4f, PotionReach = 4;
     const int FramesOfBeat = 8, BeatsBetweenSkills = 12;
 
     /// <summary>A blow lands this many beats after its key, so it is aimed at where the enemy will be then.</summary>
@@ -32,6 +32,8 @@ public sealed partial class Drive
     {
         var hero = mode.GetPlayer();
         if (mode.listEnemies.MinBy(enemy => Math.Abs(enemy.positionX - hero.positionX)) is not { } foe) return KeysAlone(mode);
+        if (PlayerAI.HasBonusItem && PlayerAI.itemBonus!.Position.X - hero.positionX is > -PotionReach and < PotionReach and var toPotion)
+            return Math.Abs(toPotion) < UnderFoot ? [Key.J] : [toPotion < 0 ? Key.A : Key.D];
         var way = foe.positionX - hero.positionX;
         var nears = seen.Foe == foe ? Math.Max((seen.X - foe.positionX) * Math.Sign(way), 0) : 0;
         seen = (foe, foe.positionX);

@@ -13,7 +13,7 @@ public sealed class ControlUILimitedEvent : AnimatorPanel
     /// <summary>In the order in which the hub chooses a tab by itself.</summary>
     List<ButtonTabLimitedEvent> buttons = [];
 
-    /// <summary>Null until a tab is chosen, and again when an event has ended.</summary>
+    /// <summary>The tab that was opened last; null before the first, and when no event is left.</summary>
     [Live] public LimitedEventTab? currentTab { get; private set; }
 
     protected override void OnWake()
