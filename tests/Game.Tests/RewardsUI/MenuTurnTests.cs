@@ -54,7 +54,15 @@ public sealed class MenuTurnTests : InMainMenu
         SamplePlayer.AllowOffers();
         Profile.accumulateSpendLocal = 1;
         WinRaid();
-        Assert.Equal("NewFeed GiftRetention Notification ShowItems ShowItems AdvancePackage", WhatComes(8));
+        Assert.Equal("NewFeed ShowItems GiftRetention Notification ShowItems AdvancePackage", WhatComes(8));
+    }
+
+    [Fact]
+    public void Every_reward_that_comes_behind_the_news_is_told()
+    {
+        game.Play("click news");
+        foreach (var title in (string[])["First", "Second"]) UI.PostEvent(EventID.ReceiveItemData, new ItemDataPost { title = title });
+        game.Play("click btnShowed; wait \"First\"; click ShowItems/claim; wait \"Second\"");
     }
 
     [Fact]
