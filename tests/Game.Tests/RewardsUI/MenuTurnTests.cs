@@ -58,11 +58,14 @@ public sealed class MenuTurnTests : InMainMenu
     }
 
     [Fact]
-    public void Every_reward_that_comes_behind_the_news_is_told()
+    public void Every_reward_that_comes_behind_the_news_is_told_before_any_offer()
     {
         game.Play("click news");
         foreach (var title in (string[])["First", "Second"]) UI.PostEvent(EventID.ReceiveItemData, new ItemDataPost { title = title });
-        game.Play("click btnShowed; wait \"First\"; click ShowItems/claim; wait \"Second\"");
+        game.Play("click btnShowed; wait \"First\"; click ShowItems/claim");
+        Assert.False(UI.IsFreeFor(TypeWindowInMainMenu.LimitedOffer));
+        game.Play("wait \"Second\"; click ShowItems/claim; run 1");
+        Assert.True(UI.IsFreeFor(TypeWindowInMainMenu.LimitedOffer));
     }
 
     [Fact]
