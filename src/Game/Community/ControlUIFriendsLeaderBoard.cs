@@ -127,7 +127,7 @@ public sealed class ControlUIFriendsLeaderBoard : AnimatorPanel
     }
 
     /// <summary>A picture that does not come is asked for again after a pause, and after a longer one.</summary>
-    IEnumerator<Wait> LoadFPicRoutine(ItemFriendFacebook cell)
+    public static IEnumerator<Wait> LoadFPicRoutine(ItemFriendFacebook cell)
     {
         SpriteImage? picture = null;
         for (var tries = 0; picture is null && tries < TriesForPicture; tries++)
@@ -138,6 +138,8 @@ public sealed class ControlUIFriendsLeaderBoard : AnimatorPanel
         }
         cell.imgPic.Image = picture ?? Portrait.Nobody;
     }
+
+    public static void onHidePellam(bool isGameShown) => UtilityGame.SetTimeScale(isGameShown ? 1 : 0);
 
     public void CloseApp() => StopRoutines();
 }

@@ -129,6 +129,40 @@ public sealed class CloudBackupTests : IDisposable
         Assert.Equal(1, Held().vd);
     }
 
+    [Fact]
+    public void The_server_takes_and_gives_nothing_that_is_unsigned_too_long_or_under_a_heros_id()
+    {
+        home.SitAt("desk").Play("run 2");
+        var (id, kept, tooLong) = (Profile.GetSocialId(), Held().dt, new string('x', (2 << 20) + 1));
+        int Status(string route, string player, string data, string signed)
+        {
+            var status = 0;
+            var request = new ServerRequest(Config.Instance.BackupHost, route, ("id", player), ("dt", data), ("vd", 1), ("dv", "desk"))
+            { Headers = ServerManager.GetDataHeader(signed), IsOwners = true };
+            ServerManager.Instance!.Ask<Error>(request, reply => status = reply.er, static _ => { });
+            home.Game.World.Step(3);
+            return status;
+        }
+        var (there, back) = (Config.RouterBackupData, Config.RouterRestoreData);
+        Assert.Equal([501, 501, 404, 404],
+            [Status(there, id, "a", "b"), Status(back, id, "", "b"), Status(there, id, tooLong, tooLong), Status(there, id + "0", "a", "a")]);
+        Assert.Equal(kept, Held().dt);
+    }
+
+    [Fact]
+    public void The_envelope_has_its_order_and_what_it_does_not_know_is_passed_over()
+    {
+        home.SitAt("desk", 35);
+        var envelope = new Envelope();
+        envelope.InitData();
+        Assert.Equal(["dataCreatePlayerObscured", "dataAccountObscured", "dataPlayerObscured0", "SESSION"], envelope.listDataSaving.Select(static e => e.key));
+        envelope.AddData("unknown", "1");
+        Preferences.DeleteAll();
+        SaveCloudManager.WriteDataToLocal(envelope);
+        Assert.Equal((false, "Marlow", "1111222233334444"),
+            (Preferences.HasKey("unknown"), RecordStore.LoadDataPlayer(0)!.Name, Preferences.GetString("KeyIdUser")));
+    }
+
     [Theory]
     [InlineData(BadReply.None), InlineData(BadReply.Cut), InlineData(BadReply.Refused)]
     public void A_backup_whose_reply_is_lost_does_not_use_up_the_day_or_lock_the_device_out(BadReply how)
@@ -142,6 +176,15 @@ public sealed class CloudBackupTests : IDisposable
         Play(Says("noti_backup_success"));
         Assert.Equal((1, 3), (Preferences.GetInt("KeyEnableRestore"), Preferences.GetInt("KeyVersionData")));
         Assert.Equal(SampleGame.Noon.Date, Envelope.Unpack(Held().dt).ReadStamp()!.DateTime.Date);
+    }
+
+    [Fact]
+    public void A_silent_backup_ends_nobodys_waiting()
+    {
+        home.SitAt("desk");
+        PopupManager.Instance.OpenWaiting("For something else");
+        Play("run 4");
+        Assert.Equal((1, true), (Held().vd, PopupManager.Instance.panelWaiting!.Active));
     }
 
     [Fact]

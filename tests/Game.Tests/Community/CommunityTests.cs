@@ -56,6 +56,7 @@ public sealed class CommunityTests : InMainMenu
     {
         GameManager.Instance.isShowRate = true;
         game.Play("run 1; click buttonFacebookCommunity; wait shareButton; gone likeBgButton; gone joinGroupBgButton; gone followUs; gone films");
+        game.Play("open NewFeed; gone btnInstall; click btnChangelog; wait btnShowed; gone btnFanpage");
         Assert.Null(Visit.Notice);
     }
 
@@ -98,6 +99,26 @@ public sealed class CommunityTests : InMainMenu
         Assert.Equal(("11", "community/avatar-4", true), (cells[^1].txtId.Text, cells[^1].imgPic.Image!.Name, Profile.isLoggedFacebook));
     }
 
+    [Fact]
+    public void The_players_picture_is_kept_and_a_friends_that_never_comes_is_asked_for_three_times()
+    {
+        var (content, file) = (Run.SharedContent, Path.Combine(DataFolder.Path!, "userpic.jpg"));
+        using var pixels = new PagePixels(24, 16, 1);
+        content.KeepPhoto(content.AddPhoto(file + " from the web", pixels), file);
+        game.Play("run 2; open FriendsLeaderboard; click btnLogin; click SignIn/enter; gone waiting");
+        var window = SampleMenu.Window<ControlUIFriendsLeaderBoard>(TypeWindowInMainMenu.FriendsLeaderboard);
+        Assert.Equal(new Vector2(24, 16), window.avatar.Image!.Size);
+
+        using var server = new ScriptedServer("no picture");
+        var cell = window.userFriendsParent.Cells<ItemFriendFacebook>().First();
+        cell.picUrl = Config.Instance.PvpHost + "/face";
+        window.StartRoutine(ControlUIFriendsLeaderBoard.LoadFPicRoutine(cell));
+        var begun = game.World.Clock.RealTime;
+        // Pictures come in the machine's time, not in the world's.
+        for (var step = 0; cell.imgPic.Image != Portrait.Nobody && step < 20_000; step++, Thread.Sleep(1)) game.World.Step();
+        Assert.Equal((3, true), (server.Asked.Count(static call => call.Line == "GET /face"), game.World.Clock.RealTime - begun >= 6));
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void A_sign_in_leads_on_to_the_arena_only_if_that_has_just_asked_for_it(bool stays)
     {
@@ -105,7 +126,7 @@ public sealed class CommunityTests : InMainMenu
         SocialManager.Instance.Logout();
         Profile.isLoggedGoogle = false;
         UI.controlUIPVPMainMenu!.CalculatorPanelPvpMainMenu();
-        game.Play("wait signIn");
+        game.Play($"{Ok}; wait signIn");
         if (!stays) game.Play("press Escape; gone signIn; click buttonSaveGame");
         game.Play("click signIn; click SignIn/enter; run 4");
         Assert.Equal(stays ? TypeWindowInMainMenu.InputNamePVP : TypeWindowInMainMenu.Login, Visit.Window);

@@ -49,6 +49,7 @@ public sealed class NewsTests : InMainMenu
     [Fact]
     public void The_other_games_gift_comes_once_and_only_where_that_is_installed()
     {
+        DevTools.CommunitySamples.FillAddresses();
         var soul = Soul;
         News.androidBundleId = "game.harrowmere";
         game.Play($"click news; click btnMoreGame; click btnClaimInstall; click \"No\"; owns Soul {soul}");
@@ -56,6 +57,7 @@ public sealed class NewsTests : InMainMenu
         game.Play("click btnClaimInstall; click \"OK\"; wait installAppBtn");
         News.ClaimHMInstall();
         Restart();
+        DevTools.CommunitySamples.FillAddresses();
         game.Play($"click news; click btnMoreGame; wait installAppBtn; gone btnClaimInstall; owns Soul {soul + 50}");
     }
 }

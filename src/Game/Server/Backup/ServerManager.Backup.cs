@@ -27,14 +27,20 @@ public sealed partial class ServerManager
         return Asking<BackupResult>(request, reply =>
         {
             if (reply.IsGood) Preferences.SetInt(UtilityGame.KeyVersionDataBackup, reply.vd);
-            if (reply.IsGood || reply.ti == "") GetErrorCode(reply.er);
+            if (reply.IsGood || reply.ti == "") TellStatus(reply.er, !isAuto);
             else if (!isAuto) TellOfOtherSave(reply);
             onBackupDataComplete?.Invoke(reply.IsGood);
         }, _ =>
         {
-            GetErrorCode(Disconnected);
+            TellStatus(Disconnected, !isAuto);
             onBackupDataComplete?.Invoke(false);
         });
+    }
+
+    /// <summary>A waiting panel that is open while the game backs up by itself waits for something else, and must stay.</summary>
+    void TellStatus(int status, bool isAwaited)
+    {
+        if (isAwaited || PopupManager.Instance.panelWaiting is not { ActiveInTree: true }) GetErrorCode(status);
     }
 
     static void TellOfOtherSave(BackupResult refusal)
@@ -61,7 +67,7 @@ public sealed partial class ServerManager
             onRestoreDataComplete(reply.IsGood, reply, false);
         }, _ =>
         {
-            GetErrorCode(Disconnected);
+            TellStatus(Disconnected, isNotice);
             onRestoreDataComplete(false, null, true);
         });
     }

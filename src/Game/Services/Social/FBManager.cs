@@ -46,6 +46,9 @@ public sealed partial class FBManager : SingletonMonoDontDestroy<FBManager>
     /// <summary>A text with {0} for the sign of a reward's currency and {1} for its amount.</summary>
     public static string Describe(string text, Item reward) => UtilityGame.Format(text, UtilityGame.GetSymbolItem(reward.id), reward.value);
 
+    /// <summary>A text of a record as the network delivers them; empty where it has no such key.</summary>
+    public static string? GetDataValueForKey(Dictionary<string, object?> record, string key) => (string?)record.GetValueOrDefault(key, "");
+
     public void InvokeOnChange() => Log.Try(() => OnChange?.Invoke());
 
     // ---- signing in ----
