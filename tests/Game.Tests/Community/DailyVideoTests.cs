@@ -39,6 +39,7 @@ public sealed class DailyVideoTests : InMainMenu
         Assert.Equal((seconds + 6 * 300 + 600, false), (Profile.timeAutoTotal, Visit.HasDot(Visit.Right.buttonDailyVideoReward)));
 
         Restart();
+        game.Play("seed 5");
         Open();
         Assert.Equal(shown.Select(static item => item.value), Cards.Select(static card => card.reward.ItemData!.value));
         Assert.All(Cards, static card => Assert.True(card.tick.Active));
