@@ -159,6 +159,13 @@ public sealed class LadderGroupTests : OnLadder
     }
 
     [Fact]
+    public void Back_also_leaves_a_window_that_was_opened_without_asking_for_its_group()
+    {
+        game.Play("open Ladder; run .2; press Escape; run .2");
+        Assert.Equal(TypeWindowInMainMenu.None, Window);
+    }
+
+    [Fact]
     public void Back_leads_from_every_view_to_the_group_and_a_window_in_its_place_gives_it_back()
     {
         Enter();

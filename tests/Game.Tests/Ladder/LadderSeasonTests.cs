@@ -93,6 +93,7 @@ public sealed class LadderSeasonTests : OnLadder
 
     [Theory]
     [InlineData(7, 8, "(08/03 - 09/03)"), InlineData(5, 8, "(03/03 - 09/03)"), InlineData(6, 8, "(06/03 - 09/03)")]
+    [InlineData(8, 9, "(07/03 - 09/03)"), InlineData(6, 9, "(03/03 - 09/03)")]
     public void A_reward_names_the_days_since_its_season_began(int paid, int running, string days) =>
         Assert.Equal(days, ControlUILadderReward.Days(paid, running, new DateTime(2027, 3, 10)));
 }
