@@ -83,6 +83,19 @@ public sealed class LadderGroupTests : OnLadder
         Assert.Equal((0, opponent), (Hero.NumberTurnLadderAvailable, DataSceneManager.Instance.dataEnemy!.id));
     }
 
+    [Fact]
+    public void A_loss_counts_as_a_fight_here_and_on_the_server_and_a_bought_turn_is_saved_with_its_price()
+    {
+        Enter();
+        Fight(false);
+        game.Play("click buttonBack; wait Ladder/frame; click buyTurn; click \"Buy\"");
+        Restart(TimeSpan.FromHours(1));
+        Enter();
+        game.Play("expect myLosed \"X\"; owns Soul 900");
+        Assert.Equal((49, 1, 1),
+            (Hero.numTurnBattleLadder, Hero.numTurnBattleLadderBuyOnSeason, GameCounter.Instance.allTimeCounterData.PassPVPBattleCount));
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void Only_testers_win_by_a_click_or_take_over_a_members_save(bool isTest)

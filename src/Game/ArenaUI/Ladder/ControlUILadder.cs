@@ -35,7 +35,9 @@ public sealed partial class ControlUILadder : StaticPanel
         base.OpenPanelOnly();
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.ShowPopUp);
         panelWindow.Get<ClipPlayer>()!.Play(false);
-        layerBg!.Get<FadeInOutBackground>()!.EnableBg();
+        var ground = layerBg!.Get<FadeInOutBackground>()!;
+        if (Manager!.currentWindow == TypeWindowInMainMenu.LadderReward) ground.EnableBehindForemost();
+        else ground.EnableBg();
     }
 
     public override void Close()
