@@ -42,8 +42,8 @@ public sealed class MembershipTests : InMainMenu
     }
 
     [Theory]
-    [InlineData(0, 200, 100), InlineData(1, 200, 100), InlineData(2, 200, 100), InlineData(3, 200, 100)]
-    [InlineData(4, 300, 100), InlineData(5, 300, 200), InlineData(6, 300, 200)]
+    [InlineData(0, 200, 109), InlineData(1, 200, 109), InlineData(2, 200, 109), InlineData(3, 200, 109)]
+    [InlineData(4, 300, 109), InlineData(5, 300, 209), InlineData(6, 300, 209)]
     public void A_battle_pays_more_plays_itself_and_is_followed_by_no_advert(int tier, int gold, int experience)
     {
         Become(tier);
@@ -63,11 +63,12 @@ public sealed class MembershipTests : InMainMenu
         else if (battle == NameScene.gameplayServivalMode) MapLevelManager.Instance.StartSurvival(new bool[4]);
         else MapLevelManager.Instance.StartTrickMode(new bool[4]);
         game.Play($"wait {battle}; run 1");
-        Assert.Equal((300, 200), PaidForAHundred());
+        Assert.Equal((300, 209), PaidForAHundred());
     }
 
     /// <summary>
-    /// The coins and the experience for an enemy worth a hundred of each. Every hero finds its gold twice, and each step of the ratio adds it once.
+    /// The coins and the experience for an enemy worth a hundred of each. Every hero finds its gold twice, and each further step
+    /// of the ratio once more; the sample hero has 9% more experience by himself.
     /// </summary>
     static (int Gold, int Experience) PaidForAHundred()
     {
@@ -134,7 +135,14 @@ public sealed class MembershipTests : InMainMenu
         game.Play("run 3; click buttonDailyVideoReward; wait itemsGrid");
         var card = Wares.Shown<RewardAdsMainView>()[0].reward.ItemData!;
         var before = Count(card);
-        game.Play($"click AdsRewardMain/button; {(paysUnwatched ? "" : "run 5.1; click Video/finish; ")}wait ShowItems/claim");
+        var network = AdvertisementManager.Instance.Get<AdvertisementService>()!.StandIn;
+        var usual = network.Answer;
+        network.Answer = StandInAnswer.Cancelled;
+        game.Play("click AdsRewardMain/button; run 12");
+        Assert.Equal(paysUnwatched, Count(card) > before);
+
+        network.Answer = usual;
+        if (!paysUnwatched) game.Play("click AdsRewardMain/button; run 5.1; click Video/finish; wait ShowItems/claim");
         Assert.Equal(before + times * card.value, Count(card));
     }
 
