@@ -21,13 +21,13 @@ public sealed class EventHubTests : InEventHub
         Play("click buttonLimitedEvent");
         Assert.Equal("EventLadder EventWheel EventViral EventLogin EventStage EventExchange EventLevelChallenges", Dotted);
         foreach (var tab in Enum.GetValues<LimitedEventTab>()) Open(tab);
-        Assert.Equal("EventViral EventLogin EventLevelChallenges", Dotted);
+        Assert.Equal("EventViral EventLogin", Dotted);
         Assert.Equal(EventLevelChallenges, All<ButtonTabLimitedEvent>().Single(static button => !button.buttonClick.Usable).tab);
         Assert.Single(All<LimitedEventPage>());
 
         Restart(TimeSpan.FromHours(3));
         Open(EventSale);
-        Assert.Equal("EventLogin EventLevelChallenges", Dotted);
+        Assert.Equal("EventLogin", Dotted);
         Restart(TimeSpan.FromHours(12));
         Open(EventSale);
         Assert.Equal(7, Dotted.Split(' ').Length);
