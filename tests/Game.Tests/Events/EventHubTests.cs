@@ -81,6 +81,18 @@ public sealed class EventHubTests : InEventHub
         Assert.Equal("RWWWWWW", States);
     }
 
+    [Fact]
+    public void A_grant_that_fails_half_way_leaves_neither_gift_nor_mark()
+    {
+        var (before, claimed) = (Books.Gold, () => Account.dataEventLogin.allRewardLoginReceived);
+        Assert.Throws<IOException>(() => EventLogin.Grant(new ItemGroup { allItem = [Item.Gold(7)] }, () =>
+        {
+            claimed().Add(0);
+            throw new IOException();
+        }));
+        Assert.Equal((before, 0), (Books.Gold, claimed().Count));
+    }
+
     /// <summary>The plug is pulled while the reward is still being shown.</summary>
     [Theory]
     [InlineData(EventSale, 5000, "CWWWWWW", "continuous_spend_claim_0")]

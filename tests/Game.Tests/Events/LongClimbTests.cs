@@ -55,6 +55,14 @@ public sealed class LongClimbTests : InEventHub
     }
 
     [Fact]
+    public void The_tab_opens_on_the_class_that_climbs_whoever_is_played()
+    {
+        Climbs.ChallengesLevel(0, Manager.selectedSlotId);
+        PlayAsNewHero(1);
+        Assert.Equal("RRRWWWWWW", States);
+    }
+
+    [Fact]
     public void A_climb_ends_with_its_window_and_its_class_cannot_set_out_again()
     {
         Climbs.ChallengesLevel(0, Manager.selectedSlotId);
