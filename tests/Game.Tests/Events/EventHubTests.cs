@@ -84,13 +84,13 @@ public sealed class EventHubTests : InEventHub
     [Fact]
     public void A_grant_that_fails_half_way_leaves_neither_gift_nor_mark()
     {
-        var (before, claimed) = (Books.Gold, () => Account.dataEventLogin.allRewardLoginReceived);
+        var before = Books.Gold;
         Assert.Throws<IOException>(() => EventLogin.Grant(new ItemGroup { allItem = [Item.Gold(7)] }, () =>
         {
-            claimed().Add(0);
+            Account.dataEventLogin.allRewardLoginReceived.Add(0);
             throw new IOException();
         }));
-        Assert.Equal((before, 0), (Books.Gold, claimed().Count));
+        Assert.Equal((before, 0), (Books.Gold, Account.dataEventLogin.allRewardLoginReceived.Count));
     }
 
     /// <summary>The plug is pulled while the reward is still being shown.</summary>
