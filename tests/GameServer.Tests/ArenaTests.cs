@@ -35,6 +35,7 @@ public sealed class ArenaTests : Visit
     {
         Assert.Equal((406, 406, 406, 200), (Join(Ann + 0, ""), Join(Ann + 0, "Åsa Grå"), Join(Ann + 0, Board("").l7.l0.na), Join(Ann + 0, "[b]Ann")));
         Assert.Equal(200, Report(Ann + 0, "Annie"));
+        Assert.Equal((406, 406, 406), (Join(Bob + 0, "Annie%20"), Join(Bob + 0, "%20Annie"), Join(Bob + 0, "%20%20%20%20")));
         Assert.Equal((200, 406, 406, 406), (Join(Ann + 0, "Annie"), Join(Ann + 1, "Annie"), Join(Bob + 0, "ANNIE"), Report(Bob + 0, "annie")));
         Assert.Equal(501, Report(Ann + 0, "Bobs Now", secret: bobsSecret));
         Assert.Equal((200, 200), (Report(Ann + 0, "Anna"), Report(Bob + 0, "Annie")));
@@ -97,6 +98,41 @@ public sealed class ArenaTests : Visit
         Assert.Equal((-1, 0, 1), (Board(Ann + 0).rk, LastRank(Ann + 0), LastRank(Bob + 0)));
         Report(Bob + 0, "Bobby", 1040, fights: 2);
         Assert.Equal(0, Board(Bob + 0).rk);
+    }
+
+    [Theory, InlineData(31), InlineData(30)]
+    public void Numbers_of_a_week_that_is_long_over_stand_in_neither_week(int fights)
+    {
+        Report(Ann + 0, "Anna", 4990, fights: 30);
+        Report(Bob + 0, "Bobby", 5000);
+        GoToMonday();
+        calendar.Advance(TimeSpan.FromHours(9));
+        Report(Ann + 0, "Anna", fights == 30 ? 4990 : 5010, fights);
+        Assert.Equal((-1, 1), (Board(Ann + 0).rk, LastRank(Ann + 0)));
+        Report(Ann + 0, "Anna", 5000, fights: 40);
+        Assert.Equal(0, Board(Ann + 0).rk);
+    }
+
+    [Fact]
+    public void A_deleted_heros_place_does_not_pass_to_the_next_one_in_its_slot()
+    {
+        Report(Ann + 0, "Anna", 5000);
+        Report(Bob + 0, "Bobby", 4000);
+        Report(Ann + 0, "Newcomer", fights: 0, level: 29);
+        Assert.Equal((-1, 0, "Bobby"), (Board(Ann + 0).rk, Board(Bob + 0).rk, Board("").l7.l0.na));
+    }
+
+    [Fact]
+    public void A_clock_that_goes_back_and_forth_tells_no_place_a_second_time()
+    {
+        Report(Ann + 0, "Anna", 5000);
+        var friday = calendar.GetUtcNow();
+        GoToMonday();
+        Assert.Equal(0, LastRank(Ann + 0));
+        calendar.AdjustTime(friday);
+        Board(Ann + 0);
+        GoToMonday();
+        Assert.Equal(-1, LastRank(Ann + 0));
     }
 
     [Theory, InlineData(29), InlineData(120), InlineData(499)]

@@ -8,9 +8,9 @@ public sealed class LadderTests : Visit
 {
     static (string, string) Secret(string id) => (AccountId.SecretHeader, id.StartsWith(Ann) ? annsSecret : bobsSecret);
 
-    int Upload(string id, int power = 3000)
+    int Upload(string id, int power = 3000, string name = "Hero", int level = 20, int kind = 0)
     {
-        var fighter = new DataPlayerInGamePlay { id = id, n = $"Hero {id[15..]}", l = 20, po = power };
+        var fighter = new DataPlayerInGamePlay { id = id, n = $"{name} {id[15..]}", h = kind, l = level, po = power };
         return Post<Error>(Config.RouterUpdatePlayerData, Form($"pa={Password}&dt={Uri.EscapeDataString(fighter.Pack())}"), Secret(id)).er;
     }
 
@@ -61,6 +61,46 @@ public sealed class LadderTests : Visit
             Assert.Equal((Json.Write(reward), after, 0, 0), (Reward(Ann + 0).dt, Group(Ann + 0).pdt.rk, Group(Ann + 0).pdt.wi, Group(Ann + 0).ldid.Count));
         }
         Assert.Equal(157, Group(Ann + 0).pdt.tw);
+    }
+
+    [Theory]
+    [InlineData("Hero", 20, 3, false), InlineData("Another", 14, 0, false)]
+    [InlineData("Renamed", 20, 0, true), InlineData("Hero", 14, 0, true)]
+    public void Rank_and_prize_stay_with_a_renamed_or_restored_hero_and_pass_to_no_new_one_in_its_slot(string name, int level, int kind, bool isSame)
+    {
+        Upload(Ann + 0);
+        Win(Ann + 0, 40);
+        NextSeason();
+        Assert.Equal(200, Reward(Ann + 0).er);
+        Upload(Ann + 0, 2000, name, level, kind);
+        Assert.Equal(isSame ? (200, 1, 40) : (404, 0, 0), (Reward(Ann + 0).er, Group(Ann + 0).pdt.rk, Group(Ann + 0).pdt.tw));
+    }
+
+    [Fact]
+    public void A_clock_that_slips_back_over_a_seasons_start_settles_nothing_twice()
+    {
+        Upload(Ann + 0);
+        Win(Ann + 0, 40);
+        NextSeason();
+        Win(Ann + 0, 3);
+        calendar.AdjustTime(calendar.GetUtcNow().AddSeconds(-5));
+        Assert.Equal(404, Reward(Ann + 0).er);
+        NextSeason();
+        Assert.Equal((404, 1, 3), (Reward(Ann + 0).er, Group(Ann + 0).pdt.rk, Group(Ann + 0).pdt.wi));
+    }
+
+    [Fact]
+    public void After_a_clock_that_was_a_year_ahead_the_seasons_turn_as_ever()
+    {
+        var today = calendar.GetUtcNow();
+        calendar.Advance(TimeSpan.FromDays(365));
+        Upload(Ann + 0);
+        Win(Ann + 0, 40);
+        calendar.AdjustTime(today);
+        var season = Season.ss;
+        Assert.Equal(40, Group(Ann + 0).pdt.wi);
+        NextSeason();
+        Assert.Equal((season, 1, 0), (Json.Read<PlayerRewardLadder>(Reward(Ann + 0).dt)?.lsr, Group(Ann + 0).pdt.rk, Group(Ann + 0).ldid.Count));
     }
 
     [Fact]
