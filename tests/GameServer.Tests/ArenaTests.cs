@@ -8,12 +8,13 @@ public sealed class ArenaTests : Visit
 {
     static string SecretOf(string id) => id.StartsWith(Ann) ? annsSecret : bobsSecret;
 
-    int Report(string id, string name, int rating = 1000, int fights = 1, int level = 40, string? secret = null, string? fighter = null)
+    int Report(string id, string name, int rating = 1000, int fights = 1, int level = 40, string? secret = null, string? fighter = null,
+        string share = "0.5", string password = Password)
     {
         calendar.Advance(TimeSpan.FromSeconds(1));
         var packed = Uri.EscapeDataString(fighter ?? new DataPlayerInGamePlay { h = 2, l = level }.Pack());
         return Post<Error>(Config.RouterPvp,
-            Form($"id={id}&na={name}&lv={level}&lel={rating}&wel={rating}&bc={fights}&bw=1&bs=0&wr=0.5&dt={packed}&pa={Password}"),
+            Form($"id={id}&na={name}&lv={level}&lel={rating}&wel={rating}&bc={fights}&bw=1&bs=0&wr={share}&dt={packed}&pa={password}"),
             (AccountId.SecretHeader, secret ?? SecretOf(id))).er;
     }
 
@@ -164,6 +165,18 @@ public sealed class ArenaTests : Visit
             Assert.Equal(($"Bob {other.el / 100}", 40), (other.na, other.lv));
         });
     }
+
+    [Fact]
+    public void Players_a_few_levels_apart_meet_and_three_others_come_before_the_same_again()
+    {
+        Report(Bob + 0, "Bobby", level: 48);
+        Report(Ann + 0, "Anna", level: 40);
+        Assert.Equal([0, 4, 8], Enumerable.Range(0, 10).Where(_ => Match(Ann + 0).na == "Bobby"));
+    }
+
+    [Fact]
+    public void A_report_needs_the_password_and_a_share_of_wins_that_can_be() => Assert.Equal(
+        (501, 404, 404), (Report(Ann + 0, "Anna", password: "guess"), Report(Ann + 0, "Anna", share: "1.5"), Report(Ann + 0, "Anna", share: "NaN")));
 
     [Fact]
     public void What_is_no_fighter_is_not_kept_and_an_impossible_one_is_handed_on_within_bounds()

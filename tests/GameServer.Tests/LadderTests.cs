@@ -8,10 +8,10 @@ public sealed class LadderTests : Visit
 {
     static (string, string) Secret(string id) => (AccountId.SecretHeader, id.StartsWith(Ann) ? annsSecret : bobsSecret);
 
-    int Upload(string id, int power = 3000, string name = "Hero", int level = 20, int kind = 0)
+    int Upload(string id, int power = 3000, string name = "Hero", int level = 20, int kind = 0, string? by = null, string password = Password)
     {
         var fighter = new DataPlayerInGamePlay { id = id, n = $"{name} {id[15..]}", h = kind, l = level, po = power };
-        return Post<Error>(Config.RouterUpdatePlayerData, Form($"pa={Password}&dt={Uri.EscapeDataString(fighter.Pack())}"), Secret(id)).er;
+        return Post<Error>(Config.RouterUpdatePlayerData, Form($"pa={password}&dt={Uri.EscapeDataString(fighter.Pack())}"), Secret(by ?? id)).er;
     }
 
     DataLadderResult Ask(string id) => Post<DataLadderResult>(Config.RouterGetGroupLadder, Form($"id={id}"), Secret(id));
@@ -30,6 +30,9 @@ public sealed class LadderTests : Visit
     TimeAndSesionLadder Season => Post<TimeAndSesionLadder>(Config.RouterGetTimeLadder, null);
 
     void NextSeason() => calendar.SetUtcNow(DateTimeOffset.ParseExact(Season.te + "Z", "yyyyMMddHHmmssK", null));
+
+    DataLeaderBoardTabResult Boards() => Json.Read<DataLeaderBoardTabResult>(
+        StringCompressor.DecompressString(Post<DataResult>(Config.RouterGetLeaderBoardLadder, Form($"pa={Password}")).dt))!;
 
     void Win(string id, int times)
     {
@@ -113,12 +116,15 @@ public sealed class LadderTests : Visit
         Assert.Equal((0, 24, 2), (Ask(Ann + 0).tr, Group(Ann + 0).pdt.wi, Group(Ann + 0).pdt.wa));
         calendar.Advance(TimeSpan.FromDays(2));
         Assert.Equal(50, Ask(Ann + 0).tr);
+        Fight(Ann + 0, "bot-49");
+        Assert.Equal(0, Group(Ann + 0).pdt.wa);
     }
 
     [Fact]
     public void A_win_counts_once_over_a_member_and_only_when_signed_by_its_owner()
     {
         Upload(Ann + 0);
+        Assert.Equal((501, 501), (Upload(Ann + 0, by: Bob), Upload(Ann + 0, password: "guess")));
         var bot = Group(Ann + 0).lbid[0];
         Assert.Equal((501, 501, 502), (Fight(Ann + 0, bot, signed: "another"), Fight(Ann + 0, bot, by: Bob), Fight(Ann + 0, "somebody")));
         Assert.Equal((200, 200), (Fight(Ann + 0, bot), Fight(Ann + 0, bot)));
@@ -147,13 +153,41 @@ public sealed class LadderTests : Visit
     }
 
     [Fact]
+    public void A_new_season_shows_nobodys_old_wins_or_growth()
+    {
+        Upload(Ann + 0);
+        Upload(Bob + 0);
+        Win(Bob + 0, 3);
+        Group(Ann + 0);
+        Upload(Ann + 0, 5000);
+        NextSeason();
+        Assert.Equal((0, 0), (Assert.Single(Group(Ann + 0).ldtu).dtl.wi, Group(Ann + 0).pdt.poch));
+    }
+
+    [Fact]
+    public void Of_more_players_than_a_board_lists_it_has_the_best()
+    {
+        for (var slot = 0; slot < 60; slot++)
+        {
+            Upload(Bob + slot);
+            Win(Bob + slot, slot == 30 ? 1 : 0);
+            Upload(Bob + slot, slot == 30 ? 900_000 : 3000);
+        }
+        var boards = Boards();
+        Assert.All([boards.bpl, boards.wll, boards.bpcl], static board =>
+        {
+            Assert.Equal((50, board.dt[^1].id), (board.dt.Length, board.dtl.id));
+            Assert.Equal(Bob + 30, board.dt.First(static row => row.id.StartsWith(Bob)).id);
+        });
+    }
+
+    [Fact]
     public void A_player_alone_stands_on_all_three_boards_among_regulars()
     {
         Upload(Ann + 0);
         Win(Ann + 0, 3);
         Upload(Ann + 0, 103_000);
-        var reply = Post<DataResult>(Config.RouterGetLeaderBoardLadder, Form($"pa={Password}"));
-        var boards = Json.Read<DataLeaderBoardTabResult>(StringCompressor.DecompressString(reply.dt))!;
+        var boards = Boards();
         Assert.Equal((Ann + 0, 100_000), (boards.bpcl.dt[0].id, boards.bpcl.dt[0].poch));
         Assert.Equal(3, Assert.Single(boards.wll.dt, static row => row.id == Ann + 0).tw);
         Assert.Equal(boards.bpl.dt.OrderByDescending(static row => (row.rk, row.poh)), boards.bpl.dt);
