@@ -77,6 +77,29 @@ public sealed class ArenaFightTests
         Assert.Equal(.01, ShareOf(Own), 4);
     }
 
+    [Fact]
+    public void A_hero_in_her_invincible_time_is_not_hurried()
+    {
+        using var fight = new ArenaFight(new SamplePlayer(1));
+        fight.Begin();
+        ((Stat.StatPlayerController)Own.stat).healthInvincialTime.Time = 8;
+        Own.stat.health.MinusPercent(.95f);
+        fight.Game.World.Run(5.2);
+        Assert.Equal(.1, ShareOf(Own), 3);
+    }
+
+    [Fact]
+    public void A_tester_meets_an_opponent_who_stands_still_and_nobody_is_hurried()
+    {
+        using var game = new SampleGame(scene: static () =>
+        {
+            GameManager.Instance.isTest = true;
+            ArenaSamples.Fight(ArenaSamples.Rival(0));
+        });
+        game.World.Run(9);
+        Assert.Equal((2.8f, 1f, 1f, true), (Rival.positionX, ShareOf(Own), ShareOf(Rival), Own.isControl));
+    }
+
     [Theory]
     [InlineData(.505f, .504f, true), InlineData(.5f, .5f, false), InlineData(.3f, .6f, false)]
     public void After_three_minutes_only_the_larger_share_of_health_wins(float own, float other, bool isWon)

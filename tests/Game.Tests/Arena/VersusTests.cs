@@ -98,6 +98,7 @@ public sealed class VersusTests
         visit.Find();
         Assert.Equal((975, 1), (Saved.EloLifeTime, offer.Times));
         Assert.NotEqual(Marked, Versus.enemyData.elo);
+        Assert.False(Arena.isQuit);
     }
 
     [Fact]
