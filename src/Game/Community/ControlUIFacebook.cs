@@ -9,7 +9,7 @@ public sealed class ControlUIFacebook : AnimatorPanel, IShowsDay
     public Label likeDescription = null!, joinGroupDescription = null!, inviteDescription = null!, inviteNote = null!, shareDescription = null!;
     public Button inviteButton = null!, shareButton = null!, loginButton = null!;
     public SceneObject likeReceivedObj = null!, joinGroupReceivedObj = null!;
-    public SceneObject like = null!, group = null!;
+    public SceneObject like = null!, share = null!, group = null!;
     public Grid offers = null!;
     public SceneObject followUs = null!, pictures = null!, news = null!, forum = null!, films = null!;
     public Grid links = null!, doors = null!;
@@ -65,7 +65,7 @@ public sealed class ControlUIFacebook : AnimatorPanel, IShowsDay
     /// <summary>The offers that are left share the whole width.</summary>
     void ShowPages()
     {
-        (like.Active, group.Active) = (Pages.fanpage != "", Pages.group != "");
+        (like.Active, share.Active, group.Active) = (Pages.fanpage != "", Pages.share != "", Pages.group != "");
         var cards = offers.Object.Children.Where(static card => card.Active).Select(static card => card.Get<Widget>()!).ToList();
         var gap = offers.CellWidth - cards[0].Size.X;
         offers.CellWidth = (offers.Get<Widget>()!.Size.X + gap) / cards.Count;

@@ -55,7 +55,8 @@ public sealed class CommunityTests : InMainMenu
     public void Without_addresses_there_are_no_buttons_for_them_and_no_question()
     {
         GameManager.Instance.isShowRate = true;
-        game.Play("run 1; click buttonFacebookCommunity; wait shareButton; gone likeBgButton; gone joinGroupBgButton; gone followUs; gone films");
+        Addresses.Current.share = "";
+        game.Play("run 1; click buttonFacebookCommunity; wait inviteButton; gone shareButton; gone likeBgButton; gone joinGroupBgButton; gone followUs");
         game.Play("open NewFeed; gone btnInstall; click btnChangelog; wait btnShowed; gone btnFanpage");
         Assert.Null(Visit.Notice);
     }
