@@ -18,12 +18,6 @@ public sealed partial class ControlUIMainMenu
     /// <summary>What was told last.</summary>
     [Live] public TimeSpan NewPlayerGiftWait { get; private set; }
 
-    bool isWelcomeWaiting;
-
-    /// <summary>The news or the gift for coming back have the screen, or are next. Rewards that the new day pays at the same moment wait for them.</summary>
-    public bool IsGreeting =>
-        controllerPanel.currentWindow is TypeWindowInMainMenu.NewFeed or TypeWindowInMainMenu.GiftRetention || isWelcomeWaiting && IsAllPopupClose;
-
     static RemoteConfigValue Remote => Manager.remoteConfigvalue!;
 
     /// <summary>True when a gift is due; it comes as soon as nothing else is open.</summary>

@@ -72,10 +72,6 @@ public sealed partial class ControlUIMainMenu
     /// <summary>No window is open; pop-ups are <see cref="PopupManager"/>'s to know.</summary>
     public bool IsAllPopupClose => controllerPanel.currentWindow == TypeWindowInMainMenu.None;
 
-    /// <summary>Whether this window may open by itself now: the game has it, and it would be in nobody's way.</summary>
-    public bool IsFreeFor(TypeWindowInMainMenu type) =>
-        IsAllPopupClose && Popups.IsAllPopupClose && !IsGreeting && !TutorialUiManager.Instance.isPlaying && controllerPanel.Has(type);
-
     /// <summary>Opens a window over the current one, where the game has it.</summary>
     public bool TryOpen(TypeWindowInMainMenu type)
     {

@@ -34,7 +34,7 @@ public sealed partial class ControlUIMainMenu : Component
         this.RegisterListener(EventID.SuggestBuyGold, (_, callback) => OpenPopupNotiNotEnoughGold((Action?)callback));
         this.RegisterListener(EventID.ShowInfoItem, (_, item) => popupInfoItem?.ShowInfoItem((BaseItem)item!));
         this.RegisterListener(EventID.ShowFullSlotPopup, (_, outbound) => popupFullSlot?.OpenPopup((FullSlotOutbound)outbound!));
-        this.RegisterListener(EventID.ReceiveItemData, (_, data) => rewardItems?.Open((ItemDataPost)data!));
+        this.RegisterListener(EventID.ReceiveItemData, (_, data) => TellRewards((ItemDataPost)data!));
     }
 
     protected override void OnStart()

@@ -33,6 +33,8 @@ public sealed partial class SceneMainMenu
     public void TryShowRate()
     {
         if (!Manager.isShowRate || Addresses.Current.store == "" || TutorialUiManager.Instance.isPlaying || !PopupManager.Instance.IsAllPopupClose) return;
+        // The question stays due for the next visit.
+        if (controlsUI.IsTelling) return;
         AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventOpenRateAsk);
         PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("notification_rating_content"), static () =>
         {

@@ -12,6 +12,7 @@ public sealed partial class SceneMainMenu : Component
     public ControlShowButtonMain controlShowButton = null!;
     public UIResourceControl? controlResource;
     public LoginGameService? loginGameServices;
+    public RewardPurses? rewardPurses;
 
     /// <summary>Where the way back leads.</summary>
     public NameScene preScene = NameScene.SelectCharacter;

@@ -5,9 +5,10 @@ static class Claiming
 {
     const float Rise = 70, Seconds = .5f;
 
+    /// <summary>The currencies fly from the sender, over the window that tells of them all.</summary>
     public static void Tell(Component sender, ItemGroup rewards, string titleKey, bool isKeepParent)
     {
-        PlaySound(rewards);
+        Collect(sender, rewards);
         sender.PostEvent(EventID.ReceiveItemData, new ItemDataPost
         {
             data = rewards,
@@ -18,10 +19,14 @@ static class Claiming
         });
     }
 
-    public static void PlaySound(ItemGroup rewards) => SoundManager.Instance.PlayAudioSE(
-        rewards.allItem.Exists(static item => item is { type: TypeResources.Resources, id: (int)TypeResourcesValue.Gold })
-            ? TypeSoundSE.UpdateGold
-            : TypeSoundSE.UpdateSoul);
+    public static void Collect(Component source, ItemGroup rewards)
+    {
+        var hasGold = rewards.allItem.Exists(static item => item is { type: TypeResources.Resources, id: (int)TypeResourcesValue.Gold });
+        SoundManager.Instance.PlayAudioSE(hasGold ? TypeSoundSE.UpdateGold : TypeSoundSE.UpdateSoul);
+        Fly(source, rewards.allItem);
+    }
+
+    public static void Fly(Component source, List<Item> rewards) => SceneMainMenu.controls?.rewardPurses?.Catch(source.Object, rewards);
 
     /// <summary>A copy of the reward rises and fades on the burst's layer: its row may move away at once, and its list would cut it off.</summary>
     public static void Lift(Widget reward, Cheer burst)

@@ -63,7 +63,9 @@ public sealed class VersusTests
         visit.Find();
         Assert.Equal(isLocked, Versus.unlock.ActiveInTree);
         if (isLocked) visit.Play("click vs/unlock; wait \"Betting opens at hero level 35.\"; press Escape");
+        Assert.Contains("your bet", ControlUIPVPMainMenu.Rules);
         GameManager.Instance.dataAccount.betData.IsEnable = false;
+        Assert.DoesNotContain("your bet", ControlUIPVPMainMenu.Rules);
         visit.Play("click findNext; gone findEnemy; gone betFeatureObj");
     }
 

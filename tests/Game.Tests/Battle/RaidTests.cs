@@ -77,7 +77,7 @@ public sealed class RaidTests : Lobby
     {
         (DataSceneManager.Instance.idModeRaid, DataSceneManager.Instance.idStageRaid, DataSceneManager.Instance.isWinRaid) = (1, 2, true);
         SceneManager.Open(NameScene.mainMenu);
-        game.Play("wait LevelUp/close; run 3; click LevelUp/close; click \"Go on\"; gone ShowItems/frame");
+        game.Play("click ShowItems/claim; wait LevelUp/close; run 3; click LevelUp/close; gone ShowItems/frame");
         Assert.False(GameManager.Instance.IsLevelUpDue);
     }
 

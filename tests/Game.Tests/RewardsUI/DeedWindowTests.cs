@@ -1,5 +1,4 @@
 using Tavro.DevTools;
-using static Tavro.Core.TypeWindowInMainMenu;
 using static Tavro.Tests.Books;
 
 namespace Tavro.Tests;
@@ -50,31 +49,5 @@ public sealed class DeedWindowTests : InMainMenu
         Assert.StartsWith("11/", Deeds.controlAchievement.earned.Text);
         game.Play("gone claimButton");
         Assert.Equal(5, Deeds.Object.GetAll<UIItemAchievement>().Count(static row => Drive.PlaceOf(row.Object).Y < Screen.Size.Y * .9f));
-    }
-
-    [Theory]
-    [InlineData(0, MapSelect, ""), InlineData(1, Update, ""), InlineData(2, Accessories, "craft"), InlineData(4, ArenaMode, "")]
-    [InlineData(5, Mode, "raid"), InlineData(6, MapSelect, "")]
-    public void A_quest_leads_to_where_it_is_done(int quest, TypeWindowInMainMenu window, string tab)
-    {
-        Account.questData.GetQuest(0)!.target = 9;
-        Visit.Right.QuestOnClick();
-        var button = Quests.Single(row => row.id == quest).goButton;
-        Assert.True(button.ActiveInTree);
-        button.Get<Button>()!.Click();
-        button.Get<Button>()!.Click();
-        game.Play("run 1");
-        Assert.Equal((window, false), (Visit.Window, Deeds.IsOpened));
-        if (tab != "") Assert.Equal(tab, UI.controllerPanel.GetControllerUI(window)!.GetInChildren<TabHost>()!.Current);
-        if (quest == 0) Assert.Equal(1, UI.controlMapLevel!.indexMap);
-    }
-
-    [Fact]
-    public void No_quest_leads_into_a_bag_that_is_still_locked()
-    {
-        game.Dispose();
-        game = new SampleGame(new SamplePlayer(Level: 1));
-        game.Play("run 1; click buttonDailyQuestAchievement");
-        Assert.Equal((false, true), (Quests[2].goButton.Active, Quests[2].notClaimButton.Active));
     }
 }

@@ -61,7 +61,8 @@ public sealed partial class ControlUIPVPMainMenu
             GameManager.Instance.SaveDataToLocal();
         });
         controlLeaderBoard.ShowOwnRow();
-        Popups.OpenNotification(UtilityGame.Format(UtilityGame.KillAppPVP, Design.eloLose, UtilityGame.ConvertKMT(gold), UtilityGame.ConvertKMT(soul)));
+        var words = MayBet ? UtilityGame.KillAppPVP : Localize.GetLocalizedString("elo_point_deducted_no_bet");
+        Popups.OpenNotification(UtilityGame.Format(words, Design.eloLose, UtilityGame.ConvertKMT(gold), UtilityGame.ConvertKMT(soul)));
     }
 
     public void SeachingEnemy()

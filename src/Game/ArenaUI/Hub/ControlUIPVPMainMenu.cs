@@ -22,11 +22,13 @@ public sealed partial class ControlUIPVPMainMenu : AnimatorPanel
         set => view.Value = value;
     }
 
-    public static string Rules => UtilityGame.Format(UtilityGame.PvpRule, Design.eloWin, Design.eloLose, Design.eloQuit, Design.eloFindNext);
+    public static string Rules => UtilityGame.Format(UtilityGame.PvpRule, Design.eloWin, Design.eloLose, Design.eloQuit, Design.eloFindNext)
+        + (MayBet ? "\n" + Localize.GetLocalizedString("pvp_rule_bets") : "");
 
     public override bool CanClose => typePopup == TypePVPPopup.Leaderboard;
 
     static ManagerPVPData Design => ObjectDataManager.Instance.managerPvpData;
+    static bool MayBet => GameManager.Instance.dataAccount.betData.IsEnable;
     static DataPlayer Hero => GameManager.Instance.currentDataPlayer;
     static ControlUIMainMenu controlsUI => SceneMainMenu.controls!.controlsUI;
     static ServerManager Line => ServerManager.Instance!;

@@ -35,15 +35,13 @@ public sealed class RewardItems : AnimatorPanel
 
     public override bool CanClose => _canClose;
 
-    static bool IsGreeting => SceneMainMenu.controls?.controlsUI?.IsGreeting == true;
-
     /// <param name="data">What to show.</param>
     /// <param name="spin1">Draws once more; without it there is no such button.</param>
     /// <param name="spin10">Draws ten more.</param>
     /// <param name="randomPosItem">Shuffles the cells; else things come first and currencies last.</param>
     public void Open(ItemDataPost data, Action? spin1 = null, Action? spin10 = null, bool randomPosItem = true)
     {
-        if (IsOpened || IsGreeting)
+        if (IsOpened)
         {
             waiting = data;
             return;
@@ -139,7 +137,7 @@ public sealed class RewardItems : AnimatorPanel
     /// <summary>Back closes a window without a word to it. One that only made room for another is still in use.</summary>
     protected override void OnFrame()
     {
-        if (waiting is null || IsOpened || IsGreeting) return;
+        if (waiting is null || IsOpened) return;
         if (Manager is { } windows && windows.currentWindow != windowType && windows.originWindow != windowType) ShowWaiting();
     }
 

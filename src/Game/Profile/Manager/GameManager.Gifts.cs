@@ -80,7 +80,8 @@ public sealed partial class GameManager
             descriptions = UtilityGame.NotificationRecieved,
             isKeepParent = true,
         };
-        this.StartDelayMethod(0.3f, () => StartRoutine(notice.TellAfterNotices(this)));
+        // Later than the notice of a new tier, which it then waits for.
+        this.StartDelayMethod(0.4f, () => StartRoutine(notice.TellAfterNotices(this)));
     }
 
     public void UpdatePlaySurvival()

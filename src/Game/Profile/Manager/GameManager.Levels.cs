@@ -72,7 +72,8 @@ public sealed partial class GameManager
     IEnumerator<Wait> ShowLevelUp(Action? callback)
     {
         yield return Wait.RealSeconds(1);
-        while (!PopupManager.Instance.IsAllPopupClose || IsTutorialPlaying || ControlUIModeBase.controls is { controlUIWinLose.isUnfolding: true })
+        while (!PopupManager.Instance.IsAllPopupClose || IsTutorialPlaying || ControlUIModeBase.controls is { controlUIWinLose.isUnfolding: true }
+            || SceneMainMenu.controls is { controlsUI.IsTelling: true })
             yield return Wait.FrameEnd;
         var hero = currentDataPlayer;
         var reached = hero.Level + 1;

@@ -68,7 +68,14 @@ public sealed partial class GameManager
 
     /// <summary>Welcomes the player to a new tier, after the notice of the purchase that has brought it.</summary>
     void DelayOpenNotiReachToVipMember(TypePremiumUser tier) =>
-        this.StartDelayMethod(0.3f, () => SceneLoadData.WhenLoaded(() => OpenNotiReachToVipMember(tier)));
+        this.StartDelayMethod(0.3f, () => SceneLoadData.WhenLoaded(() => StartRoutine(WelcomeInTurn(tier))));
+
+    static IEnumerator<Wait> WelcomeInTurn(TypePremiumUser tier)
+    {
+        while (SceneMainMenu.controls?.controlsUI is { IsGreeting: true } or { controllerPanel.currentWindow: TypeWindowInMainMenu.ShowItems })
+            yield return Wait.Frame;
+        OpenNotiReachToVipMember(tier);
+    }
 
     public static void OpenNotiReachToVipMember(TypePremiumUser tier)
     {

@@ -50,6 +50,7 @@ public sealed class UIItemAchievement : DeedRow
         AchievementManager.Instance.ClaimAchievement(myAchievement.id);
         AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventAchievementComplete, txtName.Text);
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.Unlock);
+        Claiming.Fly(txtRewardInfo, [Item.Soul(myAchievement.rewardValue)]);
         Lift(txtRewardInfo);
         GetInParents<ControlUIDailyAchievement>()!.OnOpen();
     }

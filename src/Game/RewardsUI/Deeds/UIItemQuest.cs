@@ -10,13 +10,9 @@ public sealed class UIItemQuest : DeedRow
     public SpriteImage? barOnTheWay, barFull;
     public UIShowItemsData showItems = null!;
 
-    /// <summary>Lies over the plate of a quest that waits, where there is a place to do it.</summary>
-    public SceneObject goButton = null!;
-
     [Live] public int id;
 
     ItemGroup reward = new();
-    Action? way;
 
     static GameManager Manager => GameManager.Instance;
 
@@ -32,9 +28,6 @@ public sealed class UIItemQuest : DeedRow
         progressImage.Amount = (float)done / Math.Max(required, 1);
         showItems.GenerateItems(reward = quest.GetReward(Manager.dataAccount.questData.levelRewardQuest));
         ShowState(userQuestState.IsCanClaim, userQuestState.wasClaim);
-        way = QuestWays.To(quest.type, userQuestState.target);
-        goButton.Active = notClaimButton.Active && way is not null;
-        notClaimButton.Active &= way is null;
     }
 
     static string GetQuestName(QuestElement quest, int target)
@@ -59,15 +52,8 @@ public sealed class UIItemQuest : DeedRow
     public void Claim()
     {
         if (!Manager.questManager.ReceiveQuestReward(id)) return;
-        Claiming.PlaySound(reward);
+        Claiming.Collect(showItems, reward);
         Lift(showItems.Get<Widget>()!);
         this.PostEvent(EventID.UpdateQuestProcess);
-    }
-
-    public void Go()
-    {
-        if (GetInParents<PanelQuestAchievement>() is not { IsOpened: true } window) return;
-        window.Close();
-        way?.Invoke();
     }
 }

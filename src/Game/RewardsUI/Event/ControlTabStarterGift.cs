@@ -59,9 +59,10 @@ public sealed class ControlTabStarterGift : ContentUIEvent
     {
         if (DailyGifts.Claim() is not { } gift) return;
         LoadDataDailyReward();
-        burst.Position = listItems[DailyGifts.Collected - 1].Position;
+        var today = listItems[DailyGifts.Collected - 1];
+        burst.Position = today.Position;
         burst.Play();
-        Claiming.Tell(this, gift, "daily_gift_title", true);
+        Claiming.Tell(today, gift, "daily_gift_title", true);
         this.PostEvent(EventID.UpdateNotiEvent);
     }
 }

@@ -32,5 +32,6 @@ public sealed class ControlUIGiftRetention : AnimatorPanel
             GameCounter.Instance.UpdateLastPlayTime();
         });
         GameManager.Instance.isCheckedRetention = true;
+        Claiming.Collect(gifts, gift);
     }
 }

@@ -7,7 +7,7 @@ public sealed class ControlUINewFeed : AnimatorPanel
 
     public PageTab btnChangelog = null!, btnMoreGame = null!;
     public SceneObject groupInstallReward = null!, installAppBtn = null!;
-    public Label labelVersion = null!, labelGem = null!;
+    public Label labelVersion = null!, labelGem = null!, labelOtherGame = null!;
     public int gem = 50;
 
     /// <summary>What is stored once the gift is taken.</summary>
@@ -18,11 +18,17 @@ public sealed class ControlUINewFeed : AnimatorPanel
 
     bool IsRewarded => Preferences.GetInt(KeyRewarded) == valueRewarded;
 
+    /// <summary>Without its name the other game cannot be found on the device, and nothing is promised for it.</summary>
+    bool IsGiftOffered => androidBundleId != "" && !IsRewarded;
+
+    bool HasOtherGame => androidBundleId != "" || Addresses.Current.store != "";
+
     public override void Open()
     {
         if (IsOpened) return;
         base.Open();
-        if (UtilityGame.IsClickNewFeed) OnClickMoreGame();
+        btnMoreGame.Object.Active = HasOtherGame;
+        if (UtilityGame.IsClickNewFeed && HasOtherGame) OnClickMoreGame();
         else OnClickChangeLog();
         UtilityGame.IsClickNewFeed = true;
         CheckHideButon();
@@ -56,8 +62,9 @@ public sealed class ControlUINewFeed : AnimatorPanel
 
     public void CheckHideButon()
     {
-        groupInstallReward.Active = !IsRewarded;
-        installAppBtn.Active = IsRewarded;
+        groupInstallReward.Active = IsGiftOffered;
+        installAppBtn.Active = !IsGiftOffered;
+        labelOtherGame.Text = Localize.GetLocalizedString(IsGiftOffered ? "news_more_games" : "news_more_games_plain");
     }
 
     public void OpenHMInstallLink()

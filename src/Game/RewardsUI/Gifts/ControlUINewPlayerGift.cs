@@ -84,7 +84,7 @@ public sealed class ControlUINewPlayerGift : AnimatorPanel
             CheckButton();
             Init();
         }
-        Claiming.Tell(this, rewards, "play_gift_title", true);
+        Claiming.Tell(scrollItem, rewards, "play_gift_title", true);
     }
 }
 

@@ -53,7 +53,7 @@ public sealed class ControlUIOnlineGift : AnimatorPanel
                 GameManager.Instance.SaveDataPlayerCreated();
             });
             SceneMainMenu.controls?.controlsTimes.CallInit(KeyCountTime.OnlineGift);
-            Claiming.Tell(this, rewards, "online_gift_title", false);
+            Claiming.Tell(allListItem.ElementAt(id), rewards, "online_gift_title", false);
         }
         Refresh();
     }

@@ -6,6 +6,8 @@ public sealed class ShowsCurrency : Component
     /// <summary>Gold, souls, stamina or skip tickets.</summary>
     public TypeResourcesValue currency;
 
+    public long Owned => Kind.Owned;
+
     Counter Purse => Get<Counter>()!;
 
     (long Owned, EventID Changed, TypeTabShop Sold) Kind => currency switch
@@ -19,10 +21,10 @@ public sealed class ShowsCurrency : Component
     protected override void OnWake()
     {
         if (currency == TypeResourcesValue.Stamina) Purse.Write = UtilityGame.StaminaText;
-        this.RegisterListener(Kind.Changed, (_, _) => Purse.Value = Kind.Owned);
+        this.RegisterListener(Kind.Changed, (_, _) => Purse.Value = Owned);
     }
 
-    protected override void OnEnabled() => Purse.Jump(Kind.Owned);
+    protected override void OnEnabled() => Purse.Jump(Owned);
 
     public void OpenShop() => SceneMainMenu.controls?.controlsUI.OpenShop(Kind.Sold);
 }

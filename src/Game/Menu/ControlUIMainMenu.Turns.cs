@@ -1,0 +1,40 @@
+using static Tavro.Core.TypeWindowInMainMenu;
+
+namespace Tavro.Menu;
+
+/// <summary>What comes by itself takes turns: first the news and the gift for coming back, then notices and rewards, and offers last.</summary>
+public sealed partial class ControlUIMainMenu
+{
+    /// <summary>Seconds of calm before each comes. Notices need none, and so go first.</summary>
+    const float CalmBeforeRewards = .2f, CalmBeforeOffers = .5f;
+
+    readonly Queue<ItemDataPost> heldRewards = new();
+
+    bool isWelcomeWaiting;
+    float calmSeconds;
+
+    /// <summary>The news or the gift for coming back have the screen, or are next.</summary>
+    public bool IsGreeting => controllerPanel.currentWindow is NewFeed or GiftRetention || isWelcomeWaiting && IsAllPopupClose;
+
+    /// <summary>A window that comes by itself has the screen, or is next. A pop-up that can wait does so.</summary>
+    public bool IsTelling => HasWindowToRead || heldRewards.Count > 0;
+
+    bool HasWindowToRead => IsGreeting || controllerPanel.originWindow == ShowItems && !IsAllPopupClose || controllerPanel.currentWindow
+        is ShowItems or StarterPackage or AdvancePackage or TypeWindowInMainMenu.LimitedOffer or InvestmentDailyMultiPackage;
+
+    /// <summary>Whether this window may open by itself now: the game has it, and it would be in nobody's way.</summary>
+    public bool IsFreeFor(TypeWindowInMainMenu type) => IsAllPopupClose && Popups.IsAllPopupClose && !IsTelling && calmSeconds >= CalmBeforeOffers
+        && !TutorialUiManager.Instance.isPlaying && controllerPanel.Has(type);
+
+    void TellRewards(ItemDataPost rewards)
+    {
+        if (IsGreeting) heldRewards.Enqueue(rewards);
+        else rewardItems?.Open(rewards);
+    }
+
+    protected override void OnFrame()
+    {
+        calmSeconds = HasWindowToRead || PopupManager.Instance is { IsAllPopupClose: false } ? 0 : calmSeconds + Clock.RealDelta;
+        if (calmSeconds >= CalmBeforeRewards && heldRewards.TryDequeue(out var rewards)) TellRewards(rewards);
+    }
+}
