@@ -41,13 +41,6 @@ public sealed class ControlUIFacebook : AnimatorPanel, IShowsDay
         UpdateView();
     }
 
-    /// <summary>The player may have signed in among the friends.</summary>
-    public override void Open()
-    {
-        base.Open();
-        UpdateView();
-    }
-
     public void ShowDay() => UpdateView();
 
     public void InitView()
@@ -116,7 +109,7 @@ public sealed class ControlUIFacebook : AnimatorPanel, IShowsDay
     public void OpenReddit() => Click("Reddit", static () => Addresses.Open(Pages.redditLink));
     public void OpenYoutube() => Click("Youtube", static () => Addresses.Open(Pages.youtubeLink));
     public void OnClickLoginFacebook() => Community.Login();
-    public void OnClickFriends() => SceneMainMenu.controls!.controlsUI.controlPanelRight.FacebookOnClick();
+    public void OnClickFriends() => SceneMainMenu.controls!.controlsUI.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.FriendsLeaderboard);
 
     static void Click(string button, Action action)
     {

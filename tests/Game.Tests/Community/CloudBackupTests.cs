@@ -188,6 +188,26 @@ public sealed class CloudBackupTests : IDisposable
     }
 
     [Fact]
+    public void Saves_from_before_the_copy_do_not_replace_it_even_with_its_ticket()
+    {
+        home.SitAt("desk", 35).Play("run 2");
+        SaveCloudManager.BackUpIfOwn();
+        Play("run .2");
+        Preferences.SetInt("KeyVersionData", 0);
+        SaveCloudManager.BackUpIfOwn();
+        Assert.Equal(2, Held().vd);
+    }
+
+    [Fact]
+    public void The_menu_sends_nothing_of_another_accounts_saves()
+    {
+        home.SitAt("desk", 35);
+        Preferences.SetString("KeyIdUser", "5555666677778888");
+        Play("run 3");
+        Assert.Equal(0, Held().vd);
+    }
+
+    [Fact]
     public void A_copied_folder_is_another_device()
     {
         home.SitAt("old", 35).Play("run 2");
