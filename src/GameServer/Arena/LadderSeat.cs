@@ -33,6 +33,17 @@ sealed class LadderSeat
         };
     }
 
+    /// <summary>
+    /// The clock has gone back to an earlier season, in which the game forgets that it has paid. The seat waits for its own season if that is the next;
+    /// else it would stand still for as long as the clock was wrong, and is moved.
+    /// </summary>
+    public LadderSeat TurnBack(int season)
+    {
+        Reward = null;
+        if (Season > season + 1) Season = season;
+        return this;
+    }
+
     /// <param name="day">Of the season, from 0. What a day leaves over is kept for the next.</param>
     public int FreeTurns(int day) => Math.Max(0, TurnsOfDay * (day + 1) - FreeTurnsUsed);
 

@@ -83,6 +83,19 @@ public sealed class LadderGroupTests : OnLadder
         Assert.Equal((0, opponent), (Hero.NumberTurnLadderAvailable, DataSceneManager.Instance.dataEnemy!.id));
     }
 
+    [Fact]
+    public void A_loss_counts_as_a_fight_here_and_on_the_server_and_a_bought_turn_is_saved_with_its_price()
+    {
+        Enter();
+        Fight(false);
+        game.Play("click buttonBack; wait Ladder/frame; click buyTurn; click \"Buy\"");
+        Restart(TimeSpan.FromHours(1));
+        Enter();
+        game.Play("expect myLosed \"X\"; owns Soul 900");
+        Assert.Equal((49, 1, 1),
+            (Hero.numTurnBattleLadder, Hero.numTurnBattleLadderBuyOnSeason, GameCounter.Instance.allTimeCounterData.PassPVPBattleCount));
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void Only_testers_win_by_a_click_or_take_over_a_members_save(bool isTest)
@@ -156,6 +169,13 @@ public sealed class LadderGroupTests : OnLadder
         Hero.numTurnBattleLadder = 7;
         game.World.Until(() => heard);
         Assert.Equal((50, 7, false), (first.numTurnBattleLadder, Hero.numTurnBattleLadder, Preferences.HasKey("KeyGroupLadder1")));
+    }
+
+    [Fact]
+    public void Back_also_leaves_a_window_that_was_opened_without_asking_for_its_group()
+    {
+        game.Play("open Ladder; run .2; press Escape; run .2");
+        Assert.Equal(TypeWindowInMainMenu.None, Window);
     }
 
     [Fact]

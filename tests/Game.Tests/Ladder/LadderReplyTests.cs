@@ -117,6 +117,39 @@ public sealed class LadderReplyTests : OnLadder
         AssertNothingIsLocked();
     }
 
+    [Theory, MemberData(nameof(Ways))]
+    public void The_upload_for_a_server_that_does_not_know_the_hero(BadReply how)
+    {
+        using (var upload = new Spoilt(Config.RouterUpdatePlayerData, how))
+        {
+            Enter();
+            Assert.NotEqual(0, upload.Times);
+        }
+        Assert.Equal((true, ""), (Ladder.IsOpened, Notice));
+        AssertNothingIsLocked();
+    }
+
+    [Theory, MemberData(nameof(Ways))]
+    public void What_nobody_waits_for_is_told_once_at_most(BadReply how)
+    {
+        var isRead = how is not (BadReply.None or BadReply.Empty or BadReply.Cut or BadReply.OtherShape);
+        var (scores, checks, tables) = (new List<bool>(), 0, 0);
+        var score = Json.Write(new UserRanking { id = DataPlayer.GetPVPId(), na = Hero.Name, rp = 61 });
+        Ask(Config.RouterUpdateRankingData, () => ServerManager.Instance!.UpdateRanking(score, scores.Add));
+        Ask(Config.RouterCheckOnLadderBefore, () => Module.CheckOnLadderBefore(DataPlayer.GetPVPId(), _ => checks++));
+        Assert.Equal((isRead && how != BadReply.Refused, isRead ? 1 : 0, ""), (Assert.Single(scores), checks, Notice));
+        Ask(Config.RouterGetAllRewardLadder, () => Module.GetAllRewardedLadder((_, _) => tables++));
+        Assert.Equal((scores[0] ? 1 : 0, isRead), (tables, Notice == ""));
+        AssertNothingIsLocked();
+
+        void Ask(string route, Action send)
+        {
+            using var spoilt = new Spoilt(route, how);
+            send();
+            game.World.Run(Spoilt.Patience);
+        }
+    }
+
     [Fact]
     public void The_routes_that_no_screen_asks_answer_and_a_clock_turned_back_serves_the_stored_boards()
     {
