@@ -82,7 +82,7 @@ public sealed class ArenaFightTests
     {
         using var fight = new ArenaFight(new SamplePlayer(1));
         fight.Begin();
-        ((Stat.StatPlayerController)Own.stat).healthInvincialTime.Time = 8;
+        ((StatPlayerController)Own.stat).healthInvincialTime.Time = 8;
         Own.stat.health.MinusPercent(.95f);
         fight.Game.World.Run(5.2);
         Assert.Equal(.1, ShareOf(Own), 3);
