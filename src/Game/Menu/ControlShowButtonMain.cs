@@ -32,7 +32,7 @@ public sealed class ControlShowButtonMain : Component
     void ShowRunning(TimeSpan remainingTime)
     {
         Menu.controlPanelRight.SetLimitedOffer(Chain.CanBuy);
-        Menu.controlPanelRight.buttonLimitedOffer.timeRemainingText.Text = UtilityGame.TimeSpanToString(remainingTime);
+        ControlUILimitedOffer.lbTimeButton.Text = UtilityGame.TimeSpanToString(remainingTime);
         if (!Chain.isAutoShow || !Menu.IsFreeFor(TypeWindowInMainMenu.LimitedOffer)) return;
         Chain.isAutoShow = false;
         Menu.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.LimitedOffer);

@@ -3,8 +3,13 @@ namespace Tavro.ShopUI;
 /// <summary>The shop: a row of tabs, whose pages are made when they are first chosen, and the keeper beside them.</summary>
 public sealed partial class ControlUIShop : AnimatorPanel
 {
+    /// <summary>Where the purses lie: on the window, or in front of the notice that would darken them while they fill.</summary>
+    const int PursesAtRest = 8, PursesInFront = 11_000;
+
     public TabHost tabs = null!;
+    public TabShopData tabGem = null!, tabSkip = null!, tabStamina = null!, tabPackage = null!, tabInvesment = null!, tabAccessories = null!, tabSkin = null!;
     public ShopStall stall = null!;
+    public Panel purseRow = null!;
     public List<FliesToPurse> purses = [];
 
     /// <summary>Remembered for the next visit.</summary>
@@ -12,6 +17,8 @@ public sealed partial class ControlUIShop : AnimatorPanel
 
     /// <summary>The pack whose price was clicked last; the store may take its time.</summary>
     [Live] public ItemUIShop? wantedPack;
+
+    TabShopData[] AllTabs => [tabGem, tabSkip, tabStamina, tabPackage, tabInvesment, tabAccessories, tabSkin];
 
     protected override void OnWake() => InitShop();
 
@@ -22,8 +29,7 @@ public sealed partial class ControlUIShop : AnimatorPanel
         this.RegisterListener(EventID.BuyItemShopAccessoriesSuccess, (_, _) =>
         {
             stall.Thank();
-            PopupManager.Instance.OpenNotificationNext(UtilityGame.BuyPackageComplete);
-            SoundManager.Instance.PlayAudioSE(TypeSoundSE.BuyPackage);
+            PopupManager.Instance.TellBought(UtilityGame.BuyPackageComplete);
         });
     }
 
@@ -33,6 +39,7 @@ public sealed partial class ControlUIShop : AnimatorPanel
         LoadShop(typeShopSelect);
         AnalyticManager.LogOpenShop(typeShopSelect, UtilityGame.ValueShopTypeNormal);
         base.Open();
+        ShareRow();
         stall.Greet();
         SceneMainMenu.controls?.controlsUI.isShopInsideOther = ControlUIPVPMainMenu.typePopup == TypePVPPopup.Shop;
     }
@@ -42,6 +49,21 @@ public sealed partial class ControlUIShop : AnimatorPanel
         if (!IsOpened) return;
         base.Close();
         if (ControlUIPVPMainMenu.typePopup == TypePVPPopup.Shop) ControlUIPVPMainMenu.typePopup = TypePVPPopup.Vs;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (purseRow.Depth != PursesAtRest && !PopupManager.Instance.IsNotificationOpening) purseRow.Depth = PursesAtRest;
+    }
+
+    /// <summary>Each tab gets as much of the row as its caption needs beside the others, so that all are written in one size in every language.</summary>
+    void ShareRow()
+    {
+        const float BesideCaption = 55;
+        var room = tabs.Get<Widget>()!.Size.X - BesideCaption * AllTabs.Length;
+        var wanted = AllTabs.Sum(static tab => tab.CaptionWidth);
+        foreach (var tab in AllTabs) tab.Get<Widget>()!.Size = tab.Get<Widget>()!.Size with { X = BesideCaption + room * tab.CaptionWidth / wanted };
+        tabs.Get<Arranger>()!.Reposition();
     }
 
     /// <summary>Chooses a tab; one that the shop does not have leaves it without a page.</summary>
@@ -60,9 +82,12 @@ public sealed partial class ControlUIShop : AnimatorPanel
     {
         stall.Thank();
         if (wantedPack is { Object.ActiveInTree: true } pack && (int)pack.Currency == bought.id)
+        {
             purses.Find(purse => purse.Get<ShowsCurrency>()!.currency == pack.Currency)?.From(pack.icon.Object);
+            purseRow.Depth = PursesInFront;
+        }
         wantedPack = null;
-        if (tabs.Object.GetAll<TabShopData>().Find(static tab => tab.isSelect) is { } chosen) stall.Write(chosen.Line);
+        if (Array.Find(AllTabs, static tab => tab.isSelect) is { } chosen) stall.Write(chosen.Line);
     }
 }
 
@@ -70,6 +95,7 @@ public sealed partial class ControlUIShop : AnimatorPanel
 public sealed class TabShopData : PageTab
 {
     public TypeTabShop typeTab;
+    public Label btnName = null!;
 
     [TextKey] public string line = "";
 
@@ -78,8 +104,12 @@ public sealed class TabShopData : PageTab
 
     public string Line => firstLine != "" && ItemUIShop.IsFirstPurchase(typeTab) ? firstLine : line;
 
+    public float CaptionWidth => btnName.SizeOnLines(0).X;
+
     protected override void Open()
     {
+        // The window's template names only the first page: the pictures of all that it names are fetched when the pointer nears its button.
+        page ??= Templates.Current.Find("UI/Shop/" + typeTab);
         base.Open();
         SceneMainMenu.controls?.controlResource?.Add(content!);
         GetInParents<ControlUIShop>()!.OnTabChosen(this);

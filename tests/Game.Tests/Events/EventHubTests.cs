@@ -21,13 +21,13 @@ public sealed class EventHubTests : InEventHub
         Play("click buttonLimitedEvent");
         Assert.Equal("EventLadder EventWheel EventViral EventLogin EventStage EventExchange EventLevelChallenges", Dotted);
         foreach (var tab in Enum.GetValues<LimitedEventTab>()) Open(tab);
-        Assert.Equal("EventViral EventLogin EventLevelChallenges", Dotted);
+        Assert.Equal("EventViral EventLogin", Dotted);
         Assert.Equal(EventLevelChallenges, All<ButtonTabLimitedEvent>().Single(static button => !button.buttonClick.Usable).tab);
         Assert.Single(All<LimitedEventPage>());
 
         Restart(TimeSpan.FromHours(3));
         Open(EventSale);
-        Assert.Equal("EventLogin EventLevelChallenges", Dotted);
+        Assert.Equal("EventLogin", Dotted);
         Restart(TimeSpan.FromHours(12));
         Open(EventSale);
         Assert.Equal(7, Dotted.Split(' ').Length);
@@ -79,6 +79,18 @@ public sealed class EventHubTests : InEventHub
         Play("run 1.1");
         Open(EventLogin);
         Assert.Equal("RWWWWWW", States);
+    }
+
+    [Fact]
+    public void A_grant_that_fails_half_way_leaves_neither_gift_nor_mark()
+    {
+        var before = Books.Gold;
+        Assert.Throws<IOException>(() => EventLogin.Grant(new ItemGroup { allItem = [Item.Gold(7)] }, () =>
+        {
+            Account.dataEventLogin.allRewardLoginReceived.Add(0);
+            throw new IOException();
+        }));
+        Assert.Equal((before, 0), (Books.Gold, Account.dataEventLogin.allRewardLoginReceived.Count));
     }
 
     /// <summary>The plug is pulled while the reward is still being shown.</summary>

@@ -138,6 +138,7 @@ public sealed class EventTabTests : InEventHub
         Open(EventWheel);
         Assert.Equal("Platinum Lantern", All<ItemFreeTurn>().Single(static tier => tier.sprSelected.Active).lbType.Text);
         Play("click btnClaim; run .5");
+        Hub.GetInChildren<ControlTabLimitedEventWheel>(true)!.OnClaimFreeTurn();
         Assert.Equal("Lucky Wheel: Resources:5:3", TakeReward());
         Assert.StartsWith("11:59:", All<ControlTabLimitedEventWheel>()[0].lbClaim.Text);
 

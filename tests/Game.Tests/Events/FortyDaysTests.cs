@@ -5,7 +5,7 @@ namespace Tavro.Tests;
 
 /// <summary>
 /// Somebody comes at noon from the 15th of December (day 0) to the 23rd of January, but not from the 4th to the 10th, and ends each visit
-/// by pulling the plug. They win on the ladder every day, buy something on every other, spin their free coins and claim whatever can be.
+/// by pulling the plug. They win on the ladder every day, buy something on every other, spin their coins and pumpkins, and claim whatever can be.
 /// </summary>
 public sealed class FortyDaysTests : InEventHub
 {
@@ -21,9 +21,9 @@ public sealed class FortyDaysTests : InEventHub
     [Fact]
     public void Each_reward_comes_once_each_event_begins_anew_and_dots_tell_the_truth()
     {
-        // The funds wear a dot until they were looked at, and a climb needs a hero who is new.
-        Preferences.SetInt(UtilityGame.KeyIsSeenGrowUpPackage, 1);
-        Preferences.SetInt(UtilityGame.KeyIsSeenGrowUpPackageSkip, 1);
+        // The funds wear a dot until they were looked at.
+        Play("click buttonEvent; click buttonLevelUpPackage; click buttonLevelUpPackageSkip; press Escape; run .5");
+        // The sample hero is too far along to set out, and has begun the climb earlier this month.
         Account.dataEventLevelChallenges.ChallengesLevel(0, Manager.selectedSlotId);
         Manager.currentDataPlayer.namePVP = "Marlow";
         Manager.SaveDataToLocal();
@@ -33,6 +33,7 @@ public sealed class FortyDaysTests : InEventHub
             DoDeeds();
             ClaimEverything();
             if (Owned("Resources:5") > 0 && today % 2 == 1) SpinAndBeCutOff();
+            if (today % 4 == 2 && today < EndOfFair) SpinWreathAndBeCutOff();
             if (today % 8 == 0) ComeBack(TimeSpan.Zero, day);
             ClaimEverything();
         }
@@ -90,7 +91,9 @@ public sealed class FortyDaysTests : InEventHub
     void DoDeeds()
     {
         WinOnLadder();
-        Account.dataOnlineGift.timeInGameFromLastReceive = 120;
+        // Two minutes are sat out on the first day and after the gap; on all days they would be most of this test.
+        if (today is 0 or 27) Play("run 120");
+        else Account.dataOnlineGift.timeInGameFromLastReceive = 120;
         if (today % 2 == 0)
         {
             IAPManager.Instance.BuyIAP(ObjectDataManager.Instance.listItemShopTabSoul[0]);
@@ -130,6 +133,18 @@ public sealed class FortyDaysTests : InEventHub
         BackTo(None);
     }
 
+    /// <summary>A day's first spin is the cheapest again. Its prize is set to gold, since a key would light a dot of its own.</summary>
+    void SpinWreathAndBeCutOff()
+    {
+        MidwinterTests.OnlyBauble(0);
+        var before = Wallet();
+        Play($"click buttonNoel; click tabSpin; run .4; click btnRotate; run {today % 5 + .5}");
+        Restart();
+        Play("run 2.5");
+        Assert.Equal((today, $"EventCoin-50 Gold+{2000 + 80 * Manager.currentDataPlayer.Level}"), (today, GainSince(before)));
+        BackTo(None);
+    }
+
     // ---- following the dots ----
 
     void ClaimEverything()
@@ -164,8 +179,7 @@ public sealed class FortyDaysTests : InEventHub
     {
         Play("run 1.1");
         var (wasLit, isFirstLook) = (HasDot(Right.buttonLimitedEvent), !Manager.managerFeatureMain.dataDaiLyResetOnDay.wasNotiLimitedEventExchange);
-        // With the new year the climb is over, and there is another to choose.
-        var (invites, claims) = (today >= NewYear, 0);
+        var claims = 0;
         Play("click buttonLimitedEvent");
         if (isFirstLook) Assert.Contains("EventLadder EventWheel EventViral EventLogin EventStage EventExchange EventLevelChallenges", Dotted);
         foreach (var tab in Enum.GetValues<LimitedEventTab>())
@@ -173,11 +187,11 @@ public sealed class FortyDaysTests : InEventHub
             Open(tab);
             var (hadDot, before) = (Dotted.Contains(tab.ToString()), claims);
             if (tab != LimitedEventTab.EventExchange) claims += ClaimAll(tab.ToString());
-            Assert.Equal((today, tab, claims > before || invites && tab == LimitedEventTab.EventLevelChallenges), (today, tab, hadDot));
+            Assert.Equal((today, tab, claims > before), (today, tab, hadDot));
         }
-        Assert.Equal(invites ? "EventLevelChallenges" : "", Dotted);
+        Assert.Equal("", Dotted);
         BackTo(None);
-        Assert.Equal((today, isFirstLook || claims > 0 || invites, invites), (today, wasLit, HasDot(Right.buttonLimitedEvent)));
+        Assert.Equal((today, isFirstLook || claims > 0, false), (today, wasLit, HasDot(Right.buttonLimitedEvent)));
     }
 
     /// <summary>Clicks every claim that the open window offers.</summary>

@@ -24,12 +24,14 @@ public sealed class LongClimbTests : InEventHub
     public void A_veteran_is_sent_to_the_heroes_and_a_new_hero_climbs()
     {
         Open(EventLevelChallenges);
+        Assert.DoesNotContain("EventLevel", Dotted);
         Play("click ruleObject/next; gone ruleObject; click buttonChallenges");
         Assert.Matches("^This climb starts with .+ below level 10", Visit.Notice);
         Play("""click "Yes"; wait SelectCharacter""");
         Assert.Empty(Climbs.historyChallenges);
 
         PlayAsNewHero(0);
+        Assert.Contains("EventLevel", Dotted);
         Play("""click buttonChallenges; click "Yes"; run .5""");
         Assert.Equal(("^----", "WWWWWWWWW", false, false), (Faces, States, CanStart, Dotted.Contains("EventLevel")));
         Play("click hero1");
@@ -48,24 +50,34 @@ public sealed class LongClimbTests : InEventHub
         Climbs.historyChallenges.Add(new ChallengesEventSelected { createIndexSlot = 77, levelMaxReach = 25, rewarded = [0] });
         PlayAsNewHero(0);
         Play("""click buttonChallenges; click "Yes"; run .5""");
-        Assert.Equal(("RWWWWWWWC", false), (States, CanStart));
+        Assert.Equal(("RWWWWWWWC", false, true), (States, CanStart, Dotted.Contains("EventLevel")));
         Assert.Equal(Manager.selectedSlotId, Books.SavedAccount.dataEventLevelChallenges.GetCurrentData()!.createIndexSlot);
     }
 
     [Fact]
-    public void A_climb_ends_with_its_window_and_the_dot_goes_out_when_no_class_is_left()
+    public void The_tab_opens_on_the_class_that_climbs_whoever_is_played()
+    {
+        Climbs.ChallengesLevel(0, Manager.selectedSlotId);
+        PlayAsNewHero(1);
+        Assert.Equal("RRRWWWWWW", States);
+    }
+
+    [Fact]
+    public void A_climb_ends_with_its_window_and_its_class_cannot_set_out_again()
     {
         Climbs.ChallengesLevel(0, Manager.selectedSlotId);
         Open(EventLevelChallenges);
         Claim(0);
         Restart(TimeSpan.FromDays(20));
         Open(EventLevelChallenges);
-        Assert.Equal(("x----", "WWMMMMMMC", false, true), (Faces, States, CanStart, Dotted.Contains("EventLevel")));
+        Assert.Equal(("x----", "WWMMMMMMC", false, false), (Faces, States, CanStart, Dotted.Contains("EventLevel")));
+        PlayAsNewHero(0);
+        Assert.Equal((false, false), (CanStart, Dotted.Contains("EventLevel")));
 
         for (var hero = 1; hero < 5; hero++)
             Climbs.historyChallenges.Add(new ChallengesEventSelected { heroId = hero, isEnd = true, levelMaxReach = 496 + hero });
-        Play("click hero4; run 1.1");
-        Assert.Equal(("xxxxv", false), (Faces, Dotted.Contains("EventLevel")));
+        Play("click hero4");
+        Assert.Equal("xxxxv", Faces);
     }
 
     [Theory]

@@ -11,9 +11,9 @@ public sealed class SwapStallTests : InEventHub
 
     static string Prices(int row) => string.Join(' ', Rows[row].controlShowPriceData.listItems.Select(static cell => cell.txtValue.Text));
 
-    void Pick(int row)
+    void Pick(int row, int price = 0)
     {
-        Click(Rows[row].controlShowPriceData.listItems[0]);
+        Click(Rows[row].controlShowPriceData.listItems[price]);
         Play("click quickFill; click buttonConfirm; run .5");
     }
 
@@ -36,20 +36,37 @@ public sealed class SwapStallTests : InEventHub
         }
         Restart();
         Play("owns KeyItem:0 4; owns Materials:0 5; owns Materials:1 0");
-        Assert.Equal(2, Account.dataEventExchange.NumberTimesClaim(0));
+        Open(EventExchange);
+        Assert.Equal(("2/10", true), (Rows[0].numberRewarded.Text, ((ItemViewEventExchange)Rows[0].controlShowPriceData.listItems[0]).fade.Active));
+        Restart(TimeSpan.FromDays(17));
+        Open(EventExchange);
+        Assert.Equal("0/10", Rows[0].numberRewarded.Text);
     }
 
     [Fact]
-    public void Picked_things_pay_and_the_question_warns_of_a_raised_one()
+    public void Two_prices_of_one_row_are_not_paid_with_the_same_things()
+    {
+        var rows = ObjectDataManager.Instance.generalGameData.allDataEventExchange[0].allDataExchange;
+        rows[0].prices.allItem = [new("Materials:0:20"), new("Materials:0:20")];
+        rows[2].prices.allItem = [new("RarityItem:0:1"), new("RarityItem:0:1")];
+        Play("give Materials:0 39");
+        Open(EventExchange);
+        Pick(2);
+        Pick(2, 1);
+        Assert.Equal(("WWR", 2), (States[..3], rows[2].CurrentAllItemChoose().Distinct().Count()));
+    }
+
+    [Theory, InlineData(4, "4"), InlineData(10, "Max")]
+    public void Picked_things_pay_and_the_question_warns_of_a_raised_one(int level, string told)
     {
         Open(EventExchange);
         var (owned, gold) = (Basics.Count, Books.Gold);
         Assert.True(((ItemViewEventExchange)Rows[2].controlShowPriceData.listItems[0]).notiChoseItem.Active);
         Pick(2);
         var picked = Rows[2].dataExchange.CurrentChoose(0);
-        picked[1].level = 4;
+        picked[1].level = level;
         Click(Rows[2].buttonClaim);
-        Assert.Equal(Question + "\nCareful: one of them is at level 4.", Visit.Notice);
+        Assert.Equal($"{Question}\nCareful: one of them is at level {told}.", Visit.Notice);
         Play("""click "Yes" """);
         Assert.Equal("Swap Stall: Cards:0:1", TakeReward());
         Assert.Equal((owned - 3, gold - 2000, 'W'), (Basics.Count, Books.Gold, States[2]));

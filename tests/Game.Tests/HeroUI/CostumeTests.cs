@@ -111,7 +111,7 @@ public sealed class CostumeTests
     public void The_shops_page_marks_only_what_was_really_bought()
     {
         using var game = new SampleGame(new(Level: 8));
-        game.Play("show UI/Costumes/ShopTab; run 1; expect tried \"Red Cape\"");
+        game.Play("show UI/Shop/Skin; run 1; expect tried \"Red Cape\"");
         var cells = UI.Object.GetInChildren<TabSkinController>()!.skinsItem.ToList();
         string Ticked() => string.Join(' ', cells.Where(static cell => cell.tickObj.Active).Select(static cell => cell.skinData.Id));
         Assert.Equal([0, 1, 3, 6, 7, 2, 4, 5], cells.Select(static cell => cell.skinData.Id));

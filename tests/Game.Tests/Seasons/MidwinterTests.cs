@@ -10,7 +10,7 @@ public sealed class MidwinterTests : WheelTestBase
     static T Tab<T>() where T : class => Fair.GetInChildren<T>()!;
 
     /// <summary>The wreath's rates are added up.</summary>
-    static void OnlyBauble(int bauble)
+    internal static void OnlyBauble(int bauble)
     {
         foreach (var (index, entry) in Design.dataNoelEvent.dataSpin.Index()) entry.rate = index < bauble ? 0 : 1;
     }

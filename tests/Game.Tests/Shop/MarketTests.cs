@@ -74,6 +74,17 @@ public sealed class MarketTests : InMainMenu
     }
 
     [Fact]
+    public void A_payment_that_is_confirmed_after_a_restock_sells_out_nothing_of_the_new_stock()
+    {
+        Stock(37);
+        foreach (var row in Tables._blackMarketData) row.rate = [];
+        game.Play("click buttonBlackMarket; click buttonBuyByMoney; run .5");
+        Market.RequestReset();
+        game.Play("run 1.2; click Store/buy; run 1; owns Soul 1140; gone soldOutLabel");
+        Assert.Empty(Saved.itemsHaveBuy);
+    }
+
+    [Fact]
     public void A_ware_without_room_in_the_bag_is_not_sold()
     {
         Stock(13, 39);

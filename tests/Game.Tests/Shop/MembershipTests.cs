@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Tavro.Tests.Books;
 using static Tavro.Tests.Visit;
 
@@ -41,16 +42,39 @@ public sealed class MembershipTests : InMainMenu
     }
 
     [Theory]
-    [InlineData(0, 1, 1), InlineData(1, 1, 1), InlineData(2, 1, 1), InlineData(3, 1, 1), InlineData(4, 2, 1), InlineData(5, 2, 2), InlineData(6, 2, 2)]
+    [InlineData(0, 200, 109), InlineData(1, 200, 109), InlineData(2, 200, 109), InlineData(3, 200, 109)]
+    [InlineData(4, 300, 109), InlineData(5, 300, 209), InlineData(6, 300, 209)]
     public void A_battle_pays_more_plays_itself_and_is_followed_by_no_advert(int tier, int gold, int experience)
     {
         Become(tier);
         Switches[RemoteConfigKey.KeyEnableIntensityAds] = "true";
         MapLevelManager.Instance.StartMapLevel(TypeLevelMap.Normal, 0, 1, false);
         game.Play("wait gameplayPVEMode; run 1");
-        var mode = (ManagerPVEMode)ManagerModeBase.Instance;
-        Assert.Equal((gold, experience, tier == 0), (mode.ratioGold, mode.ratioExp, mode.IsCanShowAds));
-        Assert.Equal(tier > 0, Manager.IsActiveAutoMode);
+        Assert.Equal((tier == 0, tier > 0), (ManagerModeBase.Instance.IsCanShowAds, Manager.IsActiveAutoMode));
+        Assert.Equal((gold, experience), PaidForAHundred());
+    }
+
+    [Theory]
+    [InlineData(NameScene.gameplayRaidMode), InlineData(NameScene.gameplayServivalMode), InlineData(NameScene.gameplayTrickGameMode)]
+    public void The_other_battles_pay_a_member_more_as_well(NameScene battle)
+    {
+        Become(5);
+        if (battle == NameScene.gameplayRaidMode) MapLevelManager.Instance.StartRaidLevel(TypeLevelMap.Normal, 0, 0);
+        else if (battle == NameScene.gameplayServivalMode) MapLevelManager.Instance.StartSurvival(new bool[4]);
+        else MapLevelManager.Instance.StartTrickMode(new bool[4]);
+        game.Play($"wait {battle}; run 1");
+        Assert.Equal((300, 209), PaidForAHundred());
+    }
+
+    /// <summary>
+    /// The coins and the experience for an enemy worth a hundred of each. Every hero finds its gold twice, and each further step
+    /// of the ratio once more; the sample hero has 9% more experience by himself.
+    /// </summary>
+    static (int Gold, int Experience) PaidForAHundred()
+    {
+        var mode = ManagerModeBase.Instance;
+        mode.DropGold(100, new Vector2(3, 5), new Vector3(5, 1, 0));
+        return (mode.listCoinInGame.Sum(static coin => coin.Get<CoinInGame>()!.valueCoin), mode.AddExpToPlayer(100, true));
     }
 
     [Theory]
@@ -91,7 +115,14 @@ public sealed class MembershipTests : InMainMenu
         Become(tier);
         var gold = Gold;
         ArenaBets.Lose(1000, 0);
-        Assert.Equal((loss, limit, tier > 0), (gold - Gold, Profile.RatioBetLimit, Preferences.GetInt("unlockBet") == 1));
+        Assert.Equal((loss, tier > 0), (gold - Gold, Preferences.GetInt("unlockBet") == 1));
+
+        JoinCheck.TakeName("Marlow");
+        ServerManager.Instance!.SendEndBattle(Manager.GetEndBattleData(), null, false);
+        game.Play("run 1; open ArenaMode; click arenaMode; click arenaPage/play; wait leaderBoard; gone waiting");
+        using var equal = ArenaVisit.Answer(Config.RouterMatching, ("el", 1000));
+        game.Play("click find; gone findEnemy");
+        Assert.Equal((5000 * limit, 10 * limit), (ArenaVisit.Versus.MaxGold, ArenaVisit.Versus.MaxSoul));
     }
 
     [Theory]
@@ -101,12 +132,18 @@ public sealed class MembershipTests : InMainMenu
     {
         Account.rewardAdsMain.isEnableVipSkip = true;
         Become(tier);
-        var isPaid = false;
-        game.Play("run 3");
-        AdvertisementManager.Instance.Get<AdvertisementService>()!.StandIn.Answer = StandInAnswer.Cancelled;
-        AdsManager.Instance.ShowAds(default, false, () => isPaid = true, null, null);
-        game.Play("run 2");
-        Assert.Equal((times, paysUnwatched), (Profile.MultiRewardVideo, isPaid));
+        game.Play("run 3; click buttonDailyVideoReward; wait itemsGrid");
+        var card = Wares.Shown<RewardAdsMainView>()[0].reward.ItemData!;
+        var before = Count(card);
+        var network = AdvertisementManager.Instance.Get<AdvertisementService>()!.StandIn;
+        var usual = network.Answer;
+        network.Answer = StandInAnswer.Cancelled;
+        game.Play("click AdsRewardMain/button; run 12");
+        Assert.Equal(paysUnwatched, Count(card) > before);
+
+        network.Answer = usual;
+        if (!paysUnwatched) game.Play("click AdsRewardMain/button; run 5.1; click Video/finish; wait ShowItems/claim");
+        Assert.Equal(before + times * card.value, Count(card));
     }
 
     [Theory]
@@ -160,6 +197,25 @@ public sealed class MembershipTests : InMainMenu
         game.Play("click buttonPremiumUser; click tier2/btnBuy; owns Soul 910");
         Restart(TimeSpan.FromHours(2));
         game.Play("wait ShowItems/claim; press Escape; click buttonPremiumUser; click tier2/btnBuy; owns Soul 885");
+    }
+
+    [Fact]
+    public void A_package_whose_countdown_ends_under_the_open_window_is_for_sale_again_once()
+    {
+        Become(1);
+        game.Play("click buttonPremiumUser; click tier1/btnBuy; click ShowItems/claim; later 719 minutes; run 2; click tier1/btnBuy; owns Soul 935");
+        game.Play("""later 1 minute; run 2; expect tier1/btnBuy "15:soul:"; click tier1/btnBuy; owns Soul 920""");
+        Restart();
+        game.Play("wait ShowItems/claim; press Escape; click buttonPremiumUser; click tier1/btnBuy; owns Soul 920");
+    }
+
+    [Fact]
+    public void The_welcome_to_a_tier_never_lies_over_the_goods_that_brought_it()
+    {
+        game.Play("""click buttonFirstPurchase; click buttonBuy; run .5; click Store/buy; expect ShowItems/ribbon "First Purchase"; run 2""");
+        Assert.True(PopupManager.Instance.IsAllPopupClose);
+        game.Play("""click ShowItems/claim; run 1; click ShowItems/claim; wait notice/text; gone ShowItems/claim""");
+        Assert.StartsWith("You now carry the Gold Lantern", PopupManager.Instance.controlNotification!.txtDes.Text);
     }
 
     [Fact]

@@ -47,6 +47,18 @@ public sealed class OfferWindowTests
         Assert.Equal(PremiumUser, UI.controllerPanel.originWindow);
     }
 
+    [Theory]
+    [InlineData(5, 20, true), InlineData(20, 35, true), InlineData(35, 35, false), InlineData(-1, -1, false)]
+    public void Heroes_that_were_all_passed_over_are_offered_again_from_the_next_stage_while_there_is_one(int stage, int next, bool comeAgain)
+    {
+        using var visit = new Visit();
+        var packs = ObjectDataManager.Instance.generalGameData.advancePackageData;
+        packs[0].stageConditions = [5, 20, 35];
+        var chain = new UserAdvancePackData { indexPackCurrent = 0, stageSet = stage, heroSkip = packs.ConvertAll(static pack => pack.hero!.id) };
+        chain.NextPack();
+        Assert.Equal((-1, next, comeAgain, comeAgain), (chain.indexPackCurrent, chain.stageSet, chain.isAutoShow, chain.heroSkip.Count == 0));
+    }
+
     [Fact]
     public void The_first_purchase_asks_for_a_look_once_a_day_and_is_not_sold_to_somebody_who_has_paid()
     {

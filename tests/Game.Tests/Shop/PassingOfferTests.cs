@@ -62,6 +62,7 @@ public sealed class PassingOfferTests : InMainMenu
 
         game.Play("press Escape; run 1; later 2 days; wait LimitedOffer/btnBuy");
         Assert.Equal(["170", "25", "450"], Cells.Select(static cell => cell.lbSoul.Text));
+        Assert.Equal(["gem_1", "skip_1", "gem_3"], Cells.Select(static cell => cell.icon.Image!.Name.Split('/')[^1]));
         Assert.All(Cells, static cell => Assert.True(cell.btnBuy.Usable));
     }
 

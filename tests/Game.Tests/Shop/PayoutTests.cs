@@ -95,7 +95,9 @@ public sealed class PayoutTests : InMainMenu
     public void A_fund_pays_each_level_once_from_the_moment_it_is_reached_and_only_to_its_hero(string tab, string currency, int[] pays)
     {
         Spend(10_000);
-        Play($"""click buttonEvent; click button{tab}; click claimButton; click buyButton; click Store/buy; click "OK"; wait boughtText; gone priceText""");
+        Play("click buttonEvent; click buttonLevelUpPackage; click buttonLevelUpPackageSkip");
+        Play($"""click button{tab}; click claimButton; click buyButton; click Store/buy; click "OK"; wait boughtText; gone priceText""");
+        Assert.True(PopupManager.Instance.IsAllPopupClose, "The other fund's page thanks, too.");
         Assert.False(Wares.Shown<UiTabGrowUp>()[0].buyButton.Usable);
         Visit.SetCurrency(Enum.Parse<TypeResourcesValue>(currency), 0);
         int[] levels = [5, 10, 20, 35, 50, 70, 100, 140, 200, 300];

@@ -61,10 +61,12 @@ public sealed class ShopTests : InMainMenu
         Assert.Equal("x2 x2 x2 x2 x2 x2 x2", Badges());
 
         Play("""click pack-0/buy; click Store/buy; expect notice/text "You bought 120 :soul:"; wait Shop/soul/sky/icon""");
+        Play("""expect notice/frame/title "A fine choice" """);
+        Assert.True(Shop.purseRow.Depth > 10_000);
         Assert.Equal(("thank", "- - liked - - - best"), (Shop.stall.keeper.On(0)!.Name, Badges()));
         Play("""expect Shop/soul/amount "1070"; expect words "Warm, isn't it? Don't put it in your pocket."; gone Shop/soul/sky/icon""");
         Play("""click "OK"; click "OK"; click "Go on"; click tabSkip; expect pack-1/txtName "22 skip tickets" """);
-        Assert.Equal("x2 x2 x2 x2 x2 x2 x2", Badges());
+        Assert.Equal(("x2 x2 x2 x2 x2 x2 x2", true), (Badges(), Shop.purseRow.Depth < 100));
         Play("click tabStamina");
         Assert.Equal("- - liked - - - best", Badges());
     }
@@ -90,8 +92,8 @@ public sealed class ShopTests : InMainMenu
         Visit.SetCurrency(TypeResourcesValue.Soul, 150);
         Visit.SetCurrency(TypeResourcesValue.Gold, 0);
         Play("click txtStamina/plus; click pack-4/buy; wait suggestion/small");
-        Assert.Equal((TypeTabShop.Soul, 50, "sorry"), (Suggestion.typeTabShop, Suggestion.requireValue, Shop.stall.keeper.On(0)!.Name));
-        Play("""click small/buy; click Store/buy; click "OK"; click "OK"; click "Go on"; click pack-4/buy; owns Soul 70; click "OK" """);
+        Assert.Equal((TypeTabShop.Soul, 200, "sorry"), (Suggestion.typeTabShop, Suggestion.requireValue, Shop.stall.keeper.On(0)!.Name));
+        Play("""click small/buy; click Store/buy; click "OK"; click "OK"; click "Go on"; click pack-4/buy; owns Soul 710; click "OK" """);
 
         Play("""click tabAccessories; click buttonBuyByIngameMoney; click "Yes"; run .5""");
         Assert.Equal((TheShop, TypeTabShop.Package), (Visit.Window, Page));
@@ -124,6 +126,11 @@ public sealed class ShopTests : InMainMenu
         Play("""click "No" """);
         game.Click(cells[7].buttonBuyByIngameMoney);
         Assert.Equal(UtilityGame.BuyPackageComplete, Visit.Notice);
+
+        Play("""click "OK" """);
+        Visit.SetCurrency(TypeResourcesValue.Soul, 14);
+        game.Click(cells[7].buttonBuyByIngameMoney);
+        Assert.Equal((PopupType.BuyItem, 15), (PopupManager.Instance.currentPopup, Suggestion.requireValue));
     }
 
     [Fact]
@@ -146,6 +153,26 @@ public sealed class ShopTests : InMainMenu
         Assert.Equal((page > 0, page < 4), (strip.btnLeft.Active, strip.btnRight.Active));
         Assert.Equal([page], cells.Where(static cell => cell.rightGroup.Active).Select(static cell => cell.data!.id));
         Assert.Equal(page == 4, cells[4].isInit);
+    }
+
+    [Fact]
+    public void No_swipe_begins_right_after_a_click_on_an_arrow()
+    {
+        Play("click txtCoin/plus; click btnRight");
+        var strip = Wares.Shown<PackageUIController>()[0];
+        Assert.False(strip.WantsDrag(new(100, 0)));
+        Play("run .3");
+        Assert.True(strip.WantsDrag(new(100, 0)));
+    }
+
+    [Theory]
+    [InlineData("English"), InlineData("German"), InlineData("Spanish")]
+    public void The_tabs_fill_their_row_and_no_caption_gets_small(string language)
+    {
+        Play($"language {language}; click shop; run .5");
+        var tabs = Wares.Shown<TabShopData>();
+        Assert.Equal(868, tabs.Sum(static tab => tab.Get<Widget>()!.Size.X), .5);
+        Assert.All(tabs, static tab => Assert.InRange(tab.btnName.Size.X / tab.CaptionWidth, .85, 1.3));
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public sealed class ControlPersonalRecord : AnimatorPanel
     public SceneObject content = null!;
 
     public SceneObject btnLeft = null!, btnRight = null!;
-    public Dots dots = null!;
+    public PointSelectItemPackage dots = null!;
 
     [Live] public int indexContent;
 
@@ -41,7 +41,7 @@ public sealed class ControlPersonalRecord : AnimatorPanel
         indexContent = Math.Clamp(index, 0, pages.Count - 1);
         foreach (var (place, page) in pages.Index()) page.Active = place == indexContent;
         (btnLeft.Active, btnRight.Active) = (indexContent > 0, indexContent + 1 < pages.Count);
-        dots.Show(indexContent, pages.Count);
+        dots.Init(pages.Count, indexContent);
     }
 
     void UpdateData()

@@ -14,7 +14,7 @@ static class GrowthSamples
     static void CostumeDetail() =>
         SampleMenu.Window<PanelEquipController>(TypeWindowInMainMenu.SkinEquip).Show(CostumeTrade.Of(GameManager.Instance.selectedHeroId), 7, true);
 
-    [Sample("UI/Costumes/ShopTab")]
+    [Sample("UI/Shop/Skin")]
     static void ShopTab()
     {
         GiveCostumes();

@@ -52,11 +52,12 @@ public static class ExchangeRules
             foreach (var price in row.prices.allItem.Where(static price => !price.IsPicked)) Owned.SubResource(price, true);
             Manager.dataAccount.dataEventExchange.ClaimExchange(row.id);
             // Before the reward comes: it may take the place in the bag, and so the number, of a thing that was picked.
-            ForgetWhatIsGone();
+            CheckNotHaveItem();
         });
     }
 
-    public static void ForgetWhatIsGone()
+    /// <summary>Forgets the picks that have left the bag or were put on.</summary>
+    public static void CheckNotHaveItem()
     {
         foreach (var picked in Picks.Values) picked.RemoveAll(static item => !Owned.Owns(item.type, item, 1) || IsWorn(item));
     }

@@ -74,12 +74,6 @@ public static class LimitedEventRules
         }
     }
 
-    /// <summary>What a step of the climb shows and gives: something else in the place of a costume that the player has from elsewhere.</summary>
-    public static ItemGroup Rewards(this EventLevelChallengesRewardData step, ChallengesEventSelected? dataUser) =>
-        step.overrideSkin is not { } instead || dataUser?.rewardedSkinIds.Contains(step.id) == true
-            ? step.rewards
-            : new ItemGroup { allItem = step.rewards.allItem.ConvertAll(item => IsOwnedCostume(item) ? instead : item) };
-
     public static bool IsOwnedCostume(Item item) => item.type == TypeResources.Skin && Manager.IsOwnedSkin(Manager.HeroOfCostume(item.id), item.value);
 
     /// <summary>The gifts for days with a purchase, if the window came with any.</summary>
@@ -126,7 +120,7 @@ public static class LimitedEventRules
         EventViral => HourGives(Account.dataEventViral),
         EventStage => StageGives(Account.dataEventStage),
         EventLogin => LoginGives(Account.dataEventLogin),
-        EventLevelChallenges => ChallengeGives(Account.dataEventLevelChallenges),
+        EventLevelChallenges => ClimbRules.Gives,
         _ => false,
     };
 
@@ -146,11 +140,4 @@ public static class LimitedEventRules
     static bool StageGives(UserDataEventStage stages) => stages.allRewardStageReceived.Count < stages.allIdEventStageComplete.Count;
 
     static bool LoginGives(UserDataEventLogin days) => days.allRewardLoginReceived.Count < Math.Min(days.numberDayLogin, Tables.allDataEventLogin.Count);
-
-    /// <summary>Without a challenge there is one to choose, until every class has had its own.</summary>
-    static bool ChallengeGives(UserDataEventLevelChallenges challenges) => challenges.GetCurrentData() is not { } challenge
-        ? challenges.historyChallenges.Count < Tables.allDataEventLevelChallenges.Count
-        : Manager.GetDataCreatePlayerInfo(challenge.createIndexSlot)?.dataPlayer is { } hero
-          && Tables.allDataEventLevelChallenges[challenge.heroId].dataEvent
-              .Exists(row => row.levelRequired <= hero.Level + 1 && !challenge.rewarded.Contains(row.id));
 }

@@ -7,12 +7,13 @@ public sealed class ControlTabLimitedEventExchange : LimitedEventPage
 
     public override void ShowItem()
     {
-        ExchangeRules.ForgetWhatIsGone();
-        var rows = Tables.allDataEventExchange[Manager.remoteConfigvalue!.GetIdPackEventExchange()].allDataExchange
-            .OrderBy(static row => row.IsUsedUp)
-            .ThenBy(static row => row.id);
+        ExchangeRules.CheckNotHaveItem();
+        var rows = GetDataEventLadderSort(Tables.allDataEventExchange[Manager.remoteConfigvalue!.GetIdPackEventExchange()].allDataExchange);
         grid.Show(rows, (EventExchangeElement cell, EventExchangeData row) => cell.GeneralReward(row, this));
     }
+
+    static IEnumerable<EventExchangeData> GetDataEventLadderSort(List<EventExchangeData> rows) =>
+        rows.OrderBy(static row => row.IsUsedUp).ThenBy(static row => row.id);
 }
 
 public sealed class EventExchangeElement : EventRow
@@ -46,12 +47,14 @@ public sealed class EventExchangeElement : EventRow
             items = price.Candidates(),
             currentChoose = row.CurrentChoose(index),
             cannotChoose = row.CurrentAllItemChoose(),
-            actionChoose = picked =>
-            {
-                row.SetCurrentChoose(picked, index);
-                control?.ShowItem();
-            },
+            actionChoose = ChooseConfirm,
         });
+
+        void ChooseConfirm(List<ItemAccessories> picked)
+        {
+            row.SetCurrentChoose(picked, index);
+            control?.ShowItem();
+        }
     }
 
     public override void Claim()

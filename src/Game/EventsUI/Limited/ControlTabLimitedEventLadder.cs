@@ -8,10 +8,13 @@ public sealed class ControlTabLimitedEventLadder : LimitedEventPage
     public override void ShowItem()
     {
         var ladder = Account.dataEventLadder;
-        var rows = Tables.allDataEventLadder.OrderBy(row => ladder.allRewardLadderReceived.Contains(row.id)).ThenBy(static row => row.winRequired);
+        var rows = GetDataEventLadderSort(Tables.allDataEventLadder, ladder.allRewardLadderReceived);
         grid.Show(rows, (LadderEventRow cell, EventLadderData row) => cell.GeneralReward(row, ladder.CurrentWinLadderWeek));
         ScrollToReward(grid);
     }
+
+    static IEnumerable<EventLadderData> GetDataEventLadderSort(List<EventLadderData> listData, List<int> idsRewarded) =>
+        listData.OrderBy(row => idsRewarded.Contains(row.id)).ThenBy(static row => row.winRequired);
 }
 
 public sealed class LadderEventRow : EventProgressRow

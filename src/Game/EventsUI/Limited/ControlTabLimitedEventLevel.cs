@@ -15,7 +15,7 @@ public sealed class ControlTabLimitedEventLevel : LimitedEventPage
 
     static UserDataEventLevelChallenges Challenges => Account.dataEventLevelChallenges;
 
-    List<EventLevelChallengesRewardData> Steps => Tables.allDataEventLevelChallenges[currentHeroIndex].dataEvent;
+    List<EventLevelChallengesRewardData> Steps => ClimbRules.StepsOf(currentHeroIndex);
 
     public override void ShowItem()
     {
@@ -40,17 +40,20 @@ public sealed class ControlTabLimitedEventLevel : LimitedEventPage
     void Refresh()
     {
         var entry = Challenges.GetEventData(currentHeroIndex);
-        var level = GetLevelCurrentChalenge(entry);
+        var level = ClimbRules.GetLevelCurrentChalenge(entry);
         if (entry?.levelMaxReach < level)
         {
             entry.levelMaxReach = level;
             Manager.SaveDataAccount();
         }
-        var rows = Steps.OrderBy(step => entry?.rewarded.Contains(step.id) == true).ThenBy(static step => step.id);
+        var rows = GetDataEventLevelChallengesSort(entry);
         gridScroll.Show(rows, (LevelEventRow cell, EventLevelChallengesRewardData step) => cell.GeneralReward(step, entry, level));
         ScrollToReward(gridScroll);
-        buttonChallenges.Usable = CanChallenge(currentHeroIndex);
+        buttonChallenges.Usable = ClimbRules.CanChallenge(currentHeroIndex);
     }
+
+    IEnumerable<EventLevelChallengesRewardData> GetDataEventLevelChallengesSort(ChallengesEventSelected? entry) =>
+        Steps.OrderBy(step => entry?.rewarded.Contains(step.id) == true).ThenBy(static step => step.id);
 
     void RefreshButtonHero()
     {
@@ -62,27 +65,16 @@ public sealed class ControlTabLimitedEventLevel : LimitedEventPage
         }
     }
 
-    /// <summary>As the player reads it. What a deleted hero has reached stays; a climb that is over counts for nothing.</summary>
-    static int GetLevelCurrentChalenge(ChallengesEventSelected? entry) => entry is { isEnd: false }
-        ? Math.Max(Manager.GetDataCreatePlayerInfo(entry.createIndexSlot)?.dataPlayer?.Level + 1 ?? 0, entry.levelMaxReach)
-        : 0;
-
-    /// <summary>A class that has not climbed yet, while no other does; or the one that climbs, if its hero was deleted.</summary>
-    static bool CanChallenge(int heroId) => Challenges.GetCurrentData() is { } running
-        ? running.heroId == heroId && Manager.GetDataCreatePlayerInfo(running.createIndexSlot) is null
-        : Challenges.GetEventData(heroId) is null;
-
     public void ChallengesOnClick()
     {
-        var firstStep = Steps[0].levelRequired;
-        if (currentHeroIndex == Manager.selectedHeroId && Manager.HeroLv.UILevel < firstStep)
+        if (currentHeroIndex == Manager.selectedHeroId && ClimbRules.IsHeroNew)
         {
             PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("event_level_up_challenge_asking"), StartChallenge, true);
             return;
         }
         var hero = ObjectDataManager.Instance.GetHero(currentHeroIndex).NameLocalize;
         PopupManager.Instance.OpenNotification(
-            UtilityGame.Format(Localize.GetLocalizedString("challenge_need_character"), hero, firstStep),
+            UtilityGame.Format(Localize.GetLocalizedString("challenge_need_character"), hero, Steps[0].levelRequired),
             static () => SceneMainMenu.controls?.BacktoSceneSelectCharacter(),
             true);
     }

@@ -8,10 +8,13 @@ public sealed class ControlTabLimitedEventStage : LimitedEventPage
     public override void ShowItem()
     {
         var (done, claimed) = (Account.dataEventStage.allIdEventStageComplete, Account.dataEventStage.allRewardStageReceived);
-        var rows = Tables.allDataEventStage.OrderBy(row => claimed.Contains(row.id)).ThenBy(static row => row.GetIdStage());
+        var rows = GetDataEventViralSortByDay(claimed);
         grid.Show(rows, (EventStageRow cell, EventStageData row) => cell.GeneralReward(row, done.Contains(row.id), claimed.Contains(row.id)));
         ScrollToReward(grid);
     }
+
+    static IEnumerable<EventStageData> GetDataEventViralSortByDay(List<int> idsRewarded) =>
+        Tables.allDataEventStage.OrderBy(row => idsRewarded.Contains(row.id)).ThenBy(static row => row.GetIdStage());
 }
 
 public sealed class EventStageRow : EventRow

@@ -12,13 +12,14 @@ public sealed class ControlTabLimitedEventViral : LimitedEventPage
     public override void ShowItem()
     {
         shownDay = UtilityGame.TimeServerNow.Date;
-        var claimed = Account.dataEventViral.allRewardViralReceived;
-        var rows = LimitedEventRules.HoursOfToday
-            .OrderBy(row => claimed.Contains(row.idDefine) || Now >= row.timeEnd.GetTime())
-            .ThenBy(static row => row.timeStart.GetTime());
+        var rows = GetDataEventViralSortByDay(Account.dataEventViral.allRewardViralReceived);
         grid.Show(rows, static (ViralEventRow cell, EventViralData row) => cell.GeneralReward(row));
         ScrollToReward(grid);
     }
+
+    static IEnumerable<EventViralData> GetDataEventViralSortByDay(List<int> idsRewarded) => LimitedEventRules.HoursOfToday
+        .OrderBy(row => idsRewarded.Contains(row.idDefine) || Now >= row.timeEnd.GetTime())
+        .ThenBy(static row => row.timeStart.GetTime());
 
     protected override void OnEnabled() => CallEvery(WatchClock, 1, 1);
 

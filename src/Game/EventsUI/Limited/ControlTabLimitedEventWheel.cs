@@ -76,13 +76,17 @@ public sealed class ItemRollPrize : EventRow
 
     EventWheelRollPrize eventWheelRollPrize => ObjectDataManager.Instance.generalGameData.eventWheelData.listRollPrizeData[id];
 
+    bool IsValidClaim => Wheel.roll >= eventWheelRollPrize.roll;
+
+    bool IsClaimed => Wheel.ClaimedRollPrize(id);
+
     ItemGroup Prize => new() { allItem = [.. eventWheelRollPrize.listItems] };
 
     public void UpdateUI(int id)
     {
         this.id = id;
         lbRoll.Text = $"{Wheel.roll}/{eventWheelRollPrize.roll}";
-        Show(Prize, StateOf(Wheel.ClaimedRollPrize(id), Wheel.roll >= eventWheelRollPrize.roll));
+        Show(Prize, StateOf(IsClaimed, IsValidClaim));
     }
 
     public override void Claim()

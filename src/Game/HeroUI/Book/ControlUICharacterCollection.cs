@@ -8,7 +8,7 @@ public sealed class ControlUICharacterCollection : Component
     public HeroStand contentCharacter = null!;
     public SceneObject backCharacter = null!, nextCharacter = null!;
     public Label nameCharacter = null!;
-    public Dots pointSelect = null!;
+    public PointSelectItemPackage pointSelect = null!;
     public ControlUISkillCharacter controlUISkillCharacter = null!;
 
     [Live] public int index;
@@ -40,7 +40,7 @@ public sealed class ControlUICharacterCollection : Component
         nameCharacter.Text = ObjectDataManager.Instance.GetHero(heoIndex).NameLocalize;
         contentCharacter.Show(heoIndex, ShownGear, ShownGear);
         contentCharacter.Get<ClipPlayer>()?.Replay();
-        pointSelect.Show(index, Heroes);
+        pointSelect.Init(Heroes, index);
         (backCharacter.Active, nextCharacter.Active) = (index > 0, index < Heroes - 1);
     }
 }

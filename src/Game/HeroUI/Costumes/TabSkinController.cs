@@ -3,6 +3,9 @@ namespace Tavro.HeroUI;
 /// <summary>The shop's page of costumes: all of the selected hero's, those on sale first, and a stage to try them on.</summary>
 public sealed class TabSkinController : Component
 {
+    /// <summary>The stage is narrower here than in the wardrobe, and has to hold the longest weapon.</summary>
+    const float HeroScale = .8f;
+
     public CellList grid = null!;
     public HeroStand stand = null!;
     public Label tried = null!;
@@ -15,6 +18,7 @@ public sealed class TabSkinController : Component
 
     protected override void OnStart()
     {
+        stand.Object.LocalScale *= HeroScale;
         selectedHeroId = GameManager.Instance.selectedHeroId;
         LoadData();
         GenerateItem();

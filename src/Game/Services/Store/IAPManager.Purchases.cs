@@ -19,7 +19,8 @@ public sealed partial class IAPManager
         }
         var stamina = Item.Of(TypeResourcesValue.Stamina, pack.value + pack.bonus);
         var price = Item.Soul((int)pack.price);
-        if (ResourcesUtil.Instance.CheckOrSuggest(price)) ResourcesUtil.Instance.BuyResourceByIngameMoney(stamina, price);
+        if (ResourcesUtil.Instance.CheckResource(price)) ResourcesUtil.Instance.BuyResourceByIngameMoney(stamina, price);
+        else PopupManager.Instance.OpenBuyItems(price.type, price.id, price.value);
     }
 
     public void BuyIAP(SkinData skin) => Buy(StoreEntry.Of(skin));

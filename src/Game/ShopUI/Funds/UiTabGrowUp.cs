@@ -76,8 +76,7 @@ public sealed class UiTabGrowUp : ContentUIEvent
     public void OnBuyComplete(int id)
     {
         if (id != growUpData.Id) return;
-        SoundManager.Instance.PlayAudioSE(TypeSoundSE.BuyPackage);
-        PopupManager.Instance.OpenNotificationNext(UtilityGame.BuyPackageComplete);
+        PopupManager.Instance.TellBought(UtilityGame.BuyPackageComplete);
         Refresh();
     }
 }

@@ -18,13 +18,15 @@ public sealed partial class ControlUIBlackMarket : AnimatorPanel
     public SceneObject clock = null!;
 
     /// <summary>One price for each paid restock of a day; none for a tier that the table lacks.</summary>
-    List<Item> resetPrices = [];
+    DataResetMarket dataReset = new();
 
     public override bool CanClose => !IsFilling;
 
     bool IsFilling => allViewOfshop.Cells<ItemBlackMarketView>().Any(static cell => cell.isFilling);
 
-    Item? NextPrice => resetPrices.ElementAtOrDefault(dataUser.numberResetOnday);
+    int maxTimesRefresh => dataReset.resetPrices.Count;
+
+    Item? NextPrice => dataReset.resetPrices.ElementAtOrDefault(dataUser.numberResetOnday);
 
     protected override void OnWake()
     {
@@ -52,9 +54,10 @@ public sealed partial class ControlUIBlackMarket : AnimatorPanel
             cell.FillDataView(ware, slot.Place, isRefresh);
         });
 
-    /// <summary>The place was marked as sold together with the purchase.</summary>
+    /// <summary>A purchase has marked its place already, in the save that brought the ware.</summary>
     void BuyItemIndexSucces(ItemBlackMarket data)
     {
+        DataBlackMarketUser.NoteSold(data);
         LoadFromLocal();
         if (!IsOpened || !dataUser.itemsHaveBuy.Contains(data.indexOnShop)) return;
         var cell = allViewOfshop.Cells<ItemBlackMarketView>().ElementAt(data.indexOnShop);
@@ -84,17 +87,17 @@ public sealed partial class ControlUIBlackMarket : AnimatorPanel
 
     void CalculatorResetData()
     {
-        resetPrices = AccessoriesHelper.GetResetMarketData((int)GameManager.Instance.dataPlayerCreated.lastPremiumUser).resetPrices;
+        dataReset = AccessoriesHelper.GetResetMarketData((int)GameManager.Instance.dataPlayerCreated.lastPremiumUser);
         SetTimesAndPriceReset();
     }
 
     void SetTimesAndPriceReset()
     {
         var costsNothing = isFree || NextPrice is { value: < 1 };
-        timesResetOnday.Text = $"({dataUser.numberResetOnday}/{resetPrices.Count})";
+        timesResetOnday.Text = $"({dataUser.numberResetOnday}/{maxTimesRefresh})";
         (buttonRestFree.Object.Active, buttonRestShop.Object.Active) = (costsNothing, !costsNothing);
         buttonRestShop.Usable = NextPrice is not null;
-        var shown = NextPrice ?? resetPrices.LastOrDefault();
+        var shown = NextPrice ?? dataReset.resetPrices.LastOrDefault();
         labelPriceRefresh.Text = shown is null ? "" : UtilityGame.ConvertKMT(shown.value);
         labelPriceIconRefresh.Text = shown is null ? "" : UtilityGame.GetSymbolItem(shown.id);
 

@@ -70,6 +70,8 @@ public sealed class ItemBlackMarketView : Component
         soldOutLabel.Get<ClipPlayer>()!.Replay();
     }
 
+    public void BuyItemSuccess() => this.PostEvent(EventID.BuyBlackMarketSuccess, itemData);
+
     public void OnClickBuyItem()
     {
         if (isFilling || itemData.isBought) return;

@@ -47,9 +47,11 @@ public sealed class ControlUIPremiumUser : AnimatorPanel, IShowsDay
 
     public void TurnTo(int page) => pages.CenterIndex(page);
 
+    /// <summary>The packages count down to midnight, so the day has to turn here and not only when the menu is next entered.</summary>
     public void ShowDay()
     {
         if (!IsOpened) return;
+        GameManager.Instance.managerFeatureMain.CheckNewDay();
         foreach (var row in Rows) row.CheckStatus();
         ShowRoad();
     }

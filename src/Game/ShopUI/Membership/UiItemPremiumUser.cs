@@ -3,6 +3,8 @@ namespace Tavro.ShopUI;
 /// <summary>The page of one tier: what it brings, and the package that its members and all above may buy once a day.</summary>
 public sealed class UiItemPremiumUser : Component
 {
+    enum Status { CannotClaim, Claimed }
+
     const float MostLineHeight = 40, RoomForLines = 420;
 
     public Label title = null!, conditionLabel = null!, lbPrice = null!;
@@ -16,14 +18,17 @@ public sealed class UiItemPremiumUser : Component
 
     PremiumUserData Data => ObjectDataManager.Instance.premiumUserDatas[id];
 
-    bool IsReached => (int)GameManager.Instance.GetMaxPremiumUser() >= Data.id;
+    TypePremiumUser typePremiumUser => (TypePremiumUser)Data.id;
+
+    /// <summary>Whether the player's tier reaches this one.</summary>
+    Status status => GameManager.Instance.GetMaxPremiumUser() >= typePremiumUser ? Status.Claimed : Status.CannotClaim;
 
     bool IsForSale => GameCounter.Instance.IsValidBuyItemPremiumUserData(id);
 
     public void UpdateUI(int id)
     {
         this.id = id;
-        title.Text = UtilityGame.GetLocalizeMember((TypePremiumUser)Data.id);
+        title.Text = UtilityGame.GetLocalizeMember(typePremiumUser);
         FillDescriptions();
         FillItems();
     }
@@ -40,8 +45,8 @@ public sealed class UiItemPremiumUser : Component
 
     public void CheckStatus()
     {
-        condition.Active = !IsReached;
-        btnBuy.Object.Active = IsReached && Data.listItem.Count > 0;
+        condition.Active = status == Status.CannotClaim;
+        btnBuy.Object.Active = status == Status.Claimed && Data.listItem.Count > 0;
         btnBuy.Usable = IsForSale;
         if (IsForSale) ShowPrice();
         else SetTime();

@@ -13,6 +13,8 @@ public sealed class ControlUILimitedOffer : AnimatorPanel
     static UserLimitedOffer Chain => GameManager.Instance.dataPlayerCreated.UserLimitedOffer;
     static SceneMainMenu Menu => SceneMainMenu.controls!;
 
+    public static Label lbTimeButton => Menu.controlsUI.controlPanelRight.buttonLimitedOffer.timeRemainingText;
+
     IEnumerable<ItemUILimitedOffer> Cells => itemUILimitedOffers.Cells<ItemUILimitedOffer>();
 
     protected override void OnWake() => Menu.controlsTimes.RegisterOrAddCallBack(

@@ -6,7 +6,7 @@ public sealed class PackageUIController : Component, IDragTarget
     const float ArrowGuardSeconds = .3f, LeastShareOfScreen = 1 / 20f, LeastDrag = 8, Arrived = 1;
 
     public DataIndex controller = null!;
-    public Dots pointSelect = null!;
+    public PointSelectItemPackage pointSelect = null!;
 
     /// <summary>The strip; its children are the pages, and the current one stands in the middle of what it lies on.</summary>
     public SceneObject conten = null!;
@@ -50,7 +50,7 @@ public sealed class PackageUIController : Component, IDragTarget
     {
         btnLeft.Active = controller.Index > 0;
         btnRight.Active = controller.Index < Pages - 1;
-        pointSelect.Show(controller.Index, Pages);
+        pointSelect.Init(Pages, controller.Index);
     }
 
     public void Back()

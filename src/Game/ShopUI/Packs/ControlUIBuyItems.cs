@@ -9,7 +9,7 @@ public sealed class ControlUIBuyItems : Component
     /// <summary>Lies around the smallest pack that is enough, if that one is shown.</summary>
     public SceneObject edge = null!;
 
-    /// <summary>How much is missing.</summary>
+    /// <summary>How much is needed: what is missing, or in the shop the whole price.</summary>
     [Live] public int requireValue;
 
     [Live] public TypeTabShop typeTabShop;

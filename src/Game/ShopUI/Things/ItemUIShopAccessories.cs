@@ -49,8 +49,9 @@ public sealed class ItemUIShopAccessories : Component
 
     public void OnClickBuyItem()
     {
-        if (!isSellByRealMonney && !ResourcesUtil.Instance.CheckOrSuggest(itemData.price))
+        if (!isSellByRealMonney && !ResourcesUtil.Instance.CheckResource(itemData.price))
         {
+            PopupManager.Instance.OpenBuyItems(itemData.price.type, itemData.price.id, itemData.price.value);
             GetInParents<ControlUIShop>()?.stall.Regret();
             return;
         }

@@ -10,7 +10,7 @@ public sealed class ControlUIPage : Component
     /// <summary>The pages in their order; unless set, all that lies beside each other there.</summary>
     public List<SceneObject> allChildren = [];
 
-    public Dots? dots;
+    public PointSelectItemPackage? dots;
 
     [Live] public int numberChild;
     [Live] public int indexCurrentChild;
@@ -51,6 +51,6 @@ public sealed class ControlUIPage : Component
     {
         backbtn.Object.Active = indexCurrentChild > 0;
         nextBtn.Object.Active = indexCurrentChild == 0 || indexCurrentChild < numberChild - 1;
-        dots?.Show(indexCurrentChild, numberChild);
+        dots?.Init(numberChild, indexCurrentChild);
     }
 }

@@ -24,10 +24,18 @@ public sealed partial class PopupManager
     }
 
     /// <summary>For what must not be missed: it waits until the notices that are open or waiting have been read.</summary>
-    public void OpenNotificationNext(string text, Action? actionClose = null)
+    public void OpenNotificationNext(string text, Action? actionClose = null, string? title = null)
     {
-        if (panelNotification.IsOpen) panelNotification.callbackClose += () => OpenNotificationNext(text, actionClose);
-        else OpenNotification(text, actionClose: actionClose);
+        if (panelNotification.IsOpen) panelNotification.callbackClose += () => OpenNotificationNext(text, actionClose, title);
+        else if (title is null) OpenNotification(text, actionClose: actionClose);
+        else OpenNotification(title, text, null, false, actionClose);
+    }
+
+    /// <summary>Confirms a purchase.</summary>
+    public void TellBought(string text)
+    {
+        Sound(TypeSoundSE.BuyPackage);
+        OpenNotificationNext(text, title: Localize.GetLocalizedString("title_bought"));
     }
 
     /// <summary>Tells of some of a currency that has just been paid out.</summary>
@@ -115,14 +123,13 @@ public sealed partial class PopupManager
 
     public void BuyItemMoneySuccess(Item item)
     {
-        Sound(TypeSoundSE.BuyPackage);
         var goods = item.type switch
         {
             TypeResources.Resources => $"{item.value} {UtilityGame.GetSymbolItem(item.id)}",
             TypeResources.Skin => item.Caption(),
             _ => $"{item.value} × {ResourcesUtil.GetNameLocalizeFromType(item.type, item.id)}",
         };
-        OpenNotificationNext($"{UtilityGame.NotificationBought} {goods}");
+        TellBought($"{UtilityGame.NotificationBought} {goods}");
         CloseBuyItems();
     }
 
