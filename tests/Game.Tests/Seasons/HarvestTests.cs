@@ -84,7 +84,8 @@ public sealed class HarvestTests : WheelTestBase
     [Fact]
     public void A_hero_who_came_another_way_is_not_on_offer()
     {
-        Design.listPumkinShopData[0].reward = new Item(TypeResources.Hero, 0, 1);
+        Profile.UnLockCharacter(1);
+        Design.listPumkinShopData[0].reward = new Item(TypeResources.Hero, 1, 1);
         game.Play($"{OpenStall}; wait offer1; gone offer0");
     }
 

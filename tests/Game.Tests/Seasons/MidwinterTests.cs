@@ -147,7 +147,7 @@ public sealed class MidwinterTests : WheelTestBase
     [Fact]
     public void Without_a_server_the_wreath_says_so_and_without_room_for_cards_it_takes_nothing()
     {
-        game.Play("give EventCoin 50; server off; click buttonNoel; click tabSpin; run 1");
+        game.Play("give EventCoin 50; click buttonNoel; run .4; server off; click tabSpin; run 1");
         Assert.Equal(UtilityGame.DisconnectServer, Visit.Notice);
         FillBag(TypeResources.Cards, 0, 999);
         game.Play("press Escape; click btnRotate; wait PopupFullSlot; owns EventCoin 50");
