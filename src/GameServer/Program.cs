@@ -14,7 +14,7 @@ IPEndPoint? place = null;
 for (var i = 0; i < args.Length; i += 2)
 {
     if (i + 1 < args.Length && args[i] == "--data") folder = args[i + 1];
-    else if (i + 1 < args.Length && args[i] == "--listen" && IPEndPoint.TryParse(args[i + 1], out var asked)) place = asked;
+    else if (i + 1 < args.Length && args[i] == "--listen" && args[i + 1].Contains(':') && IPEndPoint.TryParse(args[i + 1], out var asked)) place = asked;
     else
     {
         Console.Error.WriteLine(Usage);

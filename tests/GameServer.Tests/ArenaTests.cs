@@ -8,12 +8,13 @@ public sealed class ArenaTests : Visit
 {
     static string SecretOf(string id) => id.StartsWith(Ann) ? annsSecret : bobsSecret;
 
-    int Report(string id, string name, int rating = 1000, int fights = 1, int level = 40, string? secret = null, string? fighter = null)
+    int Report(string id, string name, int rating = 1000, int fights = 1, int level = 40, string? secret = null, string? fighter = null,
+        string share = "0.5", string password = Password)
     {
         calendar.Advance(TimeSpan.FromSeconds(1));
         var packed = Uri.EscapeDataString(fighter ?? new DataPlayerInGamePlay { h = 2, l = level }.Pack());
         return Post<Error>(Config.RouterPvp,
-            Form($"id={id}&na={name}&lv={level}&lel={rating}&wel={rating}&bc={fights}&bw=1&bs=0&wr=0.5&dt={packed}&pa={Password}"),
+            Form($"id={id}&na={name}&lv={level}&lel={rating}&wel={rating}&bc={fights}&bw=1&bs=0&wr={share}&dt={packed}&pa={password}"),
             (AccountId.SecretHeader, secret ?? SecretOf(id))).er;
     }
 
@@ -35,6 +36,7 @@ public sealed class ArenaTests : Visit
     {
         Assert.Equal((406, 406, 406, 200), (Join(Ann + 0, ""), Join(Ann + 0, "Åsa Grå"), Join(Ann + 0, Board("").l7.l0.na), Join(Ann + 0, "[b]Ann")));
         Assert.Equal(200, Report(Ann + 0, "Annie"));
+        Assert.Equal((406, 406, 406), (Join(Bob + 0, "Annie%20"), Join(Bob + 0, "%20Annie"), Join(Bob + 0, "%20%20%20%20")));
         Assert.Equal((200, 406, 406, 406), (Join(Ann + 0, "Annie"), Join(Ann + 1, "Annie"), Join(Bob + 0, "ANNIE"), Report(Bob + 0, "annie")));
         Assert.Equal(501, Report(Ann + 0, "Bobs Now", secret: bobsSecret));
         Assert.Equal((200, 200), (Report(Ann + 0, "Anna"), Report(Bob + 0, "Annie")));
@@ -99,6 +101,41 @@ public sealed class ArenaTests : Visit
         Assert.Equal(0, Board(Bob + 0).rk);
     }
 
+    [Theory, InlineData(31), InlineData(30)]
+    public void Numbers_of_a_week_that_is_long_over_stand_in_neither_week(int fights)
+    {
+        Report(Ann + 0, "Anna", 4990, fights: 30);
+        Report(Bob + 0, "Bobby", 5000);
+        GoToMonday();
+        calendar.Advance(TimeSpan.FromHours(9));
+        Report(Ann + 0, "Anna", fights == 30 ? 4990 : 5010, fights);
+        Assert.Equal((-1, 1), (Board(Ann + 0).rk, LastRank(Ann + 0)));
+        Report(Ann + 0, "Anna", 5000, fights: 40);
+        Assert.Equal(0, Board(Ann + 0).rk);
+    }
+
+    [Fact]
+    public void A_deleted_heros_place_does_not_pass_to_the_next_one_in_its_slot()
+    {
+        Report(Ann + 0, "Anna", 5000);
+        Report(Bob + 0, "Bobby", 4000);
+        Report(Ann + 0, "Newcomer", fights: 0, level: 29);
+        Assert.Equal((-1, 0, "Bobby"), (Board(Ann + 0).rk, Board(Bob + 0).rk, Board("").l7.l0.na));
+    }
+
+    [Fact]
+    public void A_clock_that_goes_back_and_forth_tells_no_place_a_second_time()
+    {
+        Report(Ann + 0, "Anna", 5000);
+        var friday = calendar.GetUtcNow();
+        GoToMonday();
+        Assert.Equal(0, LastRank(Ann + 0));
+        calendar.AdjustTime(friday);
+        Board(Ann + 0);
+        GoToMonday();
+        Assert.Equal(-1, LastRank(Ann + 0));
+    }
+
     [Theory, InlineData(29), InlineData(120), InlineData(499)]
     public void Alone_one_meets_ever_other_regulars_of_about_ones_level_and_rating(int level)
     {
@@ -128,6 +165,18 @@ public sealed class ArenaTests : Visit
             Assert.Equal(($"Bob {other.el / 100}", 40), (other.na, other.lv));
         });
     }
+
+    [Fact]
+    public void Players_a_few_levels_apart_meet_and_three_others_come_before_the_same_again()
+    {
+        Report(Bob + 0, "Bobby", level: 48);
+        Report(Ann + 0, "Anna", level: 40);
+        Assert.Equal([0, 4, 8], Enumerable.Range(0, 10).Where(_ => Match(Ann + 0).na == "Bobby"));
+    }
+
+    [Fact]
+    public void A_report_needs_the_password_and_a_share_of_wins_that_can_be() => Assert.Equal(
+        (501, 404, 404), (Report(Ann + 0, "Anna", password: "guess"), Report(Ann + 0, "Anna", share: "1.5"), Report(Ann + 0, "Anna", share: "NaN")));
 
     [Fact]
     public void What_is_no_fighter_is_not_kept_and_an_impossible_one_is_handed_on_within_bounds()

@@ -8,10 +8,10 @@ public sealed class LadderTests : Visit
 {
     static (string, string) Secret(string id) => (AccountId.SecretHeader, id.StartsWith(Ann) ? annsSecret : bobsSecret);
 
-    int Upload(string id, int power = 3000)
+    int Upload(string id, int power = 3000, string name = "Hero", int level = 20, int kind = 0, string? by = null, string password = Password)
     {
-        var fighter = new DataPlayerInGamePlay { id = id, n = $"Hero {id[15..]}", l = 20, po = power };
-        return Post<Error>(Config.RouterUpdatePlayerData, Form($"pa={Password}&dt={Uri.EscapeDataString(fighter.Pack())}"), Secret(id)).er;
+        var fighter = new DataPlayerInGamePlay { id = id, n = $"{name} {id[15..]}", h = kind, l = level, po = power };
+        return Post<Error>(Config.RouterUpdatePlayerData, Form($"pa={password}&dt={Uri.EscapeDataString(fighter.Pack())}"), Secret(by ?? id)).er;
     }
 
     DataLadderResult Ask(string id) => Post<DataLadderResult>(Config.RouterGetGroupLadder, Form($"id={id}"), Secret(id));
@@ -30,6 +30,9 @@ public sealed class LadderTests : Visit
     TimeAndSesionLadder Season => Post<TimeAndSesionLadder>(Config.RouterGetTimeLadder, null);
 
     void NextSeason() => calendar.SetUtcNow(DateTimeOffset.ParseExact(Season.te + "Z", "yyyyMMddHHmmssK", null));
+
+    DataLeaderBoardTabResult Boards() => Json.Read<DataLeaderBoardTabResult>(
+        StringCompressor.DecompressString(Post<DataResult>(Config.RouterGetLeaderBoardLadder, Form($"pa={Password}")).dt))!;
 
     void Win(string id, int times)
     {
@@ -63,22 +66,65 @@ public sealed class LadderTests : Visit
         Assert.Equal(157, Group(Ann + 0).pdt.tw);
     }
 
+    [Theory]
+    [InlineData("Hero", 20, 3, false), InlineData("Another", 14, 0, false)]
+    [InlineData("Renamed", 20, 0, true), InlineData("Hero", 14, 0, true)]
+    public void Rank_and_prize_stay_with_a_renamed_or_restored_hero_and_pass_to_no_new_one_in_its_slot(string name, int level, int kind, bool isSame)
+    {
+        Upload(Ann + 0);
+        Win(Ann + 0, 40);
+        NextSeason();
+        Assert.Equal(200, Reward(Ann + 0).er);
+        Upload(Ann + 0, 2000, name, level, kind);
+        Assert.Equal(isSame ? (200, 1, 40) : (404, 0, 0), (Reward(Ann + 0).er, Group(Ann + 0).pdt.rk, Group(Ann + 0).pdt.tw));
+    }
+
+    [Fact]
+    public void A_clock_that_slips_back_over_a_seasons_start_settles_nothing_twice()
+    {
+        Upload(Ann + 0);
+        Win(Ann + 0, 40);
+        NextSeason();
+        Win(Ann + 0, 3);
+        calendar.AdjustTime(calendar.GetUtcNow().AddSeconds(-5));
+        Assert.Equal(404, Reward(Ann + 0).er);
+        NextSeason();
+        Assert.Equal((404, 1, 3), (Reward(Ann + 0).er, Group(Ann + 0).pdt.rk, Group(Ann + 0).pdt.wi));
+    }
+
+    [Fact]
+    public void After_a_clock_that_was_a_year_ahead_the_seasons_turn_as_ever()
+    {
+        var today = calendar.GetUtcNow();
+        calendar.Advance(TimeSpan.FromDays(365));
+        Upload(Ann + 0);
+        Win(Ann + 0, 40);
+        calendar.AdjustTime(today);
+        var season = Season.ss;
+        Assert.Equal(40, Group(Ann + 0).pdt.wi);
+        NextSeason();
+        Assert.Equal((season, 1, 0), (Json.Read<PlayerRewardLadder>(Reward(Ann + 0).dt)?.lsr, Group(Ann + 0).pdt.rk, Group(Ann + 0).ldid.Count));
+    }
+
     [Fact]
     public void Free_turns_come_by_the_day_and_bought_ones_take_none_of_them()
     {
         Upload(Ann + 0);
-        Assert.Equal(25, Ask(Ann + 0).tr);
-        Win(Ann + 0, 24);
+        Assert.Equal(40, Ask(Ann + 0).tr);
+        Win(Ann + 0, 39);
         for (var loss = 0; loss < 5; loss++) Fight(Ann + 0, "");
-        Assert.Equal((0, 24, 2), (Ask(Ann + 0).tr, Group(Ann + 0).pdt.wi, Group(Ann + 0).pdt.wa));
+        Assert.Equal((0, 39, 2), (Ask(Ann + 0).tr, Group(Ann + 0).pdt.wi, Group(Ann + 0).pdt.wa));
         calendar.Advance(TimeSpan.FromDays(2));
-        Assert.Equal(50, Ask(Ann + 0).tr);
+        Assert.Equal(80, Ask(Ann + 0).tr);
+        Fight(Ann + 0, "bot-49");
+        Assert.Equal(0, Group(Ann + 0).pdt.wa);
     }
 
     [Fact]
     public void A_win_counts_once_over_a_member_and_only_when_signed_by_its_owner()
     {
         Upload(Ann + 0);
+        Assert.Equal((501, 501), (Upload(Ann + 0, by: Bob), Upload(Ann + 0, password: "guess")));
         var bot = Group(Ann + 0).lbid[0];
         Assert.Equal((501, 501, 502), (Fight(Ann + 0, bot, signed: "another"), Fight(Ann + 0, bot, by: Bob), Fight(Ann + 0, "somebody")));
         Assert.Equal((200, 200), (Fight(Ann + 0, bot), Fight(Ann + 0, bot)));
@@ -107,13 +153,41 @@ public sealed class LadderTests : Visit
     }
 
     [Fact]
+    public void A_new_season_shows_nobodys_old_wins_or_growth()
+    {
+        Upload(Ann + 0);
+        Upload(Bob + 0);
+        Win(Bob + 0, 3);
+        Group(Ann + 0);
+        Upload(Ann + 0, 5000);
+        NextSeason();
+        Assert.Equal((0, 0), (Assert.Single(Group(Ann + 0).ldtu).dtl.wi, Group(Ann + 0).pdt.poch));
+    }
+
+    [Fact]
+    public void Of_more_players_than_a_board_lists_it_has_the_best()
+    {
+        for (var slot = 0; slot < 60; slot++)
+        {
+            Upload(Bob + slot);
+            Win(Bob + slot, slot == 30 ? 1 : 0);
+            Upload(Bob + slot, slot == 30 ? 900_000 : 3000);
+        }
+        var boards = Boards();
+        Assert.All([boards.bpl, boards.wll, boards.bpcl], static board =>
+        {
+            Assert.Equal((50, board.dt[^1].id), (board.dt.Length, board.dtl.id));
+            Assert.Equal(Bob + 30, board.dt.First(static row => row.id.StartsWith(Bob)).id);
+        });
+    }
+
+    [Fact]
     public void A_player_alone_stands_on_all_three_boards_among_regulars()
     {
         Upload(Ann + 0);
         Win(Ann + 0, 3);
         Upload(Ann + 0, 103_000);
-        var reply = Post<DataResult>(Config.RouterGetLeaderBoardLadder, Form($"pa={Password}"));
-        var boards = Json.Read<DataLeaderBoardTabResult>(StringCompressor.DecompressString(reply.dt))!;
+        var boards = Boards();
         Assert.Equal((Ann + 0, 100_000), (boards.bpcl.dt[0].id, boards.bpcl.dt[0].poch));
         Assert.Equal(3, Assert.Single(boards.wll.dt, static row => row.id == Ann + 0).tw);
         Assert.Equal(boards.bpl.dt.OrderByDescending(static row => (row.rk, row.poh)), boards.bpl.dt);

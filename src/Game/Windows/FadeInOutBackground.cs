@@ -29,6 +29,13 @@ public sealed class FadeInOutBackground : Component
         if (spritePopup is { } ground) fade = StartRoutine(FadeIn(ground));
     }
 
+    /// <summary>For a window that appears under the one that is already in front.</summary>
+    public void EnableBehindForemost()
+    {
+        EnableBg();
+        if (shown.Value.Count > 1) shown.Value.Reverse(shown.Value.Count - 2, 2);
+    }
+
     public void DisableBg()
     {
         if (!Object.ActiveInTree) return;

@@ -16,13 +16,14 @@ sealed class LadderSeasons
     const double FarthestPower = 1.5;
 
     // What boards and groups need of a seat is repeated in columns, for the indexes.
-    const string Tables = """
+    const string Tables = $"""
         create table if not exists ladder (
             id text primary key, season integer not null, rank integer not null, wins integer not null, marks integer not null, all_wins integer not null,
             power integer not null, growth integer not null, seat text not null);
         create index if not exists ladder_by_power on ladder (rank, power);
         create index if not exists ladder_by_wins on ladder (rank, all_wins);
-        create index if not exists ladder_by_growth on ladder (season, growth)
+        create index if not exists ladder_by_growth on ladder (season, growth);
+        create trigger if not exists seat_of_replaced {StoredHeroes.WhenReplaced} begin delete from ladder where id = new.id; end
         """;
 
     const string Neighbours = """
@@ -61,6 +62,7 @@ sealed class LadderSeasons
         var (season, power, seat) = (times.Season.Number, PowerOf(id), Find(id));
         if (power == 0) throw new Refusal(ErrorCode.Server_User_Not_Exist);
         if (seat is null || seat.Season < season) Keep(id, seat = seat?.Next(season, power) ?? new LadderSeat { Season = season, PowerAtStart = power });
+        else if (seat.Season > season) Keep(id, seat.TurnBack(season));
         return seat;
     }
 

@@ -3,7 +3,7 @@ namespace Tavro.GameServer;
 /// <summary>A hero's place in the last season that it has entered.</summary>
 sealed class LadderSeat
 {
-    const int WinsToRise = 40, WinsToStay = 10, TurnsOfDay = 25, MostMarks = 2;
+    const int WinsToRise = 40, WinsToStay = 10, TurnsOfDay = 40, MostMarks = 2;
 
     public int Season;
     public DataLadderOfPlayer Standing = new();
@@ -31,6 +31,17 @@ sealed class LadderSeat
             Season = season, PowerAtStart = power, Standing = new() { rk = next, tw = Standing.tw },
             Reward = new PlayerRewardLadder { lp = GameTables.RankPrizes[next], lrr = rank, cr = next, lw = wins, lsr = Season },
         };
+    }
+
+    /// <summary>
+    /// The clock has gone back to an earlier season, in which the game forgets that it has paid. The seat waits for its own season if that is the next;
+    /// else it would stand still for as long as the clock was wrong, and is moved.
+    /// </summary>
+    public LadderSeat TurnBack(int season)
+    {
+        Reward = null;
+        if (Season > season + 1) Season = season;
+        return this;
     }
 
     /// <param name="day">Of the season, from 0. What a day leaves over is kept for the next.</param>

@@ -9,6 +9,11 @@ sealed partial class StoredHeroes
     /// <summary>The columns from which <see cref="ReadFighter"/> reads, the first of a row.</summary>
     public const string FighterColumns = "heroes.id, heroes.name, heroes.power, heroes.record";
 
+    /// <summary>A trigger's head. A deleted hero's id goes to the next one in its slot: one of another class, or of a lower level and another name.</summary>
+    public const string WhenReplaced = """
+        after update of record on heroes when new.record ->> 'h' <> old.record ->> 'h' or new.level < old.level and new.name <> old.name
+        """;
+
     // 'power' stays 0 until the hero takes part in the ladder, 'rating' null until it does in the arena.
     const string Tables = """
         create table if not exists heroes (
@@ -58,6 +63,6 @@ sealed partial class StoredHeroes
         data.Run(KeepFighter, id, AccountId.OwnerOf(id)!, name, fighter.l, LeagueOf(fighter.l), Json.Write(fighter));
     }
 
-    [GeneratedRegex(@"\A[a-zA-Z0-9. _()'?\[\]-]{4,15}\z")]
+    [GeneratedRegex(@"\A(?! )[a-zA-Z0-9. _()'?\[\]-]{4,15}(?<! )\z")]
     private static partial Regex FitName();
 }

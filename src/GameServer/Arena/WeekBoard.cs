@@ -11,7 +11,8 @@ sealed class WeekBoard
     static readonly TimeSpan grace = TimeSpan.FromHours(1);
 
     // A place is the sum over a few hundred rows of 'week_crowds', where counting those ahead would walk through all of them.
-    const string Tables = """
+    // 'told_in' is the week in which the place was first asked for, or 0 for a place that is told no more.
+    const string Tables = $"""
         create table if not exists weeks (
             id text not null, week integer not null, rating integer not null, fights integer not null, share real not null, time integer not null,
             told_in integer, primary key (id, week)) without rowid;
@@ -23,6 +24,12 @@ sealed class WeekBoard
         create trigger if not exists week_moved after update of rating on weeks begin
             update week_crowds set heroes = heroes - 1 where week = old.week and rating = old.rating;
             insert into week_crowds values (new.week, new.rating, 1) on conflict do update set heroes = heroes + 1;
+        end;
+        create trigger if not exists weeks_of_replaced {StoredHeroes.WhenReplaced} begin
+            delete from weeks where id = new.id;
+        end;
+        create trigger if not exists week_left after delete on weeks begin
+            update week_crowds set heroes = heroes - 1 where week = old.week and rating = old.rating;
         end
         """;
 
@@ -56,13 +63,17 @@ sealed class WeekBoard
         if (fights == 0) return;
         var week = times.Week;
         // Until a hero has collected the prize its numbers are still the old week's, and would stand at the top of the new one.
-        var isLate = times.Now - week.Start < grace && Latest(id) is (var last, var before, null) && last == week.Number - 1 && fights > before;
-        data.Run(KeepResult, id, isLate ? week.Number - 1 : week.Number, rating, fights, share, times.Now.Ticks);
+        if (Latest(id, before: week.Number + 1) is not (var last, var known, null) || last == week.Number || fights < known) KeepIn(week.Number);
+        else if (last == week.Number - 1 && fights > known && times.Now - week.Start < grace) KeepIn(last);
+
+        void KeepIn(int number) => data.Run(KeepResult, id, number, rating, fights, share, times.Now.Ticks);
     }
 
     public LeaderBoardData Show(string id)
     {
         var week = times.Week.Number;
+        // A game that is shown an earlier week than before, because the clock has gone back, forgets that it has paid.
+        data.Run("update weeks set told_in = 0 where id = ?1 and told_in > ?2", id, week);
         var players = data.Rows(Best, static row => (Row: new BaseUserLeaderBoard
         {
             id = row.GetString(0), na = row.GetString(1), lv = row.GetInt32(4), el = row.GetInt32(5), bc = row.GetInt32(6), wr = row.GetFloat(7),
@@ -87,7 +98,7 @@ sealed class WeekBoard
         return PlaceOf(id, week);
     }
 
-    (int Week, int Fights, int? ToldIn)? Latest(string id, int before = int.MaxValue) => data.Rows(
+    (int Week, int Fights, int? ToldIn)? Latest(string id, int before) => data.Rows(
         "select week, fights, told_in from weeks where id = ?1 and week < ?2 order by week desc limit 1",
         static row => (row.GetInt32(0), row.GetInt32(1), row.IsDBNull(2) ? (int?)null : row.GetInt32(2)), id, before) is [var found] ? found : null;
 

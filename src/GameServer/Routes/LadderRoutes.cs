@@ -17,7 +17,10 @@ static class LadderRoutes
             return new DataLadderResult { dt = Pack(ladder.GroupOf(id, seat)), tr = seat.FreeTurns(ladder.Day) };
         });
         // It is told all through the season, so that a lost reply loses nothing; the game notes that it has paid.
-        router.Post(Config.RouterGetRewardLadder, call => new DataResult { dt = Json.Write(ladder.Enter(OwnId(call)).Reward ?? throw Refusal.Nonsense) });
+        router.Post(Config.RouterGetRewardLadder, call => ladder.Enter(OwnId(call)).Reward is { } reward
+            ? new DataResult { dt = Json.Write(reward) }
+            // A refusal would undo the entering.
+            : new DataResult { er = (int)ErrorCode.Normal_Error });
         router.Post(Config.RouterGetLeaderBoardLadder, call =>
         {
             door.CheckPassword(call);

@@ -110,15 +110,19 @@ public sealed class StageRequestTests : IDisposable
     public void A_win_comes_onto_the_board_of_its_own_stage()
     {
         Show(2);
-        game.Play("run 2; expect place1/nameUser \"...\"; wait beFirst; click play; wait gameplayPVEMode");
+        game.Play("run 2; expect place3/nameUser \"...\"; gone beFirst; click play; wait gameplayPVEMode");
         game.World.Until(static () => ManagerModeBase.Instance?.GetPlayer().isControl == true);
-        ((ManagerPVEMode)ManagerModeBase.Instance).TotalTimePlay = 61;
+        // Slower than the two regulars that every stage's board has.
+        ((ManagerPVEMode)ManagerModeBase.Instance).TotalTimePlay = 62;
         Campaign.Clear(game.World, () => game.World.Clock.Scale == 0);
         var seconds = ((ManagerPVEMode)ManagerModeBase.Instance).TotalTimePlay;
         game.Play("run 1");
         ((ManagerPVEMode)ManagerModeBase.Instance).NextToMap();
-        game.Play("wait play; run 2; expect place1/nameUser \"...\"; press Escape; click stage2");
-        game.Play($"expect place1/nameUser \"Marlow\"; expect place1/point1 \"1m{seconds - 60}s\"; expect place2/nameUser \"...\"; gone beFirst");
+        game.Play("wait play; run 2; expect place3/nameUser \"...\"; press Escape; click stage2");
+        game.Play($"expect place3/nameUser \"Marlow\"; expect place3/point1 \"1m{seconds - 60}s\"; press Escape");
+
+        using var empty = new Spoilt(Config.RouterGetRankingData, BadReply.Refused);
+        game.Play("click stage4; wait beFirst; expect place1/nameUser \"...\"");
     }
 
     [Fact]

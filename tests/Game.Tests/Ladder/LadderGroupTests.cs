@@ -52,7 +52,7 @@ public sealed class LadderGroupTests : OnLadder
         Fight(true);
         var mode = (ManagerLadderMode)ManagerModeBase.Instance;
         Assert.Equal((member.id, member.l + 1), (mode.dataEnemy.id, mode.levelEnemy));
-        game.Play("expect valueLadderPoint \"+5\"; click buttonNext; wait Ladder/frame; expect turnLeft \"49\"; expect myWinBattle \"1\"; owns LadderPoint 5");
+        game.Play("expect valueLadderPoint \"+5\"; click buttonNext; wait Ladder/frame; expect turnLeft \"79\"; expect myWinBattle \"1\"; owns LadderPoint 5");
         Assert.Equal((1, 1),
             (GameCounter.Instance.allTimeCounterData.WinPVPBattleCount, GameManager.Instance.dataAccount.dataEventLadder.CurrentWinLadderWeek));
 
@@ -83,6 +83,19 @@ public sealed class LadderGroupTests : OnLadder
         Assert.Equal((0, opponent), (Hero.NumberTurnLadderAvailable, DataSceneManager.Instance.dataEnemy!.id));
     }
 
+    [Fact]
+    public void A_loss_counts_as_a_fight_here_and_on_the_server_and_a_bought_turn_is_saved_with_its_price()
+    {
+        Enter();
+        Fight(false);
+        game.Play("click buttonBack; wait Ladder/frame; click buyTurn; click \"Buy\"");
+        Restart(TimeSpan.FromHours(1));
+        Enter();
+        game.Play("expect myLosed \"X\"; owns Soul 900");
+        Assert.Equal((79, 1, 1),
+            (Hero.numTurnBattleLadder, Hero.numTurnBattleLadderBuyOnSeason, GameCounter.Instance.allTimeCounterData.PassPVPBattleCount));
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void Only_testers_win_by_a_click_or_take_over_a_members_save(bool isTest)
@@ -100,7 +113,7 @@ public sealed class LadderGroupTests : OnLadder
         Ladder.FightClick();
         Ladder.FightClick();
         Restart();
-        Assert.Equal((49, true), (Hero.NumberTurnLadderAvailable, Hero.isPlayedPVP));
+        Assert.Equal((79, true), (Hero.NumberTurnLadderAvailable, Hero.isPlayedPVP));
     }
 
     [Theory]
@@ -155,7 +168,14 @@ public sealed class LadderGroupTests : OnLadder
         manager.SelectPlayerStartGame(1);
         Hero.numTurnBattleLadder = 7;
         game.World.Until(() => heard);
-        Assert.Equal((50, 7, false), (first.numTurnBattleLadder, Hero.numTurnBattleLadder, Preferences.HasKey("KeyGroupLadder1")));
+        Assert.Equal((80, 7, false), (first.numTurnBattleLadder, Hero.numTurnBattleLadder, Preferences.HasKey("KeyGroupLadder1")));
+    }
+
+    [Fact]
+    public void Back_also_leaves_a_window_that_was_opened_without_asking_for_its_group()
+    {
+        game.Play("open Ladder; run .2; press Escape; run .2");
+        Assert.Equal(TypeWindowInMainMenu.None, Window);
     }
 
     [Fact]

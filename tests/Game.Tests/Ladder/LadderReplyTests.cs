@@ -15,7 +15,7 @@ public sealed class LadderReplyTests : OnLadder
         Assert.Equal(None, Window);
         game.Play("later 11 minutes");
         Enter();
-        Assert.Equal((true, 50, 50, 0), (Ladder.IsOpened, Group.ldtu.Count, Hero.NumberTurnLadderAvailable, Points));
+        Assert.Equal((true, 50, 80, 0), (Ladder.IsOpened, Group.ldtu.Count, Hero.NumberTurnLadderAvailable, Points));
         ForgiveUnreadable();
     }
 
@@ -65,7 +65,7 @@ public sealed class LadderReplyTests : OnLadder
         Assert.Equal((false, isLost ? Text("disconnect_server") : "", 5), (IsWaiting, Notice, Points));
         Assert.Equal(isLost || how == BadReply.Refused ? 0 : 1, ServerModuleLadder.StoredGroup()!.pdt.wi);
         if (isLost) game.Play("press Escape");
-        game.Play("click buttonNext; wait Ladder/frame; owns LadderPoint 5; expect turnLeft \"49\"");
+        game.Play("click buttonNext; wait Ladder/frame; owns LadderPoint 5; expect turnLeft \"79\"");
         ForgiveUnreadable();
     }
 
@@ -115,6 +115,39 @@ public sealed class LadderReplyTests : OnLadder
         using (Status(route, 401)) Enter();
         Assert.Equal((None, Text("server_maintain")), (Window, Notice));
         AssertNothingIsLocked();
+    }
+
+    [Theory, MemberData(nameof(Ways))]
+    public void The_upload_for_a_server_that_does_not_know_the_hero(BadReply how)
+    {
+        using (var upload = new Spoilt(Config.RouterUpdatePlayerData, how))
+        {
+            Enter();
+            Assert.NotEqual(0, upload.Times);
+        }
+        Assert.Equal((true, ""), (Ladder.IsOpened, Notice));
+        AssertNothingIsLocked();
+    }
+
+    [Theory, MemberData(nameof(Ways))]
+    public void What_nobody_waits_for_is_told_once_at_most(BadReply how)
+    {
+        var isRead = how is not (BadReply.None or BadReply.Empty or BadReply.Cut or BadReply.OtherShape);
+        var (scores, checks, tables) = (new List<bool>(), 0, 0);
+        var score = Json.Write(new UserRanking { id = DataPlayer.GetPVPId(), na = Hero.Name, rp = 61 });
+        Ask(Config.RouterUpdateRankingData, () => ServerManager.Instance!.UpdateRanking(score, scores.Add));
+        Ask(Config.RouterCheckOnLadderBefore, () => Module.CheckOnLadderBefore(DataPlayer.GetPVPId(), _ => checks++));
+        Assert.Equal((isRead && how != BadReply.Refused, isRead ? 1 : 0, ""), (Assert.Single(scores), checks, Notice));
+        Ask(Config.RouterGetAllRewardLadder, () => Module.GetAllRewardedLadder((_, _) => tables++));
+        Assert.Equal((scores[0] ? 1 : 0, isRead), (tables, Notice == ""));
+        AssertNothingIsLocked();
+
+        void Ask(string route, Action send)
+        {
+            using var spoilt = new Spoilt(route, how);
+            send();
+            game.World.Run(Spoilt.Patience);
+        }
     }
 
     [Fact]

@@ -25,7 +25,8 @@ public sealed class LadderSeasonTests : OnLadder
 
         Enter();
         game.Play($"expect lbOldRank \"Wick\"; expect lbNewRank \"{rank}\"; expect lbTotalWin \"{wins}\"; expect lbReward \"{points}:ladderpoint:\"");
-        game.Play($"expect lbTime \"(14/12 - 15/12)\"; click goOn; expect myRank \"{rank}\"; expect myWinBattle \"0\"; expect turnLeft \"25\"");
+        Assert.Equal(1, UI.controlUiLadderReward!.panel.bgLayer!.Get<Sprite>()!.Alpha, 2);
+        game.Play($"expect lbTime \"(14/12 - 15/12)\"; click goOn; expect myRank \"{rank}\"; expect myWinBattle \"0\"; expect turnLeft \"40\"");
         Assert.NotEqual(names, Group.ldtu.ConvertAll(static member => member.dt.n));
         Assert.All(Hero.countDataBuyShopLadder, static count => Assert.Equal(0, count));
         Assert.Equal([wins, 0], GameManager.Instance.dataAccount.dataEventLadder.winLadder);
@@ -93,6 +94,7 @@ public sealed class LadderSeasonTests : OnLadder
 
     [Theory]
     [InlineData(7, 8, "(08/03 - 09/03)"), InlineData(5, 8, "(03/03 - 09/03)"), InlineData(6, 8, "(06/03 - 09/03)")]
+    [InlineData(8, 9, "(07/03 - 09/03)"), InlineData(6, 9, "(03/03 - 09/03)")]
     public void A_reward_names_the_days_since_its_season_began(int paid, int running, string days) =>
         Assert.Equal(days, ControlUILadderReward.Days(paid, running, new DateTime(2027, 3, 10)));
 }

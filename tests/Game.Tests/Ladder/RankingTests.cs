@@ -89,6 +89,30 @@ public sealed class RankingTests : OnLadder
         Assert.Equal(sent, results.Times);
     }
 
+    [Fact]
+    public void A_late_board_stays_with_its_stage_and_only_the_owners_better_time_is_sent()
+    {
+        var request = SampleMenu.Window<ControlRequestMap>(TypeWindowInMainMenu.MapRequest);
+        var asked = MapLevelManager.StageKey(TypeLevelMap.Normal, 0, 2);
+        using (Board(60, 40, 50, 60))
+        {
+            request.RequestSelectMap(TypeLevelMap.Normal, 0, 2);
+            request.GetInChildren<RankingPVEOut>()!.GetRankPVE(TypeLevelMap.Normal, 0, 3);
+            game.Play("run 2");
+        }
+        using var results = new Spoilt(Config.RouterUpdateRankingData, static text => text);
+        Assert.Equal((0, 1), (SentAfter(60), SentAfter(59)));
+        Preferences.SetString(UtilityGame.KeyIdUser, "another");
+        Assert.Equal(1, SentAfter(58));
+
+        int SentAfter(int seconds)
+        {
+            RankingPVEOut.SendClearTime(asked, seconds);
+            game.Play("run 1");
+            return results.Times;
+        }
+    }
+
     [Theory]
     [MemberData(nameof(LadderReplyTests.Ways), MemberType = typeof(LadderReplyTests))]
     public void No_board_minds_a_bad_reply(BadReply how)

@@ -91,6 +91,64 @@ public sealed class ArenaLineTests : IDisposable
     }
 
     [Fact]
+    public void A_change_that_leaves_the_battle_point_alone_is_a_change_too()
+    {
+        Manager.currentDataPlayer.namePVP = "Marlow";
+        Manager.controlUpdatePlayerData.CheckAndUpdatePlayerData();
+        game.World.Run(1);
+        Action<DataChange>[] changes =
+            [static _ => { }, static old => old.namePVP = "Other", static old => old.lastSkills[1]++, static old => old.lastAccessories.Add(4)];
+        Assert.Equal([false, true, true, true], changes.Select(static change =>
+        {
+            var old = Json.Read<DataChange>(Preferences.GetString("KeyChangeDataUser0"))!;
+            change(old);
+            return ControlUpdatePlayerData.IsChange(old);
+        }));
+    }
+
+    [Theory, InlineData(14, NameScene.mainMenu, 0), InlineData(15, NameScene.mainMenu, 1), InlineData(15, NameScene.SelectCharacter, 0)]
+    public void The_upload_waits_for_the_ladders_level_and_a_chosen_hero(int level, NameScene scene, int uploads)
+    {
+        using var line = new Spoilt(Config.RouterUpdatePlayerData, static text => text);
+        Manager.UpdateLevelPlayer(level - 1, 0);
+        (Manager.currentDataPlayer.namePVP, SceneManager.Instance.CurrentScene) = ("Marlow", scene);
+        game.World.Run(30);
+        Assert.Equal(uploads, line.Times);
+    }
+
+    [Fact]
+    public void An_upload_is_booked_to_the_hero_who_sent_it()
+    {
+        using var line = new Spoilt(Config.RouterUpdatePlayerData, static text => text, 2);
+        Manager.currentDataPlayer.namePVP = "Marlow";
+        Manager.controlUpdatePlayerData.CheckAndUpdatePlayerData();
+        Manager.CreateHero(0, "Second");
+        Manager.SelectPlayerStartGame(1);
+        game.World.Run(3);
+        Assert.Equal((true, ""), (Preferences.GetString("KeyChangeDataUser0").Contains("Marlow"), Preferences.GetString("KeyChangeDataUser1")));
+    }
+
+    [Fact]
+    public void A_hero_on_trial_reports_nothing()
+    {
+        using var line = new Spoilt(Config.RouterPvp, static text => text);
+        var result = Manager.GetEndBattleData();
+        Manager.isTryingHero = true;
+        Client.SendEndBattle(result, null, true);
+        game.World.Step(2);
+        Assert.Equal(0, line.Times);
+    }
+
+    [Fact]
+    public void The_weeks_route_tells_of_maintenance_without_a_notice()
+    {
+        using var line = new Spoilt(Config.RouterGetTimeArena, static _ => """{"er":401}""");
+        Client.GetTimeArena();
+        game.World.Step(2);
+        Assert.Equal((true, -1, ""), (ServerManager.isMaintain, ServerManager.cooldownTime, Desk.Notice));
+    }
+
+    [Fact]
     public void A_foreign_fighter_keeps_only_what_a_hero_can_have()
     {
         var read = PeerRecord.Read(new DataPlayerInGamePlay

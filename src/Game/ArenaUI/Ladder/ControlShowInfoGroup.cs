@@ -19,8 +19,10 @@ public sealed class ControlShowInfoGroup : Component
     {
         (allGroupDataLadder, nobody.Active) = (group, group.ldtu.Count == 0);
         wrapContent.Show(wrapInfo, LadderRanks.Places(group.ldtu.Count, RowsInView), UpdateInfo);
-        wrapContent.ResetScroll();
+        ResetDashboard();
     }
+
+    public void ResetDashboard() => wrapContent.ResetScroll();
 
     void UpdateInfo(LadderInfoRow row, int index)
     {

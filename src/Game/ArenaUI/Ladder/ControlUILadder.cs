@@ -22,7 +22,8 @@ public sealed partial class ControlUILadder : StaticPanel
 
     public int MyRank => DataLadderPlayer?.rk ?? 0;
 
-    public override bool CanClose => otherInfo.isSelect && IsOpened;
+    /// <summary>Without a group, Back is refused only for as long as one is on its way.</summary>
+    public override bool CanClose => hasGroup ? otherInfo.isSelect && IsOpened : !isAsking;
 
     /// <summary>The way in.</summary>
     public void Calculator() => JoinCheck.Run(true, StartPlayMode);
@@ -34,7 +35,9 @@ public sealed partial class ControlUILadder : StaticPanel
         base.OpenPanelOnly();
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.ShowPopUp);
         panelWindow.Get<ClipPlayer>()!.Play(false);
-        layerBg!.Get<FadeInOutBackground>()!.EnableBg();
+        var ground = layerBg!.Get<FadeInOutBackground>()!;
+        if (Manager!.currentWindow == TypeWindowInMainMenu.LadderReward) ground.EnableBehindForemost();
+        else ground.EnableBg();
     }
 
     public override void Close()
@@ -66,6 +69,12 @@ public sealed partial class ControlUILadder : StaticPanel
         Popups.UpdateInfo(UtilityGame.LadderRuleTitle, UtilityGame.LadderRule, RuleSpacing);
         Popups.OpenInfo();
     }
+
+    /// <summary>For buttons that lead nowhere.</summary>
+    public static void OpenRankRewardCollection() { }
+
+    /// <inheritdoc cref="OpenRankRewardCollection"/>
+    public static void OpenInfoLadderMode() { }
 
     public void BackToMain() => Manager!.CloseToNonePopup();
 

@@ -29,8 +29,9 @@ public sealed class ControlUILadderReward : AnimatorPanel
     /// <summary>From the first day of the season that was paid to the day before the new one.</summary>
     public static string Days(int lastSeason, int currentSession, DateTime timeStart)
     {
-        var (before, paid) = (Math.DivRem(currentSession - 1, SeasonsOfWeek), Math.DivRem(lastSeason, SeasonsOfWeek));
-        var back = DaysOfWeek * (before.Quotient - paid.Quotient) + DaysOfSeason * (1 + before.Remainder - paid.Remainder);
-        return $"({timeStart.AddDays(-back):dd'/'MM} - {timeStart.AddDays(-1):dd'/'MM})";
+        return $"({timeStart.AddDays(FirstDay(lastSeason) - FirstDay(currentSession)):dd'/'MM} - {timeStart.AddDays(-1):dd'/'MM})";
+
+        // A week's last season has the day that is left over.
+        static int FirstDay(int season) => season / SeasonsOfWeek * DaysOfWeek + season % SeasonsOfWeek * DaysOfSeason;
     }
 }

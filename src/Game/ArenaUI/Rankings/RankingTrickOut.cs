@@ -15,7 +15,9 @@ public sealed class RankingTrickOut : Component
     /// <summary>From the first place down.</summary>
     List<TopRankView> viewTopTrick => field ??= gridParent.GetAll<TopRankView>(true);
 
-    public void GetRank()
+    public void GetRank() => GetRankTrickMode();
+
+    public void GetRankTrickMode()
     {
         ShowBoard();
         ServerManager.Instance?.GetTime(time =>
@@ -51,4 +53,12 @@ public sealed class RankingTrickOut : Component
     {
         if (points > dataRank.minPoint) RankHelper.SentRankPointToServer(RankType.TrickMode, points, 0);
     }
+}
+
+/// <summary>The parts of a row of that board, which its <see cref="TopRankView"/> fills.</summary>
+public sealed class RankTrickModeElement : Component
+{
+    public SceneObject normalRankObj = null!;
+    public Sprite specialRank = null!;
+    public Label rank = null!, nameUser = null!, levelRound = null!;
 }

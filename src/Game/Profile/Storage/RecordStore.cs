@@ -15,7 +15,7 @@ public static partial class RecordStore
     [
         UtilityGame.DataPlayer, UtilityGame.DataPlayerObscured, UtilityGame.Session,
         UtilityGame.KeyGroupLadder, UtilityGame.KeyTimeGetGroupDataLadder, UtilityGame.KeySaveBotLadderData,
-        "KeyChangeDataUser",
+        ControlUpdatePlayerData.KeyChangeData,
     ];
 
     public static void SaveUserData(DataCreatePlayer profile) => Write(UtilityGame.DataCreatePlayerObscured, profile);
