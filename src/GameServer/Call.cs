@@ -10,6 +10,9 @@ public sealed class Call(IReadOnlyDictionary<string, string> form, IReadOnlyDict
     /// <summary>What was sent in the place of a form.</summary>
     public string Body => body;
 
+    /// <summary>Null where none came along.</summary>
+    public string? Ticket => Header(Server.Ticket.Header) is { Length: Server.Ticket.Digits } ticket ? ticket : null;
+
     public bool Has(string field) => form.ContainsKey(field);
 
     public string Text(string field, int longest = UsualLength) =>

@@ -6,9 +6,6 @@ public sealed class BackupResult : Error
     /// <summary>Sent in the place of a version, it replaces whatever the server holds.</summary>
     public const int AnyVersion = -1000;
 
-    /// <summary>Names the installation that sends a backup, so that one whose reply was lost is not taken for another device.</summary>
-    public const string SenderHeader = "installation";
-
     /// <summary>The version that it holds now.</summary>
     public int vd;
 

@@ -110,12 +110,12 @@ public sealed class LadderTests : Visit
     public void Free_turns_come_by_the_day_and_bought_ones_take_none_of_them()
     {
         Upload(Ann + 0);
-        Assert.Equal(25, Ask(Ann + 0).tr);
-        Win(Ann + 0, 24);
+        Assert.Equal(40, Ask(Ann + 0).tr);
+        Win(Ann + 0, 39);
         for (var loss = 0; loss < 5; loss++) Fight(Ann + 0, "");
-        Assert.Equal((0, 24, 2), (Ask(Ann + 0).tr, Group(Ann + 0).pdt.wi, Group(Ann + 0).pdt.wa));
+        Assert.Equal((0, 39, 2), (Ask(Ann + 0).tr, Group(Ann + 0).pdt.wi, Group(Ann + 0).pdt.wa));
         calendar.Advance(TimeSpan.FromDays(2));
-        Assert.Equal(50, Ask(Ann + 0).tr);
+        Assert.Equal(80, Ask(Ann + 0).tr);
         Fight(Ann + 0, "bot-49");
         Assert.Equal(0, Group(Ann + 0).pdt.wa);
     }

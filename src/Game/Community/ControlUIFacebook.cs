@@ -9,7 +9,7 @@ public sealed class ControlUIFacebook : AnimatorPanel, IShowsDay
     public Label likeDescription = null!, joinGroupDescription = null!, inviteDescription = null!, inviteNote = null!, shareDescription = null!;
     public Button inviteButton = null!, shareButton = null!, loginButton = null!;
     public SceneObject likeReceivedObj = null!, joinGroupReceivedObj = null!;
-    public SceneObject like = null!, group = null!;
+    public SceneObject like = null!, share = null!, group = null!;
     public Grid offers = null!;
     public SceneObject followUs = null!, pictures = null!, news = null!, forum = null!, films = null!;
     public Grid links = null!, doors = null!;
@@ -41,13 +41,6 @@ public sealed class ControlUIFacebook : AnimatorPanel, IShowsDay
         UpdateView();
     }
 
-    /// <summary>The player may have signed in among the friends.</summary>
-    public override void Open()
-    {
-        base.Open();
-        UpdateView();
-    }
-
     public void ShowDay() => UpdateView();
 
     public void InitView()
@@ -65,7 +58,7 @@ public sealed class ControlUIFacebook : AnimatorPanel, IShowsDay
     /// <summary>The offers that are left share the whole width.</summary>
     void ShowPages()
     {
-        (like.Active, group.Active) = (Pages.fanpage != "", Pages.group != "");
+        (like.Active, share.Active, group.Active) = (Pages.fanpage != "", Pages.share != "", Pages.group != "");
         var cards = offers.Object.Children.Where(static card => card.Active).Select(static card => card.Get<Widget>()!).ToList();
         var gap = offers.CellWidth - cards[0].Size.X;
         offers.CellWidth = (offers.Get<Widget>()!.Size.X + gap) / cards.Count;
@@ -116,7 +109,7 @@ public sealed class ControlUIFacebook : AnimatorPanel, IShowsDay
     public void OpenReddit() => Click("Reddit", static () => Addresses.Open(Pages.redditLink));
     public void OpenYoutube() => Click("Youtube", static () => Addresses.Open(Pages.youtubeLink));
     public void OnClickLoginFacebook() => Community.Login();
-    public void OnClickFriends() => SceneMainMenu.controls!.controlsUI.controlPanelRight.FacebookOnClick();
+    public void OnClickFriends() => SceneMainMenu.controls!.controlsUI.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.FriendsLeaderboard);
 
     static void Click(string button, Action action)
     {

@@ -10,6 +10,9 @@ public sealed class Addresses
     /// <summary>Where the newest version is to be had.</summary>
     public string store = "";
 
+    /// <summary>The link that players pass on to their friends.</summary>
+    public string share = "";
+
     public string fanpage = "";
 
     /// <summary>The players' groups, with {0} for a group's id, and the id of the one for countries without their own.</summary>

@@ -3,7 +3,7 @@ namespace Tavro.GameServer;
 /// <summary>A hero's place in the last season that it has entered.</summary>
 sealed class LadderSeat
 {
-    const int WinsToRise = 40, WinsToStay = 10, TurnsOfDay = 25, MostMarks = 2;
+    const int WinsToRise = 40, WinsToStay = 10, TurnsOfDay = 40, MostMarks = 2;
 
     public int Season;
     public DataLadderOfPlayer Standing = new();

@@ -6,9 +6,7 @@ static class BackupRoutes
     /// <summary>Letters of a packed backup; the fullest profile takes a small part of that.</summary>
     const int LongestBackup = 2 << 20;
 
-    const int LongestSender = 64;
-
-    // 'known' is the version that the sender knew when it sent this one.
+    // 'known' is the version that the sender knew when it sent this one, 'sender' its ticket.
     const string Tables = """
         create table if not exists backups (
             id text primary key, version integer not null, known integer not null, sender text not null, device text not null,
@@ -28,26 +26,25 @@ static class BackupRoutes
     static BackupResult Keep(Router router, Call call)
     {
         var (id, data, known) = (PlayerOf(call), call.Text("dt", LongestBackup), call.Number("vd", BackupResult.AnyVersion));
-        var sender = call.Header(BackupResult.SenderHeader);
         router.Door.CheckSignature(call, data);
         router.Door.CheckOwner(call, id);
-        if (data == "" || sender.Length > LongestSender) throw Refusal.Nonsense;
+        if (data == "") throw Refusal.Nonsense;
 
         var kept = router.Data.Rows("select version, known, sender, device, time from backups where id = ?1", static row =>
             new Kept(row.GetInt32(0), row.GetInt32(1), row.GetString(2), row.GetString(3), DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(4))), id)
             .FirstOrDefault();
-        if (kept is not null && !MayReplace(kept, known, sender))
+        if (kept is not null && !MayReplace(kept, known, call.Ticket))
             return new BackupResult { er = (int)ErrorCode.Version_Old, ti = $"{kept.Time:yyyyMMddHHmmss}", dv = kept.Device };
 
         var version = (kept?.Version ?? 0) + 1;
         router.Data.Run("insert or replace into backups values (?1, ?2, ?3, ?4, ?5, ?6, ?7)",
-            id, version, known, sender, call.Text("dv"), router.Now.ToUnixTimeSeconds(), data);
+            id, version, known, call.Ticket ?? "", call.Text("dv"), router.Now.ToUnixTimeSeconds(), data);
         return new BackupResult { vd = version };
     }
 
-    /// <summary>Whoever has missed the reply to its last backup may go on; but not from 0, which a device also says that has lost its saves.</summary>
-    static bool MayReplace(Kept kept, int known, string sender) =>
-        known == kept.Version || known == BackupResult.AnyVersion || known > 0 && known >= kept.Known && sender != "" && sender == kept.Sender;
+    /// <summary>Whoever has missed the reply to its last backup may go on, unless its saves have gone back behind that one.</summary>
+    static bool MayReplace(Kept kept, int known, string? ticket) =>
+        known == kept.Version || known == BackupResult.AnyVersion || known >= kept.Known && ticket == kept.Sender;
 
     static BackupData Hand(Router router, Call call)
     {

@@ -10,7 +10,8 @@ static class GiftCodeRoutes
         create table gift_codes (
             code text primary key collate nocase, gift text not null,
             most_players integer not null default 0, every_days integer not null default 0, until integer not null default 0) without rowid;
-        create table gift_claims (code text not null collate nocase, player text not null, time integer not null, primary key (code, player)) without rowid
+        create table gift_claims (
+            code text not null collate nocase, player text not null, time integer not null, ticket text not null, primary key (code, player)) without rowid
         """;
 
     /// <summary>What a new server begins with; ?1 is the moment at which it has been open for thirty days.</summary>
@@ -26,6 +27,8 @@ static class GiftCodeRoutes
 
     sealed record Row(string Gift, long MostPlayers, long EveryDays, long Until);
 
+    sealed record Claim(long Time, string Ticket);
+
     public static void Add(Router router)
     {
         var data = router.Data;
@@ -36,27 +39,32 @@ static class GiftCodeRoutes
             data.Run(Samples, data.Opened.AddDays(30).ToUnixTimeSeconds());
         }
         router.TellByHttp.UnionWith([Config.RouterGiftCodeCheck, Config.RouterGiftCodeClaim]);
-        router.Post(Config.RouterGiftCodeCheck, call => Check(router, call.Text("code", LongestCode), PlayerOf(router, call)));
+        router.Post(Config.RouterGiftCodeCheck, call => Check(router, call.Text("code", LongestCode), PlayerOf(router, call), call.Ticket));
         router.Post(Config.RouterGiftCodeClaim, call =>
         {
             var (code, player) = (call.Text("code", LongestCode), PlayerOf(router, call));
-            Check(router, code, player);
-            data.Run("insert or replace into gift_claims values (?1, ?2, ?3)", code, player, router.Now.ToUnixTimeSeconds());
+            Check(router, code, player, call.Ticket);
+            data.Run("insert or replace into gift_claims values (?1, ?2, ?3, ?4)", code, player, router.Now.ToUnixTimeSeconds(), call.Ticket ?? "");
             return new Error();
         });
     }
 
-    static GiftCode Check(Router router, string code, string player)
+    static GiftCode Check(Router router, string code, string player, string? ticket)
     {
         var (data, now) = (router.Data, router.Now.ToUnixTimeSeconds());
         if (data.Rows("select gift, most_players, every_days, until from gift_codes where code = ?1",
-                static row => new Row(row.GetString(0), row.GetInt64(1), row.GetInt64(2), row.GetInt64(3)), code) is not [var row]
-            || row.Until > 0 && now >= row.Until) throw Refusal.Nonsense;
+                static row => new Row(row.GetString(0), row.GetInt64(1), row.GetInt64(2), row.GetInt64(3)), code) is not [var row]) throw Refusal.Nonsense;
+        var gift = Json.Read<GiftCode>(row.Gift) ?? new GiftCode();
+        var last = data.Rows("select time, ticket from gift_claims where code = ?1 and player = ?2",
+            static row => new Claim(row.GetInt64(0), row.GetString(1)), code, player).FirstOrDefault();
+        // The game gives its ticket up when it pays, so the reply to this claim has never reached it.
+        if (last is not null && last.Ticket == ticket) return gift;
+        if (row.Until > 0 && now >= row.Until) throw Refusal.Nonsense;
 
-        var isUsed = data.Rows("select time from gift_claims where code = ?1 and player = ?2", static row => row.GetInt64(0), code, player) is [var last]
-            ? row.EveryDays <= 0 || now - last < row.EveryDays * Day
+        var isUsed = last is not null
+            ? row.EveryDays <= 0 || now - last.Time < row.EveryDays * Day
             : row.MostPlayers > 0 && data.Rows("select count(*) from gift_claims where code = ?1", static row => row.GetInt64(0), code)[0] >= row.MostPlayers;
-        return isUsed ? throw new Refusal((ErrorCode)GiftCode.Used) : Json.Read<GiftCode>(row.Gift) ?? new GiftCode();
+        return isUsed ? throw new Refusal((ErrorCode)GiftCode.Used) : gift;
     }
 
     /// <summary>An account, whose codes no stranger may use up, or the installation of somebody who has never signed in.</summary>

@@ -179,6 +179,64 @@ public sealed class CloudBackupTests : IDisposable
     }
 
     [Fact]
+    public void A_lost_reply_to_the_first_backup_does_not_lock_out_the_next_start()
+    {
+        home.SitAt("desk", 35);
+        using (new Spoilt(Config.RouterBackupData, BadReply.Refused)) Play("run 2");
+        home.SitAt("desk").Play($"run 2; {BackUp}; {Says("noti_backup_success")}");
+        Assert.Equal(2, Held().vd);
+    }
+
+    [Fact]
+    public void Saves_from_before_the_copy_do_not_replace_it_even_with_its_ticket()
+    {
+        home.SitAt("desk", 35).Play("run 2");
+        SaveCloudManager.BackUpIfOwn();
+        Play("run .2");
+        Preferences.SetInt("KeyVersionData", 0);
+        SaveCloudManager.BackUpIfOwn();
+        Assert.Equal(2, Held().vd);
+    }
+
+    [Fact]
+    public void The_menu_sends_nothing_of_another_accounts_saves()
+    {
+        home.SitAt("desk", 35);
+        Preferences.SetString("KeyIdUser", "5555666677778888");
+        Play("run 3");
+        Assert.Equal(0, Held().vd);
+    }
+
+    [Fact]
+    public void A_copied_folder_is_another_device()
+    {
+        home.SitAt("old", 35).Play("run 2");
+        home.Copy("old", "new");
+        foreach (var desk in new[] { "new", "old" })
+        {
+            home.SitAt(desk).Play("run 2");
+            SaveCloudManager.BackUpIfOwn();
+            Assert.Equal(2, Held().vd);
+        }
+    }
+
+    [Theory, InlineData("dataCreatePlayerObscured"), InlineData("dataAccountObscured"), InlineData("dataPlayerObscured0")]
+    public void After_a_record_was_lost_only_the_player_replaces_the_copy(string record)
+    {
+        home.SitAt("desk", 35).Play($"run 2; {BackUp}; {Says("noti_backup_success")}");
+        foreach (var key in new[] { record, record + "_lastGood" }) Preferences.DeleteKey(key);
+        Manager.LoadPlayerCreated();
+        home.SitAt("desk", daysLater: 1).Play("run 3");
+        if (record == "dataCreatePlayerObscured") Play($"""{Says("id_has_data_ask")}; click "No" """);
+        SaveCloudManager.BackUpIfOwn();
+        Assert.Equal(2, Held().vd);
+        Visit.UI.controllerPanel.CloseToNonePopup();
+        Play($"""run 1; click buttonSaveGame; wait btnRestore; click btnBackUp; click "OK"; {Says("noti_backup_success")}""");
+        SaveCloudManager.BackUpIfOwn();
+        Assert.Equal(4, Held().vd);
+    }
+
+    [Fact]
     public void A_silent_backup_ends_nobodys_waiting()
     {
         home.SitAt("desk");

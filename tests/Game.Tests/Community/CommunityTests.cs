@@ -55,7 +55,8 @@ public sealed class CommunityTests : InMainMenu
     public void Without_addresses_there_are_no_buttons_for_them_and_no_question()
     {
         GameManager.Instance.isShowRate = true;
-        game.Play("run 1; click buttonFacebookCommunity; wait shareButton; gone likeBgButton; gone joinGroupBgButton; gone followUs; gone films");
+        Addresses.Current.share = "";
+        game.Play("run 1; click buttonFacebookCommunity; wait inviteButton; gone shareButton; gone likeBgButton; gone joinGroupBgButton; gone followUs");
         game.Play("open NewFeed; gone btnInstall; click btnChangelog; wait btnShowed; gone btnFanpage");
         Assert.Null(Visit.Notice);
     }
@@ -93,7 +94,8 @@ public sealed class CommunityTests : InMainMenu
     {
         game.Play("click buttonFacebookCommunity; click doors/friends; click btnLogin; click SignIn/cancel");
         game.Play($"""expect notice/text "Login is not success"; {Ok}; click btnLogin; click SignIn/enter; gone waiting; gone btnLogin""");
-        game.Play("""expect countInstalledFriends "11"; expect countFriends "23"; expect txtName "Alda Thorne"; press Escape; click doors/friends""");
+        game.Play("""expect countInstalledFriends "11"; expect countFriends "23"; expect txtName "Alda Thorne"; press Escape""");
+        game.Play("wait shareButton; gone loginButton; click doors/friends");
         game.Play("wait countFriends; gone FriendsLeaderboard/empty");
         var cells = World.Current.Scene.GetAll<ItemFriendFacebook>();
         Assert.Equal(("11", "community/avatar-4", true), (cells[^1].txtId.Text, cells[^1].imgPic.Image!.Name, Profile.isLoggedFacebook));

@@ -81,7 +81,7 @@ public sealed class GiftCodeTests : InMainMenu, IDisposable
         Assert.Equal(["none", "none", "good", "good", "none"], new[] { "", "LANTERM", "HOUSEWARMING", "FIRSTLIGHT", "LAMPLIGHTER" }.Select(Answer));
         game.Play("""click "OK" """);
         Keep($"insert into gift_code_players values ('{DataPlayer.GetPVPId()}')");
-        Keep("with recursive n(i) as (select 1 union select i + 1 from n where i < 100) insert into gift_claims select 'FIRSTLIGHT', i, 0 from n");
+        Keep("with recursive n(i) as (select 1 union select i + 1 from n where i < 100) insert into gift_claims select 'FIRSTLIGHT', i, 0, '' from n");
         Assert.Equal(["good", "used"], new[] { "LAMPLIGHTER", "FIRSTLIGHT" }.Select(Answer));
 
         Claim("SNAILPOST");
@@ -215,6 +215,21 @@ public sealed class GiftCodeTests : InMainMenu, IDisposable
         Assert.Equal(UtilityGame.DisconnectServer, Message);
         Claim("LANTERN");
         game.Play("owns Soul 1000");
+    }
+
+    [Fact]
+    public void A_claim_whose_reply_is_lost_pays_at_the_next_try_and_then_never_again()
+    {
+        Check("HOUSEWARMING");
+        using (new Spoilt(Config.RouterGiftCodeClaim, BadReply.None)) game.Play("click btnClaimGiftCode; run 21; owns Soul 950");
+        Assert.Equal((UtilityGame.DisconnectServer, "HOUSEWARMING"), (Message, Page.txtGiftCode.Text));
+        Restart();
+        OpenPage();
+        game.Play("later 31 days");
+        Claim("housewarming");
+        game.Play("""click "OK"; owns Soul 980""");
+        Check("HOUSEWARMING");
+        Assert.Equal(ControlUIGiftCode.SkillNotiGiftCodeNotValid, Message);
     }
 
     [Fact]

@@ -46,11 +46,20 @@ sealed class Household : IDisposable
         return Game;
     }
 
+    /// <summary>Takes a whole folder along to another machine.</summary>
+    public void Copy(string desk, string to)
+    {
+        Leave();
+        var target = Directory.CreateDirectory(Path.Combine(root, to)).FullName;
+        foreach (var file in Directory.GetFiles(Path.Combine(root, desk))) File.Copy(file, Path.Combine(target, Path.GetFileName(file)));
+    }
+
     void Leave()
     {
         if (Game is null) return;
         Game.Dispose();
         Assert.Empty(Game.Faults);
+        Game = null!;
     }
 
     public void Dispose()

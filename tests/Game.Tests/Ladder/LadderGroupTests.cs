@@ -52,7 +52,7 @@ public sealed class LadderGroupTests : OnLadder
         Fight(true);
         var mode = (ManagerLadderMode)ManagerModeBase.Instance;
         Assert.Equal((member.id, member.l + 1), (mode.dataEnemy.id, mode.levelEnemy));
-        game.Play("expect valueLadderPoint \"+5\"; click buttonNext; wait Ladder/frame; expect turnLeft \"49\"; expect myWinBattle \"1\"; owns LadderPoint 5");
+        game.Play("expect valueLadderPoint \"+5\"; click buttonNext; wait Ladder/frame; expect turnLeft \"79\"; expect myWinBattle \"1\"; owns LadderPoint 5");
         Assert.Equal((1, 1),
             (GameCounter.Instance.allTimeCounterData.WinPVPBattleCount, GameManager.Instance.dataAccount.dataEventLadder.CurrentWinLadderWeek));
 
@@ -92,7 +92,7 @@ public sealed class LadderGroupTests : OnLadder
         Restart(TimeSpan.FromHours(1));
         Enter();
         game.Play("expect myLosed \"X\"; owns Soul 900");
-        Assert.Equal((49, 1, 1),
+        Assert.Equal((79, 1, 1),
             (Hero.numTurnBattleLadder, Hero.numTurnBattleLadderBuyOnSeason, GameCounter.Instance.allTimeCounterData.PassPVPBattleCount));
     }
 
@@ -113,7 +113,7 @@ public sealed class LadderGroupTests : OnLadder
         Ladder.FightClick();
         Ladder.FightClick();
         Restart();
-        Assert.Equal((49, true), (Hero.NumberTurnLadderAvailable, Hero.isPlayedPVP));
+        Assert.Equal((79, true), (Hero.NumberTurnLadderAvailable, Hero.isPlayedPVP));
     }
 
     [Theory]
@@ -168,7 +168,7 @@ public sealed class LadderGroupTests : OnLadder
         manager.SelectPlayerStartGame(1);
         Hero.numTurnBattleLadder = 7;
         game.World.Until(() => heard);
-        Assert.Equal((50, 7, false), (first.numTurnBattleLadder, Hero.numTurnBattleLadder, Preferences.HasKey("KeyGroupLadder1")));
+        Assert.Equal((80, 7, false), (first.numTurnBattleLadder, Hero.numTurnBattleLadder, Preferences.HasKey("KeyGroupLadder1")));
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public sealed class LadderReplyTests : OnLadder
         Assert.Equal(None, Window);
         game.Play("later 11 minutes");
         Enter();
-        Assert.Equal((true, 50, 50, 0), (Ladder.IsOpened, Group.ldtu.Count, Hero.NumberTurnLadderAvailable, Points));
+        Assert.Equal((true, 50, 80, 0), (Ladder.IsOpened, Group.ldtu.Count, Hero.NumberTurnLadderAvailable, Points));
         ForgiveUnreadable();
     }
 
@@ -65,7 +65,7 @@ public sealed class LadderReplyTests : OnLadder
         Assert.Equal((false, isLost ? Text("disconnect_server") : "", 5), (IsWaiting, Notice, Points));
         Assert.Equal(isLost || how == BadReply.Refused ? 0 : 1, ServerModuleLadder.StoredGroup()!.pdt.wi);
         if (isLost) game.Play("press Escape");
-        game.Play("click buttonNext; wait Ladder/frame; owns LadderPoint 5; expect turnLeft \"49\"");
+        game.Play("click buttonNext; wait Ladder/frame; owns LadderPoint 5; expect turnLeft \"79\"");
         ForgiveUnreadable();
     }
 

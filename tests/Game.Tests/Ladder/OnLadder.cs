@@ -1,6 +1,6 @@
 namespace Tavro.Tests;
 
-/// <summary>The sample player, signed in and named, at noon on the second day of season 3: it has twelve hours and 50 free turns left.</summary>
+/// <summary>The sample player, signed in and named, at noon on the second day of season 3: it has twelve hours and 80 free turns left.</summary>
 public abstract class OnLadder : InMainMenu
 {
     protected const int Season = 3;

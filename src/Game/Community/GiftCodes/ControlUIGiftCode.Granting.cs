@@ -20,6 +20,7 @@ public sealed partial class ControlUIGiftCode
         Game.InOneSave(() =>
         {
             foreach (var grant in Grants(gift)) isAllGiven &= TryGrant(grant);
+            Preferences.DeleteKey(TicketKey(gift.code));
             Game.SaveDataToLocal();
         });
         if (!isShowPopup) return;

@@ -114,13 +114,17 @@ public sealed partial class ControlUIGiftCode : ContentUIEvent
 
     // ---- asking ----
 
-    static WebCall Send(string route, string code)
+    /// <summary>Holds a ticket from a code's claim until it has paid, so that the code is good again if the reply is lost.</summary>
+    static string TicketKey(string code) => "UnansweredGiftCode" + code.ToUpperInvariant();
+
+    /// <param name="typed">An event code goes with the ticket of the code that has named it.</param>
+    static WebCall Send(string route, string code, string typed)
     {
         var profile = Game.dataPlayerCreated;
         var (provider, user) = profile.isLoggedGoogle ? (1, profile.GetSocialId()) : (0, Device.Id);
         return new ServerRequest(Config.Instance.GiftCodeHost, route,
             ("game_id", GiftCode.Game), ("login_provider", provider), ("user_id", user), ("code", code))
-        { IsOwners = profile.isLoggedGoogle }.Send();
+        { IsOwners = profile.isLoggedGoogle, Headers = [(Ticket.Header, Preferences.GetString(TicketKey(typed)))] }.Send();
     }
 
     public void ClickGetItemInGiftCode()
@@ -132,7 +136,7 @@ public sealed partial class ControlUIGiftCode : ContentUIEvent
 
     IEnumerator<Wait> Postdataenumerator(string code)
     {
-        var call = Send(Config.RouterGiftCodeCheck, code);
+        var call = Send(Config.RouterGiftCodeCheck, code, code);
         yield return call.Done;
         if (call.Status != ServerManager.Good)
         {
@@ -148,7 +152,7 @@ public sealed partial class ControlUIGiftCode : ContentUIEvent
 
         var status = ServerManager.Good;
         if (gift.codeEvent != "")
-            for (var check = CheckAvailableEvent(gift.codeEvent, answer => status = answer); check.MoveNext();)
+            for (var check = CheckAvailableEvent(gift, answer => status = answer); check.MoveNext();)
                 yield return check.Current;
         if (status == ServerManager.Good && !IsClaimedUnseen(gift) && gift is { change_name: <= 0, check_server: > 0 })
         {
@@ -161,9 +165,9 @@ public sealed partial class ControlUIGiftCode : ContentUIEvent
         else Report(status);
     }
 
-    public IEnumerator<Wait> CheckAvailableEvent(string giftCode, Action<int> callback)
+    public IEnumerator<Wait> CheckAvailableEvent(GiftCode giftCode, Action<int> callback)
     {
-        var call = Send(Config.RouterGiftCodeCheck, giftCode.Trim());
+        var call = Send(Config.RouterGiftCodeCheck, giftCode.codeEvent.Trim(), giftCode.code);
         yield return call.Done;
         callback(call.Status);
     }
@@ -212,12 +216,18 @@ public sealed partial class ControlUIGiftCode : ContentUIEvent
 
     IEnumerator<Wait> Claiming(GiftCode gift)
     {
-        var call = Send(Config.RouterGiftCodeClaim, gift.code);
+        if (!Preferences.HasKey(TicketKey(gift.code))) Preferences.SetString(TicketKey(gift.code), Ticket.Make());
+        var call = Send(Config.RouterGiftCodeClaim, gift.code, gift.code);
         yield return call.Done;
-        if (call.Status == ServerManager.Good && gift.codeEvent != "") yield return Send(Config.RouterGiftCodeClaim, gift.codeEvent).Done;
+        if (call.Status == ServerManager.Good && gift.codeEvent != "") yield return Send(Config.RouterGiftCodeClaim, gift.codeEvent, gift.code).Done;
         isWaitData = false;
         PopupManager.Instance.CloseWaitingAtOnce();
-        if (call.Status == ServerManager.Good) ReceiveItems(true);
-        else Report(call.Status);
+        if (call.Status == ServerManager.Good)
+        {
+            ReceiveItems(true);
+            yield break;
+        }
+        if (this.Alive()) txtGiftCode.Text = gift.code;
+        Report(call.Status);
     }
 }

@@ -13,7 +13,7 @@ static class ServiceSamples
     static void Video() => AdsManager.Instance.ShowAds(AdsPlacement.ADS_MAIN, false, null, null, null);
 
     [Sample("UI/StandIns/Letter")]
-    static void Share() => FacebookManager.Instance.ShareLink(Addresses.Current.store, null, null, null);
+    static void Share() => FacebookManager.Instance.ShareLink(Addresses.Current.share, null, null, null);
 
     [Sample("UI/StandIns/Invite")]
     static void Invite() => FacebookManager.Instance.InviteFriend(

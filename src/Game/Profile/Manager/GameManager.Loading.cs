@@ -24,8 +24,9 @@ public sealed partial class GameManager
         var profile = RecordStore.LoadDataCreatePlayer();
         dataAccount = account ?? new DataAccount();
         dataPlayerCreated = profile ?? new DataCreatePlayer { UserLimitedOffer = new UserLimitedOffer() };
-        foreach (var hero in dataPlayerCreated.listPlayerCreated)
-            hero.dataPlayer = RecordStore.LoadDataPlayer(hero.indexCreate) ?? DataPlayer.Create(hero);
+        foreach (var hero in dataPlayerCreated.listPlayerCreated) hero.dataPlayer = RecordStore.LoadDataPlayer(hero.indexCreate);
+        if (profile is null || account is null || profile.listPlayerCreated.Exists(static hero => hero.dataPlayer is null)) SaveCloudManager.SpareCopy();
+        foreach (var hero in dataPlayerCreated.listPlayerCreated) hero.dataPlayer ??= DataPlayer.Create(hero);
 
         if (profile is null) dataAccount.betData.IsEnable = dataAccount.rewardAdsMain.isEnableVipSkip = false;
         else if (account is null && !profile.isHasDataAccount) OldSaves.ConvertFeatures(profile, dataAccount);

@@ -6,6 +6,8 @@ public abstract partial class SaveCloudManager : Component
     /// <summary>The waiting panel covers the way back to the title.</summary>
     const float RestartSeconds = 2;
 
+    const string KeyCopyIsBetter = "SavesLostSinceBackup";
+
     /// <summary>Null once the game is ending.</summary>
     public static SaveCloudManager? Instance => LastingService<SaveCloudService>.Get(nameof(SaveCloudManager));
 
@@ -36,9 +38,18 @@ public abstract partial class SaveCloudManager : Component
         if (SocialManager.Instance.IsLogin && Manager.dataPlayerCreated.IsOfSignedInAccount) Log.Try(static () => Instance?.AutoBackupData(null, null));
     }
 
+    /// <summary>A record is lost here that the server's copy still has. That is offered, and only the player may replace it.</summary>
+    public static void SpareCopy()
+    {
+        if (!Preferences.HasKey(UtilityGame.KeyVersionDataBackup)) return;
+        Preferences.SetInt(KeyCopyIsBetter, UtilityGame.TRUE);
+        foreach (var key in new[] { UtilityGame.KeyEnableRestore, UtilityGame.KeyTimeAutoBackup, LoginGameService.KeyNoticeRestore })
+            Preferences.DeleteKey(key);
+    }
+
     public void AutoBackupData(Action? successCallBack, Action? failedCallBack)
     {
-        if (Manager.isTest) return;
+        if (Manager.isTest || Preferences.HasKey(KeyCopyIsBetter)) return;
         BackupDataToServer(true, () =>
         {
             if (UtilityGame.haveTimeServer) Preferences.SetInt(UtilityGame.KeyTimeAutoBackup, UtilityGame.TimeServerNow.Day);
@@ -66,6 +77,7 @@ public abstract partial class SaveCloudManager : Component
         {
             EndWaiting("noti_backup_success");
             profile.timeBackupData = now;
+            Preferences.DeleteKey(KeyCopyIsBetter);
             Manager.SaveDataPlayerCreated();
             AnalyticManager.LogBackUpdata(true);
             successCallBack?.Invoke();

@@ -3,7 +3,12 @@ namespace Tavro.Server;
 /// <summary>The two routes of the backup.</summary>
 public sealed partial class ServerManager
 {
+    const string KeyBackupTicket = "UnansweredBackup";
+
     static readonly WorldSlot<string> testersChoice = new(static () => "");
+
+    /// <summary>One for all backups of a run, which may overtake each other. It is stored only while a reply is missing: a copied folder has none.</summary>
+    string? backupTicket;
 
     /// <summary>In the test mode: whose backup is asked for in the place of the player's own.</summary>
     public static string idTest
@@ -21,12 +26,17 @@ public sealed partial class ServerManager
     public IEnumerator<Wait> IEBackupData(bool isAuto, string id, string data, Action<bool>? onBackupDataComplete)
     {
         var version = GameManager.Instance.isTest ? BackupResult.AnyVersion : Preferences.GetInt(UtilityGame.KeyVersionDataBackup);
+        Preferences.SetString(KeyBackupTicket, backupTicket ??= Preferences.GetString(KeyBackupTicket, Ticket.Make()));
         var request = new ServerRequest(Config.Instance.BackupHost, Config.RouterBackupData,
             ("id", id), ("dt", data), ("bv", Edition), ("vd", version), ("dv", Device.Model))
-        { Headers = [.. GetDataHeader(data), (BackupResult.SenderHeader, Device.Id)], IsOwners = true };
+        { Headers = [.. GetDataHeader(data), (Ticket.Header, backupTicket)], IsOwners = true };
         return Asking<BackupResult>(request, reply =>
         {
-            if (reply.IsGood) Preferences.SetInt(UtilityGame.KeyVersionDataBackup, reply.vd);
+            if (reply.IsGood)
+            {
+                Preferences.SetInt(UtilityGame.KeyVersionDataBackup, reply.vd);
+                Preferences.DeleteKey(KeyBackupTicket);
+            }
             if (reply.IsGood || reply.ti == "") TellStatus(reply.er, !isAuto);
             else if (!isAuto) TellOfOtherSave(reply);
             onBackupDataComplete?.Invoke(reply.IsGood);

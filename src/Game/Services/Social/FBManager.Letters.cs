@@ -16,7 +16,7 @@ public sealed partial class FBManager
     public void ShareFB()
     {
         if (!Network.IsLogin) Network.Login(ShareFB, null);
-        else Network.ShareLink(Addresses.Current.store, OnShareSuccess,
+        else Network.ShareLink(Addresses.Current.share, OnShareSuccess,
             static () => Tell("noti_share_facebook_cancel"), static () => Tell("noti_share_facebook_error"));
     }
 

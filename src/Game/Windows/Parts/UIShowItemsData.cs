@@ -54,6 +54,10 @@ public sealed class UIShowItemsData : Component
         itemsGrid.Enabled = true;
         itemsGrid.Reposition();
         if (!scrollItem.Alive()) return;
+        // A name is wider than its picture, and the strip's ends must not cut it.
+        foreach (var cell in listItems)
+            if (cell.Get<Widget>() is { } box && box.Size.X < itemsGrid.CellWidth)
+                box.Size = box.Size with { X = itemsGrid.CellWidth };
         scrollItem.ContentPivot = indexCurrent > MostCentred ? 0 : .5f;
         scrollItem.ResetPosition();
     }
