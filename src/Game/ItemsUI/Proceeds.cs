@@ -3,7 +3,7 @@ namespace Tavro.ItemsUI;
 /// <summary>What a sale brings: gold, or while the winter event runs a tenth as many of its coins.</summary>
 public readonly record struct Proceeds(int Amount, TypeResourcesValue Currency)
 {
-    public const int GoldPerEventCoin = 10;
+    const int GoldPerEventCoin = 10;
 
     /// <summary>By then the question has left the screen.</summary>
     const float BeforeTelling = .3f;
@@ -16,10 +16,16 @@ public readonly record struct Proceeds(int Amount, TypeResourcesValue Currency)
     /// <param name="leastCoins">What the event pays for things that are worth less than one of its coins.</param>
     public static Proceeds OfGold(int gold, int leastCoins = 0) => new(PaysGold ? gold : Math.Max(gold / GoldPerEventCoin, leastCoins));
 
+    public static string FairsRule => UtilityGame.Format(Localize.GetLocalizedString("event_quest_describe"), GoldPerEventCoin);
+
     string Symbol => Localize.GetLocalizedString(Currency == TypeResourcesValue.Gold ? "gold_symbol" : "pumpkin_symbol");
 
     /// <summary>A text that has a place for the currency and one for the amount.</summary>
     public string In(string key) => UtilityGame.Format(Localize.GetLocalizedString(key), Symbol, UtilityGame.ConvertKMT(Amount));
+
+    /// <summary>Whoever expects gold is told why there is none, before the goods are gone.</summary>
+    public void Ask(string question, Action yes) =>
+        PopupManager.Instance.OpenNotification(Currency == TypeResourcesValue.Gold ? question : $"{question}\n[FFCF51]{FairsRule}[-]", yes, true);
 
     /// <summary>Pays and takes the goods in one save, and tells the player.</summary>
     public void PayFor(Action handOver)

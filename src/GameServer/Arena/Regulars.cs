@@ -29,7 +29,7 @@ sealed class Regular
             id = $"regular-{number}", n = name, h = dice.Next(DataPlayerInGamePlay.LastHero + 1), l = level,
             w = Piece(), a = Piece(), r = Piece(), v = Piece(), sn = dice.Next(3) == 0 ? -1 : dice.Next(8),
             sl = [.. (dice.Next(2) == 0 ? leftWay : rightWay).Take(level / 5)
-                .SelectMany(node => new[] { node * 100, 1 + dice.Next(Math.Min(10, level / 12)) })],
+                .SelectMany(node => new[] { node * 100, 1 + dice.Next(Math.Min(10, level / 22)) })],
             al = [shelf.First + worn, dice.Next(4), shelf.First + (worn + 1 + dice.Next(shelf.Count - 1)) % shelf.Count, dice.Next(3)],
         };
         Fighter.po = (int)(PowerOfLevel * level * (.94 + .12 * dice.NextDouble()));

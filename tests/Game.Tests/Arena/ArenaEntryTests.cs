@@ -109,6 +109,17 @@ public sealed class ArenaEntryTests
     }
 
     [Fact]
+    public void The_podium_shows_the_first_three_and_a_prize_tells_of_bets_only_where_there_are_any()
+    {
+        using var visit = new ArenaVisit();
+        visit.WinTheWeek();
+        GameManager.Instance.dataAccount.betData.IsEnable = false;
+        visit.Play("click arenaPage/play; wait RewardPVP/lbElo; gone betProfit; click continue");
+        var board = Arena.controlLeaderBoard;
+        Assert.Equal(board.listItemLeaderboardPVP.Take(3).Select(static step => step.lbName.Text), board.top3User.Select(static place => place.slotData!.n));
+    }
+
+    [Fact]
     public void Entering_twice_before_a_slow_rank_has_come_pays_once()
     {
         using var visit = new ArenaVisit();

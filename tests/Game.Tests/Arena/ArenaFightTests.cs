@@ -33,11 +33,15 @@ public sealed class ArenaFightTests
     {
         using var fight = new ArenaFight(rival: 2, before: static record => (record.l, record.al) = (40, [-1, -1, 16, 0]));
         var hud = Mode.controlUIPVP;
-        fight.Game.Play("hold D 2; expect time \"03:00\"; expect txtNameEnemy \"Colm Gale\"; expect txtLevelEnemy \"41\"; expect txtLevel \"35\"");
+        fight.Game.Play("hold D 1.8; expect time \"03:00\"; expect txtNameEnemy \"Colm Gale\"; expect txtLevelEnemy \"41\"; expect txtLevel \"35\"");
         Assert.Equal((-2.8f, 2.8f), (Own.positionX, Rival.positionX));
         fight.Begin();
         fight.Game.Play("hold A 3.1; expect time \"02:57\"");
         Assert.InRange(Own.positionX, -6, -5);
+        float RingOf(bool isEnemy) => Mode.mapController.Object.GetAll<SideRing>().Single(ring => ring.isEnemy == isEnemy).Position.X;
+        Assert.Equal(Own.positionX, RingOf(false), .3);
+        Assert.Equal(Rival.positionX, RingOf(true), .3);
+        Assert.True(Own.Position.Z < Rival.Position.Z);
 
         Rival.stat.health.SetPercent(.5f);
         Mode.OnOffBonusUI(TypeBonusInMap.Def, true, true);
@@ -67,9 +71,33 @@ public sealed class ArenaFightTests
         fight.Game.World.Run(10.5);
         Assert.Equal(own, ShareOf(Own), 3);
         Assert.Equal(other, ShareOf(Rival), 3);
+        fight.Game.Play($"wait \"-{(int)(Rival.stat.health.GetFinal() * (1 - other) / 2)}\"");
         Own.stat.health.SetPercent(.013f);
         fight.Game.World.Run(10);
         Assert.Equal(.01, ShareOf(Own), 4);
+    }
+
+    [Fact]
+    public void A_hero_in_her_invincible_time_is_not_hurried()
+    {
+        using var fight = new ArenaFight(new SamplePlayer(1));
+        fight.Begin();
+        ((StatPlayerController)Own.stat).healthInvincialTime.Time = 8;
+        Own.stat.health.MinusPercent(.95f);
+        fight.Game.World.Run(5.2);
+        Assert.Equal(.1, ShareOf(Own), 3);
+    }
+
+    [Fact]
+    public void A_tester_meets_an_opponent_who_stands_still_and_nobody_is_hurried()
+    {
+        using var game = new SampleGame(scene: static () =>
+        {
+            GameManager.Instance.isTest = true;
+            ArenaSamples.Fight(ArenaSamples.Rival(0));
+        });
+        game.World.Run(9);
+        Assert.Equal((2.8f, 1f, 1f, true), (Rival.positionX, ShareOf(Own), ShareOf(Rival), Own.isControl));
     }
 
     [Theory]
@@ -83,6 +111,7 @@ public sealed class ArenaFightTests
         Rival.stat.health.SetPercent(other);
         fight.Game.World.Run(1.5);
         Assert.False(Mode.isGameFinished);
+        fight.Game.Play("expect txtVerdict \"Time is up\"");
         fight.Settle();
         Assert.Equal((isWon ? 1 : 0, 1, 180), (Saved.battleWin, Saved.BattleCount, Mode.TotalTimePlay));
     }
@@ -96,6 +125,7 @@ public sealed class ArenaFightTests
         ManagerSpawnEnemyBase.controls.SpawnPet(true);
         Fell(Rival);
         Fell(Own);
+        fight.Game.Play("expect txtVerdict \"Knock-out\"");
         fight.Settle();
         Assert.Equal((1, 1, 176), (Saved.battleWin, Saved.BattleCount, GameCounter.Instance.allTimeCounterData.WinBetTimes));
         Assert.Empty(Mode.listPets);
@@ -111,7 +141,7 @@ public sealed class ArenaFightTests
         Assert.False(Mode.isGameFinished);
         Mode.TotalTimePlay = 177;
         Mode.OnClickGetLost();
-        fight.Game.Play("click \"OK\"");
+        fight.Game.Play("click \"OK\"; expect txtVerdict \"You gave up\"");
         fight.Settle();
         Assert.Equal((0, 1, 985, false), (Saved.battleWin, Saved.battleLose, Saved.EloWeek, Own.isControl));
         fight.Game.Play("owns Gold 249700");
@@ -122,9 +152,9 @@ public sealed class ArenaFightTests
     public void Potions_come_only_in_the_arena_and_a_team_battle_is_only_watched(TypeMode mode, bool byHand)
     {
         using var fight = new ArenaFight(mode: mode, before: static _ => GameManager.Instance.isActivedAutoAttack = false);
-        fight.Game.World.Run(2.2);
+        fight.Game.World.Run(1.9);
         Assert.Equal((-2.8f, 2.8f), (Own.positionX, Rival.positionX));
-        fight.Game.World.Run(3);
+        fight.Game.World.Run(3.3);
         Assert.Equal((byHand, byHand), (PlayerAI.HasBonusItem, Own.positionX == -2.8f));
     }
 

@@ -32,7 +32,9 @@ public sealed class SettlementTests
     {
         using var fight = new ArenaFight(gold: gold, soul: soul,
             before: _ => (Saved.battleStreak, Saved.EloWeek, GameManager.Instance.dataPlayerCreated.RatioBetLose) = (4, 5, ratio));
+        Mode.AddValueResourcesCommon(TypeResourcesValue.EventCoin, 6);
         fight.End(false);
+        fight.Game.Play("owns EventCoin 6; expect controlWinLosePVP/lbEventCoin \"6\"");
         fight.Game.Play($"owns Gold {goldLeft}; owns Soul {soulLeft}; wait bannerDefeat; gone bannerWin; gone winStreak");
         Assert.Equal((": -10", $"[FF0606FF]- :gold: {250200 - goldLeft}[-]"), (Result.lbCurrentElo.Text, Result.lbBetGold.Text));
         Assert.Equal((0, 985, 0, 0), (Saved.EloWeek, Saved.EloLifeTime, Saved.battleStreak, Saved.SoulStreak));

@@ -63,10 +63,12 @@ public sealed class VersusTests
         visit.Find();
         Assert.Equal(isLocked, Versus.unlock.ActiveInTree);
         if (isLocked) visit.Play("click vs/unlock; wait \"Betting opens at hero level 35.\"; press Escape");
+        Assert.False(Versus.prospects.Active);
         Assert.Contains("your bet", ControlUIPVPMainMenu.Rules);
         GameManager.Instance.dataAccount.betData.IsEnable = false;
         Assert.DoesNotContain("your bet", ControlUIPVPMainMenu.Rules);
         visit.Play("click findNext; gone findEnemy; gone betFeatureObj");
+        visit.Play("expect lbWinElo \"+20\"; expect lbWinSoul \":soul: +1\"; expect lbLoseElo \"-15\"");
     }
 
     [Fact]
@@ -96,6 +98,7 @@ public sealed class VersusTests
         visit.Find();
         Assert.Equal((975, 1), (Saved.EloLifeTime, offer.Times));
         Assert.NotEqual(Marked, Versus.enemyData.elo);
+        Assert.False(Arena.isQuit);
     }
 
     [Fact]
@@ -129,6 +132,16 @@ public sealed class VersusTests
         visit.Play("wait gameplayPVPMode; owns Stamina 25");
         var mode = ArenaFight.Mode;
         Assert.Equal((shown.name, shown.data.h, 1, true), ($"{mode.nameEnemy} Lv: {mode.levelEnemy}", mode.eController!.id, mode.soulBet, Saved.isPlayedPVP));
+    }
+
+    [Fact]
+    public void A_bar_and_a_picture_follow_one_value()
+    {
+        using var world = new World();
+        var follower = world.Scene.Add("follower").Add<VsMauPvp>();
+        (follower.slider, follower.sprite, follower.value) = (world.Scene.Add("bar").Add<Bar>(), world.Scene.Add("picture").Add<Sprite>(), .25f);
+        world.Step(2);
+        Assert.Equal((.25f, .25f), (follower.slider.Value, follower.sprite.Amount));
     }
 
     [Fact]

@@ -223,7 +223,11 @@ public sealed class CampaignTests
     [InlineData(3, true), InlineData(4, false)]
     public void A_first_win_brings_the_starter_pack_and_the_fourth_stage_asks_for_a_rating(int stage, bool asks)
     {
-        using var battle = new Campaign(stage, stage + 1, static () => ObjectDataManager.Instance.starterPackageData.stageShow = 4);
+        using var battle = new Campaign(stage, stage + 1, static () =>
+        {
+            SamplePlayer.AllowOffers();
+            ObjectDataManager.Instance.starterPackageData.stageShow = 4;
+        });
         battle.Win();
         battle.AwaitDialog();
         Assert.Equal((asks, stage >= 4), (GameManager.Instance.isShowRate, GameManager.Instance.dataAccount.starterPackData.wasActiveNext));

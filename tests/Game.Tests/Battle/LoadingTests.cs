@@ -123,6 +123,7 @@ public sealed class LoadingTests : IDisposable
     internal static void Stage(int stage, int map = 0)
     {
         BattleSamples.Stage(map, stage);
+        DataSceneManager.Instance.rateDropEventCoin = 1;
         SceneManager.Instance.LoadScence(NameScene.gameplayPVEMode, true);
     }
 

@@ -39,13 +39,22 @@ public sealed class ResultTests
         battle.Mode.AddAccessory(TypeResources.Recipes, 30, 2);
         battle.Mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 12345);
         End(battle, new DataWinLosePVE(true, 3, 50, 50));
-        battle.Game.Play("expect gold/amount \"+12.3K\"; gone soul/amount; gone nothingFound; expect lbMultiplier \"x2\"; wait record");
+        battle.Game.Play("expect gold/amount \"+12.3K\"; gone soul/amount; gone nothingFound; expect lbMultiplier \"x2\"; wait record; gone itemEventCoin");
 
         var loot = Part<ControlUIAccessoryWinLose>();
         loot.InitAndUpdateItems();
         Assert.Equal(
             [(TypeResources.Recipes, 30, ""), (TypeResources.Recipes, 30, ""), (TypeResources.Materials, 9, "7")],
             loot.gridMaterial.Object.GetAll<ItemAccessoryWinLose>().Select(static cell => (cell.type, cell.id, cell.lbQuantity.Text)));
+    }
+
+    [Fact]
+    public void Pumpkins_are_among_what_was_found()
+    {
+        using var battle = new Campaign();
+        battle.Mode.AddValueResourcesCommon(TypeResourcesValue.EventCoin, 7);
+        End(battle, new DataWinLosePVE(true, 3, 50, 50));
+        battle.Game.Play("wait itemEventCoin; expect lbEventCoins \"7\"; gone nothingFound");
     }
 
     [Fact]

@@ -53,7 +53,9 @@ public sealed class SellingTests : BagTestBase
         OpenBag(page);
         GameManager.Instance.isEndNoelEvent = isEventOver;
         Click(0);
-        Play($"click PopupInfoItemInventory/btnSell; click \"Yes\"; owns {purse}; owns {thing[..^2]} 0");
+        Play("click PopupInfoItemInventory/btnSell");
+        Assert.Equal(!isEventOver, Notice!.Contains("1 :pumpkin: for every 10 :gold:"));
+        Play($"click \"Yes\"; owns {purse}; owns {thing[..^2]} 0");
         Assert.Equal(isEventOver, Gold > 1000);
     }
 
@@ -96,7 +98,7 @@ public sealed class SellingTests : BagTestBase
         Play("click pageOther");
         Click(0);
         Play("click btnConfirm; click \"No\"; owns Gold 1000; click btnConfirm");
-        Assert.Equal($"Sell all of this for {sum}?", Notice);
+        Assert.Equal(($"Sell all of this for {sum}?", !isEventOver), (Notice!.Split('\n')[0], Notice.Contains("Midwinter Fair")));
         DoubleClickYes();
         Assert.Equal(($"You got {sum}", false, "0/"), (Notice, Page.isClickSell, Page.txtSlotInventory.Text[..2]));
         Restart();

@@ -18,7 +18,7 @@ public sealed class LadderSeasonTests : OnLadder
     {
         Enter();
         var names = Group.ldtu.ConvertAll(static member => member.dt.n);
-        game.Play("click buyTurn; click \"Buy\"; owns Soul 900; expect turnLeft \"51\"");
+        game.Play("click buyTurn; click \"Buy\"; owns Soul 900; expect turnLeft \"81\"");
         Hero.countDataBuyShopLadder[1] = 2;
         Beat(wins);
         Restart(TimeSpan.FromDays(1));

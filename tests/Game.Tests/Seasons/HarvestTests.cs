@@ -81,6 +81,14 @@ public sealed class HarvestTests : WheelTestBase
         Assert.True(GameManager.Instance.IsOwnedSkin(0, 5));
     }
 
+    [Fact]
+    public void A_hero_who_came_another_way_is_not_on_offer()
+    {
+        Profile.UnLockCharacter(1);
+        Design.listPumkinShopData[0].reward = new Item(TypeResources.Hero, 1, 1);
+        game.Play($"{OpenStall}; wait offer1; gone offer0");
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void A_hero_is_paid_for_at_either_stall(bool atTheFair)
     {

@@ -135,6 +135,14 @@ public sealed class LuckyWheelTests : WheelTestBase
     }
 
     [Fact]
+    public void Without_free_turns_or_soul_the_prizes_stay()
+    {
+        Luck.Refreshes.turnFreeReset = 0;
+        game.Play($"take Soul {ResourcesUtil.Instance.GetResourceSoul() - 9}; {OpenLuck}; click btnReset; run 1.3; owns Soul 9");
+        Assert.Equal((0, false), (Profile.IdSpinNormal, PopupManager.Instance.IsAllPopupClose));
+    }
+
+    [Fact]
     public void A_free_change_without_the_servers_time_or_a_second_set_still_comes_back()
     {
         foreach (var row in Luck.listPrizes) row.listResouces.RemoveRange(1, 2);

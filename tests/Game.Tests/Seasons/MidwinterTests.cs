@@ -105,7 +105,7 @@ public sealed class MidwinterTests : WheelTestBase
     public void The_wreath_pays_at_once_keeps_the_player_and_costs_more_each_time_of_a_day()
     {
         OnlyBauble(0);
-        var gold = ResourcesUtil.Instance.GetResourceGold() + 2000 + 80 * 34;
+        var gold = ResourcesUtil.Instance.GetResourceGold() + 600 + 120 * 34;
         game.Play("give EventCoin 150; click buttonNoel; click tabSpin; run .4; click btnRotate; run .5; press Escape");
         Fair.controlUiTab.Focus(UiTabNoel.Shop);
         game.Play($"wait Spin; gone Shop; wait ShowItems; owns Gold {gold}; click \"Go on\"; expect txtPrice \"-100\"");
@@ -145,6 +145,15 @@ public sealed class MidwinterTests : WheelTestBase
     }
 
     [Fact]
+    public void Without_a_server_the_wreath_says_so_and_without_room_for_cards_it_takes_nothing()
+    {
+        game.Play("give EventCoin 50; click buttonNoel; run .4; server off; click tabSpin; run 1");
+        Assert.Equal(UtilityGame.DisconnectServer, Visit.Notice);
+        FillBag(TypeResources.Cards, 0, 999);
+        game.Play("press Escape; click btnRotate; wait PopupFullSlot; owns EventCoin 50");
+    }
+
+    [Fact]
     public void Ten_keys_open_the_great_chest_and_what_it_held_is_saved_with_them()
     {
         static long Materials() => Enumerable.Range(0, 12).Sum(static id => ResourcesUtil.Instance.GetCountItemByIdItem(TypeResources.Materials, id));
@@ -157,11 +166,19 @@ public sealed class MidwinterTests : WheelTestBase
     }
 
     [Fact]
+    public void The_stalls_arrows_lead_to_both_of_its_ends()
+    {
+        game.Play("click buttonNoel; click tabShop; run .4; gone Shop/back; click Shop/next; run 1; click Shop/next; run 1; gone Shop/next");
+        game.Play("click Shop/back; run 1; click Shop/back; run 1; gone Shop/back; wait Shop/next");
+    }
+
+    [Fact]
     public void The_stall_sells_each_offer_as_often_as_it_may()
     {
         Design.dataNoelEvent.shopData[2].maxBuyTimes = 2;
         game.Play("give EventCoin 399; click buttonNoel; click Summary/shop; run .4; click offer2/buyButton; owns KeyItem:3 0");
         Assert.Equal(UtilityGame.NotiNotEnoughtPumkin, Visit.Notice);
+        game.Play("expect offer2/txtName \"Crescent Key\"; expect offer2/txtTitle \"1\"");
         game.Play("press Escape; give EventCoin 2901; click offer2/buyButton; click \"Go on\"; expect offer2/txtBuyCount \"1/2\"");
         game.Play("click offer2/buyButton; click \"Go on\"; wait offer2/tickObj; gone offer2/buyButton; owns EventCoin 2500");
         game.Play("click tabIntroduce; click costume3; wait Spin; click tabIntroduce; click key3; wait Chest");

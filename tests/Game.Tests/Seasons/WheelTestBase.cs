@@ -9,9 +9,9 @@ public abstract class WheelTestBase : InMainMenu
 
     protected static long Pumpkins => ResourcesUtil.Instance.GetResourceEventCoin();
 
-    protected static void FillBag(TypeResources kind)
+    protected static void FillBag(TypeResources kind, int id = 21, int atOnce = 1)
     {
-        while (!Profile.Inventory.IsFullSlot(kind)) ResourcesUtil.Instance.AddResource(kind, 21, 1, false);
+        while (!Profile.Inventory.IsFullSlot(kind)) ResourcesUtil.Instance.AddResource(kind, id, atOnce, false);
     }
 
     /// <summary>The slot that lies under the pointer, by where it is on the screen.</summary>

@@ -6,6 +6,11 @@ public sealed partial class ControlUIVsPVP : Component
     public ControlUIItemVsPVP myItem = null!, enemyItem = null!;
     public Label lbSoulFindNext = null!, lbStreak = null!, lbStamina = null!;
 
+    /// <summary>In the place of the bets, for an account that has none.</summary>
+    public SceneObject prospects = null!;
+
+    public Label lbWinElo = null!, lbWinSoul = null!, lbLoseElo = null!;
+
     [Live] public DataVsPVP myData = null!, enemyData = null!;
 
     /// <summary>The running search is to be paid for when it shows its opponent.</summary>
@@ -45,12 +50,20 @@ public sealed partial class ControlUIVsPVP : Component
         UpdateStreak();
         lbStamina.Text = UtilityGame.PriceText((int)TypeResourcesValue.Stamina, ControlUIPVPMainMenu.StaminaNeedPlayPVP);
         betFeatureObj.Active = GameManager.Instance.dataAccount.betData.IsEnable;
+        ShowProspects();
         ResetBet();
         myItem.UpdateUIInfo(myData);
         enemyItem.UpdateUIInfo(enemyData);
     }
 
     public void UpdateStreak() => lbStreak.Text = UtilityGame.Format(UtilityGame.WinStreakVs, Hero.battleStreak);
+
+    void ShowProspects()
+    {
+        prospects.Active = !betFeatureObj.Active;
+        (lbWinElo.Text, lbLoseElo.Text) = ($"+{pvpDataConfig.eloWin}", $"-{pvpDataConfig.eloLose}");
+        lbWinSoul.Text = ManagerPVPMode.SoulForStreak(Hero.battleStreak + 1) is > 0 and var soul ? $"{UtilityGame.SoulSymbol} +{soul}" : "";
+    }
 
     // ---- another one ----
 

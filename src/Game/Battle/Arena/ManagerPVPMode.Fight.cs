@@ -61,8 +61,10 @@ public partial class ManagerPVPMode
     public static void MinusHealth(PlayerController fighter, float share)
     {
         var health = fighter.statPlayer.health;
-        var spare = ShareOf(fighter) - LastShare;
-        if (!fighter.IsInvincialTime && health.Hp > 1 && spare > 0) health.MinusPercent(Math.Min(spare, share));
+        var taken = Math.Min(ShareOf(fighter) - LastShare, share);
+        if (fighter.IsInvincialTime || health.Hp <= 1 || taken <= 0) return;
+        health.MinusPercent(taken);
+        if (taken * health.GetFinal() is >= 1 and var lost) fighter.stat.ShowLoss(lost, fighter.posShowLostHp, false);
     }
 
     /// <summary>Not as its bar shows it, which rounds up.</summary>
@@ -73,7 +75,7 @@ public partial class ManagerPVPMode
     public void TimeCountOver()
     {
         var left = TimeGameOver - ++TotalTimePlay;
-        controlUI.SetTimeOverState(left / 60, left % 60);
+        controlUIPVP.ShowTimeLeft(left);
         if (left > 0) return;
         Log.Info("TimeOver");
         TimeOver();
@@ -96,6 +98,8 @@ public partial class ManagerPVPMode
             fighter.FinishGamePlay();
             fighter.DisableTag();
         }
+        var hasFallen = (isEnemy ? eController! : mController).isDead;
+        controlUIPVP.ShowVerdict(hasFallen ? "hud_knock_out" : TotalTimePlay >= TimeGameOver ? "time_over" : "hud_given_up");
         Finish(isEnemy);
     }
 

@@ -6,6 +6,10 @@ public partial class ManagerPVPMode
     /// <summary>The most soul that a streak brings for one win, and in a week.</summary>
     public const int maxRewardWin = 20, MostStreakSoul = 5000;
 
+    /// <summary>What the win brings that makes a streak this long.</summary>
+    public static int SoulForStreak(int wins) =>
+        Math.Clamp(MostStreakSoul - GameManager.Instance.currentDataPlayer.SoulStreak, 0, Math.Min(wins / 2 + 1, maxRewardWin));
+
     public override void WinGame()
     {
         UtilityGame.PauseGame();
@@ -40,7 +44,7 @@ public partial class ManagerPVPMode
         else (hero.battleLose, hero.battleStreak) = (hero.battleLose + 1, 0);
         var rewardElo = isWin ? rules.eloWin : rules.eloLose;
         var change = isWin ? rewardElo : -rewardElo;
-        var rewardStreak = Math.Clamp(MostStreakSoul - hero.SoulStreak, 0, Math.Min(hero.battleStreak / 2 + 1, maxRewardWin));
+        var rewardStreak = SoulForStreak(hero.battleStreak);
         var eventCoin = GetValueResourcesCommon(TypeResourcesValue.EventCoin);
 
         // The panel tells what was owned before. Whatever becomes of it, the fight is paid.

@@ -3,7 +3,10 @@ namespace Tavro.BattleUI;
 /// <summary>The HUD of arena and ladder: all that it tells of the hero, it tells of the opponent too.</summary>
 public class ControlUIPVP : ControlUIModeBase
 {
-    public Label txtNamePlayer = null!, txtNameEnemy = null!, txtLevelEnemy = null!;
+    const int LastSeconds = 10;
+
+    public Label txtNamePlayer = null!, txtNameEnemy = null!, txtLevelEnemy = null!, txtVerdict = null!;
+    public Colour lateInk;
     public Bar SliderHpEnemy = null!, SliderEXPEnemy = null!;
     public Sprite avatarEnemy = null!;
     public Grid gridEnemy = null!;
@@ -23,7 +26,7 @@ public class ControlUIPVP : ControlUIModeBase
         SetName();
         SetAvatarEnemy();
         SetValueEXPProcess(0, true);
-        SetTimeOverState(ManagerPVPMode.TimeGameOver / 60, ManagerPVPMode.TimeGameOver % 60);
+        ShowTimeLeft(ManagerPVPMode.TimeGameOver);
     }
 
     /// <summary>Auto-play's switches count for nothing here: the mode says who plays by himself.</summary>
@@ -61,6 +64,23 @@ public class ControlUIPVP : ControlUIModeBase
         }
         ChipOf(typeBonus, iconDefEnemy, iconSpeedEnemy, iconAtkEnemy)?.Active = value;
         gridEnemy.Reposition();
+    }
+
+    // ---- the end ----
+
+    public void ShowTimeLeft(int seconds)
+    {
+        SetTimeOverState(seconds / 60, seconds % 60);
+        if (seconds > LastSeconds) return;
+        txtTime.Ink = lateInk;
+        txtTime.Get<ClipPlayer>()?.Replay();
+    }
+
+    /// <summary>Tells what has decided the fight, for the result comes only seconds later.</summary>
+    public void ShowVerdict(string key)
+    {
+        txtVerdict.Text = Localize.GetLocalizedString(key);
+        txtVerdict.Get<ClipPlayer>()!.Replay();
     }
 
     // ---- the results ----

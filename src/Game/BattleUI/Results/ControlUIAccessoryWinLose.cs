@@ -14,6 +14,10 @@ public sealed class ControlUIAccessoryWinLose : Component
     /// <summary>What the end of the battle pays on top of what was gathered.</summary>
     public Label lbBonus = null!;
 
+    /// <summary>The pumpkins of a festival, first among the things that were found.</summary>
+    public SceneObject itemEventCoin = null!;
+
+    public Label lbEventCoins = null!;
     public SoundClip? counting;
 
     public readonly Stack<ItemAccessoryWinLose> listActiveMaterials = [], listActiveRecipes = [], listDeactiveMaterials = [], listDeactiveRecipes = [];
@@ -37,7 +41,9 @@ public sealed class ControlUIAccessoryWinLose : Component
 
         DestroyAllChilrends();
         foreach (var share in Loot.InCells(mode.resourceAccessory)) CreateItem((int)share.Kind, share.Id, share.Quantity, share.Multiplier);
-        nothingFound.Active = CellsShown == 0;
+        var eventCoins = mode.GetValueResourcesCommon(TypeResourcesValue.EventCoin);
+        (itemEventCoin.Active, lbEventCoins.Text) = (eventCoins > 0, eventCoins.ToString());
+        nothingFound.Active = CellsShown == 0 && eventCoins == 0;
         gridMaterial.Reposition();
     }
 

@@ -119,3 +119,10 @@ public sealed class LuckyPrizeItem
         if (data is not null) listResouces = [.. data.Select(static text => new ItemValueGrowup(text))];
     }
 }
+
+/// <summary>A price for each turn of the wheel of luck, which has one for all of them as yet.</summary>
+public sealed record PeasantWheelCost(int time, int cost)
+{
+    public static List<PeasantWheelCost> GetDataCost(TextAsset dataAsset) =>
+        CSVReader.Rows(dataAsset, static row => new PeasantWheelCost(row.Int("times"), row.Int("cost")));
+}

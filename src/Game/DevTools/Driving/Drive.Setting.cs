@@ -23,7 +23,8 @@ public sealed partial class Drive
                 world.Step();
                 break;
             case ("show", _):
-                if (!new Gallery(world, (Content)Templates.Current.Assets, new SamplePlayer()).Show(rest)) throw new FormatException("There is no such thing.");
+                var visitor = Localize.CurrentLanguage == LanguageType.Unknown ? new SamplePlayer() : new SamplePlayer(Language: Localize.CurrentLanguage);
+                if (!new Gallery(world, (Content)Templates.Current.Assets, visitor).Show(rest)) throw new FormatException("There is no such thing.");
                 world.Step(2);
                 break;
             case ("give", [var thing, var amount]):

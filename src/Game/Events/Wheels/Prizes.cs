@@ -20,6 +20,10 @@ public static class Prizes
         _ => UtilityGame.ConvertKMT(prize.value),
     };
 
+    /// <summary>What it is, where its <see cref="Caption"/> only says how much.</summary>
+    public static string NameBesideAmount(this Item prize) =>
+        prize.type is TypeResources.Skin or TypeResources.Hero ? "" : ResourcesUtil.GetNameLocalizeFromType(prize.type, prize.id);
+
     /// <param name="icon">Gets the picture.</param>
     /// <param name="prize">What to show.</param>
     /// <param name="inlay">Lies on the icon of a recipe, and shows what it makes.</param>

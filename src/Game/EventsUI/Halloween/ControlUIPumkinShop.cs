@@ -15,6 +15,11 @@ public sealed class ControlUIPumkinShop : AnimatorPanel
     public override void OpenPanelOnly()
     {
         base.OpenPanelOnly();
+        OnOpen();
+    }
+
+    public void OnOpen()
+    {
         ShowPumpkins();
         Refresh();
     }
@@ -29,7 +34,7 @@ public sealed class ControlUIPumkinShop : AnimatorPanel
 public sealed class UiItemPumkinShop : Component
 {
     public Sprite icon = null!;
-    public Label txtTitle = null!, txtPumkinPrice = null!, txtBuyCount = null!;
+    public Label txtTitle = null!, txtName = null!, txtPumkinPrice = null!, txtBuyCount = null!;
     public Button buyButton = null!;
     public SceneObject tickObj = null!;
 
@@ -52,7 +57,7 @@ public sealed class UiItemPumkinShop : Component
         data = row;
         icon.ShowPrize(row.reward);
         icon.Size = row.reward.type is TypeResources.Skin or TypeResources.Hero ? portraitSize : iconSize;
-        (txtTitle.Text, txtPumkinPrice.Text) = (row.reward.Caption(), UtilityGame.ConvertKMT(row.price.value));
+        (txtTitle.Text, txtName.Text, txtPumkinPrice.Text) = (row.reward.Caption(), row.reward.NameBesideAmount(), UtilityGame.ConvertKMT(row.price.value));
         Object.Name = $"offer{row.id}";
         UpdateView();
     }

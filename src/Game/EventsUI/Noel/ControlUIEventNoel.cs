@@ -83,10 +83,16 @@ public sealed class ControlUIEventNoel : AnimatorPanel
     /// <summary>By the rules and not by the tabs, most of which have not been made yet.</summary>
     public void TryShowNotiFirst()
     {
-        TrySetNoti(UiTabNoel.Bank, MidwinterFair.Unclaimed > 0);
-        TrySetNoti(UiTabNoel.Chest, MidwinterFair.Keys > 0);
-        TrySetNoti(UiTabNoel.AccumulateSpend, MidwinterFair.HasThankYou);
+        TrySetNotiBank();
+        TrySetNotiChest();
+        TrySetNotiAccumulateSpend();
     }
+
+    public void TrySetNotiBank() => TrySetNoti(UiTabNoel.Bank, MidwinterFair.Unclaimed > 0);
+
+    public void TrySetNotiChest() => TrySetNoti(UiTabNoel.Chest, MidwinterFair.Keys > 0);
+
+    public void TrySetNotiAccumulateSpend() => TrySetNoti(UiTabNoel.AccumulateSpend, MidwinterFair.HasThankYou);
 
     public void TrySetNoti(UiTabNoel tab, bool isSet)
     {

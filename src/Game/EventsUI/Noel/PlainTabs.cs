@@ -11,15 +11,17 @@ public sealed class TabQuestEvent : BaseTabContent
 {
     public Label descriptions = null!;
 
-    public override void Refresh() => descriptions.Text = UtilityGame.Format(Localize.GetLocalizedString("event_quest_describe"), Proceeds.GoldPerEventCoin);
+    public override void Refresh() => descriptions.Text = Proceeds.FairsRule;
 }
 
 /// <summary>What is to be had at the fair.</summary>
 public sealed class TabIntroduce : BaseTabContent
 {
+    public List<UiItemIntroduce> listAllItem => field ??= Object.GetAll<UiItemIntroduce>(true);
+
     public override void Refresh()
     {
-        foreach (var cell in Object.GetAll<UiItemIntroduce>(true)) cell.Init();
+        foreach (var cell in listAllItem) cell.Init();
     }
 }
 

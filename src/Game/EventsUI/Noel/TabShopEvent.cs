@@ -31,7 +31,7 @@ public sealed class TabShopEvent : BaseTabContent
     public void Turn(int way)
     {
         var offers = wrapContent.Cells<ItemUIShopEvent>().Index();
-        ScrollTo(offers.MinBy(offer => Math.Abs(offer.Item.Position.X - scroll.Position.X)).Index + way * Stride);
+        ScrollTo(offers.MinBy(offer => Math.Abs(offer.Item.Position.X - Position.X)).Index + way * Stride);
     }
 
     public void ScrollTo(int offer) => scroll.ShowInMiddle(wrapContent.Cells<ItemUIShopEvent>().ElementAt(Math.Clamp(offer, 0, wrapContent.Count - 1)).Object);
@@ -41,7 +41,7 @@ public sealed class TabShopEvent : BaseTabContent
 public sealed class ItemUIShopEvent : Component
 {
     public Sprite icon = null!;
-    public Label txtTitle = null!, txtPrice = null!, txtBuyCount = null!;
+    public Label txtTitle = null!, txtName = null!, txtPrice = null!, txtBuyCount = null!;
     public Button buyButton = null!;
     public SceneObject tickObj = null!;
 
@@ -77,7 +77,7 @@ public sealed class ItemUIShopEvent : Component
             _ => null,
         });
         icon.Size = IsCounted ? iconSize : portraitSize;
-        (txtTitle.Text, txtPrice.Text) = (data.reward.Caption(), UtilityGame.ConvertKMT(data.price.value));
+        (txtTitle.Text, txtName.Text, txtPrice.Text) = (data.reward.Caption(), data.reward.NameBesideAmount(), UtilityGame.ConvertKMT(data.price.value));
         Refresh();
     }
 

@@ -28,12 +28,14 @@ public sealed class TabSpin : BaseTabContent
     public override void Init()
     {
         spin.finishSpin += RewardSpin;
-        spins.CheckTime(this, hasTime =>
-        {
-            if (!hasTime) PopupManager.Instance.OpenNotification(UtilityGame.DisconnectServer);
-            if (!isSpinning) RefreshCoinPrice();
-        });
+        CheckTime();
     }
+
+    void CheckTime() => spins.CheckTime(this, hasTime =>
+    {
+        if (!hasTime) PopupManager.Instance.OpenNotification(UtilityGame.DisconnectServer);
+        if (!isSpinning) RefreshCoinPrice();
+    });
 
     /// <summary>The hero may have grown, and pumpkins come from other tabs.</summary>
     public override void Refresh()
@@ -41,10 +43,17 @@ public sealed class TabSpin : BaseTabContent
         if (isSpinning) return;
         foreach (var (cell, entry) in items.Zip(Design.dataSpin)) cell.Init(entry);
         txtRise.Text = UtilityGame.Format(Localize.GetLocalizedString("festival_spin_rise"), PriceRise);
+        RefreshSpin();
+    }
+
+    void RefreshSpin()
+    {
         block?.Active = false;
-        txtCoin?.Text = ResourcesUtil.Instance.GetResourceEventCoin().ToString();
+        RefreshCoinCount();
         RefreshCoinPrice();
     }
+
+    void RefreshCoinCount() => txtCoin?.Text = ResourcesUtil.Instance.GetResourceEventCoin().ToString();
 
     void RefreshCoinPrice()
     {

@@ -9,7 +9,7 @@ public partial class PlayerController
     const float FreezeDelay = .1f;
 
     /// <summary>Out of sight, for the one frame before it enters again.</summary>
-    const float ReviveDepth = -99;
+    const float ReviveDepth = -99, OpponentDepth = .02f;
 
     const string Freezing = "freezing";
 

@@ -176,9 +176,10 @@ public partial class PlayerController : BaseCharacterController
         this.StartDelayMethod(0, StepForward);
     }
 
+    /// <summary>An opponent stays a little behind, so that it never hides the player's hero.</summary>
     void StepForward()
     {
-        Position = Position with { Z = 0 };
+        Position = Position with { Z = isEnemy ? OpponentDepth : 0 };
         soundController.PlayShow();
     }
 

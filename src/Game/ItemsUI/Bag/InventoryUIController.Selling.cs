@@ -103,7 +103,7 @@ public sealed partial class InventoryUIController
         var proceeds = new Proceeds(gold);
         var question = proceeds.In("do_you_want_sell");
         if (itemSellRarity.Count > 0) question += "\n" + Localize.GetLocalizedString("contains_elite");
-        PopupManager.Instance.OpenNotification(question, () => Sell(goods, proceeds), true);
+        proceeds.Ask(question, () => Sell(goods, proceeds));
     }
 
     void Sell(List<(ItemAccessories Item, TypeResources Kind, int Count)> goods, Proceeds proceeds)
