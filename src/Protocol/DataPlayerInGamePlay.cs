@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Tavro.Server;
 
 /// <summary>
@@ -42,17 +40,8 @@ public sealed class DataPlayerInGamePlay
     public string Pack() => StringCompressor.CompressString(Json.Write(this));
 
     /// <summary>Null for a text that holds no fighter.</summary>
-    public static DataPlayerInGamePlay? Unpack(string packed)
-    {
-        try
-        {
-            return Json.Read<DataPlayerInGamePlay>(StringCompressor.DecompressString(packed, MostBytes));
-        }
-        catch (Exception damage) when (damage is FormatException or JsonException)
-        {
-            return null;
-        }
-    }
+    public static DataPlayerInGamePlay? Unpack(string packed) =>
+        Json.NullIfDamaged(() => Json.Read<DataPlayerInGamePlay>(StringCompressor.DecompressString(packed, MostBytes)));
 
     /// <summary>Brings what another player has sent into the ranges that a hero can have.</summary>
     public void Clamp()

@@ -32,6 +32,20 @@ public static class Json
     public static T? Read<T>(string text) =>
         string.IsNullOrWhiteSpace(text) ? default : JsonSerializer.Deserialize<T>(text, options);
 
+    /// <summary>For a text that may be damaged, in its packing or within: such a one comes to null, and whoever asks is told why.</summary>
+    public static T? NullIfDamaged<T>(Func<T?> read, Action<string>? tell = null) where T : class
+    {
+        try
+        {
+            return read();
+        }
+        catch (Exception damage) when (damage is FormatException or JsonException)
+        {
+            tell?.Invoke($"A {typeof(T).Name} cannot be read: {damage.Message}");
+            return null;
+        }
+    }
+
     static void KeepFields(JsonTypeInfo info)
     {
         if (info.Kind != JsonTypeInfoKind.Object) return;

@@ -154,11 +154,7 @@ public sealed class ControlUIAdsReward : AnimatorPanel, IShowsDay
         FadeOldVideo();
         SceneMainMenu.controls?.controlsUI.TryShowNotiAds();
         if (goods.allItem.Count == 0) return;
-        var post = new ItemDataPost
-        {
-            data = goods, isShowSkinOfAllHero = true, isKeepParent = true,
-            title = Localize.GetLocalizedString("reward"), descriptions = UtilityGame.NotificationRecieved,
-        };
+        var post = ItemDataPost.Received(goods, Localize.GetLocalizedString("reward"), isKeepParent: true, isShowSkinOfAllHero: true);
         Game.CallLater(nameof(FinishClaim), () => Game.PostEvent(EventID.ReceiveItemData, post), ShowRewardAfter);
     }
 

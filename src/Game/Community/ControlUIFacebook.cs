@@ -113,7 +113,7 @@ public sealed class ControlUIFacebook : AnimatorPanel, IShowsDay
 
     static void Click(string button, Action action)
     {
-        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventOtherClick, "MM_Community_" + button);
+        AnalyticManager.LogClick("MM_Community_" + button);
         action();
     }
 }

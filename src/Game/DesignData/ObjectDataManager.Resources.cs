@@ -37,7 +37,7 @@ public sealed partial class ObjectDataManager
             Log.Error("Hero is not exist");
             heroId = 0;
         }
-        return Templates.Current.Assets.Get<SpriteImage>(listIconPlayerInGame[heroId].avatar);
+        return Art.Of(listIconPlayerInGame[heroId].avatar);
     }
 
     public static string HeroPath(int index) => "Player/Player" + index;

@@ -27,7 +27,7 @@ public sealed class ControlUIPlayer : Component
         this.RegisterListener(EventID.ChangeEXP, (_, _) => ExpChange());
         this.RegisterListener(EventID.ChangeAccessoryEquipped, (_, _) => UpdateInfoPlayerOnChangeEquipped());
         hero.onNameChange += UpdateInfoPlayerOnNameChange;
-        face.Image = Templates.Current.Assets.Get<SpriteImage>($"battle/face-{Manager.selectedHeroId}");
+        face.Image = Art.Of($"battle/face-{Manager.selectedHeroId}");
         UpdateInfoPlayerOnLevelChange();
         sdExpPlayer.Jump(sdExpPlayer.Value);
     }

@@ -15,7 +15,7 @@ public class Skill
     public SkillType Type { get; set; }
 
     /// <summary>The picture on the battle button.</summary>
-    public SpriteImage? Icon => SpriteName.Length == 0 ? null : Templates.Current.Assets.Get<SpriteImage>(SpriteName);
+    public SpriteImage? Icon => SpriteName.Length == 0 ? null : Art.Of(SpriteName);
 
     public string Name
     {

@@ -77,7 +77,7 @@ public sealed partial class ControlUIMainMenu
     void BuyPackageComplete(PackageData data)
     {
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.BuyPackage);
-        this.PostEvent(EventID.ReceiveItemData, new ItemDataPost { data = data, title = data.Name, descriptions = UtilityGame.NotificationRecieved });
+        this.PostEvent(EventID.ReceiveItemData, ItemDataPost.Received(data, data.Name));
     }
 
     void BuyLimitedOfferComplete(LimitedOfferData data)

@@ -22,9 +22,11 @@ public sealed partial class ControlUIMainMenu
     bool HasWindowToRead => IsGreeting || controllerPanel.originWindow == ShowItems && !IsAllPopupClose || controllerPanel.currentWindow
         is ShowItems or StarterPackage or AdvancePackage or TypeWindowInMainMenu.LimitedOffer or InvestmentDailyMultiPackage;
 
+    /// <summary>A question may be put now: it would lie over nothing that the player has yet to read.</summary>
+    public bool IsFreeToAsk => Popups.IsAllPopupClose && !IsTelling && !TutorialUiManager.Instance.isPlaying;
+
     /// <summary>Whether this window may open by itself now: the game has it, and it would be in nobody's way.</summary>
-    public bool IsFreeFor(TypeWindowInMainMenu type) => IsAllPopupClose && Popups.IsAllPopupClose && !IsTelling && calmSeconds >= CalmBeforeOffers
-        && !TutorialUiManager.Instance.isPlaying && controllerPanel.Has(type);
+    public bool IsFreeFor(TypeWindowInMainMenu type) => IsAllPopupClose && calmSeconds >= CalmBeforeOffers && IsFreeToAsk && controllerPanel.Has(type);
 
     void TellRewards(ItemDataPost rewards)
     {

@@ -26,7 +26,7 @@ public sealed class ControlUISelectLanguage : Component
         made.Object.Name = language.ToString();
         made.controlUISelectLanguage = this;
         made.language = language;
-        made.flag.Image = Templates.Current.Assets.Get<SpriteImage>($"interface/flags/{language}");
+        made.flag.Image = Art.Of($"interface/flags/{language}");
         // Whoever looks for their language cannot read the present one.
         made.ownName.Text = Localize.GetLocalizedString(KeyOf(language));
         return made;

@@ -57,7 +57,7 @@ public sealed partial class SceneMainMenu
     public void NoticeRestore()
     {
         CancelCalls(nameof(NoticeRestore));
-        if (TutorialUiManager.Instance.isPlaying || !PopupManager.Instance.IsAllPopupClose || controlsUI.IsTelling)
+        if (!controlsUI.IsFreeToAsk)
         {
             CallLater(NoticeRestore, 1);
             return;

@@ -19,7 +19,7 @@ public sealed partial class SceneMainMenu
             return;
         }
         social.ShowLeaderboard();
-        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventOtherClick, "MM_Leaderboard");
+        AnalyticManager.LogClick("MM_Leaderboard");
     }
 
     void PostScore()
@@ -32,15 +32,15 @@ public sealed partial class SceneMainMenu
     /// <summary>Nobody is asked for kind words while the game has no page to leave them on.</summary>
     public void TryShowRate()
     {
-        if (!Manager.isShowRate || Addresses.Current.store == "" || TutorialUiManager.Instance.isPlaying || !PopupManager.Instance.IsAllPopupClose) return;
+        if (!Manager.isShowRate || Addresses.Current.store == "") return;
         // The question stays due for the next visit.
-        if (controlsUI.IsTelling) return;
+        if (!controlsUI.IsFreeToAsk) return;
         AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventOpenRateAsk);
         PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("notification_rating_content"), static () =>
         {
-            AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventOtherClick, "RATE_YES");
+            AnalyticManager.LogClick("RATE_YES");
             UtilityGame.RatingGame();
-        }, true, static () => AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventOtherClick, "RATE_NO"));
+        }, true, static () => AnalyticManager.LogClick("RATE_NO"));
         Manager.isShowRate = false;
     }
 

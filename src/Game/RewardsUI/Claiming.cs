@@ -9,14 +9,8 @@ static class Claiming
     public static void Tell(Component sender, ItemGroup rewards, string titleKey, bool isKeepParent)
     {
         Collect(sender, rewards);
-        sender.PostEvent(EventID.ReceiveItemData, new ItemDataPost
-        {
-            data = rewards,
-            isShowSkinOfAllHero = true,
-            title = Localize.GetLocalizedString(titleKey),
-            descriptions = UtilityGame.NotificationRecieved,
-            isKeepParent = isKeepParent,
-        });
+        sender.PostEvent(EventID.ReceiveItemData,
+            ItemDataPost.Received(rewards, Localize.GetLocalizedString(titleKey), isKeepParent, isShowSkinOfAllHero: true));
     }
 
     public static void Collect(Component source, ItemGroup rewards)
@@ -41,5 +35,5 @@ static class Claiming
             .OnComplete(copy.Destroy);
     }
 
-    public static SpriteImage Picture(string name) => Templates.Current.Assets.Get<SpriteImage>("gifts/" + name);
+    public static SpriteImage Picture(string name) => Art.Of("gifts/" + name);
 }

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Tavro.Server;
 
 /// <summary>What an opponent sees of a hero, as it was last uploaded.</summary>
@@ -99,15 +97,5 @@ public sealed class ControlUpdatePlayerData : Component
         };
     }
 
-    static DataChange? ReadOldData()
-    {
-        try
-        {
-            return Json.Read<DataChange>(Preferences.GetString(KeySaveOldData));
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
-    }
+    static DataChange? ReadOldData() => Json.NullIfDamaged(static () => Json.Read<DataChange>(Preferences.GetString(KeySaveOldData)));
 }

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Tavro.Server;
 
 /// <summary>The ladder's routes. Whoever waits for one of them is always called back, with 999 where no reply came that makes sense.</summary>
@@ -108,20 +106,8 @@ public sealed partial class ServerModuleLadder
     }
 
     /// <summary>Null for a text that is empty or damaged.</summary>
-    public static T? Read<T>(string text) where T : class => NullIfDamaged(() => Json.Read<T>(text));
+    public static T? Read<T>(string text) where T : class => Json.NullIfDamaged(() => Json.Read<T>(text), Log.Info);
 
-    static T? Unpack<T>(string packed) where T : class => packed == "" ? null : NullIfDamaged(() => Json.Read<T>(StringCompressor.DecompressString(packed)));
-
-    static T? NullIfDamaged<T>(Func<T?> read) where T : class
-    {
-        try
-        {
-            return read();
-        }
-        catch (Exception damage) when (damage is FormatException or JsonException)
-        {
-            Log.Info($"A {typeof(T).Name} cannot be read: {damage.Message}");
-            return null;
-        }
-    }
+    static T? Unpack<T>(string packed) where T : class =>
+        packed == "" ? null : Json.NullIfDamaged(() => Json.Read<T>(StringCompressor.DecompressString(packed)), Log.Info);
 }

@@ -25,6 +25,8 @@ public sealed partial class AnalyticManager : SingletonMonoDontDestroy<AnalyticM
     public static void LogEventUserBehaviour(string eventName, params object[] args) =>
         Send(eventName, () => [.. args.Select(static (value, place) => Numbered(place, value))]);
 
+    public static void LogClick(string button) => LogEventUserBehaviour(FireBaseManager.EventOtherClick, button);
+
     static FireBaseParameter Numbered(int place, object value)
     {
         var name = "Param" + place;

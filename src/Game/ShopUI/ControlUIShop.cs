@@ -83,7 +83,7 @@ public sealed partial class ControlUIShop : AnimatorPanel
         stall.Thank();
         if (wantedPack is { Object.ActiveInTree: true } pack && (int)pack.Currency == bought.id)
         {
-            purses.Find(purse => purse.Get<ShowsCurrency>()!.currency == pack.Currency)?.From(pack.icon.Object);
+            FliesToPurse.Among(purses, bought.id)?.From(pack.icon.Object);
             purseRow.Depth = PursesInFront;
         }
         wantedPack = null;

@@ -18,8 +18,6 @@ public sealed class GiftCodeTests : InMainMenu, IDisposable
         Dispose();
     }
 
-    static GameManager Manager => GameManager.Instance;
-
     static ControlUIGiftCode Page => World.Current.Scene.GetInChildren<ControlUIGiftCode>(true)!;
 
     static string Listed => string.Join(", ", Page.rootList.listItems.Where(static cell => cell.Object.ActiveInTree)

@@ -7,7 +7,6 @@ public abstract class InEventHub : InMainMenu
 {
     protected InEventHub() => Play("wait buttonLimitedEvent");
 
-    protected static GameManager Manager => GameManager.Instance;
     protected static DataAccount Account => Manager.dataAccount;
     protected static ControlUILimitedEvent Hub => UI.controlLimitedEvent!;
 
@@ -21,8 +20,6 @@ public abstract class InEventHub : InMainMenu
     protected static List<T> All<T>() where T : Component => Hub.Object.GetAll<T>();
 
     protected static long Owned(string thing) => new Item(thing + ":0") is var item ? ResourcesUtil.Instance.GetCountItemByIdItem(item.type, item.id) : 0;
-
-    protected void Play(string script) => game.Play(script);
 
     protected void Open(LimitedEventTab tab)
     {

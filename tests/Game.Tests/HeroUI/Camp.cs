@@ -27,7 +27,7 @@ sealed class Camp : IDisposable
 
     public List<DataCreatePlayerInfo> Heroes => SelectCharacterManager.dataCreatePlayerInfos;
 
-    public string Notice => PopupManager.Instance is { IsNotificationOpening: true } popups ? popups.controlNotification!.txtDes.Text : "";
+    public string Notice => Desk.Notice;
 
     public void Open()
     {

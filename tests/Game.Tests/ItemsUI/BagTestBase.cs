@@ -24,8 +24,6 @@ public abstract class BagTestBase : InMainMenu
     protected static List<T> Cells<T>() where T : Component =>
         [.. Page.Object.GetAll<T>().OrderByDescending(static cell => MathF.Round(cell.Object.Position.Y, 2)).ThenBy(static cell => cell.Object.Position.X)];
 
-    protected void Play(string script) => game.Play(script);
-
     /// <summary>Entries like Materials:0:7, with blanks between them.</summary>
     protected static void Give(string items) => ResourcesUtil.Instance.AddResource([.. items.Split(' ').Select(static text => new Item(text))]);
 

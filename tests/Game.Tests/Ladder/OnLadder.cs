@@ -18,11 +18,11 @@ public abstract class OnLadder : InMainMenu
     protected static AllDataGroupMem Group => Ladder.AllGroupDataLadder!;
     protected static ServerModuleLadder Module => ServerManager.Instance!.ModuleLadder;
     protected static long Points => ResourcesUtil.Instance.GetResourceLadderPoint();
-    protected static TypeWindowInMainMenu Window => UI.controllerPanel.currentWindow;
+    protected static TypeWindowInMainMenu Window => Visit.Window;
     protected static bool IsWaiting => PopupManager.Instance.panelWaiting!.Active;
 
     /// <summary>What the open notice says; empty for none.</summary>
-    protected static string Notice => PopupManager.Instance is { IsNotificationOpening: true } popups ? popups.controlNotification!.txtDes.Text : "";
+    protected static string Notice => Desk.Notice;
 
     protected static string Text(string key) => Localize.GetLocalizedString(key);
 

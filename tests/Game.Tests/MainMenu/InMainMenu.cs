@@ -6,7 +6,10 @@ public abstract class InMainMenu : IDisposable
     private protected SampleGame game = new();
 
     protected static ControlUIMainMenu UI => Visit.UI;
-    protected static DataCreatePlayer Profile => GameManager.Instance.dataPlayerCreated;
+    protected static GameManager Manager => GameManager.Instance;
+    protected static DataCreatePlayer Profile => Manager.dataPlayerCreated;
+
+    protected void Play(string script) => game.Play(script);
 
     /// <summary>Pulls the plug, and begins again with what was saved.</summary>
     protected void Restart(TimeSpan later = default)

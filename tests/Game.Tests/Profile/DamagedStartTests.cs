@@ -26,7 +26,7 @@ public sealed class DamagedStartTests : IDisposable
 
     static GameManager Manager => GameManager.Instance;
 
-    static string Notice => PopupManager.Instance is { IsNotificationOpening: true } popups ? popups.controlNotification!.txtDes.Text : "";
+    static string Notice => Desk.Notice;
 
     public void Dispose() => Directory.Delete(folder, true);
 

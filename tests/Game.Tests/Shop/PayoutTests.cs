@@ -6,8 +6,6 @@ public sealed class PayoutTests : InMainMenu
     static List<InvestmentPlayerPrefData> Plans => Profile.listInvestmentPlayerPrefData;
     static bool HasDot => Visit.HasDot(Visit.Right.buttonInvestmentProfit);
 
-    void Play(string script) => game.Play(script);
-
     /// <summary>Of seven days, last claimed yesterday.</summary>
     static void Have(int plan, int claimed) =>
         GameManager.Instance.AddInvestment(new InvestmentPlayerPrefData(plan, 0, claimed, new TimeInGame(SampleGame.Noon.UtcDateTime.AddDays(-1))));

@@ -9,8 +9,6 @@ public sealed class ShopTests : InMainMenu
     static TypeTabShop Page => Assert.Single(Wares.Shown<ContentTabShop>()).typeTabShop;
     static ControlUIBuyItems Suggestion => PopupManager.Instance.controlBuyItems!;
 
-    void Play(string script) => game.Play(script);
-
     [Theory]
     [InlineData("", "txtGem/plus", TypeTabShop.Soul), InlineData("", "txtSkip/plus", TypeTabShop.Skip)]
     [InlineData("", "txtStamina/plus", TypeTabShop.Stamina), InlineData("", "txtCoin/plus", TypeTabShop.Package)]

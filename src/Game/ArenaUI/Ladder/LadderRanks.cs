@@ -12,7 +12,7 @@ public static class LadderRanks
 
     public static string Name(int rank) => ObjectDataHelper.GetLadderRankByRank(Math.Clamp(rank, 0, All.Count - 1)).NameLocalize;
 
-    public static SpriteImage Emblem(int rank) => Templates.Current.Assets.Get<SpriteImage>($"arena/rank-{Math.Clamp(rank, 0, LastEmblem)}");
+    public static SpriteImage Emblem(int rank) => Art.Of($"arena/rank-{Math.Clamp(rank, 0, LastEmblem)}");
 
     public static void Show(int rank, Label name, Sprite emblem) => (name.Text, emblem.Image) = (Name(rank), Emblem(rank));
 

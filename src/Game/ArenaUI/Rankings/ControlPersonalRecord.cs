@@ -49,7 +49,7 @@ public sealed class ControlPersonalRecord : AnimatorPanel
         var manager = GameManager.Instance;
         var record = manager.currentDataPlayer.dataPersonalRecord;
         figure.Show(manager.GetDataPlayerInGamePlay());
-        icon.Image = Templates.Current.Assets.Get<SpriteImage>($"hero-selection/banner_hero{manager.selectedHeroId}");
+        icon.Image = Art.Of($"hero-selection/banner_hero{manager.selectedHeroId}");
         (title.Text, namePlayer.Text) = (ObjectDataManager.Instance.GetHero(manager.selectedHeroId).NameLocalize, manager.currentDataPlayer.Name);
         level.Text = "LV." + Short(manager.HeroLv.UILevel);
         timeCreate.Text = record.CreateTime is { IsSet: true, Year: > 1 } created ? created.ToString() : defaultValue;

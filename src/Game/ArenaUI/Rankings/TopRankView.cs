@@ -25,7 +25,7 @@ public sealed class TopRankView : Component
     }
 
     /// <summary>None behind the third place.</summary>
-    public static SpriteImage? Crown(int place) => place < Crowns ? Templates.Current.Assets.Get<SpriteImage>($"arena/icon_top{place + 1}") : null;
+    public static SpriteImage? Crown(int place) => place < Crowns ? Art.Of($"arena/icon_top{place + 1}") : null;
 
     protected override void OnStart()
     {

@@ -29,7 +29,7 @@ public abstract partial class ManagerModeBase
     public SceneObject? objDropSpeedB => field ??= Templates.Current.Find("Pickups/PotionSpeed");
     public SceneObject? objDropAtkB => field ??= Templates.Current.Find("Pickups/PotionAtk");
     public SceneObject? objDropDefB => field ??= Templates.Current.Find("Pickups/PotionDef");
-    public SpriteImage spriteBonusInGames => field ??= Templates.Current.Assets.Get<SpriteImage>("effects/item-bag");
+    public SpriteImage spriteBonusInGames => field ??= Art.Of("effects/item-bag");
 
     void InitItems()
     {

@@ -92,7 +92,7 @@ public sealed partial class ManagerTrickMode
     {
         if (isLockChange || isClaimSpin) return;
         Hud.OpenPanelSpin();
-        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventOtherClick, "Spin_Trick");
+        AnalyticManager.LogClick("Spin_Trick");
     }
 
     /// <summary>Pays what comes on top; the stake itself follows on the way out.</summary>

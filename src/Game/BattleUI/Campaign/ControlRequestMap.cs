@@ -68,7 +68,7 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
 
     void ShowBanner()
     {
-        imgBGMap.Image = Templates.Current.Assets.Get<SpriteImage>($"campaign/map-{indexMap}/banner");
+        imgBGMap.Image = Art.Of($"campaign/map-{indexMap}/banner");
         // The bestiary lists a map's enemies from the weakest to its boss.
         var met = Maps.GetDataStageRaw(indexMap, stageId).listEnemyId.Keys.OrderDescending().ToList();
         foreach (var (place, view) in enemies.Index()) view.Show(place < met.Count ? "enemy-" + met[place] : "");

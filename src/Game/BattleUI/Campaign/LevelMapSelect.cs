@@ -33,8 +33,6 @@ public sealed class LevelMapSelect : Component
     /// <summary>As players count: 2-5.</summary>
     public static string NameOf(int mapId, int stageId) => $"{mapId + 1}-{stageId + 1}";
 
-    static SpriteImage Picture(string name) => Templates.Current.Assets.Get<SpriteImage>(name);
-
     public void UpdateInfo(TypeLevelMap typeMap, int mapId, int stageId, int numberStar, bool isUnlock, bool isBoss, bool isSpecial)
     {
         (this.typeMap, this.mapId, this.stageId, this.isUnlock) = (typeMap, mapId, stageId, isUnlock);
@@ -50,7 +48,7 @@ public sealed class LevelMapSelect : Component
         plate.LocalPosition = new Vector3(0, isBoss ? PlateBelowBoss : 0, 0);
 
         lantern.Object.Active = !isBoss;
-        lantern.Image = Picture("campaign/lantern-" + (numberStar > 0 ? typeMap.ToString().ToLowerInvariant() : "dark"));
+        lantern.Image = Art.Of("campaign/lantern-" + (numberStar > 0 ? typeMap.ToString().ToLowerInvariant() : "dark"));
         lantern.Size = lantern.Image.Size;
         Star.Active = isUnlock;
         lineConnect.Active = !isLastMap;
@@ -62,7 +60,7 @@ public sealed class LevelMapSelect : Component
 
     void ShowMark(string picture, int width, int height)
     {
-        sprBoss.Image = Picture(picture);
+        sprBoss.Image = Art.Of(picture);
         sprBoss.SetNativeSizeUi(width, height, false);
     }
 
@@ -71,7 +69,7 @@ public sealed class LevelMapSelect : Component
         starsSprite ??= [.. Star.GetAll<Sprite>(true)];
         foreach (var (place, star) in starsSprite.Index())
             if ((place < numStar ? StarOf(levelMap) : EmptyStar) is { } picture)
-                star.Image = Picture("campaign/" + picture);
+                star.Image = Art.Of("campaign/" + picture);
     }
 
     static string? StarOf(TypeLevelMap difficulty) => difficulty switch

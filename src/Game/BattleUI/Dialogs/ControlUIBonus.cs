@@ -55,7 +55,7 @@ public sealed class ControlUIBonus : BattlePanel, IPreloads
     {
         resetButton.Usable = --resetTimeRemain > 0;
         RefrestItem();
-        LogClick("InGame_Refresh_Reward");
+        AnalyticManager.LogClick("InGame_Refresh_Reward");
     }
 
     public void OnClickWatchVideo()
@@ -68,7 +68,7 @@ public sealed class ControlUIBonus : BattlePanel, IPreloads
             PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("notification_dont_have_ads"));
             ads.RequestVideo();
         }
-        LogClick("InGame_WatchAds");
+        AnalyticManager.LogClick("InGame_WatchAds");
     }
 
     void GiveUp()
@@ -99,10 +99,8 @@ public sealed class ControlUIBonus : BattlePanel, IPreloads
     {
         backBonus?.Invoke();
         Close();
-        LogClick("InGame_Quit_Ads");
+        AnalyticManager.LogClick("InGame_Quit_Ads");
     }
 
     public void RewardItem() => (claimAdsButton.Active, watchAdsGroup.Active) = (true, false);
-
-    static void LogClick(string button) => AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventOtherClick, button);
 }

@@ -51,7 +51,7 @@ public sealed class ControlUIBossHP : Component
         Object.LocalScale = new Vector2(e.isBoss ? scaleHealthBoss : scaleHealthEnemy);
         (iconBoss.Object.Active, iconEnemy.Object.Active) = (e.isBoss, !e.isBoss);
         if (e.isBoss && design.listBossCollection.LastIndexOf(e.id) is >= 0 and var place)
-            iconBoss.Image = Templates.Current.Assets.Get<SpriteImage>($"battle/bosses/icon_boss{place + 1}_active");
+            iconBoss.Image = Art.Of($"battle/bosses/icon_boss{place + 1}_active");
         txtBosName.Text = design.GetEnemyNameById(e.id);
     }
 }

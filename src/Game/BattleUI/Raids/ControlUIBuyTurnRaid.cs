@@ -17,7 +17,7 @@ public sealed class ControlUIBuyTurnRaid : AnimatorPanel
         (this.idMode, this.onBuy, priceTurn, maxBuy) = (idMode, onBuy, RaidTurns.Price, Math.Max(RaidTurns.ForSale(idMode), 0));
         valueBuy = minBuy = Math.Min(maxBuy, 1);
         btnBuy.Usable = maxBuy > 0;
-        banner.Image = Templates.Current.Assets.Get<SpriteImage>($"modes/raids/raid-{idMode}");
+        banner.Image = Art.Of($"modes/raids/raid-{idMode}");
         priceOne.Text = priceTurn + UtilityGame.SoulSymbol;
         UpdateNumberBuy();
     }

@@ -44,7 +44,7 @@ public sealed class ControlUIRaidInfo : AnimatorPanel, IShowsDay
     {
         base.OpenPanelOnly();
         lbTitle.Text = Localize.GetLocalizedString(Raid.nameMap);
-        banner.Image = Templates.Current.Assets.Get<SpriteImage>($"modes/raids/raid-{mapId}");
+        banner.Image = Art.Of($"modes/raids/raid-{mapId}");
         ShowStages();
         Init();
     }

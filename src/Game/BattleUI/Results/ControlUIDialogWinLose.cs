@@ -21,13 +21,13 @@ public sealed partial class ControlUIDialogWinLose : Component
     public static void OnClickReplayButton()
     {
         managerPVEMode.ReplayGame();
-        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventOtherClick, "PVE_Replay_Result");
+        AnalyticManager.LogClick("PVE_Replay_Result");
     }
 
     public static void OnClickNextButton()
     {
         managerPVEMode.NextToMap();
-        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventOtherClick, "PVE_Next_Result");
+        AnalyticManager.LogClick("PVE_Next_Result");
     }
 
     public static void OpenStronger() => ManagerModeBase.Instance.OpenStronger();

@@ -45,7 +45,7 @@ public sealed class WingWinLose : Component
         state = isWin ? State.Win : State.Lose;
         foreach (var effect in listEffects) effect.Active = isWin;
         lost.Active = !isWin;
-        sprLeftWing.Image = sprRightWing.Image = Templates.Current.Assets.Get<SpriteImage>("battle/result/" + (isWin ? WING_WIN : WING_LOSE));
+        sprLeftWing.Image = sprRightWing.Image = Art.Of("battle/result/" + (isWin ? WING_WIN : WING_LOSE));
     }
 }
 

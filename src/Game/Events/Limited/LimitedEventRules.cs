@@ -63,13 +63,7 @@ public static class LimitedEventRules
                 ResourcesUtil.Instance.ReceiveItem(rewards);
                 Manager.SaveDataAccount();
             });
-            Manager.PostEvent(EventID.ReceiveItemData, new ItemDataPost
-            {
-                data = rewards,
-                isShowSkinOfAllHero = tab != EventWheel,
-                title = tab.Title,
-                descriptions = UtilityGame.NotificationRecieved,
-            });
+            Manager.PostEvent(EventID.ReceiveItemData, ItemDataPost.Received(rewards, tab.Title, isShowSkinOfAllHero: tab != EventWheel));
             Manager.PostEvent(EventID.UpdateNotiEvent);
         }
     }

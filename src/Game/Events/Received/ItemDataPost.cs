@@ -14,6 +14,16 @@ public sealed class ItemDataPost
     /// <summary>The window below stays open.</summary>
     public bool isKeepParent;
 
+    /// <summary>With the usual words for what was just given.</summary>
+    public static ItemDataPost Received(ItemGroup data, string title, bool isKeepParent = false, bool isShowSkinOfAllHero = false) => new()
+    {
+        data = data,
+        title = title,
+        descriptions = UtilityGame.NotificationRecieved,
+        isKeepParent = isKeepParent,
+        isShowSkinOfAllHero = isShowSkinOfAllHero,
+    };
+
     /// <summary>A routine for rewards that come with notices, of a new hero or a new tier, and would lie half hidden behind them.</summary>
     public IEnumerator<Wait> TellAfterNotices(Component sender)
     {

@@ -59,8 +59,7 @@ public sealed class ControlUIHaloweenPopup : AnimatorPanel
     public void OnClickLeaderboardButton()
     {
         var (social, board) = (SocialManager.Instance, LeaderboardIdMagager.Instance.PumkinRank);
-        if (social.IsLogin) social.ShowLeaderboard(board);
-        else social.Login(_ => social.ShowLeaderboard(board));
+        social.AfterLogin(() => social.ShowLeaderboard(board));
     }
 
     public void OnClickTapHere()

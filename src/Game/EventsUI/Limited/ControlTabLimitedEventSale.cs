@@ -103,12 +103,12 @@ public sealed class ElementRewardEventSale : EventRow
     public void ShopOnClick()
     {
         SceneMainMenu.controls?.controlsUI.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.Shop);
-        LogClick("continuous_spend_shop_" + day.id);
+        AnalyticManager.LogClick("continuous_spend_shop_" + day.id);
     }
 
     public override void Claim()
     {
-        if (ClaimOnce(LimitedEventTab.EventSale, Sale.allRewardHasReceived, day.id, day.dataItem)) LogClick("continuous_spend_claim_" + day.id);
+        if (ClaimOnce(LimitedEventTab.EventSale, Sale.allRewardHasReceived, day.id, day.dataItem)) AnalyticManager.LogClick("continuous_spend_claim_" + day.id);
     }
 }
 

@@ -65,6 +65,7 @@ public sealed class ViralEventRow : EventRow
     {
         // Where the menu has stood open since yesterday, the day's renewal is still to come and would forget this claim.
         GameManager.Instance.managerFeatureMain.CheckNewDay();
-        if (ClaimOnce(LimitedEventTab.EventViral, Claimed, dataViral.idDefine, dataViral.rewardItems)) LogClick($"claim_viral_event_{dataViral.idDefine + 1}");
+        if (ClaimOnce(LimitedEventTab.EventViral, Claimed, dataViral.idDefine, dataViral.rewardItems))
+            AnalyticManager.LogClick($"claim_viral_event_{dataViral.idDefine + 1}");
     }
 }

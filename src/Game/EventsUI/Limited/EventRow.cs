@@ -56,8 +56,6 @@ public abstract class EventRow : Component
         });
         return true;
     }
-
-    protected static void LogClick(string what) => AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventOtherClick, what);
 }
 
 /// <summary>A row with a bar that tells how far the player has come.</summary>

@@ -178,7 +178,7 @@ public sealed class SceneLoadData : Component
         SceneManager.Instance.LoadScence(scene, true);
     }
 
-    static void LogTap() => AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventOtherClick, "TabToPlay");
+    static void LogTap() => AnalyticManager.LogClick("TabToPlay");
 
     static void LogOpenGame(string launch) =>
         AnalyticManager.LogEventFacebook(FacebookManager.EvenOpenGame, FacebookManager.ParameterState, launch);

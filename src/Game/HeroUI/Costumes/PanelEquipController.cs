@@ -52,7 +52,7 @@ public sealed class PanelEquipController : AnimatorPanel
         var (design, heroId) = (ObjectDataManager.Instance, Skin.PlayerId);
         controllPanelRight.LoadInfoHero(design.GetHero(heroId), design.GetHeroDataLevel(heroId, 0));
         className.Text = Localize.GetLocalizedString($"hero_class_{heroId}");
-        face.Image = Templates.Current.Assets.Get<SpriteImage>($"hero-selection/tile-{heroId}");
+        face.Image = Art.Of($"hero-selection/tile-{heroId}");
     }
 
     void SetValue()

@@ -56,7 +56,7 @@ public sealed partial class ControlUICreateCharacter : Component
         CheckInappCharacter();
         AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventCreateCharView, heroId);
         if (SelectCharacterManager.dataCreatePlayerInfos.Count == 0)
-            AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventOtherClick, $"NEWUSER_ClickHero_{heroId}");
+            AnalyticManager.LogClick($"NEWUSER_ClickHero_{heroId}");
     }
 
     /// <summary>The class that is looked at shows how it strikes.</summary>

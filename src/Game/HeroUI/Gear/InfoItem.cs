@@ -17,7 +17,7 @@ public sealed class InfoItem : Component
             _ => null,
         };
         if (place is null) Log.Error("TypeItem is not exist: " + type);
-        else place.ImgType.Image = Templates.Current.Assets.Get<SpriteImage>(GameManager.GetIcon(type, heroId, level));
+        else place.ImgType.Image = Art.Of(GameManager.GetIcon(type, heroId, level));
     }
 }
 

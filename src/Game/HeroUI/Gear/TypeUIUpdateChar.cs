@@ -40,7 +40,7 @@ public sealed class TypeUIUpdateChar : Component
 
     public void UpdateUI(int level, int iconId, Stat.Stat stat, Stat.Stat statNext, ResourceCollection resources)
     {
-        ImgType.Image = Templates.Current.Assets.Get<SpriteImage>(GameManager.Instance.GetIcon(equipmentType, iconId));
+        ImgType.Image = Art.Of(GameManager.Instance.GetIcon(equipmentType, iconId));
         frame.ShowGear(iconId);
         txtLevel.Text = "Lv." + (level + 1);
         ShowValues(stat.BaseValue, statNext.BaseValue);

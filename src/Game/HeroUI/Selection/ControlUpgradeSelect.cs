@@ -51,7 +51,7 @@ public sealed class ItemUpdradeSelect
 
     public void UpdateInfo(string spriteName, int level)
     {
-        image.Image = Templates.Current.Assets.Get<SpriteImage>(spriteName);
+        image.Image = Art.Of(spriteName);
         this.level.Text = "Lv." + (level + 1);
     }
 }

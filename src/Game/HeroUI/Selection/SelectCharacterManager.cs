@@ -77,7 +77,7 @@ public sealed partial class SelectCharacterManager : Component, IPreloads
         DataSceneManager.Instance.finishTutorialTryHero = false;
         PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("popup_after_try_hero"));
         const string state = "TutorialStartCompleteAndCreateChar";
-        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventOtherClick, state);
+        AnalyticManager.LogClick(state);
         AnalyticManager.LogEventFacebook(FacebookManager.CompleteTutorial, FacebookManager.ParameterState, state);
     }
 

@@ -36,7 +36,7 @@ public sealed class ItemButtonChoseSell : Component
     public bool IsSelect
     {
         get => tick.Active;
-        set => (tick.Active, sprite.Image) = (value, Templates.Current.Assets.Get<SpriteImage>(value ? spriteNameSelect : spriteNameUnSelect));
+        set => (tick.Active, sprite.Image) = (value, Art.Of(value ? spriteNameSelect : spriteNameUnSelect));
     }
 
     protected override void OnEnabled() => IsSelect = false;

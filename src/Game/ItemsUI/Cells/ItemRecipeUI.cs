@@ -37,7 +37,7 @@ public sealed class ItemRecipeUI : ItemInventoryUI
         data = AccessoriesHelper.GetRecipesData(item.idItem);
         dataAccessory = data.Accessory()!;
         iconRecipe.ShowItem(data, frame, iconAccessory);
-        outline.Image = Templates.Current.Assets.Get<SpriteImage>(rarity switch
+        outline.Image = Art.Of(rarity switch
         {
             RarityType.BASIC => outlineName1,
             RarityType.RELIC => outlineName3,

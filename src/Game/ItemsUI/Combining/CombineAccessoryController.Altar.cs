@@ -137,13 +137,7 @@ public sealed partial class CombineAccessoryController
     {
         EndClaim();
         if (dataMaterialReturn is null) return;
-        this.PostEvent(EventID.ReceiveItemData, new ItemDataPost
-        {
-            data = dataMaterialReturn,
-            title = Localize.GetLocalizedString("material_return"),
-            descriptions = UtilityGame.NotificationRecieved,
-            isKeepParent = true,
-        });
+        this.PostEvent(EventID.ReceiveItemData, ItemDataPost.Received(dataMaterialReturn, Localize.GetLocalizedString("material_return"), isKeepParent: true));
     }
 
     public void ResetCombine()

@@ -73,7 +73,7 @@ public sealed partial class PopupInventoryController
                 finds.allItem.Add(DrawReward(own, RandNumber.Random01()));
         Trade(stack, count, finds);
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.OpenChest);
-        this.PostEvent(EventID.ReceiveItemData, new ItemDataPost { data = finds, title = Text("reward"), descriptions = UtilityGame.NotificationRecieved });
+        this.PostEvent(EventID.ReceiveItemData, ItemDataPost.Received(finds, Text("reward")));
         onOpenChest?.Invoke();
     }
 

@@ -64,7 +64,7 @@ public sealed class ControlUIPanelRight : MenuBar
     static void OpenAndCount(TypeWindowInMainMenu window, string click)
     {
         OpenOver(window);
-        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventOtherClick, click);
+        AnalyticManager.LogClick(click);
     }
 
     /// <summary>On the tab that a lesson is about, or else where something waits.</summary>
@@ -143,7 +143,7 @@ public sealed class ControlUIPanelRight : MenuBar
         buttonNewPlayerGift.Object.Active = isActive;
     }
 
-    static void SetIcon(ButtonWithNotification button, string picture) => button.buttonSprite.Image = Templates.Current.Assets.Get<SpriteImage>(picture);
+    static void SetIcon(ButtonWithNotification button, string picture) => button.buttonSprite.Image = Art.Of(picture);
 
     /// <summary>It comes with the first fund. After the last payout it keeps its place, faded, until the menu opens again.</summary>
     public void SetButtonInvestmentProfit(bool isShow)

@@ -50,7 +50,7 @@ public sealed class ItemModeUnlock : Component
         this.data = data;
         modeName.Text = data.name;
         levelUnlock.Text = data.Condition;
-        icon.Image = Templates.Current.Assets.Get<SpriteImage>(data.spriteName);
+        icon.Image = Art.Of(data.spriteName);
         icon.SetNativeSizeUi((int)data.spriteSizeWidth, (int)data.spriteSizeHeight, false);
     }
 

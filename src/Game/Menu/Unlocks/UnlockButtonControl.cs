@@ -47,7 +47,7 @@ public sealed class UnlockButtonControl : Component
     void Hint(DataUnlock next)
     {
         levelUnlockNext.Text = next.Condition;
-        iconUnlockNext.Image = Templates.Current.Assets.Get<SpriteImage>(next.spriteName);
+        iconUnlockNext.Image = Art.Of(next.spriteName);
         iconUnlockNext.Size = new Vector2(next.spriteSizeWidth, next.spriteSizeHeight);
         entrance.Play();
     }

@@ -73,13 +73,7 @@ public sealed partial class GameManager
             dataPlayerCreated.timeGiftDailyRewardVip = new TimeInGame(today);
             ResourcesUtil.Instance.AddResource(items);
         });
-        var notice = new ItemDataPost
-        {
-            data = new ItemGroup { allItem = items },
-            title = Localize.GetLocalizedString("reward"),
-            descriptions = UtilityGame.NotificationRecieved,
-            isKeepParent = true,
-        };
+        var notice = ItemDataPost.Received(new ItemGroup { allItem = items }, Localize.GetLocalizedString("reward"), isKeepParent: true);
         // Later than the notice of a new tier, which it then waits for.
         this.StartDelayMethod(0.4f, () => StartRoutine(notice.TellAfterNotices(this)));
     }

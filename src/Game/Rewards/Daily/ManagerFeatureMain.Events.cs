@@ -162,14 +162,7 @@ public sealed partial class ManagerFeatureMain
         var rewards = new ItemGroup { allItem = [.. owed.SelectMany(static day => day.dataItem.allItem)] };
         if (rewards.allItem.Count == 0) return;
         ResourcesUtil.Instance.ReceiveItem(rewards);
-        this.PostEvent(EventID.ReceiveItemData, new ItemDataPost
-        {
-            data = rewards,
-            isShowSkinOfAllHero = true,
-            title = LimitedEventTab.EventSale.Title,
-            descriptions = UtilityGame.NotificationRecieved,
-            isKeepParent = true,
-        });
+        this.PostEvent(EventID.ReceiveItemData, ItemDataPost.Received(rewards, LimitedEventTab.EventSale.Title, isKeepParent: true, isShowSkinOfAllHero: true));
     }
 
     // ---- stages ----

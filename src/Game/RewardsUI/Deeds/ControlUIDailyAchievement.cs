@@ -51,10 +51,5 @@ public sealed class ControlUIDailyAchievement : Component
         ShowRows();
     }
 
-    public void TryOpenAchievementUi()
-    {
-        var server = AchievementManager.Instance.achievementServer;
-        if (SocialManager.Instance.IsLogin) server.ShowAchievementUI();
-        else SocialManager.Instance.Login(_ => server.ShowAchievementUI());
-    }
+    public void TryOpenAchievementUi() => SocialManager.Instance.AfterLogin(AchievementManager.Instance.achievementServer.ShowAchievementUI);
 }

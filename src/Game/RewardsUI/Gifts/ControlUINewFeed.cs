@@ -55,7 +55,7 @@ public sealed class ControlUINewFeed : AnimatorPanel
     public void GotoFanpage()
     {
         OpenFanpage();
-        Count("GotoFanpageEventHM");
+        AnalyticManager.LogClick("GotoFanpageEventHM");
     }
 
     // ---- the other game ----
@@ -70,12 +70,12 @@ public sealed class ControlUINewFeed : AnimatorPanel
     public void OpenHMInstallLink()
     {
         Addresses.OpenStore(androidBundleId);
-        Count("InstallHM");
+        AnalyticManager.LogClick("InstallHM");
     }
 
     public void ClaimHMInstall()
     {
-        Count("ClaimInstall");
+        AnalyticManager.LogClick("ClaimInstall");
         if (IsRewarded) PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("news_gift_taken"));
         else if (Device.Programs.Contains(androidBundleId)) ClaimRewardSuccess();
         else PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("news_install_first"), OpenHMInstallLink, true);
@@ -90,8 +90,6 @@ public sealed class ControlUINewFeed : AnimatorPanel
         });
         PopupManager.Instance.OpenNotification($"{UtilityGame.NotificationRecieved} {gem} {UtilityGame.SoulSymbol}");
         CheckHideButon();
-        Count("ClaimInstallSuccess");
+        AnalyticManager.LogClick("ClaimInstallSuccess");
     }
-
-    static void Count(string click) => AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventOtherClick, click);
 }

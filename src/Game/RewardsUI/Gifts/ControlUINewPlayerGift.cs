@@ -33,7 +33,7 @@ public sealed class ControlUINewPlayerGift : AnimatorPanel
         var gift = currentPlayGiftData;
         var accessory = AccessoriesHelper.GetAccessoryData(gift.idAccessorySpecial);
         scrollItem.GenerateItems(gift.data);
-        iconAccessorySpecial.Image = Templates.Current.Assets.Get<SpriteImage>(gift.spriteIconName);
+        iconAccessorySpecial.Image = Art.Of(gift.spriteIconName);
         iconAccessorySpecial.SetNativeSizeUi(PictureWidth, PictureHeight, true);
         nameItemSpecial.Text = accessory.NameLocalize;
         descriptionsItem.Text = accessory.GetDescription();

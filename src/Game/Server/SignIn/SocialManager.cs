@@ -19,6 +19,13 @@ public abstract class SocialManager : SingletonMonoDontDestroy<SocialManager>
     /// <summary>The answer may come later.</summary>
     public abstract void Login(Action<bool>? callback);
 
+    /// <summary>Goes on at once for a player who is signed in, and otherwise after a sign-in, whatever came of it.</summary>
+    public void AfterLogin(Action goOn)
+    {
+        if (IsLogin) goOn();
+        else Login(_ => goOn());
+    }
+
     public abstract void Logout();
 
     public virtual string GetEmail() => "";

@@ -38,7 +38,7 @@ public sealed class FacebookService : FacebookManager
     public override void LoadPlayerName(Action<string>? success, Action? error) => success?.Invoke(PlayerName);
 
     public override void LoadPlayerPicture(Action<SpriteImage>? success, Action? error) =>
-        success?.Invoke(Templates.Current.Assets.Get<SpriteImage>(Portrait.OfDeskAccount));
+        success?.Invoke(Art.Of(Portrait.OfDeskAccount));
 
     public override void LoadPlayerPictureUrl(Action<string>? success, Action? error) => success?.Invoke(Portrait.OfDeskAccount);
 

@@ -6,7 +6,7 @@ public static class Portrait
     const string Drawings = "community/avatar-";
     const int Faces = 6;
 
-    public static SpriteImage Nobody => Templates.Current.Assets.Get<SpriteImage>(Drawings + "none");
+    public static SpriteImage Nobody => Art.Of(Drawings + "none");
 
     /// <summary>Always the same face for the same account.</summary>
     public static string OfDeskAccount => Drawn(DeskAccount.Current is { } account ? int.Parse(account.Number) : 0);

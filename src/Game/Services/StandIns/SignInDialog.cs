@@ -12,7 +12,7 @@ public sealed class SignInDialog : StandInDialog
     {
         var dialog = Open<SignInDialog>("SignIn");
         dialog.player.Text = DeskAccount.Current is { } account ? NameOf(account) : "";
-        dialog.face.Image = Templates.Current.Assets.Get<SpriteImage>(Portrait.OfDeskAccount);
+        dialog.face.Image = Art.Of(Portrait.OfDeskAccount);
         return dialog;
     }
 }

@@ -40,8 +40,8 @@ static class InvestmentPictures
 {
     extension(InvestmentData plan)
     {
-        public SpriteImage SmallPicture => Templates.Current.Assets.Get<SpriteImage>($"shop/invesment_icon_{plan.Id}");
+        public SpriteImage SmallPicture => Art.Of($"shop/invesment_icon_{plan.Id}");
 
-        public SpriteImage LargePicture => Templates.Current.Assets.Get<SpriteImage>($"shop/savings/invesment_icon_{plan.Id}");
+        public SpriteImage LargePicture => Art.Of($"shop/savings/invesment_icon_{plan.Id}");
     }
 }

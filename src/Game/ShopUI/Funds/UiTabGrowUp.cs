@@ -98,13 +98,11 @@ public sealed class UiItemGrowUp : Component
 
     bool IsSoul => data.item.id == (int)TypeResourcesValue.Soul;
 
-    static SpriteImage Art(string name) => Templates.Current.Assets.Get<SpriteImage>(name);
-
     public void Init(GrowUpData fund, GrowUpRewardData data)
     {
         (this.fund, this.data) = (fund, data);
         (levelText.Text, soulText.Text) = (data.LevelString, $"{data.item.value}");
-        resourceImg.Image = Art(IsSoul ? "shop/gem_3" : "shop/skip_1");
+        resourceImg.Image = Art.Of(IsSoul ? "shop/gem_3" : "shop/skip_1");
         Refresh();
     }
 
@@ -112,8 +110,8 @@ public sealed class UiItemGrowUp : Component
     {
         claimButton.Usable = fund.IsDue(data);
         (tickObj.Active, claimButton.Object.Active) = (isClaimed, !isClaimed);
-        lamp.Image = Art(data.IsReached() ? "interface/kit/lantern-lit" : "interface/kit/lantern-dark");
-        Get<Sprite>()!.Image = Art(!fund.IsDue(data) ? "shop/parts/card-plain" : IsSoul ? "shop/parts/card-soul" : "shop/parts/card-skip");
+        lamp.Image = Art.Of(data.IsReached() ? "interface/kit/lantern-lit" : "interface/kit/lantern-dark");
+        Get<Sprite>()!.Image = Art.Of(!fund.IsDue(data) ? "shop/parts/card-plain" : IsSoul ? "shop/parts/card-soul" : "shop/parts/card-skip");
     }
 
     public void OnClickClaimButton()

@@ -63,7 +63,7 @@ public sealed partial class ControlUIBlackMarket : AnimatorPanel
         var cell = allViewOfshop.Cells<ItemBlackMarketView>().ElementAt(data.indexOnShop);
         cell.SellOut();
         if (data.dataItem.reward is { type: TypeResources.Resources, id: var currency })
-            purses.Find(purse => (int)purse.Get<ShowsCurrency>()!.currency == currency)?.From(cell.itemView.Object);
+            FliesToPurse.Among(purses, currency)?.From(cell.itemView.Object);
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.BuyPackage);
         Act("thank");
     }

@@ -56,7 +56,7 @@ public sealed class ItemBlackMarketView : Component
 
     void ShowRarity(RarityType rarity)
     {
-        itemBox.Image = Templates.Current.Assets.Get<SpriteImage>("shop/market/" + itemBoxSpriteNames[(int)rarity]);
+        itemBox.Image = Art.Of("shop/market/" + itemBoxSpriteNames[(int)rarity]);
         skeletonSpecialItem.Object.Active = rarity > RarityType.ELITE && !itemData.isBought;
         if (!skeletonSpecialItem.Object.Active) return;
         skeletonSpecialItem.Look = skinAnims[Math.Min(rarity - RarityType.UNIQUE, skinAnims.Count - 1)];

@@ -76,14 +76,8 @@ public sealed class UiItemPremiumUser : Component
             GameCounter.Instance.AddBuyItemPremiumUserData(id);
         });
         CheckStatus();
-        this.PostEvent(EventID.ReceiveItemData, new ItemDataPost
-        {
-            data = itemResource,
-            isShowSkinOfAllHero = true,
-            title = Localize.GetLocalizedString("premium_user"),
-            descriptions = UtilityGame.NotificationRecieved,
-            isKeepParent = true,
-        });
+        this.PostEvent(EventID.ReceiveItemData,
+            ItemDataPost.Received(itemResource, Localize.GetLocalizedString("premium_user"), isKeepParent: true, isShowSkinOfAllHero: true));
         this.PostEvent(EventID.UpdateNotiEvent);
     }
 }

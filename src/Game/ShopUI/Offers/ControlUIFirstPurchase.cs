@@ -51,12 +51,6 @@ public sealed class ControlUIFirstPurchase : AnimatorPanel
     {
         Buttons.SetActiveStartPurchase(false);
         CloseIfInFront();
-        this.PostEvent(EventID.ReceiveItemData, new ItemDataPost
-        {
-            data = Offer.rewards,
-            isShowSkinOfAllHero = true,
-            title = Localize.GetLocalizedString("first_purchase"),
-            descriptions = UtilityGame.NotificationRecieved,
-        });
+        this.PostEvent(EventID.ReceiveItemData, ItemDataPost.Received(Offer.rewards, Localize.GetLocalizedString("first_purchase"), isShowSkinOfAllHero: true));
     }
 }

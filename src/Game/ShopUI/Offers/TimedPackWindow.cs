@@ -63,13 +63,13 @@ public abstract class TimedPackWindow : AnimatorPanel
     {
         if (!IsOpened) return;
         base.Close();
-        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventOtherClick, ClosingName);
+        AnalyticManager.LogClick(ClosingName);
     }
 
     /// <summary>The purchase itself has ended the offer and brought the goods.</summary>
     protected void TellOfPurchase(TimedPack pack, string title)
     {
         CloseIfInFront();
-        StartRoutine(new ItemDataPost { data = pack.rewardData, title = title, descriptions = UtilityGame.NotificationRecieved }.TellAfterNotices(this));
+        StartRoutine(ItemDataPost.Received(pack.rewardData, title).TellAfterNotices(this));
     }
 }

@@ -13,6 +13,9 @@ public sealed class FliesToPurse : Component
 
     readonly List<SceneObject> flying = [];
 
+    /// <summary>The one that holds a currency, if any does.</summary>
+    public static FliesToPurse? Among(List<FliesToPurse> purses, int currency) => purses.Find(purse => (int)purse.Get<ShowsCurrency>()!.currency == currency);
+
     public void From(SceneObject source)
     {
         while (flying.Count < Handful) flying.Add(icon.Object.Copy(sky));

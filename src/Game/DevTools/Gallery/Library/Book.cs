@@ -13,7 +13,7 @@ public sealed record Book(string Name, Func<IEnumerable<Chapter>> Chapters)
 /// <summary>What stands for an entry in a list: a picture, perhaps with another one drawn on it, or a figure in a costume.</summary>
 public readonly record struct Look(SpriteImage? Picture = null, SpriteImage? Inlay = null, string Figure = "", string Costume = "")
 {
-    public static Look At(string picture) => new(Templates.Current.Assets.Get<SpriteImage>(picture));
+    public static Look At(string picture) => new(Art.Of(picture));
 
     /// <summary>As the game shows a reward.</summary>
     public static Look Of(Item item) => item.type switch
