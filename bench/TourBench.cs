@@ -48,7 +48,7 @@ sealed class TourBench(World world, Renderer renderer, RenderTarget2D target)
         {
             var content = new Content(Content.DefaultFolder);
             Stage.Prepare(world, content);
-            (Screen.Size, Web.Line) = (new(lines * 16 / 9, lines), WebLine.ByHand);
+            (Screen.Size, Web.Line) = (new(lines * 16 / 9, lines), WebLine.Open);
             using var server = FirstScene.Open(folder.FullName);
             using var renderer = new Renderer(device, content);
             using var target = new RenderTarget2D(device, lines * 16 / 9, lines);
