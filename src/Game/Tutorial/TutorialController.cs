@@ -67,4 +67,11 @@ public class TutorialController : Component
     }
 
     public void Skip() => CompleteTutorial();
+
+    /// <summary>Ends it without doing the step, where that is the player's own choice.</summary>
+    public void Dismiss()
+    {
+        Overlay.HideTutorial(false);
+        Overlay.EndTutorial();
+    }
 }

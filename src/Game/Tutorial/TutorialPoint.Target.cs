@@ -24,6 +24,12 @@ public sealed partial class TutorialPoint
     /// <summary>What was found in one of these two ways is also operated.</summary>
     public bool isClickTarget = true;
 
+    /// <summary>The target holds several buttons, of which the one that is clicked is operated.</summary>
+    public bool isChoice;
+
+    /// <summary>It waits for its target as long as that takes, and leaves the screen to the player meanwhile.</summary>
+    public bool isPatient;
+
     SceneObject? found;
 
     bool IsFoundLate => posPath != "" || findTarget is not null;
@@ -53,7 +59,17 @@ public sealed partial class TutorialPoint
     /// <summary>The keys that do the step: two for one action, else one for each.</summary>
     public List<Key> Keys => ActionsInHole is [var only] ? [.. only.Keys.Take(2)] : [.. ActionsInHole.SelectMany(static action => action.Keys.Take(1))];
 
-    public List<string> KeyNames => Keys.ConvertAll(KeyCap.NameOf);
+    public List<string> KeyNames => Keys.ConvertAll(static key => key switch { Key.Left => "←", Key.Right => "→", _ => KeyCap.NameOf(key) });
+
+    /// <summary>A key that is down reaches the hero by itself.</summary>
+    SceneObject? ControlPointedAt()
+    {
+        if (!isClickTarget || found is null || ActionsInHole.Exists(static action => action.Held)) return null;
+        if (!isChoice) return found;
+        if (Input.Current.Pointers.FirstOrDefault() is not { } pointer) return null;
+        var place = Camera.All[^1].ToWorld(pointer.Position);
+        return found.GetAll<Widget>().Find(widget => widget.Get<IPressTarget>() is not null && widget.Covers(place))?.Object;
+    }
 
     public Vector2 HoleSize(SceneObject space)
     {
@@ -74,7 +90,8 @@ public sealed partial class TutorialPoint
         {
             yield return Wait.Frame;
             var isThere = LookForTarget();
-            Overlay.IsAside = !PopupManager.Instance.IsAllPopupClose || !isThere && SceneMainMenu.controls is { controlsUI.IsTelling: true };
+            var mayWait = isPatient && Clock.RealTime >= due || SceneMainMenu.controls is { controlsUI.IsTelling: true };
+            Overlay.IsAside = !PopupManager.Instance.IsAllPopupClose || !isThere && mayWait;
             if (Overlay.IsAside || Clock.RealTime < due) continue;
             if (!isThere)
             {
@@ -90,7 +107,7 @@ public sealed partial class TutorialPoint
                 Overlay.ShowClickHere(this);
                 (isDrawn, actions) = (true, joystick is null ? ActionsInHole : []);
             }
-            if (actions.Exists(static action => action.Pressed)) Overlay.ClickButtonClickHere();
+            if (Overlay.isShowComplete && actions.Exists(static action => action.Pressed)) Overlay.ClickButtonClickHere();
         }
     }
 
