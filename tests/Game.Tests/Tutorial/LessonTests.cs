@@ -18,7 +18,7 @@ public sealed class LessonTests
     {
         using var pupil = new Pupil(name);
         pupil.Play($"follow Tutorial {name}");
-        Assert.Equal(steps, pupil.Lines.Count(static line => line.StartsWith("Info : Complete ", StringComparison.Ordinal)));
+        Assert.Equal(steps, pupil.Lines.Count(static line => line.Contains(": Complete ") || line.Contains(": Joystick_")));
         Assert.True(pupil.IsMarked);
         pupil.AssertFree();
     }
@@ -120,7 +120,7 @@ public sealed class LessonTests
         Assert.False(pupil.IsMarked);
         pupil.AssertFree();
         SceneMainMenu.controls.Reload();
-        pupil.Play("wait loadingScene; wait mainMenu; run 1; click controlUIBottom/shop; follow Tutorial Shop");
+        pupil.Play("tutorials on; wait loadingScene; wait mainMenu; run 1; click controlUIBottom/shop; follow Tutorial Shop");
     }
 
     [Fact]
