@@ -13,9 +13,9 @@ public sealed class KeyLayoutTests
         using var game = new SampleGame(scene: LayoutSamples.KeyMenu);
         (string Button, string Key, string Page)[] presses =
         [
-            ("stamina/plus", "shop", "stamina"), ("tabs/skill", "skill", ""), ("gold/plus", "shop", "package"), ("skip/plus", "shop", "unique"),
+            ("stamina/plus", "shop", "stamina"), ("tabs/skill", "skill", ""), ("gold/plus", "shop", "package"),
             ("gem/plus", "shop", "gem_1"), ("tabs/shop", "shop", "gem_1"), ("tabs/upgrade", "upgrade", ""), ("tabs/setting", "setting", ""),
-            ("setting-panel/close", "", ""), ("tabs/skill", "skill", ""),
+            ("setting-panel/close", "", ""), ("unique", "shop", "unique"), ("tabs/skill", "skill", ""),
         ];
         foreach (var (button, key, page) in presses)
         {
@@ -24,6 +24,7 @@ public sealed class KeyLayoutTests
             Assert.Equal(key, string.Concat(Shown<TabBottonMainMenu>(game, static tab => tab.outLineButton)));
             Assert.Equal(page, string.Concat(Shown<ItemTabLeftShop>(game, static tab => tab.conten)));
         }
+        game.Play($"expect txtNameSkill \"{ObjectDataManager.Instance.GetSkill<Skill>(0, 0)!.Name}\"");
         game.Play("click back; wait SelectCharacter");
         Assert.Empty(game.Faults);
     }

@@ -8,4 +8,12 @@ public static class LayoutSamples
 
     [Sample("HeroUI/Slots", InMenu = false)]
     public static void HeroSlots() => SceneManager.Open("Scenes/heroSlots", "heroSlots");
+
+    [Sample("HeroUI/SlotsTaken", InMenu = false)]
+    static void AllSlotsTaken()
+    {
+        for (var heroId = SceneLoadCharacter.numberHeroesCreated; heroId <= UtilityGame.MAX_HERO_ID; heroId++)
+            GameManager.Instance.CreateHero(heroId, ControlUICreateCharacter.DrawName());
+        HeroSlots();
+    }
 }

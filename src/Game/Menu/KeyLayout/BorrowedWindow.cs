@@ -13,15 +13,18 @@ public sealed class BorrowedWindow : Component
             this.RegisterListener(change, static (_, _) => UiMainMenuController.Instance.UpdateData());
     }
 
-    protected override void OnEnabled() => (window ??= Make()).OpenPanelOnly();
+    protected override void OnEnabled()
+    {
+        window ??= Make();
+        window.CloseNotPlayAnimation();
+        window.Open();
+    }
 
     MainMenuBasePanel Make()
     {
         var made = Templates.Current.Make(PanelController.PathOf(kind), Object)!;
         // The menu has purses and a way back of its own.
         made.Find("header")!.Active = false;
-        var panel = made.Get<MainMenuBasePanel>()!;
-        panel.CloseNotPlayAnimation();
-        return panel;
+        return made.Get<MainMenuBasePanel>()!;
     }
 }

@@ -2,7 +2,7 @@ using Tavro.DevTools;
 
 namespace Tavro.Tests;
 
-public sealed class SlotTests
+public sealed class SlotScreenTests
 {
     static List<DataCreatePlayerInfo> Heroes => SelectCharacterManager.dataCreatePlayerInfos;
 
@@ -39,7 +39,8 @@ public sealed class SlotTests
     public void Five_heroes_fill_the_row_and_only_a_yes_makes_room()
     {
         using var game = With("B", "C", "D", "E");
-        game.Play("wait slot-5/btnUnlock; gone btnCreate; click slot-2/btnSelect; expect txtNameChar2 \"C\"; click delete; click \"No\"; run .5");
+        game.Play("wait slot-5/btnUnlock; gone btnCreate; click slot-2/btnSelect; expect txtNameChar2 \"C\"; run .3");
+        game.Play("click delete; click \"No\"; run .5");
         Assert.Equal("Marlow,B,C,D,E", Names);
         game.Play("click delete; click \"Yes\"; wait slot-4/btnCreate; gone slot-5; wait slot-0/bgSelected; expect slot-0/txtLevel \"Lv.35:\"; run .5");
         Assert.Equal("Marlow,B,D,E", Names);
@@ -52,7 +53,7 @@ public sealed class SlotTests
     public void Escape_leads_back_to_the_heroes_until_the_last_is_gone()
     {
         using var game = With();
-        game.Play("click btnCreate; wait figures; click storyTab; wait tale; gone figures; press Escape; click delete; click \"Yes\"");
+        game.Play("click btnCreate; wait figures; click storyTab; wait tale; gone figures; press Escape; run .3; click delete; click \"Yes\"");
         game.Play("wait figures; gone tale; gone create/back; run .5; press Escape");
         Assert.Equal(UtilityGame.NotiQuitGame, Desk.Notice);
         game.Play("click \"No\"; run .5; click class-1; click try; wait gameplayHeroTryingMode");
