@@ -13,6 +13,9 @@ public sealed class Templates(string folder, AssetSource assets)
     /// <summary>Templates of this folder can be used by their mere name, like components.</summary>
     public const string Parts = "Parts/";
 
+    /// <summary>Before a path, it means the template as it is without the <see cref="Overlay"/>.</summary>
+    const string Beneath = "base:";
+
     static readonly WorldSlot<Templates?> running = new();
 
     readonly Dictionary<string, SceneObject?> loaded = new(StringComparer.OrdinalIgnoreCase);
@@ -31,6 +34,12 @@ public sealed class Templates(string folder, AssetSource assets)
     public Func<string, bool>? HasText { get; set; }
 
     public AssetSource Assets => assets;
+
+    /// <summary>
+    /// A second folder, set before anything is loaded. Its templates take the places of those of the same path, and add to
+    /// them by beginning with <c>&lt;Use of="base:Path"&gt;</c>.
+    /// </summary>
+    public string? Overlay { get; set; }
 
     /// <summary>The sleeping tree of this path, or null where there is no such file.</summary>
     public SceneObject? Find(string path)
@@ -76,10 +85,11 @@ public sealed class Templates(string folder, AssetSource assets)
     public IEnumerable<string> All => In("");
 
     /// <summary>The paths of all files in a folder and below it.</summary>
-    public IEnumerable<string> In(string inner) => !Directory.Exists(Path.Combine(folder, inner)) ? [] : Directory
-        .EnumerateFiles(Path.Combine(folder, inner), "*.xml", SearchOption.AllDirectories)
-        .Select(file => Path.GetRelativePath(folder, file)[..^4].Replace('\\', '/'))
-        .Order(StringComparer.Ordinal);
+    public IEnumerable<string> In(string inner) => PathsIn(folder, inner).Union(PathsIn(Overlay, inner)).Order(StringComparer.Ordinal);
+
+    static IEnumerable<string> PathsIn(string? root, string inner) => root is null || !Directory.Exists(Path.Combine(root, inner)) ? [] : Directory
+        .EnumerateFiles(Path.Combine(root, inner), "*.xml", SearchOption.AllDirectories)
+        .Select(file => Path.GetRelativePath(root, file)[..^4].Replace('\\', '/'));
 
     /// <summary>The templates that loading this one would load first, the innermost leading. Only a guess, from a glance at the text.</summary>
     internal List<string> PartsOf(string path)
@@ -108,10 +118,14 @@ public sealed class Templates(string folder, AssetSource assets)
         exposed.Clear();
     }
 
-    string? FileOf(string path)
+    string? FileOf(string path) =>
+        path.StartsWith(Beneath, StringComparison.Ordinal) ? FileIn(folder, path[Beneath.Length..]) : FileIn(Overlay, path) ?? FileIn(folder, path);
+
+    static string? FileIn(string? root, string path)
     {
-        var file = Path.GetFullPath(Path.Combine(folder, path + ".xml"));
-        return file.StartsWith(Path.GetFullPath(folder), StringComparison.Ordinal) && File.Exists(file) ? file : null;
+        if (root is null) return null;
+        var file = Path.GetFullPath(Path.Combine(root, path + ".xml"));
+        return file.StartsWith(Path.GetFullPath(root), StringComparison.Ordinal) && File.Exists(file) ? file : null;
     }
 }
 

@@ -8,7 +8,7 @@ public static class PeerFigures
     /// <summary>On one line.</summary>
     public static string Name(string name) => string.Concat(name.EnumerateRunes().Take(LongestName)).ReplaceLineEndings(" ");
 
-    public static int ShownLevel(int stored) => Math.Clamp(stored, 0, UtilityGame.MAX_HERO_LEVEL) + 1;
+    public static int ShownLevel(int stored) => LevelBase.Displayed(Math.Clamp(stored, 0, UtilityGame.MAX_HERO_LEVEL));
 
     public static int Count(int count) => Math.Clamp(count, 0, HighestCount);
 

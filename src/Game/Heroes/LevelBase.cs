@@ -18,7 +18,10 @@ public class LevelBase
     }
 
     public int LevelNext => Math.Min(_level + 1, LevelMax);
-    public int UILevel => _level + 1;
+    public int UILevel => Displayed(_level);
+
+    /// <summary>The level that players read, for that of a hero or a piece of gear as it is stored.</summary>
+    public static int Displayed(int stored) => stored + 1;
 
     public void SetLevel(int targetLevel)
     {

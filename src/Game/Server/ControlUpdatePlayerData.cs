@@ -54,7 +54,7 @@ public sealed class ControlUpdatePlayerData : Component
     public void CheckAndUpdatePlayerData(Action? then = null)
     {
         var takesPart = Manager is { currentDataPlayer: not null, isTryingHero: false }
-            && Manager.HeroLv.Lv + 1 >= ModeManager.Instance.RequireLevelToUnlockLadder && IsOwnerSignedIn;
+            && Manager.HeroLv.UILevel >= ModeManager.Instance.RequireLevelToUnlockLadder && IsOwnerSignedIn;
         if (takesPart && (ReadOldData() is not { } old || IsChange(old))) UpdatePlayerData(then);
         else then?.Invoke();
     }

@@ -7,8 +7,6 @@ public abstract class Lobby : InMainMenu
 {
     protected Lobby() => game.World.Run(.5);
 
-    protected static DataPlayer Hero => GameManager.Instance.currentDataPlayer;
-
     protected static int Done(QuestType quest) => GameManager.Instance.dataAccount.questData.allQuestState.Find(state => state.Row?.type == quest)!.value;
 
     protected static void FillMaterials()

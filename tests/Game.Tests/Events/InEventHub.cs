@@ -19,7 +19,7 @@ public abstract class InEventHub : InMainMenu
 
     protected static List<T> All<T>() where T : Component => Hub.Object.GetAll<T>();
 
-    protected static long Owned(string thing) => new Item(thing + ":0") is var item ? ResourcesUtil.Instance.GetCountItemByIdItem(item.type, item.id) : 0;
+    protected static long Owned(string thing) => Owned(new Item(thing + ":0"));
 
     protected void Open(LimitedEventTab tab)
     {

@@ -13,7 +13,6 @@ public abstract class OnLadder : InMainMenu
         RandNumber.Seed(7);
     }
 
-    protected static DataPlayer Hero => GameManager.Instance.currentDataPlayer;
     protected static ControlUILadder Ladder => UI.controlUiLadder!;
     protected static AllDataGroupMem Group => Ladder.AllGroupDataLadder!;
     protected static ServerModuleLadder Module => ServerManager.Instance!.ModuleLadder;

@@ -8,6 +8,9 @@ public abstract class InMainMenu : IDisposable
     protected static ControlUIMainMenu UI => Visit.UI;
     protected static GameManager Manager => GameManager.Instance;
     protected static DataCreatePlayer Profile => Manager.dataPlayerCreated;
+    protected static DataPlayer Hero => Manager.currentDataPlayer;
+
+    protected static long Owned(Item thing) => ResourcesUtil.Instance.GetCountItemByIdItem(thing.type, thing.id);
 
     protected void Play(string script) => game.Play(script);
 

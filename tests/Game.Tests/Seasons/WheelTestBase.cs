@@ -5,8 +5,6 @@ public abstract class WheelTestBase : InMainMenu
 {
     protected static ObjectDataManager Design => ObjectDataManager.Instance;
 
-    protected static long Owned(Item thing) => ResourcesUtil.Instance.GetCountItemByIdItem(thing.type, thing.id);
-
     protected static long Pumpkins => ResourcesUtil.Instance.GetResourceEventCoin();
 
     protected static void FillBag(TypeResources kind, int id = 21, int atOnce = 1)

@@ -1,3 +1,4 @@
+using Tavro.Developer;
 using Tavro.DevTools;
 
 namespace Tavro.Tests;
@@ -8,7 +9,7 @@ sealed class SampleGame : Start
     public static readonly DateTimeOffset Noon = new(2026, 12, 15, 12, 0, 0, TimeSpan.Zero);
 
     readonly string folder;
-    bool keepsFolder;
+    bool keepsFolder, isDevelopers;
 
     /// <param name="player">Who plays.</param>
     /// <param name="line"><see cref="WebLine.Dead"/> is the server switched off; later, set <see cref="Web.Line"/>.</param>
@@ -26,13 +27,24 @@ sealed class SampleGame : Start
         else scene();
     }) => this.folder = folder;
 
+    /// <summary>The same in the developer's build; the test mode is off, as at every start.</summary>
+    public static SampleGame OfDeveloper(Action? scene = null) => new(scene: () => AsDeveloper(scene)) { isDevelopers = true };
+
+    static void AsDeveloper(Action? scene)
+    {
+        DeveloperBuild.Install();
+        if (scene is null) SceneManager.Open(NameScene.mainMenu);
+        else scene();
+    }
+
     /// <summary>Ends this game where it stands and begins another with its saves, so much later.</summary>
     public SampleGame Restart(TimeSpan later = default, WebLine line = WebLine.ByHand)
     {
         keepsFolder = true;
+        Action? scene = isDevelopers ? static () => AsDeveloper(null) : null;
         Dispose();
         Calendar.Advance(later);
-        return new SampleGame(folder, Calendar, null, line, null, false);
+        return new SampleGame(folder, Calendar, null, line, scene, false);
     }
 
     public override void Dispose()

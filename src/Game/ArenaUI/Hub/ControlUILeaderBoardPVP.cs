@@ -46,7 +46,8 @@ public sealed class ControlUILeaderBoardPVP : Component
     public void ShowOwnRow()
     {
         var (hero, last) = (GameManager.Instance.currentDataPlayer, listItemLeaderboardPVP.Count - 1);
-        listItemLeaderboardPVP[last].UpdateUIInfo("", last, ownRank, hero.namePVP, hero.Level + 1, hero.EloWeek, hero.BattleCount, hero.WinRating);
+        listItemLeaderboardPVP[last].UpdateUIInfo("", last, ownRank, hero.namePVP, LevelBase.Displayed(hero.Level), hero.EloWeek, hero.BattleCount,
+            hero.WinRating);
     }
 }
 

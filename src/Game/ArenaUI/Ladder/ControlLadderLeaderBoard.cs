@@ -164,7 +164,7 @@ public sealed class LadderLeaderBoardRow : Component
             return;
         }
         LadderRanks.Show(entry.rk, rank, emblem);
-        (rankNumber.Text, nameUser.Text, level.Text) = ($"{index + 1}", entry.na, $"{entry.lv + 1}");
+        (rankNumber.Text, nameUser.Text, level.Text) = ($"{index + 1}", entry.na, $"{LevelBase.Displayed(entry.lv)}");
         point.Text = ControlLadderLeaderBoard.ValueText(tab, entry.poh, entry.tw, entry.poch);
     }
 }

@@ -63,7 +63,7 @@ public sealed class LadderInfoRow : Component
         ResetSelected(selected);
         ShowDefeated(defeated);
         LadderRanks.Show(member.dtl.rk, rank, emblem);
-        (nameUser.Text, level.Text, battlePoint.Text, win.Text) = (member.dt.n, $"{member.dt.l + 1}", $"{member.dt.po}", $"{member.dtl.wi}");
+        (nameUser.Text, level.Text, battlePoint.Text, win.Text) = (member.dt.n, $"{LevelBase.Displayed(member.dt.l)}", $"{member.dt.po}", $"{member.dtl.wi}");
         LadderRanks.ShowLosses(playOff, member.dtl.wa);
     }
 

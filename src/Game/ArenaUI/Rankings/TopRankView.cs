@@ -54,7 +54,7 @@ public sealed class TopRankView : Component
     void Show(RankMapData user, string points)
     {
         (nameUser.Text, point1.Text, id, Get<Widget>()!.Alpha) = (user.Name, points, user.UserId, 1);
-        level?.Text = $"Lv.{user.Level + 1}";
+        level?.Text = $"Lv.{LevelBase.Displayed(user.Level)}";
     }
 
     public void Clear()

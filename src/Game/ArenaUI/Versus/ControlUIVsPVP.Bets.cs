@@ -18,7 +18,7 @@ public sealed partial class ControlUIVsPVP
     [Live] public int MaxGold { get; private set => field = Limited(value, pvpDataConfig.stepGold, pvpDataConfig.goldMax); }
     [Live] public int MaxSoul { get; private set => field = Limited(value, pvpDataConfig.stepSoul, pvpDataConfig.soulMax); }
 
-    public static bool CanBet => Hero.Level + 1 >= UnlockLevel;
+    public static bool CanBet => LevelBase.Displayed(Hero.Level) >= UnlockLevel;
 
     static int UnlockLevel => ObjectDataManager.Instance.dataCreatePlayer.betUnlockLevel;
 

@@ -36,7 +36,8 @@ public sealed partial class ControlUIVsPVP : Component
         var (name, level) = (PeerFigures.Name(offer.na), PeerFigures.ShownLevel(offer.lv));
         Hero.isPlayingBattlePVP = true;
         myData = new DataVsPVP(
-            $"{Hero.namePVP} Lv: {Hero.Level + 1}", GameManager.Instance.GetDataPlayerInGamePlay(), Hero.EloLifeTime, Hero.WinRating, Hero.BattleCount);
+            $"{Hero.namePVP} Lv: {LevelBase.Displayed(Hero.Level)}", GameManager.Instance.GetDataPlayerInGamePlay(), Hero.EloLifeTime, Hero.WinRating,
+            Hero.BattleCount);
         enemyData = new DataVsPVP($"{name} Lv: {level}", record, PeerFigures.Count(offer.el), PeerFigures.Share(offer.wr), PeerFigures.Count(offer.bc));
         (DataSceneManager.Instance.nameEnemy, DataSceneManager.Instance.levelEnemy) = (name, level);
         return true;

@@ -19,7 +19,7 @@ public sealed class ManagerLadderMode : ManagerPVPMode
     {
         var handOver = DataSceneManager.Instance;
         ModeManager.Instance.CurrentModePlay = TypeMode.Ladder;
-        (handOver.nameEnemy, handOver.levelEnemy, handOver.goldBet, handOver.soulBet) = (opponent.n, opponent.l + 1, 0, 0);
+        (handOver.nameEnemy, handOver.levelEnemy, handOver.goldBet, handOver.soulBet) = (opponent.n, LevelBase.Displayed(opponent.l), 0, 0);
         handOver.SaveDataPVP(RandNumber.Random(0, countMapRandom), opponent);
         Hero.isPlayedPVP = true;
         Hero.SubTurnLadder();

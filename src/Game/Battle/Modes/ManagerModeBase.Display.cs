@@ -15,7 +15,7 @@ public abstract partial class ManagerModeBase
     public void SetEXPPlayer(float percent, bool isEnemy) => controlUI.SetValueEXPProcess(percent, isEnemy);
 
     /// <summary>The level counts from 0.</summary>
-    public void SetLevelPlayer(int level, bool isEnemy) => controlUI.SetTextLevel(level + 1, isEnemy);
+    public void SetLevelPlayer(int level, bool isEnemy) => controlUI.SetTextLevel(LevelBase.Displayed(level), isEnemy);
 
     public void OnLevelUp()
     {

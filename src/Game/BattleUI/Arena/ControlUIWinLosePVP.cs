@@ -26,7 +26,7 @@ public sealed class ControlUIWinLosePVP : Component
         Object.Active = true;
         winStreak.Active = winElo.Active = winBg.Active = bannerWin.Active = isWin;
         loseBg.Active = loseElo.Active = bannerDefeat.Active = !isWin;
-        (lbName.Text, lbLevel.Text) = (name, $"Lv: {level + 1}");
+        (lbName.Text, lbLevel.Text) = (name, $"Lv: {LevelBase.Displayed(level)}");
         ShowElo(isWin, rewardElo, currentElo);
         (lbBet.Text, lbBet.Ink) = (Localize.GetLocalizedString(isWin ? "win_bet" : "lose_bet"), isWin ? winColor : loseColor);
         ShowBet(isWin, TypeResourcesValue.Gold, lbOldGold, oldGold, lbBetGold, betGold);

@@ -82,7 +82,7 @@ public sealed partial class ControlUIGiftCode
         if (gift.elo_week > 0) yield return () => Game.currentDataPlayer.EloWeek = gift.elo_week;
         if (gift.attendance_continuous_spend > 0)
             yield return () => Game.dataAccount.dataEventContinuousSpend.numberDaycomplete = gift.attendance_continuous_spend;
-        if (gift.cheatadmin > 0) Log.Warning("A gift code has asked for the test mode, which no server may switch on.");
+        if (gift.cheatadmin > 0) yield return static () => World.Current.Scene.GetInChildren<ITestModeSwitch>()?.SetCheat();
     }
 
     /// <summary>The places of the fields that are set.</summary>

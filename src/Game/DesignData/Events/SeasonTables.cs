@@ -61,7 +61,7 @@ public sealed class ItemSpinHalloweenData
     }
 
     /// <summary>For the hero being played, by the level as it is shown.</summary>
-    public int GetValue => int.Parse(value) + increase * (GameManager.Instance.currentDataPlayer.Level + 1);
+    public int GetValue => int.Parse(value) + increase * LevelBase.Displayed(GameManager.Instance.currentDataPlayer.Level);
 
     public int GetHeroId() => Part(0);
 

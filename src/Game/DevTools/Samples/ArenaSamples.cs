@@ -23,7 +23,7 @@ public static class ArenaSamples
         var (handOver, hero) = (DataSceneManager.Instance, GameManager.Instance.currentDataPlayer);
         if (hero.namePVP == "") hero.namePVP = hero.Name;
         ModeManager.Instance.CurrentModePlay = mode;
-        (handOver.nameEnemy, handOver.levelEnemy, handOver.goldBet, handOver.soulBet) = (rival.n, rival.l + 1, gold, soul);
+        (handOver.nameEnemy, handOver.levelEnemy, handOver.goldBet, handOver.soulBet) = (rival.n, LevelBase.Displayed(rival.l), gold, soul);
         handOver.SaveDataPVP(0, rival);
         if (mode == TypeMode.TeamBattle) World.Current.ChangeScene(static () => Templates.Current.Find(TeamScene)!.CopyAsleep());
         else SceneManager.Open(NameScene.gameplayPVPMode);

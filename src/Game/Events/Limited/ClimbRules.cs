@@ -19,7 +19,7 @@ public static class ClimbRules
 
     /// <summary>As the player reads it. What a deleted hero has reached stays; a climb that is over counts for nothing.</summary>
     public static int GetLevelCurrentChalenge(ChallengesEventSelected? entry) => entry is { isEnd: false }
-        ? Math.Max(Manager.GetDataCreatePlayerInfo(entry.createIndexSlot)?.dataPlayer?.Level + 1 ?? 0, entry.levelMaxReach)
+        ? Math.Max(Manager.GetDataCreatePlayerInfo(entry.createIndexSlot)?.dataPlayer is { } hero ? LevelBase.Displayed(hero.Level) : 0, entry.levelMaxReach)
         : 0;
 
     /// <summary>A class that has not climbed yet, while no other does; or the one that climbs, if its hero was deleted.</summary>

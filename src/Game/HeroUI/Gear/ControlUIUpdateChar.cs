@@ -50,7 +50,7 @@ public sealed class ControlUIUpdateChar : AnimatorPanel
 
     public void OnHeroLevelChange(object? sender, LevelChangeEventArgs args)
     {
-        heroLevel.Text = $"{args.NewLevel + 1}";
+        heroLevel.Text = $"{LevelBase.Displayed(args.NewLevel)}";
         foreach (var row in _uiEquipmentDict.Values) row.OnLevelHeroChange(sender, args);
     }
 

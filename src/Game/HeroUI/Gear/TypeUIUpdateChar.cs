@@ -42,7 +42,7 @@ public sealed class TypeUIUpdateChar : Component
     {
         ImgType.Image = Art.Of(GameManager.Instance.GetIcon(equipmentType, iconId));
         frame.ShowGear(iconId);
-        txtLevel.Text = "Lv." + (level + 1);
+        txtLevel.Text = "Lv." + LevelBase.Displayed(level);
         ShowValues(stat.BaseValue, statNext.BaseValue);
         Look = iconId;
 

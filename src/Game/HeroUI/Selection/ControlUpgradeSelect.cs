@@ -52,6 +52,6 @@ public sealed class ItemUpdradeSelect
     public void UpdateInfo(string spriteName, int level)
     {
         image.Image = Art.Of(spriteName);
-        this.level.Text = "Lv." + (level + 1);
+        this.level.Text = "Lv." + LevelBase.Displayed(level);
     }
 }

@@ -38,7 +38,7 @@ public sealed class ItemSlotPlayer : ItemEquip
         var hero = SelectCharacterManager.dataCreatePlayerInfos[index];
         if (namePlayer.Alive()) namePlayer.Text = hero.Name;
         if (nameCharacter.Alive()) nameCharacter.Text = ObjectDataManager.Instance.GetHero(hero.idPlayer).NameLocalize;
-        if (level.Alive()) level.Text = "Lv." + (hero.LvPlayer + 1);
+        if (level.Alive()) level.Text = "Lv." + LevelBase.Displayed(hero.LvPlayer);
         if (banner.Alive()) banner.Image = Art.Of($"hero-selection/banner_hero{hero.idPlayer}");
         if (eventlabel.Alive())
             eventlabel.Active = GameManager.Instance.dataAccount.dataEventLevelChallenges.GetCurrentData()?.createIndexSlot == hero.indexCreate;

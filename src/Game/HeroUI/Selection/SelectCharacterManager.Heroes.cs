@@ -35,7 +35,7 @@ public sealed partial class SelectCharacterManager
     {
         if (IsLeaving) return;
         var hero = dataCreatePlayerInfos[slotIndex];
-        var question = UtilityGame.Format(UtilityGame.NotiDeleteHero, hero.Name, hero.LvPlayer + 1);
+        var question = UtilityGame.Format(UtilityGame.NotiDeleteHero, hero.Name, LevelBase.Displayed(hero.LvPlayer));
         PopupManager.Instance.OpenNotification(question, () =>
         {
             RemovePlayer(slotIndex);

@@ -47,7 +47,7 @@ public sealed partial class PopupInventoryController
 
     static string? WrongHero(AccessoryData data) => data.isRequiredHero && !data.heroIDRequired.Contains(Game.selectedHeroId) ? OnlyFor(data) : null;
 
-    static string? TooYoung(AccessoryData data) => Game.HeroLv.Lv + 1 < data.levelRequired ? NeedsLevel(data) : null;
+    static string? TooYoung(AccessoryData data) => Game.HeroLv.UILevel < data.levelRequired ? NeedsLevel(data) : null;
 
     static string? WornAlready(ItemAccessoryUI cell) =>
         cell.isEquipOtherSlot ? Text("equipped_by", Game.dataPlayerCreated.listPlayerCreated[cell.selectedSlotIndex].Name)

@@ -46,7 +46,7 @@ public sealed partial class GameManager
         if (selected?.dataPlayer is not { } hero || isBindingLevel) return;
         // Before the new level counts, or the first of an account would pass as paid.
         if (dataPlayerCreated.bonusLevelUp < 1)
-            dataPlayerCreated.bonusLevelUp = dataPlayerCreated.listPlayerCreated.Max(static created => created.LvPlayer) + 1;
+            dataPlayerCreated.bonusLevelUp = dataPlayerCreated.listPlayerCreated.Max(static created => LevelBase.Displayed(created.LvPlayer));
         hero.Level = selected.LvPlayer = counter.Lv;
         if (hero.bonusLevelUp < 1) hero.bonusLevelUp = counter.UILevel;
         UnlockFreeSlots();
@@ -76,7 +76,7 @@ public sealed partial class GameManager
             || SceneMainMenu.controls is { controlsUI.IsTelling: true })
             yield return Wait.FrameEnd;
         var hero = currentDataPlayer;
-        var reached = hero.Level + 1;
+        var reached = LevelBase.Displayed(hero.Level);
         if (IsLevelUpDue)
             // The pop-up gives the reward: it and the mark that it was given are one save. What was not given stays due.
             Together(() =>

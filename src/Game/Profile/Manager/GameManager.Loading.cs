@@ -87,7 +87,7 @@ public sealed partial class GameManager
 
     void UnlockFreeSlots()
     {
-        var level = dataPlayerCreated.listPlayerCreated.Select(hero => hero.LvPlayer + 1).Prepend(1).Max();
+        var level = dataPlayerCreated.listPlayerCreated.Select(static hero => LevelBase.Displayed(hero.LvPlayer)).Prepend(1).Max();
         dataPlayerCreated.slotInventoryUnlockFree =
             Math.Max(dataPlayerCreated.slotInventoryUnlockFree, AccessoriesHelper.GetSlotInventoryUnlock(level));
     }

@@ -9,11 +9,13 @@ public sealed partial class GameManager : SingletonMonoDontDestroy<GameManager>
     // Set by the manager's template.
     public RemoteConfigValue? remoteConfigvalue;
     public SceneObject? debug;
-    public bool isTest;
     public bool isBuyVersion;
     public int deltaSoul;
     public int deltaStamina;
     public int deltaSkip;
+
+    /// <summary>The test mode. Only the developer's build sets it: no template, save or reply can.</summary>
+    public bool isTest { get; internal set; }
 
     /// <summary>A hero is being tried out: nothing counts.</summary>
     public bool isTryingHero;

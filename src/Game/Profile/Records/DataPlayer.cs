@@ -120,7 +120,7 @@ public sealed partial class DataPlayer
         itemRing = { level = entry.LvRing },
         itemVong = { level = entry.LvVong },
         activeSkinId = entry.isActiveSkin ? entry.activeSkinId : -1,
-        bonusLevelUp = entry.LvPlayer + 1,
+        bonusLevelUp = LevelBase.Displayed(entry.LvPlayer),
     };
 
     public string Name

@@ -109,10 +109,10 @@ public sealed class AchievementManager : SingletonMonoDontDestroy<AchievementMan
     /// <summary>The highest level of such a piece that any hero has, as the player reads it; 0 without a hero.</summary>
     public static int GetLevelMaxEquipment(EquipmentType type) => Manager.dataPlayerCreated.listPlayerCreated.Select(hero => type switch
     {
-        EquipmentType.Weapon => hero.LvWeapon + 1,
-        EquipmentType.Armor => hero.LvArmor + 1,
-        EquipmentType.Ring => hero.LvRing + 1,
-        EquipmentType.Amulet => hero.LvVong + 1,
+        EquipmentType.Weapon => LevelBase.Displayed(hero.LvWeapon),
+        EquipmentType.Armor => LevelBase.Displayed(hero.LvArmor),
+        EquipmentType.Ring => LevelBase.Displayed(hero.LvRing),
+        EquipmentType.Amulet => LevelBase.Displayed(hero.LvVong),
         _ => 0,
     }).Prepend(0).Max();
 

@@ -1,0 +1,106 @@
+using System.Runtime.InteropServices;
+using Tavro.Core;
+using Tavro.DevTools;
+using Tavro.Engine;
+
+namespace Tavro.Desktop;
+
+/// <summary>Runs the game as its command line asks, from the first file to the last save.</summary>
+public static class Launcher
+{
+    /// <param name="args">The command line.</param>
+    /// <param name="prepare">Adds to the world before its first scene.</param>
+    /// <returns>The program's exit code.</returns>
+    public static int Run(string[] args, Action? prepare = null)
+    {
+        Options options;
+        try
+        {
+            options = Options.Read(args);
+        }
+        catch (FormatException mistake)
+        {
+            Console.Error.WriteLine($"{mistake.Message}\n{Options.Usage}");
+            return 2;
+        }
+        if (options.Help)
+        {
+            Console.WriteLine(Options.Usage);
+            return 0;
+        }
+        if (!Content.IsIn(Content.DefaultFolder))
+            return Refuse($"Tavro's pictures, sounds and texts are missing. They belong into {Content.DefaultFolder}: copy the game's whole folder.");
+        NativeHeap.ReturnWhatIsFreed();
+
+        // Who only looks at something must not touch the player's saves.
+        var borrowed = options.Data is null && (options.Show is not null || options.ByHand) ? Directory.CreateTempSubdirectory("tavro-").FullName : null;
+        var folder = options.Data ?? borrowed ?? DataFolder.Usual("Tavro");
+        var world = new World(options.ByHand ? new HandCalendar(DateTimeOffset.UtcNow) : null);
+        IDisposable? servers = null;
+        ContentWatch? watch = null;
+        try
+        {
+            var content = new Content(Content.DefaultFolder);
+            Stage.Prepare(world, content);
+            prepare?.Invoke();
+            Screen.Size = new(options.Width, options.Height);
+            if (options.ByHand) Web.Line = WebLine.ByHand;
+            if (options.Boxes) Gallery.ShowBoxes();
+            if (options.Show is null) servers = FirstScene.Open(folder);
+            else
+            {
+                DataFolder.Open(folder);
+                servers = FirstScene.FindServers(folder);
+                var gallery = new Gallery(world, content, options.Player);
+                if (!gallery.Show(options.Show == "gallery" ? "" : options.Show))
+                {
+                    Console.Error.WriteLine($"There is no '{options.Show}' to show; --show gallery opens what there is.");
+                    return 2;
+                }
+                world.Step();
+                watch = ContentWatch.Start(world, gallery.Reload);
+            }
+            if (new Photographer(world, content, options).Work()) return 0;
+
+            // Warnings are for those who make the game; a player's are only kept in the log.
+            using var log = new LogFile(DataFolder.Path, options.Show is null ? JournalLevel.Error : JournalLevel.Warning);
+            Failures.Reported = static failure => Journal.Write(failure);
+            using var sound = SoundDevice.Open(SoundMixer.Current);
+            using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
+            using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+            using var window = NoDisplayException.Guard(() => new PlayWindow(world, content, options.Width, options.Height));
+            NoDisplayException.ThrowIfUnseen();
+            FirstScene.Precompile();
+            window.Run();
+            world.Enter();
+            Host.Close();
+            return 0;
+        }
+        catch (Exception failure) when (failure is NoDisplayException or StorageError or SourceError)
+        {
+            return Refuse(failure.Message);
+        }
+        finally
+        {
+            watch?.Dispose();
+            world.Dispose();
+            servers?.Dispose();
+            if (borrowed is not null) Directory.Delete(borrowed, true);
+        }
+
+        int Refuse(string reason)
+        {
+            Console.Error.WriteLine(reason);
+            // Who has clicked on the program has no terminal to read that in.
+            if (args is [] && Environment.GetEnvironmentVariable("TERM") is null) Sdl.ShowError("Tavro", reason);
+            return 1;
+        }
+
+        void Quit(PosixSignalContext signal)
+        {
+            // The world ends itself after its running step, so nothing is left half saved.
+            signal.Cancel = true;
+            world.Post(Host.Quit);
+        }
+    }
+}

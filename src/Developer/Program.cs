@@ -1,0 +1,1 @@
+return Tavro.Desktop.Launcher.Run(args, Tavro.Developer.DeveloperBuild.Install);
