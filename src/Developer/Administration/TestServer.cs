@@ -64,7 +64,9 @@ public sealed partial class TestServer : Component
     /// <summary>A game asks for the week's end only when the one that it knows has come.</summary>
     Action<bool> WeekChanged(string what) => Printer(what) + (done =>
     {
-        if (done) Line.GetTimeArena();
+        if (!done) return;
+        Line.GetTimeArena();
+        if (this.Alive()) weekStartBox.Text = weekEndBox.Text = "";
     });
 
     public void UpdateRewarded() => Line.SendUpdateRewarded(rewardedBox.Text, Printer("UpdateRewarded: "));

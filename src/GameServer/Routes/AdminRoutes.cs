@@ -6,13 +6,13 @@ static class AdminRoutes
     const int LastPlatform = 2;
 
     /// <summary>
-    /// A locked server closes arena and ladder. The time, backups and gifts go on; so does a ladder fight's result, to which the
-    /// status of a repair would mean that the season is over.
+    /// A locked server closes arena and ladder. The time, the week's number, backups and gifts go on; so does a ladder fight's result,
+    /// to which the status of a repair would mean that the season is over.
     /// </summary>
     static readonly string[] closedByLock =
     [
         Config.RouterIsValidPVP, Config.RouterGetNameRandom, Config.RouterCheckName, Config.RouterCheckRequireChangeName, Config.RouterMatching,
-        Config.RouterPvp, Config.RouterLeaderboard, Config.RouterLastRank, Config.RouterGetSession, Config.RouterGetTimeArena, Config.RouterGetTimeLadder,
+        Config.RouterPvp, Config.RouterLeaderboard, Config.RouterLastRank, Config.RouterGetTimeArena, Config.RouterGetTimeLadder,
         Config.RouterUpdatePlayerData, Config.RouterGetGroupLadder, Config.RouterGetRewardLadder, Config.RouterGetLeaderBoardLadder,
     ];
 
