@@ -18,7 +18,8 @@ static class ArenaRoutes
         router.Get(Config.RouterGetNameRandom, _ => new NameData { na = Regulars.DrawName(dice) });
         router.Post(Config.RouterCheckName, call => Named(call, ""));
         router.Post(Config.RouterCheckRequireChangeName, call => Named(call, IdOf(call)));
-        router.Post(Config.RouterIsValidPVP, call => SettingRoutes.IsTooOld(settings, call) ? throw new Refusal(ErrorCode.Version_Old) : Named(call, IdOf(call)));
+        router.Post(Config.RouterIsValidPVP, call =>
+            SettingRoutes.IsTooOld(settings, call) ? throw new Refusal(ErrorCode.Version_Old) : Named(call, IdOf(call)));
         router.Post(Config.RouterMatching, call =>
             matchmaker.Find(IdOf(call)) ?? new FindMatchingData { er = (int)ErrorCode.None_Enemy, na = Regulars.DrawName(dice) });
         router.Post(Config.RouterPvp, Report);
