@@ -23,13 +23,13 @@ public sealed partial class TutorialPoint
 
     bool IsNeedMet => needs switch
     {
-        StepNeed.GoldForWeapon => CanPay(Item.Gold(MainMenuController.Instance!.EquipmentStatDict[EquipmentType.Weapon].Resources.GetResource(GrowthPrice.Gold))),
+        StepNeed.GoldForWeapon => CanPay(Item.Gold(Hub.controlsUI.controlUpgradeEquipment!.weapon.valgold)),
         StepNeed.AccessoryInSight => BagPages.Inventory?.firstAccessory is not null,
         StepNeed.AccessoriesHidden => BagPages.Inventory is { wrapAccessory.Object.ActiveInTree: false },
         StepNeed.Wearable => Hub.controlsUI.popupInventoryController?.btnEquip is { Usable: true },
         StepNeed.NoRecipeChosen => BagPages.Craft is { currentItem: null },
         StepNeed.MaterialMissing => BagPages.MissingMaterial is not null,
-        StepNeed.BagFull => BAGFULL,
+        StepNeed.BagFull => GameManager.Instance.dataPlayerCreated.Inventory.IsFullSlot(TypeResources.Accessory),
         StepNeed.TooDearToCraft => !CanPay(BagPages.Craft!.gridButton.Gold),
         StepNeed.MainToChoose => BagPages.Combine is { item1: null, firstAccessory: not null },
         StepNeed.CopyToChoose => BagPages.Combine is { item1: not null, item2: null, firstAccessory: not null },
@@ -40,7 +40,7 @@ public sealed partial class TutorialPoint
         _ => true,
     };
 
-    static bool CanPay(Item price) => ResourcesUtil.Instance.Missing(price) <= 0;
+    static bool CanPay(Item price) => ResourcesUtil.Instance.CheckResource(price);
 
     static bool IsDue(TutorialController? lesson) => lesson.IfAlive() is BagTutorial { IsDue: true };
 
