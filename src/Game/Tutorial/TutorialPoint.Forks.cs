@@ -6,7 +6,7 @@ public enum StepNeed
     Nothing,
     GoldForWeapon,
     AccessoryInSight, AccessoriesHidden, Wearable,
-    NoRecipeChosen, MaterialMissing, BagFull, TooDearToCraft,
+    ReadyRecipeToChoose, NoRecipeChosen, MaterialMissing, BagFull, TooDearToCraft,
     MainToChoose, CopyToChoose, CopyMissing,
     CraftIsDue, EquipIsDue, CombineIsDue,
 }
@@ -27,6 +27,7 @@ public sealed partial class TutorialPoint
         StepNeed.AccessoryInSight => BagPages.Inventory?.firstAccessory is not null,
         StepNeed.AccessoriesHidden => BagPages.Inventory is { wrapAccessory.Object.ActiveInTree: false },
         StepNeed.Wearable => Hub.controlsUI.popupInventoryController?.btnEquip is { Usable: true },
+        StepNeed.ReadyRecipeToChoose => BagPages.Craft is { currentItem: null } && BagPages.ReadyRecipe is not null,
         StepNeed.NoRecipeChosen => BagPages.Craft is { currentItem: null },
         StepNeed.MaterialMissing => BagPages.MissingMaterial is not null,
         StepNeed.BagFull => GameManager.Instance.dataPlayerCreated.Inventory.IsFullSlot(TypeResources.Accessory),

@@ -34,9 +34,7 @@ public abstract class BagTutorial : TutorialController
 
     public override void CheckCondition() => isCanPlay = !Overlay.isPlaying && Suits;
 
-    /// <summary>
-    /// The first of these that suits begins, once the page has its cells and nothing lies over the bag. A page that goes takes its offer along.
-    /// </summary>
+    /// <summary>The first of these that suits begins, once the page has its cells and nothing lies over the bag; none if the page goes before.</summary>
     public static void Offer(Component page, params TutorialController?[] lessons)
     {
         if (Array.Exists(lessons, static lesson => lesson.Alive())) page.RestartRoutine(nameof(DelayActiveTutorial), DelayActiveTutorial(lessons));
