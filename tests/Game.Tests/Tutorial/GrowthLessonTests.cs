@@ -122,7 +122,7 @@ public sealed class GrowthLessonTests : IDisposable
         Begin(9, Bag, Inventory, Craft, Equip, Combine);
         // The Bandage Roll lies first in the bag, and is for heroes of level 10.
         Play($"{Whistle}; give Accessory:11 1; tutorials on; follow {Bag}; follow {Inventory}; follow {Craft}; follow {Equip}; follow {Combine}");
-        Play("owns Gold 800; owns Materials:0 0; owns Accessory:0 1; press Escape; gone Accessories");
+        Play("owns Gold 800; owns Materials:0 0; owns Accessory:0 1; press Escape; gone tabCombine");
         Assert.Equal([0], Worn);
     }
 
