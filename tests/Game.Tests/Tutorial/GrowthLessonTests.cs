@@ -32,6 +32,14 @@ public sealed class GrowthLessonTests : IDisposable
         foreach (var other in game.World.Scene.GetAll<TutorialController>(true).FindAll(lesson => !lessons.Contains(lesson.Object.Name))) other.Skip();
     }
 
+    static string WayTo(string lesson) => lesson switch
+    {
+        Inventory or Equip => "open Accessories",
+        Craft => "open Accessories; click tabCraft",
+        Combine => "open Accessories; click tabCombine",
+        _ => "",
+    };
+
     void Play(string script) => game.Play(script);
 
     public void Dispose()
@@ -104,16 +112,42 @@ public sealed class GrowthLessonTests : IDisposable
     public void A_lesson_asks_only_for_what_the_player_has(string lesson, string before, string lastStep, string after)
     {
         Begin(9, lesson);
-        var way = lesson switch
-        {
-            Inventory or Equip => "open Accessories",
-            Craft => "open Accessories; click tabCraft",
-            Combine => "open Accessories; click tabCombine",
-            _ => "",
-        };
-        Play($"{before}; tutorials on; {way}; follow {lesson}; run 1; {after}");
+        Play($"{before}; tutorials on; {WayTo(lesson)}; follow {lesson}; run 1; {after}");
         Assert.EndsWith($"Complete {Overlay.type} {lastStep}", game.Lines.Last(static line => line.Contains("Complete TUT", StringComparison.Ordinal)));
         Assert.True(PopupManager.Instance.IsAllPopupClose);
+    }
+
+    [Theory, InlineData(Gear, 3), InlineData(Skill, 3), InlineData(Bag, 1), InlineData(Inventory, 4), InlineData(Equip, 3), InlineData(Craft, 5)]
+    [InlineData(Combine, 3)]
+    public void A_lesson_that_is_skipped_or_left_at_any_step_lets_the_player_go(string lesson, int steps)
+    {
+        var key = lesson.ToLowerInvariant().Replace(' ', '_');
+        for (var step = 0; step < steps; step++)
+            foreach (var way in (string[])["skip", "scene", "program"])
+            {
+                if ((step, way) is not (0, "skip")) Dispose();
+                Begin(9, lesson);
+                Play($"{Whistle}; give Accessory:1 2; tutorials on; {WayTo(lesson)}; follow {lesson} {step}");
+                Assert.True(Overlay.isPlaying);
+                var owned = (ResourcesUtil.Instance.GetResourceGold(), Accessories.Count);
+
+                if (way == "skip") Play("click screen/skipButton; tutorials off; run 1");
+                else if (way == "program") game = game.Restart();
+                else
+                {
+                    SceneMainMenu.controls!.Reload();
+                    Play("tutorials off; wait loadingScene; wait mainMenu");
+                }
+                Play("run 1");
+                Assert.Equal((false, 1), (Overlay.isPlaying, game.World.Clock.Scale));
+                Assert.Equal(owned, (ResourcesUtil.Instance.GetResourceGold(), Accessories.Count));
+                // The weapon that was raised makes its lesson needless.
+                Assert.Equal(way == "skip" || (lesson, step) is (Gear, 2) ? 1 : 0, Preferences.GetInt(key));
+
+                if (way == "skip" && (lesson, step) is (Craft, 4)) Play("click btnClaim; run 1");
+                for (var open = 0; open < 3 && !Visit.UI.IsAllPopupClose; open++) Play("press Escape; run .5");
+                Play("click controlUIBottom/skill; wait btnResetButton");
+            }
     }
 
     [Fact]
