@@ -145,7 +145,7 @@ public sealed class GrowthLessonTests : IDisposable
                 Assert.Equal(way == "skip" || (lesson, step) is (Gear, 2) ? 1 : 0, Preferences.GetInt(key));
 
                 if (way == "skip" && (lesson, step) is (Craft, 4)) Play("click btnClaim; run 1");
-                for (var open = 0; open < 3 && !Visit.UI.IsAllPopupClose; open++) Play("press Escape; run .5");
+                for (var open = 0; open < 3 && !(Visit.UI.IsAllPopupClose && PopupManager.Instance.IsAllPopupClose); open++) Play("press Escape; run .5");
                 Play("click controlUIBottom/skill; wait btnResetButton");
             }
     }
