@@ -21,6 +21,7 @@ public sealed class LogView : Component
         frameOfLast = Clock.Frame;
         if (lines.Count == MostLines) lines.Add("… and more in game.log");
         if (lines.Count < MostLines) lines.Add(line.Text.Length > MostLetters ? line.Text[..MostLetters] + " …" : line.Text);
-        text.Text = string.Join('\n', lines);
+        // A record without blanks could not be broken into lines.
+        text.Text = string.Join('\n', lines).Replace(",\"", ", \"", StringComparison.Ordinal);
     }
 }

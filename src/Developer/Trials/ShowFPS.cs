@@ -26,7 +26,7 @@ public sealed class ShowFPS : Label
 
     protected override void OnFrame()
     {
-        Text = deltaTime > 0 ? UtilityGame.Format("{0:0.0} ms ({1:0.} fps)", deltaTime * 1000, 1 / deltaTime) : "";
+        Text = deltaTime > 0 ? UtilityGame.Format("{0:0.0} ms ({1:0.} fps)", deltaTime * 1000, 1 / deltaTime) : "Test mode";
         var (width, height) = ((int)Screen.Size.X, (int)Screen.Size.Y);
         var screen = GetInParents<ScreenRoot>()!.Size;
         var unitsPerPixel = screen.Y / height;
