@@ -81,7 +81,7 @@ public sealed class PlayersBuildTests
         game.Play("run 1.5; click buttonEvent; click buttonGiftCode; wait txtGiftCode");
         foreach (var (code, isOn, soul) in new[] { ("LANTERN", isDevelopers, 957), ("SNAILPOST", false, 964) })
         {
-            game.Play($"click txtGiftCode; type {code}; press Enter; run .5; click btnClaimGiftCode; run .5; owns Soul {soul}");
+            game.Play($"click txtGiftCode; type {code}; press Enter; run .5; click btnClaimGiftCode; run .5; owns Soul {soul}; press Escape; run .5");
             Assert.Equal(isOn, GameManager.Instance.isTest);
         }
     }

@@ -59,13 +59,23 @@ public sealed class TestModeTests : InDevelopersMenu
     }
 
     [Theory]
-    [InlineData("UI/NoelEvent", "addCoins"), InlineData("UI/EventNoel/Spin", "addSpinCoins"), InlineData("UI/HaloweenPopup", "pumkinButton")]
+    [InlineData("UI/NoelEvent", "addCoins"), InlineData("UI/NoelEvent; run 1; click tabSpin", "addSpinCoins")]
+    [InlineData("UI/HaloweenPopup", "pumkinButton")]
     public void The_festivals_have_a_button_for_a_thousand_coins(string window, string button)
     {
         Play($"show {window}; run 2; gone {button}");
         Manager.isTest = true;
         Play($"show {window}; run 2");
         Play($"click {button}; owns EventCoin {ResourcesUtil.Instance.GetResourceEventCoin() + 1000}");
+    }
+
+    [Fact]
+    public void The_account_asks_for_the_backup_of_a_typed_id()
+    {
+        const string stranger = "1234567890123456";
+        TapHiddenButtons();
+        Play($"open Login; click input; type {stranger}; click btnRestore; run 2");
+        Assert.Equal(stranger, ServerManager.idTest);
     }
 
     [Fact]
