@@ -34,7 +34,7 @@ public sealed class KeyCap : Component
         letter.Text = state.Keys.Select(NameOf).FirstOrDefault(static name => name.Length == 1) ?? "";
     }
 
-    static string NameOf(Key key) => key is >= Key.D0 and <= Key.D9 ? (key - Key.D0).ToString() : key.ToString();
+    public static string NameOf(Key key) => key is >= Key.D0 and <= Key.D9 ? (key - Key.D0).ToString() : key.ToString();
 
     protected override void OnFrame()
     {
