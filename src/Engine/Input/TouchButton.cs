@@ -5,6 +5,9 @@ namespace Tavro.Engine;
 /// </summary>
 public sealed class TouchButton : Component, IPressTarget
 {
+    const int NoFinger = int.MinValue;
+    const float ClickSeconds = .1f;
+
     int? finger;
 
     public string Action { get; set => field = Vocabulary.Checked(NameKind.Action, value); } = "";
@@ -31,6 +34,15 @@ public sealed class TouchButton : Component, IPressTarget
         finger = null;
         State.Touch(0);
     }
+
+    /// <summary>As if a finger had tapped it.</summary>
+    public void Click()
+    {
+        Press(NoFinger);
+        CallLaterInRealTime(LetGo, ClickSeconds);
+    }
+
+    void LetGo() => Release(NoFinger);
 
     void IPressTarget.PressBegins(Press press) => Press(press.Pointer.Id);
 

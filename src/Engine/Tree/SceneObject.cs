@@ -132,6 +132,21 @@ public sealed partial class SceneObject
         return null;
     }
 
+    /// <summary>The first active descendant with these names on the way to it, whatever lies between them.</summary>
+    public SceneObject? FindActive(ReadOnlySpan<char> path)
+    {
+        var cut = path.IndexOf('/');
+        var name = cut < 0 ? path : path[..cut];
+        foreach (var child in children)
+        {
+            if (!child.ActiveInTree) continue;
+            var isNamed = name.SequenceEqual(child.Name);
+            if (isNamed && cut < 0) return child;
+            if (child.FindActive(isNamed ? path[(cut + 1)..] : path) is { } found) return found;
+        }
+        return null;
+    }
+
     // ---- components ----
 
     public SafeList<Component> Components => new(components);

@@ -156,7 +156,7 @@ public sealed class HubTests
     public void Lessons_are_called_when_they_are_of_use_and_the_first_one_comes_first()
     {
         using var visit = new Visit();
-        TutorialController Lesson(string name) => Hub.Object.Add(new SceneObject(name) { Active = false }).Add<TutorialController>();
+        TutorialController Lesson(string name) => Hub.Object.Add(new SceneObject(name) { Active = false }).Add<EagerLesson>();
         Hub.tutorialFirstGameMainMenu = Lesson("first");
         TutorialController[] lessons =
             [Hub.tutorialUpgradeItem = Lesson("gear"), Hub.tutorialUpgradeSkill = Lesson("skill"), Hub.tutorialClickAds = Lesson("video")];
@@ -175,5 +175,10 @@ public sealed class HubTests
         visit.Play("open Setting");
         Assert.Equal("gear skill", Called(static () => Manager.isNeedWatchAds = true));
         Assert.Equal("gear skill video", Called(Hub.BackButton));
+    }
+
+    sealed class EagerLesson : TutorialController
+    {
+        public override void Active() => Object.Active = true;
     }
 }

@@ -116,12 +116,3 @@ public sealed class ManagerHeroTryingMode : StageMode
         SceneManager.Instance.LoadScence(NameScene.SelectCharacter, true);
     }
 }
-
-/// <summary>The lesson of the very first battle.</summary>
-public sealed class TutorialFirstGameGameplay : TutorialController
-{
-    [Live] public bool isCanPlay = true;
-
-    public void CheckCondition() =>
-        isCanPlay = PopupManager.Instance.IsAllPopupClose && !TutorialUiManager.Instance.isPlaying && DataSceneManager.Instance.isTutorialTryHero;
-}

@@ -34,7 +34,12 @@ public sealed class KeyCap : Component
         letter.Text = state.Keys.Select(NameOf).FirstOrDefault(static name => name.Length == 1) ?? "";
     }
 
-    public static string NameOf(Key key) => key is >= Key.D0 and <= Key.D9 ? (key - Key.D0).ToString() : key.ToString();
+    public static string NameOf(Key key) => key switch
+    {
+        >= Key.D0 and <= Key.D9 => (key - Key.D0).ToString(),
+        Key.LeftShift or Key.RightShift => "Shift",
+        _ => key.ToString(),
+    };
 
     protected override void OnFrame()
     {

@@ -13,6 +13,7 @@ namespace Tavro.DevTools;
 /// type   Marlow            or, with blanks at its ends: type " Marlow "
 /// expect title "Shop"    the text of the label on or in an object
 /// fight                  with the keys until the battle ends; or for so many seconds: fight 5
+/// follow Tutorial Shop   waits for this lesson and does what its hand points at, to the end; or so many steps: follow Tutorial Shop 1
 /// run    2               seconds
 /// patience 120           how long everything waits from here on
 /// size   1024x768        the window takes another shape
@@ -23,6 +24,7 @@ namespace Tavro.DevTools;
 /// give   Soul 50         or Accessory:12 1;  take Gold 100;  owns Soul 950, or 900..1000, or 900..;  also Stars and EXP
 /// later  2 days          moves the calendar: seconds, minutes, hours, days;  zone -8  sets the device's clock so many hours from UTC
 /// offers on              lets the timed offers come to the sample player
+/// tutorials on           lets the lessons come to the sample player; "off" keeps them from anybody until the game ends
 /// seed   7               the dice;  language German;  server off, silent or on
 /// </code>
 /// </summary>
@@ -84,6 +86,7 @@ public sealed partial class Drive(World world, Action<string>? takePicture = nul
             case "down": KeysOf(rest).ForEach(Input.Current.Press); break;
             case "up": KeysOf(rest).ForEach(Input.Current.Release); break;
             case "fight": Fight(rest); break;
+            case "follow": Follow(rest); break;
             case "patience": patience = Number(rest); break;
             case "type":
                 Input.Current.Type(rest.Trim('"'));
@@ -112,25 +115,12 @@ public sealed partial class Drive(World world, Action<string>? takePicture = nul
     {
         if (path.StartsWith('"')) return FindText(world.Kept, path.Trim('"')) ?? FindText(world.Scene, path.Trim('"'));
         if (path == world.Scene.Name) return world.Scene;
-        var parts = path.Split('/');
-        return FindIn(world.Kept, parts, 0) ?? FindIn(world.Scene, parts, 0);
+        return world.Kept.FindActive(path) ?? world.Scene.FindActive(path);
     }
 
     static SceneObject? FindText(SceneObject place, string text) =>
         place.GetAll<Label>().Find(label => label.Text == text && label.Object.ActiveInTree)?.Object ??
         place.GetAll<TextRenderer>().Find(floating => floating.Text == text)?.Object;
-
-    static SceneObject? FindIn(SceneObject place, string[] path, int part)
-    {
-        foreach (var child in place.Children)
-        {
-            if (!child.ActiveInTree) continue;
-            var next = child.Name == path[part] ? part + 1 : part;
-            if (next == path.Length) return child;
-            if (FindIn(child, path, next) is { } found) return found;
-        }
-        return null;
-    }
 
     Vector2 PlaceOf(string target)
     {

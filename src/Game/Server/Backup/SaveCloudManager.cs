@@ -136,6 +136,7 @@ public abstract partial class SaveCloudManager : Component
         }
         PopupManager.Instance.OpenWaiting(UtilityGame.Waiting);
         CallLaterInRealTime(CloseWaiting, RestartSeconds);
+        TutorialUiManager.Instance.isTurnOffTutorial = true;
         Manager.SelectPlayerStartGame(0);
         IAPManager.Instance.RestorePurchases();
         PopupManager.Instance.CloseNotificationPopUp(false);

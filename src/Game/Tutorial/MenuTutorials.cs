@@ -1,0 +1,85 @@
+namespace Tavro.Tutorial;
+
+/// <summary>A lesson that begins on the bare menu, when nothing else wants the screen.</summary>
+public abstract class IdleMenuTutorial : TutorialController
+{
+    public override void CheckCondition() => isCanPlay = IsMenuIdle;
+
+    protected void KeepChecking(float first, float period) => CallEvery(CheckCondition, first, period);
+}
+
+/// <summary>The way from the menu into the first stage.</summary>
+public sealed class TutorialFirstGameMainMenu : IdleMenuTutorial
+{
+    protected override bool IsLearnt => MapLevelManager.Instance.IsCompletedStage(TypeLevelMap.Normal, 0, 0) || IsOutgrown;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        KeepChecking(1, 1);
+    }
+
+    public override void CheckCondition() => isCanPlay = IsMenuClosed;
+}
+
+public sealed class TutorialDailyQuest : IdleMenuTutorial
+{
+    protected override bool IsLearnt => Manager.dataAccount.questData.allQuestState.Exists(static quest => quest.wasClaim);
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        KeepChecking(.2f, .1f);
+    }
+}
+
+public sealed class TutorialAchievement : IdleMenuTutorial
+{
+    protected override bool IsLearnt =>
+        AchievementManager.Instance is not null && Manager.dataAccount.achievementData.achievementClaimed.Count > 0 || IsOutgrown;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        KeepChecking(1, 1);
+    }
+}
+
+/// <summary>Shows the videos to somebody who was short of something.</summary>
+public sealed class TutorialClickAds : IdleMenuTutorial;
+
+public sealed class TutorialPlaySurvival : IdleMenuTutorial
+{
+    protected override bool IsLearnt => Manager.currentDataPlayer is { isPlayedServival: true } || IsOutgrown;
+}
+
+public sealed class TutorialShop : TutorialController
+{
+    protected override bool IsLearnt => GameCounter.Instance.SpentMoney > 0 || Manager.dataPlayerCreated.accumulateSpendLocal > 0;
+}
+
+public sealed class TutorialSkipBattle : TutorialController
+{
+    protected override bool IsLearnt
+    {
+        get
+        {
+            var hasUsedOrWonTickets = false;
+            Log.Try(() => hasUsedOrWonTickets = ResourcesUtil.Instance.GetResourceSkip() != (ObjectDataManager.Instance.dataCreatePlayer?.skip ?? 0));
+            return hasUsedOrWonTickets;
+        }
+    }
+}
+
+public sealed class TutorialPowerUp : TutorialController
+{
+    protected override bool IsLearnt =>
+        Enumerable.Range(0, UtilityGame.listNamePowerUp.Length).Any(static index => MapLevelManager.Instance.GetTotalPowerUp(index) > 0) || IsOutgrown;
+}
+
+public sealed class TutorialCollection : TutorialController;
+
+public sealed class TutorialSelectCharacter : TutorialController
+{
+    protected override bool IsLearnt => Manager.dataPlayerCreated.listPlayerCreated.Count > 0;
+}

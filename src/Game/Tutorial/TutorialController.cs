@@ -1,0 +1,70 @@
+namespace Tavro.Tutorial;
+
+/// <summary>A lesson that is given once: a chain of <see cref="TutorialPoint"/>s below it. Its object's name is what it is remembered by.</summary>
+public class TutorialController : Component
+{
+    /// <summary>Above this level a hero has outgrown the lessons of the menu.</summary>
+    const int LastLevelOfLearner = 20;
+
+    public TutorialPoint startTutorialPoint = null!;
+
+    /// <summary>It has begun. One that is broken off does not begin again in the same scene.</summary>
+    [Live] public bool isPlaying;
+
+    /// <summary>What <see cref="CheckCondition"/> found last.</summary>
+    [Live] public bool isCanPlay = true;
+
+    [Live]
+    public virtual bool IsComplete
+    {
+        get => Preferences.GetInt(GetKey()) == 1 || IsLearnt;
+        set => Preferences.SetInt(GetKey(), value ? 1 : 0);
+    }
+
+    /// <summary>The player has found it out alone.</summary>
+    protected virtual bool IsLearnt => false;
+
+    protected static GameManager Manager => GameManager.Instance;
+    protected static TutorialUiManager Overlay => TutorialUiManager.Instance;
+    protected static bool IsOutgrown => Manager.HeroLv.Lv > LastLevelOfLearner;
+
+    /// <summary>No window and no pop-up is open, or about to open by itself.</summary>
+    protected static bool IsMenuClosed =>
+        SceneMainMenu.controls?.controlsUI is { IsAllPopupClose: true, IsTelling: false } && PopupManager.Instance.IsAllPopupClose;
+
+    protected static bool IsMenuIdle => IsMenuClosed && !Overlay.isPlaying;
+
+    string GetKey() => Object.Name.ToLowerInvariant().Replace(' ', '_');
+
+    protected override void OnStart()
+    {
+        if (!Manager.isTryingHero && IsComplete) Object.Destroy();
+    }
+
+    protected override void OnDestroyed() => Overlay?.BreakOff(this);
+
+    /// <summary>Begins, if this is the moment for it.</summary>
+    public virtual void Active()
+    {
+        if (Overlay.isTurnOffTutorial) return;
+        CheckCondition();
+        if (IsComplete || isPlaying || !isCanPlay || Overlay.isPlaying) return;
+        UtilityGame.UnPauseGame();
+        Object.Active = true;
+        Overlay.StartTutorial(this);
+        PlayStartTutorialPoint();
+        isPlaying = true;
+    }
+
+    public virtual void CheckCondition() { }
+
+    void PlayStartTutorialPoint() => startTutorialPoint.ShowClickHere();
+
+    public void CompleteTutorial()
+    {
+        IsComplete = true;
+        Object.Destroy();
+    }
+
+    public void Skip() => CompleteTutorial();
+}
