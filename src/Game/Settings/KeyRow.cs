@@ -23,7 +23,6 @@ public sealed class KeyRow : Component
         Key.Right => "→",
         Key.Up => "↑",
         Key.Down => "↓",
-        Key.LeftShift or Key.RightShift => "Shift",
         Key.Escape => "Esc",
         Key.Space => Localize.GetLocalizedString("help_key_space"),
         _ => KeyCap.NameOf(key),

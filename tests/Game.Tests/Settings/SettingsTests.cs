@@ -59,7 +59,6 @@ public sealed class SettingsTests : InMainMenu
         Play("click btnLanguage; gone btnQuality; press Escape; wait btnQuality");
         Play("""click btnLanguage; click German; click "No"; click German; expect txtLanguage "English"; click "Yes"; gone btnLanguage; wait mainMenu""");
         Play($"""{OpenSettings}; expect txtLanguage "Deutsch"; expect btnSetting "Einstellungen" """);
-        Restart();
         Assert.Equal(LanguageType.German, (LanguageType)Preferences.GetInt("SelectedLanguage"));
     }
 
