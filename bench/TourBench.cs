@@ -86,6 +86,8 @@ sealed class TourBench(World world, Renderer renderer, RenderTarget2D target)
         Fight("survival", NameScene.gameplayServivalMode, drive);
         EndlessSamples.Trick();
         Fight("trick mode", NameScene.gameplayTrickGameMode, drive);
+        ArenaSamples.Arena();
+        Fight("arena", NameScene.gameplayPVPMode, drive);
         Load(NameScene.mainMenu);
 
         Tell($"{lines}p: most memory on a tour of everything", memory, "0 MB", lines == 720 ? "400 MB" : "550 MB");

@@ -11,7 +11,7 @@ namespace Tavro.Engine;
 sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposable
 {
     /// <summary>So many pages are read at a time, each taking its megabytes until the card has it; more of those that a picture lacks now.</summary>
-    const int Readers = 2, HurriedReaders = 8;
+    const int Readers = 2, HurriedReaders = 3;
 
     /// <summary>A page goes when so many pictures did without it; the few where room is short, so that nothing is read again for each blink.</summary>
     const int Many = 900, Few = 30;

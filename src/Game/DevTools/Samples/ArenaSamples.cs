@@ -33,7 +33,7 @@ public static class ArenaSamples
 
     [Sample("Battle/Arena", InMenu = false)]
     [Sample("UI/GamePlay/HudArena", InMenu = false)]
-    static void Arena() => Fight(NextOfKind, gold: 2500, soul: 10);
+    public static void Arena() => Fight(NextOfKind, gold: 2500, soul: 10);
 
     [Sample("Battle/Team", InMenu = false)]
     [Sample(TeamScene, InMenu = false)]
