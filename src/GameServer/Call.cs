@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 
 namespace Tavro.GameServer;
@@ -20,6 +21,11 @@ public sealed class Call(IReadOnlyDictionary<string, string> form, IReadOnlyDict
 
     public int Number(string field, int least = 0, int most = int.MaxValue) =>
         int.TryParse(Text(field), out var number) && number >= least && number <= most ? number : throw Refusal.Nonsense;
+
+    public bool Flag(string field) => bool.TryParse(Text(field), out var flag) ? flag : throw Refusal.Nonsense;
+
+    public DateTime Time(string field) =>
+        DateTime.TryParseExact(Text(field), Period.Form, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time) ? time : throw Refusal.Nonsense;
 
     /// <summary>A field that holds a record as JSON.</summary>
     public T Record<T>(string field, int longest) where T : class

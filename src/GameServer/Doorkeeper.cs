@@ -20,6 +20,10 @@ public sealed class Doorkeeper
 
     public void CheckPassword(Call call) => Demand(call.Has("pa") && Same(call.Text("pa"), security.PasswordServer));
 
+    /// <summary>Where the server has no secret, nobody is its keeper.</summary>
+    public static void CheckKeeper(Call call, AdminSecret secret) =>
+        Demand(call.Has("pa") && secret.Text is { } known && Same(call.Text("pa", AdminSecret.Longest), known));
+
     /// <summary>The signed header has to hold the password and fit this very text.</summary>
     public void CheckSignature(Call call, string signed)
     {

@@ -27,7 +27,7 @@ public sealed class LocalServer : IDisposable
             door.Bind(place);
             door.Listen();
             data = new ServerData(folder, calendar);
-            router = Routes(new Router(data, security, calendar));
+            router = Routes(new Router(data, security, calendar), folder);
         }
         catch (Exception failure)
         {
@@ -52,18 +52,20 @@ public sealed class LocalServer : IDisposable
         return new LocalServer(folder, place ?? new IPEndPoint(IPAddress.Loopback, 0), calendar ?? TimeProvider.System, security);
     }
 
-    static Router Routes(Router router) => router.Data.Together(() =>
+    static Router Routes(Router router, string folder) => router.Data.Together(() =>
     {
         var (heroes, times) = (new StoredHeroes(router.Data), new Timetable(router));
+        var (settings, bans) = (new KeeperSettings(router.Data), new Bans(router.Data));
         TimeRoutes.Add(router, times);
-        ArenaRoutes.Add(router, heroes, times);
-        LadderRoutes.Add(router, heroes, times);
-        SettingRoutes.Add(router);
-        RankingRoutes.Add(router);
+        ArenaRoutes.Add(router, heroes, times, settings, bans);
+        LadderRoutes.Add(router, heroes, times, bans);
+        SettingRoutes.Add(router, settings);
+        RankingRoutes.Add(router, bans);
         LogRoutes.Add(router);
         BackupRoutes.Add(router);
         GiftCodeRoutes.Add(router);
-        RegionRoutes.Add(router);
+        RegionRoutes.Add(router, settings);
+        AdminRoutes.Add(router, folder, settings, bans, times);
         return router;
     });
 

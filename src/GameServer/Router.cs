@@ -24,6 +24,21 @@ public sealed class Router(ServerData data, ConfigServer security, TimeProvider 
 
     public void Post(string route, Func<Call, Error> answer, int mostBytes = UsualSize) => routes.Add((HttpMethods.Post, route), (answer, mostBytes));
 
+    /// <summary>Puts a check before routes that are there already.</summary>
+    public void Guard(string[] guarded, Action check)
+    {
+        foreach (var (key, (answer, mostBytes)) in routes.Where(route => guarded.Contains(route.Key.Path)).ToList())
+        {
+            routes[key] = (Checked, mostBytes);
+
+            Error Checked(Call call)
+            {
+                check();
+                return answer(call);
+            }
+        }
+    }
+
     /// <summary>Routes whose callers read the status of HTTP, and not the one in the record.</summary>
     public HashSet<string> TellByHttp { get; } = [];
 

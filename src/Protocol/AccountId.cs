@@ -15,9 +15,12 @@ public static partial class AccountId
 
     public const int SecretDigits = 64;
 
-    /// <summary>The account behind a player's or a hero's id: without the paid edition's "b" and the slot. Null for anything else.</summary>
-    public static string? OwnerOf(string id) => Form().Match(id) is { Success: true } found ? found.Groups[1].Value : null;
+    /// <summary>
+    /// The account behind a player's or a hero's id: without the paid edition's "b" and the slot. The players whom developers make up
+    /// are each an account by themselves. Null for anything else.
+    /// </summary>
+    public static string? OwnerOf(string id) => Form().Match(id) is { Success: true } found ? found.Groups["account"].Value : null;
 
-    [GeneratedRegex(@"\Ab?([0-9]{16})[0-9]{0,10}\z")]
+    [GeneratedRegex(@"\A(?:b?(?<account>[0-9]{16})[0-9]{0,10}|(?<account>(?:Tavro|tavro_|Test_Id)[0-9]{1,6}))\z")]
     private static partial Regex Form();
 }

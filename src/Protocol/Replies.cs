@@ -8,6 +8,7 @@ public enum ErrorCode
     Maintain = 401,
     None_Enemy = 402,
     Normal_Error = 404,
+    Banned = 405,
     Change_Name = 406,
     Version_Old = 407,
     Server_Success = 500,

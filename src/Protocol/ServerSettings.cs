@@ -5,7 +5,7 @@ namespace Tavro.Server;
 
 /// <summary>
 /// The file settings.json in a data folder: any hosts of <see cref="Config"/> by their names, and the "Password" and
-/// "PasswordCrypt" that those servers ask for. A host that it does not name is the game's own server.
+/// "PasswordCrypt" that those servers ask for. A host that it does not name is the game's own server. A keeper's also has the <see cref="AdminSecret"/>.
 /// </summary>
 public static class ServerSettings
 {
@@ -26,11 +26,23 @@ public static class ServerSettings
     public static ConfigServer? ReadSecurity(string folder)
     {
         const int length = SecurityHelper.AesEncryption.PhraseBytes;
-        var given = Read<Passwords>(folder);
+        var given = ReadPasswords(folder);
         if (given is { Password: "", PasswordCrypt: "" }) return null;
         return given.Password != "" && Encoding.UTF8.GetByteCount(given.PasswordCrypt) == length
             ? new ConfigServer(given.Password, given.PasswordCrypt)
             : throw Mistake($"{Path.Combine(folder, FileName)}: it takes a \"Password\" and a \"PasswordCrypt\" of {length} plain letters.");
+    }
+
+    internal static string? ReadAdminSecret(string folder) => ReadPasswords(folder).AdminSecret is { Length: > 0 } secret ? secret : null;
+
+    static Passwords ReadPasswords(string folder)
+    {
+        var given = Read<Passwords>(folder);
+        return given.AdminSecret is var secret && secret == ""
+            || secret.Length is >= AdminSecret.Shortest and <= AdminSecret.Longest && secret != given.Password && secret != given.PasswordCrypt
+            ? given
+            : throw Mistake($"{Path.Combine(folder, FileName)}: the \"AdminSecret\" takes {AdminSecret.Shortest} to {AdminSecret.Longest} letters " +
+                "that are not the players' passwords.");
     }
 
     static T Read<T>(string folder) where T : new()
@@ -63,5 +75,6 @@ public static class ServerSettings
     {
         public string Password = "";
         public string PasswordCrypt = "";
+        public string AdminSecret = "";
     }
 }

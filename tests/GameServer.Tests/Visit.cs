@@ -13,7 +13,7 @@ public abstract class Visit : IDisposable
 
     protected static readonly string annsSecret = new('a', 64), bobsSecret = new('b', 64);
 
-    readonly string folder = Directory.CreateTempSubdirectory("tavro-routes-").FullName;
+    protected readonly string folder = Directory.CreateTempSubdirectory("tavro-routes-").FullName;
 
     /// <summary>It begins on a Friday, at eight in the morning.</summary>
     protected readonly FakeTimeProvider calendar = new(DateTimeOffset.FromUnixTimeSeconds(1_800_000_000));

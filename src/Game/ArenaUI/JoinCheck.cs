@@ -40,7 +40,7 @@ public static class JoinCheck
     {
         var hero = GameManager.Instance.currentDataPlayer;
         var needsName = status == ErrorCode.Change_Name
-            || hero.namePVP == "" && status != ErrorCode.Version_Old && (isLadder || status != ErrorCode.Disconnect);
+            || hero.namePVP == "" && status is not (ErrorCode.Version_Old or ErrorCode.Banned) && (isLadder || status != ErrorCode.Disconnect);
         if (status == ErrorCode.Success && !needsName)
         {
             if (!hero.IsNamePVPEqualNamePlayer()) TakeName(hero.namePVP);
@@ -58,8 +58,12 @@ public static class JoinCheck
         else TellOfFailure(status);
     }
 
-    public static void TellOfFailure(ErrorCode status) =>
-        Popups.OpenNotification(status == ErrorCode.Maintain ? UtilityGame.ServerMaintain : UtilityGame.DisconnectServer);
+    public static void TellOfFailure(ErrorCode status) => Popups.OpenNotification(status switch
+    {
+        ErrorCode.Maintain => UtilityGame.ServerMaintain,
+        ErrorCode.Banned => UtilityGame.BannedUser,
+        _ => UtilityGame.DisconnectServer,
+    });
 
     /// <summary>The hero goes by its arena name everywhere.</summary>
     public static void TakeName(string name)

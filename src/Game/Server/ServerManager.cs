@@ -58,6 +58,7 @@ public sealed partial class ServerManager : Component
                 RequireChangeName();
                 CloseWaiting(ChangeName);
                 break;
+            case ErrorCode.Banned: CloseWaiting(UtilityGame.BannedUser); break;
             case ErrorCode.Disconnect: CloseWaiting(UtilityGame.DisconnectServer); break;
             default: CloseWaiting(Localize.GetLocalizedString("not_found")); break;
         }

@@ -28,15 +28,15 @@ public sealed partial class ServerModuleLadder
     static readonly int[][] links =
         [[1], [3, 2], [4], [5], [6, 7], [8, 9], [10], [10], [11], [11], [12], [12], [13, 14], [15, 16], [17, 18], [19], [19], [19], [19]];
 
-    [Live] public TreeSkillPVP[] listTreeSkillPVP = InitSkilLData();
+    [Live] public TreeSkillPVP[] listTreeSkillPVP = InitSkilLData(MaxSkill);
 
     static NameCollections Names => ObjectDataManager.Instance.generalGameData.allName;
 
     static AccessoriesData Catalogue => ObjectDataManager.Instance.accessoriesData;
 
-    static TreeSkillPVP[] InitSkilLData()
+    internal static TreeSkillPVP[] InitSkilLData(int count)
     {
-        TreeSkillPVP[] nodes = [.. Enumerable.Range(0, MaxSkill).Select(static index => new TreeSkillPVP(index))];
+        TreeSkillPVP[] nodes = [.. Enumerable.Range(0, count).Select(static index => new TreeSkillPVP(index))];
         foreach (var (node, following) in nodes.Zip(links)) node.next.AddRange(following.Select(index => nodes[index]));
         return nodes;
     }

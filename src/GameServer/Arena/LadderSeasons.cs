@@ -26,9 +26,11 @@ sealed class LadderSeasons
         create trigger if not exists seat_of_replaced {StoredHeroes.WhenReplaced} begin delete from ladder where id = new.id; end
         """;
 
-    const string Neighbours = """
-        select * from (select id, power from heroes where power >= ?1 and account <> ?2 order by power limit ?3) union all
-        select * from (select id, power from heroes where power between 1 and ?1 - 1 and account <> ?2 order by power desc limit ?3)
+    const string Others = "account <> ?2 and account not in bans";
+
+    const string Neighbours = $"""
+        select * from (select id, power from heroes where power >= ?1 and {Others} order by power limit ?3) union all
+        select * from (select id, power from heroes where power between 1 and ?1 - 1 and {Others} order by power desc limit ?3)
         """;
 
     const string Members = $"""

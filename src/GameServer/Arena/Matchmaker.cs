@@ -18,9 +18,11 @@ sealed class Matchmaker(ServerData data, WeekBoard board, Timetable times, Rando
         where heroes.id = ?1
         """;
 
-    const string Neighbours = """
-        select * from (select id, level, rating from heroes where league = ?1 and rating >= ?2 and account <> ?3 order by rating limit ?4) union all
-        select * from (select id, level, rating from heroes where league = ?1 and rating < ?2 and account <> ?3 order by rating desc limit ?4)
+    const string Others = "account <> ?3 and account not in bans";
+
+    const string Neighbours = $"""
+        select * from (select id, level, rating from heroes where league = ?1 and rating >= ?2 and {Others} order by rating limit ?4) union all
+        select * from (select id, level, rating from heroes where league = ?1 and rating < ?2 and {Others} order by rating desc limit ?4)
         """;
 
     const string Opponent = $"select {StoredHeroes.FighterColumns}, level, rating, fights, share from heroes where id = ?1";

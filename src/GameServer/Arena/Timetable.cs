@@ -3,7 +3,9 @@ namespace Tavro.GameServer;
 /// <summary>A week or a season.</summary>
 readonly record struct Period(int Number, DateTime Start, DateTime End)
 {
-    public static string Text(DateTime time) => time.ToString("yyyyMMddHHmmss");
+    public const string Form = "yyyyMMddHHmmss";
+
+    public static string Text(DateTime time) => time.ToString(Form);
 
     public T Tell<T>(DateTime now, T reply) where T : TimeArenaData
     {
@@ -12,22 +14,39 @@ readonly record struct Period(int Number, DateTime Start, DateTime End)
     }
 }
 
-/// <summary>Weeks and seasons follow from the calendar, in UTC, so nothing has to run when they turn.</summary>
-sealed class Timetable(Router router)
+/// <summary>
+/// Weeks and seasons follow from the calendar, in UTC, so nothing has to run when they turn. The keeper may give the arena's weeks
+/// other times and numbers; after the last of those they go on from Monday to Monday. Seasons know only the calendar.
+/// </summary>
+sealed class Timetable
 {
+    public const int LastWeek = 1_000_000;
+
     const int SeasonsInWeek = 3, SeasonDays = 2;
+
+    static readonly TimeSpan usualLength = TimeSpan.FromDays(7), longest = TimeSpan.FromDays(366);
+
+    readonly Router router;
+    List<Period>? known;
+
+    public Timetable(Router router)
+    {
+        this.router = router;
+        router.Data.Run("create table if not exists week_times (week integer primary key, begins integer not null, ends integer not null)");
+    }
 
     public DateTime Now => router.Now.UtcDateTime;
 
-    /// <summary>The week in which the server opened is the first; each begins on a Monday.</summary>
+    /// <summary>The arena's.</summary>
     public Period Week
     {
         get
         {
-            var opened = router.Data.Opened.UtcDateTime.Date;
-            var first = opened.AddDays(-(((int)opened.DayOfWeek + 6) % 7));
-            var past = Math.Max(0, (Now - first).Days) / 7;
-            return new Period(past + 1, first.AddDays(7 * past), first.AddDays(7 * past + 7));
+            var now = Now;
+            foreach (var week in KeepersWeeks)
+                if (now < week.End)
+                    return week;
+            return KeepersWeeks is [.., var last] ? CountFrom(last.Number + 1, last.End) : CalendarWeek;
         }
     }
 
@@ -38,10 +57,57 @@ sealed class Timetable(Router router)
     {
         get
         {
-            var week = Week;
+            var week = CalendarWeek;
             var place = Math.Clamp((Now - week.Start).Days / SeasonDays, 0, SeasonsInWeek - 1);
             var start = week.Start.AddDays(SeasonDays * place);
             return new Period(SeasonsInWeek * week.Number + place, start, place == SeasonsInWeek - 1 ? week.End : start.AddDays(SeasonDays));
         }
     }
+
+    /// <summary>The week in which the server opened is the first.</summary>
+    Period CalendarWeek => CountFrom(1, MondayOf(router.Data.Opened.UtcDateTime));
+
+    /// <summary>In their order; the last ends on a Monday.</summary>
+    List<Period> KeepersWeeks => known ??= router.Data.Rows("select week, begins, ends from week_times order by week",
+        static row => new Period(row.GetInt32(0), new DateTime(row.GetInt64(1)), new DateTime(row.GetInt64(2))));
+
+    public TimeSpan LengthOf(int week) => KeepersWeeks.Find(kept => kept.Number == week) is { Number: > 0 } found ? found.End - found.Start : usualLength;
+
+    /// <summary>
+    /// Ends the running week at a moment that has come, and begins this one. Its own number only moves its start, so a request that is sent twice
+    /// turns once. A lower one is refused: games would forget that they have paid.
+    /// </summary>
+    public void BeginWeek(int number, DateTime start)
+    {
+        var running = Week;
+        if (number == running.Number) MoveWeek(start, running.End);
+        else if (number < running.Number || start < running.Start || start > Now) throw Refusal.Nonsense;
+        else Keep(running with { End = start }, new Period(number, start, MondayOf(Now) + usualLength));
+    }
+
+    /// <summary>Gives the running week other times. The next one begins at its end, which may be over already, and lasts until a Monday.</summary>
+    public void MoveWeek(DateTime start, DateTime end)
+    {
+        var running = Week;
+        if (start > Now || end <= start || end < running.Start || end - start > longest) throw Refusal.Nonsense;
+        Keep(new Period(running.Number, start, end), new Period(running.Number + 1, end, MondayOf(end > Now ? end : Now) + usualLength));
+    }
+
+    public void Reload() => known = null;
+
+    void Keep(Period running, Period next)
+    {
+        router.Data.Run("delete from week_times where week >= ?1", running.Number);
+        foreach (var week in (Period[])[running, next])
+            router.Data.Run("insert into week_times values (?1, ?2, ?3)", week.Number, week.Start.Ticks, week.End.Ticks);
+        Reload();
+    }
+
+    Period CountFrom(int number, DateTime monday)
+    {
+        var past = Math.Max(0, (Now - monday).Days) / 7;
+        return new Period(number + past, monday.AddDays(7 * past), monday.AddDays(7 * past + 7));
+    }
+
+    static DateTime MondayOf(DateTime time) => time.Date.AddDays(-(((int)time.DayOfWeek + 6) % 7));
 }

@@ -107,12 +107,13 @@ sealed class WeekBoard
             ? own.Ahead + RegularsOf(week).Count(result => result.Row.el > own.Rating)
             : Unranked;
 
-    /// <summary>Those who have fought, the best first. They move once an hour.</summary>
+    /// <summary>Those who have fought, the best first. They move once an hour, and no further than the week has lasted.</summary>
     public (BaseUserLeaderBoard Row, Regular Who)[] RegularsOf(int week)
     {
         const int hoursOfWeek = 7 * 24;
         var running = times.Week;
-        var hour = week < running.Number ? hoursOfWeek : Math.Max(0, (int)(times.Now - running.Start).TotalHours);
+        var gone = week < running.Number ? times.LengthOf(week) : times.Now - running.Start;
+        var hour = (int)Math.Clamp(gone.TotalHours, 0, hoursOfWeek);
         ref var known = ref week < running.Number ? ref ofPast : ref ofRunning;
         if ((known.Week, known.Hour) != (week, hour))
             known = (week, hour, [.. Regulars.All.Select(who => (Row: who.ResultOf(week, (double)hour / hoursOfWeek), who))

@@ -9,7 +9,7 @@ static class ArenaRoutes
 
     const int HighestRating = 10_000_000;
 
-    public static void Add(Router router, StoredHeroes heroes, Timetable times)
+    public static void Add(Router router, StoredHeroes heroes, Timetable times, KeeperSettings settings, Bans bans)
     {
         var dice = new Random(router.Now.ToUnixTimeSeconds().GetHashCode());
         var board = new WeekBoard(router.Data, times);
@@ -17,19 +17,24 @@ static class ArenaRoutes
 
         router.Get(Config.RouterGetNameRandom, _ => new NameData { na = Regulars.DrawName(dice) });
         router.Post(Config.RouterCheckName, call => Named(call, ""));
-        router.Post(Config.RouterCheckRequireChangeName, call => Named(call, call.Text("id")));
-        router.Post(Config.RouterIsValidPVP, call => SettingRoutes.IsTooOld(router.Data, call.Text("vs"))
-            ? throw new Refusal(ErrorCode.Version_Old)
-            : Named(call, call.Text("id")));
+        router.Post(Config.RouterCheckRequireChangeName, call => Named(call, IdOf(call)));
+        router.Post(Config.RouterIsValidPVP, call =>
+            SettingRoutes.IsTooOld(settings, call) ? throw new Refusal(ErrorCode.Version_Old) : Named(call, IdOf(call)));
         router.Post(Config.RouterMatching, call =>
-            matchmaker.Find(call.Text("id")) ?? new FindMatchingData { er = (int)ErrorCode.None_Enemy, na = Regulars.DrawName(dice) });
+            matchmaker.Find(IdOf(call)) ?? new FindMatchingData { er = (int)ErrorCode.None_Enemy, na = Regulars.DrawName(dice) });
         router.Post(Config.RouterPvp, Report);
         router.Post(Config.RouterLeaderboard, call => board.Show(call.Text("id")));
         router.Post(Config.RouterLastRank, call =>
         {
             router.Door.CheckOwner(call, call.Text("id"), mayClaim: false);
-            return new LastRankData { rk = board.Collect(call.Text("id")) };
+            return new LastRankData { rk = board.Collect(IdOf(call)) };
         });
+
+        string IdOf(Call call)
+        {
+            bans.Check(call.Text("id"));
+            return call.Text("id");
+        }
 
         Error Named(Call call, string id)
         {
@@ -39,7 +44,7 @@ static class ArenaRoutes
 
         Error Report(Call call)
         {
-            var id = call.Text("id");
+            var id = IdOf(call);
             router.Door.CheckPassword(call);
             router.Door.CheckOwner(call, id);
             if (!float.TryParse(call.Text("wr"), CultureInfo.InvariantCulture, out var share) || share is not (>= 0 and <= 1)) throw Refusal.Nonsense;

@@ -3,7 +3,7 @@ namespace Tavro.GameServer;
 /// <summary>Fighters, groups, results and prizes of the ladder's seasons.</summary>
 static class LadderRoutes
 {
-    public static void Add(Router router, StoredHeroes heroes, Timetable times)
+    public static void Add(Router router, StoredHeroes heroes, Timetable times, Bans bans)
     {
         var door = router.Door;
         var ladder = new LadderSeasons(router.Data, times);
@@ -36,6 +36,7 @@ static class LadderRoutes
         string OwnId(Call call)
         {
             door.CheckOwner(call, call.Text("id"), mayClaim: false);
+            bans.Check(call.Text("id"));
             return call.Text("id");
         }
 
@@ -45,6 +46,7 @@ static class LadderRoutes
             var fighter = DataPlayerInGamePlay.Unpack(call.Text("dt", ArenaRoutes.LongestFighter)) ?? throw Refusal.Nonsense;
             var id = fighter.id;
             door.CheckOwner(call, id);
+            bans.Check(id);
             heroes.Keep(id, fighter.n, fighter);
             router.Data.Run("update heroes set power = ?2 where id = ?1", id, Math.Max(1, fighter.po));
             if (ladder.Find(id) is { } seat) ladder.Keep(id, seat);
@@ -57,6 +59,7 @@ static class LadderRoutes
             door.CheckSignature(call, call.Text("dt"));
             var fight = call.Record<WinLoseUpdate>("dt", 256);
             door.CheckOwner(call, fight.id);
+            bans.Check(fight.id);
             var seat = ladder.Find(fight.id) ?? throw new Refusal(ErrorCode.Server_User_Not_Exist);
             // The game reads this status as the season's end.
             if (seat.Season < times.Season.Number) throw new Refusal(ErrorCode.Maintain);

@@ -21,6 +21,12 @@ static class LogRoutes
         Add(router, Config.RouterLogIAP, "transaction_id", "product_metadata", "product_definition");
     }
 
+    /// <summary>Writes all that is kept into server.log, each entry as JSON: what a stranger has sent cannot pass for a line of its own.</summary>
+    public static void WriteFile(ServerData data, string folder) => File.WriteAllLines(Path.Combine(folder, "server.log"), data.Rows("""
+        select json_object('time', datetime(time, 'unixepoch'), 'route', route, 'player', player, 'details', json(details), 'body', body)
+        from logs order by number
+        """, static row => row.GetString(0)));
+
     static void Add(Router router, string route, params string[] ownHeaders) => router.Post(route, call =>
     {
         var details = ownHeaders.Concat(["game_version", "device_model", "auth_provider"]).ToDictionary(static name => name, call.Header);

@@ -20,19 +20,24 @@ static class RankingRoutes
 
     const string Best = "select id, name, hero, level, points, time from rankings where kind = ?1 and map = ?2 order by worth, time limit ?3";
 
-    public static void Add(Router router)
+    public static void Add(Router router, Bans bans)
     {
         router.Data.Run(Tables);
-        router.Post(Config.RouterUpdateRankingData, call => Update(router, call));
+        router.Post(Config.RouterUpdateRankingData, call => Update(router, bans, call));
         router.Post(Config.RouterGetRankingData, call => Board(router.Data, call));
     }
 
-    static Error Update(Router router, Call call)
+    /// <summary>A result keeps the name under which it was made, until the keeper has all of them follow their heroes' new ones.</summary>
+    public static void Refresh(ServerData data) =>
+        data.Run("update rankings set name = heroes.name from heroes where heroes.id = rankings.id and rankings.name <> heroes.name");
+
+    static Error Update(Router router, Bans bans, Call call)
     {
         router.Door.CheckPassword(call);
         var result = call.Record<UserRanking>("data", LongestResult);
         if (!Enum.IsDefined((RankType)result.tr) || result is not { rp: > 0, mp: >= 0, hi: >= 0, lv: >= 0, na.Length: <= LongestName }) throw Refusal.Nonsense;
         router.Door.CheckOwner(call, result.id);
+        bans.Check(result.id);
         var worth = WorthOf(result.tr, result.rp);
         router.Data.Run(Keep, result.tr, result.mp, result.id, result.na, result.hi, result.lv, result.rp, worth, router.Now.ToUnixTimeSeconds());
         return new Error();
@@ -43,7 +48,7 @@ static class RankingRoutes
     static ResultRequestData Board(ServerData data, Call call)
     {
         var (kind, map) = (call.Number("tr", 0, (int)RankType.Campaign), call.Number("mp"));
-        var size = Math.Min(call.Number("sl", 1), LongestBoard);
+        var size = call.Number("sl") is var asked and > 0 and < LongestBoard ? asked : LongestBoard;
         var rows = data.Rows(Best, static row => new RankMapData
         {
             UserId = row.GetString(0), Name = row.GetString(1), HeroId = row.GetInt32(2), Level = row.GetInt32(3), Point = row.GetInt32(4),

@@ -4,40 +4,34 @@ namespace Tavro.GameServer;
 static class SettingRoutes
 {
     const string Tables = """
-        create table if not exists settings (name text primary key, value text not null) without rowid;
         create table if not exists exchange_rates (country text primary key, rate real not null) without rowid;
         create table if not exists gift_code_players (id text primary key) without rowid;
         insert or ignore into exchange_rates values ('US', 1)
         """;
 
-    public static void Add(Router router)
+    public static void Add(Router router, KeeperSettings settings)
     {
-        var data = router.Data;
+        var (data, own) = (router.Data, typeof(Router).Assembly.GetName().Version!.ToString(3));
         data.Run(Tables);
-        router.Get(Config.RouterGetVersionAndroid, _ => new VersionData { ve = Text("version") ?? typeof(Router).Assembly.GetName().Version!.ToString(3) });
-        router.Post(Config.RouterGetVersion, _ => new VersionRequiredData { fv = Number("forced_version"), cv = Number("current_version") });
-        router.Get(Config.RouterGetRewarded, _ => new RewardedData { rw = Text("rewarded") ?? "" });
-        router.Get(Config.RouterGetLockIos, _ => new GetLockIosData { lo = Number("lock_ios") != 0 });
+        router.Get(Config.RouterGetVersionAndroid, _ => new VersionData { ve = settings.Text(KeeperSettings.Version) ?? own });
+        router.Get(Config.RouterGetVersionIos, _ => new VersionData { ve = settings.Text(KeeperSettings.VersionIos) ?? own });
+        router.Post(Config.RouterGetVersion, call => new VersionRequiredData
+        {
+            fv = settings.Number(KeeperSettings.ForcedVersion, call.Number("pf")), cv = settings.Number(KeeperSettings.CurrentVersion, call.Number("pf")),
+        });
+        router.Get(Config.RouterGetRewarded, _ => new RewardedData { rw = settings.Text(KeeperSettings.Rewarded) ?? "" });
+        router.Get(Config.RouterGetLockIos, _ => new GetLockIosData { lo = settings.Number(KeeperSettings.OffersLocked) != 0 });
         router.Post(Config.RouterGetExchangeRate, call => ExchangeRate(data, call.Text("cd")));
         router.Post(Config.RouterCheckGiftCode, call => CheckGiftCode(data, call.Text("id")));
-
-        string? Text(string name) => Setting(data, name);
-
-        int Number(string name) => SettingNumber(data, name);
     }
 
-    /// <param name="data">The server's.</param>
-    /// <param name="version">Of a game, like 1.2.3.</param>
-    public static bool IsTooOld(ServerData data, string version)
+    /// <summary>Of a game at the arena's door, which numbers the two kinds of phones in another way than the question for the versions does.</summary>
+    public static bool IsTooOld(KeeperSettings settings, Call call)
     {
-        var number = Version.TryParse(version, out var read) ? read.Major * 10_000L + read.Minor * 100L + Math.Max(read.Build, 0) : 0;
-        return number < SettingNumber(data, "forced_version");
+        var number = Version.TryParse(call.Text("vs"), out var read) ? read.Major * 10_000L + read.Minor * 100L + Math.Max(read.Build, 0) : 0;
+        var platform = (call.Has("pf") ? call.Text("pf") : "") switch { "11" => 1, "8" => 2, _ => 0 };
+        return number < settings.Number(KeeperSettings.ForcedVersion, platform);
     }
-
-    static string? Setting(ServerData data, string name) =>
-        data.Rows("select value from settings where name = ?1", static row => row.GetString(0), name).FirstOrDefault();
-
-    static int SettingNumber(ServerData data, string name) => int.TryParse(Setting(data, name), out var number) ? number : 0;
 
     /// <summary>For a country without a row the game goes on with the rate that it came with.</summary>
     static ExchangeRateResult ExchangeRate(ServerData data, string country) =>

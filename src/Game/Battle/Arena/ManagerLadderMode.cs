@@ -90,6 +90,7 @@ public sealed class ManagerLadderMode : ManagerPVPMode
                     Tell(UtilityGame.DisconnectServer, null);
                     break;
                 case ErrorCode.Maintain: Tell(SeasonHasEnded, BackMenu); break;
+                case ErrorCode.Banned: Tell(UtilityGame.BannedUser, BackMenu); break;
                 case ErrorCode.Server_User_Not_Exist: Tell(UtilityGame.DisconnectServer, BackMenu); break;
             }
         });

@@ -32,7 +32,7 @@ public sealed class ReplayPrice : Component
     }
 }
 
-/// <summary>The sliders of the pause dialog.</summary>
+/// <summary>The sliders for music and sounds.</summary>
 public sealed class VolumeSliders : Component
 {
     public Slider soundBGM = null!, soundSE = null!;

@@ -45,10 +45,12 @@ public sealed class SceneManager : SingletonMonoDontDestroy<SceneManager>
     SceneData? Find(NameScene scene) => listScene.Find(data => data.nameScene == scene);
 
     /// <summary>Replaces what runs at the end of this step.</summary>
-    public static void Open(NameScene scene) => World.Current.ChangeScene(() =>
+    public static void Open(NameScene scene) => Open(PathOf(scene), scene.ToString());
+
+    internal static void Open(string template, string name) => World.Current.ChangeScene(() =>
     {
-        var copy = Templates.Current.Find(PathOf(scene))!.CopyAsleep();
-        copy.Name = scene.ToString();
+        var copy = Templates.Current.Find(template)!.CopyAsleep();
+        copy.Name = name;
         return copy;
     });
 

@@ -47,7 +47,7 @@ public sealed class ControlSkillCreateCharacter : Component
     }
 
     /// <summary>All heroes share the words for their first skill, so each class has a sentence of its own.</summary>
-    static string DescriptionOf(Skill skill, int heroId)
+    internal static string DescriptionOf(Skill skill, int heroId)
     {
         var own = skill.IsBasicAttack ? Localize.GetLocalizedString($"basic_attack_{heroId}", "") : "";
         return own.Length > 0 ? own : skill.Description;

@@ -65,12 +65,17 @@ public sealed partial class ControlUICreateCharacter
 
     static bool Leave() => SelectCharacterManager.Instance?.Leave() != false;
 
-    void Try()
+    public static void BeginTrial(int heroId)
     {
         GameManager.Instance.isTryingHero = true;
         DataSceneManager.Instance.isTutorialTryHero = false;
         DataSceneManager.Instance.SaveDataHeroTrying(heroId);
         SceneManager.Instance.LoadScence(NameScene.gameplayHeroTryingMode, true);
+    }
+
+    void Try()
+    {
+        BeginTrial(heroId);
         Preferences.SetInt(keySaveHero, 1);
         loading?.TurnOnLoading();
         AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventTryHero, heroId);

@@ -90,9 +90,11 @@ public sealed partial class ControlUICreateCharacter : Component
         AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventCreateCharCreate, profile.NumberSlotCreated, characterId);
     }
 
-    public void OnClickRandomButton()
+    public void OnClickRandomButton() => ipNamePlayer.Text = DrawName();
+
+    public static string DrawName()
     {
         var design = ObjectDataManager.Instance;
-        ipNamePlayer.Text = $"{design.GetRandomCharacterFirstName()} {design.GetRandomCharacterLastName()}";
+        return $"{design.GetRandomCharacterFirstName()} {design.GetRandomCharacterLastName()}";
     }
 }

@@ -34,9 +34,7 @@ public sealed partial class SelectCharacterManager
     public void DeleteSlotPlayer(int slotIndex, Action? ok)
     {
         if (IsLeaving) return;
-        var hero = dataCreatePlayerInfos[slotIndex];
-        var question = UtilityGame.Format(UtilityGame.NotiDeleteHero, hero.Name, LevelBase.Displayed(hero.LvPlayer));
-        PopupManager.Instance.OpenNotification(question, () =>
+        AskToDelete(dataCreatePlayerInfos[slotIndex], () =>
         {
             RemovePlayer(slotIndex);
             if (dataCreatePlayerInfos.Count == 0)
@@ -47,8 +45,11 @@ public sealed partial class SelectCharacterManager
             ok?.Invoke();
             changeData?.Invoke();
             UpdateNumberSlot();
-        }, true);
+        });
     }
+
+    public static void AskToDelete(DataCreatePlayerInfo hero, Action yes) =>
+        PopupManager.Instance.OpenNotification(UtilityGame.Format(UtilityGame.NotiDeleteHero, hero.Name, LevelBase.Displayed(hero.LvPlayer)), yes, true);
 
     public static void RemovePlayer(int indexSelectSlot)
     {

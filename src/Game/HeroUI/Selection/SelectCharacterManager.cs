@@ -63,11 +63,14 @@ public sealed partial class SelectCharacterManager : Component, IPreloads
         this.RegisterListener(EventID.EscapeButton, (_, _) => BackButton());
     }
 
-    public void CheckToShowTutorial()
+    public void CheckToShowTutorial() => OfferLesson(tutorialSelectCharacter);
+
+    /// <summary>Only for the first game, and only once.</summary>
+    public static void OfferLesson(TutorialController? lesson)
     {
-        if (!tutorialSelectCharacter.Alive()) return;
-        if (!GameManager.Instance.isFirstGame || tutorialSelectCharacter.IsComplete) tutorialSelectCharacter.Object.Destroy();
-        else tutorialSelectCharacter.Active();
+        if (!lesson.Alive()) return;
+        if (!GameManager.Instance.isFirstGame || lesson.IsComplete) lesson.Object.Destroy();
+        else lesson.Active();
     }
 
     /// <summary>The very first battle is over: whoever fought it with a borrowed hero makes one of their own now.</summary>

@@ -14,11 +14,9 @@ public sealed class SkillInfo : Component
     /// <summary>Marks the chosen one.</summary>
     public SceneObject clamb = null!;
 
-    Skill? _skill;
-
     [Live] public bool isselect { get; private set; }
 
-    Skill? Shown => _skill ??= ObjectDataManager.Instance.GetSkill<Skill>(GameManager.Instance.selectedHeroId, SkillIndex);
+    Skill? Shown => ObjectDataManager.Instance.GetSkill<Skill>(controlUI.selectedHeroId, SkillIndex);
 
     public void Reload()
     {
@@ -29,7 +27,7 @@ public sealed class SkillInfo : Component
     public void clickSetstatus()
     {
         Name.Text = Shown?.Name ?? "";
-        txtDes.Text = Shown?.Description ?? "";
+        txtDes.Text = Shown is { } skill ? ControlSkillCreateCharacter.DescriptionOf(skill, controlUI.selectedHeroId) : "";
         controlUI.ClearSelectInfoSkill();
         isselect = clamb.Active = true;
     }
