@@ -1,4 +1,4 @@
-namespace Tavro.Menu;
+namespace Tavro.Settings;
 
 /// <summary>The languages to choose from, each in its own script.</summary>
 public sealed class ControlUISelectLanguage : Component
@@ -27,10 +27,12 @@ public sealed class ControlUISelectLanguage : Component
         made.controlUISelectLanguage = this;
         made.language = language;
         made.flag.Image = Art.Of($"interface/flags/{language}");
-        // Whoever looks for their language cannot read the present one.
-        made.ownName.Text = Localize.GetLocalizedString(KeyOf(language));
+        made.ownName.Text = NameOf(language);
         return made;
     }
+
+    /// <summary>In the language itself: whoever looks for theirs cannot read the present one.</summary>
+    public static string NameOf(LanguageType language) => Localize.GetLocalizedString(KeyOf(language));
 
     /// <summary>From ChineseSimplified to language_chinese_simplified.</summary>
     static string KeyOf(LanguageType language) =>
