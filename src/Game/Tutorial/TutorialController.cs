@@ -1,7 +1,7 @@
 namespace Tavro.Tutorial;
 
 /// <summary>A lesson that is given once: a chain of <see cref="TutorialPoint"/>s below it. Its object's name is what it is remembered by.</summary>
-public class TutorialController : Component
+public class TutorialController : Component, IPreloads
 {
     /// <summary>Above this level a hero has outgrown the lessons of the menu.</summary>
     const int LastLevelOfLearner = 20;
@@ -35,6 +35,14 @@ public class TutorialController : Component
     protected static bool IsMenuIdle => IsMenuClosed && !Overlay.isPlaying;
 
     string GetKey() => Object.Name.ToLowerInvariant().Replace(' ', '_');
+
+    public void Preload(Preloader ahead)
+    {
+        if (Overlay.isTurnOffTutorial || IsComplete) return;
+        ahead.Add(Overlay);
+        foreach (var point in Object.GetAll<TutorialPoint>(true).Where(static point => point.isShowTextBox))
+            Overlay.textLabel.Preload(ahead, Localize.GetLocalizedString(point.textBoxContentKey));
+    }
 
     protected override void OnStart()
     {

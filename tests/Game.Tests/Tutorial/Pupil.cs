@@ -36,6 +36,7 @@ sealed class Pupil : Start
             case "First Game": GameManager.Instance.isFirstGame = true; break;
             case "Win Game": WinStage(); break;
             case "Gift Bonus":
+                DataSceneManager.Instance.typeMode = TypeMode.PVEMode;
                 WinStage();
                 Overlay.OnClickSkipButton();
                 Play("run 6; press Escape; run 1");
