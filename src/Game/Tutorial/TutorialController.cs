@@ -38,10 +38,7 @@ public class TutorialController : Component, IPreloads
 
     public void Preload(Preloader ahead)
     {
-        if (Overlay.isTurnOffTutorial || IsComplete) return;
-        ahead.Add(Overlay);
-        foreach (var point in Object.GetAll<TutorialPoint>(true).Where(static point => point.isShowTextBox))
-            Overlay.textLabel.Preload(ahead, Localize.GetLocalizedString(point.textBoxContentKey));
+        if (!Overlay.isTurnOffTutorial && !IsComplete) Overlay.Preload(ahead, Object.GetAll<TutorialPoint>(true));
     }
 
     protected override void OnStart()

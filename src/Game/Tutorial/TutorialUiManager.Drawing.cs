@@ -39,6 +39,17 @@ public sealed partial class TutorialUiManager
 
     Widget SkipPicture => skipButton.Get<Widget>()!;
 
+    /// <summary>All that these steps will show.</summary>
+    public void Preload(Preloader ahead, List<TutorialPoint> points)
+    {
+        ahead.Add(this);
+        foreach (var point in points.Where(static point => point.isShowTextBox))
+        {
+            textLabel.Preload(ahead, Localize.GetLocalizedString(point.textBoxContentKey));
+            foreach (var name in point.KeyNames) keys.cell.GetInChildren<Label>(true)!.Preload(ahead, name);
+        }
+    }
+
     /// <summary>Draws a step.</summary>
     public void ShowClickHere(TutorialPoint point)
     {
