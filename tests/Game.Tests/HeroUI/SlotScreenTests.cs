@@ -74,6 +74,35 @@ public sealed class SlotScreenTests
     }
 
     [Theory]
+    [InlineData(">>>", "C"), InlineData("<>", "B"), InlineData(">>><", "B")]
+    public void Stepping_through_the_heroes_stops_at_both_ends(string steps, string started)
+    {
+        using var game = With("B", "C");
+        var scene = game.World.Scene.Get<SceneLoadCharacter>()!;
+        foreach (var step in steps) (step == '>' ? (Action)scene.ClickNextSelect : scene.ClickBackSelect)();
+        scene.StartGame();
+        Assert.Equal(started, GameManager.Instance.currentDataPlayer.Name);
+    }
+
+    [Fact]
+    public void One_skill_is_marked_and_one_tab_is_open_whichever_way_they_are_chosen()
+    {
+        using var game = With();
+        game.Play("click btnCreate; click skill-3");
+        var window = game.World.Scene.GetInChildren<CreateCharacterUI>()!;
+        string Marks() => string.Concat(window.initlistSkillPlayer.Select(static skill => skill.isselect ? '*' : skill.clamb.Active ? 'o' : '-'));
+        Assert.Equal("---*-", Marks());
+        window.listIdChar[0].ClickSelectSkill();
+        Assert.Equal("---o-", Marks());
+        game.Play("click class-1");
+        Assert.Equal("*----", Marks());
+
+        window.ClearSelectTab(TypeTabplayer.Info);
+        game.Play("wait tale; gone figures");
+        Assert.Equal((false, true), (window.tabinfo.btnObj.Usable, window.tabstats.btnObj.Usable));
+    }
+
+    [Theory]
     [InlineData(false), InlineData(true)]
     public void The_store_is_erased_in_the_test_mode_only(bool isTest)
     {
