@@ -1,4 +1,5 @@
 using Tavro.DevTools;
+using Tavro.Stat;
 
 namespace Tavro.Tests;
 
@@ -59,6 +60,18 @@ public sealed class SlotScreenTests
         game.Play("click \"No\"; run .5; click class-1; click try; wait gameplayHeroTryingMode");
         Assert.Equal((1, ""), (DataSceneManager.Instance.heroId, Names));
         Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void Only_the_chosen_hero_steps_out_and_is_shown_with_its_own_numbers()
+    {
+        using var game = With("B");
+        game.Play("run .5; click slot-1/btnSelect; run .5");
+        Assert.Equal((0f, 36f), (game.Find("slot-0/btnSelect").LocalPosition.X, game.Find("slot-1/btnSelect").LocalPosition.X));
+        Assert.Equal(1, Assert.Single(game.World.Scene.GetAll<SkinPlayer>()).HeroId);
+        var stats = GameManager.GetHeroStat(1, GameManager.Instance.GetDataPlayer(1), GameManager.Instance.GetAccessoryIdAndLevelEquipped(1))!;
+        foreach (var (row, stat) in new[] { ("attack", StatType.PhysicalDamage), ("defence", StatType.PhysicalDefense), ("health", StatType.Health) })
+            game.Play($"expect {row}/value \"{stats[stat]}\"");
     }
 
     [Fact]
