@@ -2,6 +2,7 @@ using System.Collections;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
+using Tavro.Developer;
 
 namespace Tavro.Tests;
 
@@ -18,18 +19,21 @@ public sealed class HouseTests
         from line in File.ReadLines(file).Index()
         select ($"{Path.GetRelativePath(root, file)}:{line.Index + 1}", line.Item);
 
+    static IEnumerable<Type> Types => typeof(GameManager).Assembly.GetTypes().Concat(typeof(DeveloperBuild).Assembly.GetTypes());
+
     static void None(IEnumerable<string> offences) => Assert.False(offences.Any(), string.Join('\n', offences));
 
     [Fact]
     public void No_line_is_too_long_to_read() => None(
-        from line in Lines("content/templates", "*.xml").Concat(((string[])["src", "tests", "tools", "bench"]).SelectMany(static code => Lines(code, "*.cs")))
+        from line in Lines("content/templates", "*.xml").Concat(Lines("src/Developer/templates", "*.xml"))
+            .Concat(((string[])["src", "tests", "tools", "bench"]).SelectMany(static code => Lines(code, "*.cs")))
         where line.Text.Length > LongestLine
         select line.Place);
 
     /// <summary>Two games in one process, as in these tests, would share it.</summary>
     [Fact]
     public void Nothing_static_changes_outside_a_world_slot() => None(
-        from type in typeof(GameManager).Assembly.GetTypes()
+        from type in Types
         where !type.IsDefined(typeof(CompilerGeneratedAttribute)) && !type.FullName!.Contains('<')
         from field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
         where !field.IsLiteral && (!field.IsInitOnly || Changes(field.FieldType))
@@ -41,8 +45,8 @@ public sealed class HouseTests
     /// <summary>Templates and the shared usings know a class by its bare name. The moves of the trees in <c>Tavro.AI</c> are a library apart.</summary>
     [Fact]
     public void A_class_name_exists_once() => None(
-        from type in typeof(GameManager).Assembly.GetTypes()
-        where !type.IsNested && !type.Name.Contains('<') && type.Namespace != "Tavro.AI"
+        from type in Types
+        where !type.IsNested && !type.FullName!.Contains('<') && type.Namespace != "Tavro.AI"
         group type.FullName by type.Name into namesakes
         where namesakes.Count() > 1
         select string.Join(" and ", namesakes));

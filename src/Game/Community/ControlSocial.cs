@@ -20,7 +20,7 @@ public sealed class ControlSocial : AnimatorPanel
     public SceneObject iconGoogle = null!, iconGameCenter = null!;
 
     /// <summary>In the test mode: whose backup to fetch.</summary>
-    public TextField input = null!;
+    public TextField? input;
 
     /// <summary>Where the player wanted to go.</summary>
     [Live] public bool isOpenPVP, isOpenLadder;
@@ -42,8 +42,8 @@ public sealed class ControlSocial : AnimatorPanel
     {
         base.OpenPanelOnly();
         UpdateLocalInfo();
-        input.Object.Active = Game.isTest;
-        if (Game.isTest) input.Text = ServerManager.idTest;
+        input?.Object.Active = Game.isTest;
+        if (Game.isTest) input?.Text = ServerManager.idTest;
     }
 
     /// <summary>Back closes a window without a word to its <see cref="AnimatorPanel.Close"/>.</summary>

@@ -5,8 +5,8 @@ public sealed class ControlUIAccessories : AnimatorPanel
 {
     public TabUiAccessories? tabCraft, tabInventory, tabCombine, tabChest;
 
-    /// <summary>Holds the tab of the hidden test mode.</summary>
-    public SceneObject cheat = null!;
+    /// <summary>Holds the tab of the test mode, in a developer's build.</summary>
+    public SceneObject? cheat;
 
     /// <summary>A show is on, which the player must not walk out of.</summary>
     [Live] public bool isCrafting, isComining;
@@ -18,7 +18,7 @@ public sealed class ControlUIAccessories : AnimatorPanel
         isCrafting = isComining = false;
         if (IsOpened) return;
         base.Open();
-        cheat.Active = GameManager.Instance.isTest;
+        cheat?.Active = GameManager.Instance.isTest;
     }
 
     public void OnClickTabCraft() => tabCraft?.OnSelectTab();

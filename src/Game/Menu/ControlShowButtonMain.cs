@@ -3,7 +3,10 @@ namespace Tavro.Menu;
 /// <summary>The two buttons that follow a timetable: the gift for staying, and the chain of passing offers, which is moved on here.</summary>
 public sealed class ControlShowButtonMain : Component
 {
-    static readonly TimeSpan FirstWait = TimeSpan.FromDays(1);
+    static readonly TimeSpan FirstWait = TimeSpan.FromDays(1), LastCall = TimeSpan.FromHours(1);
+
+    /// <summary>The end that the player was last reminded of; the menu opens anew after every battle.</summary>
+    static readonly WorldSlot<DateTime> remindedOf = new();
 
     SceneMainMenu controlSceneMain = null!;
 
@@ -33,10 +36,18 @@ public sealed class ControlShowButtonMain : Component
     {
         Menu.controlPanelRight.SetLimitedOffer(Chain.CanBuy);
         ControlUILimitedOffer.lbTimeButton.Text = UtilityGame.TimeSpanToString(remainingTime);
+        if (remainingTime <= LastCall) Remind();
         if (!Chain.isAutoShow || !Menu.IsFreeFor(TypeWindowInMainMenu.LimitedOffer)) return;
         Chain.isAutoShow = false;
-        Menu.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.LimitedOffer);
+        if (GameManager.Instance.IsEnableNotiHaveLimitedOffer) Menu.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.LimitedOffer);
         GameManager.Instance.SaveDataPlayerCreated();
+    }
+
+    static void Remind()
+    {
+        if (Chain.isAutoShow || !Chain.CanBuy || remindedOf.Value == Chain.GetTimeEnd() || !GameManager.Instance.IsEnableNotiBeforeEndLimitedOffer) return;
+        remindedOf.Value = Chain.GetTimeEnd();
+        Device.ShowToast(Localize.GetLocalizedString("reminder_offer_ends"), true);
     }
 
     /// <summary>A pack that has never shown itself begins anew.</summary>

@@ -3,6 +3,7 @@ namespace Tavro.Menu;
 /// <summary>
 /// Offers for money that come by themselves. A timed one opens its window once, and only from then on does its time run out:
 /// nobody loses an offer that they have never seen. Its button comes behind an open window too, as after most battles.
+/// For a player who has switched the notice of offers off, the button is all that comes.
 /// </summary>
 public sealed partial class ControlUIMainMenu
 {
@@ -102,6 +103,7 @@ public sealed partial class ControlUIMainMenu
     {
         if (!isAutoShow || !IsFreeFor(window)) return;
         isAutoShow = false;
+        if (!Manager.IsEnableNotiHaveLimitedOffer) return;
         controllerPanel.OpenPopupAndCloseParent(window);
         AnalyticManager.LogEventUserBehaviour(analyticsEvent);
     }

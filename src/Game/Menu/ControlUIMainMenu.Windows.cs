@@ -37,6 +37,8 @@ public sealed partial class ControlUIMainMenu
     public ControlUIPremiumUser? controlPremiumUser => Window<ControlUIPremiumUser>(TypeWindowInMainMenu.PremiumUser);
     public ControlCostume? controlUICostum => Window<ControlCostume>(TypeWindowInMainMenu.Costume);
     public ControlSocial? controlUILogin => Window<ControlSocial>(TypeWindowInMainMenu.Login);
+    public ControlUISetting? controlUISetting => Window<ControlUISetting>(TypeWindowInMainMenu.Setting);
+    public ControlUIQAndA? controlUIQAndA => Window<ControlUIQAndA>(TypeWindowInMainMenu.QAndA);
     public RewardItems? rewardItems => Window<RewardItems>(TypeWindowInMainMenu.ShowItems);
     public ControlUIGiftRetention? controlUIGiftRetention => Window<ControlUIGiftRetention>(TypeWindowInMainMenu.GiftRetention);
     public PanelQuestAchievement? controlUIQuestAchievement => Window<PanelQuestAchievement>(TypeWindowInMainMenu.DailyQuestAchievement);

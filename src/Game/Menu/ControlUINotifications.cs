@@ -57,6 +57,10 @@ public sealed partial class ControlUINotifications : Component
 
     public void CheckNotiInvestment() => Right.SetNotificationInvestmentProfit(Manager.IsHaveInvestmentCanClaim());
 
+    /// <summary>The day's first visit finds a free restock.</summary>
+    public void CheckNotiBlackMarket() => Right.SetNotificationBlackMarket(
+        RecordStore.Read<DataBlackMarketUser>(UtilityGame.KeyBlackMarketUserData)?.timeLogin.IsSameDay(UtilityGame.TimeServerNow) != true);
+
     public void CheckEventNoti()
     {
         Right.SetNotiEvent(

@@ -73,6 +73,7 @@ public sealed partial class SceneMainMenu
             var whole = ObjectDataManager.Instance.maxTimeCDStamina;
             timeCDSta = new TimeCoolDown(whole.hours, whole.minute, whole.second);
             Manager.UpdateStamina(1);
+            if (Manager.IsFullStamina && Manager.IsEnableNotiFullStamina) Device.ShowToast(Localize.GetLocalizedString("reminder_stamina_full"), true);
         }
         ShowStaminaTime(timeCDSta);
     }

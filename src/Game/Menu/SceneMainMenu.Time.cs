@@ -101,6 +101,7 @@ public sealed partial class SceneMainMenu
         CheckEventWithRemoteConfig();
         // Today's gift and the funds' payouts could not be told from yesterday's until now.
         controlNotification.CheckEventNoti();
+        controlNotification.CheckNotiBlackMarket();
         TryShowInvetmentProfitButton();
     }
 }

@@ -18,6 +18,9 @@ public sealed partial class TutorialPoint
     /// </summary>
     public string posPath = "";
 
+    /// <summary>The path leads into the notice that the step before has opened. To every other pop-up a lesson gives way.</summary>
+    public bool isInNotice;
+
     /// <summary>Takes the place of <see cref="posPath"/> where only code can tell.</summary>
     [Live] public Func<SceneObject?>? findTarget;
 
@@ -73,8 +76,13 @@ public sealed partial class TutorialPoint
         while (true)
         {
             yield return Wait.Frame;
+            if (!isDrawn && !IsNeedMet)
+            {
+                PassOver();
+                yield break;
+            }
             var isThere = LookForTarget();
-            Overlay.IsAside = !PopupManager.Instance.IsAllPopupClose || !isThere && SceneMainMenu.controls is { controlsUI.IsTelling: true };
+            Overlay.IsAside = !isInNotice && !PopupManager.Instance.IsAllPopupClose || !isThere && SceneMainMenu.controls is { controlsUI.IsTelling: true };
             if (Overlay.IsAside || Clock.RealTime < due) continue;
             if (!isThere)
             {
@@ -98,6 +106,7 @@ public sealed partial class TutorialPoint
     bool LookForTarget()
     {
         if (!IsFoundLate) return true;
+        if (isInNotice) return PopupManager.Instance is { IsNotificationOpening: true } popups && (found = popups.Object.FindActive(posPath)) is not null;
         if (found is not { ActiveInTree: true }) found = findTarget is null ? World.Scene.FindActive(posPath) : findTarget();
         if (found is not { ActiveInTree: true }) return false;
         return SceneMainMenu.controls is not { } menu

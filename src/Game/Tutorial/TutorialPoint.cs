@@ -102,10 +102,14 @@ public sealed partial class TutorialPoint : Component
         if (!this.Alive()) return;
         Overlay.HideTutorial(isHideTutorialImmediate);
         Object.Active = false;
-        if (!isTutorialTheEnd) return;
+        if (isTutorialTheEnd) EndLesson();
+    });
+
+    static void EndLesson()
+    {
         Overlay.EndTutorial();
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.TutorialComplete);
-    });
+    }
 
     static void RunOnce(ref Signal signal)
     {

@@ -1,3 +1,4 @@
+using Tavro.Developer;
 using Tavro.DevTools;
 using Trick = Tavro.Tests.EndlessRun<Tavro.Battle.ManagerTrickMode>;
 
@@ -204,7 +205,11 @@ public sealed class TrickRoundTests
     [Fact]
     public void The_board_has_room_for_three_digits_and_only_a_tester_may_type_them()
     {
-        using var run = new Trick(static () => GameManager.Instance.isTest = true);
+        using var run = new Trick(static () =>
+        {
+            DeveloperBuild.Install();
+            GameManager.Instance.isTest = true;
+        });
         foreach (var (number, shown) in new[] { (7, "7"), (120, "120"), (1000, "120"), (45, "45") })
         {
             run.Mode.numberRoundController.SetNumber(number);

@@ -1,3 +1,4 @@
+using Tavro.Developer;
 using System.Numerics;
 using Tavro.DevTools;
 using static Tavro.Core.TypeLevelMap;
@@ -128,9 +129,10 @@ public sealed class StageRequestTests : IDisposable
     [Fact]
     public void A_stage_is_won_without_a_fight_only_in_the_test_mode()
     {
+        DeveloperBuild.Install();
         Show(4);
         Request.CheatPassStage();
-        Assert.Equal((2, false), (Maps.GetMapStar(0, 3, Normal), Request.cheat.Active));
+        Assert.Equal((2, false), (Maps.GetMapStar(0, 3, Normal), Request.cheat!.Active));
         GameManager.Instance.isTest = true;
         game.Play("click normal/button; click cheat");
         Assert.Equal(3, Maps.GetMapStar(0, 3, Normal));

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Tavro.Developer;
 
 namespace Tavro.Tests;
 
@@ -15,18 +16,20 @@ public sealed class ContentTests : IDisposable
 
     public void Dispose() => run.Dispose();
 
-    [Fact]
-    public void Every_template_loads()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Every_template_loads(bool asDeveloper)
     {
+        if (asDeveloper) DeveloperBuild.Install();
         var paths = Templates.Current.All.ToList();
         Assert.NotEmpty(paths);
         Assert.All(paths, static path => Assert.NotNull(Templates.Current.Find(path)));
     }
 
     /// <summary>What code finds for itself is [Live]; what a template may leave out has a question mark.</summary>
-    [Fact]
-    public void Every_template_gives_its_classes_the_parts_that_they_count_on()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Every_template_gives_its_classes_the_parts_that_they_count_on(bool asDeveloper)
     {
+        if (asDeveloper) DeveloperBuild.Install();
         var nullability = new NullabilityInfoContext();
         // One that others use may leave parts to them, and is checked there.
         var sources = string.Concat(Directory.EnumerateFiles(Path.Combine(Content.DefaultFolder, "templates"), "*.xml", SearchOption.AllDirectories)

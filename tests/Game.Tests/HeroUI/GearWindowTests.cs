@@ -1,3 +1,4 @@
+using Tavro.Developer;
 using static Tavro.Tests.Books;
 using static Tavro.Tests.Growth;
 using static Tavro.Tests.Visit;
@@ -98,6 +99,7 @@ public sealed class GearWindowTests
     public void Only_the_test_mode_sets_a_level_for_nothing(bool isTest, string typed, int level)
     {
         using var visit = new Visit(8);
+        DeveloperBuild.Install();
         Manager.isTest = isTest;
         visit.Play("open Update");
         Assert.Equal(isTest, Seen(Gears.ring.inputChest!));

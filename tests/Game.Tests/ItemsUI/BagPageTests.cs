@@ -1,3 +1,4 @@
+using Tavro.Developer;
 using static Tavro.Core.TypeWindowInMainMenu;
 
 namespace Tavro.Tests;
@@ -67,11 +68,12 @@ public sealed class BagPageTests : BagTestBase
     public void Only_the_test_mode_raises_a_level_by_a_click_and_not_beyond_the_top(bool isTest, int level)
     {
         Give("Accessory:4:1");
+        DeveloperBuild.Install();
         (Accessory(4).level, GameManager.Instance.isTest) = (9, isTest);
         OpenBag();
         Click(0);
-        Play($"click -272 54; click -272 54; expect txtTier \"Level {level}\"");
-        Assert.Equal((level, isTest), (Accessory(4).level, UI.controlAccessory!.cheat.Active));
+        Play($"click -186 176; click -186 176; expect txtTier \"Level {level}\"");
+        Assert.Equal((level, isTest), (Accessory(4).level, UI.controlAccessory!.cheat!.Active));
     }
 
     [Fact]
@@ -154,7 +156,7 @@ public sealed class BagPageTests : BagTestBase
         Assert.Null(window.tabChest!.content);
         Play("click tabChest; press Escape; run .5; click buttonAccessory; run .5");
         Assert.Equal((false, true), (window.tabChest.button!.Usable, window.tabInventory!.button!.Usable));
-        Assert.False(Page.Object.Active || window.cheat.Active);
+        Assert.False(Page.Object.Active);
 
         UI.OpenTab(Accessories, "inventory");
         Play("wait wrapOther; click pageAccessory; gone wrapOther");

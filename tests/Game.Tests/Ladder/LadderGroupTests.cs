@@ -1,3 +1,5 @@
+using Tavro.Developer;
+
 namespace Tavro.Tests;
 
 public sealed class LadderGroupTests : OnLadder
@@ -100,9 +102,10 @@ public sealed class LadderGroupTests : OnLadder
     [InlineData(false), InlineData(true)]
     public void Only_testers_win_by_a_click_or_take_over_a_members_save(bool isTest)
     {
+        DeveloperBuild.Install();
         GameManager.Instance.isTest = isTest;
         Enter();
-        game.Play("click iconDefeat; run 1; click 432 188");
+        game.Play($"click {(isTest ? "winAtOnce" : "iconDefeat")}; run 1; click 432 188");
         Assert.Equal(isTest ? (1, $"{Group.ldtu[0].dt.n}: bot-0") : (0, ""), (ServerModuleLadder.StoredGroup()!.pdt.wi, Notice));
     }
 

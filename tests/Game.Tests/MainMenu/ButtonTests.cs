@@ -45,7 +45,7 @@ public sealed class ButtonTests
 
         SceneObject[] column = [Right.buttonLimitedEvent.Object, Right.buttonDailyVideoReward.Object];
         var (place, tray) = (column[0].Position, Right.Get<ButtonTray>()!.tray);
-        Assert.Equal(new Vector2(178, 500), tray.Size);
+        Assert.Equal(new Vector2(178, 420), tray.Size);
         Right.SetLimitedOffer(false);
         Right.SetActiveLimitedEvent(false);
         Right.SetActiveNewPlayerGift(false);

@@ -140,6 +140,17 @@ public sealed class DotTests
     }
 
     [Fact]
+    public void The_market_wears_a_dot_until_the_days_first_visit()
+    {
+        using var visit = new Visit(20);
+        visit.Play("wait buttonBlackMarket/notification; click buttonBlackMarket; gone buttonBlackMarket/notification");
+        visit.Again(hours: 11);
+        Assert.False(HasDot(Right.buttonBlackMarket));
+        visit.Again(hours: 2);
+        Assert.True(HasDot(Right.buttonBlackMarket));
+    }
+
+    [Fact]
     public void The_first_runs_dots_are_lit_once()
     {
         using var visit = new Visit(before: static () => Manager.isFirstGame = true);

@@ -103,10 +103,10 @@ public sealed class WindowTests : IDisposable
         first.Object.Destroy();
         Assert.NotSame(first, Windows.GetPanelPopup(Mail));
 
-        Windows.OpenPopupAndKeepParent(Credit);
-        Windows.OpenPopupAndCloseParent(Credit);
+        Windows.OpenPopupAndKeepParent(TypeWindowInMainMenu.Achievement);
+        Windows.OpenPopupAndCloseParent(TypeWindowInMainMenu.Achievement);
         Assert.Equal(Mail, Windows.currentWindow);
-        Assert.Equal(2, menu.Lines.Count(static line => line.Contains("UI/Credit", StringComparison.Ordinal)));
+        Assert.Equal(2, menu.Lines.Count(static line => line.Contains("UI/Achievement", StringComparison.Ordinal)));
     }
 
     [Fact]

@@ -77,9 +77,9 @@ public sealed class ControlUIItemLeaderboardPVP : Component
         if (idUser != "") SaveCloudManager.OfferRestoreOf(lbName.Text, idUser);
     }
 
-    protected override void OnStart()
+    protected override void OnEnabled()
     {
         // For anybody else the rows are no buttons.
-        if (GameManager.Instance.isTest) lbName.Object.Add<Button>().OnClick.Add(OnClickSetIdTest);
+        if (GameManager.Instance.isTest) lbName.Object.GetOrAdd<Button>().OnClick.Set(OnClickSetIdTest);
     }
 }

@@ -96,7 +96,6 @@ public sealed class LadderInfoRow : Component
     public void Win()
     {
         if (GameManager.Instance.isTest) ServerManager.Instance!.ModuleLadder.ReportFight(id);
-        else OnClickSelect();
     }
 }
 

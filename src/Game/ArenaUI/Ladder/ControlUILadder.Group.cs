@@ -50,6 +50,7 @@ public sealed partial class ControlUILadder
         var fighter = member.dt;
         characters.Show(fighter);
         (nameOther.Text, battlePoint.Text) = (fighter.n, $"{fighter.po}");
+        if (Game.isTest) nameOther.Object.GetOrAdd<Button>().OnClick.Set(RestoreDataUser);
         LadderRanks.Show(member.dtl.rk, rank, emblemOther);
         fightButton.Usable = !defeated && cooldownTimeEnd > 0;
         foreach (var (place, cell) in accessories.Index())

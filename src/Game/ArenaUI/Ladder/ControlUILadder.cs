@@ -48,11 +48,7 @@ public sealed partial class ControlUILadder : StaticPanel
 
     public override void ProcessBackButton() => OpenMain();
 
-    protected override void OnWake()
-    {
-        ClosePanelOnly();
-        if (Game.isTest) nameOther.Object.GetOrAdd<Button>().OnClick.Add(RestoreDataUser);
-    }
+    protected override void OnWake() => ClosePanelOnly();
 
     public void OpenMain() => Show(otherInfo);
 

@@ -27,9 +27,9 @@ public sealed class TopRankView : Component
     /// <summary>None behind the third place.</summary>
     public static SpriteImage? Crown(int place) => place < Crowns ? Art.Of($"arena/icon_top{place + 1}") : null;
 
-    protected override void OnStart()
+    protected override void OnEnabled()
     {
-        if (GameManager.Instance.isTest) Object.GetOrAdd<Button>().OnClick.Add(OnClickSetIdTest);
+        if (GameManager.Instance.isTest) Object.GetOrAdd<Button>().OnClick.Set(OnClickSetIdTest);
     }
 
     public void OnClickSetIdTest() => SaveCloudManager.OfferRestoreOf(nameUser.Text, idUser);

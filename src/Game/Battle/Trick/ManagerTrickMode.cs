@@ -74,8 +74,6 @@ public sealed partial class ManagerTrickMode : EndlessMode
         base.OnWake();
         managerMapBase.finishRound += FinishRound;
         boxSpinMap.setupSpin += StartSpin;
-        cheatRound?.Object.Active = GameManager.Instance.isTest;
-        cheatRound?.OnSubmit.Add(CheatRound);
     }
 
     protected override void OnStart()

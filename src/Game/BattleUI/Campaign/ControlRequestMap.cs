@@ -18,7 +18,7 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     public LevelMapButtonView[] buttonLevelMap = [];
 
     /// <summary>Is seen in the test mode only.</summary>
-    public SceneObject cheat = null!;
+    public SceneObject? cheat;
 
     [Live] public int stageId, indexMap;
     [Live] public TypeLevelMap typeMap;
@@ -55,7 +55,7 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
         var canSkip = IsMastered(typeMap, indexMap, stageId);
         btnSkipBattle?.Usable = canSkip;
         notiSkip?.Active = !canSkip;
-        cheat.Active = GameManager.Instance.isTest;
+        cheat?.Active = GameManager.Instance.isTest;
 
         InitButtonStatePerStage();
         Highlight(typeMap);

@@ -6,7 +6,8 @@ public sealed class ControlUIHaloweenPopup : AnimatorPanel
     const int PumpkinsOfTest = 1000;
 
     public Label txtPumkinCount = null!, txtCountdownTimeEnd = null!;
-    public SceneObject pumkinButton = null!, leaderboard = null!;
+    public SceneObject leaderboard = null!;
+    public SceneObject? pumkinButton;
 
     protected override void OnWake()
     {
@@ -28,7 +29,7 @@ public sealed class ControlUIHaloweenPopup : AnimatorPanel
 
     public void OnOpen()
     {
-        pumkinButton.Active = GameManager.Instance.isTest;
+        pumkinButton?.Active = GameManager.Instance.isTest;
         leaderboard.Active = SocialManager.Instance.HasLeaderboards;
         ShowPumpkins();
         ShowTimeLeft();
@@ -68,5 +69,8 @@ public sealed class ControlUIHaloweenPopup : AnimatorPanel
         PopupManager.Instance.OpenBigInfo();
     }
 
-    public void AddPumkin() => ResourcesUtil.Instance.AddResource(Item.Of(TypeResourcesValue.EventCoin, PumpkinsOfTest), true);
+    public void AddPumkin()
+    {
+        if (GameManager.Instance.isTest) ResourcesUtil.Instance.AddResource(Item.Of(TypeResourcesValue.EventCoin, PumpkinsOfTest), true);
+    }
 }

@@ -124,7 +124,11 @@ public sealed class SceneLoadData : Component
         () => PopupManager.Instance.Init(),
         () => SceneManager.Instance.Init(),
         () => SocialManager.Instance.Init(),
-        () => SoundManager.Instance.Init(),
+        () =>
+        {
+            SoundManager.Instance.Init();
+            UtilityGame.SetFrameRate(GameManager.Instance.Quality);
+        },
         () => TutorialUiManager.Instance.Init(),
     ];
 

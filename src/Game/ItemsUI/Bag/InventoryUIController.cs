@@ -41,6 +41,7 @@ public sealed partial class InventoryUIController : Component
     void Show()
     {
         if (!Object.ActiveInTree) return;
+        BagTutorial.Offer(this, SceneMainMenu.controls?.tutorialAccessoryInventory, SceneMainMenu.controls?.tutorialAccessoryEquip);
         SetSelling(false);
         LoadAccessories();
         LoadItemEquip();

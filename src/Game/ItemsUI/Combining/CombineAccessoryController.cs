@@ -39,7 +39,11 @@ public sealed partial class CombineAccessoryController : Component
         (altar.showFailure, altar.endCombineFail, altar.endCombineSuccess, altar.endClaim) = (ShowFailure, EndCombineFail, EndCombineSuccess, EndClaim);
     }
 
-    protected override void OnEnabled() => LoadPage();
+    protected override void OnEnabled()
+    {
+        BagTutorial.Offer(this, SceneMainMenu.controls?.tutorialAccessoryCombine);
+        LoadPage();
+    }
 
     void LoadPage()
     {

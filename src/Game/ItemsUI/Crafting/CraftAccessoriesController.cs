@@ -42,6 +42,7 @@ public sealed class CraftAccessoriesController : Component
 
     protected override void OnEnabled()
     {
+        BagTutorial.Offer(this, SceneMainMenu.controls?.tutorialAccessoryCraft);
         LoadRecipts();
         LoadMaterial();
         if (currentItem is null) UnSelectRecipt();

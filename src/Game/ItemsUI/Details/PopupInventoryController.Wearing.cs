@@ -28,7 +28,7 @@ public sealed partial class PopupInventoryController
             return;
         }
         var hasPlace = Game.GetCurrDataPlayerCreated().IdAccessory.Exists(static worn => worn < 0);
-        var hindrance = WrongHero(data) ?? (hasPlace ? WornAlready(item) ?? TooYoung(data) : null);
+        var hindrance = hasPlace ? Hindrance(item) : WrongHero(data);
         Note(hindrance);
         Offer(btnEquip, hasPlace && hindrance is null);
     }
@@ -44,6 +44,8 @@ public sealed partial class PopupInventoryController
     }
 
     // ---- what is in the way; nothing where it is not ----
+
+    public static string? Hindrance(ItemAccessoryUI cell) => WrongHero(cell.data) ?? WornAlready(cell) ?? TooYoung(cell.data);
 
     static string? WrongHero(AccessoryData data) => data.isRequiredHero && !data.heroIDRequired.Contains(Game.selectedHeroId) ? OnlyFor(data) : null;
 

@@ -12,6 +12,10 @@ public sealed class ButtonTray : Component
     /// <summary>The lines between the buttons of a bar. A bar keeps its width, and its buttons share it.</summary>
     public Grid? dividers;
 
+    int mostInColumn;
+
+    protected override void OnWake() => mostInColumn = buttons.PerLine;
+
     protected override void OnLateFrame()
     {
         var count = 0;
@@ -20,7 +24,18 @@ public sealed class ButtonTray : Component
                 count++;
         tray.Enabled = count > 0;
         if (dividers is not null) Spread(count, dividers);
-        else tray.Size = rim + new Vector2(((count - 1) / buttons.PerLine + 1) * buttons.CellWidth, Math.Min(count, buttons.PerLine) * buttons.CellHeight);
+        else if (count > 0) Share(count);
+    }
+
+    /// <summary>As few columns as will do, and those alike in length: thirteen buttons stand as five, five and three.</summary>
+    void Share(int count)
+    {
+        var columns = (count - 1) / mostInColumn + 1;
+        var rows = (count - 1) / columns + 1;
+        tray.Size = rim + new Vector2(columns * buttons.CellWidth, rows * buttons.CellHeight);
+        if (rows == buttons.PerLine) return;
+        buttons.PerLine = rows;
+        buttons.Reposition();
     }
 
     void Spread(int count, Grid lines)

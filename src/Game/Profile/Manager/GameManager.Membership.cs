@@ -21,9 +21,9 @@ public sealed partial class GameManager
     /// <summary>The tier that the player's spending has reached.</summary>
     public TypePremiumUser GetMaxPremiumUser()
     {
-        if (isTest && premiumUserTest >= 0) return (TypePremiumUser)premiumUserTest;
-        var tiers = ObjectDataManager.Instance.premiumUserDatas.Count;
-        var tier = (TypePremiumUser)Math.Clamp(GameCounter.Instance.GetAccumulateSpentLevel(), 0, Math.Max(tiers - 1, 0));
+        var highest = Math.Max(ObjectDataManager.Instance.premiumUserDatas.Count - 1, 0);
+        if (isTest && premiumUserTest >= 0) return (TypePremiumUser)Math.Min(premiumUserTest, highest);
+        var tier = (TypePremiumUser)Math.Clamp(GameCounter.Instance.GetAccumulateSpentLevel(), 0, highest);
         if (tier != dataPlayerCreated.lastPremiumUser)
         {
             dataPlayerCreated.lastPremiumUser = tier;

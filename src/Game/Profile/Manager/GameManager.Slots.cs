@@ -66,6 +66,8 @@ public sealed partial class GameManager
     /// <summary>The record of the hero at this place in the list.</summary>
     public DataPlayer? GetDataPlayer(int index)
     {
+        // A tester may begin a hero's trial without the title before it.
+        if (isTest && isTryingHero && !isLoaded && dataPlayerCreated.listPlayerCreated.Count == 0) LoadPlayerCreated();
         var heroes = dataPlayerCreated.listPlayerCreated;
         if (index >= 0 && index < heroes.Count) return heroes[index].dataPlayer;
         Log.Error("DataPlayer is not init");

@@ -124,7 +124,7 @@ public sealed class LoginGameService : Component
 
     public void Restore()
     {
-        ServerManager.idTest = ControlLoginPanel?.input.Text.Trim() ?? "";
+        ServerManager.idTest = ControlLoginPanel?.input?.Text.Trim() ?? "";
         SaveCloudManager.Instance?.RestoreAllData();
     }
 

@@ -1,0 +1,92 @@
+namespace Tavro.Settings;
+
+/// <summary>The languages to choose from, each in its own script.</summary>
+public sealed class ControlUISelectLanguage : Component
+{
+    /// <summary>In the order in which they are shown.</summary>
+    public List<LanguageType> languages = [];
+
+    public SceneObject tile = null!;
+    public Grid grid = null!;
+
+    readonly Dictionary<LanguageType, FlagLanguageObj> languageFlags = [];
+
+    public void Init()
+    {
+        foreach (var language in languages)
+            if (!languageFlags.ContainsKey(language))
+                languageFlags.Add(language, MakeTile(language));
+        grid.Reposition();
+        Highlight();
+    }
+
+    FlagLanguageObj MakeTile(LanguageType language)
+    {
+        var made = tile.Copy(grid.Object).Get<FlagLanguageObj>()!;
+        made.Object.Name = language.ToString();
+        made.controlUISelectLanguage = this;
+        made.language = language;
+        made.flag.Image = Art.Of($"interface/flags/{language}");
+        made.ownName.Text = NameOf(language);
+        return made;
+    }
+
+    /// <summary>In the language itself: whoever looks for theirs cannot read the present one.</summary>
+    public static string NameOf(LanguageType language) => Localize.GetLocalizedString(KeyOf(language));
+
+    /// <summary>From ChineseSimplified to language_chinese_simplified.</summary>
+    static string KeyOf(LanguageType language) =>
+        "language" + string.Concat(language.ToString().Select(static letter => char.IsUpper(letter) ? "_" + char.ToLowerInvariant(letter) : letter.ToString()));
+
+    void Highlight()
+    {
+        foreach (var (language, shown) in languageFlags) shown.Choose(language == LanguageManager.Instance.selectedLanguage);
+    }
+
+    /// <summary>The main menu's windows hold texts made long ago, so it has to begin anew, and the player is asked first.</summary>
+    public void SetLanguage(LanguageType language)
+    {
+        if (language == LanguageManager.Instance.selectedLanguage) return;
+        if (!UtilityGame.IsLoadedSceneMainMenu())
+        {
+            Apply(language);
+            return;
+        }
+        var popups = PopupManager.Instance;
+        popups.CloseSelectLanguagePopup();
+        popups.OpenNotification(Localize.GetLocalizedString("noti_reload_language"), () =>
+        {
+            Apply(language);
+            SceneMainMenu.controls?.Reload();
+        }, true);
+        popups.controlNotification!.ClickNo = popups.OpenSelectLanguagePopup;
+    }
+
+    void Apply(LanguageType language)
+    {
+        LanguageManager.Instance.SetLanguage(language);
+        Highlight();
+    }
+}
+
+/// <summary>One language of the chooser.</summary>
+public sealed class FlagLanguageObj : Component
+{
+    [Live] public ControlUISelectLanguage controlUISelectLanguage = null!;
+    [Live] public LanguageType language;
+    public Sprite flag = null!;
+    public Label ownName = null!;
+    public SceneObject tick = null!;
+    public SpriteImage? normal;
+    public SpriteImage? chosen;
+    public Colour chosenInk = Colour.White;
+
+    public void OnClick() => controlUISelectLanguage.SetLanguage(language);
+
+    public void Choose(bool isChosen)
+    {
+        tick.Active = isChosen;
+        if (Get<Sprite>() is { } tile) tile.Image = isChosen ? chosen : normal;
+        ownName.Ink = isChosen ? chosenInk : null;
+    }
+}

@@ -1,0 +1,69 @@
+using static Tavro.Core.TypeWindowInMainMenu;
+using static Tavro.Tests.Visit;
+
+namespace Tavro.Tests;
+
+/// <summary>Every button of the four bars, with the real windows behind it.</summary>
+public sealed class WalkTests
+{
+    static readonly (string Button, TypeWindowInMainMenu Window)[] doors =
+    [
+        ("controlUITop/setting", Setting), ("controlUITop/news", NewFeed), ("controlUIPlayer/record", PersonalRecord),
+        ("upgrade", Update), ("skill", TypeWindowInMainMenu.Skill), ("shop", TypeWindowInMainMenu.Shop), ("survival", Mode), ("pvp", ArenaMode),
+        ("startPve", MapSelect), ("buttonPremiumUser", PremiumUser), ("buttonCollections", Collection), ("buttonSaveGame", Login),
+        ("buttonDailyQuestAchievement", DailyQuestAchievement), ("buttonAccessory", Accessories), ("buttonEvent", Event), ("buttonCostume", Costume),
+        ("buttonLuckyWheel", LuckyPrize), ("buttonBlackMarket", BlackMarket), ("buttonLimitedEvent", LimitedEvent), ("buttonDailyVideoReward", AdsRewardMain),
+        ("buttonInvestmentProfit", InvestmentDailyMultiPackage), ("buttonFacebookCommunity", Facebook), ("buttonHaloween", HaloweenPopup),
+        ("buttonNoel", NoelEvent), ("buttonNewPlayerGift", NewPlayerGift), ("buttonOnlineGift", OnlineGift), ("buttonFirstPurchase", FirstPurchase),
+        ("buttonStarterPack", StarterPackage), ("buttonAdvancePack", AdvancePackage), ("buttonLimitedOffer", TypeWindowInMainMenu.LimitedOffer),
+    ];
+
+    [Theory, InlineData("1280x720"), InlineData("1024x768"), InlineData("1680x720")]
+    public void Every_button_of_the_fullest_menu_opens_its_window_and_escape_leads_back(string shape)
+    {
+        using var game = new SampleGame();
+        game.Play($"size {shape}; show Menu/AllButtons; run 3");
+        foreach (var (button, window) in doors)
+        {
+            Assert.True(PanelController.HasTemplate(window), $"{window}");
+            game.Play($"click {button}; run .3");
+            Assert.Equal((button, window, true), (button, Window, UI.controllerPanel.GetControllerUI(window)?.IsOpened));
+            game.Play("press Escape; run .3");
+            Assert.Equal((button, None), (button, Window));
+        }
+        Assert.Empty(game.Faults);
+    }
+
+    [Theory]
+    [InlineData("txtStamina", "stamina"), InlineData("txtCoin", "package"), InlineData("txtGem", "soul"), InlineData("txtSkip", "skip")]
+    public void A_purse_leads_to_its_own_shelf(string purse, string tab)
+    {
+        using var visit = new Visit(9);
+        visit.Play($"click controlUITop/{purse}/{visit.Game.Find(purse).GetInChildren<LeadsTo>()!.Object.Name}; run .3");
+        Assert.Equal((TypeWindowInMainMenu.Shop, tab), (Window, UI.controlShop!.GetInChildren<TabHost>()!.Current));
+    }
+
+    [Theory]
+    [InlineData(6, "", "Clear stage 1-7"), InlineData(7, "bag", "Clear stage 1-10")]
+    [InlineData(11, "bag", "Clear stage 1-12"), InlineData(12, "bag market", "Clear stage 1-15"), InlineData(30, "bag market", "Clear stage 3-1")]
+    public void A_button_comes_with_the_very_stage_that_was_announced(int stagesWon, string seen, string next)
+    {
+        using var visit = new Visit(stagesWon + 1);
+        visit.Play($"expect levelUnlockNext \"{next}\"");
+        Assert.Equal(seen, $"{(Seen(Right.buttonAccessory) ? "bag" : "")} {(Seen(Right.buttonBlackMarket) ? "market" : "")}".Trim());
+    }
+
+    [Theory]
+    [InlineData(6, "6"), InlineData(7, "4 3"), InlineData(12, "6 6"), InlineData(13, "5 5 3"), InlineData(16, "6 6 4"), InlineData(18, "6 6 6")]
+    public void The_trays_columns_are_alike_in_length(int count, string lengths)
+    {
+        using var visit = new Visit();
+        var tray = Right.Get<ButtonTray>()!;
+        var buttons = tray.buttons.Object.Children;
+        foreach (var button in buttons) button.Active = button.Index < count;
+        visit.Game.World.Step(2);
+        var columns = buttons.Where(static button => button.Active).CountBy(static button => button.LocalPosition.X).Select(static one => one.Value).ToList();
+        Assert.Equal(lengths, string.Join(' ', columns));
+        Assert.Equal(new Vector2(84 * columns.Count + 10, 80 * columns[0] + 20), tray.tray.Size);
+    }
+}

@@ -1,0 +1,192 @@
+using Tavro.DevTools;
+
+namespace Tavro.Tests;
+
+/// <summary>The lessons of gear, skills and the bag: who is offered them, and where they lead a player who lacks something.</summary>
+public sealed class GrowthLessonTests : IDisposable
+{
+    const string Gear = "Tutorial Upgrade Item", Skill = "Tutorial Upgrade Skill", Bag = "Tutorial Accessory", Inventory = "Tutorial Accessory Inventory",
+        Equip = "Tutorial Accessory Equip", Craft = "Tutorial Accessory Craft", Combine = "Tutorial Accessory Combine";
+
+    /// <summary>The Tin Whistle: two Oak Resin and 200 gold.</summary>
+    const string Whistle = "give Recipes:0 1; give Materials:0 2";
+
+    SampleGame game = null!;
+
+    static GameManager Manager => GameManager.Instance;
+    static TutorialUiManager Overlay => TutorialUiManager.Instance;
+    static List<ItemDistinc> Accessories => ResourcesUtil.Instance.GetResourceAccessory();
+    static IEnumerable<int> Worn => Accessories.Where(static owned => Places.Contains(owned.idOnInventory)).Select(static owned => owned.idItem);
+    static List<int> Places => Manager.GetCurrDataPlayerCreated().IdAccessory;
+
+    /// <summary>A hero of this displayed level with plain gear, no skill, an empty bag, 1,000 gold and 10 soul, who has had all lessons but these.</summary>
+    void Begin(int level, params string[] lessons)
+    {
+        game = new SampleGame(new SamplePlayer(Level: level) { Gear = 0 }, scene: static () =>
+        {
+            Manager.currentDataPlayer.skillData.Clear();
+            Accessories.Clear();
+            SceneManager.Open(NameScene.mainMenu);
+        });
+        game.Play($"run .5; take Gold {ResourcesUtil.Instance.GetResourceGold()}; take Soul {ResourcesUtil.Instance.GetResourceSoul() - 10}; give Gold 1000");
+        foreach (var other in game.World.Scene.GetAll<TutorialController>(true).FindAll(lesson => !lessons.Contains(lesson.Object.Name))) other.Skip();
+    }
+
+    static string WayTo(string lesson) => lesson switch
+    {
+        Inventory or Equip => "open Accessories",
+        Craft => "open Accessories; click tabCraft",
+        Combine => "open Accessories; click tabCombine",
+        _ => "",
+    };
+
+    void Play(string script) => game.Play(script);
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Assert.Empty(game.Faults);
+    }
+
+    // Rules count levels from 0: "2 to 19" is what players read as 3 to 20.
+    [Theory]
+    [InlineData(Bag, 8, "", false)]
+    [InlineData(Bag, 9, "", true)]
+    [InlineData(Bag, 30, "", true)]
+    [InlineData(Bag, 31, "", false)]
+    [InlineData(Bag, 9, "open Skill", false)]
+    [InlineData(Inventory, 2, "open Accessories", false)]
+    [InlineData(Inventory, 3, "open Accessories", true)]
+    [InlineData(Inventory, 20, "open Accessories", true)]
+    [InlineData(Inventory, 21, "open Accessories", false)]
+    [InlineData(Equip, 9, "open Accessories", false)]
+    [InlineData(Equip, 9, "give Accessory:0 1; open Accessories", true)]
+    [InlineData(Craft, 9, "open Accessories; click tabCraft", false)]
+    [InlineData(Craft, 9, "give Recipes:0 1; open Accessories", false)]
+    [InlineData(Craft, 9, "give Recipes:0 1; open Accessories; click tabCraft", true)]
+    [InlineData(Combine, 9, "open Accessories; click tabCombine", false)]
+    [InlineData(Combine, 9, "give Accessory:0 1; open Accessories; click tabCombine", true)]
+    [InlineData(Gear, 1, "", false)]
+    [InlineData(Gear, 2, "", true)]
+    [InlineData(Gear, 21, "", true)]
+    [InlineData(Gear, 22, "", false)]
+    [InlineData(Gear, 9, "take Gold 1000; take Soul 10", false)]
+    [InlineData(Gear, 9, "open Update; click ring/btnUpdateGold; press Escape", false)]
+    [InlineData(Skill, 4, "", false)]
+    [InlineData(Skill, 5, "", true)]
+    [InlineData(Skill, 22, "", false)]
+    [InlineData(Skill, 9, "take Gold 1000", false)]
+    [InlineData(Skill, 9, "open Skill; click btnGoldButton; press Escape", false)]
+    public void A_lesson_comes_to_those_who_have_a_use_for_it(string lesson, int level, string before, bool begins)
+    {
+        Begin(level, lesson);
+        // The menu's own lessons must not begin while the player is still being prepared; those of the bag are offered only as a page appears.
+        Play(lesson.StartsWith(Bag + " ", StringComparison.Ordinal) ? $"tutorials on; {before}; run 2" : $"{before}; tutorials on; run 3");
+        Assert.Equal(begins ? lesson : null, Overlay.playingTutorial?.Object.Name);
+    }
+
+    [Fact]
+    public void Who_has_worn_or_raised_an_accessory_is_not_shown_how()
+    {
+        Begin(9, Equip, Combine);
+        Play("give Accessory:0 1; give Accessory:1 1; give Accessory:2 1");
+        (Places[1], Accessories[1].level) = (Accessories[0].idOnInventory, 1);
+        Play("tutorials on; open Accessories; run 1; click tabCombine; run 1");
+        Assert.False(Overlay.isPlaying);
+    }
+
+    [Theory]
+    [InlineData(Gear, "", "armour", "owns Gold 900..999; owns Soul 10; expect weapon/txtLevel \"Lv.2\"")]
+    [InlineData(Gear, "take Gold 1000", "armour", "owns Soul 9; expect weapon/txtLevel \"Lv.2\"")]
+    [InlineData(Skill, "", "learn", "owns Gold 1..999; expect node1/txtRank \"1\"")]
+    [InlineData(Inventory, "", "chests", "wait inventory")]
+    [InlineData(Inventory, "give Accessory:0 1", "closer", "wait PopupInfoItemInventory")]
+    [InlineData(Equip, "give Accessory:11 1", "later", "wait txtNotiCanNotEquip")]
+    [InlineData(Craft, "give Recipes:0 1; give Materials:0 1", "missing", "wait Optain; owns Gold 1000")]
+    [InlineData(Craft, Whistle + "; take Gold 801", "dear", "owns Gold 199; owns Soul 10; owns Recipes:0 1")]
+    [InlineData(Craft, Whistle + "; take Gold 1000; take Soul 10", "dear", "owns Recipes:0 1")]
+    [InlineData(Craft, Whistle + "; give Accessory:1 40", "full", "owns Gold 1000; owns Recipes:0 1")]
+    [InlineData(Craft, Whistle + "; take Gold 800; give Recipes:7 1", "claim", "owns Gold 0; owns Accessory:0 1; owns Recipes:7 1")]
+    [InlineData(Combine, "give Accessory:0 1; give Accessory:1 1", "alone", "owns Gold 1000")]
+    [InlineData(Combine, "give Accessory:0 2; give Accessory:1 1", "chance", "owns Gold 1000; owns Accessory:0 2")]
+    public void A_lesson_asks_only_for_what_the_player_has(string lesson, string before, string lastStep, string after)
+    {
+        Begin(9, lesson);
+        Play($"{before}; tutorials on; {WayTo(lesson)}; follow {lesson}; run 1; {after}");
+        Assert.EndsWith($"Complete {Overlay.type} {lastStep}", game.Lines.Last(static line => line.Contains("Complete TUT", StringComparison.Ordinal)));
+        Assert.True(PopupManager.Instance.IsAllPopupClose);
+    }
+
+    [Theory, InlineData(Gear, 3), InlineData(Skill, 3), InlineData(Bag, 1), InlineData(Inventory, 4), InlineData(Equip, 3), InlineData(Craft, 5)]
+    [InlineData(Combine, 3)]
+    public void A_lesson_that_is_skipped_or_left_at_any_step_lets_the_player_go(string lesson, int steps)
+    {
+        var key = lesson.ToLowerInvariant().Replace(' ', '_');
+        for (var step = 0; step < steps; step++)
+            foreach (var way in (string[])["skip", "scene", "program"])
+            {
+                if ((step, way) is not (0, "skip")) Dispose();
+                Begin(9, lesson);
+                Play($"{Whistle}; give Accessory:1 2; tutorials on; {WayTo(lesson)}; follow {lesson} {step}");
+                Assert.True(Overlay.isPlaying);
+                var owned = (ResourcesUtil.Instance.GetResourceGold(), Accessories.Count);
+
+                if (way == "skip") Play("click screen/skipButton; tutorials off; run 1");
+                else if (way == "program") game = game.Restart();
+                else
+                {
+                    SceneMainMenu.controls!.Reload();
+                    Play("tutorials off; wait loadingScene; wait mainMenu");
+                }
+                Play("run 1");
+                Assert.Equal((false, 1), (Overlay.isPlaying, game.World.Clock.Scale));
+                Assert.Equal(owned, (ResourcesUtil.Instance.GetResourceGold(), Accessories.Count));
+                // The weapon that was raised makes its lesson needless.
+                Assert.Equal(way == "skip" || (lesson, step) is (Gear, 2) ? 1 : 0, Preferences.GetInt(key));
+
+                if (way == "skip" && (lesson, step) is (Craft, 4)) Play("click btnClaim; run 1");
+                for (var open = 0; open < 3 && !(Visit.UI.IsAllPopupClose && PopupManager.Instance.IsAllPopupClose); open++) Play("press Escape; run .5");
+                Play("click controlUIBottom/skill; wait btnResetButton");
+            }
+    }
+
+    [Fact]
+    public void The_lessons_of_the_bag_lead_one_into_the_next()
+    {
+        Begin(9, Bag, Inventory, Craft, Equip, Combine);
+        // The Bandage Roll lies first in the bag, and is for heroes of level 10.
+        Play($"{Whistle}; give Accessory:11 1; tutorials on; follow {Bag}; follow {Inventory}; follow {Craft}; follow {Equip}; follow {Combine}");
+        Play("owns Gold 800; owns Materials:0 0; owns Accessory:0 1; press Escape; gone tabCombine");
+        Assert.Equal([0], Worn);
+    }
+
+    [Fact]
+    public void Equipping_waits_for_the_next_opening_and_finds_its_way_from_another_page()
+    {
+        Begin(9, Inventory, Equip);
+        Play($"give Accessory:0 1; tutorials on; open Accessories; follow {Inventory} 1; click skipButton; run 2");
+        Assert.False(Overlay.isPlaying);
+        Play($"click pageMaterial; click tabChest; click tabInventory; follow {Equip}");
+        Assert.Equal([0], Worn);
+    }
+
+    [Fact]
+    public void A_page_keeps_its_lesson_back_while_something_lies_over_the_bag()
+    {
+        Begin(9, Equip);
+        Play("tutorials on; open Accessories; run 1; give Accessory:0 1; click guide; wait GuiAccessory");
+        SceneMainMenu.controls!.PostEvent(EventID.BuySlotInventorySuccess);
+        Play("run 6");
+        Assert.False(Overlay.isPlaying);
+        Play($"press Escape; follow {Equip}");
+    }
+
+    [Fact]
+    public void Who_backs_out_of_the_smiths_question_pays_nothing_and_is_let_go()
+    {
+        Begin(9, Craft);
+        Play($"{Whistle}; tutorials on; open Accessories; click tabCraft; follow {Craft} 3; press Escape; run 1; owns Gold 1000; owns Recipes:0 1");
+        Play("click tabInventory; wait inventory");
+        Assert.False(Overlay.isPlaying);
+    }
+}
