@@ -68,7 +68,8 @@ public sealed class KeyLayoutTests
         game.Play($"""click stamina/plus; click stamina-page/pack-0/buy; expect stamina/amount "{100 + pack.value + pack.bonus}/100" """);
         game.Play($"""expect gem/amount "{950 - pack.price}" """);
         ReadNotices();
-        game.Play("click gold/plus; click packs-page/leftGroup; click packs-page/buy; click Store/buy; wait notice/text");
+        // The place is that of the picture, which opens the details in the usual menu.
+        game.Play("click gold/plus; run .5; click -60 0; click packs-page/buy; click Store/buy; wait notice/text");
         Assert.Equal(UtilityGame.BuyPackageComplete, Desk.Notice);
         ReadNotices();
         game.Play("click things-tab; click things-page/buttonIcon; wait notice/text");

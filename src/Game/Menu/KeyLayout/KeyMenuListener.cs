@@ -11,7 +11,6 @@ public sealed class KeyMenuListener : Component
     {
         foreach (var change in (EventID[])[EventID.ChangeGold, EventID.ChangeSoul, EventID.ChangeSkip, EventID.ChangeStamina])
             this.RegisterListener(change, static (_, _) => Menu.UpdateData());
-        foreach (var piece in Get<MainMenuController>()!.EquipmentStatDict.Values) piece.LevelEquip.OnLevelChange += static (_, _) => Menu.UpdateData();
 
         foreach (var bought in (EventID[])[EventID.BuyPackageSuccess, EventID.BuyItemShopAccessoriesSuccess])
             this.RegisterListener(bought, static (_, _) => Popups.TellBought(UtilityGame.BuyPackageComplete));
