@@ -112,6 +112,13 @@ public sealed partial class ServerManager
         weekEnd.Value = new Deadline(int.CreateSaturating((then - time).TotalSeconds));
     });
 
+    /// <summary>The server's keeper may turn a week before its time, while its board and its end are still held.</summary>
+    void ForgetWeek()
+    {
+        leaderboardStale = null;
+        if (cooldownTime > 0) GetTimeArena();
+    }
+
     /// <summary>Tells the status, the week's start and end, and the time now.</summary>
     public void GetTimeEnd(Action<int, string, string, string>? callback) => Ask<TimeArenaData>(OfArena(Config.RouterGetTimeArena),
         reply =>

@@ -38,6 +38,7 @@ public sealed partial class ServerManager
                 PopupManager.Instance.OpenNotification(UtilityGame.DisconnectServer);
                 return;
             }
+            if (session != 0 && running > session) ForgetWeek();
             if (session == 0 || running < session) Preferences.SetInt(key, session = running);
             else if (running > session && ObjectDataManager.Instance.managerPvpData.listPrizeRankWeekData.Count > 0) reward?.Invoke(running);
             finished?.Invoke();

@@ -60,6 +60,7 @@ public sealed class ServerConsoleTests : IDisposable
     public void Turning_the_week_pays_its_prize_once()
     {
         KnockAtArena();
+        using var boards = new Spoilt(Config.RouterLeaderboard, static text => text);
         (ArenaVisit.Saved.battleWin, ArenaVisit.Saved.EloWeek) = (200, 5000);
         Line.SendEndBattle(GameManager.Instance.GetEndBattleData(), null, false);
         var prize = ObjectDataManager.Instance.managerPvpData.listPrizeRankWeekData.Single(static row => row.minRank == 1).listPrizeResources;
@@ -69,6 +70,7 @@ public sealed class ServerConsoleTests : IDisposable
         Click("week", "turnWeek");
         KnockAtArena();
         Assert.Equal((TypeWindowInMainMenu.RewardPVP, 2, 0), (Visit.Window, ServerManager.session, ArenaVisit.Saved.BattleCount));
+        Assert.Equal(1, boards.Times);
         game.Play($"owns Soul {soul}");
         KnockAtArena();
         Click("week", "turnWeek");
