@@ -107,6 +107,7 @@ public sealed class AdminTests : Visit
     [InlineData("/pvp/update_session", "ti=20270101000000&ns=6", 404)]
     [InlineData("/pvp/update_session", "ti=today&ns=6", 404)]
     [InlineData("/pvp/set_time_arena", $"ts={Friday}&te={Friday}", 404)]
+    [InlineData("/pvp/set_time_arena", $"ts=20270111000000&te={Friday}", 404)]
     [InlineData("/pvp/set_time_arena", "ts=20270116000000&te=20270117000000", 404)]
     [InlineData("/pvp/set_time_arena", $"ts={Friday}&te=99991231235959", 404)]
     [InlineData("/pvp/update_version", "ve=new", 404)]
@@ -165,6 +166,28 @@ public sealed class AdminTests : Visit
         Order(Config.RouterUnbanUser, $"id={Bob}0");
         Assert.Equal((200, 0, 1, "Bobby"), (Join(Bob + 0, "Bobby"), Place(Bob + 0), Place(Ann + 0), Ask<FindMatchingData>(Config.RouterMatching, Ann + 0).na));
         Assert.Equal(("Bobby", 2L), (Stored($"select name from rankings where id = '{Bob}0'"), Stored("select count(*) from ladder")));
+    }
+
+    [Fact]
+    public void A_banned_hero_leaves_the_groups_that_are_drawn_and_is_pardoned_by_name_even_after_a_reset()
+    {
+        Assert.Equal((200, 200, 1), (Upload(Bob + 0, "Bobby"), Upload(Ann + 0, "Anna"), Group(Ann + 0).ldtu.Count));
+        Order(Config.RouterBanUser, "id=Bobby&ch=True");
+        Assert.Empty(Group(Ann + 0).ldtu);
+        Order(Config.RouterResetDB);
+        Assert.Equal((405, 200, 200), (Join(Bob + 0, "Bobby"), Order(Config.RouterUnbanUser, "id=Bobby"), Join(Bob + 0, "Bobby")));
+    }
+
+    [Theory]
+    [InlineData("Tavro7")]
+    [InlineData("tavro_7")]
+    [InlineData("Test_Id7")]
+    public void A_made_up_id_is_its_first_senders_own_and_no_name_to_hide_from_a_ban_behind(string id)
+    {
+        Assert.Equal((406, 406, 200), (Report(Bob + 0, id, 1000), Upload(Bob + 0, id), Report(id, "Made Up", 5000)));
+        Assert.Equal(501, Post<Error>(Config.RouterLastRank, Form($"id={id}"), (AccountId.SecretHeader, annsSecret)).er);
+        Order(Config.RouterBanUser, "id=Made Up&ch=True");
+        Assert.Equal((405, -1), (Join(id, "Made Up"), Place(id)));
     }
 
     [Fact]
