@@ -39,7 +39,9 @@ public sealed class AdminTests : Visit
     int Order(string route, string fields = "", string secret = Secret) => Post<Error>(route, Form($"pa={secret}&{fields}")).er;
 
     T Ask<T>(string route, string id, string fields = "") =>
-        Post<T>(route, Form($"pa={Password}&id={id}&{fields}"), (AccountId.SecretHeader, id.Contains(Ann) ? annsSecret : bobsSecret));
+        Post<T>(route, Form($"pa={Password}&id={id}&{fields}"), (AccountId.SecretHeader, SecretOf(id)));
+
+    static string SecretOf(string id) => id.Contains(Ann) ? annsSecret : bobsSecret;
 
     int Report(string id, string name, int rating) =>
         Ask<Error>(Config.RouterPvp, id, $"na={name}&lel={rating}&wel={rating}&bc=1&wr=1&dt={Fighter(id, name)}").er;
@@ -50,6 +52,13 @@ public sealed class AdminTests : Visit
 
     int Record(string id, string name) =>
         Ask<Error>(Config.RouterUpdateRankingData, id, $"data={Json.Write(new UserRanking { id = id, na = name, rp = 9000 })}").er;
+
+    int Lose(string id)
+    {
+        var text = Json.Write(new WinLoseUpdate { id = id });
+        return Post<Error>(Config.RouterUpdateWinLose, Form($"pa={Password}&dt={Uri.EscapeDataString(text)}"),
+            [(AccountId.SecretHeader, SecretOf(id)), .. new HeaderRequest().Sign(text, new ConfigServer(Password, Phrase))]).er;
+    }
 
     string BestSurvivor => Json.Read<RankResultData>(Ask<ResultRequestData>(Config.RouterGetRankingData, "", "tr=0&sl=0&mp=0").data)!.users[0].Name;
 
@@ -159,7 +168,8 @@ public sealed class AdminTests : Visit
         Assert.Equal((200, 200), (Order(Config.RouterBanUser, "id=bobby&ch=True"), Order(Config.RouterBanUser, $"id={Bob}&ch=True")));
 
         Assert.All([Join(Bob + 0, "Bobby"), Join($"b{Bob}1", "Other"), Report(Bob + 0, "Bobby", 6000), Upload(Bob + 0, "Bobby"), Record(Bob + 0, "Bobby"),
-            Ask<Error>(Config.RouterGetGroupLadder, Bob + 0).er, Ask<Error>(Config.RouterLastRank, Bob + 0).er], static status => Assert.Equal(405, status));
+            Ask<Error>(Config.RouterGetGroupLadder, Bob + 0).er, Ask<Error>(Config.RouterLastRank, Bob + 0).er, Lose(Bob + 0)],
+            static status => Assert.Equal(405, status));
         Assert.Equal((200, 0, "Anna", 0), (Join(Ann + 0, "Anna"), Place(Ann + 0), BestSurvivor, Group(Ann + 0).ldtu.Count));
         Assert.NotEqual("Bobby", Ask<FindMatchingData>(Config.RouterMatching, Ann + 0).na);
 
@@ -193,10 +203,13 @@ public sealed class AdminTests : Visit
     [Fact]
     public void The_lock_closes_arena_and_ladder_and_leaves_the_clock_running()
     {
+        Upload(Ann + 0, "Anna");
+        Group(Ann + 0);
         Order(Config.RouterLockServer, "lock=True");
         Assert.All([Join(Ann + 0, "Anna"), Report(Ann + 0, "Anna", 1000), Upload(Ann + 0, "Anna"), Times.er, Post<Error>(Config.RouterGetTimeLadder, null).er,
-            Ask<Error>(Config.RouterMatching, Ann + 0).er], static status => Assert.Equal(401, status));
-        Assert.Equal((200, 1), (Post<Error>(Config.RouterTime, null).er, Week));
+            Ask<Error>(Config.RouterMatching, Ann + 0).er, Ask<Error>(Config.RouterGetGroupLadder, Ann + 0).er,
+            Ask<Error>(Config.RouterGetRewardLadder, Ann + 0).er], static status => Assert.Equal(401, status));
+        Assert.Equal((200, 1, 200), (Post<Error>(Config.RouterTime, null).er, Week, Lose(Ann + 0)));
         Order(Config.RouterLockServer, "lock=False");
         Assert.Equal(200, Join(Ann + 0, "Anna"));
     }
