@@ -46,9 +46,9 @@ public sealed class SettingsTests : InMainMenu
     public void The_sliders_set_their_own_volumes_and_stand_there_after_a_restart()
     {
         Play("click soundBGM; drag 248 112 to 0 112");
-        Assert.Equal((-40, -80), (SoundMixer.Current.Music.Decibels, SoundMixer.Current.Effects.Decibels));
+        Assert.Equal((-40, -80), (SoundMixer.Current.Music.Level, SoundMixer.Current.Effects.Level));
         Restart();
-        Assert.Equal((-40, -80), (SoundMixer.Current.Music.Decibels, SoundMixer.Current.Effects.Decibels));
+        Assert.Equal((-40, -80), (SoundMixer.Current.Music.Level, SoundMixer.Current.Effects.Level));
         Play(OpenSettings);
         Assert.Equal((.5f, 0), (Board.soundBGM.Value, Board.soundSE.Value));
     }
@@ -88,7 +88,7 @@ public sealed class SettingsTests : InMainMenu
         (string Tile, TypeWindowInMainMenu Window)[] ways =
         [
             ("btnNews", NewFeed), ("btnRecord", PersonalRecord), ("btnCollection", Collection), ("btnGiftCode", Event), ("btnHelp", ContactUs),
-            ("btnCredit", Credit), ("btnAccount", Login), ("btnFriends", Facebook),
+            ("btnCredit", Credit),
         ];
         Play("gone blockCommunity; click btnCommunity; gone blockSetting");
         foreach (var (tile, window) in ways)
@@ -123,7 +123,7 @@ public sealed class SettingsTests : InMainMenu
     [Fact]
     public void Only_pages_that_have_an_address_are_offered()
     {
-        Play($"{OpenHelp}; wait problems; gone ContactUs/contact");
+        Play($"click btnCommunity; gone invitation; {OpenHelp}; wait problems; gone ContactUs/contact");
         Restart();
         CommunitySamples.FillAddresses();
         var opened = new List<string>();
@@ -136,6 +136,6 @@ public sealed class SettingsTests : InMainMenu
         Assert.Equal(["/page", "/groups/tavro.travellers"], opened);
         Restart();
         Addresses.Current.group = "https://tavro.example/group";
-        Play($"{OpenSettings}; {OpenHelp}; wait ContactUs/group; gone ContactUs/fanpage");
+        Play($"{OpenSettings}; click btnCommunity; wait invitation; {OpenHelp}; wait ContactUs/group; gone ContactUs/fanpage");
     }
 }
