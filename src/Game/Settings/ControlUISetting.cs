@@ -14,7 +14,7 @@ public sealed class ControlUISetting : AnimatorPanel
     public ButtonQuality btnQuality = null!;
 
     /// <summary>Asks for letters, so it needs a page to write to.</summary>
-    public SceneObject invitation = null!;
+    public SceneObject writeToUs = null!;
 
     double nextSoundTest;
 
@@ -26,7 +26,7 @@ public sealed class ControlUISetting : AnimatorPanel
         soundSE.Value = SoundManager.Instance.GetValueSliderSE();
         // Another language opens the menu anew, and this window with it.
         txtLanguage.Text = ControlUISelectLanguage.NameOf(Localize.PlayerLanguage);
-        invitation.Active = Addresses.Current.HasContact;
+        writeToUs.Active = Addresses.Current.HasContact;
         SetEnableLocalization();
         InitButton();
         btnAutoMode.btnOn.OnClick.Add(OnClickAutoModeButtonOn);
