@@ -39,7 +39,9 @@ public sealed class AdminTests : Visit
     int Order(string route, string fields = "", string secret = Secret) => Post<Error>(route, Form($"pa={secret}&{fields}")).er;
 
     T Ask<T>(string route, string id, string fields = "") =>
-        Post<T>(route, Form($"pa={Password}&id={id}&{fields}"), (AccountId.SecretHeader, id.Contains(Ann) ? annsSecret : bobsSecret));
+        Post<T>(route, Form($"pa={Password}&id={id}&{fields}"), (AccountId.SecretHeader, SecretOf(id)));
+
+    static string SecretOf(string id) => id.Contains(Ann) ? annsSecret : bobsSecret;
 
     int Report(string id, string name, int rating) =>
         Ask<Error>(Config.RouterPvp, id, $"na={name}&lel={rating}&wel={rating}&bc=1&wr=1&dt={Fighter(id, name)}").er;
@@ -50,6 +52,13 @@ public sealed class AdminTests : Visit
 
     int Record(string id, string name) =>
         Ask<Error>(Config.RouterUpdateRankingData, id, $"data={Json.Write(new UserRanking { id = id, na = name, rp = 9000 })}").er;
+
+    int Lose(string id)
+    {
+        var text = Json.Write(new WinLoseUpdate { id = id });
+        return Post<Error>(Config.RouterUpdateWinLose, Form($"pa={Password}&dt={Uri.EscapeDataString(text)}"),
+            [(AccountId.SecretHeader, SecretOf(id)), .. new HeaderRequest().Sign(text, new ConfigServer(Password, Phrase))]).er;
+    }
 
     string BestSurvivor => Json.Read<RankResultData>(Ask<ResultRequestData>(Config.RouterGetRankingData, "", "tr=0&sl=0&mp=0").data)!.users[0].Name;
 
@@ -107,6 +116,7 @@ public sealed class AdminTests : Visit
     [InlineData("/pvp/update_session", "ti=20270101000000&ns=6", 404)]
     [InlineData("/pvp/update_session", "ti=today&ns=6", 404)]
     [InlineData("/pvp/set_time_arena", $"ts={Friday}&te={Friday}", 404)]
+    [InlineData("/pvp/set_time_arena", $"ts=20270111000000&te={Friday}", 404)]
     [InlineData("/pvp/set_time_arena", "ts=20270116000000&te=20270117000000", 404)]
     [InlineData("/pvp/set_time_arena", $"ts={Friday}&te=99991231235959", 404)]
     [InlineData("/pvp/update_version", "ve=new", 404)]
@@ -158,7 +168,8 @@ public sealed class AdminTests : Visit
         Assert.Equal((200, 200), (Order(Config.RouterBanUser, "id=bobby&ch=True"), Order(Config.RouterBanUser, $"id={Bob}&ch=True")));
 
         Assert.All([Join(Bob + 0, "Bobby"), Join($"b{Bob}1", "Other"), Report(Bob + 0, "Bobby", 6000), Upload(Bob + 0, "Bobby"), Record(Bob + 0, "Bobby"),
-            Ask<Error>(Config.RouterGetGroupLadder, Bob + 0).er, Ask<Error>(Config.RouterLastRank, Bob + 0).er], static status => Assert.Equal(405, status));
+            Ask<Error>(Config.RouterGetGroupLadder, Bob + 0).er, Ask<Error>(Config.RouterLastRank, Bob + 0).er, Lose(Bob + 0)],
+            static status => Assert.Equal(405, status));
         Assert.Equal((200, 0, "Anna", 0), (Join(Ann + 0, "Anna"), Place(Ann + 0), BestSurvivor, Group(Ann + 0).ldtu.Count));
         Assert.NotEqual("Bobby", Ask<FindMatchingData>(Config.RouterMatching, Ann + 0).na);
 
@@ -168,12 +179,37 @@ public sealed class AdminTests : Visit
     }
 
     [Fact]
+    public void A_banned_hero_leaves_the_groups_that_are_drawn_and_is_pardoned_by_name_even_after_a_reset()
+    {
+        Assert.Equal((200, 200, 1), (Upload(Bob + 0, "Bobby"), Upload(Ann + 0, "Anna"), Group(Ann + 0).ldtu.Count));
+        Order(Config.RouterBanUser, "id=Bobby&ch=True");
+        Assert.Empty(Group(Ann + 0).ldtu);
+        Order(Config.RouterResetDB);
+        Assert.Equal((405, 200, 200), (Join(Bob + 0, "Bobby"), Order(Config.RouterUnbanUser, "id=Bobby"), Join(Bob + 0, "Bobby")));
+    }
+
+    [Theory]
+    [InlineData("Tavro7")]
+    [InlineData("tavro_7")]
+    [InlineData("Test_Id7")]
+    public void A_made_up_id_is_its_first_senders_own_and_no_name_to_hide_from_a_ban_behind(string id)
+    {
+        Assert.Equal((406, 406, 200), (Report(Bob + 0, id, 1000), Upload(Bob + 0, id), Report(id, "Made Up", 5000)));
+        Assert.Equal(501, Post<Error>(Config.RouterLastRank, Form($"id={id}"), (AccountId.SecretHeader, annsSecret)).er);
+        Order(Config.RouterBanUser, "id=Made Up&ch=True");
+        Assert.Equal((405, -1), (Join(id, "Made Up"), Place(id)));
+    }
+
+    [Fact]
     public void The_lock_closes_arena_and_ladder_and_leaves_the_clock_running()
     {
+        Upload(Ann + 0, "Anna");
+        Group(Ann + 0);
         Order(Config.RouterLockServer, "lock=True");
         Assert.All([Join(Ann + 0, "Anna"), Report(Ann + 0, "Anna", 1000), Upload(Ann + 0, "Anna"), Times.er, Post<Error>(Config.RouterGetTimeLadder, null).er,
-            Ask<Error>(Config.RouterMatching, Ann + 0).er], static status => Assert.Equal(401, status));
-        Assert.Equal((200, 1), (Post<Error>(Config.RouterTime, null).er, Week));
+            Ask<Error>(Config.RouterMatching, Ann + 0).er, Ask<Error>(Config.RouterGetGroupLadder, Ann + 0).er,
+            Ask<Error>(Config.RouterGetRewardLadder, Ann + 0).er], static status => Assert.Equal(401, status));
+        Assert.Equal((200, 1, 200), (Post<Error>(Config.RouterTime, null).er, Week, Lose(Ann + 0)));
         Order(Config.RouterLockServer, "lock=False");
         Assert.Equal(200, Join(Ann + 0, "Anna"));
     }

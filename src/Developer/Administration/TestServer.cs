@@ -80,11 +80,12 @@ public sealed partial class TestServer : Component
         if (NumberOf(currentVersion) is { } current && NumberOf(forceVersion) is { } forced)
             Line.SendSetVersion(platform, current, forced, Printer("SendUpdateVersion: "));
         else Show("A version has three numbers, like 1.2.3.", Bad);
+    }
 
-        static int? NumberOf(string version) => Version.TryParse(version, out var read) && read is { Major: < 10_000, Minor: < 100, Build: >= 0 and < 100 }
+    static int? NumberOf(string version) =>
+        Version.TryParse(version, out var read) && read is { Major: < 10_000, Minor: < 100, Build: >= 0 and < 100, Revision: < 0 }
             ? UtilityGame.ConvertVersionToNumber(version)
             : null;
-    }
 
     public void SendUpdateVersionAndroid() => Line.SendUpdateVersion("Android", androidVersion, PrintVersion);
 
@@ -100,13 +101,14 @@ public sealed partial class TestServer : Component
 
     public void GetLockIos() => Line.GetLockIos(answer => Print($"GetLockIos: {answer}", answer >= 0));
 
-    public void AskToReset() => PopupManager.Instance.OpenNotification(
-        "Erase all heroes, ratings, seats and boards on the server? This cannot be undone. Accounts and backups stay.", SendResetDB, true);
-
     public void SendResetDB() => Line.SendResetDB(Printer("SendResetDB: "));
 
     /// <summary>The server goes by the secret that its settings have now, and so does this game.</summary>
-    public void SendUpdateConfig() => Line.SendUpdateConfigFromDB(Printer("UpdateConfig: ") + (static _ => KeepersKey.Reload()));
+    public void SendUpdateConfig() => Line.SendUpdateConfigFromDB(Printer("UpdateConfig: ") + (_ =>
+    {
+        KeepersKey.Reload();
+        if (this.Alive()) noSecret.Active = KeepersKey.Text is null;
+    }));
 
     public void SendWriteLog() => Line.SendWriteLog(Printer("WriteLog: "));
 

@@ -35,7 +35,7 @@ sealed class LadderSeasons
 
     const string Members = $"""
         select {StoredHeroes.FighterColumns}, coalesce(rank, 0), iif(season = ?2, wins, 0), iif(season = ?2, marks, 0)
-        from json_each(?1) cross join heroes on heroes.id = value left join ladder on ladder.id = heroes.id
+        from json_each(?1) cross join heroes on heroes.id = value left join ladder on ladder.id = heroes.id where account not in bans
         """;
 
     const string Rows = """

@@ -46,10 +46,10 @@ sealed partial class StoredHeroes
         return fighter;
     }
 
-    /// <summary>Ends the request unless the name is fit, and nobody's but this hero's.</summary>
+    /// <summary>Ends the request unless the name is fit, and nobody's but this hero's. One that reads like an id would turn a ban by name aside.</summary>
     public void CheckName(string name, string id)
     {
-        if (!FitName().IsMatch(name) || Regulars.Have(name)
+        if (!FitName().IsMatch(name) || Regulars.Have(name) || AccountId.OwnerOf(name) is not null
             || data.Rows("select 1 from heroes where name = ?1 and id <> ?2", static _ => true, name, id) is [_])
             throw new Refusal(ErrorCode.Change_Name);
     }

@@ -89,7 +89,7 @@ sealed class Timetable
     public void MoveWeek(DateTime start, DateTime end)
     {
         var running = Week;
-        if (start > Now || end <= start || end < running.Start || end - start > longest) throw Refusal.Nonsense;
+        if (start > Now || end <= start || end <= running.Start || end - start > longest) throw Refusal.Nonsense;
         Keep(new Period(running.Number, start, end), new Period(running.Number + 1, end, MondayOf(end > Now ? end : Now) + usualLength));
     }
 

@@ -44,9 +44,10 @@ static class AdminRoutes
             times.Reload();
         });
         // Accounts, backups and claimed codes stay: else a stranger could take an id with its backup, and gifts would be paid again.
+        // So do banned heroes, whose names are all that the keeper has to pardon them by.
         Do(Config.RouterResetDB, _ =>
         {
-            data.Run("delete from week_crowds; delete from heroes");
+            data.Run("delete from week_crowds; delete from heroes where account not in bans");
             bans.ClearBoards();
         });
         Do(Config.RouterForceUpdateRanking, _ => RankingRoutes.Refresh(data), ErrorCode.Server_Success);

@@ -30,7 +30,8 @@ public sealed class ServerConsoleTests : IDisposable
         game.Play("run .5; click developer; click tabs/server; run .1");
         if (Console.noSecret.Active) game.Play("click makeSecret");
         game.Play($"click subjects/{subject}");
-        foreach (var button in buttons.Split(' ')) game.Play($"click {subject}Page/{button}; run .2");
+        foreach (var button in buttons.Split(' '))
+            game.Play(button is "Yes" or "No" ? $"click \"{button}\"; run .5" : $"click {subject}Page/{button}; run .2");
     }
 
     /// <returns>The notice that the player gets.</returns>
@@ -67,26 +68,54 @@ public sealed class ServerConsoleTests : IDisposable
         var soul = prize.Single(static item => item is { type: TypeResources.Resources, id: (int)TypeResourcesValue.Soul }).value;
         Visit.SetCurrency(TypeResourcesValue.Soul, 0);
 
-        Click("week", "turnWeek");
+        Click("week", "turnWeek No turnWeek Yes");
         KnockAtArena();
         Assert.Equal((TypeWindowInMainMenu.RewardPVP, 2, 0), (Visit.Window, ServerManager.session, ArenaVisit.Saved.BattleCount));
         Assert.Equal(1, boards.Times);
         game.Play($"owns Soul {soul}");
         KnockAtArena();
-        Click("week", "turnWeek");
+        Click("week", "turnWeek Yes");
         KnockAtArena();
         Assert.Equal(3, ServerManager.session);
+        Click("upkeep", "reset Yes");
+        Click("week", "turnWeek Yes");
+        KnockAtArena();
+        Assert.Equal(4, ServerManager.session);
         game.Play($"owns Soul {soul}");
     }
 
     [Fact]
     public void The_reset_asks_first()
     {
-        Click("upkeep", "reset");
-        game.Play("click \"No\"; run .5");
+        Click("upkeep", "reset No");
         Assert.DoesNotContain("SendResetDB: True", logged);
         game.Play("click reset; click \"Yes\"; run .5");
         Assert.Contains("SendResetDB: True", logged);
+    }
+
+    [Fact]
+    public void A_version_that_shuts_the_console_out_asks_first()
+    {
+        Click("versions", "desktop");
+        (Console.currentVersion, Console.forceVersion) = ("99.2.3", "98.0.1");
+        game.Play("click setVersions; run .2");
+        Assert.DoesNotContain("SendUpdateVersion: True", logged);
+        game.Play("click \"Yes\"; run .5");
+        VersionRequiredData? told = null;
+        Line.SendGetVersion(reply => told = reply);
+        game.World.Run(.2);
+        Assert.Equal((990203, 980001), (told!.cv, told.fv));
+    }
+
+    [Fact]
+    public void The_time_loop_asks_from_its_second_step_on_and_numbers_the_replies()
+    {
+        Click("week", "getTime");
+        using var loop = Console.RequestTime();
+        for (var step = 0; step < 4; step++) loop.MoveNext();
+        game.World.Run(.2);
+        Assert.Equal(3, Console.countTime);
+        Assert.Matches(@"3-\d{14}", Console.replies.Text);
     }
 
     [Fact]
@@ -147,7 +176,7 @@ public sealed class ServerConsoleTests : IDisposable
     [Fact]
     public void The_crowds_get_into_arena_and_ladder_and_leave_the_heros_name_alone()
     {
-        Click("crowds", "fillArena fillLadder");
+        Click("crowds", "fillArena Yes fillLadder Yes");
         game.World.Run(22);
         Assert.Equal(1200, Console.success + Console.failed);
         Assert.InRange(Console.failed, 1, 100);

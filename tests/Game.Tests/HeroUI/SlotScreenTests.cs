@@ -1,4 +1,5 @@
 using Tavro.DevTools;
+using Tavro.Stat;
 
 namespace Tavro.Tests;
 
@@ -62,6 +63,18 @@ public sealed class SlotScreenTests
     }
 
     [Fact]
+    public void Only_the_chosen_hero_steps_out_and_is_shown_with_its_own_numbers()
+    {
+        using var game = With("B");
+        game.Play("run .5; click slot-1/btnSelect; run .5");
+        Assert.Equal((0f, 36f), (game.Find("slot-0/btnSelect").LocalPosition.X, game.Find("slot-1/btnSelect").LocalPosition.X));
+        Assert.Equal(1, Assert.Single(game.World.Scene.GetAll<SkinPlayer>()).HeroId);
+        var stats = GameManager.GetHeroStat(1, GameManager.Instance.GetDataPlayer(1), GameManager.Instance.GetAccessoryIdAndLevelEquipped(1))!;
+        foreach (var (row, stat) in new[] { ("attack", StatType.PhysicalDamage), ("defence", StatType.PhysicalDefense), ("health", StatType.Health) })
+            game.Play($"expect {row}/value \"{stats[stat]}\"");
+    }
+
+    [Fact]
     public void The_bar_shows_the_share_of_the_level_that_is_done()
     {
         using var game = new SampleGame(scene: static () =>
@@ -71,6 +84,35 @@ public sealed class SlotScreenTests
         });
         game.Play("wait slideExpChar");
         Assert.Equal(.25, game.Find("slideExpChar").Get<Bar>()!.Value, 2);
+    }
+
+    [Theory]
+    [InlineData(">>>", "C"), InlineData("<>", "B"), InlineData(">>><", "B")]
+    public void Stepping_through_the_heroes_stops_at_both_ends(string steps, string started)
+    {
+        using var game = With("B", "C");
+        var scene = game.World.Scene.Get<SceneLoadCharacter>()!;
+        foreach (var step in steps) (step == '>' ? (Action)scene.ClickNextSelect : scene.ClickBackSelect)();
+        scene.StartGame();
+        Assert.Equal(started, GameManager.Instance.currentDataPlayer.Name);
+    }
+
+    [Fact]
+    public void One_skill_is_marked_and_one_tab_is_open_whichever_way_they_are_chosen()
+    {
+        using var game = With();
+        game.Play("click btnCreate; click skill-3");
+        var window = game.World.Scene.GetInChildren<CreateCharacterUI>()!;
+        string Marks() => string.Concat(window.initlistSkillPlayer.Select(static skill => skill.isselect ? '*' : skill.clamb.Active ? 'o' : '-'));
+        Assert.Equal("---*-", Marks());
+        window.listIdChar[0].ClickSelectSkill();
+        Assert.Equal("---o-", Marks());
+        game.Play("click class-1");
+        Assert.Equal("*----", Marks());
+
+        window.ClearSelectTab(TypeTabplayer.Info);
+        game.Play("wait tale; gone figures");
+        Assert.Equal((false, true), (window.tabinfo.btnObj.Usable, window.tabstats.btnObj.Usable));
     }
 
     [Theory]

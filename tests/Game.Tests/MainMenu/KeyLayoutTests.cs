@@ -15,7 +15,8 @@ public sealed class KeyLayoutTests
         [
             ("stamina/plus", "shop", "stamina"), ("tabs/skill", "skill", ""), ("gold/plus", "shop", "package"),
             ("gem/plus", "shop", "gem_1"), ("tabs/shop", "shop", "gem_1"), ("tabs/upgrade", "upgrade", ""), ("tabs/setting", "setting", ""),
-            ("setting-panel/close", "", ""), ("unique", "shop", "unique"), ("tabs/skill", "skill", ""),
+            ("setting-panel/close", "", ""), ("unique", "shop", "unique"), ("skip/plus", "shop", "skip"), ("packs-tab", "shop", "package"),
+            ("tabs/skill", "skill", ""),
         ];
         foreach (var (button, key, page) in presses)
         {
@@ -42,6 +43,53 @@ public sealed class KeyLayoutTests
         Assert.True(after < before);
         Assert.Equal(1, GameManager.Instance.currentDataPlayer.itemWeapon.level);
         game.Play($"expect gem/amount \"{UtilityGame.ConvertKMT((float)after)}\"");
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void The_figure_wears_a_weapon_as_soon_as_it_is_paid_for()
+    {
+        using var game = new SampleGame(new() { Gear = 0 }, scene: LayoutSamples.KeyMenu);
+        game.Play("give Soul 5000; run .1");
+        var figure = Assert.Single(game.World.Scene.GetAll<SkinPlayer>()).Get<Skeleton>()!;
+        var (first, gear) = (figure.Look, ObjectDataManager.Instance.equipmentCollection);
+        game.Play("click tabs/upgrade");
+        for (var level = 0; gear.GetDataLevel(level)!.IconId == gear.GetDataLevel(0)!.IconId; level++) game.Play("click weapon/btnUpdateGem; run .3");
+        Assert.NotEqual(first, figure.Look);
+    }
+
+    [Fact]
+    public void The_shop_sells_for_money_and_for_soul_and_the_purses_follow()
+    {
+        using var game = new SampleGame(scene: LayoutSamples.KeyMenu);
+        game.Play("""click skip/plus; click tickets-page/pack-0/buy; click Store/buy; expect skip/amount "25" """);
+        ReadNotices();
+        var pack = ObjectDataManager.Instance.listItemShopTabStamina[0];
+        game.Play($"""click stamina/plus; click stamina-page/pack-0/buy; expect stamina/amount "{100 + pack.value + pack.bonus}/100" """);
+        game.Play($"""expect gem/amount "{950 - pack.price}" """);
+        ReadNotices();
+        // The place is that of the picture, which opens the details in the usual menu.
+        game.Play("click gold/plus; run .5; click -60 0; click packs-page/buy; click Store/buy; wait notice/text");
+        Assert.Equal(UtilityGame.BuyPackageComplete, Desk.Notice);
+        ReadNotices();
+        game.Play("click things-tab; click things-page/buttonIcon; wait notice/text");
+        Assert.Empty(game.Faults);
+
+        void ReadNotices()
+        {
+            do game.Play("""click "OK"; run 1""");
+            while (PopupManager.Instance.IsNotificationOpening);
+        }
+    }
+
+    [Fact]
+    public void A_skill_is_learnt_for_gold_and_without_gold_the_way_leads_to_the_shop()
+    {
+        using var game = new SampleGame(new() { SkillGold = 0 }, scene: LayoutSamples.KeyMenu);
+        var gold = ResourcesUtil.Instance.GetResourceGold() - MainMenuController.Instance!.ListSkillPlayer[0].GoldUpgrade;
+        game.Play($"""click tabs/skill; click skill-panel/btnGoldButton; owns Gold {gold}; take Gold {gold}; expect gold/amount "0" """);
+        game.Play("""run .5; click skill-panel/btnGoldButton; click "Yes"; wait packs-page/buy""");
+        Assert.Equal(2, GameManager.Instance.currentDataPlayer.skillData[0].level);
         Assert.Empty(game.Faults);
     }
 }

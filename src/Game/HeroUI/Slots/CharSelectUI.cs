@@ -8,10 +8,13 @@ public sealed class CharSelectUI : Component
     public SceneObject SelectChar = null!;
     public SceneObject locked = null!;
 
+    /// <summary>Those of the first level.</summary>
+    [Live] public float fDamage, fDefense, fHealth, fCritDame, fCritRate, fAttackSpeed, fMoveSpeed;
+
     CreateCharacterUI ControlUI = null!;
 
     /// <summary>The class as it goes into a battle.</summary>
-    PlayerController controlplay => ObjectDataManager.GetHeroPrefab(heroId)!.Get<PlayerController>()!;
+    public PlayerController controlplay => ObjectDataManager.GetHeroPrefab(heroId)!.Get<PlayerController>()!;
 
     public bool isUnlock => ControlUICreateCharacter.OfferOf(heroId) == HeroOffer.Free && controlplay.isUnlock;
 
@@ -20,6 +23,9 @@ public sealed class CharSelectUI : Component
     public void LoadDataCharacter(CreateCharacterUI window)
     {
         ControlUI = window;
+        var first = controlplay.dataLevel[0];
+        (fDamage, fDefense, fHealth, fCritDame, fCritRate) = (first.Attack, first.Def, first.HpMax, first.Crit, first.CritRate);
+        (fAttackSpeed, fMoveSpeed) = (first.SpeedAttack, first.Speed);
         title.Text = ObjectDataManager.Instance.GetHero(heroId).NameLocalize;
         locked.Active = !isUnlock;
     }
@@ -29,7 +35,7 @@ public sealed class CharSelectUI : Component
         if (!isUnlock || isSelect) return;
         ControlUI.ClearSelect();
         SelectChar.Active = true;
-        ControlUI.Show(controlplay);
+        ControlUI.Show(this);
     }
 
     internal void Clear() => SelectChar.Active = false;

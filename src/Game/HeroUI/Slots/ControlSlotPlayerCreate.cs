@@ -57,4 +57,6 @@ public sealed class ControlSlotPlayerCreate : Component
     public void DeletePlayer() => control.DeletePlayer();
 
     public void CreatePlayer() => control.CreatePlayer();
+
+    public void UnlockSlot() => control.UnlockSlot();
 }

@@ -47,16 +47,20 @@ public sealed class ControlUISelectPlayer : Component
     public void GirdRefresh() => GridSelectSlot.Reposition();
     public void StartGame(int slotIndex) => controlData.StartGameWithChar(slotIndex);
     public void DeletePlayer(int slotIndex) => controlData.DeletePlayer(slotIndex);
+    public void RemovePlayer() => controlData.RemovePlayer();
 
     /// <summary>Builds the row anew from the heroes that there are now.</summary>
     public void ClearList()
     {
         slotPlayerControl.RemoveCells();
-        controlData.LoadData();
+        LoadDataRefresh();
     }
+
+    public void LoadDataRefresh() => controlData.LoadData();
 
     // ---- a new hero ----
 
     public void LoadInfoCharCreate(int index) => createChar.LoadDataListChar(index);
+    public void SelectCharCreate(int index) => createChar.SelectCharCreate(index);
     public void SetActiveButtonBackCreateChar(bool isShown) => createChar.SetActiveButtonBack(isShown);
 }

@@ -51,20 +51,20 @@ public sealed class CreateCharacterUI : Component
 
     public void LoadAnimChar(int heroId) => listCharacter.Show(heroId, 0, 0);
 
-    internal void Show(PlayerController fighter)
+    internal void Show(CharSelectUI entry)
     {
-        var (hero, first) = (ObjectDataManager.Instance.GetHero(fighter.id), fighter.dataLevel[0]);
-        selectedHeroId = fighter.id;
+        var hero = ObjectDataManager.Instance.GetHero(entry.heroId);
+        selectedHeroId = entry.heroId;
         LoadAnimChar(selectedHeroId);
-        txtname.Text = Localize.GetLocalizedString(hero.LocalizeName, fighter.initName);
+        txtname.Text = Localize.GetLocalizedString(hero.LocalizeName, entry.controlplay.initName);
         txtDes.Text = Localize.GetLocalizedString(hero.Description);
-        sdDamage.Value = first.Attack / maxDamage;
-        sdDefense.Value = first.Def / maxDefense;
-        sdHealth.Value = first.HpMax / maxHp;
-        sdCritDame.Value = first.Crit / maxCritDame;
-        sdCritRate.Value = first.CritRate / maxCritRate;
-        sdAttackSpeed.Value = first.SpeedAttack / maxAttackSpeed;
-        sdMoveSpeed.Value = first.Speed / maxMoveSpeed;
+        sdDamage.Value = entry.fDamage / maxDamage;
+        sdDefense.Value = entry.fDefense / maxDefense;
+        sdHealth.Value = entry.fHealth / maxHp;
+        sdCritDame.Value = entry.fCritDame / maxCritDame;
+        sdCritRate.Value = entry.fCritRate / maxCritRate;
+        sdAttackSpeed.Value = entry.fAttackSpeed / maxAttackSpeed;
+        sdMoveSpeed.Value = entry.fMoveSpeed / maxMoveSpeed;
         ReloadSkill();
         ClickButtonSkillInfo(0);
     }

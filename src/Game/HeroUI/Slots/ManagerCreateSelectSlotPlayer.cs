@@ -85,4 +85,7 @@ public sealed class ManagerCreateSelectSlotPlayer : Component
         controlUI.ChangeToCreateChar();
         controlUI.SetActiveButtonBackCreateChar(true);
     }
+
+    /// <summary>No slot is for sale, so the lock at the row's end is only a picture.</summary>
+    public void UnlockSlot() { }
 }

@@ -61,6 +61,9 @@ public sealed class SceneLoadCharacter : Component
 
     public void ClickBackSelect() => SelectedSlotIndex = Math.Max(SelectedSlotIndex - 1, 0);
 
+    /// <summary>The scene is complete as its template has it.</summary>
+    public void CustomScene() { }
+
     // ---- setting out ----
 
     /// <summary>Covers the scene; false if it was being left already.</summary>

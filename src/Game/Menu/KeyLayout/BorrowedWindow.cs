@@ -1,17 +1,11 @@
 namespace Tavro.Menu;
 
-/// <summary>Shows a window of the usual main menu as a panel of the one that goes by keys, and tells that menu what is paid there.</summary>
+/// <summary>Shows a window of the usual main menu as a panel of the one that goes by keys.</summary>
 public sealed class BorrowedWindow : Component
 {
     public TypeWindowInMainMenu kind;
 
     MainMenuBasePanel? window;
-
-    protected override void OnWake()
-    {
-        foreach (var change in (EventID[])[EventID.ChangeGold, EventID.ChangeSoul])
-            this.RegisterListener(change, static (_, _) => UiMainMenuController.Instance.UpdateData());
-    }
 
     protected override void OnEnabled()
     {

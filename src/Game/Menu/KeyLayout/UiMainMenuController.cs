@@ -15,6 +15,7 @@ public sealed class UiMainMenuController : SingletonMono<UiMainMenuController>
     public void UpdateData() => updateData?.Invoke();
 
     public void ShowGemShop() => ShowShop("gem_1");
+    public void ShowSkipShop() => ShowShop("skip");
     public void ShowStaminaShop() => ShowShop("stamina");
     public void ShowUniqueShop() => ShowShop("unique");
     public void ShowPackageShop() => ShowShop("package");

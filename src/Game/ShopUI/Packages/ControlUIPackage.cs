@@ -31,6 +31,8 @@ public sealed class ControlUIPackage : ContentTabShop
     {
         cell.LoadInfo(package);
         cell.onClickDetail = ShowDetail;
+        // Only the usual main menu has the window of the details.
+        cell.leftGroup.Get<Button>()!.Enabled = SceneMainMenu.controls is not null;
     }
 
     static void ShowDetail(int id)
