@@ -41,7 +41,9 @@ public sealed partial class ControlUIShop : AnimatorPanel
         base.Open();
         ShareRow();
         stall.Greet();
-        SceneMainMenu.controls?.controlsUI.isShopInsideOther = ControlUIPVPMainMenu.typePopup == TypePVPPopup.Shop;
+        if (SceneMainMenu.controls is not { } menu) return;
+        menu.controlsUI.isShopInsideOther = ControlUIPVPMainMenu.typePopup == TypePVPPopup.Shop;
+        if (!menu.controlsUI.isShopInsideOther) menu.ActiveTutorialShop();
     }
 
     public override void Close()

@@ -78,8 +78,3 @@ public sealed class TutorialPowerUp : TutorialController
 }
 
 public sealed class TutorialCollection : TutorialController;
-
-public sealed class TutorialSelectCharacter : TutorialController
-{
-    protected override bool IsLearnt => Manager.dataPlayerCreated.listPlayerCreated.Count > 0;
-}

@@ -1,7 +1,7 @@
 namespace Tavro.Tutorial;
 
 /// <summary>A lesson that is given once: a chain of <see cref="TutorialPoint"/>s below it. Its object's name is what it is remembered by.</summary>
-public class TutorialController : Component
+public class TutorialController : Component, IPreloads
 {
     /// <summary>Above this level a hero has outgrown the lessons of the menu.</summary>
     const int LastLevelOfLearner = 20;
@@ -36,6 +36,11 @@ public class TutorialController : Component
 
     string GetKey() => Object.Name.ToLowerInvariant().Replace(' ', '_');
 
+    public void Preload(Preloader ahead)
+    {
+        if (!Overlay.isTurnOffTutorial && !IsComplete) Overlay.Preload(ahead, Object.GetAll<TutorialPoint>(true));
+    }
+
     protected override void OnStart()
     {
         if (!Manager.isTryingHero && IsComplete) Object.Destroy();
@@ -67,4 +72,11 @@ public class TutorialController : Component
     }
 
     public void Skip() => CompleteTutorial();
+
+    /// <summary>Ends it without doing the step, where that is the player's own choice.</summary>
+    public void Dismiss()
+    {
+        Overlay.HideTutorial(false);
+        Overlay.EndTutorial();
+    }
 }

@@ -27,6 +27,12 @@ public sealed partial class TutorialPoint
     /// <summary>What was found in one of these two ways is also operated.</summary>
     public bool isClickTarget = true;
 
+    /// <summary>The target holds several buttons, of which the one that is clicked is operated.</summary>
+    public bool isChoice;
+
+    /// <summary>It waits for its target as long as that takes, and leaves the screen to the player meanwhile.</summary>
+    public bool isPatient;
+
     SceneObject? found;
 
     bool IsFoundLate => posPath != "" || findTarget is not null;
@@ -56,7 +62,17 @@ public sealed partial class TutorialPoint
     /// <summary>The keys that do the step: two for one action, else one for each.</summary>
     public List<Key> Keys => ActionsInHole is [var only] ? [.. only.Keys.Take(2)] : [.. ActionsInHole.SelectMany(static action => action.Keys.Take(1))];
 
-    public List<string> KeyNames => Keys.ConvertAll(KeyCap.NameOf);
+    public List<string> KeyNames => Keys.ConvertAll(static key => key switch { Key.Left => "←", Key.Right => "→", _ => KeyCap.NameOf(key) });
+
+    /// <summary>A key that is down reaches the hero by itself.</summary>
+    SceneObject? ControlPointedAt()
+    {
+        if (!isClickTarget || found is null || ActionsInHole.Exists(static action => action.Held)) return null;
+        if (!isChoice) return found;
+        if (Input.Current.Pointers.FirstOrDefault() is not { } pointer) return null;
+        var place = Camera.All[^1].ToWorld(pointer.Position);
+        return found.GetAll<Widget>().Find(widget => widget.Get<IPressTarget>() is not null && widget.Covers(place))?.Object;
+    }
 
     public Vector2 HoleSize(SceneObject space)
     {
@@ -82,7 +98,8 @@ public sealed partial class TutorialPoint
                 yield break;
             }
             var isThere = LookForTarget();
-            Overlay.IsAside = !isInNotice && !PopupManager.Instance.IsAllPopupClose || !isThere && SceneMainMenu.controls is { controlsUI.IsTelling: true };
+            var mayWait = isPatient && Clock.RealTime >= due || SceneMainMenu.controls is { controlsUI.IsTelling: true };
+            Overlay.IsAside = !isInNotice && !PopupManager.Instance.IsAllPopupClose || !isThere && mayWait;
             if (Overlay.IsAside || Clock.RealTime < due) continue;
             if (!isThere)
             {
@@ -98,7 +115,7 @@ public sealed partial class TutorialPoint
                 Overlay.ShowClickHere(this);
                 (isDrawn, actions) = (true, joystick is null ? ActionsInHole : []);
             }
-            if (actions.Exists(static action => action.Pressed)) Overlay.ClickButtonClickHere();
+            if (Overlay.isShowComplete && actions.Exists(static action => action.Pressed)) Overlay.ClickButtonClickHere();
         }
     }
 

@@ -14,6 +14,9 @@ public sealed partial class TutorialPoint : Component
     public bool isUseCircle;
     public int circleR = 75;
 
+    /// <summary>How much of its full dark lies around the hole.</summary>
+    public float dimming = 1;
+
     /// <summary>Without the hand the player is asked to click anywhere.</summary>
     public bool isShowHand = true;
 
@@ -93,7 +96,7 @@ public sealed partial class TutorialPoint : Component
     {
         Log.Info(Object.Name);
         Overlay.StopTimers();
-        var pointedAt = isClickTarget ? found : null;
+        var pointedAt = ControlPointedAt();
         RunOnce(ref onUserClick);
         foreach (var control in clickTargets.Append(pointedAt))
             if (control.Alive())

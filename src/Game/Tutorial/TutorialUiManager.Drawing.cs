@@ -39,6 +39,17 @@ public sealed partial class TutorialUiManager
 
     Widget SkipPicture => skipButton.Get<Widget>()!;
 
+    /// <summary>All that these steps will show.</summary>
+    public void Preload(Preloader ahead, List<TutorialPoint> points)
+    {
+        ahead.Add(this);
+        foreach (var point in points.Where(static point => point.isShowTextBox))
+        {
+            textLabel.Preload(ahead, Localize.GetLocalizedString(point.textBoxContentKey));
+            foreach (var name in point.KeyNames) keys.cell.GetInChildren<Label>(true)!.Preload(ahead, name);
+        }
+    }
+
     /// <summary>Draws a step.</summary>
     public void ShowClickHere(TutorialPoint point)
     {
@@ -50,6 +61,7 @@ public sealed partial class TutorialUiManager
         textBoxParent.Object.Active = point.isShowTextBox;
         if (point.isShowHand) PoseHand(point);
         if (point.isShowTextBox) Write(point);
+        foreach (var dark in (Sprite[])[rightLocker, leftLocker, topLocker, bottomLocker, circleLocker]) dark.Alpha = point.dimming;
         ShowSkipButton(!point.isHideSkipButton);
         Follow(point);
         foreach (var part in (Widget[])[shade, textBoxParent, tapOnScreen]) part.Alpha = 0;
@@ -131,9 +143,10 @@ public sealed partial class TutorialUiManager
         SizeHole(hole, point.isUseCircle);
         handParent.LocalPosition = new Vector3(point.isHandDrag ? default : hole * Fingertip * handParent.LocalScale, 0);
         var taken = Box.Around(place, hole);
-        if (point.isShowTextBox) taken = taken.Union(PlaceTextBox(point, place, hole));
-        Dodge(SkipPicture, taken, new Vector2(-1, 1));
-        Dodge(tapOnScreen, taken, new Vector2(1, -1));
+        var words = point.isShowTextBox ? PlaceTextBox(point, place, hole) : taken;
+        var beyond = point.textBoxPosType == TextBoxPosType.Top ? 1 : -1;
+        tapOnScreen.Object.LocalPosition = new Vector3(words.Centre + new Vector2(0, beyond * (words.Size.Y / 2 + tapOnScreen.Size.Y)), 0);
+        PlaceSkipButton(taken, words);
     }
 
     void SizeHole(Vector2 size, bool isCircle)
@@ -172,10 +185,11 @@ public sealed partial class TutorialUiManager
         // Wick sits on the corner that is further from the arrow, and has to stay on the screen, too.
         var seat = side == TextBoxPosType.Right || side == TextBoxPosType.Bottom && middle.X > half.X / 2 ? 1 : -1;
         var room = screen.Size / 2 - half - new Vector2(ScreenMargin);
-        var (low, high) = (-room + new Vector2(seat < 0 ? speaker.Size.X / 2 : 0, 0), room - speaker.Size * new Vector2(seat > 0 ? .5f : 0, .3f));
+        var (low, high) = (-room + new Vector2(seat < 0 ? speaker.Size.X * .6f : 0, 0), room - speaker.Size * new Vector2(seat > 0 ? .6f : 0, .3f));
         middle = Vector2.Clamp(place + middle, low, high) - place;
         textBox.Object.LocalPosition = new Vector3(middle, 0);
-        speaker.Object.LocalPosition = new Vector3(middle + new Vector2(seat * (half.X + 6), half.Y - 15), 0);
+        keys.Object.LocalPosition = new Vector3(middle + new Vector2(0, half.Y + 4), 0);
+        speaker.Object.LocalPosition = new Vector3(middle + new Vector2(seat * (half.X + 16), half.Y - 15), 0);
 
         var arrow = away.X == 0 ? verticalArrow : horizontalArrow;
         verticalArrow.Object.Active = !point.isHideArrow && arrow == verticalArrow;
@@ -187,11 +201,10 @@ public sealed partial class TutorialUiManager
         return Box.Around(place + middle, textBox.Size);
     }
 
-    /// <summary>Puts a part at its own edge of the screen, or across from there where it would lie over the step.</summary>
-    void Dodge(Widget part, Box taken, Vector2 mirror)
+    /// <summary>In the upper right corner, or in the left one where it would lie over the step.</summary>
+    void PlaceSkipButton(Box hole, Box words)
     {
-        var corner = screen.Size / 2 - part.Size / 2 - new Vector2(ScreenMargin);
-        var home = part == tapOnScreen ? new Vector2(0, -corner.Y) : corner;
-        part.Object.LocalPosition = new Vector3(Box.Around(home, part.Size).Overlaps(taken) ? home * mirror : home, 0);
+        var home = Box.Around((screen.Size - SkipPicture.Size) / 2 - new Vector2(ScreenMargin), SkipPicture.Size);
+        skipButton.Object.LocalPosition = new Vector3(home.Centre * new Vector2(home.Overlaps(hole) || home.Overlaps(words) ? -1 : 1, 1), 0);
     }
 }

@@ -98,7 +98,7 @@ public sealed class LoadingTests : IDisposable
         using var game = new Start(folder.FullName, ownContent: true);
         using var viewer = new Viewer(game);
         game.Play("wait \"Go on\"; run 0.5; click \"Go on\"; gone \"Go on\"");
-        NothingIsLoaded(game, viewer, () => game.Play("click tap"), () => game.Play("patience 300; fight; wait loadingScene"));
+        NothingIsLoaded(game, viewer, () => game.Play("click tap"), () => game.Play("follow Tutorial First Battle; patience 300; fight; wait loadingScene"));
     }
 
     static void BossStageIn(int costume)

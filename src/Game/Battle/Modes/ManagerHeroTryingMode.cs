@@ -16,7 +16,7 @@ public sealed class ManagerHeroTryingMode : StageMode
     {
         ModeManager.Instance.CurrentModePlay = TypeMode.TryingHero;
         base.OnWake();
-        tutorialFirstGameGameplay?.Active();
+        tutorialFirstGameGameplay.IfAlive()?.Active();
     }
 
     protected override void LoadSceneData()

@@ -38,6 +38,8 @@ public partial class ManagerPVEMode
         bonusGold /= MostStars + 1 - star;
         UtilityGame.PauseGame();
         UpdateBestTime();
+        // The lesson goes by the wins before this one.
+        if (!manager.isTryingHero) tutorialWinGame.IfAlive()?.Active();
         manager.InOneSave(() =>
         {
             SubAutoTime();
@@ -51,11 +53,7 @@ public partial class ManagerPVEMode
         });
         controlUI.SetValueWinLose(new DataWinLosePVE(true, star, TotalTimePlay, bestTime));
         controlUI.OpenWinLoseDialog();
-        if (!manager.isTryingHero)
-        {
-            RankingPVEOut.SendClearTime(StageKey, TotalTimePlay);
-            tutorialWinGame?.Active();
-        }
+        if (!manager.isTryingHero) RankingPVEOut.SendClearTime(StageKey, TotalTimePlay);
         ShowRate(stageId, mapId);
         manager.CheckLevelUp(() => StartRoutine(CheckUnlockHero()));
         ShowAdmod();

@@ -6,7 +6,8 @@ public partial class ManagerPVEMode : StageMode
     /// <summary>Enemies are this much weaker in the stage that the hero has just lost.</summary>
     const float Mercy = -.1f;
 
-    public TutorialController? tutorialWinGame;
+    public TutorialWinGame? tutorialWinGame;
+    public TutorialGiftBonus? tutorialGiftBonus;
 
     /// <summary>More seconds than this must be left.</summary>
     [Live] public int timeTo3Star, timeTo2Star;

@@ -1,15 +1,5 @@
 namespace Tavro.Tutorial;
 
-/// <summary>The lesson of the very first battle.</summary>
-public sealed class TutorialFirstGameGameplay : TutorialController
-{
-    public override void CheckCondition() =>
-        isCanPlay = PopupManager.Instance.IsAllPopupClose && !Overlay.isPlaying && DataSceneManager.Instance.isTutorialTryHero;
-
-    /// <summary>Lets the hero do what a step has stopped the game for.</summary>
-    public void Resume() => UtilityGame.UnPauseGame();
-}
-
 /// <summary>A lesson at the end of a stage, for beginners only. Where their records cannot be read it is rather left out.</summary>
 public abstract class ResultTutorial : TutorialController
 {

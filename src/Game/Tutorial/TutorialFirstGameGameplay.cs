@@ -1,0 +1,43 @@
+namespace Tavro.Tutorial;
+
+/// <summary>The lesson of the very first battle: it leads the hero to the first enemy, and there through the buttons and their keys.</summary>
+public sealed class TutorialFirstGameGameplay : TutorialController
+{
+    /// <summary>The hero stops this near to an enemy, or after so many seconds.</summary>
+    const float Reach = 1.9f, LongestWalk = 3.5f;
+
+    /// <summary>The step that waits for the end of the walk.</summary>
+    public TutorialPoint firstBlow = null!;
+
+    bool isWalking;
+
+    static PlayerController Hero => ManagerModeBase.Instance.GetPlayer();
+
+    static bool IsEnemyNear => ManagerModeBase.Instance.listEnemies.Exists(static enemy => Math.Abs(enemy.positionX - Hero.positionX) < Reach);
+
+    protected override void OnWake() => firstBlow.findTarget = () => isWalking ? null : World.Scene.FindActive(firstBlow.posPath);
+
+    public override void CheckCondition() =>
+        isCanPlay = PopupManager.Instance.IsAllPopupClose && !Overlay.isPlaying && DataSceneManager.Instance.isTutorialTryHero;
+
+    /// <summary>Whether by key, by drag or by click: the hero sets out, and is stopped before running past the enemy.</summary>
+    public void Walk() => StartRoutine(WalkToEnemy());
+
+    IEnumerator<Wait> WalkToEnemy()
+    {
+        isWalking = true;
+        for (var end = Clock.GameTime + LongestWalk; Clock.GameTime < end && !IsEnemyNear;)
+        {
+            Hero.MoveHorizontal(1);
+            yield return Wait.Frame;
+        }
+        (isWalking, Overlay.enableActionName) = (false, "");
+        Hero.MoveHorizontal(0);
+    }
+
+    /// <summary>Lets the hero do what a step has stopped the game for.</summary>
+    public void Resume() => UtilityGame.UnPauseGame();
+
+    /// <summary>A dash is only allowed while its step is shown, and a click on the step ends that before the button is heard.</summary>
+    public void Dash() => Hero.inputHandler.dash.Execute();
+}

@@ -1,0 +1,174 @@
+using Tavro.DevTools;
+
+namespace Tavro.Tests;
+
+/// <summary>Every lesson of battle and menu, followed, skipped and left at each of its steps.</summary>
+public sealed class LessonTests
+{
+    public static TheoryData<string, int> Lessons => new()
+    {
+        { "First Battle", 6 }, { "Select Character", 4 }, { "First Game", 4 }, { "Win Game", 2 }, { "Gift Bonus", 2 }, { "Daily Quest", 3 },
+        { "Achievement", 2 }, { "Click Ads", 2 }, { "Shop", 2 }, { "Skip Battle", 2 }, { "Power Up", 2 }, { "Play Survival", 2 }, { "Collection", 2 },
+    };
+
+    static TutorialUiManager Overlay => TutorialUiManager.Instance;
+
+    [Theory, MemberData(nameof(Lessons))]
+    public void A_lesson_that_is_followed_is_given_for_good(string name, int steps)
+    {
+        using var pupil = new Pupil(name);
+        pupil.Play($"follow Tutorial {name}");
+        Assert.Equal(steps, pupil.Lines.Count(static line => line.Contains(": Complete ") || line.Contains(": Joystick_")));
+        Assert.True(pupil.IsMarked);
+        pupil.AssertFree();
+    }
+
+    [Theory, MemberData(nameof(Lessons))]
+    public void A_lesson_is_skipped_at_any_step_by_its_button_or_by_Escape(string name, int steps)
+    {
+        for (var step = 0; step < steps; step++)
+        {
+            using var pupil = new Pupil(name);
+            pupil.Play($"follow Tutorial {name} {step}; {(step % 2 == 0 ? "click screen/skipButton" : "press Escape")}");
+            Assert.True(pupil.IsMarked);
+            Assert.Contains($"Info : Skip Tutorial {name}", pupil.Lines);
+            pupil.AssertFree();
+        }
+    }
+
+    [Theory, MemberData(nameof(Lessons))]
+    public void A_lesson_whose_scene_is_left_lets_go_of_the_game_and_is_not_marked(string name, int steps)
+    {
+        for (var step = 0; step < steps; step++)
+        {
+            using var pupil = new Pupil(name);
+            pupil.Play($"follow Tutorial {name} {step}");
+            SceneManager.Instance.LoadScence(NameScene.loadingMenu, true);
+            pupil.Play("wait loadingMenu");
+            Assert.False(pupil.IsMarked);
+            pupil.AssertFree();
+        }
+    }
+
+    [Fact]
+    public void The_first_battle_is_learnt_with_the_mouse_as_well_and_the_hero_does_each_thing()
+    {
+        using var pupil = new Pupil("First Battle");
+        pupil.Play("follow Tutorial First Battle 0");
+        var hero = ManagerModeBase.Instance.GetPlayer();
+        var start = hero.positionX;
+        pupil.Play("hold A+J+K+L+1 .5; click 0 200");
+        Assert.Equal((start, "move", false), (hero.positionX, Overlay.step, hero.isAttack || hero.isSkill || hero.jumped));
+
+        var stick = Drive.PlaceOf(Overlay.clickButton.Object) - Screen.Size / 2;
+        pupil.Play($"drag {stick.X} {-stick.Y} to {stick.X - 30} {-stick.Y + 200}");
+        Assert.Equal("move", Overlay.step);
+        pupil.Play($"drag {stick.X} {-stick.Y} to {stick.X + 120} {-stick.Y}; follow Tutorial First Battle 0");
+        Assert.True(hero.positionX > start + 2);
+
+        (string Step, string Target, Func<bool> IsDone)[] moves =
+        [
+            ("attack", "clickButton", () => hero.isAttack), ("combo", "clickButton", () => hero.isAttack), ("jump", "clickButton", () => hero.jumped),
+            ("dash", "clickButton", () => hero.inputHandler.isDash), ("skills", "-", () => hero.isSkill),
+        ];
+        foreach (var (step, target, isDone) in moves)
+        {
+            pupil.Play("follow Tutorial First Battle 0");
+            Assert.Equal((step, 0), (Overlay.step, pupil.World.Clock.Scale));
+            pupil.Play(target == "-" ? "click 58 -296" : "click " + target);
+            for (var frame = 0; frame < 40 && !isDone(); frame++) pupil.World.Step();
+            Assert.True(isDone(), step);
+        }
+        pupil.AssertFree();
+    }
+
+    [Fact]
+    public void A_pause_that_was_still_to_come_ends_with_its_step_and_a_step_may_finish_by_itself()
+    {
+        using var pupil = new Pupil("Shop");
+        var points = Overlay.playingTutorial!.Object.GetAll<TutorialPoint>(true);
+        (points[0].delayPauseGame, points[1].delayTime, points[1].delayPauseGame, points[1].autoFinishTime) = (1.5f, 3, 0, 2);
+        pupil.Play("follow Tutorial Shop 0; click 0 -300; run 2");
+        Assert.Equal((1, "soul"), (pupil.World.Clock.Scale, Overlay.step));
+        pupil.Play("run 2");
+        Assert.Equal((0, true), (pupil.World.Clock.Scale, Overlay.isPlaying));
+        pupil.Play("run 1.2");
+        Assert.True(pupil.IsMarked);
+        pupil.AssertFree();
+    }
+
+    [Fact]
+    public void One_lesson_plays_at_a_time_and_makes_room_for_a_notice()
+    {
+        using var pupil = new Pupil("Shop");
+        var other = SceneMainMenu.controls!.tutorialCollection!;
+        other.Active();
+        Assert.False(other.isPlaying || other.startTutorialPoint.Object.Active);
+
+        pupil.Play("follow Tutorial Shop 0");
+        PopupManager.Instance.OpenNotification("Hello");
+        pupil.Play("gone clickHereObj; run 6; press Escape; follow Tutorial Shop");
+    }
+
+    [Fact]
+    public void A_lesson_whose_window_is_gone_gives_up_and_comes_again_with_the_next_menu()
+    {
+        using var pupil = new Pupil("Shop");
+        pupil.Play("follow Tutorial Shop 0");
+        SceneMainMenu.controls!.controlsUI.controllerPanel.CloseToNonePopup();
+        pupil.Play("run .1");
+        Assert.False(pupil.IsMarked);
+        pupil.AssertFree();
+        SceneMainMenu.controls.Reload();
+        pupil.Play("tutorials on; wait loadingScene; wait mainMenu; run 1; click controlUIBottom/shop; follow Tutorial Shop");
+    }
+
+    [Fact]
+    public void What_the_hand_points_at_is_done_once_and_a_ticket_may_be_kept()
+    {
+        using (var pupil = new Pupil("Daily Quest"))
+        {
+            var gold = ResourcesUtil.Instance.GetResourceGold();
+            pupil.Play("follow Tutorial Daily Quest");
+            Assert.Single(GameManager.Instance.dataAccount.questData.allQuestState, static quest => quest.wasClaim);
+            Assert.True(ResourcesUtil.Instance.GetResourceGold() > gold);
+        }
+        using (var pupil = new Pupil("Achievement"))
+        {
+            pupil.Play("follow Tutorial Achievement");
+            Assert.Single(GameManager.Instance.dataAccount.achievementData.achievementClaimed);
+        }
+        using (var pupil = new Pupil("Skip Battle")) pupil.Play("owns Skip 5; follow Tutorial Skip Battle; run 2; owns Skip 4");
+        using (var pupil = new Pupil("Skip Battle")) pupil.Play("follow Tutorial Skip Battle 1; click -500 0; gone clickHereObj; run 2; owns Skip 5");
+    }
+
+    [Fact]
+    public void The_first_hero_is_the_players_own_choice_and_the_lesson_waits_for_a_name()
+    {
+        using var pupil = new Pupil("Select Character");
+        pupil.Play("follow Tutorial Select Character 0; click -552 94; follow Tutorial Select Character 1; click clickButton; run 9; type Bess; press Enter");
+        pupil.Play("wait mainMenu");
+        Assert.Equal(1, GameManager.Instance.selectedHeroId);
+        pupil.Play("follow Tutorial First Game");
+    }
+
+    [Theory]
+    [InlineData("Achievement", 20, false), InlineData("Achievement", 21, true), InlineData("PlaySurvival", 20, false), InlineData("PowerUp", 21, true)]
+    [InlineData("FirstGame", 20, false), InlineData("FirstGame", 21, true), InlineData("WinGame", 2, false), InlineData("WinGame", 3, true)]
+    [InlineData("GiftBonus", 3, true), InlineData("ClickAds", 99, false)]
+    public void A_hero_outgrows_lessons(string template, int level, bool isComplete)
+    {
+        using var pupil = new Pupil("First Game");
+        GameManager.Instance.HeroLv.SetLevel(level);
+        Assert.Equal(isComplete, Templates.Current.Find("Tutorial/" + template)!.Get<TutorialController>()!.IsComplete);
+    }
+
+    [Theory, InlineData(1, true), InlineData(2, false)]
+    public void The_lesson_after_a_win_goes_by_the_wins_before_it(int earlierWins, bool comes)
+    {
+        using var pupil = new Pupil("First Game");
+        GameCounter.Instance.allTimeCounterData.WinPVEBattleCount = earlierWins;
+        pupil.WinStage();
+        Assert.Equal(comes, Overlay.isPlaying);
+    }
+}
