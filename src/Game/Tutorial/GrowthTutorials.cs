@@ -4,11 +4,11 @@ namespace Tavro.Tutorial;
 public sealed class TutorialUpgradeItem : IdleMenuTutorial
 {
     protected override bool IsLearnt =>
-        Manager.GetCurrDataPlayerCreated() is { } hero && hero.LvWeapon + hero.LvArmor + hero.LvRing + hero.LvVong > 0 || IsOutgrown;
+        SceneMainMenu.HasHero && (Manager.GetCurrDataPlayerCreated() is not { LvWeapon: 0, LvArmor: 0, LvRing: 0, LvVong: 0 } || IsOutgrown);
 }
 
 /// <summary>The first skill of the tree.</summary>
 public sealed class TutorialUpgradeSkill : IdleMenuTutorial
 {
-    protected override bool IsLearnt => Manager.currentDataPlayer.skillData.Exists(static skill => skill.level >= 1) || IsOutgrown;
+    protected override bool IsLearnt => SceneMainMenu.HasHero && (Manager.currentDataPlayer.skillData.Exists(static skill => skill.level >= 1) || IsOutgrown);
 }
