@@ -72,14 +72,15 @@ public sealed class SoundTests : IDisposable
 
     [Theory]
     [InlineData(0, false, 0, .5f, .5f)]
-    [InlineData(-20, false, 0, .05f, .05f)]
+    [InlineData(-40, false, 0, .125f, .125f)]
+    [InlineData(-64, false, 0, .02f, .02f)]
     [InlineData(-80, false, 0, 0, 0)]
     [InlineData(0, true, 0, 0, 0)]
     [InlineData(0, false, 1, 0, .5f)]
     [InlineData(0, false, -.5f, .5f, .25f)]
-    public void Channels_and_sides_are_as_loud_as_they_are_set(float decibels, bool mute, float pan, float left, float right)
+    public void Channels_and_sides_are_as_loud_as_they_are_set(float level, bool mute, float pan, float left, float right)
     {
-        SoundMixer.Current.Effects.Decibels = decibels;
+        SoundMixer.Current.Effects.Level = level;
         SoundMixer.Current.Effects.Mute = mute;
         player.Pan = pan;
         player.Play(Tone(1));

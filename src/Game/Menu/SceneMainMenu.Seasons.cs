@@ -31,11 +31,6 @@ public sealed partial class SceneMainMenu
         right.SetNotiNoel(MidwinterFair.HasSomethingWaiting);
     }
 
-    /// <summary>A button has room for eight letters; the festival's window counts the rest.</summary>
-    static void ShowTimeLeft(ButtonWithNotificationAndTime button, TimeSpan left) => button.timeRemainingText.Text = left switch
-    {
-        { Days: > 0 } => $"{left.Days}d {left.Hours:00}h",
-        { Ticks: > 0 } => UtilityGame.TimeSpanToString(left),
-        _ => "-",
-    };
+    static void ShowTimeLeft(ButtonWithNotificationAndTime button, TimeSpan left) =>
+        button.timeRemainingText.Text = left > TimeSpan.Zero ? $"{left.Days:00}d:{left.Hours:00}:{left.Minutes:00}:{left.Seconds:00}" : "-";
 }

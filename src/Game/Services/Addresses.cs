@@ -26,6 +26,9 @@ public sealed class Addresses
 
     public static Addresses Current => current.Value;
 
+    /// <summary>There is a page on which players can write to us.</summary>
+    public bool HasContact => fanpage != "" || group != "";
+
     /// <summary>Shows a page in the player's browser, or says that there is none.</summary>
     public static void Open(string address)
     {

@@ -10,7 +10,7 @@ public sealed class ControlUIContactUs : AnimatorPanel
     protected override void OnWake()
     {
         (fanpage.Active, group.Active) = (Addresses.Current.fanpage != "", Addresses.Current.group != "");
-        if (fanpage.Active || group.Active) return;
+        if (Addresses.Current.HasContact) return;
         contact.Object.Active = false;
         board.Size -= new Vector2(contact.Size.X + columns.Gap, 0);
     }

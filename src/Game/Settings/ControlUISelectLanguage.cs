@@ -3,6 +3,8 @@ namespace Tavro.Settings;
 /// <summary>The languages to choose from, each in its own script.</summary>
 public sealed class ControlUISelectLanguage : Component
 {
+    const string NotiReloadLanguageKey = "noti_reload_language";
+
     /// <summary>In the order in which they are shown.</summary>
     public List<LanguageType> languages = [];
 
@@ -17,7 +19,7 @@ public sealed class ControlUISelectLanguage : Component
             if (!languageFlags.ContainsKey(language))
                 languageFlags.Add(language, MakeTile(language));
         grid.Reposition();
-        Highlight();
+        SetHightLight(LanguageManager.Instance.selectedLanguage);
     }
 
     FlagLanguageObj MakeTile(LanguageType language)
@@ -38,9 +40,11 @@ public sealed class ControlUISelectLanguage : Component
     static string KeyOf(LanguageType language) =>
         "language" + string.Concat(language.ToString().Select(static letter => char.IsUpper(letter) ? "_" + char.ToLowerInvariant(letter) : letter.ToString()));
 
-    void Highlight()
+    /// <summary>A language without a flag leaves the mark where it is.</summary>
+    public void SetHightLight(LanguageType language)
     {
-        foreach (var (language, shown) in languageFlags) shown.Choose(language == LanguageManager.Instance.selectedLanguage);
+        if (!languageFlags.ContainsKey(language)) return;
+        foreach (var shown in languageFlags.Values) shown.Choose(shown.language == language);
     }
 
     /// <summary>The main menu's windows hold texts made long ago, so it has to begin anew, and the player is asked first.</summary>
@@ -49,23 +53,24 @@ public sealed class ControlUISelectLanguage : Component
         if (language == LanguageManager.Instance.selectedLanguage) return;
         if (!UtilityGame.IsLoadedSceneMainMenu())
         {
-            Apply(language);
+            SetDefaultLanguage(language);
             return;
         }
         var popups = PopupManager.Instance;
         popups.CloseSelectLanguagePopup();
-        popups.OpenNotification(Localize.GetLocalizedString("noti_reload_language"), () =>
+        popups.OpenNotification(Localize.GetLocalizedString(NotiReloadLanguageKey), () =>
         {
-            Apply(language);
+            SetDefaultLanguage(language);
             SceneMainMenu.controls?.Reload();
         }, true);
         popups.controlNotification!.ClickNo = popups.OpenSelectLanguagePopup;
     }
 
-    void Apply(LanguageType language)
+    /// <summary>Changes the language without asking.</summary>
+    public void SetDefaultLanguage(LanguageType language)
     {
         LanguageManager.Instance.SetLanguage(language);
-        Highlight();
+        SetHightLight(language);
     }
 }
 

@@ -13,6 +13,9 @@ public sealed class ControlUISetting : AnimatorPanel
     public ButtonOnOff btnAutoMode = null!, btnNotiHaveLimitedOffer = null!, btnNotiBeforeEndLimitedOffer = null!, btnNotiFullStamina = null!;
     public ButtonQuality btnQuality = null!;
 
+    /// <summary>Asks for letters, so it needs a page to write to.</summary>
+    public SceneObject writeToUs = null!;
+
     double nextSoundTest;
 
     static GameManager Saved => GameManager.Instance;
@@ -23,6 +26,7 @@ public sealed class ControlUISetting : AnimatorPanel
         soundSE.Value = SoundManager.Instance.GetValueSliderSE();
         // Another language opens the menu anew, and this window with it.
         txtLanguage.Text = ControlUISelectLanguage.NameOf(Localize.PlayerLanguage);
+        writeToUs.Active = Addresses.Current.HasContact;
         SetEnableLocalization();
         InitButton();
         btnAutoMode.btnOn.OnClick.Add(OnClickAutoModeButtonOn);
@@ -96,8 +100,9 @@ public sealed class ControlUISetting : AnimatorPanel
     public void OpenPersonalRecord() => OpenInstead(TypeWindowInMainMenu.PersonalRecord);
     public void OpenCollection() => OpenInstead(TypeWindowInMainMenu.Collection);
     public void OpenContactUs() => OpenInstead(TypeWindowInMainMenu.ContactUs);
-    public void OpenAccount() => OpenInstead(TypeWindowInMainMenu.Login);
-    public void OpenFriends() => OpenInstead(TypeWindowInMainMenu.Facebook);
+
+    /// <summary>A click on the credits themselves changes nothing.</summary>
+    public void OnClickCredit() { }
 
     public void OpenGiftCode()
     {

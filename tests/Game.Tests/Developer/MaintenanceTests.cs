@@ -9,7 +9,7 @@ public sealed class MaintenanceTests : IDisposable
 
     public MaintenanceTests()
     {
-        Stage.Prepare(run.World, new Content(Content.DefaultFolder));
+        Stage.Prepare(run.World, new Content(Content.DefaultFolder) { Report = run.Lines.Add });
         DeveloperBuild.Install();
         Templates.Current = new Templates(Path.Combine(sources, "templates"), Templates.Current.Assets);
     }

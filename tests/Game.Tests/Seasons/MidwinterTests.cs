@@ -34,12 +34,10 @@ public sealed class MidwinterTests : WheelTestBase
     {
         GoTo(2027, 1, 18, 21.9541);
         game.Play("click buttonNoel; run .3");
-        Assert.Equal("1d 02h", Visit.Right.buttonNoel.timeRemainingText.Text);
+        Assert.StartsWith("01d:02:02:4", Visit.Right.buttonNoel.timeRemainingText.Text);
         Assert.StartsWith("01d:02h:02m:4", Fair.timeTextRemainingOnPanel.Text);
         Assert.Equal((false, false), (GameManager.Instance.isEndNoelEvent, Visit.Seen(Visit.Right.buttonHaloween)));
-        game.Play("later 1 days; run 1.1");
-        Assert.StartsWith("02:02:4", Visit.Right.buttonNoel.timeRemainingText.Text);
-        game.Play("later 1 days; expect buttonNoel/timeRemainingText \"-\"");
+        game.Play("later 2 days; expect buttonNoel/timeRemainingText \"-\"");
         GoTo(2027, 1, 20, .01);
         Assert.Equal((true, false), (GameManager.Instance.isEndNoelEvent, Visit.Seen(Visit.Right.buttonNoel)));
     }

@@ -46,9 +46,9 @@ public sealed class SettingsTests : InMainMenu
     public void The_sliders_set_their_own_volumes_and_stand_there_after_a_restart()
     {
         Play("click soundBGM; drag 248 112 to 0 112");
-        Assert.Equal((-40, -80), (SoundMixer.Current.Music.Decibels, SoundMixer.Current.Effects.Decibels));
+        Assert.Equal((-40, -80), (SoundMixer.Current.Music.Level, SoundMixer.Current.Effects.Level));
         Restart();
-        Assert.Equal((-40, -80), (SoundMixer.Current.Music.Decibels, SoundMixer.Current.Effects.Decibels));
+        Assert.Equal((-40, -80), (SoundMixer.Current.Music.Level, SoundMixer.Current.Effects.Level));
         Play(OpenSettings);
         Assert.Equal((.5f, 0), (Board.soundBGM.Value, Board.soundSE.Value));
     }
@@ -56,10 +56,11 @@ public sealed class SettingsTests : InMainMenu
     [Fact]
     public void A_language_is_asked_about_and_then_opens_the_menu_anew()
     {
-        Play("click btnLanguage; gone btnQuality; press Escape; wait btnQuality");
+        Play("click btnLanguage; gone btnQuality; click English; run .5; wait German; press Escape; wait btnQuality");
         Play("""click btnLanguage; click German; click "No"; click German; expect txtLanguage "English"; click "Yes"; gone btnLanguage; wait mainMenu""");
         Play($"""{OpenSettings}; expect txtLanguage "Deutsch"; expect btnSetting "Einstellungen" """);
         Assert.Equal(LanguageType.German, (LanguageType)Preferences.GetInt("SelectedLanguage"));
+        Play("click btnLanguage; wait German/tick; gone English/tick");
     }
 
     [Theory, InlineData("click \"No\""), InlineData("press Escape")]
@@ -88,7 +89,7 @@ public sealed class SettingsTests : InMainMenu
         (string Tile, TypeWindowInMainMenu Window)[] ways =
         [
             ("btnNews", NewFeed), ("btnRecord", PersonalRecord), ("btnCollection", Collection), ("btnGiftCode", Event), ("btnHelp", ContactUs),
-            ("btnCredit", Credit), ("btnAccount", Login), ("btnFriends", Facebook),
+            ("btnCredit", Credit),
         ];
         Play("gone blockCommunity; click btnCommunity; gone blockSetting");
         foreach (var (tile, window) in ways)
@@ -99,6 +100,7 @@ public sealed class SettingsTests : InMainMenu
             Assert.Equal((tile, Setting), (tile, Window));
         }
         Assert.True(UI.controlDailyReward!.buttonGiftCode.isSelect);
+        Assert.Contains("MM_Newfeed", File.ReadAllText(Path.Combine(DataFolder.Path!, "events.log")));
         Play("click btnCredit; click Credit/back; click btnCredit; click Credit/close; wait blockCommunity; press Escape");
         Assert.Equal(None, Window);
     }
@@ -123,7 +125,7 @@ public sealed class SettingsTests : InMainMenu
     [Fact]
     public void Only_pages_that_have_an_address_are_offered()
     {
-        Play($"{OpenHelp}; wait problems; gone ContactUs/contact");
+        Play("click btnCommunity; gone writeToUs; click btnHelp; wait problems; gone ContactUs/contact");
         Restart();
         CommunitySamples.FillAddresses();
         var opened = new List<string>();
@@ -136,6 +138,6 @@ public sealed class SettingsTests : InMainMenu
         Assert.Equal(["/page", "/groups/tavro.travellers"], opened);
         Restart();
         Addresses.Current.group = "https://tavro.example/group";
-        Play($"{OpenSettings}; {OpenHelp}; wait ContactUs/group; gone ContactUs/fanpage");
+        Play($"{OpenSettings}; click btnCommunity; wait writeToUs; click btnHelp; wait ContactUs/group; gone ContactUs/fanpage");
     }
 }

@@ -183,6 +183,7 @@ public sealed class PopupTests : IDisposable
     [Fact]
     public void The_language_changes_at_once_and_the_menu_asks_first_and_begins_anew()
     {
+        new DevTools.SamplePlayer().Enter();
         menu.World.Scene.Name = nameof(NameScene.mainMenu);
         var chooser = Popups.controlUISelectLanguage!;
         Popups.OpenSelectLanguagePopup();

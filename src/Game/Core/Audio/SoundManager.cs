@@ -8,7 +8,7 @@ public sealed class SoundInfoSE
 }
 
 /// <summary>
-/// The music of the scene and the sounds of the interface. Volumes are in decibels; a third level, the transition,
+/// The music of the scene and the sounds of the interface. Volumes are levels from -80 to 0; a third level, the transition,
 /// fades the music without touching what the player has chosen.
 /// </summary>
 public sealed class SoundManager : SingletonMonoDontDestroy<SoundManager>
@@ -61,8 +61,8 @@ public sealed class SoundManager : SingletonMonoDontDestroy<SoundManager>
 
     void ReadVolumes()
     {
-        Music.Decibels = initCurrBGM = UtilityGame.GetSoundBGM(maxVolume);
-        Effects.Decibels = initCurrSE = UtilityGame.GetSoundSE(maxVolume);
+        Music.Level = initCurrBGM = UtilityGame.GetSoundBGM(maxVolume);
+        Effects.Level = initCurrSE = UtilityGame.GetSoundSE(maxVolume);
     }
 
     // ---- playing ----
@@ -94,13 +94,13 @@ public sealed class SoundManager : SingletonMonoDontDestroy<SoundManager>
     /// <param name="value">The slider, 0 to 1.</param>
     public void SetSoundBGMUI(float value)
     {
-        Music.Decibels = initCurrBGM = float.Lerp(minVolume, maxVolume, value);
+        Music.Level = initCurrBGM = float.Lerp(minVolume, maxVolume, value);
         UtilityGame.SaveSoundBGM(initCurrBGM);
     }
 
     public void SetSoundSEUI(float value)
     {
-        Effects.Decibels = initCurrSE = float.Lerp(minVolume, maxVolume, value);
+        Effects.Level = initCurrSE = float.Lerp(minVolume, maxVolume, value);
         UtilityGame.SaveSoundSE(initCurrSE);
     }
 
@@ -110,9 +110,9 @@ public sealed class SoundManager : SingletonMonoDontDestroy<SoundManager>
 
     float SliderOf(float volume) => 1 - MathF.Abs(volume / (maxVolume - minVolume));
 
-    public float GetAudioBGM() => Music.Decibels;
+    public float GetAudioBGM() => Music.Level;
 
-    public float GetAudioSE() => Effects.Decibels;
+    public float GetAudioSE() => Effects.Level;
 
     public float GetAudioTransVal() => Music.Transition;
 
@@ -121,9 +121,9 @@ public sealed class SoundManager : SingletonMonoDontDestroy<SoundManager>
     public float GetAudioMinVol() => minVolume;
 
     /// <summary>Silences the music until <see cref="SetCurrentVolume"/>.</summary>
-    public void SetMinVolume() => Music.Decibels = minVolume;
+    public void SetMinVolume() => Music.Level = minVolume;
 
-    public void SetCurrentVolume() => Music.Decibels = UtilityGame.GetSoundBGM(maxVolume);
+    public void SetCurrentVolume() => Music.Level = UtilityGame.GetSoundBGM(maxVolume);
 
     // ---- fades ----
 
