@@ -188,7 +188,7 @@ public sealed partial class TutorialUiManager
         var (low, high) = (-room + new Vector2(seat < 0 ? speaker.Size.X * .6f : 0, 0), room - speaker.Size * new Vector2(seat > 0 ? .6f : 0, .3f));
         middle = Vector2.Clamp(place + middle, low, high) - place;
         textBox.Object.LocalPosition = new Vector3(middle, 0);
-        keys.Object.LocalPosition = new Vector3(middle + new Vector2(0, half.Y + 4), 0);
+        keys.Object.LocalPosition = new Vector3(middle + new Vector2(0, half.Y + 9), 0);
         speaker.Object.LocalPosition = new Vector3(middle + new Vector2(seat * (half.X + 16), half.Y - 15), 0);
 
         var arrow = away.X == 0 ? verticalArrow : horizontalArrow;

@@ -67,8 +67,10 @@ public sealed class CloudBackupTests : IDisposable
 
         home.SitAt("new");
         Preferences.SetInt("left over", 1);
+        TutorialUiManager.Instance.isTurnOffTutorial = false;
         Play($"""{Says("id_has_data_ask")}; click "Yes"; {Says("noti_get_data_success_to_restore")}; click "OK"; wait loadingMenu; gone waiting""");
         Assert.Equal((false, 1, 2), (Preferences.HasKey("left over"), Preferences.GetInt("KeyEnableRestore"), Preferences.GetInt("KeyVersionData")));
+        Assert.True(TutorialUiManager.Instance.isTurnOffTutorial);
         Play("""click "Go on"; click tap; wait SelectCharacter""");
         Assert.Equal(before, Everything());
 

@@ -152,6 +152,46 @@ public sealed class LessonTests
         pupil.Play("follow Tutorial First Game");
     }
 
+    [Fact]
+    public void An_offer_waits_for_the_lesson_and_a_reward_that_comes_meanwhile_is_read_first()
+    {
+        using var pupil = new Pupil("Collection");
+        var windows = SceneMainMenu.controls!.controlsUI.controllerPanel;
+        pupil.Play("follow Tutorial Collection 0");
+        Assert.False(SceneMainMenu.controls.controlsUI.IsFreeFor(TypeWindowInMainMenu.LimitedOffer));
+        SceneMainMenu.controls.PostEvent(EventID.ReceiveItemData, ItemDataPost.Received(new ItemGroup { allItem = [Item.Gold(5)] }, "Found"));
+        pupil.Play("wait ShowItems; gone clickHereObj; run 6");
+        Assert.Equal(TypeWindowInMainMenu.ShowItems, windows.currentWindow);
+        pupil.Play("press Escape; run 1");
+        Assert.True(Overlay.isPlaying);
+        pupil.Play("follow Tutorial Collection; run .5; press Escape; run 1");
+        Assert.True(SceneMainMenu.controls.controlsUI.IsFreeFor(TypeWindowInMainMenu.LimitedOffer));
+    }
+
+    [Fact]
+    public void The_analytics_hear_of_the_beginning_of_each_step_and_of_a_skip()
+    {
+        using var pupil = new Pupil("First Battle");
+        pupil.Play("follow Tutorial First Battle 2; press Escape");
+        var told = File.ReadLines(Path.Combine(DataFolder.Path!, "events.log")).Where(static line => line.Contains("\"Tutorial")).ToList();
+        string[] expected = ["TutorialBegin.*NONE", "TutorialComplete.*TUT_START_0.*attack", "TutorialSkip.*TUT_START_0.*combo"];
+        Assert.Equal(expected.Length, told.Count);
+        Assert.All(told.Zip(expected), static pair => Assert.Matches(pair.Second, pair.First));
+    }
+
+    [Fact]
+    public void A_tag_points_at_a_fighter_where_the_screen_shows_it_or_else_at_the_middle()
+    {
+        using var pupil = new Pupil("First Battle");
+        pupil.Play("follow Tutorial First Battle 1");
+        var (point, hero) = (Overlay.playingTutorial!.GetInChildren<TutorialPoint>()!, ManagerModeBase.Instance.GetPlayer().Object);
+        point.posTargetTag = hero.Tag;
+        pupil.Play("run .1");
+        Assert.True(Vector2.Distance(Drive.PlaceOf(hero), Drive.PlaceOf(Overlay.clickHereObj)) < 2);
+        hero.Tag = "";
+        Assert.Equal(Vector2.Zero, point.Pos);
+    }
+
     [Theory]
     [InlineData("Achievement", 20, false), InlineData("Achievement", 21, true), InlineData("PlaySurvival", 20, false), InlineData("PowerUp", 21, true)]
     [InlineData("FirstGame", 20, false), InlineData("FirstGame", 21, true), InlineData("WinGame", 2, false), InlineData("WinGame", 3, true)]

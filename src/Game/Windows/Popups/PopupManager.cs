@@ -63,7 +63,7 @@ public sealed partial class PopupManager : SingletonMonoDontDestroy<PopupManager
         if (StandInDialog.Current is { } aboveAll) aboveAll.Cancel();
         else if (panelWaiting is { ActiveInTree: true }) return;
         else if (!IsAllPopupClose) CloseAllPopups();
-        else if (TutorialUiManager.Instance is { isPlaying: true } tutorial) tutorial.OnClickSkipButton();
+        else if (TutorialUiManager.Instance is { isPlaying: true, IsAside: false } tutorial) tutorial.OnClickSkipButton();
         else this.PostEvent(EventID.EscapeButton);
     }
 
