@@ -7,6 +7,9 @@ public sealed class DeveloperDesk : AnimatorPanel
     public const TypeWindowInMainMenu Kind = (TypeWindowInMainMenu)1000;
 
     protected override void OnStart() => Object.Name = nameof(DeveloperDesk);
+
+    /// <summary>For what no other button takes back.</summary>
+    public static void Ask(string question, Action yes) => PopupManager.Instance.OpenNotification(question, yes, true);
 }
 
 /// <summary>Opens the <see cref="DeveloperDesk"/> over whatever the main menu shows.</summary>

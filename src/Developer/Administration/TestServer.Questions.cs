@@ -1,3 +1,5 @@
+using static Tavro.Developer.DeveloperDesk;
+
 namespace Tavro.Developer;
 
 /// <summary>What no other button takes back is asked about first.</summary>
@@ -18,6 +20,4 @@ public sealed partial class TestServer
             Ask($"This game is {own}: from its next start it would be shut out, and this console with it. Go on?", SendUpdateVersion);
         else SendUpdateVersion();
     }
-
-    static void Ask(string question, Action yes) => PopupManager.Instance.OpenNotification(question, yes, true);
 }

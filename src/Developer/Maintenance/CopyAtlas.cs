@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
+using System.Xml.Linq;
 
 namespace Tavro.Developer;
 
@@ -31,10 +33,20 @@ public sealed partial class CopyAtlas : Component
             if (spriteName != "" && name != spriteName || !originals.TryGetValue(Path.GetFileName(target), out var original)) continue;
             var (border, drawing) = (Border.Match(File.ReadAllText(original)).Value, File.ReadAllText(target));
             if (Border.Match(drawing).Value == border) continue;
+            if (NumbersOf(original, "data-slice") is [var left, var top, var right, var bottom]
+                && NumbersOf(target, "viewBox") is [_, _, var width, var height] && (left + right > width || top + bottom > height))
+            {
+                // The build would refuse the drawing, and no game would start until it is mended by hand.
+                Log.Error($"{atlasAfter}/{name} is too small for the borders of {atlasBefore}/{name}");
+                continue;
+            }
             File.WriteAllText(target, EndOfRoot.Replace(Border.Replace(drawing, ""), border, 1));
             Log.Info($"{atlasAfter}/{name} has the borders of {atlasBefore}/{name}");
         }
     }
+
+    static float[]? NumbersOf(string drawing, string attribute) => XElement.Load(drawing).Attribute(attribute)?.Value
+        .Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(static number => float.Parse(number, CultureInfo.InvariantCulture)).ToArray();
 
     string[] DrawingsOf(string atlas)
     {

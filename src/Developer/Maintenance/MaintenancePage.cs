@@ -17,11 +17,21 @@ public sealed class MaintenancePage : Component
         Tell("templates", [.. tool.allresource.Zip(tool.allresourceSprite, static (path, found) => $"{path}: {found.data.Count}")]);
     }
 
-    public void MoveToAtlas() => SearchTemplates().ChangeAtlasResources();
+    public void MoveToAtlas() => ChangeTemplates($"their namesakes in {newAtlas.Text}", InTemplates.ChangeAtlasResources);
 
-    public void Rename() => SearchTemplates().ChangeNameSprite();
+    public void Rename() => ChangeTemplates($"{newAtlas.Text}/{newPicture.Text}", InTemplates.ChangeNameSprite);
 
     public void Slice() => SearchTemplates().ChangeNameSlice();
+
+    /// <summary>Without a new atlas or a match nothing is written, so there is nothing to ask.</summary>
+    void ChangeTemplates(string pictures, Action change)
+    {
+        var found = SearchTemplates().allresource.Count;
+        if (found == 0 || newAtlas.Text == "") change();
+        else DeveloperDesk.Ask($"Rewrite up to {found} templates in content/, to show {pictures} in place of {Chosen}?", change);
+    }
+
+    string Chosen => picture.Text == "" ? $"all pictures of {atlas.Text}" : $"{atlas.Text}/{picture.Text}";
 
     FindRefrenceInResources SearchTemplates()
     {
@@ -37,7 +47,8 @@ public sealed class MaintenancePage : Component
         var tool = Object.GetOrAdd<CopyAtlas>();
         (tool.atlasBefore, tool.atlasAfter, tool.spriteName) = (atlas.Text, newAtlas.Text, picture.Text);
         Log.Info("Comparing borders");
-        tool.CopyBorder();
+        if (newAtlas.Text == "") tool.CopyBorder();
+        else DeveloperDesk.Ask($"Rewrite drawings in content/art/{newAtlas.Text}, to have the borders of {Chosen}?", tool.CopyBorder);
     }
 
     // ---- this scene ----

@@ -118,6 +118,15 @@ public sealed class MaintenanceTests : IDisposable
         Assert.Equal((card, icon), (Read("art/new/card.svg"), Read("art/new/icon.svg")));
     }
 
+    [Theory, InlineData("39 60", false), InlineData("40 59", false), InlineData("40 60", true)]
+    public void Borders_that_the_build_would_refuse_are_not_copied(string size, bool fits)
+    {
+        Write("art/old/card.svg", """<svg data-slice="10 20 30 40"/>""");
+        Write("art/new/card.svg", $"""<svg viewBox="0 0 {size}"/>""");
+        new CopyAtlas { atlasBefore = "old", atlasAfter = "new", sources = sources }.CopyBorder();
+        Assert.Equal((fits, !fits), (Read("art/new/card.svg").Contains("data-slice"), run.Faults.Any()));
+    }
+
     [Fact]
     public void The_frame_time_is_smoothed_and_stands_in_the_upper_right_corner()
     {
@@ -149,6 +158,34 @@ public sealed class DeskToolTests : InDevelopersMenu
         game.Find("newPicture").Get<TextField>()!.Text = "news";
         Play("click swapInScene; click findInScene");
         Assert.Equal("Info : 0 sprites match", Told);
+    }
+
+    [Theory]
+    [InlineData("rename", "templates/Menu/TopBar.xml", """<Sprite image="menu/news"/>""")]
+    [InlineData("copyBorders", "art/menu/gold.svg", """<svg data-slice="1 1 1 1"/>""")]
+    public void A_red_button_writes_only_after_a_yes(string button, string file, string written)
+    {
+        var sources = Path.Combine(DataFolder.Path!, "sources");
+        var files = new Dictionary<string, string>
+        {
+            ["templates/Menu/TopBar.xml"] = """<Sprite image="interface/icons/gold"/>""",
+            ["art/interface/icons/gold.svg"] = """<svg data-slice="1 1 1 1"/>""",
+            ["art/menu/gold.svg"] = "<svg/>",
+        };
+        foreach (var (name, text) in files)
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(sources, name))!);
+            File.WriteAllText(Path.Combine(sources, name), text);
+        }
+        Play("click developer; click maintenance; click newAtlas; type menu; click newPicture; type news");
+        var page = game.World.Scene.GetInChildren<MaintenancePage>()!.Object;
+        page.GetOrAdd<FindRefrenceInResources>().sources = page.GetOrAdd<CopyAtlas>().sources = sources;
+
+        foreach (var (answer, expected) in new[] { ("No", files[file]), ("Yes", written) })
+        {
+            Play($"click {button}; run .5; click \"{answer}\"; run .5");
+            Assert.Equal(expected, File.ReadAllText(Path.Combine(sources, file)));
+        }
     }
 
     [Theory]

@@ -67,6 +67,30 @@ public sealed class PlayersBuildTests
         folder.Delete(true);
     }
 
+    [Fact]
+    public void No_button_of_an_edited_template_can_switch_the_test_mode()
+    {
+        using var game = new SampleGame();
+        var target = new SignalTarget { Component = GameManager.Instance, Method = "set_isTest", Arguments = ["true"] };
+        Assert.Throws<InvalidOperationException>(target.Invoke);
+        Assert.False(GameManager.Instance.isTest);
+    }
+
+    [Fact]
+    public void The_festivals_coins_and_a_strangers_save_stay_out_of_reach_of_a_button_that_is_wired_to_them()
+    {
+        using var game = new SampleGame();
+        SaveCloudManager.OfferRestoreOf("Ada", "1234567890123456");
+        Assert.False(PopupManager.Instance.IsTelling("Ada: 1234567890123456"));
+        game.Play("show UI/NoelEvent; run 1");
+        var coins = ResourcesUtil.Instance.GetResourceEventCoin();
+        game.World.Scene.GetInChildren<ControlUIEventNoel>()!.CheatEventCoin();
+        game.Play($"owns EventCoin {coins}; show UI/HaloweenPopup; run 1");
+        coins = ResourcesUtil.Instance.GetResourceEventCoin();
+        game.World.Scene.GetInChildren<ControlUIHaloweenPopup>()!.AddPumkin();
+        game.Play($"owns EventCoin {coins}");
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void A_gift_code_switches_the_test_mode_only_in_the_developers_build_and_pays_in_both(bool isDevelopers)
     {

@@ -70,6 +70,22 @@ public sealed class TestModeTests : InDevelopersMenu
     }
 
     [Fact]
+    public void An_accessorys_details_raise_its_level_only_in_the_test_mode()
+    {
+        Play("open Accessories; click pageAccessory; run .3");
+        game.World.Scene.GetInChildren<ItemInventoryUI>()!.Get<Button>()!.OnClick.Invoke();
+        Play("run .5");
+        static int Levels() => ResourcesUtil.Instance.GetResourceAccessory().OfType<ItemDistinc>().Sum(static item => item.level);
+        var (details, before) = (game.World.Scene.GetInChildren<PopupInventoryController>()!, Levels());
+        foreach (var isOn in new[] { false, true })
+        {
+            Manager.isTest = isOn;
+            details.OnClickChestLevelAccessory();
+            Assert.Equal(isOn ? before + 1 : before, Levels());
+        }
+    }
+
+    [Fact]
     public void The_account_asks_for_the_backup_of_a_typed_id()
     {
         const string stranger = "1234567890123456";
@@ -92,5 +108,25 @@ public sealed class TestModeTests : InDevelopersMenu
         Assert.InRange(mode.TotalTimePlay - seconds, 30, 31);
         Play("click cheatHealth; run 1; click cheatHealth");
         Assert.Equal(full * .8f, hero.stat.health.Hp, 2f);
+    }
+}
+
+public sealed class TestersTrialTests
+{
+    [Theory, InlineData(true, true, "Marlow"), InlineData(true, false, null), InlineData(false, true, null)]
+    public void Only_a_testers_trial_reads_the_saves_before_the_title_has(bool isTest, bool isTrial, string? name)
+    {
+        var folder = Directory.CreateTempSubdirectory("tavro-trial-").FullName;
+        using (var earlier = new Start(folder))
+        {
+            earlier.Load();
+            GameManager.Instance.CreateHero(0, "Marlow");
+        }
+        using (new Start(folder))
+        {
+            (GameManager.Instance.isTest, GameManager.Instance.isTryingHero) = (isTest, isTrial);
+            Assert.Equal(name, GameManager.Instance.GetDataPlayer(0)?.Name);
+        }
+        Directory.Delete(folder, true);
     }
 }
