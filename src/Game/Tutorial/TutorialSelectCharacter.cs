@@ -5,17 +5,27 @@ public sealed class TutorialSelectCharacter : TutorialController
 {
     const float SecondsWithoutTyping = 2;
 
-    public TutorialPoint lastPoint = null!;
+    public TutorialPoint namingPoint = null!, lastPoint = null!;
 
     (string Text, double Since) written = ("", 0);
 
     protected override bool IsLearnt => Manager.dataPlayerCreated.listPlayerCreated.Count > 0;
 
+    TextField? NameField => World.Scene.FindActive("naming/name")?.Get<TextField>();
+
     protected override void OnWake() => lastPoint.findTarget = FindCreateButton;
+
+    /// <summary>Who is asked for a name writes one, and need not click first.</summary>
+    protected override void OnFrame()
+    {
+        if (!namingPoint.Object.Active || Overlay is not { isShow: true, IsAside: false } || NameField is not { } field) return;
+        field.Focus();
+        if (field.Text != "") Overlay.ClickButtonClickHere();
+    }
 
     SceneObject? FindCreateButton()
     {
-        var name = World.Scene.FindActive("naming/name")?.Get<TextField>()?.Text.Trim() ?? "";
+        var name = NameField?.Text.Trim() ?? "";
         if (name != written.Text) written = (name, Clock.RealTime);
         return name != "" && Clock.RealTime - written.Since >= SecondsWithoutTyping ? World.Scene.FindActive("create/next") : null;
     }

@@ -50,6 +50,23 @@ public sealed class LessonTests
         }
     }
 
+    [Theory, MemberData(nameof(Lessons))]
+    public void A_lesson_outlasts_stray_keys_stray_clicks_and_a_double_click_at_every_step(string name, int steps)
+    {
+        using var pupil = new Pupil(name);
+        for (var step = 0; step < steps && !pupil.IsMarked; step++)
+        {
+            pupil.Play("press A+P+Enter+Tab; size 1024x768; run .2; size 1280x720");
+            pupil.Play($"follow Tutorial {name} 0");
+            var hole = Drive.PlaceOf(Overlay.clickButton.Object) - Screen.Size / 2;
+            var click = $"click {hole.X} {-hole.Y}";
+            pupil.Play(Overlay.step == "move" ? "press D; press D" : $"{click}; {click}; click -200 330");
+            if (TextField.Current is not null) pupil.Play("type Marlow");
+        }
+        Assert.True(pupil.IsMarked);
+        pupil.AssertFree();
+    }
+
     [Fact]
     public void The_first_battle_is_learnt_with_the_mouse_as_well_and_the_hero_does_each_thing()
     {
@@ -150,6 +167,32 @@ public sealed class LessonTests
         pupil.Play("wait mainMenu");
         Assert.Equal(1, GameManager.Instance.selectedHeroId);
         pupil.Play("follow Tutorial First Game");
+    }
+
+    [Fact]
+    public void A_name_that_is_asked_for_is_written_without_a_click()
+    {
+        using var pupil = new Pupil("Select Character");
+        pupil.Play("follow Tutorial Select Character 2; type Bess; expect naming/written \"Bess\"; follow Tutorial Select Character 0");
+        Assert.Equal("create", Overlay.step);
+    }
+
+    [Fact]
+    public void A_step_may_show_a_dialog_of_its_own_and_hand_on_unless_lessons_are_off()
+    {
+        using var pupil = new Pupil("Shop");
+        var point = SceneMainMenu.controls!.tutorialCollection!.startTutorialPoint;
+        Overlay.OnClickSkipButton();
+        point.ShowDialog();
+        pupil.Play("run 2");
+        Assert.Equal((true, false), (point.Object.ActiveInTree, Overlay.isShow));
+
+        var turns = 0;
+        point.onNextTutorial.Add(() => turns++);
+        point.NextTutorialPoint();
+        Overlay.isTurnOffTutorial = true;
+        point.NextTutorialPoint();
+        Assert.Equal(1, turns);
     }
 
     [Fact]
