@@ -187,6 +187,6 @@ public sealed class GrowthLessonTests : IDisposable
         Begin(9, Craft);
         Play($"{Whistle}; tutorials on; open Accessories; click tabCraft; follow {Craft} 3; press Escape; run 1; owns Gold 1000; owns Recipes:0 1");
         Play("click tabInventory; wait inventory");
-        Assert.False(Overlay.isPlaying);
+        Assert.Equal((false, 1), (Overlay.isPlaying, Preferences.GetInt("tutorial_accessory_craft")));
     }
 }
