@@ -171,7 +171,8 @@ public sealed class MembershipTests : InMainMenu
         var without = LinesOf(5);
         Assert.Subset(without.ToHashSet(), new HashSet<string>
         {
-            "Gold ×2, for good", "Daily gifts ×3", "Video rewards ×3", "Materials from battles ×3", "Extra Night Market restocks: 5 (+1 Free)",
+            "Enemies drop more gold, for good", "Daily gifts ×3",
+            "Video rewards ×3", "Materials from battles ×3", "Extra Night Market restocks: 5 (+1 Free)",
         });
 
         Account.betData.IsEnable = Account.rewardAdsMain.isEnableVipSkip = true;

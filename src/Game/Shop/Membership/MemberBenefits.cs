@@ -30,7 +30,7 @@ public static class MemberBenefits
             "auto_mode_enable" => Text(key, tier.autoMode),
             "lose_value_in_bet_decrease" when bets && tier.losePvpBetReduce > 0 => Text(key, (int)(tier.losePvpBetReduce * 100)),
             "claim_gift_without_watch_videos" when account.rewardAdsMain.isEnableVipSkip => Text(key, tier.claimGiftWithoutVideo),
-            "x_gold_forever" when tier.multiplierGold >= 2 => Text(key, tier.multiplierGold),
+            "x_gold_forever" when tier.multiplierGold >= 2 => Text(key),
             _ => null,
         };
     }
