@@ -101,6 +101,12 @@ public sealed partial class TutorialPoint
             var mayWait = isPatient && Clock.RealTime >= due || SceneMainMenu.controls is { controlsUI.IsTelling: true };
             Overlay.IsAside = !isInNotice && !PopupManager.Instance.IsAllPopupClose || !isThere && mayWait;
             if (Overlay.IsAside || Clock.RealTime < due) continue;
+            if (!isThere && isDrawn && isInNotice)
+            {
+                // Escape has closed the question, and says the same to the lesson as at any other step.
+                Overlay.OnClickSkipButton();
+                yield break;
+            }
             if (!isThere)
             {
                 missedFor += Clock.RealDelta;

@@ -86,6 +86,25 @@ public sealed class GrowthLessonTests : IDisposable
     }
 
     [Fact]
+    public void The_bag_is_not_shown_to_a_hero_who_has_its_level_but_not_its_stage()
+    {
+        Begin(9, Bag);
+        Manager.dataPlayerCreated.listDataMap.Clear();
+        Play("tutorials on; run 3");
+        Assert.False(Overlay.isPlaying);
+    }
+
+    [Fact]
+    public void Of_twins_the_one_that_is_worn_is_raised()
+    {
+        Begin(9, Combine);
+        Play("give Accessory:0 2");
+        Places[0] = Accessories[1].idOnInventory;
+        Play($"tutorials on; {WayTo(Combine)}; follow {Combine}");
+        Assert.EndsWith(" chance", game.Lines.Last(static line => line.Contains("Complete TUT", StringComparison.Ordinal)));
+    }
+
+    [Fact]
     public void Who_has_worn_or_raised_an_accessory_is_not_shown_how()
     {
         Begin(9, Equip, Combine);
@@ -107,6 +126,7 @@ public sealed class GrowthLessonTests : IDisposable
     [InlineData(Craft, Whistle + "; take Gold 1000; take Soul 10", "dear", "owns Recipes:0 1")]
     [InlineData(Craft, Whistle + "; give Accessory:1 40", "full", "owns Gold 1000; owns Recipes:0 1")]
     [InlineData(Craft, Whistle + "; take Gold 800; give Recipes:7 1", "claim", "owns Gold 0; owns Accessory:0 1; owns Recipes:7 1")]
+    [InlineData(Craft, Whistle + "; give Recipes:7 1; give Materials:0 2", "claim", "owns Gold 800; owns Accessory:0 1")]
     [InlineData(Combine, "give Accessory:0 1; give Accessory:1 1", "alone", "owns Gold 1000")]
     [InlineData(Combine, "give Accessory:0 2; give Accessory:1 1", "chance", "owns Gold 1000; owns Accessory:0 2")]
     public void A_lesson_asks_only_for_what_the_player_has(string lesson, string before, string lastStep, string after)
@@ -187,6 +207,6 @@ public sealed class GrowthLessonTests : IDisposable
         Begin(9, Craft);
         Play($"{Whistle}; tutorials on; open Accessories; click tabCraft; follow {Craft} 3; press Escape; run 1; owns Gold 1000; owns Recipes:0 1");
         Play("click tabInventory; wait inventory");
-        Assert.False(Overlay.isPlaying);
+        Assert.Equal((false, 1), (Overlay.isPlaying, Preferences.GetInt("tutorial_accessory_craft")));
     }
 }

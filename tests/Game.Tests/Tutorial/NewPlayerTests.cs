@@ -9,7 +9,7 @@ public sealed class NewPlayerTests
 
     static TutorialUiManager Overlay => TutorialUiManager.Instance;
 
-    [Theory, InlineData(0, 1), InlineData(1, 2), InlineData(2, 3)]
+    [Theory, InlineData(0, 1), InlineData(1, 2), InlineData(2, 3), InlineData(0, 4), InlineData(1, 5)]
     public void Who_only_fights_and_follows_the_hand_ends_up_with_gear_a_skill_and_an_accessory(int hero, int seed)
     {
         using var game = new SampleGame(new SamplePlayer(hero, 1));
@@ -18,7 +18,9 @@ public sealed class NewPlayerTests
         var (given, stage) = (new List<string>(), 0);
         while (!given.Contains("Tutorial Accessory") && stage++ < MostStages)
         {
-            game.Play($"tutorials off; show Battle/1-{stage}; patience 300; fight; run 8");
+            game.Play($"tutorials off; gather on; show Battle/1-{stage}; patience 300; fight; run 8");
+            // The bag is not open yet, so all that the stages have surely left is still in it.
+            if (stage == 3) game.Play("owns Recipes:0 1..; owns Materials:0 4..; owns Materials:1 4..");
             SceneManager.Instance.LoadScence(NameScene.mainMenu, true);
             game.Play("wait mainMenu; tutorials on");
             given.AddRange(FollowAll(game));

@@ -11,13 +11,16 @@ public sealed partial class Drive
 
     (BaseCharacterController? Foe, float X) seen;
 
+    /// <summary>The hands also fetch the materials and recipes that fall, which otherwise fade where they lie.</summary>
+    bool gathers;
+
     /// <summary>Until the battle's ending begins, or for so many seconds.</summary>
     void Fight(string seconds)
     {
         var mode = ManagerModeBase.Instance ?? throw new InvalidOperationException("There is no battle.");
         var end = world.Clock.RealTime + (seconds == "" ? patience : Number(seconds));
         List<Key> held = [];
-        for (var beat = 0; !mode.isFinishGame && world.Clock.RealTime < end; beat++)
+        for (var beat = 0; (!mode.isFinishGame || !mode.canBackToMenu && ThingToFetch() is not null) && world.Clock.RealTime < end; beat++)
         {
             held.ForEach(Input.Current.Release);
             held = KeysFor(mode, beat);
@@ -28,9 +31,12 @@ public sealed partial class Drive
         if (seconds == "" && !mode.isFinishGame) throw new InvalidOperationException("The battle did not end.");
     }
 
+    AccessoryInGame? ThingToFetch() => gathers ? world.Scene.GetAll<AccessoryInGame>().Find(static thing => !thing.isTake) : null;
+
     List<Key> KeysFor(ManagerModeBase mode, int beat)
     {
         var hero = mode.GetPlayer();
+        if (ThingToFetch()?.Position.X - hero.positionX is { } toThing) return Math.Abs(toThing) < UnderFoot ? [] : [toThing < 0 ? Key.A : Key.D];
         if (mode.listEnemies.MinBy(enemy => Math.Abs(enemy.positionX - hero.positionX)) is not { } foe) return KeysAlone(mode);
         if (PlayerAI.HasBonusItem && PlayerAI.itemBonus!.Position.X - hero.positionX is > -PotionReach and < PotionReach and var toPotion)
             return Math.Abs(toPotion) < UnderFoot ? [Key.J] : [toPotion < 0 ? Key.A : Key.D];

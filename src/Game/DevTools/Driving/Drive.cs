@@ -13,6 +13,7 @@ namespace Tavro.DevTools;
 /// type   Marlow            or, with blanks at its ends: type " Marlow "
 /// expect title "Shop"    the text of the label on or in an object
 /// fight                  with the keys until the battle ends; or for so many seconds: fight 5
+/// gather on              from here on the fighter also fetches the materials and recipes that fall
 /// follow Tutorial Shop   waits for this lesson and does what its hand points at, to the end; or so many steps: follow Tutorial Shop 1
 /// run    2               seconds
 /// patience 120           how long everything waits from here on
