@@ -59,7 +59,8 @@ public sealed class LessonTests
             pupil.Play("press A+P+Enter+Tab; size 1024x768; run .2; size 1280x720");
             pupil.Play($"follow Tutorial {name} 0");
             var hole = Drive.PlaceOf(Overlay.clickButton.Object) - Screen.Size / 2;
-            var click = $"click {hole.X} {-hole.Y}";
+            // The hero in the middle of the column is locked, and takes no name.
+            var click = Overlay.step == "classes" ? "click -552 94" : $"click {hole.X} {-hole.Y}";
             pupil.Play(Overlay.step == "move" ? "press D; press D" : $"{click}; {click}; click -200 330");
             if (TextField.Current is not null) pupil.Play("type Marlow");
         }
