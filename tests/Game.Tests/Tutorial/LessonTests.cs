@@ -247,6 +247,28 @@ public sealed class LessonTests
         Assert.Equal(isComplete, Templates.Current.Find("Tutorial/" + template)!.Get<TutorialController>()!.IsComplete);
     }
 
+    [Fact]
+    public void What_the_player_has_found_out_alone_is_not_taught()
+    {
+        using var pupil = new Pupil("First Game");
+        var manager = GameManager.Instance;
+        (string Template, Action Deed)[] deeds =
+        [
+            ("DailyQuest", () => manager.dataAccount.questData.allQuestState[0].wasClaim = true),
+            ("Achievement", () => manager.dataAccount.achievementData.achievementClaimed.Add(default!)),
+            ("Shop", () => manager.dataPlayerCreated.accumulateSpendLocal = 1),
+            ("SkipBattle", () => pupil.Play("take Skip 1")),
+            ("PlaySurvival", () => manager.currentDataPlayer.isPlayedServival = true),
+        ];
+        foreach (var (template, deed) in deeds)
+        {
+            var lesson = Templates.Current.Find("Tutorial/" + template)!.Get<TutorialController>()!;
+            Assert.False(lesson.IsComplete, template);
+            deed();
+            Assert.True(lesson.IsComplete, template);
+        }
+    }
+
     [Theory, InlineData(1, true), InlineData(2, false)]
     public void The_lesson_after_a_win_goes_by_the_wins_before_it(int earlierWins, bool comes)
     {
