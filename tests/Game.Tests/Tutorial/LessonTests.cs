@@ -62,7 +62,7 @@ public sealed class LessonTests
             // The hero in the middle of the column is locked, and takes no name.
             var click = Overlay.step == "classes" ? "click -552 94" : $"click {hole.X} {-hole.Y}";
             pupil.Play(Overlay.step == "move" ? "press D; press D" : $"{click}; {click}; click -200 330");
-            if (TextField.Current is not null) pupil.Play("type Marlow");
+            if (Overlay is { isPlaying: true, step: "create" }) pupil.Play("click naming/name; type Marlow; click -200 330");
         }
         Assert.True(pupil.IsMarked);
         pupil.AssertFree();
