@@ -24,6 +24,7 @@ sealed class TourBench(World world, Renderer renderer, RenderTarget2D target)
 
     readonly List<(string What, double Value)> memory = [], openings = [], wholes = [], halts = [], filled = [];
     readonly Texture2D pixel = new(target.GraphicsDevice, 1, 1);
+    readonly RenderTarget2D glimpse = new(target.GraphicsDevice, 1, 1);
     readonly int[] black = [0];
 
     /// <summary>With TELL=1 every stop says what it holds, for whoever looks for the megabytes.</summary>
@@ -119,14 +120,22 @@ sealed class TourBench(World world, Renderer renderer, RenderTarget2D target)
     {
         Load(scene);
         var screens = new List<float>();
-        while (screens.Count < 30 && !ManagerModeBase.Instance.isFinishGame)
-        {
-            drive.Play("tour", "fight 1");
-            Watch(place, 4);
-            screens.Add(renderer.Filled);
-        }
+        // Every step has its picture, as in a window, since pages go by the pictures that did without them; but of a single pixel, to be quick.
+        target.GraphicsDevice.SetRenderTarget(glimpse);
+        world.FrameEnded += Glimpse;
+        drive.Play("tour", "fight 30");
+        world.FrameEnded -= Glimpse;
+        target.GraphicsDevice.SetRenderTarget(target);
         filled.Add((place, screens.Average()));
         Watch(place, 10);
+
+        void Glimpse()
+        {
+            renderer.Draw(world);
+            screens.Add(renderer.Filled);
+            Show(glimpse);
+            if (screens.Count % 10 == 0) memory.Add((place, Environment.WorkingSet >> 20));
+        }
     }
 
     void Load(NameScene scene)
@@ -158,12 +167,17 @@ sealed class TourBench(World world, Renderer renderer, RenderTarget2D target)
         world.Step();
         renderer.Draw(world);
         var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        // As in a window: the card finishes this picture, and only then lets go of the pages that were dropped.
+        Show(target);
+        return time;
+    }
+
+    /// <summary>As in a window: the card finishes this picture, and only then lets go of the pages that were dropped.</summary>
+    void Show(RenderTarget2D next)
+    {
         pixel.SetData(black);
         target.GraphicsDevice.SetRenderTarget(null);
         target.GraphicsDevice.Present();
-        target.GraphicsDevice.SetRenderTarget(target);
-        return time;
+        target.GraphicsDevice.SetRenderTarget(next);
     }
 
     static void Tell(string what, List<(string What, double Value)> all, string form, string budget)
