@@ -100,6 +100,8 @@ sealed class TourBench(World world, Renderer renderer, RenderTarget2D target)
 
     void Open(TypeWindowInMainMenu window)
     {
+        // The arena is opened when its board has come.
+        if (window == TypeWindowInMainMenu.PVPMainMenu) AwaitBoard();
         var time = Stopwatch.StartNew();
         SampleMenu.Windows.OpenPopupAndKeepParent(window);
         // The ladder shows nothing before its group has come.
@@ -111,6 +113,13 @@ sealed class TourBench(World world, Renderer renderer, RenderTarget2D target)
         Watch($"{window}", 45);
         SampleMenu.Windows.CloseToNonePopup();
         Watch($"{window}", 20);
+    }
+
+    void AwaitBoard()
+    {
+        var hasCome = false;
+        ServerManager.Instance!.GetLeaderBoard(DataPlayer.GetPVPId(), (_, _) => hasCome = true);
+        while (!hasCome) Watch("the arena's board", 1);
     }
 
     static AllDataGroupMem GroupOfBots() => ServerManager.Instance!.ModuleLadder.AddBotData(
