@@ -24,7 +24,6 @@ sealed class TourBench(World world, Renderer renderer, RenderTarget2D target)
 
     readonly List<(string What, double Value)> memory = [], openings = [], wholes = [], halts = [], filled = [];
     readonly Texture2D pixel = new(target.GraphicsDevice, 1, 1);
-    readonly RenderTarget2D glimpse = new(target.GraphicsDevice, 1, 1);
     readonly int[] black = [0];
 
     /// <summary>With TELL=1 every stop says what it holds, for whoever looks for the megabytes.</summary>
@@ -129,20 +128,19 @@ sealed class TourBench(World world, Renderer renderer, RenderTarget2D target)
     {
         Load(scene);
         var screens = new List<float>();
-        // Every step has its picture, as in a window, since pages go by the pictures that did without them; but of a single pixel, to be quick.
-        target.GraphicsDevice.SetRenderTarget(glimpse);
-        world.FrameEnded += Glimpse;
-        drive.Play("tour", "fight 30");
-        world.FrameEnded -= Glimpse;
-        target.GraphicsDevice.SetRenderTarget(target);
+        // Every step has its picture, as in a window, since a page goes by the pictures that did without it.
+        world.FrameEnded += Draw;
+        drive.Play("tour", "fight 20");
+        world.FrameEnded -= Draw;
         filled.Add((place, screens.Average()));
+        if (tells) Console.Error.WriteLine($"{place}: {screens.Min():0.0} screens at least, {screens.Average():0.00} on average");
         Watch(place, 10);
 
-        void Glimpse()
+        void Draw()
         {
             renderer.Draw(world);
             screens.Add(renderer.Filled);
-            Show(glimpse);
+            Show();
             if (screens.Count % 10 == 0) memory.Add((place, Environment.WorkingSet >> 20));
         }
     }
@@ -176,17 +174,17 @@ sealed class TourBench(World world, Renderer renderer, RenderTarget2D target)
         world.Step();
         renderer.Draw(world);
         var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        Show(target);
+        Show();
         return time;
     }
 
     /// <summary>As in a window: the card finishes this picture, and only then lets go of the pages that were dropped.</summary>
-    void Show(RenderTarget2D next)
+    void Show()
     {
         pixel.SetData(black);
         target.GraphicsDevice.SetRenderTarget(null);
         target.GraphicsDevice.Present();
-        target.GraphicsDevice.SetRenderTarget(next);
+        target.GraphicsDevice.SetRenderTarget(target);
     }
 
     static void Tell(string what, List<(string What, double Value)> all, string form, string budget)
