@@ -32,7 +32,12 @@ public sealed class Preloader
     public bool IsDone => jobs.Count == 0;
 
     /// <summary>The pictures that were wished for so far may go when nobody draws them.</summary>
-    public static void Release() => Wishes.Current = new Wishes();
+    /// <param name="rehearsed">The folder of the templates that were rehearsed; they go too, and the next scene reads those that it needs.</param>
+    public static void Release(string rehearsed)
+    {
+        if (Wishes.Current.AreHeard) Templates.CurrentOrNull?.Forget(rehearsed);
+        Wishes.Current = new Wishes();
+    }
 
     /// <summary>A template by its path, or with a closing slash all of a folder.</summary>
     public void Template(string path)

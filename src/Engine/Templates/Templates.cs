@@ -118,6 +118,16 @@ public sealed class Templates(string folder, AssetSource assets)
         exposed.Clear();
     }
 
+    /// <summary>The same for one folder alone, whose trees are garbage from now on unless somebody holds them.</summary>
+    internal void Forget(string inner)
+    {
+        foreach (var path in loaded.Keys.Where(path => path.StartsWith(inner, StringComparison.OrdinalIgnoreCase)).ToList())
+        {
+            loaded.Remove(path);
+            exposed.Remove(path);
+        }
+    }
+
     string? FileOf(string path) =>
         path.StartsWith(Beneath, StringComparison.Ordinal) ? FileIn(folder, path[Beneath.Length..]) : FileIn(Overlay, path) ?? FileIn(folder, path);
 

@@ -21,7 +21,7 @@ public sealed class Loading : Component
 
     protected override void OnStart()
     {
-        Preloader.Release();
+        Preloader.Release(rehearsed: "UI/");
         StartRoutine(ChangeScence(sceneName.Value));
     }
 
