@@ -22,7 +22,8 @@ stop() {
 missing() {
     [ -r /var/lib/dpkg/status ] || return 0
     local installed
-    installed=$(dpkg-query -W -f='${Package} ${db:Status-Status}\n' "$@" 2>/dev/null)
+    # It also fails when it knows one of them not at all, and tells the others all the same.
+    installed=$(dpkg-query -W -f='${Package} ${db:Status-Status}\n' "$@" 2>/dev/null) || true
     for package in "$@"; do
         echo "$installed" | grep -q "^$package installed" || printf ' %s' "$package"
     done
