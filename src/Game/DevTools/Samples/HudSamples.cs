@@ -57,6 +57,7 @@ static class HudSamples
         foreach (var row in advice.GetAll<LeadsTo>()) row.window = TypeWindowInMainMenu.None;
         var panel = Mode.controlUI.Object.Add(advice).Get<ControlUIStronger>()!;
         panel.Open();
+        panel.Get<Panel>()?.BringToFront();
         panel.InitLosePVE();
     });
 
