@@ -101,7 +101,9 @@ public sealed class CraftTests : IDisposable
         var dot = SceneMainMenu.controls!.controlsUI.controlPanelRight.buttonAccessory.notification;
         game.Play("give Recipes:6 1; give Recipes:37 1; give Materials:0 2; give Materials:1 2; run 1.1");
         Assert.False(dot.Active);
-        game.Play($"give Materials:1 1; run 1.1; {Page}");
+        game.Play("take Gold 10000; take Soul 500; give Materials:1 1; run 1.1");
+        Assert.False(dot.Active);
+        game.Play($"give Gold 10000; give Soul 500; run 1.1; {Page}");
         Assert.Equal((true, true), (dot.Active, game.Shows("craftDot")));
         Assert.Equal(6, game.World.Scene.GetAll<ItemRecipeUI>().Single(static cell => cell.Object.Find("ready")!.Active).data.id);
         game.Click<ItemRecipeUI>(static cell => cell.data.id == 6);
