@@ -51,6 +51,17 @@ public sealed class CraftTests : IDisposable
     }
 
     [Fact]
+    public void A_window_that_is_taken_away_in_the_show_comes_back_free()
+    {
+        ChooseBoot(2, 3);
+        game.Play($"click btnGold; {Yes}; run 1");
+        SceneMainMenu.controls!.controlsUI.controllerPanel.CloseToNonePopup();
+        game.Play("run 1; open Accessories; run .5");
+        game.Click<ItemRecipeUI>(static cell => cell.data.id == 37);
+        Assert.NotEqual("", Requirements);
+    }
+
+    [Fact]
     public void Each_lack_is_told_in_its_turn_and_takes_nothing()
     {
         Boot.materialsRequired = [new("0:3"), new("0:3")];
