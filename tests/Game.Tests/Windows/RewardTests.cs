@@ -60,6 +60,23 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_on_a_costume_shows_it_worn_and_one_on_a_hero_opens_the_book_there()
+    {
+        new DevTools.SamplePlayer().Enter();
+        var cell = Cell();
+        cell.SetItem(new Item("Skin:1:3"));
+        cell.OnClick();
+        var worn = (PanelEquipController)menu.Windows.GetControllerUI(menu.Windows.currentWindow)!;
+        Assert.Equal(cell.txtName.Text, worn.txtName.Text);
+
+        cell.SetItem(new Item("Hero:2:1"));
+        cell.OnClick();
+        var book = (ControlUICollections)menu.Windows.GetControllerUI(menu.Windows.currentWindow)!;
+        Assert.Equal(cell.txtName.Text, book.characterCollection.nameCharacter.Text);
+        Assert.False(worn.IsOpened);
+    }
+
+    [Fact]
     public void A_recipe_also_shows_what_it_makes_where_there_is_room()
     {
         var cell = ground.Add("cell").Add(new ItemView
