@@ -83,6 +83,31 @@ public sealed class EverydayTests : Run
     }
 
     [Fact]
+    public void A_new_tier_pays_its_daily_reward_on_the_very_day_and_once()
+    {
+        ServerSays(noon);
+        IAPManager.Instance.isoCurrencyCode = "USD";
+        foreach (var step in ObjectDataManager.Instance.listAccumulateSpendData.Take(2)) GameCounter.Instance.AddSpendLocalMoney(step.require);
+        Manager.TrySetPremiumUser();
+
+        Assert.Equal((TypePremiumUser.Platium, 1 + 2, 100 + 10 + 15),
+            (Manager.dataPlayerCreated.lastPremiumUser, Resources.GetCountItemByIdItem(TypeResources.KeyItem, 0), Resources.GetResourceStamina()));
+    }
+
+    [Fact]
+    public void A_feature_opens_with_the_first_star_of_its_stage_on_Normal()
+    {
+        var survival = ObjectDataManager.Instance.generalGameData.dictionaryDataUnlock[4];
+        var map = new MapDataLevel();
+        Manager.dataPlayerCreated.listDataMap.AddRange(Enumerable.Repeat(map, survival.mapId + 1));
+        map.UpdateDataState(TypeLevelMap.Hard, survival.stageRequired, 3, 60, 60, 0, 0);
+        Assert.False(survival.IsReached);
+
+        map.UpdateDataState(TypeLevelMap.Normal, survival.stageRequired, 1, 60, 60, 0, 0);
+        Assert.True(survival.IsReached);
+    }
+
+    [Fact]
     public void A_worse_win_keeps_the_stars_of_the_best()
     {
         var map = new MapDataLevel();

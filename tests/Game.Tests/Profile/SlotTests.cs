@@ -59,6 +59,8 @@ public sealed class SlotTests : IDisposable
     {
         Manager.CreateHero(1, "Ann");
         Manager.CreateHero(2, "Bob");
+        var told = new List<LevelChangeEventArgs>();
+        Manager.RegisterListener(EventID.LevelUp, (_, change) => told.Add((LevelChangeEventArgs)change!));
         Manager.SelectPlayerStartGame(0);
         Manager.HeroLv.SetLevel(7);
         game.Resources.AddResource(TypeResources.PowerUp, 1, 3, true);
@@ -71,6 +73,7 @@ public sealed class SlotTests : IDisposable
         Manager.SelectPlayerStartGame(0);
         Assert.Equal((7, 3, true), (Manager.HeroLv.Lv, game.Resources.GetResourcePowerUp()[1].total, Manager.IsOwnedSkin(1, 5)));
         Assert.Equal(7, Manager.currentDataPlayer.Level);
+        Assert.Equal((0, 7), (Assert.Single(told).OldLevel, told[0].NewLevel)); // Going from hero to hero is no level-up.
     }
 
     [Fact]

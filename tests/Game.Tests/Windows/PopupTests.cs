@@ -64,7 +64,9 @@ public sealed class PopupTests : IDisposable
     [Fact]
     public void Escape_closes_the_foremost_pop_up_only()
     {
+        Popups.UpdateBigInfo("Rules", "All of them.", 4);
         Popups.OpenBigInfo();
+        Assert.Equal(("Rules", "All of them."), (Popups.controlBigInfo!.txtLabel.Text, Popups.controlBigInfo.txtDes.Text));
         Popups.OpenInfo();
         Popups.OpenNotification("above all");
         var seen = new List<PopupType>();
