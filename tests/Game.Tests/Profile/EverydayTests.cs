@@ -80,6 +80,10 @@ public sealed class EverydayTests : Run
 
         var profile = Manager.dataPlayerCreated;
         Assert.Equal((slots, exp, gold, skipsVideos), (profile.slotVipUnlock, profile.RatioExp, profile.RatioGold, Manager.IsClaimGiftWithoutVideo));
+
+        (profile.accumulateSpendLocal, profile.slotVipUnlock) = (0, 0); // As after a restored backup from before.
+        Manager.TrySetPremiumUser();
+        Assert.Equal(slots, profile.slotVipUnlock);
     }
 
     [Fact]
@@ -126,6 +130,24 @@ public sealed class EverydayTests : Run
         var bot = Json.Read<DataPlayerInGamePlay>(StringCompressor.DecompressString(match.dt))!;
         Assert.Equal((match.lv, 4), (bot.l, bot.al.Count));
         Assert.True(GameManager.GetBattlePoint(bot) > Manager.GetBattlePoint());
+    }
+
+    [Fact]
+    public void The_arena_is_told_how_the_hero_has_fought()
+    {
+        var hero = Manager.currentDataPlayer;
+        (hero.battleWin, hero.battleLose, hero.battleQuit, hero.EloWeek) = (7, 2, 1, 1210);
+        var report = Manager.GetEndBattleData();
+        Assert.Equal((10, 7, 1, .7f, 1210), (report.bc, report.bw, report.bs, report.wr, report.wel));
+    }
+
+    [Fact]
+    public void Whoever_closes_the_window_loses_nothing()
+    {
+        Resources.AddResource(TypeResources.Resources, (int)TypeResourcesValue.Gold, 7, false);
+        Host.Close();
+        Manager.LoadPlayerCreated();
+        Assert.Equal(207, Resources.GetResourceGold());
     }
 
     [Fact]
