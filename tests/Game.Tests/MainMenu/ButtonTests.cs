@@ -86,6 +86,15 @@ public sealed class ButtonTests
     }
 
     [Fact]
+    public void Whoever_is_leaving_is_not_called_back()
+    {
+        using var visit = new Visit();
+        Hub.BackButton();
+        Hub.Reload();
+        visit.Play("wait loadingScene; wait SelectCharacter");
+    }
+
+    [Fact]
     public void The_offer_to_remove_adverts_goes_with_them()
     {
         using var visit = new Visit();

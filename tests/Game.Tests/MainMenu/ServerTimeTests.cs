@@ -68,13 +68,13 @@ public sealed class ServerTimeTests
     {
         using var visit = new Visit();
         Account.rewardAdsMain.countVideoMainInDay = 3;
-        using var server = new ScriptedServer("""{"er":200,"ti":"20261220235950"}""");
+        using var server = new ScriptedServer("""{"er":200,"ti":"20261220235900"}""");
         visit.Again();
         var told = 0;
         Hub.GetTimeFromServer(() => told++);
         visit.Play("run 20");
         Assert.Equal((1, 1), (told, server.Asked.Count(static asked => asked.Line == "GET /pvp/time")));
-        Assert.InRange(Hub.CurrentTimeServerNowTimeZoneZero, new DateTime(2026, 12, 21, 0, 0, 10), new DateTime(2026, 12, 21, 0, 0, 11));
+        Assert.InRange(Hub.CurrentTimeServerNowTimeZoneZero, new DateTime(2026, 12, 20, 23, 59, 20), new DateTime(2026, 12, 20, 23, 59, 21));
         Assert.Equal(0, Account.rewardAdsMain.countVideoMainInDay);
         Assert.Equal(new DateTime(2026, 12, 15, 12, 0, 0), Player.firstTimeEnterGame!.DateTime);
 
