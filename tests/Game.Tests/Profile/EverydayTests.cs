@@ -162,6 +162,17 @@ public sealed class EverydayTests : Run
     }
 
     [Fact]
+    public void A_fragment_takes_one_place_however_many_there_are_of_it()
+    {
+        var (bag, places) = (Manager.dataPlayerCreated.Inventory, Manager.dataPlayerCreated.totalSlotOtherUnlock);
+        for (var id = 1; id < places; id++) Resources.AddResource(TypeResources.FragmentAccessory, id, 500, false);
+        Assert.False(bag.IsFullSlot(TypeResources.Cards));
+
+        Resources.AddResource(TypeResources.FragmentRarityAccessory, 0, 1, false);
+        Assert.Equal((true, false), (bag.IsFullSlot(TypeResources.Cards), bag.IsFullSlot(TypeResources.Materials)));
+    }
+
+    [Fact]
     public void Things_sell_by_count_or_level_at_a_price_that_no_caller_can_change()
     {
         AccessoriesHelper.GetMaterialsData(2)._priceSell.value = 7;
