@@ -162,6 +162,16 @@ public sealed class EverydayTests : Run
     }
 
     [Fact]
+    public void The_last_place_for_an_accessory_can_be_used()
+    {
+        var (bag, places) = (Manager.dataPlayerCreated.Inventory, Manager.dataPlayerCreated.totalSlotAccessoryUnlock);
+        Resources.AddResource(TypeResources.Accessory, 1, places - 1, false);
+        Assert.False(bag.IsFullSlot(TypeResources.Accessory));
+        Resources.AddResource(TypeResources.Accessory, 1, 1, false);
+        Assert.True(bag.IsFullSlot(TypeResources.Accessory));
+    }
+
+    [Fact]
     public void A_fragment_takes_one_place_however_many_there_are_of_it()
     {
         var (bag, places) = (Manager.dataPlayerCreated.Inventory, Manager.dataPlayerCreated.totalSlotOtherUnlock);

@@ -143,7 +143,10 @@ public sealed class TradeTests : IDisposable
     {
         var manager = game.Manager;
         manager.SetRatioExp(2, 7);
+        manager.SetRatioGold(3, 2);
+        Assert.Equal(3, manager.dataPlayerCreated.RatioGold);
         game.Time.Advance(TimeSpan.FromDays(3));
+        Assert.Equal((2, 1), (manager.dataPlayerCreated.RatioExp, manager.dataPlayerCreated.RatioGold));
         manager.SetRatioExp(2, 7);
         manager.SetRatioExp(1, 0);
 

@@ -218,6 +218,19 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void Soul_for_an_advert_in_battle_is_told_in_the_next_scene()
+    {
+        GameManager.Instance.LoadPlayerCreated();
+        Popups.isNotiReceiveSoulAds = true;
+        foreach (var (scene, isTold) in new[] { (nameof(NameScene.loadingScene), false), ("menu", true) })
+        {
+            menu.World.ChangeScene(() => new SceneObject(scene));
+            menu.World.Run(1);
+            Assert.Equal(isTold, Popups.IsTelling(Localize.GetLocalizedString("receive_soul_for_the_ads")));
+        }
+    }
+
+    [Fact]
     public void A_window_that_hid_for_a_notice_is_seen_again_after_it()
     {
         menu.Windows.OpenPopupAndKeepParent(TypeWindowInMainMenu.Mail);

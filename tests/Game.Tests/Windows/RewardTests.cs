@@ -30,6 +30,19 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void The_frame_tells_how_rare_a_thing_is_and_is_plain_around_the_rest()
+    {
+        var cell = Cell();
+        string Frame(string item)
+        {
+            cell.SetItem(new Item(item));
+            return cell.frame!.Get<Sprite>()!.Image!.Name;
+        }
+        AccessoriesHelper.GetAccessoryData(21).rarity = RarityType.ELITE;
+        Assert.Equal(["interface/kit/frame-elite", "interface/kit/slot"], new[] { "Accessory:21:1", "Resources:Gold:5" }.Select(Frame));
+    }
+
+    [Fact]
     public void A_strip_uses_its_cells_again_and_begins_at_the_left_when_it_is_long()
     {
         var strip = Templates.Current.Make("Parts/RewardStrip", ground)!.Get<UIShowItemsData>()!;
