@@ -142,6 +142,13 @@ public sealed class EverydayTests : Run
     }
 
     [Fact]
+    public void A_class_that_the_profile_has_is_open_on_a_new_machine_too()
+    {
+        Manager.dataPlayerCreated.characterUnlocks = [3];
+        Assert.Equal([false, true], new[] { 2, 3 }.Select(Manager.dataPlayerCreated.IsUnlockedHero));
+    }
+
+    [Fact]
     public void Whoever_closes_the_window_loses_nothing()
     {
         Resources.AddResource(TypeResources.Resources, (int)TypeResourcesValue.Gold, 7, false);
