@@ -6,7 +6,7 @@ namespace Tavro.Tests;
 public sealed class PassingOfferTests : InMainMenu
 {
     static UserLimitedOffer Chain => Profile.UserLimitedOffer;
-    static List<ItemUILimitedOffer> Cells => [.. UI.controlLimitedOffer!.itemUILimitedOffers.Cells<ItemUILimitedOffer>()];
+    static List<ItemUILimitedOffer> Cells => [.. UI.controlUILimitedOffer!.itemUILimitedOffers.Cells<ItemUILimitedOffer>()];
 
     /// <summary>A pack runs from now on, and has shown itself already.</summary>
     internal static void Begin(int pack)

@@ -79,7 +79,7 @@ public sealed class CraftAccessoriesController : Component
     public static void ShowWhereFrom(int material)
     {
         Menu.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.Optain, static () => Menu.controlAccessory?.OnClickTabCraft());
-        Menu.controlOptain?.Init(TypeResources.Materials, material);
+        Menu.controlUIOptain?.Init(TypeResources.Materials, material);
     }
 
     // ---- choosing ----
