@@ -99,6 +99,16 @@ public sealed class HubTests
     }
 
     [Fact]
+    public void A_level_that_is_gained_in_the_menu_brings_its_reward_there()
+    {
+        using var visit = new Visit(8);
+        var soul = Soul;
+        Manager.HeroLv.SetLevel(8);
+        visit.Play("run 1");
+        Assert.Equal((PopupType.BonusLevelUp, 2), (PopupManager.Instance.currentPopup, Soul - soul));
+    }
+
+    [Fact]
     public void A_won_raid_pays_once()
     {
         using var visit = new Visit();
