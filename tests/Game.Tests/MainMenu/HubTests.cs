@@ -24,6 +24,14 @@ public sealed class HubTests
     }
 
     [Fact]
+    public void A_machine_that_has_slept_without_losing_the_focus_owes_nothing()
+    {
+        using var visit = new Visit();
+        Manager.SubStatmina(60);
+        visit.Play("later 4 hours; run 301; owns Stamina 89; run 301; owns Stamina 90");
+    }
+
+    [Fact]
     public void The_top_bar_begins_with_what_is_owned_and_follows_it()
     {
         using var visit = new Visit();
