@@ -62,7 +62,7 @@ public sealed class SelectionTests
     public void A_deleted_hero_leaves_no_gap(int place, params string[] left)
     {
         using var camp = new Camp("Ash 0", "Bess 1", "Tom 1");
-        camp.Choice.Index = place;
+        ControlSlotPlayer.idSlotOld = camp.Choice.Index = place;
         SelectCharacterData.Instance.ButtonDelete();
         camp.Answer(false);
         Assert.Equal(3, camp.Heroes.Count);
@@ -73,6 +73,8 @@ public sealed class SelectionTests
         Assert.Equal(left, rows.Select(static row => row.namePlayer!.Text));
         Assert.Equal([true, false], rows.Select(static row => row.isEquip));
         Assert.Equal((left[0], "2/12"), (camp.Find<Label>("hero-name").Text, camp.Scene.numberCharCurrent.Text));
+        camp.Open();
+        Assert.Equal(0, camp.Choice.Index);
     }
 
     [Fact]
@@ -115,7 +117,7 @@ public sealed class SelectionTests
         Assert.Equal(buys, GameManager.Instance.dataPlayerCreated.IsUnlockedHero(3));
         Assert.Equal((true, 3), (camp.Scene.createWindow.Active, camp.Making.heroId));
         Assert.Equal(3, camp.Seen(camp.Scene.createWindow));
-        Assert.False(DataSceneManager.Instance.finishTryHero);
+        Assert.False(trial.finishTryHero || trial.buyTryHero);
     }
 
     [Fact]

@@ -39,6 +39,7 @@ public sealed class SkillWindowTests
         using var visit = new Visit(9);
         Nodes[5].Level.SetLevel(1);
         visit.Play("open Skill; click node8; expect txtNextLevelSkill \"Needs hero level 10\"");
+        Assert.False(Skills.btnGoldButton.Usable || Skills.btnGemButton.Usable);
         Manager.HeroLv.SetLevel(9);
         Assert.Equal(("", true), (Skills.txtNextLevelSkill.Text, Skills.btnGoldButton.Usable));
     }
