@@ -49,6 +49,15 @@ public sealed class PassingOfferTests : InMainMenu
     }
 
     [Fact]
+    public void The_first_pack_comes_a_day_after_the_first_visit()
+    {
+        Chain.idPackCurrent = -1;
+        SceneManager.Open(NameScene.mainMenu);
+        Play("run 2; gone buttonLimitedOffer; later 23 hours; run 2; gone buttonLimitedOffer; later 1 hour; wait buttonLimitedOffer");
+        Assert.Equal(0, Chain.idPackCurrent);
+    }
+
+    [Fact]
     public void A_pack_that_ends_under_the_open_window_is_no_longer_sold_and_the_next_opening_shows_the_next()
     {
         Begin(0);
