@@ -79,7 +79,9 @@ public sealed class EverydayTests : Run
         GameCounter.Instance.AddSpendLocalMoney(ObjectDataManager.Instance.listAccumulateSpendData[tier - 1].require);
 
         var profile = Manager.dataPlayerCreated;
-        Assert.Equal((slots, exp, gold, skipsVideos), (profile.slotVipUnlock, profile.RatioExp, profile.RatioGold, Manager.IsClaimGiftWithoutVideo));
+        Assert.Equal((exp, gold, skipsVideos), (profile.RatioExp, profile.RatioGold, Manager.IsClaimGiftWithoutVideo));
+        var places = profile.slotInventoryUnlockFree + slots;
+        Assert.Equal((places, places, places), (profile.totalSlotAccessoryUnlock, profile.totalSlotMaterialUnlock, profile.totalSlotOtherUnlock));
     }
 
     [Fact]
