@@ -80,6 +80,8 @@ public sealed class EverydayTests : Run
 
         var profile = Manager.dataPlayerCreated;
         Assert.Equal((slots, exp, gold, skipsVideos), (profile.slotVipUnlock, profile.RatioExp, profile.RatioGold, Manager.IsClaimGiftWithoutVideo));
+        var places = profile.slotInventoryUnlockFree + slots;
+        Assert.Equal((places, places, places), (profile.totalSlotAccessoryUnlock, profile.totalSlotMaterialUnlock, profile.totalSlotOtherUnlock));
 
         (profile.accumulateSpendLocal, profile.slotVipUnlock) = (0, 0); // As after a restored backup from before.
         Manager.TrySetPremiumUser();
