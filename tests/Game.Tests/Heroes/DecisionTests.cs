@@ -133,5 +133,10 @@ public sealed class DecisionTests : IDisposable
         Assert.Equal((true, 3), (ai.CanUseSkill(), ai.SkillIndexCanUse));
         Assert.Equal((0, 1), Wish(() => new UseSkillId { id = Millwheel }.Act(tree)));
         Assert.Equal((0, None), Wish(() => new UseSkillId { id = Hailstorm }.Act(tree)));
+
+        yard.Equip(0, SkillTypeName.FireDragon);
+        hero.FlipPlayer(true);
+        Assert.True(ai.CanUseSkill(0));
+        Assert.Equal(((0, 0), false), (Wish(ai.UseSkill), hero.flipChar));
     }
 }

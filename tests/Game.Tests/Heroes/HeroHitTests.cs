@@ -154,8 +154,8 @@ public sealed class HeroHitTests
         Assert.Equal(.4f, yard.Hero.GetDamage(0).reduceDamage);
         yard.Tap(Key.D4);
         var pet = (PetController)yard.Mode.listPets[0];
-        pet.reduceDamge = 1.5f;
-        Assert.Equal((1.5f, 1f), (pet.GetDamage(0).reduceDamage, pet.GetDamage(0).reduceDamage));
+        pet.AttackTarget(0, 0, false);
+        Assert.Equal((2f, 1f), (pet.GetDamage(0).reduceDamage, pet.GetDamage(0).reduceDamage));
     }
 
     [Fact]
