@@ -77,6 +77,9 @@ public sealed class DecisionTests : IDisposable
     [Fact]
     public void They_know_who_stands_where()
     {
+        // His own companion is nobody to be wary of.
+        yard.Tap(Key.D4);
+        Assert.Single(yard.Mode.listPets);
         Answers(
             [
                 new InMultipleRangeAttack { minValue = 6.4f, multipleValue = 6.6f }, new InMultipleRangeAttack { axis = InMultipleRangeAttack.Axis.Vertical },

@@ -159,6 +159,16 @@ public sealed class HeroHitTests
     }
 
     [Fact]
+    public void A_critical_blow_is_as_many_times_as_hard_as_his_numbers_say()
+    {
+        using var yard = new Yard();
+        var (hero, dummy) = (yard.Hero, yard.Dummies(1.2f)[0]);
+        (hero.stat.criticalRate, hero.stat.critical) = (new Stat.CriticalRate(1), new Stat.Critical(3, 0));
+        yard.Play("press J; run .5");
+        Assert.Equal(3 * hero.stat.physicalDamage.GetFinal(), Assert.Single(dummy.Hits), 6.1f);
+    }
+
+    [Fact]
     public void A_trap_throws_him_up_but_not_out_of_a_skill()
     {
         using var yard = new Yard(level: 35);
