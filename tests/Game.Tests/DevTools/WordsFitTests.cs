@@ -11,7 +11,7 @@ public sealed class WordsFitTests
     /// <summary>From the choice of an exhibit until its window stands open, with what the server has told.</summary>
     const int Opening = 45;
 
-    public static TheoryData<LanguageType> Languages => [.. Enum.GetValues<LanguageType>().Where(static language => language != LanguageType.Unknown)];
+    public static TheoryData<LanguageType> Languages => [.. LanguageManager.LanguageSupported];
 
     [Theory, MemberData(nameof(Languages))]
     public void Everything_can_be_read(LanguageType language)
