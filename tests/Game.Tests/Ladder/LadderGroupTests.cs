@@ -52,6 +52,7 @@ public sealed class LadderGroupTests : OnLadder
 
         var before = Json.Write(Group);
         Restart(TimeSpan.FromHours(1));
+        Assert.Equal(80, Hero.numTurnBattleLadder);
         Enter();
         Assert.Equal(before, Json.Write(Group));
     }
