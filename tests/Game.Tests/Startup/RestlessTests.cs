@@ -56,6 +56,16 @@ public sealed class RestlessTests : IDisposable
             game.World.Step(random.Next(1, 40));
             Assert.True(game.Faults.Count == 0, $"{string.Join('\n', game.Faults)}\nafter {string.Join(", ", done.TakeLast(12))}");
         }
+        // However it stands by then, nothing is locked: touches lead back to the menu.
+        for (var tries = 0; tries < 250 && !Host.QuitAsked && !IsFree(); tries++)
+        {
+            done.Add(Touch(game.World, random));
+            game.World.Run(.7);
+        }
+        Assert.True(IsFree() || Host.QuitAsked, $"Stuck after {string.Join(", ", done.TakeLast(262).Take(12))}");
+
+        static bool IsFree() => SceneManager.Instance.CurrentScene == NameScene.SelectCharacter
+            || SceneMainMenu.controls is { controlsUI.IsAllPopupClose: true } && PopupManager.Instance.IsAllPopupClose;
     }
 
     static string Touch(World world, Random random)
