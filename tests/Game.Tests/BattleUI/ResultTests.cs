@@ -173,6 +173,8 @@ public sealed class ResultTests
         battle.Game.Play("run 2; gone LevelUp/close");
         battle.Restart();
         Assert.Equal(expected, (Soul, Stamina));
+        // The next hero comes by these levels, too.
+        Assert.Equal(Math.Max(accountsBest, 38), GameManager.Instance.dataPlayerCreated.bonusLevelUp);
     }
 
     [Theory]

@@ -203,6 +203,7 @@ public sealed class ItemWindowTests : BagTestBase
         Sources.Init(TypeResources.Materials, 0);
         Play($"click {window}/{button}");
         Assert.Equal((goal, false), (InFront, UI.controlAccessory!.IsOpened));
+        if (goal == TypeWindowInMainMenu.Shop) Assert.Equal("accessories", UI.controlShop!.GetInChildren<TabHost>()!.Current);
     }
 
     [Fact]

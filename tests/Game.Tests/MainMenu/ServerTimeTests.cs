@@ -83,6 +83,21 @@ public sealed class ServerTimeTests
         Assert.Equal(new DateTime(2026, 12, 28), Hub.TimeEndOfWeekZoneZero);
     }
 
+    [Fact]
+    public void A_machine_that_has_slept_asks_once_how_late_it_is()
+    {
+        using var visit = new Visit();
+        var asleep = Hub.CurrentTimeServerNowTimeZoneZero;
+        ((HandCalendar)visit.Game.World.Calendar).Advance(TimeSpan.FromHours(2));
+        visit.Play("run 3");
+        Assert.Equal(2, (Hub.CurrentTimeServerNowTimeZoneZero - asleep).TotalHours, .01);
+
+        using var server = new ScriptedServer("");
+        ((HandCalendar)visit.Game.World.Calendar).Advance(TimeSpan.FromHours(2));
+        visit.Play("run 5");
+        Assert.Single(server.Asked, static asked => asked.Line == "GET /pvp/time");
+    }
+
     /// <summary>It is noon on the 15th of December; an absence counts from nine o'clock of the last day.</summary>
     [Theory]
     [InlineData("", -1), InlineData("0001-01-01T00:00:00", -1), InlineData("9999-12-31T23:59:59", -1), InlineData("2026-12-13T00:00:00", -1)]

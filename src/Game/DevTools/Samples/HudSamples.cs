@@ -55,6 +55,7 @@ static class HudSamples
         var advice = Templates.Current.Find(Folder + "Dialogs/Stronger")!.CopyAsleep();
         var panel = Mode.controlUI.Object.Add(advice).Get<ControlUIStronger>()!;
         panel.Open();
+        panel.Get<Panel>()?.BringToFront();
         panel.InitLosePVE();
     });
 

@@ -43,9 +43,9 @@ static class WorkshopSamples
     [Sample("UI/NotificationCombine")]
     static void AskToCombine()
     {
-        var name = AccessoriesHelper.GetAccessoryData(0).NameLocalize;
+        var name = AccessoriesHelper.GetAccessoryData(37).NameLocalize;
         SampleMenu.Window<ControlUINotificationCombine>(TypeWindowInMainMenu.NotificationCombine)
-            .Init(UtilityGame.Format(Localize.GetLocalizedString("combine_ask"), name, name), null, null, null, null);
+            .Init(UtilityGame.Format(Localize.GetLocalizedString("combine_ask"), name, name + " +4"), null, null, null, null);
         SampleMenu.Windows.OpenPopupAndKeepParent(TypeWindowInMainMenu.NotificationCombine);
     }
 
