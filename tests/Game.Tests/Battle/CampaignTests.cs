@@ -41,6 +41,8 @@ public sealed class CampaignTests
         var before = Soul;
         battle.RunOutOfTime();
         Assert.Equal(before + soul, Soul);
+        battle.Game.Play("click Revive/cancel; click Result/menu; wait mainMenu; run 1.5");
+        Assert.Equal(soul > 0 ? Localize.GetLocalizedString("receive_soul_for_the_ads") : "", Desk.Notice);
     }
 
     [Fact]

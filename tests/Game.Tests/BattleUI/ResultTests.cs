@@ -174,6 +174,7 @@ public sealed class ResultTests
         battle.Game.Play("run 2; gone LevelUp/close");
         battle.Restart();
         Assert.Equal(expected, (Soul, Stamina));
+        Assert.Equal(Math.Max(accountsBest, 38), GameManager.Instance.dataPlayerCreated.bonusLevelUp);
     }
 
     [Theory]
