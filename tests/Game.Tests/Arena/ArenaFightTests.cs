@@ -42,6 +42,7 @@ public sealed class ArenaFightTests
         Assert.Equal(Own.positionX, RingOf(false), .3);
         Assert.Equal(Rival.positionX, RingOf(true), .3);
         Assert.True(Own.Position.Z < Rival.Position.Z);
+        Assert.Equal((true, false), (Own.playerTag!.Active, Rival.playerTag!.Active));
 
         Rival.stat.health.SetPercent(.5f);
         Mode.OnOffBonusUI(TypeBonusInMap.Def, true, true);
