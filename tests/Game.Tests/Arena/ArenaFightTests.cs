@@ -79,6 +79,17 @@ public sealed class ArenaFightTests
     }
 
     [Fact]
+    public void Looking_away_stops_no_duel()
+    {
+        using var fight = new ArenaFight();
+        fight.Begin();
+        Host.HasFocus = false;
+        fight.Game.World.Step();
+        Host.HasFocus = true;
+        Assert.Equal(1, fight.Game.World.Clock.Scale);
+    }
+
+    [Fact]
     public void A_hero_in_her_invincible_time_is_not_hurried()
     {
         using var fight = new ArenaFight(new SamplePlayer(1));
@@ -107,7 +118,7 @@ public sealed class ArenaFightTests
     {
         using var fight = new ArenaFight();
         fight.Begin();
-        Mode.TotalTimePlay = 178;
+        (Mode.TotalTimePlay, GameCounter.Instance.allTimeCounterData.WinBetTimes) = (178, 90);
         Own.stat.health.SetPercent(own);
         Rival.stat.health.SetPercent(other);
         fight.Game.World.Run(1.5);
@@ -115,6 +126,7 @@ public sealed class ArenaFightTests
         fight.Game.Play("expect txtVerdict \"Time is up\"");
         fight.Settle();
         Assert.Equal((isWon ? 1 : 0, 1, 180), (Saved.battleWin, Saved.BattleCount, Mode.TotalTimePlay));
+        Assert.Equal(90, GameCounter.Instance.allTimeCounterData.WinBetTimes);
     }
 
     [Fact]
