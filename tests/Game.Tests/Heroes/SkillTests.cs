@@ -45,6 +45,16 @@ public sealed class SkillTests
     }
 
     [Fact]
+    public void Each_button_shows_its_skill_and_those_without_one_are_locked()
+    {
+        using var battle = new Campaign(level: 11);
+        var (buttons, skills) = (InputGameController.controls!.btnSkill, battle.Hero.skillController.ListSkillActive);
+        var seen = buttons.Select(static button => (button.btnSkill.Object.Active, button.imgLockBtn!.Object.Active));
+        Assert.Equal([(true, false), (true, false), (false, true), (false, true)], seen);
+        Assert.Equal(skills.Select(static skill => skill.SkillBase.Icon), buttons.Take(2).Select(static button => button.btnSkill.Image));
+    }
+
+    [Fact]
     public void Only_a_loop_can_be_steered_and_only_some_skills_begin_in_the_air()
     {
         using var yard = new Yard(level: 35);

@@ -201,8 +201,9 @@ public sealed class AccessoryTests
         Assert.Equal(1.06, bout.Stats.attackSpeed.GetFinal(), .001);
     }
 
-    [Fact]
-    public void The_brooch_allows_one_more_dash_for_a_moment()
+    /// <summary>Taken at the last moment, the second dash ends when its time is long over.</summary>
+    [Theory, InlineData(.1f), InlineData(.7f)]
+    public void The_brooch_allows_one_more_dash_for_a_moment(float pause)
     {
         using var bout = new Bout(Rowan, "Dragonfly Brooch");
         var (dashes, rests) = (0, new List<bool>());
@@ -211,7 +212,7 @@ public sealed class AccessoryTests
         {
             bout.Play("press L");
             bout.World.Until(() => !bout.Hero.inputHandler.isDash);
-            bout.Wait(.1f);
+            bout.Wait(pause);
             rests.Add(InputGameController.controls!.btnDash.isCoolDown);
         }
         Assert.Equal(2, dashes);

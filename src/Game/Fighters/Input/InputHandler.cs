@@ -56,7 +56,9 @@ public sealed class InputHandler
 
     public float timeNextDash => timeToNextDash[control.id];
 
-    public bool CanDash => timeToDash + timeNextDash < control.Clock.GameTime || control.statPlayer.doubleDash.CanDash;
+    public bool HasRested => timeToDash + timeNextDash < control.Clock.GameTime;
+
+    public bool CanDash => HasRested || control.statPlayer.doubleDash.CanDash;
 
     public bool IsSteered => HasPlayer && Input.Current.Steering.X != 0;
 
