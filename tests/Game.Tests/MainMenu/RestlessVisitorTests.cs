@@ -27,6 +27,8 @@ public sealed class RestlessVisitorTests
             Web.Line = server == 0 ? WebLine.Dead : WebLine.ByHand;
             Web.Mischief = server == 1 ? static (_, reply) => (reply, 4) : null;
             done.Add($"at {place.Name}, {Web.Line}{(Web.Mischief is null ? "" : " but late")}");
+            // A question that is just coming belongs to the place that is left.
+            game.World.Step(30);
             PopupManager.Instance.CloseAllPopups();
             gallery.Show(place.Name);
             for (var touch = 0; touch < Touches && !Host.QuitAsked; touch++)
