@@ -33,7 +33,8 @@ public sealed class RestlessVisitorTests
                 game.World.Step(random.Next(1, 60));
                 done.Add(random.Next(4) == 0 ? Press(game.World, random) : Touch(game.World, random));
             }
-            if (game.Faults.Count > 0) wrong.Add($"{string.Join('\n', game.Faults.Distinct().Take(3))}\n  after {string.Join(", ", done.TakeLast(Touches + 1))}");
+            if (game.Faults.Count > 0)
+                wrong.Add($"{string.Join('\n', game.Faults.Distinct().Take(3))}\n  after {string.Join(", ", done.TakeLast(Touches + 1))}");
             game.Faults.Clear();
         }
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
