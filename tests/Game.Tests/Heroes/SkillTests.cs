@@ -67,15 +67,15 @@ public sealed class SkillTests
         Assert.Equal(from - hero.stat.moveSpeed.GetFinal(), hero.positionX, .2);
     }
 
-    [Fact]
-    public void Stepping_in_and_out_of_an_open_box_brings_no_more_hits()
+    [Theory, InlineData(Yard.Brunna, 3), InlineData(Yard.Sylas, 1)]
+    public void Stepping_in_and_out_of_an_open_box_brings_no_more_hits(int kind, int hits)
     {
-        using var yard = new Yard(Yard.Brunna, 35, 1);
+        using var yard = new Yard(kind, 35, 1);
         var dummy = yard.Dummies(2)[0];
         yard.Tap(Key.D3);
         for (var frame = 0; frame < 150; frame++, yard.World.Step())
             dummy.Enemy.Position = dummy.Enemy.Position with { X = yard.Hero.positionX + (frame % 4 < 2 ? 2 : 4) };
-        Assert.Equal(3, dummy.Hits.Count);
+        Assert.Equal(hits, dummy.Hits.Count);
     }
 
     [Fact]

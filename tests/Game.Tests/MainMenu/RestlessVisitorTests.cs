@@ -18,7 +18,7 @@ public sealed class RestlessVisitorTests
         using var game = new SampleGame(player, ownContent: true);
         var (random, done, wrong) = (new Random(seed), new List<string>(), new List<string>());
         var gallery = new Gallery(game.World, game.OwnContent, player);
-        var places = gallery.Exhibits.Where(static exhibit => exhibit.Play is not null).ToArray();
+        var places = gallery.Exhibits.Where(static exhibit => exhibit.Play is not null && !IsStaged(exhibit.Name)).ToArray();
         random.Shuffle(places);
         Failures.Reported = failure => game.Faults.Add(failure.ToString());
         foreach (var place in places.Take(places.Length / 3))
@@ -27,6 +27,9 @@ public sealed class RestlessVisitorTests
             Web.Line = server == 0 ? WebLine.Dead : WebLine.ByHand;
             Web.Mischief = server == 1 ? static (_, reply) => (reply, 4) : null;
             done.Add($"at {place.Name}, {Web.Line}{(Web.Mischief is null ? "" : " but late")}");
+            // A question that is just coming belongs to the place that is left.
+            game.World.Step(30);
+            PopupManager.Instance.CloseAllPopups();
             gallery.Show(place.Name);
             for (var touch = 0; touch < Touches && !Host.QuitAsked; touch++)
             {
@@ -39,6 +42,9 @@ public sealed class RestlessVisitorTests
         }
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
+
+    /// <summary>Samples that go on arranging their battle after a while, whoever has left it by then.</summary>
+    static bool IsStaged(string name) => name.StartsWith("UI/GamePlay/", StringComparison.Ordinal) || name.EndsWith("/Crowd", StringComparison.Ordinal);
 
     static string Press(World world, Random random)
     {

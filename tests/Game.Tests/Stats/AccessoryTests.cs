@@ -201,6 +201,19 @@ public sealed class AccessoryTests
         Assert.Equal(1.06, bout.Stats.attackSpeed.GetFinal(), .001);
     }
 
+    [Fact]
+    public void A_second_dash_that_is_not_taken_leaves_the_rest_of_the_first_on_the_button()
+    {
+        using var bout = new Bout(Rowan, "Dragonfly Brooch");
+        bout.Play("press L");
+        var (button, from) = (InputGameController.controls!.btnDash, bout.Hero.inputHandler.timeToDash);
+        bout.World.Until(() => button.isCoolDown);
+        Assert.Equal(from + 3 - bout.World.Clock.GameTime, button.timeCoolDown, .05);
+        bout.World.Until(() => !button.isCoolDown);
+        bout.Play("press L");
+        Assert.True(bout.Hero.inputHandler.timeToDash > from);
+    }
+
     /// <summary>Taken at the last moment, the second dash ends when its time is long over.</summary>
     [Theory, InlineData(.1f), InlineData(.7f)]
     public void The_brooch_allows_one_more_dash_for_a_moment(float pause)

@@ -56,7 +56,10 @@ public sealed class InputHandler
 
     public float timeNextDash => timeToNextDash[control.id];
 
-    public bool HasRested => timeToDash + timeNextDash < control.Clock.GameTime;
+    /// <summary>Seconds until the next dash; below zero it is ready.</summary>
+    public float RestLeft => (float)(timeToDash + timeNextDash - control.Clock.GameTime);
+
+    public bool HasRested => RestLeft < 0;
 
     public bool CanDash => HasRested || control.statPlayer.doubleDash.CanDash;
 

@@ -112,7 +112,7 @@ public sealed class DoubleDash(PlayerController hero)
         CanDash = IsDashed = false;
         if (hero.isEnemy || _isCountClock) return;
         _isCountClock = true;
-        ManagerModeBase.Instance.SetCoolDownInputDash(hero.inputHandler.timeNextDash);
+        ManagerModeBase.Instance.SetCoolDownInputDash(hero.inputHandler.RestLeft);
     }
 
     void Close()
