@@ -51,6 +51,19 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void A_glide_goes_on_at_the_pace_of_a_run()
+    {
+        for (var i = 0; i < 60; i++)
+        {
+            var before = Eye.X;
+            if (i == 30) follow.Glide(.8f);
+            hero.Position += new Vector3(.1f, 0, 0);
+            world.Step();
+            if (i > 0) Assert.Equal(.1f, Eye.X - before, .02f);
+        }
+    }
+
+    [Fact]
     public void A_smooth_camera_looks_ahead_and_settles()
     {
         follow.Smoothing = .1f;

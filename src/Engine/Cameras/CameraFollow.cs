@@ -13,7 +13,7 @@ public sealed class CameraFollow : Component
 
     readonly List<SceneObject> followed = [];
     Camera? camera;
-    Vector2 place, shown, middle, glide;
+    Vector2 place, shown, moved, middle, glide;
     float ahead, side, glided, glideSeconds, fullHeight, zoom = 1, room = 1;
     SceneObject? guest;
     bool placed, glides;
@@ -103,11 +103,11 @@ public sealed class CameraFollow : Component
         Aim(seconds);
         var goal = Limit(WithGuest(middle + Offset + new Vector2(ahead, 0), seconds));
         place = placed && Smoothing > 0 ? Vector2.Lerp(goal, place, MathF.Exp(-seconds / Smoothing)) : goal;
-        placed = true;
-        if (glides) glide = shown - place;
+        if (glides) glide = shown + moved - place; // As fast as it was: the picture would stand still for a frame otherwise.
         glides = false;
         glided += seconds;
-        shown = place + glide * GlideLeft;
+        var next = place + glide * GlideLeft;
+        (moved, shown, placed) = (placed ? next - shown : Vector2.Zero, next, true);
         Object.Position = new Vector3(shown, Object.Position.Z);
     }
 
