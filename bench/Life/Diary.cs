@@ -4,6 +4,7 @@ namespace Tavro.Bench;
 sealed class Diary
 {
     public int Visits { get; set; }
+    public bool IsOver { get; private set; }
     public int Battles { get; private set; }
     readonly Dictionary<(int, int), int> tries = [];
 

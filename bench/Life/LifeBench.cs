@@ -13,11 +13,15 @@ static class LifeBench
         for (var day = 0; day < days; day++)
         {
             using var visit = new Visit(folder, calendar, content, diary);
-            visit.Enter();
-            if (day == 0) { visit.World.Run(2); visit.Fight(); }
-            do visit.Grow();
-            while (visit.FightOn());
-            diary.Visits++;
+            try
+            {
+                visit.Live();
+            }
+            catch (Exception failure)
+            {
+                Console.Error.WriteLine($"{visit.Situation}\n{failure}");
+                return false;
+            }
             calendar.Advance(TimeSpan.FromHours(9));
             Console.WriteLine($"visit {diary.Visits}, {watch.Elapsed.TotalSeconds:0} s, {calendar.GetUtcNow()}");
         }

@@ -35,6 +35,17 @@ class Sitting : IDisposable
     protected void Play(string lines)
     {
         drive.Play("life", lines.Replace(';', '\n'));
+        Check();
+    }
+
+    protected void Touch(SceneObject thing)
+    {
+        drive.Click(thing);
+        Check();
+    }
+
+    void Check()
+    {
         if (Faults.Count > 0) throw new InvalidOperationException(string.Join('\n', Faults));
     }
 
