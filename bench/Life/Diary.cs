@@ -1,19 +1,74 @@
 namespace Tavro.Bench;
 
-/// <summary>What has happened to a player so far.</summary>
-sealed class Diary
+/// <summary>What has happened to a player so far, and what it was worth.</summary>
+sealed class Diary(DateTimeOffset birth)
 {
-    public int Visits { get; set; }
-    public bool IsOver { get; private set; }
-    public int Battles { get; private set; }
-    readonly Dictionary<(int, int), int> tries = [];
+    /// <summary>How slowly the player's idea of what the campaign pays follows its battles.</summary>
+    const float Memory = .8f;
 
-    public void Note(ManagerModeBase mode)
+    readonly Dictionary<string, int> tries = [];
+    readonly HashSet<string> met = [];
+    readonly SortedDictionary<string, (int Battles, float Minutes, float Gold, float Levels)> modes = [];
+    (float Gold, float Levels) usual;
+
+    public int Visits { get; set; }
+
+    /// <summary>Of play, without the time between two visits.</summary>
+    public double Hours { get; set; }
+
+    public int Battles { get; private set; }
+
+    /// <summary>The last boss on Normal has fallen.</summary>
+    public bool IsOver { get; private set; }
+
+    public List<string> Rows { get; } = [];
+
+    static GameManager Manager => GameManager.Instance;
+
+    public static long Gold => ResourcesUtil.Instance.GetResourceGold();
+
+    /// <summary>With the part of the next one that is done.</summary>
+    public static float Levels => Manager.HeroLv.UILevel + Manager.HeroLv.ExpCurrent / Manager.HeroLv.ExpRequired;
+
+    /// <param name="mode">Which kind of battle.</param>
+    /// <param name="stage">Its name, where it has one.</param>
+    /// <param name="minutes">With the ways there and back.</param>
+    public void Note(string mode, string stage, bool isWon, float minutes, long gold, float levels)
     {
         Battles++;
-        var place = (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId);
-        tries[place] = tries.GetValueOrDefault(place) + 1;
-        Console.WriteLine($"{Battles}: {mode.GetType().Name} {place.mapId + 1}-{place.stageId + 1} {(mode.isWinGame ? "won" : "lost")} {mode.TotalTimePlay} s, "
-            + $"level {GameManager.Instance.HeroLv.UILevel}, gold {ResourcesUtil.Instance.GetResourceGold()}, soul {ResourcesUtil.Instance.GetResourceSoul()}, stamina {ResourcesUtil.Instance.GetResourceStamina()}");
+        if (stage != "") tries[stage] = tries.GetValueOrDefault(stage) + 1;
+        var (rateOfGold, rateOfLevels) = (gold / minutes, levels / minutes);
+        if (mode == "Campaign")
+            usual = usual == default ? (rateOfGold, rateOfLevels)
+                : (float.Lerp(rateOfGold, usual.Gold, Memory), float.Lerp(rateOfLevels, usual.Levels, Memory));
+        var sum = modes.GetValueOrDefault(mode);
+        modes[mode] = (sum.Battles + 1, sum.Minutes + minutes, sum.Gold + gold / usual.Gold, sum.Levels + levels / usual.Levels);
+        Console.WriteLine($"{Battles}: {mode} {stage} {(isWon ? "won" : "lost")} {minutes:0.0} min, +{levels:0.0} levels +{gold} gold, level {Levels:0.0}, {Situation}");
+        Meet(mode);
+        if (!isWon || !stage.EndsWith("-15")) return;
+        IsOver = stage == "6-15";
+        Meet($"boss {stage}");
+    }
+
+    static string Situation => $"gold {Gold}, soul {ResourcesUtil.Instance.GetResourceSoul()}, stamina {ResourcesUtil.Instance.GetResourceStamina()}";
+
+    /// <summary>Something is reached or used for the first time.</summary>
+    public void Meet(string what)
+    {
+        if (!met.Add(what)) return;
+        var worst = tries.DefaultIfEmpty().MaxBy(static stage => stage.Value);
+        var day = (World.Current.Calendar.GetUtcNow() - birth).Days + 1;
+        Rows.Add($"| {what} | {day} | {Battles} | {Hours + World.Current.Clock.RealTime / 3600:0.0} | {Manager.HeroLv.UILevel} | {Gold} "
+            + $"| {ResourcesUtil.Instance.GetResourceSoul()} | {(worst.Value > 1 ? $"{worst.Key}: {worst.Value}" : "")} |");
+        tries.Clear();
+    }
+
+    public void Print()
+    {
+        Console.WriteLine("\n| reached or used first | day | battles | hours | level | gold | soul | most tries since |\n|---|---|---|---|---|---|---|---|");
+        Rows.ForEach(Console.WriteLine);
+        Console.WriteLine("\n| a minute of | battles | minutes | gold | levels |\n|---|---|---|---|---|");
+        foreach (var (mode, sum) in modes)
+            Console.WriteLine($"| {mode} | {sum.Battles} | {sum.Minutes:0} | {sum.Gold / sum.Minutes:0.0} | {sum.Levels / sum.Minutes:0.0} |");
     }
 }

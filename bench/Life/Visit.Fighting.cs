@@ -1,14 +1,16 @@
 namespace Tavro.Bench;
 
-/// <summary>The campaign while there is stamina, and each of the other modes as soon as it opens.</summary>
+/// <summary>Each mode once in a visit, as soon as it is open, and the campaign for the rest of the time.</summary>
 sealed partial class Visit
 {
-    const int RaidStamina = UtilityGame.STAMINA_RAID;
+    const int DuelsInVisit = 3;
 
     /// <summary>Buttons that lead back from a battle, the foremost first.</summary>
-    static readonly string[] waysOn = ["class/GreenButton", "leave", "btnRotate", "btnSpin", "Result/menu", "buttonBack", "controlWinLosePVP/menu"];
+    static readonly string[] waysBack = ["class/GreenButton", "leave", "btnRotate", "btnSpin", "Result/menu", "buttonNext", "buttonBack", "controlWinLosePVP/next"];
 
     static readonly string[] raids = ["vault", "hall", "store"];
+
+    readonly HashSet<string> done = [];
 
     static int Stamina => (int)ResourcesUtil.Instance.GetResourceStamina();
 
@@ -18,64 +20,87 @@ sealed partial class Visit
     /// <returns>False if there is too little stamina.</returns>
     bool FightOn()
     {
-        Clear();
         var maps = MapLevelManager.Instance;
         maps.SetMapProcess();
         if (diary.IsOver || Stamina < maps.GetDataStageRaw(maps.mapProcessing, maps.stageProcessing).stamina) return false;
         Go("startPve", "goOn", "MapRequest/play");
         Play("wait gameplayPVEMode");
-        Fight();
+        Fight(stage: $"{maps.mapProcessing + 1}-{maps.stageProcessing + 1}");
         return true;
     }
 
-    void FightInAllWays()
+    /// <summary>A mode that has not had its turn in this visit.</summary>
+    bool FightElsewhere()
     {
-        if (Modes.CanPlayRaidMode && Modes.CanUnlockRaidMode)
-            for (var raid = 0; raid < raids.Length && Stamina >= RaidStamina; raid++)
-                if (RaidTurns.Left(raid) > 0)
-                    Raid(raid);
-        if (Modes.CanPlaySurvivalMode && Modes.CanUnlockSurvivalMode && Stamina >= 20) Run("survivalMode", "playSurvival", "gameplayServivalMode");
-        if (Modes.CanPlayTrickMode && Modes.CanUnlockTrickMode && Stamina >= 20 && ControlRequestTrickMode.PriceAfter(ControlRequestTrickMode.CountPlaysToday()) == 0)
-            Run("trickMode", "playTrick", "gameplayTrickGameMode");
-        if (Modes.CanPlayLadder && Modes.CanUnlockLadder) Duel("ladderMode", "ladderPage/play", "fightButton");
-        if (Modes.CanPlayPVPMode && Modes.CanUnlockPVPMode && Stamina >= 15) Duel("arenaMode", "arenaPage/play", "find");
+        for (var raid = 0; raid < raids.Length; raid++)
+            if (Modes.CanPlayRaidMode && Modes.CanUnlockRaidMode && RaidTurns.Left(raid) > 0 && IsNext(raids[raid], UtilityGame.STAMINA_RAID))
+                return Raid(raid);
+        if (Modes.CanPlaySurvivalMode && Modes.CanUnlockSurvivalMode && IsNext("survival", ObjectDataManager.Instance.survivalPlayCondition.staminaCost))
+            return Run("survivalMode", "playSurvival", "gameplayServivalMode");
+        if (Modes.CanPlayTrickMode && Modes.CanUnlockTrickMode && ControlRequestTrickMode.PriceAfter(ControlRequestTrickMode.CountPlaysToday()) == 0
+            && IsNext("trick", ObjectDataManager.Instance.trickModePlayCondition.staminaCost))
+            return Run("trickMode", "playTrick", "gameplayTrickGameMode");
+        if (Modes.CanPlayLadder && Modes.CanUnlockLadder && IsNext("ladder", 0)) return Duel("ladder", "Ladder/fightButton");
+        if (Modes.CanPlayPVPMode && Modes.CanUnlockPVPMode && IsNext("arena", DuelsInVisit * ControlUIPVPMainMenu.StaminaNeedPlayPVP))
+            return Duel("arena", "vs/fight");
+        return false;
     }
 
-    void Raid(int raid)
+    bool IsNext(string mode, int stamina) => Stamina >= stamina && done.Add(mode);
+
+    bool Raid(int raid)
     {
         var level = Manager.HeroLv.UILevel;
         var stage = MapLevelManager.Instance.listRaidMap[raid].listMapState.Count(stage => stage.levelRequier <= level);
         Go("survival", "raidMode", $"{raids[raid]}/choose", $"stage{stage}/btnPlay");
         Play("wait gameplayRaidMode");
-        Fight();
+        Fight("Raid " + raids[raid]);
+        return true;
     }
 
-    void Run(string tab, string play, string scene)
+    bool Run(string tab, string play, string scene)
     {
         Go("survival", tab, play, "buttonPlay");
         Play($"wait {scene}");
-        Fight();
+        Fight(tab);
+        return true;
     }
 
-    void Duel(string tab, string play, string find)
+    bool Duel(string kind, string fight)
     {
-        Go("pvp", tab, play);
-        Play("run 2");
+        for (var duel = 0; duel < DuelsInVisit; duel++)
+        {
+            if (duel == 0) Go("pvp", kind + "Mode", kind + "Page/play");
+            for (var turn = 0; !Sees(fight); turn++)
+            {
+                if (turn > MostInterruptions) throw new InvalidOperationException($"The {kind} does not let the player in.");
+                if (Window == TypeWindowInMainMenu.InputNamePVP) Play("type Marlow; press Enter");
+                else if (Array.Find(["LadderReward/goOn", "RewardPVP/continue", "leaderBoard/find"], Sees) is { } way) Click(way);
+                Play("run .5");
+            }
+            if (!Click(fight)) return true;
+            Play("wait gameplayPVPMode; run 1");
+            Fight(kind);
+        }
+        return true;
     }
 
-    void Fight()
+    void Fight(string kind = "Campaign", string stage = "")
     {
+        var (begun, gold, levels) = (World.Clock.RealTime, Diary.Gold, Diary.Levels);
         var mode = ManagerModeBase.Instance;
         Play("patience 3600; fight; patience 20");
-        diary.Note(mode);
         for (var turn = 0; Scene != nameof(NameScene.mainMenu); turn++)
         {
             if (turn > MostInterruptions) throw new InvalidOperationException("The battle's end does not lead back to the menu.");
             if (IsLessonWaiting) Play("follow");
             else if (!Popups.IsAllPopupClose || mode.controlUI.controlUIContinue is { IsOpened: true }) Play("press Escape; run .4");
-            else if (Array.Find(waysOn, Sees) is { } way) Click(way);
+            else if (Array.Find(waysBack, Sees) is { } way) Click(way);
             else Play("run .5");
         }
         Play("run 1");
+        // The menu pays what some modes owe.
+        if (Window == TypeWindowInMainMenu.ShowItems) Clear();
+        diary.Note(kind, stage, mode.isWinGame, (float)(World.Clock.RealTime - begun) / 60, Diary.Gold - gold, Diary.Levels - levels);
     }
 }

@@ -3,7 +3,7 @@ namespace Tavro.Bench;
 /// <summary>An hour or less at the game: the player takes what is free, grows, and fights in every way that is open.</summary>
 sealed partial class Visit(string folder, HandCalendar calendar, Content content, Diary diary) : Sitting(folder, calendar, content, diary.Visits)
 {
-    const int MostInterruptions = 60;
+    const int MostInterruptions = 60, SecondsOfVisit = 45 * 60;
 
     static GameManager Manager => GameManager.Instance;
     static PopupManager Popups => PopupManager.Instance;
@@ -23,11 +23,11 @@ sealed partial class Visit(string folder, HandCalendar calendar, Content content
     {
         Enter();
         TakeGifts();
-        Grow();
-        FightInAllWays();
-        while (FightOn()) Grow();
+        do Grow();
+        while (World.Clock.RealTime < SecondsOfVisit && (FightElsewhere() || FightOn()));
         TakeGifts();
         diary.Visits++;
+        diary.Hours += World.Clock.RealTime / 3600;
     }
 
     /// <summary>From the title to the main menu; the first time through the trial battle, the choice of a hero and the first stage.</summary>
@@ -38,7 +38,7 @@ sealed partial class Visit(string folder, HandCalendar calendar, Content content
         {
             Play("click \"Go on\"; gone \"Go on\"; click tap; follow Tutorial First Battle; patience 300; fight; patience 20");
             Play("wait SelectCharacter; click \"OK\"; follow Tutorial Select Character; follow Tutorial First Game; wait gameplayPVEMode");
-            Fight();
+            Fight(stage: "1-1");
         }
         else Play("click tap; wait SelectCharacter; run .5; click selection/play; wait mainMenu; run 1.5");
     }
