@@ -8,6 +8,7 @@ sealed class Diary(DateTimeOffset birth)
 
     readonly Dictionary<string, int> tries = [];
     readonly HashSet<string> met = [];
+    readonly Dictionary<string, DateTime> habits = [];
     readonly SortedDictionary<string, (int Battles, float Minutes, float Gold, float Levels)> modes = [];
     (float Gold, float Levels) usual;
 
@@ -51,6 +52,17 @@ sealed class Diary(DateTimeOffset birth)
     }
 
     static string Situation => $"gold {Gold}, soul {ResourcesUtil.Instance.GetResourceSoul()}, stamina {ResourcesUtil.Instance.GetResourceStamina()}";
+
+    public bool Knows(string what) => met.Contains(what);
+
+    /// <summary>True once a day for whatever the player does once a day.</summary>
+    public bool IsFirstToday(string habit)
+    {
+        var today = World.Current.Calendar.GetUtcNow().Date;
+        if (habits.TryGetValue(habit, out var last) && last == today) return false;
+        habits[habit] = today;
+        return true;
+    }
 
     /// <summary>Something is reached or used for the first time.</summary>
     public void Meet(string what)

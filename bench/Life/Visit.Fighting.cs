@@ -1,16 +1,14 @@
 namespace Tavro.Bench;
 
-/// <summary>Each mode once in a visit, as soon as it is open, and the campaign for the rest of the time.</summary>
+/// <summary>Each mode once a day, as soon as it is open, and the campaign for the rest of the time.</summary>
 sealed partial class Visit
 {
-    const int DuelsInVisit = 3;
+    const int DuelsInDay = 3;
 
     /// <summary>Buttons that lead back from a battle, the foremost first.</summary>
     static readonly string[] waysBack = ["class/GreenButton", "leave", "btnRotate", "btnSpin", "Result/menu", "buttonNext", "buttonBack", "controlWinLosePVP/next"];
 
     static readonly string[] raids = ["vault", "hall", "store"];
-
-    readonly HashSet<string> done = [];
 
     static int Stamina => (int)ResourcesUtil.Instance.GetResourceStamina();
 
@@ -29,7 +27,7 @@ sealed partial class Visit
         return true;
     }
 
-    /// <summary>A mode that has not had its turn in this visit.</summary>
+    /// <summary>A mode that has not had its turn today.</summary>
     bool FightElsewhere()
     {
         for (var raid = 0; raid < raids.Length; raid++)
@@ -41,12 +39,12 @@ sealed partial class Visit
             && IsNext("trick", ObjectDataManager.Instance.trickModePlayCondition.staminaCost))
             return Run("trickMode", "playTrick", "gameplayTrickGameMode");
         if (Modes.CanPlayLadder && Modes.CanUnlockLadder && IsNext("ladder", 0)) return Duel("ladder", "Ladder/fightButton");
-        if (Modes.CanPlayPVPMode && Modes.CanUnlockPVPMode && IsNext("arena", DuelsInVisit * ControlUIPVPMainMenu.StaminaNeedPlayPVP))
+        if (Modes.CanPlayPVPMode && Modes.CanUnlockPVPMode && IsNext("arena", DuelsInDay * ControlUIPVPMainMenu.StaminaNeedPlayPVP))
             return Duel("arena", "vs/fight");
         return false;
     }
 
-    bool IsNext(string mode, int stamina) => Stamina >= stamina && done.Add(mode);
+    bool IsNext(string mode, int stamina) => Stamina >= stamina && diary.IsFirstToday(mode);
 
     bool Raid(int raid)
     {
@@ -68,7 +66,7 @@ sealed partial class Visit
 
     bool Duel(string kind, string fight)
     {
-        for (var duel = 0; duel < DuelsInVisit; duel++)
+        for (var duel = 0; duel < DuelsInDay; duel++)
         {
             if (duel == 0) Go("pvp", kind + "Mode", kind + "Page/play");
             for (var turn = 0; !Sees(fight); turn++)

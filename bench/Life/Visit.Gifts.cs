@@ -3,8 +3,10 @@ namespace Tavro.Bench;
 /// <summary>Whatever is free: the player follows the red dots.</summary>
 sealed partial class Visit
 {
+    const int VideosInDay = 2;
+
     static readonly string[] claims =
-        ["buttonClaim", "btnClaim", "btnToday", "btnCanClaim", "claimButton", "btnReceiveAll", "buttonFree"];
+        ["buttonClaim", "btnClaim", "btnToday", "btnCanClaim", "claimButton", "btnReceiveAll", "buttonFree", "buttonOpenMultiByKey", "buttonOpenOneByKey"];
 
     void TakeGifts()
     {
@@ -15,7 +17,41 @@ sealed partial class Visit
         TakeBehind(right.buttonNewPlayerGift);
         TakeBehind(right.buttonDailyQuestAchievement, "btnQuest", "btnAchievement");
         TakeBehind(right.buttonLimitedEvent, [.. Enum.GetValues<LimitedEventTab>().Where(static tab => tab != LimitedEventTab.EventExchange).Select(static tab => $"button{tab}")]);
-        TakeBehind(right.buttonAccessory, "tabChest");
+        if (right.buttonAccessory.Object.ActiveInTree) OpenChests();
+        if (right.buttonDailyVideoReward.Object.ActiveInTree && diary.IsFirstToday("videos")) WatchVideos();
+        if (ResourcesUtil.Instance.GetCountItemByIdItem(TypeResources.Resources, (int)TypeResourcesValue.CoinNormal) > 0) SpinWheel();
+        if (right.buttonBlackMarket.Object.ActiveInTree && diary.IsFirstToday("market")) VisitMarket();
+    }
+
+    /// <summary>As many as a task of the day asks for.</summary>
+    void WatchVideos()
+    {
+        for (var video = 0; video < VideosInDay; video++)
+        {
+            Go("buttonDailyVideoReward");
+            if (Menu.Object.GetAll<RewardAdsMainView>().Find(static view => view.button is { Usable: true, Object.ActiveInTree: true }) is not { } next) return;
+            if (!Click(next.button)) return;
+            Play("wait Video/finish; run 6; click Video/finish; run 1");
+        }
+        diary.Meet("videos");
+    }
+
+    void SpinWheel()
+    {
+        Go("buttonLuckyWheel", "peasant", "btnOne");
+        Play("run 8");
+        diary.Meet("lucky wheel");
+    }
+
+    /// <summary>The dearest ware that takes no more than a quarter of the gold.</summary>
+    void VisitMarket()
+    {
+        Go("buttonBlackMarket");
+        Play("run 1");
+        diary.Meet("night market");
+        var wares = Menu.Object.GetAll<ItemBlackMarketView>().Where(static ware => ware.buttonBuyBySoul.ActiveInTree);
+        var payable = wares.Where(static ware => ware.itemData.dataItem.price is { id: (int)TypeResourcesValue.Gold } price && price.value <= Gold / 4);
+        if (payable.MaxBy(static ware => ware.itemData.dataItem.price.value) is { } chosen) Click(chosen.buttonBuyBySoul.Get<Button>()!);
     }
 
     void TakeBehind(ButtonWithNotification door, params string[] tabs)

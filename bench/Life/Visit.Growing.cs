@@ -1,16 +1,22 @@
-using Tavro.Tutorial;
-
 namespace Tavro.Bench;
 
-/// <summary>What the player does with gold and things.</summary>
+/// <summary>What the player buys: skills, gear, and now and then something nice.</summary>
 sealed partial class Visit
 {
+    const int PriceOfCostume = 350, SoulForBadDays = 60;
+
+    static readonly string[] costumes = ["Harvest Hand", "Beekeeper", "Deep Diver", "Red Fox", "Cherry Blossom"];
+
     static long Gold => ResourcesUtil.Instance.GetResourceGold();
+    static long Soul => ResourcesUtil.Instance.GetResourceSoul();
+
+    long SoulKept => SoulForBadDays + (diary.Knows("costume") ? 0 : PriceOfCostume);
 
     /// <summary>Things that can be made or worn first, then skills, and gear for the rest of the gold.</summary>
     void Grow()
     {
         if (Modes.CanUnlockAccessory) UseBag();
+        if (!diary.Knows("costume") && Soul >= SoulKept) BuyCostume();
         if (Array.Exists(MainMenuController.Instance!.ListSkillPlayer, IsPayable)) Learn();
         if (MainMenuController.Instance!.CanUpdateEquipment()) Equip();
     }
@@ -30,67 +36,24 @@ sealed partial class Visit
         }
     }
 
-    /// <summary>Whatever piece is the cheapest, as long as there is gold.</summary>
+    /// <summary>Whatever piece is the cheapest, as long as there is gold, and then soul that is not kept for a costume or a bad day.</summary>
     void Equip()
     {
         Go("buttons/upgrade");
-        while (true)
-        {
-            var gear = Menu.controlUpgradeEquipment!;
-            var payable = new[] { gear.weapon, gear.armor, gear.ring, gear.armulet }.Where(static piece => piece.btnUpdateGold.Usable && piece.valgold <= Gold);
-            if (payable.MinBy(static piece => piece.valgold) is not { } next || !Click(next.btnUpdateGold)) return;
-        }
-    }
-
-    // ---- the bag ----
-
-    static List<int> Worn => Manager.GetCurrDataPlayerCreated().IdAccessory;
-
-    void UseBag()
-    {
-        if (ReadyRecipes.Any) Craft();
-        for (var better = BetterToWear(); better is not null; better = BetterToWear())
-            if (!Wear(better))
+        var gear = Menu.controlUpgradeEquipment!;
+        TypeUIUpdateChar[] pieces = [gear.weapon, gear.armor, gear.ring, gear.armulet];
+        while (pieces.Where(static piece => piece.btnUpdateGold.Usable).MinBy(static piece => piece.valgold) is { } next)
+            if (!(next.valgold <= Gold ? Click(next.btnUpdateGold) : next.valgem <= Soul - SoulKept && Click(next.btnUpdateGem)))
                 return;
     }
 
-    /// <summary>The cheapest first, and none that would take more than half of the gold.</summary>
-    void Craft()
+    /// <summary>One costume for soul, which is worn from then on.</summary>
+    void BuyCostume()
     {
-        Go("buttonAccessory", "tabCraft");
-        while (BagPages.ReadyRecipe is { } recipe && recipe.data.craftPriceGold is > 0 and var price && price <= Gold / 2)
-        {
-            if (!Click(recipe) || !Click("btnGold") || !Click("\"Yes\"") || !Click("btnClaim")) return;
-            Play("run .6");
-        }
-    }
-
-    /// <summary>Something that the hero may wear and that is worth more than what is worn.</summary>
-    ItemDistinc? BetterToWear()
-    {
-        var owned = ResourcesUtil.Instance.GetResourceAccessory();
-        var worn = owned.FindAll(static thing => Worn.Contains(thing.idOnInventory));
-        var best = owned.Where(thing => !worn.Exists(other => other.idItem == thing.idItem) && IsForHero(thing)).MaxBy(WorthOf);
-        return best is not null && (Worn.Contains(-1) || worn.Exists(other => WorthOf(other) < WorthOf(best))) ? best : null;
-    }
-
-    static bool IsForHero(ItemDistinc thing) => AccessoriesHelper.GetAccessoryData(thing.idItem) is var design
-        && design.levelRequired <= Manager.HeroLv.UILevel && (!design.isRequiredHero || design.heroIDRequired.Contains(Manager.selectedHeroId));
-
-    static int WorthOf(ItemDistinc thing) =>
-        AccessoriesHelper.GetAccessoryData(thing.idItem) is var design ? ((int)design.rarity * 1000 + design.levelRequired) * (10 + thing.level) : 0;
-
-    bool Wear(ItemDistinc thing)
-    {
-        Go("buttonAccessory", "tabInventory", "pageAccessory");
-        // A lesson on the way may have seen to it.
-        if (Worn.Contains(thing.idOnInventory)) return true;
-        if (!Worn.Contains(-1))
-        {
-            var worst = Menu.controlAccessory!.Object.GetAll<SlotEquipAccessoryUI>().MinBy(static place => WorthOf((ItemDistinc)place.item!))!;
-            Touch(worst.takeOff);
-        }
-        var cell = Menu.controlAccessory!.Object.GetAll<ItemAccessoryUI>().Find(cell => cell.item == thing);
-        return cell is not null && Click(cell) && Click("btnEquip");
+        Go("buttonCostume");
+        if (Menu.Object.GetAll<Label>().Find(static label => label.Text == costumes[Manager.selectedHeroId]) is not { } costume) return;
+        if (!Click(costume) || !Click("SkinEquip/buy1Obj") || !Click("\"Yes\"") || !Click("\"OK\"")) return;
+        _ = Click("tabWardrobe") && Click("equipButton");
+        diary.Meet("costume");
     }
 }
