@@ -3,7 +3,7 @@ namespace Tavro.Bench;
 /// <summary>Each mode once a day, as soon as it is open, and the campaign for the rest of the time.</summary>
 sealed partial class Visit
 {
-    const int DuelsInDay = 3;
+    const int DuelsInDay = 3, TicketsInDay = 2;
 
     /// <summary>Buttons that lead back from a battle, the foremost first.</summary>
     static readonly string[] waysBack = ["class/GreenButton", "leave", "btnRotate", "btnSpin", "Result/menu", "buttonNext", "buttonBack", "controlWinLosePVP/next"];
@@ -14,13 +14,22 @@ sealed partial class Visit
 
     static ModeManager Modes => ModeManager.Instance;
 
+    static int StaminaOfStage
+    {
+        get
+        {
+            var maps = MapLevelManager.Instance;
+            maps.SetMapProcess();
+            return maps.GetDataStageRaw(maps.mapProcessing, maps.stageProcessing).stamina;
+        }
+    }
+
     /// <summary>The next stage of the campaign, once.</summary>
     /// <returns>False if there is too little stamina.</returns>
     bool FightOn()
     {
+        if (diary.IsOver || Stamina < StaminaOfStage) return false;
         var maps = MapLevelManager.Instance;
-        maps.SetMapProcess();
-        if (diary.IsOver || Stamina < maps.GetDataStageRaw(maps.mapProcessing, maps.stageProcessing).stamina) return false;
         Go("startPve", "goOn", "MapRequest/play");
         Play("wait gameplayPVEMode");
         Fight(stage: $"{maps.mapProcessing + 1}-{maps.stageProcessing + 1}");
@@ -30,6 +39,7 @@ sealed partial class Visit
     /// <summary>A mode that has not had its turn today.</summary>
     bool FightElsewhere()
     {
+        if (Owned(TypeResourcesValue.Skip) >= TicketsInDay && IsNext("skipping", TicketsInDay * StaminaOfStage)) SkipStages();
         for (var raid = 0; raid < raids.Length; raid++)
             if (Modes.CanPlayRaidMode && Modes.CanUnlockRaidMode && RaidTurns.Left(raid) > 0 && IsNext(raids[raid], UtilityGame.STAMINA_RAID))
                 return Raid(raid);
@@ -80,7 +90,28 @@ sealed partial class Visit
             Play("wait gameplayPVPMode; run 1");
             Fight(kind);
         }
+        if (Window == TypeWindowInMainMenu.Ladder) SpendLadderPoints();
         return true;
+    }
+
+    void SpendLadderPoints()
+    {
+        if (!Click("shopLadder")) return;
+        var points = Owned(TypeResourcesValue.LadderPoint);
+        var payable = Menu.Object.GetAll<LadderShopItem>().Where(offer => offer.buttonBuy.Usable && offer.Price <= points);
+        if (payable.MaxBy(static offer => offer.Price) is { } chosen && Click(chosen.buttonBuy)) diary.Meet("ladder shop");
+    }
+
+    /// <summary>The stage before the next one, for two of the tickets that a task of the day asks for.</summary>
+    void SkipStages()
+    {
+        var maps = MapLevelManager.Instance;
+        maps.SetMapProcess();
+        if (maps.stageProcessing == 0 || maps.GetmapDataState(TypeLevelMap.Normal, maps.mapProcessing, maps.stageProcessing - 1) is not { star: 3 }) return;
+        Go("startPve", $"stage{maps.stageProcessing}", "btnSkipBattle", "skipOne");
+        BackTo(TypeWindowInMainMenu.SkipBattlePVE);
+        if (Window == TypeWindowInMainMenu.SkipBattlePVE) Click("skipOne");
+        diary.Meet("skipping");
     }
 
     void Fight(string kind = "Campaign", string stage = "")

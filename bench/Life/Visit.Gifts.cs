@@ -3,7 +3,7 @@ namespace Tavro.Bench;
 /// <summary>Whatever is free: the player follows the red dots.</summary>
 sealed partial class Visit
 {
-    const int VideosInDay = 2;
+    const int VideosInDay = 2, CoinsForWreath = 50;
 
     static readonly string[] claims =
         ["buttonClaim", "btnClaim", "btnToday", "btnCanClaim", "claimButton", "btnReceiveAll", "buttonFree", "buttonOpenMultiByKey", "buttonOpenOneByKey"];
@@ -19,7 +19,8 @@ sealed partial class Visit
         TakeBehind(right.buttonLimitedEvent, [.. Enum.GetValues<LimitedEventTab>().Where(static tab => tab != LimitedEventTab.EventExchange).Select(static tab => $"button{tab}")]);
         if (right.buttonAccessory.Object.ActiveInTree) OpenChests();
         if (right.buttonDailyVideoReward.Object.ActiveInTree && diary.IsFirstToday("videos")) WatchVideos();
-        if (ResourcesUtil.Instance.GetCountItemByIdItem(TypeResources.Resources, (int)TypeResourcesValue.CoinNormal) > 0) SpinWheel();
+        if (!diary.Knows("lucky wheel") && Soul >= SoulKept + LuckyWheel.Design.normalCoinPrice) SpinWheel();
+        if (right.buttonNoel.Object.ActiveInTree && Owned(TypeResourcesValue.EventCoin) >= CoinsForWreath && diary.IsFirstToday("fair")) SpinWreath();
         if (right.buttonBlackMarket.Object.ActiveInTree && diary.IsFirstToday("market")) VisitMarket();
     }
 
@@ -31,16 +32,26 @@ sealed partial class Visit
             Go("buttonDailyVideoReward");
             if (Menu.Object.GetAll<RewardAdsMainView>().Find(static view => view.button is { Usable: true, Object.ActiveInTree: true }) is not { } next) return;
             if (!Click(next.button)) return;
-            Play("wait Video/finish; run 6; click Video/finish; run 1");
+            Play($"wait Video/finish; run 6; click Video/finish; run {RewardAdsMainView.SecondsBetweenVideos}");
         }
         diary.Meet("videos");
     }
 
+    static long Owned(TypeResourcesValue currency) => ResourcesUtil.Instance.GetCountItemByIdItem(TypeResources.Resources, (int)currency);
+
+    /// <summary>Once, to see what it is like: its coins cost soul.</summary>
     void SpinWheel()
     {
-        Go("buttonLuckyWheel", "peasant", "btnOne");
+        Go("buttonLuckyWheel", "peasant", "btnOne", "\"Buy\"", "btnOne");
         Play("run 8");
         diary.Meet("lucky wheel");
+    }
+
+    void SpinWreath()
+    {
+        Go("buttonNoel", "tabSpin", "btnRotate");
+        Play("run 8");
+        diary.Meet("midwinter fair");
     }
 
     /// <summary>The dearest ware that takes no more than a quarter of the gold.</summary>
