@@ -7,6 +7,8 @@ sealed class Diary(DateTimeOffset birth)
     const float Memory = .8f;
 
     readonly Dictionary<string, int> tries = [];
+    readonly List<string> log = [];
+    readonly List<(bool IsWon, float HealthLeft)> campaign = [];
     readonly HashSet<string> met = [];
     readonly Dictionary<string, DateTime> habits = [];
     readonly SortedDictionary<string, (int Battles, float Minutes, float Gold, float Levels)> modes = [];
@@ -34,17 +36,21 @@ sealed class Diary(DateTimeOffset birth)
     /// <param name="mode">Which kind of battle.</param>
     /// <param name="stage">Its name, where it has one.</param>
     /// <param name="minutes">With the ways there and back.</param>
-    public void Note(string mode, string stage, bool isWon, float minutes, long gold, float levels)
+    public void Note(string mode, string stage, bool isWon, float healthLeft, float minutes, long gold, float levels)
     {
         Battles++;
-        if (stage != "") tries[stage] = tries.GetValueOrDefault(stage) + 1;
+        if (stage != "")
+        {
+            tries[stage] = tries.GetValueOrDefault(stage) + 1;
+            campaign.Add((isWon, healthLeft));
+        }
         var (rateOfGold, rateOfLevels) = (gold / minutes, levels / minutes);
         if (mode == "Campaign")
             usual = usual == default ? (rateOfGold, rateOfLevels)
                 : (float.Lerp(rateOfGold, usual.Gold, Memory), float.Lerp(rateOfLevels, usual.Levels, Memory));
         var sum = modes.GetValueOrDefault(mode);
         modes[mode] = (sum.Battles + 1, sum.Minutes + minutes, sum.Gold + gold / usual.Gold, sum.Levels + levels / usual.Levels);
-        Console.WriteLine($"{Battles}: {mode} {stage} {(isWon ? "won" : "lost")} {minutes:0.0} min, +{levels:0.0} levels +{gold} gold, level {Levels:0.0}, {Situation}");
+        log.Add($"{Battles}: {mode} {stage} {(isWon ? "won" : "lost")} {minutes:0.0} min, +{levels:0.0} levels +{gold} gold, level {Levels:0.0}, {Situation}");
         Meet(mode);
         if (!isWon || !stage.EndsWith("-15")) return;
         IsOver = stage == "6-15";
@@ -71,13 +77,18 @@ sealed class Diary(DateTimeOffset birth)
         var worst = tries.DefaultIfEmpty().MaxBy(static stage => stage.Value);
         var day = (World.Current.Calendar.GetUtcNow() - birth).Days + 1;
         Rows.Add($"| {what} | {day} | {Battles} | {Hours + World.Current.Clock.RealTime / 3600:0.0} | {Manager.HeroLv.UILevel} | {Gold} "
-            + $"| {ResourcesUtil.Instance.GetResourceSoul()} | {(worst.Value > 1 ? $"{worst.Key}: {worst.Value}" : "")} |");
+            + $"| {ResourcesUtil.Instance.GetResourceSoul()} | {Fights} | {(worst.Value > 1 ? $"{worst.Key}: {worst.Value}" : "")} |");
         tries.Clear();
+        campaign.Clear();
     }
+
+    string Fights => campaign.Count == 0 ? "" : $"{campaign.Count(static battle => battle.IsWon)}/{campaign.Count}, "
+        + $"{campaign.Where(static battle => battle.IsWon).Select(static battle => battle.HealthLeft).DefaultIfEmpty().Average():0%}";
 
     public void Print()
     {
-        Console.WriteLine("\n| reached or used first | day | battles | hours | level | gold | soul | most tries since |\n|---|---|---|---|---|---|---|---|");
+        if (Environment.GetEnvironmentVariable("LOG") is not null) log.ForEach(Console.WriteLine);
+        Console.WriteLine("\n| reached or used first | day | battles | hours | level | gold | soul | stages won since, health left | most tries |\n|---|---|---|---|---|---|---|---|---|");
         Rows.ForEach(Console.WriteLine);
         Console.WriteLine("\n| a minute of | battles | minutes | gold | levels |\n|---|---|---|---|---|");
         foreach (var (mode, sum) in modes)

@@ -6,16 +6,13 @@ namespace Tavro.Bench;
 /// <summary>One start of the real game without a window, from its title on, with the saves of the one before it.</summary>
 class Sitting : IDisposable
 {
-    /// <summary>An average hand: it dashes away from some blows, and takes the rest.</summary>
-    const double Alertness = .4;
-
     readonly IDisposable? server;
     readonly Drive drive;
 
-    protected Sitting(string folder, HandCalendar calendar, Content content, int seed)
+    protected Sitting(string folder, HandCalendar calendar, Content content, int seed, double alertness)
     {
         World = new World(calendar);
-        drive = new Drive(World) { Alertness = Alertness };
+        drive = new Drive(World) { Alertness = alertness };
         Journal.Written += line =>
         {
             if (line.Level >= JournalLevel.Error) Faults.Add(line.Text);

@@ -79,14 +79,14 @@ sealed partial class Visit
         for (var duel = 0; duel < DuelsInDay; duel++)
         {
             if (duel == 0) Go("pvp", kind + "Mode", kind + "Page/play");
-            for (var turn = 0; !Sees(fight); turn++)
+            // Last season's reward may come over the button.
+            for (var turn = 0; !Sees(fight) || !Click(fight); turn++)
             {
                 if (turn > MostInterruptions) throw new InvalidOperationException($"The {kind} does not let the player in.");
                 if (Window == TypeWindowInMainMenu.InputNamePVP) Play("type Marlow; press Enter");
                 else if (Array.Find(["LadderReward/goOn", "RewardPVP/continue", "leaderBoard/find"], Sees) is { } way) Click(way);
                 Play("run .5");
             }
-            if (!Click(fight)) return true;
             Play("wait gameplayPVPMode; run 1");
             Fight(kind);
         }
@@ -119,6 +119,8 @@ sealed partial class Visit
         var (begun, gold, levels) = (World.Clock.RealTime, Diary.Gold, Diary.Levels);
         var mode = ManagerModeBase.Instance;
         Play("patience 3600; fight; patience 20");
+        var health = mode.GetPlayer().stat.health;
+        var healthLeft = health.Hp / health.GetFinal();
         for (var turn = 0; Scene != nameof(NameScene.mainMenu); turn++)
         {
             if (turn > MostInterruptions) throw new InvalidOperationException("The battle's end does not lead back to the menu.");
@@ -130,6 +132,6 @@ sealed partial class Visit
         Play("run 1");
         // The menu pays what some modes owe.
         if (Window == TypeWindowInMainMenu.ShowItems) Clear();
-        diary.Note(kind, stage, mode.isWinGame, (float)(World.Clock.RealTime - begun) / 60, Diary.Gold - gold, Diary.Levels - levels);
+        diary.Note(kind, stage, mode.isWinGame, healthLeft, (float)(World.Clock.RealTime - begun) / 60, Diary.Gold - gold, Diary.Levels - levels);
     }
 }

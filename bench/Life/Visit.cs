@@ -1,9 +1,10 @@
 namespace Tavro.Bench;
 
 /// <summary>An hour or less at the game: the player takes what is free, grows, and fights in every way that is open.</summary>
-sealed partial class Visit(string folder, HandCalendar calendar, Content content, Diary diary) : Sitting(folder, calendar, content, diary.Visits)
+sealed partial class Visit(string folder, HandCalendar calendar, Content content, Player player, Diary diary)
+    : Sitting(folder, calendar, content, diary.Visits, player.Alertness)
 {
-    const int MostInterruptions = 60, SecondsOfVisit = 45 * 60;
+    const int MostInterruptions = 60;
 
     static GameManager Manager => GameManager.Instance;
     static PopupManager Popups => PopupManager.Instance;
@@ -21,17 +22,16 @@ sealed partial class Visit(string folder, HandCalendar calendar, Content content
 
     public void Live()
     {
-        Enter();
         TakeGifts();
         do Grow();
-        while (World.Clock.RealTime < SecondsOfVisit && (FightElsewhere() || FightOn()));
+        while (World.Clock.RealTime < player.Minutes * 60 && (player.TriesEverything && FightElsewhere() || FightOn()));
         TakeGifts();
         diary.Visits++;
         diary.Hours += World.Clock.RealTime / 3600;
     }
 
     /// <summary>From the title to the main menu; the first time through the trial battle, the choice of a hero and the first stage.</summary>
-    void Enter()
+    public void Enter()
     {
         Play("wait tap");
         if (diary.Visits == 0)
