@@ -76,6 +76,9 @@ public sealed record BaseUserLeaderBoard
 public sealed class LastRankData : Error
 {
     public int rk;
+
+    /// <summary>The running week, in which this place is told. It may have begun since the game has asked for the week.</summary>
+    public int ss;
 }
 
 /// <summary>The week's start, its end, and the time now.</summary>

@@ -130,5 +130,12 @@ public sealed class TableTests : IDisposable
         new("items/chest-items.csv", "3,chest_name_3", "3,chest_name_3", "id: no table gives ChestItem:3"),
         new("events/long-climb.csv", "ChestItem:3:2", "ChestItem:2:2", null),
         new("shop/night-market.csv", "ChestItem:3:1", "ChestItem:2:1", null),
-        new("survival/videos.csv", "120,60,0.6", "120,0,0.6", "timeIncrease: it must be one second at least"));
+        new("survival/videos.csv", "120,60,0.6", "120,0,0.6", "timeIncrease: it must be more than 0"));
+
+    [Fact]
+    public void Nothing_is_sold_for_nothing_or_given_in_exchange_for_less() => Plant(
+        new("gifts/daily.csv", "2,false,Resources:Stamina:20", "2,false,Resources:Stamina:0", "item: Resources:Stamina:0 should be 1 at least"),
+        new("items/slot-packs.csv", "Resources:Soul:50", "Resources:Soul:-50", "priceSlot: Resources:Soul:-50 should be 0 at least"),
+        new("shop/exchange-rates.csv", "GBP,0.79", "GBP,0", "exchangeRate: it must be more than 0"),
+        new("shop/packs.csv", "130,10,8,1.99", "130,10,8,0", "androidIdStore: 'game.tavro.gem_1_1' has no price"));
 }

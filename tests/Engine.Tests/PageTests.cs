@@ -160,7 +160,7 @@ public sealed class PageTests : IDisposable, IPageSource
         Draw(700);
         Assert.Equal(2 * PageBytes, renderer.PageBytes);
 
-        Preloader.Release("UI/");
+        Preloader.Release();
         window.Object.Active = true;
         DrawUntil(() => renderer.IsComplete);
         Assert.Equal(2 * PageBytes, renderer.PageBytes);

@@ -184,4 +184,21 @@ public sealed class TemplateTests : IDisposable
         Write("T", text);
         Assert.StartsWith(message, Assert.Throws<SourceError>(() => Templates.Current.Find("T")).Message);
     }
+
+    [Fact]
+    public void What_a_place_leaves_behind_goes_unless_somebody_still_holds_it()
+    {
+        Write("Enemy/Wolf", "<Stall/>");
+        Write("Enemy/Bear", "<Stall/>");
+        var (wolf, bear) = (Templates.Current.Find("Enemy/Wolf"), Remember("Enemy/Bear"));
+        Templates.Current.LetGo();
+        GC.Collect();
+        Assert.Same(wolf, Templates.Current.Find("Enemy/Wolf"));
+        Assert.False(bear.TryGetTarget(out _));
+        Assert.NotNull(Templates.Current.Find("Enemy/Bear"));
+
+        // In a method of its own, or this one's frame would hold it.
+        [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+        static WeakReference<SceneObject> Remember(string path) => new(Templates.Current.Find(path)!);
+    }
 }

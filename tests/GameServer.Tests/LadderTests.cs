@@ -143,6 +143,8 @@ public sealed class LadderTests : Visit
         Fight(Bob + 0, Ann + 0);
         var met = Assert.Single(Group(Ann + 0).ldtu);
         Assert.Equal((Bob + 0, Bob + 0, 90_000, 1, 50), (met.dt.id, met.dtl.id, met.dt.po, met.dtl.wi, Group(Ann + 0).lbid.Count));
+        Upload(Bob + 1);
+        Assert.Equal((2, 50), (Group(Ann + 0).ldtu.Count, Group(Ann + 0).lbid.Count));
 
         for (var slot = 1; slot < 100; slot++) Upload(Bob + slot, 100 * slot);
         Upload(Ann + 0, 3010);

@@ -49,7 +49,7 @@ public sealed class RouteTests : Visit
     public void A_board_keeps_each_heros_best_and_the_earlier_of_equals(RankType kind, string best, int threshold)
     {
         const string name = "'); drop table rankings; --";
-        foreach (var (slot, points) in new[] { (0, 5), (1, 3), (2, 7), (0, 4), (3, 5), (1, 2) })
+        foreach (var (slot, points) in new[] { (0, 5), (1, 3), (2, 7), (0, 4), (3, 5), (1, 2), (0, 5) })
             Report(Ann + slot, points, annsSecret, kind, 7, name: name);
         Report(Ann + 4, 4, annsSecret, kind, 8);
 

@@ -15,7 +15,7 @@ public class AssetSource
 {
     readonly ConcurrentDictionary<Type, Func<string, IAsset?>> loaders = new();
     readonly ConcurrentDictionary<Type, Func<string, IAsset>> standIns = new();
-    readonly ConcurrentDictionary<(Type, string), IAsset> loaded = new();
+    readonly Loaded<(Type, string), IAsset> loaded = new();
     readonly ConcurrentDictionary<(Type, string), IAsset> missing = new();
 
     /// <summary>Hears of every gap once, by its name.</summary>
@@ -38,11 +38,11 @@ public class AssetSource
 
     public IAsset? Find(Type type, string name)
     {
-        if (loaded.TryGetValue((type, name), out var known)) return known;
+        if (loaded.Find((type, name)) is { } known) return known;
         if (!loaders.TryGetValue(type, out var load) || load(name) is not { } found) return null;
         // Pictures are only looked up here: their index and their pages are what is read.
         if (found is not (SpriteImage or FrameAnimation or Backdrop)) Reading?.Invoke($"{type.Name} {name}");
-        return loaded.GetOrAdd((type, name), found);
+        return loaded.Keep((type, name), found);
     }
 
     /// <summary>What goes by this name. Where nothing does, the gap is reported once and something takes its place that can be seen.</summary>
@@ -57,6 +57,9 @@ public class AssetSource
                 : throw new InvalidOperationException($"Nothing can stand in for the {key.Item1.Name} '{key.Item2}'.");
         }, this);
     }
+
+    /// <summary>What nobody holds any more may go: the figures and sounds of a place that was left.</summary>
+    public void LetGo() => loaded.LetGo();
 
     /// <summary>Lets the next request load anew, after a file was saved.</summary>
     public virtual void Forget()

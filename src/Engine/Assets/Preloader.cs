@@ -31,11 +31,14 @@ public sealed class Preloader
     /// <summary>Nothing is left but what is only rehearsed.</summary>
     public bool IsDone => jobs.Count == 0;
 
-    /// <summary>The pictures that were wished for so far may go when nobody draws them.</summary>
-    /// <param name="rehearsed">The folder of the templates that were rehearsed; they go too, and the next scene reads those that it needs.</param>
-    public static void Release(string rehearsed)
+    /// <summary>What was loaded so far may go when nobody uses it any more: a place was left, and the next scene asks for what it needs.</summary>
+    public static void Release()
     {
-        if (Wishes.Current.AreHeard) Templates.CurrentOrNull?.Forget(rehearsed);
+        if (Wishes.Current.AreHeard && Templates.CurrentOrNull is { } templates)
+        {
+            templates.LetGo();
+            templates.Assets.LetGo();
+        }
         Wishes.Current = new Wishes();
     }
 

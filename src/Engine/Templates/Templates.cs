@@ -18,7 +18,11 @@ public sealed class Templates(string folder, AssetSource assets)
 
     static readonly WorldSlot<Templates?> running = new();
 
-    readonly Dictionary<string, SceneObject?> loaded = new(StringComparer.OrdinalIgnoreCase);
+    readonly Loaded<string, SceneObject> loaded = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>Paths without a file, and those that are being read: a template that uses itself finds nothing instead of going round for ever.</summary>
+    readonly HashSet<string> missing = new(StringComparer.OrdinalIgnoreCase);
+
     readonly Dictionary<string, IReadOnlyDictionary<string, Exposed>> exposed = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Where the world's templates come from; set once by whoever starts the game.</summary>
@@ -44,11 +48,21 @@ public sealed class Templates(string folder, AssetSource assets)
     /// <summary>The sleeping tree of this path, or null where there is no such file.</summary>
     public SceneObject? Find(string path)
     {
-        if (loaded.TryGetValue(path, out var known)) return known;
-        var file = FileOf(path);
-        if (file is null) return loaded[path] = null;
-        loaded[path] = null; // A template that uses itself finds nothing instead of going round for ever.
-        assets.Reading?.Invoke(file);
+        if (loaded.Find(path) is { } known) return known;
+        if (!missing.Add(path) || FileOf(path) is not { } file) return null;
+        try
+        {
+            assets.Reading?.Invoke(file);
+            return loaded.Keep(path, Read(path, file));
+        }
+        finally
+        {
+            missing.Remove(path);
+        }
+    }
+
+    SceneObject Read(string path, string file)
+    {
         XElement root;
         try
         {
@@ -56,21 +70,12 @@ public sealed class Templates(string folder, AssetSource assets)
         }
         catch (XmlException mistake)
         {
-            loaded.Remove(path);
             throw new SourceError(path + ".xml", mistake.LineNumber, mistake.Message);
         }
-        try
-        {
-            var reader = new TemplateReader(this, path);
-            var tree = reader.Read(root);
-            exposed[path] = reader.Exposed;
-            return loaded[path] = tree;
-        }
-        catch
-        {
-            loaded.Remove(path);
-            throw;
-        }
+        var reader = new TemplateReader(this, path);
+        var tree = reader.Read(root);
+        exposed[path] = reader.Exposed;
+        return tree;
     }
 
     /// <summary>Whether there is such a file, without loading it.</summary>
@@ -101,7 +106,7 @@ public sealed class Templates(string folder, AssetSource assets)
 
         void Collect(string user)
         {
-            if (loaded.ContainsKey(user) || FileOf(user) is not { } file) return;
+            if (loaded.Find(user) is not null || FileOf(user) is not { } file) return;
             foreach (var part in File.ReadAllText(file).Split('"', ',', ' ', '<', '>'))
             {
                 if (!part.Contains('/') || !char.IsUpper(part[0]) || !seen.Add(part) || !Has(part)) continue;
@@ -115,18 +120,12 @@ public sealed class Templates(string folder, AssetSource assets)
     public void Forget()
     {
         loaded.Clear();
+        missing.Clear();
         exposed.Clear();
     }
 
-    /// <summary>The same for one folder alone, whose trees are garbage from now on unless somebody holds them.</summary>
-    internal void Forget(string inner)
-    {
-        foreach (var path in loaded.Keys.Where(path => path.StartsWith(inner, StringComparison.OrdinalIgnoreCase)).ToList())
-        {
-            loaded.Remove(path);
-            exposed.Remove(path);
-        }
-    }
+    /// <summary>Trees that nobody holds any more are garbage from now on. The parts stay: nearly every template that comes next is made of them.</summary>
+    internal void LetGo() => loaded.LetGo(static path => !path.StartsWith(Parts, StringComparison.OrdinalIgnoreCase));
 
     string? FileOf(string path) =>
         path.StartsWith(Beneath, StringComparison.Ordinal) ? FileIn(folder, path[Beneath.Length..]) : FileIn(Overlay, path) ?? FileIn(folder, path);

@@ -54,6 +54,9 @@ public sealed partial class TextLayout
     /// <summary>The text's size after it was made to fit.</summary>
     public float FontSize { get; private set; }
 
+    /// <summary>Even at its least size the text was too long, and dots stand for its end.</summary>
+    public bool IsCut { get; private set; }
+
     /// <summary>How the last picture showed it, in pixels; tells whether it moves.</summary>
     internal Matrix3x2 PaintedWith;
 
@@ -131,6 +134,7 @@ public sealed partial class TextLayout
     void Fit()
     {
         FontSize = style.Size;
+        IsCut = false;
         BreakLines();
         if (style.Fit != TextFit.Over && !Fits())
         {
@@ -256,6 +260,7 @@ public sealed partial class TextLayout
 
     void Cut()
     {
+        IsCut = true;
         var missing = lines.Count > LineLimit;
         if (missing) lines.RemoveRange(LineLimit, lines.Count - LineLimit);
         var dotsWidth = 0f;

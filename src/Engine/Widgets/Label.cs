@@ -54,6 +54,9 @@ public class Label : Widget, IPreloads
     /// <summary>How much room the text takes up.</summary>
     public Vector2 TextSize => Layout.Size;
 
+    /// <summary>The size of its letters after the text was made to fit, and whether it still had to be cut.</summary>
+    public (float Size, bool IsCut) Fitted => (Layout.FontSize, Layout.IsCut);
+
     /// <summary>How much it would take up at its full size, on lines of this width; 0 for lines without end.</summary>
     public Vector2 SizeOnLines(float width)
     {

@@ -79,7 +79,7 @@ public sealed partial class ControlUINamePVP : AnimatorPanel
         if (!this.Alive() || !Leave()) return;
         var menu = SceneMainMenu.controls!.controlsUI;
         if (status == ErrorCode.Time_Out || isOpenPVP && status != ErrorCode.Success) JoinCheck.TellOfFailure(status);
-        else if (isOpenPVP) menu.controlUIPVPMainMenu?.CalculatorPanelPvpMainMenu();
+        else if (isOpenPVP) menu.controlUIPvpMainMenu?.CalculatorPanelPvpMainMenu();
         else if (isOpenLadder) menu.controlUiLadder?.Calculator();
     }
 }

@@ -50,7 +50,7 @@ public static class JoinCheck
         Popups.CloseWaitingAtOnce();
         if (needsName)
         {
-            var window = menu.controlUINamePVP!;
+            var window = menu.controlUiNamePVP!;
             (window.isOpenLadder, window.isOpenPVP) = (isLadder, !isLadder);
             menu.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.InputNamePVP);
         }

@@ -82,7 +82,7 @@ public sealed class ControlSocial : AnimatorPanel
 
     public void LoggedAndTryOpenPvP()
     {
-        if (isOpenPVP && Leave()) SceneMainMenu.controls!.controlsUI.controlUIPVPMainMenu?.CalculatorPanelPvpMainMenu();
+        if (isOpenPVP && Leave()) SceneMainMenu.controls!.controlsUI.controlUIPvpMainMenu?.CalculatorPanelPvpMainMenu();
     }
 
     public void LoginGame() => Service.Login();

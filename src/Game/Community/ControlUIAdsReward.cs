@@ -148,7 +148,7 @@ public sealed class ControlUIAdsReward : AnimatorPanel, IShowsDay
             ResourcesUtil.Instance.ReceiveItem(goods);
             Game.SaveDataToLocal();
         });
-        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventWatchAdsInMainMenu, row + 1);
+        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventWatchAdsInMainMenu, $"{row + 1}");
         if (!this.Alive()) return;
 
         FadeOldVideo();

@@ -82,7 +82,7 @@ public sealed partial class ControlUIMainMenu
 
     void BuyLimitedOfferComplete(LimitedOfferData data)
     {
-        controlLimitedOffer?.OnBuyComplete(data.id);
+        controlUILimitedOffer?.OnBuyComplete(data.id);
         Popups.OpenNotification($"{UtilityGame.NotificationRecieved} {data.reward.value} {UtilityGame.GetSymbolItem(data.reward.id)}");
         SceneMainMenu.controls?.controlNotification.UpdateUINoti();
     }

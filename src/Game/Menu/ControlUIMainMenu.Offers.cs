@@ -101,7 +101,7 @@ public sealed partial class ControlUIMainMenu
 
     void ShowOnce(ref bool isAutoShow, TypeWindowInMainMenu window, string analyticsEvent)
     {
-        if (!isAutoShow || !IsFreeFor(window)) return;
+        if (!isAutoShow || !IsFreeToOffer) return;
         isAutoShow = false;
         if (!Manager.IsEnableNotiHaveLimitedOffer) return;
         controllerPanel.OpenPopupAndCloseParent(window);

@@ -25,8 +25,8 @@ public sealed partial class ControlUIMainMenu
     /// <summary>A question may be put now: it would lie over nothing that the player has yet to read.</summary>
     public bool IsFreeToAsk => Popups.IsAllPopupClose && !IsTelling && !TutorialUiManager.Instance.isPlaying;
 
-    /// <summary>Whether this window may open by itself now: the game has it, and it would be in nobody's way.</summary>
-    public bool IsFreeFor(TypeWindowInMainMenu type) => IsAllPopupClose && calmSeconds >= CalmBeforeOffers && IsFreeToAsk && controllerPanel.Has(type);
+    /// <summary>A window may open by itself now: it would be in nobody's way.</summary>
+    public bool IsFreeToOffer => IsAllPopupClose && calmSeconds >= CalmBeforeOffers && IsFreeToAsk;
 
     void TellRewards(ItemDataPost rewards)
     {

@@ -8,8 +8,8 @@ public sealed partial class ControlUIMainMenu
     public ControlUIUpdateChar? controlUpgradeEquipment => Window<ControlUIUpdateChar>(TypeWindowInMainMenu.Update);
     public ControlUIMode? controlPanelMode => Window<ControlUIMode>(TypeWindowInMainMenu.Mode);
     public ControlUIPVPMode? controlPanelPVPMode => Window<ControlUIPVPMode>(TypeWindowInMainMenu.ArenaMode);
-    public ControlUIPVPMainMenu? controlUIPVPMainMenu => Window<ControlUIPVPMainMenu>(TypeWindowInMainMenu.PVPMainMenu);
-    public ControlUINamePVP? controlUINamePVP => Window<ControlUINamePVP>(TypeWindowInMainMenu.InputNamePVP);
+    public ControlUIPVPMainMenu? controlUIPvpMainMenu => Window<ControlUIPVPMainMenu>(TypeWindowInMainMenu.PVPMainMenu);
+    public ControlUINamePVP? controlUiNamePVP => Window<ControlUINamePVP>(TypeWindowInMainMenu.InputNamePVP);
     public ControlUIPVPReward? controlUIPvpReward => Window<ControlUIPVPReward>(TypeWindowInMainMenu.RewardPVP);
     public ControlUILeaderBoardRewardPVP? controlUILeaderboardRewardPVP => Window<ControlUILeaderBoardRewardPVP>(TypeWindowInMainMenu.LeaderboardPVP);
     public ControlRequestServival? controlRequestServival => Window<ControlRequestServival>(TypeWindowInMainMenu.Survival);
@@ -33,8 +33,8 @@ public sealed partial class ControlUIMainMenu
     public ControlUIStarterPackage? controlStarterPackage => Window<ControlUIStarterPackage>(TypeWindowInMainMenu.StarterPackage);
     public ControlUiAdvancePack? controlAdvancePack => Window<ControlUiAdvancePack>(TypeWindowInMainMenu.AdvancePackage);
     public ControlUIFirstPurchase? controlFirstPurchase => Window<ControlUIFirstPurchase>(TypeWindowInMainMenu.FirstPurchase);
-    public ControlUILimitedOffer? controlLimitedOffer => Window<ControlUILimitedOffer>(TypeWindowInMainMenu.LimitedOffer);
-    public ControlUIPremiumUser? controlPremiumUser => Window<ControlUIPremiumUser>(TypeWindowInMainMenu.PremiumUser);
+    public ControlUILimitedOffer? controlUILimitedOffer => Window<ControlUILimitedOffer>(TypeWindowInMainMenu.LimitedOffer);
+    public ControlUIPremiumUser? controlUIPremiumUser => Window<ControlUIPremiumUser>(TypeWindowInMainMenu.PremiumUser);
     public ControlCostume? controlUICostum => Window<ControlCostume>(TypeWindowInMainMenu.Costume);
     public ControlSocial? controlUILogin => Window<ControlSocial>(TypeWindowInMainMenu.Login);
     public ControlUISetting? controlUISetting => Window<ControlUISetting>(TypeWindowInMainMenu.Setting);
@@ -45,18 +45,21 @@ public sealed partial class ControlUIMainMenu
     public ControlUIDailyReward? controlDailyReward => Window<ControlUIDailyReward>(TypeWindowInMainMenu.Event);
     public ControlUIAccumulateSpend? controlUIAccumulateSpend => Window<ControlUIAccumulateSpend>(TypeWindowInMainMenu.AccumulateSpend);
     public ControlUINewPlayerGift? controlNewPlayGift => Window<ControlUINewPlayerGift>(TypeWindowInMainMenu.NewPlayerGift);
+    public ControlUIAdsReward? controlUIAdsReward => Window<ControlUIAdsReward>(TypeWindowInMainMenu.AdsRewardMain);
     public ControlUINewFeed? controlNewFeed => Window<ControlUINewFeed>(TypeWindowInMainMenu.NewFeed);
     public ControlRequestMap? controlRequestMap => Window<ControlRequestMap>(TypeWindowInMainMenu.MapRequest);
     public ControlUIAccessories? controlAccessory => Window<ControlUIAccessories>(TypeWindowInMainMenu.Accessories);
     public PopupInventoryController? popupInventoryController => Window<PopupInventoryController>(TypeWindowInMainMenu.PopupInfoItemInventory);
-    public PopupBuySlotInventoryController? popupBuySlot => Window<PopupBuySlotInventoryController>(TypeWindowInMainMenu.PopupBuySlotInventory);
-    public PopupFullSlot? popupFullSlot => Window<PopupFullSlot>(TypeWindowInMainMenu.PopupFullSlot);
-    public ControlUIOptain? controlOptain => Window<ControlUIOptain>(TypeWindowInMainMenu.Optain);
+    public PopupBuySlotInventoryController? popupBuySlotInventoryController =>
+        Window<PopupBuySlotInventoryController>(TypeWindowInMainMenu.PopupBuySlotInventory);
+    public PopupFullSlot? controlUiFullSlot => Window<PopupFullSlot>(TypeWindowInMainMenu.PopupFullSlot);
+    public ControlUIOptain? controlUIOptain => Window<ControlUIOptain>(TypeWindowInMainMenu.Optain);
     public PopupInfoItem? popupInfoItem => Window<PopupInfoItem>(TypeWindowInMainMenu.PopupInfoItem);
     public PanelEquipController? controlUIEquip => Window<PanelEquipController>(TypeWindowInMainMenu.SkinEquip);
     public ControlUINotificationCombine? controlNotificationCombine => Window<ControlUINotificationCombine>(TypeWindowInMainMenu.NotificationCombine);
     public ControlUIOpenChest? openChestOpenUI => Window<ControlUIOpenChest>(TypeWindowInMainMenu.PopupOpenChest);
     public ControlUIPopupPercent? controlUIPopupPercent => Window<ControlUIPopupPercent>(TypeWindowInMainMenu.PopupPercent);
+    public ControlUILuckyPrize? controlLuckyPrize => Window<ControlUILuckyPrize>(TypeWindowInMainMenu.LuckyPrize);
     public ControlUILuckyPrizeWheel? controlLuckyPrizeWheel => Window<ControlUILuckyPrizeWheel>(TypeWindowInMainMenu.LuckyPrizeWheel);
     public ControlUIEventNoel? controlNoel => Window<ControlUIEventNoel>(TypeWindowInMainMenu.NoelEvent);
     public ControlUIHaloweenTrickOrTreat? controlUIHaloweenTrickOrTreat => Window<ControlUIHaloweenTrickOrTreat>(TypeWindowInMainMenu.HaloweenTrickOrTreat);
@@ -74,17 +77,16 @@ public sealed partial class ControlUIMainMenu
     /// <summary>No window is open; pop-ups are <see cref="PopupManager"/>'s to know.</summary>
     public bool IsAllPopupClose => controllerPanel.currentWindow == TypeWindowInMainMenu.None;
 
-    /// <summary>Opens a window over the current one, where the game has it.</summary>
+    /// <summary>Opens a window over the current one; false if it could not be made, which is then logged.</summary>
     public bool TryOpen(TypeWindowInMainMenu type)
     {
-        if (controllerPanel.Has(type)) controllerPanel.OpenPopupAndKeepParent(type);
+        controllerPanel.OpenPopupAndKeepParent(type);
         return controllerPanel.currentWindow == type;
     }
 
     /// <summary>Opens a window on the tab of this name.</summary>
     public void OpenTab(TypeWindowInMainMenu type, string tab, bool isCloseParent = false)
     {
-        if (!controllerPanel.Has(type)) return;
         if (isCloseParent) controllerPanel.OpenPopupAndCloseParent(type);
         else controllerPanel.OpenPopupAndKeepParent(type);
         controllerPanel.GetControllerUI(type)?.GetInChildren<TabHost>(true)?.Select(tab);

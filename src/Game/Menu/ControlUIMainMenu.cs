@@ -33,7 +33,7 @@ public sealed partial class ControlUIMainMenu : Component
         this.RegisterListener(EventID.ChooseItem, (_, data) => chooseItems?.Open((DataChooseItem)data!));
         this.RegisterListener(EventID.SuggestBuyGold, (_, callback) => OpenPopupNotiNotEnoughGold((Action?)callback));
         this.RegisterListener(EventID.ShowInfoItem, (_, item) => popupInfoItem?.ShowInfoItem((BaseItem)item!));
-        this.RegisterListener(EventID.ShowFullSlotPopup, (_, outbound) => popupFullSlot?.OpenPopup((FullSlotOutbound)outbound!));
+        this.RegisterListener(EventID.ShowFullSlotPopup, (_, outbound) => controlUiFullSlot?.OpenPopup((FullSlotOutbound)outbound!));
         this.RegisterListener(EventID.ReceiveItemData, (_, data) => TellRewards((ItemDataPost)data!));
     }
 
@@ -65,7 +65,7 @@ public sealed partial class ControlUIMainMenu : Component
         var key = UtilityGame.NewVersion + UtilityGame.GetVersion();
         if (Preferences.GetInt(key) == UtilityGame.TRUE) return;
         Preferences.SetInt(key, UtilityGame.TRUE);
-        if (Manager.isFirstGame || !controllerPanel.Has(TypeWindowInMainMenu.NewFeed)) return;
+        if (Manager.isFirstGame) return;
         UtilityGame.IsClickNewFeed = false;
         controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.NewFeed);
     }

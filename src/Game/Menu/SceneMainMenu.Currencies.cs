@@ -68,14 +68,16 @@ public sealed partial class SceneMainMenu
     {
         if (!Manager.cdStamina || timeCDSta is null) return;
         timeCDSta.CoolDownSec();
-        if (timeCDSta.isFinishCount())
+        if (!timeCDSta.isFinishCount())
         {
-            var whole = ObjectDataManager.Instance.maxTimeCDStamina;
-            timeCDSta = new TimeCoolDown(whole.hours, whole.minute, whole.second);
-            Manager.UpdateStamina(1);
-            if (Manager.IsFullStamina && Manager.IsEnableNotiFullStamina) Device.ShowToast(Localize.GetLocalizedString("reminder_stamina_full"), true);
+            ShowStaminaTime(timeCDSta);
+            return;
         }
-        ShowStaminaTime(timeCDSta);
+        // The clock may know of more than the seconds counted here, where the machine has slept and its window kept the focus.
+        var before = ResourcesUtil.Instance.GetResourceStamina();
+        CheckStamina();
+        if (ResourcesUtil.Instance.GetResourceStamina() == before) Manager.UpdateStamina(1);
+        if (Manager.IsFullStamina && Manager.IsEnableNotiFullStamina) Device.ShowToast(Localize.GetLocalizedString("reminder_stamina_full"), true);
     }
 
     void ShowStaminaTime(TimeCoolDown left)

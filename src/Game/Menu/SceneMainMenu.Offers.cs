@@ -36,7 +36,7 @@ public sealed partial class SceneMainMenu
 
     public void TryShowInvestmentDaily()
     {
-        if (controlsUI.IsFreeFor(TypeWindowInMainMenu.InvestmentDailyMultiPackage)) Manager.TryShowInvestmentDailyNewDay();
+        if (controlsUI.IsFreeToOffer) Manager.TryShowInvestmentDailyNewDay();
     }
 
     public void CheckEventWithRemoteConfig()

@@ -33,7 +33,7 @@ public sealed partial class SceneMainMenu
     public void OnClickUIPVP()
     {
         CancelCalls(nameof(OnClickUIPVP));
-        controlsUI.controlUIPVPMainMenu?.CalculatorPanelPvpMainMenu();
+        controlsUI.controlUIPvpMainMenu?.CalculatorPanelPvpMainMenu();
         CallLater(EnableCamera, 1);
     }
 

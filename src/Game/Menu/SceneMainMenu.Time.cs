@@ -6,7 +6,10 @@ public sealed partial class SceneMainMenu
     /// <summary>A player without a connection comes back here after every battle, and need not read it each time.</summary>
     static readonly WorldSlot<bool> toldOfSilence = new();
 
-    (DateTime Device, DateTime Server) shownDay;
+    static readonly TimeSpan mostMissed = TimeSpan.FromMinutes(1);
+
+    TimeSpan missed;
+    (DateTime Device, DateTime Server) shownDay = (default, DateTime.MaxValue.Date);
 
     public DateTime CurrentTimeServerNowTimeZoneZero => UtilityGame.TimeServerNow;
 
@@ -68,14 +71,34 @@ public sealed partial class SceneMainMenu
         UtilityGame.haveTimeServer = true;
     }
 
-    /// <summary>The trick mode counts its runs by the device's day, the daily gift goes by the server's.</summary>
+    /// <summary>The trick mode counts its runs by the device's day, all else goes by the server's.</summary>
     void WatchMidnight()
     {
+        if (UtilityGame.TimeMissed - missed > mostMissed) AskForNewDay();
         var today = (UtilityGame.TimeDeviceNow.Date, UtilityGame.TimeServerNow.Date);
         if (today == shownDay) return;
+        if (UtilityGame.haveTimeServer && shownDay.Server < DateTime.MaxValue.Date) AskForNewDay();
         shownDay = today;
         ShowDay();
         controlNotification.CheckEventNoti();
+    }
+
+    /// <summary>
+    /// At a desk the menu may stand open for days, and a machine that has slept cannot tell how many. Only the day's limits are renewed here:
+    /// events that end may owe rewards, and those come when the menu opens.
+    /// </summary>
+    void AskForNewDay()
+    {
+        missed = UtilityGame.TimeMissed;
+        ServerManager.Instance?.GetTime(text => Log.Try(() =>
+        {
+            if (!this.Alive() || text == "") return;
+            TakeTime(UtilityGame.ConvertStringTime(text));
+            missed = TimeSpan.Zero;
+            Manager.managerFeatureMain.CheckNewDay();
+            ShowDay();
+            controlNotification.CheckEventNoti();
+        }));
     }
 
     /// <summary>The windows behind fill themselves when they come to the front.</summary>

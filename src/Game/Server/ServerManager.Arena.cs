@@ -76,9 +76,10 @@ public sealed partial class ServerManager
     public void GetNameRandom(Action<int, string>? callback) => AskAndTell<NameData>(
         OfArena(Config.RouterGetNameRandom), reply => callback?.Invoke(reply.er, reply.na), () => callback?.Invoke(Disconnected, ""));
 
-    /// <summary>Tells the place, from 0, in the last week that the hero has fought in; -1 where no prize waits.</summary>
-    public void GetLastRank(string id, Action<int, int>? callback) => AskAndTell<LastRankData>(
-        new ServerRequest(Config.Instance.PvpHost, Config.RouterLastRank, ("id", id)) { IsOwners = true }, reply => callback?.Invoke(reply.er, reply.rk));
+    /// <summary>Tells the place, from 0, in the last week that the hero has fought in, or -1 where no prize waits; and the running week.</summary>
+    public void GetLastRank(string id, Action<int, int, int>? callback) => AskAndTell<LastRankData>(
+        new ServerRequest(Config.Instance.PvpHost, Config.RouterLastRank, ("id", id)) { IsOwners = true },
+        reply => callback?.Invoke(reply.er, reply.rk, reply.ss));
 
     /// <summary>Tells by the status whether nobody has this name.</summary>
     public void CheckName(string name, Action<int>? callback) => AskForStatus(OfArena(Config.RouterCheckName, ("na", name)), callback);

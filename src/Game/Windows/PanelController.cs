@@ -54,10 +54,7 @@ public sealed class PanelController : Component, IPreloads
 
     public bool isExistInScene(TypeWindowInMainMenu type) => allController.ContainsKey(type);
 
-    /// <summary>Whether the game has such a window at all; makes none.</summary>
-    public bool Has(TypeWindowInMainMenu type) =>
-        isExistInScene(type) || allPanelMainMenuPrefabs.Exists(window => window.windowType == type) || HasTemplate(type);
-
+    /// <summary>Some types are only kept because the numbers of the others count on them.</summary>
     public static bool HasTemplate(TypeWindowInMainMenu type) => Templates.Current.Has(PathOf(type));
 
     public void Preload(Preloader ahead)

@@ -27,7 +27,7 @@ static class ArenaRoutes
         router.Post(Config.RouterLastRank, call =>
         {
             router.Door.CheckOwner(call, call.Text("id"), mayClaim: false);
-            return new LastRankData { rk = board.Collect(IdOf(call)) };
+            return new LastRankData { rk = board.Collect(IdOf(call)), ss = times.Week.Number };
         });
 
         string IdOf(Call call)

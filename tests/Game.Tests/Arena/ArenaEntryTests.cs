@@ -109,6 +109,22 @@ public sealed class ArenaEntryTests
     }
 
     [Fact]
+    public void A_week_that_turns_between_the_games_two_questions_pays_its_prize_once()
+    {
+        using var visit = new ArenaVisit();
+        visit.WinTheWeek();
+        using (new Spoilt(Config.RouterGetSession, text =>
+        {
+            visit.Game.Calendar.Advance(TimeSpan.FromDays(7));
+            return text;
+        })) visit.Knock();
+        visit.Play("wait RewardPVP/frame; owns Soul 1450; click continue");
+        visit.Restart();
+        visit.Enter();
+        visit.Play("run 1; owns Soul 1450");
+    }
+
+    [Fact]
     public void The_podium_shows_the_first_three_and_a_prize_tells_of_bets_only_where_there_are_any()
     {
         using var visit = new ArenaVisit();

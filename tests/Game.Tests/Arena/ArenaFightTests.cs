@@ -42,6 +42,7 @@ public sealed class ArenaFightTests
         Assert.Equal(Own.positionX, RingOf(false), .3);
         Assert.Equal(Rival.positionX, RingOf(true), .3);
         Assert.True(Own.Position.Z < Rival.Position.Z);
+        Assert.Equal((true, false), (Own.playerTag!.Active, Rival.playerTag!.Active));
 
         Rival.stat.health.SetPercent(.5f);
         Mode.OnOffBonusUI(TypeBonusInMap.Def, true, true);
@@ -78,6 +79,17 @@ public sealed class ArenaFightTests
     }
 
     [Fact]
+    public void Looking_away_stops_no_duel()
+    {
+        using var fight = new ArenaFight();
+        fight.Begin();
+        Host.HasFocus = false;
+        fight.Game.World.Step();
+        Host.HasFocus = true;
+        Assert.Equal(1, fight.Game.World.Clock.Scale);
+    }
+
+    [Fact]
     public void A_hero_in_her_invincible_time_is_not_hurried()
     {
         using var fight = new ArenaFight(new SamplePlayer(1));
@@ -106,7 +118,7 @@ public sealed class ArenaFightTests
     {
         using var fight = new ArenaFight();
         fight.Begin();
-        Mode.TotalTimePlay = 178;
+        (Mode.TotalTimePlay, GameCounter.Instance.allTimeCounterData.WinBetTimes) = (178, 90);
         Own.stat.health.SetPercent(own);
         Rival.stat.health.SetPercent(other);
         fight.Game.World.Run(1.5);
@@ -114,6 +126,7 @@ public sealed class ArenaFightTests
         fight.Game.Play("expect txtVerdict \"Time is up\"");
         fight.Settle();
         Assert.Equal((isWon ? 1 : 0, 1, 180), (Saved.battleWin, Saved.BattleCount, Mode.TotalTimePlay));
+        Assert.Equal(90, GameCounter.Instance.allTimeCounterData.WinBetTimes);
     }
 
     [Fact]

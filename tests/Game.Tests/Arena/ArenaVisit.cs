@@ -23,7 +23,7 @@ sealed class ArenaVisit : IDisposable
     public SampleGame Game { get; private set; }
 
     public static DataPlayer Saved => GameManager.Instance.currentDataPlayer;
-    public static ControlUIPVPMainMenu Arena => Visit.UI.controlUIPVPMainMenu!;
+    public static ControlUIPVPMainMenu Arena => Visit.UI.controlUIPvpMainMenu!;
     public static ControlUIVsPVP Versus => Arena.controlVs;
 
     public void Play(string script) => Game.Play(script);

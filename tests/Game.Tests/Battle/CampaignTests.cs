@@ -44,12 +44,39 @@ public sealed class CampaignTests
     }
 
     [Fact]
-    public void A_harder_difficulty_multiplies_the_bonus()
+    public void A_win_is_one_for_the_records_and_for_the_events_milestones()
+    {
+        using var battle = new Campaign(before: static () => ObjectDataManager.Instance.generalGameData.allDataEventStage[0].stage = 0);
+        battle.Win();
+        battle.AwaitDialog();
+        battle.Restart();
+        Assert.Equal((1, 1), (GameCounter.Instance.allTimeCounterData.WinPVEBattleCount, GameCounter.Instance.allTimeCounterData.PassPVEBattleCount));
+        Assert.Equal([0], GameManager.Instance.dataAccount.dataEventStage.allIdEventStageComplete);
+    }
+
+    [Fact]
+    public void Those_who_count_for_nothing_fall_with_the_last_who_counts()
+    {
+        using var battle = new Campaign();
+        var mode = battle.Mode;
+        Clear(battle.World, () => mode.TotalEnemyRemaining == 1 && mode.listEnemies.Count == 1);
+        var last = mode.listEnemies[0];
+        mode.managerMapBase.SpawnPoint[0].SpawnEnemy(0, 0, false).dontCountDie = true;
+        battle.World.Until(() =>
+        {
+            last.ReduceHealth(1e7f, false);
+            return mode.isWinGame;
+        });
+        Assert.Empty(mode.listEnemies);
+    }
+
+    [Fact]
+    public void A_harder_difficulty_multiplies_the_bonus_and_the_points_of_its_enemies()
     {
         using var game = new SampleGame();
         Maps.StartMapLevel(TypeLevelMap.Extreme, 0, 0, false);
         game.Play("wait gameplayPVEMode");
-        Assert.Equal((150, 84), (ManagerModeBase.Instance.bonusGold, ManagerModeBase.Instance.bonusEXP));
+        Assert.Equal((150, 84, 36), (ManagerModeBase.Instance.bonusGold, ManagerModeBase.Instance.bonusEXP, ManagerModeBase.Instance.GetScoreEnemy(12)));
     }
 
     [Theory]

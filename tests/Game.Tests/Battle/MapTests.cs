@@ -44,6 +44,15 @@ public sealed class MapTests
     }
 
     [Fact]
+    public void Auto_play_does_nothing_for_those_who_have_no_time_of_it()
+    {
+        using var battle = new Campaign(before: static () => GameManager.Instance.isActivedAutoAttack = GameManager.Instance.isActivedAutoSkill = true);
+        var start = battle.Hero.positionX;
+        battle.World.Run(5);
+        Assert.Equal(start, battle.Hero.positionX);
+    }
+
+    [Fact]
     public void Steps_make_no_garbage_while_pickups_lie_about()
     {
         using var battle = new Campaign();

@@ -114,6 +114,16 @@ public sealed class PickupTests : IDisposable
     }
 
     [Fact]
+    public void What_nobody_takes_lies_about_for_its_time()
+    {
+        Mode.DropSoul(Away);
+        Mode.CreateAccessory(new Item(TypeResources.Recipes, 5, 1), Away);
+        var (soul, item) = (ring.World.Scene.GetInChildren<SoulInGame>()!, ring.World.Scene.GetInChildren<AccessoryInGame>()!);
+        Assert.Equal(6.4, ring.Until(() => !soul.Object.Active), .1);
+        Assert.Equal(2.4, ring.Until(() => !item.Object.Active), .1);
+    }
+
+    [Fact]
     public void An_item_is_taken_only_after_it_has_landed_and_members_get_more_materials()
     {
         Mode.CreateAccessory(new Item(TypeResources.Materials, 3, 4), Away);
@@ -158,6 +168,31 @@ public sealed class PickupTests : IDisposable
         (chances.materialDrop, chances.recipeDrop) = (material, recipe);
         Mode.DropAccessory(ring.Spawn(0, x: 5));
         Assert.Equal(dropped, ring.World.Scene.GetInChildren<AccessoryInGame>()?.type);
+    }
+
+    [Fact]
+    public void Luck_finds_the_rare_materials_where_an_enemy_has_them()
+    {
+        AccessoriesHelper.GetMonsterDropData(0).materialDrop = 1;
+        AccessoriesHelper.GetDropRateMaterialData(Mode.LevelMap, 0).dropRate = [new(4, 1), new(11, 1)];
+        int Rare() => Enumerable.Range(0, 20).Count(_ =>
+        {
+            Mode.DropAccessory(ring.Spawn(0, x: 5));
+            var item = ring.World.Scene.GetInChildren<AccessoryInGame>()!;
+            item.Despawn();
+            return item.id == 11;
+        });
+        Assert.Equal(0, Rare());
+        ((StatPlayerController)ring.Hero.stat).dropRateMaterial.Rate = .98f;
+        Assert.InRange(Rare(), 15, 20);
+    }
+
+    [Fact]
+    public void A_bag_that_an_accessory_brings_falls_between_the_gates()
+    {
+        var bag = Mode.DropReward()!;
+        Assert.Same(Mode.spriteBonusInGames, bag.spriteRender.Image);
+        Assert.InRange(bag.Position.X, -2, 1);
     }
 
     /// <summary>The table has them in the order health, speed, attack, defence.</summary>

@@ -45,6 +45,29 @@ public sealed class ProgressTests : IDisposable
         Assert.Equal((5, 6, 4), (Maps.GetMapStar(0), Maps.GetMapStar(), GameManager.Instance.dataPlayerCreated.listDataMap.Count));
     }
 
+    /// <summary>A power-up that was bought, experience doubled for good, gold tripled for a week, and the festival's pumpkins.</summary>
+    [Theory]
+    [InlineData(NameScene.gameplayPVEMode), InlineData(NameScene.gameplayRaidMode), InlineData(NameScene.gameplayServivalMode)]
+    [InlineData(NameScene.gameplayTrickGameMode)]
+    public void Every_way_to_fight_gets_what_the_player_has_paid_for(NameScene scene)
+    {
+        game.Play("give PowerUp:1 1");
+        GameManager.Instance.SetRatioExp(2, 0);
+        GameManager.Instance.SetRatioGold(3, 7);
+        int[] powerUps = [];
+        switch (scene)
+        {
+            case NameScene.gameplayPVEMode: Maps.StartMapLevel(Normal, 0, 0, false); break;
+            case NameScene.gameplayRaidMode: Maps.StartRaidLevel(Normal, 0, 0); break;
+            case NameScene.gameplayServivalMode: Maps.StartSurvival([false, true, false, false]); powerUps = [1]; break;
+            default: Maps.StartTrickMode([false, true, false, false]); powerUps = [1]; break;
+        }
+        game.Play($"wait {scene}");
+        var mode = ManagerModeBase.Instance;
+        Assert.Equal((2, 3, true), (mode.ratioExp, mode.ratioGold, mode.rateDropEventCoin > 0));
+        Assert.Equal(powerUps, mode.dataPowerUp);
+    }
+
     [Fact]
     public void Only_power_ups_that_are_owned_and_chosen_are_spent()
     {
@@ -53,5 +76,18 @@ public sealed class ProgressTests : IDisposable
         Maps.StartSurvival([true, false, false, false]);
         Assert.Equal([before[0] - 1, before[1], before[2], before[3]], Enumerable.Range(0, 4).Select(Maps.GetTotalPowerUp));
         Assert.False(Maps.UsedPower(4));
+    }
+
+    [Fact]
+    public void Power_ups_stay_with_the_way_to_fight_that_they_were_given_for()
+    {
+        int[] Owned(TypeMode mode)
+        {
+            ModeManager.Instance.CurrentModePlay = mode;
+            return [.. Enumerable.Range(0, 4).Select(Maps.GetTotalPowerUp)];
+        }
+        var (survival, trick) = (Owned(TypeMode.SurvivalMode), Owned(TypeMode.TrickMode));
+        ResourcesUtil.Instance.AddAllPowerUp(TypeMode.SurvivalMode, 2);
+        Assert.Equal([survival.Select(static count => count + 2), trick], [Owned(TypeMode.SurvivalMode), Owned(TypeMode.TrickMode)]);
     }
 }

@@ -40,6 +40,15 @@ public sealed class RaidTests : Lobby
         Assert.Equal((stars, 7, 3), (MapLevelManager.Instance.GetMapStar(), Hero.stageIdLose, Done(QuestType.PlayRaid)));
     }
 
+    [Fact]
+    public void Each_raid_has_best_times_of_its_own()
+    {
+        for (var raid = 0; raid < 3; raid++) Profile.GetBestTimeRaid(raid)[0] = 60 + raid;
+        GameManager.Instance.SaveDataPlayerCreated();
+        Restart();
+        Assert.Equal([60, 61, 62], Enumerable.Range(0, 3).Select(static raid => Profile.GetBestTimeRaid(raid)[0]));
+    }
+
     [Theory]
     [InlineData(true), InlineData(false)]
     public void A_loss_is_final_at_once_and_pays_the_pickups_but_no_prize(bool isDeath)

@@ -139,7 +139,8 @@ public sealed class SurvivalTests
     {
         using var run = new Survival(Only());
         run.Gather();
-        run.Leave("press Escape; gone Pause/replay; click surrender");
+        run.Play("press Escape; gone Pause/replay; click surrender; run .5; click \"No\"; run 1; press Escape; click surrender");
+        run.Leave("click \"Yes\"");
         run.Restart();
         Assert.Equal(new(0, 0, 0, 50, 0, 0), run.Gained);
         Assert.Equal(0, Record.skipTime);

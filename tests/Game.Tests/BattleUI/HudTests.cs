@@ -16,6 +16,8 @@ public sealed class HudTests
         Assert.Equal((.5f, "1"), (Hud.SliderHpPlayer.Value, Hud.txtLevel.Text));
         battle.Mode.AddExpToPlayer(20, true);
         Assert.InRange(Hud.SliderEXPPlayer.Value, .1f, .9f);
+        battle.Mode.AddExpToPlayer(40, true);
+        Assert.Equal("2", Hud.txtLevel.Text);
 
         foreach (var total in new[] { 9000, 3 }) battle.Hero.PostEvent(EventID.ComboHit, total);
         Assert.Equal(("3", true), (Hud.txtCombo.Text, Hud.txtCombo.Object.ActiveInTree));

@@ -146,7 +146,6 @@ public sealed class ResultTests
     public void A_loss_points_to_accessories_only_once_they_are_open(int level, bool isOpen)
     {
         using var battle = new Campaign(level: level);
-        foreach (var advice in Hud.Object.GetAll<LeadsTo>(true)) advice.window = TypeWindowInMainMenu.None;
         battle.RunOutOfTime();
         battle.Game.Play("click Revive/cancel; wait buttonUpdateChar");
         Assert.Equal(isOpen, Part<ControlUIDialogWinLose>().buttonAccessories.Object.ActiveInTree);
@@ -174,6 +173,8 @@ public sealed class ResultTests
         battle.Game.Play("run 2; gone LevelUp/close");
         battle.Restart();
         Assert.Equal(expected, (Soul, Stamina));
+        // The next hero comes by these levels, too.
+        Assert.Equal(Math.Max(accountsBest, 38), GameManager.Instance.dataPlayerCreated.bonusLevelUp);
     }
 
     [Theory]

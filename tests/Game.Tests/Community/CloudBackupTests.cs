@@ -47,7 +47,11 @@ public sealed class CloudBackupTests : IDisposable
             from id in Enumerable.Range(0, 4).Where(id => kind != TypeResources.Resources || id != (int)TypeResourcesValue.Stamina)
             select ResourcesUtil.Instance.GetCountItemByIdItem(kind, id)),
         $"{Profile.accumulateSpendLocal} {GameCounter.Instance.LastPremiumUser} {Profile.timeAutoTotal} {FBManager.Instance.IsLike}",
+        string.Concat(Tiers.Select(static tier => Preferences.GetInt($"AccumulateSpendRewarded{tier.keyRewarded}"))),
+        $"starter pack {Preferences.HasKey("IsBoughtStarterPackage")}",
     ];
+
+    static List<AccumulateSpendData> Tiers => ObjectDataManager.Instance.listAccumulateSpendData;
 
     [Fact]
     public void A_rich_journey_is_saved_on_one_machine_and_found_whole_on_an_empty_one()
@@ -58,7 +62,8 @@ public sealed class CloudBackupTests : IDisposable
         foreach (var hero in Profile.listPlayerCreated) Preferences.SetInt($"SESSION{hero.indexCreate}", 70 + hero.indexCreate);
         (Manager.currentDataPlayer.EloWeek, Manager.dataAccount.betData.totalSoulBetWin, Profile.timeAutoTotal) = (1234, 77, 900);
         FBManager.Instance.IsLike = true;
-        GameCounter.Instance.AddSpendLocalMoney(ObjectDataManager.Instance.listAccumulateSpendData[1].require);
+        GameCounter.Instance.AddSpendLocalMoney(Tiers[1].require);
+        foreach (var once in new[] { $"AccumulateSpendRewarded{Tiers[1].keyRewarded}", "IsBoughtStarterPackage" }) Preferences.SetInt(once, 1);
         Play("""give Skin:0 3; give Materials:2 40; give KeyItem:1 5; wait notice/text; click "OK"; gone notice/text; run 1""");
         Visit.UI.controllerPanel.CloseToNonePopup();
         Manager.SetEquipSkin(3);

@@ -127,7 +127,7 @@ public sealed class CommunityTests : InMainMenu
         game.Play("run 2");
         SocialManager.Instance.Logout();
         Profile.isLoggedGoogle = false;
-        UI.controlUIPVPMainMenu!.CalculatorPanelPvpMainMenu();
+        UI.controlUIPvpMainMenu!.CalculatorPanelPvpMainMenu();
         game.Play($"{Ok}; wait signIn");
         if (!stays) game.Play("press Escape; gone signIn; click buttonSaveGame");
         game.Play("click signIn; click SignIn/enter; run 4");

@@ -36,6 +36,8 @@ public sealed class SoundTests : IDisposable
         sounds.SetCurrentVolume();
         Assert.Equal(-40, sounds.GetAudioBGM());
         Assert.Equal((-40f, -80f), (Preferences.GetFloat("soungBgm"), Preferences.GetFloat("soungSe")));
+        sounds.Init(); // As in every main menu.
+        Assert.Equal((-40f, -80f), (sounds.GetAudioBGM(), sounds.GetAudioSE()));
     }
 
     [Fact]

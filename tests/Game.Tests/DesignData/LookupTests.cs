@@ -14,8 +14,10 @@ public sealed class LookupTests : IDisposable
     {
         tables.General.LoadDataPowerUp(Tables.Text(
             "levelMap,percentHP,priceHP,percentDamage,priceDamage,percentDef,priceDef,percentSpeed,priceSpeed\n0,0.1,10,0.2,20,0.3,30,0.4,40"));
-        tables.General.LoadDataRevivePrice(Tables.Text("level,gameOverRevive,valueGameOver,timeOverRevive,valueTimeOver\n0,5,soul,3,soul"));
+        tables.General.LoadDataRevivePrice(Tables.Text("level,gameOverRevive,valueGameOver,timeOverRevive,valueTimeOver\n0,5,soul,3,soul\n1,7,soul,4,soul"));
         Assert.Equal([20, 10, 40, 30], Enumerable.Range(0, 4).Select(id => Design.GetPricePowerUp(0, id)));
+        Assert.Equal([.2f, .1f, .4f, .3f], Enumerable.Range(0, 4).Select(id => Design.GetPercentPowerUp(0, id)));
+        Assert.Equal([5, 7], new[] { 0, 1 }.Select(stage => Design.GetDataRevive(stage).gameOverRevive));
         Assert.Equal("Error : Error Data Power Up: 1", tables.Log(() => Assert.Equal(0.2f, Design.GetPercentPowerUp(1, 0))));
         Assert.Equal("Error : PowerId is not exist: 7", tables.Log(() => Assert.Equal(20, Design.GetPricePowerUp(0, 7))));
         Assert.Equal("Error : PowerId is not exist: 7", tables.Log(() => Assert.Equal(0.3f, Design.GetPercentPowerUp(0, 7))));

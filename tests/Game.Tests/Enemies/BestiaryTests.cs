@@ -128,6 +128,39 @@ public sealed class BestiaryTests
             || enemy.bonusAttack + enemy.bonusSpeedAtk > 0 || enemy.Get<BossAI5>()?.timeImmortal > 0;
     }
 
+    /// <summary>Armour is taken off each blow, so a lesser one may do nothing at all to whoever has come so far.</summary>
+    [Theory]
+    [InlineData(0, "Amberwood"), InlineData(1, "SunkenCourt"), InlineData(2, "FrostgatePass")]
+    [InlineData(3, "Windspire"), InlineData(4, "Emberworks"), InlineData(5, "Silkhollow")]
+    public void No_blow_is_lost_on_the_armour_of_its_map(int map, string things)
+    {
+        var stage = (map + 1) * UtilityGame.MAX_STAGE_IN_MAP;
+        using var ring = new Sparring(new SamplePlayer(Level: stage), map);
+        var (health, wrong) = (ring.Hero.stat.health.GetFinal(), new List<string>());
+        for (var id = map * ObjectDataManager.EnemiesOfMap; id < (map + 1) * ObjectDataManager.EnemiesOfMap; id++)
+        {
+            var enemy = ring.Spawn(id, stage - 1);
+            foreach (var box in enemy.Object.GetAll<DamageController>(true)) Try(box, enemy, $"{id} {string.Join('/', box.Get<BlowTiming>()?.during ?? [])}");
+            // The boss comes last, and of its map it is the one that strikes the softest.
+            if (!enemy.isBoss) continue;
+            foreach (var name in Templates.Current.All.Where(name => name.StartsWith($"Enemy/Things/{things}/")))
+                foreach (var box in Templates.Current.Find(name)!.CopyAsleep().GetAll<DamageController>(true))
+                    Try(box, enemy, name);
+        }
+        Assert.True(wrong.Count == 0, string.Join("\n", wrong));
+
+        void Try(DamageController box, EnemyController owner, string name)
+        {
+            (box.typePlayer, box.characterController) = (TypeCharacter.Enemy, owner);
+            var hit = new NormalDamage(box).GetDamage();
+            (hit.characterController, hit.isCrit) = (null!, false);
+            ring.Hero.RecoveryFullHP();
+            ring.Hero.TakeDamageCharacter(hit);
+            var share = 1 - ring.Hero.stat.health.Hp / health;
+            if (share < .005f) wrong.Add($"{name} takes {share:P2} of his health");
+        }
+    }
+
     [Fact]
     public void However_it_is_hit_felled_and_stunned_every_enemy_fights_on()
     {

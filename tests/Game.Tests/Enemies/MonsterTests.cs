@@ -237,6 +237,12 @@ public sealed class MonsterTests : IDisposable
         Cast(far, haste);
         far.AttackTarget(0, 0, false);
         Assert.Equal(1.25f, far.skeletonAnimation.TimeScale, .001f);
+        foreach (var (x, share) in new[] { (far.positionX, .25f), (far.positionX - 4, 0) })
+        {
+            near.Position = new Vector3(x, 0, 0);
+            lair.World.Step(3);
+            Assert.Equal(share * near.stat.attackSpeed.GetFinal(), near.bonusSpeedAtk);
+        }
     }
 
     [Fact]

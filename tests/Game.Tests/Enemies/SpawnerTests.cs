@@ -59,6 +59,12 @@ public sealed class SpawnerTests
         Slay(3);
         Assert.True(section.isFinish && ManagerMapBase.Instance.isEndTurn && !section.HellGate.Active);
 
+        var (gate, hero) = (section.posGateRight.Position.X, mode.GetPlayer());
+        game.Play("down D");
+        world.Until(() => hero.positionX > gate + 2);
+        Assert.True(ManagerStateCamera.Instance.Get<Camera>()!.View.High.X > hero.positionX + 2, "He walks out of the picture.");
+        game.Play("up D");
+
         (int Wave, int Came) Slay(int which)
         {
             Kill(came[which].Enemy);

@@ -56,6 +56,9 @@ public sealed class ClassPanelTests
         Assert.Equal("weapon-2 armour-0", Dress(20, 5, false, 0));
         Assert.Equal(("skin-0-2", 2), (Dress(0, 0, true, 2), figure.SkinId));
         Assert.Equal(("weapon-0 armour-0", -1), (Dress(0, 0, false, 2), figure.SkinId));
+        // Records of duels count the gods' costume as the tenth.
+        figure.UpdateInfoSkin(new DataPlayerInGamePlay { sn = 10 });
+        Assert.Equal("skin-0-7", figure.anim.Look);
         Assert.Equal("skin-0-0", Dress(0, 0, true, 99));
         Assert.Contains(camp.Lines, static line => line.EndsWith("miss skin hero 0.99"));
     }

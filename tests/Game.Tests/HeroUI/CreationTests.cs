@@ -76,6 +76,37 @@ public sealed class CreationTests
     }
 
     [Fact]
+    public void A_class_that_was_played_once_is_had_and_the_first_day_is_noted()
+    {
+        using var camp = new Camp();
+        GameCounter.Instance.allTimeCounterData.CreateTime = new TimeInGame(DateTime.UnixEpoch);
+        Assert.False(GameManager.Instance.dataPlayerCreated.IsUnlockedHero(1));
+        camp.Making.playerDataIndex.Index = 1;
+        camp.Making.ipNamePlayer.Text = "Bess";
+        camp.Making.Next();
+        Assert.True(GameManager.Instance.dataPlayerCreated.IsUnlockedHero(1));
+        Assert.Equal(UtilityGame.TimeDeviceNow.Date, GameCounter.Instance.allTimeCounterData.CreateTime.DateTime.Date);
+    }
+
+    [Theory]
+    [InlineData(false, 0, 0), InlineData(true, 3, 0), InlineData(true, 2, 2)]
+    public void A_trial_costs_its_tickets_once_and_is_not_begun_without_them(bool isPaid, int tickets, int left)
+    {
+        using var camp = new Camp("Ash 0");
+        Open(2).tryPrice = 3;
+        var owned = ResourcesUtil.Instance;
+        owned.AddResource(TypeResources.Resources, (int)TypeResourcesValue.Skip, tickets - (int)owned.GetResourceSkip(), true);
+        camp.Scene.ShowCreate();
+        camp.World.Step(2);
+        camp.Making.playerDataIndex.Index = 2;
+        for (var click = 0; click < 2; click++) (isPaid ? (Action)camp.Making.OnClickTryPrice : camp.Making.OnClickTry)();
+        camp.World.Run(.5);
+        var begins = left == 0;
+        Assert.Equal((left, begins, begins), (owned.GetResourceSkip(), GameManager.Instance.isTryingHero, Preferences.HasKey("TRYHERO2")));
+        Assert.Equal(begins ? nameof(NameScene.loadingScene) : nameof(NameScene.SelectCharacter), camp.World.Scene.Name);
+    }
+
+    [Fact]
     public void Any_drawn_name_fits()
     {
         using var camp = new Camp();

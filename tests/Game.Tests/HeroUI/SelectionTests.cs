@@ -21,6 +21,28 @@ public sealed class SelectionTests
         Assert.Equal([false, false, true], camp.World.Scene.GetAll<ItemSlotPlayer>().Select(static row => row.isEquip));
     }
 
+    [Fact]
+    public void The_panel_shows_the_accessories_that_the_chosen_hero_wears()
+    {
+        using var camp = new Camp("Ash 0", "Bess 1");
+        ResourcesUtil.Instance.AddResource(TypeResources.Accessory, 0, 1, true);
+        camp.Heroes[1].IdAccessory = [-1, ResourcesUtil.Instance.GetResourceAccessory()[0].idOnInventory];
+        SceneObject Icon(int place) => camp.World.Scene.Find($"accessory{place}")!.Find("icon")!;
+        Assert.False(Icon(0).Active || Icon(1).Active);
+        camp.Choice.Index = 1;
+        Assert.Equal((false, true, "Tin Whistle"), (Icon(0).Active, Icon(1).Active, camp.World.Scene.Find("accessory1")!.Find("text")!.Get<Label>()!.Text));
+    }
+
+    [Fact]
+    public void The_hero_of_the_level_challenge_wears_its_mark()
+    {
+        using var camp = new Camp("Ash 0", "Bess 1", "Tom 1");
+        GameManager.Instance.RemovePlayer(camp.Heroes[0].indexCreate); // From here on places and slots differ.
+        GameManager.Instance.dataAccount.dataEventLevelChallenges.ChallengesLevel(1, camp.Heroes[1].indexCreate);
+        camp.Open();
+        Assert.Equal([false, true], camp.World.Scene.GetAll<ItemSlotPlayer>().Select(static row => row.eventlabel!.Active));
+    }
+
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(1024, 768)]
@@ -40,7 +62,7 @@ public sealed class SelectionTests
     public void A_deleted_hero_leaves_no_gap(int place, params string[] left)
     {
         using var camp = new Camp("Ash 0", "Bess 1", "Tom 1");
-        camp.Choice.Index = place;
+        ControlSlotPlayer.idSlotOld = camp.Choice.Index = place;
         SelectCharacterData.Instance.ButtonDelete();
         camp.Answer(false);
         Assert.Equal(3, camp.Heroes.Count);
@@ -51,6 +73,8 @@ public sealed class SelectionTests
         Assert.Equal(left, rows.Select(static row => row.namePlayer!.Text));
         Assert.Equal([true, false], rows.Select(static row => row.isEquip));
         Assert.Equal((left[0], "2/12"), (camp.Find<Label>("hero-name").Text, camp.Scene.numberCharCurrent.Text));
+        camp.Open();
+        Assert.Equal(0, camp.Choice.Index);
     }
 
     [Fact]
@@ -93,7 +117,7 @@ public sealed class SelectionTests
         Assert.Equal(buys, GameManager.Instance.dataPlayerCreated.IsUnlockedHero(3));
         Assert.Equal((true, 3), (camp.Scene.createWindow.Active, camp.Making.heroId));
         Assert.Equal(3, camp.Seen(camp.Scene.createWindow));
-        Assert.False(DataSceneManager.Instance.finishTryHero);
+        Assert.False(trial.finishTryHero || trial.buyTryHero);
     }
 
     [Fact]
@@ -105,6 +129,8 @@ public sealed class SelectionTests
         SelectCharacterData.Instance.ButtonStart();
         camp.World.Run(3);
         Assert.Equal("mainMenu", camp.World.Scene.Name);
+        camp.World.Run(60);
+        Assert.Equal(1, GameCounter.Instance.allTimeCounterData.TotalPlayedTimeMinutes);
         camp.Open();
         Assert.Equal((1, "Bess 1"), (camp.Choice.Index, camp.Find<Label>("hero-name").Text));
     }

@@ -25,7 +25,8 @@ public sealed class SkillWindowTests
         Assert.False(Skills.btnGoldButton.Usable || Skills.btnGemButton.Usable || Skills.slUpdateSkills.bgLight.Active);
         var before = Purse;
         visit.Play("""
-            click node8; expect txtLevelSkill "[45FF6DFF]Lv.[FF3131FF]0[-]/10"; expect txtNextLevelSkill "Needs hero level 10"; click btnGoldButton
+            click node8; expect txtLevelSkill "[45FF6DFF]Lv.[FF3131FF]0[-]/10"; expect txtNextLevelSkill "Needs hero level 10"
+            click btnGoldButton; click btnGemButton
             click node5; expect txtNextLevelSkill "Your path does not lead here"; click btnGemButton; click btnResetButton
             click node1; press Escape; gone node1; open Skill
             """);
@@ -38,6 +39,7 @@ public sealed class SkillWindowTests
         using var visit = new Visit(9);
         Nodes[5].Level.SetLevel(1);
         visit.Play("open Skill; click node8; expect txtNextLevelSkill \"Needs hero level 10\"");
+        Assert.False(Skills.btnGoldButton.Usable || Skills.btnGemButton.Usable);
         Manager.HeroLv.SetLevel(9);
         Assert.Equal(("", true), (Skills.txtNextLevelSkill.Text, Skills.btnGoldButton.Usable));
     }

@@ -193,6 +193,18 @@ public sealed class AutoPlayTests
         }
     }
 
+    [Theory]
+    [InlineData(Yard.Rowan), InlineData(Yard.Brunna)]
+    public void Who_has_a_blade_jumps_at_those_who_fly(int kind)
+    {
+        using var yard = new Yard(kind);
+        var dummy = yard.Dummies(5)[0];
+        (dummy.Enemy.isFly, dummy.Enemy.rigitBody.Kinematic, dummy.Enemy.Position) = (true, true, dummy.Enemy.Position with { Y = 2.6f });
+        yard.Hero.inputHandler.timeToDash = 1000;
+        yard.Hero.autoController.ActiveAutoAttack(true);
+        yard.Until(() => dummy.Hits.Count >= 3, 12);
+    }
+
     [Fact]
     public void A_walk_takes_every_transition_skips_what_follows_a_broken_one_and_survives_a_circle()
     {

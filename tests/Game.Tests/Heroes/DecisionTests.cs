@@ -77,6 +77,9 @@ public sealed class DecisionTests : IDisposable
     [Fact]
     public void They_know_who_stands_where()
     {
+        // His own companion is nobody to be wary of.
+        yard.Tap(Key.D4);
+        Assert.Single(yard.Mode.listPets);
         Answers(
             [
                 new InMultipleRangeAttack { minValue = 6.4f, multipleValue = 6.6f }, new InMultipleRangeAttack { axis = InMultipleRangeAttack.Axis.Vertical },
@@ -133,5 +136,10 @@ public sealed class DecisionTests : IDisposable
         Assert.Equal((true, 3), (ai.CanUseSkill(), ai.SkillIndexCanUse));
         Assert.Equal((0, 1), Wish(() => new UseSkillId { id = Millwheel }.Act(tree)));
         Assert.Equal((0, None), Wish(() => new UseSkillId { id = Hailstorm }.Act(tree)));
+
+        yard.Equip(0, SkillTypeName.FireDragon);
+        hero.FlipPlayer(true);
+        Assert.True(ai.CanUseSkill(0));
+        Assert.Equal(((0, 0), false), (Wish(ai.UseSkill), hero.flipChar));
     }
 }

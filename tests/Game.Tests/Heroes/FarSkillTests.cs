@@ -211,6 +211,44 @@ public sealed class FarSkillTests
         Assert.Equal(3 * (hole.DataLevel.Attack + 500 * .2f), dummy.Hits[0], 1.01);
     }
 
+    [Fact]
+    public void The_waking_stone_stuns_for_its_time_and_no_boss()
+    {
+        using var yard = new Yard(Yard.Ondine, 35);
+        var enemies = yard.Dummies(3, 4.5f).Select(static dummy => dummy.Enemy).ToArray();
+        foreach (var enemy in enemies) enemy.EndStun();
+        enemies[1].isBoss = true;
+        yard.Equip(1, EarthSpirit);
+        yard.Tap(Key.D1);
+        yard.Until(() => enemies[0].isStun, 2);
+        Assert.False(enemies[1].isStun);
+        Assert.Equal(ObjectDataManager.Instance.statsSkillEarthSpirit.timeStun, yard.Until(() => !enemies[0].isStun), .05);
+    }
+
+    [Fact]
+    public void The_hole_wounds_a_boss_but_cannot_pull_it()
+    {
+        using var yard = new Yard(Yard.Ondine, 35);
+        var dummy = yard.Dummies(2)[0];
+        dummy.Enemy.isBoss = true;
+        yard.Equip(1, BlackHole);
+        yard.Play("press D1; run 6");
+        Assert.Equal((yard.Hero.positionX + 2, true), (dummy.Enemy.positionX, dummy.Hits.Count > 5));
+    }
+
+    /// <summary>It is shared out among the hits of the skill, or the slower ones would gain nothing by it.</summary>
+    [Theory]
+    [InlineData(Yard.Rowan, SwordQuake, 1), InlineData(Yard.Brunna, RhythmOfTheGods, 4)]
+    [InlineData(Yard.Pip, ComboShoot, 12), InlineData(Yard.Sylas, MultiShot, 7), InlineData(Yard.Ondine, EarthSpirit, 1)]
+    public void Passive_magic_makes_every_classs_skills_stronger(int kind, SkillTypeName name, int hits)
+    {
+        using var yard = new Yard(kind, 35);
+        var (dummy, skill) = (yard.Dummies(3)[0], yard.Equip(1, name));
+        yard.Hero.statPlayer.SetPassSkillType(MagicDamage, new DataSkillLevel { rateChange = 1, enumPassive = 700 });
+        yard.Play("press D1; run 2");
+        Assert.Equal((skill.DataLevel.Attack + 700) / hits, dummy.Hits[0], 1.01);
+    }
+
     [Theory]
     [InlineData(Yard.Pip, MachineWar), InlineData(Yard.Sylas, GodOfWind), InlineData(Yard.Ondine, VoidCreature)]
     public void A_skill_on_a_button_where_the_class_cannot_cast_it_does_nothing(int kind, SkillTypeName name)

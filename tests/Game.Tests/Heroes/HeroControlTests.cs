@@ -19,10 +19,15 @@ public sealed class HeroControlTests
         yard.World.Run(.5);
         Assert.Equal((stand, "idle"), (hero.positionX, yard.Playing(MoveTrack)));
 
+        yard.Tap(Key.J);
+        yard.Play("hold A .25");
+        Assert.Equal(stand - 4.8 * .25 * .25, hero.positionX, .05);
+        yard.World.Run(1);
+
         hero.buffController.buffStuning!.Execute(5, 0);
         yard.Play("hold A .5");
         Assert.False(hero.flipChar);
-        Assert.True(hero.positionX > stand + 2);
+        Assert.True(hero.positionX > stand + 1.7);
     }
 
     [Theory]
@@ -120,29 +125,31 @@ public sealed class HeroControlTests
     }
 
     [Theory]
-    [InlineData(Yard.Rowan, 3), InlineData(Yard.Brunna, 4)]
-    public void A_dash_carries_him_past_all_harm_has_to_rest_and_ends_at_a_gate(int kind, double rest)
+    [InlineData(Yard.Rowan, 1, 3), InlineData(Yard.Brunna, -1, 4), InlineData(Yard.Pip, 1, 2), InlineData(Yard.Sylas, -1, 2.5), InlineData(Yard.Ondine, -1, 3)]
+    public void A_dash_carries_him_past_all_harm_has_to_rest_and_ends_at_a_gate(int kind, int side, double rest)
     {
         using var yard = new Yard(kind);
         var (hero, from, health) = (yard.Hero, yard.Hero.positionX, yard.Hp);
+        hero.FlipPlayer(side < 0);
         yard.Tap(Key.L);
         var first = hero.inputHandler.timeToDash;
         yard.Strike(Yard.Spell(10));
         var seen = from;
         for (var frame = 0; frame < 30; frame++, yard.World.Step())
         {
-            Assert.InRange(hero.transformPosAnim.Position.X - seen, -.02, .6);
+            Assert.InRange((hero.transformPosAnim.Position.X - seen) * side, -.02, .6);
             seen = hero.transformPosAnim.Position.X;
         }
-        Assert.Equal(from + 3.2, hero.positionX, .02);
+        Assert.Equal(from + 3.2 * side, hero.positionX, .02);
         Assert.Equal(health, yard.Hp);
 
-        hero.Position = hero.Position with { X = AIBase.rightBox - 2 };
+        var gate = side < 0 ? AIBase.leftBox : AIBase.rightBox;
+        hero.Position = hero.Position with { X = gate - 2 * side };
         yard.Play("down L");
         yard.Until(() => hero.inputHandler.isDash);
         Assert.Equal(rest, hero.inputHandler.timeToDash - first, .04);
         yard.Until(() => !hero.inputHandler.isDash, .3);
-        Assert.Equal(AIBase.rightBox - 1, hero.positionX, .01);
+        Assert.Equal(gate - side, hero.positionX, .01);
     }
 
     [Fact]
@@ -221,4 +228,19 @@ public sealed class HeroControlTests
     [InlineData(1, .5f, 2), InlineData(-1, .5f, .5f), InlineData(1, -.5f, .5f), InlineData(-1, -.5f, 2), InlineData(1, 0, 1)]
     public void Wind_helps_or_hinders(float way, float wind, float ratio) =>
         Assert.Equal(ratio, MoveFactory.GetMove(TypeGround.Wind).CalculateRatio(way, wind));
+
+    [Fact]
+    public void A_gust_carries_him_along_and_holds_him_back_unless_he_wears_the_weathercock()
+    {
+        using var ring = new Sparring(map: 3);
+        var (hero, map) = (ring.Hero, ring.Mode.managerMapBase);
+        ring.Until(() => map.mapSpeed > 0, 60);
+        foreach (var (wearsIt, key, pace) in new[] { (false, "D", 2), (false, "A", -.5f), (true, "D", 1), (true, "A", -1) })
+        {
+            if (wearsIt) hero.statPlayer.LoadAccessory([Stats.Bout.IdOf("Weathercock"), 0]);
+            hero.Position = hero.Position with { X = 0 };
+            ring.Play($"hold {key} .5");
+            Assert.Equal(pace * hero.stat.moveSpeed.GetFinal() / 2, hero.positionX, .2);
+        }
+    }
 }

@@ -154,8 +154,18 @@ public sealed class HeroHitTests
         Assert.Equal(.4f, yard.Hero.GetDamage(0).reduceDamage);
         yard.Tap(Key.D4);
         var pet = (PetController)yard.Mode.listPets[0];
-        pet.reduceDamge = 1.5f;
-        Assert.Equal((1.5f, 1f), (pet.GetDamage(0).reduceDamage, pet.GetDamage(0).reduceDamage));
+        pet.AttackTarget(0, 0, false);
+        Assert.Equal((2f, 1f), (pet.GetDamage(0).reduceDamage, pet.GetDamage(0).reduceDamage));
+    }
+
+    [Fact]
+    public void A_critical_blow_is_as_many_times_as_hard_as_his_numbers_say()
+    {
+        using var yard = new Yard();
+        var (hero, dummy) = (yard.Hero, yard.Dummies(1.2f)[0]);
+        (hero.stat.criticalRate, hero.stat.critical) = (new Stat.CriticalRate(1), new Stat.Critical(3, 0));
+        yard.Play("press J; run .5");
+        Assert.Equal(3 * hero.stat.physicalDamage.GetFinal(), Assert.Single(dummy.Hits), 6.1f);
     }
 
     [Fact]

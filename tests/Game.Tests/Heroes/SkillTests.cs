@@ -100,6 +100,20 @@ public sealed class SkillTests
         Assert.Equal(33, dummy.Hits[1]);
     }
 
+    [Fact]
+    public void Nothing_is_drawn_from_an_opponent_in_the_middle_of_a_skill()
+    {
+        using var yard = new Yard();
+        var (hero, rival) = (yard.Hero, yard.Rival(5));
+        hero.statPlayer.SetPassSkillType(SkillTypeName.LifeSteal, new DataSkillLevel { rateChange = 1, enumPassive = 7 });
+        (hero.stat.health.Hp, rival.isSkill) = (10, true);
+        hero.GetDamage(0);
+        Assert.Equal(10, yard.Hp);
+        rival.isSkill = false;
+        hero.GetDamage(0);
+        Assert.Equal(17, yard.Hp);
+    }
+
     [Theory]
     [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
     public void A_companion_fights_with_both_attacks_grows_and_goes_and_comes_again(int kind)
@@ -137,6 +151,7 @@ public sealed class SkillTests
             counts.Add(yard.Mode.listPets.Count);
         }
         Assert.Equal([0, 1, 0, 1], counts);
+        Assert.Equal(.58f * yard.Hero.stat.physicalDamage.GetFinal(), yard.Mode.listPets[0].stat.physicalDamage.GetFinal(), .1);
         Assert.NotEmpty(dummy.Hits);
     }
 
@@ -151,14 +166,20 @@ public sealed class SkillTests
         Assert.Equal(3, dummies.Count(static dummy => dummy.Hits.Count > 0));
         Assert.Equal(15, dummies.Sum(static dummy => dummy.Hits.Count));
 
-        var speeds = () => dummies.Select(static dummy => dummy.Enemy.stat.moveSpeed.GetFinal() / dummy.Enemy.stat.moveSpeed.BaseValue);
+        var speeds = () => dummies.Select(static dummy => (BaseCharacterController)dummy.Enemy).Append(yard.Hero)
+            .Select(static fighter => fighter.stat.moveSpeed.GetFinal() / fighter.stat.moveSpeed.BaseValue);
         yard.Play("press D2; run 2");
-        Assert.Equal([.5f, .5f, 1, 1], speeds());
+        Assert.Equal([.5f, .5f, 1, 1, 1.3f], speeds());
         yard.World.Run(5);
-        Assert.Equal([1, 1, 1, 1], speeds());
+        Assert.Equal([1, 1, 1, 1, 1.3f], speeds());
 
         dummies[2].Forget();
-        yard.Play("press D3; run 8");
+        yard.Mode.SpawnCoinInMap(1, new Vector3(6, 0, 0));
+        var coin = yard.Mode.listCoinInGame[0];
+        yard.Play("press D3; run 4");
+        Assert.Equal(yard.Hero.positionX + 3.6, coin.Position.X, .1);
+        yard.World.Run(4);
+        Assert.Equal(1, speeds().Last());
         Assert.Equal(yard.Hero.positionX + 3.6, dummies[2].Enemy.positionX, .1);
         Assert.InRange(dummies[2].Hits.Count, 8, 9);
         Assert.Empty(yard.World.Scene.GetAll<SkillEffect>());

@@ -19,7 +19,7 @@ public sealed class BagRoomTests : BagTestBase
     {
         OpenBag(page);
         Play("click btnAddSlot; run .5");
-        var pack = UI.popupBuySlot!.itemBuySlotUI[0];
+        var pack = UI.popupBuySlotInventoryController!.itemBuySlotUI[0];
         DoubleClick(pack.GetInChildren<Button>()!);
         pack.OnClickBuySlot();
         Assert.Equal(($"{name}: 5 more slots.", Accessories), (Notice, InFront));
@@ -67,14 +67,14 @@ public sealed class BagRoomTests : BagTestBase
         OpenBag();
         Play("click tabChest; press Escape");
         TellOfFull(TypeResources.Recipes);
-        Assert.False(UI.popupFullSlot!.btnPlay.Object.Active);
+        Assert.False(UI.controlUiFullSlot!.btnPlay.Object.Active);
         Play("click btnExpand; click small/buy; click \"OK\"; run .5");
         Assert.Equal(((0, 5, 0), None), (Bought, InFront));
 
         var battles = 0;
         TellOfFull(TypeResources.Materials, () => battles++);
-        Assert.False(UI.popupFullSlot.btnCancel.Object.Active);
-        DoubleClick(UI.popupFullSlot.btnPlay);
+        Assert.False(UI.controlUiFullSlot.btnCancel.Object.Active);
+        DoubleClick(UI.controlUiFullSlot.btnPlay);
         Assert.Equal((1, None), (battles, InFront));
 
         TellOfFull(TypeResources.Materials, () => battles++);

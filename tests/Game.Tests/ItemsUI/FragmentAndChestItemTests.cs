@@ -126,7 +126,7 @@ public sealed class FragmentAndChestItemTests : BagTestBase
     {
         LookAt(things);
         Play($"click {button}; wait btnExpand");
-        Assert.Equal(full, UI.popupFullSlot!.outbound.typeSlot);
+        Assert.Equal(full, UI.controlUiFullSlot!.outbound.typeSlot);
         Assert.True(ResourcesUtil.Instance.CheckResource(new Item(things.Split(' ')[0])));
         Play("click PopupFullSlot/btnCancel");
         Assert.Equal(Accessories, InFront);

@@ -6,7 +6,7 @@ namespace Tavro.Tests;
 /// <summary>The windows that only tell: details, where a thing is found, what is missing.</summary>
 public sealed class ItemWindowTests : BagTestBase
 {
-    static ControlUIOptain Sources => UI.controlOptain!;
+    static ControlUIOptain Sources => UI.controlUIOptain!;
 
     /// <summary>All that can be read on it, in the template's order and without the title.</summary>
     static string Reading(SceneObject part) =>
@@ -196,8 +196,6 @@ public sealed class ItemWindowTests : BagTestBase
     [InlineData("PopupEnoughMaterial", "map/button", MapSelect)]
     public void The_ways_to_more_take_the_place_of_the_bag(string window, string button, TypeWindowInMainMenu goal)
     {
-        SampleMenu.Open(static () => { }, withEveryWindow: true);
-        Play("run 1");
         var resin = ResinComesFrom();
         resin.onShop = resin.onBlackMarket = true;
         OpenBag();
@@ -205,6 +203,7 @@ public sealed class ItemWindowTests : BagTestBase
         Sources.Init(TypeResources.Materials, 0);
         Play($"click {window}/{button}");
         Assert.Equal((goal, false), (InFront, UI.controlAccessory!.IsOpened));
+        if (goal == TypeWindowInMainMenu.Shop) Assert.Equal("accessories", UI.controlShop!.GetInChildren<TabHost>()!.Current);
     }
 
     [Fact]

@@ -22,6 +22,18 @@ public sealed class LadderGroupTests : OnLadder
     }
 
     [Fact]
+    public void The_ladder_opens_at_its_own_level_long_before_the_arena()
+    {
+        GameManager.Instance.UpdateLevelPlayer(13, 0);
+        Ladder.Calculator();
+        Assert.Contains("level 15 ", Notice);
+        game.Play("press Escape; run .5");
+        GameManager.Instance.UpdateLevelPlayer(14, 0);
+        Enter();
+        Assert.Equal(TypeWindowInMainMenu.Ladder, Window);
+    }
+
+    [Fact]
     public void A_player_alone_finds_fifty_of_their_own_strength_who_stay_for_the_season()
     {
         Enter();
@@ -40,6 +52,7 @@ public sealed class LadderGroupTests : OnLadder
 
         var before = Json.Write(Group);
         Restart(TimeSpan.FromHours(1));
+        Assert.Equal(80, Hero.numTurnBattleLadder);
         Enter();
         Assert.Equal(before, Json.Write(Group));
     }

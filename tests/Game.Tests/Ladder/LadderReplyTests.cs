@@ -108,6 +108,21 @@ public sealed class LadderReplyTests : OnLadder
         AssertNothingIsLocked();
     }
 
+    [Fact]
+    public void A_server_that_has_forgotten_the_hero_is_told_of_it_again()
+    {
+        Enter();
+        game.Play("click Ladder/close; click ArenaMode/close; later 11 minutes");
+        var uploads = 0;
+        Web.Mischief = (address, text) =>
+        {
+            uploads += address.EndsWith(Config.RouterUpdatePlayerData) ? 1 : 0;
+            return (uploads == 0 && address.EndsWith(Config.RouterGetGroupLadder) ? """{"er":502}""" : text, 0);
+        };
+        Enter();
+        Assert.Equal((1, true), (uploads, Ladder.IsOpened));
+    }
+
     [Theory]
     [InlineData(Config.RouterGetTimeLadder), InlineData(Config.RouterGetGroupLadder)]
     public void Repairs_are_told_of(string route)

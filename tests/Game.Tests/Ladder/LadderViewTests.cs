@@ -45,10 +45,12 @@ public sealed class LadderViewTests : OnLadder
         game.Play("click Ladder/close; click ArenaMode/close; later 1 hours");
         Hero.countDataBuyShopLadder = [10];
         (Offers[1].reward, Offers[2].reward) = (new Item(TypeResources.Skin, 0, 2), new Item(TypeResources.Skin, 0, 3));
+        Offers[3].reward = new Item(TypeResources.Hero, 2, 1);
         GameManager.Instance.SetSkinOwned(0, 2);
+        Profile.UnLockCharacter(2);
         using (Changed(static group => group.pdt.rk = 1)) Enter();
         game.Play("click shopLadder; run .2");
-        Assert.Equal([false, false, true, true, false], ((int[])[0, 1, 2, 6, 7]).Select(static index => Offer(index).buttonBuy.Usable));
+        Assert.Equal([false, false, true, false, true, false], ((int[])[0, 1, 2, 3, 6, 7]).Select(static index => Offer(index).buttonBuy.Usable));
         Assert.Equal(("Already yours", "From rank Torch", true), (Offer(1).quantity.Text, Offer(7).unlockText.Text, Offer(7).unlockText.Object.Active));
 
         game.Play("click prizeLadder; run .2");

@@ -100,14 +100,22 @@ public sealed class RankingTests : OnLadder
             request.GetInChildren<RankingPVEOut>()!.GetRankPVE(TypeLevelMap.Normal, 0, 3);
             game.Play("run 2");
         }
-        using var results = new Spoilt(Config.RouterUpdateRankingData, static text => text);
-        Assert.Equal((0, 1), (SentAfter(60), SentAfter(59)));
-        Preferences.SetString(UtilityGame.KeyIdUser, "another");
-        Assert.Equal(1, SentAfter(58));
-
-        int SentAfter(int seconds)
+        var open = MapLevelManager.StageKey(TypeLevelMap.Normal, 0, 4);
+        using (Board(0, 40))
         {
-            RankingPVEOut.SendClearTime(asked, seconds);
+            request.GetInChildren<RankingPVEOut>()!.GetRankPVE(TypeLevelMap.Normal, 0, 4);
+            game.Play("run 1");
+        }
+        using var results = new Spoilt(Config.RouterUpdateRankingData, static text => text);
+        Assert.Equal((0, 1), (SentAfter(asked, 60), SentAfter(asked, 59)));
+        // Whoever is second of two belongs on a board of three.
+        Assert.Equal(2, SentAfter(open, 300));
+        Preferences.SetString(UtilityGame.KeyIdUser, "another");
+        Assert.Equal(2, SentAfter(asked, 58));
+
+        int SentAfter(int stage, int seconds)
+        {
+            RankingPVEOut.SendClearTime(stage, seconds);
             game.Play("run 1");
             return results.Times;
         }

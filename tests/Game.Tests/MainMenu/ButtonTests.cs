@@ -7,7 +7,7 @@ namespace Tavro.Tests;
 
 public sealed class ButtonTests
 {
-    /// <summary>In the game as it is, and as it would be with every window.</summary>
+    /// <summary>In the menu as it begins, and in the fullest.</summary>
     [Theory]
     [InlineData("Scenes/mainMenu", 0), InlineData("Menu/AllButtons", 34)]
     public void Every_button_that_is_seen_opens_the_window_that_it_promises(string menu, int least)
@@ -30,22 +30,14 @@ public sealed class ButtonTests
     }
 
     [Fact]
-    public void A_button_comes_with_its_window_and_the_column_closes_its_gaps()
+    public void The_column_closes_its_gaps()
     {
         using var visit = new Visit();
-        var door = Right.buttonLimitedOffer.Get<LeadsTo>()!;
-        var mail = UI.controllerPanel.allPanelMainMenuPrefabs.Single(static window => window.windowType == Mail);
-        door.window = Mail;
-        UI.controllerPanel.allPanelMainMenuPrefabs.Remove(mail);
         Right.SetLimitedOffer(true);
-        Assert.False(Seen(door));
-        UI.controllerPanel.allPanelMainMenuPrefabs.Add(mail);
-        Right.SetLimitedOffer(true);
-        Assert.True(Seen(door));
-
+        visit.Play("run .1");
         SceneObject[] column = [Right.buttonLimitedEvent.Object, Right.buttonDailyVideoReward.Object];
         var (place, tray) = (column[0].Position, Right.Get<ButtonTray>()!.tray);
-        Assert.Equal(new Vector2(178, 420), tray.Size);
+        Assert.Equal(new Vector2(178, 500), tray.Size);
         Right.SetLimitedOffer(false);
         Right.SetActiveLimitedEvent(false);
         Right.SetActiveNewPlayerGift(false);
@@ -91,6 +83,15 @@ public sealed class ButtonTests
         });
         Assert.Equal([(null, true, Credit), (null, false, Credit), (null, false, Setting), (null, false, None)], after.ToArray());
         visit.Play("press Escape; press Escape; wait SelectCharacter");
+    }
+
+    [Fact]
+    public void Whoever_is_leaving_is_not_called_back()
+    {
+        using var visit = new Visit();
+        Hub.BackButton();
+        Hub.Reload();
+        visit.Play("wait loadingScene; wait SelectCharacter");
     }
 
     [Fact]

@@ -85,6 +85,20 @@ public sealed class DotTests
     }
 
     [Fact]
+    public void The_bags_dot_tells_of_a_recipe_that_is_ready_and_of_a_free_chest()
+    {
+        using var visit = new Visit(9);
+        visit.Play("run 1.1");
+        Assert.False(HasDot(Right.buttonAccessory));
+        visit.Play("give Recipes:0 1; give Materials:0 2; run 1.1");
+        Assert.True(HasDot(Right.buttonAccessory));
+        visit.Play("take Materials:0 1; run 1.1");
+        Assert.False(HasDot(Right.buttonAccessory));
+        visit.Play("later 3 days; run 1.1");
+        Assert.True(HasDot(Right.buttonAccessory));
+    }
+
+    [Fact]
     public void The_bottom_bar_tells_of_what_can_be_paid_and_of_ways_to_fight_never_tried()
     {
         using var visit = new Visit(9, static () => SamplePlayer.WinStages(15));

@@ -24,6 +24,14 @@ public sealed class HubTests
     }
 
     [Fact]
+    public void A_machine_that_has_slept_without_losing_the_focus_owes_nothing()
+    {
+        using var visit = new Visit();
+        Manager.SubStatmina(60);
+        visit.Play("later 4 hours; run 301; owns Stamina 89; run 301; owns Stamina 90");
+    }
+
+    [Fact]
     public void The_top_bar_begins_with_what_is_owned_and_follows_it()
     {
         using var visit = new Visit();
@@ -96,6 +104,16 @@ public sealed class HubTests
         Assert.Equal((InvestmentDaily, None), (Window, UI.controllerPanel.originWindow));
         Hub.PostEvent(EventID.BuyPackageSuccess, ObjectDataHelper.GetPackageData(0));
         Assert.Equal(ShowItems, Window);
+    }
+
+    [Fact]
+    public void A_level_that_is_gained_in_the_menu_brings_its_reward_there()
+    {
+        using var visit = new Visit(8);
+        var soul = Soul;
+        Manager.HeroLv.SetLevel(8);
+        visit.Play("run 1");
+        Assert.Equal((PopupType.BonusLevelUp, 2), (PopupManager.Instance.currentPopup, Soul - soul));
     }
 
     [Fact]

@@ -111,7 +111,9 @@ public sealed class OfferTests
         visit.Again();
         visit.Play("run 3");
         Assert.Equal((true, false, None), (Seen(Right.buttonInvestmentProfit), HasDot(Right.buttonInvestmentProfit), Window));
-        visit.Again(hours: 24);
+        visit.Play("later 24 hours; run 1.5");
+        Assert.True(HasDot(Right.buttonInvestmentProfit));
+        visit.Again();
         Assert.True(HasDot(Right.buttonInvestmentProfit));
         visit.Play("wait InvestmentDailyMultiPackage");
     }

@@ -68,19 +68,34 @@ public sealed class ServerTimeTests
     {
         using var visit = new Visit();
         Account.rewardAdsMain.countVideoMainInDay = 3;
-        using var server = new ScriptedServer("""{"er":200,"ti":"20261220235950"}""");
+        using var server = new ScriptedServer("""{"er":200,"ti":"20261220235900"}""");
         visit.Again();
         var told = 0;
         Hub.GetTimeFromServer(() => told++);
         visit.Play("run 20");
         Assert.Equal((1, 1), (told, server.Asked.Count(static asked => asked.Line == "GET /pvp/time")));
-        Assert.InRange(Hub.CurrentTimeServerNowTimeZoneZero, new DateTime(2026, 12, 21, 0, 0, 10), new DateTime(2026, 12, 21, 0, 0, 11));
+        Assert.InRange(Hub.CurrentTimeServerNowTimeZoneZero, new DateTime(2026, 12, 20, 23, 59, 20), new DateTime(2026, 12, 20, 23, 59, 21));
         Assert.Equal(0, Account.rewardAdsMain.countVideoMainInDay);
         Assert.Equal(new DateTime(2026, 12, 15, 12, 0, 0), Player.firstTimeEnterGame!.DateTime);
 
         Assert.Equal(new DateTime(2026, 12, 21), Hub.TimeEndOfWeekZoneZero); // The 20th is a Sunday.
         SetDay(21);
         Assert.Equal(new DateTime(2026, 12, 28), Hub.TimeEndOfWeekZoneZero);
+    }
+
+    [Fact]
+    public void A_machine_that_has_slept_asks_once_how_late_it_is()
+    {
+        using var visit = new Visit();
+        var asleep = Hub.CurrentTimeServerNowTimeZoneZero;
+        ((HandCalendar)visit.Game.World.Calendar).Advance(TimeSpan.FromHours(2));
+        visit.Play("run 3");
+        Assert.Equal(2, (Hub.CurrentTimeServerNowTimeZoneZero - asleep).TotalHours, .01);
+
+        using var server = new ScriptedServer("");
+        ((HandCalendar)visit.Game.World.Calendar).Advance(TimeSpan.FromHours(2));
+        visit.Play("run 5");
+        Assert.Single(server.Asked, static asked => asked.Line == "GET /pvp/time");
     }
 
     /// <summary>It is noon on the 15th of December; an absence counts from nine o'clock of the last day.</summary>

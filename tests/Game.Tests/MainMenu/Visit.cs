@@ -3,7 +3,7 @@ using Tavro.DevTools;
 
 namespace Tavro.Tests;
 
-/// <summary>The sample player in a main menu that has every window, if only an empty one. No fault may be logged.</summary>
+/// <summary>The sample player in the main menu. No fault may be logged.</summary>
 sealed class Visit : IDisposable
 {
     /// <param name="level">Of the hero, who has won a stage for each level before it.</param>
@@ -14,7 +14,7 @@ sealed class Visit : IDisposable
         Game = new SampleGame(new SamplePlayer(Level: level), line, () =>
         {
             before?.Invoke();
-            SampleMenu.Open(static () => { }, withEveryWindow: true);
+            SampleMenu.Open(static () => { });
         });
         Game.World.Run(.4);
     }
@@ -39,7 +39,7 @@ sealed class Visit : IDisposable
     public void Again(double hours = 0)
     {
         Game.Calendar.Advance(TimeSpan.FromHours(hours));
-        SampleMenu.Open(static () => { }, withEveryWindow: true);
+        SampleMenu.Open(static () => { });
         Game.World.Run(.4);
     }
 

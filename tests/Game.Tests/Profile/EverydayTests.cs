@@ -80,6 +80,37 @@ public sealed class EverydayTests : Run
 
         var profile = Manager.dataPlayerCreated;
         Assert.Equal((slots, exp, gold, skipsVideos), (profile.slotVipUnlock, profile.RatioExp, profile.RatioGold, Manager.IsClaimGiftWithoutVideo));
+        var places = profile.slotInventoryUnlockFree + slots;
+        Assert.Equal((places, places, places), (profile.totalSlotAccessoryUnlock, profile.totalSlotMaterialUnlock, profile.totalSlotOtherUnlock));
+
+        (profile.accumulateSpendLocal, profile.slotVipUnlock) = (0, 0); // As after a restored backup from before.
+        Manager.TrySetPremiumUser();
+        Assert.Equal(slots, profile.slotVipUnlock);
+    }
+
+    [Fact]
+    public void A_new_tier_pays_its_daily_reward_on_the_very_day_and_once()
+    {
+        ServerSays(noon);
+        IAPManager.Instance.isoCurrencyCode = "USD";
+        foreach (var step in ObjectDataManager.Instance.listAccumulateSpendData.Take(2)) GameCounter.Instance.AddSpendLocalMoney(step.require);
+        Manager.TrySetPremiumUser();
+
+        Assert.Equal((TypePremiumUser.Platium, 1 + 2, 100 + 10 + 15),
+            (Manager.dataPlayerCreated.lastPremiumUser, Resources.GetCountItemByIdItem(TypeResources.KeyItem, 0), Resources.GetResourceStamina()));
+    }
+
+    [Fact]
+    public void A_feature_opens_with_the_first_star_of_its_stage_on_Normal()
+    {
+        var survival = ObjectDataManager.Instance.generalGameData.dictionaryDataUnlock[4];
+        var map = new MapDataLevel();
+        Manager.dataPlayerCreated.listDataMap.AddRange(Enumerable.Repeat(map, survival.mapId + 1));
+        map.UpdateDataState(TypeLevelMap.Hard, survival.stageRequired, 3, 60, 60, 0, 0);
+        Assert.False(survival.IsReached);
+
+        map.UpdateDataState(TypeLevelMap.Normal, survival.stageRequired, 1, 60, 60, 0, 0);
+        Assert.True(survival.IsReached);
     }
 
     [Fact]
@@ -104,6 +135,31 @@ public sealed class EverydayTests : Run
     }
 
     [Fact]
+    public void The_arena_is_told_how_the_hero_has_fought()
+    {
+        var hero = Manager.currentDataPlayer;
+        (hero.battleWin, hero.battleLose, hero.battleQuit, hero.EloWeek) = (7, 2, 1, 1210);
+        var report = Manager.GetEndBattleData();
+        Assert.Equal((10, 7, 1, .7f, 1210), (report.bc, report.bw, report.bs, report.wr, report.wel));
+    }
+
+    [Fact]
+    public void A_class_that_the_profile_has_is_open_on_a_new_machine_too()
+    {
+        Manager.dataPlayerCreated.characterUnlocks = [3];
+        Assert.Equal([false, true], new[] { 2, 3 }.Select(Manager.dataPlayerCreated.IsUnlockedHero));
+    }
+
+    [Fact]
+    public void Whoever_closes_the_window_loses_nothing()
+    {
+        Resources.AddResource(TypeResources.Resources, (int)TypeResourcesValue.Gold, 7, false);
+        Host.Close();
+        Manager.LoadPlayerCreated();
+        Assert.Equal(207, Resources.GetResourceGold());
+    }
+
+    [Fact]
     public void Enemies_drop_until_materials_have_filled_the_bag()
     {
         var (bag, places) = (Manager.dataPlayerCreated.Inventory, Manager.dataPlayerCreated.totalSlotMaterialUnlock);
@@ -112,6 +168,27 @@ public sealed class EverydayTests : Run
 
         Resources.AddResource(TypeResources.Materials, 0, 1, false);
         Assert.Equal((true, false, false), (bag.IsFullSlot(TypeResources.Recipes), bag.IsDropInGame, bag.IsFullSlot(TypeResources.Accessory)));
+    }
+
+    [Fact]
+    public void The_last_place_for_an_accessory_can_be_used()
+    {
+        var (bag, places) = (Manager.dataPlayerCreated.Inventory, Manager.dataPlayerCreated.totalSlotAccessoryUnlock);
+        Resources.AddResource(TypeResources.Accessory, 1, places - 1, false);
+        Assert.False(bag.IsFullSlot(TypeResources.Accessory));
+        Resources.AddResource(TypeResources.Accessory, 1, 1, false);
+        Assert.True(bag.IsFullSlot(TypeResources.Accessory));
+    }
+
+    [Fact]
+    public void A_fragment_takes_one_place_however_many_there_are_of_it()
+    {
+        var (bag, places) = (Manager.dataPlayerCreated.Inventory, Manager.dataPlayerCreated.totalSlotOtherUnlock);
+        for (var id = 1; id < places; id++) Resources.AddResource(TypeResources.FragmentAccessory, id, 500, false);
+        Assert.False(bag.IsFullSlot(TypeResources.Cards));
+
+        Resources.AddResource(TypeResources.FragmentRarityAccessory, 0, 1, false);
+        Assert.Equal((true, false), (bag.IsFullSlot(TypeResources.Cards), bag.IsFullSlot(TypeResources.Materials)));
     }
 
     [Fact]

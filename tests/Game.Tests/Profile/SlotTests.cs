@@ -59,6 +59,8 @@ public sealed class SlotTests : IDisposable
     {
         Manager.CreateHero(1, "Ann");
         Manager.CreateHero(2, "Bob");
+        var told = new List<LevelChangeEventArgs>();
+        Manager.RegisterListener(EventID.LevelUp, (_, change) => told.Add((LevelChangeEventArgs)change!));
         Manager.SelectPlayerStartGame(0);
         Manager.HeroLv.SetLevel(7);
         game.Resources.AddResource(TypeResources.PowerUp, 1, 3, true);
@@ -71,6 +73,10 @@ public sealed class SlotTests : IDisposable
         Manager.SelectPlayerStartGame(0);
         Assert.Equal((7, 3, true), (Manager.HeroLv.Lv, game.Resources.GetResourcePowerUp()[1].total, Manager.IsOwnedSkin(1, 5)));
         Assert.Equal(7, Manager.currentDataPlayer.Level);
+        Manager.SetEquipSkin(5); // The choice of heroes reads it from the list.
+        Assert.Equal((5, 5, true), (Manager.currentDataPlayer.activeSkinId, Manager.GetCurrDataPlayerCreated().activeSkinId,
+            Manager.GetCurrDataPlayerCreated().isActiveSkin));
+        Assert.Equal((0, 7), (Assert.Single(told).OldLevel, told[0].NewLevel)); // Going from hero to hero is no level-up.
     }
 
     [Fact]
@@ -92,6 +98,18 @@ public sealed class SlotTests : IDisposable
         var profile = Manager.dataPlayerCreated;
         Assert.Equal([2, 3, 3, 0], Enumerable.Range(0, 4).Select(stage => profile.GetStarStage(TypeLevelMap.Hard, 0, stage)));
         Assert.All(profile.listPlayerCreated, hero => Assert.Empty(hero.dataPlayer!.ListDataMap));
+    }
+
+    [Fact]
+    public void The_minutes_of_play_go_on_through_changes_of_scene()
+    {
+        Manager.StartTimeSlotPlay();
+        World.Current.Run(70);
+        Manager.StopRoutines();
+        World.Current.Run(60);
+        Manager.StopTimeSlotPlay();
+        World.Current.Run(60);
+        Assert.Equal(2, Manager.dataAccount.achievementData.allTimeCounterData.TotalPlayedTimeMinutes);
     }
 
     [Fact]

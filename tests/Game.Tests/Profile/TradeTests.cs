@@ -82,6 +82,39 @@ public sealed class TradeTests : IDisposable
     }
 
     [Fact]
+    public void A_bundle_s_power_ups_are_for_survival_and_the_trick_mode()
+    {
+        game.Manager.SelectPlayerStartGame(0);
+
+        Assert.True(Resources.ReceiveItem(new ItemGroup { pu = 2 }));
+
+        var hero = game.Manager.currentDataPlayer;
+        Assert.All(hero.listDataPowerUpServival.Concat(hero.listDataPowerUpTrickMode), static powerUp => Assert.Equal(2, powerUp.total));
+        Assert.All(hero.listDataPowerUpMap, static powerUp => Assert.Equal(0, powerUp.total));
+    }
+
+    [Fact]
+    public void What_is_handed_in_is_gone_with_all_there_is_of_it()
+    {
+        Resources.AddResource(TypeResources.Materials, 4, 5, true);
+        Resources.AddResource(TypeResources.Accessory, 4, 2, true);
+
+        Resources.GiveItem([.. Resources.GetItemsByIdItem(TypeResources.Materials, 4), Resources.GetItemsByIdItem(TypeResources.Accessory, 4)[0]]);
+
+        Assert.Equal((0, 1), (Stored(TypeResources.Materials, 4), Stored(TypeResources.Accessory, 4)));
+    }
+
+    [Fact]
+    public void What_is_bought_for_soul_counts_as_no_money_spent()
+    {
+        Resources.AddResource(TypeResources.Resources, Soul, 100, true);
+
+        Assert.True(Resources.BuyItembyIngameMoneySuccess(new SkinData { PlayerId = 3, Id = 4, Price = 1.99f }, Item.Soul(80)));
+
+        Assert.Equal((true, 20, 0), (game.Manager.IsOwnedSkin(3, 4), Resources.GetResourceSoul(), GameCounter.Instance.SpentMoney));
+    }
+
+    [Fact]
     public void A_restore_takes_no_purchase_away_and_a_broken_backup_takes_nothing()
     {
         game.Design.generalGameData.growUpDatas = [new GrowUpData { AndroidId = "fund" }];
@@ -110,7 +143,10 @@ public sealed class TradeTests : IDisposable
     {
         var manager = game.Manager;
         manager.SetRatioExp(2, 7);
+        manager.SetRatioGold(3, 2);
+        Assert.Equal(3, manager.dataPlayerCreated.RatioGold);
         game.Time.Advance(TimeSpan.FromDays(3));
+        Assert.Equal((2, 1), (manager.dataPlayerCreated.RatioExp, manager.dataPlayerCreated.RatioGold));
         manager.SetRatioExp(2, 7);
         manager.SetRatioExp(1, 0);
 

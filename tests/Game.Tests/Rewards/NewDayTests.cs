@@ -103,6 +103,21 @@ public sealed class NewDayTests
     }
 
     [Theory]
+    [InlineData(WebLine.ByHand, Renewed), InlineData(WebLine.Dead, Used)]
+    public void A_menu_that_stands_open_over_night_has_the_new_day_in_the_morning(WebLine line, string limits)
+    {
+        using var game = new SampleGame();
+        game.Play("run 1; open DailyQuestAchievement");
+        UseTheDay();
+        Web.Line = line;
+        game.Play("later 11 hours; run 3");
+        Assert.Equal(Used, Saved());
+        game.Play("later 8 hours; run 3");
+        Assert.Equal((limits, limits == Renewed ? 2 : 1), (Saved(), SavedAccount.dataEventLogin.numberDayLogin));
+        Assert.Empty(game.Faults);
+    }
+
+    [Theory]
     [InlineData(WebLine.Dead), InlineData(WebLine.Silent)]
     public void Without_the_server_no_day_begins_and_no_event_ends(WebLine line)
     {

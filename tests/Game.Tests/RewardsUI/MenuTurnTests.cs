@@ -63,9 +63,9 @@ public sealed class MenuTurnTests : InMainMenu
         game.Play("click news");
         foreach (var title in (string[])["First", "Second"]) UI.PostEvent(EventID.ReceiveItemData, new ItemDataPost { title = title });
         game.Play("click btnShowed; wait \"First\"; click ShowItems/claim");
-        Assert.False(UI.IsFreeFor(TypeWindowInMainMenu.LimitedOffer));
+        Assert.False(UI.IsFreeToOffer);
         game.Play("wait \"Second\"; click ShowItems/claim; run 1");
-        Assert.True(UI.IsFreeFor(TypeWindowInMainMenu.LimitedOffer));
+        Assert.True(UI.IsFreeToOffer);
     }
 
     [Fact]

@@ -214,6 +214,8 @@ public sealed class PurchaseTests : IDisposable
 
         desk = desk.Restart(before: static () => DeskStore.Current.IsClosed = true);
         Assert.Equal(price[..4], Store.IsoCurrencyCode);
+        desk = desk.Restart();
+        Assert.Equal(price, Store.GetPriceStringById("game.tavro.gem_1_2"));
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public sealed class MembershipTests : InMainMenu
     static long Count(Item thing) => ResourcesUtil.Instance.GetCountItemByIdItem(thing.type, thing.id);
 
     static List<string> LinesOf(int tier) =>
-        [.. UI.controlPremiumUser!.allPremiumUser[tier - 1].gridDescription.Cells<Label>().Select(static line => line.Text)];
+        [.. UI.controlUIPremiumUser!.allPremiumUser[tier - 1].gridDescription.Cells<Label>().Select(static line => line.Text)];
 
     /// <summary>Pays, and comes back in a new run of the game: nothing may last only as long as this one.</summary>
     void Become(int tier)
@@ -166,7 +166,7 @@ public sealed class MembershipTests : InMainMenu
         Assert.Equal(
         [
             "5 more slots in the bag", "Auto-play for as long as you like", "Extra Night Market restocks: 1", "Buy up to 2 extra raid turns a day",
-            "Buy up to 2 extra survival turns a day", "Every day: 1 Lamplighter's Key", "Every day: 10 :stamina:",
+            "Buy up to 2 extra survival turns a day", "Every day: 1 × Lamplighter's Key", "Every day: 10 :stamina:",
         ], LinesOf(1));
         var without = LinesOf(5);
         Assert.Subset(without.ToHashSet(), new HashSet<string>
@@ -188,7 +188,7 @@ public sealed class MembershipTests : InMainMenu
         game.Calendar.Zone = TimeSpan.FromHours(-8);
         Become(2);
         game.Play("click buttonPremiumUser; gone tier2/condition; gone tier3/btnBuy; click tier2/btnBuy");
-        var rows = UI.controlPremiumUser!.allPremiumUser;
+        var rows = UI.controlUIPremiumUser!.allPremiumUser;
         rows[1].OnClickButton();
         game.Play("""expect ShowItems/ribbon "Lantern Circle"; owns Soul 925; press Escape; run .5; click backbtn; run 1; click tier1/btnBuy; owns Soul 910""");
         Assert.Equal(("11:59:", false), (rows[1].lbPrice.Text[..6], rows[1].btnBuy.Usable));

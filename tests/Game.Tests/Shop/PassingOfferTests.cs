@@ -6,7 +6,7 @@ namespace Tavro.Tests;
 public sealed class PassingOfferTests : InMainMenu
 {
     static UserLimitedOffer Chain => Profile.UserLimitedOffer;
-    static List<ItemUILimitedOffer> Cells => [.. UI.controlLimitedOffer!.itemUILimitedOffers.Cells<ItemUILimitedOffer>()];
+    static List<ItemUILimitedOffer> Cells => [.. UI.controlUILimitedOffer!.itemUILimitedOffers.Cells<ItemUILimitedOffer>()];
 
     /// <summary>A pack runs from now on, and has shown itself already.</summary>
     internal static void Begin(int pack)
@@ -46,6 +46,15 @@ public sealed class PassingOfferTests : InMainMenu
         Switches[RemoteConfigKey.KeyLimitedOffer] = "1~77";
         ObjectDataHelper.GetPackLimitedOffer(2)[0].idPackNextNotBuy = link;
         Assert.Equal(0, Chain.GetIdPackNext(3));
+    }
+
+    [Fact]
+    public void The_first_pack_comes_a_day_after_the_first_visit()
+    {
+        Chain.idPackCurrent = -1;
+        SceneManager.Open(NameScene.mainMenu);
+        Play("run 2; gone buttonLimitedOffer; later 23 hours; run 2; gone buttonLimitedOffer; later 1 hour; wait buttonLimitedOffer");
+        Assert.Equal(0, Chain.idPackCurrent);
     }
 
     [Fact]

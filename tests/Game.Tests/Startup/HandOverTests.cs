@@ -61,6 +61,16 @@ public sealed class HandOverTests : IDisposable
     }
 
     [Fact]
+    public void What_was_to_come_in_one_scene_does_not_come_in_the_next()
+    {
+        var came = false;
+        GameManager.Instance.DelayTimeCallback(() => came = true, .5f);
+        SceneManager.Instance.LoadScence(NameScene.SelectCharacter, true);
+        game.World.Run(1);
+        Assert.False(came);
+    }
+
+    [Fact]
     public void The_cover_fades_from_where_the_last_call_leads_and_keeps_its_tip_for_the_next_scene()
     {
         var cover = game.World.Scene.GetInChildren<ControlUILoading>()!;
@@ -74,9 +84,10 @@ public sealed class HandOverTests : IDisposable
         Assert.Equal(0, cover.panelLoading.Alpha, .001f);
         Assert.False(cover.backGround.Active);
 
+        UtilityGame.PauseGame();
         SceneManager.Instance.LoadScence(NameScene.mainMenu, true);
         game.World.Step();
-        Assert.Equal(tip, game.World.Scene.GetInChildren<ControlUILoading>()!.lbTip.Text);
+        Assert.Equal((tip, 1f), (game.World.Scene.GetInChildren<ControlUILoading>()!.lbTip.Text, game.World.Clock.Scale));
 
         GameManager.Instance.isFirstGame = true;
         game.World.Scene.GetInChildren<ControlUILoading>()!.TurnOnLoading();

@@ -205,15 +205,17 @@ public sealed class AccessoryTests
     public void The_brooch_allows_one_more_dash_for_a_moment()
     {
         using var bout = new Bout(Rowan, "Dragonfly Brooch");
-        var dashes = 0;
+        var (dashes, rests) = (0, new List<bool>());
         bout.Hero.skeletonAnimation.AnimationStarted += playing => dashes += playing.Name == "dash" ? 1 : 0;
         for (var i = 0; i < 3; i++)
         {
             bout.Play("press L");
             bout.World.Until(() => !bout.Hero.inputHandler.isDash);
             bout.Wait(.1f);
+            rests.Add(InputGameController.controls!.btnDash.isCoolDown);
         }
         Assert.Equal(2, dashes);
+        Assert.Equal([false, true, true], rests);
     }
 
     [Fact]

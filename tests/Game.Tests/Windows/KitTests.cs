@@ -29,19 +29,54 @@ public sealed class KitTests : IDisposable
         Assert.Equal(3, place.GetAll<Label>(true).Count);
     }
 
-    [Fact]
-    public void One_tab_is_chosen_and_a_page_is_made_once_when_it_is_first_wanted()
+    /// <summary>Two tabs, the first of which is chosen.</summary>
+    static TabHost Tabs()
     {
         var window = new SceneObject("window");
-        var host = window.Add<TabHost>();
         foreach (var (place, name) in ((string[])["one", "two"]).Index())
         {
             var tab = window.Add(Part("Tab").CopyAsleep());
             (tab.Name, tab.LocalPosition) = (name, new Vector3(200 * place, 200, 0));
             tab.Add(new PageTab { tabName = name, isSelect = place == 0, page = new SceneObject("page-" + name) });
         }
-        screen.Add(window);
-        string Seen() => string.Join(' ', window.GetAll<PageTab>().Select(static tab => $"{tab.Get<Toggle>()!.On}/{tab.content?.Active}"));
+        return window.Add<TabHost>();
+    }
+
+    static string Pages(TabHost host) =>
+        string.Join(' ', host.Object.GetAll<PageTab>().Select(static tab => $"{tab.Get<Toggle>()!.On}/{tab.content?.Active}"));
+
+    [Fact]
+    public void A_window_may_be_told_its_tab_before_it_is_shown()
+    {
+        var host = Tabs();
+        host.Object.Active = false;
+        screen.Add(host.Object);
+        host.Select("two");
+        host.Object.Active = true;
+        Assert.Equal("False/ True/True", Pages(host));
+    }
+
+    [Fact]
+    public void A_purse_counts_to_its_new_amount_and_stays_there()
+    {
+        var purse = screen.Add("purse");
+        var counter = purse.Add(new Counter { label = purse.Add<Label>() });
+        counter.Jump(100);
+        counter.Value = 350;
+        menu.World.Run(.3);
+        Assert.InRange(int.Parse(counter.label.Text), 200, 250);
+        menu.World.Run(.4);
+        var reached = counter.label.Text;
+        menu.World.Step();
+        Assert.Equal(("350", "350"), (reached, counter.label.Text));
+    }
+
+    [Fact]
+    public void One_tab_is_chosen_and_a_page_is_made_once_when_it_is_first_wanted()
+    {
+        var host = Tabs();
+        var window = screen.Add(host.Object);
+        string Seen() => Pages(host);
         var drive = new DevTools.Drive(menu.World);
         Assert.Equal("True/True False/", Seen());
         drive.Play("", "click two\nclick two");

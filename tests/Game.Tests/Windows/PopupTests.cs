@@ -64,7 +64,9 @@ public sealed class PopupTests : IDisposable
     [Fact]
     public void Escape_closes_the_foremost_pop_up_only()
     {
+        Popups.UpdateBigInfo("Rules", "All of them.", 4);
         Popups.OpenBigInfo();
+        Assert.Equal(("Rules", "All of them."), (Popups.controlBigInfo!.txtLabel.Text, Popups.controlBigInfo.txtDes.Text));
         Popups.OpenInfo();
         Popups.OpenNotification("above all");
         var seen = new List<PopupType>();
@@ -132,6 +134,12 @@ public sealed class PopupTests : IDisposable
         Popups.OpenBuyItems(TypeResources.Resources, Soul, 200);
         Assert.Equal((PopupType.BuyItem, TypeTabShop.Soul), (Popups.currentPopup, Popups.controlBuyItems!.typeTabShop));
         Assert.Equal(["330", "680", "1380"], Popups.controlBuyItems.listItems.Select(static card => card.txtValue.Text));
+        foreach (var (currency, tab) in new[] { (TypeResourcesValue.Skip, TypeTabShop.Skip), (TypeResourcesValue.Stamina, TypeTabShop.Stamina) })
+        {
+            Popups.CloseBuyItems();
+            Popups.OpenBuyItems(TypeResources.Resources, (int)currency, 1);
+            Assert.Equal(tab, Popups.controlBuyItems.typeTabShop);
+        }
     }
 
     [Fact]
@@ -213,6 +221,33 @@ public sealed class PopupTests : IDisposable
         menu.World.Step(2);
         Popups.PostEvent(EventID.BuyMoneySuccess, new Item(TypeResources.Resources, Soul, 330));
         Assert.Equal("You bought 330 :soul:", Notice.txtDes.Text);
+    }
+
+    [Fact]
+    public void The_reward_for_a_level_waits_until_what_is_open_has_been_read()
+    {
+        new DevTools.SamplePlayer().Enter();
+        GameManager.Instance.currentDataPlayer.bonusLevelUp--;
+        Popups.OpenNotification("first");
+        GameManager.Instance.CheckLevelUp(menu.Hear("shown"));
+        menu.World.Run(3);
+        Assert.Equal((PopupType.Notification, 0), (Popups.currentPopup, menu.Heard.Count));
+        Notice.ClickBtnYes();
+        menu.World.Run(.1);
+        Assert.Equal((PopupType.BonusLevelUp, 1), (Popups.currentPopup, menu.Heard.Count));
+    }
+
+    [Fact]
+    public void Soul_for_an_advert_in_battle_is_told_in_the_next_scene()
+    {
+        GameManager.Instance.LoadPlayerCreated();
+        Popups.isNotiReceiveSoulAds = true;
+        foreach (var (scene, isTold) in new[] { (nameof(NameScene.loadingScene), false), ("menu", true) })
+        {
+            menu.World.ChangeScene(() => new SceneObject(scene));
+            menu.World.Run(1);
+            Assert.Equal(isTold, Popups.IsTelling(Localize.GetLocalizedString("receive_soul_for_the_ads")));
+        }
     }
 
     [Fact]

@@ -30,6 +30,19 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void The_frame_tells_how_rare_a_thing_is_and_is_plain_around_the_rest()
+    {
+        var cell = Cell();
+        string Frame(string item)
+        {
+            cell.SetItem(new Item(item));
+            return cell.frame!.Get<Sprite>()!.Image!.Name;
+        }
+        AccessoriesHelper.GetAccessoryData(21).rarity = RarityType.ELITE;
+        Assert.Equal(["interface/kit/frame-elite", "interface/kit/slot"], new[] { "Accessory:21:1", "Resources:Gold:5" }.Select(Frame));
+    }
+
+    [Fact]
     public void A_strip_uses_its_cells_again_and_begins_at_the_left_when_it_is_long()
     {
         var strip = Templates.Current.Make("Parts/RewardStrip", ground)!.Get<UIShowItemsData>()!;
@@ -57,6 +70,23 @@ public sealed class RewardTests : IDisposable
         Assert.Equal(TypeWindowInMainMenu.PopupInfoItem, menu.Windows.currentWindow);
         Assert.Equal(AccessoriesHelper.GetAccessoryData(21).NameLocalize,
             menu.Windows.GetControllerUI(TypeWindowInMainMenu.PopupInfoItem)!.Object.Find("nameLabel")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void A_tap_on_a_costume_shows_it_worn_and_one_on_a_hero_opens_the_book_there()
+    {
+        new DevTools.SamplePlayer().Enter();
+        var cell = Cell();
+        cell.SetItem(new Item("Skin:1:3"));
+        cell.OnClick();
+        var worn = (PanelEquipController)menu.Windows.GetControllerUI(menu.Windows.currentWindow)!;
+        Assert.Equal(cell.txtName.Text, worn.txtName.Text);
+
+        cell.SetItem(new Item("Hero:2:1"));
+        cell.OnClick();
+        var book = (ControlUICollections)menu.Windows.GetControllerUI(menu.Windows.currentWindow)!;
+        Assert.Equal(cell.txtName.Text, book.characterCollection.nameCharacter.Text);
+        Assert.False(worn.IsOpened);
     }
 
     [Fact]

@@ -73,6 +73,18 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void The_second_half_of_a_double_click_answers_no_question_again()
+    {
+        Windows.OpenPopupAndKeepParent(NotificationCombine);
+        var question = (ControlUINotificationCombine)Windows.GetControllerUI(NotificationCombine)!;
+        question.Init("Combine them?", menu.Hear("yes"), null, null, menu.Hear("no"));
+        question.OnClickYes();
+        question.OnClickYes();
+        question.OnClickNo();
+        Assert.Equal(["yes"], menu.Heard);
+    }
+
+    [Fact]
     public void A_window_that_refuses_handles_Back_itself()
     {
         Windows.OpenPopupAndKeepParent(Mail);

@@ -51,6 +51,17 @@ public sealed class CraftTests : IDisposable
     }
 
     [Fact]
+    public void A_window_that_is_taken_away_in_the_show_comes_back_free()
+    {
+        ChooseBoot(2, 3);
+        game.Play($"click btnGold; {Yes}; run 1");
+        SceneMainMenu.controls!.controlsUI.controllerPanel.CloseToNonePopup();
+        game.Play("run 1; open Accessories; run .5");
+        game.Click<ItemRecipeUI>(static cell => cell.data.id == 37);
+        Assert.NotEqual("", Requirements);
+    }
+
+    [Fact]
     public void Each_lack_is_told_in_its_turn_and_takes_nothing()
     {
         Boot.materialsRequired = [new("0:3"), new("0:3")];
@@ -101,7 +112,9 @@ public sealed class CraftTests : IDisposable
         var dot = SceneMainMenu.controls!.controlsUI.controlPanelRight.buttonAccessory.notification;
         game.Play("give Recipes:6 1; give Recipes:37 1; give Materials:0 2; give Materials:1 2; run 1.1");
         Assert.False(dot.Active);
-        game.Play($"give Materials:1 1; run 1.1; {Page}");
+        game.Play("take Gold 10000; take Soul 500; give Materials:1 1; run 1.1");
+        Assert.False(dot.Active);
+        game.Play($"give Gold 10000; give Soul 500; run 1.1; {Page}");
         Assert.Equal((true, true), (dot.Active, game.Shows("craftDot")));
         Assert.Equal(6, game.World.Scene.GetAll<ItemRecipeUI>().Single(static cell => cell.Object.Find("ready")!.Active).data.id);
         game.Click<ItemRecipeUI>(static cell => cell.data.id == 6);

@@ -85,10 +85,10 @@ public sealed partial class ControlUIPVPMainMenu : AnimatorPanel
     void BeginWeek(int week)
     {
         if (!this.Alive()) return;
-        Line.GetLastRank(DataPlayer.GetPVPId(), (status, rank) =>
+        Line.GetLastRank(DataPlayer.GetPVPId(), (status, rank, running) =>
         {
-            // Who enters twice before a slow reply has come gets two replies.
-            if (status == ServerManager.Good && this.Alive() && ServerManager.session != week) UpdateRewardPVP(rank, week);
+            // Who enters twice before a slow reply has come gets two replies. All through the week in which it tells a place, the server tells it again.
+            if (status == ServerManager.Good && this.Alive() && ServerManager.session < week) UpdateRewardPVP(rank, Math.Max(week, running));
         });
     }
 

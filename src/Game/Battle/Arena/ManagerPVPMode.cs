@@ -111,10 +111,9 @@ public partial class ManagerPVPMode : ManagerModeBase
     public override void Preload(Preloader ahead)
     {
         base.Preload(ahead);
-        if (DataSceneManager.Instance is not { dataPlayer: { } own, dataEnemy: { } other }) return;
+        if (DataSceneManager.Instance.dataEnemy is not { } other) return;
         ahead.Template(ObjectDataManager.HeroPath(KnownHero(other.h)));
         ahead.Template(ObjectDataManager.PetPath(KnownHero(other.h)));
-        ahead.Template(SkinPlayer.PathOf(KnownHero(own.h)));
         if (eController is not null) ahead.Add(HeroTemplates.Sounds(eController));
     }
 }

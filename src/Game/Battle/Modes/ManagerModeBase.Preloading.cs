@@ -12,6 +12,8 @@ public abstract partial class ManagerModeBase : IPreloads
         {
             ahead.Template(ObjectDataManager.HeroPath(hero));
             ahead.Template(ObjectDataManager.PetPath(hero));
+            // The result shows the hero once more.
+            ahead.Template(SkinPlayer.PathOf(hero));
         }
         if (mController is not null) ahead.Add(HeroTemplates.Sounds(mController));
         var popups = PopupManager.Instance;

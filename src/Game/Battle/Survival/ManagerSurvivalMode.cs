@@ -21,6 +21,8 @@ public sealed partial class ManagerSurvivalMode : EndlessMode
 
     protected override TypeMode Mode => TypeMode.SurvivalMode;
 
+    protected override string SurrenderQuestion => "surrender_survival";
+
     protected override float RateDropSoul => Design.dataSurvivalMechanic.rateDropSoul;
 
     protected override IEnumerable<ItemRangeAndRate> Gifts =>

@@ -27,17 +27,10 @@ public sealed partial class ManagerTrickMode
         base.GameOver(isEnemy);
     }
 
-    public override void OnClickGetLost()
-    {
-        if (isFinishGame) return;
-        controlUI.CloseSetting();
-        UtilityGame.PauseGame();
-        PopupManager.Instance.OpenNotification(
-            Localize.GetLocalizedString("surrender"), Localize.GetLocalizedString("do_you_want_to_surrender"), GiveUp, true, UtilityGame.UnPauseGame);
-    }
+    protected override string SurrenderQuestion => "do_you_want_to_surrender";
 
     /// <summary>Time runs again by now, as the lucky wheel needs it to; so the clock is stopped by hand.</summary>
-    void GiveUp()
+    protected override void GiveUp()
     {
         managerMapBase.DebugTrickMode();
         isFinishGame = true;

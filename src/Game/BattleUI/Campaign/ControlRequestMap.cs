@@ -117,7 +117,7 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     void Play()
     {
         StartGame();
-        AnalyticManager.LogEventUserBehaviour("PlayMode_PVE_Normal", $"{typeMap}_{indexMap * 1000 + stageId}");
+        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventPlayPVENormal, $"{typeMap}_{indexMap * 1000 + stageId}");
     }
 
     public override void StartGame()

@@ -26,7 +26,7 @@ public sealed class ControlUIPVPMode : AnimatorPanel
 
     public void SelectLadder() => ladderMode.OnSelectTab();
 
-    public void ButtonPlayArenaOnClick() => Hub.controlsUI.controlUIPVPMainMenu?.CalculatorPanelPvpMainMenu();
+    public void ButtonPlayArenaOnClick() => Hub.controlsUI.controlUIPvpMainMenu?.CalculatorPanelPvpMainMenu();
 
     public void ButtonPlayLadderOnClick()
     {

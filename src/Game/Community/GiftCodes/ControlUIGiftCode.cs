@@ -192,7 +192,7 @@ public sealed partial class ControlUIGiftCode : ContentUIEvent
     void AskForName()
     {
         ResetUIData();
-        if (Menu.controlUINamePVP is { } window) window.isOpenLadder = window.isOpenPVP = false;
+        if (Menu.controlUiNamePVP is { } window) window.isOpenLadder = window.isOpenPVP = false;
         Menu.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.InputNamePVP);
     }
 

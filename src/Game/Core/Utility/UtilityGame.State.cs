@@ -3,7 +3,7 @@ namespace Tavro.Core;
 /// <summary>What every screen of a run may ask for. Nothing of it is saved here.</summary>
 public static partial class UtilityGame
 {
-    static readonly WorldSlot<(DateTime Time, double Moment)> serverTime = new(static () => (DateTime.MaxValue, 0));
+    static readonly WorldSlot<(DateTime Time, double Moment, DateTimeOffset Device)> serverTime = new(static () => (DateTime.MaxValue, 0, default));
     static readonly WorldSlot<bool> serverTimeKnown = new();
     static readonly WorldSlot<int> lockFlag = new(static () => -1);
     static readonly WorldSlot<string> countryCode = new(static () => "");
@@ -16,7 +16,7 @@ public static partial class UtilityGame
     public static DateTime currentTimeServerTimeZoneZero
     {
         get => serverTime.Value.Time;
-        set => serverTime.Value = (value, World.Current.Clock.RealTime);
+        set => serverTime.Value = (value, World.Current.Clock.RealTime, World.Current.Calendar.GetUtcNow());
     }
 
     /// <summary>The device's own clock: for what is nobody's business but the player's, such as stamina.</summary>
@@ -26,6 +26,14 @@ public static partial class UtilityGame
     public static DateTime TimeServerNow => haveTimeServer
         ? currentTimeServerTimeZoneZero.AddSeconds(World.Current.Clock.RealTime - serverTime.Value.Moment)
         : DateTime.MaxValue;
+
+    /// <summary>
+    /// How much longer the device's clock has run than the game since then. A machine that has slept, or was too slow, makes
+    /// <see cref="TimeServerNow"/> late by this; but players can set that clock, so only a server can put it right.
+    /// </summary>
+    public static TimeSpan TimeMissed => haveTimeServer
+        ? World.Current.Calendar.GetUtcNow() - serverTime.Value.Device - TimeSpan.FromSeconds(World.Current.Clock.RealTime - serverTime.Value.Moment)
+        : TimeSpan.Zero;
 
     /// <summary>Whether any server has told the time since the main menu opened.</summary>
     public static bool haveTimeServer

@@ -57,16 +57,23 @@ public static class ArenaSamples
     }
 
     [Sample(Results + "Arena", InMenu = false)]
-    static void Won() => Ended(static mode => mode.WinGame());
+    static void Won() => Ended(static mode => Show(mode, true));
 
     [Sample(Results + "Arena/Lost", InMenu = false)]
-    static void Lost() => Ended(static mode => mode.LoseGame());
+    static void Lost() => Ended(static mode => Show(mode, false));
 
     [Sample(Results + "Ladder", InMenu = false)]
     static void LadderWon() => Ended(static mode => mode.controlUIPVP.UpdateWinLoseLadder(true, 5));
 
     [Sample(Results + "Ladder/Lost", InMenu = false)]
     static void LadderLost() => Ended(static mode => mode.controlUIPVP.UpdateWinLoseLadder(false, 2));
+
+    /// <summary>Without the mode, which would report a fight of somebody whom no server knows.</summary>
+    static void Show(ManagerPVPMode mode, bool isWin)
+    {
+        mode.controlUIPVP.OpenPanelWinLose();
+        mode.controlUIPVP.UpdateWinLose(isWin, mode.namePlayer, 34, isWin ? 20 : 15, 48200, 2500, 315, 10, 1260, .679f, 28, isWin ? 5 : 0, isWin ? 3 : 0, 6);
+    }
 
     static void Ended(Action<ManagerPVPMode> show)
     {

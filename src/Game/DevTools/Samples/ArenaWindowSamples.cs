@@ -17,14 +17,14 @@ static class ArenaWindowSamples
     static void Versus()
     {
         Board();
-        Menu.controlUIPVPMainMenu!.OnClickFind();
+        Menu.controlUIPvpMainMenu!.OnClickFind();
     }
 
     [Sample("UI/PVPMainMenu/Gate")]
     static void Gate()
     {
         Board();
-        var arena = Menu.controlUIPVPMainMenu!;
+        var arena = Menu.controlUIPvpMainMenu!;
         arena.controlPanelPvp.EnableFindEnemy();
         arena.controlFinding.OnFindingGate();
     }

@@ -33,7 +33,6 @@ static class HudSamples
     [Sample(Folder + "Result/Lost", InMenu = false)]
     static void Lost() => InBattle(static () =>
     {
-        foreach (var advice in Mode.controlUI.Object.GetAll<LeadsTo>(true)) advice.window = TypeWindowInMainMenu.None;
         Gather();
         Fall();
         Mode.controlUI.controlUIContinue.OnClickCancel();
@@ -54,9 +53,9 @@ static class HudSamples
     {
         UtilityGame.PauseGame();
         var advice = Templates.Current.Find(Folder + "Dialogs/Stronger")!.CopyAsleep();
-        foreach (var row in advice.GetAll<LeadsTo>()) row.window = TypeWindowInMainMenu.None;
         var panel = Mode.controlUI.Object.Add(advice).Get<ControlUIStronger>()!;
         panel.Open();
+        panel.Get<Panel>()?.BringToFront();
         panel.InitLosePVE();
     });
 

@@ -25,13 +25,13 @@ public static class ItemSamples
     }
 
     [Sample("UI/PopupFullSlot")]
-    static void FullBag() => Menu.popupFullSlot!.OpenPopup(new FullSlotOutbound { typeSlot = TypeResources.Materials, callBackPlay = static () => { } });
+    static void FullBag() => Menu.controlUiFullSlot!.OpenPopup(new FullSlotOutbound { typeSlot = TypeResources.Materials, callBackPlay = static () => { } });
 
     [Sample("UI/Optain")]
     static void WhereFrom()
     {
         SampleMenu.Windows.OpenPopupAndKeepParent(TypeWindowInMainMenu.Optain);
-        Menu.controlOptain!.Init(TypeResources.Materials, 5);
+        Menu.controlUIOptain!.Init(TypeResources.Materials, 5);
     }
 
     [Sample("Menu/Hoard")]

@@ -2,10 +2,6 @@ namespace Tavro.DevTools;
 
 static class MenuSamples
 {
-    /// <summary>The rules decide, as if the game had all its windows.</summary>
-    [Sample("Menu/ByTheRules", InMenu = false)]
-    static void ByTheRules() => SampleMenu.Open(static () => { }, withEveryWindow: true);
-
     /// <summary>As full as it can get.</summary>
     [Sample("Menu/AllButtons", InMenu = false)]
     static void AllButtons()
@@ -24,7 +20,7 @@ static class MenuSamples
                 button.Object.Active = true;
                 if (button is ButtonWithNotificationAndTime { timeRemainingText: { Text: "" } time }) time.Text = "23:41:09";
             }
-        }, withEveryWindow: true);
+        });
     }
 
     /// <summary>Three windows that open each other in every way.</summary>

@@ -13,13 +13,10 @@ public static class SampleMenu
     public static T Window<T>(TypeWindowInMainMenu kind) where T : MainMenuBasePanel => Windows.GetPanelControl<T>(kind)!;
 
     /// <summary>Goes to the main menu, and does this there.</summary>
-    /// <param name="then">What to do.</param>
-    /// <param name="withEveryWindow">Each window that the game lacks is an empty one, so that no button has to stay hidden.</param>
-    public static void Open(Action then, bool withEveryWindow = false) => World.Current.ChangeScene(() =>
+    public static void Open(Action then) => World.Current.ChangeScene(() =>
     {
         var menu = Templates.Current.Find(SceneManager.PathOf(NameScene.mainMenu))!.CopyAsleep();
         menu.Name = nameof(NameScene.mainMenu);
-        if (withEveryWindow) FillUp(menu.Get<SceneMainMenu>()!.controlsUI.controllerPanel);
         menu.Add(new Visitor { Then = then });
         return menu;
     });
@@ -32,12 +29,6 @@ public static class SampleMenu
         window.GetInChildren<ClipPlayer>(true)!.Object.Find("field")!.Add(Templates.Current.Find(page)!.CopyAsleep());
         Windows.allPanelMainMenuPrefabs.Add(window.Add(new EmptyWindow { windowType = TypeWindowInMainMenu.Shop }));
         Windows.OpenPopupAndKeepParent(TypeWindowInMainMenu.Shop);
-    }
-
-    static void FillUp(PanelController windows)
-    {
-        foreach (var kind in Enum.GetValues<TypeWindowInMainMenu>().Where(kind => !windows.Has(kind)))
-            windows.allPanelMainMenuPrefabs.Add(Templates.Current.Find("Parts/Window")!.CopyAsleep().Add(new EmptyWindow { windowType = kind }));
     }
 
     sealed class EmptyWindow : AnimatorPanel;

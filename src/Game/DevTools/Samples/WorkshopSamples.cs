@@ -40,6 +40,15 @@ static class WorkshopSamples
     [Sample("Workshop/OpenTen")]
     static void OpenTen() => SampleMenu.Windows.PostEvent(EventID.OpenChest, new OpenBoxData { dataChest = Chest(3), isMultiChest = true });
 
+    [Sample("UI/NotificationCombine")]
+    static void AskToCombine()
+    {
+        var name = AccessoriesHelper.GetAccessoryData(37).NameLocalize;
+        SampleMenu.Window<ControlUINotificationCombine>(TypeWindowInMainMenu.NotificationCombine)
+            .Init(UtilityGame.Format(Localize.GetLocalizedString("combine_ask"), name, name + " +4"), null, null, null, null);
+        SampleMenu.Windows.OpenPopupAndKeepParent(TypeWindowInMainMenu.NotificationCombine);
+    }
+
     [Sample("UI/PopupPercent")]
     static void Odds()
     {

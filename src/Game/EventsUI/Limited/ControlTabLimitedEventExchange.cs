@@ -67,7 +67,7 @@ public sealed class EventExchangeElement : EventRow
             if (!VerifiDataClaim(row)) return;
             row.Exchange();
             control?.ShowItem();
-            AnalyticManager.LogClick("claim_exchange_event_" + row.id);
+            AnalyticManager.LogClick(FireBaseManager.ParamClaimExchangeEvent + row.id);
         }, true);
     }
 

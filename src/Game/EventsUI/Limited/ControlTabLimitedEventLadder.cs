@@ -33,6 +33,7 @@ public sealed class LadderEventRow : EventProgressRow
 
     public override void Claim()
     {
-        if (ClaimOnce(LimitedEventTab.EventLadder, Claimed, dataladder.id, dataladder.rewards)) AnalyticManager.LogClick("claim_ladder_event_" + dataladder.id);
+        if (ClaimOnce(LimitedEventTab.EventLadder, Claimed, dataladder.id, dataladder.rewards))
+            AnalyticManager.LogClick(FireBaseManager.ParamClaimLadderEvent + dataladder.id);
     }
 }

@@ -111,7 +111,7 @@ public sealed class LevelEventRow : EventProgressRow
         if (dataUser is not { isEnd: false } climb) return;
         var (id, rewards) = (data.id, data.Rewards(climb));
         if (ClaimOnce(LimitedEventTab.EventLevelChallenges, climb.rewarded, id, rewards, NoteCostume))
-            AnalyticManager.LogClick("claim_event_level_chalenge_" + id);
+            AnalyticManager.LogClick(FireBaseManager.ParamClaimEventLevelChallenges + id);
 
         void NoteCostume()
         {

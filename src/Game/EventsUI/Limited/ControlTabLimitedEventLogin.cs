@@ -32,6 +32,6 @@ public sealed class EventLoginElement : EventRow
     public override void Claim()
     {
         if (ClaimOnce(LimitedEventTab.EventLogin, Account.dataEventLogin.allRewardLoginReceived, dataLogin.id, dataLogin.rewardItems))
-            AnalyticManager.LogClick("claim_login_event_" + dataLogin.id);
+            AnalyticManager.LogClick(FireBaseManager.ParamClaimLoginEvent + dataLogin.id);
     }
 }

@@ -108,7 +108,8 @@ public sealed class ElementRewardEventSale : EventRow
 
     public override void Claim()
     {
-        if (ClaimOnce(LimitedEventTab.EventSale, Sale.allRewardHasReceived, day.id, day.dataItem)) AnalyticManager.LogClick("continuous_spend_claim_" + day.id);
+        if (ClaimOnce(LimitedEventTab.EventSale, Sale.allRewardHasReceived, day.id, day.dataItem))
+            AnalyticManager.LogClick(FireBaseManager.ParamClaimContinuousEvent + day.id);
     }
 }
 

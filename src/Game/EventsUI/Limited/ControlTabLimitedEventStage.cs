@@ -39,6 +39,6 @@ public sealed class EventStageRow : EventRow
     public override void Claim()
     {
         if (ClaimOnce(LimitedEventTab.EventStage, Account.dataEventStage.allRewardStageReceived, dataStage.id, dataStage.rewardItems))
-            AnalyticManager.LogClick("claim_stage_event_" + dataStage.id);
+            AnalyticManager.LogClick(FireBaseManager.ParamClaimStageEvent + dataStage.id);
     }
 }

@@ -66,6 +66,6 @@ public sealed class ViralEventRow : EventRow
         // Where the menu has stood open since yesterday, the day's renewal is still to come and would forget this claim.
         GameManager.Instance.managerFeatureMain.CheckNewDay();
         if (ClaimOnce(LimitedEventTab.EventViral, Claimed, dataViral.idDefine, dataViral.rewardItems))
-            AnalyticManager.LogClick($"claim_viral_event_{dataViral.idDefine + 1}");
+            AnalyticManager.LogClick($"{FireBaseManager.ParamClaimViralEvent}{dataViral.idDefine + 1}");
     }
 }

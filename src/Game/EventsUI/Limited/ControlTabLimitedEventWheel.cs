@@ -91,6 +91,6 @@ public sealed class ItemRollPrize : EventRow
 
     public override void Claim()
     {
-        if (ClaimOnce(LimitedEventTab.EventWheel, Wheel.listIdReward, id, Prize)) AnalyticManager.LogClick("claim_spin_event_" + id);
+        if (ClaimOnce(LimitedEventTab.EventWheel, Wheel.listIdReward, id, Prize)) AnalyticManager.LogClick(FireBaseManager.ParamClaimSpinEvent + id);
     }
 }

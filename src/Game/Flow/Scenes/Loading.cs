@@ -21,7 +21,7 @@ public sealed class Loading : Component
 
     protected override void OnStart()
     {
-        Preloader.Release(rehearsed: "UI/");
+        Preloader.Release();
         StartRoutine(ChangeScence(sceneName.Value));
     }
 

@@ -39,9 +39,9 @@ public sealed class EquipmentCollection
     public EquipmentDataLevel? GetDataLevel(int level)
     {
         level = Math.Max(level, 0);
-        var complaint = "Equip data is not exist: " + level;
         var rows = ListEquipmentDataLevel;
         if (level < rows.Count) return rows[level];
+        var complaint = "Equip data is not exist: " + level;
         if (rows.Count == 0)
         {
             Log.Error(complaint);

@@ -73,7 +73,10 @@ public sealed class SkillWind : LastingSpell
     {
         base.OnWake();
         Zone.Entered += Slow;
-        Zone.Left += fighter => fighter.stat.moveSpeed.RemoveBonus(bonusSpeedEnemy);
+        Zone.Left += fighter =>
+        {
+            if (Wounds(fighter)) fighter.stat.moveSpeed.RemoveBonus(bonusSpeedEnemy);
+        };
     }
 
     public override void Init(BaseCharacterController characterController)

@@ -83,7 +83,8 @@ public sealed partial class UIItemChest : Component
     /// <summary>The chances of a single opening: all materials together, the recipes by their rarity.</summary>
     public void OnClickShowPercent()
     {
-        if (SceneMainMenu.controls?.controlsUI is not { } menu || !menu.TryOpen(TypeWindowInMainMenu.PopupPercent)) return;
+        var menu = SceneMainMenu.controls!.controlsUI;
+        menu.controllerPanel.OpenPopupAndKeepParent(TypeWindowInMainMenu.PopupPercent);
         var recipes = Data.singleRateRecipes.GroupBy(static entry => AccessoriesHelper.GetAccessoryData(entry.idItem).rarity, static (rarity, entries) =>
             new PercentData($"{UtilityGame.GetLocalizeRarity(rarity)} {Localize.GetLocalizedString("recipe")}", entries.Sum(static entry => entry.rate)));
         menu.controlUIPopupPercent!.Init(

@@ -16,7 +16,7 @@ public sealed class CraftAccessoriesController : Component
     /// <summary>Carries the name and what the accessory does; it fades while the hammer works.</summary>
     public ClipPlayer plate = null!;
 
-    /// <summary>Tell what to do while no recipe is chosen, and while there is none.</summary>
+    /// <summary>Tell what to do while none of the recipes is chosen, and while there is none.</summary>
     public SceneObject hint = null!, noRecipes = null!;
 
     [Live] public List<ItemFeatherUI> itemFeatherUI = [];
@@ -79,7 +79,7 @@ public sealed class CraftAccessoriesController : Component
     public static void ShowWhereFrom(int material)
     {
         Menu.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.Optain, static () => Menu.controlAccessory?.OnClickTabCraft());
-        Menu.controlOptain?.Init(TypeResources.Materials, material);
+        Menu.controlUIOptain?.Init(TypeResources.Materials, material);
     }
 
     // ---- choosing ----
@@ -121,7 +121,7 @@ public sealed class CraftAccessoriesController : Component
     {
         txtName.Text = txtDescription.Text = "";
         plate.Object.Active = false;
-        hint.Active = true;
+        hint.Active = !noRecipes.Active;
     }
 
     /// <summary>A material that the recipe lists twice is shared out in the list's order.</summary>

@@ -151,5 +151,5 @@ public sealed partial class PopupInventoryController : AnimatorPanel
         TellWhereFrom();
     }
 
-    void TellWhereFrom() => SceneMainMenu.controls?.controlsUI.controlOptain?.Init(typeResource, idItem);
+    void TellWhereFrom() => SceneMainMenu.controls?.controlsUI.controlUIOptain?.Init(typeResource, idItem);
 }

@@ -36,7 +36,7 @@ public static class MemberBenefits
     }
 
     static string NameOf(Item gift) =>
-        gift.type == TypeResources.KeyItem ? AccessoriesHelper.GetItemData(gift.type, gift.id)!.NameLocalize : UtilityGame.GetSymbolItem(gift.id);
+        gift.type == TypeResources.KeyItem ? "× " + AccessoriesHelper.GetItemData(gift.type, gift.id)!.NameLocalize : UtilityGame.GetSymbolItem(gift.id);
 
     static string Text(string key, params object[] values) => UtilityGame.Format(Localize.GetLocalizedString(key), values);
 }

@@ -20,13 +20,11 @@ public sealed class ControlUINotificationCombine : AnimatorPanel
 
     public void OnClickYes()
     {
-        Close();
-        actionYes?.Invoke();
+        if (Leave()) actionYes?.Invoke();
     }
 
     public void OnClickNo()
     {
-        Close();
-        actionNo?.Invoke();
+        if (Leave()) actionNo?.Invoke();
     }
 }

@@ -162,16 +162,13 @@ public class ItemGiftCode : Component
     static void ShowCostume(Item item)
     {
         if (ObjectDataHelper.GetDataSkin(item.value, GameManager.Instance.HeroOfCostume(item.id)) is { } skin)
-            MenuWith(TypeWindowInMainMenu.SkinEquip)?.controlUIEquip?.Show([skin], 0, false);
+            SceneMainMenu.controls?.controlsUI.controlUIEquip?.Show([skin], 0, false);
     }
 
     static void ShowHero(int heroId)
     {
-        var menu = MenuWith(TypeWindowInMainMenu.Collection);
-        menu?.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.Collection);
-        menu?.collections?.ShowHero(heroId);
+        if (SceneMainMenu.controls?.controlsUI is not { } menu) return;
+        menu.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.Collection);
+        menu.collections?.ShowHero(heroId);
     }
-
-    static ControlUIMainMenu? MenuWith(TypeWindowInMainMenu window) =>
-        SceneMainMenu.controls?.controlsUI is { } menu && menu.controllerPanel.Has(window) ? menu : null;
 }

@@ -6,6 +6,8 @@ public sealed class UIShowItemsData : Component
     /// <summary>So many cells fit in the middle; a longer strip begins at the left and scrolls.</summary>
     const int MostCentred = 4;
 
+    const float BetweenNames = 8;
+
     public static readonly IReadOnlyList<string> PowerUpPictures = ["power_up_tangdame", "power_up_tanggiap", "power_up_tocdodanh", "power_up_tangmau"];
 
     public ItemGiftCode exampleItem = null!;
@@ -54,10 +56,12 @@ public sealed class UIShowItemsData : Component
         itemsGrid.Enabled = true;
         itemsGrid.Reposition();
         if (!scrollItem.Alive()) return;
-        // A name is wider than its picture, and the strip's ends must not cut it.
         foreach (var cell in listItems)
-            if (cell.Get<Widget>() is { } box && box.Size.X < itemsGrid.CellWidth)
-                box.Size = box.Size with { X = itemsGrid.CellWidth };
+        {
+            // A name is wider than its picture: the strip's ends must not cut it, nor its neighbour's run into it.
+            if (cell.Get<Widget>() is { } box && box.Size.X < itemsGrid.CellWidth) box.Size = box.Size with { X = itemsGrid.CellWidth };
+            cell.txtName.Size = cell.txtName.Size with { X = Math.Min(cell.txtName.Size.X, itemsGrid.CellWidth - BetweenNames) };
+        }
         scrollItem.ContentPivot = indexCurrent > MostCentred ? 0 : .5f;
         scrollItem.ResetPosition();
     }

@@ -52,10 +52,12 @@ sealed class CellCheck(Design design, Mistakes mistakes)
     {
         if (entry.Length < 3 || !kinds.Contains(entry[0])) return;
         var type = Enum.Parse<TypeResources>(entry[0]);
+        // Only a price may be nothing.
+        var least = column.Contains("price", StringComparison.OrdinalIgnoreCase) ? 0 : 1;
+        if (type != TypeResources.Skin && entry.Length == 3 && int.TryParse(entry[2], out var amount) && amount < least)
+            mistakes.Add(row, column, $"{string.Join(':', entry)} should be {least} at least");
         if (!int.TryParse(entry[1], out var id)) return;
         if (!Exists(type, id, entry[2])) mistakes.Add(row, column, $"there is no {entry[0]} {entry[1]}" + (type == TypeResources.Skin ? $":{entry[2]}" : ""));
-        else if (column.StartsWith("reward", StringComparison.Ordinal) && type != TypeResources.Skin && entry[2] == "0" && entry.Length == 3)
-            mistakes.Add(row, column, $"{string.Join(':', entry)} gives nothing");
     }
 
     bool Exists(TypeResources type, int id, string amount) => type switch

@@ -8,6 +8,9 @@ sealed class OfferCheck(Design design, Mistakes mistakes)
 {
     readonly GeneralGameData general = design.Data.generalGameData;
 
+    /// <summary>The columns with what a product of the store costs.</summary>
+    static readonly string[] prices = ["price", "priceUsd", "moneyPrice", "money_price"];
+
     public void Run()
     {
         CheckPacks();
@@ -21,6 +24,8 @@ sealed class OfferCheck(Design design, Mistakes mistakes)
         foreach (var product in Products().GroupBy(static offer => offer.Id).Where(static offers => offers.Count() > 1))
             mistakes.Add(product.Last().Row, product.Last().Column,
                 $"'{product.Key}' is sold in line {product.First().Row.Line} of {product.First().Row.File} already");
+        foreach (var (id, row, column) in Products())
+            if (!prices.Any(price => row.FloatOrZero(price) > 0)) mistakes.Add(row, column, $"'{id}' has no price");
     }
 
     void CheckPacks()

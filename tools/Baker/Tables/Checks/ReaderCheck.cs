@@ -18,9 +18,13 @@ sealed class ReaderCheck(Design design, Mistakes mistakes)
         ("ladder/shop", [Resources, Skin, Accessory, Materials, Recipes, Cards, Crystals, KeyItem, TypeResources.Hero]),
     ];
 
-    /// <summary>Seconds that a time is divided by.</summary>
-    static readonly (string Table, string Column)[] periods =
-        [("survival/videos", "timeIncrease"), ("survival/prize", "stepTime"), ("survival/enemies", "every")];
+    /// <summary>What is divided by, or makes no sense as nothing.</summary>
+    static readonly (string Table, string Column)[] positive =
+    [
+        ("survival/videos", "timeIncrease"), ("survival/prize", "stepTime"), ("survival/enemies", "every"),
+        ("gifts/online", "timeRequired"), ("gifts/quests", "required"), ("heroes/level-up", "soul"), ("heroes/level-up", "stamina"),
+        ("offers/limited", "duration"), ("offers/savings", "total_day_p1"), ("offers/savings", "total_day_p2"), ("shop/exchange-rates", "exchangeRate"),
+    ];
 
     static readonly (string Table, string Least, string Most)[] bounds =
     [
@@ -54,9 +58,9 @@ sealed class ReaderCheck(Design design, Mistakes mistakes)
 
     void CheckNumbers()
     {
-        foreach (var (table, column) in periods)
+        foreach (var (table, column) in positive)
             foreach (var row in Rows(table))
-                if (row.Int(column) < 1) mistakes.Add(row, column, "it must be one second at least");
+                if (row.Float(column) <= 0) mistakes.Add(row, column, "it must be more than 0");
         foreach (var (table, least, most) in bounds)
             foreach (var row in Rows(table))
                 if (row.IntOrZero(least) > row.IntOrZero(most)) mistakes.Add(row, least, $"{row.Text(least)} is more than {row.Text(most)}, the most");
