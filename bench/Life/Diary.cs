@@ -3,28 +3,31 @@ namespace Tavro.Bench;
 /// <summary>What has happened to a player so far, and what it was worth.</summary>
 sealed class Diary(DateTimeOffset birth)
 {
+    public const string Campaign = "campaign";
+
     /// <summary>How slowly the player's idea of what the campaign pays follows its battles.</summary>
     const float Memory = .8f;
 
     readonly Dictionary<string, int> tries = [];
-    readonly List<string> log = [];
-    readonly List<(bool IsWon, float HealthLeft)> campaign = [];
+    readonly List<string> battles = [];
+    readonly List<(bool IsWon, float HealthLeft)> stages = [];
+    readonly List<string> rows = [];
     readonly HashSet<string> met = [];
+    readonly List<float> visits = [];
     readonly Dictionary<string, DateTime> habits = [];
     readonly SortedDictionary<string, (int Battles, float Minutes, float Gold, float Levels)> modes = [];
     (float Gold, float Levels) usual;
 
-    public int Visits { get; set; }
+    public int Visits => visits.Count;
 
     /// <summary>Of play, without the time between two visits.</summary>
-    public double Hours { get; set; }
+    double Hours => (visits.Sum() + World.Current.Clock.RealTime / 60) / 60;
 
-    public int Battles { get; private set; }
+    /// <summary>Every window that has been open.</summary>
+    public HashSet<TypeWindowInMainMenu> Seen { get; } = [];
 
     /// <summary>The last boss on Normal has fallen.</summary>
     public bool IsOver { get; private set; }
-
-    public List<string> Rows { get; } = [];
 
     static GameManager Manager => GameManager.Instance;
 
@@ -38,26 +41,27 @@ sealed class Diary(DateTimeOffset birth)
     /// <param name="minutes">With the ways there and back.</param>
     public void Note(string mode, string stage, bool isWon, float healthLeft, float minutes, long gold, float levels)
     {
-        Battles++;
         if (stage != "")
         {
             tries[stage] = tries.GetValueOrDefault(stage) + 1;
-            campaign.Add((isWon, healthLeft));
+            stages.Add((isWon, healthLeft));
         }
         var (rateOfGold, rateOfLevels) = (gold / minutes, levels / minutes);
-        if (mode == "Campaign")
+        if (mode == Campaign)
             usual = usual == default ? (rateOfGold, rateOfLevels)
                 : (float.Lerp(rateOfGold, usual.Gold, Memory), float.Lerp(rateOfLevels, usual.Levels, Memory));
         var sum = modes.GetValueOrDefault(mode);
         modes[mode] = (sum.Battles + 1, sum.Minutes + minutes, sum.Gold + gold / usual.Gold, sum.Levels + levels / usual.Levels);
-        log.Add($"{Battles}: {mode} {stage} {(isWon ? "won" : "lost")} {minutes:0.0} min, +{levels:0.0} levels +{gold} gold, level {Levels:0.0}, {Situation}");
-        Meet(mode);
+        battles.Add($"{mode} {stage} {(isWon ? "won" : "lost")} in {minutes:0.0} minutes, {levels:0.0} levels, {gold} gold; level {Levels:0.0}, {Purse}");
+        if (mode != Campaign) Meet(mode);
         if (!isWon || !stage.EndsWith("-15")) return;
         IsOver = stage == "6-15";
         Meet($"boss {stage}");
     }
 
-    static string Situation => $"gold {Gold}, soul {ResourcesUtil.Instance.GetResourceSoul()}, stamina {ResourcesUtil.Instance.GetResourceStamina()}";
+    static string Purse => $"gold {Gold}, soul {ResourcesUtil.Instance.GetResourceSoul()}, stamina {ResourcesUtil.Instance.GetResourceStamina()}";
+
+    public void EndVisit() => visits.Add((float)World.Current.Clock.RealTime / 60);
 
     public bool Knows(string what) => met.Contains(what);
 
@@ -76,22 +80,26 @@ sealed class Diary(DateTimeOffset birth)
         if (!met.Add(what)) return;
         var worst = tries.DefaultIfEmpty().MaxBy(static stage => stage.Value);
         var day = (World.Current.Calendar.GetUtcNow() - birth).Days + 1;
-        Rows.Add($"| {what} | {day} | {Battles} | {Hours + World.Current.Clock.RealTime / 3600:0.0} | {Manager.HeroLv.UILevel} | {Gold} "
+        rows.Add($"| {what} | {day} | {battles.Count} | {Hours:0.0} | {Manager.HeroLv.UILevel} | {Gold} "
             + $"| {ResourcesUtil.Instance.GetResourceSoul()} | {Fights} | {(worst.Value > 1 ? $"{worst.Key}: {worst.Value}" : "")} |");
         tries.Clear();
-        campaign.Clear();
+        stages.Clear();
     }
 
-    string Fights => campaign.Count == 0 ? "" : $"{campaign.Count(static battle => battle.IsWon)}/{campaign.Count}, "
-        + $"{campaign.Where(static battle => battle.IsWon).Select(static battle => battle.HealthLeft).DefaultIfEmpty().Average():0%}";
+    string Fights => stages.Count == 0 ? "" : $"{stages.Count(static battle => battle.IsWon)}/{stages.Count}, "
+        + $"{stages.Where(static battle => battle.IsWon).Select(static battle => battle.HealthLeft).DefaultIfEmpty().Average():0%}";
 
-    public void Print()
+    /// <param name="withBattles">A line for each before the tables.</param>
+    public void Print(bool withBattles)
     {
-        if (Environment.GetEnvironmentVariable("LOG") is not null) log.ForEach(Console.WriteLine);
-        Console.WriteLine("\n| reached or used first | day | battles | hours | level | gold | soul | stages won since, health left | most tries |\n|---|---|---|---|---|---|---|---|---|");
-        Rows.ForEach(Console.WriteLine);
+        if (withBattles) battles.ForEach(Console.WriteLine);
+        Console.WriteLine("| reached or used first | day | battles | hours | level | gold | soul | stages won since, health left | most tries |");
+        Console.WriteLine("|---|---|---|---|---|---|---|---|---|");
+        rows.ForEach(Console.WriteLine);
         Console.WriteLine("\n| a minute of | battles | minutes | gold | levels |\n|---|---|---|---|---|");
         foreach (var (mode, sum) in modes)
             Console.WriteLine($"| {mode} | {sum.Battles} | {sum.Minutes:0} | {sum.Gold / sum.Minutes:0.0} | {sum.Levels / sum.Minutes:0.0} |");
+        Console.WriteLine($"\nnever opened: {string.Join(", ", Enum.GetValues<TypeWindowInMainMenu>().Except(Seen))}");
+        Console.WriteLine($"{Visits} visits, and but for the last none under {visits.SkipLast(1).DefaultIfEmpty().Min():0} minutes");
     }
 }

@@ -17,18 +17,18 @@ sealed partial class Visit
     {
         if (ReadyRecipes.Any && diary.IsFirstToday("craft")) Craft();
         for (var better = BetterToWear(); better is not null && Wear(better); better = BetterToWear()) { }
-        if (Accessories.Exists(static thing => Worn.Contains(thing.idOnInventory) && Spares.Any(other => other.idItem == thing.idItem)) && diary.IsFirstToday("combine"))
-            Combine();
-        while (Spares.Count() > MostSpares && Sell(Spares.MinBy(WorthOf)!)) { }
+        var isCopied = Accessories.Exists(static thing => Worn.Contains(thing.idOnInventory) && Spares.Any(other => other.idItem == thing.idItem));
+        if (isCopied && diary.IsFirstToday("combine")) Combine();
+        while (Spares.Count() > MostSpares && Sell()) { }
     }
 
     /// <summary>The best that takes no more than half of the gold.</summary>
     void Craft()
     {
         Go("buttonAccessory", "tabCraft");
-        var recipes = Menu.controlAccessory!.Object.GetAll<ItemRecipeUI>();
-        if (recipes.Where(static cell => ReadyRecipes.Has(cell.data) && cell.data.craftPriceGold is > 0 and var price && price <= Gold / 2)
-                .MaxBy(static cell => cell.dataAccessory.levelRequired) is not { } recipe) return;
+        var recipes = BagPages.InSight<ItemRecipeUI>(BagPages.Craft?.wrapRecipe).Where(static cell => ReadyRecipes.Has(cell.data));
+        var payable = recipes.Where(static cell => cell.data.craftPriceGold is > 0 and var price && price <= Gold / 2);
+        if (payable.MaxBy(static cell => cell.dataAccessory.levelRequired) is not { } recipe) return;
         if (Click(recipe) && Click("btnGold") && Click("\"Yes\"") && Click("btnClaim")) diary.Meet("craft");
         Play("run .6");
     }
@@ -54,11 +54,10 @@ sealed partial class Visit
         if (Worn.Contains(thing.idOnInventory)) return true;
         var places = Menu.controlAccessory!.Object.GetAll<SlotEquipAccessoryUI>();
         if (!Worn.Contains(-1)) Touch(places.MinBy(static place => WorthOf((ItemDistinc)place.item!))!.takeOff);
-        return Click(CellOf(thing)) && Click("btnEquip");
+        return InSight.FirstOrDefault(cell => cell.item == thing) is { } chosen && Click(chosen) && Click("btnEquip");
     }
 
-    static ItemAccessoryUI CellOf(ItemDistinc thing) => Menu.controlAccessory!.Object.GetAll<ItemAccessoryUI>().Find(cell => cell.item == thing)
-        ?? throw new InvalidOperationException($"Accessory {thing.idItem} is not in sight.");
+    static IEnumerable<ItemAccessoryUI> InSight => BagPages.InSight<ItemAccessoryUI>(BagPages.Inventory?.wrapAccessory);
 
     /// <summary>A second copy makes what is worn better, or is lost.</summary>
     void Combine()
@@ -70,10 +69,12 @@ sealed partial class Visit
         diary.Meet("combine");
     }
 
-    bool Sell(ItemDistinc thing)
+    /// <summary>The least of what nobody wears.</summary>
+    bool Sell()
     {
         Go("buttonAccessory", "tabInventory", "pageAccessory");
-        return Click(CellOf(thing)) && Click("PopupInfoItemInventory/btnSell") && Click("\"Yes\"");
+        var least = InSight.Where(static cell => !Worn.Contains(cell.item!.idOnInventory)).MinBy(static cell => WorthOf((ItemDistinc)cell.item!));
+        return least is not null && Click(least) && Click("PopupInfoItemInventory/btnSell") && Click("\"Yes\"");
     }
 
     /// <summary>Free openings, keys and whatever else can be opened or put together.</summary>

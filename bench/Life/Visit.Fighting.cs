@@ -6,7 +6,8 @@ sealed partial class Visit
     const int DuelsInDay = 3, TicketsInDay = 2;
 
     /// <summary>Buttons that lead back from a battle, the foremost first.</summary>
-    static readonly string[] waysBack = ["class/GreenButton", "leave", "btnRotate", "btnSpin", "Result/menu", "buttonNext", "buttonBack", "controlWinLosePVP/next"];
+    static readonly string[] waysBack =
+        ["class/GreenButton", "leave", "btnRotate", "btnSpin", "Result/menu", "buttonNext", "buttonBack", "controlWinLosePVP/next"];
 
     static readonly string[] raids = ["vault", "hall", "store"];
 
@@ -44,10 +45,10 @@ sealed partial class Visit
             if (Modes.CanPlayRaidMode && Modes.CanUnlockRaidMode && RaidTurns.Left(raid) > 0 && IsNext(raids[raid], UtilityGame.STAMINA_RAID))
                 return Raid(raid);
         if (Modes.CanPlaySurvivalMode && Modes.CanUnlockSurvivalMode && IsNext("survival", ObjectDataManager.Instance.survivalPlayCondition.staminaCost))
-            return Run("survivalMode", "playSurvival", "gameplayServivalMode");
+            return Run("survival", "survivalMode", "playSurvival", "gameplayServivalMode");
         if (Modes.CanPlayTrickMode && Modes.CanUnlockTrickMode && ControlRequestTrickMode.PriceAfter(ControlRequestTrickMode.CountPlaysToday()) == 0
             && IsNext("trick", ObjectDataManager.Instance.trickModePlayCondition.staminaCost))
-            return Run("trickMode", "playTrick", "gameplayTrickGameMode");
+            return Run("trick door", "trickMode", "playTrick", "gameplayTrickGameMode");
         if (Modes.CanPlayLadder && Modes.CanUnlockLadder && IsNext("ladder", 0)) return Duel("ladder", "Ladder/fightButton");
         if (Modes.CanPlayPVPMode && Modes.CanUnlockPVPMode && IsNext("arena", DuelsInDay * ControlUIPVPMainMenu.StaminaNeedPlayPVP))
             return Duel("arena", "vs/fight");
@@ -62,15 +63,15 @@ sealed partial class Visit
         var stage = MapLevelManager.Instance.listRaidMap[raid].listMapState.Count(stage => stage.levelRequier <= level);
         Go("survival", "raidMode", $"{raids[raid]}/choose", $"stage{stage}/btnPlay");
         Play("wait gameplayRaidMode");
-        Fight("Raid " + raids[raid]);
+        Fight($"raid: {raids[raid]}");
         return true;
     }
 
-    bool Run(string tab, string play, string scene)
+    bool Run(string kind, string tab, string play, string scene)
     {
         Go("survival", tab, play, "buttonPlay");
         Play($"wait {scene}");
-        Fight(tab);
+        Fight(kind);
         return true;
     }
 
@@ -114,7 +115,7 @@ sealed partial class Visit
         diary.Meet("skipping");
     }
 
-    void Fight(string kind = "Campaign", string stage = "")
+    void Fight(string kind = Diary.Campaign, string stage = "")
     {
         var (begun, gold, levels) = (World.Clock.RealTime, Diary.Gold, Diary.Levels);
         var mode = ManagerModeBase.Instance;

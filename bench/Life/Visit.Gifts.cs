@@ -6,7 +6,9 @@ sealed partial class Visit
     const int VideosInDay = 2, CoinsForWreath = 50;
 
     static readonly string[] claims =
-        ["buttonClaim", "btnClaim", "btnToday", "btnCanClaim", "claimButton", "btnReceiveAll", "buttonFree", "buttonOpenMultiByKey", "buttonOpenOneByKey"];
+    [
+        "buttonClaim", "btnClaim", "btnToday", "btnCanClaim", "claimButton", "btnReceiveAll", "buttonFree", "buttonOpenMultiByKey", "buttonOpenOneByKey",
+    ];
 
     void TakeGifts()
     {
@@ -16,7 +18,8 @@ sealed partial class Visit
         TakeBehind(right.buttonOnlineGift);
         TakeBehind(right.buttonNewPlayerGift);
         TakeBehind(right.buttonDailyQuestAchievement, "btnQuest", "btnAchievement");
-        TakeBehind(right.buttonLimitedEvent, [.. Enum.GetValues<LimitedEventTab>().Where(static tab => tab != LimitedEventTab.EventExchange).Select(static tab => $"button{tab}")]);
+        var events = Enum.GetValues<LimitedEventTab>().Except([LimitedEventTab.EventExchange]);
+        TakeBehind(right.buttonLimitedEvent, [.. events.Select(static tab => $"button{tab}")]);
         if (right.buttonAccessory.Object.ActiveInTree) OpenChests();
         if (right.buttonDailyVideoReward.Object.ActiveInTree && diary.IsFirstToday("videos")) WatchVideos();
         if (!diary.Knows("lucky wheel") && Soul >= SoulKept + LuckyWheel.Design.normalCoinPrice) SpinWheel();

@@ -18,7 +18,7 @@ sealed partial class Visit(string folder, HandCalendar calendar, Content content
     /// <summary>What is on the screen, for whoever asks why a life has ended early.</summary>
     public string Situation => SceneMainMenu.controls is null
         ? Scene
-        : $"{Window}, {Popups.currentPopup} {(Popups.IsNotificationOpening ? Popups.controlNotification!.txtDes.Text : "")}, lesson {Lessons.playingTutorial?.Object.Name}";
+        : $"{Window}, {Popups.currentPopup}, {(Popups.IsNotificationOpening ? Popups.controlNotification!.txtDes.Text : Lessons.playingTutorial?.Object.Name)}";
 
     public void Live()
     {
@@ -26,14 +26,13 @@ sealed partial class Visit(string folder, HandCalendar calendar, Content content
         do Grow();
         while (World.Clock.RealTime < player.Minutes * 60 && (player.TriesEverything && FightElsewhere() || FightOn()));
         TakeGifts();
-        diary.Visits++;
-        diary.Hours += World.Clock.RealTime / 3600;
+        diary.EndVisit();
     }
 
     /// <summary>From the title to the main menu; the first time through the trial battle, the choice of a hero and the first stage.</summary>
     public void Enter()
     {
-        Play("wait tap");
+        Play("gather on; wait tap");
         if (diary.Visits == 0)
         {
             Play("click \"Go on\"; gone \"Go on\"; click tap; follow Tutorial First Battle; patience 300; fight; patience 20");
@@ -54,6 +53,7 @@ sealed partial class Visit(string folder, HandCalendar calendar, Content content
     {
         for (var turn = 0; turn < MostInterruptions; turn++)
         {
+            diary.Seen.Add(Window);
             if (IsLessonWaiting) Play("follow");
             else if (!Popups.IsAllPopupClose || Window != window && Window != TypeWindowInMainMenu.None) Play("press Escape; run .4");
             else
@@ -85,12 +85,13 @@ sealed partial class Visit(string folder, HandCalendar calendar, Content content
     });
 
     /// <returns>False if a lesson or a notice has come just now, and lies over the button.</returns>
-    static bool Do(Action click)
+    bool Do(Action click)
     {
         if (Lessons.isPlaying) return false;
         try
         {
             click();
+            if (SceneMainMenu.controls is not null) diary.Seen.Add(Window);
             return true;
         }
         catch (Exception failure) when (failure.Message.EndsWith("lies over it."))
