@@ -12,7 +12,7 @@ sealed class Diary(DateTimeOffset birth)
     readonly List<string> battles = [];
     readonly List<(bool IsWon, float HealthLeft)> stages = [];
     readonly List<string> rows = [];
-    readonly HashSet<string> met = [];
+    readonly HashSet<string> met = [], doors = [];
     readonly List<float> visits = [];
     readonly Dictionary<string, DateTime> habits = [];
     readonly SortedDictionary<string, (int Battles, float Minutes, float Gold, float Levels)> modes = [];
@@ -62,6 +62,9 @@ sealed class Diary(DateTimeOffset birth)
     static string Purse => $"gold {Gold}, soul {ResourcesUtil.Instance.GetResourceSoul()}, stamina {ResourcesUtil.Instance.GetResourceStamina()}";
 
     public void EndVisit() => visits.Add((float)World.Current.Clock.RealTime / 60);
+
+    /// <summary>True once for each door of the menu.</summary>
+    public bool IsNew(string door) => doors.Add(door);
 
     public bool Knows(string what) => met.Contains(what);
 

@@ -5,7 +5,8 @@ namespace Tavro.Bench;
 /// <summary>What the player does with things: makes, wears, raises, opens and sells them.</summary>
 sealed partial class Visit
 {
-    const int MostSpares = 10;
+    /// <summary>Of the places of a page: a battle or two, and it would be full.</summary>
+    const float NearlyFull = .85f;
 
     static List<int> Worn => Manager.GetCurrDataPlayerCreated().IdAccessory;
 
@@ -19,7 +20,7 @@ sealed partial class Visit
         for (var better = BetterToWear(); better is not null && Wear(better); better = BetterToWear()) { }
         var isCopied = Accessories.Exists(static thing => Worn.Contains(thing.idOnInventory) && Spares.Any(other => other.idItem == thing.idItem));
         if (isCopied && diary.IsFirstToday("combine")) Combine();
-        while (Spares.Count() > MostSpares && Sell()) { }
+        if (IsNearlyFull(TypeResources.Accessory) || IsNearlyFull(TypeResources.Materials)) Tidy();
     }
 
     /// <summary>The best that takes no more than half of the gold.</summary>
@@ -69,12 +70,19 @@ sealed partial class Visit
         diary.Meet("combine");
     }
 
-    /// <summary>The least of what nobody wears.</summary>
-    bool Sell()
+    static bool IsNearlyFull(TypeResources kind)
     {
-        Go("buttonAccessory", "tabInventory", "pageAccessory");
-        var least = InSight.Where(static cell => !Worn.Contains(cell.item!.idOnInventory)).MinBy(static cell => WorthOf((ItemDistinc)cell.item!));
-        return least is not null && Click(least) && Click("PopupInfoItemInventory/btnSell") && Click("\"Yes\"");
+        var bag = Manager.dataPlayerCreated.Inventory;
+        var things = kind == TypeResources.Accessory ? bag.accessories.Count : bag.recipes.Count + bag.materials.Count;
+        return things > new SlotGroup(kind).Capacity * NearlyFull;
+    }
+
+    /// <summary>Sells all plain accessories that nobody wears, and plain recipes.</summary>
+    void Tidy()
+    {
+        string[] choice = ["accessory", "recipe", "basic", "common", "confirm"];
+        Go(["buttonAccessory", "tabInventory", "sellGroup/btnSell", "btnChoose", .. choice.Select(static tile => "ChoseItemSell/" + tile)]);
+        if (Click("btnConfirm") && Click("\"Yes\"")) diary.Meet("selling");
     }
 
     /// <summary>Free openings, keys and whatever else can be opened or put together.</summary>

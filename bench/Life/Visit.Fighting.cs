@@ -32,7 +32,7 @@ sealed partial class Visit
         if (diary.IsOver || Stamina < StaminaOfStage) return false;
         var maps = MapLevelManager.Instance;
         Go("startPve", "goOn", "MapRequest/play");
-        Play("wait gameplayPVEMode");
+        Arrive("gameplayPVEMode");
         Fight(stage: $"{maps.mapProcessing + 1}-{maps.stageProcessing + 1}");
         return true;
     }
@@ -62,7 +62,7 @@ sealed partial class Visit
         var level = Manager.HeroLv.UILevel;
         var stage = MapLevelManager.Instance.listRaidMap[raid].listMapState.Count(stage => stage.levelRequier <= level);
         Go("survival", "raidMode", $"{raids[raid]}/choose", $"stage{stage}/btnPlay");
-        Play("wait gameplayRaidMode");
+        Arrive("gameplayRaidMode");
         Fight($"raid: {raids[raid]}");
         return true;
     }
@@ -70,7 +70,7 @@ sealed partial class Visit
     bool Run(string kind, string tab, string play, string scene)
     {
         Go("survival", tab, play, "buttonPlay");
-        Play($"wait {scene}");
+        Arrive(scene);
         Fight(kind);
         return true;
     }
@@ -113,6 +113,13 @@ sealed partial class Visit
         BackTo(TypeWindowInMainMenu.SkipBattlePVE);
         if (Window == TypeWindowInMainMenu.SkipBattlePVE) Click("skipOne");
         diary.Meet("skipping");
+    }
+
+    /// <summary>With a full bag, too.</summary>
+    void Arrive(string scene)
+    {
+        if (SceneMainMenu.controls is not null && Window == TypeWindowInMainMenu.PopupFullSlot) Click("btnPlay");
+        Play($"wait {scene}");
     }
 
     void Fight(string kind = Diary.Campaign, string stage = "")

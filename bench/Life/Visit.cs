@@ -23,6 +23,7 @@ sealed partial class Visit(string folder, HandCalendar calendar, Content content
     public void Live()
     {
         TakeGifts();
+        if (player.TriesEverything) LookAround();
         do Grow();
         while (World.Clock.RealTime < player.Minutes * 60 && (player.TriesEverything && FightElsewhere() || FightOn()));
         TakeGifts();
@@ -40,6 +41,20 @@ sealed partial class Visit(string folder, HandCalendar calendar, Content content
             Fight(stage: "1-1");
         }
         else Play("click tap; wait SelectCharacter; run .5; click selection/play; wait mainMenu; run 1.5");
+    }
+
+    /// <summary>Whatever the menu has got since the last visit is opened once, to see what it is about.</summary>
+    void LookAround()
+    {
+        Clear();
+        foreach (var door in World.Scene.GetAll<LeadsTo>().Where(static door => door.window != TypeWindowInMainMenu.None))
+        {
+            if (door.Get<Button>() is not { Usable: true, Object.ActiveInTree: true } || !diary.IsNew(door.Object.Name)) continue;
+            Clear();
+            if (Click(door) && Window == TypeWindowInMainMenu.None && Popups.IsAllPopupClose)
+                throw new InvalidOperationException($"{door.Object.Name} leads nowhere.");
+        }
+        Clear();
     }
 
     // ---- finding the way ----
