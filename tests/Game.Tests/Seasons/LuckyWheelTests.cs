@@ -105,6 +105,17 @@ public sealed class LuckyWheelTests : WheelTestBase
     }
 
     [Fact]
+    public void Clicks_that_wait_for_the_server_together_are_one_draw()
+    {
+        OnlySlot(7);
+        game.Play($"give CoinNormal 9; {OpenLuck}");
+        Window.DrawOne();
+        Window.DrawTen();
+        game.Play("run 1; owns CoinNormal 8");
+        Assert.Equal(1, EventRolls);
+    }
+
+    [Fact]
     public void The_wheel_of_fate_offers_only_what_its_coins_pay_for()
     {
         game.Play($"give CoinNormal 20; {OpenFate}; gone addCoin");
