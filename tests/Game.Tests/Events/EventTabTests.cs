@@ -151,7 +151,11 @@ public sealed class EventTabTests : InEventHub
         Assert.Equal("Lucky Wheel: Resources:5:3", TakeReward());
         Assert.StartsWith("11:59:", All<ControlTabLimitedEventWheel>()[0].lbClaim.Text);
 
-        foreach (var (hours, coins) in new[] { (1, 3), (12, 6) })
+        Play("later 12 hours; run 2; click btnClaim; run .5");
+        Assert.Equal("Lucky Wheel: Resources:5:3", TakeReward());
+        Assert.StartsWith("23:59:", All<ControlTabLimitedEventWheel>()[0].lbClaim.Text);
+
+        foreach (var (hours, coins) in new[] { (1, 6), (24, 9) })
         {
             Restart(TimeSpan.FromHours(hours));
             Open(EventWheel);

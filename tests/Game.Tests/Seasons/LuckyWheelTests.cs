@@ -140,7 +140,7 @@ public sealed class LuckyWheelTests : WheelTestBase
         var last = Profile.IdSpinNormal;
         // Two and a half periods after the first was taken.
         Restart(TimeSpan.FromHours(10) - TimeSpan.FromMinutes(40));
-        game.Play($"owns Soul {soul - 10}; {OpenLuck}; expect lbReset \"Free (2)\"");
+        game.Play($"owns Soul {soul - 10}; {OpenLuck}; run 2.1; expect lbReset \"Free (2)\"");
         Assert.Equal((last, "119:", 3), (Profile.IdSpinNormal, Window.lbTime.Text[..4], new FreeRefreshes(TypeLuckyPrize.Royal).turnFreeReset));
         game.Play("later 9 hours; expect lbReset \"Free (3)\"; gone lbTime");
     }
