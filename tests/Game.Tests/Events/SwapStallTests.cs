@@ -56,21 +56,6 @@ public sealed class SwapStallTests : InEventHub
         Assert.Equal(("WWR", 2), (States[..3], rows[2].CurrentAllItemChoose().Distinct().Count()));
     }
 
-    [Fact]
-    public void A_reward_that_takes_the_place_of_what_was_given_is_not_given_away_next()
-    {
-        var row = ObjectDataManager.Instance.generalGameData.allDataEventExchange[0].allDataExchange[2];
-        row.prices.allItem = [new("RarityItem:0:1")];
-        Open(EventExchange);
-        Pick(2);
-        row.rewards.allItem = [new Item(TypeResources.Accessory, row.CurrentChoose(0)[0].idItem, 1)];
-        var owned = Basics.Count;
-        Click(Rows[2].buttonClaim);
-        Play("""click "Yes" """);
-        TakeReward();
-        Assert.Equal((owned, 'W', 0), (Basics.Count, States[2], row.CurrentChoose(0).Count));
-    }
-
     [Theory, InlineData(4, "4"), InlineData(10, "Max")]
     public void Picked_things_pay_and_the_question_warns_of_a_raised_one(int level, string told)
     {

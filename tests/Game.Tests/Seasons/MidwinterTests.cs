@@ -160,9 +160,11 @@ public sealed class MidwinterTests : WheelTestBase
         static long Materials() => Enumerable.Range(0, 12).Sum(static id => ResourcesUtil.Instance.GetCountItemByIdItem(TypeResources.Materials, id));
         var before = Materials();
         game.Play("give KeyItem:3 9; click buttonNoel; click tabChest; click buttonOpenMulti; owns KeyItem:3 9");
-        game.Play("give KeyItem:3 2; click tabChest; expect keyNumberText \"x11\"; click buttonOpenMulti");
+        game.Play("give KeyItem:3 12; click tabChest; expect keyNumberText \"x21\"; click buttonOpenMulti");
+        // The second click of a double one.
+        Tab<TabChest>().RequestOpenMultiChest();
         Restart();
-        Assert.Equal(1, MidwinterFair.Keys);
+        Assert.Equal(11, MidwinterFair.Keys);
         Assert.True(Materials() > before + 10);
     }
 
