@@ -41,6 +41,9 @@ public sealed class Signal
 /// <summary>A method of a component in the same template, with the arguments written there.</summary>
 public sealed class SignalTarget
 {
+    /// <summary>A subclass answers for its base's static methods, too.</summary>
+    const BindingFlags Callable = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy;
+
     MethodInfo? method;
 
     public Component? Component { get; set; }
@@ -60,7 +63,7 @@ public sealed class SignalTarget
     }
 
     internal static MethodInfo? Resolve(Component component, string name, List<string> arguments) =>
-        Array.Find(component.GetType().GetMethods(), method =>
+        Array.Find(component.GetType().GetMethods(Callable), method =>
             method.Name == name
             && method.GetParameters().Length >= arguments.Count
             && Array.TrueForAll(method.GetParameters(), parameter => parameter.Position < arguments.Count

@@ -18,7 +18,7 @@ public static class Loot
 
     public static bool IsSure(MapItemDropGroupData group) => group.totalRate >= SureRate;
 
-    /// <summary>The sure groups that have dropped on a stage, once and for all.</summary>
+    /// <summary>The sure groups that the player has brought home from a stage, where they never drop again.</summary>
     public static List<int> DroppedGroups(int stage)
     {
         var stages = GameCounter.Instance.allTimeCounterData.AllGroupDropped;

@@ -13,7 +13,8 @@ public sealed partial class TutorialUiManager
 
     public Widget screen = null!, shade = null!, textBoxParent = null!, speaker = null!;
     public SceneObject clickHereObj = null!, handParent = null!;
-    public Sprite rightLocker = null!, leftLocker = null!, topLocker = null!, bottomLocker = null!, circleLocker = null!, frame = null!, ring = null!;
+    public Sprite rightLocker = null!, leftLocker = null!, topLocker = null!, bottomLocker = null!, circleLocker = null!, corners = null!;
+    public Sprite frame = null!, ring = null!;
     public Sprite textBox = null!, horizontalArrow = null!, verticalArrow = null!;
     public Label textLabel = null!, tapOnScreen = null!;
     public Button clickButton = null!, skipButton = null!;
@@ -61,7 +62,7 @@ public sealed partial class TutorialUiManager
         textBoxParent.Object.Active = point.isShowTextBox;
         if (point.isShowHand) PoseHand(point);
         if (point.isShowTextBox) Write(point);
-        foreach (var dark in (Sprite[])[rightLocker, leftLocker, topLocker, bottomLocker, circleLocker]) dark.Alpha = point.dimming;
+        foreach (var dark in (Sprite[])[rightLocker, leftLocker, topLocker, bottomLocker, circleLocker, corners]) dark.Alpha = point.dimming;
         ShowSkipButton(!point.isHideSkipButton);
         Follow(point);
         foreach (var part in (Widget[])[shade, textBoxParent, tapOnScreen]) part.Alpha = 0;
@@ -153,8 +154,8 @@ public sealed partial class TutorialUiManager
     {
         var isOpen = isCircle ? size.X >= 2 : size != Vector2.Zero;
         circleLocker.Object.Active = ring.Object.Active = isOpen && isCircle;
-        frame.Object.Active = isOpen && !isCircle;
-        circleLocker.Size = clickButton.Get<Widget>()!.Size = size;
+        frame.Object.Active = corners.Object.Active = isOpen && !isCircle;
+        circleLocker.Size = corners.Size = clickButton.Get<Widget>()!.Size = size;
         (frame.Size, ring.Size) = (size + new Vector2(6), size * 1.12f);
         var half = Half(size);
         var (right, top, bottom, height) = isOpen ? (half.X, half.Y, -half.Y, 2 * half.Y) : (1280, -600, -600, 150);

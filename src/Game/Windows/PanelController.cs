@@ -204,9 +204,10 @@ public sealed class PanelController : Component, IPreloads
     /// <summary>Makes room for a pop-up; the window stays current.</summary>
     public void HideCurrentPanel() => GetPanelPopup(currentWindow)?.ClosePanelOnly();
 
+    /// <summary>The pop-up may have outlived the menu.</summary>
     public void ShowCurrentPanel()
     {
-        if (GetPanelPopup(currentWindow) is { IsOpened: false } window) window.OpenPanelOnly();
+        if (this.Alive() && GetPanelPopup(currentWindow) is { IsOpened: false } window) window.OpenPanelOnly();
     }
 
     /// <summary>What the main menu's Back button does.</summary>

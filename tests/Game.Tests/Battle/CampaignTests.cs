@@ -41,6 +41,8 @@ public sealed class CampaignTests
         var before = Soul;
         battle.RunOutOfTime();
         Assert.Equal(before + soul, Soul);
+        battle.Game.Play("click Revive/cancel; click Result/menu; wait mainMenu; run 1.5");
+        Assert.Equal(soul > 0 ? Localize.GetLocalizedString("receive_soul_for_the_ads") : "", Desk.Notice);
     }
 
     [Fact]
@@ -231,19 +233,23 @@ public sealed class CampaignTests
         Assert.Equal((4, PopupType.BuyItem, false), (Stamina, PopupManager.Instance.currentPopup, battle.Mode.isLockChange));
     }
 
-    [Fact]
-    public void A_sure_thing_drops_once_for_all_time()
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_sure_thing_drops_until_it_was_brought_home_and_then_never_again(bool isTaken)
     {
         using var battle = new Campaign(stage: 2, level: 5);
         var sure = battle.Mode.monsterDropData.FindAll(static drop => drop.group >= 0);
         Assert.NotEmpty(sure);
         battle.Win();
         Assert.All(sure, static drop => Assert.True(drop.isDrop));
+        foreach (var item in battle.World.Scene.GetAll<AccessoryInGame>()) item.Despawn();
+        battle.Mode.resourceAccessory.Clear();
+        foreach (var drop in sure.Where(_ => isTaken)) battle.Mode.AddAccessory(drop.rewardDrop.type, drop.rewardDrop.id, drop.rewardDrop.value);
         battle.AwaitDialog();
 
         battle.Restart();
         battle.Game.Play("show Battle/1-3");
-        Assert.DoesNotContain(battle.Mode.monsterDropData, static drop => drop.group >= 0);
+        Assert.Equal(isTaken ? 0 : sure.Count, battle.Mode.monsterDropData.Count(static drop => drop.group >= 0));
     }
 
     [Theory]

@@ -15,9 +15,10 @@ public sealed class EndlessRequestTests : Lobby
     [Fact]
     public void Survival_takes_stamina_a_turn_and_the_chosen_power_ups_once()
     {
-        // The campaign sells ten of each power-up, a run one.
-        (ManagerSurvivalMode.isUsedSkip, ModeManager.Instance.CurrentModePlay) = (true, TypeMode.PVEMode);
-        game.Play($"give PowerUp:0 1; give PowerUp:1 1; give PowerUp:2 1; {ToSurvival}; expect numberTurnRemaining \"3/3\"; wait notiSkip; click health/btnBuy; click speed/choose");
+        (ManagerSurvivalMode.isUsedSkip, ModeManager.Instance.CurrentModePlay) = (true, TypeMode.SurvivalMode);
+        game.Play("give PowerUp:0 1; give PowerUp:1 1; give PowerUp:2 1");
+        ModeManager.Instance.CurrentModePlay = TypeMode.PVEMode; // Which has power-ups of its own.
+        game.Play($"{ToSurvival}; expect numberTurnRemaining \"3/3\"; wait notiSkip; click speed/choose");
         game.Play("take Stamina 81; click buttonPlay");
         Lacks(TypeTabShop.Stamina);
         game.Play("owns Stamina 19; give Stamina 31");

@@ -40,7 +40,7 @@ public sealed class HudTests
     }
 
     [Fact]
-    public void Fingers_steer_and_jump_except_behind_a_dialog()
+    public void Fingers_steer_and_jump_except_behind_a_dialog_and_also_to_the_loot_of_a_win()
     {
         using var battle = new Campaign();
         battle.Game.Play("click pause; wait Pause/resume; run .3");
@@ -52,6 +52,11 @@ public sealed class HudTests
             "click Pause/resume; gone Pause/resume; expect jump/letter \"K\"; expect skill3/letter \"3\"; drag -548 -280 to -400 -280; click jump");
         Assert.True(battle.Hero.positionX > start);
         Assert.False(battle.Hero.grounded);
+
+        battle.Win();
+        start = battle.Hero.positionX;
+        battle.Game.Play("run 3; drag -548 -280 to -680 -280");
+        Assert.True(battle.Hero.positionX < start);
     }
 
     [Fact]

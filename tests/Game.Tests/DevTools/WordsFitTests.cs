@@ -26,7 +26,8 @@ public sealed class WordsFitTests
             game.World.Step(Opening);
             foreach (var label in game.World.Scene.GetAll<Label>().Concat(game.World.Kept.GetAll<Label>()))
                 if (label is { Text.Length: > 0, Object.ActiveInTree: true, Fitted: var (size, isCut) } && (isCut || size < Legible))
-                    poor.TryAdd($"{label.Object.Parent?.Name}/{label.Object.Name} {(isCut ? "cuts" : $"has {size:0.0} units for")} '{label.Text}'", exhibit.Name);
+                    poor.TryAdd($"{label.Object.Parent?.Name}/{label.Object.Name} {(isCut ? "cuts" : $"has {size:0.0} units for")} '{label.Text}'",
+                        exhibit.Name);
         }
         Assert.True(poor.Count == 0, string.Join('\n', poor.Select(static label => $"{label.Value}: {label.Key.ReplaceLineEndings(" ")}")));
     }

@@ -39,7 +39,6 @@ public sealed class SkillWindowTests
         using var visit = new Visit(9);
         Nodes[5].Level.SetLevel(1);
         visit.Play("open Skill; click node8; expect txtNextLevelSkill \"Needs hero level 10\"");
-        Assert.False(Skills.btnGoldButton.Usable || Skills.btnGemButton.Usable);
         Manager.HeroLv.SetLevel(9);
         Assert.Equal(("", true), (Skills.txtNextLevelSkill.Text, Skills.btnGoldButton.Usable));
     }
@@ -162,7 +161,9 @@ public sealed class SkillWindowTests
     {
         using var visit = new Visit(1);
         visit.Play("open Skill; wait node0/payableMark; repeat 3; click btnGoldButton; end; click node1; repeat 3; click btnGoldButton; end");
-        visit.Play("gone payableMark; press Escape; gone node0");
+        visit.Play("gone payableMark; click node0");
+        Assert.False(Skills.btnGoldButton.Usable || Skills.btnGemButton.Usable);
+        visit.Play("press Escape; gone node0");
         Assert.False(UI.controlUIBottom.notiSkill!.Active);
         Manager.HeroLv.SetLevel(4);
         Assert.True(UI.controlUIBottom.notiSkill.Active);

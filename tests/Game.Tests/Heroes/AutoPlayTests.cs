@@ -108,6 +108,23 @@ public sealed class AutoPlayTests
         }
     }
 
+    [Fact]
+    public void A_companion_on_its_way_stops_when_its_hero_falls()
+    {
+        using var yard = new Yard(level: 35);
+        yard.Tap(Key.D4);
+        var pet = (PetController)yard.Mode.listPets[0];
+        yard.Until(() => pet.isFinishShowTime);
+        pet.Position = pet.Position with { X = yard.Hero.positionX + 8.5f };
+        yard.World.Run(.3);
+        Assert.True(pet.MoveDir.X < 0);
+        yard.Hero.stat.health.Minus(1e9f);
+        yard.World.Step(2);
+        var stand = pet.positionX;
+        yard.World.Run(1);
+        Assert.Equal(stand, pet.positionX);
+    }
+
     [Theory]
     [InlineData(0, false, -1.7), InlineData(0, true, 1.7), InlineData(-7, false, -5.3)]
     public void A_companion_steps_out_of_its_hero_behind_his_back_but_through_no_gate(float x, bool left, double to)
@@ -191,6 +208,18 @@ public sealed class AutoPlayTests
             dummy.Forget();
             yard.Until(() => dummy.Hits.Count >= 3, 8);
         }
+    }
+
+    [Theory]
+    [InlineData(Yard.Rowan, 0), InlineData(Yard.Brunna, 1), InlineData(Yard.Pip, 0), InlineData(Yard.Sylas, 1), InlineData(Yard.Ondine, 0)]
+    public void In_a_duel_it_fetches_a_potion_that_falls_nearby(int kind, int tree)
+    {
+        using var yard = new Yard(level: 35);
+        var rival = yard.Rival(5, kind, tree);
+        var potion = PlayerAI.itemBonus = yard.Mode.DropBonus(new Vector3(6.7f, 0, 0), true);
+        rival.isControl = true;
+        rival.autoController.SetAutoPlayer(true);
+        yard.Until(() => potion!.isTake, 4);
     }
 
     [Theory]

@@ -211,7 +211,7 @@ public sealed class HeroHitTests
         var (hero, rows) = (yard.Hero, yard.Hero.dataLevel);
         hero.stat.health.Hp = 1;
         hero.Level.ModifyExp((long)rows[0].NextExp + 1);
-        Assert.Equal((1, 1f), (hero.Level.Lv, yard.Hp));
+        Assert.Equal((1, 1f, "2"), (hero.Level.Lv, yard.Hp, yard.Mode.controlUI.txtLevel.Text));
         hero.Level.ModifyExp((long)rows[1].NextExp);
         Assert.Equal(1 + .3f * rows[2].HpMax, yard.Hp, .01);
 

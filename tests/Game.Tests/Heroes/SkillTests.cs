@@ -45,6 +45,16 @@ public sealed class SkillTests
     }
 
     [Fact]
+    public void Each_button_shows_its_skill_and_those_without_one_are_locked()
+    {
+        using var battle = new Campaign(level: 11);
+        var (buttons, skills) = (InputGameController.controls!.btnSkill, battle.Hero.skillController.ListSkillActive);
+        var seen = buttons.Select(static button => (button.btnSkill.Object.Active, button.imgLockBtn!.Object.Active));
+        Assert.Equal([(true, false), (true, false), (false, true), (false, true)], seen);
+        Assert.Equal(skills.Select(static skill => skill.SkillBase.Icon), buttons.Take(2).Select(static button => button.btnSkill.Image));
+    }
+
+    [Fact]
     public void Only_a_loop_can_be_steered_and_only_some_skills_begin_in_the_air()
     {
         using var yard = new Yard(level: 35);
@@ -57,15 +67,15 @@ public sealed class SkillTests
         Assert.Equal(from - hero.stat.moveSpeed.GetFinal(), hero.positionX, .2);
     }
 
-    [Fact]
-    public void Stepping_in_and_out_of_an_open_box_brings_no_more_hits()
+    [Theory, InlineData(Yard.Brunna, 3), InlineData(Yard.Sylas, 1)]
+    public void Stepping_in_and_out_of_an_open_box_brings_no_more_hits(int kind, int hits)
     {
-        using var yard = new Yard(Yard.Brunna, 35, 1);
+        using var yard = new Yard(kind, 35, 1);
         var dummy = yard.Dummies(2)[0];
         yard.Tap(Key.D3);
         for (var frame = 0; frame < 150; frame++, yard.World.Step())
             dummy.Enemy.Position = dummy.Enemy.Position with { X = yard.Hero.positionX + (frame % 4 < 2 ? 2 : 4) };
-        Assert.Equal(3, dummy.Hits.Count);
+        Assert.Equal(hits, dummy.Hits.Count);
     }
 
     [Fact]

@@ -64,7 +64,8 @@ public sealed class DailyGiftTests : InMainMenu
     {
         game.Play("run 1");
         Profile.dayCollectR = 29;
-        game.Play($"click buttonEvent; {Take}; owns KeyItem:2 1; click Event/close; later 1 day; run 2; click buttonEvent; wait btnCanClaim");
+        game.Play($"click buttonEvent; {Take}; owns KeyItem:2 1; click Event/close; server off");
+        game.Play("later 1 day; run 2; click buttonEvent; wait btnCanClaim");
         Assert.Equal((false, (false, false)), (Gifts.buttonStarterGift.Object.Active, Dots));
         Restart();
         game.Play("click buttonEvent; run 1");

@@ -16,12 +16,16 @@ public sealed class StartTests : IDisposable
             Assert.Null(World.Current.Kept.GetInChildren<GameManager>());
             game.World.Step();
             Assert.True(GameManager.Instance.IsLoaded);
+            var told = 0;
+            SceneLoadData.WhenLoaded(() => told++);
             game.World.Step(29);
+            Assert.Equal(0, told);
             Assert.False(game.Find("tap").ActiveInTree);
             Assert.True(game.Find("bar").ActiveInTree);
             game.World.Step();
             Assert.True(game.Find("tap").ActiveInTree);
             Assert.False(game.Find("bar").ActiveInTree);
+            Assert.Equal(1, told);
 
             game.Tap();
             game.Tap();

@@ -202,7 +202,21 @@ public sealed class AccessoryTests
     }
 
     [Fact]
-    public void The_brooch_allows_one_more_dash_for_a_moment()
+    public void A_second_dash_that_is_not_taken_leaves_the_rest_of_the_first_on_the_button()
+    {
+        using var bout = new Bout(Rowan, "Dragonfly Brooch");
+        bout.Play("press L");
+        var (button, from) = (InputGameController.controls!.btnDash, bout.Hero.inputHandler.timeToDash);
+        bout.World.Until(() => button.isCoolDown);
+        Assert.Equal(from + 3 - bout.World.Clock.GameTime, button.timeCoolDown, .05);
+        bout.World.Until(() => !button.isCoolDown);
+        bout.Play("press L");
+        Assert.True(bout.Hero.inputHandler.timeToDash > from);
+    }
+
+    /// <summary>Taken at the last moment, the second dash ends when its time is long over.</summary>
+    [Theory, InlineData(.1f), InlineData(.7f)]
+    public void The_brooch_allows_one_more_dash_for_a_moment(float pause)
     {
         using var bout = new Bout(Rowan, "Dragonfly Brooch");
         var (dashes, rests) = (0, new List<bool>());
@@ -211,7 +225,7 @@ public sealed class AccessoryTests
         {
             bout.Play("press L");
             bout.World.Until(() => !bout.Hero.inputHandler.isDash);
-            bout.Wait(.1f);
+            bout.Wait(pause);
             rests.Add(InputGameController.controls!.btnDash.isCoolDown);
         }
         Assert.Equal(2, dashes);

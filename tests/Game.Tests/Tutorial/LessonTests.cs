@@ -194,6 +194,11 @@ public sealed class LessonTests
         Overlay.isTurnOffTutorial = true;
         point.NextTutorialPoint();
         Assert.Equal(1, turns);
+
+        point.onUserClick.Add(() => turns++);
+        point.ClickHere();
+        point.ClickHere();
+        Assert.Equal(2, turns);
     }
 
     [Fact]

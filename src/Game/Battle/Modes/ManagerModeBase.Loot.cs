@@ -81,7 +81,7 @@ public abstract partial class ManagerModeBase
     }
 
     /// <summary>All but gold and soul.</summary>
-    protected void SaveFindings()
+    protected virtual void SaveFindings()
     {
         // The hero's own bonus counts on it too, and the result shows what was paid.
         bonusEXP = AddExpToPlayer(bonusEXP, false);

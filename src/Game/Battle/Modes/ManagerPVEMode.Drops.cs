@@ -21,15 +21,20 @@ public partial class ManagerPVEMode
                 CreateAccessory(item, enemy.posShowLostHp.Position);
     }
 
-    /// <summary>What is due when so many enemies are left. It counts as received from now on.</summary>
+    /// <summary>What is due when so many enemies are left.</summary>
     public List<Item> GetItemDrop(int monsterDieIndex)
     {
         var due = monsterDropData.FindAll(drop => !drop.isDrop && drop.indexMonster >= monsterDieIndex);
-        foreach (var drop in due)
-        {
-            drop.isDrop = true;
-            if (drop.group >= 0) Loot.DroppedGroups(StageIndex).Add(drop.group);
-        }
+        foreach (var drop in due) drop.isDrop = true;
         return due.ConvertAll(static drop => drop.rewardDrop);
+    }
+
+    /// <summary>A sure thing counts as received only now: what was left lying, or lost with its battle, waits for the next one.</summary>
+    protected override void SaveFindings()
+    {
+        foreach (var drop in monsterDropData)
+            if (drop is { isDrop: true, group: >= 0, rewardDrop: var thing } && resourceAccessory.GetValueOrDefault(thing.type)?.ContainsKey(thing.id) == true)
+                Loot.DroppedGroups(StageIndex).Add(drop.group);
+        base.SaveFindings();
     }
 }

@@ -56,7 +56,12 @@ public sealed class InputHandler
 
     public float timeNextDash => timeToNextDash[control.id];
 
-    public bool CanDash => timeToDash + timeNextDash < control.Clock.GameTime || control.statPlayer.doubleDash.CanDash;
+    /// <summary>Seconds until the next dash; below zero it is ready.</summary>
+    public float RestLeft => (float)(timeToDash + timeNextDash - control.Clock.GameTime);
+
+    public bool HasRested => RestLeft < 0;
+
+    public bool CanDash => HasRested || control.statPlayer.doubleDash.CanDash;
 
     public bool IsSteered => HasPlayer && Input.Current.Steering.X != 0;
 

@@ -30,6 +30,7 @@ public sealed class Dash(PlayerController hero, InputHandler handler) : PlayerAc
         if (doubleDash.CanDash) control.ShowMoment(StatusMoment.Dodge);
         control.playerSound.PlayDash();
         control.rootCollider.Active = true;
+        doubleDash.IsSecond = !input.HasRested;
         input.timeToDash = Now;
         if (!control.isEnemy && !doubleDash.Enable) ManagerModeBase.Instance.SetCoolDownInputDash(input.timeNextDash);
         doubleDash.DisableDash();

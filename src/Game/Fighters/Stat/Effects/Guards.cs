@@ -92,12 +92,15 @@ public sealed class DoubleDash(PlayerController hero)
     public bool IsDashed { get; private set; }
     public bool IsRunning { get; private set; }
 
+    /// <summary>The last dash was the one that this allows. It must not allow another, or the hero could dash for ever.</summary>
+    public bool IsSecond { get; set; }
+
     /// <summary>How long the second one may be taken.</summary>
     public float Time { get; set => (field, Enable) = (value, true); }
 
     public void SetDoubleDash()
     {
-        if (!Enable || IsDashed || IsRunning) return;
+        if (!Enable || IsDashed || IsRunning || IsSecond) return;
         CanDash = IsDashed = IsRunning = true;
         _isCountClock = false;
         GameManager.Instance.StartDelayMethod(Time, Close);
@@ -109,7 +112,7 @@ public sealed class DoubleDash(PlayerController hero)
         CanDash = IsDashed = false;
         if (hero.isEnemy || _isCountClock) return;
         _isCountClock = true;
-        ManagerModeBase.Instance.SetCoolDownInputDash(hero.inputHandler.timeNextDash);
+        ManagerModeBase.Instance.SetCoolDownInputDash(hero.inputHandler.RestLeft);
     }
 
     void Close()
