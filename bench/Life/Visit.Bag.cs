@@ -64,7 +64,10 @@ sealed partial class Visit
     void Combine()
     {
         Go("buttonAccessory", "tabCombine");
-        if (BagPages.ToRaise is not { } worn || !Click(worn) || !Click("wrapAccessory/first") || !Sees("gridButton/btnGold")) return;
+        if (BagPages.ToRaise is not { } worn || !Click(worn)) return;
+        // Only copies are left in the list.
+        if (BagPages.InSight<ItemAccessoryUI>(BagPages.Combine?.wrapAccessory).FirstOrDefault() is not { } copy) return;
+        if (!Click(copy) || !Sees("gridButton/btnGold")) return;
         if (!Click("btnGold") || !Popups.IsNotificationOpening) return;
         Play("click \"Yes\"; gone block; run 1");
         diary.Meet("combine");
