@@ -1,7 +1,7 @@
 namespace Tavro.ShopUI;
 
 /// <summary>Suggests packs of a currency that the player has too little of.</summary>
-public sealed class ControlUIBuyItems : Component
+public sealed class ControlUIBuyItems : Component, IPreloads
 {
     public Label lbNotification = null!;
     public List<ItemUIShop> listItems = [];
@@ -15,6 +15,15 @@ public sealed class ControlUIBuyItems : Component
     [Live] public TypeTabShop typeTabShop;
 
     public List<ShopItemValue> ListItemShopTab => TabShopResources.PacksOf(typeTabShop) ?? ObjectDataManager.Instance.listItemShopTabSoul;
+
+    /// <summary>A battle has no time to read them.</summary>
+    public void Preload(Preloader ahead)
+    {
+        for (var number = 0; number < ObjectDataManager.Instance.listItemShopTabSoul.Count; number++) ahead.Add(PictureOf(TypeResourcesValue.Soul, number));
+    }
+
+    /// <summary>The one that the pack has in the shop.</summary>
+    static SpriteImage PictureOf(TypeResourcesValue currency, int number) => Art.Of($"shop/packs/{currency.ToString().ToLowerInvariant()}-{number}");
 
     public void UpdateInfo(TypeTabShop typeTabShop)
     {
@@ -33,11 +42,10 @@ public sealed class ControlUIBuyItems : Component
         if (enough is not null) edge.LocalPosition = enough.Object.LocalPosition;
     }
 
-    /// <summary>With the picture that the pack has in the shop.</summary>
     void Show(ItemUIShop cell, List<ShopItemValue> packs, int number)
     {
         cell.LoadInfo(typeTabShop, packs[number]);
-        cell.icon.Image = Art.Of($"shop/packs/{cell.Currency.ToString().ToLowerInvariant()}-{number}");
+        cell.icon.Image = PictureOf(cell.Currency, number);
     }
 
     /// <summary>A battle only ever asks for soul; the cells do the buying.</summary>
