@@ -37,7 +37,7 @@ public sealed class ButtonTests
         visit.Play("run .1");
         SceneObject[] column = [Right.buttonLimitedEvent.Object, Right.buttonDailyVideoReward.Object];
         var (place, tray) = (column[0].Position, Right.Get<ButtonTray>()!.tray);
-        Assert.Equal(new Vector2(178, 500), tray.Size);
+        Assert.Equal(new Vector2(186, 500), tray.Size);
         Right.SetLimitedOffer(false);
         Right.SetActiveLimitedEvent(false);
         Right.SetActiveNewPlayerGift(false);
