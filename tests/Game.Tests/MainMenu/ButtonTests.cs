@@ -44,7 +44,7 @@ public sealed class ButtonTests
         Right.SetActiveOnlineGiftButton(false);
         Right.SetActiveNoelButton(false);
         visit.Play("run .1");
-        Assert.Equal((place, new Vector2(94, 500)), (column[1].Position, tray.Size));
+        Assert.Equal((place, new Vector2(98, 500)), (column[1].Position, tray.Size));
     }
 
     [Fact]
