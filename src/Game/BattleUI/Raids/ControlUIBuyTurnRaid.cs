@@ -48,6 +48,7 @@ public sealed class ControlUIBuyTurnRaid : AnimatorPanel
             ResourcesUtil.Instance.SubResource(TypeResources.Resources, (int)TypeResourcesValue.Soul, TotalPrice, true);
             RaidTurns.AddBought(idMode, valueBuy);
         });
+        SoundManager.Instance.PlayAudioSE(TypeSoundSE.BuyPackage);
         onBuy?.Invoke();
         Close();
     }

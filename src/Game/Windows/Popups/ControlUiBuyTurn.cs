@@ -68,6 +68,7 @@ public sealed class ControlUiBuyTurn : Component
         {
             if (ResourcesUtil.Instance.SubResource(total, true)) success(valueBuy);
         });
+        SoundManager.Instance.PlayAudioSE(TypeSoundSE.BuyPackage);
     }
 
     public void Close()
