@@ -159,7 +159,11 @@ public sealed partial class PopupManager
 
     public void CloseSelectLanguagePopup() => Close(PopupType.Language, panelSelectLanguage);
 
-    public void OpenShareScreenshotPopup() => Open(PopupType.ScreenShot, panelShareScreenshot);
+    public void OpenShareScreenshotPopup()
+    {
+        Sound(TypeSoundSE.TakeScreenshot);
+        Open(PopupType.ScreenShot, panelShareScreenshot);
+    }
 
     public void CloseShareScreenshotPopup() => Close(PopupType.ScreenShot, panelShareScreenshot);
 
