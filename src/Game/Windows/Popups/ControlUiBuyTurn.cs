@@ -58,7 +58,6 @@ public sealed class ControlUiBuyTurn : Component
         var total = new Item(typePrice, idResources, valueBuy * priceBuy);
         if (!ResourcesUtil.Instance.CheckResource(total))
         {
-            SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
             OpenNotificationLackResource(total);
             return;
         }
