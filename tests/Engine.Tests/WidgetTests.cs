@@ -218,9 +218,10 @@ public sealed class WidgetTests : IDisposable
     {
         var thing = root.Object.Add("field");
         thing.Add(new Widget { Size = new Vector2(200, 40) });
-        var field = thing.Add(new TextField { MostCharacters = 5, Refused = "[]:", Label = thing.Add("text").Add<Label>() });
+        var field = thing.Add(new TextField { MostCharacters = 5, Refused = "[]:", Label = thing.Add("text").Add<Label>(), Edge = thing.Add("edge") });
         var input = Input.Current;
         Tap(0, 0);
+        Assert.True(field.Edge!.Active);
         input.Type("[Wad]ery");
         world.Step(2);
         Assert.Equal("Wader", field.Text);
@@ -244,7 +245,7 @@ public sealed class WidgetTests : IDisposable
         }
         Assert.True(input.Writing);
         Tap(300, 300);
-        Assert.False(input.Writing);
+        Assert.False(input.Writing || field.Edge.Active);
     }
 
     [Fact]

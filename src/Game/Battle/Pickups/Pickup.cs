@@ -8,8 +8,7 @@ public abstract class Pickup : Component
 {
     const float BlinkSeconds = .2f;
 
-    /// <summary>Each time one of them is drawn.</summary>
-    public List<SoundClip> audioCoin = [];
+    public SoundClip? audioCoin;
 
     /// <summary>It cannot be taken: not yet, or no more.</summary>
     [Live] public bool isTake;
@@ -60,7 +59,7 @@ public abstract class Pickup : Component
     protected void Take()
     {
         Hold();
-        SoundManager.Instance.PlayAudioFile(UtilityGame.RandomAudio(audioCoin));
+        SoundManager.Instance.PlayAudioFile(audioCoin);
     }
 
     protected IEnumerator<Wait> BlinkOut(Drawable picture, float after, int blinks)

@@ -41,6 +41,7 @@ public sealed class ControlTabLimitedEventWheel : LimitedEventPage
         if (!HasFreeTurn) return;
         var coins = new ItemGroup { allItem = [Item.Of(TypeResourcesValue.CoinNormal, GetFreeTurn())] };
         LimitedEventTab.EventWheel.Grant(coins, static () => Wheel.claimedFreeTurn = true);
+        Claiming.Collect(btnClaim, coins);
         UpdateUI();
     }
 }

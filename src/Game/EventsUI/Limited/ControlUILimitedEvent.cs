@@ -122,7 +122,7 @@ public sealed class ControlUILimitedEvent : AnimatorPanel, IShowsDay
     LimitedEventPage LoadTab(LimitedEventTab tab)
     {
         if (pages.TryGetValue(tab, out var page)) return page;
-        var made = Templates.Current.Find($"UI/LimitedEvent/{tab}")!.Copy(contentTab.Object);
+        var made = Templates.Current.Get($"UI/LimitedEvent/{tab}").Copy(contentTab.Object);
         made.Name = tab.ToString();
         return pages[tab] = made.Get<LimitedEventPage>()!;
     }
