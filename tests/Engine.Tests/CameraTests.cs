@@ -51,6 +51,34 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void A_smooth_camera_glides_off_gently()
+    {
+        (follow.Smoothing, follow.RightLimit) = (.1f, 12);
+        hero.Position = new Vector3(9, 0, 0);
+        world.Step();
+        follow.RightLimit = null;
+        follow.Glide(1);
+        var before = Eye.X;
+        world.Step(2);
+        Assert.Equal(before, Eye.X, .1f);
+    }
+
+    [Theory]
+    [InlineData(0), InlineData(.1f)]
+    public void A_glide_goes_on_at_the_pace_of_a_run(float smoothing)
+    {
+        follow.Smoothing = smoothing;
+        for (var i = 0; i < 120; i++)
+        {
+            var before = Eye.X;
+            if (i == 60) follow.Glide(.8f);
+            hero.Position += new Vector3(.1f, 0, 0);
+            world.Step();
+            if (i > 50) Assert.Equal(.1f, Eye.X - before, .02f);
+        }
+    }
+
+    [Fact]
     public void A_smooth_camera_looks_ahead_and_settles()
     {
         follow.Smoothing = .1f;

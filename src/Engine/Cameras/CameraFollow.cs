@@ -13,7 +13,7 @@ public sealed class CameraFollow : Component
 
     readonly List<SceneObject> followed = [];
     Camera? camera;
-    Vector2 place, shown, middle, glide;
+    Vector2 place, shown, moved, lag, middle, glide;
     float ahead, side, glided, glideSeconds, fullHeight, zoom = 1, room = 1;
     SceneObject? guest;
     bool placed, glides;
@@ -102,12 +102,15 @@ public sealed class CameraFollow : Component
         var seconds = Clock.Delta;
         Aim(seconds);
         var goal = Limit(WithGuest(middle + Offset + new Vector2(ahead, 0), seconds));
-        place = placed && Smoothing > 0 ? Vector2.Lerp(goal, place, MathF.Exp(-seconds / Smoothing)) : goal;
-        placed = true;
-        if (glides) glide = shown - place;
+        // A glide makes up for a change of limits alone: how far the view lags behind a run stays as it was.
+        if (!placed || Smoothing <= 0) lag = Vector2.Zero;
+        else if (!glides) lag = (goal - place) * MathF.Exp(-seconds / Smoothing);
+        place = goal - lag;
+        if (glides) glide = shown + moved - place; // As fast as it was: the picture would stand still for a frame otherwise.
         glides = false;
         glided += seconds;
-        shown = place + glide * GlideLeft;
+        var next = place + glide * GlideLeft;
+        (moved, shown, placed) = (placed ? next - shown : Vector2.Zero, next, true);
         Object.Position = new Vector3(shown, Object.Position.Z);
     }
 
