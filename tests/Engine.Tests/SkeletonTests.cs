@@ -116,6 +116,22 @@ public sealed partial class SkeletonTests : IDisposable
     }
 
     [Fact]
+    public void A_short_hold_is_made_up_for()
+    {
+        var strike = skeleton.Play(1, "strike");
+        world.Step(11);
+        var held = strike.Time;
+        skeleton.HoldBriefly(3 / 60f);
+        world.Step(3);
+        Assert.Equal(held, strike.Time, .001f);
+        skeleton.HoldBriefly(1);
+        world.Step(5);
+        Assert.Equal("strike starts, raise, strike", Heard());
+        world.Step(1);
+        Assert.Equal("rest, strike completes, strike ends", Heard());
+    }
+
+    [Fact]
     public void Tracks_tell_their_story_in_order()
     {
         skeleton.Play(1, "strike");

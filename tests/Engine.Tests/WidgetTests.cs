@@ -131,6 +131,16 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void The_words_below_a_picture_can_be_touched_too()
+    {
+        Place("picture", root.Object, default, new Vector2(80)).Get<Widget>()!.TouchedBelow = 24;
+        foreach (var y in new[] { 46, -70, 0 }) Tap(0, y);
+        Assert.Single(heard);
+        Tap(0, -60);
+        Assert.Equal(2, heard.Count);
+    }
+
+    [Fact]
     public void A_press_counts_only_when_it_ends_where_it_began()
     {
         var button = Place("button", root.Object, default, new Vector2(100));

@@ -11,6 +11,7 @@ public sealed partial class Skeleton : Drawable
     PoseSolver? solver;
     string animation = "";
     bool isPosed;
+    float held, owed;
 
     /// <summary>An animation began on its track.</summary>
     public event Action<Playing>? AnimationStarted;
@@ -151,6 +152,7 @@ public sealed partial class Skeleton : Drawable
         solver?.Settle();
         isPosed = false;
         lastPlace = null;
+        held = owed = 0;
     }
 
     protected internal override void OnFrame() => Advance(RealTime ? Clock.RealDelta : Clock.Delta);
@@ -159,7 +161,7 @@ public sealed partial class Skeleton : Drawable
     public void Advance(float time)
     {
         if (player is null) return;
-        var seconds = Paused ? 0 : time * TimeScale;
+        var seconds = Paused ? 0 : WithHolds(time) * TimeScale;
         if (seconds <= 0)
         {
             Posed();
@@ -168,6 +170,26 @@ public sealed partial class Skeleton : Drawable
         player.Advance(seconds);
         Pose(seconds);
         Tell();
+    }
+
+    /// <summary>Holds the pose for so long, as a blow that lands does, then plays at twice the pace until that is made up for: nothing ends later.</summary>
+    public void HoldBriefly(float seconds)
+    {
+        // Many blows at once are one, or nobody would move in a crowd.
+        if (held <= 0 && owed <= 0) (held, owed) = (seconds, seconds);
+    }
+
+    float WithHolds(float seconds)
+    {
+        if (held > 0)
+        {
+            var still = Math.Min(held, seconds);
+            held -= still;
+            return seconds - still;
+        }
+        var made = Math.Min(owed, seconds);
+        owed -= made;
+        return seconds + made;
     }
 
     void PlayOwn()

@@ -11,6 +11,7 @@ public sealed class EnemyTakeDamage(BaseCharacterController control) : TakeDamag
         if (enemy.isDead) return;
         if (enemy.conToChangeMode2) enemy.countHit++;
         enemy.GetHurtColor();
+        enemy.FeelBlow(hit.isCrit);
         if (enemy is { isChild: true, controlerParent: { isDead: false } whole })
         {
             if (hit.canHurt) whole.takeDamage.Execute(hit);

@@ -5,7 +5,7 @@ public abstract partial class BaseCharacterController
 {
     public const string StunTemplate = "Effect/Stun";
 
-    const float HurtSeconds = .15f;
+    const float HurtSeconds = .15f, BlowSeconds = .05f, HardBlowSeconds = .1f;
     const string HurtTint = "hurt-tint";
 
     /// <summary>The flash of a hit; its alpha says how much of the figure it covers.</summary>
@@ -62,6 +62,9 @@ public abstract partial class BaseCharacterController
     // ---- the flash ----
 
     public void GetHurtColor() => RestartRoutine(HurtTint, Flash());
+
+    /// <summary>Both sides of a blow stand still for a moment when it lands.</summary>
+    public void FeelBlow(bool isHard) => skeletonAnimation.HoldBriefly(isHard ? HardBlowSeconds : BlowSeconds);
 
     IEnumerator<Wait> Flash()
     {

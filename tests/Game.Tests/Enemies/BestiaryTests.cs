@@ -15,6 +15,15 @@ public sealed class BestiaryTests
         Assert.Empty(Ids.SelectMany(id => EnemyCheck.Faults(ObjectDataManager.Instance.GetEnemy(id)).Select(fault => $"{id}: {fault}")));
     }
 
+    /// <summary>In a crowd a player looks for the hero first.</summary>
+    [Fact]
+    public void Nobody_is_drawn_before_the_hero()
+    {
+        using var lair = new Lair();
+        Assert.DoesNotContain(Ids, static id => ObjectDataManager.Instance.GetEnemy(id).Object.GetAll<EnemyController>(true)
+            .Exists(static enemy => enemy.GetInChildren<Skeleton>(true) is { Behind: <= 0 }));
+    }
+
     [Fact]
     public void What_would_hang_is_told()
     {
@@ -182,7 +191,7 @@ public sealed class BestiaryTests
                 }
                 var attacks = 0;
                 enemy.beginAttack += Count;
-                lair.Until(() => attacks >= 2, 40);
+                lair.Until(() => attacks >= 2, 120); // Dives are not counted, and a Whelp can draw many in a row.
                 enemy.beginAttack -= Count;
                 lair.Hero.RecoveryFullHP();
 

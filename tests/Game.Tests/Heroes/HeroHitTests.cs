@@ -30,6 +30,30 @@ public sealed class HeroHitTests
     }
 
     [Fact]
+    public void Both_sides_feel_a_blow_and_lose_no_time()
+    {
+        using var yard = new Yard();
+        double Blow()
+        {
+            yard.Play("run 2");
+            yard.Tap(Key.J);
+            return yard.Until(() => !yard.Hero.isAttack);
+        }
+        var alone = Blow();
+        var dummy = yard.Dummies(1)[0];
+        Assert.Equal(alone, Blow(), .02);
+
+        yard.Play("run 2");
+        yard.Tap(Key.J);
+        dummy.Forget();
+        yard.Until(() => dummy.Hits.Count > 0);
+        (float, float) Poses() => (yard.Hero.skeletonAnimation.On(AttackTrack)!.Time, dummy.Enemy.skeletonAnimation.On(0)!.Time);
+        var struck = Poses();
+        yard.World.Step(2);
+        Assert.Equal(struck, Poses());
+    }
+
+    [Fact]
     public void He_dies_once_and_a_revive_gives_its_share_of_health_and_control()
     {
         using var yard = new Yard();

@@ -8,7 +8,8 @@ public abstract class Pickup : Component
 {
     const float BlinkSeconds = .2f;
 
-    public SoundClip? audioCoin;
+    /// <summary>Each time one of them is drawn.</summary>
+    public List<SoundClip> audioCoin = [];
 
     /// <summary>It cannot be taken: not yet, or no more.</summary>
     [Live] public bool isTake;
@@ -59,7 +60,7 @@ public abstract class Pickup : Component
     protected void Take()
     {
         Hold();
-        SoundManager.Instance.PlayAudioFile(audioCoin);
+        SoundManager.Instance.PlayAudioFile(UtilityGame.RandomAudio(audioCoin));
     }
 
     protected IEnumerator<Wait> BlinkOut(Drawable picture, float after, int blinks)

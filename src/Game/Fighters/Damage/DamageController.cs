@@ -56,7 +56,10 @@ public class DamageController : DamageControllerBase
         TakeOwnerOfSkill();
         if (deActiveOneDamage) Object.Active = false;
         onGiveDamage?.Invoke();
-        return damage.GetDamage();
+        var hit = damage.GetDamage();
+        // What was cast flies on its own.
+        if (skillController is null) characterController.FeelBlow(hit.isCrit);
+        return hit;
     }
 
     protected override void OnStart() => TakeOwnerOfSkill();

@@ -26,11 +26,18 @@ public sealed class ControlUIBuyItems : Component
         foreach (var (place, cell) in listItems.Index())
         {
             if (packs.Count == 0) cell.Object.Active = false;
-            else cell.LoadInfo(typeTabShop, packs[Math.Min(first + place, packs.Count - 1)]);
+            else Show(cell, packs, Math.Min(first + place, packs.Count - 1));
         }
         var enough = listItems.ElementAtOrDefault(best - first);
         edge.Active = enough is not null;
         if (enough is not null) edge.LocalPosition = enough.Object.LocalPosition;
+    }
+
+    /// <summary>With the picture that the pack has in the shop.</summary>
+    void Show(ItemUIShop cell, List<ShopItemValue> packs, int number)
+    {
+        cell.LoadInfo(typeTabShop, packs[number]);
+        cell.icon.Image = Art.Of($"shop/packs/{cell.Currency.ToString().ToLowerInvariant()}-{number}");
     }
 
     /// <summary>A battle only ever asks for soul; the cells do the buying.</summary>
