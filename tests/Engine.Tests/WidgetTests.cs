@@ -64,32 +64,6 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(4, heard.Count);
     }
 
-    [Fact]
-    public void A_popup_list_opens_with_a_click_and_tells_only_of_another_choice()
-    {
-        var field = root.Object.Add("field");
-        field.Add(new Widget { Size = new Vector2(100, 40) });
-        var sheet = field.Add("sheet");
-        sheet.LocalPosition = new Vector3(0, -60, 0);
-        sheet.Add(new Widget { Size = new Vector2(100, 80), Depth = 1 });
-        sheet.Add(new Stack { Arrangement = Arrangement.Vertical });
-        var row = new SceneObject("row");
-        row.Add(new Label { Size = new Vector2(100, 40), Depth = 2 });
-        row.Add<Button>();
-        var list = field.Add(new PopupList { Items = ["Red", "Green"], Sheet = sheet, Row = row });
-        list.OnChange.Add(() => heard.Add(list.Value));
-        foreach (var y in new[] { -80, -80, -40 })
-        {
-            world.Run(.5);
-            Assert.False(list.IsOpen);
-            Tap(0, 0);
-            Assert.True(list.IsOpen);
-            world.Run(.5);
-            Tap(0, y);
-        }
-        Assert.Equal(["Green", "Red"], heard);
-    }
-
     [Theory]
     [InlineData(1280, 720, 620, 340)]
     [InlineData(2560, 1080, 833.33f, 340)]

@@ -9,12 +9,14 @@ public sealed class ScriptTests
     public void A_package_that_the_machine_has_never_heard_of_is_found_missing()
     {
         if (!File.Exists("/var/lib/dpkg/status")) return;
+        var folder = Directory.CreateTempSubdirectory("tavro-script-");
         using var shell = Process.Start(new ProcessStartInfo("sh", ["-euc", $"""
-            cd "$(mktemp -d)"
+            cd "{folder.FullName}"
             . "{Path.GetFullPath(Path.Combine(Content.DefaultFolder, "../../tools/setup.sh"))}"
             found=$(missing dpkg tavro-never-heard-of)
             echo "missing:$found"
             """]) { RedirectStandardOutput = true })!;
         Assert.Equal("missing: tavro-never-heard-of", shell.StandardOutput.ReadToEnd().Trim());
+        folder.Delete(true);
     }
 }
