@@ -6,6 +6,7 @@ if (args is [TourBench.Alone, var lines])
     return 0;
 }
 if (args is ["campaign", .. var maps]) return new CampaignBench([.. maps.Select(int.Parse)]).Run() ? 0 : 1;
+if (args is ["life", .. var words]) return LifeBench.Run(words is ["battles"]) ? 0 : 1;
 if (args is ["endless"]) return EndlessBench.Run() ? 0 : 1;
 
 // Run it alone on a quiet machine: dotnet run -c Release --project bench; a word behind that picks one group.

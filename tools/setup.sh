@@ -83,7 +83,7 @@ baked() { cksum build/content/.ledger 2> /dev/null || true; }
 build() {
     local name="$1" now
     shift
-    now=$(mark src tools tests Directory.* Tavro.slnx global.json)
+    now=$(mark src tools tests bench Directory.* Tavro.slnx global.json)
     changed "$name" "$now $(programs)" && changed all "$now $(programs)" || return 0
     dotnet --version > /dev/null 2>&1 ||
         stop "This needs the .NET SDK 10; here is only: $(cd / && dotnet --list-sdks | tr '\n' ' ')"

@@ -60,20 +60,7 @@ public static class Launcher
                 world.Step();
                 watch = ContentWatch.Start(world, gallery.Reload);
             }
-            if (new Photographer(world, content, options).Work()) return 0;
-
-            // Warnings are for those who make the game; a player's are only kept in the log.
-            using var log = new LogFile(DataFolder.Path, options.Show is null ? JournalLevel.Error : JournalLevel.Warning);
-            Failures.Reported = static failure => Journal.Write(failure);
-            using var sound = SoundDevice.Open(SoundMixer.Current);
-            using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
-            using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
-            using var window = NoDisplayException.Guard(() => new PlayWindow(world, content, options.Width, options.Height));
-            NoDisplayException.ThrowIfUnseen();
-            FirstScene.Precompile();
-            window.Run();
-            world.Enter();
-            Host.Close();
+            if (!new Photographer(world, content, options).Work()) Play(world, content, options);
             return 0;
         }
         catch (Exception failure) when (failure is NoDisplayException or StorageError or SourceError)
@@ -95,6 +82,23 @@ public static class Launcher
             if (args is [] && Environment.GetEnvironmentVariable("TERM") is null) Sdl.ShowError("Tavro", reason);
             return 1;
         }
+    }
+
+    /// <summary>In a window, until the player has enough.</summary>
+    static void Play(World world, Content content, Options options)
+    {
+        // Warnings are for those who make the game; a player's are only kept in the log.
+        using var log = new LogFile(DataFolder.Path, options.Show is null ? JournalLevel.Error : JournalLevel.Warning);
+        Failures.Reported = static failure => Journal.Write(failure);
+        using var sound = SoundDevice.Open(SoundMixer.Current);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
+        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+        using var window = NoDisplayException.Guard(() => new PlayWindow(world, content, options.Width, options.Height));
+        NoDisplayException.ThrowIfUnseen();
+        FirstScene.Precompile();
+        window.Run();
+        world.Enter();
+        Host.Close();
 
         void Quit(PosixSignalContext signal)
         {

@@ -102,6 +102,14 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void The_interface_has_the_last_word_on_a_texts_colours()
+    {
+        TextLayout.Inks = static written => written with { G = 1 };
+        layout.Set("[ff0000]a[-]b[0000ff]c", new TextStyle());
+        Assert.Equal(["#ffff00ff", "", "#00ffffff"], layout.Looks.ToArray().Select(static look => $"{look.Colour}"));
+    }
+
+    [Fact]
     public void A_sign_that_no_font_has_becomes_a_box()
     {
         layout.Set("\u0378 and \ud800 alone", new TextStyle());

@@ -105,6 +105,16 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void The_words_below_a_picture_can_be_touched_too()
+    {
+        Place("picture", root.Object, default, new Vector2(80)).Get<Widget>()!.TouchedBelow = 24;
+        foreach (var y in new[] { 46, -70, 0 }) Tap(0, y);
+        Assert.Single(heard);
+        Tap(0, -60);
+        Assert.Equal(2, heard.Count);
+    }
+
+    [Fact]
     public void A_press_counts_only_when_it_ends_where_it_began()
     {
         var button = Place("button", root.Object, default, new Vector2(100));
@@ -208,9 +218,10 @@ public sealed class WidgetTests : IDisposable
     {
         var thing = root.Object.Add("field");
         thing.Add(new Widget { Size = new Vector2(200, 40) });
-        var field = thing.Add(new TextField { MostCharacters = 5, Refused = "[]:", Label = thing.Add("text").Add<Label>() });
+        var field = thing.Add(new TextField { MostCharacters = 5, Refused = "[]:", Label = thing.Add("text").Add<Label>(), Edge = thing.Add("edge") });
         var input = Input.Current;
         Tap(0, 0);
+        Assert.True(field.Edge!.Active);
         input.Type("[Wad]ery");
         world.Step(2);
         Assert.Equal("Wader", field.Text);
@@ -234,7 +245,7 @@ public sealed class WidgetTests : IDisposable
         }
         Assert.True(input.Writing);
         Tap(300, 300);
-        Assert.False(input.Writing);
+        Assert.False(input.Writing || field.Edge.Active);
     }
 
     [Fact]

@@ -66,4 +66,13 @@ public sealed class HouseTests
     [Fact]
     public void Code_compares_tags_by_their_constants() =>
         None(Lines("src/Game", "*.cs").Where(static line => Regex.IsMatch(line.Text, "\\.Tag (==|!=|is|is not) \"\\w")).Select(static line => line.Place));
+
+    /// <summary>Where a part of a path is to be filled in, it is in capitals: NAME, MapN.</summary>
+    [Fact]
+    public void Every_file_that_the_documents_name_exists() => None(
+        from line in Lines("docs", "*.md").Concat(File.ReadLines(Path.Combine(root, "README.md")).Select(static text => ("README.md", text)))
+        from named in Regex.Matches(line.Item2, """`((?:src|tests|tools|bench|content|docs)/[\w./-]+)`|\]\(([^)#]+)""")
+        let path = named.Groups[1].Success ? named.Groups[1].Value : Path.Combine(Path.GetDirectoryName(line.Item1)!, named.Groups[2].Value)
+        where !Regex.IsMatch(path, "[A-Z]{2}|[a-z]N(/|$)") && !Path.Exists(Path.Combine(root, path))
+        select $"{line.Item1}: {path}");
 }

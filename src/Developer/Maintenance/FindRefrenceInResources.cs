@@ -26,7 +26,7 @@ public sealed class FindRefrenceInResources : Component
         (allresource, allresourceSprite) = ([], []);
         foreach (var path in Templates.Current.All)
         {
-            var found = Templates.Current.Find(path)!.GetAll<Sprite>(true)
+            var found = Templates.Current.Get(path).GetAll<Sprite>(true)
                 .FindAll(sprite => sprite.Atlas == atlasResource && IsEqualSpriteName(sprite.SpriteName));
             if (found.Count == 0) continue;
             allresource.Add(path);

@@ -36,7 +36,7 @@ sealed class QuadBatch : IDisposable
     static readonly SamplerState sampler = new()
     {
         Name = "Sprites",
-        Filter = TextureFilter.Linear,
+        Filter = TextureFilter.LinearMipPoint,
         AddressU = TextureAddressMode.Clamp,
         AddressV = TextureAddressMode.Clamp,
         MipMapLevelOfDetailBias = -.7f,

@@ -61,6 +61,9 @@ public sealed class Templates(string folder, AssetSource assets)
         }
     }
 
+    /// <summary>The same for one that has to be there.</summary>
+    public SceneObject Get(string path) => Find(path) ?? throw new InvalidOperationException($"There is no template '{path}'.");
+
     SceneObject Read(string path, string file)
     {
         XElement root;

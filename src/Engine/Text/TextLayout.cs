@@ -17,6 +17,7 @@ public sealed partial class TextLayout
 
     static readonly WorldSlot<string> language = new(() => "en");
     static readonly WorldSlot<Func<string, SpriteImage?>> icons = new(() => static _ => null);
+    static readonly WorldSlot<Func<Colour, Colour>> inks = new(() => static colour => colour);
 
     readonly TextMarkup markup = new();
     readonly List<ShapedGlyph> glyphs = [];
@@ -40,6 +41,13 @@ public sealed partial class TextLayout
     {
         get => icons.Value;
         set => icons.Value = value;
+    }
+
+    /// <summary>What a colour that stands in a text is shown in.</summary>
+    public static Func<Colour, Colour> Inks
+    {
+        get => inks.Value;
+        set => inks.Value = value;
     }
 
     public string Text => text ?? "";
@@ -99,6 +107,7 @@ public sealed partial class TextLayout
         var spoken = LanguageOf(plain);
         for (var i = 0; i < markup.Looks.Count; i++)
         {
+            if (markup.Looks[i].Colour is { } written) markup.Looks[i] = markup.Looks[i] with { Colour = Inks(written) };
             var look = markup.Looks[i];
             var end = i + 1 < markup.Looks.Count ? markup.Looks[i + 1].Start : plain.Length;
             if (look.Icon is { } icon)

@@ -64,12 +64,6 @@ public readonly struct Tween
         return this;
     }
 
-    public Tween OnUpdate(Action action)
-    {
-        if (Live is { } running) running.Updated += action;
-        return this;
-    }
-
     public Tween OnComplete(Action action)
     {
         if (Live is { } running) running.Completed += action;

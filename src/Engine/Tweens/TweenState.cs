@@ -21,7 +21,7 @@ sealed class TweenState
     public bool Yoyo, RealTime, Nested, Stopped;
     public Easing Easing;
     public Func<float, float>? Curve;
-    public Action? Updated, Completed;
+    public Action? Completed;
 
     // A sequence's parts, with the time at which each begins.
     public readonly List<(double Start, TweenState Part)> Parts = [];
@@ -45,7 +45,7 @@ sealed class TweenState
         Number = null;
         Path = null;
         Curve = null;
-        Updated = Completed = null;
+        Completed = null;
         Duration = Delay = LastStart = 0;
         Runs = 1;
         Yoyo = RealTime = Nested = Stopped = false;
@@ -81,7 +81,6 @@ sealed class TweenState
         var share = Duration == 0 ? 1 : passed / Duration - reached;
         if (Kind == TweenKind.Sequence) Play(reached, Ease((float)share));
         else Show(Ease((float)(Yoyo && reached % 2 == 1 ? 1 - share : share)));
-        Failures.TellAll(Updated);
         if (time < length) ended = false;
         else if (!ended)
         {

@@ -60,10 +60,7 @@ public static class Tweens
     public static Tween TweenSequence(this SceneObject thing) => new Tween(Start(thing, TweenKind.Sequence, 0)).Ease(Easing.Linear);
 
     /// <summary>Ends all tweens of an object where they are; what goes back to a pool needs it.</summary>
-    public static void StopTweens(this SceneObject thing) => running.Value.Each(thing, static state => state.Stopped = true);
-
-    /// <summary>Begins all running tweens of an object anew.</summary>
-    public static void RestartTweens(this SceneObject thing) => running.Value.Each(thing, static state => state.Restart());
+    public static void StopTweens(this SceneObject thing) => running.Value.Stop(thing);
 
     internal static TweenState Start(SceneObject thing, TweenKind kind, float seconds) => running.Value.Start(thing, kind, seconds);
 
@@ -105,15 +102,15 @@ sealed class TweenRunner
         return state;
     }
 
-    public void Each(SceneObject thing, Action<TweenState> act)
+    public void Stop(SceneObject thing)
     {
-        foreach (var state in states) Each(state, thing, act);
+        foreach (var state in states) Stop(state, thing);
     }
 
-    static void Each(TweenState state, SceneObject thing, Action<TweenState> act)
+    static void Stop(TweenState state, SceneObject thing)
     {
-        if (state.Target == thing) act(state);
-        foreach (var (_, part) in state.Parts) Each(part, thing, act);
+        if (state.Target == thing) state.Stopped = true;
+        foreach (var (_, part) in state.Parts) Stop(part, thing);
     }
 
     void Run()

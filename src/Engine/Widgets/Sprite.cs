@@ -31,12 +31,6 @@ public class Sprite : Widget
     /// <summary>The share that a filled picture shows.</summary>
     public float Amount { get; set; } = 1;
 
-    /// <summary>Takes the largest size within a box that keeps the picture's proportions.</summary>
-    public void FitInto(float width, float height)
-    {
-        if (image is not null) Size = image.SizeWithin(new Vector2(width, height));
-    }
-
     public override void Draw(ICanvas canvas, in Matrix3x2 matrix)
     {
         if (image is null) return;

@@ -39,8 +39,15 @@ public partial class Widget : Drawable
 
     public override float AlphaInTree => Alpha * base.AlphaInTree;
 
-    /// <summary>Whether a place in the world lies on the part of it that can be seen.</summary>
-    public bool Covers(Vector2 place) => Box.Contains(Object.ToLocal(place)) && (Clip is not { } clip || clip.Contains(place));
+    /// <summary>How much further down it can be touched, for the words that stand below a picture.</summary>
+    public float TouchedBelow { get; set; }
+
+    /// <summary>Whether a place in the world lies on the part of it that can be seen, or touched.</summary>
+    public bool Covers(Vector2 place)
+    {
+        var here = Object.ToLocal(place);
+        return (Box.Contains(here) || TouchedBelow > 0 && Box.Contains(here + new Vector2(0, TouchedBelow))) && (Clip is not { } clip || clip.Contains(place));
+    }
 
     public override void Draw(ICanvas canvas, in Matrix3x2 matrix) { }
 

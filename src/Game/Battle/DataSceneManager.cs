@@ -6,8 +6,6 @@ namespace Tavro.Battle;
 /// </summary>
 public sealed partial class DataSceneManager : SingletonMonoDontDestroy<DataSceneManager>
 {
-    const string MapPVE = "Map/PVE/Map", MapRaid = "Map/Raid/Map";
-
     // Set by the manager's template.
     public SceneObject? mapTryHero;
 
@@ -116,13 +114,11 @@ public sealed partial class DataSceneManager : SingletonMonoDontDestroy<DataScen
                 dataPowerUp.Add(i);
     }
 
-    public static SceneObject? FindMapPVE(int mapId) => Templates.Current.Find(MapPVE + mapId);
+    public static SceneObject FindMapPVE(int mapId) => Templates.Current.Get("Map/PVE/Map" + mapId);
 
-    public void LoadMapPVE(int mapId) => LoadMap(MapPVE, mapId);
+    public void LoadMapPVE(int mapId) => (currentMapId, map) = (mapId, FindMapPVE(mapId));
 
-    public void LoadMapRaid(int mapId) => LoadMap(MapRaid, mapId);
-
-    void LoadMap(string path, int id) => (currentMapId, map) = (id, Templates.Current.Find(path + id));
+    public void LoadMapRaid(int mapId) => (currentMapId, map) = (mapId, Templates.Current.Get("Map/Raid/Map" + mapId));
 
     /// <summary>Tells which accessories are taken into which kind of battle.</summary>
     void TrackingAccessories()

@@ -11,7 +11,7 @@ public sealed class ControlUIFacebook : AnimatorPanel, IShowsDay
     public SceneObject likeReceivedObj = null!, joinGroupReceivedObj = null!;
     public SceneObject like = null!, share = null!, group = null!;
     public Grid offers = null!;
-    public SceneObject followUs = null!, pictures = null!, news = null!, forum = null!, films = null!;
+    public SceneObject followUs = null!, whySignIn = null!, pictures = null!, news = null!, forum = null!, films = null!;
     public Grid links = null!, doors = null!;
 
     static FBManager Community => FBManager.Instance;
@@ -77,6 +77,7 @@ public sealed class ControlUIFacebook : AnimatorPanel, IShowsDay
         CallLater(ShowMarks, MarkAfter);
         (shareButton.Usable, inviteButton.Usable) = (FBManager.CanShare, FBManager.CanInvite);
         loginButton.Object.Active = !FacebookManager.Instance.IsLogin;
+        whySignIn.Active = loginButton.Object.Active && !followUs.Active;
         doors.Reposition();
         UpdateShareText();
     }

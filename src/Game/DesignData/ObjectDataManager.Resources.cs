@@ -44,7 +44,7 @@ public sealed partial class ObjectDataManager
 
     public static string PetPath(int index) => index == UtilityGame.SUMMONER_ID ? "Accessory/Summoner" : "SkillUlti/Skill_Ulti_Nv" + index;
 
-    public static SceneObject? GetHeroPrefab(int index) => Templates.Current.Find(HeroPath(index));
+    public static SceneObject GetHeroPrefab(int index) => Templates.Current.Get(HeroPath(index));
 
     public string EnemyPath(int index) => $"Enemy/Map{index / EnemiesOfMap + 1}/{listEnemiesName[index]}";
 
@@ -53,7 +53,7 @@ public sealed partial class ObjectDataManager
     {
         try
         {
-            var enemy = Templates.Current.Find(EnemyPath(index))!.Get<EnemyController>()!;
+            var enemy = Templates.Current.Get(EnemyPath(index)).Get<EnemyController>()!;
             enemy.id = index;
             return enemy;
         }

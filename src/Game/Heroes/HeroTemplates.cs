@@ -31,7 +31,7 @@ public static class HeroTemplates
         {
             var skill = item.SkillBase;
             if (skill.IsUseObj && skill.ObjectId < hero.listObjectSkill.Count) yield return (hero.listObjectSkill[skill.ObjectId], 1);
-            if (item.TypeName == SkillTypeName.LightningArmor) yield return (Templates.Current.Find(SlashSkillController.ShockTemplate)!, Several);
+            if (item.TypeName == SkillTypeName.LightningArmor) yield return (Templates.Current.Get(SlashSkillController.ShockTemplate), Several);
             foreach (var entry in hero.Get<OwnedEffects>()?.effects ?? [])
                 if (entry.during == skill.NameAnimChar || entry.during == skill.NameAnimCharStart)
                     yield return (entry.effect, 1);

@@ -41,7 +41,7 @@ public sealed class TabUiAccessories : PageTab
     public AccessoriesTab typeTab;
     public SceneObject contentGroup = null!;
 
-    public SceneObject LoadTabAccessories() => Templates.Current.Find($"UI/Accessories/{typeTab}")!.Copy(contentGroup);
+    public SceneObject LoadTabAccessories() => Templates.Current.Get($"UI/Accessories/{typeTab}").Copy(contentGroup);
 
     protected override void Open()
     {

@@ -56,7 +56,9 @@ public sealed partial class ControlUIMainMenu
         controlPanelRight.SetNotificationNewPlayerGift(Manager.isFirstGame);
         controlPanelRight.SetActiveNewPlayerGift(gifts.Enable && !profile.isClamNewPlayerGift);
         if (profile.isClamNewPlayerGift) return;
-        if (profile.lastTimeClaimPlayGift is not { IsSet: true }) profile.lastTimeClaimPlayGift = new TimeInGame(UtilityGame.TimeServerNow);
+        // Without a date, or with one from a clock that was ahead, the wait begins now.
+        if (profile.lastTimeClaimPlayGift is not { IsSet: true } last || last.DateTime > UtilityGame.TimeServerNow)
+            profile.lastTimeClaimPlayGift = new TimeInGame(UtilityGame.TimeServerNow);
         var wait = ObjectDataManager.Instance.generalGameData.currentPlayGiftData.timeRequired;
         RestartRoutine(nameof(CountNewPlayerGift), CountNewPlayerGift(profile.lastTimeClaimPlayGift.DateTime.AddSeconds(wait)));
     }
@@ -67,13 +69,19 @@ public sealed partial class ControlUIMainMenu
         while (end - UtilityGame.TimeServerNow is { TotalSeconds: >= 1 } left)
         {
             label.Text = UtilityGame.TimeSpanToString(left);
-            NewPlayerGiftWaits?.Invoke(NewPlayerGiftWait = left);
+            TellWait(left);
             yield return UtilityGame.OneSecond;
         }
         isActiveClaimNewPlayerGift = true;
         label.Text = Localize.GetLocalizedString("claim");
         controlPanelRight.SetNotificationNewPlayerGift(true);
-        NewPlayerGiftWaits?.Invoke(NewPlayerGiftWait = TimeSpan.Zero);
+        TellWait(TimeSpan.Zero);
+    }
+
+    void TellWait(TimeSpan left)
+    {
+        NewPlayerGiftWait = left;
+        NewPlayerGiftWaits?.Invoke(left);
     }
 
     public void TryShowNotiAds()

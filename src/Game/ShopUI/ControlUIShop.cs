@@ -111,7 +111,7 @@ public sealed class TabShopData : PageTab
     protected override void Open()
     {
         // The window's template names only the first page: the pictures of all that it names are fetched when the pointer nears its button.
-        page ??= Templates.Current.Find("UI/Shop/" + typeTab);
+        page ??= Templates.Current.Get("UI/Shop/" + typeTab);
         base.Open();
         SceneMainMenu.controls?.controlResource?.Add(content!);
         GetInParents<ControlUIShop>()!.OnTabChosen(this);

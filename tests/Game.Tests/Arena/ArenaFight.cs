@@ -32,6 +32,8 @@ sealed class ArenaFight : IDisposable
     public static DataPlayer Saved => GameManager.Instance.currentDataPlayer;
     public static ControlUIWinLosePVP Result => Mode.controlUIPVP.controlWinLosePVP;
 
+    public static string Music => SoundManager.Instance.audioPlayBgm.Clip!.Name;
+
     public static float ShareOf(PlayerController fighter) => fighter.stat.health.Hp / fighter.stat.health.GetFinal();
 
     public void Begin() => Game.World.Until(static () => Own.isControl);

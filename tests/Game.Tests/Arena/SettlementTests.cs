@@ -17,6 +17,7 @@ public sealed class SettlementTests
         fight.End(true);
         Assert.Equal(("1000", "[06FF26FF]+20[-]", ": 1020"), (Result.lbOldElo.Text, Result.lbRewardElo.Text, Result.lbCurrentElo.Text));
         Assert.Equal((":soul: 950", "[06FF26FF]+ :gold: 1500[-]"), (Result.lbOldSoul.Text, Result.lbBetGold.Text));
+        Assert.Equal("music/victory", Music);
         Assert.Equal(($"+ :soul: {reward}", reward == 0), (Result.lbRewardWinStreak.Text, Result.winStreakMaxNotice.ActiveInTree));
 
         using var game = fight.Game.Restart();
@@ -34,6 +35,7 @@ public sealed class SettlementTests
             before: _ => (Saved.battleStreak, Saved.EloWeek, GameManager.Instance.dataPlayerCreated.RatioBetLose) = (4, 5, ratio));
         Mode.AddValueResourcesCommon(TypeResourcesValue.EventCoin, 6);
         fight.End(false);
+        Assert.Equal("music/defeat", Music);
         fight.Game.Play("owns EventCoin 6; expect controlWinLosePVP/lbEventCoin \"6\"");
         fight.Game.Play($"owns Gold {goldLeft}; owns Soul {soulLeft}; wait bannerDefeat; gone bannerWin; gone winStreak");
         Assert.Equal((": -10", $"[FF0606FF]- :gold: {250200 - goldLeft}[-]"), (Result.lbCurrentElo.Text, Result.lbBetGold.Text));
@@ -63,5 +65,7 @@ public sealed class SettlementTests
         Assert.Equal((points, isWin, $"AGAIN({turns})"), (panel.valueLadderPoint.Text, panel.buttonNext.ActiveInTree, panel.retryLabel.Text));
         Assert.Equal(mayRetry, panel.buttonRetry.Object.ActiveInTree ? panel.buttonRetry.Usable : null);
         Assert.Equal((1, false), (Counters.JoinedBattesArena, Result.Object.ActiveInTree));
+        fight.Game.World.Step(2);
+        Assert.Equal(isWin ? "music/victory" : "music/defeat", Music);
     }
 }

@@ -3,25 +3,12 @@ using Tavro.DevTools;
 namespace Tavro.Tests;
 
 /// <summary>A real stage of Amberwood, with ways to end it that take no skill.</summary>
-sealed class Campaign : IDisposable
+sealed class Campaign(int stage = 0, int level = 1, Action? before = null) : RealBattle<ManagerPVEMode>(new SamplePlayer(Level: level), () =>
 {
-    const float Deadly = 1e7f;
-
-    public Campaign(int stage = 0, int level = 1, Action? before = null)
-    {
-        Game = new SampleGame(new SamplePlayer(Level: level), scene: () =>
-        {
-            before?.Invoke();
-            BattleSamples.Stage(0, stage);
-        });
-        AwaitControl();
-    }
-
-    public SampleGame Game { get; private set; }
-    public World World => Game.World;
-    public ManagerPVEMode Mode => (ManagerPVEMode)ManagerModeBase.Instance;
-    public PlayerController Hero => Mode.GetPlayer();
-
+    before?.Invoke();
+    BattleSamples.Stage(0, stage);
+})
+{
     public static long Gold => ResourcesUtil.Instance.GetResourceGold();
     public static long Soul => ResourcesUtil.Instance.GetResourceSoul();
     public static long Stamina => ResourcesUtil.Instance.GetResourceStamina();
@@ -34,8 +21,6 @@ sealed class Campaign : IDisposable
 
     static long Total(CharacterLevel level) =>
         (long)level.ExpCurrent + ObjectDataManager.Instance.GetHero(0).ListDataLevel.Take(level.Lv).Sum(static row => (long)row.NextExp);
-
-    public void AwaitControl() => World.Until(static () => ManagerModeBase.Instance?.GetPlayer().isControl == true);
 
     /// <summary>Carries the hero from section to section and strikes everybody down, until it holds.</summary>
     public static void Clear(World world, Func<bool> enough) => world.Until(() =>
@@ -50,12 +35,6 @@ sealed class Campaign : IDisposable
     /// <summary>Up to the first frame of the ending.</summary>
     public void Win() => Clear(World, () => Mode.isWinGame);
 
-    public void Die()
-    {
-        World.Until(() => Hero.CanHurt);
-        Hero.ReduceHealth(Deadly, false);
-    }
-
     public void RunOutOfTime()
     {
         Mode.TotalTimePlay = Mode.timeToFinish - 1;
@@ -64,13 +43,4 @@ sealed class Campaign : IDisposable
 
     /// <summary>Until the battle stands still behind a dialog.</summary>
     public double AwaitDialog() => World.Until(() => World.Clock.Scale == 0);
-
-    /// <summary>What was not saved is gone afterwards.</summary>
-    public void Restart()
-    {
-        Assert.Empty(Game.Faults);
-        Game = Game.Restart();
-    }
-
-    public void Dispose() => Game.Dispose();
 }

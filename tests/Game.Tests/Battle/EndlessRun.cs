@@ -2,32 +2,20 @@ using Tavro.DevTools;
 
 namespace Tavro.Tests;
 
-/// <summary>A real run of survival or the trick mode, with the hero in control, and ways to fill and end it that take no skill.</summary>
-sealed class EndlessRun<TMode> : IDisposable where TMode : EndlessMode
+/// <summary>A real run of survival or the trick mode, and ways to fill it.</summary>
+sealed class EndlessRun<TMode> : RealBattle<TMode> where TMode : EndlessMode
 {
     public const int Recipe = 30, Material = 3;
-
-    const float Deadly = 1e12f;
 
     /// <summary>What was owned when it began.</summary>
     readonly Owned before;
 
-    public EndlessRun(Action? prepare = null, SamplePlayer? player = null)
+    public EndlessRun(Action? prepare = null, SamplePlayer? player = null) : base(player, () =>
     {
-        Game = new SampleGame(player, scene: () =>
-        {
-            prepare?.Invoke();
-            if (typeof(TMode) == typeof(ManagerTrickMode)) EndlessSamples.Trick();
-            else EndlessSamples.Survival();
-        });
-        World.Until(static () => ManagerModeBase.Instance?.GetPlayer().isControl == true);
-        before = Owned.Now;
-    }
-
-    public SampleGame Game { get; private set; }
-    public World World => Game.World;
-    public TMode Mode => (TMode)ManagerModeBase.Instance;
-    public PlayerController Hero => Mode.GetPlayer();
+        prepare?.Invoke();
+        if (typeof(TMode) == typeof(ManagerTrickMode)) EndlessSamples.Trick();
+        else EndlessSamples.Survival();
+    }) => before = Owned.Now;
 
     /// <summary>What the player has more than then.</summary>
     public Owned Gained => Owned.Now - before;
@@ -46,12 +34,6 @@ sealed class EndlessRun<TMode> : IDisposable where TMode : EndlessMode
         Mode.AddAccessory(TypeResources.Materials, Material, 5);
     }
 
-    public void Die()
-    {
-        World.Until(() => Hero.CanHurt);
-        Hero.ReduceHealth(Deadly, false);
-    }
-
     /// <summary>But for those who are still coming out of the ground.</summary>
     public void StrikeAllDown()
     {
@@ -65,14 +47,6 @@ sealed class EndlessRun<TMode> : IDisposable where TMode : EndlessMode
         else Play(way);
         Play("wait mainMenu; run 1");
     }
-
-    public void Restart()
-    {
-        Assert.Empty(Game.Faults);
-        Game = Game.Restart();
-    }
-
-    public void Dispose() => Game.Dispose();
 
     public readonly record struct Owned(long Gold, long Soul, long EventCoins, long Experience, long Recipes, long Materials)
     {

@@ -190,7 +190,7 @@ public sealed class PickupTests : IDisposable
     [Fact]
     public void A_bag_that_an_accessory_brings_falls_between_the_gates()
     {
-        var bag = Mode.DropReward()!;
+        var bag = Mode.DropReward();
         Assert.Same(Mode.spriteBonusInGames, bag.spriteRender.Image);
         Assert.InRange(bag.Position.X, -2, 1);
     }
@@ -202,7 +202,7 @@ public sealed class PickupTests : IDisposable
     {
         var hero = ring.Hero;
         float Bonus() => bonusId switch { 1 => hero.bonusSpeedAtk, 2 => hero.bonusAttack, _ => hero.bonusDef };
-        Offer(Mode.CreateBonus(bonusId, Away)!, .2);
+        Offer(Mode.CreateBonus(bonusId, Away), .2);
         Assert.True(Bonus() > 0);
         Assert.Equal(seconds, ring.Until(() => Bonus() == 0, 12), .2);
     }
@@ -210,7 +210,7 @@ public sealed class PickupTests : IDisposable
     [Fact]
     public void A_potion_bounces_twice_and_is_lost_the_third_time()
     {
-        var potion = Mode.CreateBonus(2, new Vector3(5, 0, 0))!;
+        var potion = Mode.CreateBonus(2, new Vector3(5, 0, 0));
         var (bounces, falling) = (0, false);
         ring.World.Run(.2);
         ring.Until(() =>

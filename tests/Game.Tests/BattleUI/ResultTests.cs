@@ -8,6 +8,8 @@ public sealed class ResultTests
 
     static T Part<T>() where T : Component => Hud.controlUIWinLose!.GetInChildren<T>(true)!;
 
+    static string Music => SoundManager.Instance.audioPlayBgm.Clip!.Name;
+
     static void End(Campaign battle, DataWinLose result)
     {
         battle.Mode.isFinishGame = battle.Mode.canBackToMenu = true;
@@ -27,7 +29,9 @@ public sealed class ResultTests
         battle.Game.Play($"expect lbTitle \"{title}\"; expect time/now/value \"60:00\"; expect time/best/value \"00:59\"; gone record; gone btnGift");
         Assert.Equal(stars, Part<StarWinLose>().sprStars.Count(static star => star.ActiveInTree && star.Get<Sprite>()!.Alpha == 1));
         Assert.Equal(isWin, Hud.Object.Find("Result/won")!.Active);
+        Assert.Equal(isWin ? "music/victory" : "music/defeat", Music);
         battle.Game.Play($"click \"{wayOut}\"; wait mainMenu");
+        Assert.Equal("music/menu", Music);
     }
 
     [Fact]

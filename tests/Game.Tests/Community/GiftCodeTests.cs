@@ -178,6 +178,8 @@ public sealed class GiftCodeTests : InMainMenu, IDisposable
         Check("ODD");
         Assert.Equal(ControlUIGiftCode.SkillNotiGiftCodeUsed, Message);
         game.Play("owns Soul 955; owns KeyItem:1 1; owns Materials:999 0");
+        // What the code should not have held is named.
+        Assert.All(game.Faults, static fault => Assert.Matches("A gift code|input string|Not found material", fault));
         game.Faults.Clear();
     }
 
@@ -209,6 +211,7 @@ public sealed class GiftCodeTests : InMainMenu, IDisposable
             Check("LANTERN");
             Assert.EndsWith(UtilityGame.DisconnectServer, Message);
         }
+        Assert.All(game.Faults, static fault => Assert.Contains("cannot be read", fault));
         game.Faults.Clear();
         Check("LANTERN");
         game.Play("server silent; click btnClaimGiftCode; wait waiting; run 21; gone waiting; server on; owns Soul 950");

@@ -45,10 +45,36 @@ public sealed class SoundTests : IDisposable
     {
         run.Add<Button>().Click();
         Assert.True(sounds.audioPlaySE.IsPlaying);
+        sounds.audioPlaySE.Stop();
+        var tab = run.Add<Toggle>();
+        tab.Group = "tabs";
+        tab.PressEnds(null!, true);
+        Assert.True(sounds.audioPlaySE.IsPlaying);
+        sounds.audioPlaySE.Stop();
+        tab.PressEnds(null!, true); // It is chosen already.
+        Assert.False(sounds.audioPlaySE.IsPlaying);
         Assert.Empty(run.Lines);
         sounds.PlayAudioSE(TypeSoundSE.OpenChest);
         sounds.PlayAudioSE(TypeSoundSE.Unlock);
         Assert.Equal(["Error : No sound has the kind OpenChest", "Error : null sound: Unlock"], run.Lines);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void An_interlude_gives_the_scene_its_music_back_unless_the_scene_has_changed(bool hasChanged)
+    {
+        SoundManager.bgmAudio = title;
+        sounds.Init();
+        var sting = new SoundClip("sting", 2, static () => new SoundData(new short[20], 1, 10));
+        sounds.PlayInterlude(sting);
+        run.World.Step(60);
+        Assert.Equal((sting, false), (sounds.audioPlayBgm.Clip, sounds.audioPlayBgm.Loops));
+        if (hasChanged)
+        {
+            SoundManager.bgmAudio = battle;
+            sounds.PlayAudioBGM();
+        }
+        run.World.Step(90);
+        Assert.Equal((hasChanged ? battle : title, true), (sounds.audioPlayBgm.Clip, sounds.audioPlayBgm.Loops));
     }
 
     [Fact]

@@ -19,6 +19,16 @@ public sealed class TextTests : IDisposable
         Assert.Equal("Error Key: a", twice.Message);
     }
 
+    [Theory]
+    [InlineData("06FF26FF", "#8dd070ff"), InlineData("4CEE6C", "#8dd070ff"), InlineData("FF0606FF", "#ff8a8aff")]
+    [InlineData("FFCF51", "#ffcf51ff"), InlineData("b07cf0", "#b07cf0ff")]
+    public void Glaring_reds_and_greens_are_softened(string written, string shown)
+    {
+        using var run = new Run();
+        Stage.Prepare(run.World, Run.SharedContent);
+        Assert.Equal(shown, TextLayout.Inks(Colour.Parse(written)).ToString());
+    }
+
     [Fact]
     public void Mistakes_are_told_with_their_line()
     {

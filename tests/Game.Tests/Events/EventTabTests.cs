@@ -83,7 +83,7 @@ public sealed class EventTabTests : InEventHub
         Play("later 6 hours; run 2.1");
         Assert.Equal(("RMC", true), (States, Dotted.Contains("EventViral")));
 
-        // The menu stays open all night, and hears of the new day only when it opens again.
+        // The menu stays open all night.
         Play("later 13 hours; run 1.1");
         Assert.Equal("Right on Time: Resources:0:1000", Claim(0));
         Restart();
@@ -99,6 +99,10 @@ public sealed class EventTabTests : InEventHub
         Assert.Equal(("CRCRWWW", "Day 4"), (States, All<EventLoginElement>().Single(static day => day.focus.Active).dayLabel.Text));
         Assert.Equal("Seven Evenings: KeyItem:0:3", Claim(1));
         Assert.Equal("CCCRWWW", States);
+
+        // At midnight the next one lights up before the eyes of whoever is still there.
+        Play("later 12 hours; run 2");
+        Assert.Equal(("CCCRRWW", "Day 5"), (States, All<EventLoginElement>().Single(static day => day.focus.Active).dayLabel.Text));
     }
 
     [Fact]
@@ -116,6 +120,11 @@ public sealed class EventTabTests : InEventHub
     [Fact]
     public void Wins_of_all_seasons_fill_the_ladders_bars()
     {
+        // No season counts more than fifty.
+        Account.dataEventLadder.winLadder = [7, 49];
+        for (var win = 0; win < 2; win++) Account.dataEventLadder.AddWin();
+        Assert.Equal(57, Account.dataEventLadder.CurrentWinLadderWeek);
+
         (Account.dataEventLadder.winLadder, Account.dataEventLadder.allRewardLadderReceived) = ([7, 5], [0]);
         Open(EventLadder);
         Assert.Equal("RWWWWC", States);
@@ -142,7 +151,11 @@ public sealed class EventTabTests : InEventHub
         Assert.Equal("Lucky Wheel: Resources:5:3", TakeReward());
         Assert.StartsWith("11:59:", All<ControlTabLimitedEventWheel>()[0].lbClaim.Text);
 
-        foreach (var (hours, coins) in new[] { (1, 3), (12, 6) })
+        Play("later 12 hours; run 2; click btnClaim; run .5");
+        Assert.Equal("Lucky Wheel: Resources:5:3", TakeReward());
+        Assert.StartsWith("23:59:", All<ControlTabLimitedEventWheel>()[0].lbClaim.Text);
+
+        foreach (var (hours, coins) in new[] { (1, 6), (24, 9) })
         {
             Restart(TimeSpan.FromHours(hours));
             Open(EventWheel);

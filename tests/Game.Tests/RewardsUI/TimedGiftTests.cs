@@ -55,6 +55,12 @@ public sealed class TimedGiftTests : InMainMenu
         Restart(TimeSpan.FromMinutes(29));
         game.Play($"owns Gold {gold + 500}; owns Accessory:2 2; click buttonNewPlayerGift; wait labelTime; later 1 minute; gone labelTime");
         Assert.True(Visit.HasDot(Visit.Right.buttonNewPlayerGift));
+
+        Profile.lastTimeClaimPlayGift = new TimeInGame(UtilityGame.TimeServerNow.AddYears(1));
+        Manager.SaveDataPlayerCreated();
+        Restart();
+        game.Play("run 1; click buttonNewPlayerGift; wait labelTime");
+        Assert.StartsWith("Ready in [F0F19BFF]00:29:", UI.controlNewPlayGift!.labelTime.Text);
     }
 
     [Fact]

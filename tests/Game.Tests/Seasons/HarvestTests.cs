@@ -57,6 +57,7 @@ public sealed class HarvestTests : WheelTestBase
         UI.controllerPanel.CloseToNonePopup();
         game.Play($"run 1; {OpenWheel}; click btnRotate; run 8; owns EventCoin 45");
         Assert.Equal((6, "You got :soul: 15 "), (SlotAtTheTop(Wheel.spin), Visit.Notice));
+        game.Play("expect txtPumpkinPrice \"-35\"; later 12 hours; run 2; expect txtPumpkinPrice \"-25\"");
     }
 
     [Fact]

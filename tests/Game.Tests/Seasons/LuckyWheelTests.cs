@@ -105,6 +105,17 @@ public sealed class LuckyWheelTests : WheelTestBase
     }
 
     [Fact]
+    public void Clicks_that_wait_for_the_server_together_are_one_draw()
+    {
+        OnlySlot(7);
+        game.Play($"give CoinNormal 9; {OpenLuck}");
+        Window.DrawOne();
+        Window.DrawTen();
+        game.Play("run 1; owns CoinNormal 8");
+        Assert.Equal(1, EventRolls);
+    }
+
+    [Fact]
     public void The_wheel_of_fate_offers_only_what_its_coins_pay_for()
     {
         game.Play($"give CoinNormal 20; {OpenFate}; gone addCoin");
@@ -129,7 +140,7 @@ public sealed class LuckyWheelTests : WheelTestBase
         var last = Profile.IdSpinNormal;
         // Two and a half periods after the first was taken.
         Restart(TimeSpan.FromHours(10) - TimeSpan.FromMinutes(40));
-        game.Play($"owns Soul {soul - 10}; {OpenLuck}; expect lbReset \"Free (2)\"");
+        game.Play($"owns Soul {soul - 10}; {OpenLuck}; run 2.1; expect lbReset \"Free (2)\"");
         Assert.Equal((last, "119:", 3), (Profile.IdSpinNormal, Window.lbTime.Text[..4], new FreeRefreshes(TypeLuckyPrize.Royal).turnFreeReset));
         game.Play("later 9 hours; expect lbReset \"Free (3)\"; gone lbTime");
     }

@@ -115,7 +115,8 @@ public sealed class MidwinterTests : WheelTestBase
         game.Play($"run 7; owns Gold {gold}; owns KeyItem:3 1; owns EventCoin 0; click buttonNoel; click tabSpin; expect txtPrice \"-150\"");
         Assert.False(Tab<TabSpin>().btnRotate.Usable);
         Restart(TimeSpan.FromDays(1));
-        game.Play("click buttonNoel; click tabSpin; expect txtPrice \"-50\"");
+        game.Play("click buttonNoel; click tabSpin; expect txtPrice \"-50\"; give EventCoin 50; click btnRotate; wait ShowItems; click \"Go on\"");
+        game.Play("expect txtPrice \"-100\"; later 12 hours; run 2; expect txtPrice \"-50\"");
     }
 
     [Fact]
@@ -159,9 +160,11 @@ public sealed class MidwinterTests : WheelTestBase
         static long Materials() => Enumerable.Range(0, 12).Sum(static id => ResourcesUtil.Instance.GetCountItemByIdItem(TypeResources.Materials, id));
         var before = Materials();
         game.Play("give KeyItem:3 9; click buttonNoel; click tabChest; click buttonOpenMulti; owns KeyItem:3 9");
-        game.Play("give KeyItem:3 2; click tabChest; expect keyNumberText \"x11\"; click buttonOpenMulti");
+        game.Play("give KeyItem:3 12; click tabChest; expect keyNumberText \"x21\"; click buttonOpenMulti");
+        // The second click of a double one.
+        Tab<TabChest>().RequestOpenMultiChest();
         Restart();
-        Assert.Equal(1, MidwinterFair.Keys);
+        Assert.Equal(11, MidwinterFair.Keys);
         Assert.True(Materials() > before + 10);
     }
 

@@ -130,6 +130,7 @@ public sealed class SignInTests : IDisposable
     public void A_letter_is_sent_only_by_its_button_and_outlives_its_scene(string button, string outcome)
     {
         List<string> told = [];
+        GameManager.Instance.isTest = button == "fail";
         FacebookManager.Instance.ShareLink("", () => told.Add("sent"), () => told.Add("cancelled"), () => told.Add("failed"));
         SceneManager.Open(NameScene.SelectCharacter);
         desk.Play($"wait SelectCharacter; click Letter/{button}; gone Letter; run .1");

@@ -192,7 +192,7 @@ public sealed class MembershipTests : InMainMenu
         rows[1].OnClickButton();
         game.Play("""expect ShowItems/ribbon "Lantern Circle"; owns Soul 925; press Escape; run .5; click backbtn; run 1; click tier1/btnBuy; owns Soul 910""");
         Assert.Equal(("11:59:", false), (rows[1].lbPrice.Text[..6], rows[1].btnBuy.Usable));
-        Assert.Equal("From spending step 3", rows[2].conditionLabel.Text);
+        Assert.Equal("From spending step 3 (USD\u00a029.99)", rows[2].conditionLabel.Text);
 
         Restart(TimeSpan.FromHours(11));
         game.Play("click buttonPremiumUser; click tier2/btnBuy; owns Soul 910");

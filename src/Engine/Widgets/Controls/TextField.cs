@@ -22,6 +22,9 @@ public sealed class TextField : Component, IPressTarget
     /// <summary>A thin sprite that stands where the next character goes.</summary>
     public Sprite? Caret { get; set; }
 
+    /// <summary>Shown while the player writes here.</summary>
+    public SceneObject? Edge { get; set; }
+
     public int MostCharacters { get; set; } = 16;
 
     /// <summary>Characters that are not taken.</summary>
@@ -173,6 +176,7 @@ public sealed class TextField : Component, IPressTarget
     {
         if (Label.Alive()) Label.Text = text;
         if (Hint.Alive()) Hint.Object.Active = text.Length == 0 && !Focused;
+        if (Edge.Alive()) Edge.Active = Focused;
         if (!Caret.Alive()) return;
         Caret.Object.Active = Focused && frames / BlinkFrames % 2 == 0;
         if (!Focused || !Label.Alive()) return;

@@ -4,8 +4,16 @@ namespace Tavro.Engine;
 public sealed class Toggle : Component, IPressTarget
 {
     static readonly WorldSlot<List<Toggle>> all = new(() => []);
+    static readonly WorldSlot<Action<Toggle>?> clicked = new();
 
     bool on;
+
+    /// <summary>Hears of every one that a finger turns, as <see cref="Button.Clicked"/> does of buttons.</summary>
+    public static Action<Toggle>? Clicked
+    {
+        get => clicked.Value;
+        set => clicked.Value = value;
+    }
 
     /// <summary>Shown while it is on, and hidden while it is off.</summary>
     public SceneObject? Mark { get; set; }
@@ -52,7 +60,9 @@ public sealed class Toggle : Component, IPressTarget
 
     public void PressEnds(Press press, bool counts)
     {
-        if (counts && (Group == "" || !on)) On = !on;
+        if (!counts || Group != "" && on) return;
+        Failures.TellAll(Clicked, this);
+        On = !on;
     }
 
     void Show()

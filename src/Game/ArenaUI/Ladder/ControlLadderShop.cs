@@ -66,6 +66,8 @@ public sealed class LadderShopItem : Component
     ItemShopLadder offer = null!;
     int currentRank, index;
 
+    public int Price => offer.price.value;
+
     static GameManager Game => GameManager.Instance;
 
     static List<int> Counts => Game.currentDataPlayer.countDataBuyShopLadder;

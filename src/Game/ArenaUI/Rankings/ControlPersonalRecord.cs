@@ -53,7 +53,7 @@ public sealed class ControlPersonalRecord : AnimatorPanel
         (title.Text, namePlayer.Text) = (ObjectDataManager.Instance.GetHero(manager.selectedHeroId).NameLocalize, manager.currentDataPlayer.Name);
         level.Text = "LV." + Short(manager.HeroLv.UILevel);
         timeCreate.Text = record.CreateTime is { IsSet: true, Year: > 1 } created ? created.ToString() : defaultValue;
-        loginTime.Text = Short(record.TotalPlayedTimeMinutes) + " m";
+        loginTime.Text = record.TotalPlayedTimeMinutes == 0 ? defaultValue : $"{record.TotalPlayedTimeMinutes} m";
         (highestMap.Text, stagePlayed.Text, starsGot.Text) = (record.HighestMapPassed, Short(record.TotalStagePassed), Short(record.StarGot));
         (monsterKilled.Text, highestCombo.Text, highestElo.Text) = (Short(record.MonsterKilled), Short(record.HighestCombo), Short(record.HighestElo));
         (battleJoined.Text, winBattles.Text) = (Short(record.JoinedBattesArena), Short(record.WinBattlesArena));

@@ -33,7 +33,7 @@ public class ManagerMapPVP : ManagerMapBase
     {
         typeGround = TypeGround.Normal;
         scenery?.Destroy();
-        scenery = Templates.Current.Find($"Map/PVP/Bg{mapId + 1}")!.Copy(map);
+        scenery = Templates.Current.Get($"Map/PVP/Bg{mapId + 1}").Copy(map);
     }
 
     public void DropBonusItem() =>

@@ -8,7 +8,7 @@ public abstract partial class ManagerModeBase
 
     public AnimatorEffect a_levelUp = new();
 
-    public SceneObject objHp => field ??= Templates.Current.Find(Number)!;
+    public SceneObject objHp => field ??= Templates.Current.Get(Number);
 
     // ---- the HUD ----
 
@@ -20,7 +20,7 @@ public abstract partial class ManagerModeBase
     public void OnLevelUp()
     {
         SetLevelPlayer(mController.Level.Lv, mController.isEnemy);
-        a_levelUp.animPre ??= Templates.Current.Find(LevelUp);
+        a_levelUp.animPre ??= Templates.Current.Get(LevelUp);
         a_levelUp.animInstance?.Active = false;
         a_levelUp.Play(mController.transformPosAnim, Vector3.Zero);
     }

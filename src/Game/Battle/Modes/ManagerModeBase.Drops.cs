@@ -21,14 +21,14 @@ public abstract partial class ManagerModeBase
 
     [Live] public float rateDropEventCoin;
 
-    public SceneObject objCoin => field ??= Templates.Current.Find("Pickups/Coin")!;
-    public SceneObject objEventCoin => field ??= Templates.Current.Find("Pickups/EventCoin")!;
-    public SceneObject objSoul => field ??= Templates.Current.Find("Pickups/Soul")!;
-    public SceneObject objAccessory => field ??= Templates.Current.Find("Pickups/Item")!;
-    public SceneObject? objDropHPB => field ??= Templates.Current.Find("Pickups/PotionHP");
-    public SceneObject? objDropSpeedB => field ??= Templates.Current.Find("Pickups/PotionSpeed");
-    public SceneObject? objDropAtkB => field ??= Templates.Current.Find("Pickups/PotionAtk");
-    public SceneObject? objDropDefB => field ??= Templates.Current.Find("Pickups/PotionDef");
+    public SceneObject objCoin => field ??= Templates.Current.Get("Pickups/Coin");
+    public SceneObject objEventCoin => field ??= Templates.Current.Get("Pickups/EventCoin");
+    public SceneObject objSoul => field ??= Templates.Current.Get("Pickups/Soul");
+    public SceneObject objAccessory => field ??= Templates.Current.Get("Pickups/Item");
+    public SceneObject objDropHPB => field ??= Templates.Current.Get("Pickups/PotionHP");
+    public SceneObject objDropSpeedB => field ??= Templates.Current.Get("Pickups/PotionSpeed");
+    public SceneObject objDropAtkB => field ??= Templates.Current.Get("Pickups/PotionAtk");
+    public SceneObject objDropDefB => field ??= Templates.Current.Get("Pickups/PotionDef");
     public SpriteImage spriteBonusInGames => field ??= Art.Of("effects/item-bag");
 
     void InitItems()
@@ -36,9 +36,7 @@ public abstract partial class ManagerModeBase
         var pool = SmartPool.Instance;
         pool.Preload(objHp, 4);
         pool.Preload(objCoin, 10);
-        foreach (var kind in potions)
-            if (PotionTemplate(kind) is { } potion)
-                pool.Preload(potion, 2);
+        foreach (var kind in potions) pool.Preload(PotionTemplate(kind), 2);
         pool.Preload(objAccessory, 2);
     }
 
@@ -115,24 +113,24 @@ public abstract partial class ManagerModeBase
         isPVP || ObjectDataManager.Instance.dataCreatePlayer.rateDropPotion > RandNumber.Random01() ? CreateBonus(DrawPotion(), position) : null;
 
     /// <summary>A potion in a bag, somewhere in the middle of the field.</summary>
-    public BonusInGame? DropReward()
+    public BonusInGame DropReward()
     {
         var camera = ManagerStateCamera.Instance;
         var place = new Vector3((camera.posLeftGate + camera.posRightGate + RandNumber.Random(-3, 3)) / 2, ManagerMapBase.Instance.groundY, 0);
-        var reward = CreateBonus(DrawPotion(), place) ?? CreateBonus(0, place);
-        reward?.spriteRender.Image = spriteBonusInGames;
+        var reward = CreateBonus(DrawPotion(), place);
+        reward.spriteRender.Image = spriteBonusInGames;
         return reward;
     }
 
-    public BonusInGame? CreateBonus(int bonusId, Vector3 position)
+    public BonusInGame CreateBonus(int bonusId, Vector3 position)
     {
         var potion = GetBonusById(bonusId, position);
-        potion?.ThrowBonus(GetTypeBonusById(bonusId));
+        potion.ThrowBonus(GetTypeBonusById(bonusId));
         return potion;
     }
 
-    public BonusInGame? GetBonusById(int bonusId, Vector3 position) =>
-        PotionTemplate(GetTypeBonusById(bonusId)) is { } template ? Drop<BonusInGame>(template, position, PickupDepth) : null;
+    public BonusInGame GetBonusById(int bonusId, Vector3 position) =>
+        Drop<BonusInGame>(PotionTemplate(GetTypeBonusById(bonusId)), position, PickupDepth);
 
     public static TypeBonusInMap GetTypeBonusById(int bonusId) => potions.ElementAtOrDefault(bonusId);
 
@@ -140,7 +138,7 @@ public abstract partial class ManagerModeBase
     public static CSVDataPotionInGame? GetDataPotion(TypeBonusInMap kind) =>
         ObjectDataManager.Instance.listDataPotionInGame.ElementAtOrDefault(potions.IndexOf(kind));
 
-    SceneObject? PotionTemplate(TypeBonusInMap kind) => kind switch
+    SceneObject PotionTemplate(TypeBonusInMap kind) => kind switch
     {
         TypeBonusInMap.Speed => objDropSpeedB,
         TypeBonusInMap.Atk => objDropAtkB,

@@ -63,6 +63,7 @@ public sealed class BoxPowerUp : Component
             owned.SubResource(price, true);
             owned.AddResource(TypeResources.PowerUp, index, 1, true);
         });
+        SoundManager.Instance.PlayAudioSE(TypeSoundSE.BuyPackage);
         button.UpdateTotal();
     });
 

@@ -60,9 +60,8 @@ public abstract class ControlRequestEndless : ControlRequestMapBase, IShowsDay
     /// <summary>Starts if the player can pay; a full bag is asked about first.</summary>
     protected void RequestStart(int valStamina, int valSoul)
     {
-        if (!Menu.CheckOrTell(TypeTabShop.Stamina, valStamina)) return;
-        if (!Menu.CheckOrTell(TypeTabShop.Soul, valSoul)) SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
-        else if (GameManager.Instance.dataPlayerCreated.Inventory.IsDropInGame) StartGame();
+        if (!Menu.CheckOrTell(TypeTabShop.Stamina, valStamina) || !Menu.CheckOrTell(TypeTabShop.Soul, valSoul)) return;
+        if (GameManager.Instance.dataPlayerCreated.Inventory.IsDropInGame) StartGame();
         else this.PostEvent(EventID.ShowFullSlotPopup, new FullSlotOutbound { callBackPlay = StartGame, typeSlot = TypeResources.Materials });
     }
 

@@ -38,16 +38,13 @@ public sealed class ControlUIBuyTurnRaid : AnimatorPanel
     {
         // Its button can still be hit while the window closes.
         if (!IsOpened) return;
-        if (!SceneMainMenu.controls!.controlsUI.CheckOrTell(TypeTabShop.Soul, TotalPrice))
-        {
-            SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
-            return;
-        }
+        if (!SceneMainMenu.controls!.controlsUI.CheckOrTell(TypeTabShop.Soul, TotalPrice)) return;
         GameManager.Instance.Together(() =>
         {
             ResourcesUtil.Instance.SubResource(TypeResources.Resources, (int)TypeResourcesValue.Soul, TotalPrice, true);
             RaidTurns.AddBought(idMode, valueBuy);
         });
+        SoundManager.Instance.PlayAudioSE(TypeSoundSE.BuyPackage);
         onBuy?.Invoke();
         Close();
     }

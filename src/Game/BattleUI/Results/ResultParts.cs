@@ -70,6 +70,14 @@ public sealed class Arrival : Component
     }
 }
 
+/// <summary>The piece that tells in music how the battle ended, as soon as its side of the result is seen.</summary>
+public sealed class ResultMusic : Component
+{
+    public SoundClip piece = null!;
+
+    protected override void OnStart() => SoundManager.Instance.PlayInterlude(piece);
+}
+
 /// <summary>The hero of this battle once more, large, in what they wore; it moves while the battle stands still.</summary>
 public sealed class ResultHero : Component
 {

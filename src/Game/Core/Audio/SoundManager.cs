@@ -14,6 +14,7 @@ public sealed class SoundInfoSE
 public sealed class SoundManager : SingletonMonoDontDestroy<SoundManager>
 {
     const int FadeInSteps = 20, FadeOutSteps = 80;
+    const float InterludeFade = .3f, ReturnFade = 2;
 
     static readonly WorldSlot<SoundClip?> sceneMusic = new();
 
@@ -44,11 +45,13 @@ public sealed class SoundManager : SingletonMonoDontDestroy<SoundManager>
     {
         ReadVolumes();
         Button.Clicked += PlayClick;
+        Toggle.Clicked += PlayClick;
     }
 
     protected override void OnDestroyed()
     {
         Button.Clicked -= PlayClick;
+        Toggle.Clicked -= PlayClick;
         base.OnDestroyed();
     }
 
@@ -84,6 +87,8 @@ public sealed class SoundManager : SingletonMonoDontDestroy<SoundManager>
     /// <summary>A button may name another kind of sound than the usual click.</summary>
     void PlayClick(Button button) =>
         PlayAudioSE(button.Sound.Length == 0 ? TypeSoundSE.ClickButton : XMathf.ParseEnum<TypeSoundSE>(button.Sound));
+
+    void PlayClick(Toggle toggle) => PlayAudioSE(TypeSoundSE.ClickButton);
 
     public void Mute() => audioPlayBgm.Mute = audioPlaySE.Mute = true;
 
@@ -126,6 +131,20 @@ public sealed class SoundManager : SingletonMonoDontDestroy<SoundManager>
     public void SetCurrentVolume() => Music.Level = UtilityGame.GetSoundBGM(maxVolume);
 
     // ---- fades ----
+
+    /// <summary>Plays a short piece in place of the scene's music, which comes back when it is over.</summary>
+    public void PlayInterlude(SoundClip piece) => RestartRoutine(nameof(Interlude), Interlude(piece));
+
+    IEnumerator<Wait> Interlude(SoundClip piece)
+    {
+        audioPlayBgm.Loops = false;
+        audioPlayBgm.FadeTo(piece, InterludeFade);
+        yield return Wait.RealSeconds(piece.Seconds);
+        // The next scene may have begun its own meanwhile.
+        if (audioPlayBgm.Clip != piece) yield break;
+        audioPlayBgm.Loops = true;
+        audioPlayBgm.FadeTo(bgmAudio, ReturnFade);
+    }
 
     /// <summary>Does nothing while another fade runs.</summary>
     public void AudioFadeIn()

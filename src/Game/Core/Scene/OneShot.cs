@@ -27,7 +27,7 @@ public sealed class OneShot : Component
     /// <summary>Shows a strip once; it needs no template of its own.</summary>
     public static AnimatedSprite Show(FrameAnimation strip, Vector3 place, Rotation facing = default, float size = 1)
     {
-        var sprite = Show(Templates.Current.Find(StripTemplate)!, place, facing).Get<AnimatedSprite>()!;
+        var sprite = Show(Templates.Current.Get(StripTemplate), place, facing).Get<AnimatedSprite>()!;
         sprite.Object.LocalScale = new Vector2(size);
         (sprite.Colour, sprite.Speed) = (Colour.White, 1);
         sprite.Play(strip);

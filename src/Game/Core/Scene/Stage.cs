@@ -5,6 +5,8 @@ public static class Stage
 {
     const string Interface = GameLayers.Interface;
 
+    static readonly Colour Gain = Colour.Parse("#8dd070"), Loss = Colour.Parse("#ff8a8a");
+
     static Stage() => TypeNames.Know(typeof(Stage).Assembly);
 
     public static void Prepare(World world, Content content)
@@ -15,6 +17,7 @@ public static class Stage
         Templates.Current = new Templates(content.PathOf("templates"), content);
         LanguageData.Register(Templates.Current, content.PathOf("texts"));
         TextLayout.Icons = name => content.Find<SpriteImage>("interface/icons/" + PictureOf(name));
+        TextLayout.Inks = InkOf;
         SortingLayers.Order = ["Sky", "Default", "Front", Interface];
         Vocabulary.Declare(NameKind.SortingLayer, SortingLayers.Order);
         Vocabulary.Declare(NameKind.Tag, ConstantsOf(typeof(Tags)));
@@ -33,6 +36,14 @@ public static class Stage
         "ladderpoint" => "ladder-point",
         "pumpkin" => "event-coin",
         _ => symbol,
+    };
+
+    /// <summary>Many texts name the red and green of a signal lamp, which glare in the game's dusk: they get the soft ones that all else has.</summary>
+    static Colour InkOf(Colour written) => written switch
+    {
+        { R: < .35f, G: > .9f, B: < .45f } => Gain,
+        { R: > .95f, G: < .2f, B: < .2f } => Loss,
+        _ => written,
     };
 
     static Dictionary<string, T> ReadAll<T>(Content content, string file, Func<string, string, Dictionary<string, T>> read) =>

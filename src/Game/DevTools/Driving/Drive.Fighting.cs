@@ -4,12 +4,21 @@ namespace Tavro.DevTools;
 public sealed partial class Drive
 {
     const float SwordReach = 1.4f, ShotReach = 4, OverTheHead = 1.7f, UnderFoot = .4f, PotionReach = 4;
-    const int FramesOfBeat = 8, BeatsBetweenSkills = 12;
+    const float BlowReach = 3;
+    const int FramesOfBeat = 8, BeatsBetweenSkills = 12, BeatsOfReaction = 2;
 
     /// <summary>A blow lands this many beats after its key, so it is aimed at where the enemy will be then.</summary>
     const int BeatsOfBlow = 2;
 
+    readonly Random luck = new(1);
+
     (BaseCharacterController? Foe, float X) seen;
+
+    /// <summary>The blow that was seen last, and the beat in which the hands dash away from it.</summary>
+    (Playing? Blow, int Beat) coming;
+
+    /// <summary>The share of the blows that are seen coming, and dodged a moment later.</summary>
+    public double Alertness { get; init; }
 
     /// <summary>The hands also fetch the materials and recipes that fall, which otherwise fade where they lie.</summary>
     bool gathers;
@@ -41,12 +50,20 @@ public sealed partial class Drive
         if (PlayerAI.HasBonusItem && PlayerAI.itemBonus!.Position.X - hero.positionX is > -PotionReach and < PotionReach and var toPotion)
             return Math.Abs(toPotion) < UnderFoot ? [Key.J] : [toPotion < 0 ? Key.A : Key.D];
         var way = foe.positionX - hero.positionX;
+        if (Alertness > 0 && Math.Abs(way) < BlowReach && IsTimeToDodge(foe, beat)) return [Key.L];
         var nears = seen.Foe == foe ? Math.Max((seen.X - foe.positionX) * Math.Sign(way), 0) : 0;
         seen = (foe, foe.positionX);
         var reach = (hero.typeAttack == TypeAttack.Shoot ? ShotReach : SwordReach) + BeatsOfBlow * nears;
         if (Math.Abs(way) > reach || way < 0 != hero.flipChar) return [way < 0 ? Key.A : Key.D];
         if (foe.positionY - hero.positionY > OverTheHead && hero.grounded) return [Key.K];
         return beat % BeatsBetweenSkills == 0 ? [Key.D1 + beat / BeatsBetweenSkills % 4] : [Key.J];
+    }
+
+    bool IsTimeToDodge(BaseCharacterController foe, int beat)
+    {
+        if (foe.skeletonAnimation.On(EnemyTrack.Attack) is not { } blow) return false;
+        if (blow != coming.Blow) coming = (blow, luck.NextDouble() < Alertness ? beat + BeatsOfReaction : -1);
+        return beat == coming.Beat;
     }
 
     static List<Key> KeysAlone(ManagerModeBase mode)

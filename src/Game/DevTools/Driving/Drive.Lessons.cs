@@ -5,11 +5,12 @@ public sealed partial class Drive
 {
     static TutorialUiManager Overlay => TutorialUiManager.Instance;
 
-    /// <param name="rest">The lesson's name, and how many of its steps unless all.</param>
+    /// <param name="rest">The lesson's name, and how many of its steps unless all. Nothing for the one that plays.</param>
     void Follow(string rest)
     {
         var (name, steps) = rest.Split(' ') is [.. var words, var last] && int.TryParse(last, out var count) ? (string.Join(' ', words), count) : (rest, -1);
-        Until(() => Overlay.playingTutorial?.Object.Name == name, () => $"It did not begin, but '{Overlay.playingTutorial?.Object.Name ?? "none"}'.");
+        Until(() => Overlay.playingTutorial?.Object.Name is { } playing && (name == "" || name == playing),
+            () => $"It did not begin, but '{Overlay.playingTutorial?.Object.Name ?? "none"}'.");
         var lesson = Overlay.playingTutorial!;
         for (var done = 0; ; done++)
         {

@@ -34,7 +34,7 @@ public sealed partial class Drive(World world, Action<string>? takePicture = nul
     /// <summary>A finger needs this many frames on a button, or nobody would see it go down.</summary>
     const int TapFrames = 6;
 
-    const int MostFramesOfOpening = 60;
+    const int MostFramesOfOpening = 60, FramesOfWheel = 20, MostTurnsOfWheel = 60;
 
     double patience = 10;
 
@@ -128,12 +128,17 @@ public sealed partial class Drive(World world, Action<string>? takePicture = nul
         if (target.Split(' ') is [var x, var y] && float.TryParse(x, out var right))
             return Screen.Size / 2 + new Vector2(right, -(float)Number(y)) * (Screen.Size.Y / Screen.Units);
         Until(() => Find(target) is not null, () => $"'{target}' did not come.");
-        // A window that is just opening would slip away from under the finger.
-        var place = PlaceOf(Find(target)!);
+        return AtRest(() => Find(target));
+    }
+
+    /// <summary>Where it comes to rest: a window that is just opening would slip away from under the finger.</summary>
+    Vector2 AtRest(Func<SceneObject?> find)
+    {
+        var place = PlaceOf(find()!);
         for (var frame = 0; frame < MostFramesOfOpening; frame++)
         {
             world.Step();
-            if (Find(target) is not { } thing || PlaceOf(thing) is var now && now == place) break;
+            if (find() is not { } thing || PlaceOf(thing) is var now && now == place) break;
             place = now;
         }
         return place;
@@ -144,10 +149,46 @@ public sealed partial class Drive(World world, Action<string>? takePicture = nul
     {
         var place = PlaceOf(target);
         if (Find(target) is not { } thing) return place;
+        return Reach(thing, ScrollTo(thing) ? AtRest(() => Find(target)) : place);
+    }
+
+    Vector2 Reach(SceneObject thing, Vector2 place)
+    {
         SceneObject? Foremost() => Pointing.Current?.Find<IPressTarget>(place, out _)?.Object;
         Until(() => Foremost() is not { } hit || IsOn(thing, hit) || IsOn(hit, thing), () => $"'{Foremost()?.Name}' lies over it.");
         while (Pointing.Current?.WouldStray(place) == true) world.Step();
         return place;
+    }
+
+    /// <summary>As the word does, for one of several that have the same name, and wherever its list stands.</summary>
+    public void Click(SceneObject thing)
+    {
+        try
+        {
+            ScrollTo(thing);
+            Tap(Reach(thing, AtRest(() => thing.Destroyed ? null : thing)));
+        }
+        catch (InvalidOperationException failure)
+        {
+            throw new InvalidOperationException($"{thing.Parent?.Name}/{thing.Name}: {failure.Message}");
+        }
+    }
+
+    /// <summary>Turns the wheel over its list until it can be seen.</summary>
+    /// <returns>Whether that was needed.</returns>
+    bool ScrollTo(SceneObject thing)
+    {
+        if (thing.Parent?.GetInParents<ScrollView>() is not { } list) return false;
+        var view = list.Get<Panel>()!.Box;
+        for (var turn = 0; turn < MostTurnsOfWheel; turn++)
+        {
+            var place = list.Object.ToLocal(thing.ToWorld(thing.Get<Widget>()?.Box.Centre ?? default));
+            if (view.Contains(place)) return turn > 0;
+            Input.Current.Move(PlaceOf(list.Object));
+            Input.Current.TurnWheel(place.Y < view.Low.Y || place.X > view.High.X ? -1 : 1);
+            world.Step(FramesOfWheel);
+        }
+        return true;
     }
 
     static bool IsOn(SceneObject? thing, SceneObject ground) => thing is not null && (thing == ground || IsOn(thing.Parent, ground));

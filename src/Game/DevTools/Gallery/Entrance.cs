@@ -13,7 +13,7 @@ public sealed class Entrance : Component
     internal static void Build(Gallery gallery, SceneObject scene, SceneObject screen)
     {
         Rooms.Backdrop(scene);
-        var page = Templates.Current.Find("Gallery/Entrance")!.CopyAsleep();
+        var page = Templates.Current.Get("Gallery/Entrance").CopyAsleep();
         page.Get<Entrance>()!.gallery = gallery;
         screen.Add(page);
     }

@@ -14,7 +14,7 @@ static class FigureStand
         list.LocalPosition = new Vector3(130, -50, 0);
         foreach (var motion in figure.Motions.OrderBy(static motion => motion.Name, StringComparer.Ordinal))
         {
-            var button = Templates.Current.Find("Gallery/ExhibitButton")!.Copy(list);
+            var button = Templates.Current.Get("Gallery/ExhibitButton").Copy(list);
             button.GetInChildren<Label>()!.Text = motion.Name;
             button.Get<Button>()!.OnClick.Add(() => skeleton.Play(0, motion.Name, true));
         }

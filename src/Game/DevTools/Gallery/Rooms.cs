@@ -51,7 +51,7 @@ static class Rooms
 
     static void ShowTemplate(string path, SceneObject scene, SceneObject screen)
     {
-        var template = Templates.Current.Find(path) ?? throw new InvalidOperationException($"There is no template '{path}'.");
+        var template = Templates.Current.Get(path);
         Backdrop(scene);
         if (template.GetInChildren<Widget>(true) is not null)
         {

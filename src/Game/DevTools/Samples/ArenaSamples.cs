@@ -25,7 +25,7 @@ public static class ArenaSamples
         ModeManager.Instance.CurrentModePlay = mode;
         (handOver.nameEnemy, handOver.levelEnemy, handOver.goldBet, handOver.soulBet) = (rival.n, LevelBase.Displayed(rival.l), gold, soul);
         handOver.SaveDataPVP(0, rival);
-        if (mode == TypeMode.TeamBattle) World.Current.ChangeScene(static () => Templates.Current.Find(TeamScene)!.CopyAsleep());
+        if (mode == TypeMode.TeamBattle) World.Current.ChangeScene(static () => Templates.Current.Get(TeamScene).CopyAsleep());
         else SceneManager.Open(NameScene.gameplayPVPMode);
     }
 

@@ -76,7 +76,7 @@ public static class BattleSamples
     {
         string[] traps = ["PoisonPlant", "FireVent", "Gust", "Fruit", "Urn", "Ice", "Barrel", "Coffer"];
         foreach (var (place, trap) in traps.Index())
-            SmartPool.Instance.Spawn(Templates.Current.Find("Traps/" + trap)!, new Vector3(place * 1.7f - 6.5f, 0, EnemyController.OutOfSight));
+            SmartPool.Instance.Spawn(Templates.Current.Get("Traps/" + trap), new Vector3(place * 1.7f - 6.5f, 0, EnemyController.OutOfSight));
     }, 1, 20));
 
     /// <summary>As many enemies as a battle can have, over their pickups, against a hero and a companion. Nobody dies.</summary>

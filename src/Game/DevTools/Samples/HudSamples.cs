@@ -52,7 +52,7 @@ static class HudSamples
     static void Stronger() => InBattle(static () =>
     {
         UtilityGame.PauseGame();
-        var advice = Templates.Current.Find(Folder + "Dialogs/Stronger")!.CopyAsleep();
+        var advice = Templates.Current.Get(Folder + "Dialogs/Stronger").CopyAsleep();
         var panel = Mode.controlUI.Object.Add(advice).Get<ControlUIStronger>()!;
         panel.Open();
         panel.Get<Panel>()?.BringToFront();

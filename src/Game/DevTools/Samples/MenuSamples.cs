@@ -28,7 +28,7 @@ static class MenuSamples
     static void WaysBack()
     {
         string[] templates = ["Gallery/SampleWindow", "Gallery/SecondWindow", "Gallery/ThirdWindow"];
-        var windows = templates.Select(static path => Templates.Current.Find(path)!.Get<MainMenuBasePanel>()!).ToList();
+        var windows = templates.Select(static path => Templates.Current.Get(path).Get<MainMenuBasePanel>()!).ToList();
         SampleMenu.Windows.allPanelMainMenuPrefabs.AddRange(windows);
         SampleMenu.Windows.OpenPopupAndKeepParent(windows[0].windowType);
     }

@@ -15,7 +15,7 @@ public static class SampleMenu
     /// <summary>Goes to the main menu, and does this there.</summary>
     public static void Open(Action then) => World.Current.ChangeScene(() =>
     {
-        var menu = Templates.Current.Find(SceneManager.PathOf(NameScene.mainMenu))!.CopyAsleep();
+        var menu = Templates.Current.Get(SceneManager.PathOf(NameScene.mainMenu)).CopyAsleep();
         menu.Name = nameof(NameScene.mainMenu);
         menu.Add(new Visitor { Then = then });
         return menu;
@@ -24,9 +24,9 @@ public static class SampleMenu
     /// <summary>A page that belongs into another window gets a plain one around it.</summary>
     public static void OpenPage(string page, string title)
     {
-        var window = Templates.Current.Find("Gallery/PageWindow")!.CopyAsleep();
+        var window = Templates.Current.Get("Gallery/PageWindow").CopyAsleep();
         window.GetInChildren<Localize>(true)!.localizationKey = title;
-        window.GetInChildren<ClipPlayer>(true)!.Object.Find("field")!.Add(Templates.Current.Find(page)!.CopyAsleep());
+        window.GetInChildren<ClipPlayer>(true)!.Object.Find("field")!.Add(Templates.Current.Get(page).CopyAsleep());
         Windows.allPanelMainMenuPrefabs.Add(window.Add(new EmptyWindow { windowType = TypeWindowInMainMenu.Shop }));
         Windows.OpenPopupAndKeepParent(TypeWindowInMainMenu.Shop);
     }

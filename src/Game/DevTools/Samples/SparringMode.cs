@@ -19,7 +19,7 @@ public sealed class SparringMode : StageMode
         DataSceneManager.Instance.SaveDataPVE(difficulty, map, 0, false, 1, 1, 0);
         World.Current.ChangeScene(() =>
         {
-            var scene = Templates.Current.Find("Gallery/Sparring")!.CopyAsleep();
+            var scene = Templates.Current.Get("Gallery/Sparring").CopyAsleep();
             scene.GetInChildren<SparringMode>(true)!.begin = begin;
             return scene;
         });

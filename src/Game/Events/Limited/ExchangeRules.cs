@@ -51,8 +51,6 @@ public static class ExchangeRules
             Owned.GiveItem(row.CurrentAllItemChoose());
             foreach (var price in row.prices.allItem.Where(static price => !price.IsPicked)) Owned.SubResource(price, true);
             Manager.dataAccount.dataEventExchange.ClaimExchange(row.id);
-            // Before the reward comes: it may take the place in the bag, and so the number, of a thing that was picked.
-            CheckNotHaveItem();
         });
     }
 

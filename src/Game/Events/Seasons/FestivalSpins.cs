@@ -8,6 +8,8 @@ public sealed class FestivalSpins(string keyNumberSpin, string keyCheckDay, int 
     {
         get
         {
+            // The menu may stand open over midnight, and its window asks only once.
+            if (UtilityGame.haveTimeServer) BeginDay(UtilityGame.TimeServerNow);
             if (!Preferences.HasKey(keyNumberSpin)) Preferences.SetInt(keyNumberSpin, 0);
             return Preferences.GetInt(keyNumberSpin);
         }
@@ -25,13 +27,16 @@ public sealed class FestivalSpins(string keyNumberSpin, string keyCheckDay, int 
     {
         if (!asker.Alive()) return;
         var hasTime = UtilityGame.TryConvertStringTime(reply, out var now);
-        if (hasTime && Preferences.GetInt(keyCheckDay) != now.Day)
-        {
-            Preferences.SetInt(keyCheckDay, now.Day);
-            NumberSpin = 0;
-        }
+        if (hasTime) BeginDay(now);
         heard(hasTime);
     });
+
+    void BeginDay(DateTime now)
+    {
+        if (Preferences.GetInt(keyCheckDay) == now.Day) return;
+        Preferences.SetInt(keyCheckDay, now.Day);
+        NumberSpin = 0;
+    }
 
     /// <summary>Price, count and prize are one save, before the wheel begins to turn.</summary>
     public void Buy(Item? prize) => GameManager.Instance.Together(() =>

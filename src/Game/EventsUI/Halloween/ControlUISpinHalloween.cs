@@ -1,7 +1,7 @@
 namespace Tavro.EventsUI;
 
 /// <summary>The window around the pumpkin wheel; it stays while that turns.</summary>
-public sealed class ControlUIHaloweenTrickOrTreat : AnimatorPanel
+public sealed class ControlUIHaloweenTrickOrTreat : AnimatorPanel, IShowsDay
 {
     public ControlUISpinHalloween controlUISpinHalloween = null!;
 
@@ -11,6 +11,11 @@ public sealed class ControlUIHaloweenTrickOrTreat : AnimatorPanel
     {
         base.OpenPanelOnly();
         controlUISpinHalloween.Show();
+    }
+
+    public void ShowDay()
+    {
+        if (CanClose) controlUISpinHalloween.Show();
     }
 }
 

@@ -66,6 +66,7 @@ public sealed class EventExchangeElement : EventRow
         {
             if (!VerifiDataClaim(row)) return;
             row.Exchange();
+            Claiming.Collect(controlShowItemData, row.rewards);
             control?.ShowItem();
             AnalyticManager.LogClick(FireBaseManager.ParamClaimExchangeEvent + row.id);
         }, true);

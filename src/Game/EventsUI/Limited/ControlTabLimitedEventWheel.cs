@@ -7,8 +7,6 @@ public sealed class ControlTabLimitedEventWheel : LimitedEventPage
     public Button btnClaim = null!;
     public Label lbClaim = null!;
 
-    TimeSpan restOfDay;
-
     static EventWheelData data => Tables.eventWheelData;
     static UserDataEventWheel Wheel => Account.dataEventWheel;
     static bool HasFreeTurn => !Wheel.claimedFreeTurn && Manager.GetMaxPremiumUser() != TypePremiumUser.None;
@@ -16,7 +14,7 @@ public sealed class ControlTabLimitedEventWheel : LimitedEventPage
     protected override void OnStart()
     {
         if (!UtilityGame.haveTimeServer) return;
-        var countdown = new CountTimeData(TypeCountTime.Server_GMT_0, UtilityGame.TimeServerNow.Date.AddDays(1), RemainingTimeDay);
+        var countdown = new CountTimeData(TypeCountTime.Server_GMT_0, UtilityGame.TimeServerNow.Date.AddDays(1), _ => UpdateUI());
         SceneMainMenu.controls?.controlsTimes.RegisterOrAddCallBack(KeyCountTime.EndOfDay, countdown, true);
     }
 
@@ -28,15 +26,11 @@ public sealed class ControlTabLimitedEventWheel : LimitedEventPage
         UpdateUI();
     }
 
-    void RemainingTimeDay(TimeSpan remaining)
-    {
-        restOfDay = remaining;
-        UpdateUI();
-    }
-
     void UpdateUI()
     {
         btnClaim.Usable = HasFreeTurn;
+        // The countdown only ticks: it has ended by the time of the next day's coins, where the menu stands open over midnight.
+        var restOfDay = TimeSpan.FromDays(1) - UtilityGame.TimeServerNow.TimeOfDay;
         lbClaim.Text = Wheel.claimedFreeTurn ? UtilityGame.TimeSpanToString(restOfDay) : Localize.GetLocalizedString("claim");
     }
 
@@ -47,6 +41,7 @@ public sealed class ControlTabLimitedEventWheel : LimitedEventPage
         if (!HasFreeTurn) return;
         var coins = new ItemGroup { allItem = [Item.Of(TypeResourcesValue.CoinNormal, GetFreeTurn())] };
         LimitedEventTab.EventWheel.Grant(coins, static () => Wheel.claimedFreeTurn = true);
+        Claiming.Collect(btnClaim, coins);
         UpdateUI();
     }
 }

@@ -3,7 +3,7 @@ using static Tavro.Events.LimitedEventTab;
 namespace Tavro.EventsUI;
 
 /// <summary>The hub of the limited events: a button for each that runs, and beside them the tab of the chosen one. Without any it closes itself.</summary>
-public sealed class ControlUILimitedEvent : AnimatorPanel
+public sealed class ControlUILimitedEvent : AnimatorPanel, IShowsDay
 {
     public Grid gridButtonLeft = null!;
     public ClipPlayer contentTab = null!;
@@ -29,6 +29,13 @@ public sealed class ControlUILimitedEvent : AnimatorPanel
         if (IsOpened) return;
         base.Open();
         InitButton();
+    }
+
+    /// <summary>The new day may bring a gift to the tab that is open.</summary>
+    public void ShowDay()
+    {
+        if (currentTab is { IsRunning: true } tab) OpenTab(tab);
+        CheckNotiTab();
     }
 
     void InitButton()
@@ -115,7 +122,7 @@ public sealed class ControlUILimitedEvent : AnimatorPanel
     LimitedEventPage LoadTab(LimitedEventTab tab)
     {
         if (pages.TryGetValue(tab, out var page)) return page;
-        var made = Templates.Current.Find($"UI/LimitedEvent/{tab}")!.Copy(contentTab.Object);
+        var made = Templates.Current.Get($"UI/LimitedEvent/{tab}").Copy(contentTab.Object);
         made.Name = tab.ToString();
         return pages[tab] = made.Get<LimitedEventPage>()!;
     }

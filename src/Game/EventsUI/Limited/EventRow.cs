@@ -54,6 +54,7 @@ public abstract class EventRow : Component
             claimed.Add(id);
             noteToo?.Invoke();
         });
+        Claiming.Collect(controlShowItemData, rewards);
         return true;
     }
 }

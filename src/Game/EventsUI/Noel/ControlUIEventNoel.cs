@@ -1,7 +1,7 @@
 namespace Tavro.EventsUI;
 
 /// <summary>The Midwinter Fair: the player's pumpkins, the time that is left, and eight tabs.</summary>
-public sealed class ControlUIEventNoel : AnimatorPanel
+public sealed class ControlUIEventNoel : AnimatorPanel, IShowsDay
 {
     const int CoinsOfTest = 1000;
 
@@ -58,6 +58,8 @@ public sealed class ControlUIEventNoel : AnimatorPanel
         controlUiTab.Refresh();
         TryShowNotiFirst();
     }
+
+    public void ShowDay() => Refresh();
 
     /// <summary>Not during a spin, whose prize is there already.</summary>
     public void FillEventCoin()

@@ -96,7 +96,7 @@ public sealed class UITabNoel : BaseTabNoel
     {
         if (content is null)
         {
-            content = Templates.Current.Find($"UI/EventNoel/{tab}")!.Copy(((ControlTabNoel)controlTab).contentGroup).Get<BaseTabContent>()!;
+            content = Templates.Current.Get($"UI/EventNoel/{tab}").Copy(((ControlTabNoel)controlTab).contentGroup).Get<BaseTabContent>()!;
             content.Object.Name = tab.ToString();
             SceneMainMenu.controls?.controlResource?.Add(content.Object);
         }

@@ -34,7 +34,10 @@ public sealed class TabBank : BaseTabContent
     public void ClaimButton()
     {
         if (MidwinterFair.ClaimBank() is var coins and > 0)
+        {
+            Claiming.Collect(buttonClaim, new ItemGroup { allItem = [Item.Of(TypeResourcesValue.EventCoin, coins)] });
             PopupManager.Instance.OpenNotification($"{UtilityGame.NotificationRecieved} {coins} {UtilityGame.EventCoinSymbol}");
+        }
         Refresh();
     }
 }

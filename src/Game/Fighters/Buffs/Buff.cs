@@ -51,7 +51,7 @@ public abstract class ShownBuff : Buff
 
     protected void Show(SceneObject point, float height = 1)
     {
-        effect.animPre ??= Templates.Current.Find(Look);
+        effect.animPre ??= Templates.Current.Get(Look);
         effect.Play(point, new Vector3(0, height, 0));
         isEffecting = true;
     }

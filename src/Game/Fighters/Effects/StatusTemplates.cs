@@ -19,7 +19,7 @@ public static class StatusTemplates
     public static IEnumerable<(SceneObject Template, int Count)> For(PlayerController hero) =>
         Wanted(hero, (StatPlayerController)hero.stat)
             .GroupBy(static want => want.Path, static want => want.Count)
-            .Select(static wants => (Templates.Current.Find(wants.Key)!, wants.Max()));
+            .Select(static wants => (Templates.Current.Get(wants.Key), wants.Max()));
 
     static IEnumerable<(string Path, int Count)> Wanted(PlayerController hero, StatPlayerController stat)
     {

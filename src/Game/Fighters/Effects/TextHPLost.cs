@@ -4,7 +4,7 @@ namespace Tavro.Fighters;
 public sealed class TextHPLost : Component
 {
     const int MostPopFrames = 20;
-    const float PopPace = 10, FadeSeconds = .2f, MultiScale = 1.5f;
+    const float PopPace = 10, FadeSeconds = .2f, MultiScale = 1.5f, BurstSize = .8f;
 
     public TextRenderer text = null!;
     public float time;
@@ -17,6 +17,9 @@ public sealed class TextHPLost : Component
     /// <summary>The size of critical numbers.</summary>
     public Vector2 scaleDefaute = new(2, 2);
 
+    /// <summary>Bursts behind the critical numbers of the player's enemies; over the own hero it would hide the face.</summary>
+    public FrameAnimation burst = null!;
+
     bool isMiss, isCrit, isFloating;
     int popFrames;
     float age;
@@ -28,6 +31,7 @@ public sealed class TextHPLost : Component
     {
         var (plain, critical) = isOwn ? (colorOwn, colorOwnCrit) : (colorDefaut, colorCrit);
         ShowLoss(value, isCrit, isCrit ? critical : plain, isCrit ? scaleDefaute : Vector2.One);
+        if (Pops && !isOwn) OneShot.Show(burst, Position, size: BurstSize);
     }
 
     public void ShowPossion(int value, bool isCrit) => ShowLoss(value, isCrit, isCrit ? colorHpPosition : colorDefaut, scaleDefaute);

@@ -49,7 +49,7 @@ public sealed class SceneManager : SingletonMonoDontDestroy<SceneManager>
 
     internal static void Open(string template, string name) => World.Current.ChangeScene(() =>
     {
-        var copy = Templates.Current.Find(template)!.CopyAsleep();
+        var copy = Templates.Current.Get(template).CopyAsleep();
         copy.Name = name;
         return copy;
     });

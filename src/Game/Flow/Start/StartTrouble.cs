@@ -7,7 +7,7 @@ public sealed class StartTrouble : Component
 
     public static void Open(StorageError trouble) => World.Current.ChangeScene(() =>
     {
-        var scene = Templates.Current.Find("UI/Start/Trouble")!.CopyAsleep();
+        var scene = Templates.Current.Get("UI/Start/Trouble").CopyAsleep();
         scene.Get<StartTrouble>()!.trouble = trouble;
         return scene;
     });

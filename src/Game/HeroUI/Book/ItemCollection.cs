@@ -5,6 +5,9 @@ public sealed class ItemCollection : Component
 {
     const int InfoSpacing = 17;
 
+    /// <summary>How much of a shadow is its colour alone. The tint by itself would end in black.</summary>
+    const float ShareOfShadow = .75f;
+
     public Label txtName = null!, txtScore = null!;
     public Sprite bannerMap = null!;
     public FigureView sprItem = null!;
@@ -32,6 +35,7 @@ public sealed class ItemCollection : Component
         txtName.Text = nameEnemy;
         txtScore.Text = isShow ? $"{score} LP" : "???";
         sprItem.skeleton.Colour = isShow ? normalColor : lockCollor;
+        sprItem.skeleton.Fill = isShow ? Fill.None : new Fill(lockCollor, ShareOfShadow);
         if (Templates.Current.Assets.Find<Figure>(sprName) is null) Log.Error("image not found: " + sprName);
         else sprItem.Show(sprName);
         sprItem.Get<ClipPlayer>()?.Replay();

@@ -46,7 +46,7 @@ public sealed class SkinPlayer : Component
     /// <summary>Asks for the pictures of a hero who will be dressed so.</summary>
     public static void Preload(Preloader ahead, int heroId, Action<SkinPlayer> dress) => ahead.Later(() =>
     {
-        var figure = Templates.Current.Find(PathOf(heroId))!.CopyAsleep();
+        var figure = Templates.Current.Get(PathOf(heroId)).CopyAsleep();
         dress(figure.Get<SkinPlayer>()!);
         ahead.Add(figure);
     });

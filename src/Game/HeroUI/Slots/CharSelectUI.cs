@@ -14,7 +14,7 @@ public sealed class CharSelectUI : Component
     CreateCharacterUI ControlUI = null!;
 
     /// <summary>The class as it goes into a battle.</summary>
-    public PlayerController controlplay => ObjectDataManager.GetHeroPrefab(heroId)!.Get<PlayerController>()!;
+    public PlayerController controlplay => ObjectDataManager.GetHeroPrefab(heroId).Get<PlayerController>()!;
 
     public bool isUnlock => ControlUICreateCharacter.OfferOf(heroId) == HeroOffer.Free && controlplay.isUnlock;
 

@@ -62,6 +62,6 @@ public sealed class SlashSkillController : SkillController
     {
         if (e.typePlayer == TypeCharacter.Pet || sk_SkillActiveSpikeArmor is not { } coat) return;
         if (StrikeBack(e, PhysicalDamage * coat.ValuePercent + coat.Value, passesMagicArmor: false))
-            OneShot.Show(Templates.Current.Find(ShockTemplate)!, e.Position with { Z = 0 });
+            OneShot.Show(Templates.Current.Get(ShockTemplate), e.Position with { Z = 0 });
     }
 }

@@ -17,7 +17,7 @@ public sealed class CraftAccessoriesController : Component
     public ClipPlayer plate = null!;
 
     /// <summary>Tell what to do while none of the recipes is chosen, and while there is none.</summary>
-    public SceneObject hint = null!, noRecipes = null!;
+    public SceneObject hint = null!, noRecipes = null!, noMaterials = null!;
 
     [Live] public List<ItemFeatherUI> itemFeatherUI = [];
     [Live] public ItemAccessories? currentItem;
@@ -69,12 +69,17 @@ public sealed class CraftAccessoriesController : Component
 
     public void RefreshRecipe() => wrapRecipe.Refill();
 
-    public void LoadMaterial() => wrapMaterial.Show(Owned.GetResourceMaterials(), static (place, stack) =>
+    public void LoadMaterial()
     {
-        var cell = place.Show<ItemMaterialUI>();
-        cell.Init(stack);
-        cell.onSelect = static chosen => ShowWhereFrom(chosen.data.id);
-    });
+        var materials = Owned.GetResourceMaterials();
+        noMaterials.Active = materials.Count == 0;
+        wrapMaterial.Show(materials, static (place, stack) =>
+        {
+            var cell = place.Show<ItemMaterialUI>();
+            cell.Init(stack);
+            cell.onSelect = static chosen => ShowWhereFrom(chosen.data.id);
+        });
+    }
 
     public static void ShowWhereFrom(int material)
     {

@@ -100,7 +100,7 @@ public sealed partial class GameManager
     /// <summary>A hero's figure, asleep until it is placed.</summary>
     public static SceneObject InstanceHero(int heroId)
     {
-        var hero = SmartPool.Instance.Spawn(ObjectDataManager.GetHeroPrefab(heroId)!, default);
+        var hero = SmartPool.Instance.Spawn(ObjectDataManager.GetHeroPrefab(heroId), default);
         hero.Active = false;
         if (hero.Get<Body>() is { } body) body.Kinematic = false;
         return hero;

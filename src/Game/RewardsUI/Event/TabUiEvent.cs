@@ -16,7 +16,7 @@ public sealed class TabUiEvent : PageTab
 
     protected override void Open()
     {
-        page ??= Templates.Current.Find($"UI/Event/{typeTab}");
+        page ??= Templates.Current.Get($"UI/Event/{typeTab}");
         base.Open();
         if (content is not null) SceneMainMenu.controls?.controlResource?.Add(content);
     }

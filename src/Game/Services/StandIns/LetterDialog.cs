@@ -10,6 +10,9 @@ public sealed class LetterDialog : StandInDialog
     public Label message = null!;
     public Label sender = null!;
 
+    /// <summary>Only those who test the game want to see a letter fail.</summary>
+    public SceneObject fail = null!;
+
     public static LetterDialog Share(string message, string sender) => Open(false, "Tavro", message, sender);
 
     public static LetterDialog Invite(string subject, string message, string sender) => Open(true, subject, message, sender);
@@ -18,7 +21,7 @@ public sealed class LetterDialog : StandInDialog
     {
         var letter = Open<LetterDialog>("Letter");
         letter.title.Text = Localize.GetLocalizedString(invites ? "button_invite" : "button_share");
-        (letter.share.Active, letter.invite.Active) = (!invites, invites);
+        (letter.share.Active, letter.invite.Active, letter.fail.Active) = (!invites, invites, GameManager.Instance.isTest);
         (letter.subject.Text, letter.message.Text, letter.sender.Text) = (subject, message, sender);
         return letter;
     }

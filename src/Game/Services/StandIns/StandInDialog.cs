@@ -20,8 +20,8 @@ public abstract class StandInDialog : Component
 
     protected static T Open<T>(string name) where T : StandInDialog
     {
-        var screen = World.Current.Kept.Add(Templates.Current.Find("UI/StandIns/Screen")!.CopyAsleep());
-        var made = Templates.Current.Find("UI/StandIns/" + name)!.Copy(screen.Find("place")!);
+        var screen = World.Current.Kept.Add(Templates.Current.Get("UI/StandIns/Screen").CopyAsleep());
+        var made = Templates.Current.Get("UI/StandIns/" + name).Copy(screen.Find("place")!);
         made.Name = name;
         var dialog = made.Get<T>()!;
         current.Value = dialog;

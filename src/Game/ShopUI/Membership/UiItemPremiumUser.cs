@@ -35,7 +35,8 @@ public sealed class UiItemPremiumUser : Component
 
     void FillDescriptions()
     {
-        conditionLabel.Text = UtilityGame.Format(Localize.GetLocalizedString("require_acummulate_spent_level"), Data.id);
+        var spent = RewardsUI.Spending.ThresholdOf(ObjectDataManager.Instance.listAccumulateSpendData[Data.id - 1]).Replace(' ', '\u00a0');
+        conditionLabel.Text = UtilityGame.Format(Localize.GetLocalizedString("require_acummulate_spent_level"), Data.id, spent);
         var lines = MemberBenefits.Of(Data);
         gridDescription.Get<Grid>()!.CellHeight = Math.Min(MostLineHeight, RoomForLines / lines.Count);
         gridDescription.Show(lines, static (Label label, string line) => label.Text = line);

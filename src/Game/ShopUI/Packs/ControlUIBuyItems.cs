@@ -1,7 +1,7 @@
 namespace Tavro.ShopUI;
 
 /// <summary>Suggests packs of a currency that the player has too little of.</summary>
-public sealed class ControlUIBuyItems : Component
+public sealed class ControlUIBuyItems : Component, IPreloads
 {
     public Label lbNotification = null!;
     public List<ItemUIShop> listItems = [];
@@ -16,6 +16,15 @@ public sealed class ControlUIBuyItems : Component
 
     public List<ShopItemValue> ListItemShopTab => TabShopResources.PacksOf(typeTabShop) ?? ObjectDataManager.Instance.listItemShopTabSoul;
 
+    /// <summary>A battle has no time to read them.</summary>
+    public void Preload(Preloader ahead)
+    {
+        for (var number = 0; number < ObjectDataManager.Instance.listItemShopTabSoul.Count; number++) ahead.Add(PictureOf(TypeResourcesValue.Soul, number));
+    }
+
+    /// <summary>The one that the pack has in the shop.</summary>
+    static SpriteImage PictureOf(TypeResourcesValue currency, int number) => Art.Of($"shop/packs/{currency.ToString().ToLowerInvariant()}-{number}");
+
     public void UpdateInfo(TypeTabShop typeTabShop)
     {
         this.typeTabShop = typeTabShop;
@@ -26,11 +35,17 @@ public sealed class ControlUIBuyItems : Component
         foreach (var (place, cell) in listItems.Index())
         {
             if (packs.Count == 0) cell.Object.Active = false;
-            else cell.LoadInfo(typeTabShop, packs[Math.Min(first + place, packs.Count - 1)]);
+            else Show(cell, packs, Math.Min(first + place, packs.Count - 1));
         }
         var enough = listItems.ElementAtOrDefault(best - first);
         edge.Active = enough is not null;
         if (enough is not null) edge.LocalPosition = enough.Object.LocalPosition;
+    }
+
+    void Show(ItemUIShop cell, List<ShopItemValue> packs, int number)
+    {
+        cell.LoadInfo(typeTabShop, packs[number]);
+        cell.icon.Image = PictureOf(cell.Currency, number);
     }
 
     /// <summary>A battle only ever asks for soul; the cells do the buying.</summary>

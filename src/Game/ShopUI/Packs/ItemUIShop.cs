@@ -8,7 +8,7 @@ public sealed class ItemUIShop : Component
     public SceneObject? mostPopularObj, bestChoiceObj;
     public Sprite icon = null!;
 
-    /// <summary>One for each of soul, tickets and stamina; the cell's place says how much they show.</summary>
+    /// <summary>One for each of soul, tickets and stamina; the cell's place says how much they show. None where any pack may come.</summary>
     public List<SpriteImage> pictures = [];
 
     /// <summary>The same for its ground; none where that stays as it is.</summary>
@@ -36,7 +36,7 @@ public sealed class ItemUIShop : Component
             ? UtilityGame.PriceText((int)TypeResourcesValue.Soul, (int)row.price)
             : IAPManager.Instance.PriceText(row.idStore, row.price);
         ShowAmounts(row);
-        icon.Image = pictures[(int)tab];
+        if (pictures.Count > 0) icon.Image = pictures[(int)tab];
         if (grounds.Count > 0) Get<Sprite>()!.Image = grounds[(int)tab];
         var name = tab switch { TypeTabShop.Skip => "shop_skip_name_", TypeTabShop.Stamina => "shop_stamina_name_", _ => "shop_gem_name_" };
         txtName.Text = UtilityGame.Format(Localize.GetLocalizedString(name + row.id), row.value);

@@ -31,7 +31,7 @@ static class BagPages
     static ControlUIAccessories? Window => Menu?.controlAccessory;
 
     /// <summary>The cells that the list's edge does not cut.</summary>
-    static IEnumerable<TCell> InSight<TCell>(ItemRows? list) where TCell : Component
+    public static IEnumerable<TCell> InSight<TCell>(ItemRows? list) where TCell : Component
     {
         if (list?.GetInParents<ScrollView>()?.Get<Widget>() is not { Object.ActiveInTree: true } view) return [];
         return list.Object.GetAll<TCell>().Where(cell => view.Object.ToLocal(cell.Object.ToWorld(cell.Get<Widget>()!.Box.Low)).Y >= view.Box.Low.Y);

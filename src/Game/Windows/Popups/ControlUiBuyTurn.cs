@@ -58,7 +58,6 @@ public sealed class ControlUiBuyTurn : Component
         var total = new Item(typePrice, idResources, valueBuy * priceBuy);
         if (!ResourcesUtil.Instance.CheckResource(total))
         {
-            SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
             OpenNotificationLackResource(total);
             return;
         }
@@ -68,6 +67,7 @@ public sealed class ControlUiBuyTurn : Component
         {
             if (ResourcesUtil.Instance.SubResource(total, true)) success(valueBuy);
         });
+        SoundManager.Instance.PlayAudioSE(TypeSoundSE.BuyPackage);
     }
 
     public void Close()

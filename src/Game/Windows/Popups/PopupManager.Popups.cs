@@ -91,6 +91,7 @@ public sealed partial class PopupManager
     public void OpenBuyItems(Action? callbackClose = null)
     {
         if (panelBuyItems.IsOpen || !IsDrawn(controlBuyItems, PopupType.BuyItem)) return;
+        Sound(TypeSoundSE.Deined);
         Open(PopupType.BuyItem, panelBuyItems, callbackClose);
         GameManager.Instance.isNeedWatchAds = true;
         AnalyticManager.LogOpenShop(controlBuyItems.typeTabShop, UtilityGame.ValueShopTypeSuggest);
@@ -116,8 +117,12 @@ public sealed partial class PopupManager
     }
 
     /// <summary>For currencies that no pack holds: there is nothing to suggest.</summary>
-    internal void OpenNotEnough(int id, Action? actionClose = null) => OpenNotification(
-        UtilityGame.Format(Localize.GetLocalizedString("you_dont_have_enough"), UtilityGame.GetSymbolItem(id)), null, true, actionClose);
+    internal void OpenNotEnough(int id, Action? actionClose = null)
+    {
+        Sound(TypeSoundSE.Deined);
+        var text = UtilityGame.Format(Localize.GetLocalizedString("you_dont_have_enough"), UtilityGame.GetSymbolItem(id));
+        OpenNotification(text, null, true, actionClose);
+    }
 
     public void CloseBuyItems() => Close(PopupType.BuyItem, panelBuyItems);
 
@@ -159,7 +164,11 @@ public sealed partial class PopupManager
 
     public void CloseSelectLanguagePopup() => Close(PopupType.Language, panelSelectLanguage);
 
-    public void OpenShareScreenshotPopup() => Open(PopupType.ScreenShot, panelShareScreenshot);
+    public void OpenShareScreenshotPopup()
+    {
+        Sound(TypeSoundSE.TakeScreenshot);
+        Open(PopupType.ScreenShot, panelShareScreenshot);
+    }
 
     public void CloseShareScreenshotPopup() => Close(PopupType.ScreenShot, panelShareScreenshot);
 

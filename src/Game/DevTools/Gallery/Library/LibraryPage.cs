@@ -27,7 +27,7 @@ public sealed class LibraryPage : Component
     public static void Show(Book book, SceneObject screen)
     {
         RemoteConfig.Instance?.Init(); // It says in which of two ways things drop.
-        var page = Templates.Current.Find("Gallery/Library/Page")!.CopyAsleep();
+        var page = Templates.Current.Get("Gallery/Library/Page").CopyAsleep();
         page.Get<LibraryPage>()!.first = book;
         screen.Add(page);
     }
@@ -75,7 +75,7 @@ public sealed class LibraryPage : Component
 
     void AddTab(int chapter)
     {
-        var tab = Templates.Current.Find("Gallery/Library/ChapterTab")!.CopyAsleep();
+        var tab = Templates.Current.Get("Gallery/Library/ChapterTab").CopyAsleep();
         tab.GetInChildren<Label>()!.Text = Chapters[chapter].Name;
         tabs.Add(tab); // It becomes as wide as its words now.
         var toggle = tab.Get<Toggle>()!;
@@ -104,7 +104,7 @@ public sealed class LibraryPage : Component
         open = chapter;
         tabs.Children[chapter].Get<Toggle>()!.On = true;
         if (shelf.Alive()) shelf.Object.Destroy();
-        shelf = Templates.Current.Find("Gallery/Library/" + (Chapter.Shape == Shape.Tree ? "TreeShelf" : "ListShelf"))!.Copy(shelfPlace).Get<Shelf>()!;
+        shelf = Templates.Current.Get("Gallery/Library/" + (Chapter.Shape == Shape.Tree ? "TreeShelf" : "ListShelf")).Copy(shelfPlace).Get<Shelf>()!;
         shelf.Lay(Chapter, Choose);
         ShowDials();
         Choose(0);
@@ -127,7 +127,7 @@ public sealed class LibraryPage : Component
         pages.Size = pages.Size with { Y = field - Edge * 2 - Chapter.Dials.Count * DialHeight };
         foreach (var dial in Chapter.Dials)
         {
-            var line = Templates.Current.Find("Gallery/Library/Dial")!.Copy(dialPlace);
+            var line = Templates.Current.Get("Gallery/Library/Dial").Copy(dialPlace);
             var (slider, label) = (line.GetInChildren<Slider>()!, line.GetInChildren<Label>()!);
             slider.Steps = dial.Count;
             slider.Value = (float)dial.Value / (dial.Count - 1);

@@ -26,7 +26,7 @@ public sealed class Sheet : Component
     {
         if (written == Object.Children.Count || Object.Children[written].Name != name)
         {
-            var part = Templates.Current.Find("Gallery/Library/" + name)!.Copy(Object);
+            var part = Templates.Current.Get("Gallery/Library/" + name).Copy(Object);
             (part.Name, part.Index) = (name, written);
         }
         var next = Object.Children[written++];

@@ -16,7 +16,7 @@ public abstract class Shelf : Component
     /// <summary>The entry that an arrow key leads to.</summary>
     public abstract int Next(int from, int right, int down);
 
-    protected static SceneObject Template(Shape shape) => Templates.Current.Find($"Gallery/Library/{shape}")!;
+    protected static SceneObject Template(Shape shape) => Templates.Current.Get($"Gallery/Library/{shape}");
 }
 
 /// <summary>Hundreds of entries in a handful of lines.</summary>
@@ -107,7 +107,7 @@ public sealed class TreeShelf : Shelf
 
     void Link(Vector2 from, Vector2 to)
     {
-        var (link, way) = (Templates.Current.Find("Gallery/Library/Link")!.Copy(Object), to - from);
+        var (link, way) = (Templates.Current.Get("Gallery/Library/Link").Copy(Object), to - from);
         link.LocalPosition = new Vector3((from + to) / 2, 0);
         link.LocalRotation = Rotation.Towards(way);
         link.Get<Widget>()!.Size = new Vector2(way.Length(), link.Get<Widget>()!.Size.Y);

@@ -81,9 +81,9 @@ static partial class ShopBook
     static Entry OfMember(PremiumUserData tier)
     {
         var name = tier.id == 0 ? "No lantern" : UtilityGame.GetLocalizeMember((TypePremiumUser)tier.id);
-        return new Entry(name, Look.At("interface/kit/lantern-" + (tier.id == 0 ? "dark" : "lit")), page =>
+        return new Entry(name, Look.At($"shop/circle/lantern-{tier.id}"), page =>
         {
-            page.Thing(Look.At("interface/kit/lantern-" + (tier.id == 0 ? "dark" : "lit")), name, Dollars(tier.moneyRequired));
+            page.Thing(Look.At($"shop/circle/lantern-{tier.id}"), name, Dollars(tier.moneyRequired));
             page.Text(Text("premium_description"));
             foreach (var line in MemberBenefits.Of(tier)) page.Gain(line);
             if (tier.pricePackage is not { } price) return;

@@ -1,4 +1,4 @@
-namespace Tavro.Events;
+namespace Tavro.EventsUI;
 
 /// <summary>Tells the chances of a chest or a wheel.</summary>
 public sealed class ControlUIPopupPercent : AnimatorPanel

@@ -1,4 +1,4 @@
-namespace Tavro.Events;
+namespace Tavro.EventsUI;
 
 /// <summary>What the window of received rewards shows.</summary>
 public sealed class ItemDataPost

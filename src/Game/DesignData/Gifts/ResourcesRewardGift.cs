@@ -1,4 +1,4 @@
-namespace Tavro.Services;
+namespace Tavro.DesignData;
 
 /// <summary>A rolled reward whose ends grow with the hero's level: kind:id:least~growth:most~growth.</summary>
 public sealed class ResourcesRewardGift : ItemBase

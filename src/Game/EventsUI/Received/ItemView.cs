@@ -1,4 +1,4 @@
-namespace Tavro.Events;
+namespace Tavro.EventsUI;
 
 /// <summary>A reward cell that shows a recipe together with the accessory that it makes.</summary>
 public class ItemView : ItemGiftCode

@@ -1,4 +1,4 @@
-namespace Tavro.Events;
+namespace Tavro.EventsUI;
 
 /// <summary>
 /// Shows rewards that were just given; it gives nothing itself. One such window tells of every reward that is posted as

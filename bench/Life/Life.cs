@@ -1,0 +1,44 @@
+namespace Tavro.Bench;
+
+/// <param name="Alertness">The share of the blows that this hand dodges.</param>
+/// <param name="TriesEverything">Else only the campaign is played.</param>
+/// <param name="Minutes">How long a visit lasts, unless the stamina is gone before.</param>
+sealed record Player(double Alertness, bool TriesEverything, int Minutes = 45);
+
+/// <summary>
+/// Somebody who pays nothing, from the first launch on: twice a day, at noon and in the evening. <see cref="LifeBench"/> plays it to the last boss, and the
+/// game's tests its first days.
+/// </summary>
+sealed class Life(Player player, Content content) : IDisposable
+{
+    static readonly DateTimeOffset birth = new(2026, 12, 15, 12, 0, 0, TimeSpan.Zero);
+
+    readonly string folder = Directory.CreateTempSubdirectory("tavro-life-").FullName;
+    readonly HandCalendar calendar = new(birth);
+
+    public Diary Diary { get; } = new(birth);
+
+    /// <summary>The next visit.</summary>
+    /// <param name="before">Sees the game when the player has reached the menu.</param>
+    /// <param name="after">Sees it at the end.</param>
+    public void Visit(Action? before = null, Action? after = null)
+    {
+        var (days, isEvening) = Math.DivRem(Diary.Visits, 2);
+        var due = birth + TimeSpan.FromHours(24 * days + 8 * isEvening);
+        if (due > calendar.GetUtcNow()) calendar.Advance(due - calendar.GetUtcNow());
+        using var visit = new Visit(folder, calendar, content, player, Diary);
+        try
+        {
+            visit.Enter();
+            before?.Invoke();
+            visit.Live();
+            after?.Invoke();
+        }
+        catch (Exception failure)
+        {
+            throw new InvalidOperationException($"{visit.Situation}\n{failure.Message}", failure);
+        }
+    }
+
+    public void Dispose() => Directory.Delete(folder, true);
+}

@@ -1,0 +1,111 @@
+using Tavro.Tutorial;
+
+namespace Tavro.Bench;
+
+/// <summary>What the player does with things: makes, wears, raises, opens and sells them.</summary>
+sealed partial class Visit
+{
+    /// <summary>Of the places of a page: a battle or two, and it would be full.</summary>
+    const float NearlyFull = .85f;
+
+    static List<int> Worn => Manager.GetCurrDataPlayerCreated().IdAccessory;
+
+    static List<ItemDistinc> Accessories => ResourcesUtil.Instance.GetResourceAccessory();
+
+    static IEnumerable<ItemDistinc> Spares => Accessories.Where(static thing => !Worn.Contains(thing.idOnInventory));
+
+    void UseBag()
+    {
+        if (ReadyRecipes.Any && diary.IsFirstToday("craft")) Craft();
+        for (var better = BetterToWear(); better is not null && Wear(better); better = BetterToWear()) { }
+        var isCopied = Accessories.Exists(static thing => Worn.Contains(thing.idOnInventory) && Spares.Any(other => other.idItem == thing.idItem));
+        if (isCopied && diary.IsFirstToday("combine")) Combine();
+        if (IsNearlyFull(TypeResources.Accessory) || IsNearlyFull(TypeResources.Materials)) Tidy();
+    }
+
+    /// <summary>The best that takes no more than half of the gold.</summary>
+    void Craft()
+    {
+        Go("buttonAccessory", "tabCraft");
+        var recipes = BagPages.InSight<ItemRecipeUI>(BagPages.Craft?.wrapRecipe).Where(static cell => ReadyRecipes.Has(cell.data));
+        var payable = recipes.Where(static cell => cell.data.craftPriceGold is > 0 and var price && price <= Gold / 2);
+        if (payable.MaxBy(static cell => cell.dataAccessory.levelRequired) is not { } recipe) return;
+        if (Click(recipe) && Click("btnGold") && Click("\"Yes\"") && Click("btnClaim")) diary.Meet("craft");
+        Play("run .6");
+    }
+
+    /// <summary>Something that the hero may wear and that is worth more than what is worn.</summary>
+    static ItemDistinc? BetterToWear()
+    {
+        var worn = Accessories.FindAll(static thing => Worn.Contains(thing.idOnInventory));
+        var best = Spares.Where(thing => !worn.Exists(other => other.idItem == thing.idItem) && IsForHero(thing)).MaxBy(WorthOf);
+        return best is not null && (Worn.Contains(-1) || worn.Exists(other => WorthOf(other) < WorthOf(best))) ? best : null;
+    }
+
+    static bool IsForHero(ItemDistinc thing) => AccessoriesHelper.GetAccessoryData(thing.idItem) is var design
+        && design.levelRequired <= Manager.HeroLv.UILevel && (!design.isRequiredHero || design.heroIDRequired.Contains(Manager.selectedHeroId));
+
+    static int WorthOf(ItemDistinc thing) =>
+        AccessoriesHelper.GetAccessoryData(thing.idItem) is var design ? ((int)design.rarity * 100 + design.levelRequired) * (10 + thing.level) : 0;
+
+    bool Wear(ItemDistinc thing)
+    {
+        Go("buttonAccessory", "tabInventory", "pageAccessory");
+        // A lesson on the way may have seen to it.
+        if (Worn.Contains(thing.idOnInventory)) return true;
+        var places = Menu.controlAccessory!.Object.GetAll<SlotEquipAccessoryUI>();
+        if (!Worn.Contains(-1)) Touch(places.MinBy(static place => WorthOf((ItemDistinc)place.item!))!.takeOff);
+        return InSight.FirstOrDefault(cell => cell.item == thing) is { } chosen && Click(chosen) && Click("btnEquip");
+    }
+
+    static IEnumerable<ItemAccessoryUI> InSight => BagPages.InSight<ItemAccessoryUI>(BagPages.Inventory?.wrapAccessory);
+
+    /// <summary>A second copy makes what is worn better, or is lost.</summary>
+    void Combine()
+    {
+        Go("buttonAccessory", "tabCombine");
+        if (BagPages.ToRaise is not { } worn || !Click(worn)) return;
+        // Only copies are left in the list.
+        if (BagPages.InSight<ItemAccessoryUI>(BagPages.Combine?.wrapAccessory).FirstOrDefault() is not { } copy) return;
+        if (!Click(copy) || !Sees("gridButton/btnGold")) return;
+        if (!Click("btnGold") || !Popups.IsNotificationOpening) return;
+        Play("click \"Yes\"; gone block; run 1");
+        diary.Meet("combine");
+    }
+
+    static bool IsNearlyFull(TypeResources kind)
+    {
+        var bag = Manager.dataPlayerCreated.Inventory;
+        var things = kind == TypeResources.Accessory ? bag.accessories.Count : bag.recipes.Count + bag.materials.Count;
+        return things > new SlotGroup(kind).Capacity * NearlyFull;
+    }
+
+    /// <summary>Sells all plain accessories that nobody wears, and plain recipes.</summary>
+    void Tidy()
+    {
+        string[] choice = ["accessory", "recipe", "basic", "common", "confirm"];
+        Go(["buttonAccessory", "tabInventory", "sellGroup/btnSell", "btnChoose", .. choice.Select(static tile => "ChoseItemSell/" + tile)]);
+        if (Click("btnConfirm") && Click("\"Yes\"")) diary.Meet("selling");
+    }
+
+    /// <summary>Free openings, keys and whatever else can be opened or put together.</summary>
+    void OpenChests()
+    {
+        var bag = Manager.dataPlayerCreated.Inventory;
+        if (FreeChest.IsAnyReady || bag.keyItem.Exists(static key => key.count > 0))
+        {
+            Go("buttonAccessory", "tabChest");
+            diary.Meet("chests");
+            Claim();
+        }
+        if (!bag.fragmentRarityAccessories.Exists(IsWhole) && bag.chestItem.Count == 0) return;
+        Go("buttonAccessory", "tabInventory", "pageOther");
+        // The page is filled anew after each, so the others wait for the next visit.
+        var cells = Menu.controlAccessory!.Object.GetAll<ItemOtherUI>();
+        if (cells.Find(static cell => cell.typeResource == TypeResources.ChestItem) is { } chest) _ = Click(chest) && Click("btnOpenCheat");
+        else if (cells.Find(static cell => cell.typeResource == TypeResources.FragmentRarityAccessory && IsWhole(cell.item!)) is { } pieces)
+            _ = Click(pieces) && Click("btnCraftRandom");
+    }
+
+    static bool IsWhole(ItemAccessories pieces) => pieces.count >= AccessoriesHelper.GetFragmentRarityData(pieces.idItem).fragmentNeed;
+}
