@@ -77,7 +77,7 @@ sealed class TourBench(World world, Renderer renderer, RenderTarget2D target)
         player.Enter();
         Load(NameScene.mainMenu);
         foreach (var window in Enum.GetValues<TypeWindowInMainMenu>().Where(PanelController.HasTemplate)) Open(window);
-        for (var map = 0; DataSceneManager.FindMapPVE(map) is not null; map++)
+        for (var map = 0; Templates.Current.Has($"Map/PVE/Map{map}"); map++)
         {
             BattleSamples.Stage(map, UtilityGame.MAX_STAGE_ID);
             Fight($"map {map + 1}", NameScene.gameplayPVEMode, drive);
