@@ -48,7 +48,7 @@ public abstract partial class ManagerModeBase
     {
         PopupManager.Instance.CloseAllPopups();
         controlUI.CloseSetting();
-        controlUI.lockMoveTouch.Enabled = false;
+        controlUI.lockMoveTouch.Enabled = controlUI.lowHealth.Active = false;
         isFinishGame = true;
         UtilityGame.SetTimeScale(SlowMotion);
         if (isWin) ManagerStateCamera.Instance?.ComeNear(true);
