@@ -55,7 +55,7 @@ public abstract partial class ManagerModeBase
 
         UtilityGame.SetTimeScale(1);
         controlUI.lockMoveTouch.Enabled = true;
-        SoundManager.Instance.PlayAudioSE(isWin || SoundsWon ? TypeSoundSE.Victory : TypeSoundSE.Defeat);
+        SoundManager.Instance.PlayFanfare(isWin || SoundsWon ? TypeSoundSE.Victory : TypeSoundSE.Defeat);
         yield return Wait.Seconds(isWin ? PauseAfterWin : PauseAfterLoss);
 
         if (isWin) WinGame();
