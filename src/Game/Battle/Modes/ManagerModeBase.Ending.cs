@@ -57,7 +57,7 @@ public abstract partial class ManagerModeBase
         UtilityGame.SetTimeScale(1);
         controlUI.lockMoveTouch.Enabled = true;
         var hasWon = isWin || SoundsWon;
-        SoundManager.Instance.PlayAudioSE(hasWon ? TypeSoundSE.Victory : TypeSoundSE.Defeat);
+        SoundManager.Instance.PlayFanfare(hasWon ? TypeSoundSE.Victory : TypeSoundSE.Defeat);
         if (hasWon) mController.Cheer();
         if (isWin) ManagerStateCamera.Instance?.ComeNear(false);
         yield return Wait.Seconds(isWin ? PauseAfterWin : PauseAfterLoss);

@@ -14,7 +14,7 @@ public sealed class SoundInfoSE
 public sealed class SoundManager : SingletonMonoDontDestroy<SoundManager>
 {
     const int FadeInSteps = 20, FadeOutSteps = 80;
-    const float InterludeFade = .3f, ReturnFade = 2;
+    const float InterludeFade = .3f, ReturnFade = 2, FanfareRest = 6;
 
     static readonly WorldSlot<SoundClip?> sceneMusic = new();
 
@@ -133,13 +133,29 @@ public sealed class SoundManager : SingletonMonoDontDestroy<SoundManager>
     // ---- fades ----
 
     /// <summary>Plays a short piece in place of the scene's music, which comes back when it is over.</summary>
-    public void PlayInterlude(SoundClip piece) => RestartRoutine(nameof(Interlude), Interlude(piece));
+    public void PlayInterlude(SoundClip piece) => BeginInterlude(piece, piece.Seconds);
 
-    IEnumerator<Wait> Interlude(SoundClip piece)
+    /// <summary>Plays a sound that has a key of its own: the scene's music makes room for it and for what may follow.</summary>
+    public void PlayFanfare(TypeSoundSE typeSound)
+    {
+        PlayAudioSE(typeSound);
+        BeginInterlude(null, FanfareRest);
+    }
+
+    void BeginInterlude(SoundClip? piece, double seconds)
+    {
+        // A fade-out that still runs would take the piece with it.
+        StopRoutines();
+        isTransition = false;
+        Music.Transition = maxVolume;
+        StartRoutine(Interlude(piece, seconds));
+    }
+
+    IEnumerator<Wait> Interlude(SoundClip? piece, double seconds)
     {
         audioPlayBgm.Loops = false;
         audioPlayBgm.FadeTo(piece, InterludeFade);
-        yield return Wait.RealSeconds(piece.Seconds);
+        yield return Wait.RealSeconds(seconds);
         // The next scene may have begun its own meanwhile.
         if (audioPlayBgm.Clip != piece) yield break;
         audioPlayBgm.Loops = true;
