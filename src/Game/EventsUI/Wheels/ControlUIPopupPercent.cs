@@ -19,5 +19,16 @@ public sealed class ItemPercent : Component
 {
     public Label item = null!, percent = null!;
 
-    public void Init(string name, float share) => (item.Text, percent.Text) = (name, $"{share * 100:0.00}%");
+    /// <summary>As long in the template as certainty would be.</summary>
+    public Sprite bar = null!;
+
+    float whole;
+
+    protected override void OnWake() => whole = bar.Size.X;
+
+    public void Init(string name, float share)
+    {
+        (item.Text, percent.Text) = (name, $"{share * 100:0.00}%");
+        bar.Size = bar.Size with { X = whole * share };
+    }
 }
