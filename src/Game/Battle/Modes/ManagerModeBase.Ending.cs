@@ -48,14 +48,18 @@ public abstract partial class ManagerModeBase
     {
         PopupManager.Instance.CloseAllPopups();
         controlUI.CloseSetting();
-        controlUI.lockMoveTouch.Enabled = false;
+        controlUI.lockMoveTouch.Enabled = controlUI.lowHealth.Active = false;
         isFinishGame = true;
         UtilityGame.SetTimeScale(SlowMotion);
+        if (isWin) ManagerStateCamera.Instance?.ComeNear(true);
         yield return Wait.Seconds(SlowSeconds);
 
         UtilityGame.SetTimeScale(1);
         controlUI.lockMoveTouch.Enabled = true;
-        SoundManager.Instance.PlayAudioSE(isWin || SoundsWon ? TypeSoundSE.Victory : TypeSoundSE.Defeat);
+        var hasWon = isWin || SoundsWon;
+        SoundManager.Instance.PlayAudioSE(hasWon ? TypeSoundSE.Victory : TypeSoundSE.Defeat);
+        if (hasWon) mController.Cheer();
+        if (isWin) ManagerStateCamera.Instance?.ComeNear(false);
         yield return Wait.Seconds(isWin ? PauseAfterWin : PauseAfterLoss);
 
         if (isWin) WinGame();
