@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Tavro.Tests.Books;
 using static Tavro.Tests.Visit;
 

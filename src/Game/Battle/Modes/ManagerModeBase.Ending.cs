@@ -51,7 +51,7 @@ public abstract partial class ManagerModeBase
         controlUI.lockMoveTouch.Enabled = controlUI.lowHealth.Active = false;
         isFinishGame = true;
         UtilityGame.SetTimeScale(SlowMotion);
-        if (isWin) ManagerStateCamera.Instance?.ComeNear(true);
+        ManagerStateCamera.Instance?.ComeNear(isWin);
         yield return Wait.Seconds(SlowSeconds);
 
         UtilityGame.SetTimeScale(1);
@@ -59,7 +59,7 @@ public abstract partial class ManagerModeBase
         var hasWon = isWin || SoundsWon;
         SoundManager.Instance.PlayFanfare(hasWon ? TypeSoundSE.Victory : TypeSoundSE.Defeat);
         if (hasWon) mController.Cheer();
-        if (isWin) ManagerStateCamera.Instance?.ComeNear(false);
+        ManagerStateCamera.Instance?.ComeNear(false);
         yield return Wait.Seconds(isWin ? PauseAfterWin : PauseAfterLoss);
 
         if (isWin) WinGame();
