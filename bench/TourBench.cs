@@ -109,6 +109,7 @@ sealed class TourBench(World world, Renderer renderer, RenderTarget2D target)
         openings.Add(($"{window}", time.Elapsed.TotalMilliseconds));
         while (!renderer.IsComplete) Frame();
         wholes.Add(($"{window}", time.Elapsed.TotalMilliseconds));
+        if (tells) Console.Error.WriteLine($"{window}: opened in {openings[^1].Value:0} ms, its last picture after {wholes[^1].Value:0} ms");
         Watch($"{window}", 45);
         SampleMenu.Windows.CloseToNonePopup();
         Watch($"{window}", 20);

@@ -59,7 +59,10 @@ public sealed class ControlTabLimitedEventSale : LimitedEventPage
         centerOnChild.CentreOn(cards[currentShow].Object);
     }
 
-    public void Next() => CenterIndex(currentShow + 1);
+    /// <summary>The arrows go no further: the great prize of the last day shows by its own button, or to a finger that draws the strip.</summary>
+    int LastByArrow => cards.Count - 2;
+
+    public void Next() => CenterIndex(Math.Min(currentShow + 1, LastByArrow));
 
     public void Back() => CenterIndex(currentShow - 1);
 
@@ -68,7 +71,7 @@ public sealed class ControlTabLimitedEventSale : LimitedEventPage
     void FocusButton(int day)
     {
         currentShow = day;
-        (back.Active, next.Active) = (day > 0, day < cards.Count - 1);
+        (back.Active, next.Active) = (day > 0, day < LastByArrow);
         foreach (var button in buttonsDay.Cells<ButtonDayLimitedEventSale>()) button.focus.Active = button.day == day;
     }
 

@@ -36,7 +36,8 @@ public sealed partial class PopupInventoryController
         {
             if (!StillShows(stack, 1) || CheckFullSlot(TypeResources.Accessory)) return;
             var pieces = AccessoriesHelper.GetFragmentRarityData(stack.idItem).fragmentNeed;
-            if (Assemble(stack, pieces, () => DrawAccessory((RarityType)stack.idItem, RandNumber.Random(0, 100)))) SaveCloudManager.BackUpIfOwn();
+            Assemble(stack, pieces, () => DrawAccessory((RarityType)stack.idItem, RandNumber.Random(0, 100)));
+            SaveCloudManager.BackUpIfOwn();
         });
     }
 
@@ -44,19 +45,18 @@ public sealed partial class PopupInventoryController
     public static AccessoryData? DrawAccessory(RarityType rarity, int roll) =>
         Catalogue.listAccessoriesData.Find(accessory => accessory.rarity == rarity && accessory.fragmentRate > roll);
 
-    bool Assemble(ItemAccessories stack, int pieces, Func<AccessoryData?> result)
+    void Assemble(ItemAccessories stack, int pieces, Func<AccessoryData?> result)
     {
         if (!StillShows(stack, pieces))
         {
             PopupManager.Instance.OpenNotification(Text("you_dont_have_enough", Text("fragment_word")));
-            return false;
+            return;
         }
-        if (result() is not { } accessory) return false;
+        if (result() is not { } accessory) return;
         Trade(stack, pieces, new ItemGroup { allItem = [new Item(TypeResources.Accessory, accessory.id, 1)] });
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.Unlock);
         var name = XMathf.ToUITextFormat(accessory.NameLocalize, UtilityGame.GetStringColorRarity(accessory.rarity));
         PopupManager.Instance.OpenNotificationNext(Text("you_receive", name), onCraft);
-        return true;
     }
 
     // ---- chests ----

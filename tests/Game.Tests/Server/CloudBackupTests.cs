@@ -313,6 +313,7 @@ public sealed class CloudBackupTests : IDisposable
     [Theory]
     [InlineData("give KeyItem:1 1; open Accessories; click tabChest; run .2; click chest1/buttonOpenOneByKey")]
     [InlineData("give FragmentRarityAccessory:2 20; open Accessories; click pageOther; click OtherCell; click btnCraftRandom")]
+    [InlineData("give FragmentRarityAccessory:2 1; open Accessories; click pageOther; click OtherCell; click btnCraftRandom")]
     [InlineData("""give Accessory:3 1; open Accessories; click tabCombine; click -406 -13; click wrapAccessory/first; click btnGold; click "Yes" """)]
     [InlineData("give CoinNormal 1; click buttonLuckyWheel; click peasant; run .3; click btnOne")]
     public void What_luck_has_decided_is_on_the_server_at_once(string deed)

@@ -59,8 +59,10 @@ public sealed class EventTabTests : InEventHub
         Assert.Equal(2, After("run .1"));
         Assert.Equal(0, After("click EventSale/back; click EventSale/back; gone EventSale/back"));
         Assert.Equal(1, After("drag 300 0 to -200 0"));
-        Click(All<ButtonDayLimitedEventSale>()[5]);
-        Assert.Equal(6, After("click EventSale/next; gone EventSale/next"));
+        Click(All<ButtonDayLimitedEventSale>()[4]);
+        Assert.Equal(5, After("click EventSale/next; gone EventSale/next"));
+        Click(All<ButtonDayLimitedEventSale>()[6]);
+        Assert.Equal(6, After("gone EventSale/next"));
 
         int After(string script)
         {
