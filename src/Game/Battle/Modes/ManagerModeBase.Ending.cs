@@ -55,8 +55,10 @@ public abstract partial class ManagerModeBase
 
         UtilityGame.SetTimeScale(1);
         controlUI.lockMoveTouch.Enabled = true;
-        SoundManager.Instance.PlayFanfare(isWin || SoundsWon ? TypeSoundSE.Victory : TypeSoundSE.Defeat);
-        yield return Wait.Seconds(isWin ? PauseAfterWin : PauseAfterLoss);
+        var pause = isWin ? PauseAfterWin : PauseAfterLoss;
+        // The music rests until the result has brought its own; if there is none, as for who may rise again, it comes back.
+        SoundManager.Instance.PlayFanfare(isWin || SoundsWon ? TypeSoundSE.Victory : TypeSoundSE.Defeat, pause + 1);
+        yield return Wait.Seconds(pause);
 
         if (isWin) WinGame();
         else LoseGame();
