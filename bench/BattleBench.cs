@@ -35,8 +35,7 @@ static class BattleBench
     public static int MostCalls(World world, Content content) => Enumerable.Range(0, 100).Max(_ =>
     {
         world.Step(7);
-        Darkroom.Only.Take(world, content, 1280, 720);
-        return Darkroom.Only.Cost.Calls;
+        return Darkroom.Only.Take(world, content, 1280, 720).Calls;
     });
 
     static bool IsClean(World world)

@@ -134,6 +134,7 @@ public sealed class HeroControlTests
         yard.Tap(Key.L);
         var first = hero.inputHandler.timeToDash;
         yard.Strike(Yard.Spell(10));
+        Assert.True(hero.dashTrail!.Emitting);
         var seen = from;
         for (var frame = 0; frame < 30; frame++, yard.World.Step())
         {
