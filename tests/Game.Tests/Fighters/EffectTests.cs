@@ -1,6 +1,6 @@
-using static Tavro.Tests.Stats.Bout;
+using static Tavro.Tests.Bout;
 
-namespace Tavro.Tests.Stats;
+namespace Tavro.Tests;
 
 public sealed class EffectTests : IDisposable
 {
@@ -12,7 +12,7 @@ public sealed class EffectTests : IDisposable
 
     static Box Letters(TextHPLost number) => Box.Around(
         new Vector2(number.Position.X, number.Position.Y),
-        new Vector2(number.text.Layout.Size.X, number.text.Style.Size * .8f) * number.Object.LocalScale / 100);
+        new Vector2(number.text.Layout.Size.X, number.text.Style.Size * .8f) * number.Object.LocalScale * number.text.Object.LocalScale / 100);
 
     [Fact]
     public void Texts_say_what_happened_and_go_back_to_the_pool()
@@ -54,6 +54,18 @@ public sealed class EffectTests : IDisposable
                 Assert.False(boxes[i].Overlaps(face) || boxes.Skip(i + 1).Any(other => other.Overlaps(boxes[i])), $"In frame {frame}.");
         }
         Assert.True(bout.Numbers.Count >= 12);
+    }
+
+    [Fact]
+    public void In_a_crowd_numbers_are_small_but_those_that_matter_are_larger()
+    {
+        var foes = Enumerable.Range(0, 20).Select(i => bout.Foe(2 + i * .2f)).ToList();
+        foreach (var foe in foes) foe.ReduceHealth(5, false);
+        foes[0].ReduceHealth(6, true);
+        bout.Hero.ReduceHealth(7, false);
+        float SizeOf(string words) => bout.Numbers.Last(number => number.text.Text == words).text.Object.LocalScale.X;
+        Assert.Equal(.55f, bout.Numbers.Min(static number => number.text.Object.LocalScale.X));
+        foreach (var words in (string[])["-6", "-7"]) Assert.InRange(SizeOf(words), .7f, .8f);
     }
 
     [Fact]

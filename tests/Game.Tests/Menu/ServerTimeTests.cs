@@ -84,12 +84,13 @@ public sealed class ServerTimeTests
     }
 
     [Fact]
-    public void A_machine_that_has_slept_asks_once_how_late_it_is()
+    public void A_machine_that_has_slept_asks_once_how_late_it_is_and_has_its_stamina()
     {
         using var visit = new Visit();
+        GameManager.Instance.SubStatmina(60);
         var asleep = Hub.CurrentTimeServerNowTimeZoneZero;
         ((HandCalendar)visit.Game.World.Calendar).Advance(TimeSpan.FromHours(2));
-        visit.Play("run 3");
+        visit.Play("run 3; owns Stamina 64");
         Assert.Equal(2, (Hub.CurrentTimeServerNowTimeZoneZero - asleep).TotalHours, .01);
 
         using var server = new ScriptedServer("");
