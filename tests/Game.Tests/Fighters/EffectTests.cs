@@ -1,6 +1,6 @@
-using static Tavro.Tests.Stats.Bout;
+using static Tavro.Tests.Bout;
 
-namespace Tavro.Tests.Stats;
+namespace Tavro.Tests;
 
 public sealed class EffectTests : IDisposable
 {
@@ -57,15 +57,15 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void In_a_crowd_hits_on_enemies_are_small_critical_ones_larger_and_the_heros_own_as_ever()
+    public void In_a_crowd_numbers_are_small_but_those_that_matter_are_larger()
     {
         var foes = Enumerable.Range(0, 20).Select(i => bout.Foe(2 + i * .2f)).ToList();
         foreach (var foe in foes) foe.ReduceHealth(5, false);
         foes[0].ReduceHealth(6, true);
         bout.Hero.ReduceHealth(7, false);
         float SizeOf(string words) => bout.Numbers.Last(number => number.text.Text == words).text.Object.LocalScale.X;
-        Assert.Equal((.55f, 1), (bout.Numbers.Min(static number => number.text.Object.LocalScale.X), SizeOf("-7")));
-        Assert.InRange(SizeOf("-6"), .7f, .8f);
+        Assert.Equal(.55f, bout.Numbers.Min(static number => number.text.Object.LocalScale.X));
+        foreach (var words in (string[])["-6", "-7"]) Assert.InRange(SizeOf(words), .7f, .8f);
     }
 
     [Fact]

@@ -9,7 +9,7 @@ static class FloatingTexts
     /// <summary>More than this nobody reads; the oldest makes way.</summary>
     const int Most = 32;
 
-    /// <summary>Beyond so many each new hit on an enemy is shown smaller, or numbers would hide the fight.</summary>
+    /// <summary>Beyond so many each new loss is shown smaller, or numbers would hide the fight.</summary>
     const int Few = 5;
 
     const float Shrink = .05f, Smallest = .55f;
@@ -32,10 +32,10 @@ static class FloatingTexts
 
     static StatusBoard? Hero => ManagerModeBase.Instance?.GetPlayer().IfAlive() is { } hero ? StatusBoard.Of(hero) : null;
 
-    public static float ShareInCrowd(bool isCrit)
+    public static float ShareInCrowd(bool matters)
     {
         var share = Math.Clamp(1 - (floating.Value.Count - Few) * Shrink, Smallest, 1);
-        return isCrit ? MathF.Sqrt(share) : share;
+        return matters ? MathF.Sqrt(share) : share;
     }
 
     public static void Leave(TextHPLost text) => floating.Value.Remove(text);

@@ -30,7 +30,7 @@ public sealed class TextHPLost : Component
     public void ShowHP(int value, bool isCrit, bool isOwn = false)
     {
         var (plain, critical) = isOwn ? (colorOwn, colorOwnCrit) : (colorDefaut, colorCrit);
-        ShowLoss(value, isCrit, isCrit ? critical : plain, isCrit ? scaleDefaute : Vector2.One, isOwn ? 1 : FloatingTexts.ShareInCrowd(isCrit));
+        ShowLoss(value, isCrit, isCrit ? critical : plain, isCrit ? scaleDefaute : Vector2.One, FloatingTexts.ShareInCrowd(matters: isCrit || isOwn));
         if (Pops && !isOwn) OneShot.Show(burst, Position, size: BurstSize);
     }
 
