@@ -57,10 +57,12 @@ public abstract partial class ManagerModeBase
         UtilityGame.SetTimeScale(1);
         controlUI.lockMoveTouch.Enabled = true;
         var hasWon = isWin || SoundsWon;
-        SoundManager.Instance.PlayFanfare(hasWon ? TypeSoundSE.Victory : TypeSoundSE.Defeat);
+        var pause = isWin ? PauseAfterWin : PauseAfterLoss;
+        // The music rests until the result has brought its own; if there is none, as for who may rise again, it comes back.
+        SoundManager.Instance.PlayFanfare(hasWon ? TypeSoundSE.Victory : TypeSoundSE.Defeat, pause + 1);
         if (hasWon) mController.Cheer();
         ManagerStateCamera.Instance?.ComeNear(false);
-        yield return Wait.Seconds(isWin ? PauseAfterWin : PauseAfterLoss);
+        yield return Wait.Seconds(pause);
 
         if (isWin) WinGame();
         else LoseGame();

@@ -14,7 +14,7 @@ public sealed class SoundInfoSE
 public sealed class SoundManager : SingletonMonoDontDestroy<SoundManager>
 {
     const int FadeInSteps = 20, FadeOutSteps = 80;
-    const float InterludeFade = .3f, ReturnFade = 2, FanfareRest = 6;
+    const float InterludeFade = .3f, ReturnFade = 2;
 
     static readonly WorldSlot<SoundClip?> sceneMusic = new();
 
@@ -135,11 +135,11 @@ public sealed class SoundManager : SingletonMonoDontDestroy<SoundManager>
     /// <summary>Plays a short piece in place of the scene's music, which comes back when it is over.</summary>
     public void PlayInterlude(SoundClip piece) => BeginInterlude(piece, piece.Seconds);
 
-    /// <summary>Plays a sound that has a key of its own: the scene's music makes room for it and for what may follow.</summary>
-    public void PlayFanfare(TypeSoundSE typeSound)
+    /// <summary>Plays a sound that has a key of its own, for which the scene's music rests.</summary>
+    public void PlayFanfare(TypeSoundSE typeSound, float rest)
     {
         PlayAudioSE(typeSound);
-        BeginInterlude(null, FanfareRest);
+        BeginInterlude(null, rest);
     }
 
     void BeginInterlude(SoundClip? piece, double seconds)
