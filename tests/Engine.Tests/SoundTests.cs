@@ -181,4 +181,20 @@ public sealed class SoundTests : IDisposable
         Listen(60);
         Assert.False(player.IsPlaying);
     }
+
+    /// <summary>Quietly, or the limit for all would hide it. At this pitch each frame begins with a whole wave, so that the tones add up.</summary>
+    [Fact]
+    public void Of_one_sound_only_the_last_four_are_heard()
+    {
+        var blow = Tone(2, hertz: 420);
+        player.Volume = .1f;
+        player.PlayOnce(blow);
+        var one = Listen(3).Left;
+        for (var i = 0; i < 6; i++)
+        {
+            player.PlayOnce(blow);
+            Listen(3);
+        }
+        Assert.InRange(Listen().Left / one, 3.9, 4.2);
+    }
 }
