@@ -182,19 +182,20 @@ public sealed class SoundTests : IDisposable
         Assert.False(player.IsPlaying);
     }
 
-    /// <summary>Quietly, or the limit for all would hide it. At this pitch each frame begins with a whole wave, so that the tones add up.</summary>
+    /// <summary>Quietly, or the limit for all would hide it, and of one level throughout, so that what is heard adds up.</summary>
     [Fact]
     public void Of_one_sound_only_the_last_four_are_heard()
     {
-        var blow = Tone(2, hertz: 420);
-        player.Volume = .1f;
+        var samples = new short[2 * SoundMixer.Rate];
+        samples.AsSpan().Fill(1000);
+        var blow = new SoundClip("blow", 2, () => new SoundData(samples, 1, SoundMixer.Rate));
         player.PlayOnce(blow);
-        var one = Listen(3).Left;
+        var one = Listen().Left;
         for (var i = 0; i < 6; i++)
         {
             player.PlayOnce(blow);
-            Listen(3);
+            Listen();
         }
-        Assert.InRange(Listen().Left / one, 3.9, 4.2);
+        Assert.Equal(4, Listen().Left / one, .05f);
     }
 }
