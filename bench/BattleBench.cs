@@ -1,9 +1,5 @@
 using System.Diagnostics;
-using Tavro.Battle;
-using Tavro.Core;
 using Tavro.DevTools;
-using Tavro.Enemies;
-using Tavro.Engine;
 
 namespace Tavro.Bench;
 
@@ -35,8 +31,7 @@ static class BattleBench
     public static int MostCalls(World world, Content content) => Enumerable.Range(0, 100).Max(_ =>
     {
         world.Step(7);
-        Darkroom.Only.Take(world, content, 1280, 720);
-        return Darkroom.Only.Cost.Calls;
+        return Darkroom.Only.Take(world, content, 1280, 720).Calls;
     });
 
     static bool IsClean(World world)

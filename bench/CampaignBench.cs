@@ -1,8 +1,6 @@
 using System.Collections.Concurrent;
 using Tavro.Baker;
 using Tavro.Baker.Tables;
-using Tavro.Core;
-using Tavro.Engine;
 
 namespace Tavro.Bench;
 

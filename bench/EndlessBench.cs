@@ -1,7 +1,5 @@
 using System.Collections.Concurrent;
-using Tavro.Battle;
 using Tavro.DevTools;
-using Tavro.Engine;
 
 namespace Tavro.Bench;
 

@@ -126,6 +126,25 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void Twenty_blows_at_once_shake_like_one_and_each_later_one_keeps_it_going()
+    {
+        var shake = new CameraShake();
+        camera.Object.Add(shake);
+        var (most, last) = (0f, default(Vector2));
+        for (var frame = 0; frame < 60; frame++)
+        {
+            for (var blow = 0; blow < 20; blow++) shake.Shake(new Shaking { Strength = new Vector2(.1f), Seconds = .2f });
+            world.Step();
+            most = MathF.Max(most, camera.Shake.Length());
+            Assert.True(frame == 0 || camera.Shake != last);
+            last = camera.Shake;
+        }
+        Assert.InRange(most, .05f, .1f * MathF.Sqrt(2));
+        world.Run(.3);
+        Assert.Equal(default, camera.Shake);
+    }
+
+    [Fact]
     public void A_zone_reports_what_the_camera_follows()
     {
         var told = "";

@@ -138,6 +138,35 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void Blows_in_a_row_differ_in_pitch_and_a_single_one_has_its_own()
+    {
+        var blow = Tone(.2);
+        int[] wavesOfBlows = [.. Enumerable.Range(0, 4).Select(_ => Waves())];
+        world.Step(60);
+        Assert.Equal(73, wavesOfBlows[0], 1f);
+        Assert.All(wavesOfBlows.Zip(wavesOfBlows.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+        Assert.Equal(wavesOfBlows[0], Waves());
+
+        int Waves()
+        {
+            player.PlayOnce(blow);
+            var heard = new float[PerFrame * 2];
+            var (waves, before) = (0, 0f);
+            for (var frame = 0; frame < 20; frame++)
+            {
+                world.Step();
+                SoundMixer.Current.Mix(heard);
+                for (var i = 0; i < heard.Length && frame < 10; i += 2)
+                {
+                    if (before < 0 && heard[i] >= 0) waves++;
+                    before = heard[i];
+                }
+            }
+            return waves;
+        }
+    }
+
+    [Fact]
     public void A_crowd_is_neither_deafening_nor_torn()
     {
         var blow = Tone(1);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tavro.Engine;
 
 /// <summary>One way to shake: authored by name of what it is for, or made on the spot.</summary>
-public sealed class Shaking
+public sealed record Shaking
 {
     /// <summary>How far the picture goes at first, in world units.</summary>
     public Vector2 Strength { get; set; } = new(.1f);
@@ -17,10 +17,10 @@ public sealed class Shaking
     public float Speed { get; set; } = 14;
 }
 
-/// <summary>Shakes the picture of the camera on its object. Several shakes add up.</summary>
+/// <summary>Shakes the picture of the camera on its object. Different shakes add up; one that comes again while it runs only gets its strength back.</summary>
 public sealed class CameraShake : Component
 {
-    readonly List<(Shaking How, float Since)> running = [];
+    readonly List<(Shaking How, float Since, float Turned)> running = [];
 
     /// <summary>The shakes that the game asks for by number.</summary>
     public List<Shaking> Presets { get; set; } = [];
@@ -30,7 +30,17 @@ public sealed class CameraShake : Component
 
     public void Shake(int preset) => Shake(Presets[preset]);
 
-    public void Shake(Shaking how) => running.Add((how, 0));
+    public void Shake(Shaking how)
+    {
+        // Twenty blows that land at once are no earthquake.
+        for (var i = 0; i < running.Count; i++)
+        {
+            if (running[i].How != how) continue;
+            running[i] = running[i] with { Since = 0 };
+            return;
+        }
+        running.Add((how, 0, 0));
+    }
 
     protected internal override void OnLateFrame()
     {
@@ -39,20 +49,20 @@ public sealed class CameraShake : Component
         var away = Vector2.Zero;
         for (var i = running.Count - 1; i >= 0; i--)
         {
-            var (how, since) = running[i];
-            since += seconds;
-            running[i] = (how, since);
-            if (since < how.Seconds) away += Away(how, since, i);
+            var (how, since, turned) = running[i];
+            (since, turned) = (since + seconds, turned + seconds);
+            running[i] = (how, since, turned);
+            if (since < how.Seconds) away += Away(how, since, turned);
             else running.RemoveAt(i);
         }
         Show(away);
     }
 
     /// <summary>Two waves a direction that never fall into step, so that it looks like no pattern.</summary>
-    static Vector2 Away(Shaking how, float since, int number)
+    static Vector2 Away(Shaking how, float since, float turned)
     {
         var left = MathF.Pow(1 - since / how.Seconds, how.Decay);
-        var turn = since * how.Speed * MathF.Tau + number;
+        var turn = turned * how.Speed * MathF.Tau;
         return how.Strength * left * new Vector2(
             .7f * MathF.Sin(turn) + .3f * MathF.Sin(turn * 1.7f + 1),
             .7f * MathF.Cos(turn * 1.13f) + .3f * MathF.Sin(turn * 2.3f));

@@ -23,9 +23,6 @@ public sealed class Darkroom
     /// <summary>Opens at the first use; without any display that throws a <see cref="NoDisplayException"/>.</summary>
     public static Darkroom Only => only.Value;
 
-    /// <inheritdoc cref="Renderer.Cost"/>
-    public (int Calls, int Quads) Cost => renderer?.Cost ?? default;
-
     Darkroom()
     {
         new Thread(Work) { IsBackground = true, Name = "Darkroom" }.Start();
@@ -75,7 +72,7 @@ public sealed class Darkroom
             var pixels = new byte[width * height * 4];
             target.GetData(pixels);
             device.GraphicsDevice.Present(); // Only this frees the textures that were disposed.
-            picture = new Picture(width, height, pixels);
+            picture = new Picture(width, height, pixels) { Calls = renderer!.Cost.Calls };
         });
         return picture!;
     }

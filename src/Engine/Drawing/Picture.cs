@@ -8,6 +8,9 @@ public sealed class Picture(int width, int height, byte[] pixels)
     public int Width => width;
     public int Height => height;
 
+    /// <summary>How many draw calls it took, if it was drawn.</summary>
+    public int Calls { get; init; }
+
     /// <summary>Four bytes a pixel: red, green, blue, cover.</summary>
     public byte[] Pixels => pixels;
 

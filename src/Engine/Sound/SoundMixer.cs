@@ -66,7 +66,9 @@ public sealed class SoundMixer
         var count = 0;
         foreach (var voice in voices)
         {
-            if (voice.Clip != newest.Clip || voice.Loops || !voice.Heard) continue;
+            if (voice.Clip != newest.Clip || voice.Loops) continue;
+            newest.Follow(voice);
+            if (!voice.Heard) continue;
             oldest ??= voice;
             count++;
             // The same blow on ten enemies is one sound, not one ten times as loud.

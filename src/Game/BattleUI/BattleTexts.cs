@@ -5,6 +5,9 @@ public static class BattleTexts
 {
     public static string Duration(int seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
 
+    /// <summary>Of somebody who may have none yet.</summary>
+    public static string Best(int seconds) => seconds > 0 ? Duration(seconds) : "--:--";
+
     public static string Gain(long amount) => "+" + UtilityGame.ConvertKMT(amount);
 
     public static string Level(int shown) => $"{Localize.GetLocalizedString("level")} {shown}";

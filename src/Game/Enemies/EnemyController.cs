@@ -20,7 +20,7 @@ public partial class EnemyController : BaseCharacterController, IPreloads
 
     const float SecondsOutOfSight = .2f, SecondsSpared = .2f, BlinkSeconds = .1f;
     const int Blinks = 3, DroppedItemsReady = 3;
-    const float DeathDrift = 3;
+    const float DeathDrift = 3, DeathPush = 3;
 
     // ---- its kind ----
 
@@ -58,6 +58,12 @@ public partial class EnemyController : BaseCharacterController, IPreloads
     public string a_other = "";
 
     public string e_Die = "die";
+
+    /// <summary>Is seen in its place when it has blinked away.</summary>
+    public FrameAnimation? remains;
+
+    public Colour remainsColour;
+
     public string e_FootStep = "step";
 
     // ---- an enemy in two parts ----
@@ -207,6 +213,7 @@ public partial class EnemyController : BaseCharacterController, IPreloads
             rigitBody.GravityScale = gravityScale;
             rigitBody.Velocity = new Vector2(flipChar ? DeathDrift : -DeathDrift, 0);
         }
+        else if (beaten) Push(dump_ThrowOut * DeathPush);
         cues!.CloseAll();
         SetSpeed(SpeedType.DefaultSpeed);
         ShowGhost(false);
@@ -231,6 +238,7 @@ public partial class EnemyController : BaseCharacterController, IPreloads
             yield return Wait.Seconds(BlinkSeconds);
         }
         ClearColorObject();
+        if (remains is not null) OneShot.Show(remains, Position, size: Get<Stature>()?.body.Y ?? 1).Colour = remainsColour;
         SetDeactive();
     }
 

@@ -8,6 +8,11 @@ public abstract partial class BaseCharacterController
     const float HurtSeconds = .15f, BlowSeconds = .05f, HardBlowSeconds = .1f;
     const string HurtTint = "hurt-tint";
 
+    /// <summary>A flash is full so long after the last one; sooner it covers less, or a hail of hits would hide what the fighter does.</summary>
+    const float FullFlashAfter = .35f;
+
+    const float LeastFlash = .3f;
+
     /// <summary>The flash of a hit; its alpha says how much of the figure it covers.</summary>
     public Colour getHurtColor = Colour.White.WithAlpha(.8f);
 
@@ -17,6 +22,7 @@ public abstract partial class BaseCharacterController
     [Live] public bool isStun;
 
     Routine? changeHealth;
+    double lastFlash = double.NegativeInfinity;
     SceneObject? _effectStun;
 
     public virtual void TakeDamageCharacter(DamageAttack attackValue) => takeDamage.Execute(attackValue);
@@ -68,7 +74,9 @@ public abstract partial class BaseCharacterController
 
     IEnumerator<Wait> Flash()
     {
-        skeletonAnimation.Fill = new Fill(getHurtColor.WithAlpha(1), getHurtColor.A);
+        var share = (float)Math.Clamp((Clock.GameTime - lastFlash) / FullFlashAfter, LeastFlash, 1);
+        lastFlash = Clock.GameTime;
+        skeletonAnimation.Fill = new Fill(getHurtColor.WithAlpha(1), getHurtColor.A * share);
         yield return Wait.Seconds(HurtSeconds);
         ClearColorObject();
     }

@@ -74,7 +74,11 @@ public sealed partial class SceneMainMenu
     /// <summary>The trick mode counts its runs by the device's day, all else goes by the server's.</summary>
     void WatchMidnight()
     {
-        if (UtilityGame.TimeMissed - missed > mostMissed) AskForNewDay();
+        if (UtilityGame.TimeMissed - missed > mostMissed)
+        {
+            CheckStamina();
+            AskForNewDay();
+        }
         var today = (UtilityGame.TimeDeviceNow.Date, UtilityGame.TimeServerNow.Date);
         if (today == shownDay) return;
         if (UtilityGame.haveTimeServer && shownDay.Server < DateTime.MaxValue.Date) AskForNewDay();

@@ -57,6 +57,34 @@ public sealed class CampaignTests
     }
 
     [Fact]
+    public void The_last_blow_is_seen_from_near_and_the_hero_cheers_whenever_he_stands_about()
+    {
+        using var battle = new Campaign();
+        var (hero, camera) = (battle.Mode.GetPlayer(), ManagerStateCamera.Instance.Get<CameraFollow>()!);
+        bool IsCheering() => hero.skeletonAnimation.On(PlayerSpineController.GestureTrack)?.Name == "victory";
+        battle.Win();
+        battle.World.Run(1);
+        Assert.Equal((true, false), (camera.Zoom > 1.1f, IsCheering()));
+        battle.World.Until(IsCheering, 2);
+        battle.Game.Play("down D; run .2");
+        Assert.False(IsCheering());
+        battle.Game.Play("up D");
+        battle.AwaitDialog();
+        Assert.Equal((true, 1f), (IsCheering(), camera.Zoom));
+    }
+
+    [Fact]
+    public void Who_falls_right_after_the_last_blow_is_seen_from_the_usual_distance()
+    {
+        using var battle = new Campaign();
+        battle.Win();
+        battle.World.Run(.3);
+        battle.Mode.GameOver(false);
+        battle.AwaitDialog();
+        Assert.Equal(1, ManagerStateCamera.Instance.Get<CameraFollow>()!.Zoom);
+    }
+
+    [Fact]
     public void Those_who_count_for_nothing_fall_with_the_last_who_counts()
     {
         using var battle = new Campaign();

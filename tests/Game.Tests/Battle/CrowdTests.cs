@@ -25,8 +25,7 @@ public sealed class CrowdTests : IDisposable
         for (var picture = 0; picture < 5; picture++)
         {
             game.World.Run(1);
-            Darkroom.Only.Take(game.World, content, 1280, 720);
-            Assert.InRange(Darkroom.Only.Cost.Calls, 10, 149);
+            Assert.InRange(Darkroom.Only.Take(game.World, content, 1280, 720).Calls, 10, 149);
         }
     }
 
@@ -56,8 +55,7 @@ public sealed class SurvivalCrowdTests
         Assert.InRange(garbage[garbage.Count / 2], 1, 1200);
         // Some pools are still growing by now, in a few steps of some thirty kilobytes each.
         Assert.InRange(garbage.Average(), 1, 4000);
-        Darkroom.Only.Take(game.World, game.OwnContent, 1280, 720);
-        Assert.InRange(Darkroom.Only.Cost.Calls, 10, 149);
+        Assert.InRange(Darkroom.Only.Take(game.World, game.OwnContent, 1280, 720).Calls, 10, 149);
         Assert.Empty(game.Faults);
     }
 }

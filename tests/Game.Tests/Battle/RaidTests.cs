@@ -41,6 +41,14 @@ public sealed class RaidTests : Lobby
     }
 
     [Fact]
+    public void Auto_play_is_not_offered_where_it_does_nothing()
+    {
+        ResourcesUtil.Instance.TotalTimeAuto = 600;
+        Begin();
+        Assert.False(Mode.controlUI.autoIcons!.btnAutoAttack.Object.ActiveInTree);
+    }
+
+    [Fact]
     public void Each_raid_has_best_times_of_its_own()
     {
         for (var raid = 0; raid < 3; raid++) Profile.GetBestTimeRaid(raid)[0] = 60 + raid;

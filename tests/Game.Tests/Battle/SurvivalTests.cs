@@ -147,7 +147,17 @@ public sealed class SurvivalTests
     }
 
     [Fact]
-    public void A_continued_run_has_the_time_gold_and_enemies_of_the_last_and_leaves_a_better_best_time_alone()
+    public void A_worse_run_leaves_the_best_to_go_on_from()
+    {
+        using var run = new Survival(static () => (Record.skipTime, Record.skipGold) = (300, 777));
+        run.Gather();
+        run.Die();
+        run.Play("wait Result/buttons");
+        Assert.Equal((300, 777), (Record.skipTime, Record.skipGold));
+    }
+
+    [Fact]
+    public void A_continued_run_has_the_time_gold_and_enemies_of_the_best_and_leaves_a_better_best_time_alone()
     {
         long experience = 0;
         using var run = new Survival(() =>

@@ -111,7 +111,17 @@ public sealed class TrickEndTests
     }
 
     [Fact]
-    public void A_continued_run_has_the_round_clock_gold_and_experience_of_the_last()
+    public void A_worse_run_leaves_the_best_to_go_on_from()
+    {
+        using var run = new Trick(static () => (Record.skipRoundTrickMode, Record.skipGoldTrickMode) = (3, 400));
+        run.Gather();
+        run.Die();
+        run.Play("wait Result/buttons");
+        Assert.Equal((3, 400), (Record.skipRoundTrickMode, Record.skipGoldTrickMode));
+    }
+
+    [Fact]
+    public void A_continued_run_has_the_round_clock_gold_and_experience_of_the_best()
     {
         using var run = new Trick(static () =>
         {

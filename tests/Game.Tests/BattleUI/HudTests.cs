@@ -26,6 +26,20 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void The_screen_beats_like_a_heart_while_health_is_low_and_the_fight_goes_on()
+    {
+        using var battle = new Campaign();
+        foreach (var share in (float[])[.3f, .2f, .6f, .1f])
+        {
+            battle.Hero.stat.health.SetPercent(share);
+            Assert.Equal(share < .25f, Hud.lowHealth.ActiveInTree);
+        }
+        battle.Win();
+        battle.World.Step();
+        Assert.False(Hud.lowHealth.ActiveInTree);
+    }
+
+    [Fact]
     public void Chips_tell_what_was_brought_along_and_picked_up()
     {
         using var battle = new Campaign();

@@ -101,7 +101,8 @@ public sealed class HeroHitTests
                 yard.World.Run(.5);
                 free();
                 yard.World.Run(3.5);
-                var seen = (hero.CanHurt, Jump.IsPossible(hero), hero.rootCollider.Active, hero.skeletonAnimation.TimeScale, hero.skeletonGhost!.Emitting);
+                var leavesGhosts = hero.skeletonGhost!.Emitting || hero.dashTrail!.Emitting;
+                var seen = (hero.CanHurt, Jump.IsPossible(hero), hero.rootCollider.Active, hero.skeletonAnimation.TimeScale, leavesGhosts);
                 Assert.Equal((doing, (true, true, false, 1f, false), "idle"), (doing, seen, yard.Playing(MoveTrack)));
                 Assert.Empty(yard.World.Scene.GetAll<SkillEffect>());
             }

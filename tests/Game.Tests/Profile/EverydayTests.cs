@@ -41,6 +41,22 @@ public sealed class EverydayTests : Run
     }
 
     [Theory]
+    [InlineData(1000, 100, 93, "1:40")] // Three points after 15 minutes, and the 100 seconds beyond them still count.
+    [InlineData(-86_400, 301, 91, "4:59")] // The clock was a day ahead and is put right.
+    public void The_wait_for_stamina_goes_on_from_where_it_was_last_seen(int first, int then, int stamina, string wait)
+    {
+        Manager.SubStatmina(10);
+        TimeInGame? next = null;
+        foreach (var seconds in (int[])[first, then])
+        {
+            ((HandCalendar)World.Calendar).Advance(TimeSpan.FromSeconds(seconds));
+            next = Manager.CheckStamina();
+        }
+
+        Assert.Equal((stamina, wait), (Resources.GetResourceStamina(), $"{next!.Minutes}:{next.Second}"));
+    }
+
+    [Theory]
     [InlineData(11, false)]
     [InlineData(13, true)]
     [InlineData(31 * 24, true)]

@@ -58,14 +58,15 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
-    public void A_tap_on_something_from_the_bag_tells_more_about_it_and_one_on_gold_does_nothing()
+    public void A_tap_on_something_from_the_bag_tells_more_about_it_and_gold_takes_none()
     {
         var cell = Cell();
         cell.OnClick();
         cell.SetItem(new Item("Resources:Gold:5"));
         cell.OnClick();
-        Assert.Equal(TypeWindowInMainMenu.None, menu.Windows.currentWindow);
+        Assert.Equal((TypeWindowInMainMenu.None, false), (menu.Windows.currentWindow, cell.Get<Button>()!.Enabled));
         cell.SetItem(new Item("Accessory:21:1"));
+        Assert.True(cell.Get<Button>()!.Enabled);
         cell.OnClick();
         Assert.Equal(TypeWindowInMainMenu.PopupInfoItem, menu.Windows.currentWindow);
         Assert.Equal(AccessoriesHelper.GetAccessoryData(21).NameLocalize,

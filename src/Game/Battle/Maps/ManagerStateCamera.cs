@@ -7,6 +7,7 @@ public sealed class ManagerStateCamera : Component
     const float BeyondGate = 1.4f;
 
     const float GlideSeconds = .8f, HalfFighter = .4f;
+    const float Nearness = 1.16f, ComeSeconds = .5f;
 
     static readonly Vector2 aboveFeet = new(0, 1.39f);
     static readonly WorldSlot<ManagerStateCamera?> running = new();
@@ -16,6 +17,7 @@ public sealed class ManagerStateCamera : Component
     CameraFollow follow = null!;
     CameraShake shake = null!;
     SceneObject? watched;
+    bool isNear;
 
     /// <summary>Null outside a battle.</summary>
     public static ManagerStateCamera Instance => running.Value.IfAlive()!;
@@ -70,6 +72,14 @@ public sealed class ManagerStateCamera : Component
         follow.Zoom = (high - low) / height;
         Position = Position with { Y = low + height / 2 };
         return (low + height) / high;
+    }
+
+    /// <summary>For the last blow. An arena is always seen whole.</summary>
+    public void ComeNear(bool near)
+    {
+        if (near == isNear || ModeManager.Instance.IsDuel) return;
+        isNear = near;
+        follow.ZoomTo(near ? Nearness : 1, near ? ComeSeconds : GlideSeconds).Ease(Easing.InOutSine).InRealTime();
     }
 
     /// <summary>A quake.</summary>

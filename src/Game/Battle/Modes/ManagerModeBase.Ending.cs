@@ -48,15 +48,21 @@ public abstract partial class ManagerModeBase
     {
         PopupManager.Instance.CloseAllPopups();
         controlUI.CloseSetting();
-        controlUI.lockMoveTouch.Enabled = false;
+        controlUI.lockMoveTouch.Enabled = controlUI.lowHealth.Active = false;
         isFinishGame = true;
         UtilityGame.SetTimeScale(SlowMotion);
+        ManagerStateCamera.Instance?.ComeNear(isWin);
         yield return Wait.Seconds(SlowSeconds);
 
         UtilityGame.SetTimeScale(1);
         controlUI.lockMoveTouch.Enabled = true;
-        SoundManager.Instance.PlayAudioSE(isWin || SoundsWon ? TypeSoundSE.Victory : TypeSoundSE.Defeat);
-        yield return Wait.Seconds(isWin ? PauseAfterWin : PauseAfterLoss);
+        var hasWon = isWin || SoundsWon;
+        var pause = isWin ? PauseAfterWin : PauseAfterLoss;
+        // The music rests until the result has brought its own; if there is none, as for who may rise again, it comes back.
+        SoundManager.Instance.PlayFanfare(hasWon ? TypeSoundSE.Victory : TypeSoundSE.Defeat, pause + 1);
+        if (hasWon) mController.Cheer();
+        ManagerStateCamera.Instance?.ComeNear(false);
+        yield return Wait.Seconds(pause);
 
         if (isWin) WinGame();
         else LoseGame();

@@ -88,7 +88,7 @@ public partial class ManagerPVEMode : StageMode
         this.StartDelayMethod(.1f, TryEnableAuto);
     }
 
-    protected virtual void TryEnableAuto()
+    void TryEnableAuto()
     {
         if (GameManager.Instance.IsActiveAutoMode) controlUI.EnableAutoMode();
     }

@@ -30,9 +30,6 @@ public sealed class ManagerRaidMode : ManagerPVEMode
         reviveGemTime = reviveGemOver = reviveVideoTime = reviveVideoOver = 1;
     }
 
-    /// <summary>Raids are played by hand, so the buttons would do nothing.</summary>
-    protected override void TryEnableAuto() { }
-
     protected override void StartAnalyticMode() => AnalyticManager.LogScenceTitle($"Raid Mode: {typeMap} {mapId}-{stageId}");
 
     // ---- the ending ----

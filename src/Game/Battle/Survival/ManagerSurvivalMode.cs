@@ -113,9 +113,10 @@ public sealed partial class ManagerSurvivalMode : EndlessMode
         GameCounter.Instance.TrySaveDailyBestSurvivalTime(totalTime);
     }
 
+    /// <summary>A later run may go on from the best one.</summary>
     public static void UpdateDataSkip(int time, int gold, int soul, int exp)
     {
-        (Record.skipTime, Record.skipGold, Record.skipSoul, Record.skipExp) = (time, gold, soul, exp);
+        if (time >= Record.skipTime) (Record.skipTime, Record.skipGold, Record.skipSoul, Record.skipExp) = (time, gold, soul, exp);
         GameManager.Instance.SaveDataPlayer();
     }
 

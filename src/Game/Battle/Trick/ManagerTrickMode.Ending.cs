@@ -58,8 +58,7 @@ public sealed partial class ManagerTrickMode
             SaveFindings();
             stake.Keep();
             KeepBestRound();
-            (Record.skipRoundTrickMode, Record.skipTimeTrickMode) = (Round, timeTrickMode);
-            (Record.skipGoldTrickMode, Record.skipSoulTrickMode, Record.skipExpTrickMode) = (goldEndGame, gemEndGame, expEndGame);
+            KeepBestRun();
             GameManager.Instance.SaveDataPlayer();
         });
         SoundManager.Instance.AudioFadeOut();
@@ -68,6 +67,14 @@ public sealed partial class ManagerTrickMode
         RankingTrickOut.SendRun(RankPoint);
         AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventLoseTrickMode, Round, mController.Level.Lv);
         ShowResult(new DataWinLoseTrickMode(Round, Record.roundBestTrickMode));
+    }
+
+    /// <summary>A later run may go on from it.</summary>
+    void KeepBestRun()
+    {
+        if (Round < Record.skipRoundTrickMode) return;
+        (Record.skipRoundTrickMode, Record.skipTimeTrickMode) = (Round, timeTrickMode);
+        (Record.skipGoldTrickMode, Record.skipSoulTrickMode, Record.skipExpTrickMode) = (goldEndGame, gemEndGame, expEndGame);
     }
 
     /// <summary>Time goes on behind the result, where nobody shall be heard fighting, and nothing more be picked up.</summary>

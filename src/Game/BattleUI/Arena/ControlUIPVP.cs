@@ -44,7 +44,11 @@ public class ControlUIPVP : ControlUIModeBase
 
     // ---- both sides ----
 
-    public override void OnChangeHP(PlayerController p, Stat.PlayerHealth health) => (p.isEnemy ? SliderHpEnemy : SliderHpPlayer).Value = health.GetPercent();
+    public override void OnChangeHP(PlayerController p, Stat.PlayerHealth health)
+    {
+        if (p.isEnemy) SliderHpEnemy.Value = health.GetPercent();
+        else base.OnChangeHP(p, health);
+    }
 
     /// <summary>The opponent's experience is nobody's business, so its bar shows anything.</summary>
     public override void SetValueEXPProcess(float persent, bool isEnemy)

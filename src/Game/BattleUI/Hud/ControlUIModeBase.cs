@@ -3,13 +3,16 @@ namespace Tavro.BattleUI;
 /// <summary>What every battle shows over the fight. The mode drives it; it decides nothing itself.</summary>
 public abstract partial class ControlUIModeBase : Component
 {
+    /// <summary>The share of health below which the screen's edges beat like a heart.</summary>
+    const float LowHealth = .25f;
+
     static readonly WorldSlot<ControlUIModeBase?> running = new();
 
     public ControlUILoading controlUILoading = null!;
     public Bar SliderHpPlayer = null!, SliderEXPPlayer = null!;
     public Label txtTime = null!, txtLevel = null!, txtCombo = null!, txtHits = null!;
     public EventCoinUIController? eventCoinUI;
-    public SceneObject bloodHurt = null!, warningSpecial = null!;
+    public SceneObject bloodHurt = null!, lowHealth = null!, warningSpecial = null!;
     public UIAniamtionOnOff comboHit = new();
     public TouchControls lockMoveTouch = null!;
     public Sprite imgWind = null!;
@@ -54,7 +57,11 @@ public abstract partial class ControlUIModeBase : Component
 
     // ---- bars and numbers ----
 
-    public virtual void OnChangeHP(PlayerController p, Stat.PlayerHealth health) => SliderHpPlayer.Value = health.GetPercent();
+    public virtual void OnChangeHP(PlayerController p, Stat.PlayerHealth health)
+    {
+        var share = SliderHpPlayer.Value = health.GetPercent();
+        lowHealth.Active = share is > 0 and < LowHealth && !Mode.isFinishGame;
+    }
 
     public virtual void SetValueEXPProcess(float persent, bool isEnemy) => SliderEXPPlayer.Value = persent;
 

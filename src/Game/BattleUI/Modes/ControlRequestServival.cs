@@ -22,7 +22,7 @@ public sealed class ControlRequestServival : ControlRequestEndless
         else btnSkipBattle!.Usable = false;
         FillTurn();
         turnPrice.Text = Membership.turnSurvivalPrice.ToString();
-        ShowBest(BattleTexts.Duration(Hero.skipTime), Hero.skipGold, Hero.skipExp);
+        ShowBest(BattleTexts.Best(Hero.skipTime), Hero.skipGold, Hero.skipExp);
     }
 
     public void FillTurn() => ShowTurns(numberTurnRemaining);

@@ -22,7 +22,7 @@ public sealed class ControlUIMode : AnimatorPanel, IShowsDay
     {
         foreach (var entry in (ControlUnlockMode[])[survivalMode, trickMode, raidMode]) entry.UpdateUnlock();
         var hero = GameManager.Instance.currentDataPlayer;
-        bestTime.Text = BattleTexts.Duration(UtilityGame.ConvertSecond(hero.timeBestSurvival));
+        bestTime.Text = BattleTexts.Best(UtilityGame.ConvertSecond(hero.timeBestSurvival));
         ControlRequestServival.ShowTurns(turns);
         bestRound.Text = hero.roundBestTrickMode.ToString();
         var price = ControlRequestTrickMode.PriceAfter(ControlRequestTrickMode.CountPlaysToday());

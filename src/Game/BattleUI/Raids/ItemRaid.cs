@@ -61,6 +61,7 @@ public sealed class ItemRewardRaid : Component
         (data, icon.Image) = (item, PictureOf(item) ?? icon.Image);
         UtilityGame.FixSprite(icon, IconSize, IconSize);
         lbNumber.Text = UtilityGame.ConvertKMT(item.value);
+        Get<Button>()!.Enabled = SceneMainMenu.controls is not null && IsThing;
     }
 
     public static SpriteImage? PictureOf(Item item) => (item.type, (TypeResourcesValue)item.id) switch
@@ -71,10 +72,12 @@ public sealed class ItemRewardRaid : Component
         _ => AccessoriesHelper.GetItemData(item.type, item.id) is { } thing ? Design.GetIconAccessory(thing.spriteName) : null,
     };
 
+    bool IsThing => data.type is TypeResources.Materials or TypeResources.FragmentRarityAccessory;
+
     /// <summary>On a battle's result there is no window to tell more.</summary>
     public void OnClickItem()
     {
-        if (SceneMainMenu.controls?.controlsUI is not { } menu || data.type is not (TypeResources.Materials or TypeResources.FragmentRarityAccessory)) return;
+        if (SceneMainMenu.controls?.controlsUI is not { } menu || !IsThing) return;
         menu.controllerPanel.OpenPopupAndKeepParent(TypeWindowInMainMenu.PopupInfoItemInventory);
         if (data.type == TypeResources.Materials) menu.popupInventoryController!.InitMaterial(AccessoriesHelper.GetMaterialsData(data.id), false);
         else menu.popupInventoryController!.InitFragmentAccessoryRandomInfo(AccessoriesHelper.GetFragmentRarityData(data.id));

@@ -7,7 +7,7 @@ public sealed class TimeWinLose : Component
     /// <summary>Marks a best time that is this battle's.</summary>
     public SceneObject record = null!;
 
-    public void UpdateUI(int time, int bestTime) => (lbTime.Text, lbBestTime.Text) = (BattleTexts.Duration(time), BattleTexts.Duration(bestTime));
+    public void UpdateUI(int time, int bestTime) => (lbTime.Text, lbBestTime.Text) = (BattleTexts.Duration(time), BattleTexts.Best(bestTime));
 }
 
 public sealed class RoundWinLose : Component

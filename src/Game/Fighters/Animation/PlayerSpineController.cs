@@ -100,7 +100,7 @@ public abstract class PlayerSpineController(PlayerController hero, ISpineModel? 
     public void PlaySkill(SkillDataInGame item) => SetAnimation(AttackTrack, item.SkillBase.NameAnimChar, false);
 
     /// <summary>An animation that holds the hero to nothing: it gives way as soon as he does anything else.</summary>
-    public virtual void PlayGesture(string name) => SetAnimation(GestureTrack, name, false);
+    public virtual void PlayGesture(string name, bool loops = false) => SetAnimation(GestureTrack, name, loops);
 
     public void EndGesture() => ClearTrack(GestureTrack);
 

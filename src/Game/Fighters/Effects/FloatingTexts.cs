@@ -8,6 +8,11 @@ static class FloatingTexts
 {
     /// <summary>More than this nobody reads; the oldest makes way.</summary>
     const int Most = 32;
+
+    /// <summary>Beyond so many each new loss is shown smaller, or numbers would hide the fight.</summary>
+    const int Few = 5;
+
+    const float Shrink = .05f, Smallest = .55f;
     const float Row = .36f, Column = .45f, HeroWidth = 1.1f, FaceSize = .6f;
 
     /// <summary>The gap over which a text fades before what it must not cover.</summary>
@@ -27,6 +32,12 @@ static class FloatingTexts
 
     static StatusBoard? Hero => ManagerModeBase.Instance?.GetPlayer().IfAlive() is { } hero ? StatusBoard.Of(hero) : null;
 
+    public static float ShareInCrowd(bool matters)
+    {
+        var share = Math.Clamp(1 - (floating.Value.Count - Few) * Shrink, Smallest, 1);
+        return matters ? MathF.Sqrt(share) : share;
+    }
+
     public static void Leave(TextHPLost text) => floating.Value.Remove(text);
 
     public static void Place(TextHPLost text)
@@ -41,7 +52,7 @@ static class FloatingTexts
         var room = text.Room;
         var lift = new Vector2(0, text.Position.Y - room.Low.Y);
         room = Moved(room, lift);
-        var step = BestStep(room, taken, HeroRoom());
+        var step = BestStep(room, taken, HeroRoom(), text.Share);
         text.Position += new Vector3(lift + step, 0);
 
         for (var i = taken.Length - 1; i >= 0; i--)
@@ -78,11 +89,12 @@ static class FloatingTexts
     }
 
     /// <summary>The nearest free place; where there is none, the one whose texts have been seen longest.</summary>
-    static Vector2 BestStep(Box room, ReadOnlySpan<Box> taken, Box hero)
+    static Vector2 BestStep(Box room, ReadOnlySpan<Box> taken, Box hero, float share)
     {
         var (best, bestYoungest) = (Vector2.Zero, int.MaxValue);
-        foreach (var step in steps)
+        foreach (var way in steps)
         {
+            var step = way * share;
             var there = Moved(room, step);
             if (there.Overlaps(hero)) continue;
             var youngest = taken.Length - 1;

@@ -30,7 +30,7 @@ public sealed class TextHPLost : Component
     public void ShowHP(int value, bool isCrit, bool isOwn = false)
     {
         var (plain, critical) = isOwn ? (colorOwn, colorOwnCrit) : (colorDefaut, colorCrit);
-        ShowLoss(value, isCrit, isCrit ? critical : plain, isCrit ? scaleDefaute : Vector2.One);
+        ShowLoss(value, isCrit, isCrit ? critical : plain, isCrit ? scaleDefaute : Vector2.One, FloatingTexts.ShareInCrowd(matters: isCrit || isOwn));
         if (Pops && !isOwn) OneShot.Show(burst, Position, size: BurstSize);
     }
 
@@ -62,6 +62,9 @@ public sealed class TextHPLost : Component
         }
     }
 
+    /// <summary>Its size within its scale, which its motion changes.</summary>
+    internal float Share => text.Object.LocalScale.X;
+
     internal Box Letters => FloatingTexts.LettersOf(text);
 
     protected override void OnDisabled()
@@ -82,14 +85,15 @@ public sealed class TextHPLost : Component
         if (isFloating) text.Alpha = Math.Clamp((time - age) / FadeSeconds, 0, 1) * FloatingTexts.ClearOfFace(Letters);
     }
 
-    void ShowLoss(int value, bool isCrit, Colour colour, Vector2 scale) =>
-        Show(value == 0 ? Localize.GetLocalizedString("float_miss") : value.ToString(), colour, scale, isCrit, value == 0);
+    void ShowLoss(int value, bool isCrit, Colour colour, Vector2 scale, float share = 1) =>
+        Show(value == 0 ? Localize.GetLocalizedString("float_miss") : value.ToString(), colour, scale, isCrit, value == 0, share);
 
-    void Show(string words, Colour colour, Vector2 scale, bool isCrit = false, bool isMiss = false)
+    void Show(string words, Colour colour, Vector2 scale, bool isCrit = false, bool isMiss = false, float share = 1)
     {
         (this.isCrit, this.isMiss, isFloating, age) = (isCrit, isMiss, true, 0);
         (text.Text, text.Colour, Object.LocalScale) = (words, colour, scale);
-        size = new Vector2(text.Layout.Size.X + text.Style.Size / 2, text.Style.Size) / SpriteImage.UnitsPerWorld;
+        text.Object.LocalScale = new Vector2(share);
+        size = share * new Vector2(text.Layout.Size.X + text.Style.Size / 2, text.Style.Size) / SpriteImage.UnitsPerWorld;
         popFrames = Pops ? MostPopFrames : 0;
         FloatingTexts.Place(this);
     }

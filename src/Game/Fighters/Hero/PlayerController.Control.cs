@@ -193,6 +193,7 @@ public partial class PlayerController
         skeletonAnimation.Arrive();
         transformPosAnim.Position = Position;
         spineController.ClearTrack(PlayerSpineController.DashTrack);
+        dashTrail?.Emitting = false;
         ManagerStateCamera.Instance?.SetPlayerTarget();
     }
 

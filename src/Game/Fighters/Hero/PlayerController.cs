@@ -22,6 +22,10 @@ public partial class PlayerController : BaseCharacterController
     public SceneObject? playerTag;
 
     public GhostTrail? skeletonGhost;
+
+    /// <summary>Of its own, since haste may be leaving the other one.</summary>
+    public GhostTrail? dashTrail;
+
     public List<SceneObject> listObjectSkill = [];
 
     /// <summary>Where the hero is seen, which during a dash is ahead of its object.</summary>
@@ -100,6 +104,7 @@ public partial class PlayerController : BaseCharacterController
         isInfluencedByEnvironment = true;
         groundMask = Layers.Mask(groundLayer, blockLayer);
         skeletonGhost?.Emitting = false;
+        dashTrail?.Emitting = false;
     }
 
     protected override void OnStart()
@@ -211,6 +216,21 @@ public partial class PlayerController : BaseCharacterController
         MoveDir = Vector2.Zero;
         if (!isDead && !isStun) spineController.SetAnimIdle();
     }
+
+    /// <summary>Whenever it stands about, now that there is nobody left to fight.</summary>
+    public void Cheer() => RestartRoutine(nameof(CheerWhileIdle), CheerWhileIdle());
+
+    IEnumerator<Wait> CheerWhileIdle()
+    {
+        while (!isDead)
+        {
+            yield return Wait.Until(() => IsIdle);
+            playerSpine.PlayGesture(skinPlayer.victory[0], true);
+            yield return Wait.Until(() => !IsIdle);
+        }
+    }
+
+    bool IsIdle => !isDead && grounded && !jumped && !isAttack && MoveDir.X == 0;
 
     public void SetTag()
     {

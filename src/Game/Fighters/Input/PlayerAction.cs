@@ -37,6 +37,7 @@ public sealed class Dash(PlayerController hero, InputHandler handler) : PlayerAc
         ManagerStateCamera.Instance?.SetTarget(control.transformPosAnim);
         input.isDash = control.isAttack = true;
         control.playerSpine.Dash();
+        control.dashTrail?.Emitting = true;
     }
 }
 

@@ -99,9 +99,9 @@ public sealed class GunnerSpineController(GunnerController gunner, ISpineModel? 
     }
 
     /// <summary>She has no hand free for it while she holds a large gun.</summary>
-    public override void PlayGesture(string name)
+    public override void PlayGesture(string name, bool loops = false)
     {
-        if (gunner.typeShoot == AttackType.Normal) base.PlayGesture(name);
+        if (gunner.typeShoot == AttackType.Normal) base.PlayGesture(name, loops);
     }
 
     // Whatever she holds by now: the lance's time may run out in the middle of either.

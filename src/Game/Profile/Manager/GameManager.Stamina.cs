@@ -11,20 +11,21 @@ public sealed partial class GameManager
     public TimeInGame CheckStamina()
     {
         var profile = dataPlayerCreated;
-        if (!profile.timeSaveStamina.HasBeen) UpdateStamina(0);
+        // A moment that is still to come was noted before the device's clock was put back.
+        if (!profile.timeSaveStamina.HasBeen || profile.timeSaveStamina.DateTime > UtilityGame.TimeDeviceNow) UpdateStamina(0);
         var elapsed = (int)(UtilityGame.TimeDeviceNow - profile.timeSaveStamina.DateTime).TotalSeconds;
         var period = Math.Max(ObjectDataManager.Instance.maxTimeCDStamina.GetSecondTime(), 1);
         var due = elapsed / period;
         var points = (int)Math.Min(due, UtilityGame.MAX_STAMINA - Stamina);
-        if (points > 0) UpdateStamina(points);
+        if (points > 0) UpdateStamina(points, elapsed % period);
         var wait = period * (due + 1) - elapsed;
         return new TimeInGame(0, 0, 0, 0, wait / 60, wait % 60);
     }
 
-    /// <summary>Counts anew from now and, below the cap, adds the points.</summary>
-    public void UpdateStamina(int points)
+    /// <summary>Counts anew, with the seconds that have passed of the next point's wait, and, below the cap, adds the points.</summary>
+    public void UpdateStamina(int points, int passedSeconds = 0)
     {
-        dataPlayerCreated.timeSaveStamina.SetTime(UtilityGame.TimeDeviceNow);
+        dataPlayerCreated.timeSaveStamina.SetTime(UtilityGame.TimeDeviceNow.AddSeconds(-passedSeconds));
         if (!IsFullStamina) ResourcesUtil.Instance.AddResource(TypeResources.Resources, (int)TypeResourcesValue.Stamina, points, true);
     }
 

@@ -63,6 +63,7 @@ public sealed class ItemDailyReward : Component
 
     public void SetDue(bool isDue)
     {
+        btnItem.Enabled = isDue;
         sheet.Image = Claiming.Picture(isDue ? "daily/day-today" : itemData.isSpecial ? "daily/day-special" : "daily/day");
         if (isDue)
         {

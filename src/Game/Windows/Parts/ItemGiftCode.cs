@@ -23,7 +23,17 @@ public class ItemGiftCode : Component
     public Sprite? sprFragment;
     public RarityFrame? frame;
 
-    [Live] public Item? ItemData { get; private set; }
+    [Live]
+    public Item? ItemData
+    {
+        get;
+        private set
+        {
+            field = value;
+            // Nobody shall press a currency and wait for an answer.
+            Get<Button>()?.Enabled = value is { type: var type } && (UtilityGame.IsItemInventory(type) || type is TypeResources.Skin or TypeResources.Hero);
+        }
+    }
 
     protected static SpriteAtlas atlasInapp => ObjectDataManager.Instance.atlasInApp;
 

@@ -1,0 +1,208 @@
+using Tavro.Developer;
+
+namespace Tavro.Tests;
+
+public sealed class LadderGroupTests : OnLadder
+{
+    static IEnumerable<LadderInfoRow> Rows => Ladder.groupInfo.Object.GetAll<LadderInfoRow>();
+
+    static LadderInfoRow Row(int index) => Rows.Single(row => row.dataIndex == index);
+
+    void Click(LadderInfoRow row)
+    {
+        row.Object.Name = "chosen";
+        game.Play("click chosen/nameUser");
+        row.Object.Name = "member";
+    }
+
+    void EnterAgain(string meanwhile = "run 0")
+    {
+        game.Play($"click Ladder/close; click ArenaMode/close; {meanwhile}");
+        Enter();
+    }
+
+    [Fact]
+    public void The_ladder_opens_at_its_own_level_long_before_the_arena()
+    {
+        GameManager.Instance.UpdateLevelPlayer(13, 0);
+        Ladder.Calculator();
+        Assert.Contains("level 15 ", Notice);
+        game.Play("press Escape; run .5");
+        GameManager.Instance.UpdateLevelPlayer(14, 0);
+        Enter();
+        Assert.Equal(TypeWindowInMainMenu.Ladder, Window);
+    }
+
+    [Fact]
+    public void A_player_alone_finds_fifty_of_their_own_strength_who_stay_for_the_season()
+    {
+        Enter();
+        var own = GameManager.Instance.GetDataPlayerInGamePlay();
+        Assert.Equal(50, Group.ldtu.DistinctBy(static member => member.dt.n).Count());
+        Assert.Equal([0, 1, 2, 3], Group.ldtu.Select(static member => member.dt.h).Distinct().Order());
+        Assert.All(Group.ldtu, bot =>
+        {
+            Assert.Matches("^[A-Z][a-z]+ [A-Z][a-z]+$", bot.dt.n);
+            Assert.InRange(bot.dt.l, 24, 43);
+            Assert.InRange(bot.dt.w, own.w - 5, own.w + 5);
+            Assert.InRange(bot.dt.sl.Count, 10, 12);
+            Assert.InRange(bot.dtl.rk, 0, Season - 1);
+            Assert.Equal((bot.dtl.id, GameManager.GetBattlePoint(bot.dt)), (bot.dt.id, bot.dt.po));
+        });
+
+        var before = Json.Write(Group);
+        Restart(TimeSpan.FromHours(1));
+        Assert.Equal(80, Hero.numTurnBattleLadder);
+        Enter();
+        Assert.Equal(before, Json.Write(Group));
+    }
+
+    [Fact]
+    public void A_win_takes_a_turn_and_puts_the_member_pale_at_the_end()
+    {
+        Enter();
+        var member = Group.ldtu[3].dt;
+        Click(Row(3));
+        Assert.Equal((3, member.n), (Rows.Single(static row => row.selectedObj.Active).dataIndex, Ladder.nameOther.Text));
+        Fight(true);
+        var mode = (ManagerLadderMode)ManagerModeBase.Instance;
+        Assert.Equal((member.id, member.l + 1), (mode.dataEnemy.id, mode.levelEnemy));
+        game.Play("expect valueLadderPoint \"+5\"; click buttonNext; wait Ladder/frame; expect turnLeft \"79\"; expect myWinBattle \"1\"; owns LadderPoint 5");
+        Assert.Equal((1, 1),
+            (GameCounter.Instance.allTimeCounterData.WinPVPBattleCount, GameManager.Instance.dataAccount.dataEventLadder.CurrentWinLadderWeek));
+
+        Ladder.groupInfo.GetInChildren<ScrollView>()!.Shift(new Vector2(0, 44 * 56));
+        game.Play("run 1");
+        Click(Row(49));
+        Assert.Equal((member.n, false, .45f, false),
+            (Ladder.nameOther.Text, Ladder.fightButton.Usable, Row(49).nameUser.Alpha, Row(49).iconDefeat.Object.Active));
+    }
+
+    [Fact]
+    public void Free_turns_go_first_then_bought_ones_and_without_any_the_fight_button_sells_them()
+    {
+        Enter();
+        Hero.numTurnBattleLadder = 0;
+        game.Play("click fightButton; click \"Buy\"; owns Soul 900; expect turnLeft \"1\"");
+        Hero.numTurnBattleLadder = 1;
+        Fight(false);
+        Assert.Equal((0, 1), (Hero.numTurnBattleLadder, Hero.numTurnBattleLadderBuyOnSeason));
+        var opponent = DataSceneManager.Instance.dataEnemy!.id;
+
+        ControlUIWinLoseLadder.Retry();
+        ControlUIWinLoseLadder.Retry();
+        game.Play("gone valueLadderPoint");
+        Fight(false, "0 0");
+        ControlUIWinLoseLadder.Retry();
+        game.Play("run 1; wait valueLadderPoint; owns LadderPoint 4");
+        Assert.Equal((0, opponent), (Hero.NumberTurnLadderAvailable, DataSceneManager.Instance.dataEnemy!.id));
+    }
+
+    [Fact]
+    public void A_loss_counts_as_a_fight_here_and_on_the_server_and_a_bought_turn_is_saved_with_its_price()
+    {
+        Enter();
+        Fight(false);
+        game.Play("click buttonBack; wait Ladder/frame; click buyTurn; click \"Buy\"");
+        Restart(TimeSpan.FromHours(1));
+        Enter();
+        game.Play("expect myLosed \"X\"; owns Soul 900");
+        Assert.Equal((79, 1, 1),
+            (Hero.numTurnBattleLadder, Hero.numTurnBattleLadderBuyOnSeason, GameCounter.Instance.allTimeCounterData.PassPVPBattleCount));
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Only_testers_win_by_a_click_or_take_over_a_members_save(bool isTest)
+    {
+        DeveloperBuild.Install();
+        GameManager.Instance.isTest = isTest;
+        Enter();
+        game.Play($"click {(isTest ? "winAtOnce" : "iconDefeat")}; run 1; click 432 188");
+        Assert.Equal(isTest ? (1, $"{Group.ldtu[0].dt.n}: bot-0") : (0, ""), (ServerModuleLadder.StoredGroup()!.pdt.wi, Notice));
+    }
+
+    [Fact]
+    public void A_double_click_takes_one_turn()
+    {
+        Enter();
+        Ladder.FightClick();
+        Ladder.FightClick();
+        Restart();
+        Assert.Equal((79, true), (Hero.NumberTurnLadderAvailable, Hero.isPlayedPVP));
+    }
+
+    [Theory]
+    [InlineData(9, .18f, "#e0465a"), InlineData(10, .2f, "#f2b94b"), InlineData(39, .78f, "#f2b94b"), InlineData(40, .8f, "#79c267")]
+    [InlineData(60, 1, "#79c267")]
+    public void The_bar_tells_where_the_wins_lead(int wins, float length, string colour)
+    {
+        using (Changed(group => group.pdt.wi = wins)) Enter();
+        Assert.Equal((length, Colour.Parse(colour)), (Ladder.progressRankup.Object.LocalScale.X, Ladder.progressRankup.Colour));
+    }
+
+    [Theory]
+    [InlineData(0, 0), InlineData(2, 4)]
+    public void A_small_group_has_vacant_rows_and_an_empty_one_nobody_to_fight(int members, int vacant)
+    {
+        using (Changed(group => group.lbid = group.lbid[..members])) Enter();
+        Assert.Equal((vacant, members > 0, members > 0),
+            (Rows.Count(static row => row.nameUser.Text == "..."), Ladder.opponent.Active, Ladder.fightButton.Usable));
+        if (vacant == 0) return;
+        Click(Rows.First(static row => row.dataIndex < 0));
+        Assert.Equal(Group.ldtu[0].dt, Ladder.dataCurrent);
+    }
+
+    [Fact]
+    public void The_stored_group_serves_for_ten_minutes_and_during_repairs_but_not_when_it_is_damaged()
+    {
+        Enter();
+        using (var asked = new Spoilt(Config.RouterGetGroupLadder, static text => text))
+        {
+            EnterAgain("later 590 seconds");
+            Assert.Equal(0, asked.Times);
+            EnterAgain("later 10 seconds");
+            Assert.Equal(1, asked.Times);
+            Preferences.SetString("KeyGroupLadder0", "no group");
+            Preferences.SetString("KeySaveBotDataLadder0", "no bots");
+            EnterAgain();
+            Assert.Equal((2, 50), (asked.Times, Group.ldtu.Count));
+            EnterAgain("later -1 hours");
+            Assert.Equal(3, asked.Times);
+        }
+        using (Status(Config.RouterGetGroupLadder, 401)) EnterAgain("later 1 hours");
+        Assert.Equal((true, 50), (Ladder.IsOpened, Group.ldtu.Count));
+    }
+
+    [Fact]
+    public void A_late_group_belongs_to_the_hero_who_has_asked()
+    {
+        Enter();
+        var (manager, first) = (GameManager.Instance, Hero);
+        game.Play("click Ladder/close; later 1 hours");
+        (first.numTurnBattleLadder, var heard) = (3, false);
+        Module.GetGroupData(DataPlayer.GetPVPId(), Season, (_, _) => heard = true);
+        manager.CreateHero(1, "Second");
+        manager.SelectPlayerStartGame(1);
+        Hero.numTurnBattleLadder = 7;
+        game.World.Until(() => heard);
+        Assert.Equal((80, 7, false), (first.numTurnBattleLadder, Hero.numTurnBattleLadder, Preferences.HasKey("KeyGroupLadder1")));
+    }
+
+    [Fact]
+    public void Back_also_leaves_a_window_that_was_opened_without_asking_for_its_group()
+    {
+        game.Play("open Ladder; run .2; press Escape; run .2");
+        Assert.Equal(TypeWindowInMainMenu.None, Window);
+    }
+
+    [Fact]
+    public void Back_leads_from_every_view_to_the_group_and_a_window_in_its_place_gives_it_back()
+    {
+        Enter();
+        game.Play("click leaderBoard; press Escape; wait fightButton; click shopLadder; press Escape; wait fightButton; click prizeLadder; gone fightButton");
+        UI.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.PersonalRecord);
+        game.Play("gone Ladder/frame; click PersonalRecord/close; wait prizeRank; press Escape; wait fightButton; press Escape; gone Ladder/frame");
+        Assert.Equal(TypeWindowInMainMenu.ArenaMode, Window);
+    }
+}

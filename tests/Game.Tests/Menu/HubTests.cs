@@ -1,0 +1,201 @@
+using static Tavro.Core.TypeWindowInMainMenu;
+using static Tavro.Tests.Books;
+using static Tavro.Tests.Visit;
+
+namespace Tavro.Tests;
+
+public sealed class HubTests
+{
+    [Fact]
+    public void Stamina_comes_back_a_point_every_five_minutes_and_while_the_player_is_away()
+    {
+        using var visit = new Visit();
+        Assert.False(UI.controlUITop.isOpenPanelStamina);
+        Manager.SubStatmina(4);
+        visit.Play("expect txtTimeCDStamina \"04:58\"; expect txtStamina \"96/100\"; later 290 seconds");
+        Host.HasFocus = false;
+        visit.Play("run 5; owns Stamina 96; run 5; owns Stamina 97; expect txtTimeCDStamina \"04:55\"; later 10 minutes");
+        Host.HasFocus = true;
+        visit.Play("owns Stamina 99");
+        visit.Again(hours: 5);
+        visit.Play("owns Stamina 100; expect txtStamina \"100/100\"");
+        Assert.False(UI.controlUITop.isOpenPanelStamina);
+    }
+
+    [Fact]
+    public void A_machine_that_has_slept_without_losing_the_focus_owes_nothing()
+    {
+        using var visit = new Visit();
+        Manager.SubStatmina(60);
+        visit.Play("later 4 hours; run 301; owns Stamina 89; run 301; owns Stamina 90");
+    }
+
+    [Fact]
+    public void The_top_bar_begins_with_what_is_owned_and_follows_it()
+    {
+        using var visit = new Visit();
+        visit.Play("patience 0; expect txtCoin \"200\"; expect txtGem \"50\"; expect txtSkip \"5\"; patience 1");
+        visit.Play("give Gold 12200; give Soul 7; take Skip 5; expect txtCoin \"12.4K\"; expect txtGem \"57\"; expect txtSkip \"0\"");
+    }
+
+    [Theory]
+    [InlineData(TypeTabShop.Stamina, TypeResourcesValue.Stamina), InlineData(TypeTabShop.Soul, TypeResourcesValue.Soul)]
+    [InlineData(TypeTabShop.Skip, TypeResourcesValue.Skip)]
+    public void A_lack_is_told_by_what_is_missing_in_the_place_of_the_window(TypeTabShop tab, TypeResourcesValue currency)
+    {
+        using var visit = new Visit();
+        SetCurrency(currency, 3);
+        visit.Play("open Setting");
+        UI.OpenNotificationLackResource(tab, 10);
+        var (suggestion, window) = (PopupManager.Instance.controlBuyItems!, UI.controllerPanel.GetControllerUI(Setting)!);
+        Assert.Equal((7, tab, false), (suggestion.requireValue, suggestion.typeTabShop, window.IsOpened));
+        visit.Play("press Escape");
+        Assert.True(window.IsOpened);
+    }
+
+    [Theory]
+    [InlineData("Yes", TypeWindowInMainMenu.Shop, 0), InlineData("No", Setting, 1)]
+    public void Too_little_gold_leads_to_the_shop_or_back(string answer, TypeWindowInMainMenu window, int calledBack)
+    {
+        using var visit = new Visit();
+        var calls = 0;
+        visit.Play("open Setting");
+        Hub.PostEvent(EventID.SuggestBuyGold, () => { calls++; });
+        visit.Play($"click \"{answer}\"");
+        Assert.Equal((window, calledBack, null, true), (Window, calls, Notice, Manager.isNeedWatchAds));
+    }
+
+    [Fact]
+    public void A_broken_skill_tree_is_told_of_and_paid_back_once()
+    {
+        var gold = 0L;
+        using var visit = new Visit(before: () =>
+        {
+            Manager.currentDataPlayer.skillData = [new(0, 1, 1, true, true), new(2, 0, 0, true, false)];
+            gold = Gold + ObjectDataManager.Instance.GetTier(0, 0).goldUpgrade;
+            Manager.ResetListSkillData();
+        });
+        Assert.StartsWith("Your skill tree", Notice);
+        visit.Play("press Escape");
+        Assert.Equal((TypeWindowInMainMenu.Skill, gold), (Window, Gold));
+        visit.Again();
+        Assert.Equal((null, gold), (Notice, Gold));
+    }
+
+    [Fact]
+    public void What_a_battle_left_behind_ends_in_the_menu()
+    {
+        using var visit = new Visit();
+        DataSceneManager.Instance.isPowerUpVideo = true;
+        UtilityGame.SetTimeScale(0);
+        visit.Again();
+        Assert.Equal((false, 1), (DataSceneManager.Instance.isPowerUpVideo, visit.Game.World.Clock.Scale));
+    }
+
+    [Fact]
+    public void A_purchase_is_answered_with_what_it_has_brought()
+    {
+        using var visit = new Visit();
+        Hub.PostEvent(EventID.BuyLimitedOfferSuccess, new LimitedOfferData { reward = new Item(TypeResources.Resources, (int)TypeResourcesValue.Soul, 70) });
+        Assert.Contains(" 70 ", Notice);
+        visit.Play("press Escape; open Shop");
+        ResourcesUtil.Instance.ReceiveItem(TypeTabShop.Invesment, 0, 0);
+        Assert.Equal((InvestmentDaily, None), (Window, UI.controllerPanel.originWindow));
+        Hub.PostEvent(EventID.BuyPackageSuccess, ObjectDataHelper.GetPackageData(0));
+        Assert.Equal(ShowItems, Window);
+    }
+
+    [Fact]
+    public void A_level_that_is_gained_in_the_menu_brings_its_reward_there()
+    {
+        using var visit = new Visit(8);
+        var soul = Soul;
+        Manager.HeroLv.SetLevel(8);
+        visit.Play("run 1");
+        Assert.Equal((PopupType.BonusLevelUp, 2), (PopupManager.Instance.currentPopup, Soul - soul));
+    }
+
+    [Fact]
+    public void A_won_raid_pays_once()
+    {
+        using var visit = new Visit();
+        var reward = MapLevelManager.Instance.listRaidMap[0].listMapState[1].reward[0];
+        long Owned() => ResourcesUtil.Instance.GetCountItemByIdItem(reward.type, reward.id);
+        var before = Owned();
+        (DataSceneManager.Instance.idModeRaid, DataSceneManager.Instance.idStageRaid, DataSceneManager.Instance.isWinRaid) = (0, 1, true);
+        visit.Again();
+        Assert.Equal(ShowItems, Window);
+        visit.Again();
+        Assert.Equal((None, reward.value), (Window, Owned() - before));
+    }
+
+    [Fact]
+    public void A_battle_leads_back_to_its_window_once_and_pop_ups_wait_for_it()
+    {
+        using var visit = new Visit(35);
+        (TypeEventScene, TypeWindowInMainMenu)[] ways =
+        [
+            (TypeEventScene.OpenMap, MapSelect), (TypeEventScene.OpenSurvival, Survival), (TypeEventScene.OpenTrickMode, TrickGame),
+            (TypeEventScene.OpenPVP, PVPMainMenu), (TypeEventScene.OpenRaid, PopupRaidInfo),
+            (TypeEventScene.OpenAccessories, Accessories), (TypeEventScene.OpenUpdateChar, Update),
+            (TypeEventScene.OpenUpgradeSkill, TypeWindowInMainMenu.Skill),
+        ];
+        var popups = PopupManager.Instance.Get<Widget>()!;
+        JoinCheck.TakeName("Marlow");
+        foreach (var (request, window) in ways)
+        {
+            SceneManager.Instance.eventChangeScene = request;
+            visit.Again();
+            Assert.Equal(0, popups.Alpha);
+            visit.Play("run .4");
+            Assert.Equal((window, 1), (Window, popups.Alpha));
+        }
+
+        // Whoever leaves at once must not take the pop-ups' silence along.
+        SceneManager.Instance.eventChangeScene = TypeEventScene.OpenUpdateChar;
+        visit.Again();
+        visit.Again();
+        Assert.Equal((None, 1), (Window, popups.Alpha));
+    }
+
+    [Fact]
+    public void The_start_notes_the_chests_time_once_and_chooses_the_scenery()
+    {
+        using var visit = new Visit(50, static () => Player.listDataMap[2].UpdateDataState(TypeLevelMap.Hard, 0, 3, 70, 70, 0, 0));
+        var key = "TimeToFreeChest_" + ObjectDataManager.Instance.accessoriesData.CratesDataDict.Keys.Last();
+        visit.Again(hours: 5);
+        Assert.Equal(new DateTime(2026, 12, 15, 12, 0, 0), Json.Read<TimeInGame>(Preferences.GetString(key))!.DateTime);
+        UI.SetLayerBg();
+        Assert.Equal((2, 1), (UI.controlUIBg.id, UI.controlUIBg.Object.Children.Count));
+    }
+
+    [Fact]
+    public void Lessons_are_called_when_they_are_of_use_and_the_first_one_comes_first()
+    {
+        using var visit = new Visit();
+        TutorialController Lesson(string name) => Hub.Object.Add(new SceneObject(name) { Active = false }).Add<EagerLesson>();
+        Hub.tutorialFirstGameMainMenu = Lesson("first");
+        TutorialController[] lessons =
+            [Hub.tutorialUpgradeItem = Lesson("gear"), Hub.tutorialUpgradeSkill = Lesson("skill"), Hub.tutorialClickAds = Lesson("video")];
+        string Called(Action change)
+        {
+            change();
+            visit.Play("run .7");
+            return string.Join(' ', lessons.Where(static lesson => lesson.Object.Active).Select(static lesson => lesson.Object.Name));
+        }
+
+        Manager.currentDataPlayer.bonusLevelUp = 99;
+        SetCurrency(TypeResourcesValue.Gold, 100_000);
+        Assert.Equal("", Called(static () => Manager.HeroLv.SetLevel(3)));
+        Assert.Equal("gear", Called(Hub.tutorialFirstGameMainMenu.Object.Destroy));
+        Assert.Equal("gear skill", Called(static () => Manager.HeroLv.SetLevel(4)));
+        visit.Play("open Setting");
+        Assert.Equal("gear skill", Called(static () => Manager.isNeedWatchAds = true));
+        Assert.Equal("gear skill video", Called(Hub.BackButton));
+    }
+
+    sealed class EagerLesson : TutorialController
+    {
+        public override void Active() => Object.Active = true;
+    }
+}
