@@ -175,7 +175,7 @@ public sealed class SoundTests : IDisposable
         for (var i = 0; i < 10; i++)
         {
             player.PlayOnce(Tone(1, $"other {i}"));
-            Assert.InRange(Listen(2).Left, .4, 1);
+            Assert.InRange(Listen(2).Left, .4, .99);
         }
         Assert.True(Listen(20).Jump < .12);
         Listen(60);
