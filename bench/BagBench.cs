@@ -1,10 +1,6 @@
 using System.Diagnostics;
-using Tavro.Core;
 using Tavro.Desktop;
 using Tavro.DevTools;
-using Tavro.Engine;
-using Tavro.ItemsUI;
-using Tavro.Menu;
 
 namespace Tavro.Bench;
 

@@ -1,9 +1,5 @@
 using System.Diagnostics;
-using Tavro.Battle;
-using Tavro.Core;
 using Tavro.DevTools;
-using Tavro.Enemies;
-using Tavro.Engine;
 
 namespace Tavro.Bench;
 

@@ -1,10 +1,5 @@
 using Tavro.Baker.Tables;
-using Tavro.Battle;
-using Tavro.Core;
-using Tavro.DesignData;
 using Tavro.DevTools;
-using Tavro.Enemies;
-using Tavro.Engine;
 
 namespace Tavro.Bench;
 

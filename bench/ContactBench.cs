@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tavro.Engine;
-
 namespace Tavro.Bench;
 
 /// <summary>A full battle's worth of moving shapes: 150 hurt boxes of 75 fighters and 60 shots, on ground.</summary>

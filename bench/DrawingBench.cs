@@ -1,6 +1,4 @@
-using System.Numerics;
 using Microsoft.Xna.Framework.Graphics;
-using Tavro.Engine;
 using Xna = Microsoft.Xna.Framework;
 
 namespace Tavro.Bench;

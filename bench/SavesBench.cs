@@ -1,7 +1,4 @@
 using System.Diagnostics;
-using Tavro.Core;
-using Tavro.Engine;
-using Tavro.Profile;
 
 namespace Tavro.Bench;
 

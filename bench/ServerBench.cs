@@ -1,8 +1,6 @@
 using System.Diagnostics;
 using Microsoft.Data.Sqlite;
-using Tavro.Engine;
 using Tavro.GameServer;
-using Tavro.Server;
 
 namespace Tavro.Bench;
 

@@ -1,5 +1,3 @@
-using Tavro.Engine;
-
 namespace Tavro.Bench;
 
 /// <summary>A crowd of fighters, each running and striking at once.</summary>

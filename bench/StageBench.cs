@@ -1,7 +1,5 @@
 using System.Diagnostics;
 using System.Globalization;
-using Tavro.Core;
-using Tavro.Engine;
 
 namespace Tavro.Bench;
 

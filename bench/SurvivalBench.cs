@@ -1,6 +1,4 @@
-using Tavro.Battle;
 using Tavro.DevTools;
-using Tavro.Engine;
 
 namespace Tavro.Bench;
 

@@ -1,16 +1,7 @@
 using System.Diagnostics;
 using Microsoft.Xna.Framework.Graphics;
-using Tavro.ArenaUI;
-using Tavro.Battle;
-using Tavro.Core;
 using Tavro.Desktop;
 using Tavro.DevTools;
-using Tavro.Engine;
-using Tavro.Flow;
-using Tavro.HeroUI;
-using Tavro.Profile;
-using Tavro.Server;
-using Tavro.Windows;
 
 namespace Tavro.Bench;
 

@@ -1,5 +1,3 @@
-using Tavro.Tutorial;
-
 namespace Tavro.Bench;
 
 /// <summary>What the player does with things: makes, wears, raises, opens and sells them.</summary>

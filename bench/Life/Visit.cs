@@ -1,3 +1,5 @@
+using Tavro.DevTools;
+
 namespace Tavro.Bench;
 
 /// <summary>An hour or less at the game: the player takes what is free, grows, and fights in every way that is open.</summary>
@@ -109,7 +111,7 @@ sealed partial class Visit(string folder, HandCalendar calendar, Content content
             if (SceneMainMenu.controls is not null) diary.Seen.Add(Window);
             return true;
         }
-        catch (Exception failure) when (failure.Message.EndsWith("lies over it."))
+        catch (Exception failure) when (failure.InnerException is CoveredError)
         {
             return false;
         }

@@ -9,6 +9,7 @@ sealed class ContentWatch : IDisposable
     /// <summary>Editors write a file in several steps.</summary>
     const int Calm = 150;
 
+    readonly Lock baking = new();
     readonly FileSystemWatcher watcher;
     readonly Timer timer;
     readonly string root;
@@ -46,7 +47,7 @@ sealed class ContentWatch : IDisposable
     void Bake()
     {
         // What is saved meanwhile waits for its turn: two bakers would write the same files.
-        lock (timer) BakeOnce();
+        lock (baking) BakeOnce();
     }
 
     void BakeOnce()

@@ -28,10 +28,28 @@ public static class Launcher
             Console.WriteLine(Options.Usage);
             return 0;
         }
-        if (!Content.IsIn(Content.DefaultFolder))
-            return Refuse($"Tavro's pictures, sounds and texts are missing. They belong into {Content.DefaultFolder}: copy the game's whole folder.");
-        NativeHeap.ReturnWhatIsFreed();
+        try
+        {
+            return Content.IsIn(Content.DefaultFolder) ? Run(options, prepare) : Refuse(
+                $"Tavro's pictures, sounds and texts are missing. They belong into {Content.DefaultFolder}: copy the game's whole folder.");
+        }
+        catch (Exception failure) when (failure is NoDisplayException or StorageError or SourceError)
+        {
+            return Refuse(failure.Message);
+        }
 
+        int Refuse(string reason)
+        {
+            Console.Error.WriteLine(reason);
+            // Who has clicked on the program has no terminal to read that in.
+            if (args is [] && Environment.GetEnvironmentVariable("TERM") is null) Sdl.ShowError("Tavro", reason);
+            return 1;
+        }
+    }
+
+    static int Run(Options options, Action? prepare)
+    {
+        NativeHeap.ReturnWhatIsFreed();
         // Who only looks at something must not touch the player's saves.
         var borrowed = options.Data is null && (options.Show is not null || options.ByHand) ? Directory.CreateTempSubdirectory("tavro-").FullName : null;
         var folder = options.Data ?? borrowed ?? DataFolder.Usual("Tavro");
@@ -63,24 +81,12 @@ public static class Launcher
             if (!new Photographer(world, content, options).Work()) Play(world, content, options);
             return 0;
         }
-        catch (Exception failure) when (failure is NoDisplayException or StorageError or SourceError)
-        {
-            return Refuse(failure.Message);
-        }
         finally
         {
             watch?.Dispose();
             world.Dispose();
             servers?.Dispose();
             if (borrowed is not null) Directory.Delete(borrowed, true);
-        }
-
-        int Refuse(string reason)
-        {
-            Console.Error.WriteLine(reason);
-            // Who has clicked on the program has no terminal to read that in.
-            if (args is [] && Environment.GetEnvironmentVariable("TERM") is null) Sdl.ShowError("Tavro", reason);
-            return 1;
         }
     }
 

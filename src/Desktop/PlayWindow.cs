@@ -1,4 +1,3 @@
-using System.Numerics;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 using Microsoft.Xna.Framework.Input;
@@ -98,12 +97,14 @@ sealed class PlayWindow : Game
         isHand = hand;
     }
 
-    /// <summary>Leaves out pictures beyond the rate that the player chose, and all that nobody would see.</summary>
+    /// <summary>Leaves out pictures beyond the rate that the player chose, and all that nobody would see. A game that was put away is silent, too.</summary>
     void Pace(double passed)
     {
         var interval = 1.0 / Host.FrameRate;
         sincePicture = Math.Min(sincePicture + passed, 2 * interval);
-        if (Sdl.IsOutOfSight(Window)) Rest(nap);
+        var isPutAway = Sdl.IsOutOfSight(Window);
+        SoundMixer.Current.Music.Mute = SoundMixer.Current.Effects.Mute = isPutAway;
+        if (isPutAway) Rest(nap);
         // A picture that is due within a millisecond is not worth waiting for; nor does any system sleep more exactly.
         else if (interval - sincePicture > .001) Rest(TimeSpan.FromSeconds(interval - sincePicture));
         else sincePicture -= interval;

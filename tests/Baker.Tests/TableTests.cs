@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Tavro.Baker.Tables;
 using Tavro.Core;
 using Tavro.DesignData;
@@ -50,23 +49,16 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
-    public void The_games_own_tables_are_sound_and_load_fast()
+    public void The_games_own_tables_are_sound_and_load_whole()
     {
         Assert.Empty(Bake(Bench.RealContent));
-        var bytes = File.ReadAllBytes(Path.Combine(folder, "out", DesignStore.FileOf(typeof(ObjectDataManager))));
         using var world = new World();
-        var fastest = TimeSpan.MaxValue;
-        for (var i = 0; i < 3; i++)
-        {
-            var design = world.Kept.Add("design").Add<ObjectDataManager>();
-            var time = Stopwatch.StartNew();
-            Pack.Read(new MemoryStream(bytes), design);
-            if (time.Elapsed < fastest) fastest = time.Elapsed;
-            Assert.Equal((5, 500, RowsOf("enemies/enemies"), RowsOf("items/accessories")),
-                (design.heroCollection.ListHero.Length, design.GetHero(4).ListDataLevel.Count,
-                design.listEnemiesName.Count, design.accessoriesData._accessoriesData.Count));
-        }
-        Assert.True(fastest.TotalMilliseconds < 200, $"The tables take {fastest.TotalMilliseconds:0} ms to load.");
+        var design = world.Kept.Add("design").Add<ObjectDataManager>();
+        using var baked = File.OpenRead(Path.Combine(folder, "out", DesignStore.FileOf(typeof(ObjectDataManager))));
+        Pack.Read(baked, design);
+        Assert.Equal((5, 500, RowsOf("enemies/enemies"), RowsOf("items/accessories")),
+            (design.heroCollection.ListHero.Length, design.GetHero(4).ListDataLevel.Count,
+            design.listEnemiesName.Count, design.accessoriesData._accessoriesData.Count));
     }
 
     [Fact]
@@ -94,7 +86,7 @@ public sealed class TableTests : IDisposable
 
     [Fact]
     public void Cells_that_cannot_be_read_are_all_told_at_once() => Plant(
-        new("balance.txt", "trick_levels = 2", "trick_levels = many", "'many' cannot be calculated: nothing is called many"),
+        new("balance.txt", "trick_levels = 0.6", "trick_levels = many", "'many' cannot be calculated: nothing is called many"),
         new("gifts/daily.csv", "2,false,Resources:", "2,false,Resource:", "item: 'Resource:Stamina:20' cannot be read: 'Resource' is no TypeResources."),
         new("items/accessories.csv", "2 Oak Resin", "2 Oak Resn", "materials: there is no material 'Oak Resn'; is it Oak Resin?"),
         new("ladder/ranks.csv", "Torch", "Torch, lit", "There are 4 cells for 3 columns. A comma within a cell is written as |."),

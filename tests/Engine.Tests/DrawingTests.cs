@@ -125,11 +125,13 @@ public sealed class DrawingTests : IDisposable
         Same("#808080", picture[940, 360]);
     }
 
-    [Fact]
-    public void Light_adds_and_clips_cut()
+    /// <summary>What is large and upright is cut before the card gets it, all else by the card.</summary>
+    [Theory, InlineData(0), InlineData(45)]
+    public void Light_adds_and_clips_cut(float turn)
     {
         Sprite("#400000");
         var sketch = world.Scene.Add("sketch").Add<Sketch>();
+        sketch.Object.LocalRotation = new Rotation(turn);
         sketch.Cut = new Box(new Vector2(-.25f), new Vector2(.25f));
         sketch.Paint = (canvas, matrix) =>
         {

@@ -40,9 +40,9 @@ public sealed class InputTests : IDisposable
         for (var i = 0; i < 4; i++)
         {
             world.Step();
-            seen += (input.IsPressed(Key.J) ? "down " : "") + (input.IsReleased(Key.J) ? "up " : "") + typed + ", ";
+            seen += (input.IsPressed(Key.J) ? "down " : input.IsHeld(Key.J) ? "held " : "") + typed + ", ";
         }
-        Assert.Equal("down j, up j, down jk, jk, ", seen);
+        Assert.Equal("down j, j, down jk, held jk, ", seen);
 
         // A window that loses attention in the same breath leaves nothing held.
         input.Release(Key.J);

@@ -86,10 +86,8 @@ public sealed partial class SkeletonTests
         Assert.Equal("chest hurt-face gold-stick glow foot", Look().Names);
         skeleton.Clear(0);
         skeleton.Attach("arm", Part.Own);
-        skeleton.PutBehind("foot", "chest");
         world.Step();
-        Assert.Equal("gold-stick foot chest face glow arm", Look().Names);
-        skeleton.PutBack();
+        Assert.Equal("gold-stick chest face glow arm foot", Look().Names);
         (skeleton.Look, skeleton.Lit) = ("", false);
         Assert.Equal("stick chest face arm foot", Look().Names);
     }

@@ -212,7 +212,6 @@ public sealed partial class SkeletonTests : IDisposable
         Assert.Equal(0, skeleton.LengthOf("dance"));
         Assert.Null(skeleton.Bone("tail"));
         skeleton.Attach("tail", null);
-        skeleton.PutBefore("tail", "stick");
         Assert.True(skeleton.IsPlaying("idle"));
     }
 

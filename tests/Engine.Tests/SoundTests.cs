@@ -138,6 +138,35 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void Blows_in_a_row_differ_in_pitch_and_a_single_one_has_its_own()
+    {
+        var blow = Tone(.2);
+        int[] wavesOfBlows = [.. Enumerable.Range(0, 4).Select(_ => Waves())];
+        world.Step(60);
+        Assert.Equal(73, wavesOfBlows[0], 1f);
+        Assert.All(wavesOfBlows.Zip(wavesOfBlows.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+        Assert.Equal(wavesOfBlows[0], Waves());
+
+        int Waves()
+        {
+            player.PlayOnce(blow);
+            var heard = new float[PerFrame * 2];
+            var (waves, before) = (0, 0f);
+            for (var frame = 0; frame < 20; frame++)
+            {
+                world.Step();
+                SoundMixer.Current.Mix(heard);
+                for (var i = 0; i < heard.Length && frame < 10; i += 2)
+                {
+                    if (before < 0 && heard[i] >= 0) waves++;
+                    before = heard[i];
+                }
+            }
+            return waves;
+        }
+    }
+
+    [Fact]
     public void A_crowd_is_neither_deafening_nor_torn()
     {
         var blow = Tone(1);
@@ -146,10 +175,27 @@ public sealed class SoundTests : IDisposable
         for (var i = 0; i < 10; i++)
         {
             player.PlayOnce(Tone(1, $"other {i}"));
-            Assert.InRange(Listen(2).Left, .4, 1);
+            Assert.InRange(Listen(2).Left, .4, .99);
         }
         Assert.True(Listen(20).Jump < .12);
         Listen(60);
         Assert.False(player.IsPlaying);
+    }
+
+    /// <summary>Quietly, or the limit for all would hide it, and of one level throughout, so that what is heard adds up.</summary>
+    [Fact]
+    public void Of_one_sound_only_the_last_four_are_heard()
+    {
+        var samples = new short[2 * SoundMixer.Rate];
+        samples.AsSpan().Fill(1000);
+        var blow = new SoundClip("blow", 2, () => new SoundData(samples, 1, SoundMixer.Rate));
+        player.PlayOnce(blow);
+        var one = Listen().Left;
+        for (var i = 0; i < 6; i++)
+        {
+            player.PlayOnce(blow);
+            Listen();
+        }
+        Assert.Equal(4, Listen().Left / one, .05f);
     }
 }

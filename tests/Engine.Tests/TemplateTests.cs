@@ -101,7 +101,7 @@ public sealed class TemplateTests : IDisposable
         Assert.Same(second, second.neighbour!.neighbour);
         Assert.Same(Templates.Current.Find("UI/Cell"), second.cell);
         Assert.NotSame(sleeping.Get<Shelf>()!.prices, first.prices);
-        Assert.False(sleeping.InWorld);
+        Assert.False(sleeping.ActiveInTree);
     }
 
     [Fact]

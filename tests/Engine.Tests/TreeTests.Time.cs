@@ -76,7 +76,6 @@ public sealed partial class TreeTests
         thing.Object.Active = true;
         world.Run(1);
         Assert.Equal(4, thing.Heard.Count);
-        Assert.False(thing.IsCalling(nameof(Timed.Beat)));
     }
 
     [Fact]

@@ -7,7 +7,7 @@ using Tavro.Developer;
 namespace Tavro.Tests;
 
 /// <summary>Rules of the house that the compiler cannot keep.</summary>
-public sealed class HouseTests
+public sealed partial class HouseTests
 {
     const int LongestLine = 160;
 
@@ -67,12 +67,35 @@ public sealed class HouseTests
     public void Code_compares_tags_by_their_constants() =>
         None(Lines("src/Game", "*.cs").Where(static line => Regex.IsMatch(line.Text, "\\.Tag (==|!=|is|is not) \"\\w")).Select(static line => line.Place));
 
+    static IEnumerable<(string Place, string Text)> Documents =>
+        Lines("docs", "*.md").Concat(File.ReadLines(Path.Combine(root, "README.md")).Select(static text => ("README.md", text)));
+
     /// <summary>Where a part of a path is to be filled in, it is in capitals: NAME, MapN.</summary>
     [Fact]
     public void Every_file_that_the_documents_name_exists() => None(
-        from line in Lines("docs", "*.md").Concat(File.ReadLines(Path.Combine(root, "README.md")).Select(static text => ("README.md", text)))
-        from named in Regex.Matches(line.Item2, """`((?:src|tests|tools|bench|content|docs)/[\w./-]+)`|\]\(([^)#]+)""")
-        let path = named.Groups[1].Success ? named.Groups[1].Value : Path.Combine(Path.GetDirectoryName(line.Item1)!, named.Groups[2].Value)
+        from line in Documents
+        from named in Regex.Matches(line.Text, """`((?:src|tests|tools|bench|content|docs)/[\w./-]+)`|\]\(([^)#]+)""")
+        let path = named.Groups[1].Success ? named.Groups[1].Value : Path.Combine(Path.GetDirectoryName(line.Place)!, named.Groups[2].Value)
         where !Regex.IsMatch(path, "[A-Z]{2}|[a-z]N(/|$)") && !Path.Exists(Path.Combine(root, path))
-        select $"{line.Item1}: {path}");
+        select $"{line.Place}: {path}");
+
+    /// <summary>Names of two words or more, as <c>GameManager</c>; what an example makes up is known from the example.</summary>
+    [Fact]
+    public void Every_class_and_member_that_the_documents_name_exists()
+    {
+        var known = ((string[])["src", "tests", "bench", "tools"]).SelectMany(static folder => Lines(folder, "*.cs"))
+            .Concat(Lines("content/templates", "*.xml")).Concat(Documents.Select(static line => (line.Place, Text: Quoted().Replace(line.Text, ""))))
+            .SelectMany(static line => Names().Matches(line.Text)).Select(static name => name.Value).ToHashSet();
+        None(from line in Documents
+             from quoted in Quoted().Matches(line.Text)
+             from name in Names().Matches(quoted.Value)
+             where !quoted.Value.Contains('/') && !known.Contains(name.Value)
+             select $"{line.Place}: {name.Value}");
+    }
+
+    [GeneratedRegex("`[^`]+`")]
+    private static partial Regex Quoted();
+
+    [GeneratedRegex(@"\b[A-Z][a-z]+[A-Z]\w+")]
+    private static partial Regex Names();
 }

@@ -13,21 +13,23 @@ public sealed partial class LeftoverTests
 
     static readonly string root = Path.GetFullPath(Path.Combine(Content.DefaultFolder, "../.."));
 
-    readonly HashSet<string> words = [];
-    readonly HashSet<string> folders = ["Parts/"];
-    readonly HashSet<string> holed = [];
+    /// <summary>Whole names, beginnings of names, and names with holes, as somebody asks for them.</summary>
+    readonly HashSet<string> words = [], folders = ["Parts/"], holed = [];
 
     [Fact]
     public void Nothing_authored_is_left_over()
     {
         ReadCode();
         ReadContent();
-        var frames = new Regex($"^(?:{string.Join('|', holed.Select(static text => string.Join("[^/]+", text.Split(Hole).Select(Regex.Escape))))})$");
+        var patterns = new Regex($"^(?:{string.Join('|', holed.Select(static text => string.Join("[^/]+", text.Split(Hole).Select(Regex.Escape))))})$");
         var left = from name in Authored() where !IsAsked(name.Name) select $"{name.Kind} {name.Name}";
         Assert.False(left.Any(), "Nobody asks for\n" + string.Join('\n', left.Distinct()));
 
-        // Gear that grows goes by the number of its look.
-        bool IsAsked(string name) => words.Contains(name) || folders.Contains(name + "/") || frames.IsMatch(name)
+        bool IsAsked(string name) =>
+            words.Contains(name)
+            || patterns.IsMatch(name)
+            // Gear that grows is a folder to those who ask: its looks are numbered in it.
+            || folders.Contains(name + "/")
             || folders.Any(folder => name.StartsWith(folder, StringComparison.Ordinal) && IsAsked(name[folder.Length..]));
     }
 
@@ -63,14 +65,14 @@ public sealed partial class LeftoverTests
 
     void AddQuoted(string code)
     {
-        foreach (Match text in Quoted().Matches(code))
+        foreach (Match quoted in Quoted().Matches(code))
         {
-            var (before, isHoled, words, after) = (text.Groups[1].Length > 0, text.Groups[2].Length > 0, text.Groups[3].Value, text.Groups[4].Length > 0);
+            var (follows, isHoled, text, goesOn) = (quoted.Groups[1].Success, quoted.Groups[2].Success, quoted.Groups[3].Value, quoted.Groups[4].Success);
             // What lies in a folder that is named elsewhere has a whole name of its own.
-            if (before) Add(words);
-            Add((before ? $"{Hole}" : "") + words + (after ? $"{Hole}" : ""));
+            if (follows) Add(text);
+            Add((follows ? $"{Hole}" : "") + text + (goesOn ? $"{Hole}" : ""));
             if (isHoled)
-                foreach (Match hole in Braces().Matches(words)) AddQuoted(hole.Value);
+                foreach (Match hole in Braces().Matches(text)) AddQuoted(hole.Value);
         }
     }
 
@@ -107,7 +109,7 @@ public sealed partial class LeftoverTests
     static IEnumerable<string> Texts(string folder, string kind) =>
         Names(folder, kind).Select(name => File.ReadAllText(Path.Combine(root, folder, name + kind)));
 
-    /// <summary>What stands in the braces of such a text may have quotes of its own.</summary>
+    /// <summary>A text in code, with the + and the $ around it. What stands in its braces may have quotes of its own.</summary>
     [GeneratedRegex(@"(\+ )?(\$)?\x22((?:[^\x22{\\\n]|\\.|\{(?:[^{}\x22\n]|\x22[^\x22\n]*\x22)*\}|\{)*)\x22( \+)?")]
     private static partial Regex Quoted();
 

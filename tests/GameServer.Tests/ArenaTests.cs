@@ -1,4 +1,3 @@
-using Tavro.Engine;
 using Tavro.Server;
 
 namespace Tavro.GameServer.Tests;

@@ -19,7 +19,7 @@ public interface IBakeStep
 /// <summary>The smallest piece that is baked anew by itself.</summary>
 /// <param name="Name">Tells it from the other jobs of its step.</param>
 /// <param name="Sources">Every file that the result depends on, by its path in the content folder.</param>
-/// <param name="Run">Does the work; a mistake in a source is thrown as a <see cref="SourceError"/>.</param>
+/// <param name="Run">Does the work; a mistake in a source is thrown as a <see cref="Engine.SourceError"/>.</param>
 public sealed record BakeJob(string Name, IReadOnlyList<string> Sources, Action<BakeOutput> Run)
 {
     /// <summary>What else the result depends on: the piece of a shared file that this job reads.</summary>

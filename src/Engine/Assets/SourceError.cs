@@ -1,7 +1,7 @@
 namespace Tavro.Engine;
 
 /// <summary>A mistake in an authored file, said so that whoever wrote it finds it at once.</summary>
-public sealed class SourceError(string file, int line, string mistake) : Exception($"{file}:{line}: {mistake}")
+public sealed class SourceError(string file, int line, string mistake, Exception? cause = null) : Exception($"{file}:{line}: {mistake}", cause)
 {
     public string File => file;
     public int Line => line;

@@ -17,5 +17,5 @@ public sealed record SourceLine(string File, int Number, string Text, bool Inden
         return lines;
     }
 
-    public SourceError Wrong(string mistake) => new(File, Number, mistake);
+    public SourceError Wrong(string mistake, Exception? cause = null) => new(File, Number, mistake, cause);
 }

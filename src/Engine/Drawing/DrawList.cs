@@ -36,7 +36,8 @@ sealed class DrawList(World world)
         entries[count++] = new Entry { Item = item };
     }
 
-    public void Remove(Drawable item)
+    /// <summary>Something that is listed runs no more.</summary>
+    public void NoteGone()
     {
         if (++gone > 64 && gone > count / 2) DropGone();
     }

@@ -46,6 +46,7 @@ sealed class QuadBatch : IDisposable
 
     static readonly RasterizerState clipped = new() { Name = "Clipped", CullMode = CullMode.None, ScissorTestEnable = true };
 
+    /// <summary>Quads for one call, up to the next run's first.</summary>
     struct Run
     {
         public Texture2D Texture;
@@ -53,7 +54,6 @@ sealed class QuadBatch : IDisposable
         public bool HasFill;
         public Xna.Rectangle Clip;
         public int First;
-        public int Count;
     }
 
     readonly GraphicsDevice device;
@@ -101,7 +101,6 @@ sealed class QuadBatch : IDisposable
     public void TakeBack(int quads)
     {
         while (runCount > 0 && runs[runCount - 1].First >= quads) runCount--;
-        if (runCount > 0) runs[runCount - 1].Count = quads - runs[runCount - 1].First;
         quadCount = quads;
     }
 
@@ -110,7 +109,6 @@ sealed class QuadBatch : IDisposable
     public Span<Corner> Add(Texture2D texture, in Fill fill)
     {
         if (runCount == 0 || !Continues(ref runs[runCount - 1], texture, fill)) StartRun(texture, fill);
-        runs[runCount - 1].Count++;
         var first = quadCount++ * 4;
         if (first == corners.Length) Array.Resize(ref corners, first * 2);
         return corners.AsSpan(first, 4);
@@ -133,7 +131,7 @@ sealed class QuadBatch : IDisposable
 
     bool Continues(ref Run run, Texture2D texture, in Fill fill)
     {
-        if (run.Texture != texture || run.Clip != Clip || run.Count == MostQuadsInRun) return false;
+        if (run.Texture != texture || run.Clip != Clip || quadCount - run.First == MostQuadsInRun) return false;
         if (fill.Share <= 0 || run.HasFill && run.Fill == fill.Colour) return true;
         if (run.HasFill) return false;
         run.HasFill = true;
@@ -175,7 +173,8 @@ sealed class QuadBatch : IDisposable
             if (run.HasFill) effect.FogColor = new Xna.Vector3(run.Fill.R, run.Fill.G, run.Fill.B);
             effect.CurrentTechnique.Passes[0].Apply();
             device.ScissorRectangle = run.Clip;
-            device.DrawIndexedPrimitives(PrimitiveType.TriangleList, run.First * 4, 0, run.Count * 2);
+            var end = i + 1 < runCount ? runs[i + 1].First : quadCount;
+            device.DrawIndexedPrimitives(PrimitiveType.TriangleList, run.First * 4, 0, (end - run.First) * 2);
             run.Texture = null!;
         }
     }

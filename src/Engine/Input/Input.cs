@@ -69,8 +69,6 @@ public sealed partial class Input
 
     public bool IsPressed(Key key) => held[(int)key] && changedIn[(int)key] == clock.Frame;
 
-    public bool IsReleased(Key key) => !held[(int)key] && changedIn[(int)key] == clock.Frame;
-
     public event Action<Pointer>? PointerPressed;
     public event Action<Pointer>? PointerMoved;
     public event Action<Pointer>? PointerReleased;

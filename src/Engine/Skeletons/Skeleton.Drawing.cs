@@ -12,7 +12,6 @@ public sealed partial class Skeleton : IPreloads
     string?[] seen = [];
     SpriteImage?[] images = [];
     int[] order = [];
-    readonly List<(int Part, int Beside, bool Before)> placed = [];
     bool isReordered;
     double blinkTime;
 
@@ -50,26 +49,6 @@ public sealed partial class Skeleton : IPreloads
         isPosed = false;
     }
 
-    /// <summary>Draws a part right behind another one, or right before it.</summary>
-    public void PutBehind(string part, string other) => Put(part, other, false);
-
-    public void PutBefore(string part, string other) => Put(part, other, true);
-
-    /// <summary>Draws every part in its own place again.</summary>
-    public void PutBack()
-    {
-        placed.Clear();
-        isPosed = false;
-    }
-
-    void Put(string part, string other, bool before)
-    {
-        if (figure is null || figure.Rig.PartOf(part) is not (>= 0 and var place) || figure.Rig.PartOf(other) is not (>= 0 and var beside)) return;
-        placed.RemoveAll(entry => entry.Part == place);
-        placed.Add((place, beside, before));
-        isPosed = false;
-    }
-
     /// <summary>What it wears now, and what its animations put in place of that.</summary>
     public void Preload(Preloader ahead)
     {
@@ -88,7 +67,6 @@ public sealed partial class Skeleton : IPreloads
         if (worn.Length != count)
         {
             (worn, seen, images, order) = (new string?[count], new string?[count], new SpriteImage?[count], new int[count]);
-            placed.Clear();
             isReordered = true;
         }
         worn.AsSpan().Fill(Part.Own);
@@ -131,10 +109,9 @@ public sealed partial class Skeleton : IPreloads
         foreach (var playing in player!.Tracks)
             foreach (var mark in playing.Motion?.PartMarks ?? [])
                 marked |= mark.Beside >= 0;
-        if (!marked && placed.Count == 0 && !isReordered) return;
-        isReordered = marked || placed.Count > 0;
+        if (!marked && !isReordered) return;
+        isReordered = marked;
         for (var i = 0; i < order.Length; i++) order[i] = i;
-        foreach (var (part, beside, before) in placed) Move(part, beside, before);
         foreach (var playing in player.Tracks)
             foreach (var mark in playing.Motion?.PartMarks ?? [])
                 if (mark.Beside >= 0 && mark.Time <= playing.Time + 1e-4f)

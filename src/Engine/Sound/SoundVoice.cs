@@ -9,11 +9,15 @@ sealed class SoundVoice(SoundPlayer by, SoundClip clip, float volume)
     /// <summary>The device is a moment behind the clock; so long a voice is kept after its end.</summary>
     const double Rest = .5;
 
+    /// <summary>The pitches that a sound goes through when it comes again and again.</summary>
+    static readonly float[] turns = [1, 1.04f, .97f, 1.02f, .95f];
+
     double time;
     float fade = 1;
     float fadePerSecond;
     bool stopped;
     bool silenced;
+    int turn;
 
     // From here on the mixer's own, behind its lock.
     readonly SoundData data = clip.Open();
@@ -36,8 +40,8 @@ sealed class SoundVoice(SoundPlayer by, SoundClip clip, float volume)
 
     public bool Heard => Playing && !silenced;
 
-    /// <summary>Can be forgotten: over and no longer heard.</summary>
-    public bool Gone => over || !Playing && time > clip.Seconds + Rest;
+    /// <summary>Can be forgotten: over, no longer heard, and not to be told apart from the next one.</summary>
+    public bool Gone => !Playing && time > clip.Seconds + Rest;
 
     public void Stop()
     {
@@ -47,6 +51,9 @@ sealed class SoundVoice(SoundPlayer by, SoundClip clip, float volume)
 
     /// <summary>Is heard no more, though for the game it plays on.</summary>
     public void Silence() => silenced = true;
+
+    /// <summary>Sounds a little higher or lower than the same sound right before it: blow after blow exactly alike would rattle.</summary>
+    public void Follow(SoundVoice last) => turn = (last.turn + 1) % turns.Length;
 
     public void FadeIn(float seconds)
     {
@@ -84,7 +91,7 @@ sealed class SoundVoice(SoundPlayer by, SoundClip clip, float volume)
     {
         var frames = to.Length / 2;
         if (over || paused && left == 0 && right == 0) return;
-        var step = speed * data.Rate / SoundMixer.Rate;
+        var step = speed * turns[turn] * data.Rate / SoundMixer.Rate;
         float moreLeft = (nextLeft - left) / frames, moreRight = (nextRight - right) / frames;
         var samples = data.Samples;
         int sides = data.Sides, end = data.Length, held = samples.Length / sides;

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Tavro.Engine;
 
 enum WaitKind { Frame, FrameEnd, Seconds, RealSeconds, Until, Routine }

@@ -62,8 +62,6 @@ public abstract partial class Component
 
     public void CallEvery(string name, Action method, float first, float period) => AddCall(name, method, first, period);
 
-    public bool IsCalling(string name) => calls?.Exists(call => call.Name == name && !call.Over) ?? false;
-
     public void CancelCalls(string name)
     {
         if (calls is null) return;

@@ -31,7 +31,7 @@ sealed class Life(World world)
 
     public void Remove(Component component)
     {
-        if (component is Drawable drawable) Drawn.Remove(drawable);
+        if (component is Drawable) Drawn.NoteGone();
         var moments = MomentsOf(component.GetType());
         if ((moments & Moments.Step) != 0) steps.Remove(component);
         if ((moments & Moments.Frame) != 0) frames.Remove(component);

@@ -51,8 +51,6 @@ public sealed partial class SceneObject
 
     public World World => world ?? throw new InvalidOperationException($"'{Name}' is in no running tree.");
 
-    public bool InWorld => world is not null;
-
     public SafeList<SceneObject> Children => new(children);
 
     /// <summary>This object's own switch. It runs only when every object above it is on, too.</summary>

@@ -74,6 +74,17 @@ public sealed class CampaignTests
     }
 
     [Fact]
+    public void Who_falls_right_after_the_last_blow_is_seen_from_the_usual_distance()
+    {
+        using var battle = new Campaign();
+        battle.Win();
+        battle.World.Run(.3);
+        battle.Mode.GameOver(false);
+        battle.AwaitDialog();
+        Assert.Equal(1, ManagerStateCamera.Instance.Get<CameraFollow>()!.Zoom);
+    }
+
+    [Fact]
     public void Those_who_count_for_nothing_fall_with_the_last_who_counts()
     {
         using var battle = new Campaign();

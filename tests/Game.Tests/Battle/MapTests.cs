@@ -1,5 +1,3 @@
-using Tavro.DevTools;
-
 namespace Tavro.Tests;
 
 public sealed class MapTests

@@ -1,5 +1,4 @@
 using Tavro.Developer;
-using System.Numerics;
 using Tavro.DevTools;
 using static Tavro.Core.TypeLevelMap;
 

@@ -78,6 +78,26 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void Music_rests_for_a_fanfare_and_a_fade_takes_no_interlude_with_it()
+    {
+        SoundManager.bgmAudio = title;
+        sounds.listAudio[0].typeSound = TypeSoundSE.Victory;
+        sounds.Init();
+        run.World.Step(30);
+        sounds.PlayFanfare(TypeSoundSE.Victory, 2);
+        run.World.Step(60);
+        Assert.Equal((true, false), (sounds.audioPlaySE.IsPlaying, sounds.audioPlayBgm.IsPlaying));
+        run.World.Step(90);
+        Assert.Equal((title, true, true), (sounds.audioPlayBgm.Clip, sounds.audioPlayBgm.IsPlaying, sounds.audioPlayBgm.Loops));
+
+        sounds.AudioFadeOut(); // As when a run of the trick mode is lost.
+        run.World.Step(5);
+        sounds.PlayInterlude(battle);
+        run.World.Step(120);
+        Assert.Equal((battle, 0f), (sounds.audioPlayBgm.Clip, sounds.GetAudioTransVal()));
+    }
+
+    [Fact]
     public void Music_fades_in_and_changes_through_silence()
     {
         SoundManager.bgmAudio = title;

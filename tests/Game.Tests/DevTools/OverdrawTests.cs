@@ -1,5 +1,4 @@
 using Microsoft.Xna.Framework.Graphics;
-using Tavro.DevTools;
 
 namespace Tavro.Tests;
 

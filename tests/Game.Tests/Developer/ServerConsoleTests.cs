@@ -1,5 +1,4 @@
 using Tavro.Developer;
-using Tavro.DevTools;
 
 namespace Tavro.Tests;
 

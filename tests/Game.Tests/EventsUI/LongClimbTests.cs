@@ -44,6 +44,15 @@ public sealed class LongClimbTests : InEventHub
         Assert.Equal(10, Books.SavedAccount.dataEventLevelChallenges.GetCurrentData()!.levelMaxReach);
     }
 
+    /// <summary>Levels count from 0 here; the first step is at 10 as the player reads it.</summary>
+    [Theory, InlineData(8, true), InlineData(9, false)]
+    public void Who_has_reached_the_first_step_can_no_longer_set_out(int level, bool isNew)
+    {
+        PlayAsNewHero(0);
+        Manager.UpdateLevelPlayer(level, 0);
+        Assert.Equal(isNew, ClimbRules.IsHeroNew);
+    }
+
     [Fact]
     public void Another_hero_takes_over_from_a_deleted_one_with_all_that_was_reached_and_claimed()
     {

@@ -1,6 +1,6 @@
-using static Tavro.Tests.Stats.Bout;
+using static Tavro.Tests.Bout;
 
-namespace Tavro.Tests.Stats;
+namespace Tavro.Tests;
 
 /// <summary>Accessories that change the hero's foes. The numbers are those of their lines in the table.</summary>
 public sealed class AccessoryHarmTests

@@ -1,7 +1,7 @@
 using Tavro.Stat;
-using static Tavro.Tests.Stats.Bout;
+using static Tavro.Tests.Bout;
 
-namespace Tavro.Tests.Stats;
+namespace Tavro.Tests;
 
 /// <summary>Accessories that keep a blow or death from the hero. The numbers are those of their lines in the table.</summary>
 public sealed class AccessoryRescueTests

@@ -1,6 +1,6 @@
 using Tavro.Stat;
 
-namespace Tavro.Tests.Stats;
+namespace Tavro.Tests;
 
 public sealed class AttributeTests : IDisposable
 {

@@ -1,7 +1,7 @@
 using Tavro.DevTools;
 using Tavro.Stat;
 
-namespace Tavro.Tests.Stats;
+namespace Tavro.Tests;
 
 /// <summary>
 /// A real hero in round numbers, 1,000 attack, 100 defence and 10,000 health before its accessories, which are the real ones

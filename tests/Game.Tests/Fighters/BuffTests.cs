@@ -1,6 +1,6 @@
-using static Tavro.Tests.Stats.Bout;
+using static Tavro.Tests.Bout;
 
-namespace Tavro.Tests.Stats;
+namespace Tavro.Tests;
 
 public sealed class BuffTests : IDisposable
 {

@@ -1,7 +1,7 @@
 using Tavro.Stat;
-using static Tavro.Tests.Stats.Bout;
+using static Tavro.Tests.Bout;
 
-namespace Tavro.Tests.Stats;
+namespace Tavro.Tests;
 
 public sealed class HitTests
 {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.RegularExpressions;
 using Tavro.DevTools;
 using static Tavro.Tests.Books;
@@ -194,10 +195,12 @@ public sealed class SkillWindowTests
     }
 
     [Fact]
-    public void Arrows_point_to_the_rest_of_the_tree_and_lead_there()
+    public void The_whole_tree_is_seen_and_arrows_lead_along_a_wider_one()
     {
         using var visit = new Visit(8);
-        visit.Play("open Skill; gone arrowL; click arrowR; gone arrowR; run .5; click node19; wait node19/activeNote; click arrowL; gone arrowL; wait arrowR");
+        visit.Play("open Skill; wait node19; gone arrowL; gone arrowR");
+        visit.Game.World.Scene.FindActive("tree")!.LocalScale = new Vector2(1.5f);
+        visit.Play("gone arrowL; click arrowR; gone arrowR; run .5; click node19; wait node19/activeNote; click arrowL; gone arrowL; wait arrowR");
     }
 
     [Theory]

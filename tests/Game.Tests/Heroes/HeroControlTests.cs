@@ -238,7 +238,7 @@ public sealed class HeroControlTests
         ring.Until(() => map.mapSpeed > 0, 60);
         foreach (var (wearsIt, key, pace) in new[] { (false, "D", 2), (false, "A", -.5f), (true, "D", 1), (true, "A", -1) })
         {
-            if (wearsIt) hero.statPlayer.LoadAccessory([Stats.Bout.IdOf("Weathercock"), 0]);
+            if (wearsIt) hero.statPlayer.LoadAccessory([Bout.IdOf("Weathercock"), 0]);
             hero.Position = hero.Position with { X = 0 };
             ring.Play($"hold {key} .5");
             Assert.Equal(pace * hero.stat.moveSpeed.GetFinal() / 2, hero.positionX, .2);

@@ -1,4 +1,3 @@
-using Tavro.DevTools;
 using static Tavro.Core.TypeWindowInMainMenu;
 
 namespace Tavro.Tests;

@@ -1,4 +1,3 @@
-using Tavro.DevTools;
 using static Tavro.Core.TypeWindowInMainMenu;
 using static Tavro.Tests.Books;
 using static Tavro.Tests.Visit;

@@ -4,7 +4,7 @@ namespace Tavro.Tests;
 /// Somebody who plays at random: earns, trades, buys, raises and drops heroes. Everything but soul is worth ten gold
 /// apiece, so whatever has happened, the sum of all that is owned is what was ever earned.
 /// </summary>
-sealed class Life : IDisposable
+sealed class RandomPlayer : IDisposable
 {
     const int Gold = (int)TypeResourcesValue.Gold;
     const int Worth = 10;
@@ -20,7 +20,7 @@ sealed class Life : IDisposable
     readonly SavedGame game;
     readonly Random random;
 
-    public Life(string folder, int seed)
+    public RandomPlayer(string folder, int seed)
     {
         random = new Random(seed);
         game = new SavedGame();

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Tavro.Tests;
 
-public sealed class LifeTests : IDisposable
+public sealed class RandomPlayerTests : IDisposable
 {
     const string FolderForChild = "TAVRO_TEST_LIVES";
     const int Lives = 50, Kills = 4;
@@ -19,10 +19,10 @@ public sealed class LifeTests : IDisposable
         using var started = new CountdownEvent(Lives);
         var threads = Enumerable.Range(0, Lives).Select(number => new Thread(() =>
         {
-            using var life = new Life(Path.Combine(root, $"{number}"), Random.Shared.Next());
-            life.Earn(1);
+            using var player = new RandomPlayer(Path.Combine(root, $"{number}"), Random.Shared.Next());
+            player.Earn(1);
             started.Signal();
-            while (true) life.Act();
+            while (true) player.Act();
         })
         { IsBackground = true }).ToList();
         threads.ForEach(static thread => thread.Start());
@@ -51,11 +51,11 @@ public sealed class LifeTests : IDisposable
 
             for (var number = 0; number < Lives; number++)
             {
-                using var life = new Life(Path.Combine(folder, $"{number}"), 0);
-                life.Check();
+                using var player = new RandomPlayer(Path.Combine(folder, $"{number}"), 0);
+                player.Check();
                 // Each has earned something since the last time, and that was saved.
-                Assert.True(life.Earnings > earnings[number], $"Life {number} has lost all of its run {kill}.");
-                earnings[number] = life.Earnings;
+                Assert.True(player.Earnings > earnings[number], $"Life {number} has lost all of its run {kill}.");
+                earnings[number] = player.Earnings;
             }
         }
     }
@@ -65,10 +65,10 @@ public sealed class LifeTests : IDisposable
     {
         string profile, account, others, before;
         Dictionary<int, string> heroes;
-        using (var life = new Life(Path.Combine(folder, "old"), 7))
+        using (var player = new RandomPlayer(Path.Combine(folder, "old"), 7))
         {
-            for (var i = 0; i < 400; i++) life.Act();
-            var manager = life.Manager;
+            for (var i = 0; i < 400; i++) player.Act();
+            var manager = player.Manager;
             manager.SetRatioExp(2, 5);
             foreach (var hero in manager.dataPlayerCreated.listPlayerCreated) Preferences.SetInt($"SESSION{hero.indexCreate}", 70 + hero.indexCreate);
             profile = Json.Write(new ShortDataCreatePlayer(manager.dataPlayerCreated));
@@ -78,12 +78,12 @@ public sealed class LifeTests : IDisposable
             var loose = new ShortDataOthers();
             loose.SetData();
             others = Json.Write(loose);
-            before = life.Story();
+            before = player.Story();
         }
-        using (var life = new Life(Path.Combine(folder, "new"), 8))
+        using (var player = new RandomPlayer(Path.Combine(folder, "new"), 8))
         {
-            for (var i = 0; i < 100; i++) life.Act();
-            life.Manager.Restore(() =>
+            for (var i = 0; i < 100; i++) player.Act();
+            player.Manager.Restore(() =>
             {
                 RecordStore.SaveUserData(new DataCreatePlayer(Json.Read<ShortDataCreatePlayer>(profile)!));
                 RecordStore.SaveDataAccount(new DataAccount(Json.Read<ShortDataAccount>(account)!));
@@ -91,14 +91,14 @@ public sealed class LifeTests : IDisposable
                 Json.Read<ShortDataOthers>(others)!.GetData();
             });
         }
-        using (var life = new Life(Path.Combine(folder, "new"), 9))
+        using (var player = new RandomPlayer(Path.Combine(folder, "new"), 9))
         {
-            life.Check();
-            Assert.Equal(before, life.Story());
+            player.Check();
+            Assert.Equal(before, player.Story());
             Assert.All(heroes.Keys, static slot => Assert.Equal(70 + slot, Preferences.GetInt($"SESSION{slot}")));
-            Assert.Equal(2, life.Manager.dataPlayerCreated.RatioExp);
-            life.Sleep(6);
-            Assert.Equal(1, life.Manager.dataPlayerCreated.RatioExp);
+            Assert.Equal(2, player.Manager.dataPlayerCreated.RatioExp);
+            player.Sleep(6);
+            Assert.Equal(1, player.Manager.dataPlayerCreated.RatioExp);
         }
     }
 }

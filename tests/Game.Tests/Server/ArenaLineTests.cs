@@ -1,5 +1,3 @@
-using Tavro.DevTools;
-
 namespace Tavro.Tests;
 
 /// <summary>The arena's routes and the upload of the fighter, against the real server.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Tavro.Tests.Books;
 using static Tavro.Tests.Visit;
 
@@ -12,7 +11,7 @@ public sealed class MembershipTests : InMainMenu
     static long Count(Item thing) => ResourcesUtil.Instance.GetCountItemByIdItem(thing.type, thing.id);
 
     static List<string> LinesOf(int tier) =>
-        [.. UI.controlUIPremiumUser!.allPremiumUser[tier - 1].gridDescription.Cells<Label>().Select(static line => line.Text)];
+        [.. UI.controlUIPremiumUser!.allPremiumUser[tier - 1].gridDescription.Cells<BenefitLine>().Select(static line => line.words.Text)];
 
     /// <summary>Pays, and comes back in a new run of the game: nothing may last only as long as this one.</summary>
     void Become(int tier)
@@ -179,7 +178,7 @@ public sealed class MembershipTests : InMainMenu
         ObjectDataManager.Instance.premiumUserDatas[5].losePvpBetReduce = .255f;
         Assert.Equal(
             ["Video gifts without the videos", "Bets in the arena", "Highest bets ×3", "Lost bets cost 25% less"],
-            MemberBenefits.Of(ObjectDataManager.Instance.premiumUserDatas[5]).Except(without));
+            MemberBenefits.Of(ObjectDataManager.Instance.premiumUserDatas[5]).Select(static line => line.Words).Except(without));
     }
 
     [Fact]

@@ -63,7 +63,7 @@ public sealed class ShopTests : InMainMenu
         Assert.True(Shop.purseRow.Depth > 10_000);
         Assert.Equal(("thank", "- - liked - - - best"), (Shop.stall.keeper.On(0)!.Name, Badges()));
         Play("""expect Shop/soul/amount "1070"; expect words "Warm, isn't it? Don't put it in your pocket."; gone Shop/soul/sky/icon""");
-        Play("""click "OK"; click "OK"; click "Go on"; click tabSkip; expect pack-1/txtName "22 skip tickets" """);
+        Play("""click "OK"; click "OK"; click "Go on"; click tabSkip; expect pack-1/txtName "A bundle" """);
         Assert.Equal(("x2 x2 x2 x2 x2 x2 x2", true), (Badges(), Shop.purseRow.Depth < 100));
         Play("click tabStamina");
         Assert.Equal("- - liked - - - best", Badges());

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tavro.Engine;
 
 /// <summary>A line that the player writes. Its text is shown as it is, without markup.</summary>

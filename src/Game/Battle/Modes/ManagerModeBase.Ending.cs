@@ -51,16 +51,18 @@ public abstract partial class ManagerModeBase
         controlUI.lockMoveTouch.Enabled = controlUI.lowHealth.Active = false;
         isFinishGame = true;
         UtilityGame.SetTimeScale(SlowMotion);
-        if (isWin) ManagerStateCamera.Instance?.ComeNear(true);
+        ManagerStateCamera.Instance?.ComeNear(isWin);
         yield return Wait.Seconds(SlowSeconds);
 
         UtilityGame.SetTimeScale(1);
         controlUI.lockMoveTouch.Enabled = true;
         var hasWon = isWin || SoundsWon;
-        SoundManager.Instance.PlayAudioSE(hasWon ? TypeSoundSE.Victory : TypeSoundSE.Defeat);
+        var pause = isWin ? PauseAfterWin : PauseAfterLoss;
+        // The music rests until the result has brought its own; if there is none, as for who may rise again, it comes back.
+        SoundManager.Instance.PlayFanfare(hasWon ? TypeSoundSE.Victory : TypeSoundSE.Defeat, pause + 1);
         if (hasWon) mController.Cheer();
-        if (isWin) ManagerStateCamera.Instance?.ComeNear(false);
-        yield return Wait.Seconds(isWin ? PauseAfterWin : PauseAfterLoss);
+        ManagerStateCamera.Instance?.ComeNear(false);
+        yield return Wait.Seconds(pause);
 
         if (isWin) WinGame();
         else LoseGame();

@@ -124,6 +124,9 @@ public sealed class ControlUITrickModeWinLose : ControlUIWinLose
     public ControlUIAccessoryWinLose loot = null!;
     public Button btnSpin = null!;
 
+    /// <summary>Says what the wheel does, where its outcome is going to stand.</summary>
+    public SceneObject wager = null!;
+
     public override void UpdateUI(DataWinLose data)
     {
         var result = (DataWinLoseTrickMode)data;
@@ -134,7 +137,7 @@ public sealed class ControlUITrickModeWinLose : ControlUIWinLose
     /// <summary>The wheel has added to the loot, or taken from it.</summary>
     public void ShowSpun()
     {
-        btnSpin.Usable = false;
+        btnSpin.Usable = wager.Active = false;
         loot.InitAndUpdateItems();
     }
 }

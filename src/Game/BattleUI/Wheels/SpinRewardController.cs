@@ -4,7 +4,7 @@ namespace Tavro.BattleUI;
 public sealed class SpinRewardController : BattlePanel
 {
     const int UnluckyTitles = 6;
-    const float ShelfRim = 20;
+    const float ShelfRim = 20, FanfareSeconds = 3;
 
     public Label title = null!;
     public Arranger grid = null!;
@@ -33,7 +33,7 @@ public sealed class SpinRewardController : BattlePanel
         base.OpenPanelOnly();
         grid.Reposition();
         shelf.Size = shelf.Size with { X = Math.Min(shelf.Size.X, grid.Get<Widget>()!.Size.X + ShelfRim) };
-        SoundManager.Instance.PlayAudioSE(lucky ? TypeSoundSE.Victory : TypeSoundSE.Defeat);
+        SoundManager.Instance.PlayFanfare(lucky ? TypeSoundSE.Victory : TypeSoundSE.Defeat, FanfareSeconds);
     }
 
     void MultiplyLoot()

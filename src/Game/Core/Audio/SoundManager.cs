@@ -133,13 +133,29 @@ public sealed class SoundManager : SingletonMonoDontDestroy<SoundManager>
     // ---- fades ----
 
     /// <summary>Plays a short piece in place of the scene's music, which comes back when it is over.</summary>
-    public void PlayInterlude(SoundClip piece) => RestartRoutine(nameof(Interlude), Interlude(piece));
+    public void PlayInterlude(SoundClip piece) => BeginInterlude(piece, piece.Seconds);
 
-    IEnumerator<Wait> Interlude(SoundClip piece)
+    /// <summary>Plays a sound that has a key of its own, for which the scene's music rests.</summary>
+    public void PlayFanfare(TypeSoundSE typeSound, float rest)
+    {
+        PlayAudioSE(typeSound);
+        BeginInterlude(null, rest);
+    }
+
+    void BeginInterlude(SoundClip? piece, double seconds)
+    {
+        // A fade-out that still runs would take the piece with it.
+        StopRoutines();
+        isTransition = false;
+        Music.Transition = maxVolume;
+        StartRoutine(Interlude(piece, seconds));
+    }
+
+    IEnumerator<Wait> Interlude(SoundClip? piece, double seconds)
     {
         audioPlayBgm.Loops = false;
         audioPlayBgm.FadeTo(piece, InterludeFade);
-        yield return Wait.RealSeconds(piece.Seconds);
+        yield return Wait.RealSeconds(seconds);
         // The next scene may have begun its own meanwhile.
         if (audioPlayBgm.Clip != piece) yield break;
         audioPlayBgm.Loops = true;

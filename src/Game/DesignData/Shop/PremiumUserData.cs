@@ -74,6 +74,7 @@ public sealed class PremiumUserLocalize
 {
     public int id;
     public string localize = "";
+    public string picture = "";
     public bool normal;
     public bool gold;
     public bool platinum;
@@ -88,6 +89,7 @@ public sealed class PremiumUserLocalize
     {
         id = row.Int("id");
         localize = row.Text("localize");
+        picture = row.Text("picture");
         normal = row.Flag("normal");
         gold = row.Flag("gold");
         platinum = row.Flag("platinum");

@@ -65,7 +65,7 @@ public sealed partial class Drive(World world, Action<string>? takePicture = nul
             }
             catch (Exception failure) when (failure is FormatException or InvalidOperationException)
             {
-                throw lines[i].Wrong($"{lines[i].Text}: {failure.Message}");
+                throw lines[i].Wrong($"{lines[i].Text}: {failure.Message}", failure);
             }
         }
     }
@@ -106,9 +106,15 @@ public sealed partial class Drive(World world, Action<string>? takePicture = nul
 
     void Until(Func<bool> condition, Func<string> complaint)
     {
+        if (!Await(condition)) throw new InvalidOperationException(complaint());
+    }
+
+    bool Await(Func<bool> condition)
+    {
         for (var end = world.Clock.RealTime + patience; !condition(); world.Step())
             if (world.Clock.RealTime > end)
-                throw new InvalidOperationException(complaint());
+                return false;
+        return true;
     }
 
     /// <summary>Only what runs counts: a closed window's parts are in the tree, too.</summary>
@@ -155,7 +161,7 @@ public sealed partial class Drive(World world, Action<string>? takePicture = nul
     Vector2 Reach(SceneObject thing, Vector2 place)
     {
         SceneObject? Foremost() => Pointing.Current?.Find<IPressTarget>(place, out _)?.Object;
-        Until(() => Foremost() is not { } hit || IsOn(thing, hit) || IsOn(hit, thing), () => $"'{Foremost()?.Name}' lies over it.");
+        if (!Await(() => Foremost() is not { } hit || IsOn(thing, hit) || IsOn(hit, thing))) throw new CoveredError(Foremost()?.Name);
         while (Pointing.Current?.WouldStray(place) == true) world.Step();
         return place;
     }
@@ -170,7 +176,7 @@ public sealed partial class Drive(World world, Action<string>? takePicture = nul
         }
         catch (InvalidOperationException failure)
         {
-            throw new InvalidOperationException($"{thing.Parent?.Name}/{thing.Name}: {failure.Message}");
+            throw new InvalidOperationException($"{thing.Parent?.Name}/{thing.Name}: {failure.Message}", failure);
         }
     }
 

@@ -38,6 +38,13 @@ static class HudSamples
         Mode.controlUI.controlUIContinue.OnClickCancel();
     });
 
+    [Sample(Folder + "PopupUnlockHero", InMenu = false)]
+    static void NewHero() => InBattle(static () =>
+    {
+        UtilityGame.PauseGame();
+        Templates.Current.Make(Folder + "PopupUnlockHero", Mode.controlUI.Object)!.Get<ControlUIUnlockHero>()!.Init(2);
+    });
+
     [Sample(Folder + "Dialogs/Gift", InMenu = false)]
     static void Gift() => InBattle(OpenGift);
 

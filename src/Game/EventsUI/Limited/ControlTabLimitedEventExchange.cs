@@ -104,6 +104,8 @@ public sealed class ItemViewEventExchange : ItemView
     int index;
     bool wasRewarded;
 
+    bool AsksToPick => !wasRewarded && ItemData is { IsPicked: true };
+
     public void SetControl(EventExchangeElement viewExchange, int index)
     {
         var (row, price) = (viewExchange.dataExchange, ItemData!);
@@ -113,11 +115,12 @@ public sealed class ItemViewEventExchange : ItemView
         notiChoseItem.Active = !wasRewarded && price.IsPicked && isOwned && current < price.value;
         fade.Active = !wasRewarded && !price.IsPicked && !isOwned;
         txtValue.Text = (wasRewarded ? "" : UtilityGame.ConvertKMT(current) + "/") + UtilityGame.ConvertKMT(price.value);
+        if (AsksToPick) Get<Button>()?.Enabled = true;
     }
 
     public override void OnClick()
     {
-        if (!wasRewarded && ItemData is { IsPicked: true }) control?.Choose(index);
+        if (AsksToPick) control?.Choose(index);
         else base.OnClick();
     }
 }

@@ -218,7 +218,7 @@ public partial class PlayerController : BaseCharacterController
     }
 
     /// <summary>Whenever it stands about, now that there is nobody left to fight.</summary>
-    public void Cheer() => StartRoutine(CheerWhileIdle());
+    public void Cheer() => RestartRoutine(nameof(CheerWhileIdle), CheerWhileIdle());
 
     IEnumerator<Wait> CheerWhileIdle()
     {
@@ -230,7 +230,7 @@ public partial class PlayerController : BaseCharacterController
         }
     }
 
-    bool IsIdle => grounded && !jumped && !isAttack && MoveDir.X == 0;
+    bool IsIdle => !isDead && grounded && !jumped && !isAttack && MoveDir.X == 0;
 
     public void SetTag()
     {

@@ -1,6 +1,6 @@
 namespace Tavro.HeroUI;
 
-/// <summary>The buttons of the skill tree on a sheet that scrolls sideways. They follow their nodes and the hero's level.</summary>
+/// <summary>The buttons of the skill tree, on a sheet that scrolls sideways where the tree is wider. They follow their nodes and the hero's level.</summary>
 public sealed class ControllTreeSkill : Component
 {
     /// <summary>How near to its ends the sheet counts as being there.</summary>
@@ -97,7 +97,7 @@ public sealed class ControllTreeSkill : Component
     protected override void OnFrame()
     {
         var reached = progress.Reached;
-        (arrowL.Active, arrowR.Active) = (reached > AtStart, reached < AtEnd);
+        (arrowL.Active, arrowR.Active) = (reached > AtStart, reached < AtEnd && progress.VisibleShare < 1);
     }
 
     public void ScrollToStart() => Glide(0);

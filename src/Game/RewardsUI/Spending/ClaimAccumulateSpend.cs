@@ -4,6 +4,7 @@ namespace Tavro.RewardsUI;
 public sealed class ClaimAccumulateSpend : Component
 {
     const int MostCells = 6, PowerUpCells = 4;
+    const float BetweenNames = 8;
 
     public UIShowItemsData allItems = null!;
     public Button btnCanClaim = null!;
@@ -11,6 +12,9 @@ public sealed class ClaimAccumulateSpend : Component
     public ClipPlayer? animClaim;
     public Sprite? present;
     public Label? price;
+
+    /// <summary>Shared by the cells of a line, so that fewer have longer names; 0 where they have none.</summary>
+    public float lineWidth;
 
     /// <summary>A text with a place for the price; without one the price stands alone.</summary>
     [TextKey] public string priceSentence = "";
@@ -30,8 +34,16 @@ public sealed class ClaimAccumulateSpend : Component
         else allItems.AddPowerUps(data.pu);
         // A card with two lines fills them alike.
         if (allItems.itemsGrid.PerLine > 0) allItems.itemsGrid.PerLine = Math.Clamp((allItems.indexCurrent + 1) / 2, 1, MostCells / 2);
+        if (lineWidth > 0) ShareLine(allItems.itemsGrid);
         allItems.Arrange();
         Refresh(spend);
+    }
+
+    void ShareLine(Grid grid)
+    {
+        grid.CellWidth = lineWidth / grid.PerLine;
+        foreach (var cell in allItems.listItems)
+            cell.txtName.Size = cell.txtName.Size with { X = (grid.CellWidth - BetweenNames) / cell.Object.LocalScale.X };
     }
 
     public void Refresh(float spend)

@@ -1,14 +1,22 @@
 namespace Tavro.Shop;
 
+/// <summary>One thing that a tier brings, and the picture beside it.</summary>
+public sealed record MemberBenefit(string Words, string Picture);
+
 /// <summary>What a tier of the membership brings, in words. <see cref="GameManager.TrySetPremiumUser"/> makes it true.</summary>
 public static class MemberBenefits
 {
+    const string GiftPicture = "interface/icons/gift";
+
     /// <summary>The lines in the order of their table, then the gifts of every day.</summary>
-    public static List<string> Of(PremiumUserData tier) =>
+    public static List<MemberBenefit> Of(PremiumUserData tier) =>
     [
-        .. ObjectDataManager.Instance.premiumUserLocalizes
-            .Where(line => line.IsShownOn((TypePremiumUser)tier.id)).Select(line => Line(line.localize, tier)).OfType<string>(),
-        .. tier.items.Select(static gift => Text("receive_key", gift.value, NameOf(gift))),
+        .. from line in ObjectDataManager.Instance.premiumUserLocalizes
+        where line.IsShownOn((TypePremiumUser)tier.id)
+        let words = Line(line.localize, tier)
+        where words is not null
+        select new MemberBenefit(words, line.picture),
+        .. tier.items.Select(static gift => new MemberBenefit(Text("receive_key", gift.value, NameOf(gift)), GiftPicture)),
     ];
 
     /// <summary>Null for what would promise nothing, or something that this account does not have.</summary>

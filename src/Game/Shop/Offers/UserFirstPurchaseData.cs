@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace Tavro.Shop;
 
 /// <summary>The present that comes with the first purchase.</summary>

@@ -39,7 +39,7 @@ public sealed class UiItemPremiumUser : Component
         conditionLabel.Text = UtilityGame.Format(Localize.GetLocalizedString("require_acummulate_spent_level"), Data.id, spent);
         var lines = MemberBenefits.Of(Data);
         gridDescription.Get<Grid>()!.CellHeight = Math.Min(MostLineHeight, RoomForLines / lines.Count);
-        gridDescription.Show(lines, static (Label label, string line) => label.Text = line);
+        gridDescription.Show(lines, static (BenefitLine cell, MemberBenefit line) => cell.Show(line));
     }
 
     void FillItems() => gridItem.Show(Data.listItem, static (ItemBuyPremiumUser cell, Item item) => cell.UpdateItem(item.type, item.id, item.value));
@@ -81,4 +81,12 @@ public sealed class UiItemPremiumUser : Component
             ItemDataPost.Received(itemResource, Localize.GetLocalizedString("premium_user"), isKeepParent: true, isShowSkinOfAllHero: true));
         this.PostEvent(EventID.UpdateNotiEvent);
     }
+}
+
+public sealed class BenefitLine : Component
+{
+    public Sprite picture = null!;
+    public Label words = null!;
+
+    public void Show(MemberBenefit benefit) => (picture.Image, words.Text) = (Art.Of(benefit.Picture), benefit.Words);
 }

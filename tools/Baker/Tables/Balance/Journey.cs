@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text;
-using Tavro.Battle;
 using Tavro.Core;
 using Tavro.DesignData;
 

@@ -1,5 +1,4 @@
 using Tavro.Core;
-using Tavro.DesignData;
 using Tavro.Heroes;
 
 namespace Tavro.Baker.Tables;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Tavro.Core;
 using Tavro.DesignData;
 using Tavro.Stat;
 

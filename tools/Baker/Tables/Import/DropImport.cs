@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tavro.Core;
 using Tavro.DesignData;
 

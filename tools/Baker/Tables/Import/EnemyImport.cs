@@ -1,7 +1,5 @@
 using System.Numerics;
-using Tavro.Battle;
 using Tavro.DesignData;
-using Tavro.Enemies;
 using Tavro.Engine;
 using Tavro.Fighters;
 

@@ -1,6 +1,5 @@
 using Tavro.Core;
 using Tavro.DesignData;
-using Tavro.Profile;
 
 namespace Tavro.Baker.Tables;
 

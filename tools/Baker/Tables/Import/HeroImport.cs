@@ -1,4 +1,3 @@
-using Tavro.Battle;
 using Tavro.Core;
 using Tavro.DesignData;
 using Tavro.Heroes;

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Tavro.Battle;
 using Tavro.Core;
 using Tavro.DesignData;
 using Tavro.Engine;

@@ -1,0 +1,82 @@
+using System.Runtime.InteropServices;
+using NVorbis;
+
+namespace Tavro.Tests;
+
+/// <summary>What the recipes do not tell: whether the baked sounds begin and end without a click, and are as loud as their moment.</summary>
+public sealed class BakedSoundTests
+{
+    static readonly string folder = Path.Combine(Content.DefaultFolder, "sound");
+
+    static float[] Effect(string name) =>
+        [.. MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(Path.Combine(folder, name + ".wav")).AsSpan(44)).ToArray().Select(static x => x / 32768f)];
+
+    /// <summary>A tenth of a second counts, the loudest one; in decibels.</summary>
+    static double Loudness(float[] sound)
+    {
+        const int Window = SoundMixer.Rate / 10, Step = Window / 4;
+        var loudest = 0.0;
+        for (var from = 0; from == 0 || from + Window <= sound.Length; from += Step)
+            loudest = Math.Max(loudest, sound.Skip(from).Take(Window).Sum(static x => (double)x * x) / Window);
+        return 10 * Math.Log10(loudest + 1e-12);
+    }
+
+    [Fact]
+    public void No_effect_clicks_clips_or_is_unheard()
+    {
+        var names = Directory.GetFiles(folder, "*.wav").Select(static file => Path.GetFileNameWithoutExtension(file)).ToList();
+        Assert.NotEmpty(names);
+        Assert.All(names, static name =>
+        {
+            var sound = Effect(name);
+            Assert.True(Math.Abs(sound[0]) < .04 && Math.Abs(sound[^1]) < .002, "It clicks.");
+            Assert.True(sound.Max(Math.Abs) < .9, "It clips.");
+            Assert.True(Math.Abs(sound.Average()) < .003, "It pushes the loudspeaker to one side.");
+            Assert.InRange(Loudness(sound), -38, -8);
+        });
+    }
+
+    [Theory]
+    [InlineData("step-earth-1", "ClickButton")]
+    [InlineData("ClickButton", "sword-hit")]
+    [InlineData("coin-1", "pistol-hit")]
+    [InlineData("bow-hit", "bow-critical")]
+    [InlineData("sword-hit", "explosion")]
+    public void What_comes_often_is_softer_than_what_comes_seldom(string often, string seldom) =>
+        Assert.True(Loudness(Effect(often)) + 2 < Loudness(Effect(seldom)));
+
+    [Fact]
+    public void Music_loops_without_a_click_is_long_enough_and_leaves_room_for_blows()
+    {
+        using var game = new SampleGame();
+        var volume = 20 * Math.Log10(SoundManager.Instance.audioPlayBgm.Volume);
+        var blow = Loudness(Effect("sword-hit"));
+        string[] stings = ["victory", "defeat", "level-up"];
+        Assert.All(Directory.GetFiles(Path.Combine(folder, "music")).Where(file => !stings.Contains(Path.GetFileNameWithoutExtension(file))), file =>
+        {
+            using var music = new VorbisReader(file);
+            int start = Note("START"), length = Note("LENGTH");
+            Assert.True(length > 90 * music.SampleRate, "It comes round too soon.");
+
+            // Across the seam it moves no further from sample to sample than right before and behind it.
+            float[] end = Read(start + length - 400, 400), beginning = Read(start, 400);
+            var jump = Math.Abs(beginning[0] - end[^2]);
+            var usual = end.Concat(beginning).Zip(end.Skip(2).Concat(beginning.Skip(2)), static (a, b) => Math.Abs(a - b)).Max();
+            Assert.True(jump <= 1.5 * usual + .01, "It clicks.");
+
+            var middle = Read(start + length / 2, 10 * music.SampleRate);
+            var loudness = 10 * Math.Log10(middle.Average(static x => x * x)) + volume;
+            Assert.InRange(loudness, blow - 15, blow - 2);
+
+            int Note(string name) => int.Parse(music.Tags.GetTagSingle(name));
+
+            float[] Read(int from, int count)
+            {
+                var samples = new float[count * 2];
+                music.SeekTo(from);
+                for (var read = 0; read < samples.Length;) read += music.ReadSamples(samples, read, samples.Length - read);
+                return samples;
+            }
+        });
+    }
+}
