@@ -10,7 +10,7 @@ sealed class CampaignBench(int[] maps)
 {
     const int TriesAtBoss = 4, LevelsAhead = 5, EveryHarder = 7;
 
-    static readonly string[] heroes = ["Rowan", "Brunna", "Pip", "Sylas", "Ondine"];
+    public static readonly string[] Heroes = ["Rowan", "Brunna", "Pip", "Sylas", "Ondine"];
 
     readonly List<StageBalance> journey = ReadJourney();
 
@@ -41,7 +41,7 @@ sealed class CampaignBench(int[] maps)
         Parallel.ForEach(Partitioner.Create(all, EnumerablePartitionerOptions.NoBuffering),
             new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, bout => bout.Fight(content));
 
-        Console.WriteLine($"| wins, seconds, health left, stars | {string.Join(" | ", heroes)} |\n|---|{string.Concat(heroes.Select(static _ => "---|"))}");
+        Console.WriteLine($"| wins, seconds, health left, stars | {string.Join(" | ", Heroes)} |\n|---|{string.Concat(Heroes.Select(static _ => "---|"))}");
         foreach (var map in usual.GroupBy(static bout => bout.Map + 1))
         {
             Tell($"map {map.Key}", map.Where(static bout => !bout.IsBoss));
@@ -62,12 +62,12 @@ sealed class CampaignBench(int[] maps)
     static List<Bout> Bouts(IEnumerable<StageBalance> places, Func<StageBalance, int, int, Bout> make) =>
     [
         .. from place in places
-        from hero in Enumerable.Range(0, heroes.Length)
+        from hero in Enumerable.Range(0, Heroes.Length)
         from attempt in Enumerable.Range(0, IsBoss(place) ? TriesAtBoss : 1)
         select make(place, hero, attempt),
     ];
 
-    static string NameOf(Bout bout) => $"{bout.Place.Difficulty} {bout.Map + 1}-{bout.Stage + 1} {heroes[bout.Hero]}";
+    static string NameOf(Bout bout) => $"{bout.Place.Difficulty} {bout.Map + 1}-{bout.Stage + 1} {Heroes[bout.Hero]}";
 
     static void Tell(string what, IEnumerable<Bout> bouts) =>
         Console.WriteLine($"| {what} | {string.Join(" | ", bouts.GroupBy(static bout => bout.Hero).Select(Summary))} |");

@@ -29,6 +29,16 @@ public static class ArenaSamples
         else SceneManager.Open(NameScene.gameplayPVPMode);
     }
 
+    /// <summary>In an arena's fight, too, where only the opponent has a mind of its own: a team battle gives one to both.</summary>
+    public static void LetBothPlay()
+    {
+        ModeManager.Instance.CurrentModePlay = TypeMode.TeamBattle;
+        Mode.mController.autoController.AddAI();
+        ModeManager.Instance.CurrentModePlay = TypeMode.PVPMode;
+        Mode.mController.autoController.SetAutoPlayer(true);
+        Mode.eController!.autoController.SetAutoPlayer(true);
+    }
+
     static DataPlayerInGamePlay NextOfKind => Rival((GameManager.Instance.selectedHeroId + 1) % (UtilityGame.MAX_HERO_ID + 1));
 
     [Sample("Battle/Arena", InMenu = false)]

@@ -6,7 +6,7 @@ namespace Tavro.Tests;
 sealed class ArenaFight : IDisposable
 {
     /// <param name="player">Who fights.</param>
-    /// <param name="rival">The opponent's kind; it stands still until <see cref="LetBothPlay"/>.</param>
+    /// <param name="rival">The opponent's kind; it stands still until <see cref="ArenaSamples.LetBothPlay"/>.</param>
     /// <param name="gold">The bet.</param>
     /// <param name="soul">The bet.</param>
     /// <param name="mode">Which duel.</param>
@@ -37,16 +37,6 @@ sealed class ArenaFight : IDisposable
     public static float ShareOf(PlayerController fighter) => fighter.stat.health.Hp / fighter.stat.health.GetFinal();
 
     public void Begin() => Game.World.Until(static () => Own.isControl);
-
-    /// <summary>Only a team battle gives the player's side a mind of its own.</summary>
-    public static void LetBothPlay()
-    {
-        ModeManager.Instance.CurrentModePlay = TypeMode.TeamBattle;
-        Own.autoController.AddAI();
-        ModeManager.Instance.CurrentModePlay = TypeMode.PVPMode;
-        Own.autoController.SetAutoPlayer(true);
-        Rival.autoController.SetAutoPlayer(true);
-    }
 
     public static void Fell(PlayerController fighter) => fighter.stat.health.Minus(float.MaxValue);
 

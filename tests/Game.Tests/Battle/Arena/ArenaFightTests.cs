@@ -12,7 +12,7 @@ public sealed class ArenaFightTests
     public void Every_pair_fights_to_a_settlement_and_both_land_their_hits(int kind, int rival)
     {
         using var fight = new ArenaFight(new SamplePlayer(kind, 60, rival % 2), rival, before: static record => record.al = [43, 2, 52, 1]);
-        LetBothPlay();
+        ArenaSamples.LetBothPlay();
         PlayerController[] both = [Own, Rival];
         float[] shares = [1, 1], lost = [0, 0];
         fight.Game.World.Until(() =>
@@ -21,7 +21,8 @@ public sealed class ArenaFightTests
                 (lost[side], shares[side]) = (lost[side] + Math.Max(shares[side] - ShareOf(fighter), 0), ShareOf(fighter));
             return Mode.isGameFinished;
         }, 200);
-        var hurried = Mode.TotalTimePlay / 5 * .012f;
+        var hurried = ObjectDataManager.Instance.managerPvpData.listRulesPvpData
+            .Max(rule => Mode.TotalTimePlay / rule.timeStepLostHp * rule.valueLostHpFirst);
         Assert.All(lost, share => Assert.True(share > hurried + .05f, $"{share} in {Mode.TotalTimePlay} s"));
         fight.Settle();
         Assert.Equal(1, Saved.BattleCount);
@@ -61,9 +62,9 @@ public sealed class ArenaFightTests
         Assert.True(view.Contains(new(Own.positionX - .3f, 0)) && view.Contains(new(6, 0)), $"{view}");
     }
 
-    /// <summary>Every five seconds the stronger loses 1.2 %, the weaker 1 %; between equals the player is the stronger.</summary>
+    /// <summary>Every five seconds the stronger loses 3.8 %, the weaker 3.6 %; between equals the player is the stronger.</summary>
     [Theory]
-    [InlineData(0, .976, .98), InlineData(1, .98, .976)]
+    [InlineData(0, .924, .928), InlineData(1, .928, .924)]
     public void Both_are_hurried_but_never_to_death(int moreLevels, double own, double other)
     {
         using var fight = new ArenaFight(before: record => record.l += moreLevels);
