@@ -39,6 +39,17 @@ public sealed class PhysicsContactTests : IDisposable
         return story;
     }
 
+    /// <summary>A victim has to read a shot before that goes back to its pool.</summary>
+    [Theory, InlineData(.5f), InlineData(-.5f)]
+    public void Who_was_here_first_is_told_first_on_either_side(float place)
+    {
+        List<string> told = [];
+        Thing("victim", 0).Add(new Feeler { Then = _ => told.Add("victim") });
+        Thing("shot", place).Add(new Feeler { Then = _ => told.Add("shot") });
+        world.Step();
+        Assert.Equal(["victim", "shot"], told);
+    }
+
     [Fact]
     public void A_contact_lasts_while_shapes_move_and_is_told_to_the_body_above()
     {

@@ -175,10 +175,27 @@ public sealed class SoundTests : IDisposable
         for (var i = 0; i < 10; i++)
         {
             player.PlayOnce(Tone(1, $"other {i}"));
-            Assert.InRange(Listen(2).Left, .4, 1);
+            Assert.InRange(Listen(2).Left, .4, .99);
         }
         Assert.True(Listen(20).Jump < .12);
         Listen(60);
         Assert.False(player.IsPlaying);
+    }
+
+    /// <summary>Quietly, or the limit for all would hide it, and of one level throughout, so that what is heard adds up.</summary>
+    [Fact]
+    public void Of_one_sound_only_the_last_four_are_heard()
+    {
+        var samples = new short[2 * SoundMixer.Rate];
+        samples.AsSpan().Fill(1000);
+        var blow = new SoundClip("blow", 2, () => new SoundData(samples, 1, SoundMixer.Rate));
+        player.PlayOnce(blow);
+        var one = Listen().Left;
+        for (var i = 0; i < 6; i++)
+        {
+            player.PlayOnce(blow);
+            Listen();
+        }
+        Assert.Equal(4, Listen().Left / one, .05f);
     }
 }

@@ -14,6 +14,8 @@ public sealed class SoundMixer
     /// <summary>As loud as a sample may get before everything is turned down a little.</summary>
     const float Ceiling = .97f;
 
+    const int QuickSteps = 64;
+
     static readonly WorldSlot<SoundMixer> current = new(() => new SoundMixer(World.Current));
 
     readonly Lock mixing = new();
@@ -97,8 +99,10 @@ public sealed class SoundMixer
         }
         var next = Math.Min(Math.Min(1, limit + .02f), Ceiling / Math.Max(loudest, Ceiling));
         if (limit == 1 && next == 1) return;
-        var change = (next - limit) / sound.Length;
-        foreach (ref var sample in sound) sample = Math.Clamp(sample * (limit += change), -1, 1);
+        // Down before the blow itself is torn, which also covers the step; up over the whole moment.
+        var steps = next < limit ? Math.Min(QuickSteps, sound.Length) : sound.Length;
+        var change = (next - limit) / steps;
+        for (var i = 0; i < sound.Length; i++) sound[i] = Math.Clamp(sound[i] * (i < steps ? limit += change : next), -1, 1);
         limit = next;
     }
 }

@@ -96,10 +96,8 @@ public sealed partial class ServerModuleLadder
 
     static int Tier(int rank) => Math.Max(0, Math.Min(rank, ObjectDataManager.Instance.generalGameData.listRankLadder.Count - 1));
 
-    /// <summary>A stamp from the future is none: the device's clock was put back.</summary>
     static bool IsFresh(string stampKey, int seconds) =>
-        Read<TimeInGame>(Preferences.GetString(stampKey)) is { } stamp
-        && (UtilityGame.TimeDeviceNow - stamp.DateTime).TotalSeconds is >= 0 and var age && age < seconds;
+        Read<TimeInGame>(Preferences.GetString(stampKey)) is { } stamp && (UtilityGame.TimeDeviceNow - stamp.DateTime).TotalSeconds < seconds;
 
     static void Store(string key, string packed, string stampKey)
     {

@@ -61,11 +61,13 @@ public sealed class BakedSoundTests
             // Across the seam it moves no further from sample to sample than right before and behind it.
             float[] end = Read(start + length - 400, 400), beginning = Read(start, 400);
             var jump = Math.Abs(beginning[0] - end[^2]);
-            Assert.True(jump <= 1.5 * end.Concat(beginning).Zip(end.Skip(2).Concat(beginning.Skip(2)), static (a, b) => Math.Abs(a - b)).Max() + .01, "It clicks.");
+            Assert.True(jump <= 1.5 * Math.Max(Steepest(end), Steepest(beginning)) + .01, "It clicks.");
 
             var middle = Read(start + length / 2, 10 * music.SampleRate);
             var loudness = 10 * Math.Log10(middle.Average(static x => x * x)) + volume;
             Assert.InRange(loudness, blow - 15, blow - 2);
+
+            static float Steepest(float[] sound) => sound.Zip(sound.Skip(2), static (a, b) => Math.Abs(a - b)).Max();
 
             int Note(string name) => int.Parse(music.Tags.GetTagSingle(name));
 

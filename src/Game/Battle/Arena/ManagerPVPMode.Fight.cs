@@ -106,6 +106,7 @@ public partial class ManagerPVPMode
     protected override IEnumerator<Wait> EffectFinishGame(bool isWin)
     {
         StartRoutine(base.EffectFinishGame(isWin));
+        if (!isWin) eController!.Cheer();
         yield return Wait.Seconds((isWin ? LeavesAfterWin : LeavesAfterLoss) - FadeSeconds);
         var figure = eController!.skeletonAnimation;
         eController.Object.TweenNumber(1, 0, FadeSeconds, alpha => figure.Alpha = alpha);

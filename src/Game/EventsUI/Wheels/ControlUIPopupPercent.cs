@@ -4,7 +4,7 @@ namespace Tavro.EventsUI;
 public sealed class ControlUIPopupPercent : AnimatorPanel
 {
     /// <summary>Few lines share the room; with many the list scrolls.</summary>
-    const float Room = 452, LeastHeight = 46, MostHeight = 76;
+    const float Room = 452, LeastHeight = 45, MostHeight = 76;
 
     public CellList grid = null!;
     public ScrollView scrollView = null!;
@@ -22,7 +22,7 @@ public sealed class ControlUIPopupPercent : AnimatorPanel
 
 public sealed class ItemPercent : Component
 {
-    const float Gap = 6;
+    const float Gap = 6, GrowSeconds = .5f;
 
     public Label item = null!, percent = null!;
 
@@ -32,7 +32,8 @@ public sealed class ItemPercent : Component
     public void Init(string name, float share, float length, float height)
     {
         (item.Text, percent.Text) = (name, $"{share * 100:0.00}%");
-        bar.Amount = length;
+        bar.Amount = 0;
+        bar.Object.TweenNumber(0, length, GrowSeconds, now => bar.Amount = now).Ease(Easing.OutCubic).InRealTime();
         var row = Get<Widget>()!;
         row.Size = row.Size with { Y = height - Gap };
     }

@@ -167,8 +167,6 @@ public sealed class LadderGroupTests : OnLadder
             Preferences.SetString("KeySaveBotDataLadder0", "no bots");
             EnterAgain();
             Assert.Equal((2, 50), (asked.Times, Group.ldtu.Count));
-            EnterAgain("later -1 hours");
-            Assert.Equal(3, asked.Times);
         }
         using (Status(Config.RouterGetGroupLadder, 401)) EnterAgain("later 1 hours");
         Assert.Equal((true, 50), (Ladder.IsOpened, Group.ldtu.Count));
