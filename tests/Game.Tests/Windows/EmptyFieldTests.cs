@@ -24,7 +24,7 @@ public sealed class EmptyFieldTests
         const string stage = "open MapSelect; click goOn; wait MapRequest";
         game.Play($"{stage}; wait noDrops; press Escape; run 1; press Escape; run 1");
         SamplePlayer.WinStages(20);
-        game.Play($"{stage}; run .5; gone noDrops");
+        game.Play($"{stage}; run .5; gone noDrops; press Escape; run 1; press Escape; run 1; open Mode; expect time/value \"--:--\"");
         Assert.Empty(game.Faults);
     }
 }
