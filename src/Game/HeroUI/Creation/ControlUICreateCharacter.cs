@@ -75,7 +75,7 @@ public sealed partial class ControlUICreateCharacter : Component
         }
         GameManager.Instance.Together(() =>
         {
-            CreatePlayer(heroId, ipNamePlayer.Text);
+            CreatePlayer(heroId, ipNamePlayer.Text.Trim());
             GameCounter.Instance.allTimeCounterData.CreateTime = new TimeInGame(UtilityGame.TimeDeviceNow);
             GameManager.Instance.SaveDataAccount();
         });
