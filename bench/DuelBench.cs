@@ -1,7 +1,5 @@
 using System.Collections.Concurrent;
-using Tavro.Battle;
 using Tavro.DevTools;
-using Tavro.Engine;
 
 namespace Tavro.Bench;
 
@@ -34,7 +32,8 @@ static class DuelBench
 
         foreach (var group in duels.GroupBy(static duel => duel.Level))
         {
-            Console.WriteLine($"\n| level {group.Key}, wins of … | {string.Join(" | ", CampaignBench.Heroes.Select(static name => $"against {name}"))} | all others |");
+            var against = string.Join(" | ", CampaignBench.Heroes.Select(static name => $"against {name}"));
+            Console.WriteLine($"\n| level {group.Key}, wins of … | {against} | all others |");
             Console.WriteLine($"|---|{string.Concat(heroes.Select(static _ => "---|"))}---|");
             foreach (var hero in heroes)
             {
@@ -43,8 +42,9 @@ static class DuelBench
                 Console.WriteLine($"| {CampaignBench.Heroes[hero]} | {string.Join(" | ", cells)} |");
             }
             var seconds = group.Select(static duel => duel.Seconds).Order().ToList();
+            var endless = seconds.Count(static time => time >= ManagerPVPMode.TimeGameOver);
             Console.WriteLine($"\nA duel of level {group.Key} lasts {seconds.Average():0} s, eight of ten between {seconds[seconds.Count / 10]} and "
-                              + $"{seconds[seconds.Count * 9 / 10]} s; {seconds.Count(static time => time >= ManagerPVPMode.TimeGameOver)} of {seconds.Count} run out of time.");
+                              + $"{seconds[seconds.Count * 9 / 10]} s; {endless} of {seconds.Count} run out of time.");
         }
         foreach (var duel in duels.Where(static duel => duel.Own.Faults.Count > 0)) Console.Error.WriteLine(string.Join('\n', duel.Own.Faults));
         return duels.TrueForAll(static duel => duel.Own.Faults.Count == 0);

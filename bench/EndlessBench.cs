@@ -49,7 +49,9 @@ static class EndlessBench
             trick.StartSpin();
         }
         if (!mode.isFinishGame) bout.Faults.Add("it does not end");
-        var end = trick is null ? $"{mode.typeGameOver}, nobody there in {idle} of the first {OpeningSeconds} s" : $"round {trick.Round} on map {trick.mapId + 1}, {trick.LevelMap}";
+        var end = trick is null
+            ? $"{mode.typeGameOver}, nobody there in {idle} of the first {OpeningSeconds} s"
+            : $"round {trick.Round} on map {trick.mapId + 1}, {trick.LevelMap}";
         return $"{mode.TotalTimePlay} s, {end}, {mode.goldEndGame} gold, {mode.expEndGame} experience";
     }
 }

@@ -237,4 +237,26 @@ public sealed class DrawingTests : IDisposable
         world.Run(2);
         Assert.Equal((0, 3), (burst.Count, ended));
     }
+
+    /// <summary>Its letters had to make room meanwhile, and others lie in their places.</summary>
+    [Fact]
+    public void A_text_that_was_hidden_for_long_comes_back_with_its_own_letters()
+    {
+        var text = world.Scene.Add("text").Add<TextRenderer>();
+        (text.Text, text.Style) = ("Soul", new TextStyle { Size = 90 });
+        // From the second picture on it is remembered as it lies in the atlas.
+        Take();
+        Take();
+        var before = Take().Pixels;
+        text.Object.Active = false;
+        var flood = world.Scene.Add("flood").Add<TextRenderer>();
+        for (var size = 150; size < 200; size += 2)
+        {
+            (flood.Text, flood.Style) = ("ABCDEGHKMNOPQRSUWX", new TextStyle { Size = size });
+            Take();
+        }
+        flood.Object.Active = false;
+        text.Object.Active = true;
+        Assert.True(before.AsSpan().SequenceEqual(Take().Pixels));
+    }
 }

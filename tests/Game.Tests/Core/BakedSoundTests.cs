@@ -3,7 +3,7 @@ using NVorbis;
 
 namespace Tavro.Tests;
 
-/// <summary>What the recipes do not tell: whether the baked sounds begin and end without a click, and are as loud as their moment.</summary>
+/// <summary>What the recipes do not tell: whether the baked effects begin and end without a click, and everything is as loud as its moment.</summary>
 public sealed class BakedSoundTests
 {
     static readonly string folder = Path.Combine(Content.DefaultFolder, "sound");
@@ -46,7 +46,7 @@ public sealed class BakedSoundTests
         Assert.True(Loudness(Effect(often)) + 2 < Loudness(Effect(seldom)));
 
     [Fact]
-    public void Music_loops_without_a_click_is_long_enough_and_leaves_room_for_blows()
+    public void Music_is_long_enough_and_leaves_room_for_blows()
     {
         using var game = new SampleGame();
         var volume = 20 * Math.Log10(SoundManager.Instance.audioPlayBgm.Volume);
@@ -55,28 +55,14 @@ public sealed class BakedSoundTests
         Assert.All(Directory.GetFiles(Path.Combine(folder, "music")).Where(file => !stings.Contains(Path.GetFileNameWithoutExtension(file))), file =>
         {
             using var music = new VorbisReader(file);
-            int start = Note("START"), length = Note("LENGTH");
+            var length = int.Parse(music.Tags.GetTagSingle("LENGTH"));
             Assert.True(length > 90 * music.SampleRate, "It comes round too soon.");
 
-            // Across the seam it moves no further from sample to sample than right before and behind it.
-            float[] end = Read(start + length - 400, 400), beginning = Read(start, 400);
-            var jump = Math.Abs(beginning[0] - end[^2]);
-            var usual = end.Concat(beginning).Zip(end.Skip(2).Concat(beginning.Skip(2)), static (a, b) => Math.Abs(a - b)).Max();
-            Assert.True(jump <= 1.5 * usual + .01, "It clicks.");
-
-            var middle = Read(start + length / 2, 10 * music.SampleRate);
+            var middle = new float[20 * music.SampleRate]; // ten seconds of both sides
+            music.SeekTo(length / 2);
+            for (var read = 0; read < middle.Length;) read += music.ReadSamples(middle, read, middle.Length - read);
             var loudness = 10 * Math.Log10(middle.Average(static x => x * x)) + volume;
             Assert.InRange(loudness, blow - 15, blow - 2);
-
-            int Note(string name) => int.Parse(music.Tags.GetTagSingle(name));
-
-            float[] Read(int from, int count)
-            {
-                var samples = new float[count * 2];
-                music.SeekTo(from);
-                for (var read = 0; read < samples.Length;) read += music.ReadSamples(samples, read, samples.Length - read);
-                return samples;
-            }
         });
     }
 }

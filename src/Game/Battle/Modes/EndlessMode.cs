@@ -85,21 +85,6 @@ public abstract class EndlessMode : ManagerModeBase
 
     // ---- the end ----
 
-    /// <summary>The text that tells what giving up costs.</summary>
-    protected abstract string SurrenderQuestion { get; }
-
-    protected virtual void GiveUp() => BackMenu();
-
-    /// <summary>A run may be long, and shall not be lost by a slip of the finger.</summary>
-    public override void OnClickGetLost()
-    {
-        if (isFinishGame) return;
-        controlUI.CloseSetting();
-        UtilityGame.PauseGame();
-        PopupManager.Instance.OpenNotification(
-            Localize.GetLocalizedString("surrender"), Localize.GetLocalizedString(SurrenderQuestion), GiveUp, true, UtilityGame.UnPauseGame);
-    }
-
     protected void ShowResult(DataWinLose result)
     {
         controlUI.SetValueWinLose(result);

@@ -109,8 +109,25 @@ public abstract partial class ManagerModeBase
 
     public virtual void OpenStronger() { }
 
-    /// <summary>The white flag of the pause dialog.</summary>
-    public virtual void OnClickGetLost() => BackMenu();
+    /// <summary>The text that tells what giving up costs, where it costs more than one stage.</summary>
+    protected virtual string? SurrenderQuestion => null;
+
+    protected virtual void GiveUp() => BackMenu();
+
+    /// <summary>The white flag of the pause dialog. What cannot be had again at once shall not be lost by a slip of the finger.</summary>
+    public virtual void OnClickGetLost()
+    {
+        if (SurrenderQuestion is not { } question)
+        {
+            GiveUp();
+            return;
+        }
+        if (isFinishGame) return;
+        controlUI.CloseSetting();
+        UtilityGame.PauseGame();
+        PopupManager.Instance.OpenNotification(
+            Localize.GetLocalizedString("surrender"), Localize.GetLocalizedString(question), GiveUp, true, UtilityGame.UnPauseGame);
+    }
 
     public virtual void OnClickGift()
     {

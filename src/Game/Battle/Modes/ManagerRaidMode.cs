@@ -68,6 +68,8 @@ public sealed class ManagerRaidMode : ManagerPVEMode
 
     // ---- leaving ----
 
+    protected override string SurrenderQuestion => "surrender_raid";
+
     /// <summary>Another go takes a turn, so it begins in the raid's window.</summary>
     public override void ReplayGame() => BackMenu(TypeEventScene.OpenRaid);
 

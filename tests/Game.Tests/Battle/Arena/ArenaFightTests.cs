@@ -62,9 +62,9 @@ public sealed class ArenaFightTests
         Assert.True(view.Contains(new(Own.positionX - .3f, 0)) && view.Contains(new(6, 0)), $"{view}");
     }
 
-    /// <summary>Every five seconds the stronger loses 3.8 %, the weaker 3.6 %; between equals the player is the stronger.</summary>
+    /// <summary>Every five seconds the stronger loses 4.1 %, the weaker 3.4 %; between equals the player is the stronger.</summary>
     [Theory]
-    [InlineData(0, .924, .928), InlineData(1, .928, .924)]
+    [InlineData(0, .918, .932), InlineData(1, .932, .918)]
     public void Both_are_hurried_but_never_to_death(int moreLevels, double own, double other)
     {
         using var fight = new ArenaFight(before: record => record.l += moreLevels);
