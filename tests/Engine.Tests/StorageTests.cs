@@ -147,7 +147,8 @@ public sealed class StorageTests : IDisposable
             }
         using (Start())
         {
-            Assert.Equal((5, "Rowan 1", 1, false), (Preferences.GetInt("gold"), Preferences.GetString("name"), Preferences.GetInt("soul"), Preferences.HasKey("key")));
+            Assert.Equal((5, "Rowan 1", 1), (Preferences.GetInt("gold"), Preferences.GetString("name"), Preferences.GetInt("soul")));
+            Assert.False(Preferences.HasKey("key"));
             Directory.Delete(folder, true);
             File.WriteAllText(folder, "in the way");
             Preferences.SetInt("gold", 6);

@@ -167,7 +167,10 @@ public sealed class TextField : Component, IPressTarget
         return kept[..(char.IsHighSurrogate(kept[MostCharacters - 1]) ? MostCharacters - 1 : MostCharacters)];
     }
 
-    /// <summary>Web pages hide such signs in what is copied from them, and a code would be wrong for no reason that anybody sees. Some scripts need the joiners.</summary>
+    /// <summary>
+    /// Web pages hide such signs in what is copied from them, and a code would be wrong for no reason that anybody sees.
+    /// Some scripts need the joiners.
+    /// </summary>
     static bool IsUnseen(char character) =>
         char.IsControl(character) || char.GetUnicodeCategory(character) == UnicodeCategory.Format && character is not ('\u200c' or '\u200d');
 

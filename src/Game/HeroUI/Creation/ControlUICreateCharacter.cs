@@ -75,7 +75,7 @@ public sealed partial class ControlUICreateCharacter : Component
         }
         GameManager.Instance.Together(() =>
         {
-            CreatePlayer(heroId, ipNamePlayer.Text.Trim());
+            CreatePlayer(heroId, ipNamePlayer.Text);
             GameCounter.Instance.allTimeCounterData.CreateTime = new TimeInGame(UtilityGame.TimeDeviceNow);
             GameManager.Instance.SaveDataAccount();
         });
