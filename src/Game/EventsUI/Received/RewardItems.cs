@@ -123,7 +123,7 @@ public sealed class RewardItems : AnimatorPanel
             cell.Object.LocalScale = Vector2.One;
             cell.Get<ClipPlayer>()?.Play();
             cell.PlayEffect();
-            SoundManager.Instance.PlayAudioFile(revealSound);
+            SoundManager.Instance.PlayAudioFile(revealSound, 1);
             yield return Wait.RealSeconds(deltaDelay);
         }
     }
