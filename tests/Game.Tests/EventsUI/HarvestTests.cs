@@ -36,6 +36,13 @@ public sealed class HarvestTests : WheelTestBase
     }
 
     [Fact]
+    public void The_guide_tells_what_the_spins_of_a_day_cost()
+    {
+        game.Play("click buttonHaloween; click HaloweenPopup/guide; run .4");
+        Assert.Contains("costs 25 :pumpkin:, and each further one 5 more", PopupManager.Instance.controlBigInfo!.txtDes.Text);
+    }
+
+    [Fact]
     public void Cut_off_the_costume_is_there_and_a_second_turns_into_pumpkins()
     {
         OnlySlot(4);

@@ -83,7 +83,7 @@ public sealed class PayoutTests : InMainMenu
     public void A_fund_tells_its_worth_and_has_a_dot_until_it_was_seen(string tab, string sum, TypePremiumUser tier)
     {
         Play($"click buttonEvent; wait noti{tab}; click button{tab}; gone noti{tab}; wait noti{(tier == TypePremiumUser.Gold ? tab + "Skip" : tab[..^4])}");
-        Assert.Equal($"Level up and collect {sum} in all. That is 10 times what the same money buys in the shop.\n"
+        Assert.Equal($"Level up and collect {sum} in all. That is up to 10 times what the same money buys in small packs.\n"
             + $"Open to {UtilityGame.GetMemberStringAndColor(tier)} and above.", Wares.Shown<UiTabGrowUp>()[0].descriptionText.Text);
     }
 

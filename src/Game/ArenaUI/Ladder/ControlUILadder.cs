@@ -16,6 +16,8 @@ public sealed partial class ControlUILadder : StaticPanel
 
     static PopupManager Popups => PopupManager.Instance;
 
+    public static string Rules => UtilityGame.Format(UtilityGame.LadderRule, ManagerLadderMode.PointsOfWin, ManagerLadderMode.PointsOfLoss);
+
     public AllDataGroupMem? AllGroupDataLadder => groupInfo.allGroupDataLadder;
 
     public DataLadderOfPlayer? DataLadderPlayer => AllGroupDataLadder?.pdt;
@@ -62,7 +64,7 @@ public sealed partial class ControlUILadder : StaticPanel
 
     public void OpenNotice()
     {
-        Popups.UpdateInfo(UtilityGame.LadderRuleTitle, UtilityGame.LadderRule, RuleSpacing);
+        Popups.UpdateInfo(UtilityGame.LadderRuleTitle, Rules, RuleSpacing);
         Popups.OpenInfo();
     }
 

@@ -3,7 +3,7 @@ namespace Tavro.Battle;
 /// <summary>A fight in the arena against a member of the hero's group. It brings ladder points in the place of rating and bets.</summary>
 public sealed class ManagerLadderMode : ManagerPVPMode
 {
-    const int PointsOfWin = 5, PointsOfLoss = 2;
+    public const int PointsOfWin = 5, PointsOfLoss = 2;
 
     /// <summary>Of the hero's rank, for the result.</summary>
     SpriteImage emblem = null!;

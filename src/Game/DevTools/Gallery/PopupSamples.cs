@@ -19,7 +19,7 @@ public sealed class PopupSamples : Component
 
     public void BigInfo()
     {
-        Popups.UpdateBigInfo(UtilityGame.LadderRuleTitle, string.Join("\n\n", UtilityGame.LadderRule, Localize.GetLocalizedString("how_to_inventory"),
+        Popups.UpdateBigInfo(UtilityGame.LadderRuleTitle, string.Join("\n\n", ControlUILadder.Rules, Localize.GetLocalizedString("how_to_inventory"),
             Localize.GetLocalizedString("how_to_combine"), Localize.GetLocalizedString("how_to_chest")), 4);
         Popups.OpenBigInfo();
     }

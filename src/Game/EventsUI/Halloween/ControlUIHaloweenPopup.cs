@@ -65,7 +65,8 @@ public sealed class ControlUIHaloweenPopup : AnimatorPanel
 
     public void OnClickTapHere()
     {
-        PopupManager.Instance.UpdateBigInfo(UtilityGame.TrickOrTreatRuleTitle, UtilityGame.TrickOrTreatRule, 0);
+        var rule = UtilityGame.Format(UtilityGame.TrickOrTreatRule, ControlUISpinHalloween.FirstPrice, ControlUISpinHalloween.PriceRise);
+        PopupManager.Instance.UpdateBigInfo(UtilityGame.TrickOrTreatRuleTitle, rule, 0);
         PopupManager.Instance.OpenBigInfo();
     }
 

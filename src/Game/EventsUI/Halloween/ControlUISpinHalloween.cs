@@ -26,7 +26,7 @@ public sealed class ControlUISpinHalloween : Component
     public const string keyGold = "gold", keySoul = "soul", keySkip = "skip", keyPumpkin = "pumpkin", keySkin = "skin";
 
     const string keyNumberSkin = "NumberSkinHalloween", keyCheckDay = "CheckSpinDayHalloween";
-    const int FirstPrice = 25, PriceRise = 5;
+    public const int FirstPrice = 25, PriceRise = 5;
 
     public SpinWheel spin = null!;
     public Button btnRotate = null!, btnBack = null!;

@@ -85,6 +85,14 @@ public sealed class LadderViewTests : OnLadder
     }
 
     [Fact]
+    public void The_rules_tell_what_a_fight_brings()
+    {
+        Enter();
+        game.Play("click Ladder/rules; run .4");
+        Assert.Contains("A win brings 5 :ladderpoint:, a loss 2.", PopupManager.Instance.controlInfo!.txtDes.Text);
+    }
+
+    [Fact]
     public void Far_places_are_told_roughly() =>
         Assert.Equal(["1", "999", "1K+", "9K+", "10K+", "10K+"], ((long[])[0, 998, 999, 9998, 9999, 10_000]).Select(ControlLadderLeaderBoard.PlaceText));
 }
