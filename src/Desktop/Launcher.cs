@@ -99,7 +99,8 @@ public static class Launcher
         using var sound = SoundDevice.Open(SoundMixer.Current);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
-        using var window = NoDisplayException.Guard(() => new PlayWindow(world, content, options.Width, options.Height));
+        using var terminalClosed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
+        using var window = NoDisplayException.Guard(() => new PlayWindow(world, content, options));
         NoDisplayException.ThrowIfUnseen();
         FirstScene.Precompile();
         window.Run();

@@ -38,7 +38,7 @@ sealed class LogFile : IDisposable
 
     void Write(JournalLine line)
     {
-        if (line.Level >= toldFrom) Console.Error.WriteLine(line.Text);
+        if (line.Level >= toldFrom) Tell(line.Text);
         try
         {
             file?.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {line.Text}"));
@@ -47,6 +47,18 @@ sealed class LogFile : IDisposable
         catch (IOException)
         {
             Close(); // The disk is full, which the player hears of when the game saves.
+        }
+    }
+
+    static void Tell(string text)
+    {
+        try
+        {
+            Console.Error.WriteLine(text);
+        }
+        catch (IOException)
+        {
+            // The terminal was closed, and the game goes on without it.
         }
     }
 

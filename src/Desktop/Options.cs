@@ -31,6 +31,10 @@ sealed record Options
     public string? Show { get; init; }
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
+
+    /// <summary>Nobody has asked for another size, so the window may be smaller where the screen is.</summary>
+    public bool HasUsualSize { get; init; } = true;
+
     public string? Shot { get; init; }
     public double After { get; init; }
     public string? Strip { get; init; }
@@ -57,14 +61,14 @@ sealed record Options
                 options = options with { Boxes = true };
                 continue;
             }
-            var value = ++i < arguments.Length ? arguments[i] : throw new FormatException($"{name} needs a value.");
+            var value = ++i < arguments.Length && arguments[i] != "" ? arguments[i] : throw new FormatException($"{name} needs a value.");
             options = name switch
             {
                 "--data" => options with { Data = value },
                 "--strip" => options with { Strip = value },
                 "--frames" => options with { Frames = (int)Math.Clamp(Number(name, value), 1, 100) },
                 "--every" => options with { Every = Number(name, value) },
-                "--drive" => options with { Drive = value },
+                "--drive" => File.Exists(value) ? options with { Drive = value } : throw new FormatException($"There is no script '{value}'."),
                 "--show" => options with { Show = value },
                 "--hero" => options with { Player = options.Player with { Hero = (int)Math.Min(Number(name, value), UtilityGame.MAX_HERO_ID) } },
                 "--level" => options with { Player = options.Player with { Level = (int)Math.Clamp(Number(name, value), 1, UtilityGame.MAX_HERO_LEVEL + 1) } },
@@ -74,7 +78,7 @@ sealed record Options
                 "--shot" => options with { Shot = value },
                 "--after" => options with { After = Number(name, value) },
                 "--size" when value.Split('x') is [var width, var height] =>
-                    options with { Width = (int)Number(name, width), Height = (int)Number(name, height) },
+                    options with { Width = (int)Number(name, width), Height = (int)Number(name, height), HasUsualSize = false },
                 _ => throw new FormatException($"'{name} {value}' is not understood."),
             };
         }

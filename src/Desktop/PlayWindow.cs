@@ -15,6 +15,9 @@ sealed class PlayWindow : Game
     /// <summary>Below this no text can be read.</summary>
     const int LeastWidth = 640, LeastHeight = 360;
 
+    /// <summary>How high the bar above a window may be. The system tells only once there is one.</summary>
+    const int TitleBar = 40;
+
     /// <summary>How long the game rests at a time while nobody can see it.</summary>
     static readonly TimeSpan nap = TimeSpan.FromMilliseconds(50);
 
@@ -30,8 +33,11 @@ sealed class PlayWindow : Game
     bool switchIsHeld;
     (int Width, int Height) windowed;
 
-    public PlayWindow(World world, IPageSource pages, int width, int height)
+    public PlayWindow(World world, IPageSource pages, Options options)
     {
+        var (width, height) = options.HasUsualSize && Sdl.Room is var (widest, highest)
+            ? (Math.Min(options.Width, widest), Math.Min(options.Height, highest - TitleBar))
+            : (options.Width, options.Height);
         this.world = world;
         this.pages = pages;
         graphics = new GraphicsDeviceManager(this)

@@ -138,7 +138,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Blows_in_a_row_differ_in_pitch_and_a_single_one_has_its_own()
+    public void Blows_in_a_row_differ_in_pitch_but_a_single_one_and_notes_have_their_own()
     {
         var blow = Tone(.2);
         int[] wavesOfBlows = [.. Enumerable.Range(0, 4).Select(_ => Waves())];
@@ -146,10 +146,12 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(73, wavesOfBlows[0], 1f);
         Assert.All(wavesOfBlows.Zip(wavesOfBlows.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
         Assert.Equal(wavesOfBlows[0], Waves());
+        Assert.Equal(wavesOfBlows[0], Waves(pitch: 1));
+        Assert.Equal(wavesOfBlows[0] / 2f, Waves(pitch: .5f), 1f);
 
-        int Waves()
+        int Waves(float? pitch = null)
         {
-            player.PlayOnce(blow);
+            player.PlayOnce(blow, pitch: pitch);
             var heard = new float[PerFrame * 2];
             var (waves, before) = (0, 0f);
             for (var frame = 0; frame < 20; frame++)

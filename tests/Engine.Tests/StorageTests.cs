@@ -128,6 +128,49 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_clears_the_saves_away_under_a_running_game_loses_nothing()
+    {
+        string[] files = [Path.Combine(folder, "preferences.db"), folder];
+        for (var turn = 0; turn < files.Length; turn++)
+            using (Start())
+            {
+                Preferences.SetInt("gold", 5);
+                Preferences.SetInt("key", 1);
+                Assert.True(Preferences.Save());
+                if (turn == 0) File.Delete(files[turn]);
+                else Directory.Delete(files[turn], true);
+                Preferences.SetString("name", $"Rowan {turn}");
+                Preferences.DeleteKey("key");
+                Assert.True(Preferences.Save());
+                Preferences.SetInt("soul", turn);
+                Assert.True(Preferences.Save());
+            }
+        using (Start())
+        {
+            Assert.Equal((5, "Rowan 1", 1), (Preferences.GetInt("gold"), Preferences.GetString("name"), Preferences.GetInt("soul")));
+            Assert.False(Preferences.HasKey("key"));
+            Directory.Delete(folder, true);
+            File.WriteAllText(folder, "in the way");
+            Preferences.SetInt("gold", 6);
+            Assert.False(Preferences.Save());
+            Assert.Equal(StorageProblem.NotSaved, Preferences.Problem.CurrentValue);
+            File.Delete(folder);
+            Assert.True(Preferences.Save());
+            Assert.Equal(StorageProblem.None, Preferences.Problem.CurrentValue);
+        }
+        using (Start()) Assert.Equal((6, "Rowan 1"), (Preferences.GetInt("gold"), Preferences.GetString("name")));
+    }
+
+    [Fact]
+    public void A_folder_that_takes_no_saves_is_told_of_in_plain_words()
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "preferences.db"));
+        using var world = new World();
+        var refusal = Assert.Throws<StorageError>(() => DataFolder.Open(folder));
+        Assert.Equal($"The saves in {folder} cannot be opened: nothing can be written there.", refusal.Message);
+    }
+
+    [Fact]
     public void A_full_disk_is_reported_and_leaves_what_was_saved()
     {
         using (var world = new World())

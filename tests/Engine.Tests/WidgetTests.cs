@@ -235,7 +235,7 @@ public sealed class WidgetTests : IDisposable
         input.Type("x🐉y🐉");
         world.Step(2);
         Assert.Equal("adexy", field.Text);
-        (field.Text, Device.Clipboard) = ("", static () => " [Ma]r\nlow ");
+        (field.Text, Device.Clipboard) = ("", static () => " [Ma]\u200br\n\ufefflow ");
         foreach (var (keys, text) in new[] { (new[] { Key.V }, ""), ([Key.LeftControl, Key.V], "Marlo") })
         {
             Array.ForEach(keys, input.Press);

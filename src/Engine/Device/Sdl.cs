@@ -29,6 +29,16 @@ public static unsafe class Sdl
         }
     }
 
+    /// <summary>What the system's own bars leave of the screen; null where nobody can tell.</summary>
+    public static (int Width, int Height)? Room
+    {
+        get
+        {
+            var box = stackalloc int[4];
+            return HasWindow && ((delegate* unmanaged[Cdecl]<int, int*, int>)Find("SDL_GetDisplayUsableBounds"))(0, box) == 0 ? (box[2], box[3]) : null;
+        }
+    }
+
     public static bool IsOutOfSight(GameWindow window) =>
         HasWindow && (((delegate* unmanaged[Cdecl]<nint, uint>)Find("SDL_GetWindowFlags"))(window.Handle) & (Hidden | Minimised)) != 0;
 

@@ -52,10 +52,10 @@ public sealed class SoundPlayer : Component
         Play();
     }
 
-    /// <summary>Plays a short sound over whatever plays.</summary>
-    public void PlayOnce(SoundClip? clip, float volume = 1)
+    /// <summary>Plays a short sound over whatever plays. If it comes again and again it varies a little, unless it is given a pitch.</summary>
+    public void PlayOnce(SoundClip? clip, float volume = 1, float? pitch = null)
     {
-        if (clip is not null) Start(clip, volume);
+        if (clip is not null) Start(clip, volume)?.Pitch = pitch;
     }
 
     /// <summary>Goes over from what plays to another clip, or to silence.</summary>

@@ -36,6 +36,9 @@ sealed class SoundVoice(SoundPlayer by, SoundClip clip, float volume)
 
     public bool Loops { get; set; }
 
+    /// <summary>Of notes, which would be out of tune if they varied; null for what may.</summary>
+    public float? Pitch { get; set; }
+
     public bool Playing => !stopped && (Loops || time < clip.Seconds);
 
     public bool Heard => Playing && !silenced;
@@ -91,7 +94,7 @@ sealed class SoundVoice(SoundPlayer by, SoundClip clip, float volume)
     {
         var frames = to.Length / 2;
         if (over || paused && left == 0 && right == 0) return;
-        var step = speed * turns[turn] * data.Rate / SoundMixer.Rate;
+        var step = speed * (Pitch ?? turns[turn]) * data.Rate / SoundMixer.Rate;
         float moreLeft = (nextLeft - left) / frames, moreRight = (nextRight - right) / frames;
         var samples = data.Samples;
         int sides = data.Sides, end = data.Length, held = samples.Length / sides;

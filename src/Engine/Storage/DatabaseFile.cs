@@ -7,7 +7,7 @@ namespace Tavro.Engine;
 public static class DatabaseFile
 {
     // Numbers that SQLite gives its failures.
-    const int Error = 1, Busy = 5, NoMemory = 7, ReadOnly = 8, Corrupt = 11, Full = 13, TooBig = 18, NotADatabase = 26;
+    const int Error = 1, Busy = 5, NoMemory = 7, ReadOnly = 8, NoAccess = 10, Corrupt = 11, Full = 13, CannotOpen = 14, TooBig = 18, NotADatabase = 26;
 
     /// <summary>Seconds that each step waits for a copy of the game that is just closing.</summary>
     const int Patience = 1;
@@ -40,7 +40,12 @@ public static class DatabaseFile
         }
         catch (Exception failure) when (failure is SqliteException or IOException or UnauthorizedAccessException)
         {
-            var reason = failure is SqliteException { SqliteErrorCode: Full } ? "the disk is full." : failure.Message;
+            var reason = failure switch
+            {
+                SqliteException { SqliteErrorCode: Full } => "the disk is full.",
+                SqliteException { SqliteErrorCode: ReadOnly or NoAccess or CannotOpen } or UnauthorizedAccessException => "nothing can be written there.",
+                _ => failure.Message,
+            };
             throw new StorageError($"The saves in {Path.GetDirectoryName(path)} cannot be opened: {reason}", failure);
         }
     }

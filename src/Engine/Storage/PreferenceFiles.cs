@@ -42,6 +42,8 @@ sealed class PreferenceFiles : IDisposable
 
     public Dictionary<string, object> Found { get; }
 
+    public bool AreThere => File.Exists(first.Connection.DataSource);
+
     /// <summary>What the start has met with.</summary>
     public StorageProblem Problem { get; }
 

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using R3;
 
 namespace Tavro.Engine;
@@ -26,7 +27,7 @@ public static class Preferences
     /// <summary>Seconds until a save that failed is tried again by itself.</summary>
     const double Patience = 5;
 
-    static readonly WorldSlot<Values> current = new(static () => new Values(null));
+    static readonly WorldSlot<Values> current = new(static () => new Values(null, null));
 
     /// <summary>The last problem, also one from before anybody could listen.</summary>
     public static ReadOnlyReactiveProperty<StorageProblem> Problem => current.Value.Problem;
@@ -35,7 +36,7 @@ public static class Preferences
     {
         var file = new PreferenceFiles(folder);
         current.Value.Dispose();
-        current.Value = new Values(file);
+        current.Value = new Values(folder, file);
         current.Value.Problem.Value = file.Problem;
     }
 
@@ -76,18 +77,21 @@ public static class Preferences
 
     sealed class Values : IDisposable
     {
-        readonly PreferenceFiles? file;
+        readonly string? folder;
         readonly World world = World.Current;
         readonly HashSet<string> changed = [];
         readonly Stack<(string Key, object? Value)> overwritten = [];
+        PreferenceFiles? file;
         int changesGoingOn;
         double nextTry;
 
-        public Values(PreferenceFiles? file)
+        /// <param name="folder">Null for what no disk shall keep.</param>
+        /// <param name="file">What lies there.</param>
+        public Values(string? folder, PreferenceFiles? file)
         {
-            this.file = file;
+            (this.folder, this.file) = (folder, file);
             All = file?.Found ?? [];
-            if (file is not null) world.FrameEnded += SaveChanges;
+            if (folder is not null) world.FrameEnded += SaveChanges;
         }
 
         public Dictionary<string, object> All { get; }
@@ -132,8 +136,8 @@ public static class Preferences
         public bool Save()
         {
             if (changesGoingOn > 0) return false;
-            if (changed.Count == 0 || file is null) return true;
-            if (!file.Write([.. changed.Select(key => (key, Get(key)))]))
+            if (changed.Count == 0 || folder is null) return true;
+            if (!HasFiles(folder) || !file.Write([.. changed.Select(key => (key, Get(key)))]))
             {
                 nextTry = world.Clock.RealTime + Patience;
                 Problem.Value = StorageProblem.NotSaved;
@@ -144,7 +148,30 @@ public static class Preferences
             return true;
         }
 
-        public bool CopyAside(string reason) => file?.CopyAside(reason) ?? true;
+        public bool CopyAside(string reason) => folder is null || file?.CopyAside(reason) == true;
+
+        /// <summary>
+        /// Begins them anew with all that is known if somebody has cleared them away under the running game: the system would
+        /// go on writing into the old ones, and nobody could ever read that.
+        /// </summary>
+        [MemberNotNullWhen(true, nameof(file))]
+        bool HasFiles(string folder)
+        {
+            if (file?.AreThere == true) return true;
+            file?.Dispose();
+            file = null;
+            try
+            {
+                Directory.CreateDirectory(folder);
+                file = new PreferenceFiles(folder);
+                changed.UnionWith(All.Keys.Concat(file.Found.Keys));
+                return true;
+            }
+            catch (Exception refused) when (refused is StorageError or IOException or UnauthorizedAccessException)
+            {
+                return false;
+            }
+        }
 
         void SaveChanges()
         {

@@ -154,8 +154,7 @@ public sealed class ControlUIAdsReward : AnimatorPanel, IShowsDay
         FadeOldVideo();
         SceneMainMenu.controls?.controlsUI.TryShowNotiAds();
         if (goods.allItem.Count == 0) return;
-        var post = ItemDataPost.Received(goods, Localize.GetLocalizedString("reward"), isKeepParent: true, isShowSkinOfAllHero: true);
-        Game.CallLater(nameof(FinishClaim), () => Game.PostEvent(EventID.ReceiveItemData, post), ShowRewardAfter);
+        Game.CallLater(nameof(FinishClaim), () => Claiming.Tell(Game, goods, "reward", isKeepParent: true), ShowRewardAfter);
     }
 
     /// <summary>A video that gave nothing, or was watched on another device, keeps its place in the list.</summary>

@@ -58,7 +58,12 @@ public sealed class ArenaEntryTests
         visit.Play($"click arenaPage/play; wait txtNamePVP; type \"{typed}\"; click submit; run .5");
         Assert.Equal((taken ?? "", taken is null ? InputNamePVP : PVPMainMenu), (Saved.namePVP, Window));
         if (taken is null) visit.Play($"expect txtNotification \"{UtilityGame.NameInvalid}\"; type a; gone txtNotification");
-        else Assert.Equal((taken, taken), (Saved.Name, GameManager.Instance.GetDataCreatePlayerInfo().Name));
+        else
+        {
+            Assert.Equal((taken, taken), (Saved.Name, GameManager.Instance.GetDataCreatePlayerInfo().Name));
+            // Brackets are part of a name and no sign to write it in another way.
+            Assert.DoesNotContain(visit.Game.World.Scene.GetAll<Label>(), label => label.Markup && label.Text.Contains(taken));
+        }
     }
 
     [Fact]

@@ -61,7 +61,7 @@ public sealed class CampaignTests
     {
         using var battle = new Campaign();
         var (hero, camera) = (battle.Mode.GetPlayer(), ManagerStateCamera.Instance.Get<CameraFollow>()!);
-        bool IsCheering() => hero.skeletonAnimation.On(PlayerSpineController.GestureTrack)?.Name == "victory";
+        bool IsCheering() => ArenaFight.IsCheering(hero);
         battle.Win();
         battle.World.Run(1);
         Assert.Equal((true, false), (camera.Zoom > 1.1f, IsCheering()));
@@ -69,6 +69,10 @@ public sealed class CampaignTests
         battle.Game.Play("down D; run .2");
         Assert.False(IsCheering());
         battle.Game.Play("up D");
+        battle.World.Until(IsCheering, 1);
+        hero.Stun(.5f);
+        battle.World.Run(.3);
+        Assert.False(IsCheering());
         battle.AwaitDialog();
         Assert.Equal((true, 1f), (IsCheering(), camera.Zoom));
     }

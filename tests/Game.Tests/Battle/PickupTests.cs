@@ -171,16 +171,15 @@ public sealed class PickupTests : IDisposable
     }
 
     [Fact]
-    public void Luck_finds_the_rare_materials_where_an_enemy_has_them()
+    public void Luck_finds_the_rare_materials_with_any_enemy()
     {
         AccessoriesHelper.GetMonsterDropData(0).materialDrop = 1;
-        AccessoriesHelper.GetDropRateMaterialData(Mode.LevelMap, 0).dropRate = [new(4, 1), new(11, 1)];
         int Rare() => Enumerable.Range(0, 20).Count(_ =>
         {
             Mode.DropAccessory(ring.Spawn(0, x: 5));
             var item = ring.World.Scene.GetInChildren<AccessoryInGame>()!;
             item.Despawn();
-            return item.id == 11;
+            return AccessoriesHelper.GetMaterialsData(item.id).Name is "Spider Silk" or "Moon Amber";
         });
         Assert.Equal(0, Rare());
         ((StatPlayerController)ring.Hero.stat).dropRateMaterial.Rate = .98f;

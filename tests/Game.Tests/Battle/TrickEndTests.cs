@@ -57,12 +57,12 @@ public sealed class TrickEndTests
     }
 
     [Theory]
-    [InlineData("click leave"), InlineData("click spinRewardController/close; run .5; gone loot/gold/row; click Result/replay"), InlineData("")]
+    [InlineData("click leave"), InlineData("click spinRewardController/close; run .5; gone loot/gold/row; gone wager; click Result/replay"), InlineData("")]
     public void Bad_luck_takes_gold_and_soul_and_nothing_else(string way)
     {
         using var run = Ended(byDeath: true);
         Rig("x0");
-        run.Play("click btnSpin; click btnRotate; wait verdict");
+        run.Play("wait wager; click btnSpin; click btnRotate; wait verdict");
         Assert.Equal(["0", "0"], Cells(run));
         run.Leave(way);
         run.Leave("");

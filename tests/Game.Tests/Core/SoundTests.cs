@@ -95,6 +95,14 @@ public sealed class SoundTests : IDisposable
         sounds.PlayInterlude(battle);
         run.World.Step(120);
         Assert.Equal((battle, 0f), (sounds.audioPlayBgm.Clip, sounds.GetAudioTransVal()));
+        sounds.AudioFadeOut();
+        run.World.Step(5);
+        Assert.True(sounds.GetAudioTransVal() < 0);
+
+        sounds.PlayFanfare(TypeSoundSE.Victory, .5f);
+        sounds.audioPlayBgm.Play(battle); // The next scene's own.
+        run.World.Step(60);
+        Assert.Equal(battle, sounds.audioPlayBgm.Clip);
     }
 
     [Fact]

@@ -120,6 +120,19 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
+    public void A_kill_flings_it_faster_from_the_blade_than_any_hit_and_leaves_a_puff_of_dusk()
+    {
+        var enemy = Plain();
+        var blade = Area();
+        lair.World.Scene.Add(blade).Position = enemy.Position with { X = enemy.positionX - 1 };
+        enemy.CheckPushBack(blade.Get<Collider>()!);
+        Kill(enemy);
+        Assert.True(enemy.rigitBody.Velocity.X > enemy.throwOut.X, $"{enemy.rigitBody.Velocity}");
+        lair.Until(() => !enemy.Object.Active);
+        Assert.Contains(lair.Running<AnimatedSprite>(), puff => puff.Colour == enemy.remainsColour);
+    }
+
+    [Fact]
     public void A_flinch_does_not_stop_a_blow_and_is_over_when_it_lands()
     {
         var enemy = lair.Changed(Thornling, static enemy => (enemy.dataLevel, enemy.isCanFall) = (Table, false), .9f, idle: true);

@@ -69,6 +69,20 @@ public sealed class ReceivedTests : IDisposable
     }
 
     [Fact]
+    public void What_came_pops_up_one_by_one_and_keeps_nobody_waiting()
+    {
+        int Seen() => Cells(Ui.rewardItems!).Count(static cell => cell.Object is { Active: true, LocalScale.X: > 0 });
+        Tell(Post("First", "Resources:Gold:5 Materials:0:1 Materials:1:1 Materials:2:1"));
+        Assert.Equal(0, Seen());
+        game.Play("run .25");
+        Assert.InRange(Seen(), 1, 3);
+        game.Play("click ShowItems/claim; gone ShowItems/claim");
+        Tell(Post("Second", "Resources:Gold:5 Materials:0:1"));
+        game.Play("run 1");
+        Assert.Equal(2, Seen());
+    }
+
+    [Fact]
     public void A_reveal_cannot_be_left_and_then_draws_again_once()
     {
         var (window, draws, isFinished) = (Ui.rewardTenItems!, "", false);

@@ -49,6 +49,36 @@ public sealed class AccessoryTests
         }
     }
 
+    /// <summary>Whichever of the two is put on first.</summary>
+    [Fact]
+    public void What_is_worn_never_weakens_what_else_is_worn_or_learnt()
+    {
+        using var bout = new Bout();
+        (string One, string Other, Func<StatPlayerController, float> Read, float Expected)[] cases =
+        [
+            ("Dragonfly Brooch", "The Door Without a House", static s => s.doubleDash.Time, 1.5f),
+            ("Chestnut Burr", "Crown of the Briar Stag", static s => s.spikeArmor.Rate + s.spikeArmor.Multiplier, .25f + .4f),
+            ("Slice of Pie", "Sleeping Bat", static s => s.playerHealth.ValueWhenKillEnemy!.GetFinal(10_000), 150),
+            ("Nutcracker", "Iron Woodpecker", static s => s.oneTimeReduceDefensePlayerEnemy.rawBonus!.Multiplier, -.14f),
+        ];
+        Assert.All(cases, item =>
+        {
+            Dress(bout.Hero, item.One, item.Other);
+            Assert.Equal(item.Expected, item.Read(bout.Stats), .0001f);
+            Dress(bout.Hero, item.Other, item.One);
+            Assert.Equal(item.Expected, item.Read(bout.Stats), .0001f);
+        });
+
+        Dress(bout.Hero, "Cracked Hourglass", "The Door Without a House");
+        bout.Wait(7.2f);
+        Assert.True(bout.Stats.dodgeAttack.CanDodge());
+
+        Dress(bout.Hero);
+        bout.Stats.SetPassSkillType(SkillTypeName.SpikeArmor, new DataSkillLevel { rateChange = .35f, enumPassivePer = 1 });
+        bout.Stats.LoadAccessory([IdOf("Chestnut Burr"), 0]);
+        Assert.Equal((.35f, 1.1f), (bout.Stats.spikeArmor.Rate, bout.Stats.spikeArmor.Multiplier));
+    }
+
     [Fact]
     public void A_property_counts_by_its_level_for_its_hero_and_in_its_kind_of_fight()
     {

@@ -174,6 +174,10 @@ public sealed class HitTests
         Assert.NotEqual(Fill.None, hero.skeletonAnimation.Fill);
         Assert.Equal(("Hurt", 1, true), (hero.animGetHurt!.State, flinches, bout.Mode.controlUI.bloodHurt.Active));
         Assert.Equal("-50", Assert.Single(bout.Numbers).text.Text);
+
+        var full = hero.skeletonAnimation.Fill.Share;
+        bout.Suffer(Blow(null, 150));
+        Assert.InRange(hero.skeletonAnimation.Fill.Share, .1f * full, .5f * full);
     }
 
     [Fact]

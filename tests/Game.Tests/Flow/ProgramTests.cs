@@ -33,15 +33,16 @@ public sealed class ProgramTests : IDisposable
         return string.Join('\n', told.Result.Split('\n').Where(static line => line.Length > 0 && !line.Contains("XDG_RUNTIME_DIR")));
     }
 
-    [Fact]
-    public void A_window_opens_and_the_game_ends_in_good_order_when_it_is_asked_to()
+    /// <summary>Also by the terminal that it was started in, as that closes.</summary>
+    [Theory, InlineData("-TERM"), InlineData("-HUP")]
+    public void A_window_opens_and_the_game_ends_in_good_order_when_it_is_asked_to(string signal)
     {
         Assert.SkipUnless(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 }, "There is no screen.");
         using var game = Run(Environment.GetEnvironmentVariable("DISPLAY"));
         // The first thing that the running game writes down.
         var time = Stopwatch.StartNew();
         while (!File.Exists(Path.Combine(folder, "events.log")) && !game.HasExited && time.Elapsed < patience) Thread.Sleep(50);
-        using (var asked = Process.Start("kill", ["-TERM", $"{game.Id}"])) asked.WaitForExit();
+        using (var asked = Process.Start("kill", [signal, $"{game.Id}"])) asked.WaitForExit();
         Assert.Equal(("", 0), (End(game), game.ExitCode));
         Assert.False(File.Exists(Path.Combine(folder, "preferences.db-wal")));
     }

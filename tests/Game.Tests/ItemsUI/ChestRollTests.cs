@@ -86,6 +86,18 @@ public sealed class ChestRollTests
         Assert.Equal(600, FreeChest.SecondsLeft(new CrateData { freeTime = 600 }, SampleGame.Noon.UtcDateTime));
     }
 
+    [Fact]
+    public void A_clock_that_was_a_year_ahead_closes_no_chest_for_that_year()
+    {
+        using var run = new Run(new FakeTimeProvider(SampleGame.Noon));
+        var (chest, now) = (new CrateData { freeTime = 600, freePerDay = 3 }, SampleGame.Noon.UtcDateTime);
+        Preferences.SetString(UtilityGame.KeyTimeToChestFree + chest.id, Json.Write(new TimeInGame(now.AddYears(1))));
+        (UtilityGame.haveTimeServer, UtilityGame.currentTimeServerTimeZoneZero) = (true, now);
+        Assert.Equal(600, FreeChest.SecondsLeft(chest, now));
+        UtilityGame.currentTimeServerTimeZoneZero = now.AddSeconds(500);
+        Assert.Equal(100, FreeChest.SecondsLeft(chest, now.AddSeconds(500)));
+    }
+
     [Theory, InlineData(0, 1), InlineData(2, 1), InlineData(2.01f, 3), InlineData(5, 3), InlineData(5.001f, 3)]
     public void Every_draw_takes_an_entry_that_weighs_something(float draw, int place) =>
         Assert.Equal(place, ControlUIOpenChest.Walk([new(10, 0), new(11, 2), new(12, 0), new(13, 3), new(14, 0)], draw));

@@ -173,9 +173,9 @@ public sealed class ChestTests : IDisposable
         (chest.singleRateMaterials, chest.singleRateRecipes) = ([new(0, 50), new(1, 20)], [new(0, 10), new(37, 5), new(1, 15)]);
         game.Play(Page);
         Assert.Equal("OneByKey(off) MultiByKey(off)", Offers(3));
-        game.Play("click chest3/buttonOdds; run .5");
-        Assert.Equal(["Materials 70.00%", "Basic Recipe 25.00%", "Elite Recipe 5.00%"],
-            game.World.Scene.GetAll<ItemPercent>().Select(static line => $"{line.item.Text} {line.percent.Text}"));
+        game.Play("click chest3/buttonOdds; run 1");
+        Assert.Equal(["Materials 70.00% 1.00", "Basic Recipe 25.00% 0.36", "Elite Recipe 5.00% 0.07"],
+            game.World.Scene.GetAll<ItemPercent>().Select(static line => $"{line.item.Text} {line.percent.Text} {line.bar.Amount:0.00}"));
     }
 
     [Theory, InlineData(RarityType.ELITE, ""), InlineData(RarityType.UNIQUE, "skin-glow-unique"), InlineData(RarityType.RELIC, "skin-glow-relic")]

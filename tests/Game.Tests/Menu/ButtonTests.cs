@@ -37,14 +37,14 @@ public sealed class ButtonTests
         visit.Play("run .1");
         SceneObject[] column = [Right.buttonLimitedEvent.Object, Right.buttonDailyVideoReward.Object];
         var (place, tray) = (column[0].Position, Right.Get<ButtonTray>()!.tray);
-        Assert.Equal(new Vector2(186, 500), tray.Size);
+        Assert.Equal(new Vector2(196, 500), tray.Size);
         Right.SetLimitedOffer(false);
         Right.SetActiveLimitedEvent(false);
         Right.SetActiveNewPlayerGift(false);
         Right.SetActiveOnlineGiftButton(false);
         Right.SetActiveNoelButton(false);
         visit.Play("run .1");
-        Assert.Equal((place, new Vector2(98, 500)), (column[1].Position, tray.Size));
+        Assert.Equal((place, new Vector2(103, 500)), (column[1].Position, tray.Size));
     }
 
     [Fact]

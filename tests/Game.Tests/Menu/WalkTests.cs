@@ -64,6 +64,6 @@ public sealed class WalkTests
         visit.Game.World.Step(2);
         var columns = buttons.Where(static button => button.Active).CountBy(static button => button.LocalPosition.X).Select(static one => one.Value).ToList();
         Assert.Equal(lengths, string.Join(' ', columns));
-        Assert.Equal(new Vector2(88 * columns.Count + 10, 80 * columns[0] + 20), tray.tray.Size);
+        Assert.Equal(new Vector2(93 * columns.Count + 10, 80 * columns[0] + 20), tray.tray.Size);
     }
 }

@@ -1,4 +1,5 @@
 using static Tavro.Tests.Books;
+using static Tavro.Tests.WorkshopGame;
 
 namespace Tavro.Tests;
 
@@ -31,7 +32,7 @@ public sealed class DailyGiftTests : InMainMenu
         Page.listItems[4].btnItem.Click();
         Assert.Equal(gold, Gold);
 
-        Page.listItems[3].btnItem.Click();
+        game.Click<ItemDailyReward>(static cell => cell.id == 3);
         Page.ClaimToday();
         Assert.Equal(("xxxx.", (false, false), 1000, false), (Days, Dots, Gold - gold, Page.btnToday.Usable));
 

@@ -74,6 +74,18 @@ public sealed class SignInTests : IDisposable
         Assert.Equal(Desk.Text("backup_diffirent_account"), AnswerToBackUp(login));
     }
 
+    [Fact]
+    public void Whoever_clears_the_folder_up_under_the_game_stays_the_same_account()
+    {
+        OpenMenu();
+        var owner = Profile.idGoogle;
+        File.Delete(AccountFile);
+        Assert.Equal(owner, DeskAccount.Current!.id);
+        desk = desk.Restart();
+        OpenMenu();
+        Assert.Equal((owner, false), (DeskAccount.Current!.id, LoginGameService.IsForeign));
+    }
+
     [Theory]
     [InlineData(true), InlineData(false)]
     public void A_failed_sign_in_stores_nothing_and_is_told_only_at_the_start(bool cannotKeepAccount)

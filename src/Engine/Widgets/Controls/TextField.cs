@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tavro.Engine;
 
 /// <summary>A line that the player writes. Its text is shown as it is, without markup.</summary>
@@ -160,10 +162,17 @@ public sealed class TextField : Component, IPressTarget
 
     string Clean(string value)
     {
-        var kept = new string([.. value.Where(character => !char.IsControl(character) && !Refused.Contains(character))]);
+        var kept = new string([.. value.Where(character => !IsUnseen(character) && !Refused.Contains(character))]);
         if (kept.Length <= MostCharacters) return kept;
         return kept[..(char.IsHighSurrogate(kept[MostCharacters - 1]) ? MostCharacters - 1 : MostCharacters)];
     }
+
+    /// <summary>
+    /// Web pages hide such signs in what is copied from them, and a code would be wrong for no reason that anybody sees.
+    /// Some scripts need the joiners.
+    /// </summary>
+    static bool IsUnseen(char character) =>
+        char.IsControl(character) || char.GetUnicodeCategory(character) == UnicodeCategory.Format && character is not ('\u200c' or '\u200d');
 
     protected internal override void OnFrame()
     {

@@ -9,7 +9,7 @@ public sealed partial class ManagerSurvivalMode : EndlessMode
     static readonly WorldSlot<bool> continues = new();
     static readonly WorldSlot<int> gold = new(), soul = new(), experience = new(), seconds = new();
 
-    /// <summary>The next run goes on from the last one, with these four. They hold until the request sets them again.</summary>
+    /// <summary>The next run goes on from the best one, with these four. They hold until the request sets them again.</summary>
     public static bool isUsedSkip { get => continues.Value; set => continues.Value = value; }
 
     public static int skipGold { get => gold.Value; set => gold.Value = value; }

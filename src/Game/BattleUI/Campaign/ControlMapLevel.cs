@@ -6,9 +6,6 @@ public sealed class ControlMapLevel : AnimatorPanel
     /// <summary>By then the map covers the menu's scenery, which need not be drawn any longer.</summary>
     const float Covering = 1;
 
-    /// <summary>From this height of the screen on, <see cref="bars"/> fit above and below the stages.</summary>
-    const float RoomForBars = 900;
-
     const float ControlsFading = .15f;
 
     /// <summary>In the order of the stages.</summary>
@@ -22,8 +19,11 @@ public sealed class ControlMapLevel : AnimatorPanel
     /// <summary>Gets the land of the map that is shown, so that no other is loaded.</summary>
     public BackdropRenderer imgBGMap = null!;
 
-    /// <summary>Frame the land on a screen that it cannot fill.</summary>
-    public SceneObject bars = null!;
+    /// <summary>Leaves, snow, embers: what drifts over each map.</summary>
+    public SceneObject[] airs = [];
+
+    /// <summary>Go on above and below the land on a screen that it cannot fill.</summary>
+    public SceneObject rims = null!;
 
     /// <summary>Title, purses and buttons. They go while another window is in front, round whose edges they would peer.</summary>
     public Widget controls = null!;
@@ -80,7 +80,7 @@ public sealed class ControlMapLevel : AnimatorPanel
 
     protected override void OnLateFrame()
     {
-        bars.Active = controls.Size.Y >= RoomForBars;
+        rims.Active = controls.Size.Y > Screen.Units;
         var isCovered = Manager?.GetControllerUI(Manager.currentWindow) is { IsOpened: true } front && front != this;
         controls.Alpha = Math.Clamp(controls.Alpha + (isCovered ? -1 : 1) * Clock.RealDelta / ControlsFading, 0, 1);
     }
@@ -149,6 +149,7 @@ public sealed class ControlMapLevel : AnimatorPanel
         LoadCoreTypeMap();
         LoadInfoMap(NameOf(indexMap));
         imgBGMap.Backdrop = Templates.Current.Assets.Get<Backdrop>($"campaign/map-{indexMap}/land");
+        foreach (var (map, air) in airs.Index()) air.Active = map == indexMap;
         btnBackMap.Object.Active = indexMap > 0;
         btnNextMap.Object.Active = indexMap < last;
         roadEnds.Active = indexMap == last;

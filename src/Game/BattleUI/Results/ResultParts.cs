@@ -54,6 +54,10 @@ public sealed class Arrival : Component
 {
     public float after;
     public SoundClip? sound;
+
+    /// <summary>It sounds over music, so it keeps to its note.</summary>
+    public float pitch = 1;
+
     public SceneObject? sparks;
 
     protected override void OnEnabled() => StartRoutine(Arrive());
@@ -65,7 +69,7 @@ public sealed class Arrival : Component
         yield return Wait.RealSeconds(after);
         clip.Play();
         while (clip.Playing) yield return Wait.Frame;
-        if (sound is not null) SoundManager.Instance.PlayAudioFile(sound);
+        if (sound is not null) SoundManager.Instance.PlayAudioFile(sound, pitch);
         sparks?.Active = true;
     }
 }

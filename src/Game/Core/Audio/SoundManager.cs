@@ -82,7 +82,8 @@ public sealed class SoundManager : SingletonMonoDontDestroy<SoundManager>
         else Log.Error($"null sound: {typeSound}");
     });
 
-    public void PlayAudioFile(SoundClip? clip) => audioPlaySE.PlayOnce(clip);
+    /// <inheritdoc cref="SoundPlayer.PlayOnce"/>
+    public void PlayAudioFile(SoundClip? clip, float? pitch = null) => audioPlaySE.PlayOnce(clip, pitch: pitch);
 
     /// <summary>A button may name another kind of sound than the usual click.</summary>
     void PlayClick(Button button) =>

@@ -27,6 +27,9 @@ public sealed class DropRateData
     public int monsterID;
     public List<DropItemRange> dropRate = [];
 
+    /// <summary>Without those that only a hero's luck can bring.</summary>
+    public IEnumerable<DropItemRange> Likely => dropRate.Where((drop, place) => drop.rate > (place > 0 ? dropRate[place - 1].rate : 0));
+
     public DropRateData() { }
 
     public DropRateData(TableRow row)

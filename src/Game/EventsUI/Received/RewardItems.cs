@@ -25,6 +25,9 @@ public sealed class RewardItems : AnimatorPanel
     /// <summary>Seconds before the first cell of a reveal, and between two cells.</summary>
     public float startDelay = .5f, deltaDelay = .2f;
 
+    /// <summary>The cells pop up by themselves, and keep nobody from leaving.</summary>
+    public bool unpacks;
+
     bool _canClose = true;
     Action? spin1, spin10;
 
@@ -58,11 +61,13 @@ public sealed class RewardItems : AnimatorPanel
         Offer(btnSpin10, lbSpin10, spin10, "roll_ten");
         gridButton?.Reposition();
         items.Arrange();
+        if (unpacks) StartRoutine(PopUp(startDelay, deltaDelay));
     }
 
     /// <summary>What follows right after a close pops up as well, instead of changing the words of a window that never left.</summary>
     void BeginAnew()
     {
+        StopRoutines();
         panel.animOn?.Jump(toEnd: true);
         panel.animOn?.Object.Active = false;
         SetCanClose(true);
@@ -101,8 +106,16 @@ public sealed class RewardItems : AnimatorPanel
     /// <summary>Lets the cells appear one by one; until they all have, the window cannot be left.</summary>
     public IEnumerator<Wait> ShowEffectItem(float startDelay, float deltaDelay, Action? finish)
     {
-        var cells = items.itemsGrid.Object.GetAll<ItemGiftCode>();
         SetCanClose(false);
+        for (var popping = PopUp(startDelay, deltaDelay); popping.MoveNext();) yield return popping.Current;
+        yield return Wait.RealSeconds(PauseAfterReveal);
+        SetCanClose(true);
+        finish?.Invoke();
+    }
+
+    IEnumerator<Wait> PopUp(float startDelay, float deltaDelay)
+    {
+        var cells = items.itemsGrid.Object.GetAll<ItemGiftCode>().FindAll(static cell => cell.Object.Active);
         foreach (var cell in cells) cell.Object.LocalScale = Vector2.Zero;
         yield return Wait.RealSeconds(startDelay);
         foreach (var cell in cells)
@@ -110,12 +123,9 @@ public sealed class RewardItems : AnimatorPanel
             cell.Object.LocalScale = Vector2.One;
             cell.Get<ClipPlayer>()?.Play();
             cell.PlayEffect();
-            SoundManager.Instance.PlayAudioFile(revealSound);
+            SoundManager.Instance.PlayAudioFile(revealSound, 1);
             yield return Wait.RealSeconds(deltaDelay);
         }
-        yield return Wait.RealSeconds(PauseAfterReveal);
-        SetCanClose(true);
-        finish?.Invoke();
     }
 
     void SetCanClose(bool can)

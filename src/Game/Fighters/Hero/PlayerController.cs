@@ -230,7 +230,7 @@ public partial class PlayerController : BaseCharacterController
         }
     }
 
-    bool IsIdle => !isDead && grounded && !jumped && !isAttack && MoveDir.X == 0;
+    bool IsIdle => !isDead && !isStun && !isFreeze && grounded && !jumped && !isAttack && MoveDir.X == 0;
 
     public void SetTag()
     {

@@ -11,6 +11,9 @@ public class AddStatOneTime
 
     public virtual void SetBonus(Bonus bonus) => (Enable, rawBonus) = (true, bonus);
 
+    /// <summary>On top of what it holds.</summary>
+    public void Add(Bonus bonus) => SetBonus(bonus.BaseValue + (rawBonus?.BaseValue ?? 0), bonus.Multiplier + (rawBonus?.Multiplier ?? 0));
+
     public virtual bool AddTo(Attribute? attribute)
     {
         if (attribute is null || rawBonus is null || attribute.IsContain(rawBonus)) return false;

@@ -11,12 +11,15 @@ public static class FreeChest
     /// <summary>A chest that is seen for the first time begins its wait now. Stamps are compared with the server's time, so they are in UTC.</summary>
     public static DateTime LastOpening(CrateData chest)
     {
-        if (stamps.Value.TryGetValue(chest.id, out var known) && Preferences.GetString(known.Key) == known.Text) return known.Moment;
-        var key = UtilityGame.KeyTimeToChestFree + chest.id;
-        var stamp = Preferences.GetString(key) is not "" and var stored ? Json.Read<TimeInGame>(stored) : null;
-        stamp ??= Stamp(chest, UtilityGame.haveTimeServer ? UtilityGame.currentTimeServerTimeZoneZero : World.Current.Calendar.GetUtcNow().UtcDateTime);
-        stamps.Value[chest.id] = (key, Preferences.GetString(key), stamp.DateTime);
-        return stamp.DateTime;
+        if (!stamps.Value.TryGetValue(chest.id, out var known) || Preferences.GetString(known.Key) != known.Text)
+        {
+            var key = UtilityGame.KeyTimeToChestFree + chest.id;
+            var stamp = Preferences.GetString(key) is not "" and var stored ? Json.Read<TimeInGame>(stored) : null;
+            stamp ??= Stamp(chest, UtilityGame.haveTimeServer ? UtilityGame.currentTimeServerTimeZoneZero : World.Current.Calendar.GetUtcNow().UtcDateTime);
+            stamps.Value[chest.id] = known = (key, Preferences.GetString(key), stamp.DateTime);
+        }
+        // A clock that was a year ahead and has been put right would keep the chest closed for that year.
+        return UtilityGame.haveTimeServer && known.Moment > UtilityGame.TimeServerNow ? Stamp(chest, UtilityGame.TimeServerNow).DateTime : known.Moment;
     }
 
     public static bool HasOneLeftToday(CrateData chest) =>

@@ -18,7 +18,15 @@ public sealed class DeskAccount
     public string secret = "";
 
     /// <summary>Made at the first request. Null while it can be neither read nor kept: an id that is gone at the next start is worse than none.</summary>
-    public static DeskAccount? Current => current.Value ??= Open();
+    public static DeskAccount? Current
+    {
+        get
+        {
+            // The saves come back after somebody has cleared up their folder, and would be another account's without this.
+            if (current.Value is { } known && DeskFile.IsMissing(FileName)) DeskFile.Write(FileName, known);
+            return current.Value ??= Open();
+        }
+    }
 
     /// <summary>The last digits, which are enough to tell two accounts apart at a glance.</summary>
     public string Number => id[^4..];

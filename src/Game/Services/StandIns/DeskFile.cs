@@ -51,6 +51,8 @@ static class DeskFile
         }
     }
 
+    public static bool IsMissing(string name) => PathOf(name) is { } file && !File.Exists(file);
+
     static string? PathOf(string name) => DataFolder.Path is { } folder ? Path.Combine(folder, name) : null;
 
     static T? Parse<T>(string text) where T : class

@@ -77,8 +77,7 @@ public sealed class UiItemPremiumUser : Component
             GameCounter.Instance.AddBuyItemPremiumUserData(id);
         });
         CheckStatus();
-        this.PostEvent(EventID.ReceiveItemData,
-            ItemDataPost.Received(itemResource, Localize.GetLocalizedString("premium_user"), isKeepParent: true, isShowSkinOfAllHero: true));
+        Claiming.Tell(btnBuy, itemResource, "premium_user", isKeepParent: true);
         this.PostEvent(EventID.UpdateNotiEvent);
     }
 }

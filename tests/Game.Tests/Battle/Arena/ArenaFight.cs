@@ -36,6 +36,8 @@ sealed class ArenaFight : IDisposable
 
     public static float ShareOf(PlayerController fighter) => fighter.stat.health.Hp / fighter.stat.health.GetFinal();
 
+    public static bool IsCheering(PlayerController fighter) => fighter.skeletonAnimation.On(PlayerSpineController.GestureTrack)?.Name == "victory";
+
     public void Begin() => Game.World.Until(static () => Own.isControl);
 
     public static void Fell(PlayerController fighter) => fighter.stat.health.Minus(float.MaxValue);

@@ -125,6 +125,8 @@ public sealed class ArenaFightTests
         fight.Game.World.Run(1.5);
         Assert.False(Mode.isGameFinished);
         fight.Game.Play("expect txtVerdict \"Time is up\"");
+        fight.Game.World.Until(static () => IsCheering(Own) || IsCheering(Rival));
+        Assert.Equal((isWon, !isWon), (IsCheering(Own), IsCheering(Rival)));
         fight.Settle();
         Assert.Equal((isWon ? 1 : 0, 1, 180), (Saved.battleWin, Saved.BattleCount, Mode.TotalTimePlay));
         Assert.Equal(90, GameCounter.Instance.allTimeCounterData.WinBetTimes);

@@ -14,6 +14,9 @@ sealed class DropImport
 
     const string NearRecipe = "recipe near";
 
+    /// <summary>A hero's luck may turn any other material into one of these, so every enemy's list has them, if without a chance of their own.</summary>
+    static readonly string[] favoured = ["Spider Silk", "Moon Amber"];
+
     readonly TableFolder tables;
     readonly List<TableRow> accessories;
     readonly List<TableRow> difficulties;
@@ -79,8 +82,10 @@ sealed class DropImport
     public IReadOnlyList<TextAsset> MaterialsOfEnemies() => OfEnemies((enemy, row, _) =>
     {
         var first = enemy.Int("map") * 2;
-        return ($"{first}:60~{first + 1}:40", Both(row.Int("least")), Both(row.Int("most")));
-        string Both(int count) => $"{first}:{count}~{first + 1}:{count}";
+        var weights = new Dictionary<int, int> { [first] = 60, [first + 1] = 40 };
+        foreach (var rare in favoured) weights.TryAdd(materials.Find(enemy, "id", rare), 0);
+        return (Each(static weight => weight), Each(_ => row.Int("least")), Each(_ => row.Int("most")));
+        string Each(Func<int, int> number) => string.Join('~', weights.Select(entry => $"{entry.Key}:{number(entry.Value)}"));
     });
 
     /// <summary>By difficulty: the recipes that suit whoever is halfway through the enemy's map.</summary>

@@ -79,7 +79,7 @@ sealed class FindImport(ObjectDataManager design, StageMaps stages)
         foreach (var difficulty in UtilityGame.listTypeMap)
         {
             var drops = type == TypeResources.Materials ? items.GetDropRateMaterialsData(difficulty) : items.GetDropRateRecipesData(difficulty);
-            var enemies = drops.Where(enemy => enemy.GetDropItem(id) is not null).Select(static enemy => enemy.monsterID).ToHashSet();
+            var enemies = drops.Where(enemy => enemy.Likely.Any(drop => drop.idItem == id)).Select(static enemy => enemy.monsterID).ToHashSet();
             for (var map = 0; map < stages.listAllMap.Count; map++)
                 foreach (var stage in stages.listAllMap[map].listMapState)
                     if (stage.listEnemyId.Keys.Any(enemies.Contains))

@@ -61,7 +61,7 @@ static class EnemyBook
         {
             if (chance <= 0 || drops.dropRate.Count == 0) return;
             page.Fact(name, Sheet.Percent(chance));
-            page.Things(drops.dropRate.Select(drop => new Item(kind, drop.idItem, drop.maxNumber)));
+            page.Things(drops.Likely.Select(drop => new Item(kind, drop.idItem, drop.maxNumber)));
         }
     }
 }

@@ -53,7 +53,7 @@ public sealed class DodgeAttack(PlayerController hero) : ChanceEffect
 
     public void SetDodgeAttackLoopTime(float time)
     {
-        if (dodgeAttackLoopTime is not null) return;
+        if (dodgeAttackLoopTime?.Time <= time) return;
         dodgeAttackLoopTime = new DodgeAttackLoopTime(time);
         dodgeAttackLoopTime.CountDownTime();
     }
@@ -71,6 +71,8 @@ public sealed class DodgeAttack(PlayerController hero) : ChanceEffect
 
 public sealed class DodgeAttackLoopTime(float time)
 {
+    public float Time => time;
+
     public bool CanDodge { get; private set; }
 
     public void CountDownTime()

@@ -71,7 +71,10 @@ public sealed partial class StatPlayerController
         _ => null,
     };
 
-    /// <summary>Of amount and share one is zero. The second value is a time, a rate or a count.</summary>
+    /// <summary>
+    /// Of amount and share one is zero. The second value is a time, a rate or a count. Where two accessories grant the same, or a skill
+    /// does, amounts add up and the better time or rate holds: nothing that is worn may weaken the rest.
+    /// </summary>
     void GrantEffect(StatType type, float amount, float share, float second, int level)
     {
         var bonus = new Bonus(amount, share);
@@ -111,12 +114,12 @@ public sealed partial class StatPlayerController
             // Guards
             case StatType.DodgeAttack: Grant(dodgeAttack, bonus, second); break;
             case StatType.DodgeAttackLoopTime: dodgeAttack.SetDodgeAttackLoopTime(amount); break;
-            case StatType.DoubleDash: doubleDash.Time = amount; break;
+            case StatType.DoubleDash: doubleDash.Time = Math.Max(doubleDash.Time, amount); break;
             case StatType.BlockDamage:
                 Grant(blockDamage, bonus, second);
                 blockDamage.Run();
                 break;
-            case StatType.SpikeArmor: Grant(spikeArmor, bonus, second); break;
+            case StatType.SpikeArmor: Grant(spikeArmor, bonus, Math.Max(spikeArmor.Rate, second)); break;
             case StatType.RangerResistance: physicalResistance.SetRangerResistance(bonus); break;
             case StatType.NotInfluentedWeather: Hero.isInfluencedByEnvironment = false; break;
             case StatType.RebornPhilosopherStone: philosopherStone.PercentRebornHp = share; break;
@@ -126,9 +129,9 @@ public sealed partial class StatPlayerController
             // The hero's own health
             case StatType.AddHealthLoopTime: playerHealth.Set_AddHealthLoopTime(second, bonus); break;
             case StatType.PlayerReduceTimeHealthLoop: Start(playerReduceTimeHealthLoop, bonus, second); break;
-            case StatType.AddHealthAttack: (playerHealth.ValueWhenAttack = new HealthUnit()).AddBonus(bonus); break;
-            case StatType.AddHealthBeAttacked: (playerHealth.ValueWhenBeAttacked = new HealthUnit()).AddBonus(bonus); break;
-            case StatType.AddHealthKilledEnemy: (playerHealth.ValueWhenKillEnemy = new HealthUnit()).AddBonus(bonus); break;
+            case StatType.AddHealthAttack: (playerHealth.ValueWhenAttack ??= new HealthUnit()).AddBonus(bonus); break;
+            case StatType.AddHealthBeAttacked: (playerHealth.ValueWhenBeAttacked ??= new HealthUnit()).AddBonus(bonus); break;
+            case StatType.AddHealthKilledEnemy: (playerHealth.ValueWhenKillEnemy ??= new HealthUnit()).AddBonus(bonus); break;
 
             // Harm beside the blows
             case StatType.MaskOfSevenSins: Start(maskOfSevenSins, bonus, second); break;
@@ -156,8 +159,8 @@ public sealed partial class StatPlayerController
                 ancientCrown.MaxStack = (int)second;
                 ancientCrown.SetBonus(-amount, -share);
                 break;
-            case StatType.OneTimeReduceDefensePlayerEnemy: oneTimeReduceDefensePlayerEnemy.SetBonus(loss); break;
-            case StatType.OneTimeReduceAttackPlayerEnemy: oneTimeReduceAttackPlayerEnemy.SetBonus(loss); break;
+            case StatType.OneTimeReduceDefensePlayerEnemy: oneTimeReduceDefensePlayerEnemy.Add(loss); break;
+            case StatType.OneTimeReduceAttackPlayerEnemy: oneTimeReduceAttackPlayerEnemy.Add(loss); break;
             case StatType.ReduceAttackSpeedEnemyTime: snowFlower.SetReduceAttackSpeed(second, loss); break;
             case StatType.ReduceMoveSpeedEnemyTime: snowFlower.SetReduceMoveSpeed(second, loss); break;
             case StatType.EnvyTimeReduceAttackEnemy: maskOfEnvy.SetTimeReduceAttack(second, -amount, -share); break;
