@@ -2,7 +2,7 @@ using Tavro.DevTools;
 
 namespace Tavro.Tests;
 
-/// <summary>Every screen in every language: nothing is cut off, and nothing shrinks until nobody can read it.</summary>
+/// <summary>Every screen in every language: nothing is cut off, nothing shrinks until nobody can read it, and no number is left out.</summary>
 public sealed class WordsFitTests
 {
     /// <summary>Letters smaller than this are hard to read on a screen 720 units high.</summary>
@@ -25,10 +25,12 @@ public sealed class WordsFitTests
             gallery.Show(exhibit.Name);
             game.World.Step(Opening);
             foreach (var label in game.World.Scene.GetAll<Label>().Concat(game.World.Kept.GetAll<Label>()))
-                if (label is { Text.Length: > 0, Object.ActiveInTree: true, Fitted: var (size, isCut) } && (isCut || size < Legible))
-                    poor.TryAdd($"{label.Object.Parent?.Name}/{label.Object.Name} {(isCut ? "cuts" : $"has {size:0.0} units for")} '{label.Text}'",
-                        exhibit.Name);
+                if (label is { Text.Length: > 0, Object.ActiveInTree: true, Fitted: var (size, isCut) } && Fault(label.Text, size, isCut) is { } fault)
+                    poor.TryAdd($"{label.Object.Parent?.Name}/{label.Object.Name} {fault} '{label.Text}'", exhibit.Name);
         }
         Assert.True(poor.Count == 0, string.Join('\n', poor.Select(static label => $"{label.Value}: {label.Key.ReplaceLineEndings(" ")}")));
     }
+
+    static string? Fault(string text, float size, bool isCut) =>
+        isCut ? "cuts" : size < Legible ? $"has {size:0.0} units for" : text.Contains("{0}", StringComparison.Ordinal) ? "has no number for" : null;
 }

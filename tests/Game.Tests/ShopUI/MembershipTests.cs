@@ -165,8 +165,8 @@ public sealed class MembershipTests : InMainMenu
         Assert.Equal(
         [
             "5 more slots on each page of the bag", "Auto-play for as long as you like", "Extra Night Market restocks: 1",
-            "Buy up to 2 extra turns a day for each raid", "Buy up to 2 extra survival turns a day",
-            "Every day: 1 × Lamplighter's Key", "Every day: 10 :stamina:",
+            "Buy up to 2 extra turns a day for each raid", "Buy up to 2 extra survival turns a day", "Every day: 1 × Lamplighter's Key",
+            "Every day: 10 :stamina:",
         ], LinesOf(1));
         var without = LinesOf(5);
         Assert.Subset(without.ToHashSet(), new HashSet<string>

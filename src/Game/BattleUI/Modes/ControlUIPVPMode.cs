@@ -4,11 +4,11 @@ namespace Tavro.BattleUI;
 public sealed class ControlUIPVPMode : AnimatorPanel
 {
     public ControlUnlockMode arenaMode = null!, ladderMode = null!;
-    public Label pvpRule = null!;
+    public Label pvpRule = null!, ladderRule = null!;
 
     static SceneMainMenu Hub => SceneMainMenu.controls!;
 
-    protected override void OnStart() => pvpRule.Text = ControlUIPVPMainMenu.Rules;
+    protected override void OnStart() => (pvpRule.Text, ladderRule.Text) = (ControlUIPVPMainMenu.Rules, ControlUILadder.Rules);
 
     public override void OpenPanelOnly()
     {

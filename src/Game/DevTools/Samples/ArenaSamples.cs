@@ -43,11 +43,22 @@ public static class ArenaSamples
 
     [Sample("Battle/Arena", InMenu = false)]
     [Sample("UI/GamePlay/HudArena", InMenu = false)]
-    public static void Arena() => Fight(NextOfKind, gold: 2500, soul: 10);
+    public static void Arena()
+    {
+        SignIn();
+        Fight(NextOfKind, gold: 2500, soul: 10);
+    }
 
     [Sample("Battle/Team", InMenu = false)]
     [Sample(TeamScene, InMenu = false)]
-    static void Team() => Fight(NextOfKind, TypeMode.TeamBattle);
+    static void Team()
+    {
+        SignIn();
+        Fight(NextOfKind, TypeMode.TeamBattle);
+    }
+
+    /// <summary>As the main menu does, or the server would refuse the result.</summary>
+    static void SignIn() => World.Current.Kept.Add("sample").Add<LoginGameService>();
 
     [Sample("Battle/Arena/Harvest", InMenu = false)]
     static void Harvest() => On(1);

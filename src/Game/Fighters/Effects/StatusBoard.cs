@@ -5,7 +5,7 @@ namespace Tavro.Fighters;
 sealed class StatusBoard : Component
 {
     const int MostSigns = 3;
-    const float SignGap = .5f, SignLift = .15f, SignHeight = .5f, OverStars = .45f, OverHat = .7f, UsualHeight = 1.8f, Waist = 1;
+    const float SignGap = .5f, SignLift = .15f, SignHeight = .5f, OverStars = .45f, OverHat = .7f, OverMarker = .75f, UsualHeight = 1.8f, Waist = 1;
 
     static readonly int StatusCount = Enum.GetValues<FighterStatus>().Length, MomentCount = Enum.GetValues<StatusMoment>().Length;
 
@@ -32,10 +32,12 @@ sealed class StatusBoard : Component
 
     public float Height => (Fighter.posStun ?? Fighter.posShowLostHp) is { } top ? top.Position.Y - Position.Y : UsualHeight;
 
-    /// <summary>How high stars and signs reach above its head.</summary>
+    /// <summary>How high stars, signs and the marker of a duel reach above its head.</summary>
     public float Headroom => UnderSigns + (signs.Count > 0 || Clock.GameTime < signRisesUntil ? SignHeight : 0);
 
-    float UnderSigns => hats.Count > 0 ? OverHat : Fighter.isStun ? OverStars : 0;
+    float UnderSigns => IsMarked ? OverMarker : hats.Count > 0 ? OverHat : Fighter.isStun ? OverStars : 0;
+
+    bool IsMarked => Fighter is PlayerController { playerTag.ActiveInTree: true };
 
     public static StatusBoard Of(BaseCharacterController fighter) => fighter.Object.GetOrAdd<StatusBoard>();
 

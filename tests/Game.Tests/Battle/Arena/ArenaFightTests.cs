@@ -44,6 +44,8 @@ public sealed class ArenaFightTests
         Assert.Equal(Rival.positionX, RingOf(true), .3);
         Assert.True(Own.Position.Z < Rival.Position.Z);
         Assert.Equal((true, false), (Own.playerTag!.Active, Rival.playerTag!.Active));
+        Own.ReduceHealth(50, false);
+        Assert.True(Assert.Single(fight.Game.World.Scene.GetAll<TextHPLost>()).Position.Y > Own.playerTag.Position.Y + .2f);
 
         Rival.stat.health.SetPercent(.5f);
         Mode.OnOffBonusUI(TypeBonusInMap.Def, true, true);
