@@ -317,8 +317,8 @@ public sealed class CampaignTests
         Assert.Equal(.2f, battle.World.Clock.Scale);
     }
 
-    [Fact]
-    public void The_stage_that_opens_a_hero_announces_it()
+    [Theory, InlineData("click news/class/GreenButton"), InlineData("press Escape")]
+    public void The_stage_that_opens_a_hero_announces_it_over_the_result(string close)
     {
         using var battle = new Campaign(stage: 4, level: 5, before: static () =>
         {
@@ -333,5 +333,6 @@ public sealed class CampaignTests
             return battle.World.Scene.GetInChildren<ControlUIUnlockHero>() is not null;
         });
         Assert.DoesNotContain(4, GameManager.Instance.listLockHero);
+        battle.Game.Play($"run .5; {close}; run 3; gone news; wait lbTitle");
     }
 }

@@ -81,13 +81,13 @@ public partial class ManagerPVEMode
 
     public override void CheckEscape()
     {
-        if (!isReviveOffered)
+        if (isReviveOffered)
         {
-            base.CheckEscape();
-            return;
+            controlUI.controlUIContinue.Close();
+            NoRevive();
         }
-        controlUI.controlUIContinue.Close();
-        NoRevive();
+        else if (heroNews is { Object.Active: true }) heroNews.Close();
+        else base.CheckEscape();
     }
 
     public override void NoRevive()

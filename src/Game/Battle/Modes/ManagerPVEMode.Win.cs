@@ -6,6 +6,8 @@ public partial class ManagerPVEMode
     const int MostStars = 3;
     const string UnlockHero = "UI/GamePlay/PopupUnlockHero";
 
+    ControlUIUnlockHero? heroNews;
+
     public int GetStar() => (timeToFinish - TotalTimePlay) switch
     {
         var left when left > timeTo3Star => 3,
@@ -86,7 +88,8 @@ public partial class ManagerPVEMode
         yield return Wait.Until(static () => PopupManager.Instance.IsAllPopupClose && !TutorialUiManager.Instance.isPlaying);
         if (HeroOpenedBy(mapId, stageId) is not { } hero) yield break;
         GameManager.Instance.listLockHero.Remove(hero);
-        Templates.Current.Make(UnlockHero, controlUI.Object)!.Get<ControlUIUnlockHero>()!.Init(hero);
+        heroNews = Templates.Current.Make(UnlockHero, controlUI.Object)!.Get<ControlUIUnlockHero>()!;
+        heroNews.Init(hero);
     }
 
     static int? HeroOpenedBy(int map, int stage)

@@ -165,11 +165,16 @@ public sealed class SceneLoadData : Component
         LogOpenGame("First Open");
     }
 
-    /// <summary>The other way to play, from a button of the scene.</summary>
+    /// <summary>The other way to play, from a button of the scene. It leads nobody past the first battle.</summary>
     public void LoadNextScene()
     {
         if (loadScene) return;
         controlUI.CloseWellComePopUp();
+        if (!Preferences.HasKey(UtilityGame.FirstTime))
+        {
+            LoadTapToScence();
+            return;
+        }
         LogTap();
         LoadScene(nameNextScene);
     }
