@@ -31,7 +31,9 @@ public sealed class ItemProblem : Component
     public void OnClickProblem()
     {
         if (SceneMainMenu.controls?.controlsUI is not { controlUIQAndA: { } window } menu) return;
-        window.FillData(Localize.GetLocalizedString(keyTitle), Localize.GetLocalizedString(keyQuestion), Localize.GetLocalizedString(keyAnswer));
+        // One answer tells where the saves lie: an account is this desk's own, and moves with its folder.
+        var answer = UtilityGame.Format(Localize.GetLocalizedString(keyAnswer), DataFolder.Path);
+        window.FillData(Localize.GetLocalizedString(keyTitle), Localize.GetLocalizedString(keyQuestion), answer);
         menu.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.QAndA);
     }
 }

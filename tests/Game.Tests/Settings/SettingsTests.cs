@@ -114,6 +114,13 @@ public sealed class SettingsTests : InMainMenu
     }
 
     [Fact]
+    public void Who_moves_to_another_computer_is_told_which_folder_to_copy()
+    {
+        Play($"{OpenHelp}; click problems/new-device; run .4");
+        Assert.Contains($"\n{DataFolder.Path}\n", UI.controlUIQAndA!.answer.Text);
+    }
+
+    [Fact]
     public void The_help_names_the_keys_that_are_bound()
     {
         Input.Current.Action(Actions.Attack).Keys.Add(Key.X);

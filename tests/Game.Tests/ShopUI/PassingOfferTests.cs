@@ -100,6 +100,22 @@ public sealed class PassingOfferTests : InMainMenu
     [InlineData(999, "999"), InlineData(1005, "1.005"), InlineData(2500, "2.500")]
     public void Thousands_are_set_apart(int amount, string text) => Assert.Equal(text, ItemUILimitedOffer.FormatValue(amount));
 
+    /// <summary>Else the price that is crossed out would be a lie.</summary>
+    [Fact]
+    public void An_offer_holds_at_least_what_the_shop_sells_for_its_former_price()
+    {
+        var design = ObjectDataManager.Instance;
+        var compared = 0;
+        foreach (var offer in design.listLimitedOfferData)
+        {
+            var packs = offer.reward.id == (int)TypeResourcesValue.Skip ? design.listItemShopTabSkip : design.listItemShopTabSoul;
+            if (packs.Find(pack => pack.price == offer.originalPrice) is not { } same) continue;
+            compared++;
+            Assert.True(offer.reward.value >= same.value + same.bonus, $"Offer {offer.id} has {offer.reward.value}, the shop {same.value + same.bonus}.");
+        }
+        Assert.Equal(11, compared);
+    }
+
     [Fact]
     public void The_fixed_timetable_renews_its_offers_every_second_day()
     {
