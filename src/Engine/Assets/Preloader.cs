@@ -39,7 +39,8 @@ public sealed class Preloader
             templates.LetGo();
             templates.Assets.LetGo();
         }
-        Wishes.Current = new Wishes();
+        // Due with nothing to wait for: what the last place leaves is cleared away before the next one is read, or both lie in memory.
+        Wishes.Current = new Wishes { AreDue = true };
     }
 
     /// <summary>A template by its path, or with a closing slash all of a folder.</summary>

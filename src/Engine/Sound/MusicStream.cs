@@ -15,7 +15,6 @@ sealed class MusicStream(string path, int start, int length, int rate) : SoundDa
     const int Ring = 1 << 16;
 
     readonly float[] block = new float[4096];
-    byte[]? file;
     VorbisReader? reader;
     Task? decoding;
     long ready;
@@ -47,7 +46,7 @@ sealed class MusicStream(string path, int start, int length, int rate) : SoundDa
     void Rewind()
     {
         reader?.Dispose();
-        reader = new VorbisReader(new MemoryStream(file ??= File.ReadAllBytes(path)));
+        reader = new VorbisReader(File.OpenRead(path));
         for (var skipped = 0; skipped < start;) skipped += Read(Math.Min(start - skipped, block.Length / 2));
     }
 
