@@ -17,7 +17,8 @@ public sealed class RewardAdsMainView : Component
     /// <param name="number">From 1.</param>
     public void Show(int number, CSVDataVideoRewardMain video)
     {
-        timeTitle.Text = number switch { 1 => "1st", 2 => "2nd", 3 => "3rd", _ => $"{number}th" };
+        var place = number switch { 1 => "videos_first", 2 => "videos_second", 3 => "videos_third", _ => "videos_nth" };
+        timeTitle.Text = UtilityGame.Format(Localize.GetLocalizedString(place), number);
         special.Active = video.isSpecial;
         seconds.Text = $"{video.autoTime}s";
     }
