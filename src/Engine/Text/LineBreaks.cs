@@ -51,9 +51,9 @@ static class LineBreaks
         return phrased || IsHangul(left) && IsHangul(right) ? LineBreak.Poor : LineBreak.Good;
     }
 
-    /// <summary>Across a blank: "× 3", an amount and the sign of its currency, and a dash after what it follows.</summary>
+    /// <summary>Across a blank: "× 3", an amount and the sign of its currency, and a dash or a dot after what it follows.</summary>
     static bool BelongTogether(char left, char right) =>
-        left == '×' || right is '×' or '–' or '—' || right == TextMarkup.IconPlace && (char.IsAsciiDigit(left) || left is 'K' or 'M' or 'T');
+        left == '×' || right is '×' or '·' or '–' or '—' || right == TextMarkup.IconPlace && (char.IsAsciiDigit(left) || left is 'K' or 'M' or 'T');
 
     static bool IsWide(char letter) =>
         letter is >= '\u2e80' and <= '\u9fff' or >= '\uac00' and <= '\ud7a3' or >= '\uf900' and <= '\ufaff'
