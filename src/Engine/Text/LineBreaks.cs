@@ -40,7 +40,7 @@ static class LineBreaks
         var (left, right) = (text[i - 1], text[i]);
         if (left == '\n') return LineBreak.Forced;
         if (right is ' ' or '\n' or '\t') return LineBreak.None;
-        if (left is ' ' or '\t' or '\u200b') return IsLastNumber(text[i..]) ? LineBreak.Poor : LineBreak.Good;
+        if (left is ' ' or '\t' or '\u200b') return EndsInLetter(text[..(i - 1)]) || IsLastNumber(text[i..]) ? LineBreak.Poor : LineBreak.Good;
         if (left is '-' or '\u2010' && i > 1 && char.IsLetter(text[i - 2]) && BeginsWord(text[i..])) return LineBreak.Good;
         if (left is '–' or '—') return LineBreak.Good;
         if (IsThai(left) && BeginsSyllable(right)) return left is >= 'เ' and <= 'ไ' or 'ฤ' ? LineBreak.None : LineBreak.Poor;
@@ -49,6 +49,9 @@ static class LineBreaks
         // Korean has blanks between its words, Japanese phrases are found by their model.
         return phrased || IsHangul(left) && IsHangul(right) ? LineBreak.Poor : LineBreak.Good;
     }
+
+    /// <summary>A word of one letter belongs to the next, in Polish and Russian above all.</summary>
+    static bool EndsInLetter(ReadOnlySpan<char> before) => before is [.., var last] && char.IsLetter(last) && (before.Length == 1 || before[^2] == ' ');
 
     /// <summary>A number that ends its paragraph: it would stand alone in the last line.</summary>
     static bool IsLastNumber(ReadOnlySpan<char> rest)
