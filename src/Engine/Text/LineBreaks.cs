@@ -40,10 +40,11 @@ static class LineBreaks
         var (left, right) = (text[i - 1], text[i]);
         if (left == '\n') return LineBreak.Forced;
         if (right is ' ' or '\n' or '\t') return LineBreak.None;
+        if (left == ' ' && i > 1 && BelongTogether(text[i - 2], right)) return LineBreak.None;
         if (left is ' ' or '\t' or '\u200b') return EndsInLetter(text[..(i - 1)]) || IsLastNumber(text[i..]) ? LineBreak.Poor : LineBreak.Good;
         if (left is '-' or '\u2010' && i > 1 && char.IsLetter(text[i - 2]) && BeginsWord(text[i..])) return LineBreak.Good;
         if (left is '–' or '—') return LineBreak.Good;
-        if (IsThai(left) && BeginsSyllable(right)) return left is >= 'เ' and <= 'ไ' or 'ฤ' ? LineBreak.None : LineBreak.Poor;
+        if (IsThai(left) && BeginsSyllable(right)) return left is >= 'เ' and <= 'ไ' ? LineBreak.None : LineBreak.Poor;
         if (!IsWide(left) && !IsWide(right) || NeverFirst.Contains(right) || NeverLast.Contains(left)) return LineBreak.None;
         if (char.IsSurrogatePair(left, right)) return LineBreak.None;
         // Korean has blanks between its words, Japanese phrases are found by their model.
@@ -62,6 +63,10 @@ static class LineBreaks
 
     /// <summary>Of three letters at least: a shorter one, as many languages hang on a word, stays with it.</summary>
     static bool BeginsWord(ReadOnlySpan<char> rest) => rest.Length > 2 && char.IsLetter(rest[0]) && char.IsLetter(rest[1]) && char.IsLetter(rest[2]);
+
+    /// <summary>Across a blank: "× 3", an amount and the sign of its currency, and a dash or a dot after what it follows.</summary>
+    static bool BelongTogether(char left, char right) =>
+        left == '×' || right is '×' or '·' or '–' or '—' || right == TextMarkup.IconPlace && (char.IsAsciiDigit(left) || left is 'K' or 'M' or 'T');
 
     static bool IsWide(char letter) =>
         letter is >= '\u2e80' and <= '\u9fff' or >= '\uac00' and <= '\ud7a3' or >= '\uf900' and <= '\ufaff'
