@@ -115,7 +115,10 @@ public static class Launcher
         }
     }
 
-    /// <summary>Ends in good order even if the window breaks down: left to itself, the runtime would end the program on the spot, with no line in the log.</summary>
+    /// <summary>
+    /// Ends in good order even if the window breaks down: left to itself, the runtime would end the program on the spot, with no line
+    /// in the log.
+    /// </summary>
     internal static void PlayToTheEnd(World world, Action play)
     {
         try
