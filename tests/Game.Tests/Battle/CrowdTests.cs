@@ -32,17 +32,17 @@ public sealed class CrowdTests : IDisposable
     [Fact]
     public void Signs_of_hard_blows_stand_over_a_melee_and_cost_little()
     {
-        var hero = Mode.GetPlayer();
-        (hero.CanHurt, hero.stat.health.BaseValue) = (false, 1);
-        foreach (var enemy in Mode.listEnemies) enemy.stat.physicalDamage.BaseValue = 1e4f;
+        foreach (var enemy in Mode.listEnemies) enemy.stat.physicalDamage.BaseValue = 1.5e8f;
+        List<long> garbage = [];
         List<int> signs = [];
-        Assert.InRange(Enumerable.Range(0, Steps).Select(_ =>
+        for (var step = 0; step < Steps; step++)
         {
+            Mode.GetPlayer().RecoveryFullHP();
+            garbage.Add(game.World.GarbageOfStep());
             signs.Add(game.World.Scene.GetAll<BlowWarning>().Count(static warning => warning.sign.ActiveInTree));
-            return game.World.GarbageOfStep();
-        }).Average(), 1, 2000);
+        }
+        Assert.InRange(garbage.Average(), 1, 2000);
         Assert.InRange(signs.Max(), 3, 30);
-        while (!game.World.Scene.GetAll<BlowWarning>().Exists(static warning => warning.sign.ActiveInTree)) game.World.Step();
         Assert.InRange(Darkroom.Only.Take(game.World, game.OwnContent, 1280, 720).Calls, 10, 149);
     }
 
