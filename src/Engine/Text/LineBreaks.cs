@@ -40,6 +40,7 @@ static class LineBreaks
         var (left, right) = (text[i - 1], text[i]);
         if (left == '\n') return LineBreak.Forced;
         if (right is ' ' or '\n' or '\t') return LineBreak.None;
+        if (left == ' ' && i > 1 && BelongTogether(text[i - 2], right)) return LineBreak.None;
         if (left is ' ' or '\t' or '\u200b') return LineBreak.Good;
         if (left is '-' or '\u2010' && i > 1 && char.IsLetter(text[i - 2]) && char.IsLetter(right)) return LineBreak.Good;
         if (left is '–' or '—') return LineBreak.Good;
@@ -49,6 +50,10 @@ static class LineBreaks
         // Korean has blanks between its words, Japanese phrases are found by their model.
         return phrased || IsHangul(left) && IsHangul(right) ? LineBreak.Poor : LineBreak.Good;
     }
+
+    /// <summary>Across a blank: "× 3", an amount and the sign of its currency, and a dash or a dot after what it follows.</summary>
+    static bool BelongTogether(char left, char right) =>
+        left == '×' || right is '×' or '·' or '–' or '—' || right == TextMarkup.IconPlace && (char.IsAsciiDigit(left) || left is 'K' or 'M' or 'T');
 
     static bool IsWide(char letter) =>
         letter is >= '\u2e80' and <= '\u9fff' or >= '\uac00' and <= '\ud7a3' or >= '\uf900' and <= '\ufaff'
