@@ -11,8 +11,11 @@ public sealed class BlowWarning : Component
 
     const float Near = 1.5f;
 
-    /// <summary>The share of the hero's health that a usual blow costs, and the least that is worth a sign.</summary>
-    const float UsualCost = .08f, HardCost = .1f;
+    /// <summary>Shares of the hero's health that a blow costs: a usual one, one that always gets its sign, and the least that may.</summary>
+    const float UsualCost = .08f, HardCost = .1f, LeastCost = .015f;
+
+    /// <summary>In between it takes somebody who strikes so much harder than those around.</summary>
+    const float Harder = 1.2f;
 
     const float Smallest = .9f, Largest = 1.6f, Lift = .4f;
 
@@ -36,17 +39,21 @@ public sealed class BlowWarning : Component
         striker = Get<BoneFollower>()!.Skeleton?.GetInParents<EnemyController>();
         if (striker is null) return;
         var hero = ManagerModeBase.Instance.GetPlayer().stat;
-        var cost = Math.Max(0, hero.physicalDefense.GetFinal(striker.stat.physicalDamage.GetFinal())) / hero.health.GetFinal();
+        var damage = striker.stat.physicalDamage.GetFinal();
+        var cost = Math.Max(0, hero.physicalDefense.GetFinal(damage)) / hero.health.GetFinal();
         Object.LocalScale = new Vector2(Math.Clamp(MathF.Sqrt(cost / UsualCost), Smallest, Largest));
-        sign.Active = cost >= HardCost && IsHidden();
+        sign.Active = cost >= LeastCost && StandsOut(damage, cost >= HardCost);
     }
 
-    bool IsHidden()
+    bool StandsOut(float damage, bool isHard)
     {
-        var near = 0;
+        var (near, together) = (0, 0f);
         foreach (var other in ManagerModeBase.Instance.listEnemies)
-            if (Math.Abs(other.positionX - striker!.positionX) < Near)
-                near++;
-        return near > Crowd;
+        {
+            if (Math.Abs(other.positionX - striker!.positionX) >= Near) continue;
+            near++;
+            together += other.stat.physicalDamage.GetFinal();
+        }
+        return near > Crowd && (isHard || damage * near >= together * Harder);
     }
 }

@@ -3,7 +3,7 @@ namespace Tavro.Tests;
 /// <summary>What tells a player that a blow is coming.</summary>
 public sealed class BlowWarningTests
 {
-    const int Thornling = 0, Level = 60;
+    const int Thornling = 0, Middling = 34, Level = 60;
 
     [Fact]
     public void A_hard_blow_raises_a_sign_only_out_of_a_crowd()
@@ -20,6 +20,27 @@ public sealed class BlowWarningTests
 
         for (var i = 0; i < 8; i++) ring.Spawn(Thornling, Level, i * .1f);
         ring.Until(HasSign, 20);
+    }
+
+    [Fact]
+    public void In_a_weak_crowd_only_the_strongest_raises_one()
+    {
+        using var ring = new Sparring();
+        for (var i = 0; i < 8; i++) ring.Spawn(Thornling, Middling, i * .1f);
+        var strongest = ring.Spawn(Thornling, Middling, .4f);
+        strongest.stat.physicalDamage.BaseValue *= 1.5f;
+        ring.World.Run(1);
+        for (var signs = 0; signs < 20;)
+        {
+            ring.Hero.RecoveryFullHP();
+            ring.World.Step();
+            foreach (var warning in ring.World.Scene.GetAll<BlowWarning>().Where(static warning => warning.sign.ActiveInTree))
+            {
+                Assert.Same(strongest, warning.Get<BoneFollower>()!.Skeleton!.GetInParents<EnemyController>());
+                signs++;
+            }
+            Assert.True(ring.World.Clock.GameTime < 60, "It never did.");
+        }
     }
 
     [Fact]
