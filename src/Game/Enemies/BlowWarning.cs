@@ -6,15 +6,15 @@ namespace Tavro.Enemies;
 /// </summary>
 public sealed class BlowWarning : Component
 {
-    /// <summary>So many enemies within this distance hide what each of them does.</summary>
-    const int Crowd = 5;
+    /// <summary>So many others within this distance hide what an enemy does.</summary>
+    const int Crowd = 3;
 
     const float Near = 1.5f;
 
     /// <summary>Shares of the hero's health that a blow costs: a usual one, one that always gets its sign, and the least that may.</summary>
     const float UsualCost = .08f, HardCost = .1f, LeastCost = .015f;
 
-    /// <summary>In between it takes somebody who strikes so much harder than those around.</summary>
+    /// <summary>In between it takes somebody whose blows cost so much more than those of the enemies around.</summary>
     const float Harder = 1.2f;
 
     const float Smallest = .9f, Largest = 1.6f, Lift = .4f;
@@ -38,22 +38,25 @@ public sealed class BlowWarning : Component
     {
         striker = Get<BoneFollower>()!.Skeleton?.GetInParents<EnemyController>();
         if (striker is null) return;
-        var hero = ManagerModeBase.Instance.GetPlayer().stat;
-        var damage = striker.stat.physicalDamage.GetFinal();
-        var cost = Math.Max(0, hero.physicalDefense.GetFinal(damage)) / hero.health.GetFinal();
+        var loss = LossBy(striker);
+        var cost = loss / ManagerModeBase.Instance.GetPlayer().stat.health.GetFinal();
         Object.LocalScale = new Vector2(Math.Clamp(MathF.Sqrt(cost / UsualCost), Smallest, Largest));
-        sign.Active = cost >= LeastCost && StandsOut(damage, cost >= HardCost);
+        sign.Active = cost >= LeastCost && StandsOut(loss, cost >= HardCost);
     }
 
-    bool StandsOut(float damage, bool isHard)
+    /// <summary>What the hero's armour lets through.</summary>
+    static float LossBy(EnemyController enemy) =>
+        Math.Max(0, ManagerModeBase.Instance.GetPlayer().stat.physicalDefense.GetFinal(enemy.stat.physicalDamage.GetFinal()));
+
+    bool StandsOut(float loss, bool isHard)
     {
         var (near, together) = (0, 0f);
         foreach (var other in ManagerModeBase.Instance.listEnemies)
         {
-            if (Math.Abs(other.positionX - striker!.positionX) >= Near) continue;
+            if (other is not EnemyController enemy || Math.Abs(enemy.positionX - striker!.positionX) >= Near) continue;
             near++;
-            together += other.stat.physicalDamage.GetFinal();
+            together += LossBy(enemy);
         }
-        return near > Crowd && (isHard || damage * near >= together * Harder);
+        return near > Crowd && (isHard || loss * near >= together * Harder);
     }
 }
