@@ -6,10 +6,10 @@ namespace Tavro.Enemies;
 /// </summary>
 public sealed class BlowWarning : Component
 {
-    /// <summary>So many others within this distance hide what an enemy does.</summary>
+    /// <summary>So many enemies within this distance hide what each of them does.</summary>
     const int Crowd = 3;
 
-    const float Near = 1.5f;
+    const float Near = 2;
 
     /// <summary>Shares of the hero's health that a blow costs: a usual one, one that always gets its sign, and the least that may.</summary>
     const float UsualCost = .08f, HardCost = .1f, LeastCost = .015f;
@@ -57,6 +57,6 @@ public sealed class BlowWarning : Component
             near++;
             together += LossBy(enemy);
         }
-        return near > Crowd && (isHard || loss * near >= together * Harder);
+        return near >= Crowd && (isHard || loss * near >= together * Harder);
     }
 }
