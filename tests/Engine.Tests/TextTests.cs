@@ -41,6 +41,7 @@ public sealed class TextTests : IDisposable
 
     [Theory]
     [InlineData("From 12-15 to well-known, 1 200!", "From |12-15 |to |well-|known, |1 |200!")]
+    [InlineData("Она-то видела по-русски. С уровня 15.", "Она-то |видела |по-|русски. |С уровня 15.")]
     [InlineData("ทิ้งรอยถ่านไว้บนพื้นดิน", "ทิ้ง|รอย|ถ่าน|ไว้บน|พื้นดิน")]
     [InlineData("รวบรวมวัตถุดิบทั้งหมด", "รวบรวม|วัตถุดิบ|ทั้งหมด")]
     [InlineData("Gear  ·  Hat × 3 — for 95K \ufffc or 1 \ufffc!", "Gear  ·  |Hat × 3 — |for |95K \ufffc |or |1 \ufffc!")]

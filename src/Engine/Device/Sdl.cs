@@ -55,7 +55,7 @@ public static unsafe class Sdl
             ((delegate* unmanaged[Cdecl]<uint, byte*, byte*, nint, int>)Find("SDL_ShowSimpleMessageBox"))(Error, head, body, 0);
     }
 
-    /// <summary>The card's compiler keeps megabytes for the next shader, and all that the game draws with are made. It comes back if one is made after all.</summary>
+    /// <summary>The card's compiler keeps megabytes for the next shader, and the game has made all of its own.</summary>
     internal static void PutShaderCompilerAway()
     {
         if (!HasWindow) return;
