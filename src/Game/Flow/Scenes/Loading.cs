@@ -3,7 +3,7 @@ namespace Tavro.Flow;
 /// <summary>Runs the loading scene: the old one is let go, the next one made ready, and its music comes up.</summary>
 public sealed class Loading : Component
 {
-    const int WaitFrames = 100, CleaningFrames = 25;
+    const int WaitFrames = 100;
 
     /// <summary>So many letters of a script other than the Latin one are painted ahead.</summary>
     const int Letters = 200;
@@ -34,8 +34,6 @@ public sealed class Loading : Component
             progress.Value = (float)frame / WaitFrames;
             yield return Wait.Frame;
             ahead.Work(workOfFrame);
-            // Reading leaves as much garbage as the scene itself will take.
-            if (frame % CleaningFrames == 0) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         }
         // Another fade may have refused this one, as for a tap right after the start.
         if (SoundManager.Instance.audioPlayBgm.Clip != SoundManager.bgmAudio) SoundManager.Instance.PlayAudioBGM();
