@@ -12,7 +12,8 @@ sealed partial class Visit
     {
         var next = player.Beyond.First(static place => !Maps.IsCompletedStage(place.Difficulty, place.Map, place.Stage));
         // Three stars on the next easier difficulty open it.
-        while (next.Difficulty > TypeLevelMap.Normal && Maps.GetMapStar(next.Map, next.Stage, next.Difficulty - 1) < 3) next = next with { Difficulty = next.Difficulty - 1 };
+        while (next.Difficulty > TypeLevelMap.Normal && Maps.GetMapStar(next.Map, next.Stage, next.Difficulty - 1) < 3)
+            next = next with { Difficulty = next.Difficulty - 1 };
         if (diary.LossesInRow >= Patience && player.Beyond.LastOrDefault(IsWon) is { Difficulty: not TypeLevelMap.None } again) next = again;
 
         string[] turns = [.. Enumerable.Repeat("btnBackMap", Maps.NumberMap - 1 - next.Map)];
