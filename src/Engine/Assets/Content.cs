@@ -113,7 +113,7 @@ public sealed partial class Content : AssetSource, IPageSource
             using var stream = File.OpenRead(file);
             return PagePixels.Read(stream);
         }
-        catch (Exception damage) when (damage is IOException or InvalidDataException)
+        catch (Exception damage) when (damage is IOException or InvalidDataException or UnauthorizedAccessException)
         {
             Report($"{file} cannot be read: {damage.Message}");
             return Mark();

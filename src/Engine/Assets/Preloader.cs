@@ -64,8 +64,7 @@ public sealed class Preloader
     public void Rehearse(string path) => extras.Enqueue(() =>
     {
         ReadParts(path);
-        // The runtime writes the code that copies a member only when it is asked for the second time.
-        for (var copy = 0; copy < 2; copy++) Later(() => Templates.Current.Find(path)?.CopyAsleep());
+        Later(() => Templates.Current.Find(path)?.CopyAsleep());
     });
 
     /// <summary>One by one, or a screen with all its dialogs would hold a frame up.</summary>

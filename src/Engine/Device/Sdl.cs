@@ -55,6 +55,17 @@ public static unsafe class Sdl
             ((delegate* unmanaged[Cdecl]<uint, byte*, byte*, nint, int>)Find("SDL_ShowSimpleMessageBox"))(Error, head, body, 0);
     }
 
+    /// <summary>The card's compiler keeps megabytes for the next shader, and the game has made all of its own.</summary>
+    internal static void PutShaderCompilerAway()
+    {
+        if (!HasWindow) return;
+        fixed (byte* name = "glReleaseShaderCompiler\0"u8)
+        {
+            var release = (delegate* unmanaged[Cdecl]<void>)((delegate* unmanaged[Cdecl]<byte*, nint>)Find("SDL_GL_GetProcAddress"))(name);
+            if (release is not null) release();
+        }
+    }
+
     /// <summary>It hears of every event as it comes, for the life of the process.</summary>
     internal static void AddEventWatch(delegate* unmanaged[Cdecl]<nint, nint, int> watch) =>
         ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, nint, int>, nint, void>)Find("SDL_AddEventWatch"))(watch, 0);

@@ -86,7 +86,11 @@ sealed partial class Canvas(GraphicsDevice device, IPageSource source) : ICanvas
         while ((wishes.AreDue || glyphs.HasTime) && wishes.Glyphs.TryDequeue(out var glyph))
             glyphs.Prepare(glyph.Face, glyph.Id, StandInSize * screen.Y, glyph.Edge);
         // Loading leaves much behind, and this is the last moment at which nobody feels it being cleared away.
-        if (wishes.AreDue) NativeHeap.ClearOut();
+        if (wishes.AreDue)
+        {
+            Sdl.PutShaderCompilerAway();
+            NativeHeap.ClearOut();
+        }
         wishes.AreDue = false;
     }
 

@@ -33,7 +33,7 @@ public sealed class Renderer : IDisposable
     public long PageBytes => canvas.Pages.Bytes;
 
     /// <summary>Pages that are not being drawn from make way when all together are larger than so many screens of 16 by 9.</summary>
-    public float RoomInScreens { get; set; } = 17;
+    public float RoomInScreens { get; set; } = 15;
 
     /// <summary>False while the last picture left something out whose page is still on its way.</summary>
     public bool IsComplete { get; private set; }
@@ -97,8 +97,6 @@ public sealed class Renderer : IDisposable
         if (anew || wishes != known)
         {
             textures.ForgetWishes();
-            // The scene that was left is garbage now, and the next one can have its memory.
-            if (!anew && !IsPatient) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
             (known, wishes.Ordered, wishes.AreHeard) = (wishes, 0, true);
         }
         var lines = Math.Max(Screen.Size.Y, Screen.Units);

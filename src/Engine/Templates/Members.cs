@@ -16,23 +16,6 @@ public sealed class LiveAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class TextKeyAttribute : Attribute;
 
-/// <summary>One field or property that a template can set.</summary>
-sealed class Member(MemberInfo info, Type type)
-{
-    public string Name { get; } = info.Name;
-    public Type Type { get; } = type;
-    public bool IsField { get; } = info is FieldInfo;
-    public bool IsTextKey { get; } = info.IsDefined(typeof(TextKeyAttribute));
-
-    public object? Get(object owner) => info is FieldInfo field ? field.GetValue(owner) : ((PropertyInfo)info).GetValue(owner);
-
-    public void Set(object owner, object? value)
-    {
-        if (info is FieldInfo field) field.SetValue(owner, value);
-        else ((PropertyInfo)info).SetValue(owner, value);
-    }
-}
-
 /// <summary>
 /// What templates may set and copies carry over: public fields and properties that can be written, and
 /// private fields marked <see cref="AuthoredAttribute"/>; all of types that a template can express.

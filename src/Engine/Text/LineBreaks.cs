@@ -40,8 +40,9 @@ static class LineBreaks
         var (left, right) = (text[i - 1], text[i]);
         if (left == '\n') return LineBreak.Forced;
         if (right is ' ' or '\n' or '\t') return LineBreak.None;
-        if (left is ' ' or '\t' or '\u200b') return LineBreak.Good;
-        if (left is '-' or '\u2010' && i > 1 && char.IsLetter(text[i - 2]) && char.IsLetter(right)) return LineBreak.Good;
+        if (left == ' ' && i > 1 && BelongTogether(text[i - 2], right)) return LineBreak.None;
+        if (left is ' ' or '\t' or '\u200b') return EndsInLetter(text[..(i - 1)]) || IsLastNumber(text[i..]) ? LineBreak.Poor : LineBreak.Good;
+        if (left is '-' or '\u2010' && i > 1 && char.IsLetter(text[i - 2]) && BeginsWord(text[i..])) return LineBreak.Good;
         if (left is '–' or '—') return LineBreak.Good;
         if (IsThai(left) && BeginsSyllable(right)) return left is >= 'เ' and <= 'ไ' ? LineBreak.None : LineBreak.Poor;
         if (!IsWide(left) && !IsWide(right) || NeverFirst.Contains(right) || NeverLast.Contains(left)) return LineBreak.None;
@@ -49,6 +50,23 @@ static class LineBreaks
         // Korean has blanks between its words, Japanese phrases are found by their model.
         return phrased || IsHangul(left) && IsHangul(right) ? LineBreak.Poor : LineBreak.Good;
     }
+
+    /// <summary>A word of one letter belongs to the next, in Polish and Russian above all.</summary>
+    static bool EndsInLetter(ReadOnlySpan<char> before) => before is [.., var last] && char.IsLetter(last) && (before.Length == 1 || before[^2] == ' ');
+
+    /// <summary>A number that ends its paragraph: it would stand alone in the last line.</summary>
+    static bool IsLastNumber(ReadOnlySpan<char> rest)
+    {
+        var after = rest.TrimStart("0123456789");
+        return after.Length < rest.Length && (after is "" or "." || after[0] == '\n' || after.StartsWith(".\n"));
+    }
+
+    /// <summary>Of three letters at least: a shorter one, as many languages hang on a word, stays with it.</summary>
+    static bool BeginsWord(ReadOnlySpan<char> rest) => rest.Length > 2 && char.IsLetter(rest[0]) && char.IsLetter(rest[1]) && char.IsLetter(rest[2]);
+
+    /// <summary>Across a blank: "× 3", an amount and the sign of its currency, and a dash or a dot after what it follows.</summary>
+    static bool BelongTogether(char left, char right) =>
+        left == '×' || right is '×' or '·' or '–' or '—' || right == TextMarkup.IconPlace && (char.IsAsciiDigit(left) || left is 'K' or 'M' or 'T');
 
     static bool IsWide(char letter) =>
         letter is >= '\u2e80' and <= '\u9fff' or >= '\uac00' and <= '\ud7a3' or >= '\uf900' and <= '\ufaff'

@@ -8,7 +8,14 @@ namespace Tavro.Engine;
 /// </summary>
 sealed class PhraseModel
 {
-    static readonly Lazy<PhraseModel> thai = new(() => new PhraseModel("th"));
+    /// <summary>The model would tear these: their halves are words, too, or look like it.</summary>
+    const string WholeThaiWords =
+        "โจมตี อันดับ บันทึก วัตถุดิบ ฤดูกาล วิดีโอ แคมเปญ คะแนน อัปเดต กุญแจ จังหวะ ชนะ สมาคม กลุ่ม มงกุฎ อำพัน ภารกิจ โฟลเดอร์ ป้องกัน " +
+        "เสียหาย ของขวัญ ล้มเหลว เครื่องประดับ ฟักทอง ออนดีน บรุนนา มหาศาล ปฐพี กังหัน คอนเสิร์ต ปะการัง พิทักษ์ กัปตัน ซุบซิบ บังคับ ไอเทม ยกเลิก " +
+        "หงุดหงิด คางคก ดักแด้ องครักษ์ ดินสอ ขอโทษ คูลดาวน์ หัวเราะ ติดตั้ง แผนที่ พื้นฐาน ผีเสื้อ หมาป่า น้ำแข็ง " +
+        "ทั้งหมด รวบรวม โคมไฟ ที่สุด เดียวกัน เดินทาง ต่อสู้ ทั่วไป";
+
+    static readonly Lazy<PhraseModel> thai = new(() => new PhraseModel("th", WholeThaiWords.Split(' ')));
     static readonly Lazy<PhraseModel> japanese = new(() => new PhraseModel("ja"));
 
     /// <summary>Which letters each group of weights looks at: the first one's distance from the place, and how many.</summary>
@@ -21,9 +28,11 @@ sealed class PhraseModel
 
     readonly Dictionary<string, int>.AlternateLookup<ReadOnlySpan<char>>[] weights;
     readonly int half;
+    readonly string[] whole;
 
-    PhraseModel(string language)
+    PhraseModel(string language, params string[] whole)
     {
+        this.whole = whole;
         using var file = typeof(PhraseModel).Assembly.GetManifestResourceStream("Phrases." + language)!;
         var known = JsonSerializer.Deserialize<Dictionary<string, Dictionary<string, int>>>(file)!;
         weights = [.. groups.Select(group => known.GetValueOrDefault(group.Name, []).GetAlternateLookup<ReadOnlySpan<char>>())];
@@ -39,6 +48,15 @@ sealed class PhraseModel
         for (var i = 1; i < text.Length; i++)
             if (breaks[i] == LineBreak.Poor && Begins(text, i))
                 breaks[i] = LineBreak.Good;
+        foreach (var word in whole) KeepWhole(word, text, breaks);
+    }
+
+    static void KeepWhole(string word, ReadOnlySpan<char> text, Span<LineBreak> breaks)
+    {
+        for (var start = 0; text[start..].IndexOf(word) is var found and >= 0; start += found + word.Length)
+            for (var i = start + found + 1; i < start + found + word.Length; i++)
+                if (breaks[i] == LineBreak.Good)
+                    breaks[i] = LineBreak.Poor;
     }
 
     bool Begins(ReadOnlySpan<char> text, int place)

@@ -10,7 +10,7 @@ readonly record struct TextLook(int Start, Colour? Colour = null, bool Bold = fa
 sealed class TextMarkup
 {
     /// <summary>Stands in the plain text for an icon.</summary>
-    const char IconPlace = '\ufffc';
+    internal const char IconPlace = '\ufffc';
 
     readonly Stack<TextLook> open = [];
 

@@ -80,7 +80,7 @@ public sealed class ControlUIAdsReward : AnimatorPanel, IShowsDay
             view.ShowReward(allItems[row].FirstOrDefault(), Game.dataPlayerCreated.MultiRewardVideo);
             view.ShowState(row - Today.countVideoMainInDay);
         }
-        totalAutoTime.Text = $"{UtilityGame.TotalAutoTime} {ResourcesUtil.Instance.TotalTimeAuto}s";
+        totalAutoTime.Text = $"{UtilityGame.TotalAutoTime} {UtilityGame.ShortSeconds(ResourcesUtil.Instance.TotalTimeAuto)}";
         allWatched.Active = allItems.Count > 0 && !IsAnyLeft;
         CheckShowNotiNotHaveAds();
     }

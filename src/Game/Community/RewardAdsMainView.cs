@@ -17,9 +17,10 @@ public sealed class RewardAdsMainView : Component
     /// <param name="number">From 1.</param>
     public void Show(int number, CSVDataVideoRewardMain video)
     {
-        timeTitle.Text = number switch { 1 => "1st", 2 => "2nd", 3 => "3rd", _ => $"{number}th" };
+        var form = number <= 3 ? $"{number}" : "more";
+        timeTitle.Text = UtilityGame.Format(Localize.GetLocalizedString($"video_number_{form}"), number);
         special.Active = video.isSpecial;
-        seconds.Text = $"{video.autoTime}s";
+        seconds.Text = UtilityGame.ShortSeconds(video.autoTime);
     }
 
     /// <param name="item">Null for a video that gives only its seconds.</param>
@@ -64,7 +65,7 @@ public sealed class RewardAdsMainView : Component
             game.SaveDataPlayerCreated();
         }
         var time = SecondsBetweenVideos - (long)(now - last.DateTime).TotalSeconds;
-        if (time > 0) (button.Usable, buttonLabel.Text) = (false, $"{time}s");
+        if (time > 0) (button.Usable, buttonLabel.Text) = (false, UtilityGame.ShortSeconds(time));
     }
 
     public void WatchNow()

@@ -168,9 +168,9 @@ public sealed class PopupTests : IDisposable
         var bought = 0;
         Popups.OpenBuyTurn(TypeResources.Resources, Soul, 20, 1, 3, count => bought = count);
         turns.Dec();
-        Assert.Equal(("1", "20:soul:"), (turns.numberBuy.Text, turns.price.Text));
+        Assert.Equal(("1", "20:soul:", false, true), (turns.numberBuy.Text, turns.price.Text, turns.dec.Usable, turns.inc.Usable));
         for (var i = 0; i < 5; i++) turns.Inc();
-        Assert.Equal(("3", "60:soul:"), (turns.numberBuy.Text, turns.price.Text));
+        Assert.Equal(("3", "60:soul:", true, false), (turns.numberBuy.Text, turns.price.Text, turns.dec.Usable, turns.inc.Usable));
 
         turns.Buy();
         Assert.Equal((50, 0, PopupType.BuyItem), (purse.GetResourceSoul(), bought, Popups.currentPopup));

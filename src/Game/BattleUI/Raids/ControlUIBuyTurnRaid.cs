@@ -5,7 +5,7 @@ public sealed class ControlUIBuyTurnRaid : AnimatorPanel
 {
     public Sprite banner = null!;
     public Label numberBuy = null!, price = null!, priceOne = null!;
-    public Button btnBuy = null!;
+    public Button dec = null!, inc = null!, btnBuy = null!;
 
     [Live] public int idMode, priceTurn, valueBuy = 1, minBuy = 1, maxBuy = 1;
     [Live] public Action? onBuy;
@@ -22,7 +22,11 @@ public sealed class ControlUIBuyTurnRaid : AnimatorPanel
         UpdateNumberBuy();
     }
 
-    public void UpdateNumberBuy() => (numberBuy.Text, price.Text) = (valueBuy.ToString(), TotalPrice + UtilityGame.SoulSymbol);
+    public void UpdateNumberBuy()
+    {
+        (numberBuy.Text, price.Text) = (valueBuy.ToString(), TotalPrice + UtilityGame.SoulSymbol);
+        (dec.Usable, inc.Usable) = (valueBuy > minBuy, valueBuy < maxBuy);
+    }
 
     public void Inc() => Choose(valueBuy + 1);
 

@@ -29,6 +29,7 @@ public static partial class UtilityGame
 
     public static string LevelOf(int level) => Text("tier", level);
     public static string NumberOfDays(int days) => Text("number_of_days", days);
+    public static string ShortSeconds(long seconds) => Text("seconds_short", seconds);
     public static string CraftFragmentAccessory(int count, string nameAccessory) => Text("craft_fragment_accessory", count, nameAccessory);
     public static string CraftFragmentAccessoryRandom(int count, string nameRarity) => Text("craft_fragment_random", count, nameRarity);
     public static string LevelRequired(int level) => Text("need_level_to_equip", level);

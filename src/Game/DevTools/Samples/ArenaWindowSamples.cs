@@ -20,6 +20,14 @@ static class ArenaWindowSamples
         Menu.controlUIPvpMainMenu!.OnClickFind();
     }
 
+    /// <summary>All the soul that a week allows has been won.</summary>
+    [Sample("UI/PVPMainMenu/VersusLimit")]
+    static void Limit()
+    {
+        GameManager.Instance.dataAccount.betData.totalSoulBetWin = 1_000_000;
+        Versus();
+    }
+
     [Sample("UI/PVPMainMenu/Gate")]
     static void Gate()
     {

@@ -3,7 +3,7 @@ namespace Tavro.Flow;
 /// <summary>Runs the loading scene: the old one is let go, the next one made ready, and its music comes up.</summary>
 public sealed class Loading : Component
 {
-    const int WaitFrames = 100;
+    const int WaitFrames = 100, CleaningFrames = 25;
 
     /// <summary>So many letters of a script other than the Latin one are painted ahead.</summary>
     const int Letters = 200;
@@ -19,11 +19,10 @@ public sealed class Loading : Component
     /// <summary>How far the way to the next scene is, 0 to 1.</summary>
     public static float Progress => progress.Value;
 
-    protected override void OnStart()
-    {
-        Preloader.Release();
-        StartRoutine(ChangeScence(sceneName.Value));
-    }
+    /// <summary>Before anything is drawn: this scene's picture and the place that was left need not lie in memory together.</summary>
+    protected override void OnWake() => Preloader.Release();
+
+    protected override void OnStart() => StartRoutine(ChangeScence(sceneName.Value));
 
     static IEnumerator<Wait> ChangeScence(NameScene scene)
     {
@@ -35,6 +34,8 @@ public sealed class Loading : Component
             progress.Value = (float)frame / WaitFrames;
             yield return Wait.Frame;
             ahead.Work(workOfFrame);
+            // Reading leaves as much garbage as the scene itself will take.
+            if (frame % CleaningFrames == 0) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         }
         // Another fade may have refused this one, as for a tap right after the start.
         if (SoundManager.Instance.audioPlayBgm.Clip != SoundManager.bgmAudio) SoundManager.Instance.PlayAudioBGM();

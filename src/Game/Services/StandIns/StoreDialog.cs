@@ -56,7 +56,7 @@ public sealed class StoreDialog : StandInDialog
 
     static string Words(Item item) => item.type switch
     {
-        TypeResources.Resources => $"{UtilityGame.ConvertKMT(item.value)}\u00a0{UtilityGame.GetSymbolItem(item.id)}",
+        TypeResources.Resources => $"{UtilityGame.GetSymbolItem(item.id)}\u00a0{UtilityGame.ConvertKMT(item.value)}",
         TypeResources.Hero => HeroName(item.id),
         TypeResources.Skin => ObjectDataHelper.GetDataSkin(item.value, GameManager.Instance.HeroOfCostume(item.id))?.SkinName ?? "",
         _ when UtilityGame.IsItemInventory(item.type) =>

@@ -24,7 +24,7 @@ public sealed class VideoDialog : StandInDialog
         watched = Math.Min(watched + Clock.RealDelta, length);
         progress.Jump(watched / length);
         var seconds = (int)MathF.Ceiling(length - watched);
-        if (seconds != secondsShown) left.Text = UtilityGame.Format(Localize.GetLocalizedString("stand_in_seconds"), secondsShown = seconds);
+        if (seconds != secondsShown) left.Text = UtilityGame.ShortSeconds(secondsShown = seconds);
         if (watched < length) return;
         (end.Active, finish.Usable, skip.Usable) = (true, true, false);
     }

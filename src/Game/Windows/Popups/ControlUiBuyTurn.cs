@@ -5,6 +5,7 @@ public sealed class ControlUiBuyTurn : Component
 {
     public Label numberBuy = null!;
     public Label price = null!;
+    public Button dec = null!, inc = null!;
 
     /// <summary>What a single one costs.</summary>
     public Label? priceOne;
@@ -46,6 +47,7 @@ public sealed class ControlUiBuyTurn : Component
     {
         numberBuy.Text = valueBuy.ToString();
         price.Text = PriceOf(valueBuy);
+        (dec.Usable, inc.Usable) = (valueBuy > minBuy, valueBuy < maxBuy);
         if (priceOne.Alive()) priceOne.Text = PriceOf(1);
     }
 
