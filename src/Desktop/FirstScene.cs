@@ -18,15 +18,27 @@ static class FirstScene
         {
             Device.Browser = SystemBrowser.Open;
             DataFolder.Open(folder);
-            var server = FindServers(folder);
-            SceneManager.Open(NameScene.loadingMenu);
-            return server;
+            OpenTitle();
+            return FindServers(folder);
         }
         catch (StorageError trouble)
         {
             Console.Error.WriteLine(trouble.Message);
             StartTrouble.Open(trouble);
             return null;
+        }
+    }
+
+    /// <summary>The title needs a bit of everything, so a game that was copied by half is noticed here, and not by an empty window.</summary>
+    static void OpenTitle()
+    {
+        try
+        {
+            SceneManager.Open(NameScene.loadingMenu);
+        }
+        catch (Exception damage) when (damage is not SourceError)
+        {
+            throw new Breakdown($"A part of Tavro is missing or damaged: {damage.Message} Copy the game's whole folder again.", damage);
         }
     }
 

@@ -33,7 +33,7 @@ public static class Launcher
             return Content.IsIn(Content.DefaultFolder) ? Run(options, prepare) : Refuse(
                 $"Tavro's pictures, sounds and texts are missing. They belong into {Content.DefaultFolder}: copy the game's whole folder.");
         }
-        catch (Exception failure) when (failure is NoDisplayException or StorageError or SourceError)
+        catch (Exception failure) when (failure is NoDisplayException or StorageError or SourceError or Breakdown)
         {
             return Refuse(failure.Message);
         }
@@ -96,6 +96,8 @@ public static class Launcher
         // Warnings are for those who make the game; a player's are only kept in the log.
         using var log = new LogFile(DataFolder.Path, options.Show is null ? JournalLevel.Error : JournalLevel.Warning);
         Failures.Reported = static failure => Journal.Write(failure);
+        // Pages are read on threads that belong to no world.
+        content.Report = fault => world.Post(() => Journal.Write(JournalLevel.Error, fault));
         using var sound = SoundDevice.Open(SoundMixer.Current);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
@@ -103,9 +105,7 @@ public static class Launcher
         using var window = NoDisplayException.Guard(() => new PlayWindow(world, content, options));
         NoDisplayException.ThrowIfUnseen();
         FirstScene.Precompile();
-        window.Run();
-        world.Enter();
-        Host.Close();
+        PlayToTheEnd(world, window.Run);
 
         void Quit(PosixSignalContext signal)
         {
@@ -114,4 +114,30 @@ public static class Launcher
             world.Post(Host.Quit);
         }
     }
+
+    /// <summary>
+    /// Ends in good order even if the window breaks down: left to itself, the runtime would end the program on the spot, with no line
+    /// in the log.
+    /// </summary>
+    internal static void PlayToTheEnd(World world, Action play)
+    {
+        try
+        {
+            play();
+        }
+        catch (Exception cause)
+        {
+            world.Enter();
+            Journal.Write(cause);
+            throw new Breakdown($"Tavro had to stop, and has saved what was played. {cause.Message}", cause);
+        }
+        finally
+        {
+            world.Enter();
+            Host.Close();
+        }
+    }
 }
+
+/// <summary>Why the game cannot go on, in words for the player.</summary>
+sealed class Breakdown(string message, Exception cause) : Exception(message, cause);

@@ -63,4 +63,26 @@ public sealed class BakeryTests : IDisposable
         Assert.False(bench.Bake());
         Assert.Contains(complaint, bench.Complaints);
     }
+
+    /// <summary>Its second job waits until the ledger on the disk knows of the first.</summary>
+    sealed class TwoJobs(string ledger) : IBakeStep
+    {
+        public string Name => "two";
+        public int Version => 1;
+
+        public IEnumerable<BakeJob> Plan(SourceFolder content) =>
+        [
+            new("first", [], static output => output.Write("first.txt", "done")),
+            new("second", [], _ => Assert.True(SpinWait.SpinUntil(() => File.Exists(ledger) && File.ReadAllText(ledger).Contains("two/first"), 5000))),
+        ];
+    }
+
+    [Fact]
+    public void What_is_done_is_noted_at_once_so_that_a_bake_which_is_broken_off_need_not_begin_anew()
+    {
+        bench.Write("art/items/a.svg", Dot);
+        Assert.True(bench.Bake(new TwoJobs(Path.Combine(bench.Output, ".ledger"))), bench.Complaints);
+        Assert.True(bench.Bake(new TwoJobs("")));
+        Assert.Equal("", bench.Ran);
+    }
 }

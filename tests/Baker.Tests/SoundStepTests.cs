@@ -82,6 +82,39 @@ public sealed class SoundStepTests : IDisposable
         Assert.Equal(0, ding[^2000..].Max());
     }
 
+    /// <summary>Every change of scene begins another piece.</summary>
+    [Fact]
+    public void Music_that_is_over_leaves_its_file_alone()
+    {
+        Assert.True(Bake(), bench.Complaints);
+        var assets = new AssetSource();
+        SoundFiles.Register(assets, Path.Combine(bench.Output, "sound"));
+        using var world = new World();
+        var player = world.Scene.Add("player").Add<SoundPlayer>();
+        player.Play(assets.Find<SoundClip>("music/drone"), true);
+        world.Step();
+        SoundMixer.Current.Mix(new float[2]);
+        Assert.True(SpinWait.SpinUntil(IsOpen, 10_000));
+        player.Stop();
+        world.Run(1);
+        Assert.True(SpinWait.SpinUntil(() => !IsOpen(), 2000));
+
+        // Seldom: what the asking itself leaves behind would have the garbage collector close the file.
+        bool IsOpen()
+        {
+            Thread.Sleep(50);
+            try
+            {
+                using var alone = new FileStream(Path.Combine(bench.Output, "sound/music/drone.ogg"), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+                return false;
+            }
+            catch (IOException)
+            {
+                return true;
+            }
+        }
+    }
+
     [Fact]
     public void An_instrument_renders_only_the_sounds_that_use_it()
     {

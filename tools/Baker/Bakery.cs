@@ -11,6 +11,9 @@ public sealed class Bakery(string content, string output, TextWriter log)
 
     readonly ConcurrentQueue<string> ran = [];
 
+    /// <summary>How many jobs there are to run, once that is known.</summary>
+    public int Due { get; private set; }
+
     /// <param name="steps">What to bake with.</param>
     /// <param name="only">The name of a step, or of a job ("pictures/effects"); null for everything.</param>
     /// <returns>True when everything is baked.</returns>
@@ -43,6 +46,7 @@ public sealed class Bakery(string content, string output, TextWriter log)
             }
         }
         if (mistakes.IsEmpty) ledger.Keep(planned);
+        Due = due.Count;
         Parallel.ForEach(Partitioner.Create(due, EnumerablePartitionerOptions.NoBuffering), work =>
         {
             var written = new BakeOutput(output);

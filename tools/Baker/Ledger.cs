@@ -49,6 +49,8 @@ sealed class Ledger(string root)
         changed = true;
         var before = jobs.GetValueOrDefault(job).Files ?? [];
         jobs[job] = new Done(key, [.. files.Order(StringComparer.Ordinal)]);
+        // At once: a first bake takes minutes, and one that is broken off goes on from here.
+        File.AppendAllText(file, LineOf(job) + "\n");
         Delete(before);
     }
 
@@ -69,10 +71,12 @@ sealed class Ledger(string root)
         if (!changed) return;
         using var writer = new StreamWriter(file + ".new");
         foreach (var (path, print) in prints) writer.WriteLine($"file\t{path}\t{print.Size}\t{print.Changed}\t{print.Hash}");
-        foreach (var (name, done) in jobs) writer.WriteLine(string.Join('\t', ["job", name, done.Key, .. done.Files]));
+        foreach (var name in jobs.Keys) writer.WriteLine(LineOf(name));
         writer.Dispose();
         File.Move(file + ".new", file, true);
     }
+
+    string LineOf(string job) => string.Join('\t', ["job", job, jobs[job].Key, .. jobs[job].Files]);
 
     void Delete(IEnumerable<string> files)
     {

@@ -31,6 +31,8 @@ sealed class MusicStream(string path, int start, int length, int rate) : SoundDa
         return Volatile.Read(ref ready);
     }
 
+    internal override void Close() => decoding?.ContinueWith(_ => reader?.Dispose(), TaskScheduler.Default);
+
     void Decode(long until)
     {
         while (ready < until)

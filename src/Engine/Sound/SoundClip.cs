@@ -25,4 +25,7 @@ public class SoundData(short[] samples, int sides, int rate)
 
     /// <summary>Tells how far a voice has come, all its rounds together, and answers how far it may go. Nobody asks without a loudspeaker.</summary>
     internal virtual long ReadyAt(long played) => long.MaxValue;
+
+    /// <summary>The voice is over, and asks no more.</summary>
+    internal virtual void Close() { }
 }

@@ -57,6 +57,9 @@ public sealed class SoundMixer
             started.Clear();
             float music = Music.Gain, effects = Effects.Gain;
             foreach (var voice in voices) voice.Advance(world.Clock, voice.IsMusic ? music : effects);
+            foreach (var voice in voices)
+                if (voice.Gone)
+                    voice.Close();
             voices.RemoveAll(static voice => voice.Gone);
         }
     }

@@ -52,6 +52,9 @@ sealed class SoundVoice(SoundPlayer by, SoundClip clip, float volume)
         time = Math.Max(time, clip.Seconds);
     }
 
+    /// <summary>Lets go of the file that it has played from.</summary>
+    public void Close() => data.Close();
+
     /// <summary>Is heard no more, though for the game it plays on.</summary>
     public void Silence() => silenced = true;
 

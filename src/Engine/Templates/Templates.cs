@@ -130,6 +130,9 @@ public sealed class Templates(string folder, AssetSource assets)
     /// <summary>Trees that nobody holds any more are garbage from now on. The parts stay: nearly every template that comes next is made of them.</summary>
     internal void LetGo() => loaded.LetGo(static path => !path.StartsWith(Parts, StringComparison.OrdinalIgnoreCase));
 
+    /// <summary>The same for one of which a place needs a single copy, and has it now.</summary>
+    public void LetGo(string path) => loaded.LetGo(path.Equals);
+
     string? FileOf(string path) =>
         path.StartsWith(Beneath, StringComparison.Ordinal) ? FileIn(folder, path[Beneath.Length..]) : FileIn(Overlay, path) ?? FileIn(folder, path);
 

@@ -2,7 +2,7 @@ namespace Tavro.Engine;
 
 /// <summary>
 /// A change that runs by itself and ends with its object. Its settings are written in one line:
-/// <c>coin.TweenPosition(place, .4f).Ease(Easing.OutBack).Delay(1).OnComplete(Hide)</c>
+/// <c>coin.TweenLocalPosition(place, .4f).Ease(Easing.OutBack).Delay(1).OnComplete(Hide)</c>
 /// </summary>
 public readonly struct Tween
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tavro.Engine;
 
-enum TweenKind { Position, PositionX, PositionY, LocalPosition, Scale, Rotation, Colour, Alpha, Number, Path, Call, Sequence }
+enum TweenKind { PositionX, PositionY, LocalPosition, Scale, Rotation, Alpha, Number, Path, Call, Sequence }
 
 /// <summary>One running change. The world keeps spent ones for the next; <see cref="Life"/> tells handles whose turn it is.</summary>
 sealed class TweenState
@@ -96,11 +96,10 @@ sealed class TweenState
         begun = true;
         From = Kind switch
         {
-            TweenKind.Position or TweenKind.PositionX or TweenKind.PositionY => new Vector4(Target.Position, 0),
+            TweenKind.PositionX or TweenKind.PositionY => new Vector4(Target.Position, 0),
             TweenKind.LocalPosition => new Vector4(Target.LocalPosition, 0),
             TweenKind.Scale => new Vector4(Target.LocalScale, 0, 0),
             TweenKind.Rotation => new Vector4(Target.LocalRotation.Degrees, 0, 0, 0),
-            TweenKind.Colour => new Vector4(Drawable!.Colour.R, Drawable.Colour.G, Drawable.Colour.B, Drawable.Colour.A),
             TweenKind.Alpha => new Vector4(Drawable!.Alpha),
             _ => From,
         };
@@ -111,13 +110,11 @@ sealed class TweenState
         var now = From + (To - From) * share;
         switch (Kind)
         {
-            case TweenKind.Position: Target.Position = new Vector3(now.X, now.Y, now.Z); break;
             case TweenKind.PositionX: Target.Position = Target.Position with { X = now.X }; break;
             case TweenKind.PositionY: Target.Position = Target.Position with { Y = now.Y }; break;
             case TweenKind.LocalPosition: Target.LocalPosition = new Vector3(now.X, now.Y, now.Z); break;
             case TweenKind.Scale: Target.LocalScale = new Vector2(now.X, now.Y); break;
             case TweenKind.Rotation: Target.LocalRotation = Target.LocalRotation with { Degrees = now.X }; break;
-            case TweenKind.Colour: Drawable!.Colour = new Colour(now.X, now.Y, now.Z, now.W); break;
             case TweenKind.Alpha: Drawable!.Alpha = now.X; break;
             case TweenKind.Number: Failures.Guard(Number!, now.X); break;
             case TweenKind.Path: Walk(share); break;

@@ -7,9 +7,6 @@ public static class Tweens
 {
     static readonly WorldSlot<TweenRunner> running = new(static () => new TweenRunner(World.Current));
 
-    public static Tween TweenPosition(this SceneObject thing, Vector3 to, float seconds) =>
-        To(Start(thing, TweenKind.Position, seconds), new Vector4(to, 0));
-
     public static Tween TweenX(this SceneObject thing, float to, float seconds) =>
         To(Start(thing, TweenKind.PositionX, seconds), new Vector4(to));
 
@@ -27,9 +24,6 @@ public static class Tweens
     /// <summary>Turns the object within its parent to these degrees; 720 more than now are two full turns.</summary>
     public static Tween TweenRotation(this SceneObject thing, float degrees, float seconds) =>
         To(Start(thing, TweenKind.Rotation, seconds), new Vector4(degrees));
-
-    public static Tween TweenColour(this Drawable picture, Colour to, float seconds) =>
-        To(Start(picture, TweenKind.Colour, seconds), new Vector4(to.R, to.G, to.B, to.A));
 
     /// <summary>Fades a picture in or out, and a widget with everything that lies on it.</summary>
     public static Tween TweenAlpha(this Drawable picture, float to, float seconds) =>

@@ -8,6 +8,10 @@ public sealed class VersionRequired : AnimatorPanel
 
     public Label description = null!;
     public SceneObject cancel = null!;
+
+    /// <summary>In its place where the game must be renewed: the store may have no address, and nobody shall be stuck.</summary>
+    public SceneObject quit = null!;
+
     public Grid grid = null!;
 
     bool isForceUpdate = true;
@@ -31,7 +35,7 @@ public sealed class VersionRequired : AnimatorPanel
     public void SetForceUpdate()
     {
         Show("noti_force_update");
-        cancel.Active = false;
+        (cancel.Active, quit.Active) = (false, true);
         grid.Reposition();
     }
 
@@ -64,4 +68,6 @@ public sealed class VersionRequired : AnimatorPanel
     public void Fanpage() => FBManager.Instance?.OpenFanpageOnApp();
 
     public void Later() => Close();
+
+    public void Quit() => UtilityGame.QuitGame();
 }

@@ -79,6 +79,7 @@ public sealed class PanelController : Component, IPreloads
                 Log.Error("There is no window at " + path);
                 return null;
             }
+            Templates.Current.LetGo(path);
             window.Object.Name = type.ToString();
             window.windowType = type;
             if (window is AnimatorPanel animated)

@@ -56,12 +56,15 @@ public sealed class ProgramTests : IDisposable
         Assert.Empty(Directory.GetFileSystemEntries(folder));
     }
 
-    [Fact]
-    public void Without_its_content_the_game_says_where_that_belongs()
+    [Theory]
+    [InlineData("", "^Tavro's pictures, sounds and texts are missing. They belong into .*content: [^\n]*$")]
+    [InlineData("content/pictures", "^A part of Tavro is missing or damaged: [^\n]* Copy the game's whole folder again.$")]
+    public void Without_its_content_or_with_half_of_it_the_game_says_so(string copied, string told)
     {
         foreach (var file in Directory.GetFiles(Built)) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
+        Directory.CreateDirectory(Path.Combine(folder, copied));
         using var game = Run(null, home: folder);
-        Assert.Matches("^Tavro's pictures, sounds and texts are missing. They belong into .*content: [^\n]*$", End(game));
+        Assert.Matches(told, End(game));
         Assert.Equal(1, game.ExitCode);
     }
 
@@ -83,5 +86,21 @@ public sealed class ProgramTests : IDisposable
         using var game = Run(null);
         Assert.Equal("No window can be opened: there is no screen, or DISPLAY does not lead to it.", End(game));
         Assert.Equal(1, game.ExitCode);
+    }
+
+    /// <summary>The graphics card may go away, and no part of the game is at fault.</summary>
+    [Fact]
+    public void A_game_that_breaks_down_saves_and_leaves_the_reason_in_its_log()
+    {
+        using var run = new Run();
+        DataFolder.Open(folder);
+        using (new LogFile(folder, JournalLevel.Exception + 1))
+        {
+            Host.Closing += static () => Preferences.SetInt("played", 1);
+            var told = Assert.Throws<Breakdown>(() => Launcher.PlayToTheEnd(run.World, static () => throw new InvalidOperationException("The card is gone.")));
+            Assert.EndsWith("The card is gone.", told.Message);
+        }
+        Assert.Equal(1, Preferences.GetInt("played"));
+        Assert.Contains("The card is gone.", File.ReadAllText(Path.Combine(folder, "game.log")));
     }
 }

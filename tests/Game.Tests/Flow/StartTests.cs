@@ -134,7 +134,7 @@ public sealed class StartTests : IDisposable
         Assert.Equal(message is not null, window.IsOpened);
         if (message is null) return;
         Assert.Equal(Localize.GetLocalizedString(message), window.description.Text);
-        Assert.Equal(canClose, window.cancel.Active);
+        Assert.Equal((canClose, !canClose), (window.cancel.Active, window.quit.Active));
         window.Later();
         Assert.Equal(!canClose, window.IsOpened);
     }

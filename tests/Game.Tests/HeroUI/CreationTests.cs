@@ -31,6 +31,18 @@ public sealed class CreationTests
         Assert.Equal(heroId, camp.Seen(camp.Scene.createWindow));
     }
 
+    [Theory]
+    [InlineData(LanguageType.English, "Pip builds it in the morning and fires it by noon.")]
+    [InlineData(LanguageType.Thai, "พิปประกอบตอนเช้า เที่ยงก็ได้ยิง")]
+    public void A_locked_class_makes_curious_with_one_sentence(LanguageType language, string sentence)
+    {
+        using var camp = new Camp();
+        Localize.CurrentLanguage = language;
+        camp.Making.playerDataIndex.Index = 2;
+        camp.Making.UpdateInfoCharacter();
+        Assert.Equal(sentence, camp.Making.teaser!.Text);
+    }
+
     [Fact]
     public void A_class_on_sale_without_a_price_is_free()
     {

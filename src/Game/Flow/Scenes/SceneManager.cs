@@ -47,12 +47,17 @@ public sealed class SceneManager : SingletonMonoDontDestroy<SceneManager>
     /// <summary>Replaces what runs at the end of this step.</summary>
     public static void Open(NameScene scene) => Open(PathOf(scene), scene.ToString());
 
-    internal static void Open(string template, string name) => World.Current.ChangeScene(() =>
+    /// <summary>A scene that cannot be read fails here, while the running one is still whole.</summary>
+    internal static void Open(string template, string name)
     {
-        var copy = Templates.Current.Get(template).CopyAsleep();
-        copy.Name = name;
-        return copy;
-    });
+        var scene = Templates.Current.Get(template);
+        World.Current.ChangeScene(() =>
+        {
+            var copy = scene.CopyAsleep();
+            copy.Name = name;
+            return copy;
+        });
+    }
 
     internal static string PathOf(NameScene scene) => $"Scenes/{scene}";
 }

@@ -53,8 +53,12 @@ public sealed partial class ControlUICreateCharacter
         else if (offer == HeroOffer.Locked) txtUnlock.Text = dataIap!.TextUnlock;
     }
 
-    /// <summary>All of a text that ends no sentence, as in languages without full stops.</summary>
-    static string FirstSentence(string text) => text.IndexOfAny(['.', '!', '?', '。']) is >= 0 and var end ? text[..(end + 1)] : text;
+    /// <summary>A language without full stops has spaces between its phrases only, and two of those make a sentence.</summary>
+    static string FirstSentence(string text)
+    {
+        if (text.IndexOfAny(['.', '!', '?', '。']) is >= 0 and var end) return text[..(end + 1)];
+        return text.IndexOf(' ', text.IndexOf(' ') + 1) is > 0 and var pause ? text[..pause] : text;
+    }
 
     // ---- a trial ----
 
