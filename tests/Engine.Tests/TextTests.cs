@@ -161,4 +161,15 @@ public sealed class TextTests : IDisposable
         Assert.Equal(2, text.LineCount);
         Assert.InRange(text.Size.X, 110, 120);
     }
+
+    [Theory]
+    [InlineData("Take one hero from the first steps to the top.", true, 200, 320)]
+    [InlineData("Take one hero from the first steps to the top.", false, 370, 400)]
+    [InlineData("Take one hero from the first steps, and then go on to the top.", true, 340, 400)]
+    public void No_line_of_the_game_is_a_lone_word_at_the_end(string words, bool isOurs, float least, float most)
+    {
+        layout.Set(words, new TextStyle { Size = 20, Wrap = true, Markup = isOurs }, Room(400, 0));
+        Assert.Equal(2, layout.LineCount);
+        Assert.InRange(layout.Size.X, least, most);
+    }
 }

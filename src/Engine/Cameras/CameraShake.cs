@@ -14,7 +14,7 @@ public sealed record Shaking
     public float Decay { get; set; } = 1;
 
     /// <summary>How often a second it goes to and fro.</summary>
-    public float Speed { get; set; } = 14;
+    public float Speed { get; set; } = 10;
 }
 
 /// <summary>Shakes the picture of the camera on its object. Different shakes add up; one that comes again while it runs only gets its strength back.</summary>
@@ -58,14 +58,17 @@ public sealed class CameraShake : Component
         Show(away);
     }
 
-    /// <summary>Two waves a direction that never fall into step, so that it looks like no pattern.</summary>
+    /// <summary>
+    /// Two waves a direction that never fall into step, so that it looks like no pattern. Neither is much faster than
+    /// <see cref="Shaking.Speed"/>: what turns round in every picture is seen as a flicker.
+    /// </summary>
     static Vector2 Away(Shaking how, float since, float turned)
     {
         var left = MathF.Pow(1 - since / how.Seconds, how.Decay);
         var turn = turned * how.Speed * MathF.Tau;
         return how.Strength * left * new Vector2(
-            .7f * MathF.Sin(turn) + .3f * MathF.Sin(turn * 1.7f + 1),
-            .7f * MathF.Cos(turn * 1.13f) + .3f * MathF.Sin(turn * 2.3f));
+            .7f * MathF.Sin(turn) + .3f * MathF.Sin(turn * .63f + 1),
+            .7f * MathF.Cos(turn * 1.13f) + .3f * MathF.Sin(turn * .71f));
     }
 
     protected internal override void OnDisabled()

@@ -15,6 +15,9 @@ public sealed partial class TextLayout
     /// <summary>An icon is a little higher than a capital's line, as a share of the text's size.</summary>
     internal const float IconHeight = 1.3f;
 
+    /// <summary>A last line is a lone word below this share of the width.</summary>
+    const float LoneShare = .3f;
+
     static readonly WorldSlot<string> language = new(() => "en");
     static readonly WorldSlot<Func<string, SpriteImage?>> icons = new(() => static _ => null);
     static readonly WorldSlot<Func<Colour, Colour>> inks = new(() => static colour => colour);
@@ -154,10 +157,15 @@ public sealed partial class TextLayout
                 return;
             }
         }
-        if (style is { Wrap: true, Align: TextAlign.Centre } && lines.Count > 1 && Box.Size.X > 0) Balance();
+        if (style.Wrap && lines.Count > 1 && Box.Size.X > 0 && (style.Align == TextAlign.Centre || style.Markup && EndsOnLoneWord())) Balance();
     }
 
-    /// <summary>Centred lines are about equally long: the narrowest column that needs no further line.</summary>
+    bool EndsOnLoneWord() => !lines[^2].EndsParagraph && lines[^1].Width < WidthLimit * LoneShare;
+
+    /// <summary>
+    /// The narrowest column that needs no further line: centred lines are about equally long, and no text of the game ends on a lone word.
+    /// What players write keeps its lines while they write.
+    /// </summary>
     void Balance()
     {
         var (count, kind) = (lines.Count, worstBreak);

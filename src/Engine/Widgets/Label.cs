@@ -105,6 +105,7 @@ public class Label : Widget, IPreloads
 
     public override void Draw(ICanvas canvas, in Matrix3x2 matrix)
     {
-        if (text.Length > 0) canvas.Text(Layout, matrix, Shown, Fill);
+        // What cannot be seen yet need not be laid out yet.
+        if (text.Length > 0 && Shown is { A: > 0 } shown) canvas.Text(Layout, matrix, shown, Fill);
     }
 }

@@ -22,7 +22,7 @@ public sealed class BlowTiming : Component
     /// <summary>The bone that glints, where that is not the box's own.</summary>
     public string? warnsOn;
 
-    public SoundClip? sound;
+    public List<SoundClip> sound = [];
 
     public IEnumerable<Cue> Cues()
     {

@@ -8,6 +8,11 @@ public partial class EnemyController
 
     const float FallPush = 2, PushLift = 1;
 
+    /// <summary>So many enemies flash as one alone does; each of a full crowd only this much of it.</summary>
+    const int FullFlashes = 10;
+
+    const float LeastOfCrowd = .4f;
+
     /// <summary>A box that meets another limb within these seconds is still the same blow.</summary>
     const float SameBlow = .15f;
 
@@ -58,6 +63,9 @@ public partial class EnemyController
 
     /// <summary>It is down or hitting back, and can begin nothing.</summary>
     public bool IsReeling => isFall || a_counter != "" && skeletonAnimation.IsPlaying(a_counter, EnemyTrack.Hurt);
+
+    /// <summary>One skill may hit a whole crowd, which would turn half the screen white.</summary>
+    protected override float FlashStrength => Math.Clamp(FullFlashes / (float)ManagerModeBase.Instance.listEnemies.Count, LeastOfCrowd, 1);
 
     bool CanBePushed => !isFly && !isBoss;
 

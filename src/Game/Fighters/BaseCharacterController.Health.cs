@@ -5,7 +5,7 @@ public abstract partial class BaseCharacterController
 {
     public const string StunTemplate = "Effect/Stun";
 
-    const float HurtSeconds = .15f, BlowSeconds = .05f, HardBlowSeconds = .1f;
+    const float HurtSeconds = .15f, FadeSeconds = .1f, BlowSeconds = .05f, HardBlowSeconds = .1f;
     const string HurtTint = "hurt-tint";
 
     /// <summary>A flash is full so long after the last one; sooner it covers less, or a hail of hits would hide what the fighter does.</summary>
@@ -15,6 +15,8 @@ public abstract partial class BaseCharacterController
 
     /// <summary>The flash of a hit; its alpha says how much of the figure it covers.</summary>
     public Colour getHurtColor = Colour.White.WithAlpha(.8f);
+
+    protected virtual float FlashStrength => 1;
 
     public Colour defaultColor = Colour.White;
     public SceneObject? posStun;
@@ -74,10 +76,13 @@ public abstract partial class BaseCharacterController
 
     IEnumerator<Wait> Flash()
     {
-        var share = (float)Math.Clamp((Clock.GameTime - lastFlash) / FullFlashAfter, LeastFlash, 1);
+        var share = (float)Math.Clamp((Clock.GameTime - lastFlash) / FullFlashAfter, LeastFlash, 1) * FlashStrength;
         lastFlash = Clock.GameTime;
-        skeletonAnimation.Fill = new Fill(getHurtColor.WithAlpha(1), getHurtColor.A * share);
-        yield return Wait.Seconds(HurtSeconds);
+        for (var left = HurtSeconds; left > 0; left -= Clock.Delta)
+        {
+            skeletonAnimation.Fill = new Fill(getHurtColor.WithAlpha(1), getHurtColor.A * share * Math.Min(1, left / FadeSeconds));
+            yield return Wait.Frame;
+        }
         ClearColorObject();
     }
 

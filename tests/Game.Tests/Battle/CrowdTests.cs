@@ -30,6 +30,23 @@ public sealed class CrowdTests : IDisposable
     }
 
     [Fact]
+    public void Signs_of_hard_blows_stand_over_a_melee_and_cost_little()
+    {
+        foreach (var enemy in Mode.listEnemies) enemy.stat.physicalDamage.BaseValue = 1.5e8f;
+        List<long> garbage = [];
+        List<int> signs = [];
+        for (var step = 0; step < Steps; step++)
+        {
+            Mode.GetPlayer().RecoveryFullHP();
+            garbage.Add(game.World.GarbageOfStep());
+            signs.Add(game.World.Scene.GetAll<BlowWarning>().Count(static warning => warning.sign.ActiveInTree));
+        }
+        Assert.InRange(garbage.Average(), 1, 2000);
+        Assert.InRange(signs.Max(), 3, 30);
+        Assert.InRange(Darkroom.Only.Take(game.World, game.OwnContent, 1280, 720).Calls, 10, 149);
+    }
+
+    [Fact]
     public void Steps_in_which_nothing_begins_leave_no_garbage()
     {
         Mode.CancelCalls();

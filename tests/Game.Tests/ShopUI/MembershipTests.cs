@@ -10,8 +10,12 @@ public sealed class MembershipTests : InMainMenu
 
     static long Count(Item thing) => ResourcesUtil.Instance.GetCountItemByIdItem(thing.type, thing.id);
 
-    static List<string> LinesOf(int tier) =>
-        [.. UI.controlUIPremiumUser!.allPremiumUser[tier - 1].gridDescription.Cells<BenefitLine>().Select(static line => line.words.Text)];
+    static List<string> LinesOf(int tier)
+    {
+        var page = UI.controlUIPremiumUser!.allPremiumUser[tier - 1];
+        var benefits = page.gridDescription.Cells<BenefitLine>().Select(static line => line.words.Text);
+        return [.. benefits.Concat(page.dailyGifts.Text.Split('\n')).Select(static line => line.Replace("[ffe9a0]", "").Replace("[-]", ""))];
+    }
 
     /// <summary>Pays, and comes back in a new run of the game: nothing may last only as long as this one.</summary>
     void Become(int tier)

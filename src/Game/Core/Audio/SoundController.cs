@@ -71,3 +71,11 @@ public sealed class LoopAudio : Component
         if (Get<SoundPlayer>() is { } player) CallEvery(player.Play, timeLoop, timeLoop);
     }
 }
+
+/// <summary>Plays one of several sounds whenever its object appears.</summary>
+public sealed class PlaysOneOf : Component
+{
+    public List<SoundClip> clips = [];
+
+    protected override void OnEnabled() => Object.GetOrAdd<SoundPlayer>().PlayOnce(UtilityGame.RandomAudio(clips));
+}

@@ -29,7 +29,8 @@ public sealed class Cue
     /// <summary>From there, x ahead.</summary>
     public Vector3 offset;
 
-    public SoundClip? sound;
+    /// <summary>One of these.</summary>
+    public List<SoundClip> sound = [];
 
     /// <summary>How far the picture goes, in world units: .05 is a step, .2 a quake.</summary>
     public float shake;
@@ -92,7 +93,7 @@ public sealed class AnimationCues : Component
         if (cue.effect is not null && OneShot.Show(cue.effect, PlaceOf(cue), figure!.Object.Rotation).Get<BoneFollower>() is { } follower)
             (follower.Skeleton, follower.Bone) = (figure, cue.bone);
         if (cue.strip is not null) OneShot.Show(cue.strip, PlaceOf(cue), figure!.Object.Rotation).Colour = cue.colour;
-        if (cue.sound is not null) SoundManager.Instance.PlayAudioFile(cue.sound);
+        if (UtilityGame.RandomAudio(cue.sound) is { } clip) SoundManager.Instance.PlayAudioFile(clip);
         if (cue.shake > 0) Shake(cue.shake);
     }
 

@@ -7,7 +7,8 @@ public sealed class ArrowEffectController : WeaponEffectController
     const int OwnTrack = 3;
 
     public ShooterDamageController arrowDamage = null!, slideComboStartDamage = null!, slideComboMiddleDamage = null!;
-    public SoundClip? s_arrow_expo, s_arrow_landing;
+    public List<SoundClip> s_arrow_expo = [];
+    public SoundClip? s_arrow_landing;
 
     public string eff_arrow_expo = nameof(eff_arrow_expo);
     public string eff_arrow_landing = nameof(eff_arrow_landing);
@@ -66,7 +67,7 @@ public sealed class ArrowEffectController : WeaponEffectController
     protected override void HandleEvent(Playing state, string e)
     {
         base.HandleEvent(state, e);
-        if (e == "sfx_eff_arrow_expo") PlayAudioFile(s_arrow_expo, false);
+        if (e == "sfx_eff_arrow_expo") PlayAudioFile(UtilityGame.RandomAudio(s_arrow_expo), false);
         else if (e == "sfx_eff_arrow_landing" && IsPlaySoundLanding) PlayAudioFile(s_arrow_landing, false);
     }
 

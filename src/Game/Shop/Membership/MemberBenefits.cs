@@ -6,9 +6,7 @@ public sealed record MemberBenefit(string Words, string Picture);
 /// <summary>What a tier of the membership brings, in words. <see cref="GameManager.TrySetPremiumUser"/> makes it true.</summary>
 public static class MemberBenefits
 {
-    const string GiftPicture = "interface/icons/gift";
-
-    /// <summary>The lines in the order of their table, then the gifts of every day.</summary>
+    /// <summary>The lines in the order of their table.</summary>
     public static List<MemberBenefit> Of(PremiumUserData tier) =>
     [
         .. from line in ObjectDataManager.Instance.premiumUserLocalizes
@@ -16,8 +14,9 @@ public static class MemberBenefits
         let words = Line(line.localize, tier)
         where words is not null
         select new MemberBenefit(words, line.picture),
-        .. tier.items.Select(static gift => new MemberBenefit(Text("receive_key", gift.value, NameOf(gift)), GiftPicture)),
     ];
+
+    public static IEnumerable<string> DailyGiftsOf(PremiumUserData tier) => tier.items.Select(static gift => Text("receive_key", gift.value, NameOf(gift)));
 
     /// <summary>Null for what would promise nothing, or something that this account does not have.</summary>
     static string? Line(string key, PremiumUserData tier)

@@ -1,13 +1,15 @@
+using System.Text.RegularExpressions;
+
 namespace Tavro.ShopUI;
 
 /// <summary>The page of one tier: what it brings, and the package that its members and all above may buy once a day.</summary>
-public sealed class UiItemPremiumUser : Component
+public sealed partial class UiItemPremiumUser : Component
 {
     enum Status { CannotClaim, Claimed }
 
-    const float MostLineHeight = 40, RoomForLines = 420;
+    const float MostLineHeight = 44, RoomForLines = 420;
 
-    public Label title = null!, conditionLabel = null!, lbPrice = null!;
+    public Label title = null!, dailyGifts = null!, conditionLabel = null!, lbPrice = null!;
     public Button btnBuy = null!;
     public CellList gridDescription = null!, gridItem = null!;
 
@@ -40,7 +42,14 @@ public sealed class UiItemPremiumUser : Component
         var lines = MemberBenefits.Of(Data);
         gridDescription.Get<Grid>()!.CellHeight = Math.Min(MostLineHeight, RoomForLines / lines.Count);
         gridDescription.Show(lines, static (BenefitLine cell, MemberBenefit line) => cell.Show(line));
+        dailyGifts.Text = WithBrightNumbers(string.Join('\n', MemberBenefits.DailyGiftsOf(Data)));
     }
+
+    /// <summary>The tiers differ in their numbers, so these are what the eye looks for in a long list.</summary>
+    internal static string WithBrightNumbers(string words) => Numbers().Replace(words, "[ffe9a0]$0[-]");
+
+    [GeneratedRegex(@"[×+]?\d+(\s?%)?")]
+    private static partial Regex Numbers();
 
     void FillItems() => gridItem.Show(Data.listItem, static (ItemBuyPremiumUser cell, Item item) => cell.UpdateItem(item.type, item.id, item.value));
 
@@ -87,5 +96,5 @@ public sealed class BenefitLine : Component
     public Sprite picture = null!;
     public Label words = null!;
 
-    public void Show(MemberBenefit benefit) => (picture.Image, words.Text) = (Art.Of(benefit.Picture), benefit.Words);
+    public void Show(MemberBenefit benefit) => (picture.Image, words.Text) = (Art.Of(benefit.Picture), UiItemPremiumUser.WithBrightNumbers(benefit.Words));
 }

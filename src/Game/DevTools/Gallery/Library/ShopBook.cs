@@ -85,7 +85,7 @@ static partial class ShopBook
         {
             page.Thing(Look.At($"shop/circle/lantern-{tier.id}"), name, Dollars(tier.moneyRequired));
             page.Text(Text("premium_description"));
-            foreach (var line in MemberBenefits.Of(tier)) page.Gain(line.Words);
+            foreach (var line in MemberBenefits.Of(tier).Select(static line => line.Words).Concat(MemberBenefits.DailyGiftsOf(tier))) page.Gain(line);
             if (tier.pricePackage is not { } price) return;
             page.Title($"{Text("label_daily_pack")}: {Price(price)}");
             page.Things(tier.listItem);

@@ -1,0 +1,62 @@
+namespace Tavro.Enemies;
+
+/// <summary>
+/// Warns of a blow or a shot: by a glint on what is about to strike and, in a crowd, where nobody sees an arm go up, by a sign over
+/// its owner's head. Both are larger the more the blow will cost the hero.
+/// </summary>
+public sealed class BlowWarning : Component
+{
+    /// <summary>So many enemies within this distance hide what each of them does.</summary>
+    const int Crowd = 3;
+
+    const float Near = 2;
+
+    /// <summary>Shares of the hero's health that a blow costs: a usual one, one that always gets its sign, and the least that may.</summary>
+    const float UsualCost = .08f, HardCost = .1f, LeastCost = .015f;
+
+    /// <summary>In between it takes somebody whose blows cost so much more than those of the enemies around.</summary>
+    const float Harder = 1.2f;
+
+    const float Smallest = .9f, Largest = 1.6f, Lift = .4f;
+
+    public SceneObject sign = null!;
+
+    EnemyController? striker;
+    bool isNew;
+
+    protected override void OnEnabled() => (isNew, sign.Active) = (true, false);
+
+    protected override void OnLateFrame()
+    {
+        if (isNew) Weigh();
+        isNew = false;
+        if (sign.Active && (striker!.isDead || striker.isStun || striker.IsReeling)) sign.Active = false;
+        if (sign.Active) sign.Position = striker!.posShowLostHp.Position + Vector3.UnitY * Lift;
+    }
+
+    void Weigh()
+    {
+        striker = Get<BoneFollower>()!.Skeleton?.GetInParents<EnemyController>();
+        if (striker is null) return;
+        var loss = LossBy(striker);
+        var cost = loss / ManagerModeBase.Instance.GetPlayer().stat.health.GetFinal();
+        Object.LocalScale = new Vector2(Math.Clamp(MathF.Sqrt(cost / UsualCost), Smallest, Largest));
+        sign.Active = cost >= LeastCost && StandsOut(loss, cost >= HardCost);
+    }
+
+    /// <summary>What the hero's armour lets through.</summary>
+    static float LossBy(EnemyController enemy) =>
+        Math.Max(0, ManagerModeBase.Instance.GetPlayer().stat.physicalDefense.GetFinal(enemy.stat.physicalDamage.GetFinal()));
+
+    bool StandsOut(float loss, bool isHard)
+    {
+        var (near, together) = (0, 0f);
+        foreach (var other in ManagerModeBase.Instance.listEnemies)
+        {
+            if (other is not EnemyController enemy || Math.Abs(enemy.positionX - striker!.positionX) >= Near) continue;
+            near++;
+            together += LossBy(enemy);
+        }
+        return near >= Crowd && (isHard || loss * near >= together * Harder);
+    }
+}
