@@ -40,6 +40,17 @@ sealed record Bout(StageBalance Place, StageBalance Kit, int Hero, int Try = 0, 
         Play(world, (ManagerPVEMode)ManagerModeBase.Instance);
     });
 
+    /// <summary>Raids know no auto-play, so the keys are pressed as by a player who never dodges.</summary>
+    public void FightRaid(Content content, int raid, int stage) => InOwnWorld(content, world =>
+    {
+        BattleSamples.Raid(raid, stage);
+        world.Run(1);
+        var mode = ManagerModeBase.Instance;
+        new Drive(world).Play("raid", "patience 600\nfight");
+        var health = mode.GetPlayer().stat.health;
+        (IsWon, Seconds, HealthLeft) = (mode.isWinGame, mode.TotalTimePlay, health.Hp / health.GetFinal());
+    });
+
     /// <summary>With the hero and its kit, but in whatever battle this begins.</summary>
     public void InOwnWorld(Content content, Action<World> play)
     {

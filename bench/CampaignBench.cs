@@ -6,9 +6,10 @@ namespace Tavro.Bench;
 
 /// <summary>Plays the campaign with all five heroes and tells how it went; docs/balance.md says what to aim for.</summary>
 /// <param name="maps">As players count them; none for all, and then also five levels higher and on the harder difficulties.</param>
-sealed class CampaignBench(int[] maps)
+/// <param name="isOnlyHarder">Plays more of the harder difficulties, and nothing else.</param>
+sealed class CampaignBench(int[] maps, bool isOnlyHarder = false)
 {
-    const int TriesAtBoss = 4, LevelsAhead = 5, EveryHarder = 7;
+    const int TriesAtBoss = 4, LevelsAhead = 5;
 
     public static readonly string[] Heroes = ["Rowan", "Brunna", "Pip", "Sylas", "Ondine"];
 
@@ -23,15 +24,16 @@ sealed class CampaignBench(int[] maps)
     /// <returns>False if any battle logged an error or could not end.</returns>
     public bool Run()
     {
-        var normal = journey.FindAll(place => place.Difficulty == TypeLevelMap.Normal
+        var every = isOnlyHarder ? 1 : 7;
+        var normal = isOnlyHarder ? [] : journey.FindAll(place => place.Difficulty == TypeLevelMap.Normal
                                               && (maps is [] || maps.Contains(place.Stage / UtilityGame.MAX_STAGE_IN_MAP + 1)));
-        if (normal is [])
+        if (normal is [] && !isOnlyHarder)
         {
             Console.Error.WriteLine($"There is no map {string.Join(" or ", maps)}.");
             return false;
         }
         var bosses = normal.FindAll(IsBoss);
-        var harder = journey.Where(place => place.Difficulty > TypeLevelMap.Normal && maps is []).Where(static (_, i) => i % EveryHarder == 0);
+        var harder = journey.Where(place => place.Difficulty > TypeLevelMap.Normal && maps is []).Where((_, i) => i % every == 0);
         var usual = Bouts(normal, static (place, hero, attempt) => new Bout(place, place, hero, attempt));
         var ahead = Bouts(maps is [] ? normal : [], static (place, hero, attempt) => new Bout(place, place, hero, attempt, LevelsAhead));
         var early = Bouts(bosses, (place, hero, attempt) => new Bout(place, journey.First(kit => kit.HeroLevel >= place.HeroLevel * 2 / 3), hero, attempt));
@@ -48,10 +50,14 @@ sealed class CampaignBench(int[] maps)
             Tell("its boss", map.Where(static bout => bout.IsBoss));
             Tell("the boss at two thirds of the level", early.Where(bout => bout.Map + 1 == map.Key));
         }
-        Tell("all of Normal", usual);
-        Tell("five levels higher", ahead);
+        if (!isOnlyHarder)
+        {
+            Tell("all of Normal", usual);
+            Tell("five levels higher", ahead);
+        }
         foreach (var difficulty in later.GroupBy(static bout => bout.Place.Difficulty)) Tell($"{difficulty.Key}, a sample", difficulty);
-        TellStages(usual, ahead);
+        if (isOnlyHarder) TellHarder(later);
+        else TellStages(usual, ahead);
         foreach (var bout in all.Where(static bout => bout.Faults.Count > 0))
             Console.Error.WriteLine($"{NameOf(bout)}: {string.Join('\n', bout.Faults)}");
         return all.TrueForAll(static bout => bout.Faults.Count == 0);
@@ -79,6 +85,24 @@ sealed class CampaignBench(int[] maps)
             + $"{won.Average(static bout => bout.HealthLeft):0%}, {won.Average(static bout => bout.Stars):0.0}");
     }
 
+    static void TellCosts(IEnumerable<Bout> bouts)
+    {
+        var costs = bouts.SelectMany(static bout => bout.Costs).GroupBy(static cost => cost.Key, static cost => cost.Value)
+            .Select(static kind => $"{kind.Key} {kind.Sum(static cost => cost.Bars) / Math.Max(1, kind.Sum(static cost => cost.Count)):0.0%}");
+        Console.WriteLine($"what one costs: {string.Join(", ", costs)}");
+    }
+
+    /// <summary>A stage that far fewer win than its neighbours would be a wall.</summary>
+    static void TellHarder(List<Bout> bouts)
+    {
+        foreach (var map in bouts.GroupBy(static bout => (bout.Place.Difficulty, bout.Map)))
+        {
+            var wins = map.GroupBy(static bout => bout.Stage).Select(static stage => $"{stage.Key + 1}: {stage.Average(static bout => bout.IsWon ? 1 : 0):0%}");
+            Console.WriteLine($"\nwins on {map.Key.Difficulty}, map {map.Key.Map + 1}: {string.Join(", ", wins)}");
+            TellCosts(map);
+        }
+    }
+
     /// <summary>Stage by stage, for whoever turns the waves; the lines of times are those of balance.txt.</summary>
     static void TellStages(List<Bout> usual, List<Bout> ahead)
     {
@@ -88,9 +112,7 @@ sealed class CampaignBench(int[] maps)
             var health = stages.Select(static stage => $"{stage.Average(static bout => bout.HealthLeft):0%}");
             var times = stages.Select(static stage => stage.Where(static bout => bout.IsWon).Select(static bout => bout.Seconds).DefaultIfEmpty().Average());
             Console.WriteLine($"\nhealth left on map {map.Key + 1}: {string.Join(' ', health)}");
-            var costs = map.SelectMany(static bout => bout.Costs).GroupBy(static cost => cost.Key, static cost => cost.Value)
-                .Select(static kind => $"{kind.Key} {kind.Sum(static cost => cost.Bars) / Math.Max(1, kind.Sum(static cost => cost.Count)):0.0%}");
-            Console.WriteLine($"what one costs: {string.Join(", ", costs)}");
+            TellCosts(map);
             Console.WriteLine($"auto_play_{map.Key + 1}(stage) = pick(stage; {string.Join("; ", times.Select(static time => $"{time:0}"))})");
         }
         Console.WriteLine($"\nlost five levels higher: {string.Join(", ", ahead.Where(static bout => !bout.IsWon).Select(NameOf))}");

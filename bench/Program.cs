@@ -5,9 +5,11 @@ if (args is [TourBench.Alone, var lines])
     TourBench.Tour(int.Parse(lines));
     return 0;
 }
+if (args is ["campaign", "harder"]) return new CampaignBench([], true).Run() ? 0 : 1;
 if (args is ["campaign", .. var maps]) return new CampaignBench([.. maps.Select(int.Parse)]).Run() ? 0 : 1;
-if (args is ["life", .. var words]) return LifeBench.Run(words is ["battles"]) ? 0 : 1;
+if (args is ["life", .. var words]) return LifeBench.Run(words.Contains("battles"), words.Contains("hell")) ? 0 : 1;
 if (args is ["endless", .. var modes]) return EndlessBench.Run(string.Concat(modes)) ? 0 : 1;
+if (args is ["raids"]) return RaidBench.Run() ? 0 : 1;
 if (args is ["duels", .. var tries]) return DuelBench.Run(tries is [var each] ? int.Parse(each) : 8) ? 0 : 1;
 
 // Run it alone on a quiet machine: dotnet run -c Release --project bench; a word behind that picks one group.

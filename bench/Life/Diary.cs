@@ -1,7 +1,8 @@
 namespace Tavro.Bench;
 
 /// <summary>What has happened to a player so far, and what it was worth.</summary>
-sealed class Diary(DateTimeOffset birth)
+/// <param name="lastStage">Ends the life when it is won.</param>
+sealed class Diary(DateTimeOffset birth, string lastStage)
 {
     public const string Campaign = "campaign";
 
@@ -26,8 +27,11 @@ sealed class Diary(DateTimeOffset birth)
     /// <summary>Every window that has been open.</summary>
     public HashSet<TypeWindowInMainMenu> Seen { get; } = [];
 
-    /// <summary>The last boss on Normal has fallen.</summary>
+    /// <summary>Nothing is left to win.</summary>
     public bool IsOver { get; private set; }
+
+    /// <summary>In the campaign.</summary>
+    public int LossesInRow { get; private set; }
 
     static GameManager Manager => GameManager.Instance;
 
@@ -45,6 +49,7 @@ sealed class Diary(DateTimeOffset birth)
         {
             tries[stage] = tries.GetValueOrDefault(stage) + 1;
             stages.Add((isWon, healthLeft));
+            LossesInRow = isWon ? 0 : LossesInRow + 1;
         }
         var (rateOfGold, rateOfLevels) = (gold / minutes, levels / minutes);
         if (mode == Campaign)
@@ -52,10 +57,10 @@ sealed class Diary(DateTimeOffset birth)
                 : (float.Lerp(rateOfGold, usual.Gold, Memory), float.Lerp(rateOfLevels, usual.Levels, Memory));
         var sum = modes.GetValueOrDefault(mode);
         modes[mode] = (sum.Battles + 1, sum.Minutes + minutes, sum.Gold + gold / usual.Gold, sum.Levels + levels / usual.Levels);
-        battles.Add($"{mode} {stage} {(isWon ? "won" : "lost")} in {minutes:0.0} minutes, {levels:0.0} levels, {gold} gold; level {Levels:0.0}, {Purse}");
+        battles.Add($"{mode} {stage} {(isWon ? "won" : "lost")} in {minutes:0.0} minutes, {levels:0.0} levels, {gold} gold; level {Levels:0.0}, {Purse}, health {healthLeft:0%}");
         if (mode != Campaign) Meet(mode);
         if (!isWon || !stage.EndsWith("-15")) return;
-        IsOver = stage == "6-15";
+        IsOver = stage == lastStage;
         Meet($"boss {stage}");
     }
 

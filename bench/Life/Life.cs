@@ -3,7 +3,18 @@ namespace Tavro.Bench;
 /// <param name="Alertness">The share of the blows that this hand dodges.</param>
 /// <param name="TriesEverything">Else only the campaign is played.</param>
 /// <param name="Minutes">How long a visit lasts, unless the stamina is gone before.</param>
-sealed record Player(double Alertness, bool TriesEverything, int Minutes = 45);
+sealed record Player(double Alertness, bool TriesEverything, int Minutes = 45)
+{
+    /// <summary>What is played after the last boss on Normal, in this order.</summary>
+    public IReadOnlyList<Place> Beyond { get; init; } = [];
+}
+
+/// <summary>A stage at one difficulty.</summary>
+readonly record struct Place(TypeLevelMap Difficulty, int Map, int Stage)
+{
+    /// <summary>As the diary has it: 3-12, and Hard 3-12.</summary>
+    public override string ToString() => (Difficulty == TypeLevelMap.Normal ? "" : $"{Difficulty} ") + $"{Map + 1}-{Stage + 1}";
+}
 
 /// <summary>
 /// Somebody who pays nothing, from the first launch on: twice a day, at noon and in the evening. <see cref="LifeBench"/> plays it to the last boss, and the
@@ -16,7 +27,7 @@ sealed class Life(Player player, Content content) : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("tavro-life-").FullName;
     readonly HandCalendar calendar = new(birth);
 
-    public Diary Diary { get; } = new(birth);
+    public Diary Diary { get; } = new(birth, player.Beyond is [.., var last] ? $"{last}" : "6-15");
 
     /// <summary>The next visit.</summary>
     /// <param name="before">Sees the game when the player has reached the menu.</param>

@@ -1,3 +1,5 @@
+using Tavro.Baker.Tables;
+
 namespace Tavro.Bench;
 
 /// <summary>Plays two lives to the last boss on Normal; docs/balance.md says what to aim for.</summary>
@@ -13,12 +15,14 @@ static class LifeBench
     const int MostVisits = 60;
 
     /// <param name="tellsBattles">Prints a line for each of them, too.</param>
+    /// <param name="goesOn">To the last boss of Hell, past the stages that are too easy by then.</param>
     /// <returns>False if a life has ended early.</returns>
-    public static bool Run(bool tellsBattles)
+    public static bool Run(bool tellsBattles, bool goesOn)
     {
         var content = new Content(Content.DefaultFolder);
+        List<Place> beyond = goesOn ? [.. CampaignBench.ReadJourney().Where(static place => place.Difficulty > TypeLevelMap.Normal).Select(PlaceOf)] : [];
         var diaries = new (Diary Diary, Exception? Failure)[players.Length];
-        Parallel.For(0, players.Length, i => diaries[i] = Play(players[i].Player, content));
+        Parallel.For(0, players.Length, i => diaries[i] = Play(players[i].Player with { Beyond = beyond }, content));
         foreach (var (i, (diary, failure)) in diaries.Index())
         {
             Console.WriteLine($"\n{players[i].Who}:\n");
@@ -27,6 +31,9 @@ static class LifeBench
         }
         return Array.TrueForAll(diaries, static life => life.Failure is null);
     }
+
+    static Place PlaceOf(StageBalance row) =>
+        new(row.Difficulty, row.Stage / UtilityGame.MAX_STAGE_IN_MAP, row.Stage % UtilityGame.MAX_STAGE_IN_MAP);
 
     static (Diary Diary, Exception? Failure) Play(Player player, Content content)
     {

@@ -6,6 +6,8 @@ sealed partial class Visit
     /// <summary>Of the places of a page: a battle or two, and it would be full.</summary>
     const float NearlyFull = .85f;
 
+    static readonly string[] rarities = ["basic", "common", "elite", "unique", "lengendary", "relic"];
+
     static List<int> Worn => Manager.GetCurrDataPlayerCreated().IdAccessory;
 
     static List<ItemDistinc> Accessories => ResourcesUtil.Instance.GetResourceAccessory();
@@ -18,7 +20,7 @@ sealed partial class Visit
         for (var better = BetterToWear(); better is not null && Wear(better); better = BetterToWear()) { }
         var isCopied = Accessories.Exists(static thing => Worn.Contains(thing.idOnInventory) && Spares.Any(other => other.idItem == thing.idItem));
         if (isCopied && diary.IsFirstToday("combine")) Combine();
-        if (IsNearlyFull(TypeResources.Accessory) || IsNearlyFull(TypeResources.Materials)) Tidy();
+        if (IsBagNearlyFull) Tidy();
     }
 
     /// <summary>The best that takes no more than half of the gold.</summary>
@@ -71,6 +73,8 @@ sealed partial class Visit
         diary.Meet("combine");
     }
 
+    static bool IsBagNearlyFull => IsNearlyFull(TypeResources.Accessory) || IsNearlyFull(TypeResources.Materials);
+
     static bool IsNearlyFull(TypeResources kind)
     {
         var bag = Manager.dataPlayerCreated.Inventory;
@@ -78,12 +82,16 @@ sealed partial class Visit
         return things > new SlotGroup(kind).Capacity * NearlyFull;
     }
 
-    /// <summary>Sells all plain accessories that nobody wears, and plain recipes.</summary>
+    /// <summary>Sells accessories that nobody wears, and recipes: the plain ones, and finer ones only while the bag stays full.</summary>
     void Tidy()
     {
-        string[] choice = ["accessory", "recipe", "basic", "common", "confirm"];
-        Go(["buttonAccessory", "tabInventory", "sellGroup/btnSell", "btnChoose", .. choice.Select(static tile => "ChoseItemSell/" + tile)]);
-        if (Click("btnConfirm") && Click("\"Yes\"")) diary.Meet("selling");
+        for (var sold = 2; sold <= rarities.Length && IsBagNearlyFull; sold++)
+        {
+            string[] choice = ["accessory", "recipe", .. rarities.Take(sold), "confirm"];
+            Go(["buttonAccessory", "tabInventory", "sellGroup/btnSell", "btnChoose", .. choice.Select(static tile => "ChoseItemSell/" + tile)]);
+            // There may be nothing of the kind.
+            if (Click("btnConfirm") && Popups.IsNotificationOpening && Click("\"Yes\"")) diary.Meet("selling");
+        }
     }
 
     /// <summary>Free openings, keys and whatever else can be opened or put together.</summary>
@@ -94,7 +102,7 @@ sealed partial class Visit
         {
             Go("buttonAccessory", "tabChest");
             diary.Meet("chests");
-            Claim();
+            Claim(static () => IsBagNearlyFull);
         }
         if (!bag.fragmentRarityAccessories.Exists(IsWhole) && bag.chestItem.Count == 0) return;
         Go("buttonAccessory", "tabInventory", "pageOther");

@@ -31,9 +31,10 @@ sealed partial class Visit
     {
         if (diary.IsOver || Stamina < StaminaOfStage) return false;
         var maps = MapLevelManager.Instance;
+        if (maps.IsCompletedMap(TypeLevelMap.Normal, maps.NumberMap - 1)) return FightHarder();
         Go("startPve", "goOn", "MapRequest/play");
         Arrive("gameplayPVEMode");
-        Fight(stage: $"{maps.mapProcessing + 1}-{maps.stageProcessing + 1}");
+        Fight(stage: $"{new Place(TypeLevelMap.Normal, maps.mapProcessing, maps.stageProcessing)}");
         return true;
     }
 

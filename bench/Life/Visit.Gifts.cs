@@ -80,10 +80,11 @@ sealed partial class Visit
     }
 
     /// <summary>Everything that the open page offers.</summary>
-    void Claim()
+    /// <param name="isEnough">Ends it early.</param>
+    void Claim(Func<bool>? isEnough = null)
     {
         var window = Window;
-        for (var turn = 0; Window == window && OfferIn(window) is { } offer; turn++)
+        for (var turn = 0; Window == window && isEnough?.Invoke() != true && OfferIn(window) is { } offer; turn++)
         {
             if (turn > MostInterruptions) throw new InvalidOperationException($"{window}: {offer.Object.Name} does nothing.");
             Click(offer);

@@ -80,7 +80,7 @@ public sealed class TableTests : IDisposable
         var stages = journey.Play();
         var normal = stages.Where(stage => stage.Difficulty == TypeLevelMap.Normal).ToList();
         Assert.InRange(normal.Take(15).Average(stage => stage.Upgrades), 1.5, 2.5);
-        Assert.InRange(stages.TakeLast(15).Average(stage => stage.Upgrades), 0.25, 0.6);
+        Assert.InRange(stages.TakeLast(15).Average(stage => stage.Upgrades), 0.6, 1.1);
         Assert.All(normal, stage => Assert.InRange(stage.HeroLevel - stage.Stage, 0, 8));
     }
 

@@ -185,10 +185,11 @@ public sealed partial class Drive(World world, Action<string>? takePicture = nul
     bool ScrollTo(SceneObject thing)
     {
         if (thing.Parent?.GetInParents<ScrollView>() is not { } list) return false;
-        var view = list.Get<Panel>()!.Box;
         for (var turn = 0; turn < MostTurnsOfWheel; turn++)
         {
             var place = list.Object.ToLocal(thing.ToWorld(thing.Get<Widget>()?.Box.Centre ?? default));
+            // The view moves over what it shows.
+            var view = list.Get<Panel>()!.Box;
             if (view.Contains(place)) return turn > 0;
             Input.Current.Move(PlaceOf(list.Object));
             Input.Current.TurnWheel(place.Y < view.Low.Y || place.X > view.High.X ? -1 : 1);

@@ -39,10 +39,11 @@ sealed class Journey(Design design)
         var gear = new int[Pieces];
         foreach (var type in UtilityGame.listTypeMap)
         {
-            var difficulty = data.listDataGameDifficult[UtilityGame.GetTypeMapId(type)];
+            var row = UtilityGame.GetTypeMapId(type);
+            var (difficulty, hardness) = (data.listDataGameDifficult[row], design.Tables.Rows("battle/difficulties")[row].Float("hardness"));
             for (var place = 0; place < design.Stages.listAllMap.Count * UtilityGame.MAX_STAGE_IN_MAP; place++)
             {
-                var needed = (int)design.Tables.Curve("drop_level", place, difficulty.damage);
+                var needed = (int)design.Tables.Curve("drop_level", place, hardness);
                 if (type > TypeLevelMap.Normal && needed < level) continue;
                 var again = 0;
                 for (; rows.Count > 0 && level < needed; again++) Earn(rows[^1].Gold, lastExperience);

@@ -35,7 +35,7 @@ sealed class DropImport
     /// <summary>The recipes that suit the heroes who play a stage (0 to 89) at a difficulty.</summary>
     IEnumerable<int> RecipesFor(int stage, int difficulty)
     {
-        var level = tables.Curve("drop_level", stage, difficulties[difficulty].Float("damage"));
+        var level = tables.Curve("drop_level", stage, difficulties[difficulty].Float("hardness"));
         return accessories.OrderBy(row => Math.Abs(row.Int("level") - level)).Take(RecipesNear).Select(row => row.Int("id")).Order();
     }
 
