@@ -57,7 +57,8 @@ sealed class Diary(DateTimeOffset birth, string lastStage)
                 : (float.Lerp(rateOfGold, usual.Gold, Memory), float.Lerp(rateOfLevels, usual.Levels, Memory));
         var sum = modes.GetValueOrDefault(mode);
         modes[mode] = (sum.Battles + 1, sum.Minutes + minutes, sum.Gold + gold / usual.Gold, sum.Levels + levels / usual.Levels);
-        battles.Add($"{mode} {stage} {(isWon ? "won" : "lost")} in {minutes:0.0} minutes, {levels:0.0} levels, {gold} gold; level {Levels:0.0}, {Purse}, health {healthLeft:0%}");
+        battles.Add($"{mode} {stage} {(isWon ? "won" : "lost")} in {minutes:0.0} minutes, {levels:0.0} levels, {gold} gold; "
+                    + $"level {Levels:0.0}, {Purse}, health {healthLeft:0%}");
         if (mode != Campaign) Meet(mode);
         if (!isWon || !stage.EndsWith("-15")) return;
         IsOver = stage == lastStage;

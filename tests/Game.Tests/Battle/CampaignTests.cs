@@ -108,9 +108,10 @@ public sealed class CampaignTests
     public void A_harder_difficulty_multiplies_the_bonus_and_the_points_of_its_enemies()
     {
         using var game = new SampleGame();
+        Difficulty.Multiplies(TypeLevelMap.Extreme, 3);
         Maps.StartMapLevel(TypeLevelMap.Extreme, 0, 0, false);
         game.Play("wait gameplayPVEMode");
-        Assert.Equal((150, 84, 36), (ManagerModeBase.Instance.bonusGold, ManagerModeBase.Instance.bonusEXP, ManagerModeBase.Instance.GetScoreEnemy(12)));
+        Assert.Equal((150, 90, 36), (ManagerModeBase.Instance.bonusGold, ManagerModeBase.Instance.bonusEXP, ManagerModeBase.Instance.GetScoreEnemy(12)));
     }
 
     [Theory]

@@ -8,6 +8,7 @@ public sealed class SkipBattleTests : Lobby
     void Open(int gold = 100, TypeLevelMap difficulty = TypeLevelMap.Hard, int stage = 2)
     {
         var maps = MapLevelManager.Instance;
+        Difficulty.Multiplies(TypeLevelMap.Hard, 1.8f);
         (maps.GetDataStageRaw(0, stage).rwGold, maps.GetDataStageRaw(0, stage).rwExp) = (51, 5.1f);
         maps.DoneLevelStateGame(difficulty, 0, stage, 3, 3725, 65, gold, 10);
         UI.controlRequestMap!.RequestSelectMap(difficulty, 0, stage);

@@ -24,6 +24,7 @@ public sealed class StageRequestTests : IDisposable
     [Fact]
     public void Three_stars_open_the_next_difficulty_which_pays_more()
     {
+        Difficulty.Multiplies(Hard, 1.8f);
         Maps.GetDataStageRaw(0, 0).rwGold = 37;
         Maps.GetDataStageRaw(0, 0).rwExp = 20;
         Show(1);

@@ -8,6 +8,8 @@ public sealed class EnemyTests : IDisposable
 {
     readonly Lair lair = new(TypeLevelMap.Hard);
 
+    public EnemyTests() => Difficulty.Multiplies(TypeLevelMap.Hard, 1.8f);
+
     public void Dispose() => lair.Dispose();
 
     static List<DataLevel> Table => [new(10, 20, 25, 1000, 2, .1f, 1, 2, new Vector2(5), .25f)];

@@ -29,6 +29,8 @@ public sealed class Loading : Component
         SoundManager.Instance.AudioFadeOut();
         var ahead = new Preloader { Letters = Localize.CommonLetters(Letters) };
         ahead.Template(SceneManager.PathOf(scene));
+        // The way out of it, too.
+        ahead.Template(SceneManager.PathOf(NameScene.loadingScene));
         for (var frame = 0; frame <= WaitFrames; frame++)
         {
             progress.Value = (float)frame / WaitFrames;
