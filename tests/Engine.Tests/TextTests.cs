@@ -44,7 +44,7 @@ public sealed class TextTests : IDisposable
     [InlineData("Она-то видела по-русски. С уровня 15.", "Она-то |видела |по-|русски. |С уровня 15.")]
     [InlineData("ทิ้งรอยถ่านไว้บนพื้นดิน", "ทิ้ง|รอย|ถ่าน|ไว้บน|พื้นดิน")]
     [InlineData("รวบรวมวัตถุดิบทั้งหมด", "รวบรวม|วัตถุดิบ|ทั้งหมด")]
-    [InlineData("Gear  ·  Hat × 3 — for 95K \ufffc or 1 \ufffc!", "Gear  ·  |Hat × 3 — |for |95K \ufffc |or |1 \ufffc!")]
+    [InlineData("Gear  ·  Hat × 3 — for 95K \ufffc, 1.2B \ufffc or 1 \ufffc!", "Gear  ·  |Hat × 3 — |for |95K \ufffc, |1.2B \ufffc |or |1 \ufffc!")]
     [InlineData("勇敢な騎士よ、ランタンを灯せ！", "勇敢な|騎士よ、|ランタンを|灯せ！")]
     [InlineData("勇敢的骑士，（点亮）灯笼吧！", "勇|敢|的|骑|士，|（点|亮）|灯|笼|吧！")]
     [InlineData("용감한 기사여, 등불을", "용감한 |기사여, |등불을")]

@@ -41,7 +41,13 @@ var steps = typeof(IBakeStep).Assembly.GetTypes()
 var bakery = new Bakery(content, Path.GetFullPath(output), Console.Error);
 // The first bake takes minutes, and nobody should have to wonder whether it still runs.
 var untilSign = TimeSpan.FromSeconds(20);
-using var sign = new Timer(_ => Console.WriteLine($"Baked {bakery.Ran.Count} of {bakery.Due} parts so far."), null, untilSign, untilSign);
+using var sign = new Timer(_ => TellHowFar(), null, untilSign, untilSign);
 var good = bakery.Run(steps, only);
 if (bakery.Ran.Count > 0) Console.WriteLine($"Baked {bakery.Ran.Count} part(s) of the content in {time.Elapsed.TotalSeconds:0.0} s.");
 return good ? 0 : 1;
+
+// While it waits for another bake it has nothing to tell yet.
+void TellHowFar()
+{
+    if (bakery.Due > 0) Console.WriteLine($"Baked {bakery.Ran.Count} of {bakery.Due} parts so far.");
+}

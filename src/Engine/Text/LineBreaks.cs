@@ -66,7 +66,7 @@ static class LineBreaks
 
     /// <summary>Across a blank: "× 3", an amount and the sign of its currency, and a dash or a dot after what it follows.</summary>
     static bool BelongTogether(char left, char right) =>
-        left == '×' || right is '×' or '·' or '–' or '—' || right == TextMarkup.IconPlace && (char.IsAsciiDigit(left) || left is 'K' or 'M' or 'T');
+        left == '×' || right is '×' or '·' or '–' or '—' || right == TextMarkup.IconPlace && (char.IsAsciiDigit(left) || left is 'K' or 'M' or 'B' or 'T');
 
     static bool IsWide(char letter) =>
         letter is >= '\u2e80' and <= '\u9fff' or >= '\uac00' and <= '\ud7a3' or >= '\uf900' and <= '\ufaff'
