@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 using Tavro.DevTools;
 
 namespace Tavro.Tests;
@@ -118,6 +119,28 @@ public sealed class LoadingTests : IDisposable
         game.Play($"point {button}");
         game.World.Until(() => read.Any(file => file.Contains(pictures) && file.EndsWith(".page")));
         Assert.Equal(TypeWindowInMainMenu.None, SampleMenu.Windows.currentWindow);
+    }
+
+    /// <summary>Else a long evening fills the memory with every place and window that it has seen.</summary>
+    [Fact]
+    public void Neither_an_open_window_nor_a_place_that_was_left_keeps_its_template()
+    {
+        using var game = new SampleGame(ownContent: true);
+        using var viewer = new Viewer(game);
+        game.World.Run(1);
+        var (shop, menu) = (Remember("UI/Shop"), Remember(SceneManager.PathOf(NameScene.mainMenu)));
+        game.Play("open Shop; run 1");
+        GC.Collect();
+        var shopStays = shop.TryGetTarget(out _);
+        Stage(4);
+        game.World.Until(() => game.Scene == nameof(NameScene.loadingScene));
+        viewer.Draw();
+        GC.Collect();
+        Assert.Equal((false, false), (shopStays, menu.TryGetTarget(out _)));
+
+        // In a method of its own, or this one's frame would hold it.
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference<SceneObject> Remember(string path) => new(Templates.Current.Get(path));
     }
 
     internal static void Stage(int stage, int map = 0)
