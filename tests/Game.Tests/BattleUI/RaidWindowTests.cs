@@ -17,6 +17,18 @@ public sealed class RaidWindowTests : Lobby
         Assert.Equal((isOpen, isOpen, !isOpen), (Row(1).btnPlay.Active, Row(1).btnSkip.Active, Row(1).btnRequier.Active));
     }
 
+    [Theory]
+    [InlineData(29, 0), InlineData(200, 7), InlineData(420, 10)]
+    public void The_last_open_stage_is_in_sight_at_once(int level, int stage)
+    {
+        ChangeLevel(level);
+        Open("vault");
+        var (view, row) = (UI.controlRaidInfo!.wrap.GetInParents<ScrollView>()!.Get<Panel>()!, Row(stage).Get<Widget>()!);
+        float HeightOf(float y) => view.Object.ToLocal(row.Object.ToWorld(new Vector2(0, y))).Y;
+        Assert.InRange(HeightOf(row.Box.Low.Y), view.Box.Low.Y - 1, view.Box.High.Y);
+        Assert.InRange(HeightOf(row.Box.High.Y), view.Box.Low.Y, view.Box.High.Y + 1);
+    }
+
     [Fact]
     public void A_second_press_pays_nothing_and_the_turn_is_saved_at_once()
     {

@@ -59,6 +59,20 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(["Error : No sound has the kind OpenChest", "Error : null sound: Unlock"], run.Lines);
     }
 
+    [Fact]
+    public void An_effect_sounds_again_whenever_it_comes_out_of_its_pool()
+    {
+        var burst = new SceneObject("burst");
+        burst.Add(new PlaysOneOf { clips = [click] });
+        for (var life = 0; life < 2; life++)
+        {
+            var shown = SmartPool.Instance.Spawn(burst, default);
+            Assert.True(sounds.audioPlaySE.IsPlaying || shown.Get<SoundPlayer>()?.IsPlaying == true);
+            sounds.audioPlaySE.Stop();
+            SmartPool.Instance.Despawn(shown);
+        }
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void An_interlude_gives_the_scene_its_music_back_unless_the_scene_has_changed(bool hasChanged)
     {

@@ -178,6 +178,8 @@ public sealed class HitTests
         var full = hero.skeletonAnimation.Fill.Share;
         bout.Suffer(Blow(null, 150));
         Assert.InRange(hero.skeletonAnimation.Fill.Share, .1f * full, .5f * full);
+        bout.Wait(.3f);
+        Assert.Equal(Fill.None, hero.skeletonAnimation.Fill);
     }
 
     [Fact]

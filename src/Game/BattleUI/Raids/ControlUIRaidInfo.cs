@@ -37,7 +37,8 @@ public sealed class ControlUIRaidInfo : AnimatorPanel, IShowsDay
     {
         if (IsOpened) return;
         base.Open();
-        wrap.GetInParents<ScrollView>()!.ResetPosition();
+        // The last stage that is open pays best.
+        wrap.GoTo(Raid.listMapState.FindLastIndex(static stage => Game.HeroLv.UILevel >= stage.levelRequier));
     }
 
     public override void OpenPanelOnly()

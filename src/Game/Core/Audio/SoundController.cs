@@ -77,5 +77,5 @@ public sealed class PlaysOneOf : Component
 {
     public List<SoundClip> clips = [];
 
-    protected override void OnEnabled() => Object.GetOrAdd<SoundPlayer>().PlayOnce(UtilityGame.RandomAudio(clips));
+    protected override void OnEnabled() => SoundManager.Instance.PlayAudioFile(UtilityGame.RandomAudio(clips));
 }

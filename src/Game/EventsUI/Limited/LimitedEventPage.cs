@@ -11,11 +11,6 @@ public abstract class LimitedEventPage : Component
     public abstract void ShowItem();
 
     /// <summary>Goes to the head of a list, or as far down as the first row that can be claimed.</summary>
-    protected static void ScrollToReward(CellList rows)
-    {
-        var scroll = rows.GetInParents<ScrollView>()!;
-        scroll.ResetPosition();
-        var first = rows.Cells<EventRow>().ToList().FindIndex(static row => row.State == EventRowState.Ready);
-        if (first >= Math.Max(1, MathF.Round(rows.Count * scroll.VisibleShare))) scroll.Reached = (float)first / (rows.Count - 1);
-    }
+    protected static void ScrollToReward(CellList rows) =>
+        rows.GoTo(rows.Cells<EventRow>().ToList().FindIndex(static row => row.State == EventRowState.Ready));
 }

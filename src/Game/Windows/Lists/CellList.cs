@@ -33,4 +33,11 @@ public sealed class CellList : Component
         if (empty is not null) empty.Active = Count == 0;
         Get<Arranger>()?.Reposition();
     }
+    /// <summary>Scrolls to the head, or only as far down as it takes to show this row.</summary>
+    public void GoTo(int row)
+    {
+        var scroll = GetInParents<ScrollView>()!;
+        scroll.ResetPosition();
+        if (row >= Math.Max(1, MathF.Round(Count * scroll.VisibleShare))) scroll.Reached = (float)row / (Count - 1);
+    }
 }
