@@ -33,6 +33,7 @@ public sealed class CellList : Component
         if (empty is not null) empty.Active = Count == 0;
         Get<Arranger>()?.Reposition();
     }
+
     /// <summary>Scrolls to the head, or only as far down as it takes to show this row.</summary>
     public void GoTo(int row)
     {
