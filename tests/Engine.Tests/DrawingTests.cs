@@ -220,6 +220,23 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void Only_who_moves_leaves_ghosts()
+    {
+        var ghosts = 0;
+        var runner = world.Scene.Add("runner");
+        runner.Add<Sketch>().Paint = (_, _) => ghosts++;
+        runner.Add<GhostTrail>();
+        world.Run(1);
+        Assert.InRange(ghosts, 0, 1);
+        for (var frame = 0; frame < 60; frame++)
+        {
+            runner.LocalPosition += new Vector3(.1f, 0, 0);
+            world.Step();
+        }
+        Assert.InRange(ghosts, 12, 16);
+    }
+
+    [Fact]
     public void Effects_come_to_their_end()
     {
         var ended = 0;

@@ -34,7 +34,7 @@ sealed partial class Canvas
             var (from, to) = (Math.Max(left, column * step), Math.Min(right, (column + 1) * step));
             var (first, last) = (zero.X + from * detail.X, zero.X + to * detail.X);
             var hides = colour >> 24 == byte.MaxValue && from == column * step && (to == from + step || to == screen.X);
-            page.Cover.Find(Math.Min(first, last), Math.Max(first, last), rows, stretches);
+            page.Cover.Find(Math.Min(first, last), Math.Max(first, last), rows, Math.Max(Math.Abs(detail.X), detail.Y), stretches);
             foreach (var (painted, solid) in stretches)
             {
                 if (painted.IsEmpty) continue;

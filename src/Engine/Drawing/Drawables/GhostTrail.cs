@@ -8,6 +8,7 @@ public class GhostTrail : Drawable
     readonly List<Ghost> ghosts = [];
     int count;
     float sinceLast;
+    Vector2 last;
 
     sealed class Ghost
     {
@@ -20,6 +21,9 @@ public class GhostTrail : Drawable
 
     /// <summary>Seconds from one to the next.</summary>
     public float Interval { get; set; } = .05f;
+
+    /// <summary>World units that lie between two at least: whoever stands would only be drawn over again, where nobody sees it.</summary>
+    public float Gap { get; set; } = .35f;
 
     public float Life { get; set; } = .3f;
 
@@ -53,7 +57,9 @@ public class GhostTrail : Drawable
         }
         sinceLast += Clock.Delta;
         if (!Emitting || sinceLast < Interval || Source is not { } source) return;
-        sinceLast = 0;
+        var place = source.Object.Matrix.Translation;
+        if (Vector2.Distance(place, last) < Gap) return;
+        (sinceLast, last) = (0, place);
         if (count == ghosts.Count) ghosts.Add(new Ghost());
         var ghost = ghosts[count++];
         ghost.Age = 0;

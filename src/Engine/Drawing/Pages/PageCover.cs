@@ -27,12 +27,11 @@ sealed class PageCover
 
     readonly int columns, rows;
 
-    /// <summary>How far from a point the card looks for its colour: further where there are smaller copies of the page.</summary>
-    readonly int blur;
+    readonly bool hasSmallerCopies;
 
     public PageCover(PagePixels page)
     {
-        (columns, rows, blur) = ((page.Width + Cell - 1) / Cell, (page.Height + Cell - 1) / Cell, page.Levels > 1 ? Cell : 1);
+        (columns, rows, hasSmallerCopies) = ((page.Width + Cell - 1) / Cell, (page.Height + Cell - 1) / Cell, page.Levels > 1);
         cells = new byte[columns * rows + Vector128<byte>.Count];
         var pixels = MemoryMarshal.Cast<byte, uint>(page.All);
         var cover = Vector128.Create(0xff000000);
@@ -50,11 +49,14 @@ sealed class PageCover
     }
 
     /// <summary>The painted stretches of an upright strip of the page, each with its longest part that is solid all across.</summary>
-    public void Find(float left, float right, Reach strip, List<(Reach Painted, Reach Solid)> found)
+    /// <param name="detail">How many pixels of the page come to one of the screen.</param>
+    public void Find(float left, float right, Reach strip, float detail, List<(Reach Painted, Reach Solid)> found)
     {
         found.Clear();
-        var (first, end) = CellsOf(strip.Top, strip.Bottom, rows);
-        var (from, to) = CellsOf(left, right, columns);
+        // How far from a point the card looks for its colour: further once it takes a smaller copy of the page.
+        var blur = hasSmallerCopies && detail >= 2 ? Cell : 1;
+        var (first, end) = CellsOf(strip.Top - blur, strip.Bottom + blur, rows);
+        var (from, to) = CellsOf(left - blur, right + blur, columns);
         Span<byte> across = stackalloc byte[end - first + Vector128<byte>.Count];
         for (var row = 0; row < end - first; row += Vector128<byte>.Count)
         {
@@ -76,10 +78,10 @@ sealed class PageCover
         }
     }
 
-    (int First, int End) CellsOf(float from, float to, int count)
+    static (int First, int End) CellsOf(float from, float to, int count)
     {
-        var first = Math.Clamp((int)((from - blur) / Cell), 0, count - 1);
-        return (first, Math.Clamp((int)MathF.Ceiling((to + blur) / Cell), first + 1, count));
+        var first = Math.Clamp((int)(from / Cell), 0, count - 1);
+        return (first, Math.Clamp((int)MathF.Ceiling(to / Cell), first + 1, count));
     }
 
     static (int Start, int Length) LongestSolid(ReadOnlySpan<byte> cells)
