@@ -1,11 +1,14 @@
 using System.Diagnostics;
 using System.Globalization;
+using Tavro.Desktop;
 
 namespace Tavro.Bench;
 
 /// <summary>The stage as a whole: idle things, a window that opens, the way to the title.</summary>
 static class StageBench
 {
+    public const string Title = "--title";
+
     public static IEnumerable<Row> Rows()
     {
         using (var world = new World())
@@ -20,8 +23,8 @@ static class StageBench
             var (first, later) = (OpenWindow(screen), OpenWindow(screen));
             yield return new Row("the widgets' window, first and later", Text($"{first:0} ms, {later:0} ms"), "100 ms");
         }
-        if (StartToTitle() is var (seconds, megabytes))
-            yield return new Row("start to the title, memory", Text($"{seconds:0.0} s, {megabytes} MB"), "2.0 s, 400 MB");
+        var (seconds, megabytes) = StartToTitle();
+        yield return new Row("start to the title, memory", Text($"{seconds:0.0} s, {megabytes} MB"), "2.0 s, 400 MB");
     }
 
     sealed class Idle : Component;
@@ -36,14 +39,10 @@ static class StageBench
         return taken;
     }
 
-    /// <summary>The program itself, from its start until the title waits for a finger; null where it has not been built.</summary>
-    static (double Seconds, long Megabytes)? StartToTitle()
+    /// <summary>The program itself in its window, as on the day it was installed.</summary>
+    static (double Seconds, long Megabytes) StartToTitle()
     {
-        var program = Path.GetFullPath(Path.Combine(Content.DefaultFolder, "../../src/Desktop/bin/Release/net10.0/Tavro.dll"));
-        if (!File.Exists(program)) return null;
         var folder = Directory.CreateTempSubdirectory("tavro-bench");
-        var script = Path.Combine(folder.FullName, "title.txt");
-        File.WriteAllText(script, "wait tap\nshot title\n");
         try
         {
             Start(); // A first time for the disk.
@@ -57,15 +56,25 @@ static class StageBench
         (double, long) Start()
         {
             var time = Stopwatch.StartNew();
-            using var game = Process.Start("dotnet",
-                [program, "--data", Path.Combine(folder.FullName, "saves"), "--drive", script, "--shot", Path.Combine(folder.FullName, "x.png")]);
-            var peak = 0L;
-            while (!game.WaitForExit(20))
-            {
-                game.Refresh();
-                if (!game.HasExited) peak = Math.Max(peak, game.WorkingSet64);
-            }
-            return (time.Elapsed.TotalSeconds, peak >> 20);
+            var saves = Path.Combine(folder.FullName, Path.GetRandomFileName());
+            using var game = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Title, saves]) { RedirectStandardOutput = true })!;
+            var megabytes = game.StandardOutput.ReadLine();
+            var seconds = time.Elapsed.TotalSeconds;
+            game.WaitForExit();
+            return (seconds, long.Parse(megabytes!));
+        }
+    }
+
+    /// <summary>Plays until the title waits for a finger, and says then how many megabytes it has.</summary>
+    public static int ShowTitle(string saves) => Launcher.Run(["--data", saves], static () => World.Current.Kept.Add("watch").Add<TitleWatch>());
+
+    sealed class TitleWatch : Component
+    {
+        protected override void OnLateFrame()
+        {
+            if (World.Current.Scene.FindActive("tap") is null) return;
+            Console.WriteLine(Environment.WorkingSet >> 20);
+            Host.Quit();
         }
     }
 

@@ -3,6 +3,7 @@ using Tavro.Flow;
 using Tavro.Core;
 using Tavro.DevTools;
 using Tavro.Engine;
+using Tavro.Profile;
 using Tavro.GameServer;
 using Tavro.Server;
 
@@ -18,6 +19,7 @@ static class FirstScene
         {
             Device.Browser = SystemBrowser.Open;
             DataFolder.Open(folder);
+            _ = Task.Run(RecordStore.LearnRecords);
             OpenTitle();
             return FindServers(folder);
         }
@@ -42,7 +44,7 @@ static class FirstScene
         }
     }
 
-    /// <summary>Has all that a player can meet compiled while the title shows.</summary>
+    /// <summary>Has all that a player can meet compiled while the title shows; not sooner, or the title would come later.</summary>
     public static void Precompile() => Precompiler.Begin(
         typeof(Stage).Assembly.GetTypes().Concat(typeof(World).Assembly.GetTypes()).Where(static type => type.Namespace != typeof(Gallery).Namespace));
 

@@ -104,7 +104,7 @@ public static class Launcher
         using var terminalClosed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
         using var window = NoDisplayException.Guard(() => new PlayWindow(world, content, options));
         NoDisplayException.ThrowIfUnseen();
-        FirstScene.Precompile();
+        window.FirstShown += FirstScene.Precompile;
         PlayToTheEnd(world, window.Run);
 
         void Quit(PosixSignalContext signal)

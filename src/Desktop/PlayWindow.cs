@@ -33,6 +33,9 @@ sealed class PlayWindow : Game
     bool switchIsHeld;
     (int Width, int Height) windowed;
 
+    /// <summary>The first picture is there, with nothing missing.</summary>
+    public event Action? FirstShown;
+
     public PlayWindow(World world, IPageSource pages, Options options)
     {
         var (width, height) = options.HasUsualSize && Sdl.Room is var (widest, highest)
@@ -126,6 +129,9 @@ sealed class PlayWindow : Game
     {
         renderer!.Draw(world, (float)owed);
         crossfade!.Draw();
+        if (!renderer.IsComplete) return;
+        FirstShown?.Invoke();
+        FirstShown = null;
     }
 
     protected override void Dispose(bool disposing)

@@ -22,6 +22,13 @@ public static class Json
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepFields } },
     };
 
+    /// <summary>Learns a record's fields, which takes a while at the first writing or reading.</summary>
+    public static void Learn(Type record)
+    {
+        options.MakeReadOnly();
+        options.GetTypeInfo(record);
+    }
+
     public static string Write(object record) => JsonSerializer.Serialize(record, record.GetType(), options);
 
     /// <summary>

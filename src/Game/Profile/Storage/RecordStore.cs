@@ -18,6 +18,12 @@ public static partial class RecordStore
         ControlUpdatePlayerData.KeyChangeData,
     ];
 
+    /// <summary>On a thread of its own this is done before the title has to ask for the saves.</summary>
+    public static void LearnRecords()
+    {
+        foreach (var record in (Type[])[typeof(DataCreatePlayer), typeof(DataAccount), typeof(DataPlayer)]) Json.Learn(record);
+    }
+
     public static void SaveUserData(DataCreatePlayer profile) => Write(UtilityGame.DataCreatePlayerObscured, profile);
 
     public static void SaveDataAccount(DataAccount account) => Write(UtilityGame.DataAccountObscured, account);
