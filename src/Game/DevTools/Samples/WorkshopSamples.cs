@@ -54,7 +54,8 @@ static class WorkshopSamples
     {
         SampleMenu.Windows.OpenPopupAndKeepParent(TypeWindowInMainMenu.PopupPercent);
         SampleMenu.Window<ControlUIPopupPercent>(TypeWindowInMainMenu.PopupPercent).Init(Chest(1).singleRateMaterials.ConvertAll(
-            static entry => new PercentData(AccessoriesHelper.GetMaterialsData(entry.idItem).NameLocalize, entry.rate)));
+            static entry =>
+                new PercentData(AccessoriesHelper.GetMaterialsData(entry.idItem).NameLocalize, entry.rate, new Item(TypeResources.Materials, entry.idItem, 1))));
     }
 
     [Sample("UI/ChooseItem")]
