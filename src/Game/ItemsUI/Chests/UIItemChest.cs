@@ -86,7 +86,7 @@ public sealed partial class UIItemChest : Component
         var menu = SceneMainMenu.controls!.controlsUI;
         menu.controllerPanel.OpenPopupAndKeepParent(TypeWindowInMainMenu.PopupPercent);
         var recipes = Data.singleRateRecipes.GroupBy(static entry => AccessoriesHelper.GetAccessoryData(entry.idItem).rarity, static (rarity, entries) =>
-            new PercentData($"{UtilityGame.GetLocalizeRarity(rarity)} {Localize.GetLocalizedString("recipe")}", entries.Sum(static entry => entry.rate)));
+            new PercentData(UtilityGame.RecipeOf(UtilityGame.GetLocalizeRarity(rarity)), entries.Sum(static entry => entry.rate)));
         menu.controlUIPopupPercent!.Init(
             [new PercentData(Localize.GetLocalizedString("material"), Data.singleRateMaterials.Sum(static entry => entry.rate)), .. recipes]);
     }
