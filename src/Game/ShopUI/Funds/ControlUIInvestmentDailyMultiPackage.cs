@@ -6,8 +6,6 @@ public sealed class ControlUIInvestmentDailyMultiPackage : AnimatorPanel
     /// <summary>What the window is higher than its rows, and at most.</summary>
     const float AroundRows = 200, MostHeight = 620;
 
-    const float BarRoom = 28;
-
     public CellList itemGrid = null!;
     public ScrollView scrollView = null!;
     public Widget board = null!;
@@ -27,7 +25,7 @@ public sealed class ControlUIInvestmentDailyMultiPackage : AnimatorPanel
     {
         var plans = GameManager.Instance.dataPlayerCreated.listInvestmentPlayerPrefData;
         var height = AroundRows + plans.Count * itemGrid.Get<Grid>()!.CellHeight;
-        scrollView.Get<Panel>()!.Margin = new Vector4(0, 0, height > MostHeight ? BarRoom : 0, 0);
+        scrollView.LeaveForBar(height > MostHeight);
         board.Size = board.Size with { Y = Math.Min(MostHeight, height) };
         itemGrid.Show(plans, static (UiItemInvestmentClaim row, InvestmentPlayerPrefData bought) => row.Init(bought));
     }
