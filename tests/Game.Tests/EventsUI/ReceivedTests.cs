@@ -83,6 +83,14 @@ public sealed class ReceivedTests : IDisposable
     }
 
     [Fact]
+    public void A_long_strip_still_begins_with_its_first_cell_when_all_have_come()
+    {
+        Tell(Post("Many", string.Join(' ', Enumerable.Range(0, 7).Select(static id => $"Materials:{id}:1"))));
+        game.Play("run 2");
+        Assert.Equal(0, Ui.rewardItems!.items.scrollItem!.Reached);
+    }
+
+    [Fact]
     public void A_reveal_cannot_be_left_and_then_draws_again_once()
     {
         var (window, draws, isFinished) = (Ui.rewardTenItems!, "", false);

@@ -117,6 +117,8 @@ public sealed class RewardItems : AnimatorPanel
     {
         var cells = items.itemsGrid.Object.GetAll<ItemGiftCode>().FindAll(static cell => cell.Object.Active);
         foreach (var cell in cells) cell.Object.LocalScale = Vector2.Zero;
+        // The strip would spring to where its first cell seems to end.
+        items.scrollItem?.Restrict = false;
         yield return Wait.RealSeconds(startDelay);
         foreach (var cell in cells)
         {
@@ -126,6 +128,7 @@ public sealed class RewardItems : AnimatorPanel
             SoundManager.Instance.PlayAudioFile(revealSound, 1);
             yield return Wait.RealSeconds(deltaDelay);
         }
+        items.scrollItem?.Restrict = true;
     }
 
     void SetCanClose(bool can)
