@@ -172,4 +172,14 @@ public sealed class TextTests : IDisposable
         Assert.Equal(2, layout.LineCount);
         Assert.InRange(layout.Size.X, least, most);
     }
+
+    [Fact]
+    public void Each_paragraph_sees_to_its_own_lone_word()
+    {
+        var (rule, ending) = ("The game plays their heroes, so that they never tire of it.", "Take one hero from the first steps to the top.");
+        layout.Set($"{ending}\n{rule}\n{ending}", new TextStyle { Size = 20, Wrap = true, Markup = true }, Room(400, 0));
+        Assert.Equal(6, layout.LineCount);
+        foreach (var end in (int[])[1, 5]) Assert.InRange(layout.Lines[end].Width * 20, 120, 200);
+        Assert.InRange(layout.Lines[2].Width * 20, 340, 400);
+    }
 }

@@ -157,15 +157,30 @@ public sealed partial class TextLayout
                 return;
             }
         }
-        if (style.Wrap && lines.Count > 1 && Box.Size.X > 0 && (style.Align == TextAlign.Centre || style.Markup && EndsOnLoneWord())) Balance();
+        if (!style.Wrap || lines.Count < 2 || Box.Size.X <= 0) return;
+        if (style.Align == TextAlign.Centre) Balance();
+        else if (style.Markup)
+            for (var i = 1; i < lines.Count; i++)
+                if (!lines[i - 1].EndsParagraph && (lines[i].EndsParagraph || i == lines.Count - 1))
+                    Accompany(i);
     }
 
-    bool EndsOnLoneWord() => !lines[^2].EndsParagraph && lines[^1].Width < WidthLimit * LoneShare;
+    /// <summary>No paragraph of the game ends on a lone word: others come down to it. What players write keeps its lines while they write.</summary>
+    void Accompany(int last)
+    {
+        var (above, line) = (lines[last - 1], lines[last]);
+        var (first, least) = (line.First, WidthLimit * LoneShare);
+        for (var i = first - 1; i > above.First && WidthOf(first, line.End) < least; i--)
+        {
+            if (glyphs[i].Char == glyphs[i - 1].Char || breaks[glyphs[i].Char] != LineBreak.Good) continue;
+            if (WidthOf(above.First, i) < least || WidthOf(i, line.End) > WidthLimit) return;
+            first = i;
+            lines[last - 1] = above with { End = i, Width = WidthOf(above.First, i) };
+            lines[last] = line with { First = i, Width = WidthOf(i, line.End) };
+        }
+    }
 
-    /// <summary>
-    /// The narrowest column that needs no further line: centred lines are about equally long, and no text of the game ends on a lone word.
-    /// What players write keeps its lines while they write.
-    /// </summary>
+    /// <summary>The narrowest column that needs no further line: centred lines are about equally long.</summary>
     void Balance()
     {
         var (count, kind) = (lines.Count, worstBreak);
