@@ -163,7 +163,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Take one hero from the first steps to the top.", true, 200, 320)]
+    [InlineData("Take one hero from the first steps to the top.", true, 200, 340)]
     [InlineData("Take one hero from the first steps to the top.", false, 370, 400)]
     [InlineData("Take one hero from the first steps, and then go on to the top.", true, 340, 400)]
     public void No_line_of_the_game_is_a_lone_word_at_the_end(string words, bool isOurs, float least, float most)
@@ -179,7 +179,7 @@ public sealed class TextTests : IDisposable
         var (rule, ending) = ("The game plays their heroes, so that they never tire of it.", "Take one hero from the first steps to the top.");
         layout.Set($"{ending}\n{rule}\n{ending}", new TextStyle { Size = 20, Wrap = true, Markup = true }, Room(400, 0));
         Assert.Equal(6, layout.LineCount);
-        foreach (var end in (int[])[1, 5]) Assert.InRange(layout.Lines[end].Width * 20, 120, 200);
+        foreach (var end in (int[])[1, 5]) Assert.InRange(layout.Lines[end].Width * 20, 95, 200);
         Assert.InRange(layout.Lines[2].Width * 20, 340, 400);
     }
 }

@@ -15,8 +15,8 @@ public sealed partial class TextLayout
     /// <summary>An icon is a little higher than a capital's line, as a share of the text's size.</summary>
     internal const float IconHeight = 1.3f;
 
-    /// <summary>A last line is a lone word below this share of the width.</summary>
-    const float LoneShare = .3f;
+    /// <summary>A word alone in a last line takes up less than the first share of the width, and several shall fill the second.</summary>
+    const float LoneShare = .36f, LeastShare = .2f;
 
     static readonly WorldSlot<string> language = new(() => "en");
     static readonly WorldSlot<Func<string, SpriteImage?>> icons = new(() => static _ => null);
@@ -169,16 +169,24 @@ public sealed partial class TextLayout
     void Accompany(int last)
     {
         var (above, line) = (lines[last - 1], lines[last]);
-        var (first, least) = (line.First, WidthLimit * LoneShare);
-        for (var i = first - 1; i > above.First && WidthOf(first, line.End) < least; i--)
+        for (var i = line.First - 1; i > above.First && IsLone(line); i--)
         {
-            if (glyphs[i].Char == glyphs[i - 1].Char || breaks[glyphs[i].Char] != LineBreak.Good) continue;
-            if (WidthOf(above.First, i) < least || WidthOf(i, line.End) > WidthLimit) return;
-            first = i;
-            lines[last - 1] = above with { End = i, Width = WidthOf(above.First, i) };
-            lines[last] = line with { First = i, Width = WidthOf(i, line.End) };
+            if (!BeginsWord(i)) continue;
+            above = above with { End = i, Width = WidthOf(above.First, i) };
+            line = line with { First = i, Width = WidthOf(i, line.End) };
+            if (above.Width < WidthLimit * LoneShare || line.Width > WidthLimit) return;
+            (lines[last - 1], lines[last]) = (above, line);
         }
     }
+
+    bool IsLone(in Line line)
+    {
+        var second = line.First + 1;
+        while (second < line.End && !BeginsWord(second)) second++;
+        return line.Width < WidthLimit * (second < line.End ? LeastShare : LoneShare);
+    }
+
+    bool BeginsWord(int glyph) => glyphs[glyph].Char != glyphs[glyph - 1].Char && breaks[glyphs[glyph].Char] == LineBreak.Good;
 
     /// <summary>The narrowest column that needs no further line: centred lines are about equally long.</summary>
     void Balance()
