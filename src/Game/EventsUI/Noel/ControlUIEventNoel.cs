@@ -11,10 +11,11 @@ public sealed class ControlUIEventNoel : AnimatorPanel, IShowsDay
     public SceneObject close = null!;
 
     /// <summary>While the wreath's light runs, neither the window nor its tab can be left.</summary>
-    [Live] public bool isSpinning
+    [Live]
+    public bool isSpinning
     {
         get;
-        set => close.Active = !(field = value);
+        set => (field, close.Active) = (value, !value);
     }
 
     /// <summary>The tabs that wear a red dot.</summary>
