@@ -182,4 +182,16 @@ public sealed class TextTests : IDisposable
         foreach (var end in (int[])[1, 5]) Assert.InRange(layout.Lines[end].Width * 20, 95, 200);
         Assert.InRange(layout.Lines[2].Width * 20, 340, 400);
     }
+
+    /// <summary>A long paragraph takes the whole width, which would leave a word of the next one alone.</summary>
+    [Fact]
+    public void No_centred_paragraph_ends_on_a_lone_word_either()
+    {
+        layout.Set("Take one hero from the first steps to the\nTake one hero from the first steps to the top.",
+            new TextStyle { Size = 20, Wrap = true, Markup = true, Align = TextAlign.Centre }, Room(400, 0));
+        Assert.Equal(3, layout.LineCount);
+        Assert.Equal(HeightOf("top."), HeightOf("the top."));
+
+        float HeightOf(string words) => layout.PlaceOf(layout.Text.IndexOf(words, StringComparison.Ordinal)).Low.Y;
+    }
 }

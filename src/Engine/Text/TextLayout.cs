@@ -159,7 +159,7 @@ public sealed partial class TextLayout
         }
         if (!style.Wrap || lines.Count < 2 || Box.Size.X <= 0) return;
         if (style.Align == TextAlign.Centre) Balance();
-        else if (style.Markup)
+        if (style.Markup)
             for (var i = 1; i < lines.Count; i++)
                 if (!lines[i - 1].EndsParagraph && (lines[i].EndsParagraph || i == lines.Count - 1))
                     Accompany(i);
