@@ -181,6 +181,10 @@ public sealed class TextTests : IDisposable
         Assert.Equal(6, layout.LineCount);
         foreach (var end in (int[])[1, 5]) Assert.InRange(layout.Lines[end].Width * 20, 95, 200);
         Assert.InRange(layout.Lines[2].Width * 20, 340, 400);
+
+        // An empty line at the end is no last line that wants company.
+        layout.Set($"{ending}\n", new TextStyle { Size = 20, Wrap = true, Markup = true }, Room(600, 0));
+        Assert.Equal((2, 0), (layout.LineCount, layout.Lines[1].Width));
     }
 
     /// <summary>A long paragraph takes the whole width, which would leave a word of the next one alone.</summary>

@@ -15,7 +15,7 @@ public sealed partial class TextLayout
     /// <summary>An icon is a little higher than a capital's line, as a share of the text's size.</summary>
     internal const float IconHeight = 1.3f;
 
-    /// <summary>A word alone in a last line takes up less than the first share of the width, and several shall fill the second.</summary>
+    /// <summary>A last line looks forsaken below these shares of the width: the first if it has one word, the second if it has several.</summary>
     const float LoneShare = .36f, LeastShare = .2f;
 
     static readonly WorldSlot<string> language = new(() => "en");
@@ -281,8 +281,9 @@ public sealed partial class TextLayout
             }
             pen += glyph.Advance;
         }
-        EndLine(first, glyphs.Count);
-        if (glyphs.Count > 0 && markup.Plain[glyphs[^1].Char] == '\n') EndLine(glyphs.Count, glyphs.Count);
+        var endsOnBreak = glyphs.Count > 0 && markup.Plain[glyphs[^1].Char] == '\n';
+        EndLine(first, glyphs.Count, endsOnBreak);
+        if (endsOnBreak) EndLine(glyphs.Count, glyphs.Count);
     }
 
     bool IsBlank(in ShapedGlyph glyph) => markup.Plain[glyph.Char] is ' ' or '\n' or '\u200b';

@@ -20,7 +20,11 @@ static class Claiming
         Fly(source, rewards.allItem);
     }
 
-    public static void Fly(Component source, List<Item> rewards) => SceneMainMenu.controls?.rewardPurses?.Catch(source.Object, rewards);
+    /// <summary>Also for when a notice closes: by then its sender may be gone.</summary>
+    public static void Fly(Component source, List<Item> rewards)
+    {
+        if (source.Alive()) SceneMainMenu.controls?.rewardPurses?.Catch(source.Object, rewards);
+    }
 
     /// <summary>A copy of the reward rises and fades on the burst's layer: its row may move away at once, and its list would cut it off.</summary>
     public static void Lift(Widget reward, Cheer burst)

@@ -62,6 +62,7 @@ public sealed class ButtonTests
         Assert.False(Seen(Right.buttonAccessory)); // It waits until it can be seen coming.
         visit.Play("press Escape; wait bag-is-new; gone bag-is-new; expect levelUnlockNext \"Clear stage 1-10\"");
         Assert.Equal((true, false), (Seen(Right.buttonAccessory), Seen(Right.buttonBlackMarket)));
+        visit.Play("run .5; click buttonLevelRequiredControl; expect shownName \"Survival\"; expect behind/modeName \"Accessories\"; press Escape");
 
         SamplePlayer.WinStages(31);
         visit.Again();

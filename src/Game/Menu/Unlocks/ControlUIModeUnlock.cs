@@ -1,10 +1,10 @@
 namespace Tavro.Menu;
 
-/// <summary>Lists what the campaign has still to open, and describes the one that is chosen.</summary>
+/// <summary>Lists what the campaign has still to open, and describes the one that is chosen. What it has opened stands behind.</summary>
 public sealed class ControlUIModeUnlock : AnimatorPanel
 {
     public ScrollView scrollView = null!;
-    public CellList grid = null!;
+    public CellList grid = null!, behind = null!;
     public Sprite shown = null!;
     public Label shownName = null!;
     public Label description = null!;
@@ -14,8 +14,9 @@ public sealed class ControlUIModeUnlock : AnimatorPanel
     public override void OpenPanelOnly()
     {
         base.OpenPanelOnly();
-        var locked = ObjectDataManager.Instance.generalGameData.listDataUnlock.Where(static feature => !feature.IsReached);
-        grid.Show(locked, static (ItemModeUnlock cell, DataUnlock feature) => cell.Init(feature));
+        var features = ObjectDataManager.Instance.generalGameData.listDataUnlock.ToLookup(static feature => feature.IsReached);
+        grid.Show(features[false], static (ItemModeUnlock cell, DataUnlock feature) => cell.Init(feature));
+        behind.Show(features[true], static (FeatureCell cell, DataUnlock feature) => cell.Init(feature));
         scrollView.ResetPosition();
         if (items.FirstOrDefault() is { } first) Select(first);
     }
@@ -29,14 +30,27 @@ public sealed class ControlUIModeUnlock : AnimatorPanel
     }
 }
 
-/// <summary>A feature that is still locked. The chosen one cannot be pressed, and its button shows that.</summary>
-public sealed class ItemModeUnlock : Component
+/// <summary>A feature by its picture and name.</summary>
+public class FeatureCell : Component
 {
-    public Button button = null!;
     public Sprite icon = null!;
     public Label modeName = null!;
-    public Label levelUnlock = null!;
     [Live] public DataUnlock data = null!;
+
+    public virtual void Init(DataUnlock data)
+    {
+        this.data = data;
+        modeName.Text = data.name;
+        icon.Image = Art.Of(data.spriteName);
+        icon.SetNativeSizeUi((int)data.spriteSizeWidth, (int)data.spriteSizeHeight, false);
+    }
+}
+
+/// <summary>One that is still locked. The chosen one cannot be pressed, and its button shows that.</summary>
+public sealed class ItemModeUnlock : FeatureCell
+{
+    public Button button = null!;
+    public Label levelUnlock = null!;
 
     [Live]
     public bool isSelect
@@ -45,13 +59,10 @@ public sealed class ItemModeUnlock : Component
         set => button.Usable = !value;
     }
 
-    public void Init(DataUnlock data)
+    public override void Init(DataUnlock data)
     {
-        this.data = data;
-        modeName.Text = data.name;
+        base.Init(data);
         levelUnlock.Text = data.Condition;
-        icon.Image = Art.Of(data.spriteName);
-        icon.SetNativeSizeUi((int)data.spriteSizeWidth, (int)data.spriteSizeHeight, false);
     }
 
     public void OnSelect() => GetInParents<ControlUIModeUnlock>()!.Select(this);
