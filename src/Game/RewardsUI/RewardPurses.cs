@@ -16,6 +16,13 @@ public sealed class RewardPurses : Component
         }
     }
 
+    /// <summary>Over the bare menu they would lie between its own purses, which show the same.</summary>
+    protected override void OnLateFrame()
+    {
+        if (SceneMainMenu.controls?.controlsUI.IsAllPopupClose != true) return;
+        foreach (var purse in Object.Children) purse.Active = false;
+    }
+
     static void Fill(SceneObject purse, SceneObject source, long gain)
     {
         var (plate, counter, currency) = (purse.Get<Widget>()!, purse.Get<Counter>()!, purse.Get<ShowsCurrency>()!);

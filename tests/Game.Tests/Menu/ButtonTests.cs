@@ -71,6 +71,18 @@ public sealed class ButtonTests
     }
 
     [Fact]
+    public void The_purses_that_catch_a_gift_never_lie_over_the_menus_own()
+    {
+        using var visit = new Visit();
+        visit.Play("open Setting; run .5");
+        Hub.rewardPurses!.Catch(Right.Object, [Item.Gold(10)]);
+        visit.Play("run .2");
+        Assert.True(GoldPurse.Object.Active);
+        visit.Play("press Escape; run .1");
+        Assert.False(GoldPurse.Object.Active);
+    }
+
+    [Fact]
     public void Escape_does_one_thing_a_press()
     {
         using var visit = new Visit();
