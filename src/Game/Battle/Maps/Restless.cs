@@ -20,6 +20,9 @@ public class Restless : Drawable
     /// <summary>The part of their height that they rise and sink by.</summary>
     public float Height = .1f;
 
+    /// <summary>Drawn as light, which grows to all sides.</summary>
+    public bool Light;
+
     /// <summary>The colour of the dust that they are seen through; its alpha says how dense it is on the floor.</summary>
     public Colour Dust = Colour.Clear;
 
@@ -29,12 +32,14 @@ public class Restless : Drawable
     {
         var turn = (Clock.GameTime + (canvas.Share - 1) * Clock.Delta) * Pace * Math.Tau;
         var height = HeightNow;
+        canvas.Light = Light;
         for (var i = 0; i < Places.Count; i++)
         {
             var (x, y, size) = (Places[i].X, Places[i].Y, Places[i].Z);
             // Two waves that never fall into step, begun elsewhere for each.
             var rise = (float)(Math.Sin(turn + 2.4 * i) + Math.Sin(turn * 1.7 + 4.1 * i)) / 2;
-            var place = new Matrix3x2(size, 0, 0, size * (1 + height * rise), x, y) * matrix;
+            var tall = size * (1 + height * rise);
+            var place = new Matrix3x2(Light ? tall : size, 0, 0, tall, x, y) * matrix;
             canvas.Image(Images[i % Images.Count], place, Shown, new Fill(Dust.WithAlpha(1), Dust.A * (1 - y / DustHeight)));
         }
     }
