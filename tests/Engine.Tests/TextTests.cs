@@ -172,4 +172,18 @@ public sealed class TextTests : IDisposable
         Assert.Equal(2, layout.LineCount);
         Assert.InRange(layout.Size.X, least, most);
     }
+
+    /// <summary>A long paragraph takes the whole width, which would leave a word of the next one alone.</summary>
+    [Theory]
+    [InlineData(TextAlign.Left)]
+    [InlineData(TextAlign.Centre)]
+    public void Each_paragraph_is_balanced_by_itself(TextAlign align)
+    {
+        const string last = "Take one hero from the first steps to the top.";
+        layout.Set("Donaudampfschifffahrtsgesellschaft AG, Wien\n" + last, new TextStyle { Size = 20, Wrap = true, Markup = true, Align = align },
+            Room(400, 0));
+        Assert.Equal(4, layout.LineCount);
+        float Height(string word) => layout.PlaceOf(layout.Text.IndexOf(word, StringComparison.Ordinal)).Low.Y;
+        Assert.Equal(Height("top."), Height("steps"));
+    }
 }

@@ -27,6 +27,7 @@ public sealed partial class TextLayout
     readonly List<ShapedGlyph> dots = [];
     readonly List<LineBreak> breaks = [];
     readonly List<Line> lines = [];
+    readonly List<Line> tried = [];
     TextStyle style = new();
     string? text;
     int shapedBefore;
@@ -157,27 +158,40 @@ public sealed partial class TextLayout
                 return;
             }
         }
-        if (style.Wrap && lines.Count > 1 && Box.Size.X > 0 && (style.Align == TextAlign.Centre || style.Markup && EndsOnLoneWord())) Balance();
+        if (style.Wrap && lines.Count > 1 && Box.Size.X > 0) Balance();
     }
 
-    bool EndsOnLoneWord() => !lines[^2].EndsParagraph && lines[^1].Width < WidthLimit * LoneShare;
-
     /// <summary>
-    /// The narrowest column that needs no further line: centred lines are about equally long, and no text of the game ends on a lone word.
+    /// Centred lines are about equally long, and no paragraph of the game ends on a lone word.
     /// What players write keeps its lines while they write.
     /// </summary>
     void Balance()
     {
-        var (count, kind) = (lines.Count, worstBreak);
+        var first = 0;
+        for (var last = 0; last < lines.Count; last++)
+        {
+            if (last < lines.Count - 1 && !lines[last].EndsParagraph) continue;
+            if (last > first && (style.Align == TextAlign.Centre || style.Markup && lines[last].Width < WidthLimit * LoneShare)) Balance(first, last);
+            first = last + 1;
+        }
+    }
+
+    /// <summary>Breaks a paragraph for the narrowest column in which it needs no further line.</summary>
+    void Balance(int firstLine, int lastLine)
+    {
+        var (first, end) = (lines[firstLine].First, lines[lastLine].End);
+        Break(first, end, WidthLimit, tried);
+        var (count, kind) = (tried.Count, worstBreak);
         var (least, most) = (WidthLimit / 2, WidthLimit);
         for (var i = 0; i < 6; i++)
         {
             var limit = (least + most) / 2;
-            BreakLines(limit);
-            if (lines.Count > count || worstBreak < kind) least = limit;
+            Break(first, end, limit, tried);
+            if (tried.Count > count || worstBreak < kind) least = limit;
             else most = limit;
         }
-        BreakLines(most);
+        Break(first, end, most, tried);
+        for (var i = 0; i < count; i++) lines[firstLine + i] = tried[i];
     }
 
     /// <summary>Breaking anew is cheap, since the glyphs' own measures do not depend on the size.</summary>
@@ -224,15 +238,20 @@ public sealed partial class TextLayout
         return true;
     }
 
-    void BreakLines() => BreakLines(style.Wrap ? WidthLimit : float.PositiveInfinity);
-
-    void BreakLines(float limit)
+    void BreakLines()
     {
-        lines.Clear();
+        Break(0, glyphs.Count, style.Wrap ? WidthLimit : float.PositiveInfinity, lines);
+        if (glyphs.Count > 0 && markup.Plain[glyphs[^1].Char] == '\n') lines.Add(new Line(glyphs.Count, glyphs.Count, 0));
+    }
+
+    /// <summary>Breaks a stretch of whole paragraphs into these lines.</summary>
+    void Break(int first, int end, float limit, List<Line> into)
+    {
+        into.Clear();
         worstBreak = LineBreak.Good;
-        var (first, good, poor, any) = (0, 0, 0, 0);
+        var (good, poor, any) = (0, 0, 0);
         var pen = 0f;
-        for (var i = 0; i < glyphs.Count; i++)
+        for (var i = first; i < end; i++)
         {
             var glyph = glyphs[i];
             if (i > first && glyph.Char != glyphs[i - 1].Char)
@@ -243,28 +262,31 @@ public sealed partial class TextLayout
                 if (kind == LineBreak.Poor) poor = i;
                 if (kind == LineBreak.Forced)
                 {
-                    EndLine(first, i, true);
-                    (first, pen) = (i, 0);
+                    EndLine(i, true);
+                    pen = 0;
                 }
             }
             if (pen + glyph.Advance > limit && any > first && !IsBlank(glyph))
             {
                 var (cut, kind) = good > first ? (good, LineBreak.Good) : poor > first ? (poor, LineBreak.Poor) : (any, LineBreak.None);
                 if (kind < worstBreak) worstBreak = kind;
-                EndLine(first, cut);
-                (first, pen) = (cut, 0);
+                EndLine(cut, false);
+                pen = 0;
                 i = cut - 1;
                 continue;
             }
             pen += glyph.Advance;
         }
-        EndLine(first, glyphs.Count);
-        if (glyphs.Count > 0 && markup.Plain[glyphs[^1].Char] == '\n') EndLine(glyphs.Count, glyphs.Count);
+        EndLine(end, end < glyphs.Count);
+
+        void EndLine(int next, bool endsParagraph)
+        {
+            into.Add(new Line(first, next, WidthOf(first, next), EndsParagraph: endsParagraph));
+            first = next;
+        }
     }
 
     bool IsBlank(in ShapedGlyph glyph) => markup.Plain[glyph.Char] is ' ' or '\n' or '\u200b';
-
-    void EndLine(int first, int end, bool endsParagraph = false) => lines.Add(new Line(first, end, WidthOf(first, end), EndsParagraph: endsParagraph));
 
     /// <summary>Blanks at a line's end hang over.</summary>
     float WidthOf(int first, int end)
