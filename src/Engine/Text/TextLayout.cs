@@ -171,12 +171,17 @@ public sealed partial class TextLayout
         for (var last = 0; last < lines.Count; last++)
         {
             if (last < lines.Count - 1 && !lines[last].EndsParagraph) continue;
-            if (last > first && (style.Align == TextAlign.Centre || style.Markup && lines[last].Width < WidthLimit * LoneShare)) Balance(first, last);
+            if (last > first && (style.Align == TextAlign.Centre || style.Markup && IsLone(lines[last]))) Balance(first, last);
             first = last + 1;
         }
     }
 
-    /// <summary>Breaks a paragraph for the narrowest column in which it needs no further line.</summary>
+    bool IsLone(in Line line) => line.Width < WidthLimit * LoneShare;
+
+    /// <summary>
+    /// Breaks a paragraph for a narrower column that needs no further line: the narrowest for centred lines, while others stay as long
+    /// as the last one lets them.
+    /// </summary>
     void Balance(int firstLine, int lastLine)
     {
         var (first, end) = (lines[firstLine].First, lines[lastLine].End);
@@ -186,12 +191,17 @@ public sealed partial class TextLayout
         for (var i = 0; i < 6; i++)
         {
             var limit = (least + most) / 2;
-            Break(first, end, limit, tried);
-            if (tried.Count > count || worstBreak < kind) least = limit;
+            if (IsTooNarrow(limit) || style.Align != TextAlign.Centre && !IsLone(tried[^1])) least = limit;
             else most = limit;
         }
-        Break(first, end, most, tried);
+        if (style.Align == TextAlign.Centre || IsTooNarrow(least)) Break(first, end, most, tried);
         for (var i = 0; i < count; i++) lines[firstLine + i] = tried[i];
+
+        bool IsTooNarrow(float limit)
+        {
+            Break(first, end, limit, tried);
+            return tried.Count > count || worstBreak < kind;
+        }
     }
 
     /// <summary>Breaking anew is cheap, since the glyphs' own measures do not depend on the size.</summary>

@@ -6,8 +6,12 @@ public sealed class ControlUIPopupPercent : AnimatorPanel
     /// <summary>Few lines share the room; with many the list scrolls.</summary>
     const float Room = 452, LeastHeight = 45, MostHeight = 76;
 
+    /// <summary>A list that does not scroll has no bar at its side, and stands in the middle of the field.</summary>
+    const float MiddleWithBar = 128, MiddleWithoutBar = 140;
+
     public CellList grid = null!;
     public ScrollView scrollView = null!;
+    public SceneObject list = null!;
 
     /// <summary>Shows each weight as its share of them all.</summary>
     public void Init(List<PercentData> percentDatas)
@@ -16,6 +20,7 @@ public sealed class ControlUIPopupPercent : AnimatorPanel
         var height = Math.Clamp(Room / percentDatas.Count, LeastHeight, MostHeight);
         grid.Get<Grid>()!.CellHeight = height;
         grid.Show(percentDatas, (ItemPercent cell, PercentData line) => cell.Init(line.item, line.percent / sum, line.percent / largest, height));
+        list.LocalPosition = list.LocalPosition with { X = scrollView.VisibleShare < 1 ? MiddleWithBar : MiddleWithoutBar };
         scrollView.ResetPosition();
     }
 }
