@@ -56,13 +56,16 @@ public sealed class UIShowItemsData : Component
         itemsGrid.Enabled = true;
         itemsGrid.Reposition();
         if (!scrollItem.Alive()) return;
-        foreach (var cell in listItems)
-        {
-            // A name is wider than its picture: the strip's ends must not cut it, nor its neighbour's run into it.
-            if (cell.Get<Widget>() is { } box && box.Size.X < itemsGrid.CellWidth) box.Size = box.Size with { X = itemsGrid.CellWidth };
-            cell.txtName.Size = cell.txtName.Size with { X = Math.Min(cell.txtName.Size.X, itemsGrid.CellWidth - BetweenNames) };
-        }
+        scrollItem.Whole = Strip;
+        foreach (var cell in listItems) cell.txtName.Size = cell.txtName.Size with { X = Math.Min(cell.txtName.Size.X, itemsGrid.CellWidth - BetweenNames) };
         scrollItem.ContentPivot = indexCurrent > MostCentred ? 0 : .5f;
         scrollItem.ResetPosition();
+    }
+
+    /// <summary>The room of all cells, and not what they fill: names are wider than their pictures, and what pops up begins as nothing.</summary>
+    Box Strip()
+    {
+        var (first, half) = (itemsGrid.Object.LocalPosition.X, itemsGrid.CellWidth / 2);
+        return new Box(new Vector2(first - half, 0), new Vector2(first + itemsGrid.CellWidth * indexCurrent - half, 0));
     }
 }
