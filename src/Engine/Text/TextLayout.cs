@@ -15,6 +15,9 @@ public sealed partial class TextLayout
     /// <summary>An icon is a little higher than a capital's line, as a share of the text's size.</summary>
     internal const float IconHeight = 1.3f;
 
+    /// <summary>A word alone in a last line takes up less than the first share of the width, and several shall fill the second.</summary>
+    const float LoneShare = .36f, LeastShare = .2f;
+
     static readonly WorldSlot<string> language = new(() => "en");
     static readonly WorldSlot<Func<string, SpriteImage?>> icons = new(() => static _ => null);
     static readonly WorldSlot<Func<Colour, Colour>> inks = new(() => static colour => colour);
@@ -27,6 +30,7 @@ public sealed partial class TextLayout
     TextStyle style = new();
     string? text;
     int shapedBefore;
+    LineBreak worstBreak;
 
     /// <summary>The player's language, as "ja" or "zh-Hans": the same character is written differently in some.</summary>
     public static string Language
@@ -153,7 +157,50 @@ public sealed partial class TextLayout
                 return;
             }
         }
-        if (style.Wrap && lines.Count > 1 && Box.Size.X > 0) Balance();
+        if (!style.Wrap || lines.Count < 2 || Box.Size.X <= 0) return;
+        if (style.Align == TextAlign.Centre) Balance();
+        if (style.Markup)
+            for (var i = 1; i < lines.Count; i++)
+                if (!lines[i - 1].EndsParagraph && (lines[i].EndsParagraph || i == lines.Count - 1))
+                    Accompany(i);
+    }
+
+    /// <summary>No paragraph of the game ends on a lone word: others come down to it. What players write keeps its lines while they write.</summary>
+    void Accompany(int last)
+    {
+        var (above, line) = (lines[last - 1], lines[last]);
+        for (var i = line.First - 1; i > above.First && IsLone(line); i--)
+        {
+            if (!BeginsWord(i)) continue;
+            above = above with { End = i, Width = WidthOf(above.First, i) };
+            line = line with { First = i, Width = WidthOf(i, line.End) };
+            if (above.Width < WidthLimit * LoneShare || line.Width > WidthLimit) return;
+            (lines[last - 1], lines[last]) = (above, line);
+        }
+    }
+
+    bool IsLone(in Line line)
+    {
+        var second = line.First + 1;
+        while (second < line.End && !BeginsWord(second)) second++;
+        return line.Width < WidthLimit * (second < line.End ? LeastShare : LoneShare);
+    }
+
+    bool BeginsWord(int glyph) => glyphs[glyph].Char != glyphs[glyph - 1].Char && breaks[glyphs[glyph].Char] == LineBreak.Good;
+
+    /// <summary>The narrowest column that needs no further line: centred lines are about equally long.</summary>
+    void Balance()
+    {
+        var (count, kind) = (lines.Count, worstBreak);
+        var (least, most) = (WidthLimit / 2, WidthLimit);
+        for (var i = 0; i < 6; i++)
+        {
+            var limit = (least + most) / 2;
+            BreakLines(limit);
+            if (lines.Count > count || worstBreak < kind) least = limit;
+            else most = limit;
+        }
+        BreakLines(most);
     }
 
     /// <summary>Breaking anew is cheap, since the glyphs' own measures do not depend on the size.</summary>
@@ -198,6 +245,57 @@ public sealed partial class TextLayout
             if (line.Width > WidthLimit)
                 return false;
         return true;
+    }
+
+    void BreakLines() => BreakLines(style.Wrap ? WidthLimit : float.PositiveInfinity);
+
+    void BreakLines(float limit)
+    {
+        lines.Clear();
+        worstBreak = LineBreak.Good;
+        var (first, good, poor, any) = (0, 0, 0, 0);
+        var pen = 0f;
+        for (var i = 0; i < glyphs.Count; i++)
+        {
+            var glyph = glyphs[i];
+            if (i > first && glyph.Char != glyphs[i - 1].Char)
+            {
+                any = i;
+                var kind = breaks[glyph.Char];
+                if (kind == LineBreak.Good) good = i;
+                if (kind == LineBreak.Poor) poor = i;
+                if (kind == LineBreak.Forced)
+                {
+                    EndLine(first, i, true);
+                    (first, pen) = (i, 0);
+                }
+            }
+            if (pen + glyph.Advance > limit && any > first && !IsBlank(glyph))
+            {
+                var (cut, kind) = good > first ? (good, LineBreak.Good) : poor > first ? (poor, LineBreak.Poor) : (any, LineBreak.None);
+                if (kind < worstBreak) worstBreak = kind;
+                EndLine(first, cut);
+                (first, pen) = (cut, 0);
+                i = cut - 1;
+                continue;
+            }
+            pen += glyph.Advance;
+        }
+        EndLine(first, glyphs.Count);
+        if (glyphs.Count > 0 && markup.Plain[glyphs[^1].Char] == '\n') EndLine(glyphs.Count, glyphs.Count);
+    }
+
+    bool IsBlank(in ShapedGlyph glyph) => markup.Plain[glyph.Char] is ' ' or '\n' or '\u200b';
+
+    void EndLine(int first, int end, bool endsParagraph = false) => lines.Add(new Line(first, end, WidthOf(first, end), EndsParagraph: endsParagraph));
+
+    /// <summary>Blanks at a line's end hang over.</summary>
+    float WidthOf(int first, int end)
+    {
+        while (end > first && IsBlank(glyphs[end - 1])) end--;
+        var width = 0f;
+        for (var i = first; i < end; i++) width += glyphs[i].Advance;
+        return width;
     }
 
     void Cut()
