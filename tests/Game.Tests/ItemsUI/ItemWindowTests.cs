@@ -43,7 +43,7 @@ public sealed class ItemWindowTests : BagTestBase
                  {
                      ("Accessory", 0, "txtStat txtRarity txtTier txtNotiCanNotEquip btnOptain btnSell btnEquip 6"),
                      ("Other", 0, "slider btnSell btnCraftRandom 0"),
-                     ("Other", 1, "btnSell btnOpenCheat 0"),
+                     ("Other", 1, "slider btnSell btnOpenCheat 0"),
                      ("Material", 0, "txtStat txtRarity btnOptain btnSell 4"),
                      ("Material", 1, "slider btnOptain btnSell 0"),
                  })
