@@ -192,7 +192,7 @@ public sealed class SoundTests : IDisposable
         var blow = Tone(1);
         for (var i = 0; i < 10; i++)
         {
-            if (i == 5) Listen(1);
+            if (i == 4) Listen(1);
             player.PlayOnce(blow);
         }
         Assert.Equal(.5f, Listen().Left, .002f);
