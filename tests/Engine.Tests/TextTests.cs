@@ -163,7 +163,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Take one hero from the first steps to the top.", true, 200, 320)]
+    [InlineData("Take one hero from the first steps to the top.", true, 200, 340)]
     [InlineData("Take one hero from the first steps to the top.", false, 370, 400)]
     [InlineData("Take one hero from the first steps, and then go on to the top.", true, 340, 400)]
     public void No_line_of_the_game_is_a_lone_word_at_the_end(string words, bool isOurs, float least, float most)
@@ -171,5 +171,27 @@ public sealed class TextTests : IDisposable
         layout.Set(words, new TextStyle { Size = 20, Wrap = true, Markup = isOurs }, Room(400, 0));
         Assert.Equal(2, layout.LineCount);
         Assert.InRange(layout.Size.X, least, most);
+    }
+
+    [Fact]
+    public void Each_paragraph_sees_to_its_own_lone_word()
+    {
+        var (rule, ending) = ("The game plays their heroes, so that they never tire of it.", "Take one hero from the first steps to the top.");
+        layout.Set($"{ending}\n{rule}\n{ending}", new TextStyle { Size = 20, Wrap = true, Markup = true }, Room(400, 0));
+        Assert.Equal(6, layout.LineCount);
+        foreach (var end in (int[])[1, 5]) Assert.InRange(layout.Lines[end].Width * 20, 95, 200);
+        Assert.InRange(layout.Lines[2].Width * 20, 340, 400);
+    }
+
+    /// <summary>A long paragraph takes the whole width, which would leave a word of the next one alone.</summary>
+    [Fact]
+    public void No_centred_paragraph_ends_on_a_lone_word_either()
+    {
+        layout.Set("Take one hero from the first steps to the\nTake one hero from the first steps to the top.",
+            new TextStyle { Size = 20, Wrap = true, Markup = true, Align = TextAlign.Centre }, Room(400, 0));
+        Assert.Equal(3, layout.LineCount);
+        Assert.Equal(HeightOf("top."), HeightOf("the top."));
+
+        float HeightOf(string words) => layout.PlaceOf(layout.Text.IndexOf(words, StringComparison.Ordinal)).Low.Y;
     }
 }

@@ -15,8 +15,8 @@ public sealed partial class TextLayout
     /// <summary>An icon is a little higher than a capital's line, as a share of the text's size.</summary>
     internal const float IconHeight = 1.3f;
 
-    /// <summary>A last line is a lone word below this share of the width.</summary>
-    const float LoneShare = .3f;
+    /// <summary>A word alone in a last line takes up less than the first share of the width, and several shall fill the second.</summary>
+    const float LoneShare = .36f, LeastShare = .2f;
 
     static readonly WorldSlot<string> language = new(() => "en");
     static readonly WorldSlot<Func<string, SpriteImage?>> icons = new(() => static _ => null);
@@ -157,15 +157,38 @@ public sealed partial class TextLayout
                 return;
             }
         }
-        if (style.Wrap && lines.Count > 1 && Box.Size.X > 0 && (style.Align == TextAlign.Centre || style.Markup && EndsOnLoneWord())) Balance();
+        if (!style.Wrap || lines.Count < 2 || Box.Size.X <= 0) return;
+        if (style.Align == TextAlign.Centre) Balance();
+        if (style.Markup)
+            for (var i = 1; i < lines.Count; i++)
+                if (!lines[i - 1].EndsParagraph && (lines[i].EndsParagraph || i == lines.Count - 1))
+                    Accompany(i);
     }
 
-    bool EndsOnLoneWord() => !lines[^2].EndsParagraph && lines[^1].Width < WidthLimit * LoneShare;
+    /// <summary>No paragraph of the game ends on a lone word: others come down to it. What players write keeps its lines while they write.</summary>
+    void Accompany(int last)
+    {
+        var (above, line) = (lines[last - 1], lines[last]);
+        for (var i = line.First - 1; i > above.First && IsLone(line); i--)
+        {
+            if (!BeginsWord(i)) continue;
+            above = above with { End = i, Width = WidthOf(above.First, i) };
+            line = line with { First = i, Width = WidthOf(i, line.End) };
+            if (above.Width < WidthLimit * LoneShare || line.Width > WidthLimit) return;
+            (lines[last - 1], lines[last]) = (above, line);
+        }
+    }
 
-    /// <summary>
-    /// The narrowest column that needs no further line: centred lines are about equally long, and no text of the game ends on a lone word.
-    /// What players write keeps its lines while they write.
-    /// </summary>
+    bool IsLone(in Line line)
+    {
+        var second = line.First + 1;
+        while (second < line.End && !BeginsWord(second)) second++;
+        return line.Width < WidthLimit * (second < line.End ? LeastShare : LoneShare);
+    }
+
+    bool BeginsWord(int glyph) => glyphs[glyph].Char != glyphs[glyph - 1].Char && breaks[glyphs[glyph].Char] == LineBreak.Good;
+
+    /// <summary>The narrowest column that needs no further line: centred lines are about equally long.</summary>
     void Balance()
     {
         var (count, kind) = (lines.Count, worstBreak);

@@ -95,7 +95,7 @@ public sealed class MidwinterTests : WheelTestBase
     {
         SpendLocal(Design.dataNoelEvent.spendDataEvent[1].requireLocal);
         var soul = ResourcesUtil.Instance.GetResourceSoul();
-        game.Play("click buttonNoel; click tabAccumulateSpend; run .4; click step3; run 1; gone nextBtn");
+        game.Play("click buttonNoel; click tabAccumulateSpend; run .4; wait step3/threshold; gone step2/threshold; click step3; run 1; gone nextBtn");
         Assert.Equal([true, true, false, false], Tab<TabAccumulateSpendEvent>().allSpendStep.Select(static card => card.btnCanClaim.Usable));
         game.Play($"click step1; click btnReceive; click \"Go on\"; wait step1/tickObj; owns Soul {soul + 80}");
         Assert.Equal([true, false, false, false], Tab<TabAccumulateSpendEvent>().allSpendStep.Select(static card => card.CanReward));
@@ -106,9 +106,9 @@ public sealed class MidwinterTests : WheelTestBase
     {
         OnlyBauble(0);
         var gold = ResourcesUtil.Instance.GetResourceGold() + 600 + 120 * 34;
-        game.Play("give EventCoin 150; click buttonNoel; click tabSpin; run .4; click btnRotate; run .5; press Escape");
+        game.Play("give EventCoin 150; click buttonNoel; click tabSpin; run .4; click btnRotate; run .5; press Escape; gone NoelEvent/close");
         Fair.controlUiTab.Focus(UiTabNoel.Shop);
-        game.Play($"wait Spin; gone Shop; wait ShowItems; owns Gold {gold}; click \"Go on\"; expect txtPrice \"-100\"");
+        game.Play($"wait Spin; gone Shop; wait ShowItems; owns Gold {gold}; click \"Go on\"; wait NoelEvent/close; expect txtPrice \"-100\"");
         OnlyBauble(3);
         game.Play("click btnRotate; run 1");
         Restart();

@@ -5,9 +5,27 @@ public sealed class ControlUIPVPReward : AnimatorPanel
 {
     const int LastRankShown = 10000, DaysOfWeek = 7;
 
+    /// <summary>In seconds: by then the rewards stand in their row.</summary>
+    const float UntilFlight = .5f;
+
     public SceneObject betProfit = null!;
     public Label lbTitle = null!, lbDescription = null!, lbTime = null!, lbElo = null!, lbBetGold = null!, lbBetSoul = null!;
     public ControlUIGridRewardPVP gridReward = null!;
+
+    /// <summary>What has not flown to the purses yet.</summary>
+    List<Item> fresh = [];
+
+    public override void OpenPanelOnly()
+    {
+        base.OpenPanelOnly();
+        CallLaterInRealTime(Fly, UntilFlight);
+    }
+
+    void Fly()
+    {
+        Claiming.Fly(gridReward, fresh);
+        fresh = [];
+    }
 
     /// <param name="rank">From 1.</param>
     /// <param name="serverTime">The week that runs now, where the server has told it.</param>
@@ -20,6 +38,7 @@ public sealed class ControlUIPVPReward : AnimatorPanel
         lbBetGold.Text = UtilityGame.PriceText((int)TypeResourcesValue.Gold, betGold);
         lbBetSoul.Text = UtilityGame.PriceText((int)TypeResourcesValue.Soul, betSoul);
         gridReward.SetInfo(listResources);
+        fresh = listResources;
     }
 
     static string WeekBefore(ServerTime? week)

@@ -8,8 +8,15 @@ public sealed class ControlUIEventNoel : AnimatorPanel, IShowsDay
     public ControlTabNoel controlUiTab = null!;
     public Label eventCointCount = null!, timeTextRemainingOnPanel = null!;
 
+    public SceneObject close = null!;
+
     /// <summary>While the wreath's light runs, neither the window nor its tab can be left.</summary>
-    [Live] public bool isSpinning;
+    [Live]
+    public bool isSpinning
+    {
+        get;
+        set => (field, close.Active) = (value, !value);
+    }
 
     /// <summary>The tabs that wear a red dot.</summary>
     [Live] public List<UiTabNoel> allNoti = [];

@@ -55,6 +55,8 @@ public sealed class UIAccumulateSpend : Component
         progressBar.Size = progressBar.Size with { X = LengthAtFirstTier + Math.Max(0, length) };
         stepText.Text = next is null ? "" : Spending.ThresholdOf(next);
         if (next is not null) PutUnder(stepText.Object, accumulateSpendSteps[reached + 1]);
+        // That text names the next threshold in the marker's place.
+        foreach (var (index, marker) in accumulateSpendSteps.Index()) marker.threshold?.Object.Active = index != reached + 1;
     }
 
     static void PutUnder(SceneObject thing, Component marker) => thing.Position = thing.Position with { X = marker.Position.X };
