@@ -118,12 +118,12 @@ public sealed class RewardItems : AnimatorPanel
         var cells = items.itemsGrid.Object.GetAll<ItemGiftCode>().FindAll(static cell => cell.Object.Active);
         foreach (var cell in cells) cell.Object.LocalScale = Vector2.Zero;
         yield return Wait.RealSeconds(startDelay);
-        foreach (var cell in cells)
+        foreach (var (place, cell) in cells.Index())
         {
             cell.Object.LocalScale = Vector2.One;
             cell.Get<ClipPlayer>()?.Play();
             cell.PlayEffect();
-            SoundManager.Instance.PlayAudioFile(revealSound, 1);
+            SoundManager.Instance.PlayAudioFile(revealSound, Climb.Pitch(place));
             yield return Wait.RealSeconds(deltaDelay);
         }
     }
