@@ -93,7 +93,6 @@ public sealed class SoundTests : IDisposable
     public void Music_goes_over_into_other_music_without_a_gap_or_a_click()
     {
         player.IsMusic = true;
-        player.Loops = true;
         player.FadeTo(Tone(.3, "one"), .2f);
         Assert.True(Listen(1).Left < .1);
         Assert.Equal(.5f, Listen(60).Left, .01f);
@@ -108,10 +107,16 @@ public sealed class SoundTests : IDisposable
         Listen(8);
         Assert.Equal(0, Listen().Left);
         Assert.False(player.IsPlaying);
+    }
 
-        player.Loops = false;
-        player.FadeTo(Tone(.3, "sting"), .5f);
+    [Fact]
+    public void A_sting_keeps_its_first_note_and_does_not_begin_again_while_other_music_comes_back()
+    {
+        player.FadeTo(Tone(.3, "sting"), .5f, loops: false);
         Assert.Equal(.5f, Listen(1).Left, .01f);
+        Listen(17);
+        player.FadeTo(null, 2);
+        Assert.Equal(0, Listen(30).Left, .01f);
     }
 
     [Fact]
