@@ -211,6 +211,15 @@ public sealed class SoundTests : IDisposable
         Assert.False(player.IsPlaying);
     }
 
+    /// <summary>There is no time to turn them down first.</summary>
+    [Fact]
+    public void Blows_that_begin_at_their_loudest_are_not_cut_off()
+    {
+        for (var i = 0; i < 4; i++) player.PlayOnce(Tone(1, $"blow {i}", SoundMixer.Rate / 8));
+        Assert.InRange(Listen(1).Left, .9, .9999);
+        Assert.InRange(Listen().Left, .85, .91);
+    }
+
     /// <summary>Quietly, or the limit for all would hide it, and of one level throughout, so that what is heard adds up.</summary>
     [Fact]
     public void Of_one_sound_only_the_last_four_are_heard()
