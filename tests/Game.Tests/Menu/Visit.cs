@@ -26,6 +26,10 @@ sealed class Visit : IDisposable
     public static ControlUIPanelRight Right => UI.controlPanelRight;
     public static TypeWindowInMainMenu Window => UI.controllerPanel.currentWindow;
 
+    /// <summary>What comes out to catch gold that was just given.</summary>
+    public static Counter GoldPurse =>
+        Hub.rewardPurses!.Object.GetAll<ShowsCurrency>().Single(static purse => purse.currency == TypeResourcesValue.Gold).Get<Counter>()!;
+
     /// <summary>What the open notice says.</summary>
     public static string? Notice => PopupManager.Instance.IsNotificationOpening ? PopupManager.Instance.controlNotification!.txtDes.Text : null;
 
