@@ -48,6 +48,20 @@ public sealed class PayoutTests : InMainMenu
     }
 
     [Fact]
+    public void The_last_of_many_plans_can_be_reached_and_what_it_pays_flies_to_the_purse()
+    {
+        for (var plan = 0; plan < 5; plan++) Have(plan, 2);
+        Play("wait InvestmentDailyMultiPackage/claimButton");
+        game.Click(Wares.Shown<UiItemInvestmentClaim>()[^1].claimButton.Object);
+        Play("""click "OK" """);
+        var purse = Visit.PurseOf(TypeResourcesValue.Soul);
+        Assert.Equal((true, 950), (purse.Object.Active, purse.Value));
+        Play("run 1.2");
+        Assert.Equal(ResourcesUtil.Instance.GetResourceSoul(), purse.Value);
+        Assert.Equal([2, 2, 2, 2, 3], Plans.Select(static plan => plan.claimedDay));
+    }
+
+    [Fact]
     public void Nothing_is_paid_without_the_server_s_time()
     {
         Have(0, -1);
