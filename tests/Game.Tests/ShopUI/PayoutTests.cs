@@ -1,3 +1,5 @@
+using Tavro.DevTools;
+
 namespace Tavro.Tests;
 
 /// <summary>Savings plans and grow-up funds, where the stories do not lead.</summary>
@@ -52,7 +54,9 @@ public sealed class PayoutTests : InMainMenu
     {
         for (var plan = 0; plan < 5; plan++) Have(plan, 2);
         Play("wait InvestmentDailyMultiPackage/claimButton");
-        game.Click(Wares.Shown<UiItemInvestmentClaim>()[^1].claimButton.Object);
+        var button = Wares.Shown<UiItemInvestmentClaim>()[^1].claimButton.Object;
+        game.Click(button);
+        Assert.InRange(Drive.PlaceOf(button).Y, 0, Screen.Size.Y);
         Play("""click "OK" """);
         var purse = Visit.PurseOf(TypeResourcesValue.Soul);
         Assert.Equal((true, 950), (purse.Object.Active, purse.Value));
