@@ -51,10 +51,15 @@ public sealed class MapTests
         {
             using var ring = new Sparring(map: map);
             var road = ring.Mode.managerMapBase.Object;
-            var lamps = road.GetAll<SpriteRenderer>(true).FindAll(static picture => picture.Image?.Name is { } name && (name.Contains("lantern") || name.Contains("lamp")));
+            var lamps = road.GetAll<SpriteRenderer>(true)
+                .FindAll(static picture => picture.Image?.Name is { } name && (name.Contains("lantern") || name.Contains("lamp")));
             var lights = road.GetAll<Restless>(true).Single().Places;
             Assert.Equal(4, lamps.Count);
-            Assert.All(lamps, lamp => Assert.Single(lights, light => lamp.Bounds!.Value.Through(lamp.Object.Matrix).Contains(new Vector2(light.X, light.Y))));
+            Assert.All(lamps, lamp =>
+            {
+                var box = lamp.Bounds!.Value.Through(lamp.Object.Matrix);
+                Assert.Single(lights, light => box.Contains(new Vector2(light.X, light.Y)));
+            });
             Assert.Equal(lamps.Count, lights.Count);
         }
     }
