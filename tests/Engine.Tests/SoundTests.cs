@@ -108,6 +108,24 @@ public sealed class SoundTests : IDisposable
         Listen(8);
         Assert.Equal(0, Listen().Left);
         Assert.False(player.IsPlaying);
+
+        player.Loops = false;
+        player.FadeTo(Tone(.3, "sting"), .5f);
+        Assert.Equal(.5f, Listen(1).Left, .01f);
+    }
+
+    [Fact]
+    public void Music_steps_back_behind_a_blast_and_comes_back()
+    {
+        var music = world.Scene.Add("music").Add(new SoundPlayer { IsMusic = true, Pan = -1 });
+        music.Play(Tone(10, "music"), true);
+        var alone = Listen().Left;
+        player.Pan = 1;
+        player.Play(Tone(.3, "blast"));
+        Listen(12);
+        Assert.InRange(Listen().Left / alone, .5, .7);
+        Listen(120);
+        Assert.Equal(alone, Listen().Left, .01f);
     }
 
     [Fact]
@@ -172,7 +190,11 @@ public sealed class SoundTests : IDisposable
     public void A_crowd_is_neither_deafening_nor_torn()
     {
         var blow = Tone(1);
-        for (var i = 0; i < 10; i++) player.PlayOnce(blow);
+        for (var i = 0; i < 10; i++)
+        {
+            if (i == 4) Listen(1);
+            player.PlayOnce(blow);
+        }
         Assert.Equal(.5f, Listen().Left, .002f);
         for (var i = 0; i < 10; i++)
         {

@@ -58,7 +58,7 @@ public sealed class SoundPlayer : Component
         if (clip is not null) Start(clip, volume)?.Pitch = pitch;
     }
 
-    /// <summary>Goes over from what plays to another clip, or to silence.</summary>
+    /// <summary>Goes over from what plays to another clip, or to silence. One that does not loop has a beginning of its own, which is heard in full.</summary>
     public void FadeTo(SoundClip? clip, float seconds)
     {
         Clip = clip;
@@ -87,7 +87,7 @@ public sealed class SoundPlayer : Component
         main = Clip is null ? null : Start(Clip, 1);
         if (main is null) return;
         main.Loops = loop;
-        if (fade > 0) main.FadeIn(fade);
+        if (fade > 0 && loop) main.FadeIn(fade);
     }
 
     SoundVoice? Start(SoundClip clip, float volume)
