@@ -77,9 +77,10 @@ public sealed class ButtonTests
         visit.Play("open Setting; run .5");
         Hub.rewardPurses!.Catch(Right.Object, [Item.Gold(10)]);
         visit.Play("run .2");
-        Assert.True(GoldPurse.Object.Active);
+        var purse = GoldPurse.Object;
+        Assert.True(purse.Active);
         visit.Play("press Escape; run .1");
-        Assert.False(GoldPurse.Object.Active);
+        Assert.False(purse.Active);
     }
 
     [Fact]
