@@ -27,8 +27,10 @@ sealed class Visit : IDisposable
     public static TypeWindowInMainMenu Window => UI.controllerPanel.currentWindow;
 
     /// <summary>What comes out to catch gold that was just given.</summary>
-    public static Counter GoldPurse =>
-        Hub.rewardPurses!.Object.GetAll<ShowsCurrency>().Single(static purse => purse.currency == TypeResourcesValue.Gold).Get<Counter>()!;
+    public static Counter GoldPurse => PurseOf(TypeResourcesValue.Gold);
+
+    public static Counter PurseOf(TypeResourcesValue currency) =>
+        Hub.rewardPurses!.Object.GetAll<ShowsCurrency>().Single(purse => purse.currency == currency).Get<Counter>()!;
 
     /// <summary>What the open notice says.</summary>
     public static string? Notice => PopupManager.Instance.IsNotificationOpening ? PopupManager.Instance.controlNotification!.txtDes.Text : null;
