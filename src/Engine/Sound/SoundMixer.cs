@@ -12,7 +12,7 @@ public sealed class SoundMixer
     const int MostOfOne = 4;
 
     /// <summary>As loud as a sample may get before everything is turned down a little.</summary>
-    const float Ceiling = .97f;
+    const float Ceiling = .9f;
 
     const int QuickSteps = 64;
 
@@ -133,7 +133,15 @@ public sealed class SoundMixer
         // Down before the blow itself is torn, which also covers the step; up over the whole moment.
         var steps = next < limit ? Math.Min(QuickSteps, sound.Length) : sound.Length;
         var change = (next - limit) / steps;
-        for (var i = 0; i < sound.Length; i++) sound[i] = Math.Clamp(sound[i] * (i < steps ? limit += change : next), -1, 1);
+        for (var i = 0; i < sound.Length; i++) sound[i] = Rounded(sound[i] * (i < steps ? limit += change : next));
         limit = next;
+    }
+
+    /// <summary>A blow that is at its loudest before all is turned down is bent under full strength: cut off there, it would crackle.</summary>
+    static float Rounded(float sample)
+    {
+        const float Room = 1 - Ceiling;
+        var over = Math.Abs(sample) - Ceiling;
+        return over <= 0 ? sample : MathF.CopySign(Ceiling + Room * over / (over + Room), sample);
     }
 }

@@ -59,9 +59,11 @@ public sealed class SoundPlayer : Component
     }
 
     /// <summary>Goes over from what plays to another clip, or to silence. One that does not loop has a beginning of its own, which is heard in full.</summary>
-    public void FadeTo(SoundClip? clip, float seconds)
+    public void FadeTo(SoundClip? clip, float seconds, bool loops = true)
     {
         Clip = clip;
+        // Not by the property: what fades out would begin again, or break off at its end.
+        loop = loops;
         Begin(seconds);
     }
 

@@ -6,7 +6,7 @@ static class Evening
     /// <summary>World units from a stage's beginning to the next one's.</summary>
     const float WayOfStage = 67;
 
-    static readonly Colour sunset = Colour.Parse("#ffd2cc"), night = Colour.Parse("#a59be8");
+    static readonly Colour sunset = Colour.Parse("#ffd2cc"), night = Colour.Parse("#bd91ea");
 
     /// <summary>Only what lies behind the fighters, and the more the further away it is: they and the ground stay as bright as ever.</summary>
     public static void Fall(SceneObject map, int stage)

@@ -45,14 +45,17 @@ public class Restless : Drawable
     }
 }
 
-/// <summary>Those who cannot keep their seats, least of all when a blow has landed.</summary>
+/// <summary>Those who cannot keep their seats, least of all when a fighter is hurt or healed.</summary>
 public sealed class Spectators : Restless
 {
-    const float Thrill = 1.5f, ThrillSeconds = 1.2f;
+    const float Thrill = 1.5f, ThrillSeconds = .7f, SecondsToRise = .2f;
 
-    double lastBlow = double.NegativeInfinity;
+    double calmAt;
+    float thrill;
 
-    protected override float HeightNow => Height * (1 + Thrill * Math.Max(0, 1 - (float)(Clock.GameTime - lastBlow) / ThrillSeconds));
+    protected override float HeightNow => Height * (1 + Thrill * thrill);
 
-    protected override void OnStart() => this.RegisterListener(EventID.ChangeHP, (_, _) => lastBlow = Clock.GameTime);
+    protected override void OnStart() => this.RegisterListener(EventID.ChangeHP, (_, _) => calmAt = Clock.GameTime + ThrillSeconds);
+
+    protected override void OnFrame() => thrill = float.Lerp(Clock.GameTime < calmAt ? 1 : 0, thrill, MathF.Exp(-Clock.Delta / SecondsToRise));
 }
