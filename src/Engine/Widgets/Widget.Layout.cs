@@ -21,7 +21,15 @@ public partial class Widget
     public Stretch Stretch { get; set; }
 
     /// <summary>What a stretched widget leaves free at the left, bottom, right and top.</summary>
-    public Vector4 Margin { get; set; }
+    public Vector4 Margin
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Running) Arrange();
+        }
+    }
 
     void Arrange()
     {

@@ -1,10 +1,12 @@
 namespace Tavro.DesignData;
 
 /// <summary>A line of the list of chances; weights need not add up to anything.</summary>
-public sealed class PercentData(string item, float percent)
+/// <param name="example">Its picture: the prize itself, or one of those that share the name.</param>
+public sealed class PercentData(string item, float percent, Item example)
 {
     public string item = item;
     public float percent = percent;
+    public Item example = example;
 }
 
 /// <summary>Raises or lowers a value, by an amount or by a percentage of it.</summary>

@@ -58,13 +58,21 @@ public sealed partial class ControlUIShop : AnimatorPanel
         if (purseRow.Depth != PursesAtRest && !PopupManager.Instance.IsNotificationOpening) purseRow.Depth = PursesAtRest;
     }
 
-    /// <summary>Each tab gets as much of the row as its caption needs beside the others, so that all are written in one size in every language.</summary>
+    /// <summary>
+    /// Each tab gets as much of the row as its caption needs beside the others, so that all are written in one size in every language.
+    /// What is left over stands evenly around them.
+    /// </summary>
     void ShareRow()
     {
-        const float BesideCaption = 55;
-        var room = tabs.Get<Widget>()!.Size.X - BesideCaption * AllTabs.Length;
+        const float Icon = 33, Rim = 24;
+        var room = tabs.Get<Widget>()!.Size.X - (Icon + Rim) * AllTabs.Length;
         var wanted = AllTabs.Sum(static tab => tab.CaptionWidth);
-        foreach (var tab in AllTabs) tab.Get<Widget>()!.Size = tab.Get<Widget>()!.Size with { X = BesideCaption + room * tab.CaptionWidth / wanted };
+        var (scale, spare) = (Math.Min(1, room / wanted), Math.Max(0, room - wanted) / AllTabs.Length);
+        foreach (var tab in AllTabs)
+        {
+            tab.face.Size = tab.face.Size with { X = Icon + tab.CaptionWidth * scale };
+            tab.Get<Widget>()!.Size = tab.face.Size with { X = tab.face.Size.X + Rim + spare };
+        }
         tabs.Get<Arranger>()!.Reposition();
     }
 
@@ -98,6 +106,9 @@ public sealed class TabShopData : PageTab
 {
     public TypeTabShop typeTab;
     public Label btnName = null!;
+
+    /// <summary>The icon and the caption.</summary>
+    public Widget face = null!;
 
     [TextKey] public string line = "";
 

@@ -38,6 +38,14 @@ public sealed class ReceivedTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    [Fact]
+    public void More_rewards_than_fit_still_show_the_first_one_whole_after_they_have_popped_up()
+    {
+        Tell(Post("Many", "Accessory:7:1 Accessory:3:1 Accessory:5:1 Resources:Soul:5", 3));
+        game.Play("run 3");
+        Assert.Equal(0, Ui.rewardItems!.items.scrollItem!.Reached, .001);
+    }
+
     [Theory]
     [InlineData("click ShowItems/claim"), InlineData("press Escape")]
     public void The_latest_notice_waits_until_the_open_one_is_left(string leave)

@@ -56,6 +56,8 @@ public sealed class SkillWindowTests
         Assert.Single(Skills.slUpdateSkills.uiLevel.GetAll<Sprite>());
         visit.Play("click node4");
         Assert.Equal(["Health: +8.5%"], Rows);
+        visit.Play("language German; click node0");
+        Assert.Matches(@"^Angriff: \+\d\s% → \+\d\s%$", Assert.Single(Rows));
     }
 
     [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4)]

@@ -53,8 +53,12 @@ static class WorkshopSamples
     static void Odds()
     {
         SampleMenu.Windows.OpenPopupAndKeepParent(TypeWindowInMainMenu.PopupPercent);
-        SampleMenu.Window<ControlUIPopupPercent>(TypeWindowInMainMenu.PopupPercent).Init(Chest(1).singleRateMaterials.ConvertAll(
-            static entry => new PercentData(AccessoriesHelper.GetMaterialsData(entry.idItem).NameLocalize, entry.rate)));
+        SampleMenu.Window<ControlUIPopupPercent>(TypeWindowInMainMenu.PopupPercent).Init(
+        [
+            .. from entry in Chest(1).singleRateMaterials
+            let material = new Item(TypeResources.Materials, entry.idItem, 1)
+            select new PercentData(ResourcesUtil.GetNameLocalizeFromType(material.type, material.id), entry.rate, material),
+        ]);
     }
 
     [Sample("UI/ChooseItem")]

@@ -75,8 +75,8 @@ public sealed class LuckyWheel(TypeLuckyPrize type, int slots)
     [
         .. from row in RowsOnTheWheel.Order()
         let prize = PrizeOf(row)
-        group listPrizes[row].rate by ResourcesUtil.GetNameLocalizeFromType(prize.type, prize.id) into rates
-        select new PercentData(rates.Key, rates.Sum()),
+        group (listPrizes[row].rate, prize) by ResourcesUtil.GetNameLocalizeFromType(prize.type, prize.id) into lines
+        select new PercentData(lines.Key, lines.Sum(static line => line.rate), lines.First().prize),
     ];
 
     // ---- drawing ----

@@ -4,7 +4,7 @@ namespace Tavro.EventsUI;
 public sealed class ControlUIPopupPercent : AnimatorPanel
 {
     /// <summary>Few lines share the room; with many the list scrolls.</summary>
-    const float Room = 452, LeastHeight = 45, MostHeight = 76;
+    const float Room = 452, LeastHeight = 45, MostHeight = 151, Width = 470;
 
     public CellList grid = null!;
     public ScrollView scrollView = null!;
@@ -14,8 +14,9 @@ public sealed class ControlUIPopupPercent : AnimatorPanel
     {
         var (sum, largest) = (percentDatas.Sum(static line => line.percent), percentDatas.Max(static line => line.percent));
         var height = Math.Clamp(Room / percentDatas.Count, LeastHeight, MostHeight);
+        var size = new Vector2(Width - scrollView.LeaveForBar(height * percentDatas.Count > Room), height);
         grid.Get<Grid>()!.CellHeight = height;
-        grid.Show(percentDatas, (ItemPercent cell, PercentData line) => cell.Init(line.item, line.percent / sum, line.percent / largest, height));
+        grid.Show(percentDatas, (ItemPercent cell, PercentData line) => cell.Init(line, line.percent / sum, line.percent / largest, size));
         scrollView.ResetPosition();
     }
 }
@@ -25,16 +26,24 @@ public sealed class ItemPercent : Component
     const float Gap = 6, GrowSeconds = .5f;
 
     public Label item = null!, percent = null!;
+    public ItemView example = null!;
+
+    /// <summary>All that stands beside the example.</summary>
+    public Widget chance = null!;
 
     /// <summary>As long as this chance is beside the best one.</summary>
     public Sprite bar = null!;
 
-    public void Init(string name, float share, float length, float height)
+    public void Init(PercentData line, float share, float length, Vector2 size)
     {
-        (item.Text, percent.Text) = (name, $"{share * 100:0.00}%");
+        (item.Text, percent.Text) = (line.item, $"{share * 100:0.00}%");
+        example.SetItem(line.example);
+        var whole = example.Get<Widget>()!.Size.Y;
+        var side = Math.Min(size.Y - 2 * Gap, whole);
+        example.Object.LocalScale = new Vector2(side / whole);
+        chance.Margin = chance.Margin with { X = side + 2 * Gap };
+        Get<Widget>()!.Size = size with { Y = size.Y - Gap };
         bar.Amount = 0;
         bar.Object.TweenNumber(0, length, GrowSeconds, now => bar.Amount = now).Ease(Easing.OutCubic).InRealTime();
-        var row = Get<Widget>()!;
-        row.Size = row.Size with { Y = height - Gap };
     }
 }

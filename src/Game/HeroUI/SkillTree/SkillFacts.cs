@@ -10,6 +10,9 @@ public sealed partial class SkillFacts : Component
     public Label txtDesSkill = null!;
     public CellList rows = null!;
 
+    /// <summary>Fills the hole between words and numbers that a high screen leaves.</summary>
+    public Sprite compass = null!;
+
     public void Show(SkillPlayer node)
     {
         txtDesSkill.Text = node.SkillBase.Description;
@@ -17,6 +20,14 @@ public sealed partial class SkillFacts : Component
         List<SkillLine> next = node.IsLock ? [] : SkillDescription.Lines(node.SkillBase, node.GetDataSkillNextLevel()!);
         rows.Show(next, (Widget row, SkillLine line) => row.GetInChildren<Label>(true)!.Text = Compare(now.Find(old => old.Text == line.Text), line));
         txtDesSkill.Size = txtDesSkill.Size with { Y = Get<Widget>()!.Size.Y - rows.Get<Widget>()!.Size.Y - Gap };
+        ShowCompass();
+    }
+
+    void ShowCompass()
+    {
+        var (room, words) = (txtDesSkill.Size.Y, txtDesSkill.TextSize.Y);
+        compass.Object.Active = room - words > compass.Size.Y;
+        compass.Object.LocalPosition = compass.Object.LocalPosition with { Y = (Get<Widget>()!.Size.Y - room - words) / 2 };
     }
 
     /// <summary>A number that will change is shown with the one that it comes from.</summary>
@@ -26,6 +37,6 @@ public sealed partial class SkillFacts : Component
         return from == to ? $"[FFF6DE]{to}[-]" : $"[FFF6DE]{from}[-] [8DD070]→ {to}[-]";
     });
 
-    [GeneratedRegex(@"\+?\{\d\}%?")]
+    [GeneratedRegex(@"\+?\{\d\}(\s?%)?")]
     private static partial Regex NumberWithUnit();
 }

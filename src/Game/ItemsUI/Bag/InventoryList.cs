@@ -9,6 +9,9 @@ public sealed class InventoryList : ItemRows
     /// <summary>Shows the thing of this number.</summary>
     public Action<InventoryPlace, int>? fill;
 
+    /// <summary>Seen while the page has nothing but places.</summary>
+    public SceneObject nothing = null!;
+
     public int Things { get; private set; }
 
     public SlotGroup Group => new(kind);
@@ -20,6 +23,7 @@ public sealed class InventoryList : ItemRows
     public void Load(int things)
     {
         Things = things;
+        nothing.Active = things == 0;
         var open = OpenPlaces;
         var locked = ObjectDataManager.Instance.accessoriesData.maxSlotFree - GameManager.Instance.dataPlayerCreated.slotInventoryUnlockFree;
         Show(locked > 0 ? (open + locked + perRow - 1) / perRow * perRow : open, (place, index) =>

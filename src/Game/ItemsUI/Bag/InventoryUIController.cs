@@ -79,6 +79,7 @@ public sealed partial class InventoryUIController : Component
     void Load(InventoryList list, int things)
     {
         list.Load(things);
+        btnSell.Usable = Lists.Any(static page => page.Things > 0);
         LoadTextSlot();
     }
 

@@ -86,8 +86,11 @@ public sealed partial class UIItemChest : Component
         var menu = SceneMainMenu.controls!.controlsUI;
         menu.controllerPanel.OpenPopupAndKeepParent(TypeWindowInMainMenu.PopupPercent);
         var recipes = Data.singleRateRecipes.GroupBy(static entry => AccessoriesHelper.GetAccessoryData(entry.idItem).rarity, static (rarity, entries) =>
-            new PercentData($"{UtilityGame.GetLocalizeRarity(rarity)} {Localize.GetLocalizedString("recipe")}", entries.Sum(static entry => entry.rate)));
+            Chance(UtilityGame.RecipeOf(UtilityGame.GetLocalizeRarity(rarity)), TypeResources.Recipes, [.. entries]));
         menu.controlUIPopupPercent!.Init(
-            [new PercentData(Localize.GetLocalizedString("material"), Data.singleRateMaterials.Sum(static entry => entry.rate)), .. recipes]);
+            [Chance(Localize.GetLocalizedString("material"), TypeResources.Materials, Data.singleRateMaterials), .. recipes]);
     }
+
+    static PercentData Chance(string name, TypeResources kind, List<RateItem> entries) =>
+        new(name, entries.Sum(static entry => entry.rate), new Item(kind, entries.MaxBy(static entry => entry.rate)?.idItem ?? 0, 1));
 }

@@ -27,7 +27,7 @@ public sealed class ItemDailyReward : Component
     {
         (this.id, this.itemData) = (id, itemData);
         var (reward, ratio) = (itemData.reward, DailyGifts.RatioOf(itemData));
-        txtName.Text = $"{Localize.GetLocalizedString("day")} {id + 1}";
+        txtName.Text = UtilityGame.Format(Localize.GetLocalizedString("day_number"), id + 1);
         txtValue.Text = reward.type == TypeResources.Skin ? "" : UtilityGame.ConvertKMT(reward.value);
         txtRatio?.Text = $"x{ratio}";
         txtRatio?.Object.Active = ratio > 1;

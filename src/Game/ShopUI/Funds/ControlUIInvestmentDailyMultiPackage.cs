@@ -3,8 +3,12 @@ namespace Tavro.ShopUI;
 /// <summary>All plans that the player has bought, each with its next payout.</summary>
 public sealed class ControlUIInvestmentDailyMultiPackage : AnimatorPanel
 {
+    /// <summary>What the window is higher than its rows, and at most.</summary>
+    const float AroundRows = 200, MostHeight = 620;
+
     public CellList itemGrid = null!;
     public ScrollView scrollView = null!;
+    public Widget board = null!;
 
     public IEnumerable<UiItemInvestmentClaim> listItem => itemGrid.Cells<UiItemInvestmentClaim>();
 
@@ -17,9 +21,14 @@ public sealed class ControlUIInvestmentDailyMultiPackage : AnimatorPanel
         scrollView.ResetPosition();
     }
 
-    public void Show() => itemGrid.Show(
-        GameManager.Instance.dataPlayerCreated.listInvestmentPlayerPrefData,
-        static (UiItemInvestmentClaim row, InvestmentPlayerPrefData bought) => row.Init(bought));
+    public void Show()
+    {
+        var plans = GameManager.Instance.dataPlayerCreated.listInvestmentPlayerPrefData;
+        var height = AroundRows + plans.Count * itemGrid.Get<Grid>()!.CellHeight;
+        scrollView.LeaveForBar(height > MostHeight);
+        board.Size = board.Size with { Y = Math.Min(MostHeight, height) };
+        itemGrid.Show(plans, static (UiItemInvestmentClaim row, InvestmentPlayerPrefData bought) => row.Init(bought));
+    }
 
     /// <summary>The server's day may end, or its time arrive, while the list is open.</summary>
     void WatchDay()
@@ -48,15 +57,20 @@ public sealed class UiItemInvestmentClaim : Component
     public void OnClickClaimButton()
     {
         if (!UtilityGame.haveTimeServer) PopupManager.Instance.OpenNotification(UtilityGame.DisconnectServer);
-        else if (payout.Collect(ViewNextInvestment))
+        else if (payout.Collect(HandOver))
         {
             claimButton.Usable = false;
             cheer.Play();
         }
     }
 
-    public void ViewNextInvestment()
+    /// <summary>The notice would have hidden the flight.</summary>
+    void HandOver(Item paid)
     {
-        if (this.Alive()) Init(payout.dataPref!);
+        if (!this.Alive()) return;
+        Claiming.Fly(payout.icon, [paid]);
+        ViewNextInvestment();
     }
+
+    public void ViewNextInvestment() => Init(payout.dataPref!);
 }

@@ -24,13 +24,13 @@ public sealed class InvestmentPayout : Component
     }
 
     /// <summary>Pays what is due and says so; false if nothing is.</summary>
-    /// <param name="read">Runs when the notice has been closed.</param>
-    public bool Collect(Action read)
+    /// <param name="read">Runs with what was paid when the notice has been closed.</param>
+    public bool Collect(Action<Item> read)
     {
         // Finished plans leave the profile whenever the server tells the time, and the others move up.
         var investmentIndex = GameManager.Instance.dataPlayerCreated.listInvestmentPlayerPrefData.IndexOf(dataPref!);
         if (GameManager.Instance.PayInvestment(investmentIndex) is not { } paid) return false;
-        PopupManager.Instance.TellReceived(paid, read);
+        PopupManager.Instance.TellReceived(paid, () => read(paid));
         SceneMainMenu.controls?.controlNotification.CheckNotiInvestment();
         return true;
     }

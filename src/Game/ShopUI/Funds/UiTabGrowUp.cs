@@ -117,7 +117,10 @@ public sealed class UiItemGrowUp : Component
     public void OnClickClaimButton()
     {
         if (!fund.Pay(data)) return;
-        PopupManager.Instance.TellReceived(data.item);
+        PopupManager.Instance.TellReceived(data.item, () =>
+        {
+            if (this.Alive()) Claiming.Fly(resourceImg, [data.item]);
+        });
         Refresh();
         tickObj.Get<ClipPlayer>()!.Replay();
         cheer.Play();
