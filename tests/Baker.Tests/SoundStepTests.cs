@@ -9,6 +9,11 @@ public sealed class SoundStepTests : IDisposable
           sine env=.01,0,1,.05
         bell
           ring modes=bell decay=.3
+        horn
+          saw low=3x>13x/.05>9x env=.025,.25,.75,.12
+        drum note=60
+          sine pitch=2.2>1/.05 env=.001,.55,0,.1
+          noise low=3000 env=.001,.04,0,.03 gain=-9
         """;
 
     readonly Bench bench = new();
@@ -80,6 +85,31 @@ public sealed class SoundStepTests : IDisposable
         var ding = Listen("ding", 2, false);
         Assert.InRange(ding.Max(), .05, 1);
         Assert.Equal(0, ding[^2000..].Max());
+    }
+
+    /// <summary>At a higher quality the coder tears single moments out of loud music: it crackles.</summary>
+    [Fact]
+    public void Music_is_heard_as_it_was_played()
+    {
+        const string March = "sound/music/march.txt";
+        bench.Write(March, """
+            loud -15
+            tempo 126
+            key G dorian
+            part tune horn from=g3
+            part drum drum
+
+            section A
+            chords | Gm C | F Gm |
+            tune | 5, [1 2] 4 [3 4] | 3 1 2 . |
+            drum | X . x [x x] | X x x [x x x x] |
+            play A A
+            """);
+        Assert.True(Bake(), bench.Complaints);
+        var content = new SourceFolder(Path.GetDirectoryName(bench.PathOf("sound"))!);
+        var played = new Mixer(new Sound.Piece(content, March, Instrument.Read(content, "sound/instruments.txt")), true).Render().Left;
+        var heard = Listen("music/march", (double)played.Length / SoundMixer.Rate, true);
+        Assert.InRange(played.Index().Max(sample => Math.Abs(sample.Item - heard[2 * sample.Index])), 0, .15);
     }
 
     /// <summary>Every change of scene begins another piece.</summary>

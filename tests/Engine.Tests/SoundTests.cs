@@ -93,7 +93,6 @@ public sealed class SoundTests : IDisposable
     public void Music_goes_over_into_other_music_without_a_gap_or_a_click()
     {
         player.IsMusic = true;
-        player.Loops = true;
         player.FadeTo(Tone(.3, "one"), .2f);
         Assert.True(Listen(1).Left < .1);
         Assert.Equal(.5f, Listen(60).Left, .01f);
@@ -108,6 +107,30 @@ public sealed class SoundTests : IDisposable
         Listen(8);
         Assert.Equal(0, Listen().Left);
         Assert.False(player.IsPlaying);
+    }
+
+    [Fact]
+    public void A_sting_keeps_its_first_note_and_does_not_begin_again_while_other_music_comes_back()
+    {
+        player.FadeTo(Tone(.3, "sting"), .5f, loops: false);
+        Assert.Equal(.5f, Listen(1).Left, .01f);
+        Listen(17);
+        player.FadeTo(null, 2);
+        Assert.Equal(0, Listen(30).Left, .01f);
+    }
+
+    [Fact]
+    public void Music_steps_back_behind_a_blast_and_comes_back()
+    {
+        var music = world.Scene.Add("music").Add(new SoundPlayer { IsMusic = true, Pan = -1 });
+        music.Play(Tone(10, "music"), true);
+        var alone = Listen().Left;
+        player.Pan = 1;
+        player.Play(Tone(.3, "blast"));
+        Listen(12);
+        Assert.InRange(Listen().Left / alone, .5, .7);
+        Listen(120);
+        Assert.Equal(alone, Listen().Left, .01f);
     }
 
     [Fact]
@@ -172,7 +195,11 @@ public sealed class SoundTests : IDisposable
     public void A_crowd_is_neither_deafening_nor_torn()
     {
         var blow = Tone(1);
-        for (var i = 0; i < 10; i++) player.PlayOnce(blow);
+        for (var i = 0; i < 10; i++)
+        {
+            if (i == 4) Listen(1);
+            player.PlayOnce(blow);
+        }
         Assert.Equal(.5f, Listen().Left, .002f);
         for (var i = 0; i < 10; i++)
         {
@@ -182,6 +209,15 @@ public sealed class SoundTests : IDisposable
         Assert.True(Listen(20).Jump < .12);
         Listen(60);
         Assert.False(player.IsPlaying);
+    }
+
+    /// <summary>There is no time to turn them down first.</summary>
+    [Fact]
+    public void Blows_that_begin_at_their_loudest_are_not_cut_off()
+    {
+        for (var i = 0; i < 4; i++) player.PlayOnce(Tone(1, $"blow {i}", SoundMixer.Rate / 8));
+        Assert.InRange(Listen(1).Left, .9, .9999);
+        Assert.InRange(Listen().Left, .85, .91);
     }
 
     /// <summary>Quietly, or the limit for all would hide it, and of one level throughout, so that what is heard adds up.</summary>

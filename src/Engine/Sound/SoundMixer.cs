@@ -12,9 +12,15 @@ public sealed class SoundMixer
     const int MostOfOne = 4;
 
     /// <summary>As loud as a sample may get before everything is turned down a little.</summary>
-    const float Ceiling = .97f;
+    const float Ceiling = .9f;
 
     const int QuickSteps = 64;
+
+    /// <summary>How far the music steps back behind what happens: by 2 dB in a steady fight, by 6 behind a blast.</summary>
+    const float Modesty = 3;
+
+    /// <summary>So many seconds it takes to do so, and to come back unnoticed.</summary>
+    const float StepsBackIn = .05f, ComesBackIn = .4f;
 
     static readonly WorldSlot<SoundMixer> current = new(() => new SoundMixer(World.Current));
 
@@ -23,6 +29,9 @@ public sealed class SoundMixer
     readonly List<SoundVoice> started = [];
     readonly World world;
     float limit = 1;
+
+    /// <summary>Of the effects, as the ear has it by now.</summary>
+    float strength;
 
     SoundMixer(World world)
     {
@@ -55,7 +64,7 @@ public sealed class SoundMixer
                 voices.Add(voice);
             }
             started.Clear();
-            float music = Music.Gain, effects = Effects.Gain;
+            float music = Music.Gain / (1 + Modesty * strength), effects = Effects.Gain;
             foreach (var voice in voices) voice.Advance(world.Clock, voice.IsMusic ? music : effects);
             foreach (var voice in voices)
                 if (voice.Gone)
@@ -77,7 +86,7 @@ public sealed class SoundMixer
             oldest ??= voice;
             count++;
             // The same blow on ten enemies is one sound, not one ten times as loud.
-            if (!voice.Begun) newest.Silence();
+            if (voice.JustBegun) newest.Silence();
         }
         if (count >= MostOfOne && newest.Heard) oldest!.Silence();
     }
@@ -87,8 +96,27 @@ public sealed class SoundMixer
     {
         to.Clear();
         lock (mixing)
-            foreach (var voice in voices) voice.Mix(to);
+        {
+            Mix(to, false);
+            Feel(to);
+            Mix(to, true);
+        }
         Limit(to);
+    }
+
+    void Mix(Span<float> to, bool music)
+    {
+        foreach (var voice in voices)
+            if (voice.IsMusic == music)
+                voice.Mix(to);
+    }
+
+    void Feel(Span<float> effects)
+    {
+        var power = 0f;
+        foreach (var sample in effects) power += sample * sample;
+        var now = MathF.Sqrt(power / effects.Length) / short.MaxValue;
+        strength += (now - strength) * (1 - MathF.Exp(-effects.Length / 2f / Rate / (now > strength ? StepsBackIn : ComesBackIn)));
     }
 
     /// <summary>Turns a moment down that would be too loud, and slowly up again.</summary>
@@ -105,7 +133,15 @@ public sealed class SoundMixer
         // Down before the blow itself is torn, which also covers the step; up over the whole moment.
         var steps = next < limit ? Math.Min(QuickSteps, sound.Length) : sound.Length;
         var change = (next - limit) / steps;
-        for (var i = 0; i < sound.Length; i++) sound[i] = Math.Clamp(sound[i] * (i < steps ? limit += change : next), -1, 1);
+        for (var i = 0; i < sound.Length; i++) sound[i] = Rounded(sound[i] * (i < steps ? limit += change : next));
         limit = next;
+    }
+
+    /// <summary>A blow that is at its loudest before all is turned down is bent under full strength: cut off there, it would crackle.</summary>
+    static float Rounded(float sample)
+    {
+        const float Room = 1 - Ceiling;
+        var over = Math.Abs(sample) - Ceiling;
+        return over <= 0 ? sample : MathF.CopySign(Ceiling + Room * over / (over + Room), sample);
     }
 }

@@ -58,10 +58,12 @@ public sealed class SoundPlayer : Component
         if (clip is not null) Start(clip, volume)?.Pitch = pitch;
     }
 
-    /// <summary>Goes over from what plays to another clip, or to silence.</summary>
-    public void FadeTo(SoundClip? clip, float seconds)
+    /// <summary>Goes over from what plays to another clip, or to silence. One that does not loop has a beginning of its own, which is heard in full.</summary>
+    public void FadeTo(SoundClip? clip, float seconds, bool loops = true)
     {
         Clip = clip;
+        // Not by the property: what fades out would begin again, or break off at its end.
+        loop = loops;
         Begin(seconds);
     }
 
@@ -87,7 +89,7 @@ public sealed class SoundPlayer : Component
         main = Clip is null ? null : Start(Clip, 1);
         if (main is null) return;
         main.Loops = loop;
-        if (fade > 0) main.FadeIn(fade);
+        if (fade > 0 && loop) main.FadeIn(fade);
     }
 
     SoundVoice? Start(SoundClip clip, float volume)

@@ -9,6 +9,8 @@ sealed class SoundVoice(SoundPlayer by, SoundClip clip, float volume)
     /// <summary>The device is a moment behind the clock; so long a voice is kept after its end.</summary>
     const double Rest = .5;
 
+    const double Moment = .035;
+
     /// <summary>The pitches that a sound goes through when it comes again and again.</summary>
     static readonly float[] turns = [1, 1.04f, .97f, 1.02f, .95f];
 
@@ -29,8 +31,8 @@ sealed class SoundVoice(SoundPlayer by, SoundClip clip, float volume)
 
     public SoundClip Clip => clip;
 
-    /// <summary>Whether it was there in the last frame.</summary>
-    public bool Begun => begun;
+    /// <summary>Whether the ear would take another that begins now for the same one.</summary>
+    public bool JustBegun => !begun || time < Moment;
 
     public bool IsMusic => by.IsMusic;
 

@@ -22,7 +22,8 @@ sealed class PhraseModel
         "แมลงปอ ดอกไม้ มีดโกน นิดเดียว ลูกคิด เพื่อนบ้าน ไหมพรม ไวโอลิน พลบค่ำ ดาวเคราะห์ คุณนาย มือจับ ตะปู บันได ก้าว แผนการ เส้นใย จั๊กจี้ " +
         "นั่นแหละ กางเกง บานพับ กับข้าว หวังดี หนาว ฟันเฟือง แม่กุญแจ ตัวเลข ติดต่อ โควตา สัดส่วน ก่อนหน้า คบเพลิง เมื่อไร ละคร เรื่องสั้น " +
         "รถเข็น สัมภาระ กองทุน ลิ้นชัก เถ้าแก่ เดือนหงาย ทันตา แมลงเม่า ดรอป นิดหน่อย ทั่วถึง เงียบเหงา พอดี ท้องถิ่น ทั้งนั้น มิดชิด หยากไย่ " +
-        "ขาประจำ หมายเลข รหัส ภายนอก รับรู้ ปานกลาง ทุกเมื่อ ยังไง ขยับ ใบไม้ ทะลุ เอาจริง ฝาแฝด ทีละ";
+        "ขาประจำ หมายเลข รหัส ภายนอก รับรู้ ปานกลาง ทุกเมื่อ ยังไง ขยับ ใบไม้ ทะลุ เอาจริง ฝาแฝด ทีละ " +
+        "นักเดินทาง นักประดาน้ำ ทะเลทราย ข้อผิดพลาด ทิศตะวันออก จันทร์เสี้ยว เส้นใยกก วงล้อ ซินเดอร์";
 
     static readonly Lazy<PhraseModel> thai = new(() => new PhraseModel("th", WholeThaiWords.Split(' ')));
     static readonly Lazy<PhraseModel> japanese = new(() => new PhraseModel("ja"));
@@ -41,7 +42,8 @@ sealed class PhraseModel
 
     PhraseModel(string language, params string[] whole)
     {
-        this.whole = whole;
+        // A longer word comes later and has the last say about the shorter ones in it.
+        this.whole = [.. whole.OrderBy(static word => word.Length)];
         using var file = typeof(PhraseModel).Assembly.GetManifestResourceStream("Phrases." + language)!;
         var known = JsonSerializer.Deserialize<Dictionary<string, Dictionary<string, int>>>(file)!;
         weights = [.. groups.Select(group => known.GetValueOrDefault(group.Name, []).GetAlternateLookup<ReadOnlySpan<char>>())];
@@ -60,12 +62,13 @@ sealed class PhraseModel
         foreach (var word in whole) KeepWhole(word, text, breaks);
     }
 
+    /// <summary>Lines may end on either side of it, so that they need not end within.</summary>
     static void KeepWhole(string word, ReadOnlySpan<char> text, Span<LineBreak> breaks)
     {
         for (var start = 0; text[start..].IndexOf(word) is var found and >= 0; start += found + word.Length)
-            for (var i = start + found + 1; i < start + found + word.Length; i++)
-                if (breaks[i] == LineBreak.Good)
-                    breaks[i] = LineBreak.Poor;
+            for (var i = 0; i <= word.Length; i++)
+                if (breaks[start + found + i] is LineBreak.Poor or LineBreak.Good)
+                    breaks[start + found + i] = i == 0 || i == word.Length ? LineBreak.Good : LineBreak.Poor;
     }
 
     bool Begins(ReadOnlySpan<char> text, int place)

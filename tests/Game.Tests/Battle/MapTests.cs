@@ -30,6 +30,41 @@ public sealed class MapTests
     }
 
     [Fact]
+    public void No_two_stages_of_a_map_look_alike_but_what_is_fought_on_is_as_bright_in_all()
+    {
+        var (roads, skies, grounds) = (new HashSet<float>(), new HashSet<Colour>(), new HashSet<Colour>());
+        foreach (var stage in (int[])[0, 1, 7, 14])
+        {
+            using var battle = new Campaign(stage);
+            foreach (var layer in battle.Mode.managerMapBase.Object.GetAll<BackdropRenderer>())
+                if (layer.Follow.X == 1) skies.Add(layer.Colour);
+                else if (layer.Follow.X > .8f) roads.Add(layer.Position.X);
+                else if (layer.Follow.X <= 0) grounds.Add(layer.Colour);
+        }
+        Assert.Equal((4, 4, 1), (roads.Count, skies.Count, grounds.Count));
+    }
+
+    [Fact]
+    public void Every_lamp_sheds_light_and_no_light_floats()
+    {
+        for (var map = 0; map < 6; map++)
+        {
+            using var ring = new Sparring(map: map);
+            var road = ring.Mode.managerMapBase.Object;
+            var lamps = road.GetAll<SpriteRenderer>(true)
+                .FindAll(static picture => picture.Image?.Name is { } name && (name.Contains("lantern") || name.Contains("lamp")));
+            var lights = road.GetAll<Restless>(true).Single().Places;
+            Assert.Equal(4, lamps.Count);
+            Assert.All(lamps, lamp =>
+            {
+                var box = lamp.Bounds!.Value.Through(lamp.Object.Matrix);
+                Assert.Single(lights, light => box.Contains(new Vector2(light.X, light.Y)));
+            });
+            Assert.Equal(lamps.Count, lights.Count);
+        }
+    }
+
+    [Fact]
     public void Auto_play_finds_its_way_through_a_whole_stage_and_is_charged_for_it()
     {
         using var battle = new Campaign(level: 10, before: static () =>

@@ -62,6 +62,34 @@ public sealed class PickupTests : IDisposable
     }
 
     [Fact]
+    public void Coins_that_are_taken_one_after_the_other_sound_higher_and_higher()
+    {
+        var level = new short[SoundMixer.Rate / 10];
+        level.AsSpan().Fill(short.MaxValue / 2);
+        var ding = new SoundClip("ding", .1, () => new SoundData(level, 1, SoundMixer.Rate));
+        for (var i = 0; i < 4; i++) Mode.SpawnCoinInMap(1, Away);
+        ring.World.Run(2);
+        // What is higher is over sooner.
+        int[] lengths = [.. Mode.listCoinInGame.ToList().Select(coin => LengthOf(coin.Get<CoinInGame>()!))];
+        Assert.True(lengths[^1] > 0);
+        Assert.All(lengths.Zip(lengths.Skip(1)), static pair => Assert.True(pair.First > pair.Second * 1.05));
+
+        int LengthOf(CoinInGame coin)
+        {
+            coin.audioCoin = ding;
+            coin.Position = ring.Hero.Position + new Vector3(0, .3f, -8);
+            var (length, heard) = (0, new float[SoundMixer.Rate / Clock.StepsPerSecond * 2]);
+            for (var frame = 0; frame < 12; frame++)
+            {
+                ring.World.Step();
+                SoundMixer.Current.Mix(heard);
+                length += heard.Count(static sample => sample > .3f);
+            }
+            return length;
+        }
+    }
+
+    [Fact]
     public void Coins_stay_within_the_gates_and_blink_out()
     {
         for (var i = 0; i < 10; i++) Mode.DropGold(50, three, new Vector3(12, 1, 0));

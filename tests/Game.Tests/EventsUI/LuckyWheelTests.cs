@@ -49,12 +49,15 @@ public sealed class LuckyWheelTests : WheelTestBase
             GameManager.Instance.SetSkinOwned(1, 4);
         }
         game.Play($"{(type == TypeLuckyPrize.Peasant ? OpenLuck : OpenFate)}; click odds; run .3");
-        var shown = UI.controlUIPopupPercent!.grid.Cells<ItemPercent>().ToDictionary(static line => line.item.Text, static line => line.percent.Text);
+        var lines = UI.controlUIPopupPercent!.grid.Cells<ItemPercent>().ToList();
+        Assert.All(lines, static line => Assert.Equal(line.item.Text, NameOf(line.example.ItemData!)));
+        var shown = lines.ToDictionary(static line => line.item.Text, static line => line.percent.Text);
         var wheel = Window.face.Rules;
-        var drawn = Enumerable.Range(0, draws).Select(_ => wheel.PrizeOf(wheel.RowOf(wheel.GetRandomReward())))
-            .CountBy(static prize => ResourcesUtil.GetNameLocalizeFromType(prize.type, prize.id)).ToDictionary();
+        var drawn = Enumerable.Range(0, draws).Select(_ => wheel.PrizeOf(wheel.RowOf(wheel.GetRandomReward()))).CountBy(NameOf).ToDictionary();
         Assert.Equal(shown.Keys.Order(), drawn.Keys.Order());
         Assert.All(shown, line => Assert.Equal(double.Parse(line.Value.TrimEnd('%')), 100.0 * drawn[line.Key] / draws, .7));
+
+        static string NameOf(Item prize) => ResourcesUtil.GetNameLocalizeFromType(prize.type, prize.id);
     }
 
     [Fact]

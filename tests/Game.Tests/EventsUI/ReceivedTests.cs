@@ -90,6 +90,19 @@ public sealed class ReceivedTests : IDisposable
         Assert.Equal(2, Seen());
     }
 
+    [Theory]
+    [InlineData(7, 7), InlineData(9, 5)]
+    public void Seven_rewards_are_seen_at_once_and_a_longer_row_begins_with_its_first(int rewards, int seen)
+    {
+        Tell(Post("Many", string.Join(' ', Enumerable.Range(0, rewards).Select(static id => $"Materials:{id}:1"))));
+        game.Play("run 2");
+        var strip = Ui.rewardItems!.items.scrollItem!;
+        var view = strip.Get<Panel>()!.Box;
+        bool IsSeen(float place) => place - 48 >= view.Low.X && place + 48 <= view.High.X;
+        var places = Cells(Ui.rewardItems).Select(cell => strip.Object.ToLocal(cell.Object.ToWorld(default)).X).Order();
+        Assert.Equal(Enumerable.Range(0, rewards).Select(place => place < seen), places.Select(IsSeen));
+    }
+
     [Fact]
     public void A_reveal_cannot_be_left_and_then_draws_again_once()
     {

@@ -74,8 +74,10 @@ public sealed class HandOverTests : IDisposable
     public void The_cover_fades_from_where_the_last_call_leads_and_keeps_its_tip_for_the_next_scene()
     {
         var cover = game.World.Scene.GetInChildren<ControlUILoading>()!;
+        Loading.Progress = 1;
         cover.TurnOnLoading();
         Assert.Equal(.2f, cover.panelLoading.Alpha, .001f);
+        Assert.Equal(0, Loading.Progress);
         var tip = cover.lbTip.Text;
         Assert.NotEqual("", tip);
         cover.TurnOffLoading();

@@ -89,7 +89,9 @@ public sealed class CostumeTests
         Assert.Equal("0 1 2 3 4 6 7 10", string.Join(' ', cells.Select(static cell => 10 * cell.skinData.PlayerId + cell.skinData.Id)));
         Assert.Equal([cells[1]], cells.Where(static cell => cell.unEquipButton.Active));
         Assert.Equal((false, "Only for Brunna", 1), (cells[^1].equipButton.Active, cells[^1].owner.Text, MainMenuController.Instance!.Figure.SkinId));
-        visit.Play("click unEquipButton; gone unEquipButton");
+        visit.Play("click tabStore; run .1");
+        Assert.Equal("skin-0-1", Assert.Single(Costumes.store.owner.Object.GetAll<Skeleton>()).Look);
+        visit.Play("click tabWardrobe; click unEquipButton; gone unEquipButton");
         Assert.Equal((-1, 7), (Manager.currentDataPlayer.activeSkinId, cells.Count(static cell => cell.equipButton.Active)));
     }
 

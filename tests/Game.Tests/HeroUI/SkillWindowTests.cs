@@ -60,6 +60,18 @@ public sealed class SkillWindowTests
         Assert.Matches(@"^Angriff: \+\d\s% → \+\d\s%$", Assert.Single(Rows));
     }
 
+    [Fact]
+    public void The_compass_is_seen_only_where_no_words_lie_even_after_the_screen_has_changed_its_shape()
+    {
+        using var visit = new Visit(8);
+        visit.Play("open Skill; run .5; gone facts/compass; size 1024x768; wait facts/compass");
+        float Edge(Widget part, float side) => part.Object.LocalPosition.Y + side * part.Size.Y;
+        var facts = Skills.facts;
+        Assert.InRange(Edge(facts.compass, .5f), Edge(facts.compass, -.5f), Edge(facts.txtDesSkill, 0) - facts.txtDesSkill.TextSize.Y);
+        Assert.InRange(Edge(facts.compass, -.5f), Edge(facts.rows.Get<Widget>()!, 1), Edge(facts.compass, .5f));
+        visit.Play("size 1280x720; gone facts/compass");
+    }
+
     [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
     public void Every_node_of_every_hero_has_plain_numbers_and_a_way_to_each_follower(int hero)
     {

@@ -53,6 +53,21 @@ public sealed class BagPageTests : BagTestBase
     }
 
     [Fact]
+    public void An_empty_page_says_what_will_lie_there_and_an_empty_bag_offers_no_sale()
+    {
+        Play("open Accessories; wait inventory/noAccessories; click pageMaterial; wait inventory/noMaterials; click pageOther; wait inventory/noOthers");
+        Assert.False(Page.btnSell.Usable);
+        Play("press Escape; run .4");
+        Give("KeyItem:1:1");
+        OpenBag("pageOther");
+        Play("gone inventory/noOthers; click pageMaterial; wait inventory/noMaterials; click pageOther");
+        Assert.True(Page.btnSell.Usable);
+        Click(0);
+        Play("click PopupInfoItemInventory/btnSell; click \"Yes\"; click \"OK\"; wait inventory/noOthers");
+        Assert.False(Page.btnSell.Usable);
+    }
+
+    [Fact]
     public void A_cell_tells_the_level_the_top_level_and_who_wears_it()
     {
         Give("Accessory:4:1 Accessory:3:1 Accessory:2:1 Accessory:1:1");

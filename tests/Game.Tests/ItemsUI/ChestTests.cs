@@ -174,8 +174,10 @@ public sealed class ChestTests : IDisposable
         game.Play(Page);
         Assert.Equal("OneByKey(off) MultiByKey(off)", Offers(3));
         game.Play("click chest3/buttonOdds; run 1");
+        var lines = game.World.Scene.GetAll<ItemPercent>();
         Assert.Equal(["Materials 70.00% 1.00", "Basic Recipe 25.00% 0.36", "Elite Recipe 5.00% 0.07"],
-            game.World.Scene.GetAll<ItemPercent>().Select(static line => $"{line.item.Text} {line.percent.Text} {line.bar.Amount:0.00}"));
+            lines.Select(static line => $"{line.item.Text} {line.percent.Text} {line.bar.Amount:0.00}"));
+        Assert.Equal(["Materials:0", "Recipes:1", "Recipes:37"], lines.Select(static line => $"{line.example.ItemData?.type}:{line.example.ItemData?.id}"));
     }
 
     [Theory, InlineData(RarityType.ELITE, ""), InlineData(RarityType.UNIQUE, "skin-glow-unique"), InlineData(RarityType.RELIC, "skin-glow-relic")]

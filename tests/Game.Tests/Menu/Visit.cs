@@ -26,6 +26,12 @@ sealed class Visit : IDisposable
     public static ControlUIPanelRight Right => UI.controlPanelRight;
     public static TypeWindowInMainMenu Window => UI.controllerPanel.currentWindow;
 
+    /// <summary>What comes out to catch gold that was just given.</summary>
+    public static Counter GoldPurse => PurseOf(TypeResourcesValue.Gold);
+
+    public static Counter PurseOf(TypeResourcesValue currency) =>
+        Hub.rewardPurses!.Object.GetAll<ShowsCurrency>().Single(purse => purse.currency == currency).Get<Counter>()!;
+
     /// <summary>What the open notice says.</summary>
     public static string? Notice => PopupManager.Instance.IsNotificationOpening ? PopupManager.Instance.controlNotification!.txtDes.Text : null;
 

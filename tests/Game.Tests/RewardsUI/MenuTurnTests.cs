@@ -94,7 +94,7 @@ public sealed class MenuTurnTests : InMainMenu
         game.Play("wait GiftRetention/cat; run 1");
         UI.controlUIGiftRetention!.OnClickReceiveAll();
         UI.controlUIGiftRetention.ReceiveItem();
-        var purse = Visit.Hub.rewardPurses!.Object.GetAll<ShowsCurrency>().Single(static purse => purse.currency == TypeResourcesValue.Gold).Get<Counter>()!;
+        var purse = Visit.GoldPurse;
         Assert.Equal(gold, purse.Value);
         game.Play("run 1");
         Assert.Equal((gold + 5000, gold + 5000), (Gold, purse.Value));

@@ -84,6 +84,9 @@ public sealed class SettingsTests : InMainMenu
     }
 
     [Fact]
+    public void The_board_tells_the_version_for_whoever_reports_a_fault() => Play($"""wait "Version {UtilityGame.GetVersion()}" """);
+
+    [Fact]
     public void Every_tile_leads_to_its_window_and_back_to_the_same_tab()
     {
         (string Tile, TypeWindowInMainMenu Window)[] ways =

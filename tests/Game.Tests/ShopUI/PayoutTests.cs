@@ -1,3 +1,5 @@
+using Tavro.DevTools;
+
 namespace Tavro.Tests;
 
 /// <summary>Savings plans and grow-up funds, where the stories do not lead.</summary>
@@ -45,6 +47,22 @@ public sealed class PayoutTests : InMainMenu
         Play("""click claimButton; owns Soul 987; click "OK" """);
         Assert.Equal([3, 3], Plans.Select(static plan => plan.claimedDay));
         Assert.True(HasDot);
+    }
+
+    [Fact]
+    public void The_last_of_many_plans_can_be_reached_and_what_it_pays_flies_to_the_purse()
+    {
+        for (var plan = 0; plan < 5; plan++) Have(plan, 2);
+        Play("wait InvestmentDailyMultiPackage/claimButton");
+        var button = Wares.Shown<UiItemInvestmentClaim>()[^1].claimButton.Object;
+        game.Click(button);
+        Assert.InRange(Drive.PlaceOf(button).Y, 0, Screen.Size.Y);
+        Play("""click "OK" """);
+        var purse = Visit.PurseOf(TypeResourcesValue.Soul);
+        Assert.Equal((true, 950), (purse.Object.Active, purse.Value));
+        Play("run 1.2");
+        Assert.Equal(ResourcesUtil.Instance.GetResourceSoul(), purse.Value);
+        Assert.Equal([2, 2, 2, 2, 3], Plans.Select(static plan => plan.claimedDay));
     }
 
     [Fact]

@@ -18,6 +18,8 @@ public sealed class LessonTests
     {
         using var pupil = new Pupil(name);
         pupil.Play($"follow Tutorial {name}");
+        var isOnTheWay = pupil.World.Scene.GetInChildren<ControlUILoading>() is { backGround.Active: true };
+        Assert.False(isOnTheWay && Overlay.clickHereObj.ActiveInTree, "Wick's words hang over the loading screen.");
         Assert.Equal(steps, pupil.Lines.Count(static line => line.Contains(": Complete ") || line.Contains(": Joystick_")));
         Assert.True(pupil.IsMarked);
         pupil.AssertFree();

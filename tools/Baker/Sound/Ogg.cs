@@ -5,7 +5,9 @@ namespace Tavro.Baker.Sound;
 
 static class Ogg
 {
-    const float Quality = .6f;
+    /// <summary>From .6 on this coder tears single moments out of loud music, like a needle that jumps.</summary>
+    const float Quality = .5f;
+
     const int Block = 1024;
 
     /// <summary>

@@ -9,7 +9,7 @@ public sealed class SoundStep : IBakeStep
 
     public string Name => "sound";
 
-    public int Version => 1;
+    public int Version => 2;
 
     public IEnumerable<BakeJob> Plan(SourceFolder content)
     {

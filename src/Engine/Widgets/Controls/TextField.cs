@@ -182,7 +182,7 @@ public sealed class TextField : Component, IPressTarget
     void Show()
     {
         if (Label.Alive()) Label.Text = text;
-        if (Hint.Alive()) Hint.Object.Active = text.Length == 0 && !Focused;
+        if (Hint.Alive()) Hint.Object.Active = text.Length == 0;
         if (Edge.Alive()) Edge.Active = Focused;
         if (!Caret.Alive()) return;
         Caret.Object.Active = Focused && frames / BlinkFrames % 2 == 0;

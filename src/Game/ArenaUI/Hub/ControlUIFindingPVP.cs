@@ -6,6 +6,9 @@ public sealed class ControlUIFindingPVP : Component
     const int WaitingTrack = 0, MovingTrack = 1, MostDots = 3;
     const float DotSeconds = .3f;
 
+    /// <summary>As wide as a dot: where one is missing, the centred words stand still.</summary>
+    const char NoDot = '\u2008';
+
     public Skeleton skeletonAnimation = null!;
     public Label searchingEnemy = null!;
     public string a_open = "open", a_close = "close", a_finding = "finding", e_Cong = "gate", e_Kiem = "sword";
@@ -66,7 +69,7 @@ public sealed class ControlUIFindingPVP : Component
     {
         for (var countLable = 0; ; countLable++)
         {
-            searchingEnemy.Text = words + new string('.', countLable % (MostDots + 1));
+            searchingEnemy.Text = words + new string('.', countLable % (MostDots + 1)).PadRight(MostDots, NoDot);
             yield return Wait.RealSeconds(DotSeconds);
         }
     }

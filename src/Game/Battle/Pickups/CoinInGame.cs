@@ -6,8 +6,12 @@ public class CoinInGame : Pickup
     /// <summary>Texts nearer than this would run into each other.</summary>
     const float TextWidth = 1.2f;
 
+    /// <summary>So soon after one another coins are one find.</summary>
+    const float Together = .7f;
+
     static readonly WorldSlot<int> coins = new();
     static readonly WorldSlot<CoinInGame?> lastTaken = new();
+    static readonly WorldSlot<(double At, int Step)> find = new();
 
     public SpriteRenderer spriteRender = null!;
 
@@ -69,11 +73,19 @@ public class CoinInGame : Pickup
     protected override void Touch(SceneObject other)
     {
         if (other.Tag != Tags.Player) return;
-        Take();
+        Take(Climb.Pitch(StepOfFind()));
         (spriteRender.Object.Active, anim.Object.Active) = (false, true);
         anim.Play("gold");
         ShowText();
         Grant(other);
+    }
+
+    int StepOfFind()
+    {
+        var (at, step) = find.Value;
+        if (Clock.GameTime != at) step = Clock.GameTime < at + Together ? step + 1 : 0;
+        find.Value = (Clock.GameTime, step);
+        return step;
     }
 
     /// <summary>A handful that is taken at once shows one sum.</summary>

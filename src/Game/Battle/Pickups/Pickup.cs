@@ -56,10 +56,10 @@ public abstract class Pickup : Component
         Object.LocalRotation = Rotation.None;
     }
 
-    protected void Take()
+    protected void Take(float? pitch = null)
     {
         Hold();
-        SoundManager.Instance.PlayAudioFile(audioCoin);
+        SoundManager.Instance.PlayAudioFile(audioCoin, pitch);
     }
 
     protected IEnumerator<Wait> BlinkOut(Drawable picture, float after, int blinks)

@@ -10,7 +10,7 @@ public sealed class ControlUIBonusLevelUp : Component
     public SceneObject title = null!;
     public SceneObject? reward;
     public Arranger footer = null!;
-    public SoundClip? sound;
+    public SoundClip piece = null!;
 
     protected override void OnWake() => panelAnim.Hide();
 
@@ -52,7 +52,7 @@ public sealed class ControlUIBonusLevelUp : Component
         anim.Queue(0, "idle", true);
         anim.EventReached -= OnEvent;
         anim.EventReached += OnEvent;
-        SoundManager.Instance.PlayAudioFile(sound);
+        SoundManager.Instance.PlayInterlude(piece);
     }
 
     void OnEvent(Playing playing, string name)

@@ -64,7 +64,8 @@ public sealed class ControlUITrickMode : ControlUIModeBase
 
     public void SetUiRound(int round) => txtRound.Text = round.ToString();
 
-    public void ResetUiMapReward() => txtLevelMap.Text = txtLevelReward.Text = "";
+    /// <summary>Nobody knows before the wheels have turned.</summary>
+    public void ResetUiMapReward() => txtLevelMap.Text = txtLevelReward.Text = "?";
 
     public void SetUiLevelMap(string lvMap) => txtLevelMap.Text = lvMap;
 

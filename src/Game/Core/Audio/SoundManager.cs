@@ -154,12 +154,10 @@ public sealed class SoundManager : SingletonMonoDontDestroy<SoundManager>
 
     IEnumerator<Wait> Interlude(SoundClip? piece, double seconds)
     {
-        audioPlayBgm.Loops = false;
-        audioPlayBgm.FadeTo(piece, InterludeFade);
+        audioPlayBgm.FadeTo(piece, InterludeFade, loops: false);
         yield return Wait.RealSeconds(seconds);
         // The next scene may have begun its own meanwhile.
         if (audioPlayBgm.Clip != piece) yield break;
-        audioPlayBgm.Loops = true;
         audioPlayBgm.FadeTo(bgmAudio, ReturnFade);
     }
 

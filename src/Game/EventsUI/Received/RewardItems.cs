@@ -70,7 +70,6 @@ public sealed class RewardItems : AnimatorPanel
         StopRoutines();
         panel.animOn?.Jump(toEnd: true);
         panel.animOn?.Object.Active = false;
-        HoldStrip(false);
         SetCanClose(true);
     }
 
@@ -118,21 +117,16 @@ public sealed class RewardItems : AnimatorPanel
     {
         var cells = items.itemsGrid.Object.GetAll<ItemGiftCode>().FindAll(static cell => cell.Object.Active);
         foreach (var cell in cells) cell.Object.LocalScale = Vector2.Zero;
-        HoldStrip(true);
         yield return Wait.RealSeconds(startDelay);
-        foreach (var cell in cells)
+        foreach (var (place, cell) in cells.Index())
         {
             cell.Object.LocalScale = Vector2.One;
             cell.Get<ClipPlayer>()?.Play();
             cell.PlayEffect();
-            SoundManager.Instance.PlayAudioFile(revealSound, 1);
+            SoundManager.Instance.PlayAudioFile(revealSound, Climb.Pitch(place));
             yield return Wait.RealSeconds(deltaDelay);
         }
-        HoldStrip(false);
     }
-
-    /// <summary>Cells without any size would make a long strip creep to the left, out of its view.</summary>
-    void HoldStrip(bool isHeld) => items.scrollItem?.Restrict = !isHeld;
 
     void SetCanClose(bool can)
     {

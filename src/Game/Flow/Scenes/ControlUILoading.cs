@@ -32,6 +32,8 @@ public sealed class ControlUILoading : Component
     {
         lbTip.Object.Active = !GameManager.Instance.isFirstGame;
         if (lbTip.Object.Active) lbTip.Text = textShow.Value = GetRandomTip();
+        // The lamps still burn from the way that led here.
+        Loading.Progress = 0;
         TurnOnOffBg(true);
         Fade(true);
     }

@@ -17,7 +17,11 @@ public sealed class Loading : Component
     public static void SetSceneName(NameScene scene) => (sceneName.Value, progress.Value) = (scene, 0);
 
     /// <summary>How far the way to the next scene is, 0 to 1.</summary>
-    public static float Progress => progress.Value;
+    public static float Progress
+    {
+        get => progress.Value;
+        set => progress.Value = value;
+    }
 
     /// <summary>Before anything is drawn: this scene's picture and the place that was left need not lie in memory together.</summary>
     protected override void OnWake() => Preloader.Release();
@@ -33,7 +37,7 @@ public sealed class Loading : Component
         ahead.Template(SceneManager.PathOf(NameScene.loadingScene));
         for (var frame = 0; frame <= WaitFrames; frame++)
         {
-            progress.Value = (float)frame / WaitFrames;
+            Progress = (float)frame / WaitFrames;
             yield return Wait.Frame;
             ahead.Work(workOfFrame);
         }

@@ -6,8 +6,10 @@ public sealed class StoreController : Component
     public ItemStoreCostume itemStore1 = null!;
     public CellList content = null!;
 
-    /// <summary>Takes the place of both when there is nothing left.</summary>
+    /// <summary>Takes the place of both when there is nothing left: the hero has the stage, in what is worn today.</summary>
     public SceneObject notiNone = null!;
+
+    public HeroStand owner = null!;
 
     public void UpdateInfo(List<SkinData> skins)
     {
@@ -15,6 +17,15 @@ public sealed class StoreController : Component
         if (skins.Count > 0) itemStore1.SetValue(skins[0]);
         content.Show(skins.Skip(1), static (ItemStoreCostume cell, SkinData skin) => cell.SetValue(skin));
         notiNone.Active = skins.Count == 0;
+        ShowOwner();
+    }
+
+    /// <summary>The wardrobe may have been used since.</summary>
+    protected override void OnEnabled() => ShowOwner();
+
+    void ShowOwner()
+    {
+        if (notiNone.Active) owner.Show(GameManager.Instance.GetCurrDataPlayerCreated());
     }
 }
 

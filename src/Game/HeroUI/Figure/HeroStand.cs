@@ -13,6 +13,9 @@ public sealed class HeroStand : Component
     /// <summary>In gear of these levels, without a costume.</summary>
     public void Show(int heroId, int levelWeapon, int levelArmor) => FigureOf(heroId).UpdateInfoSkin(levelWeapon, levelArmor, false, 0);
 
+    /// <summary>In all that this hero wears.</summary>
+    public void Show(DataCreatePlayerInfo hero) => FigureOf(hero.idPlayer).UpdateInfoSkin(hero);
+
     public void Show(SkinData costume) => FigureOf(costume.PlayerId).UpdateInfoSkin(1, 1, true, costume.Id);
 
     /// <summary>As it goes into a duel. It moves in real time, since the game stands still behind a result.</summary>

@@ -5,7 +5,7 @@ namespace Tavro.HeroUI;
 /// <summary>A node's description: its words above, and below them a row for each number that its next level has.</summary>
 public sealed partial class SkillFacts : Component
 {
-    const float Gap = 8;
+    const float Gap = 11;
 
     public Label txtDesSkill = null!;
     public CellList rows = null!;
@@ -19,15 +19,20 @@ public sealed partial class SkillFacts : Component
         var now = node.IsEquip ? SkillDescription.Lines(node.SkillBase, node.GetDataSkillCurrentLevel()!) : [];
         List<SkillLine> next = node.IsLock ? [] : SkillDescription.Lines(node.SkillBase, node.GetDataSkillNextLevel()!);
         rows.Show(next, (Widget row, SkillLine line) => row.GetInChildren<Label>(true)!.Text = Compare(now.Find(old => old.Text == line.Text), line));
-        txtDesSkill.Size = txtDesSkill.Size with { Y = Get<Widget>()!.Size.Y - rows.Get<Widget>()!.Size.Y - Gap };
-        ShowCompass();
+        Fit();
     }
 
-    void ShowCompass()
+    /// <summary>The screen may take another shape while a node is chosen.</summary>
+    protected override void OnFrame() => Fit();
+
+    void Fit()
     {
-        var (room, words) = (txtDesSkill.Size.Y, txtDesSkill.TextSize.Y);
+        var height = Get<Widget>()!.Size.Y;
+        var room = height - rows.Get<Widget>()!.Size.Y - Gap;
+        txtDesSkill.Size = txtDesSkill.Size with { Y = room };
+        var words = txtDesSkill.TextSize.Y;
         compass.Object.Active = room - words > compass.Size.Y;
-        compass.Object.LocalPosition = compass.Object.LocalPosition with { Y = (Get<Widget>()!.Size.Y - room - words) / 2 };
+        compass.Object.LocalPosition = compass.Object.LocalPosition with { Y = (height - room - words) / 2 };
     }
 
     /// <summary>A number that will change is shown with the one that it comes from.</summary>

@@ -5,7 +5,7 @@ public sealed partial class PopupInventoryController
 {
     public Button? btnSell;
 
-    /// <summary>Is switched with what it lies on, and away where there is only one to choose.</summary>
+    /// <summary>Is switched with what it lies on.</summary>
     public Slider? slider;
 
     public Label? txtSlider, txtSell;
@@ -50,7 +50,6 @@ public sealed partial class PopupInventoryController
     public void SetSlider(bool active)
     {
         slider?.Object.Parent!.Active = active;
-        slider?.Object.Active = item is { count: > 1 };
         slider?.Value = 0;
         OnChangeValueSlider();
     }

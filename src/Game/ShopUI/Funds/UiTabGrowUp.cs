@@ -88,6 +88,10 @@ public sealed class UiItemGrowUp : Component
     public Sprite resourceImg = null!, lamp = null!;
     public Button claimButton = null!;
     public SceneObject tickObj = null!;
+
+    /// <summary>On the button while there is nothing to claim, in the place of its words.</summary>
+    public SceneObject locked = null!, claimWords = null!;
+
     public Cheer cheer = null!;
 
     [Live] public GrowUpRewardData data = null!;
@@ -108,7 +112,8 @@ public sealed class UiItemGrowUp : Component
 
     public void Refresh()
     {
-        claimButton.Usable = fund.IsDue(data);
+        claimButton.Usable = claimWords.Active = fund.IsDue(data);
+        locked.Active = !claimButton.Usable;
         (tickObj.Active, claimButton.Object.Active) = (isClaimed, !isClaimed);
         lamp.Image = Art.Of(data.IsReached() ? "interface/kit/lantern-lit" : "interface/kit/lantern-dark");
         Get<Sprite>()!.Image = Art.Of(!fund.IsDue(data) ? "shop/parts/card-plain" : IsSoul ? "shop/parts/card-soul" : "shop/parts/card-skip");

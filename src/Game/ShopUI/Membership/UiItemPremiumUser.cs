@@ -7,7 +7,7 @@ public sealed partial class UiItemPremiumUser : Component
 {
     enum Status { CannotClaim, Claimed }
 
-    const float MostLineHeight = 44, RoomForLines = 420;
+    const float MostLineHeight = 60, RoomForLines = 420;
 
     public Label title = null!, dailyGifts = null!, conditionLabel = null!, lbPrice = null!;
     public Button btnBuy = null!;

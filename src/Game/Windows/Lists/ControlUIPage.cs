@@ -12,6 +12,9 @@ public sealed class ControlUIPage : Component
 
     public PointSelectItemPackage? dots;
 
+    /// <summary>They stand where a first page has no page before it, and a last one none behind it.</summary>
+    public SceneObject? beforeFirst, behindLast;
+
     [Live] public int numberChild;
     [Live] public int indexCurrentChild;
 
@@ -51,6 +54,8 @@ public sealed class ControlUIPage : Component
     {
         backbtn.Object.Active = indexCurrentChild > 0;
         nextBtn.Object.Active = indexCurrentChild == 0 || indexCurrentChild < numberChild - 1;
+        beforeFirst?.Active = indexCurrentChild == 0;
+        behindLast?.Active = indexCurrentChild == numberChild - 1;
         dots?.Init(numberChild, indexCurrentChild);
     }
 }

@@ -14,6 +14,9 @@ public sealed class UIShowItemsData : Component
     public Grid itemsGrid = null!;
     public ScrollView? scrollItem;
 
+    /// <summary>A strip's cells stand as close as this if all of them can be seen then; unless set, they keep their distance.</summary>
+    public float leastCellWidth;
+
     /// <summary>Gets each cell with its place, to add what the cell does not know.</summary>
     public Action<ItemGiftCode, int>? actionFill;
 
@@ -21,6 +24,8 @@ public sealed class UIShowItemsData : Component
     [Live] public List<ItemGiftCode> listItems = [];
 
     [Live] public int indexCurrent;
+
+    float? authoredWidth;
 
     public void GenerateItems(ItemGroup data)
     {
@@ -53,16 +58,28 @@ public sealed class UIShowItemsData : Component
 
     public void Arrange()
     {
+        if (leastCellWidth > 0) itemsGrid.CellWidth = CellWidth();
         itemsGrid.Enabled = true;
         itemsGrid.Reposition();
         if (!scrollItem.Alive()) return;
-        foreach (var cell in listItems)
-        {
-            // A name is wider than its picture: the strip's ends must not cut it, nor its neighbour's run into it.
-            if (cell.Get<Widget>() is { } box && box.Size.X < itemsGrid.CellWidth) box.Size = box.Size with { X = itemsGrid.CellWidth };
-            cell.txtName.Size = cell.txtName.Size with { X = Math.Min(cell.txtName.Size.X, itemsGrid.CellWidth - BetweenNames) };
-        }
+        scrollItem.Whole = Strip;
+        var nameWidth = Math.Min(exampleItem.txtName.Size.X, itemsGrid.CellWidth - BetweenNames);
+        foreach (var cell in listItems) cell.txtName.Size = cell.txtName.Size with { X = nameWidth };
         scrollItem.ContentPivot = indexCurrent > MostCentred ? 0 : .5f;
         scrollItem.ResetPosition();
+    }
+
+    float CellWidth()
+    {
+        var authored = authoredWidth ??= itemsGrid.CellWidth;
+        var share = Get<Widget>()!.Size.X / Math.Max(1, indexCurrent);
+        return share < leastCellWidth ? authored : Math.Min(share, authored);
+    }
+
+    /// <summary>The room of all cells, and not what they fill: names are wider than their pictures, and what pops up begins as nothing.</summary>
+    Box Strip()
+    {
+        var (first, half) = (itemsGrid.Object.LocalPosition.X, itemsGrid.CellWidth / 2);
+        return new Box(new Vector2(first - half, 0), new Vector2(first + itemsGrid.CellWidth * indexCurrent - half, 0));
     }
 }

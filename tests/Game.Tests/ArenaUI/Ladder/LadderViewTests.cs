@@ -22,10 +22,12 @@ public sealed class LadderViewTests : OnLadder
         game.Play("give LadderPoint 119; click shopLadder; expect ladderPoint \"119\"");
         Buy(0);
         Assert.Equal("You received: 5000 Gold", Notice);
+        game.Play("press Escape; run .2");
+        Assert.True(Visit.GoldPurse.Object.Active);
         for (var bought = 0; bought < 2; bought++)
         {
-            game.Play("press Escape");
             Buy(3);
+            if (bought == 0) game.Play("press Escape");
         }
         Assert.Equal(("You received: Anchor Card", "In stock: [4AFF44FF]0", false), (Notice, Offer(3).quantity.Text, Offer(3).buttonBuy.Usable));
         game.Play("press Escape; expect ladderPoint \"19\"");
