@@ -249,6 +249,25 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void A_hint_stays_until_something_is_written_and_the_caret_is_lit_after_each_touch()
+    {
+        var thing = root.Object.Add("field");
+        thing.Add(new Widget { Size = new Vector2(200, 40) });
+        var (hint, caret) = (thing.Add("hint"), thing.Add("caret"));
+        thing.Add(new TextField { Label = thing.Add("text").Add<Label>(), Hint = hint.Add<Label>(), Caret = caret.Add<Sprite>() });
+        Tap(0, 0);
+        foreach (var touch in new Action[] { () => Tap(0, 0), () => Input.Current.Type("a") })
+        {
+            Assert.True(hint.Active);
+            while (caret.Active) world.Step();
+            touch();
+            world.Step(2);
+            Assert.True(caret.Active);
+        }
+        Assert.False(hint.Active);
+    }
+
+    [Fact]
     public void A_widget_grows_with_its_text_within_limits()
     {
         Widget Sheet(string text, Vector2 most, bool tall)

@@ -58,11 +58,30 @@ public sealed class EventTabTests : InEventHub
         Assert.Equal(("56", "01"), (Days(static button => button.failX), Days(static button => button.notification)));
         Assert.Equal(2, After("run .1"));
         Assert.Equal(0, After("click EventSale/back; click EventSale/back; gone EventSale/back"));
-        Assert.Equal(1, After("drag 300 0 to -200 0"));
+        Assert.Equal(0, After("drag 100 -100 to 60 -100"));
+        Assert.Equal(1, After("drag 100 -100 to 0 -100"));
+        Assert.Equal(0, After("click EventSale/back; run .05; click 0 -100"));
+        Input.Current.TurnWheel(-1);
+        Assert.Equal(1, After("run .1"));
+        Flick(60);
+        Assert.Equal(0, After("run .1"));
         Click(All<ButtonDayLimitedEventSale>()[4]);
         Assert.Equal(5, After("click EventSale/next; gone EventSale/next"));
         Click(All<ButtonDayLimitedEventSale>()[6]);
         Assert.Equal(6, After("gone EventSale/next"));
+
+        void Flick(float way)
+        {
+            const int frames = 5;
+            var from = Drive.PlaceOf(Sale.Object) + new Vector2(0, 90);
+            Input.Current.Press(from);
+            for (var frame = 1; frame <= frames; frame++)
+            {
+                Input.Current.Move(from + new Vector2(way * frame / frames, 0));
+                World.Current.Step();
+            }
+            Input.Current.Release();
+        }
 
         int After(string script)
         {

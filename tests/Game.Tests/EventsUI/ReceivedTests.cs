@@ -91,8 +91,8 @@ public sealed class ReceivedTests : IDisposable
     }
 
     [Theory]
-    [InlineData(7, 7), InlineData(9, 5)]
-    public void Seven_rewards_are_seen_at_once_and_a_longer_row_begins_with_its_first(int rewards, int seen)
+    [InlineData(5, 5), InlineData(7, 7), InlineData(9, 5)]
+    public void Seven_rewards_are_seen_at_once_in_the_middle_and_a_longer_row_begins_with_its_first(int rewards, int seen)
     {
         Tell(Post("Many", string.Join(' ', Enumerable.Range(0, rewards).Select(static id => $"Materials:{id}:1"))));
         game.Play("run 2");
@@ -101,6 +101,7 @@ public sealed class ReceivedTests : IDisposable
         bool IsSeen(float place) => place - 48 >= view.Low.X && place + 48 <= view.High.X;
         var places = Cells(Ui.rewardItems).Select(cell => strip.Object.ToLocal(cell.Object.ToWorld(default)).X).Order();
         Assert.Equal(Enumerable.Range(0, rewards).Select(place => place < seen), places.Select(IsSeen));
+        if (seen == rewards) Assert.Equal(view.Centre.X, places.Average(), 1f);
     }
 
     [Fact]

@@ -1,8 +1,13 @@
+using System.Numerics;
+
 namespace Tavro.Engine;
 
 /// <summary>Lets the scroll view on the panel above come to rest only with one of its own children in the middle: pages.</summary>
 public sealed class CentreOnChild : Component
 {
+    /// <summary>The child in the middle gives way to the next when it is pulled farther than this; a notch of the wheel is enough.</summary>
+    const float Pull = 60;
+
     ScrollView? view;
 
     /// <summary>The child in the middle, or on its way there.</summary>
@@ -13,7 +18,7 @@ public sealed class CentreOnChild : Component
     protected internal override void OnStart()
     {
         view = GetInParents<ScrollView>();
-        view?.OnRest.Add(Settle);
+        view?.OnFree.Add(Settle);
     }
 
     public void CentreOn(SceneObject child)
@@ -27,15 +32,14 @@ public sealed class CentreOnChild : Component
     void Settle()
     {
         if (view is null) return;
-        var middle = view.Get<Panel>()!.Box.Centre;
-        SceneObject? nearest = null;
-        var least = float.MaxValue;
-        foreach (var child in Object.Children)
-        {
-            if (!child.Active) continue;
-            var way = (view.Object.ToLocal(new System.Numerics.Vector2(child.Position.X, child.Position.Y)) - middle).Length();
-            if (way < least) (nearest, least) = (child, way);
-        }
-        if (nearest is not null && least > 1) CentreOn(nearest);
+        var middle = view.Get<Panel>()!.Box.Centre - view.Ahead;
+        var children = Object.Children.Where(static child => child.Active).ToList();
+        if (children.MinBy(Way) is not { } goal) return;
+        var pull = From(goal);
+        if (goal == Centred && pull.Length() > Pull) goal = children.Where(child => Vector2.Dot(From(child), pull) < 0).MinBy(Way) ?? goal;
+        if (Way(goal) > 1) CentreOn(goal);
+
+        Vector2 From(SceneObject child) => view.Object.ToLocal(new Vector2(child.Position.X, child.Position.Y)) - middle;
+        float Way(SceneObject child) => From(child).Length();
     }
 }

@@ -29,8 +29,8 @@ public sealed class ScrollView : Component, IPressTarget, IDragTarget, IWheelTar
     /// <summary>Measures what scrolls where not all of it exists, as in a list that uses a few rows for hundreds.</summary>
     public Func<Box>? Whole { get; set; }
 
-    /// <summary>Runs when the finger has let go and everything has come to rest.</summary>
-    public Signal OnRest { get; set; } = new();
+    /// <summary>Runs when a finger or the wheel leaves the content to itself, and again when that has come to rest.</summary>
+    public Signal OnFree { get; set; } = new();
 
     public bool Held => dragged;
 
@@ -65,6 +65,9 @@ public sealed class ScrollView : Component, IPressTarget, IDragTarget, IWheelTar
     /// <summary>How much of the content lies before the view.</summary>
     float Passed(Box content) => Movement == ScrollMovement.Horizontal ? panel.Box.Low.X - content.Low.X : content.High.Y - panel.Box.High.Y;
 
+    /// <summary>How far the content will still run by itself.</summary>
+    public Vector2 Ahead => velocity / Friction + pending;
+
     /// <summary>Moves content at once; positive to the right and up.</summary>
     public void Shift(Vector2 way)
     {
@@ -81,7 +84,8 @@ public sealed class ScrollView : Component, IPressTarget, IDragTarget, IWheelTar
         velocity = default;
     }
 
-    public void PressBegins(Press press) => velocity = pending = default;
+    /// <summary>Stops a throw, but nothing that is on its way to a certain place.</summary>
+    public void PressBegins(Press press) => velocity = default;
 
     public void PressEnds(Press press, bool counts) { }
 
@@ -110,12 +114,23 @@ public sealed class ScrollView : Component, IPressTarget, IDragTarget, IWheelTar
         velocity = Vector2.Lerp(velocity, way / Clock.RealDelta, .5f);
     }
 
-    public void DragEnds(Press press) => dragged = false;
+    public void DragEnds(Press press)
+    {
+        dragged = false;
+        Leave();
+    }
+
+    /// <summary>What is too far out springs back first.</summary>
+    void Leave()
+    {
+        if (!Restrict || Excess() == default) OnFree.Invoke();
+    }
 
     public bool TurnWheel(float notches)
     {
         if (Movement == ScrollMovement.Horizontal) pending += new Vector2(notches * WheelStep, 0);
         else pending -= new Vector2(0, notches * WheelStep);
+        Leave();
         return true;
     }
 
@@ -148,7 +163,7 @@ public sealed class ScrollView : Component, IPressTarget, IDragTarget, IWheelTar
         if (velocity.Length() > Stop || pending.Length() > .5f || excess.Length() > .5f) return;
         Shift(Restrict ? Excess() : default);
         velocity = pending = default;
-        OnRest.Invoke();
+        OnFree.Invoke();
     }
 
     /// <summary>The way that the content has to go until it fills the view again or stands where it belongs.</summary>

@@ -94,6 +94,7 @@ public sealed class TextField : Component, IPressTarget
     public void PressBegins(Press press)
     {
         Focus();
+        frames = 0;
         if (Label.Alive()) caret = Math.Clamp(Label.Layout.CharacterAt(Label.Object.ToLocal(press.Place)), 0, text.Length);
         Show();
     }
@@ -102,6 +103,7 @@ public sealed class TextField : Component, IPressTarget
 
     void Type(char character)
     {
+        frames = 0;
         // A rare character comes in two halves, and is taken whole or not at all.
         var whole = char.IsLowSurrogate(character) && firstHalf is { } half ? $"{half}{character}" : character.ToString();
         firstHalf = char.IsHighSurrogate(character) ? character : null;

@@ -3,9 +3,6 @@ namespace Tavro.Windows;
 /// <summary>Shows a bundle of rewards side by side.</summary>
 public sealed class UIShowItemsData : Component
 {
-    /// <summary>So many cells fit in the middle; a longer strip begins at the left and scrolls.</summary>
-    const int MostCentred = 4;
-
     const float BetweenNames = 8;
 
     public static readonly IReadOnlyList<string> PowerUpPictures = ["power_up_tangdame", "power_up_tanggiap", "power_up_tocdodanh", "power_up_tangmau"];
@@ -65,7 +62,7 @@ public sealed class UIShowItemsData : Component
         scrollItem.Whole = Strip;
         var nameWidth = Math.Min(exampleItem.txtName.Size.X, itemsGrid.CellWidth - BetweenNames);
         foreach (var cell in listItems) cell.txtName.Size = cell.txtName.Size with { X = nameWidth };
-        scrollItem.ContentPivot = indexCurrent > MostCentred ? 0 : .5f;
+        scrollItem.ContentPivot = .5f;
         scrollItem.ResetPosition();
     }
 
