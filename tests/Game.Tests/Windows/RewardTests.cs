@@ -48,13 +48,13 @@ public sealed class RewardTests : IDisposable
         var strip = Templates.Current.Make("Parts/RewardStrip", ground)!.Get<UIShowItemsData>()!;
         var places = new List<int>();
         strip.actionFill = (_, place) => places.Add(place);
-        foreach (var (count, pivot) in new[] { (5, 0), (4, .5f), (2, .5f) })
+        foreach (var (count, first) in new[] { (5, -194f), (3, -132), (2, -66) })
         {
             strip.GenerateItems(new ItemGroup { allItem = [.. Enumerable.Range(0, count).Select(static id => new Item(TypeResources.Materials, id, 1))] });
             Assert.Equal((5, count), (strip.listItems.Count, strip.listItems.Count(static cell => cell.Object.Active)));
-            Assert.Equal(pivot, strip.scrollItem!.ContentPivot);
+            Assert.Equal(first, strip.Object.ToLocal(strip.listItems[0].Object.ToWorld(default)).X, 1f);
         }
-        Assert.Equal([0, 1, 2, 3, 4, 0, 1, 2, 3, 0, 1], places);
+        Assert.Equal([0, 1, 2, 3, 4, 0, 1, 2, 0, 1], places);
     }
 
     [Fact]

@@ -27,7 +27,8 @@ public sealed class LadderSeasonTests : OnLadder
         game.Play($"expect lbOldRank \"Wick\"; expect lbNewRank \"{rank}\"; expect lbTotalWin \"{wins}\"; expect lbReward \"{points}:ladderpoint:\"");
         Assert.Equal(1, UI.controlUiLadderReward!.panel.bgLayer!.Get<Sprite>()!.Alpha, 2);
         game.Play("run 1");
-        Assert.All(UI.controlUiLadderReward.Object.GetAll<Widget>().Where(static part => part.Object.ActiveInTree), static part => Assert.NotEqual(0, part.Alpha));
+        Assert.All(UI.controlUiLadderReward.Object.GetAll<Widget>().Where(static part => part.Object.ActiveInTree),
+            static part => Assert.NotEqual(0, part.Alpha));
         game.Play($"expect lbTime \"(14/12 - 15/12)\"; click goOn; expect myRank \"{rank}\"; expect myWinBattle \"0\"; expect turnLeft \"40\"");
         Assert.NotEqual(names, Group.ldtu.ConvertAll(static member => member.dt.n));
         Assert.All(Hero.countDataBuyShopLadder, static count => Assert.Equal(0, count));
