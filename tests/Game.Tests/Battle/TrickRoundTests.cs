@@ -69,7 +69,7 @@ public sealed class TrickRoundTests
         run.StrikeAllDown();
         Assert.Equal(2, run.World.Until(() => mode.boxSpinMap.singleTrigger), .05);
         Assert.Equal(("2", "", ""), (Digits(run), mode.textMap.Text, mode.textReward.Text));
-        run.Play("expect txtRound \"2\"; expect txtLevelMap \"?\"");
+        run.Play("expect txtRound \"2\"; expect txtLevelMap \"\"");
         run.Restart();
         Assert.Equal(2, GameManager.Instance.currentDataPlayer.roundBestTrickMode);
     }

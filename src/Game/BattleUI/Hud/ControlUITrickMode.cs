@@ -64,8 +64,7 @@ public sealed class ControlUITrickMode : ControlUIModeBase
 
     public void SetUiRound(int round) => txtRound.Text = round.ToString();
 
-    /// <summary>Nobody knows before the wheels have turned.</summary>
-    public void ResetUiMapReward() => txtLevelMap.Text = txtLevelReward.Text = "?";
+    public void ResetUiMapReward() => txtLevelMap.Text = txtLevelReward.Text = "";
 
     public void SetUiLevelMap(string lvMap) => txtLevelMap.Text = lvMap;
 
