@@ -8,7 +8,7 @@ namespace Tavro.Engine;
 /// </summary>
 public static class NativeHeap
 {
-    const int MappedFrom = -3, MostArenas = -8;
+    const int MostSpare = -1, MappedFrom = -3, MostArenas = -8;
 
     static readonly bool keepsWhatIsFreed = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out _);
 
@@ -18,6 +18,15 @@ public static class NativeHeap
         if (!keepsWhatIsFreed) return;
         SetOption(MappedFrom, 128 << 10);
         SetOption(MostArenas, 2);
+    }
+
+    /// <summary>
+    /// A card that is only software takes some megabytes for each picture and frees them after it. Fetched anew from the system every time,
+    /// they can take longer than the drawing.
+    /// </summary>
+    internal static void KeepRoomForPictures(int lines)
+    {
+        if (keepsWhatIsFreed) SetOption(MostSpare, lines * lines * 8);
     }
 
     /// <summary>Gives the system all that neither this heap nor the collected one uses; it takes a few frames' time.</summary>

@@ -92,14 +92,18 @@ public sealed class Renderer : IDisposable
     {
         var (textures, anew) = (canvas.Pages, pagesChanged);
         pagesChanged = false;
-        if (anew) textures.Clear();
+        var lines = (int)Math.Max(Screen.Size.Y, Screen.Units);
+        if (anew)
+        {
+            textures.Clear();
+            NativeHeap.KeepRoomForPictures(lines);
+        }
         if (wishes != known || wishes.AreDue) textures.ForgetScene();
         if (anew || wishes != known)
         {
             textures.ForgetWishes();
             (known, wishes.Ordered, wishes.AreHeard) = (wishes, 0, true);
         }
-        var lines = Math.Max(Screen.Size.Y, Screen.Units);
         textures.Room = (long)(lines * lines * 16 / 9 * 4 * RoomInScreens);
         // The first picture of a scene is covered by the last one's, so it can wait for all that is wished for. Where room is short
         // it does not: the card frees the last scene's pages only a picture later, and both scenes would lie there at once.

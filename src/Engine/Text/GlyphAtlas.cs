@@ -17,7 +17,7 @@ sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
     const int PageSize = 1024;
 
     /// <summary>So many pages are kept even if some were not needed for a while.</summary>
-    const int UsualPages = 4;
+    const int UsualPages = 3;
 
     static readonly TimeSpan paintingTime = TimeSpan.FromMilliseconds(1.5);
 
