@@ -64,6 +64,7 @@ sealed class QuadBatch : IDisposable
     Run[] runs = new Run[64];
     int quadCount;
     int runCount;
+    bool hasFilled;
 
     public QuadBatch(GraphicsDevice device)
     {
@@ -149,13 +150,7 @@ sealed class QuadBatch : IDisposable
     public void Draw()
     {
         if (quadCount == 0) return;
-        if (buffer is null || buffer.VertexCount < quadCount * 4)
-        {
-            buffer?.Dispose();
-            buffer = new DynamicVertexBuffer(device, typeof(Corner), corners.Length, BufferUsage.WriteOnly);
-        }
-        buffer.SetData(corners, 0, quadCount * 4, SetDataOptions.Discard);
-        device.SetVertexBuffer(buffer);
+        FillBuffer();
         device.Indices = indices;
         device.BlendState = BlendState.AlphaBlend;
         device.DepthStencilState = DepthStencilState.None;
@@ -165,6 +160,7 @@ sealed class QuadBatch : IDisposable
         device.ScissorRectangle = Xna.Rectangle.Empty;
         var screen = device.Viewport;
         effect.Projection = Xna.Matrix.CreateOrthographicOffCenter(0, screen.Width, screen.Height, 0, -1, 2);
+        if (!hasFilled) PrepareFilling();
         for (var i = 0; i < runCount; i++)
         {
             ref var run = ref runs[i];
@@ -177,6 +173,32 @@ sealed class QuadBatch : IDisposable
             device.DrawIndexedPrimitives(PrimitiveType.TriangleList, run.First * 4, 0, (end - run.First) * 2);
             run.Texture = null!;
         }
+    }
+
+    /// <summary>The card takes a new buffer for each picture, and a software one clears all of it: one that is far too large costs a millisecond.</summary>
+    void FillBuffer()
+    {
+        var needed = quadCount * 4;
+        if (buffer is null || needed > buffer.VertexCount || needed < buffer.VertexCount / 8)
+        {
+            buffer?.Dispose();
+            buffer = new DynamicVertexBuffer(device, typeof(Corner), (int)BitOperations.RoundUpToPowerOf2((uint)needed), BufferUsage.WriteOnly);
+        }
+        buffer.SetData(corners, 0, needed, SetDataOptions.Discard);
+        device.SetVertexBuffer(buffer);
+    }
+
+    /// <summary>
+    /// Cards compile what draws a fill colour when it is first used, which would be in the middle of the game.
+    /// This uses it and draws nothing, since the clip is still empty.
+    /// </summary>
+    void PrepareFilling()
+    {
+        hasFilled = true;
+        effect.Texture = runs[0].Texture;
+        effect.FogEnabled = true;
+        effect.CurrentTechnique.Passes[0].Apply();
+        device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, 0, 1);
     }
 
     public void Dispose()
