@@ -75,6 +75,7 @@ sealed partial class Canvas(GraphicsDevice device, IPageSource source) : ICanvas
     public void EndFrame()
     {
         overdraw.Cut(batch.Corners);
+        batch.Tidy();
         batch.Draw();
     }
 

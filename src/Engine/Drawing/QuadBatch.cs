@@ -27,7 +27,7 @@ struct Corner : IVertexType
 /// Collects the quads of a frame and draws them in as few calls as their textures, fill colours and clips allow.
 /// The fog of the effect is what lays an exact colour over a picture: its amount comes with each corner.
 /// </summary>
-sealed class QuadBatch : IDisposable
+sealed partial class QuadBatch : IDisposable
 {
     /// <summary>What 16-bit indices reach.</summary>
     const int MostQuadsInRun = 16384;
