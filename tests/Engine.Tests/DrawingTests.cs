@@ -125,6 +125,19 @@ public sealed class DrawingTests : IDisposable
         Same("#808080", picture[940, 360]);
     }
 
+    [Theory, InlineData(1.2f, 2, "#800000"), InlineData(.5f, 4, "#800040")]
+    public void What_looks_the_same_is_drawn_together_where_nothing_else_lies_between(float step, int calls, string third)
+    {
+        for (var i = 0; i < 4; i++) Sprite("#ffffff80", i * step).Fill = new Fill(Colour.Parse(i % 2 == 0 ? "#ff0000" : "#0000ff"), 1);
+        Same(third, Take()[(int)(640 + 200 * step - 25), 360]);
+        Darkroom.Only.Do(device =>
+        {
+            using var renderer = new Renderer(device, DrawingPages.Only) { IsPatient = true };
+            renderer.Draw(world);
+            Assert.Equal(calls, renderer.Cost.Calls);
+        });
+    }
+
     /// <summary>What is large and upright is cut before the card gets it, all else by the card.</summary>
     [Theory, InlineData(0), InlineData(45)]
     public void Light_adds_and_clips_cut(float turn)
