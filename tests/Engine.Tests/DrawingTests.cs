@@ -134,8 +134,27 @@ public sealed class DrawingTests : IDisposable
         {
             using var renderer = new Renderer(device, DrawingPages.Only) { IsPatient = true };
             renderer.Draw(world);
-            Assert.Equal(calls, renderer.Cost.Calls);
+            Assert.Equal((calls, 4), renderer.Cost);
         });
+    }
+
+    [Fact]
+    public void A_band_of_light_runs_in_and_out()
+    {
+        Paint((canvas, _) =>
+        {
+            Half(-1, Colour.White with { A = 0 }, Colour.White);
+            Half(0, Colour.White, Colour.White with { A = 0 });
+
+            void Half(float left, Colour from, Colour to) => canvas.Quad(DrawingPages.White,
+            [
+                new(new Vector2(left, -1), new Vector2((left + 1) / 2, 1), from), new(new Vector2(left, 1), new Vector2((left + 1) / 2, 0), from),
+                new(new Vector2(left + 1, 1), new Vector2(left / 2 + 1, 0), to), new(new Vector2(left + 1, -1), new Vector2(left / 2 + 1, 1), to),
+            ]);
+        });
+        var picture = Take();
+        Same("#808080", picture[590, 360]);
+        Same("#ffffff", picture[640, 360]);
     }
 
     /// <summary>What is large and upright is cut before the card gets it, all else by the card.</summary>

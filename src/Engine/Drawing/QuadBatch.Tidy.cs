@@ -100,9 +100,8 @@ sealed partial class QuadBatch
     /// <summary>Makes the left one wider if the right one only goes on with it.</summary>
     static bool Join(Span<Corner> left, ReadOnlySpan<Corner> right)
     {
-        if (left[2].Place != right[1].Place || left[3].Place != right[0].Place || !IsUpright(left) || !IsUpright(right)
-            || left[2].Colour != right[1].Colour || left[1].Colour != right[2].Colour || left[0].Colour != right[3].Colour
-            || left[2].MinusFill != right[2].MinusFill) return false;
+        if (left[2].Place != right[1].Place || left[3].Place != right[0].Place || !IsPlain(left) || !IsPlain(right)
+            || left[0].Colour != right[0].Colour || left[0].MinusFill != right[0].MinusFill) return false;
         var wider = (right[2].Place.X - left[1].Place.X) / (left[2].Place.X - left[1].Place.X);
         if (!IsSame(left[2].Share, right[1].Share) || !IsSame(left[3].Share, right[0].Share)
             || !IsSame(Vector2.Lerp(left[1].Share, left[2].Share, wider), right[2].Share)
@@ -111,7 +110,10 @@ sealed partial class QuadBatch
         return true;
     }
 
-    static bool IsUpright(ReadOnlySpan<Corner> quad) => quad[1].Place.Y == quad[2].Place.Y && quad[0].Place.Y == quad[3].Place.Y;
+    /// <summary>An upright rectangle of one colour.</summary>
+    static bool IsPlain(ReadOnlySpan<Corner> quad) =>
+        quad[0].Place.X == quad[1].Place.X && quad[2].Place.X == quad[3].Place.X && quad[1].Place.Y == quad[2].Place.Y && quad[3].Place.Y == quad[0].Place.Y
+        && quad[0].Colour == quad[1].Colour && quad[1].Colour == quad[2].Colour && quad[2].Colour == quad[3].Colour;
 
     /// <summary>The same place on a page, but for some hundredths of a pixel.</summary>
     static bool IsSame(Vector2 one, Vector2 other) => Vector2.DistanceSquared(one, other) < 1e-10f;
