@@ -2,7 +2,7 @@ namespace Tavro.Enemies;
 
 /// <summary>
 /// Warns of a blow or a shot: by a glint on what is about to strike and, in a crowd, where nobody sees an arm go up, by a sign over
-/// its owner's head. Both are larger the more the blow will cost the hero.
+/// its owner's head. The glint is larger the more the blow will cost the hero, and a hard one raises the sign wherever it is.
 /// </summary>
 public sealed class BlowWarning : Component
 {
@@ -38,15 +38,15 @@ public sealed class BlowWarning : Component
     {
         striker = Get<BoneFollower>()!.Skeleton?.GetInParents<EnemyController>();
         if (striker is null) return;
-        var loss = LossBy(striker);
+        var loss = LossBy(striker, striker.Power);
         var cost = loss / ManagerModeBase.Instance.GetPlayer().stat.health.GetFinal();
         Object.LocalScale = new Vector2(Math.Clamp(MathF.Sqrt(cost / UsualCost), Smallest, Largest));
-        sign.Active = cost >= LeastCost && StandsOut(loss, cost >= HardCost);
+        sign.Active = cost >= LeastCost && (striker.Power >= EnemyController.HardBlow || StandsOut(loss, cost >= HardCost));
     }
 
     /// <summary>What the hero's armour lets through.</summary>
-    static float LossBy(EnemyController enemy) =>
-        Math.Max(0, ManagerModeBase.Instance.GetPlayer().stat.physicalDefense.GetFinal(enemy.stat.physicalDamage.GetFinal()));
+    static float LossBy(EnemyController enemy, float power = 1) =>
+        Math.Max(0, ManagerModeBase.Instance.GetPlayer().stat.physicalDefense.GetFinal(enemy.stat.physicalDamage.GetFinal() * power));
 
     bool StandsOut(float loss, bool isHard)
     {

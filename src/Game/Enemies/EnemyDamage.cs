@@ -50,6 +50,7 @@ public sealed class EnemyGetDamage : IGetDamage
         if (control is null) return new DamageAttack();
         var hit = control.characterController.GetDamage(0);
         hit.canHurt = true;
+        hit.damage *= control.power;
         if (control.isChilds) (hit.damage, hit.isSkill) = (hit.damage / control.reduceDamge, control.isSkill);
         return hit;
     }
