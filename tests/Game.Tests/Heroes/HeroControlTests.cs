@@ -20,8 +20,8 @@ public sealed class HeroControlTests
         Assert.Equal((stand, "idle"), (hero.positionX, yard.Playing(MoveTrack)));
 
         yard.Tap(Key.J);
-        yard.Play("hold A .25");
-        Assert.Equal(stand - 4.8 * .25 * .25, hero.positionX, .05);
+        yard.Play("hold A .2");
+        Assert.Equal(stand - 4.8 * .25 * .2, hero.positionX, .05);
         yard.World.Run(1);
 
         hero.buffController.buffStuning!.Execute(5, 0);
@@ -54,7 +54,7 @@ public sealed class HeroControlTests
     {
         using var yard = new Yard();
         var blows = yard.RecordAttacks();
-        yard.Play("hold J 1.7; run .9");
+        yard.Play("hold J .9; run .9");
         Assert.Equal(["attack-1", "attack-2", "attack-3", "attack-1"], blows);
         blows.Clear();
         foreach (var pause in (double[])[.4, .6, 1])

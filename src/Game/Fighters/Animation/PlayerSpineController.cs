@@ -7,6 +7,12 @@ public abstract class PlayerSpineController(PlayerController hero, ISpineModel? 
 
     const string Footfall = "step";
 
+    /// <summary>From this event on a blow holds the hero to nothing.</summary>
+    const string LetsGo = "free";
+
+    /// <summary>The rest of the last blow, which goes on below everything else.</summary>
+    Playing? followThrough;
+
     protected PlayerController Hero => hero;
     protected PlayerSpineView Names => (PlayerSpineView)view!;
 
@@ -30,10 +36,10 @@ public abstract class PlayerSpineController(PlayerController hero, ISpineModel? 
     public virtual void GetHurt() => SetSpineGetHurt();
     public virtual void Dash() => SetAnimDash();
 
-    /// <summary>A jump keeps its own animations, and who stays where he lands straightens up first.</summary>
+    /// <summary>A jump keeps its own animations, and who stays where he has landed or struck straightens up first.</summary>
     public override void Idle()
     {
-        if (!hero.jumped && !hero.inAir && !IsLanding) base.Idle();
+        if (!hero.jumped && !hero.inAir && !StraightensUp) base.Idle();
     }
 
     public override void Run()
@@ -41,7 +47,7 @@ public abstract class PlayerSpineController(PlayerController hero, ISpineModel? 
         if (!hero.jumped && !hero.inAir) base.Run();
     }
 
-    bool IsLanding => skeletonAnimation.On(MoveTrack) is { Played: false } playing && IsLandingAnim(playing.Name);
+    bool StraightensUp => skeletonAnimation.On(MoveTrack) is { Played: false } playing && (playing == followThrough || IsLandingAnim(playing.Name));
 
     protected virtual bool IsLandingAnim(string name) => name == Names.a_jump_land;
 
@@ -56,7 +62,8 @@ public abstract class PlayerSpineController(PlayerController hero, ISpineModel? 
         switch (state.Track)
         {
             case MoveTrack:
-                EndJumpLand(state.Name);
+                if (state != followThrough) EndJumpLand(state.Name);
+                else if (state.Next is null) hero.UpdateAnimJumpAfterFixedUpdate();
                 return;
             case AttackTrack:
                 if (!hero.isSkillLoop) EndAttack();
@@ -71,7 +78,7 @@ public abstract class PlayerSpineController(PlayerController hero, ISpineModel? 
         ClearIfOver(state);
     }
 
-    void EndAttack()
+    protected virtual void EndAttack()
     {
         hero.CheckLastAttack();
         hero.isAttack = hero.isJumpAttackLand;
@@ -83,7 +90,12 @@ public abstract class PlayerSpineController(PlayerController hero, ISpineModel? 
 
     public override void HandleEvent(Playing state, string e)
     {
-        if (e == hero.e_equake) ManagerStateCamera.Instance?.Shake();
+        if (e == LetsGo && state.Track == AttackTrack)
+        {
+            followThrough = skeletonAnimation.Shift(AttackTrack, MoveTrack);
+            EndAttack();
+        }
+        else if (e == hero.e_equake) ManagerStateCamera.Instance?.Shake();
         else if (e == Footfall && !hero.isAttack) hero.playerSound.PlayRun();
     }
 

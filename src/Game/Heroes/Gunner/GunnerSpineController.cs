@@ -109,10 +109,15 @@ public sealed class GunnerSpineController(GunnerController gunner, ISpineModel? 
 
     protected override bool IsDashAnim(string name) => name == Guns.a_dash_laser || base.IsDashAnim(name);
 
+    protected override void EndAttack()
+    {
+        gunner.isCanMove = true;
+        base.EndAttack();
+    }
+
     public override void EndAnimation(Playing state)
     {
         base.EndAnimation(state);
-        if (state.Track == AttackTrack) gunner.isCanMove = true;
         if (state.Track != ClassTrack || !IsFire) return;
         (gunner.isCanMove, gunner.isChangeGun) = (true, false);
         if (state.Name == Guns.a_change_gun_normal_to_fire)
