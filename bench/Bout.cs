@@ -101,7 +101,7 @@ sealed record Bout(StageBalance Place, StageBalance Kit, int Hero, int Try = 0, 
                 if (Environment.GetEnvironmentVariable("HITS") is not null && hero.stat.health.Hp < before) { // DEBUG
                     var who = hero.takeDamage.LastAttacker as EnemyController;
                     var rec = who?.HardAttack;
-                    Console.WriteLine($"HIT {Manners} {Hero} {who?.Object.Name} pow {who?.Power} anim {who?.skeletonAnimation.On(EnemyTrack.Attack)?.Name} t {who?.skeletonAnimation.On(EnemyTrack.Attack)?.Time:0.00} dx {(who?.positionX - hero.positionX):0.0} loss {(before - hero.stat.health.Hp) / hero.stat.health.GetFinal():0.000} keys {string.Join("+", held)} heroAnim {hero.skeletonAnimation.On(1)?.Name} busy {hero.isAttack} evading {pilot?.Evading}");
+                    Console.WriteLine($"HIT {Manners} {Hero} {who?.Object.Name ?? ("none:" + string.Join("+", hero.Object.GetAll<GiveDamageOnTime>().Where(d => d.isPlay).Select(d => d.GetType().Name)))} pow {who?.Power} anim {who?.skeletonAnimation.On(EnemyTrack.Attack)?.Name} t {who?.skeletonAnimation.On(EnemyTrack.Attack)?.Time:0.00} dx {(who?.positionX - hero.positionX):0.0} loss {(before - hero.stat.health.Hp) / hero.stat.health.GetFinal():0.000} keys {string.Join("+", held)} heroAnim {hero.skeletonAnimation.On(1)?.Name} busy {hero.isAttack} evading {pilot?.Evading}");
                 }
                 if (hero.stat.health.Hp < before && hero.takeDamage.LastAttacker is EnemyController enemy)
                     Charge(enemy.id, enemy.isSpecial, 0, (before - hero.stat.health.Hp) / hero.stat.health.GetFinal());
