@@ -5,6 +5,8 @@ namespace Tavro.Tests;
 
 public sealed class AutoPlayTests
 {
+    const int SpireLancer = 27, FiveThroated = 31;
+
     /// <summary>Stages and levels as the player reads them. It does not see a charge coming, so the boss takes a slightly stronger hero.</summary>
     [Theory]
     [InlineData(Yard.Rowan, 1, 1), InlineData(Yard.Rowan, 4, 4), InlineData(Yard.Rowan, 12, 12), InlineData(Yard.Rowan, 15, 17)]
@@ -25,15 +27,58 @@ public sealed class AutoPlayTests
         Assert.Empty(game.Faults);
     }
 
-    /// <summary>With all the skills that the hero's level allows.</summary>
+    /// <summary>With all the skills that the hero's level allows, and the other branch in every second stage.</summary>
     static void Begin(int stage)
     {
         BattleSamples.Stage(0, stage - 1);
         var (hero, design) = (DataSceneManager.Instance.dataPlayer!, ObjectDataManager.Instance);
         hero.sl.Clear();
-        foreach (var node in (int[])[0, 1, 2, 4, 6, 10, 12, 13])
+        foreach (var node in (int[])[0, 1, 2 + stage % 2, 4, 6, 10, 12, 13])
             if (design.GetSkill<Skill>(hero.h, node)!.DataLevel.FindLastIndex(row => row.nextlv <= hero.l + 1) is >= 0 and var level)
                 hero.sl.AddRange([node * 100, level]);
+    }
+
+    public static MatrixTheoryData<int, int> Builds => new([Yard.Rowan, Yard.Brunna, Yard.Pip, Yard.Sylas, Yard.Ondine], [0, 1]);
+
+    /// <summary>Against somebody who comes close, strikes and never falls. The companion rests for half a minute.</summary>
+    [Theory, MemberData(nameof(Builds))]
+    public void Every_skill_gets_its_turn_whenever_it_is_ready(int kind, int branch)
+    {
+        using var ring = new Sparring(new SamplePlayer(kind, 40, branch));
+        BattleSamples.Harden(ring.Hero);
+        BattleSamples.Harden(ring.Spawn(SpireLancer, 30, 4));
+        ring.Hero.autoController.SetAutoPlayer(true);
+        Assert.Equal(4, ring.Hero.skillController.numberSkillActives);
+        ring.World.Run(2);
+        SkillsTakeTurns(ring.World, ring.Hero);
+    }
+
+    /// <summary>The same against a hero, by both of the trees that its class has for duels.</summary>
+    [Theory, MemberData(nameof(Builds))]
+    public void In_a_duel_every_skill_gets_its_turn(int kind, int branch)
+    {
+        foreach (var tree in (int[])[0, 1])
+        {
+            using var yard = new Yard(level: 40);
+            BattleSamples.Harden(yard.Hero);
+            int[] nodes = branch == 0 ? [1, 3, 13, 19] : [1, 2, 14, 19];
+            var rival = yard.Rival(4, kind, tree, new DataPlayerInGamePlay { h = kind, l = 39, sn = -1, sl = [.. nodes.SelectMany(static node => (int[])[node * 100, 0])] });
+            BattleSamples.Harden(rival);
+            rival.isControl = true;
+            rival.autoController.SetAutoPlayer(true);
+            SkillsTakeTurns(yard.World, rival);
+        }
+    }
+
+    /// <summary>No skill may stay ready for ten seconds while there is somebody to cast it at.</summary>
+    static void SkillsTakeTurns(World world, PlayerController hero)
+    {
+        for (var second = 0; second < 40; second++)
+        {
+            world.Run(1);
+            foreach (var skill in hero.skillController.ListSkillActive)
+                Assert.True(skill.IsReadyAt(world.Clock.GameTime - 10) is false, $"{skill} waits, {second} s");
+        }
     }
 
     [Theory]
@@ -74,6 +119,23 @@ public sealed class AutoPlayTests
             ai.MoveAttack();
             Assert.Equal((way, false), (ai.moveInput, ai.isAttack));
         }
+    }
+
+    /// <summary>The dragon comes first and stays for 21 seconds.</summary>
+    [Theory]
+    [InlineData(Yard.Rowan), InlineData(Yard.Pip)]
+    public void A_boss_who_only_passes_by_is_left_alone_for_those_who_can_be_hurt(int kind)
+    {
+        using var ring = new Sparring(new SamplePlayer(kind, 40), map: 3);
+        var dragon = ring.Spawn(FiveThroated, 30, isSpecial: true);
+        ring.Hero.autoController.SetAutoPlayer(true);
+        ring.Until(() => ring.Hero.autoController.aiBase!.eController == dragon && ring.Mode.listPets.Count > 0);
+        var lancers = (EnemyController[])[ring.Spawn(SpireLancer, 30, -5), ring.Spawn(SpireLancer, 30, 5)];
+        Array.ForEach(lancers, BattleSamples.Harden);
+        ring.World.Run(4);
+        Assert.Contains(ring.Hero.autoController.aiBase!.eController, lancers);
+        Assert.Contains(((PetController)ring.Mode.listPets[0]).autoController.aiBase.eController, lancers);
+        Assert.False(dragon.isDead);
     }
 
     [Fact]

@@ -47,7 +47,12 @@ public abstract class AIBase
         if (!HasOpponents) listEnemies = mController.isEnemy ? ManagerModeBase.Instance.listPlayers : ManagerModeBase.Instance.listEnemies;
     }
 
-    /// <summary>The nearest that can be struck; if there is none, the first of all.</summary>
+    /// <summary>It aims at somebody who cannot be hurt, as a boss who only passes by, while others can.</summary>
+    protected bool WastesItsBlows => eController is { CanHurt: false } && listEnemies?.Exists(CanBeStruck) == true;
+
+    static bool CanBeStruck(BaseCharacterController enemy) => enemy.Alive() && !enemy.isDead && enemy.CanHurt && !CheckEnemyOutOfGate(enemy);
+
+    /// <summary>The nearest that can be struck, but for those who stand too close; if there is none, one of these, and else the first of all.</summary>
     public void FindEnemy()
     {
         AssureListEnemies();
@@ -56,11 +61,11 @@ public abstract class AIBase
         var nearest = float.MaxValue;
         foreach (var enemy in listEnemies!)
         {
-            if (!enemy.Alive() || enemy.isDead || !enemy.CanHurt || CheckEnemyOutOfGate(enemy)) continue;
+            if (!CanBeStruck(enemy)) continue;
             var distance = GetDistance(enemy.positionX);
             if (distance < nearest && distance > mController.innerRangeAttack) (eController, nearest) = (enemy, distance);
         }
-        eController ??= listEnemies[0];
+        eController ??= listEnemies.Find(CanBeStruck) ?? listEnemies[0];
     }
 
     public float GetDistance(float x) => Math.Abs(x - mController.positionX);

@@ -84,7 +84,7 @@ public sealed class PetAISkill(PetController pController) : PetAIMain(pControlle
 
     public bool isMoveToPlayer;
 
-    public override bool NeedFindEnemy => !eController.Alive() || eController.isDead;
+    public override bool NeedFindEnemy => !eController.Alive() || eController.isDead || WastesItsBlows;
 
     public override void EnableAI()
     {

@@ -29,6 +29,7 @@ public class PlayerAttackEnemyAI : PlayerAI
             MoveToRightGate();
             return;
         }
+        if (WastesItsBlows) FindEnemy();
         timeCheckEnemy += time;
         UpdateRuning();
         UpdateJumping();
