@@ -2,7 +2,7 @@ namespace Tavro.Enemies;
 
 /// <summary>
 /// Warns of a blow or a shot: by a glint on what is about to strike and, in a crowd, where nobody sees an arm go up, by a sign over
-/// its owner's head. The glint is larger the more the blow will cost the hero, and a hard one raises the sign wherever it is.
+/// its owner's head. Both are larger the more the blow will cost the hero. A hard attack has its sign from the start (<see cref="PerilSign"/>).
 /// </summary>
 public sealed class BlowWarning : Component
 {
@@ -41,7 +41,7 @@ public sealed class BlowWarning : Component
         var loss = LossBy(striker, striker.Power);
         var cost = loss / ManagerModeBase.Instance.GetPlayer().stat.health.GetFinal();
         Object.LocalScale = new Vector2(Math.Clamp(MathF.Sqrt(cost / UsualCost), Smallest, Largest));
-        sign.Active = cost >= LeastCost && (striker.Power >= EnemyController.HardBlow || StandsOut(loss, cost >= HardCost));
+        sign.Active = cost >= LeastCost && striker.Power < EnemyController.HardBlow && StandsOut(loss, cost >= HardCost);
     }
 
     /// <summary>What the hero's armour lets through.</summary>
@@ -58,5 +58,26 @@ public sealed class BlowWarning : Component
             together += LossBy(enemy);
         }
         return near >= Crowd && (isHard || loss * near >= together * Harder);
+    }
+}
+
+/// <summary>Over whoever winds up for a hard attack, until it comes.</summary>
+public sealed class PerilSign : Component
+{
+    const float Lift = .4f;
+
+    EnemyController owner = null!;
+    Playing? attack;
+
+    public void StandOver(EnemyController enemy)
+    {
+        (owner, attack) = (enemy, enemy.WindingUp);
+        Position = owner.posShowLostHp.Position + Vector3.UnitY * Lift;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (owner.WindingUp != attack || owner.isDead || owner.isStun || owner.IsReeling) SmartPool.Instance.Despawn(Object);
+        else Position = owner.posShowLostHp.Position + Vector3.UnitY * Lift;
     }
 }

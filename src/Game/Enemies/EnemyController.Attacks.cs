@@ -29,6 +29,9 @@ public partial class EnemyController
     [Live] public Action? eventAttackFinish;
     [Live] public Action? eventAnimFinish;
 
+    /// <summary>Stands over its head while it winds up for a hard blow.</summary>
+    public PerilSign? peril;
+
     /// <summary>The hit boxes that it carries.</summary>
     readonly List<DamageController> weapons = [];
 
@@ -42,6 +45,9 @@ public partial class EnemyController
             foreach (var weapon in weapons) weapon.power = value;
         }
     } = 1;
+
+    /// <summary>The attack that has begun and not struck yet.</summary>
+    public Playing? WindingUp { get; private set; }
 
     /// <summary>A hard attack that is on its way, from the beginning of its wind-up to its end.</summary>
     public Playing? HardAttack => Power < HardBlow ? null
@@ -74,7 +80,7 @@ public partial class EnemyController
 
     void ForgetAttacks()
     {
-        (isAttack, isLoopAnim, typeMode, Power) = (false, false, TypeModeChar.Mode1, 1);
+        (isAttack, isLoopAnim, typeMode, Power, WindingUp) = (false, false, TypeModeChar.Mode1, 1, null);
         (eventAttackFinish, eventAnimFinish, eventShowTimeFinish) = (null, null, null);
         SetSpeed(SpeedType.DefaultSpeed);
     }
@@ -145,7 +151,9 @@ public partial class EnemyController
             skill.RunEvent();
         }
         soundController.PlayAudioFileSpecial(step.anim_sound, step.loopAudio);
-        return skeletonAnimation.Play(trackIndexAttack, step.nameAnim, loop);
+        WindingUp = skeletonAnimation.Play(trackIndexAttack, step.nameAnim, loop);
+        if (step.IsHard && peril is not null) SmartPool.Instance.Spawn(peril.Object, Position).Get<PerilSign>()!.StandOver(this);
+        return WindingUp;
     }
 
     public void PlayNameAnim(string nameAnim, bool attack = false, SoundClip? audioP = null, bool loopAudio = false)
@@ -170,6 +178,7 @@ public partial class EnemyController
     internal void Strike(Playing attack)
     {
         attack.Pace = 1;
+        WindingUp = null;
         if (attack.Track == trackIndexAttack) DropFlinch();
     }
 
