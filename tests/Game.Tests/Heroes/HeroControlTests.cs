@@ -79,9 +79,8 @@ public sealed class HeroControlTests
         hero.stat.criticalRate = new Stat.CriticalRate(0);
         yard.Play(side > 0 ? "down J; down D" : "down J; down A");
         yard.Until(() => blows.Count == 7);
-        var strength = hero.stat.physicalDamage.GetFinal();
         Assert.Equal(6, dummies[0].Hits.Count);
-        Assert.All(dummies[0].Hits, hit => Assert.InRange(hit, strength - 2, strength + 2));
+        Assert.All(dummies[0].Hits, hit => Assert.Equal(yard.Blow, hit, 2f));
         Assert.Empty(dummies[1].Hits.Concat(dummies[2].Hits));
         Assert.InRange((dummies[0].Enemy.positionX - hero.positionX) * side, 1, 1.4);
     }

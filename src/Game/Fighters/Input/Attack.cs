@@ -48,7 +48,7 @@ public abstract class Attack(PlayerController hero, InputHandler handler) : Blow
     {
         var set = sets[input.indexAnimAttack];
         var step = set.anim[set.index];
-        Play(step.name_anim, step.anim_sound, 1);
+        Play(step.name_anim, step.anim_sound, ObjectDataManager.Instance.GetHero(control.id).Blow);
         set.index = (set.index + 1) % set.anim.Count;
         if (set.index == 0) DrawSet(sets);
     }

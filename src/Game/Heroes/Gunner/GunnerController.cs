@@ -112,7 +112,7 @@ public sealed class GunnerController : RangedHero
             case AttackType.Laser:
                 effect.PlayLaserEffect();
                 var damage = inputHandler.isDash ? 0 : gunnerSkillController.damageSkillUltraTechnology.MagicDamage;
-                effect.laserController.SetDamage(damage, 1, 1, false, false, 1, false);
+                effect.laserController.SetDamage(damage, reduceDamage, 1, false, false, 1, false);
                 effect.SetEnableBox(type);
                 break;
             case AttackType.FlameThrower:

@@ -40,7 +40,7 @@ public abstract partial class SkillController
     {
         damageTake.isDrain = false;
         if (!Stats.lifeSteal.Enable || ModeManager.Instance.IsDuel && Opponent is { isSkill: true }) return;
-        var health = Stats.lifeSteal.GetFinalHealth(damageTake.damage);
+        var health = Stats.lifeSteal.GetFinalHealth(damageTake.damage * damageTake.reduceDamage);
         damageTake.isDrain = health > 1;
         if (damageTake.isDrain) control.AddHealth(health);
     }

@@ -106,7 +106,7 @@ public abstract partial class SkillController : Component
         }
         Spend(item, index);
         (control.isSkill, control.isAttack, control.isSkillLoop, control.skillIndexUsed) = (true, true, false, index);
-        (control.attackMagic, control.isDamageFall) = (GetSkillDamage(item), item.SkillBase.IsFallAll);
+        (control.attackMagic, control.isDamageFall, control.reduceDamage) = (GetSkillDamage(item), item.SkillBase.IsFallAll, 1);
         control.rootCollider.Active = true;
         (stateAnimSkill, nameSkillFinish) = (StatusAnimState.Start, "");
         return item;
