@@ -25,7 +25,7 @@ public sealed class Pilot(Manners manners, int seed = 1)
     const float Danger = 4.5f;
 
     /// <summary>What comes running or flying is jumped or dashed through so many seconds before it arrives.</summary>
-    const float SecondsToJump = .3f;
+    const float SecondsToJump = .28f, FireWidth = 1;
 
     const float ArmsLength = .7f, LowShot = 1.4f, BackToTheWall = 1.2f;
 
@@ -77,18 +77,15 @@ public sealed class Pilot(Manners manners, int seed = 1)
 
     List<Key>? Evade(ManagerModeBase mode, PlayerController hero, int beat)
     {
-        if (ShotComes(mode, hero)) return Leap(hero);
+        if (DodgeShots(mode, hero) is { } way) return way;
         foreach (var enemy in mode.listEnemies.OfType<EnemyController>())
         {
-            if (enemy.HardAttack is not { } blow) continue;
+            if (enemy.HardAttack is not { } blow || enemy.WindingUp != blow) continue;
             if (coming.TryAdd(blow, beat) || beat < coming[blow] + beatsLate) continue;
-            var way = enemy.positionX - hero.positionX;
-            var reach = ReachOf(enemy);
-            if (Math.Abs(way) > reach + 1) continue;
-            if (Math.Abs(way) > reach) return hero.typeAttack == TypeAttack.Shoot ? null : [];
-            if (hero.inputHandler.CanDash) return [Key.L];
-            var room = way > 0 ? hero.positionX - AIBase.leftBox : AIBase.rightBox - hero.positionX;
-            return room > BackToTheWall ? [Towards(-way)] : [Key.K];
+            var (gap, reach) = (Math.Abs(enemy.positionX - hero.positionX), ReachOf(enemy));
+            if (gap > reach + 1) continue;
+            if (gap > reach) return hero.typeAttack == TypeAttack.Shoot ? null : [];
+            return hero.inputHandler.CanDash ? [Key.L] : LeaveFrom(enemy.positionX, hero);
         }
         return null;
     }
@@ -97,15 +94,38 @@ public sealed class Pilot(Manners manners, int seed = 1)
     static float ReachOf(EnemyController enemy) =>
         Math.Min(enemy.Get<EnemyAIMain>()?.stepAttack?.rangeAttack.Y ?? 0, Danger) + ArmsLength * enemy.Object.LocalScale.X;
 
-    static List<Key> Leap(PlayerController hero) => [hero.inputHandler.CanDash ? Key.L : Key.K];
+    /// <summary>A step back, or a jump with the back to a gate.</summary>
+    static List<Key> LeaveFrom(float x, PlayerController hero)
+    {
+        var room = x > hero.positionX ? hero.positionX - AIBase.leftBox : AIBase.rightBox - hero.positionX;
+        return room > BackToTheWall ? [Towards(hero.positionX - x)] : [Key.K];
+    }
 
-    static bool ShotComes(ManagerModeBase mode, PlayerController hero) =>
-        mode.World.Scene.GetAll<ArrowController>().Exists(shot =>
+    /// <summary>What flies straight is jumped; from where a lob will land, or a fire will rise, one walks away.</summary>
+    static List<Key>? DodgeShots(ManagerModeBase mode, PlayerController hero)
+    {
+        foreach (var box in mode.World.Scene.GetAll<DamageController>(true))
         {
-            if (shot.Get<DamageController>() is not { power: >= EnemyController.HardBlow } || shot.Get<Body>() is not { } body) return false;
-            var (gap, speed) = (hero.positionX - shot.Position.X, body.Velocity.X);
-            return gap * speed > 0 && gap / speed < SecondsToJump && shot.Position.Y - hero.positionY < LowShot;
-        });
+            if (box.power < EnemyController.HardBlow || box.typePlayer != TypeCharacter.Enemy) continue;
+            if (box.Get<ArrowController>() is { } shot && shot.Get<Body>() is { } body)
+            {
+                if (Arrival(shot, body, hero) is { } x) return body.GravityScale == 0 ? [Key.K] : LeaveFrom(x, hero);
+            }
+            else if (box.GetInParents<TimedBox>() is not null && Math.Abs(box.Position.X - hero.positionX) < FireWidth) return LeaveFrom(box.Position.X, hero);
+        }
+        return null;
+    }
+
+    /// <summary>Where it will meet the hero, if it will do so soon.</summary>
+    static float? Arrival(ArrowController shot, Body body, PlayerController hero)
+    {
+        var (gap, speed) = (hero.positionX - shot.Position.X, body.Velocity);
+        if (body.GravityScale == 0)
+            return gap * speed.X > 0 && (Math.Abs(gap) - ArmsLength) / Math.Abs(speed.X) < SecondsToJump && shot.Position.Y - hero.positionY < LowShot ? shot.Position.X : null;
+        var (gravity, height) = (-Physics.Current.Gravity.Y * body.GravityScale, Math.Max(0, shot.Position.Y - hero.positionY));
+        var x = shot.Position.X + speed.X * (speed.Y + MathF.Sqrt(speed.Y * speed.Y + 2 * gravity * height)) / gravity;
+        return speed != Vector2.Zero && Math.Abs(x - hero.positionX) < FireWidth ? x : null;
+    }
 
     static List<Key> KeysAlone(ManagerModeBase mode)
     {
