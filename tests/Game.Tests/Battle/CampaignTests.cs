@@ -149,8 +149,8 @@ public sealed class CampaignTests
     }
 
     [Theory]
-    [InlineData(1, 2, 30), InlineData(3, 7, 90)]
-    public void The_experience_that_the_result_shows_is_what_was_paid(int ratio, int kill, int bonus)
+    [InlineData(1, 12, 30), InlineData(3, 37, 90)]
+    public void The_experience_that_the_result_shows_is_what_was_paid(int ratio, int kills, int bonus)
     {
         using var battle = new Campaign();
         GameManager.Instance.SetRatioExp(ratio, 0);
@@ -158,7 +158,7 @@ public sealed class CampaignTests
         battle.Game.Play("wait loadingScene; wait gameplayPVEMode");
         var mode = battle.Mode;
         for (var i = 0; i < 5; i++) mode.AddExpToPlayer(2.5f, true);
-        Assert.Equal(5 * kill, mode.expEndGame);
+        Assert.Equal(kills, mode.expEndGame);
         battle.Win();
         battle.AwaitDialog();
         Assert.Equal((bonus, Experience), (mode.bonusEXP, mode.expEndGame + mode.bonusEXP));
