@@ -60,7 +60,7 @@ public static class SkillDescription
             switch (skill.TypeName)
             {
                 case SkillTypeName.AddExpRecieve: Add(SkillDescriptionGainExp, strength); break;
-                case SkillTypeName.AddGoldDrop: Add(SkillDescriptionGainGold, strength); break;
+                case SkillTypeName.AddGoldDrop: Add(SkillDescriptionGainGold, $"{Stat.AddGoldDrop.ShareOfUsual(level.enumPassivePer) * 100:0.##}"); break;
                 case SkillTypeName.MagicArmor: Add(SkillDescriptionMagicArmor, chance, strength); break;
                 case SkillTypeName.LifeSteal: Add(SkillDescriptionLifeSteal, chance, strength); break;
                 case SkillTypeName.MagicDamage: Add(SkillDescriptionMagicDamage, strength); break;

@@ -72,7 +72,7 @@ public sealed class CampaignTests
         battle.World.Until(IsCheering, 1);
         hero.Stun(.5f);
         battle.World.Run(.3);
-        Assert.False(IsCheering());
+        Assert.True(IsCheering());
         battle.AwaitDialog();
         Assert.Equal((true, 1f), (IsCheering(), camera.Zoom));
     }
@@ -104,6 +104,40 @@ public sealed class CampaignTests
         Assert.Empty(mode.listEnemies);
     }
 
+    /// <summary>A barrel with an imp in it is in the air, an icicle over his head and poison in his blood when the last enemy falls.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_win_ends_it_all_and_he_cheers(bool fellFirst)
+    {
+        using var battle = new Campaign();
+        var (mode, hero) = (battle.Mode, battle.Hero);
+        Clear(battle.World, () => mode.TotalEnemyRemaining == 1 && mode.listEnemies.Count == 1);
+        var last = mode.listEnemies[0];
+        var yeti = mode.managerMapBase.SpawnPoint[0].SpawnEnemy(Lair.Yeti, 0, false);
+        yeti.dontCountDie = true;
+        Thing<VatRoiRaTuEnemy>("Stowaway", 1).enemyControler = yeti;
+        var icicle = Thing<ItemRainDrop>("Icicle", 0);
+        icicle.characterController = yeti;
+        icicle.InitSkill(false, 1);
+        battle.World.Until(() => hero.CanHurt && last.CanHurt);
+        hero.Object.GetOrAdd<SkillMiniMushroom>().StartGiveDamage(GiveDamageOnTime.MildPoison(hero), 8);
+        if (fellFirst) battle.Die();
+        last.ReduceHealth(1e12f, false);
+        var health = 0f;
+        for (var frame = 0; frame < 240; frame++)
+        {
+            battle.World.Step();
+            Assert.Empty(mode.listEnemies);
+            Assert.True(hero.stat.health.Hp >= health && hero.stat.health.Hp > 0, $"{hero.stat.health.Hp} after {frame} frames");
+            health = hero.stat.health.Hp;
+        }
+        Assert.Equal(hero.skinPlayer.victory[0], hero.skeletonAnimation.On(PlayerSpineController.GestureTrack)?.Name);
+        battle.AwaitDialog();
+
+        T Thing<T>(string name, float x) where T : Component =>
+            SmartPool.Instance.Spawn(Templates.Current.Find($"Enemy/Things/FrostgatePass/{name}")!, hero.Position + new Vector3(x, 4, 0)).Get<T>()!;
+    }
+
     [Fact]
     public void A_harder_difficulty_multiplies_the_bonus_and_the_points_of_its_enemies()
     {
@@ -115,8 +149,8 @@ public sealed class CampaignTests
     }
 
     [Theory]
-    [InlineData(1, 2, 30), InlineData(3, 7, 90)]
-    public void The_experience_that_the_result_shows_is_what_was_paid(int ratio, int kill, int bonus)
+    [InlineData(1, 12, 30), InlineData(3, 37, 90)]
+    public void The_experience_that_the_result_shows_is_what_was_paid(int ratio, int kills, int bonus)
     {
         using var battle = new Campaign();
         GameManager.Instance.SetRatioExp(ratio, 0);
@@ -124,14 +158,14 @@ public sealed class CampaignTests
         battle.Game.Play("wait loadingScene; wait gameplayPVEMode");
         var mode = battle.Mode;
         for (var i = 0; i < 5; i++) mode.AddExpToPlayer(2.5f, true);
-        Assert.Equal(5 * kill, mode.expEndGame);
+        Assert.Equal(kills, mode.expEndGame);
         battle.Win();
         battle.AwaitDialog();
         Assert.Equal((bonus, Experience), (mode.bonusEXP, mode.expEndGame + mode.bonusEXP));
     }
 
     [Theory]
-    [InlineData("the hero falls in the win"), InlineData("time runs out in the win"), InlineData("the last enemy falls in the loss")]
+    [InlineData("the hero is struck in the win"), InlineData("time runs out in the win"), InlineData("the last enemy falls in the loss")]
     public void Endings_that_cross_are_one_win(string crossing)
     {
         using var battle = new Campaign(before: static () => Maps.GetDataStageRaw(0, 0).rwGold = 90);
@@ -139,7 +173,7 @@ public sealed class CampaignTests
         Clear(battle.World, () => mode.TotalEnemyRemaining == 1 && mode.listEnemies.Count == 1);
         if (crossing == "the last enemy falls in the loss") battle.Die();
         battle.Win();
-        if (crossing == "the hero falls in the win") battle.Die();
+        if (crossing == "the hero is struck in the win") battle.Hero.ReduceHealth(1e12f, false);
         if (crossing == "time runs out in the win") mode.TotalTimePlay = mode.timeToFinish - 1;
         Assert.Equal(6.5, battle.AwaitDialog(), .1);
         battle.Game.Play("run 8; gone Revive/btnGem; expect Result/lbTitle \"Stage cleared\"");

@@ -9,6 +9,7 @@ public sealed class JumpTests
     const int Leeway = 3;
 
     [Theory]
+    [InlineData(Lair.Knight, "charge", 7)] // the stag's antlers
     [InlineData(10, "attack-1", 4)] // a note
     [InlineData(13, "attack-1", 3)] // the silt wave
     [InlineData(15, "attack-2", 5)] // the idol's fist
@@ -41,6 +42,7 @@ public sealed class JumpTests
         enemy.stat.physicalDamage.BaseValue = 1;
         lair.Hero.RecoveryFullHP();
         if (enemy is Boss4Controller dragon) Breathe(dragon, animation);
+        else if (id == Lair.Knight) enemy.Get<EnemyAIMain>()!.Enabled = true; // It knows nothing else.
         else Lair.Drill(enemy, enemy.list_a_attack.SelectMany(static all => all.stepAttack).First(step => step.nameAnim == animation), Lair.Rest(9));
         double? hurtAt = null;
         for (var frame = 0; frame < 4 * Clock.StepsPerSecond; frame++)

@@ -16,7 +16,7 @@ public sealed class AccessoryTests
             ("Snail Shell", static s => s.physicalDefense.FinalValue, 104),
             ("Wolf Tooth", static s => s.physicalDamage.GetFinal(), 1030),
             ("Coat Button", static s => s.health.Hp, 10_400),
-            ("Horseshoe", static s => s.addGoldDrop.GetFinal(100), 204),
+            ("Horseshoe", static s => s.addGoldDrop.GetFinal(100), 208),
             ("Old Boot", static s => s.moveSpeed.GetFinal(), 5.15f),
             ("Slingshot", static s => s.criticalRate.GetFinal(), .015f),
             ("Fish Hook", static s => s.critical.GetFinal(), 2.1f),
@@ -47,6 +47,22 @@ public sealed class AccessoryTests
             stats.theLastBullet.IncreaseBullet();
             return stats.physicalDamage.GetFinal();
         }
+    }
+
+    /// <summary>Fifty kills, each worth 3 gold, which every hero finds twice, and 4 points of experience.</summary>
+    [Theory]
+    [InlineData("Coat Button", "+4% health", 300, 200), InlineData("Horseshoe", "+4% gold from enemies", 312, 200)]
+    [InlineData("Blunt Quill", "+4% experience from enemies", 300, 208), InlineData("Firefly Jar", "+10% gold from enemies", 330, 220)]
+    public void Small_enemies_too_pay_as_much_more_as_the_text_says(string worn, string text, int gold, int points)
+    {
+        using var bout = new Bout(Rowan, worn);
+        Assert.Contains(AccessoriesHelper.GetAccessoryData(IdOf(worn)).listIdsPropertype, id => AccessoriesHelper.GetPropertyData(id).GetText(0) == text);
+        for (var kill = 0; kill < 50; kill++)
+        {
+            bout.Mode.DropGold(3, new Vector2(3, 5), Vector3.Zero);
+            bout.Mode.AddExpToPlayer(4, true);
+        }
+        Assert.Equal((gold, points), (bout.Mode.listCoinInGame.Sum(static coin => coin.Get<CoinInGame>()!.valueCoin), bout.Mode.expEndGame));
     }
 
     /// <summary>Whichever of the two is put on first.</summary>

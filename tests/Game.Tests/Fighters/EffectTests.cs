@@ -25,6 +25,20 @@ public sealed class EffectTests : IDisposable
         Assert.Empty(bout.Numbers);
     }
 
+    /// <summary>They lie in the upper eighth of the picture.</summary>
+    [Fact]
+    public void No_number_over_a_tall_enemy_rises_into_the_bars()
+    {
+        var view = ManagerStateCamera.Instance.Get<Camera>()!.View;
+        for (var frame = 0; frame < 120; frame++)
+        {
+            if (frame % 4 == 0) bout.Mode.SetHpLostInMap(new Vector3(3, 3.4f + frame % 3, 0), -1234, frame % 12 == 0);
+            bout.World.Step();
+            Assert.All(bout.Numbers, number => Assert.InRange(Letters(number).High.Y, 0, view.High.Y - view.Size.Y / 9));
+        }
+        Assert.True(bout.Numbers.Count > 8);
+    }
+
     [Fact]
     public void A_critical_number_pops_on_the_spot_and_then_rises_shrinking()
     {

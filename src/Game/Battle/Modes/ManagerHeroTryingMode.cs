@@ -57,8 +57,6 @@ public sealed class ManagerHeroTryingMode : StageMode
 
     // ---- the ending ----
 
-    protected override bool SoundsWon => totalEnemy <= 0;
-
     /// <summary>The fight goes on behind an ending that is over, and must not begin another.</summary>
     public override void CheckToWin()
     {

@@ -24,9 +24,6 @@ public abstract partial class ManagerModeBase
 
     public bool IsCanShowAds => !GameManager.Instance.removeAds && GameManager.Instance.remoteConfigvalue?.EnableIntensityAds() == true;
 
-    /// <summary>For a mode whose wins go the way of a loss.</summary>
-    protected virtual bool SoundsWon => false;
-
     // ---- the ending ----
 
     public virtual void CheckToWin() => Finish(true);
@@ -56,7 +53,7 @@ public abstract partial class ManagerModeBase
 
         UtilityGame.SetTimeScale(1);
         controlUI.lockMoveTouch.Enabled = true;
-        var hasWon = isWin || SoundsWon;
+        var hasWon = isWin || IsCleared; // A trial that is won goes the way of a loss.
         var pause = isWin ? PauseAfterWin : PauseAfterLoss;
         // The music rests until the result has brought its own; if there is none, as for who may rise again, it comes back.
         SoundManager.Instance.PlayFanfare(hasWon ? TypeSoundSE.Victory : TypeSoundSE.Defeat, pause + 1);

@@ -17,6 +17,9 @@ public abstract partial class ManagerModeBase
     List<BaseCharacterController>? updating;
     int updated;
 
+    /// <summary>Nobody is left to fight, and the battle is won: nothing hurts the hero any more, and nothing hatches.</summary>
+    [Live] public bool IsCleared { get; protected set; }
+
     public SceneObject mTransform => mController.Object;
 
     public PlayerController GetPlayer() => mController;

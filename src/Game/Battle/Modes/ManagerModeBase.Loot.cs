@@ -14,6 +14,9 @@ public abstract partial class ManagerModeBase
     /// <summary>How many of which thing, in the order in which they were found.</summary>
     public readonly Dictionary<TypeResources, Dictionary<int, int>> resourceAccessory = [];
 
+    /// <summary>The part of a point that the next enemy makes whole.</summary>
+    float restOfExp;
+
     public Dictionary<TypeResourcesValue, ReactiveProperty<int>> ResourcesCommon { get; } = [];
 
     public int goldEndGame => GetValueResourcesCommon(TypeResourcesValue.Gold);
@@ -43,7 +46,9 @@ public abstract partial class ManagerModeBase
     /// <returns>The whole points that the hero got.</returns>
     public int AddExpToPlayer(float valueExp, bool growExp)
     {
-        var exp = (int)(valueExp + HeroStat.addExpRecieve.GetFinalExp(valueExp));
+        restOfExp += valueExp + HeroStat.addExpRecieve.GetFinalExp(valueExp);
+        var exp = (int)(restOfExp + .001f); // The sum of many shares may lack a hair of the whole point.
+        restOfExp -= exp;
         mController.Level.ModifyExp(exp);
         SetEXPPlayer(mController.Level.GetPercentExp(), mController.isEnemy);
         if (growExp) GrowEXPGet(exp);

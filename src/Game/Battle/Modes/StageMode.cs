@@ -90,7 +90,10 @@ public abstract class StageMode : ManagerModeBase
     public override void CheckTotalEnemy()
     {
         if (--totalEnemy > 0) return;
+        IsCleared = true;
         foreach (var child in listEnemies.OfType<EnemyController>().Where(static enemy => enemy.dontCountDie).ToList()) child.Wither();
+        // Who fell right before the last enemy rises to cheer.
+        if (mController.isDead && !canBackToMenu) mController.ReviveGameOver();
         CheckToWin();
     }
 

@@ -111,7 +111,9 @@ public sealed class PropertyData
     public float ValueAt(int level) => valuePerLevel is { } values && level < values.Count ? values[level] : value;
 
     public string GetText(int level) => UtilityGame.Format(
-        Localize.GetLocalizedString(localize), Shown(ValueAt(level), isNormal), Shown(valueCustom, isNormalCustom));
+        Localize.GetLocalizedString(localize), Shown(AsRead(ValueAt(level)), isNormal), Shown(valueCustom, isNormalCustom));
+
+    float AsRead(float amount) => statType == Stat.StatType.AddGoldDrop ? Stat.AddGoldDrop.ShareOfUsual(amount) : amount;
 
     static string Shown(float value, bool isAmount) => UtilityGame.Format("{0:0.##}", isAmount ? value : value * 100);
 }

@@ -21,8 +21,8 @@ public sealed class Pilot(Manners manners, int seed = 1)
     /// <summary>A blow lands this many beats after its key, so it is aimed at where the enemy will be then.</summary>
     const int BeatsOfBlow = 2;
 
-    /// <summary>Whoever is further away than this strikes at somebody else, or at nobody.</summary>
-    const float Danger = 4.5f;
+    /// <summary>No blow reaches further, from wherever it is begun.</summary>
+    const float LongestReach = 3.3f;
 
     /// <summary>What comes running or flying is jumped or dashed through so many seconds before it arrives.</summary>
     const float SecondsToJump = .28f, FireWidth = 1;
@@ -92,7 +92,7 @@ public sealed class Pilot(Manners manners, int seed = 1)
 
     /// <summary>How far away its blow may still land.</summary>
     static float ReachOf(EnemyController enemy) =>
-        Math.Min(enemy.Get<EnemyAIMain>()?.stepAttack?.rangeAttack.Y ?? 0, Danger) + ArmsLength * enemy.Object.LocalScale.X;
+        Math.Min(enemy.Get<EnemyAIMain>()?.stepAttack?.rangeAttack.Y ?? 0, LongestReach) + ArmsLength * enemy.Object.LocalScale.X;
 
     /// <summary>A step back, or a jump with the back to a gate.</summary>
     static List<Key> LeaveFrom(float x, PlayerController hero)

@@ -129,6 +129,6 @@ public sealed class VatRoiRaTuEnemy : FallingThing
     {
         if (HasBurst || contact.Tag != Tags.Ground || rigitBody.Velocity.Y > 0) return;
         Burst();
-        if (isSpawnEnemyChild) enemyControler.SpawnChildEnemy(Position);
+        if (isSpawnEnemyChild && !ManagerModeBase.Instance.IsCleared) enemyControler.SpawnChildEnemy(Position);
     }
 }

@@ -56,7 +56,7 @@ public abstract class GiveDamageOnTime : Component
 
     protected override void OnFrame()
     {
-        if (characterGetDamage.isDead) EndGiveDamage();
+        if (characterGetDamage.isDead || ManagerModeBase.Instance.IsCleared) EndGiveDamage();
     }
 
     protected override void OnDisabled() => EndGiveDamage();

@@ -15,6 +15,9 @@ static class FloatingTexts
     const float Shrink = .05f, Smallest = .55f;
     const float Row = .36f, Column = .45f, HeroWidth = 1.1f, FaceSize = .6f;
 
+    /// <summary>The share of the picture's height that bars and buttons have at its top. No text rises into them.</summary>
+    const float Hud = .12f;
+
     /// <summary>The gap over which a text fades before what it must not cover.</summary>
     const float Veil = .12f;
 
@@ -48,11 +51,11 @@ static class FloatingTexts
         Span<Box> taken = stackalloc Box[others.Count];
         for (var i = 0; i < taken.Length; i++) taken[i] = others[i].Room;
 
-        // It stands on its point, so that a large one does not reach down into the face.
-        var room = text.Room;
-        var lift = new Vector2(0, text.Position.Y - room.Low.Y);
+        // It stands on its point, so that a large one does not reach down into the face, unless somebody is as tall as the picture.
+        var (room, ceiling) = (text.Room, Ceiling - text.Climb);
+        var lift = new Vector2(0, Math.Min(text.Position.Y - room.Low.Y, ceiling - room.High.Y));
         room = Moved(room, lift);
-        var step = BestStep(room, taken, HeroRoom(), text.Share);
+        var step = BestStep(room, taken, HeroRoom(), text.Share, ceiling);
         text.Position += new Vector3(lift + step, 0);
 
         for (var i = taken.Length - 1; i >= 0; i--)
@@ -89,12 +92,13 @@ static class FloatingTexts
     }
 
     /// <summary>The nearest free place; where there is none, the one whose texts have been seen longest.</summary>
-    static Vector2 BestStep(Box room, ReadOnlySpan<Box> taken, Box hero, float share)
+    static Vector2 BestStep(Box room, ReadOnlySpan<Box> taken, Box hero, float share, float ceiling)
     {
         var (best, bestYoungest) = (Vector2.Zero, int.MaxValue);
         foreach (var way in steps)
         {
             var step = way * share;
+            if (room.High.Y + step.Y > ceiling) step.Y = -step.Y;
             var there = Moved(room, step);
             if (there.Overlaps(hero)) continue;
             var youngest = taken.Length - 1;
@@ -104,6 +108,8 @@ static class FloatingTexts
         }
         return best;
     }
+
+    static float Ceiling => ManagerStateCamera.Instance?.Get<Camera>()?.View is { } view ? view.High.Y - view.Size.Y * Hud : float.MaxValue;
 
     static Box HeroRoom()
     {

@@ -62,6 +62,9 @@ public sealed class TextHPLost : Component
         }
     }
 
+    /// <summary>How far it rises.</summary>
+    internal float Climb => speed * time;
+
     /// <summary>Its size within its scale, which its motion changes.</summary>
     internal float Share => text.Object.LocalScale.X;
 

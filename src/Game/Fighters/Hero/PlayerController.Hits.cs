@@ -13,7 +13,8 @@ public partial class PlayerController
 
     const string Freezing = "freezing";
 
-    public override bool CanHurt => isControl && !isDead && !isSkill && !inputHandler.isDash && !IsInvincialTime;
+    public override bool CanHurt =>
+        isControl && !isDead && !isSkill && !inputHandler.isDash && !IsInvincialTime && !ManagerModeBase.Instance.IsCleared;
 
     public bool IsInvincialTime => stat is StatPlayerController { healthInvincialTime: { Enable: true, IsRunning: true } };
 

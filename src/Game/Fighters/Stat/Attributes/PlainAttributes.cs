@@ -15,7 +15,21 @@ public sealed class CriticalRate(float baseValue) : IndependantAttribute(baseVal
 
 public sealed class AddGoldDrop(float baseValue) : IndependantAttribute(baseValue)
 {
-    public float GetFinal(int gold) => Math.Max(1, MathF.Round((_finalValue + 1) * gold));
+    /// <summary>So often a hero finds an enemy's gold without any bonus.</summary>
+    const int Usual = 2;
+
+    /// <summary>What the last drop was rounded by. Else a small bonus on few coins would never come to one.</summary>
+    float rest;
+
+    /// <summary>A bonus as players read it: by how much their gold grows.</summary>
+    public static float ShareOfUsual(float bonus) => bonus / Usual;
+
+    public float GetFinal(int gold)
+    {
+        var exact = (_finalValue + 1) * gold + rest;
+        rest = exact - MathF.Round(exact);
+        return Math.Max(1, MathF.Round(exact));
+    }
 }
 
 public sealed class AddExpRecieve(float baseValue) : IndependantAttribute(baseValue)
