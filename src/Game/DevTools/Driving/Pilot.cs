@@ -22,12 +22,12 @@ public sealed class Pilot(Manners manners, int seed = 1)
     const int BeatsOfBlow = 2;
 
     /// <summary>No blow reaches further, from wherever it is begun.</summary>
-    const float LongestReach = 3.3f;
+    const float LongestReach = 2.6f;
 
     /// <summary>What comes running or flying is jumped or dashed through so many seconds before it arrives.</summary>
     const float SecondsToJump = .28f, FireWidth = 1;
 
-    const float ArmsLength = .7f, LowShot = 1.4f, BackToTheWall = 1.2f;
+    const float ArmsLength = .9f, LowShot = 1.4f, BackToTheWall = 1.2f;
 
     static readonly Key[] all = [Key.A, Key.D, Key.J, Key.K, Key.L, Key.D1, Key.D2, Key.D3, Key.D4];
 
