@@ -68,7 +68,8 @@ public sealed class Pilot(Manners manners, int seed = 1)
         var nears = seen.Foe == foe ? Math.Max((seen.X - foe.positionX) * Math.Sign(way), 0) : 0;
         seen = (foe, foe.positionX);
         var reach = (hero.typeAttack == TypeAttack.Shoot ? ShotReach : SwordReach) + BeatsOfBlow * nears;
-        if (Math.Abs(way) > reach || way < 0 != hero.flipChar) return [Towards(way)];
+        if (Math.Abs(way) > reach) return [Towards(way)];
+        if (way < 0 != hero.flipChar) return [Towards(way), Key.J];
         if (foe.positionY - hero.positionY > OverTheHead && hero.grounded) return [Key.K];
         return beat % BeatsBetweenSkills == 0 ? [Key.D1 + beat / BeatsBetweenSkills % 4] : [Key.J];
     }
@@ -111,7 +112,7 @@ public sealed class Pilot(Manners manners, int seed = 1)
             {
                 if (Arrival(shot, body, hero) is { } x) return body.GravityScale == 0 ? [Key.K] : LeaveFrom(x, hero);
             }
-            else if (box.GetInParents<TimedBox>() is not null && Math.Abs(box.Position.X - hero.positionX) < FireWidth) return LeaveFrom(box.Position.X, hero);
+            else if (box.GetInParents<TimedBox>()?.Object.ActiveInTree == true && Math.Abs(box.Position.X - hero.positionX) < FireWidth) return LeaveFrom(box.Position.X, hero);
         }
         return null;
     }
