@@ -19,15 +19,17 @@ sealed class HandsBench(int[] maps)
     /// <returns>False if any battle logged an error or could not end.</returns>
     public bool Run()
     {
+        var only = Environment.GetEnvironmentVariable("BOSSES") is not null; // DEBUG
+        var pilots = only ? [HandsBench.pilots[1]] : HandsBench.pilots; // DEBUG
         var places = CampaignBench.ReadJourney().FindAll(place => place.Difficulty == TypeLevelMap.Normal
             && (maps is [] || maps.Contains(place.Stage / UtilityGame.MAX_STAGE_IN_MAP + 1))
-            && (place.Stage % UtilityGame.MAX_STAGE_IN_MAP % EveryStage == EveryStage - 1));
+            && (place.Stage % UtilityGame.MAX_STAGE_IN_MAP % EveryStage == EveryStage - 1) && (!only || place.Stage % 15 == 14));
         List<Bout> bouts =
         [
             .. from place in places
             from pilot in pilots
             from hero in Enumerable.Range(0, CampaignBench.Heroes.Length)
-            from attempt in Enumerable.Range(0, place.Stage % UtilityGame.MAX_STAGE_IN_MAP == UtilityGame.MAX_STAGE_ID ? TriesAtBoss : Tries)
+            from attempt in Enumerable.Range(0, place.Stage % UtilityGame.MAX_STAGE_IN_MAP == UtilityGame.MAX_STAGE_ID ? only ? 8 : TriesAtBoss : Tries)
             select new Bout(place, place, hero, attempt, Manners: pilot.Manners),
         ];
         var content = new Content(Content.DefaultFolder);
