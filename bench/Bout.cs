@@ -98,16 +98,9 @@ sealed record Bout(StageBalance Place, StageBalance Kit, int Hero, int Try = 0, 
             {
                 var before = hero.stat.health.Hp;
                 world.Step();
-                if (Environment.GetEnvironmentVariable("HITS") is not null && hero.stat.health.Hp < before) { // DEBUG
-                    var who = hero.takeDamage.LastAttacker as EnemyController;
-                    var rec = who?.HardAttack;
-                    Console.WriteLine($"HIT {Manners} {Hero} {who?.Object.Name ?? ("none:" + string.Join("+", hero.Object.GetAll<GiveDamageOnTime>().Where(d => d.isPlay).Select(d => d.GetType().Name)))} pow {who?.Power} anim {who?.skeletonAnimation.On(EnemyTrack.Attack)?.Name} t {who?.skeletonAnimation.On(EnemyTrack.Attack)?.Time:0.00} dx {(who?.positionX - hero.positionX):0.0} loss {(before - hero.stat.health.Hp) / hero.stat.health.GetFinal():0.000} keys {string.Join("+", held)} heroAnim {hero.skeletonAnimation.On(1)?.Name} busy {hero.isAttack} evading {pilot?.Evading}");
-                }
                 if (hero.stat.health.Hp < before && hero.takeDamage.LastAttacker is EnemyController enemy)
                     Charge(enemy.id, enemy.isSpecial, 0, (before - hero.stat.health.Hp) / hero.stat.health.GetFinal());
             }
-            if (Environment.GetEnvironmentVariable("STALL") is not null && since > 300 && since < 360) // DEBUG
-                Console.WriteLine($"STALL {Map + 1}-{Stage + 1} {Hero} x {hero.positionX:0.0} y {hero.positionY:0.0} keys {string.Join("+", held)} gates {AIBase.leftBox:0.0} {AIBase.rightBox:0.0} canHurt {hero.CanHurt} ctrl {hero.isControl} flip {hero.flipChar} attack {hero.isAttack} | " + string.Join("; ", mode.listEnemies.OfType<EnemyController>().Select(e => $"{e.Object.Name} {e.positionX:0.0} {e.skeletonAnimation.On(1)?.Name} {e.skeletonAnimation.On(1)?.Time:0.00} hurt {e.CanHurt} {e.typeMode} ev {pilot?.Evading}")));
             var health = hero.stat.health.Hp + mode.TotalEnemyRemaining + mode.listEnemies.Sum(static enemy => enemy.stat.health.Hp);
             (seen, since) = (health, health == seen ? since + 1 : 0);
         }

@@ -19,24 +19,22 @@ sealed class HandsBench(int[] maps)
     /// <returns>False if any battle logged an error or could not end.</returns>
     public bool Run()
     {
-        var only = Environment.GetEnvironmentVariable("BOSSES") is not null; // DEBUG
-        var pilots = only ? [HandsBench.pilots[1]] : HandsBench.pilots; // DEBUG
         var places = CampaignBench.ReadJourney().FindAll(place => place.Difficulty == TypeLevelMap.Normal
             && (maps is [] || maps.Contains(place.Stage / UtilityGame.MAX_STAGE_IN_MAP + 1))
-            && (place.Stage % UtilityGame.MAX_STAGE_IN_MAP % EveryStage == EveryStage - 1) && (!only || place.Stage % 15 == 14));
+            && (place.Stage % UtilityGame.MAX_STAGE_IN_MAP % EveryStage == EveryStage - 1));
         List<Bout> bouts =
         [
             .. from place in places
             from pilot in pilots
             from hero in Enumerable.Range(0, CampaignBench.Heroes.Length)
-            from attempt in Enumerable.Range(0, place.Stage % UtilityGame.MAX_STAGE_IN_MAP == UtilityGame.MAX_STAGE_ID ? only ? 8 : TriesAtBoss : Tries)
+            from attempt in Enumerable.Range(0, place.Stage % UtilityGame.MAX_STAGE_IN_MAP == UtilityGame.MAX_STAGE_ID ? TriesAtBoss : Tries)
             select new Bout(place, place, hero, attempt, Manners: pilot.Manners),
         ];
         var content = new Content(Content.DefaultFolder);
         Parallel.ForEach(Partitioner.Create(bouts, EnumerablePartitionerOptions.NoBuffering),
             new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, bout => bout.Fight(content));
 
-        Console.WriteLine($"| wins, seconds, health left | {string.Join(" | ", pilots.Select(static pilot => pilot.Who))} |\n|---|---|---|---|");
+        Console.WriteLine($"| wins, seconds, health left (of a lost battle none) | {string.Join(" | ", pilots.Select(static pilot => pilot.Who))} |\n|---|---|---|---|");
         foreach (var map in bouts.GroupBy(static bout => bout.Map + 1))
         {
             Tell($"map {map.Key}", map.Where(static bout => !bout.IsBoss));
@@ -58,6 +56,7 @@ sealed class HandsBench(int[] maps)
     static string Summary(List<Bout> bouts)
     {
         var won = bouts.FindAll(static bout => bout.IsWon);
-        return $"{won.Count}/{bouts.Count}" + (won.Count == 0 ? "" : $", {won.Average(static bout => bout.Seconds):0} s, {won.Average(static bout => bout.HealthLeft):0%}");
+        var seconds = won.Count == 0 ? "" : $", {won.Average(static bout => bout.Seconds):0} s";
+        return $"{won.Count}/{bouts.Count}{seconds}, {bouts.Average(static bout => bout.HealthLeft):0%}";
     }
 }

@@ -160,7 +160,7 @@ public partial class EnemyController
     {
         isLoopAnim = false;
         if (attack) rootCollider?.Active = true;
-        skeletonAnimation.Play(EnemyTrack.Named, nameAnim);
+        WindingUp = skeletonAnimation.Play(EnemyTrack.Named, nameAnim);
         soundController.PlayAudioFileSpecial(audioP, loopAudio);
     }
 
