@@ -83,6 +83,21 @@ public sealed class ServerTimeTests
         Assert.Equal(new DateTime(2026, 12, 28), Hub.TimeEndOfWeekZoneZero);
     }
 
+    /// <summary>The device's clock is two minutes fast or slow, and a month turns in between.</summary>
+    [Theory]
+    [InlineData("2027-01-01 00:01:00", "20261231235900", true)]
+    [InlineData("2026-12-31 23:59:00", "20270101000100", false)]
+    public void A_month_of_events_begins_and_ends_by_the_servers_clock(string device, string server, bool isDecember)
+    {
+        using var visit = new Visit();
+        Account.dataEventLevelChallenges.ChallengesLevel(0, 0);
+        using var other = new ScriptedServer($$"""{"er":200,"ti":"{{server}}"}""");
+        visit.Again((DateTime.Parse(device) - SampleGame.Noon.DateTime).TotalHours);
+        Assert.All(Enum.GetValues<LimitedEventTab>(), static tab => Assert.True(tab.IsRunning, tab.Title));
+        Assert.True(Seen(Right.buttonLimitedEvent));
+        Assert.Equal(isDecember, Account.dataEventLevelChallenges.GetCurrentData() is not null);
+    }
+
     [Fact]
     public void A_machine_that_has_slept_asks_once_how_late_it_is_and_has_its_stamina()
     {

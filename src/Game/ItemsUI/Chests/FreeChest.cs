@@ -15,7 +15,7 @@ public static class FreeChest
         {
             var key = UtilityGame.KeyTimeToChestFree + chest.id;
             var stamp = Preferences.GetString(key) is not "" and var stored ? Json.Read<TimeInGame>(stored) : null;
-            stamp ??= Stamp(chest, UtilityGame.haveTimeServer ? UtilityGame.currentTimeServerTimeZoneZero : World.Current.Calendar.GetUtcNow().UtcDateTime);
+            stamp ??= Stamp(chest, UtilityGame.TimeUtcNow);
             stamps.Value[chest.id] = known = (key, Preferences.GetString(key), stamp.DateTime);
         }
         // A clock that was a year ahead and has been put right would keep the chest closed for that year.
