@@ -114,6 +114,23 @@ public sealed class ServerTimeTests
         Assert.Single(server.Asked, static asked => asked.Line == "GET /pvp/time");
     }
 
+    /// <summary>After a night, or on the way in: the line needs a moment in both.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_menu_without_an_answer_asks_until_it_has_the_new_day(bool opensAnew)
+    {
+        using var visit = new Visit();
+        Account.rewardAdsMain.countVideoMainInDay = 3;
+        Assert.NotNull(DailyGifts.Claim());
+        Web.Line = WebLine.Dead;
+        if (opensAnew) visit.Again(hours: 20);
+        else visit.Game.Calendar.Advance(TimeSpan.FromHours(20));
+        visit.Play("run 8");
+        Assert.Equal((3, false), (Account.rewardAdsMain.countVideoMainInDay, DailyGifts.IsDue));
+        visit.Play("server on; run 4");
+        Assert.Equal((0, true), (Account.rewardAdsMain.countVideoMainInDay, DailyGifts.IsDue));
+        Assert.Equal(visit.Game.Calendar.GetUtcNow().DateTime, Hub.CurrentTimeServerNowTimeZoneZero, TimeSpan.FromMinutes(1));
+    }
+
     /// <summary>It is noon on the 15th of December; an absence counts from nine o'clock of the last day.</summary>
     [Theory]
     [InlineData("", -1), InlineData("0001-01-01T00:00:00", -1), InlineData("9999-12-31T23:59:59", -1), InlineData("2026-12-13T00:00:00", -1)]
