@@ -150,6 +150,20 @@ public sealed class OfferTests
     }
 
     [Theory]
+    [InlineData("{\"Year\":20"), InlineData("[]"), InlineData("{\"Year\":\"soon\"}"), InlineData("{\"Year\":2026,\"Month\":13,\"Day\":1}")]
+    public void A_chest_s_time_that_cannot_be_read_is_written_anew_and_the_menu_goes_on(string damaged)
+    {
+        using var visit = new Visit(before: () =>
+        {
+            Preferences.DeleteKey("newVersion" + UtilityGame.GetVersion());
+            Preferences.SetString("TimeToFreeChest_0", damaged);
+        });
+        Assert.Equal(NewFeed, Window);
+        Assert.InRange(FreeChest.SecondsLeft(ObjectDataManager.Instance.accessoriesData.CratesDataDict[0], UtilityGame.TimeServerNow), 4 * 3600 - 60, 4 * 3600);
+        Assert.Equal(15, Json.Read<TimeInGame>(Preferences.GetString("TimeToFreeChest_0"))!.Day);
+    }
+
+    [Theory]
     [InlineData(false, NewFeed), InlineData(true, None)]
     public void The_news_open_once_after_an_update_and_never_for_a_new_player(bool isFirstGame, TypeWindowInMainMenu opened)
     {
