@@ -136,7 +136,8 @@ public sealed class NewDayTests
         using var january = december.Restart();
         january.Play("run 1");
         var saved = SavedAccount;
-        Assert.Equal((1, 1, 1, 1, 1), (saved.dataEventWheel.roll, saved.dataEventLadder.CurrentWinLadderWeek, saved.dataEventStage.allIdEventStageComplete.Count,
+        Assert.Equal((1, 1, 1, 1, 1),
+            (saved.dataEventWheel.roll, saved.dataEventLadder.CurrentWinLadderWeek, saved.dataEventStage.allIdEventStageComplete.Count,
             saved.dataEventContinuousSpend.numberDaycomplete, saved.dataEventLogin.numberDayLogin));
         Assert.Empty(december.Faults.Concat(january.Faults));
 

@@ -80,7 +80,8 @@ public sealed class PayoutTests : InMainMenu
     {
         game = game.Restart(line: WebLine.Dead);
         Play("""click "OK"; click shop; click tabInvesment; run 1; click 468 -206; click package1/buy; click Store/buy; click "OK"; owns Soul 950""");
-        Play($"""click claimButton; expect notice/text "{UtilityGame.DisconnectServer}"; click "OK"; owns Soul 950; server on; patience 12; click "Go on"; run .5""");
+        Play($"""click claimButton; expect notice/text "{UtilityGame.DisconnectServer}"; click "OK"; owns Soul 950""");
+        Play("""server on; patience 12; click "Go on"; run .5""");
         Play("""click claimButton; click "OK"; owns Soul 1280; run .5; click Shop/close; click buttonInvestmentProfit; run 1""");
         Assert.False(Wares.Shown<UiItemInvestmentClaim>()[0].claimButton.Usable);
     }

@@ -25,7 +25,8 @@ public sealed class QuestManager : Component
     {
         var rows = ObjectDataManager.Instance.questData.listQuest;
         Today.levelRewardQuest = Manager.dataPlayerCreated.bonusLevelUp;
-        Today.allQuestState = rows.ConvertAll(static row => new UserQuestState { id = row.id, target = row.type == QuestType.KillMonster ? Target(row.required) : 0 });
+        Today.allQuestState = rows.ConvertAll(static row =>
+            new UserQuestState { id = row.id, target = row.type == QuestType.KillMonster ? Target(row.required) : 0 });
 
         // Who has too few upgrades left to do is not kept from the last quest by that.
         var upgrades = rows.FindLast(static row => row.type == QuestType.UpgardeItem)?.required ?? 0;
