@@ -10,7 +10,7 @@ public sealed partial class ControlUIMainMenu
 
     readonly Queue<ItemDataPost> heldRewards = new();
 
-    bool isWelcomeWaiting;
+    bool isWelcomeWaiting, isHolding;
     float calmSeconds;
 
     /// <summary>The news or the gift for coming back have the screen, or are next.</summary>
@@ -28,15 +28,29 @@ public sealed partial class ControlUIMainMenu
     /// <summary>A window may open by itself now: it would be in nobody's way.</summary>
     public bool IsFreeToOffer => IsAllPopupClose && calmSeconds >= CalmBeforeOffers && IsFreeToAsk;
 
+    /// <summary>Whatever rewards this brings come by themselves, and wait until the player has closed the windows.</summary>
+    public void TellLater(Action change)
+    {
+        isHolding = true;
+        try
+        {
+            change();
+        }
+        finally
+        {
+            isHolding = false;
+        }
+    }
+
     void TellRewards(ItemDataPost rewards)
     {
-        if (IsGreeting) heldRewards.Enqueue(rewards);
+        if (IsGreeting || isHolding) heldRewards.Enqueue(rewards);
         else rewardItems?.Open(rewards);
     }
 
     protected override void OnFrame()
     {
         calmSeconds = HasWindowToRead || PopupManager.Instance is { IsAllPopupClose: false } ? 0 : calmSeconds + Clock.RealDelta;
-        if (calmSeconds >= CalmBeforeRewards && heldRewards.TryDequeue(out var rewards)) TellRewards(rewards);
+        if (calmSeconds >= CalmBeforeRewards && IsAllPopupClose && heldRewards.TryDequeue(out var rewards)) TellRewards(rewards);
     }
 }

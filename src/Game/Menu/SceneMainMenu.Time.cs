@@ -103,7 +103,7 @@ public sealed partial class SceneMainMenu
     void AskForDay()
     {
         missed = UtilityGame.TimeMissed;
-        Ask(hasBegunDay ? RenewDay : null);
+        Ask(hasBegunDay ? () => controlsUI.TellLater(RenewDay) : null);
     }
 
     /// <summary>What each day brings, also to a menu that was left open.</summary>

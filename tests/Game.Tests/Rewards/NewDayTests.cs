@@ -150,6 +150,19 @@ public sealed class NewDayTests
         }
     }
 
+    [Fact]
+    public void What_the_old_month_owes_at_midnight_waits_until_the_open_window_is_closed()
+    {
+        using var game = new SampleGame();
+        game.Play("run 1");
+        Manager.managerFeatureMain.AddSpendMoneyEventSale(1);
+        var gold = Gold;
+        game.Play("open Setting; later 17 days; run 2; wait Setting");
+        Assert.Equal((TypeWindowInMainMenu.Setting, gold + 5000), (Tests.Visit.Window, Gold));
+        game.Play("press Escape; wait \"Day by Day\"; click ShowItems/claim; run 1");
+        Assert.Equal((TypeWindowInMainMenu.None, gold + 5000), (Tests.Visit.Window, Gold));
+    }
+
     [Theory]
     [InlineData(WebLine.Dead), InlineData(WebLine.Silent)]
     public void Without_the_server_no_day_begins_and_no_event_ends(WebLine line)
