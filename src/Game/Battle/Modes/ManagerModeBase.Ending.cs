@@ -22,6 +22,8 @@ public abstract partial class ManagerModeBase
     /// <summary>The part of <see cref="TotalTimePlay"/> that auto-play's time has paid for already.</summary>
     protected int secondsCharged;
 
+    protected int SecondsDue => TotalTimePlay - secondsCharged;
+
     public bool IsCanShowAds => !GameManager.Instance.removeAds && GameManager.Instance.remoteConfigvalue?.EnableIntensityAds() == true;
 
     /// <summary>For a mode whose wins go the way of a loss.</summary>
@@ -77,7 +79,7 @@ public abstract partial class ManagerModeBase
     public virtual void SubAutoTime()
     {
         var resources = ResourcesUtil.Instance;
-        resources.TotalTimeAuto = Math.Max(resources.TotalTimeAuto - (TotalTimePlay - secondsCharged), 0);
+        resources.TotalTimeAuto = Math.Max(resources.TotalTimeAuto - SecondsDue, 0);
         secondsCharged = TotalTimePlay;
     }
 

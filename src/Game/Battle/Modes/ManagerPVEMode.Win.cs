@@ -45,6 +45,7 @@ public partial class ManagerPVEMode
         manager.InOneSave(() =>
         {
             SubAutoTime();
+            PendingPay.Forfeit<LostStage>();
             if (!manager.isTryingHero) RecordWin(star);
             manager.managerFeatureMain.CheckEventStage(typeMap, mapId, stageId);
             SaveBonusPlayer();

@@ -15,7 +15,9 @@ public partial class ManagerPVEMode : StageMode
     protected virtual TypeMode Mode => TypeMode.PVEMode;
 
     /// <summary>As the player reads it.</summary>
-    public virtual string Title => $"{Localize.GetLocalizedString($"map_name_{mapId}")} {mapId + 1}-{stageId + 1}";
+    public virtual string Title => TitleOf(mapId, stageId);
+
+    public static string TitleOf(int map, int stage) => $"{ControlMapLevel.NameOf(map)} {LevelMapSelect.NameOf(map, stage)}";
 
     /// <summary>What it costs to begin this stage again from within it.</summary>
     public virtual int StaminaCost => Stage.stamina;
@@ -118,7 +120,7 @@ public partial class ManagerPVEMode : StageMode
     {
         var (minutes, seconds) = Math.DivRem(Math.Max(timeToFinish - TotalTimePlay, 0), 60);
         controlUI.SetTimeOverState(minutes, seconds);
-        controlUI.ShowAutoRemainingTime(TotalTimePlay - secondsCharged);
+        controlUI.ShowAutoRemainingTime(SecondsDue);
     }
 
     // ---- leaving ----
