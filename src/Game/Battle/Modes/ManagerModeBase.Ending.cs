@@ -142,7 +142,12 @@ public abstract partial class ManagerModeBase
         var gift = controlUI.controlUIBonus;
         gift.Open();
         gift.Init(offer);
-        gift.closeBonus = () => controlUI.controlUIWinLose!.btnGift?.Usable = false;
+        gift.closeBonus = () =>
+        {
+            var button = controlUI.controlUIWinLose!.btnGift!;
+            button.Usable = false;
+            button.GetInChildren<ClipPlayer>()?.Jump(toEnd: false); // Its picture beckons no more.
+        };
     }
 
     public virtual void CheckEscape()

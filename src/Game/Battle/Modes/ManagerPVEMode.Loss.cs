@@ -65,8 +65,7 @@ public partial class ManagerPVEMode
         (isReviveOffered, isSettled, canBackToMenu) = (false, true, true);
         bonusEXP = 0;
         PendingPay.Pay<LostStage>();
-        controlUI.SetValueWinLose(new DataWinLosePVE(false, 0, TotalTimePlay, bestTime));
-        controlUI.OpenWinLoseDialog();
+        ShowResult(new DataWinLosePVE(false, 0, TotalTimePlay, bestTime));
         GameManager.Instance.CheckLevelUp(null);
     }
 

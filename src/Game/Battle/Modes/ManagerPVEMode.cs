@@ -148,6 +148,32 @@ public partial class ManagerPVEMode : StageMode
 
     public void OpenUpgradeSkill() => BackMenu(TypeEventScene.OpenUpgradeSkill);
 
+    // ---- the result ----
+
+    protected void ShowResult(DataWinLosePVE result)
+    {
+        controlUI.SetValueWinLose(result);
+        controlUI.OpenWinLoseDialog();
+        if (tutorialGiftBonus.IfAlive() is { } lesson) StartRoutine(Teach(lesson));
+    }
+
+    /// <summary>The gift is explained when its button first shows, after all else that a result may bring.</summary>
+    IEnumerator<Wait> Teach(TutorialGiftBonus lesson)
+    {
+        var (result, overlay) = (controlUI.controlUIWinLose!, TutorialUiManager.Instance);
+        yield return Wait.Until(() =>
+            result.buttons.Active && !overlay.isPlaying && !GameManager.Instance.IsLevelUpDue && PopupManager.Instance.IsAllPopupClose);
+        if (result.btnGift is not { Object.Active: true }) yield break;
+        lesson.Active();
+        // Lessons let time run, and those who have won the stage would fight on behind the result.
+        while (!isWinGame && overlay.isPlaying)
+        {
+            UtilityGame.PauseGame();
+            yield return Wait.Frame;
+        }
+        if (!isWinGame) UtilityGame.PauseGame();
+    }
+
     public override void OnClickGift() => OfferGift(ObjectDataManager.Instance.listDataVideoRewardInGame[StageIndex].itemRangeAndRates);
 
     /// <summary>The first five stages would be spared, but nobody writes the hand-over's mode.</summary>
