@@ -64,7 +64,6 @@ public sealed record SamplePlayer(int Hero = 0, int Level = 35, int Branch = 0, 
         var manager = GameManager.Instance;
         manager.UpdateLevelPlayer(Level - 1, 0);
         manager.currentDataPlayer.bonusLevelUp = manager.dataPlayerCreated.bonusLevelUp = Level;
-        manager.dataAccount.betData.IsEnable = true;
         WinStages(Level - 1);
         Equip(Gear ?? Math.Min(Level / 2, UtilityGame.MAX_EQUIPMENT_LEVEL));
         Learn(SkillGold is null ? Level / LevelsPerSkill : UtilityGame.MAX_SKILL);
