@@ -12,7 +12,11 @@ public abstract class PendingPay
     public abstract string Title { get; }
 
     /// <summary>It is written with the next save, and so is <see cref="Forfeit"/>.</summary>
-    public void Keep() => Preferences.SetString(GetType().Name, Json.Write(this));
+    public void Keep()
+    {
+        items.RemoveAll(static item => item.value < 1);
+        Preferences.SetString(GetType().Name, Json.Write(this));
+    }
 
     public static void Forfeit<T>() where T : PendingPay => Preferences.DeleteKey(typeof(T).Name);
 

@@ -28,8 +28,7 @@ public abstract partial class ManagerModeBase
 
     /// <summary>All that <see cref="SaveBonusPlayer"/> gives but the experience.</summary>
     protected List<Item> Gains =>
-        [.. Loot.Items(resourceAccessory).Append(Item.Of(TypeResourcesValue.EventCoin, EventCoinsDue)).Append(Item.Gold(GoldDue)).Append(Item.Soul(SoulDue))
-            .Where(static item => item.value > 0)];
+        [.. Loot.Items(resourceAccessory), Item.Of(TypeResourcesValue.EventCoin, EventCoinsDue), Item.Gold(GoldDue), Item.Soul(SoulDue)];
 
     public void SetRatioResources(int ratioGold, int ratioExp) => (this.ratioGold, this.ratioExp) = (ratioGold, ratioExp);
 

@@ -165,13 +165,14 @@ public partial class ManagerPVEMode : StageMode
             result.buttons.Active && !overlay.isPlaying && !GameManager.Instance.IsLevelUpDue && PopupManager.Instance.IsAllPopupClose);
         if (result.btnGift is not { Object.Active: true }) yield break;
         lesson.Active();
-        // Lessons let time run, and those who have won the stage would fight on behind the result.
-        while (!isWinGame && overlay.isPlaying)
+        if (isWinGame) yield break;
+        // A lesson lets time run, and whoever has beaten the hero would fight on behind the result.
+        while (overlay.isPlaying)
         {
             UtilityGame.PauseGame();
             yield return Wait.Frame;
         }
-        if (!isWinGame) UtilityGame.PauseGame();
+        UtilityGame.PauseGame();
     }
 
     public override void OnClickGift() => OfferGift(ObjectDataManager.Instance.listDataVideoRewardInGame[StageIndex].itemRangeAndRates);

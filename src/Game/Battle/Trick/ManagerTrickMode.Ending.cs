@@ -98,12 +98,11 @@ public sealed partial class ManagerTrickMode
     /// <summary>Gold and soul so many times. The things are the player's already, so only further copies of them are due.</summary>
     void KeepStake(int times)
     {
-        var copies = ((TypeResources[])[TypeResources.Recipes, TypeResources.Materials])
-            .SelectMany(kind => (resourceAccessory.GetValueOrDefault(kind) ?? []).Select(thing => new Item(kind, thing.Key, Times(thing.Value, times - 1))));
-        new TrickStake
-        {
-            items = [.. copies.Append(Item.Gold(Times(stakeGold, times))).Append(Item.Soul(Times(stakeSoul, times))).Where(static item => item.value > 0)],
-        }.Keep();
+        var copies =
+            from kind in (TypeResources[])[TypeResources.Recipes, TypeResources.Materials]
+            from thing in resourceAccessory.GetValueOrDefault(kind) ?? []
+            select new Item(kind, thing.Key, Times(thing.Value, times - 1));
+        new TrickStake { items = [.. copies, Item.Gold(Times(stakeGold, times)), Item.Soul(Times(stakeSoul, times))] }.Keep();
     }
 
     static int Times(int amount, int times) => (int)Math.Min((long)amount * times, int.MaxValue);
