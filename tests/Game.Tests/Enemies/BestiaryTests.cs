@@ -106,7 +106,7 @@ public sealed class BestiaryTests
     {
         const float seen = .25f, away = .6f;
         lair.Place(0);
-        var enemy = lair.Ready(id, Math.Min(step.rangeAttack.Y, (Math.Max(step.rangeAttack.X, .8f) + Math.Min(step.rangeAttack.Y, 3)) / 2), idle: id != Lair.Knight);
+        var enemy = lair.Ready(id, Math.Max(1.1f, (Math.Max(step.rangeAttack.X, .8f) + Math.Min(step.rangeAttack.Y, 3)) / 2), idle: id != Lair.Knight);
         if (enemy.Get<ManagerBoss1>() is not null) enemy = lair.Unseat(enemy);
         enemy.Get<MiniMushroom>()?.colliderCheckPlayer.Active = false;
         enemy.stat.physicalDamage.BaseValue = 1;
