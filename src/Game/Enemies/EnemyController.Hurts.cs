@@ -125,9 +125,13 @@ public partial class EnemyController
         }
     }
 
-    /// <summary>Draws the push of a hit: away from its box.</summary>
-    public void CheckPushBack(Collider other) => dump_ThrowOut = !useVelocityPushBack ? Vector2.Zero : new Vector2(
-        RandNumber.Random(throwOut.X / 2, throwOut.X) * (other.Position.X > positionX ? -1 : 1), RandNumber.Random(throwOut.Y / 2, throwOut.Y));
+    /// <summary>Draws the push of a hit: away from whoever struck, since the box of a shot may have come out behind its victim.</summary>
+    public void CheckPushBack(Collider other)
+    {
+        var from = other.Get<DamageControllerBase>()?.characterController?.positionX ?? other.Position.X;
+        dump_ThrowOut = !useVelocityPushBack ? Vector2.Zero : new Vector2(
+            RandNumber.Random(throwOut.X / 2, throwOut.X) * (from > positionX ? -1 : 1), RandNumber.Random(throwOut.Y / 2, throwOut.Y));
+    }
 
     // ---- reactions ----
 

@@ -69,6 +69,7 @@ public sealed class GunnerSkillController : SkillController
     public void PlaySkillUltraTechnology(SkillDataInGame item)
     {
         (isLaserTime, gunner.typeShoot, control.inputHandler.indexAnimAttack) = (true, AttackType.Laser, 0);
+        gunner.skeletonAnimation.Behind = LanceDepth;
         gunnerSpineController.SetAnimIdle();
         gunnerSpineController.SetAnimChangeGunNormalToLaser();
         CancelCalls(nameof(EndLaser));
@@ -122,7 +123,11 @@ public sealed class GunnerSkillController : SkillController
 
     AttackType RestingGun => isLaserTime ? AttackType.Laser : AttackType.Normal;
 
-    void Hold(AttackType gun) => (gunner.typeShoot, gunner.lens.Active) = (gun, gun == AttackType.Laser && !control.isDead);
+    void Hold(AttackType gun)
+    {
+        (gunner.typeShoot, gunner.lens.Active) = (gun, gun == AttackType.Laser && !control.isDead);
+        gunner.skeletonAnimation.Behind = gun == AttackType.Laser ? LanceDepth : 0;
+    }
 
     void CeaseFire()
     {
