@@ -146,20 +146,20 @@ public partial class EnemyController
         onGetHurt?.Invoke();
     }
 
-    /// <summary>A hit that does not ask for a fall may still cause one.</summary>
-    public void SetFall()
+    /// <summary>A hit that does not ask for a fall may still cause one, but a light one seldom, or quick blows would leave nobody standing.</summary>
+    public void SetFall(float weight)
     {
         cumFallRate = Math.Max(cumFallRate, fallRate);
         if (isCanFall && !isFall)
         {
-            if (cumFallRate > RandNumber.Random01())
+            if (cumFallRate * weight > RandNumber.Random01())
             {
                 cumFallRate = 0;
                 CheckFall();
                 if (useVelocityPushBack) Push(dump_ThrowOut * FallPush);
                 return;
             }
-            cumFallRate += stat.criticalRate.GetFinal();
+            cumFallRate += stat.criticalRate.GetFinal() * weight;
         }
         Common.Log(isCanFall ? "HURT At SET FALL - is can fall" : "HURT AT SET FALL - is not can fall");
         Flinch();
