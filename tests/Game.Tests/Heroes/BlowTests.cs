@@ -147,7 +147,8 @@ public sealed class BlowTests
 
     /// <summary>He stands so close that most shots come out behind his victim.</summary>
     [Theory]
-    [InlineData(Yard.Rowan, 1), InlineData(Yard.Brunna, -1), InlineData(Yard.Pip, 1), InlineData(Yard.Pip, -1), InlineData(Yard.Sylas, 1), InlineData(Yard.Ondine, -1)]
+    [InlineData(Yard.Rowan, 1), InlineData(Yard.Brunna, -1), InlineData(Yard.Pip, 1), InlineData(Yard.Pip, -1)]
+    [InlineData(Yard.Sylas, 1), InlineData(Yard.Ondine, -1)]
     public void Whoever_is_struck_is_pushed_away_from_the_hero(int kind, int side)
     {
         using var yard = new Yard(kind);

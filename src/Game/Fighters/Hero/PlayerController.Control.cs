@@ -138,7 +138,7 @@ public partial class PlayerController
         a_jumpAttackLand = "";
     }
 
-    /// <summary>It does something else than to fall on somebody.</summary>
+    /// <summary>It dashes away in place of falling on somebody.</summary>
     public void GiveUpSlam()
     {
         if (!isJumpAttackLand) return;

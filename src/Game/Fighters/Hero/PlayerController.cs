@@ -65,7 +65,7 @@ public partial class PlayerController : BaseCharacterController
     /// <summary>The running jump attack ends in a slam, with this animation.</summary>
     [Live] public bool isJumpAttackLand;
 
-    /// <summary>The slam is still to come, unless a dash or a skill takes its place.</summary>
+    /// <summary>The slam is still to come, unless a dash takes its place.</summary>
     public bool SlamsYet => isJumpAttackLand && !inputHandler.isLastAttack;
 
     [Live] public string a_jumpAttackLand = "";

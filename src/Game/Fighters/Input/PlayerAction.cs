@@ -65,7 +65,7 @@ public abstract class UseSkill(PlayerController hero, InputHandler handler) : Pl
 {
     public override void Execute()
     {
-        if (!Tutorial.isPlaying && !control.isSkill && !control.isAttack) RunSkill();
+        if (!Tutorial.isPlaying && !control.isSkill && !control.isAttack && !control.SlamsYet) RunSkill();
     }
 
     protected abstract void RunSkill();

@@ -68,8 +68,9 @@ public sealed class GunnerSkillController : SkillController
 
     public void PlaySkillUltraTechnology(SkillDataInGame item)
     {
-        (isLaserTime, gunner.typeShoot, control.inputHandler.indexAnimAttack) = (true, AttackType.Laser, 0);
-        gunner.skeletonAnimation.Behind = LanceDepth;
+        Hold(AttackType.Laser);
+        // Its lens comes when it is drawn out.
+        (isLaserTime, gunner.lens.Active, control.inputHandler.indexAnimAttack) = (true, false, 0);
         gunnerSpineController.SetAnimIdle();
         gunnerSpineController.SetAnimChangeGunNormalToLaser();
         CancelCalls(nameof(EndLaser));

@@ -91,7 +91,7 @@ public abstract partial class SkillController : Component
 
     // ---- casting ----
 
-    public bool CanUseSkill(int index) => !control.isAttack && !control.isSkill && GetSkill(index)?.IsReadyAt(Clock.GameTime) == true;
+    public bool CanUseSkill(int index) => !control.isAttack && !control.isSkill && !control.SlamsYet && GetSkill(index)?.IsReadyAt(Clock.GameTime) == true;
 
     /// <summary>Some need firm ground. Calling the companion does not.</summary>
     public bool CanBeginHere(int index) => control.grounded || index == UltimateSlot || GetSkill(index) is { SkillBase.IsAttackInAir: true };
@@ -108,7 +108,6 @@ public abstract partial class SkillController : Component
             return null;
         }
         Spend(item, index);
-        control.GiveUpSlam();
         (control.isSkill, control.isAttack, control.isSkillLoop, control.skillIndexUsed) = (true, true, false, index);
         (control.attackMagic, control.isDamageFall, control.reduceDamage) = (GetSkillDamage(item), item.SkillBase.IsFallAll, 1);
         control.rootCollider.Active = true;
