@@ -182,7 +182,7 @@ public sealed partial class Skeleton : Drawable
         Tell();
     }
 
-    /// <summary>Holds the pose for so long, as a blow that lands does, then plays at three times the pace until that is made up for: nothing ends later.</summary>
+    /// <summary>Holds the pose for so long, as a blow that lands does, then plays at three times the pace until that is made up for.</summary>
     public void HoldBriefly(float seconds)
     {
         // Many blows at once are one, or nobody would move in a crowd.

@@ -24,7 +24,7 @@ public sealed class EnemyTakeDamage(BaseCharacterController control) : TakeDamag
         if (enemy.useChildSpawn && !hit.isSkill) enemy.DropItemBoss3();
         enemy.soundController.PlayGetHurt();
         if (hit.isFall) enemy.SetFallAndPushBack(hit);
-        else enemy.SetFall();
+        else enemy.SetFall(hit.isSkill ? 1 : hit.reduceDamage);
     }
 
     public override void OnTakeAttack() { }

@@ -94,6 +94,8 @@ public sealed class EnemyTests : IDisposable
         Drill(enemy, Attack("attack-1", -1, 1));
         lair.Until(() => enemy.isAttack);
         enemy.cumFallRate = 2;
+        enemy.TakeDamageCharacter(new DamageAttack { canHurt = true, reduceDamage = .001f });
+        Assert.False(enemy.isFall);
         Hit(enemy);
         Assert.Equal((true, 0, false, false), (enemy.isFall, enemy.cumFallRate, enemy.isAttack, enemy.rootCollider.Active));
         Hit(enemy, fells: true);

@@ -43,6 +43,10 @@ public class PlayerSpineView : SpineView
     public string a_jump = "jump-up";
     public string a_jump_fall = "jump-down";
     public string a_jump_land = "land";
+
+    /// <summary>Laid over the run of who does not stop for it.</summary>
+    public string a_jump_land_run = "land-running";
+
     public string e_setPos = "";
     public string e_soundImpact = "";
 }

@@ -7,7 +7,8 @@ public abstract class Blow(PlayerController hero, InputHandler handler) : Player
     protected bool Begin()
     {
         var goesOn = input.isCombo && Now < input.timeLastAttack + InputHandler.TimeLastCombo;
-        input.attackTap.Forget();
+        // A landing cuts a blow short, and then a press of a moment ago is still good for one on the ground.
+        if (control.grounded) input.attackTap.Forget();
         input.isCombo = control.isAttack = true;
         return goesOn;
     }

@@ -107,6 +107,8 @@ public sealed class GunnerSpineController(GunnerController gunner, ISpineModel? 
     // Whatever she holds by now: the lance's time may run out in the middle of either.
     protected override bool IsLandingAnim(string name) => name == Guns.a_jump_landing_laser || base.IsLandingAnim(name);
 
+    protected override bool IsAirBlow(string name) => name == Guns.animJumpAttackLaser.a_start || base.IsAirBlow(name);
+
     protected override bool IsDashAnim(string name) => name == Guns.a_dash_laser || base.IsDashAnim(name);
 
     protected override void EndAttack()
