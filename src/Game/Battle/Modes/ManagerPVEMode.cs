@@ -72,6 +72,7 @@ public partial class ManagerPVEMode : StageMode
     protected override void InitMap()
     {
         base.InitMap();
+        managerMapBase.FitSections();
         InitItemDropOnPVE();
     }
 
