@@ -21,6 +21,9 @@ public class TutorialController : Component, IPreloads
         set => Preferences.SetInt(GetKey(), value ? 1 : 0);
     }
 
+    /// <summary>It is given in the middle of a fight, which goes on between its steps.</summary>
+    public virtual bool IsBattle => false;
+
     /// <summary>The player has found it out alone.</summary>
     protected virtual bool IsLearnt => false;
 

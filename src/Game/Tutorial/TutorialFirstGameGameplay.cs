@@ -11,6 +11,11 @@ public sealed class TutorialFirstGameGameplay : TutorialController
 
     bool isWalking;
 
+    public override bool IsBattle => true;
+
+    /// <summary>He goes on to the enemy by himself, unless he is steered.</summary>
+    public static bool LeadsHero => TutorialUiManager.Instance.playingTutorial is TutorialFirstGameGameplay { isWalking: true };
+
     static PlayerController Hero => ManagerModeBase.Instance.GetPlayer();
 
     static bool IsEnemyNear => ManagerModeBase.Instance.listEnemies.Exists(static enemy => Math.Abs(enemy.positionX - Hero.positionX) < Reach);
@@ -31,7 +36,7 @@ public sealed class TutorialFirstGameGameplay : TutorialController
             Hero.MoveHorizontal(1);
             yield return Wait.Frame;
         }
-        (isWalking, Overlay.enableActionName) = (false, "");
+        isWalking = false;
         Hero.MoveHorizontal(0);
     }
 

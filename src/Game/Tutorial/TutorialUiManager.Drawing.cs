@@ -21,7 +21,7 @@ public sealed partial class TutorialUiManager
     public Skeleton hand = null!;
     public CellList keys = null!;
 
-    /// <summary>Keeps fingers off while the overlay fades, and between steps.</summary>
+    /// <summary>Keeps fingers off while the overlay fades in, and in the menu also between steps.</summary>
     public SceneObject locker = null!;
 
     public float lockerDeltaX = .2f, lockerDeltaY = .2f, boxDeltaX = 10, boxDeltaY = 10;
@@ -74,7 +74,7 @@ public sealed partial class TutorialUiManager
     public void HideTutorial(bool isHideImmediate)
     {
         isShowComplete = false;
-        locker.Active = true;
+        locker.Active = playingTutorial is not { IsBattle: true };
         if (isHideImmediate)
         {
             shade.Object.StopTweens();

@@ -17,6 +17,9 @@ public sealed partial class TutorialUiManager : SingletonMonoDontDestroy<Tutoria
     /// <summary>The one action of the battle that the step allows.</summary>
     [Live] public string enableActionName = "";
 
+    /// <summary>The hero does only what the step allows. Between two steps of a battle he does whatever he is asked for.</summary>
+    public bool HoldsHero => isPlaying && (isShow || playingTutorial is not { IsBattle: true });
+
     [Live] public DragOutType dragOutType;
     [Live] public float autoFinishTime;
 

@@ -88,6 +88,31 @@ public sealed class CampaignTests
         Assert.Equal(1, ManagerStateCamera.Instance.Get<CameraFollow>()!.Zoom);
     }
 
+    /// <summary>But no button lies there within half a second, where a finger may still be striking.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Stars_and_buttons_have_come_a_second_after_the_result_and_a_new_level_in_between(bool isLevelDue)
+    {
+        using var battle = new Campaign();
+        GameManager.Instance.currentDataPlayer.bonusLevelUp = isLevelDue ? 1 : 9;
+        battle.Win();
+        battle.AwaitDialog();
+        var result = (ControlUIPVEWinLose)battle.Mode.controlUI.controlUIWinLose!;
+        bool HasCome(SceneObject part) => part is { ActiveInTree: true } && part.Get<ClipPlayer>() is { Playing: false };
+        battle.World.Run(.5);
+        Assert.False(result.buttons.Active);
+        battle.World.Run(.55);
+        Assert.All(result.star.sprStars, star => Assert.True(HasCome(star)));
+        if (isLevelDue)
+        {
+            battle.World.Until(static () => !PopupManager.Instance.IsAllPopupClose, .1);
+            Assert.False(result.buttons.Active);
+            battle.Game.Play("click LevelUp/close");
+            battle.World.Run(.8);
+        }
+        Assert.True(HasCome(result.buttons));
+    }
+
     [Fact]
     public void Those_who_count_for_nothing_fall_with_the_last_who_counts()
     {

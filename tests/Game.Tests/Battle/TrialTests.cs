@@ -20,6 +20,8 @@ public sealed class TrialTests
         var before = (Campaign.Gold, Campaign.Experience);
         Assert.Equal((40, TypeMode.TryingHero), (mode.GetPlayer().Level.Lv, ModeManager.Instance.CurrentModePlay));
         mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 500);
+        game.Play("press D1; run 2");
+        Assert.True(mode.GetPlayer().skillController.GetSkill(0)!.UsedTime > 0);
         game.World.Run(31);
         if (wins) Campaign.Clear(game.World, () => mode.isFinishGame);
         else mode.GetPlayer().ReduceHealth(1e7f, false);
@@ -29,6 +31,7 @@ public sealed class TrialTests
         mode.ReplayGame();
         game.Play("wait SelectCharacter");
         Assert.Equal(before, (Campaign.Gold, Campaign.Experience));
+        Assert.Empty(GameCounter.Instance.dailyUsedSkillsTime);
         Assert.Equal((false, TypeMode.PVEMode), (GameManager.Instance.isTryingHero, ModeManager.Instance.CurrentModePlay));
         Assert.False(MapLevelManager.Instance.IsCompletedStage(TypeLevelMap.Normal, 0, 8));
         Assert.Empty(game.Faults);

@@ -168,7 +168,7 @@ public sealed class ResultTests
         battle.Hero.Level.SetLevel(37);
         battle.RunOutOfTime();
         battle.Game.Play("click Revive/cancel");
-        Assert.InRange(battle.World.Until(static () => PopupManager.Instance.currentPopup == PopupType.BonusLevelUp), 2, 2.5);
+        Assert.InRange(battle.World.Until(static () => PopupManager.Instance.currentPopup == PopupType.BonusLevelUp), .9, 1.2);
         var stamina = Stamina;
         battle.Game.Play("run 1; repeat 4; click 240 -264; end; wait Result/replay; run 1; wait Result/replay");
         Assert.Equal(stamina, Stamina);

@@ -22,6 +22,17 @@ public sealed class EnemyAITests : IDisposable
         Assert.Equal(.7, lair.Until(() => enemy.isAttack), .06);
     }
 
+    /// <summary>Others of its kind run until they are seven metres away; and it takes each distance for a metre shorter.</summary>
+    [Fact]
+    public void A_giant_sees_half_as_far_again()
+    {
+        lair.Place(-7);
+        var giant = lair.Ready(Thornling, 6, isSpecial: true, idle: true);
+        Drill(giant, Attack("attack-1", 0, 1), Rest(9));
+        lair.Until(() => giant.typeMoveChar == TypeMove.Walk);
+        Assert.Equal(11.5f, giant.positionX + 7, .1f);
+    }
+
     [Fact]
     public void A_giant_strikes_from_a_metre_further_away_and_steps_into_its_blow()
     {

@@ -139,4 +139,26 @@ public sealed class SpawnerTests
             return drop;
         }
     }
+
+    [Fact]
+    public void A_rift_stands_before_the_scenery_only_while_it_lets_somebody_out()
+    {
+        using var lair = new Lair();
+        var section = lair.Mode.managerMapBase.SpawnPoint[0];
+        section.HellGate!.GetOrAdd<Rifts>().Open();
+        var rift = section.HellGate!.GetAll<Skeleton>()[0];
+        (float, bool) Look() => (rift.Fill.Share, rift.IsPlaying("away", 2));
+        lair.World.Run(1);
+        for (var enemy = 0; enemy < 3; enemy++)
+        {
+            section.SpawnEnemy(Lair.Thornling, 0, false);
+            lair.World.Run(1);
+            Assert.Equal((0, false), Look());
+        }
+        lair.World.Run(1);
+        Assert.Equal((.5f, true), Look());
+        section.SpawnEnemy(Lair.Thornling, 0, false);
+        lair.World.Run(.6);
+        Assert.Equal((0, false), Look());
+    }
 }

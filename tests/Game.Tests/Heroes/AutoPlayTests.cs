@@ -129,7 +129,9 @@ public sealed class AutoPlayTests
         using var ring = new Sparring(new SamplePlayer(kind, 40), map: 3);
         var dragon = ring.Spawn(FiveThroated, 30, isSpecial: true);
         ring.Hero.autoController.SetAutoPlayer(true);
-        ring.Until(() => ring.Hero.autoController.aiBase!.eController == dragon && ring.Mode.listPets.Count > 0);
+        ring.Until(() => ring.Hero.autoController.aiBase!.eController == dragon);
+        for (var frame = 0; frame < 120; frame++, ring.World.Step()) Assert.False(ring.Hero.isAttack && !ring.Hero.inputHandler.isDash);
+        ring.Play("press D4; run 2");
         var lancers = (EnemyController[])[ring.Spawn(SpireLancer, 30, -5), ring.Spawn(SpireLancer, 30, 5)];
         Array.ForEach(lancers, BattleSamples.Harden);
         ring.World.Run(4);

@@ -115,6 +115,27 @@ public sealed class LessonTests
         pupil.AssertFree();
     }
 
+    /// <summary>Whatever is pressed between two steps is done, and while a step is shown the world waits.</summary>
+    [Fact]
+    public void In_the_first_battle_no_key_is_dead()
+    {
+        using var pupil = new Pupil("First Battle");
+        pupil.Play("follow Tutorial First Battle 1");
+        var (hero, keys, done, held) = (ManagerModeBase.Instance.GetPlayer(), (Key[])[Key.J, Key.K, Key.L, Key.D1], new HashSet<Key>(), 0);
+        for (var frame = 0; Overlay.isPlaying; frame++)
+        {
+            Assert.InRange(frame, 0, 1200);
+            var key = keys[frame / 40 % keys.Length];
+            if (frame % 40 == 0) Input.Current.Press(key);
+            if (frame % 40 == 20) Input.Current.Release(key);
+            pupil.World.Step();
+            if (Overlay.HoldsHero) held += pupil.World.Clock.Scale > 0 ? 1 : 0;
+            else if (key switch { Key.J => hero.isAttack, Key.K => hero.jumped, Key.L => hero.inputHandler.isDash, _ => hero.isSkill }) done.Add(key);
+        }
+        Assert.Equal(keys.Length, done.Count);
+        Assert.InRange(held, 0, 15);
+    }
+
     [Fact]
     public void A_pause_that_was_still_to_come_ends_with_its_step_and_a_step_may_finish_by_itself()
     {

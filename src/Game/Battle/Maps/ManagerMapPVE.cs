@@ -7,6 +7,9 @@ public sealed class ManagerMapPVE : ManagerMapBase
 
     public List<ManagerTurnSpawnEnemy> SpawnPoint = [];
 
+    /// <summary>How wide its sections are, as a share of the usual width. In narrow ones enemies have a shorter way, and the hero, too.</summary>
+    public float sectionWidth = 1;
+
     /// <summary>What is dropped in every section that has no trap of its own, and how many seconds apart.</summary>
     public SceneObject? objTrap;
 
@@ -36,6 +39,14 @@ public sealed class ManagerMapPVE : ManagerMapBase
     }
 
     // ---- sections ----
+
+    /// <summary>Before the first begins.</summary>
+    public void FitSections()
+    {
+        foreach (var section in SpawnPoint)
+            foreach (var part in (SceneObject[])[section.Object, .. section.Object.Children, .. section.HellGate!.Children])
+                part.LocalPosition = part.LocalPosition with { X = part.LocalPosition.X * sectionWidth };
+    }
 
     public override void SetPosCamera() =>
         ManagerStateCamera.Instance.UpdatePosGate(SpawnPoint[indexState].posGateLeft.Position.X, SpawnPoint[indexState].posGateRight.Position.X);

@@ -74,6 +74,7 @@ public partial class ManagerPVEMode : StageMode
     protected override void InitMap()
     {
         base.InitMap();
+        managerMapBase.FitSections();
         InitItemDropOnPVE();
     }
 

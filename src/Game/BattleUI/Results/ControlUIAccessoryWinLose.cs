@@ -3,7 +3,7 @@ namespace Tavro.BattleUI;
 /// <summary>What a battle has brought: currencies that count up, and a cell for each recipe and each kind of material.</summary>
 public sealed class ControlUIAccessoryWinLose : Component
 {
-    const float FirstCellAfter = .45f, NextCellAfter = .09f;
+    const float FirstCellAfter = .3f, NextCellAfter = .07f;
     const int CellsInSight = 6;
 
     public ItemAccessoryWinLose itemMaterials = null!, itemRecipes = null!;

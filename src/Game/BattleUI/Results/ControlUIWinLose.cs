@@ -5,11 +5,13 @@ public abstract class ControlUIWinLose : Component
 {
     public const string WIN = "stage_clear", LOSE = "glorious_death";
 
-    /// <summary>Until the stars, the loot and the bar have come to rest, and a breath more.</summary>
-    const float UnfoldSeconds = 2.2f;
+    /// <summary>Until the stars, the loot, the bar and the buttons have come to rest.</summary>
+    const float UnfoldSeconds = 1;
+
+    const float SecondsToRise = .4f;
 
     /// <summary>The buttons come to lie where a finger may still be striking, or clicking a pop-up away.</summary>
-    const float ButtonsAfter = .35f;
+    const float GuardSeconds = .25f;
 
     public Label lbTitle = null!;
     public Button? btnGift;
@@ -38,12 +40,12 @@ public abstract class ControlUIWinLose : Component
     IEnumerator<Wait> Unfold()
     {
         (buttons.Active, isUnfolding) = (false, GameManager.Instance.IsLevelUpDue);
-        if (isUnfolding) yield return Wait.RealSeconds(UnfoldSeconds);
+        yield return Wait.RealSeconds(isUnfolding ? UnfoldSeconds : UnfoldSeconds - SecondsToRise - GuardSeconds);
         isUnfolding = false;
         do
         {
             yield return Wait.Until(static () => PopupManager.Instance.IsAllPopupClose);
-            yield return Wait.RealSeconds(ButtonsAfter);
+            yield return Wait.RealSeconds(GuardSeconds);
         }
         while (!PopupManager.Instance.IsAllPopupClose);
         buttons.Active = true;

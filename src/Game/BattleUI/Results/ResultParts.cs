@@ -101,7 +101,7 @@ public sealed class ResultHero : Component
 /// <summary>The hero's level, and its bar running up by what the battle has brought.</summary>
 public sealed class LevelWinLose : Component
 {
-    const float After = .4f, Seconds = .9f;
+    const float After = .2f, Seconds = .75f;
 
     public Label lbLevel = null!;
     public Bar bar = null!;

@@ -86,36 +86,3 @@ public sealed class ManagerTurnSpawnEnemy : ManagerSpawnEnemyBase
         ManagerStateCamera.Instance.KeepBounderToNext();
     }
 }
-
-/// <summary>The rifts below its object: they rise, flare for whoever comes out, and sink before they are switched off.</summary>
-public sealed class Rifts : Component
-{
-    /// <summary>Who appears further from a rift has not come out of it.</summary>
-    const float Reach = 2;
-
-    List<Skeleton> Figures => field ??= Object.GetAll<Skeleton>(true);
-
-    public void Open()
-    {
-        Object.Active = true;
-        foreach (var rift in Figures) rift.PlayThenLoop("show-up", "idle");
-    }
-
-    public void LetOut(float x)
-    {
-        foreach (var rift in Figures)
-            if (Math.Abs(rift.Position.X - x) < Reach && rift.IsPlaying("idle"))
-                rift.Play(1, "spawn");
-    }
-
-    public void Close()
-    {
-        var seconds = 0f;
-        foreach (var rift in Figures)
-        {
-            rift.Clear(1);
-            seconds = Math.Max(seconds, rift.Play(0, "die").Length);
-        }
-        this.StartDelayMethod(seconds, () => Object.Active = false);
-    }
-}

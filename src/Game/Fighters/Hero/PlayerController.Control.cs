@@ -48,7 +48,7 @@ public partial class PlayerController
         }
         var way = IsReversed ? -MathF.Sign(axis) : MathF.Sign(axis);
         // A skill that waited for the end of a dash or a blow goes where the player points by now.
-        if (!isAttack && inputHandler.IsSteered && !TutorialUiManager.Instance.isPlaying) FlipCharacter(way);
+        if (!isAttack && inputHandler.IsSteered && !TutorialUiManager.Instance.HoldsHero) FlipCharacter(way);
         inputHandler.Update(deltaTime);
         if (grounded) ActOnGround(way);
         else ActInAir(way);

@@ -15,7 +15,8 @@ public abstract class Move(PlayerController hero, InputHandler handler) : Player
     protected abstract void DoMove();
 
     /// <summary>A tutorial does not allow stopping: the last movement stays in force.</summary>
-    protected static bool MayGo(float x) => !Tutorial.isPlaying || x != 0 && IsAllowed(x > 0 ? InputHandler.MoveRight : InputHandler.MoveLeft);
+    protected static bool MayGo(float x) =>
+        Tutorial.HoldsHero ? x != 0 && IsAllowed(x > 0 ? InputHandler.MoveRight : InputHandler.MoveLeft) : x != 0 || !TutorialFirstGameGameplay.LeadsHero;
 }
 
 public abstract class NormalMove(PlayerController hero, InputHandler handler) : Move(hero, handler)

@@ -17,14 +17,14 @@ public abstract class PlayerAction(PlayerController hero, InputHandler handler) 
     public abstract void Execute();
 
     /// <summary>A tutorial allows one action at a time.</summary>
-    protected static bool IsAllowed(string actionName) => !Tutorial.isPlaying || Tutorial.enableActionName == actionName;
+    protected static bool IsAllowed(string actionName) => !Tutorial.HoldsHero || Tutorial.enableActionName == actionName;
 }
 
 public sealed class Dash(PlayerController hero, InputHandler handler) : PlayerAction(hero, handler)
 {
     public override void Execute()
     {
-        if (!IsAllowed(InputHandler.DashActionName) || Tutorial is { isPlaying: true, isShowComplete: false }) return;
+        if (!IsAllowed(InputHandler.DashActionName) || Tutorial is { HoldsHero: true, isShowComplete: false }) return;
         if (control.isAttack || input.isDash || !input.CanDash) return;
         control.GiveUpSlam();
         var doubleDash = control.statPlayer.doubleDash;
@@ -65,7 +65,7 @@ public abstract class UseSkill(PlayerController hero, InputHandler handler) : Pl
 {
     public override void Execute()
     {
-        if (!Tutorial.isPlaying && !control.isSkill && !control.isAttack && !control.SlamsYet) RunSkill();
+        if (!Tutorial.HoldsHero && !control.isSkill && !control.isAttack && !control.SlamsYet) RunSkill();
     }
 
     protected abstract void RunSkill();

@@ -47,7 +47,7 @@ public abstract class AIBase
         if (!HasOpponents) listEnemies = mController.isEnemy ? ManagerModeBase.Instance.listPlayers : ManagerModeBase.Instance.listEnemies;
     }
 
-    /// <summary>It aims at somebody who cannot be hurt, as a boss who only passes by, while others can.</summary>
+    /// <summary>It aims at somebody who cannot be hurt now, as one who has climbed to the ceiling, while others can.</summary>
     protected bool WastesItsBlows => eController is { CanHurt: false } && listEnemies?.Exists(CanBeStruck) == true;
 
     static bool CanBeStruck(BaseCharacterController enemy) => enemy.Alive() && !enemy.isDead && enemy.CanHurt && !CheckEnemyOutOfGate(enemy);
@@ -72,7 +72,9 @@ public abstract class AIBase
 
     public float GetDistanceVertical(float y) => Math.Abs(y - mController.positionY);
 
-    public static bool CheckEnemyOutOfGate(BaseCharacterController e) => ManagerStateCamera.Instance?.IsOutOfGate(e.positionX) is not (null or 0);
+    /// <summary>A boss who only passes by is as far beyond reach.</summary>
+    public static bool CheckEnemyOutOfGate(BaseCharacterController e) =>
+        e is EnemyController { IsPassingBoss: true } || ManagerStateCamera.Instance?.IsOutOfGate(e.positionX) is not (null or 0);
 
     public bool IsEnemyOutOfGate => CheckEnemyOutOfGate(eController!);
 

@@ -141,7 +141,7 @@ public abstract partial class SkillController : Component
 
     public void UseUltiSkill()
     {
-        if (TutorialUiManager.Instance.isPlaying || !CanUseSkill(UltimateSlot)) return;
+        if (TutorialUiManager.Instance.HoldsHero || !CanUseSkill(UltimateSlot)) return;
         var item = ListSkillActive[UltimateSlot];
         Spend(item, UltimateSlot);
         ManagerSpawnEnemyBase.controls!.SpawnPet(control.isEnemy);
