@@ -24,12 +24,24 @@ public sealed partial class PopupManager
     }
 
     /// <summary>For what must not be missed: it waits until the notices that are open or waiting have been read.</summary>
-    public void OpenNotificationNext(string text, Action? actionClose = null, string? title = null)
+    public void OpenNotificationNext(string text, Action? actionClose = null, string? title = null) => AfterNotices(() =>
     {
-        if (panelNotification.IsOpen) panelNotification.callbackClose += () => OpenNotificationNext(text, actionClose, title);
-        else if (title is null) OpenNotification(text, actionClose: actionClose);
+        if (title is null) OpenNotification(text, actionClose: actionClose);
         else OpenNotification(title, text, null, false, actionClose);
+    });
+
+    void AfterNotices(Action tell)
+    {
+        if (panelNotification.IsOpen) panelNotification.callbackClose += () => AfterNotices(tell);
+        else tell();
     }
+
+    /// <summary>Shows what a wheel has brought.</summary>
+    public void TellWon(Item prize, string text) => AfterNotices(() =>
+    {
+        OpenNotification(Localize.GetLocalizedString("title_won"), text, null, false, null);
+        controlNotification?.ShowPrize(prize);
+    });
 
     /// <summary>Confirms a purchase.</summary>
     public void TellBought(string text)
