@@ -255,7 +255,7 @@ public sealed partial class ManagerTrickMode : EndlessMode
     void KeepBestRound()
     {
         if (Record.roundBestTrickMode >= Round) return;
-        Record.roundBestTrickMode = Round;
+        (Record.roundBestTrickMode, isRecord) = (Round, true);
         GameManager.Instance.SaveDataPlayer();
     }
 
