@@ -14,6 +14,26 @@ public sealed partial class PopupManager
         if (!IsDrawn(controlNotification, PopupType.Notification)) return;
         controlNotification.Ask(text, action, isYesNo, closeAtOnce);
         Open(PopupType.Notification, panelNotification, actionClose);
+        RestartRoutine(nameof(ShowAfterFlight), ShowAfterFlight(controlNotification));
+    }
+
+    /// <summary>What was bought is first seen to fly to its purse, of which the shop hears within this frame. The notice is open, but not there yet.</summary>
+    IEnumerator<Wait> ShowAfterFlight(ControlUINotification notice)
+    {
+        yield return Wait.FrameEnd;
+        var title = notice.txtLabel.Text;
+        while (FliesToPurse.IsUnderWay)
+        {
+            notice.Object.Active = false;
+            yield return Wait.Frame;
+        }
+        if (notice.Object.Active) yield break;
+        var isWanted = panelNotification.IsOpen;
+        panelNotification.Hide();
+        notice.Object.Active = true;
+        if (!isWanted) yield break;
+        panelNotification.Open();
+        notice.SetTitle(title);
     }
 
     public void OpenNotification(string title, string text, Action? action, bool isYesNo, Action? actionClose, bool closeAtOnce = true)
