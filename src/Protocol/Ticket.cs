@@ -14,7 +14,7 @@ public static class Ticket
 
     public static string Make() => RandomNumberGenerator.GetHexString(Digits, lowercase: true);
 
-    /// <summary>For whoever asks for something newer while a reply is missing: the first request may still be on its way, and must not come after the second.</summary>
+    /// <summary>For a newer request while a reply is missing: the older one may still be on its way, and must not come after this.</summary>
     public static string After(string ticket) => Number(ticket) is { } number ? $"{number + 1:x32}" : Make();
 
     /// <summary>Whether a ticket was made <see cref="After"/> this one.</summary>

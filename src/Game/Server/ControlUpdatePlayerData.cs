@@ -11,7 +11,7 @@ public sealed class DataChange
     public string namePVP = "";
 }
 
-/// <summary>Keeps the server's copy of the selected hero up to date, which is what other players fight on the ladder, and brings it the fights that it has missed.</summary>
+/// <summary>Keeps the server up to date: with the selected hero, as other players meet it on the ladder, and with fights that it has not heard of.</summary>
 public sealed class ControlUpdatePlayerData : Component
 {
     public const string KeyChangeData = "KeyChangeDataUser";

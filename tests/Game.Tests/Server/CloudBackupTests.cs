@@ -202,7 +202,8 @@ public sealed class CloudBackupTests : IDisposable
         Play(how == BadReply.None ? """click "OK"; click btnBackUp; click "OK" """ : """click "OK" """);
         Play(Says("noti_backup_success"));
         Assert.Equal((1, 3), (Preferences.GetInt("KeyEnableRestore"), Preferences.GetInt("KeyVersionData")));
-        Assert.Equal(SampleGame.Noon.Date, new DataCreatePlayer(Json.Read<ShortDataCreatePlayer>(Envelope.Unpack(Held().dt).listDataSaving[0].value)!).timeBackupData!.DateTime.Date);
+        var copy = Json.Read<ShortDataCreatePlayer>(Envelope.Unpack(Held().dt).listDataSaving[0].value)!;
+        Assert.Equal(SampleGame.Noon.Date, new DataCreatePlayer(copy).timeBackupData!.DateTime.Date);
     }
 
     [Fact]

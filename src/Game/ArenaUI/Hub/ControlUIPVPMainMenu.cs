@@ -82,9 +82,15 @@ public sealed partial class ControlUIPVPMainMenu : AnimatorPanel
 
     // ---- the week ----
 
+    int weekToBegin;
+
+    /// <summary>The hero's numbers are still those of a week that is over, to which no more fights are added.</summary>
+    bool IsWeekOver => ServerManager.cooldownTime == 0 || ServerManager.session < weekToBegin;
+
     void BeginWeek(int week)
     {
         if (!this.Alive()) return;
+        weekToBegin = week;
         Line.GetLastRank(DataPlayer.GetPVPId(), (status, last) =>
         {
             // Who enters twice before a slow reply has come gets two replies. All through the week in which it tells a place, the server tells it again.
