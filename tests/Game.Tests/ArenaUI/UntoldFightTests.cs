@@ -12,8 +12,9 @@ public sealed class UntoldFightTests
         visit.Play($"{bets}; click fight; wait gameplayPVPMode; wait Enemy; run 4");
     }
 
-    [Fact]
-    public void A_win_with_the_server_off_is_told_at_the_next_chance_and_brings_its_weeks_prize()
+    /// <param name="line">How the server is when the game starts again; it is back when the player enters.</param>
+    [Theory, InlineData(WebLine.ByHand), InlineData(WebLine.Dead)]
+    public void A_win_with_the_server_off_is_told_at_the_next_chance_and_brings_its_weeks_prize(WebLine line)
     {
         using var visit = new ArenaVisit();
         Saved.EloWeek = 5000;
@@ -22,12 +23,13 @@ public sealed class UntoldFightTests
         ArenaFight.Mode.GameOver(true);
         visit.Play($"expect notice/text \"{Desk.Text("result_kept")}\"; click \"OK\"; wait controlWinLosePVP/next");
 
-        visit.Restart(TimeSpan.FromDays(14));
+        visit.Restart(TimeSpan.FromDays(14), line);
+        Web.Line = WebLine.ByHand;
         using var told = Answer(Config.RouterPvp);
         visit.Play("click arenaPage/play; wait RewardPVP/frame; expect RewardPVP/title \"Rank 1\"; expect RewardPVP/lbTime \"(14/12 - 21/12)\"");
         visit.Play("run 60; owns Soul 1451");
-        // The menu has told it as soon as it was open.
-        Assert.Equal(0, told.Times);
+        // Where it can, the menu tells it as soon as it is open.
+        Assert.Equal(line == WebLine.ByHand ? 0 : 1, told.Times);
     }
 
     [Fact]

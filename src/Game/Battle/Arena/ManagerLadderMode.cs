@@ -89,7 +89,7 @@ public sealed class ManagerLadderMode : ManagerPVPMode
                     AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventPlayLadder, Hero.lastSeasonLadder,
                         ServerModuleLadder.StoredGroup()?.pdt.wi ?? 0);
                     break;
-                case ErrorCode.Time_Out or ErrorCode.Disconnect: TellOfSilence(); break;
+                case ErrorCode.Time_Out or ErrorCode.Disconnect or ErrorCode.Server_Normal_Error: TellOfSilence(); break;
                 case ErrorCode.Maintain: Tell(SeasonHasEnded, BackMenu); break;
                 case ErrorCode.Banned: Tell(UtilityGame.BannedUser, BackMenu); break;
                 case ErrorCode.Server_User_Not_Exist: Tell(UtilityGame.DisconnectServer, BackMenu); break;

@@ -80,8 +80,8 @@ public partial class ManagerPVPMode
 
     public virtual void UpdateDataEndBattleToServer() => ServerManager.Instance?.Fights.Tell(status =>
     {
-        if (status is not ((int)ErrorCode.Time_Out or ServerManager.Disconnected)) ServerManager.Instance?.GetErrorCode(status);
-        else TellOfSilence();
+        if ((ErrorCode)status is ErrorCode.Time_Out or ErrorCode.Disconnect or ErrorCode.Server_Normal_Error) TellOfSilence();
+        else ServerManager.Instance?.GetErrorCode(status);
     });
 
     /// <summary>The report is noted, and goes out again by itself.</summary>
