@@ -132,8 +132,9 @@ public sealed class LadderGroupTests : OnLadder
         game.Play("expect turnLeft \"79\"; expect myLosed \"X\"; owns LadderPoint 0");
     }
 
-    [Theory, InlineData(4, 5), InlineData(.5, 5)]
-    public void A_win_with_the_server_off_counts_once_it_is_back(double seconds, int points)
+    /// <param name="seconds">How long the game goes on after the decision; the result comes after four and a half.</param>
+    [Theory, InlineData(6), InlineData(.5)]
+    public void A_win_with_the_server_off_counts_once_it_is_back(double seconds)
     {
         Enter();
         game.Play("click fightButton; wait gameplayPVPMode; run 1; server off");
@@ -141,7 +142,7 @@ public sealed class LadderGroupTests : OnLadder
         game.Play($"run {seconds}");
         Restart(TimeSpan.FromMinutes(11));
         Enter();
-        game.Play($"expect turnLeft \"79\"; expect myWinBattle \"1\"; expect myLosed \"\"; owns LadderPoint {points}");
+        game.Play($"expect turnLeft \"79\"; expect myWinBattle \"1\"; expect myLosed \"\"; owns LadderPoint 5");
         Assert.Equal(1, GameManager.Instance.dataAccount.dataEventLadder.CurrentWinLadderWeek);
     }
 
