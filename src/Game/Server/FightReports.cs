@@ -38,7 +38,7 @@ public sealed class FightReports : Component
     /// <summary>The selected hero goes into a fight on the ladder. Whoever never ends it has lost it.</summary>
     public static void BeginOnLadder()
     {
-        var note = new FightNote { ladder = { id = DataPlayer.GetPVPId(), ti = UtilityGame.TimeForServer } };
+        var note = new FightNote { ladder = { id = DataPlayer.GetPVPId(), ti = ServerManager.TimeNow } };
         running.Value = note.ticket;
         Add(note);
     }
@@ -49,7 +49,7 @@ public sealed class FightReports : Component
         if (running.Value is null) BeginOnLadder();
         var (slot, ticket) = (Manager.selectedSlotId, running.Value);
         var notes = Read(slot);
-        if (notes.Find(note => note.ticket == ticket)?.ladder is { } fight) (fight.did, fight.ti) = (beatenId, UtilityGame.TimeForServer);
+        if (notes.Find(note => note.ticket == ticket)?.ladder is { } fight) (fight.did, fight.ti) = (beatenId, ServerManager.TimeNow);
         Write(slot, notes);
         running.Value = null;
     }

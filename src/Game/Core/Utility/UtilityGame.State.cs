@@ -27,9 +27,6 @@ public static partial class UtilityGame
         ? currentTimeServerTimeZoneZero.AddSeconds(World.Current.Clock.RealTime - serverTime.Value.Moment)
         : DateTime.MaxValue;
 
-    /// <summary>What a server is told of when something happened; empty while the time is not known.</summary>
-    public static string TimeForServer => haveTimeServer ? ConvertTimeToString(TimeServerNow) : "";
-
     /// <summary>
     /// How much longer the device's clock has run than the game since then. A machine that has slept, or was too slow, makes
     /// <see cref="TimeServerNow"/> late by this; but players can set that clock, so only a server can put it right.
