@@ -28,6 +28,13 @@ public sealed partial class ControlUIMainMenu
     /// <summary>A window may open by itself now: it would be in nobody's way.</summary>
     public bool IsFreeToOffer => IsAllPopupClose && calmSeconds >= CalmBeforeOffers && IsFreeToAsk;
 
+    /// <summary>For several at once: of those that are posted while the window is open, it keeps only the latest.</summary>
+    public void TellInTurn(ItemDataPost rewards)
+    {
+        if (IsTelling) heldRewards.Enqueue(rewards);
+        else TellRewards(rewards);
+    }
+
     void TellRewards(ItemDataPost rewards)
     {
         if (IsGreeting) heldRewards.Enqueue(rewards);

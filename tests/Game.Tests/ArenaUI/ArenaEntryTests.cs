@@ -95,7 +95,7 @@ public sealed class ArenaEntryTests
     [InlineData(0, 500, 100000), InlineData(2, 300, 60000), InlineData(3, 200, 40000), InlineData(-1, 0, 0)]
     public void A_new_week_pays_the_last_ones_rank_once(int rank, int soul, int gold)
     {
-        using var visit = new ArenaVisit();
+        using var visit = new ArenaVisit(mayBet: true);
         var bets = GameManager.Instance.dataAccount.betData;
         (bets.totalSoulBetWin, bets.totalSoulBetLose, Saved.SoulStreak) = (5, 25, 40);
         GameManager.Instance.SaveDataToLocal();
@@ -103,7 +103,7 @@ public sealed class ArenaEntryTests
         using (Answer(Config.RouterLastRank, ("rk", rank))) visit.Knock();
         if (soul > 0)
         {
-            visit.Play($"expect RewardPVP/title \"Rank {rank + 1}\"; expect RewardPVP/lbTime \"(14/12 - 21/12)\"; expect RewardPVP/lbElo \"5000\"");
+            visit.Play($"expect RewardPVP/title \"Place {rank + 1}\"; expect RewardPVP/lbTime \"(14/12 - 21/12)\"; expect RewardPVP/lbElo \"5000\"");
             visit.Play("expect RewardPVP/lbBetSoul \":soul: -20\"; run .7");
             Assert.True(GoldPurse.Object.Active);
             visit.Play("click continue");

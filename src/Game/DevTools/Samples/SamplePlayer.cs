@@ -22,6 +22,7 @@ public sealed record SamplePlayer(int Hero = 0, int Level = 35, int Branch = 0, 
         var manager = GameManager.Instance;
         if (!manager.IsLoaded) StartUp();
         TutorialUiManager.Instance.isTurnOffTutorial = true;
+        manager.isTryingHero = false; // As a battle on trial, looked at before, leaves it; the server hears nothing of such a hero.
         var isNew = manager.dataPlayerCreated.listPlayerCreated.Count == 0;
         if (isNew) manager.CreateHero(Hero, "Marlow");
         manager.SelectPlayerStartGame(0);
@@ -64,7 +65,6 @@ public sealed record SamplePlayer(int Hero = 0, int Level = 35, int Branch = 0, 
         var manager = GameManager.Instance;
         manager.UpdateLevelPlayer(Level - 1, 0);
         manager.currentDataPlayer.bonusLevelUp = manager.dataPlayerCreated.bonusLevelUp = Level;
-        manager.dataAccount.betData.IsEnable = true;
         WinStages(Level - 1);
         Equip(Gear ?? Math.Min(Level / 2, UtilityGame.MAX_EQUIPMENT_LEVEL));
         Learn(SkillGold is null ? Level / LevelsPerSkill : UtilityGame.MAX_SKILL);
