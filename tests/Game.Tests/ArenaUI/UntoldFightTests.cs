@@ -26,7 +26,7 @@ public sealed class UntoldFightTests
         visit.Restart(TimeSpan.FromDays(14), line);
         Web.Line = WebLine.ByHand;
         using var told = Answer(Config.RouterPvp);
-        visit.Play("click arenaPage/play; wait RewardPVP/frame; expect RewardPVP/title \"Rank 1\"; expect RewardPVP/lbTime \"(14/12 - 21/12)\"");
+        visit.Play("click arenaPage/play; wait RewardPVP/frame; expect RewardPVP/title \"Place 1\"; expect RewardPVP/lbTime \"(14/12 - 21/12)\"");
         visit.Play("run 60; owns Soul 1451");
         // Where it can, the menu tells it as soon as it is open.
         Assert.Equal(line == WebLine.ByHand ? 0 : 1, told.Times);
@@ -35,7 +35,7 @@ public sealed class UntoldFightTests
     [Fact]
     public void A_decided_win_is_a_win_even_if_the_game_ends_before_its_result()
     {
-        using var visit = new ArenaVisit();
+        using var visit = new ArenaVisit(mayBet: true);
         Begin(visit, "click btnAddBetGold");
         ArenaFight.Mode.GameOver(true);
         visit.Play("run 2");
