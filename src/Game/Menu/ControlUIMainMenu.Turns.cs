@@ -10,7 +10,7 @@ public sealed partial class ControlUIMainMenu
 
     readonly Queue<ItemDataPost> heldRewards = new();
 
-    bool isWelcomeWaiting;
+    bool isWelcomeWaiting, isBringing;
     float calmSeconds;
 
     /// <summary>The news or the gift for coming back have the screen, or are next.</summary>
@@ -35,9 +35,30 @@ public sealed partial class ControlUIMainMenu
         else TellRewards(rewards);
     }
 
+    /// <summary>Whatever rewards this brings come by themselves, and wait until the player has closed the windows.</summary>
+    public void TellLater(Action change)
+    {
+        isBringing = true;
+        try
+        {
+            change();
+        }
+        finally
+        {
+            isBringing = false;
+        }
+    }
+
+    IEnumerator<Wait> TellOnceClosed(ItemDataPost rewards)
+    {
+        while (!IsAllPopupClose) yield return Wait.Frame;
+        TellInTurn(rewards);
+    }
+
     void TellRewards(ItemDataPost rewards)
     {
-        if (IsGreeting) heldRewards.Enqueue(rewards);
+        if (isBringing) StartRoutine(TellOnceClosed(rewards));
+        else if (IsGreeting) heldRewards.Enqueue(rewards);
         else rewardItems?.Open(rewards);
     }
 

@@ -176,6 +176,21 @@ public sealed class LessonTests
     }
 
     [Fact]
+    public void Skipping_is_learnt_only_with_its_ticket()
+    {
+        using var pupil = new Pupil("Skip Battle");
+        pupil.Play("follow Tutorial Skip Battle 1; server off; click clickHereObj/clickButton; wait notice; run 1; owns Skip 5");
+        Assert.False(pupil.IsMarked);
+        pupil.AssertFree();
+
+        pupil.Play("press Escape; run 1");
+        Overlay.isTurnOffTutorial = false;
+        SceneManager.Open(NameScene.mainMenu);
+        pupil.Play("server on; run 1; click startPve; click stage1; follow Tutorial Skip Battle; run 1; owns Skip 4");
+        Assert.True(pupil.IsMarked);
+    }
+
+    [Fact]
     public void The_first_hero_is_the_players_own_choice_and_the_lesson_waits_for_a_name()
     {
         using var pupil = new Pupil("Select Character");
