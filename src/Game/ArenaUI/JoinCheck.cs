@@ -44,7 +44,12 @@ public static class JoinCheck
         if (status == ErrorCode.Success && !needsName)
         {
             if (!hero.IsNamePVPEqualNamePlayer()) TakeName(hero.namePVP);
-            admitted();
+            // Places, prizes and turns depend on fights that the server may not have heard of.
+            ServerManager.Instance!.Fights.Tell(_ =>
+            {
+                if (menu.Alive()) admitted();
+                else Popups.CloseWaitingAtOnce();
+            });
             return;
         }
         Popups.CloseWaitingAtOnce();

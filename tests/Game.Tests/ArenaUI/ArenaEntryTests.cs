@@ -155,6 +155,21 @@ public sealed class ArenaEntryTests
         Assert.Equal(2, slow.Times);
     }
 
+    [Theory]
+    [InlineData(0, Config.RouterLastRank), InlineData(7, "")]
+    public void Nobody_fights_on_with_the_numbers_of_a_week_that_is_over(int daysOpen, string slow)
+    {
+        using var visit = new ArenaVisit();
+        visit.WinTheWeek();
+        using (slow == "" ? null : new Spoilt(slow, static text => text, 10)) visit.Enter();
+        if (daysOpen > 0) visit.Play($"click continue; later {daysOpen} days");
+        visit.Play("click find; gone waiting; run 12; gone findEnemy; owns Soul 1450");
+        if (daysOpen == 0) visit.Play("click continue");
+        Assert.Equal((1000, false), (Saved.EloWeek, Saved.isPlayingBattlePVP));
+        visit.Find();
+        Assert.True(Saved.isPlayingBattlePVP);
+    }
+
     [Fact]
     public void The_table_of_prizes_and_the_rules_open_over_the_board()
     {
