@@ -103,4 +103,27 @@ public sealed class ProgramTests : IDisposable
         Assert.Equal(1, Preferences.GetInt("played"));
         Assert.Contains("The card is gone.", File.ReadAllText(Path.Combine(folder, "game.log")));
     }
+
+    /// <summary>Scripts that take pictures have nothing else to go by, and a picture without its window looks like any other.</summary>
+    [Theory]
+    [InlineData("<Window nonsense='1'/>", 1, "exposes no 'nonsense'")]
+    [InlineData("<Use of='base:UI/Setting'/>", 0, "")]
+    public void Whoever_looks_at_a_window_hears_of_every_error_and_the_program_ends_in_failure(string window, int code, string told)
+    {
+        var templates = Directory.CreateDirectory(Path.Combine(folder, "templates", "UI")).Parent!.FullName;
+        File.WriteAllText(Path.Combine(templates, "UI", "Setting.xml"), window);
+        var script = Path.Combine(folder, "look.txt");
+        File.WriteAllText(script, "run 1");
+        var (terminal, heard) = (Console.Error, new StringWriter());
+        Console.SetError(TextWriter.Synchronized(heard));
+        try
+        {
+            Assert.Equal(code, Launcher.Run(["--data", folder, "--show", "UI/Setting", "--drive", script], () => Templates.Current.Overlay = templates));
+        }
+        finally
+        {
+            Console.SetError(terminal);
+        }
+        Assert.Contains(told, heard.ToString());
+    }
 }
