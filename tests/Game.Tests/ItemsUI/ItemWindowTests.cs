@@ -87,7 +87,7 @@ public sealed class ItemWindowTests : BagTestBase
         var resin = ResinComesFrom((TypeLevelMap.Normal, 0, 3), (TypeLevelMap.Hell, 5, 0), (TypeLevelMap.Normal, 0, 3));
         (resin.cratesSingle, resin.cratesMulti, resin.onBlackMarket) = ([0, 3], [2], true);
         AskWhereResinIsFound();
-        Assert.Equal("In chests|Wayside Crate|Forge Strongbox|For sale|Night Market|From enemies|Stage 1-4, Normal|Stage 6-1, Hell",
+        Assert.Equal("In chests|Wayside Crate|Forge Strongbox|Moon Casket|For sale|Night Market|From enemies|Stage 1-4, Normal|Stage 6-1, Hell",
             Reading(Sources.sections.Object).Replace("|Go there", ""));
         Assert.Equal([true, false], Sources.itemDropLocation.Select(static row => row.btnGoTo.Usable));
         var rows = Sources.sections.Object.GetAll<Label>().Where(static label => label.Text != "Go there").Select(static label => label.Object.Position.Y);
@@ -100,9 +100,21 @@ public sealed class ItemWindowTests : BagTestBase
             Sources.Init(kind, id);
             Assert.Equal(("", true), (Reading(Sources.sections.Object), Sources.commingSoon.Active));
         }
-        ResinComesFrom().cratesSingle = [3];
-        Sources.Init(TypeResources.Materials, 0);
-        Assert.Equal(("", true), (Reading(Sources.sections.Object), Sources.commingSoon.Active));
+    }
+
+    /// <summary>Some recipes come from nowhere else until the last difficulties.</summary>
+    [Fact]
+    public void Every_chest_that_the_bag_sells_is_named_by_what_it_holds()
+    {
+        var design = ObjectDataManager.Instance.accessoriesData;
+        Play("open Optain");
+        foreach (var recipe in design.listRecipesData)
+        {
+            Sources.Init(TypeResources.Recipes, recipe.id);
+            var holders = design.CratesDataDict.Values.Where(chest => chest.singleRateRecipes.Exists(entry => entry.idItem == recipe.id));
+            Assert.Equal(holders.Select(static chest => Localize.GetLocalizedString(chest.name)),
+                Reading(Sources.chest).Split('|').Where(static line => line is not ("" or "In chests" or "Go there")));
+        }
     }
 
     [Fact]
