@@ -202,4 +202,24 @@ public sealed class ChestTests : IDisposable
         game.Page<TabUiChest>().allIdIgnore = [0];
         game.Play("click tabInventory; click tabChest; expect chest0/nameLabel \"Snowed-in Trunk\"");
     }
+
+    /// <summary>"Open 1" beside "2000" must not read as 12000.</summary>
+    [Fact]
+    public void In_every_language_the_sign_of_the_currency_parts_the_number_of_openings_from_the_price()
+    {
+        foreach (var language in LanguageManager.LanguageSupported)
+        {
+            game.Play($"language {language}; {Page}");
+            var priced = game.Page<TabUiChest>().chestItems.SelectMany(static cell => cell.Object.GetAll<Button>()).Where(static button => button.Object.Name.EndsWith("Gem"));
+            Assert.All(priced, static button =>
+            {
+                var labels = button.Object.GetAll<Label>()[^3..];
+                float X(int label) => button.Object.ToLocal(labels[label].Object.ToWorld(labels[label].Box.Centre)).X;
+                var endOfWords = X(0) - labels[0].Size.X / 2 + labels[0].TextSize.X;
+                Assert.InRange(X(1) - labels[1].TextSize.X / 2 - endOfWords, 6, 100);
+                Assert.True(X(1) < X(2) && labels[1].Text.StartsWith(':'));
+            });
+            game.Play("press Escape; run .5");
+        }
+    }
 }
