@@ -24,10 +24,12 @@ public abstract partial class SaveCloudManager : Component
     public abstract void RestoreData(bool isNotice, Action<BackupData>? callbackSuccess, Action<int>? callbackFail, Action? callbackError);
 
     /// <param name="again">What a yes does; without it there is nothing to answer.</param>
-    protected static void EndWaiting(string notice, Action? again = null)
+    protected static void EndWaiting(string notice, Action? again = null) => EndWaitingWith(Localize.GetLocalizedString(notice), again);
+
+    static void EndWaitingWith(string text, Action? again)
     {
         PopupManager.Instance.CloseWaitingAtOnce();
-        PopupManager.Instance.OpenNotification(Localize.GetLocalizedString(notice), again);
+        PopupManager.Instance.OpenNotification(text, again);
     }
 
     // ---- there ----
@@ -75,7 +77,9 @@ public abstract partial class SaveCloudManager : Component
 
         void Kept()
         {
-            EndWaiting("noti_backup_success");
+            if (Config.Instance.BacksUpBesideSaves)
+                EndWaitingWith(UtilityGame.Format(Localize.GetLocalizedString("noti_backup_beside_saves"), DataFolder.Path), null);
+            else EndWaiting("noti_backup_success");
             profile.timeBackupData = now;
             Preferences.DeleteKey(KeyCopyIsBetter);
             Manager.SaveDataPlayerCreated();
