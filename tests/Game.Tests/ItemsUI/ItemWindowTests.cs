@@ -72,8 +72,10 @@ public sealed class ItemWindowTests : BagTestBase
         info.ShowInfoItem(AccessoriesHelper.GetRecipesData(21));
         var violet = UtilityGame.HexToColor("cfa4ff");
         Assert.Equal(("Unique", 4, violet, violet), (info.rarity.Text, info.starGroup.Count, info.rarity.Ink, info.nameLabel.Ink));
+        Assert.Equal(("Firefly Jar", violet, true), (info.madeName.Text, info.madeName.Ink, info.product.ActiveInTree));
         Assert.Same(Templates.Current.Assets.Get<SpriteImage>("interface/kit/frame-unique"), info.frame.Get<Sprite>()!.Image);
         info.ShowInfoItem(AccessoriesHelper.GetAccessoryData(4));
+        Assert.False(info.product.Active);
         Assert.Equal(("", false, null, "+4% health"), (info.rarity.Text, info.starGroup.Object.Active, info.nameLabel.Ink, info.statText.Text));
 
         Play("press Escape; open ChoseItemSell");
