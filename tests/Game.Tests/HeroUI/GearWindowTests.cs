@@ -47,7 +47,7 @@ public sealed class GearWindowTests
         UI.SetLevelItems(0);
         for (var level = 0; level < 149; level++)
         {
-            var before = numbers.Select(static entry => (entry.Key, Now: entry.Value(), Promise: int.Parse(entry.Key.txtValueNext.Text.Trim('+', '%')))).ToList();
+            var before = numbers.Select(static card => (card.Key, card.Value(), int.Parse(card.Key.txtValueNext.Text.Trim('+', '%')))).ToList();
             Assert.All(numbers.Keys, static card => Assert.True(Seen(card.btnUpdateGold) && Seen(card.btnUpdateGem)));
             UI.SetLevelItems(level + 1);
             foreach (var (card, now, promise) in before)

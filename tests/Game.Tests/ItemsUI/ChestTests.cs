@@ -192,6 +192,19 @@ public sealed class ChestTests : IDisposable
             File.ReadLines(Path.Combine(DataFolder.Path!, "events.log")).Single(static line => line.Contains("OpenChest")));
     }
 
+    /// <summary>Left alone it takes nearly three seconds, and ten take longer.</summary>
+    [Theory]
+    [InlineData("click 0 -200", "buttonOpenOneByGem"), InlineData("click 0 -200", "buttonOpenMultiByGem"), InlineData("press Escape", "buttonOpenOneByGem")]
+    public void A_click_or_Escape_hurries_a_chest_and_shows_all_of_it(string haste, string button)
+    {
+        game.Play($"give Gold 50000; {Page}; click chest0/{button}; wait openChest; run .2; gone continue");
+        var before = game.World.Clock.RealTime;
+        game.Play($"{haste}; wait continue");
+        Assert.InRange(game.World.Clock.RealTime - before, 0, .8);
+        game.Play("run .2");
+        Assert.Equal(button.Contains("One") ? 1 : 10, game.World.Scene.GetAll<ItemInChestUI>().Count);
+    }
+
     [Fact]
     public void Every_key_has_its_chest_on_the_page()
     {
@@ -210,8 +223,8 @@ public sealed class ChestTests : IDisposable
         foreach (var language in LanguageManager.LanguageSupported)
         {
             game.Play($"language {language}; {Page}");
-            var priced = game.Page<TabUiChest>().chestItems.SelectMany(static cell => cell.Object.GetAll<Button>()).Where(static button => button.Object.Name.EndsWith("Gem"));
-            Assert.All(priced, static button =>
+            var buttons = game.Page<TabUiChest>().chestItems.SelectMany(static cell => cell.Object.GetAll<Button>());
+            Assert.All(buttons.Where(static button => button.Object.Name.EndsWith("Gem")), static button =>
             {
                 var labels = button.Object.GetAll<Label>()[^3..];
                 float X(int label) => button.Object.ToLocal(labels[label].Object.ToWorld(labels[label].Box.Centre)).X;

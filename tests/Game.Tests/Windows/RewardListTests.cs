@@ -27,7 +27,7 @@ public sealed class RewardListTests : IDisposable
                 lists.Add($"{path}/{list.Object.Name}");
                 for (var count = 1; count <= Most; count++)
                 {
-                    list.GenerateItems(new ItemGroup { allItem = [.. Enumerable.Range(0, count).Select(static id => new Item(TypeResources.Materials, id, 1))] });
+                    list.GenerateItems(Rewards(count));
                     var cells = list.listItems.GetRange(0, count);
                     if ((list.scrollItem is { } strip ? WrongIn(strip, cells) : WrongOn(window, list, cells)) is { } wrong)
                         hidden.Add($"{lists[^1]} of {count}: {wrong}");
@@ -38,6 +38,8 @@ public sealed class RewardListTests : IDisposable
         Assert.True(lists.Count > 20);
         Assert.True(hidden is [], string.Join('\n', hidden));
     }
+
+    static ItemGroup Rewards(int count) => new() { allItem = [.. Enumerable.Range(0, count).Select(static id => new Item(TypeResources.Materials, id, 1))] };
 
     /// <summary>The strip begins with the first, tells by a half that there are more, and all come by.</summary>
     static string? WrongIn(ScrollView strip, List<ItemGiftCode> cells)
@@ -73,8 +75,11 @@ public sealed class RewardListTests : IDisposable
     }
 
     /// <summary>In units of the interface.</summary>
-    static Box PlaceOf(Widget widget) =>
-        widget.Box.Through(widget.Object.Matrix) is var box && SampleMenu.Windows.Object is var ground ? new Box(ground.ToLocal(box.Low), ground.ToLocal(box.High)) : default;
+    static Box PlaceOf(Widget widget)
+    {
+        var (box, ground) = (widget.Box.Through(widget.Object.Matrix), SampleMenu.Windows.Object);
+        return new Box(ground.ToLocal(box.Low), ground.ToLocal(box.High));
+    }
 
     static bool IsOn(SceneObject? thing, SceneObject ground) => thing is not null && (thing == ground || IsOn(thing.Parent, ground));
 
