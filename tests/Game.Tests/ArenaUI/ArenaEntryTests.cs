@@ -104,7 +104,7 @@ public sealed class ArenaEntryTests
         using (Answer(Config.RouterLastRank, ("rk", rank))) visit.Knock();
         if (soul > 0)
         {
-            visit.Play($"expect RewardPVP/title \"Rank {rank + 1}\"; expect RewardPVP/lbTime \"(14/12 - 21/12)\"; expect RewardPVP/lbElo \"5000\"");
+            visit.Play($"expect RewardPVP/title \"Place {rank + 1}\"; expect RewardPVP/lbTime \"(14/12 - 21/12)\"; expect RewardPVP/lbElo \"5000\"");
             visit.Play("expect RewardPVP/lbBetSoul \":soul: -20\"; run .7");
             Assert.True(GoldPurse.Object.Active);
             visit.Play("click continue");

@@ -111,7 +111,7 @@ public sealed class VersusTests
         visit.Restart();
         visit.Enter();
         visit.Play("click find; owns Gold 249700; owns Soul 949; gone findEnemy");
-        Assert.Contains("15 rating, with 500 :gold: and 1 :soul:", Notice);
+        Assert.Contains("It costs 15 rating. At stake were 500 :gold: and 1 :soul:.", Notice);
         visit.Restart();
         visit.Enter();
         visit.Find();

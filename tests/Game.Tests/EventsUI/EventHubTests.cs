@@ -41,7 +41,7 @@ public sealed class EventHubTests : InEventHub
         Play("click buttonLimitedEvent");
         Assert.Equal(("EventWheel EventLogin EventStage", EventWheel), (Buttons, Hub.currentTab));
         Assert.Matches(
-            @"^LUCKY WHEEL\n\[48FF42FF\]00:00:\d\d\|SEVEN EVENINGS\n\[48FF42FF\]1 day 02:0[23]:\d\d\|MILESTONES\n\[48FF42FF\]2 days 23:59:\d\d$",
+            @"^TRY YOUR LUCK\n\[48FF42FF\]00:00:\d\d\|SEVEN EVENINGS\n\[48FF42FF\]1 day 02:0[23]:\d\d\|MILESTONES\n\[48FF42FF\]2 days 23:59:\d\d$",
             string.Join('|', All<ButtonTabLimitedEvent>().Select(static button => button.nameText.Text)));
 
         Play("later 1 minute; run 1.1");

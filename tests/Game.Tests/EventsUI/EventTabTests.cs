@@ -169,11 +169,11 @@ public sealed class EventTabTests : InEventHub
         Assert.Equal("Platinum Lantern", All<ItemFreeTurn>().Single(static tier => tier.sprSelected.Active).lbType.Text);
         Play("click btnClaim; run .5");
         Hub.GetInChildren<ControlTabLimitedEventWheel>(true)!.OnClaimFreeTurn();
-        Assert.Equal("Lucky Wheel: Resources:5:3", TakeReward());
+        Assert.Equal("Try Your Luck: Resources:5:3", TakeReward());
         Assert.StartsWith("11:59:", All<ControlTabLimitedEventWheel>()[0].lbClaim.Text);
 
         Play("later 12 hours; run 2; click btnClaim; run .5");
-        Assert.Equal("Lucky Wheel: Resources:5:3", TakeReward());
+        Assert.Equal("Try Your Luck: Resources:5:3", TakeReward());
         Assert.StartsWith("23:59:", All<ControlTabLimitedEventWheel>()[0].lbClaim.Text);
 
         foreach (var (hours, coins) in new[] { (1, 6), (24, 9) })

@@ -189,7 +189,7 @@ public sealed class SkillWindowTests
     {
         using var game = new SampleGame(new SamplePlayer(4, 1));
         var node = Nodes.Single(node => node.SkillBase.TypeName == spell);
-        Assert.Contains($"\nDamage with every tick: {node.GetDataSkillNextLevel()!.Attack}\n", node.GetDescription());
+        Assert.Contains($"\nDamage per tick: {node.GetDataSkillNextLevel()!.Attack}\n", node.GetDescription());
     }
 
     [Fact]

@@ -74,7 +74,7 @@ public sealed class CraftTests : IDisposable
         Player.Inventory.accessories.Clear();
         Refused(static () => PopupManager.Instance.IsTelling(UtilityGame.NotificationNotEnoughGold));
         game.Play("give Gold 1");
-        Refused(static () => PopupManager.Instance.IsTelling("Use up Old Boot Recipe and the materials?"));
+        Refused(static () => PopupManager.Instance.IsTelling("Craft this? It uses up Old Boot Recipe and the materials."));
         game.Play($"click btnGold; {Yes}");
         Assert.Equal("gold 0, soul 500, Accessory 6, Recipes 37", Goods());
 

@@ -60,9 +60,9 @@ public sealed class ItemWindowTests : BagTestBase
         Details.InitMaterial(AccessoriesHelper.GetMaterialsData(2), false);
         Assert.Equal(" 0", Shown());
         Details.InitFragmentAccessoryRandomInfo(AccessoriesHelper.GetFragmentRarityData(2));
-        Assert.Equal(("txtRarity txtTier 3", "20 pieces make a surprise. Its rarity: Elite."), (Shown(), Details.txtDescript.Text));
+        Assert.Equal(("txtRarity txtTier 3", "20 fragments make a surprise. Its rarity: Elite."), (Shown(), Details.txtDescript.Text));
         Details.InitFragmentAccessoryInfo(AccessoriesHelper.GetFragmentAccessoryData(37));
-        Assert.Equal(("txtStat txtRarity txtTier 3", "20 pieces make one Pot Lid."), (Shown(), Details.txtDescript.Text));
+        Assert.Equal(("txtStat txtRarity txtTier 3", "20 fragments make one Pot Lid."), (Shown(), Details.txtDescript.Text));
     }
 
     [Fact]

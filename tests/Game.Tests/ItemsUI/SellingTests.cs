@@ -117,7 +117,7 @@ public sealed class SellingTests : BagTestBase
         Play("click btnSell");
         Click(0);
         Play("click btnConfirm");
-        Assert.Equal(warns, Notice!.EndsWith("\nCareful: something elite or better is among it.", StringComparison.Ordinal));
+        Assert.Equal(warns, Notice!.EndsWith("\nCareful: something in there is elite or better.", StringComparison.Ordinal));
     }
 
     [Fact]

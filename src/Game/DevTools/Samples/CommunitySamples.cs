@@ -24,7 +24,6 @@ public static class CommunitySamples
     [Sample("Community/SignedOut")]
     static void SignedOut()
     {
-        SocialManager.Instance.Logout();
         GameManager.Instance.dataPlayerCreated.isLoggedGoogle = false;
         SampleMenu.Windows.OpenPopupAndKeepParent(TypeWindowInMainMenu.Login);
     }

@@ -22,6 +22,7 @@ public sealed record SamplePlayer(int Hero = 0, int Level = 35, int Branch = 0, 
         var manager = GameManager.Instance;
         if (!manager.IsLoaded) StartUp();
         TutorialUiManager.Instance.isTurnOffTutorial = true;
+        manager.isTryingHero = false; // As a battle on trial, looked at before, leaves it; the server hears nothing of such a hero.
         var isNew = manager.dataPlayerCreated.listPlayerCreated.Count == 0;
         if (isNew) manager.CreateHero(Hero, "Marlow");
         manager.SelectPlayerStartGame(0);

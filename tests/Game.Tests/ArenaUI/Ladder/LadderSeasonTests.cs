@@ -13,7 +13,7 @@ public sealed class LadderSeasonTests : OnLadder
     }
 
     [Theory]
-    [InlineData(39, "Wick", 20), InlineData(40, "Candle", 40)]
+    [InlineData(39, "Glimmer", 20), InlineData(40, "Candle", 40)]
     public void A_new_season_pays_for_the_last_once_and_begins_everything_anew(int wins, string rank, int points)
     {
         Enter();
@@ -24,7 +24,7 @@ public sealed class LadderSeasonTests : OnLadder
         Restart(TimeSpan.FromDays(1));
 
         Enter();
-        game.Play($"expect lbOldRank \"Wick\"; expect lbNewRank \"{rank}\"; expect lbTotalWin \"{wins}\"; expect lbReward \"{points}:ladderpoint:\"");
+        game.Play($"expect lbOldRank \"Glimmer\"; expect lbNewRank \"{rank}\"; expect lbTotalWin \"{wins}\"; expect lbReward \"{points}:ladderpoint:\"");
         Assert.Equal(1, UI.controlUiLadderReward!.panel.bgLayer!.Get<Sprite>()!.Alpha, 2);
         game.Play("run 1");
         Assert.All(UI.controlUiLadderReward.Object.GetAll<Widget>().Where(static part => part.Object.ActiveInTree),
