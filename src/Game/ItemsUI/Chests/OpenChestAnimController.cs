@@ -3,6 +3,9 @@ namespace Tavro.ItemsUI;
 /// <summary>Plays the chest of the opening window, and tells the window when to show what was in it.</summary>
 public sealed class OpenChestAnimController : Component
 {
+    /// <summary>So much faster goes the rest for whoever has seen it often enough.</summary>
+    const float Haste = 6;
+
     public Skeleton figure = null!;
 
     /// <summary>Comes once the chest is open.</summary>
@@ -16,9 +19,6 @@ public sealed class OpenChestAnimController : Component
 
     public string open = "", idle = "", open10 = "", idle10 = "";
     public string openEnd = "", itemSpawn = "", itemSpawn10 = "", playSound = "", burst = "";
-
-    /// <summary>So much faster goes the rest for whoever has seen it often enough.</summary>
-    const float Haste = 6;
 
     [Live] public bool openComplete = true;
 
