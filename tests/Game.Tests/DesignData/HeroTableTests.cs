@@ -72,7 +72,7 @@ public sealed class HeroTableTests : IDisposable
         Assert.True(Row("4.99", "0", "0~0").isUnlocked);
         Assert.False(Row("4.99", "0", "1~4").isUnlocked);
         Assert.Equal(("$4.99", ""), (Row("4.99", "0", "0~0").PriceDola, Row("4.99", "0", "0~0").PriceGem));
-        Assert.Equal(("", UtilityGame.PriceText((int)TypeResourcesValue.Soul, 1500)), (Row("0", "1500", "0~0").PriceDola, Row("0", "1500", "0~0").PriceGem));
+        Assert.Equal(("", UtilityGame.SoulSymbol + UtilityGame.ConvertKMT(1500)), (Row("0", "1500", "0~0").PriceDola, Row("0", "1500", "0~0").PriceGem));
         Assert.Throws<TableError>(() => Row("1", "1", "3"));
     }
 

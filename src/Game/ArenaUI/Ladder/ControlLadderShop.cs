@@ -89,7 +89,7 @@ public sealed class LadderShopItem : Component
         (unlockText.Object.Active, quantity.Object.Active, buttonBuy.Usable) = (isLocked, !isLocked, !isLocked && left > 0 && !IsOwned);
         unlockText.Text = UtilityGame.Format(Localize.GetLocalizedString("you_need_rank_to_unlock"), LadderRanks.Name(offer.rankRequired));
         quantity.Text = IsOwned ? Localize.GetLocalizedString("you_already_owned") : $"{Localize.GetLocalizedString("quantity")} [4AFF44FF]{left}";
-        price.Text = $"{UtilityGame.ConvertKMT(offer.price.value)} {UtilityGame.GetSymbolItem(offer.price.id)}";
+        price.Text = UtilityGame.ConvertKMT(offer.price.value) + UtilityGame.GetSymbolItem(offer.price.id);
         item.SetItem(offer.reward);
         if (isOfBag) item.txtValue.Text = $"x{offer.reward.value}";
     }

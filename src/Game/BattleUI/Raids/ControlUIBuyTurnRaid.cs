@@ -18,13 +18,13 @@ public sealed class ControlUIBuyTurnRaid : AnimatorPanel
         valueBuy = minBuy = Math.Min(maxBuy, 1);
         btnBuy.Usable = maxBuy > 0;
         banner.Image = Art.Of($"modes/raids/raid-{idMode}");
-        priceOne.Text = $"{priceTurn} {UtilityGame.SoulSymbol}";
+        priceOne.Text = priceTurn + UtilityGame.SoulSymbol;
         UpdateNumberBuy();
     }
 
     public void UpdateNumberBuy()
     {
-        (numberBuy.Text, price.Text) = (valueBuy.ToString(), $"{TotalPrice} {UtilityGame.SoulSymbol}");
+        (numberBuy.Text, price.Text) = (valueBuy.ToString(), TotalPrice + UtilityGame.SoulSymbol);
         (dec.Usable, inc.Usable) = (valueBuy > minBuy, valueBuy < maxBuy);
     }
 

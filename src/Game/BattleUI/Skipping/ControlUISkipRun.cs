@@ -27,9 +27,9 @@ public abstract class ControlUISkipRun : ControlUISkipBase
         (skipRequire, soulRequire, staminaRequire) = (tickets, soul, stamina);
         txtGold.Text = BattleTexts.Gain(gold);
         txtEXP.Text = "+" + UtilityGame.ConvertKMT((float)exp);
-        txtStamina.Text = $"{UtilityGame.StaminaSymbol} -{stamina}";
-        txtSubSoul.Text = soul < 1 ? "" : $"{UtilityGame.SoulSymbol} -{soul}";
-        txtSkip.Text = $"{UtilityGame.SkipSymbol} -{tickets}";
+        txtStamina.Text = $"{UtilityGame.StaminaSymbol}-{stamina}";
+        txtSubSoul.Text = soul < 1 ? "" : $"{UtilityGame.SoulSymbol}-{soul}";
+        txtSkip.Text = $"{UtilityGame.SkipSymbol}-{tickets}";
     }
 
     protected override void ShowCosts()

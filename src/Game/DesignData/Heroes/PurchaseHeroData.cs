@@ -58,7 +58,7 @@ public sealed partial class PurchaseHeroData
     public string TextUnlock =>
         UtilityGame.Format(Localize.GetLocalizedString("pass_stage_unlock_feature"), idMapUnlock + 1, idStageUnlock + 1);
 
-    public string PriceGem => gem < 1 ? "" : UtilityGame.PriceText((int)TypeResourcesValue.Soul, gem);
+    public string PriceGem => gem < 1 ? "" : UtilityGame.SoulSymbol + UtilityGame.ConvertKMT(gem);
 
     public string PriceDola => IAPManager.Instance.PriceText(keyIap, dola);
     public string PriceBeforeSalePrice => IAPManager.Instance.PriceText(keyIapSalePrice, beforeSalePrice);

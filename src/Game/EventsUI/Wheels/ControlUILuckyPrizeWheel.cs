@@ -80,7 +80,7 @@ public sealed partial class ControlUILuckyPrizeWheel : AnimatorPanel
         addCoin.Active = wheel.IsPeasant;
         foreach (var coin in sprCoin) coin.ShowPrize(Item.Of(wheel.Coin, 1));
         lbPriceTen.Text = Design.coinMultiCost.ToString();
-        lbGemEffectReset?.Text = $"-{Design.refreshPrice} {UtilityGame.SoulSymbol}";
+        lbGemEffectReset?.Text = $"-{Design.refreshPrice}{UtilityGame.SoulSymbol}";
         animationEffectReset?.Object.Active = false;
         StopWhirl();
         UpdateResourceUI();
@@ -115,7 +115,7 @@ public sealed partial class ControlUILuckyPrizeWheel : AnimatorPanel
         lbTime.Object.Active = !free.isMaxTurnFree;
         lbReset.Text = free.turnFreeReset > 0
             ? $"{Localize.GetLocalizedString("free")} ({free.turnFreeReset})"
-            : $"{Design.refreshPrice} {UtilityGame.SoulSymbol}";
+            : $"{Design.refreshPrice}{UtilityGame.SoulSymbol}";
     }
 
     // ---- the small buttons ----

@@ -65,7 +65,7 @@ public sealed partial class UiItemPremiumUser : Component
     void ShowPrice()
     {
         lbPrice.Get<Countdown>()!.Stop();
-        if (Data.pricePackage is { } price) lbPrice.Text = $"{price.value} {UtilityGame.GetSymbolItem(price.id)}";
+        if (Data.pricePackage is { } price) lbPrice.Text = price.value + UtilityGame.GetSymbolItem(price.id);
     }
 
     /// <summary>Counts to the end of the day that the package was bought on.</summary>

@@ -51,7 +51,7 @@ public sealed class ControlUiBuyTurn : Component
         if (priceOne.Alive()) priceOne.Text = PriceOf(1);
     }
 
-    string PriceOf(int count) => $"{count * priceBuy} {UtilityGame.GetSymbolItem(idResources)}";
+    string PriceOf(int count) => count * priceBuy + UtilityGame.GetSymbolItem(idResources);
 
     public void Buy()
     {
