@@ -134,7 +134,8 @@ sealed partial class Visit
         {
             if (turn > MostInterruptions) throw new InvalidOperationException("The battle's end does not lead back to the menu.");
             if (IsLessonWaiting) Play("follow");
-            else if (!Popups.IsAllPopupClose || mode.controlUI.controlUIContinue is { IsOpened: true }) Play("press Escape; run .4");
+            else if (!Popups.IsAllPopupClose || mode.controlUI is { controlUIContinue.IsOpened: true } or { controlUIBonus.IsOpened: true })
+                Play("press Escape; run .4");
             else if (Array.Find(waysBack, Sees) is { } way) Click(way);
             else Play("run .5");
         }

@@ -42,14 +42,16 @@ public static class Loot
         things[id] = ValueChecking.CheckedAdd(things.GetValueOrDefault(id), quantity);
     }
 
-    /// <summary>Puts it into the bag. A failure here does not keep back what is paid afterwards.</summary>
+    /// <summary>As it goes into the bag.</summary>
+    public static IEnumerable<Item> Items(Things found) =>
+        found.SelectMany(static kind => kind.Value.Select(thing => new Item(kind.Key, thing.Key, thing.Value * MultiplierOf(kind.Key))));
+
+    /// <summary>A failure here does not keep back what is paid afterwards.</summary>
     public static void Grant(Things found)
     {
         try
         {
-            foreach (var (kind, things) in found)
-                foreach (var (id, quantity) in things)
-                    ResourcesUtil.Instance.AddResource(kind, id, quantity * MultiplierOf(kind), false);
+            foreach (var item in Items(found)) ResourcesUtil.Instance.AddResource(item, false);
             GameManager.Instance.SaveDataPlayerCreated();
         }
         catch (Exception failure)

@@ -90,6 +90,10 @@ public sealed partial class MapLevelManager : SingletonMonoDontDestroy<MapLevelM
             || (stageId > 0 ? IsCompletedStage(mapLevel, mapId, stageId - 1) : mapId == 0 || IsCompletedMap(mapLevel, mapId - 1));
     }
 
+    /// <summary>On Normal, in running order.</summary>
+    public IEnumerable<MapLevel> OpenStages => listAllMap.Index().SelectMany(map =>
+        map.Item.listMapState.Where(stage => IsUnlocked(TypeLevelMap.Normal, map.Index, stage.stageId)));
+
     public TypeLevelMap GetLevelMapMaxUnlock(int mapId, int stageId) =>
         UtilityGame.listTypeMap.LastOrDefault(difficulty => IsUnlocked(difficulty, mapId, stageId), TypeLevelMap.None);
 

@@ -57,10 +57,10 @@ public sealed partial class ControlUIMainMenu
         controlPanelRight.SetAdvancePackage(false);
         if (TutorialUiManager.Instance.isPlaying) return;
         var offer = Manager.dataAccount.advancePackData;
-        if (offer.indexPackCurrent < 0) offer.isAutoShow |= offer.SetPackAvailable();
+        if (offer.indexPackCurrent < 0) offer.NextPack();
         var index = offer.indexPackCurrent;
         if (ObjectDataManager.Instance.generalGameData.advancePackageData.ElementAtOrDefault(index) is not { hero.id: var hero } pack) return;
-        offer.stageSet = pack.stageConditions.FirstOrDefault(IsWon, offer.stageSet);
+        offer.stageSet = Math.Max(offer.stageSet, pack.stageConditions.FirstOrDefault(IsWon, -1));
         if (!IsWon(offer.stageSet)) return;
         if (Manager.dataPlayerCreated.IsUnlockedHero(hero))
         {

@@ -10,7 +10,7 @@ public sealed partial class ControlUIMainMenu
 
     readonly Queue<ItemDataPost> heldRewards = new();
 
-    bool isWelcomeWaiting;
+    bool isWelcomeWaiting, isBringing;
     float calmSeconds;
 
     /// <summary>The news or the gift for coming back have the screen, or are next.</summary>
@@ -28,9 +28,37 @@ public sealed partial class ControlUIMainMenu
     /// <summary>A window may open by itself now: it would be in nobody's way.</summary>
     public bool IsFreeToOffer => IsAllPopupClose && calmSeconds >= CalmBeforeOffers && IsFreeToAsk;
 
+    /// <summary>For several at once: of those that are posted while the window is open, it keeps only the latest.</summary>
+    public void TellInTurn(ItemDataPost rewards)
+    {
+        if (IsTelling) heldRewards.Enqueue(rewards);
+        else TellRewards(rewards);
+    }
+
+    /// <summary>Whatever rewards this brings come by themselves, and wait until the player has closed the windows.</summary>
+    public void TellLater(Action change)
+    {
+        isBringing = true;
+        try
+        {
+            change();
+        }
+        finally
+        {
+            isBringing = false;
+        }
+    }
+
+    IEnumerator<Wait> TellOnceClosed(ItemDataPost rewards)
+    {
+        while (!IsAllPopupClose) yield return Wait.Frame;
+        TellInTurn(rewards);
+    }
+
     void TellRewards(ItemDataPost rewards)
     {
-        if (IsGreeting) heldRewards.Enqueue(rewards);
+        if (isBringing) StartRoutine(TellOnceClosed(rewards));
+        else if (IsGreeting) heldRewards.Enqueue(rewards);
         else rewardItems?.Open(rewards);
     }
 

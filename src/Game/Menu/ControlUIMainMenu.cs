@@ -58,14 +58,15 @@ public sealed partial class ControlUIMainMenu : Component
         if (UtilityGame.lockIos == -1) ServerManager.Instance?.GetLockIos(static answer => UtilityGame.lockIos = answer);
     }
 
-    /// <summary>Tells once what an update has brought; to a new player everything is new.</summary>
+    /// <summary>Tells once what an update has brought. To whoever comes for the first time everything is new, also if the game was closed before.</summary>
     public void TryShowNewFeed()
     {
         UtilityGame.IsClickNewFeed = true;
         var key = UtilityGame.NewVersion + UtilityGame.GetVersion();
         if (Preferences.GetInt(key) == UtilityGame.TRUE) return;
+        var knowsAnotherVersion = Preferences.Keys.Any(static other => other.StartsWith(UtilityGame.NewVersion, StringComparison.Ordinal));
         Preferences.SetInt(key, UtilityGame.TRUE);
-        if (Manager.isFirstGame) return;
+        if (Manager.isFirstGame || !knowsAnotherVersion) return;
         UtilityGame.IsClickNewFeed = false;
         controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.NewFeed);
     }

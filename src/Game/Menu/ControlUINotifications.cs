@@ -91,7 +91,7 @@ public sealed partial class ControlUINotifications : Component
     {
         if (!Remote.EnableFeatureOnlineGift) return;
         var beat = new CountTimeData(TypeCountTime.Server_GMT_0, UtilityGame.TimeDeviceNow, static _ => ShowOnlineGift());
-        Menu.controlsTimes.RegisterOrAddCallBack(KeyCountTime.OnlineGift, beat, true);
+        Menu.controlsTimes.RegisterOrOverrideTime(KeyCountTime.OnlineGift, beat, true);
     }
 
     static void ShowOnlineGift()

@@ -60,7 +60,7 @@ public sealed partial class SceneMainMenu
 
     public void TryShowLimitedEventButton()
     {
-        controlsUI.controlPanelRight.SetActiveLimitedEvent(Enum.GetValues<LimitedEventTab>().Any(static tab => tab.IsSwitchedOn));
+        controlsUI.controlPanelRight.SetActiveLimitedEvent(Enum.GetValues<LimitedEventTab>().Any(static tab => tab.IsRunning));
         controlNotification.CheckLimitedEventNoti();
     }
 }

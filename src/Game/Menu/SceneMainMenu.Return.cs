@@ -60,14 +60,23 @@ public sealed partial class SceneMainMenu
         if (Windows.currentWindow == MapRequest && controlsUI.controlRequestMap is { } request) request.ClickLevelMap(request.HardestOpen);
     }
 
-    /// <summary>Something is left at stake only where the game has ended on the result of the trick mode.</summary>
-    void CheckTrickStake()
+    /// <summary>Something is left to pay only where the game has ended before the player's last choice in a battle.</summary>
+    void CheckPendingPay()
     {
-        if (TrickStake.Pay() is not { Count: > 0 } paid) return;
-        this.PostEvent(EventID.ReceiveItemData, new ItemDataPost
+        foreach (var paid in (PendingPay?[])[PendingPay.Pay<TrickStake>(), PendingPay.Pay<LostStage>()])
+            if (paid is not null)
+                TellLoot(paid.items, paid.Title);
+    }
+
+    void TellLoot(List<Item> loot, string title)
+    {
+        if (loot.Count == 0) return;
+        // While the menu starts, the hero's card does not listen for new levels yet.
+        if (Manager.IsLevelUpDue) Manager.CheckLevelUp(null);
+        controlsUI.TellInTurn(new ItemDataPost
         {
-            data = new ItemGroup { allItem = paid },
-            title = Localize.GetLocalizedString("feature_name_5"),
+            data = new ItemGroup { allItem = loot },
+            title = title,
             descriptions = Localize.GetLocalizedString("you_receive_item"),
             isKeepParent = true,
         });
@@ -100,15 +109,6 @@ public sealed partial class SceneMainMenu
             ResourcesUtil.Instance.ReceiveItem(rewards);
             Manager.SaveDataToLocal();
         });
-        if (rewards.allItem.Count == 0) return;
-        // While the menu starts, the hero's card does not listen for new levels yet.
-        if (Manager.IsLevelUpDue) Manager.CheckLevelUp(null);
-        this.PostEvent(EventID.ReceiveItemData, new ItemDataPost
-        {
-            data = rewards,
-            title = Localize.GetLocalizedString("win_6"),
-            descriptions = Localize.GetLocalizedString("you_receive_item"),
-            isKeepParent = true,
-        });
+        TellLoot(rewards.allItem, Localize.GetLocalizedString("win_6"));
     }
 }

@@ -6,8 +6,11 @@ public sealed partial class SceneMainMenu
     /// <summary>A player without a connection comes back here after every battle, and need not read it each time.</summary>
     static readonly WorldSlot<bool> toldOfSilence = new();
 
+    const float SecondsBetweenTries = 10;
+
     static readonly TimeSpan mostMissed = TimeSpan.FromMinutes(1);
 
+    bool hasBegunDay;
     TimeSpan missed;
     (DateTime Device, DateTime Server) shownDay = (default, DateTime.MaxValue.Date);
 
@@ -32,24 +35,33 @@ public sealed partial class SceneMainMenu
     {
         if (!UtilityGame.haveTimeServer && Manager.isTest) TakeTime(UtilityGame.TimeDeviceNow);
         if (UtilityGame.haveTimeServer) getTimeSuccess?.Invoke();
-        else ServerManager.Instance?.GetTime(text => Log.Try(() => OnServerAnswer(text, getTimeSuccess)));
+        else Ask(getTimeSuccess, TellOfSilence);
     }
 
-    void OnServerAnswer(string text, Action? getTimeSuccess)
+    /// <summary>The menu goes on asking in silence: without an answer it would have yesterday's tasks and gifts for as long as it stands open.</summary>
+    void Ask(Action? then, Action? otherwise = null) => ServerManager.Instance?.GetTime(text => Log.Try(() =>
     {
         if (!this.Alive()) return;
-        if (text == "")
+        CancelCalls(nameof(AskForDay));
+        if (!UtilityGame.TryConvertStringTime(text, out var time))
         {
-            if (!toldOfSilence.Value && !PopupManager.Instance.IsTelling(UtilityGame.DisconnectServer))
-                PopupManager.Instance.OpenNotificationNext(UtilityGame.DisconnectServer);
-            toldOfSilence.Value = true;
-            RestartRoutine(nameof(SetNistTime), SetNistTime());
+            CallLaterInRealTime(AskForDay, SecondsBetweenTries);
+            otherwise?.Invoke();
             return;
         }
-        TakeTime(UtilityGame.ConvertStringTime(text));
-        toldOfSilence.Value = false;
-        getTimeSuccess?.Invoke();
+        TakeTime(time);
+        (toldOfSilence.Value, missed) = (false, TimeSpan.Zero);
+        then?.Invoke();
+        if (!hasBegunDay) OnTimeArrived();
         if (!Manager.isTest) dailyBackup ??= StartRoutine(BackUpOnceADay());
+    }));
+
+    void TellOfSilence()
+    {
+        if (!toldOfSilence.Value && !PopupManager.Instance.IsTelling(UtilityGame.DisconnectServer))
+            PopupManager.Instance.OpenNotificationNext(UtilityGame.DisconnectServer);
+        toldOfSilence.Value = true;
+        RestartRoutine(nameof(SetNistTime), SetNistTime());
     }
 
     IEnumerator<Wait> SetNistTime()
@@ -77,32 +89,33 @@ public sealed partial class SceneMainMenu
         if (UtilityGame.TimeMissed - missed > mostMissed)
         {
             CheckStamina();
-            AskForNewDay();
+            AskForDay();
         }
         var today = (UtilityGame.TimeDeviceNow.Date, UtilityGame.TimeServerNow.Date);
         if (today == shownDay) return;
-        if (UtilityGame.haveTimeServer && shownDay.Server < DateTime.MaxValue.Date) AskForNewDay();
+        if (UtilityGame.haveTimeServer && shownDay.Server < DateTime.MaxValue.Date) AskForDay();
         shownDay = today;
         ShowDay();
         controlNotification.CheckEventNoti();
     }
 
-    /// <summary>
-    /// At a desk the menu may stand open for days, and a machine that has slept cannot tell how many. Only the day's limits are renewed here:
-    /// events that end may owe rewards, and those come when the menu opens.
-    /// </summary>
-    void AskForNewDay()
+    /// <summary>At a desk the menu may stand open for days, and a machine that has slept cannot tell how many.</summary>
+    void AskForDay()
     {
         missed = UtilityGame.TimeMissed;
-        ServerManager.Instance?.GetTime(text => Log.Try(() =>
-        {
-            if (!this.Alive() || text == "") return;
-            TakeTime(UtilityGame.ConvertStringTime(text));
-            missed = TimeSpan.Zero;
-            Manager.managerFeatureMain.CheckNewDay();
-            ShowDay();
-            controlNotification.CheckEventNoti();
-        }));
+        Ask(hasBegunDay ? () => controlsUI.TellLater(RenewDay) : null);
+    }
+
+    /// <summary>What each day brings, also to a menu that was left open.</summary>
+    void RenewDay()
+    {
+        Manager.managerFeatureMain.CheckNewDay();
+        Manager.managerFeatureMain.CheckNewEventData();
+        ShowDay();
+        CheckEventWithRemoteConfig();
+        controlsUI.TryShowNotiAds();
+        controlNotification.CheckEventNoti();
+        controlNotification.CheckNotiBlackMarket();
     }
 
     /// <summary>The windows behind fill themselves when they come to the front.</summary>
@@ -110,25 +123,20 @@ public sealed partial class SceneMainMenu
 
     void OnTimeArrived()
     {
+        hasBegunDay = true;
         TryToOpenGiftRetention();
         controlsUI.CalculatorNewPlayerGift();
         Manager.TrySetPremiumUser();
-        Manager.managerFeatureMain.CheckNewDay();
-        ShowDay();
-        Manager.managerFeatureMain.CheckNewEventData();
+        RenewDay();
         CheckSeasons();
         SetStarterpackEnable();
-        controlsUI.TryShowNotiAds();
         if (Manager.dataPlayerCreated.firstTimeEnterGame is not { IsSet: true })
             Manager.dataPlayerCreated.firstTimeEnterGame = new TimeInGame(UtilityGame.currentTimeServerTimeZoneZero);
         controlShowButton.TryShowLimitedOffer();
         controlsUI.CalculatorFirstPurchase();
         TryToOpenStarterPackage();
         controlsUI.TryShowAdvancePack();
-        CheckEventWithRemoteConfig();
-        // Today's gift and the funds' payouts could not be told from yesterday's until now.
-        controlNotification.CheckEventNoti();
-        controlNotification.CheckNotiBlackMarket();
+        // The funds' payouts could not be told from yesterday's until now.
         TryShowInvetmentProfitButton();
     }
 }

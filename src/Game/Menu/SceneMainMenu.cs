@@ -101,7 +101,7 @@ public sealed partial class SceneMainMenu : Component
         CallLater(TryShowInvestmentDaily, 2);
         CallLater(TryShowRate, .5f);
         controlNotification.CheckEventNoti();
-        CheckTrickStake();
+        CheckPendingPay();
         Garbage.Collect();
         CheckWinRaidMode();
         StartRoutine(GetCountryFromFreeGeoIP());

@@ -32,7 +32,7 @@ public sealed class RemoteConfigServices : RemoteConfig
     public override string GetStringValue(string key)
     {
         if (!values.TryGetValue(key, out var value)) return "";
-        var today = World.Calendar.GetUtcNow();
+        var today = UtilityGame.TimeUtcNow;
         var month = new DateTime(today.Year, today.Month, 1);
         return value.Replace("{month}", UtilityGame.ConvertTimeToString(month)).Replace("{next}", UtilityGame.ConvertTimeToString(month.AddMonths(1)));
     }

@@ -9,8 +9,6 @@ public sealed partial class FixedTutorialButton : Component
 
     public void ClickSkip() => Menu.controlRequestMap?.SkipButtonOnClick();
 
-    public void Skip() => Menu.controlUISkipBattle?.ClickSkipBattle();
-
     public void Quest() => Menu.controlUIQuestAchievement?.GetInChildren<ControlUIDailyQuest>()?.ClaimFirstQuest();
 
     public void Achievement() => Menu.controlUIQuestAchievement?.GetInChildren<ControlUIDailyAchievement>()?.ClaimFirstAchievement();

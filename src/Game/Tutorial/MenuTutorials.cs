@@ -69,6 +69,21 @@ public sealed class TutorialSkipBattle : TutorialController
             return hasUsedOrWonTickets;
         }
     }
+
+    /// <summary>The server takes the ticket. Without it nothing was skipped, and the lesson comes again another time.</summary>
+    public void UseTicket()
+    {
+        var tickets = ResourcesUtil.Instance.GetResourceSkip();
+        SceneMainMenu.controls!.controlsUI.controlUISkipBattle?.ClickSkipBattle();
+        StartRoutine(AwaitAnswer());
+
+        IEnumerator<Wait> AwaitAnswer()
+        {
+            while (PopupManager.Instance.panelWaiting is { Active: true }) yield return Wait.Frame;
+            if (ResourcesUtil.Instance.GetResourceSkip() < tickets) TutorialPoint.EndLesson();
+            else Overlay.BreakOff(this);
+        }
+    }
 }
 
 public sealed class TutorialPowerUp : TutorialController

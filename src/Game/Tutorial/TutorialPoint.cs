@@ -108,7 +108,7 @@ public sealed partial class TutorialPoint : Component
         if (isTutorialTheEnd) EndLesson();
     });
 
-    static void EndLesson()
+    internal static void EndLesson()
     {
         Overlay.EndTutorial();
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.TutorialComplete);

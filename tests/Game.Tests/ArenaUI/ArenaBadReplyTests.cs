@@ -62,7 +62,7 @@ public sealed class ArenaBadReplyTests
     [Theory, MemberData(nameof(Replies))]
     public void The_gate_opens_on_the_board_or_on_an_opponent_who_can_be_fought(BadReply how)
     {
-        using var visit = new ArenaVisit(120);
+        using var visit = new ArenaVisit(120, mayBet: true);
         visit.Enter();
         Spoil(visit.Game, Config.RouterMatching, how, "click find");
         var isFound = how is BadReply.Late or BadReply.Impossible;
@@ -90,7 +90,7 @@ public sealed class ArenaBadReplyTests
     [Theory, MemberData(nameof(Replies))]
     public void A_win_is_paid_whatever_becomes_of_its_report(BadReply how)
     {
-        using var visit = new ArenaVisit();
+        using var visit = new ArenaVisit(mayBet: true);
         visit.Enter();
         visit.Find();
         visit.Play("click btnAddBetGold; click fight; wait Enemy; run 3");

@@ -96,7 +96,7 @@ public sealed class ArenaEntryTests
     [InlineData(0, 500, 100000), InlineData(2, 300, 60000), InlineData(3, 200, 40000), InlineData(-1, 0, 0)]
     public void A_new_week_pays_the_last_ones_rank_once(int rank, int soul, int gold)
     {
-        using var visit = new ArenaVisit();
+        using var visit = new ArenaVisit(mayBet: true);
         var bets = GameManager.Instance.dataAccount.betData;
         (bets.totalSoulBetWin, bets.totalSoulBetLose, Saved.SoulStreak) = (5, 25, 40);
         GameManager.Instance.SaveDataToLocal();

@@ -8,10 +8,12 @@ sealed class ArenaVisit : IDisposable
 {
     /// <param name="level">Of the hero.</param>
     /// <param name="isNamed">The hero has an arena name, which the server knows.</param>
-    public ArenaVisit(int level = 40, bool isNamed = true)
+    /// <param name="mayBet">The account is one of those that have bets; new ones do not.</param>
+    public ArenaVisit(int level = 40, bool isNamed = true, bool mayBet = false)
     {
         Game = new SampleGame(new SamplePlayer(Level: level));
         Game.World.Run(.5);
+        GameManager.Instance.dataAccount.betData.IsEnable = mayBet;
         if (isNamed)
         {
             JoinCheck.TakeName("Marlow");

@@ -169,9 +169,11 @@ public sealed class RankingTests : OnLadder
             expect timeCreate "15/12/2026"
             expect loginTime "1284 m"; expect highestMapLine/value "Hard 3.2"; expect stagePlayedLine/value "212"; expect starsGotLine/value "97"
             expect monsterKilledLine/value "42"; expect highestComboLine/value "143"; gone btnLeft; click btnRight; gone btnRight; gone highestMapLine
-            expect highestEloLine/value "1315"; expect battleJoinedLine/value "96"; expect winBattlesLine/value "61"; expect winBetTimesLine/value "-"
+            expect highestEloLine/value "1315"; expect battleJoinedLine/value "96"; expect winBattlesLine/value "61"; gone winBetTimesLine
             expect highestWinstreakLine/value "9"; press Escape; run .5
             """);
+        Manager.dataAccount.betData.IsEnable = true;
+        game.Play("click record; click btnRight; expect winBetTimesLine/value \"-\"; press Escape; run .5");
         Profile.listDataMap.Clear();
         counts.CreateTime = new TimeInGame();
         game.Play("click record; expect highestMapLine/value \"Normal 1.1\"; expect timeCreate \"-\"");

@@ -29,7 +29,7 @@ public sealed class VersusTests
     [InlineData(1000, 2, 0, 10000, 20), InlineData(9000, 2, 0, 400000, 400), InlineData(1000, 1, 2996, 5000, 4), InlineData(1000, 1, 3000, 5000, 1)]
     public void The_limits_of_bets_follow_the_ratings_the_membership_and_the_weeks_winnings(int elo, int ratio, int soulWon, int gold, int soul)
     {
-        using var visit = new ArenaVisit();
+        using var visit = new ArenaVisit(mayBet: true);
         var manager = GameManager.Instance;
         var week = manager.dataAccount.betData;
         (manager.dataPlayerCreated.RatioBetLimit, week.totalSoulBetWin, week.totalSoulBetLose) = (ratio, soulWon + 9, 9);
@@ -43,7 +43,7 @@ public sealed class VersusTests
     [Fact]
     public void Bets_go_in_steps_from_nothing_to_the_limit_and_never_beyond_what_is_owned()
     {
-        using var visit = new ArenaVisit();
+        using var visit = new ArenaVisit(mayBet: true);
         visit.Enter();
         using var offer = Answer(Config.RouterMatching, ("el", 993));
         visit.Find();
@@ -58,7 +58,7 @@ public sealed class VersusTests
     [InlineData(34, true), InlineData(35, false)]
     public void Betting_opens_with_a_level_where_the_account_has_it(int level, bool isLocked)
     {
-        using var visit = new ArenaVisit(level);
+        using var visit = new ArenaVisit(level, mayBet: true);
         visit.Enter();
         visit.Find();
         Assert.Equal(isLocked, Versus.unlock.ActiveInTree);
@@ -74,7 +74,7 @@ public sealed class VersusTests
     [Fact]
     public void Another_opponent_costs_rating_and_the_streak_and_from_the_third_of_a_day_soul()
     {
-        using var visit = new ArenaVisit();
+        using var visit = new ArenaVisit(mayBet: true);
         Saved.battleStreak = 4;
         visit.Enter();
         visit.Find();
@@ -89,7 +89,7 @@ public sealed class VersusTests
     [Fact]
     public void Giving_up_costs_rating_but_no_bet_and_brings_a_bot_next()
     {
-        using var visit = new ArenaVisit();
+        using var visit = new ArenaVisit(mayBet: true);
         visit.Enter();
         using var offer = Answer(Config.RouterMatching, ("el", Marked));
         visit.Play("click find; press Escape; press Escape; gone findEnemy; click btnAddBetGold; click PVPMainMenu/close; click \"No\"; run .5");
@@ -104,7 +104,7 @@ public sealed class VersusTests
     [Fact]
     public void Ending_the_game_before_an_opponent_is_a_lost_fight_once()
     {
-        using var visit = new ArenaVisit();
+        using var visit = new ArenaVisit(mayBet: true);
         visit.Enter();
         visit.Find();
         visit.Play("click btnAddBetGold; click btnAddBetSoul");
@@ -122,7 +122,7 @@ public sealed class VersusTests
     [Fact]
     public void A_fight_costs_its_stamina_once_and_meets_the_opponent_that_was_shown()
     {
-        using var visit = new ArenaVisit();
+        using var visit = new ArenaVisit(mayBet: true);
         visit.Enter();
         visit.Find();
         var shown = Versus.enemyData;

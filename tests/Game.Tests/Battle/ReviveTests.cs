@@ -5,14 +5,14 @@ namespace Tavro.Tests;
 /// <summary>In Amberwood a death costs 5 soul and gives 30 s back, a time-out costs 3 and gives 60.</summary>
 public sealed class ReviveTests
 {
-    static Campaign Begin(int soul) => new(before: () =>
+    static Campaign Begin(int soul, int stage = 0) => new(stage, before: () =>
     {
         var resources = ResourcesUtil.Instance;
         resources.SubResource(TypeResources.Resources, (int)TypeResourcesValue.Soul, (int)Soul, false);
         resources.AddResource(TypeResources.Resources, (int)TypeResourcesValue.Soul, soul, true);
         resources.TotalTimeAuto = 1000;
-        var stage = MapLevelManager.Instance.GetDataStageRaw(0, 0);
-        stage.rwGold = stage.rwExp = 90;
+        var row = MapLevelManager.Instance.GetDataStageRaw(0, stage);
+        row.rwGold = row.rwExp = 90;
     });
 
     static bool IsOffered(Campaign battle) => battle.Mode.controlUI.controlUIContinue.IsOpened;
@@ -42,6 +42,49 @@ public sealed class ReviveTests
         mode.NoRevive();
         battle.Restart();
         Assert.Equal((42, gold + 90, 0), (Soul, Gold, Experience));
+    }
+
+    /// <summary>The stage has 90 gold, the hero has found 60, 8 souls, 3 event coins, 2 materials and a sure thing. A revive costs 5 or 3 souls.</summary>
+    [Theory]
+    [InlineData(true, 5), InlineData(false, 3)]
+    public void A_game_that_ends_on_the_offer_pays_what_giving_up_would(bool byDeath, int price)
+    {
+        long[] pay = [150, 8, 3, 2, 1, 1, 1, 7];
+        Assert.Equal(pay, Lose(byDeath, "click Revive/cancel; wait Result/menu"));
+        Assert.Equal(pay, Lose(byDeath, "wait Revive/btnGem"));
+        Assert.Equal([0, -price, 0, 0, 0, 0, 0, 7], Lose(byDeath, "click btnGem; gone btnGem; run 1"));
+    }
+
+    /// <returns>What the player has of it after two more starts.</returns>
+    static IEnumerable<long> Lose(bool byDeath, string way)
+    {
+        using var battle = Begin(50, stage: 2);
+        var mode = battle.Mode;
+        var sure = mode.monsterDropData.Find(static drop => drop.group >= 0)!;
+        long[] Owned() =>
+        [
+            Gold, Soul, Count(TypeResources.Resources, (int)TypeResourcesValue.EventCoin), Count(TypeResources.Materials, 3),
+            Count(sure.rewardDrop.type, sure.rewardDrop.id), Loot.DroppedGroups(2).Count,
+            GameCounter.Instance.allTimeCounterData.PassPVEBattleCount, Experience,
+        ];
+        var before = Owned();
+        sure.isDrop = true;
+        mode.AddAccessory(sure.rewardDrop.type, sure.rewardDrop.id, 1);
+        mode.AddAccessory(TypeResources.Materials, 3, 2);
+        mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 60);
+        mode.AddValueResourcesCommon(TypeResourcesValue.Soul, 8);
+        mode.AddValueResourcesCommon(TypeResourcesValue.EventCoin, 3);
+        if (byDeath) battle.Die();
+        mode.AddExpToPlayer(7, true);
+        if (!byDeath) battle.RunOutOfTime();
+        battle.AwaitDialog();
+        battle.Game.Play(way);
+        battle.Restart();
+        battle.Game.Play("run 1");
+        battle.Restart();
+        return Owned().Zip(before, static (now, then) => now - then);
+
+        static long Count(TypeResources kind, int id) => ResourcesUtil.Instance.GetCountItemByIdItem(kind, id);
     }
 
     [Fact]

@@ -177,7 +177,7 @@ public sealed class SurvivalTests
         run.Die();
         run.Play("wait Result/buttons; expect best/value \"09:00\"; gone record");
         Assert.Equal((777 + 420, experience + 60), (run.Gained.Gold, Campaign.Experience));
-        Assert.Equal((new Vector2(9, 0), 777, 0), (Record.timeBestSurvival, Record.skipGold, Record.skipExp));
+        Assert.Equal((new Vector2(9, 0), 777, 60), (Record.timeBestSurvival, Record.skipGold, Record.skipExp));
     }
 
     [Theory]

@@ -83,6 +83,19 @@ public sealed class TrickEndTests
         Assert.Equal(new(0, 0, 4, 50, 2, 5), run.Gained);
     }
 
+    [Theory]
+    [InlineData("x10", 10_000, 70, 20, 50), InlineData("x0", 0, 0, 2, 5)]
+    public void A_game_that_ends_while_the_wheel_turns_has_what_it_was_going_to_show(string drawn, int gold, int soul, int recipes, int materials)
+    {
+        using var run = Ended();
+        Rig(drawn);
+        run.Play("click btnSpin; click btnRotate; run .1");
+        run.Leave("");
+        run.Play(gold > 0 ? "wait \"Trick Door\"; wait \"10K\"" : "gone ShowItems/frame");
+        run.Leave("");
+        Assert.Equal(new(gold, soul, 4, 50, recipes, materials), run.Gained);
+    }
+
     static IEnumerable<string> Cells(Trick run) =>
         run.World.Scene.GetAll<ItemSpinRewardEndGame>().Select(static cell => string.Join(' ', cell.Object.GetAll<Label>().Select(static label => label.Text)));
 

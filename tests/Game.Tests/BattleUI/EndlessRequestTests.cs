@@ -36,6 +36,12 @@ public sealed class EndlessRequestTests : Lobby
         Assert.False(UI.controlUIBottom.notiSurvival!.Active);
     }
 
+    /// <summary>Prices rise by a soul with every thirtieth stage, and the player has come to the thirty-fifth, in the third map.</summary>
+    [Theory]
+    [InlineData(ToSurvival, "Survival"), InlineData(ToTrick, "TrickGame")]
+    public void Power_ups_cost_what_they_cost_at_the_stage_that_the_player_has_come_to(string way, string window) =>
+        game.Play($"{way}; expect {window}/attack/txtPrice \"7\"; expect {window}/health/txtPrice \"5\"");
+
     [Fact]
     public void Without_a_turn_nothing_starts_until_one_is_bought_and_only_members_buy_more()
     {
@@ -93,6 +99,30 @@ public sealed class EndlessRequestTests : Lobby
         Restart();
         game.Play($"owns Skip {5 - tickets}; owns Stamina 80");
         Assert.Equal((1, 1), (Done(QuestType.UseSkip), Hero.turnSurvivalWasPlay));
+    }
+
+    /// <summary>Experience to the hero, gold to the run; the lamp that plays by itself had 30 minutes left, and the best run took 25.</summary>
+    [Theory]
+    [InlineData(ToSurvival, "SkipSurvival"), InlineData(ToTrick, "SkipTrickMode")]
+    public void A_continued_run_has_all_that_the_best_brought_and_pays_only_for_its_own_seconds(string way, string dialog)
+    {
+        (Hero.skipTime, Hero.skipGold, Hero.skipExp) = (1500, 8400, 210);
+        (Hero.skipRoundTrickMode, Hero.skipTimeTrickMode, Hero.skipGoldTrickMode, Hero.skipExpTrickMode) = (7, 1500, 8400, 210);
+        ResourcesUtil.Instance.TotalTimeAuto = 1800;
+        var (gold, experience) = (Campaign.Gold, Campaign.Experience);
+        game.Play($"give Skip 5; {way}; click btnSkipBattle; click {dialog}/skip; run 1");
+        game.World.Until(static () => ManagerModeBase.Instance?.GetPlayer().isControl == true);
+        var mode = ManagerModeBase.Instance;
+        var seconds = mode.TotalTimePlay - 1500;
+        game.Play($"run 3; expect timeAutoRemaining \"29m{57 - seconds}s\"");
+        mode.GetPlayer().ReduceHealth(1e12f, false);
+        game.Play("wait Result/buttons");
+        Assert.Equal(1800 - (mode.TotalTimePlay - 1500), ResourcesUtil.Instance.TotalTimeAuto);
+
+        game.Play("click Result/menu; wait mainMenu");
+        Restart();
+        Assert.Equal((8400, 210), mode is ManagerSurvivalMode ? (Hero.skipGold, Hero.skipExp) : (Hero.skipGoldTrickMode, Hero.skipExpTrickMode));
+        Assert.Equal((gold + 8400 + mode.bonusGold, experience + 210), (Campaign.Gold, Campaign.Experience));
     }
 
     [Fact]

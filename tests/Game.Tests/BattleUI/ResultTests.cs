@@ -25,6 +25,7 @@ public sealed class ResultTests
     public void A_result_tells_how_it_went_while_time_stands_still(bool isWin, int stars, string title, string wayOut)
     {
         using var battle = new Campaign();
+        AdvertisementManager.Instance.IsReadyVideo = false;
         End(battle, new DataWinLosePVE(isWin, stars, 3600, 59));
         battle.Game.Play($"expect lbTitle \"{title}\"; expect time/now/value \"60:00\"; expect time/best/value \"00:59\"; gone record; gone btnGift");
         Assert.Equal(stars, Part<StarWinLose>().sprStars.Count(static star => star.ActiveInTree && star.Get<Sprite>()!.Alpha == 1));
@@ -85,7 +86,6 @@ public sealed class ResultTests
     public void The_gift_pays_one_amount_for_a_video_seen_to_its_end(float first, float second, float third, string video, int gold, int soul, int stamina)
     {
         using var battle = new Campaign();
-        DataSceneManager.Instance.typeMode = TypeMode.PVEMode;
         ObjectDataManager.Instance.listDataVideoRewardInGame[0].itemRangeAndRates = [Offer(0, 10, first), Offer(1, 20, second), Offer(3, 30, third)];
         battle.Game.Play("run 3");
         End(battle, new DataWinLosePVE(true, 3, 50, 50));
@@ -100,6 +100,36 @@ public sealed class ResultTests
         Assert.Equal(expected, (Gold, Soul, Stamina));
 
         static ItemRangeAndRate Offer(int id, int amount, float rate) => new(new ItemRange { id = id, valueRange = new(amount, amount) }, rate);
+    }
+
+    [Theory]
+    [InlineData("1-5", true), InlineData("1-5", false), InlineData("Raid1-1", true), InlineData("Raid1-1", false)]
+    [InlineData("Survival", false), InlineData("Trick", false)]
+    public void Won_or_lost_there_is_a_gift_after_every_battle_but_a_duel(string name, bool isWon)
+    {
+        var game = new SampleGame();
+        try
+        {
+            game.Play($"show Battle/{name}; run 1");
+            var mode = ManagerModeBase.Instance;
+            game.World.Until(() => mode.GetPlayer().isControl);
+            if (isWon) Clear(game.World, () => mode.isWinGame);
+            else mode.GetPlayer().ReduceHealth(1e12f, false);
+            if (name == "1-5" && !isWon) game.Play("click Revive/cancel");
+            game.Play("wait Result/buttons");
+            var before = Gold + Soul + Stamina;
+            game.Play("click btnGift; click watchAdsGroup; run 6; click Video/finish; wait claimGift");
+            var won = long.Parse(Hud.controlUIBonus.lbClaimFree.Text.Split(' ')[0]);
+            Assert.True(won > 0);
+            game.Play("click claimAdsButton; gone claimAdsButton");
+            Assert.Empty(game.Faults);
+            game = game.Restart();
+            Assert.Equal(before + won, Gold + Soul + Stamina);
+        }
+        finally
+        {
+            game.Dispose();
+        }
     }
 
     [Fact]

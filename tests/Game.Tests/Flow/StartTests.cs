@@ -56,6 +56,19 @@ public sealed class StartTests : IDisposable
         Assert.Single(events.Split('\n'), static line => line.Contains("Come Back"));
     }
 
+    /// <summary>A change log would tell of versions that the player has never seen.</summary>
+    [Fact]
+    public void Who_closes_the_game_in_the_first_battle_is_greeted_by_no_news_at_the_first_menu()
+    {
+        using (var game = new Start(folder)) game.Play("""click "Go on"; gone "Go on"; click tap; wait gameplayHeroTryingMode; run 2""");
+        using (var game = new Start(folder))
+        {
+            game.Play("tutorials off; wait tap; click tap; wait SelectCharacter; run 2; click name; type Bess; press Enter; wait mainMenu; run 3");
+            Assert.Equal(TypeWindowInMainMenu.None, Visit.Window);
+            Assert.Empty(game.Faults);
+        }
+    }
+
     [Fact]
     public void Every_manager_that_outlives_scenes_has_a_template_and_is_there_after_the_start()
     {

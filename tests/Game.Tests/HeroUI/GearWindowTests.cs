@@ -78,6 +78,17 @@ public sealed class GearWindowTests
             """, Told("MM_Upgrade_Equip"));
     }
 
+    /// <summary>The choice of heroes, the achievements and the quests go by the list.</summary>
+    [Fact]
+    public void A_new_level_of_each_piece_is_saved_with_the_hero_and_in_the_list_of_heroes()
+    {
+        using var visit = new Visit(18);
+        visit.Play("open Update; click weapon/btnUpdateGem; click armor/btnUpdateGem; click ring/btnUpdateGem; click armulet/btnUpdateGem");
+        var (hero, entry) = (RecordStore.LoadDataPlayer(0)!, RecordStore.LoadDataCreatePlayer()!.listPlayerCreated[0]);
+        Assert.Equal((10, 10, 10, 10), (hero.itemWeapon.level, hero.itemArmor.level, hero.itemRing.level, hero.itemVong.level));
+        Assert.Equal((10, 10, 10, 10), (entry.LvWeapon, entry.LvArmor, entry.LvRing, entry.LvVong));
+    }
+
     [Theory]
     [InlineData(7, 8, false)]
     [InlineData(6, 8, true)]

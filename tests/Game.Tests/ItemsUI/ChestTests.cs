@@ -114,16 +114,19 @@ public sealed class ChestTests : IDisposable
         Assert.Equal(("10000 500 1", 1), (Paid, Player.chestFreeOnday[0]));
     }
 
-    [Fact]
-    public void A_free_button_that_is_pressed_twice_opens_one_chest()
+    [Theory]
+    [InlineData("buttonFree", 1, 5, "10000 500 1"), InlineData("buttonOpenOneByKey", 1, 0, "10000 500 0")]
+    [InlineData("buttonOpenMultiByKey", 10, 0, "10000 500 0"), InlineData("buttonOpenOneByGem", 0, 0, "8000 500 0")]
+    public void A_button_that_is_pressed_twice_before_the_server_answers_opens_one_chest(string button, int keys, int hours, string left)
     {
-        game.Play($"give KeyItem:0 1; later 5 hours; {Page}");
+        game.Play($"give KeyItem:0 {keys}; later {hours} hours; {Page}");
         var (page, openings) = (game.Page<TabUiChest>(), 0);
         page.RegisterListener(EventID.OpenChest, (_, _) => openings++);
-        page.chestItems[0].buttonFree.Click();
-        page.chestItems[0].buttonFree.Click();
+        var pressed = page.chestItems[0].Object.Find(button)!.Get<Button>()!;
+        pressed.Click();
+        pressed.Click();
         game.Play(Through);
-        Assert.Equal((1, "10000 500 1"), (openings, Paid));
+        Assert.Equal((1, left), (openings, Paid));
     }
 
     [Fact]

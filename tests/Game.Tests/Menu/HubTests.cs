@@ -139,6 +139,23 @@ public sealed class HubTests
         Assert.Equal((None, reward.value), (Window, Owned() - before));
     }
 
+    /// <summary>Each hero may have left a battle of another kind before its end.</summary>
+    [Fact]
+    public void All_that_several_battles_owe_is_paid_and_told_at_one_start()
+    {
+        using var visit = new Visit();
+        var (gold, soul) = (Gold, Soul);
+        var prize = MapLevelManager.Instance.listRaidMap[0].listMapState[1].reward.Where(static item => item is { type: TypeResources.Resources, id: 0 });
+        new TrickStake { items = [Item.Gold(700), Item.Soul(5)] }.Keep();
+        new LostStage { items = [Item.Gold(90)], map = 1, stage = 3 }.Keep();
+        (DataSceneManager.Instance.idModeRaid, DataSceneManager.Instance.idStageRaid, DataSceneManager.Instance.isWinRaid) = (0, 1, true);
+        visit.Again();
+        foreach (var title in (string[])["Trick Door", "Sunken Court 2-4", "What a haul"]) visit.Play($"wait \"{title}\"; click ShowItems/claim");
+        visit.Again();
+        visit.Play("run 2; gone ShowItems/claim");
+        Assert.Equal((gold + 790 + prize.Sum(static item => item.value), soul + 5), (Gold, Soul));
+    }
+
     [Fact]
     public void A_battle_leads_back_to_its_window_once_and_pop_ups_wait_for_it()
     {

@@ -61,7 +61,38 @@ public sealed class OfferTests
         visit.Again();
         visit.Again();
         visit.Play("wait AdvancePackage");
-        Assert.Equal((2, 29, Picture("menu/icon_pack_nv5")), (offer.indexPackCurrent, offer.stageSet, Right.buttonAdvancePack.buttonSprite.Image));
+        Assert.Equal((2, 9, Picture("menu/icon_pack_nv5")), (offer.indexPackCurrent, offer.stageSet, Right.buttonAdvancePack.buttonSprite.Image));
+    }
+
+    /// <summary>Two visits a day for seventy days. What is passed over comes again under the next of the four stages 1-10, 2-10, 3-10 and 4-10.</summary>
+    [Theory]
+    [InlineData(34, -1, "012 012"), InlineData(44, -1, "012 012 012"), InlineData(90, -1, "012 012 012 012")]
+    [InlineData(90, 29, "012 012")] // The chain had ended there before all packs had the same stages.
+    public void Hero_packs_come_in_turns_once_for_each_stage(int won, int endedAt, string packs)
+    {
+        using var visit = new Visit(won + 1, () =>
+            Account.advancePackData = endedAt < 0 ? new UserAdvancePackData() : new UserAdvancePackData { stageSet = endedAt, heroSkip = [2, 3, 4] });
+        var seen = "";
+        for (var half = 0; half < 140; half++)
+        {
+            visit.Again(hours: 12);
+            visit.Play("run 1.5");
+            if (Window != AdvancePackage) continue;
+            seen += Account.advancePackData.indexPackCurrent;
+            Assert.True(Seen(Right.buttonAdvancePack));
+        }
+        Assert.Equal(packs.Replace(" ", ""), seen);
+    }
+
+    [Fact]
+    public void A_hero_pack_waits_until_its_window_could_be_shown()
+    {
+        using var visit = new Visit(35, static () => Account.advancePackData = new UserAdvancePackData());
+        visit.Play("open Setting; run 3");
+        visit.Again(hours: 72);
+        visit.Play("wait AdvancePackage; press Escape; run 1");
+        Assert.Equal((0, 0), (Account.advancePackData.indexPackCurrent, Account.advancePackData.heroSkip.Count));
+        Assert.StartsWith("23:59:", Right.buttonAdvancePack.timeRemainingText.Text);
     }
 
     static SpriteImage? Picture(string name) => Templates.Current.Assets.Get<SpriteImage>(name);
@@ -116,6 +147,20 @@ public sealed class OfferTests
         visit.Again();
         Assert.True(HasDot(Right.buttonInvestmentProfit));
         visit.Play("wait InvestmentDailyMultiPackage");
+    }
+
+    [Theory]
+    [InlineData("{\"Year\":20"), InlineData("[]"), InlineData("{\"Year\":\"soon\"}"), InlineData("{\"Year\":2026,\"Month\":13,\"Day\":1}")]
+    public void A_chest_s_time_that_cannot_be_read_is_written_anew_and_the_menu_goes_on(string damaged)
+    {
+        using var visit = new Visit(before: () =>
+        {
+            Preferences.DeleteKey("newVersion" + UtilityGame.GetVersion());
+            Preferences.SetString("TimeToFreeChest_0", damaged);
+        });
+        Assert.Equal(NewFeed, Window);
+        Assert.InRange(FreeChest.SecondsLeft(ObjectDataManager.Instance.accessoriesData.CratesDataDict[0], UtilityGame.TimeServerNow), 4 * 3600 - 60, 4 * 3600);
+        Assert.Equal(15, Json.Read<TimeInGame>(Preferences.GetString("TimeToFreeChest_0"))!.Day);
     }
 
     [Theory]

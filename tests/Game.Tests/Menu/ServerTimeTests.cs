@@ -83,6 +83,21 @@ public sealed class ServerTimeTests
         Assert.Equal(new DateTime(2026, 12, 28), Hub.TimeEndOfWeekZoneZero);
     }
 
+    /// <summary>The device's clock is two minutes fast or slow, and a month turns in between.</summary>
+    [Theory]
+    [InlineData("2027-01-01 00:01:00", "20261231235900", true)]
+    [InlineData("2026-12-31 23:59:00", "20270101000100", false)]
+    public void A_month_of_events_begins_and_ends_by_the_servers_clock(string device, string server, bool isDecember)
+    {
+        using var visit = new Visit();
+        Account.dataEventLevelChallenges.ChallengesLevel(0, 0);
+        using var other = new ScriptedServer($$"""{"er":200,"ti":"{{server}}"}""");
+        visit.Again((DateTime.Parse(device) - SampleGame.Noon.DateTime).TotalHours);
+        Assert.All(Enum.GetValues<LimitedEventTab>(), static tab => Assert.True(tab.IsRunning, tab.Title));
+        Assert.True(Seen(Right.buttonLimitedEvent));
+        Assert.Equal(isDecember, Account.dataEventLevelChallenges.GetCurrentData() is not null);
+    }
+
     [Fact]
     public void A_machine_that_has_slept_asks_once_how_late_it_is_and_has_its_stamina()
     {
@@ -97,6 +112,23 @@ public sealed class ServerTimeTests
         ((HandCalendar)visit.Game.World.Calendar).Advance(TimeSpan.FromHours(2));
         visit.Play("run 5");
         Assert.Single(server.Asked, static asked => asked.Line == "GET /pvp/time");
+    }
+
+    /// <summary>After a night, or on the way in: the line needs a moment in both.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_menu_without_an_answer_asks_until_it_has_the_new_day(bool opensAnew)
+    {
+        using var visit = new Visit();
+        Account.rewardAdsMain.countVideoMainInDay = 3;
+        Assert.NotNull(DailyGifts.Claim());
+        Web.Line = WebLine.Dead;
+        if (opensAnew) visit.Again(hours: 20);
+        else visit.Game.Calendar.Advance(TimeSpan.FromHours(20));
+        visit.Play("run 8");
+        Assert.Equal((3, false), (Account.rewardAdsMain.countVideoMainInDay, DailyGifts.IsDue));
+        visit.Play("server on; run 4");
+        Assert.Equal((0, true), (Account.rewardAdsMain.countVideoMainInDay, DailyGifts.IsDue));
+        Assert.Equal(visit.Game.Calendar.GetUtcNow().DateTime, Hub.CurrentTimeServerNowTimeZoneZero, TimeSpan.FromMinutes(1));
     }
 
     /// <summary>It is noon on the 15th of December; an absence counts from nine o'clock of the last day.</summary>

@@ -46,7 +46,7 @@ public sealed class CounterTests : IDisposable
     [Fact]
     public void All_who_fall_to_one_blow_are_saved_together_with_that_frame()
     {
-        for (var enemy = 0; enemy < 3; enemy++) Counts.AddKilledMonster(2, 1, 10);
+        for (var enemy = 0; enemy < 3; enemy++) Counts.AddKilledMonster(Account.questData.GetQuest(0)!.target, 1, 10);
         Counts.AddKilledBoss("7", 1, 300);
         Assert.Equal(0, Saved.Score);
         books.World.Step();

@@ -117,6 +117,52 @@ public sealed class NewDayTests
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>The server may be away at midnight. Market and videos have something new, and the hub has all events.</summary>
+    [Theory]
+    [InlineData(WebLine.ByHand), InlineData(WebLine.Dead)]
+    public void What_is_done_after_the_month_has_turned_counts_for_the_new_events(WebLine line)
+    {
+        using var december = new SampleGame();
+        december.Play("run 1; click buttonBlackMarket; press Escape; later 16 days; run 2; click buttonBlackMarket; press Escape");
+        Do();
+        (Account.rewardAdsMain.countVideoMainInDay, Web.Line) = (99, line);
+        december.Play("later 12 hours; run 1.5; click buttonLimitedEvent; wait buttonEventWheel; press Escape; run .5");
+        Do();
+        Manager.managerFeatureMain.AddSpendMoneyEventSale(1);
+        december.Play("server on; run 11");
+        Assert.All(Enum.GetValues<LimitedEventTab>(), static tab => Assert.True(tab.IsRunning, tab.Title));
+        Assert.All([Tests.Visit.Right.buttonBlackMarket, Tests.Visit.Right.buttonDailyVideoReward], static button => Assert.True(Tests.Visit.HasDot(button)));
+
+        using var january = december.Restart();
+        january.Play("run 1");
+        var saved = SavedAccount;
+        Assert.Equal((1, 1, 1, 1, 1),
+            (saved.dataEventWheel.roll, saved.dataEventLadder.CurrentWinLadderWeek, saved.dataEventStage.allIdEventStageComplete.Count,
+            saved.dataEventContinuousSpend.numberDaycomplete, saved.dataEventLogin.numberDayLogin));
+        Assert.Empty(december.Faults.Concat(january.Faults));
+
+        static void Do()
+        {
+            ResourcesUtil.Instance.AddResource(Item.Of(TypeResourcesValue.CoinNormal, 1), true);
+            new LuckyWheel(TypeLuckyPrize.Peasant, 10).Draw(1, 1);
+            Account.dataEventLadder.AddWin();
+            Manager.managerFeatureMain.CheckEventStage(TypeLevelMap.Hard, 0, 14);
+        }
+    }
+
+    [Fact]
+    public void What_the_old_month_owes_at_midnight_waits_until_the_open_window_is_closed()
+    {
+        using var game = new SampleGame();
+        game.Play("run 1");
+        Manager.managerFeatureMain.AddSpendMoneyEventSale(1);
+        var gold = Gold;
+        game.Play("open Setting; later 17 days; run 2; wait Setting");
+        Assert.Equal((TypeWindowInMainMenu.Setting, gold + 5000), (Tests.Visit.Window, Gold));
+        game.Play("press Escape; wait \"Day by Day\"; click ShowItems/claim; run 1");
+        Assert.Equal((TypeWindowInMainMenu.None, gold + 5000), (Tests.Visit.Window, Gold));
+    }
+
     [Theory]
     [InlineData(WebLine.Dead), InlineData(WebLine.Silent)]
     public void Without_the_server_no_day_begins_and_no_event_ends(WebLine line)

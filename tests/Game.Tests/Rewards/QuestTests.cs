@@ -28,7 +28,7 @@ public sealed class QuestTests : IDisposable
         // Gold, soul, stamina, resin, first keys, second keys.
         (Action Deed, int Times, string Pay)[] day =
         [
-            (() => Counts.AddKilledMonster(2, 1, 0), 20, "500 0 0 0 0 0"),
+            (() => Counts.AddKilledMonster(Quest(Kill).target, 1, 0), 20, "500 0 0 0 0 0"),
             (() => Counts.AddUpgradeItemTime(EquipmentType.Ring, 1), 3, "500 0 0 0 0 0"),
             (() => Quests.AddValueToQuest(QuestType.Craft, 1), 1, "300 0 0 3 0 0"),
             (() => Counts.AddWatchAdsCount(1), 2, "0 0 15 0 0 0"),
@@ -62,16 +62,31 @@ public sealed class QuestTests : IDisposable
         }
     }
 
+    /// <summary>The day's twenty on every morning of a life, for somebody who has defeated all that came, and worse in survival.</summary>
     [Fact]
-    public void The_enemy_to_defeat_is_the_newest_known_that_is_no_boss_and_no_other_counts()
+    public void The_enemies_of_the_day_are_met_in_three_to_ten_battles_of_open_stages()
     {
-        var boss = ObjectDataManager.Instance.listBossCollection[0].ToString();
-        foreach (var id in new[] { "1", "3", boss, "-1", "ghost" }) Counts.AddKilledBoss(id, 1, 0);
-        Quests.NewQuest();
-        Counts.AddKilledMonster(1, 1, 0);
-        Counts.AddKilledBoss("3", 1, 0);
-        Counts.AddKilledMonster(3, 25, 0);
-        Assert.Equal((3, 25), (Quest(Kill).target, Quest(Kill).value));
+        var stages = MapLevelManager.Instance.listAllMap.SelectMany(static map => map.listMapState).Select(static stage => stage.listEnemyId).ToList();
+        Counts.AddKilledMonster(ObjectDataManager.Instance.listEnemiesName.IndexOf("Cave Lurker"), 9, 0);
+        for (var won = 0; won <= stages.Count; won++)
+        {
+            DevTools.SamplePlayer.WinStages(won);
+            Quests.NewQuest();
+            var most = stages.Take(won + 1).Max(stage => stage.GetValueOrDefault(Quest(Kill).target));
+            Assert.True(Math.Ceiling(20.0 / most) is >= 3 and <= 10, $"After {won} stages: {most} at once of enemy {Quest(Kill).target}");
+            foreach (var (enemy, count) in stages.ElementAtOrDefault(won) ?? []) Counts.AddKilledMonster(enemy, count, 0);
+        }
+    }
+
+    [Fact]
+    public void Only_the_enemy_of_the_day_counts()
+    {
+        var target = Quest(Kill).target;
+        Counts.AddKilledMonster(target + 1, 1, 0);
+        Counts.AddKilledBoss($"{target}", 1, 0);
+        Assert.Equal(0, Quest(Kill).value);
+        Counts.AddKilledMonster(target, 25, 0);
+        Assert.Equal(25, Quest(Kill).value);
     }
 
     [Theory]

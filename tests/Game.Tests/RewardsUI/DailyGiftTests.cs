@@ -75,6 +75,18 @@ public sealed class DailyGiftTests : InMainMenu
         Assert.Equal(("o....", (true, true)), (Days, Dots));
     }
 
+    [Theory, InlineData(0, false), InlineData(3, true)]
+    public void Who_has_begun_the_calendar_gets_the_rest_of_it_when_it_is_switched_off(int collected, bool isOffered)
+    {
+        Visit.Switches[RemoteConfigKey.KeyEnableStarterGift] = "false";
+        Profile.dayCollectR = collected;
+        var gold = Gold;
+        game.Play("run 1; click buttonEvent; run 1");
+        Assert.Equal(isOffered, Gifts.buttonStarterGift.Object.Active);
+        if (isOffered) game.Play($"{Take}; owns Gold {gold + 1000}");
+        else Assert.Null(DailyGifts.Claim());
+    }
+
     [Theory]
     [InlineData(6, "Soul", 60, true, "Day 7", "Soul × 30"), InlineData(13, "Accessory:23", 1, false, "Day 14", "Pedlar's Kettle")]
     [InlineData(10, "Materials:2", 20, true, "Day 14", "Pedlar's Kettle")]

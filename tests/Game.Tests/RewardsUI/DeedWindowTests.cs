@@ -19,7 +19,7 @@ public sealed class DeedWindowTests : InMainMenu
         game.Play("click buttonDailyQuestAchievement; expect txtQuestProgress \"[FFFFFF]2[-]/[FFFFFF]2[-]\"");
         Assert.Equal([4, 0, 1, 2, 3, 5, 6, 7], Quests.Select(static row => row.id));
         Assert.Equal((true, 1, false), (Deeds.notiQuest.Active, Deeds.controlDailyQuest.garland.Count, Quests[1].progressImage.Object.Active));
-        Assert.StartsWith("Defeat [FFB16BFF]Puffcap[-]", Quests[1].txtQuestName.Text);
+        Assert.StartsWith("Defeat [FFB16BFF]Snow Archer[-]", Quests[1].txtQuestName.Text);
 
         game.Play("click claimButton");
         Quests[^1].Claim();

@@ -162,6 +162,35 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(1.99f, Spent);
     }
 
+    /// <summary>The answer comes after eight seconds; or the game ends before, and the store is closed at its next start.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_class_that_was_asked_for_with_money_takes_no_soul_before_the_store_has_answered(bool endsBefore)
+    {
+        ResourcesUtil.Instance.AddResource(Item.Soul(5000), true);
+        var soul = Soul;
+        (Clerk.Answer, Clerk.Delay) = (StandInAnswer.Agreed, 8);
+        Store.BuyIAP(Pip);
+        if (endsBefore) desk = desk.Restart(before: static () => DeskStore.Current.IsClosed = true);
+        else desk.World.Run(4);
+        Assert.False(ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(Pip, Item.Soul(Pip.Gem)));
+        Assert.Equal((Desk.Text("purchase_under_way"), soul, false), (Desk.Notice, Soul, Manager.dataPlayerCreated.IsUnlockedHero(2)));
+
+        if (endsBefore) desk = desk.Restart();
+        else desk.World.Run(5);
+        Assert.Equal((soul, true), (Soul, Manager.dataPlayerCreated.IsUnlockedHero(2)));
+    }
+
+    [Fact]
+    public void A_class_that_the_store_did_not_sell_can_be_had_for_soul()
+    {
+        ResourcesUtil.Instance.AddResource(Item.Soul(5000), true);
+        var soul = Soul;
+        Store.BuyIAP(Pip);
+        desk.Play("click Store/cancel; gone Store; run .1");
+        Assert.True(ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(Pip, Item.Soul(Pip.Gem)));
+        Assert.Equal(soul - 600, Soul);
+    }
+
     [Fact]
     public void A_restore_brings_back_peace_from_adverts_without_a_word()
     {

@@ -44,6 +44,19 @@ public sealed class MembershipTests : InMainMenu
         Assert.Equal(before + gift.value * gifts, Count(gift));
     }
 
+    [Fact]
+    public void A_rise_over_several_tiers_is_reported_with_each_of_them_and_told_once()
+    {
+        game.Play("run .5");
+        Counts.AddSpendLocalMoney(dollars[1]);
+        game.Play($"""expect notice/text "{Localize.GetLocalizedString("you_have_become_gold_member")}"; click "OK"; click "Go on"; run .5""");
+        Counts.AddSpendLocalMoney(dollars[4] - dollars[1]);
+        game.Play($"""expect notice/text "{Localize.GetLocalizedString("you_have_become_luxury_member")}"; click "OK"; click "Go on"; run .5""");
+        Assert.Null(Notice);
+        var told = File.ReadLines(Path.Combine(DataFolder.Path!, "events.log")).Where(static line => line.Contains("\"event\":\"VipReach_"));
+        Assert.Equal(["Gold", "Platium", "Diamond", "Luxury"], told.Select(static line => line.Split("VipReach_")[1].Split('"')[0]));
+    }
+
     [Theory]
     [InlineData(0, 200, 109), InlineData(1, 200, 109), InlineData(2, 200, 109), InlineData(3, 200, 109)]
     [InlineData(4, 300, 109), InlineData(5, 300, 209), InlineData(6, 300, 209)]

@@ -76,6 +76,17 @@ public sealed class PayoutTests : InMainMenu
     }
 
     [Fact]
+    public void A_plan_bought_while_the_server_is_away_pays_once_on_the_day_that_it_comes_back()
+    {
+        game = game.Restart(line: WebLine.Dead);
+        Play("""click "OK"; click shop; click tabInvesment; run 1; click 468 -206; click package1/buy; click Store/buy; click "OK"; owns Soul 950""");
+        Play($"""click claimButton; expect notice/text "{UtilityGame.DisconnectServer}"; click "OK"; owns Soul 950""");
+        Play("""server on; patience 12; click "Go on"; run .5""");
+        Play("""click claimButton; click "OK"; owns Soul 1280; run .5; click Shop/close; click buttonInvestmentProfit; run 1""");
+        Assert.False(Wares.Shown<UiItemInvestmentClaim>()[0].claimButton.Usable);
+    }
+
+    [Fact]
     public void The_membership_decides_who_may_buy_which_fund()
     {
         string Offered()

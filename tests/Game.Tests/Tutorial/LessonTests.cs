@@ -71,6 +71,19 @@ public sealed class LessonTests
     }
 
     [Fact]
+    public void The_gift_is_explained_after_a_lost_stage_too_and_nobody_fights_on_behind_it()
+    {
+        using var battle = new Campaign();
+        Overlay.isTurnOffTutorial = false;
+        battle.Die();
+        battle.AwaitDialog();
+        battle.Game.Play("click Revive/cancel");
+        var time = battle.World.Clock.GameTime;
+        battle.Game.Play("follow Tutorial Gift Bonus; run 1; wait Gift/watchAdsGroup; press Escape; run 1");
+        Assert.Equal(time, battle.World.Clock.GameTime, .1);
+    }
+
+    [Fact]
     public void The_first_battle_is_learnt_with_the_mouse_as_well_and_the_hero_does_each_thing()
     {
         using var pupil = new Pupil("First Battle");
@@ -160,6 +173,21 @@ public sealed class LessonTests
         }
         using (var pupil = new Pupil("Skip Battle")) pupil.Play("owns Skip 5; follow Tutorial Skip Battle; run 2; owns Skip 4");
         using (var pupil = new Pupil("Skip Battle")) pupil.Play("follow Tutorial Skip Battle 1; click -500 0; gone clickHereObj; run 2; owns Skip 5");
+    }
+
+    [Fact]
+    public void Skipping_is_learnt_only_with_its_ticket()
+    {
+        using var pupil = new Pupil("Skip Battle");
+        pupil.Play("follow Tutorial Skip Battle 1; server off; click clickHereObj/clickButton; wait notice; run 1; owns Skip 5");
+        Assert.False(pupil.IsMarked);
+        pupil.AssertFree();
+
+        pupil.Play("press Escape; run 1");
+        Overlay.isTurnOffTutorial = false;
+        SceneManager.Open(NameScene.mainMenu);
+        pupil.Play("server on; run 1; click startPve; click stage1; follow Tutorial Skip Battle; run 1; owns Skip 4");
+        Assert.True(pupil.IsMarked);
     }
 
     [Fact]

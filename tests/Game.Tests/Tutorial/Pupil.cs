@@ -36,11 +36,9 @@ sealed class Pupil : Start
             case "First Game": GameManager.Instance.isFirstGame = true; break;
             case "Win Game": WinStage(); break;
             case "Gift Bonus":
-                DataSceneManager.Instance.typeMode = TypeMode.PVEMode;
                 WinStage();
                 Overlay.OnClickSkipButton();
-                Play("run 6; press Escape; run 1");
-                World.Scene.GetInChildren<TutorialGiftBonus>()!.Active();
+                Play("wait LevelUp/close; press Escape");
                 break;
             case "Daily Quest": GameManager.Instance.questManager.AddValueToQuest(QuestType.UpgardeItem, 3); break;
             case "Click Ads": GameManager.Instance.isNeedWatchAds = true; break;

@@ -58,6 +58,7 @@ public sealed class ControlPersonalRecord : AnimatorPanel
         (monsterKilled.Text, highestCombo.Text, highestElo.Text) = (Short(record.MonsterKilled), Short(record.HighestCombo), Short(record.HighestElo));
         (battleJoined.Text, winBattles.Text) = (Short(record.JoinedBattesArena), Short(record.WinBattlesArena));
         (winBetTimes.Text, highestWinstreak.Text) = (Short(record.WinBetTimes), Short(record.HighestWinStreak));
+        winBetTimes.Object.Parent!.Active = manager.dataAccount.betData.IsEnable;
     }
 
     static string Short(int number) => number == 0 ? defaultValue : $"{number}";

@@ -25,6 +25,7 @@ public abstract class EndlessMode : ManagerModeBase
         ModeManager.Instance.CurrentModePlay = Mode;
         typeGameOver = TypeGameOver.HealthOver;
         base.OnWake();
+        secondsCharged = TotalTimePlay;
     }
 
     protected override void LoadSceneData()
@@ -59,16 +60,17 @@ public abstract class EndlessMode : ManagerModeBase
     }
 
     /// <summary>The experience of the run that is continued; the hero's own bonus is in it already.</summary>
-    public virtual void InitAddExpToPlayer(int valueExp)
+    public void InitAddExpToPlayer(int valueExp)
     {
         mController.Level.ModifyExp(valueExp);
         SetEXPPlayer(mController.Level.GetPercentExp(), false);
+        getEXP = valueExp;
     }
 
     protected void ShowTime()
     {
         controlUI.SetTimeOverState(TotalTimePlay / 60, TotalTimePlay % 60);
-        controlUI.ShowAutoRemainingTime(TotalTimePlay);
+        controlUI.ShowAutoRemainingTime(SecondsDue);
     }
 
     public override void DropSoul(EnemyController enemy)

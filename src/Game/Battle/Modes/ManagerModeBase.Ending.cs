@@ -22,6 +22,8 @@ public abstract partial class ManagerModeBase
     /// <summary>The part of <see cref="TotalTimePlay"/> that auto-play's time has paid for already.</summary>
     protected int secondsCharged;
 
+    protected int SecondsDue => TotalTimePlay - secondsCharged;
+
     public bool IsCanShowAds => !GameManager.Instance.removeAds && GameManager.Instance.remoteConfigvalue?.EnableIntensityAds() == true;
 
     /// <summary>For a mode whose wins go the way of a loss.</summary>
@@ -77,7 +79,7 @@ public abstract partial class ManagerModeBase
     public virtual void SubAutoTime()
     {
         var resources = ResourcesUtil.Instance;
-        resources.TotalTimeAuto = Math.Max(resources.TotalTimeAuto - (TotalTimePlay - secondsCharged), 0);
+        resources.TotalTimeAuto = Math.Max(resources.TotalTimeAuto - SecondsDue, 0);
         secondsCharged = TotalTimePlay;
     }
 
@@ -140,7 +142,12 @@ public abstract partial class ManagerModeBase
         var gift = controlUI.controlUIBonus;
         gift.Open();
         gift.Init(offer);
-        gift.closeBonus = () => controlUI.controlUIWinLose!.btnGift?.Usable = false;
+        gift.closeBonus = () =>
+        {
+            var button = controlUI.controlUIWinLose!.btnGift!;
+            button.Usable = false;
+            button.GetInChildren<ClipPlayer>()?.Jump(toEnd: false); // Its picture beckons no more.
+        };
     }
 
     public virtual void CheckEscape()

@@ -20,6 +20,16 @@ public abstract partial class ManagerModeBase
     public int gemEndGame => GetValueResourcesCommon(TypeResourcesValue.Soul);
     public int expEndGame => (int)getEXP;
 
+    /// <summary>With the bonus on top.</summary>
+    protected int GoldDue => ValueChecking.CheckedAdd(goldEndGame, bonusGold);
+    protected int SoulDue => ValueChecking.CheckedAdd(gemEndGame, bonusSoul);
+
+    int EventCoinsDue => GetValueResourcesCommon(TypeResourcesValue.EventCoin);
+
+    /// <summary>All that <see cref="SaveBonusPlayer"/> gives but the experience.</summary>
+    protected List<Item> Gains =>
+        [.. Loot.Items(resourceAccessory), Item.Of(TypeResourcesValue.EventCoin, EventCoinsDue), Item.Gold(GoldDue), Item.Soul(SoulDue)];
+
     public void SetRatioResources(int ratioGold, int ratioExp) => (this.ratioGold, this.ratioExp) = (ratioGold, ratioExp);
 
     // ---- gathering ----
@@ -75,8 +85,8 @@ public abstract partial class ManagerModeBase
         manager.InOneSave(() =>
         {
             SaveFindings();
-            Pay(TypeResourcesValue.Gold, ValueChecking.CheckedAdd(goldEndGame, bonusGold));
-            Pay(TypeResourcesValue.Soul, ValueChecking.CheckedAdd(gemEndGame, bonusSoul));
+            Pay(TypeResourcesValue.Gold, GoldDue);
+            Pay(TypeResourcesValue.Soul, SoulDue);
         });
     }
 
@@ -87,7 +97,7 @@ public abstract partial class ManagerModeBase
         bonusEXP = AddExpToPlayer(bonusEXP, false);
         GameManager.Instance.UpdateLevelPlayer(mController.Level.Lv, mController.Level.ExpCurrent);
         SaveAccessoryToLocal();
-        Pay(TypeResourcesValue.EventCoin, GetValueResourcesCommon(TypeResourcesValue.EventCoin));
+        Pay(TypeResourcesValue.EventCoin, EventCoinsDue);
     }
 
     public void SaveAccessoryToLocal() => Loot.Grant(resourceAccessory);

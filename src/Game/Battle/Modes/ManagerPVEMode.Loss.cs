@@ -43,6 +43,8 @@ public partial class ManagerPVEMode
         manager.InOneSave(() =>
         {
             SubAutoTime();
+            SaveDataPlayerInGamePlay();
+            if (!manager.isTryingHero) new LostStage { items = Gains, map = mapId, stage = stageId, groups = [.. SureGroups] }.Keep();
             manager.currentDataPlayer.stageIdLose = StageKey;
             manager.SaveDataPlayer();
         });
@@ -62,13 +64,8 @@ public partial class ManagerPVEMode
     {
         (isReviveOffered, isSettled, canBackToMenu) = (false, true, true);
         bonusEXP = 0;
-        GameManager.Instance.InOneSave(() =>
-        {
-            SaveBonusPlayer();
-            GameCounter.Instance.AddPassBattle(1, TypeMode.PVEMode);
-        });
-        controlUI.SetValueWinLose(new DataWinLosePVE(false, 0, TotalTimePlay, bestTime));
-        controlUI.OpenWinLoseDialog();
+        PendingPay.Pay<LostStage>();
+        ShowResult(new DataWinLosePVE(false, 0, TotalTimePlay, bestTime));
         GameManager.Instance.CheckLevelUp(null);
     }
 
@@ -107,6 +104,7 @@ public partial class ManagerPVEMode
         }
         AnalyticManager.LogRevivePVE(typeGameOver, mapId, stageId);
         UtilityGame.UnPauseGame();
+        PendingPay.Forfeit<LostStage>(); // In the save that takes the price.
         var given = ObjectDataManager.Instance.dataReviveValue;
         if (IsTimeOver)
         {

@@ -45,6 +45,7 @@ public partial class ManagerPVEMode
         manager.InOneSave(() =>
         {
             SubAutoTime();
+            PendingPay.Forfeit<LostStage>();
             if (!manager.isTryingHero) RecordWin(star);
             manager.managerFeatureMain.CheckEventStage(typeMap, mapId, stageId);
             SaveBonusPlayer();
@@ -53,8 +54,7 @@ public partial class ManagerPVEMode
             manager.currentDataPlayer.stageIdLose = -1;
             manager.SaveDataToLocal();
         });
-        controlUI.SetValueWinLose(new DataWinLosePVE(true, star, TotalTimePlay, bestTime));
-        controlUI.OpenWinLoseDialog();
+        ShowResult(new DataWinLosePVE(true, star, TotalTimePlay, bestTime));
         if (!manager.isTryingHero) RankingPVEOut.SendClearTime(StageKey, TotalTimePlay);
         ShowRate(stageId, mapId);
         manager.CheckLevelUp(() => StartRoutine(CheckUnlockHero()));

@@ -15,7 +15,9 @@ public partial class ManagerPVEMode : StageMode
     protected virtual TypeMode Mode => TypeMode.PVEMode;
 
     /// <summary>As the player reads it.</summary>
-    public virtual string Title => $"{Localize.GetLocalizedString($"map_name_{mapId}")} {mapId + 1}-{stageId + 1}";
+    public virtual string Title => TitleOf(mapId, stageId);
+
+    public static string TitleOf(int map, int stage) => $"{ControlMapLevel.NameOf(map)} {LevelMapSelect.NameOf(map, stage)}";
 
     /// <summary>What it costs to begin this stage again from within it.</summary>
     public virtual int StaminaCost => Stage.stamina;
@@ -118,7 +120,7 @@ public partial class ManagerPVEMode : StageMode
     {
         var (minutes, seconds) = Math.DivRem(Math.Max(timeToFinish - TotalTimePlay, 0), 60);
         controlUI.SetTimeOverState(minutes, seconds);
-        controlUI.ShowAutoRemainingTime(TotalTimePlay - secondsCharged);
+        controlUI.ShowAutoRemainingTime(SecondsDue);
     }
 
     // ---- leaving ----
@@ -145,6 +147,33 @@ public partial class ManagerPVEMode : StageMode
     public void OpenUpgradeChar() => BackMenu(TypeEventScene.OpenUpdateChar);
 
     public void OpenUpgradeSkill() => BackMenu(TypeEventScene.OpenUpgradeSkill);
+
+    // ---- the result ----
+
+    protected void ShowResult(DataWinLosePVE result)
+    {
+        controlUI.SetValueWinLose(result);
+        controlUI.OpenWinLoseDialog();
+        if (tutorialGiftBonus.IfAlive() is { } lesson) StartRoutine(Teach(lesson));
+    }
+
+    /// <summary>The gift is explained when its button first shows, after all else that a result may bring.</summary>
+    IEnumerator<Wait> Teach(TutorialGiftBonus lesson)
+    {
+        var (result, overlay) = (controlUI.controlUIWinLose!, TutorialUiManager.Instance);
+        yield return Wait.Until(() =>
+            result.buttons.Active && !overlay.isPlaying && !GameManager.Instance.IsLevelUpDue && PopupManager.Instance.IsAllPopupClose);
+        if (result.btnGift is not { Object.Active: true }) yield break;
+        lesson.Active();
+        if (isWinGame) yield break;
+        // A lesson lets time run, and whoever has beaten the hero would fight on behind the result.
+        while (overlay.isPlaying)
+        {
+            UtilityGame.PauseGame();
+            yield return Wait.Frame;
+        }
+        UtilityGame.PauseGame();
+    }
 
     public override void OnClickGift() => OfferGift(ObjectDataManager.Instance.listDataVideoRewardInGame[StageIndex].itemRangeAndRates);
 

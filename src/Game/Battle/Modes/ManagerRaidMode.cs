@@ -60,8 +60,7 @@ public sealed class ManagerRaidMode : ManagerPVEMode
         UtilityGame.PauseGame();
         if (!manager.isTryingHero)
             AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventRaidResult, $"{handOver.idModeRaid}_{handOver.idStageRaid}", isWin);
-        controlUI.SetValueWinLose(new DataWinLosePVE(isWin, isWin ? GetStar() : 0, TotalTimePlay, bestTime));
-        controlUI.OpenWinLoseDialog();
+        ShowResult(new DataWinLosePVE(isWin, isWin ? GetStar() : 0, TotalTimePlay, bestTime));
         manager.CheckLevelUp(null);
         ShowAdmod();
     }

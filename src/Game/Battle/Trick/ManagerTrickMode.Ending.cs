@@ -12,7 +12,7 @@ public sealed partial class ManagerTrickMode
     bool isSettled;
 
     /// <summary>What the run has gathered by its end.</summary>
-    TrickStake stake;
+    int stakeGold, stakeSoul;
 
     /// <summary>Its gold and soul are still due.</summary>
     [Live] public bool IsAddBonus { get; private set; }
@@ -51,12 +51,12 @@ public sealed partial class ManagerTrickMode
     public override void LoseGame()
     {
         isSettled = IsAddBonus = canBackToMenu = true;
-        stake = new TrickStake(ValueChecking.CheckedAdd(goldEndGame, bonusGold), ValueChecking.CheckedAdd(gemEndGame, bonusSoul));
+        (stakeGold, stakeSoul) = (GoldDue, SoulDue);
         GameManager.Instance.InOneSave(() =>
         {
             SubAutoTime();
             SaveFindings();
-            stake.Keep();
+            KeepStake(1);
             KeepBestRound();
             KeepBestRun();
             GameManager.Instance.SaveDataPlayer();
@@ -95,17 +95,25 @@ public sealed partial class ManagerTrickMode
         AnalyticManager.LogClick("Spin_Trick");
     }
 
-    /// <summary>Pays what comes on top; the stake itself follows on the way out.</summary>
+    /// <summary>Gold and soul so many times. The things are the player's already, so only further copies of them are due.</summary>
+    void KeepStake(int times)
+    {
+        var copies =
+            from kind in (TypeResources[])[TypeResources.Recipes, TypeResources.Materials]
+            from thing in resourceAccessory.GetValueOrDefault(kind) ?? []
+            select new Item(kind, thing.Key, Times(thing.Value, times - 1));
+        new TrickStake { items = [.. copies, Item.Gold(Times(stakeGold, times)), Item.Soul(Times(stakeSoul, times))] }.Keep();
+    }
+
+    static int Times(int amount, int times) => (int)Math.Min((long)amount * times, int.MaxValue);
+
+    /// <summary>The wheel has drawn this, and is going to show it.</summary>
     public void RewardSpin(int bonus)
     {
         isClaimSpin = true;
-        var onTop = stake.Times(bonus - 1);
-        (bonusGold, bonusSoul) = (onTop.Gold, onTop.Soul);
-        GameManager.Instance.InOneSave(() =>
-        {
-            ResourcesUtil.Instance.AddResource(onTop.Items);
-            Hud.spinRewardController.Init(stake.Gold, stake.Soul, bonus, true);
-        });
+        KeepStake(bonus);
+        (bonusGold, bonusSoul) = (Times(stakeGold, bonus - 1), Times(stakeSoul, bonus - 1));
+        Hud.spinRewardController.Init(stakeGold, stakeSoul, bonus, true);
         AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventSpinTrickModeResult, bonus);
     }
 
@@ -114,7 +122,7 @@ public sealed partial class ManagerTrickMode
         (isClaimSpin, IsAddBonus) = (true, false);
         ResourcesCommon.Remove(TypeResourcesValue.Gold);
         ResourcesCommon.Remove(TypeResourcesValue.Soul);
-        TrickStake.Forfeit();
+        PendingPay.Forfeit<TrickStake>();
         Hud.spinRewardController.Init(0, 0, 0, false);
         AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventSpinTrickModeResult, 0);
     }
@@ -144,7 +152,7 @@ public sealed partial class ManagerTrickMode
 
     public void CheckAddBonus()
     {
-        if (IsAddBonus) TrickStake.Pay();
+        if (IsAddBonus) PendingPay.Pay<TrickStake>();
         IsAddBonus = false;
     }
 

@@ -69,6 +69,8 @@ public sealed partial class ManagerTrickMode : EndlessMode
 
     // ---- beginning ----
 
+    protected override void InitBattleTime() => TotalTimePlay = DataSceneManager.Instance.isSkipTrickMode ? Record.skipTimeTrickMode : 0;
+
     protected override void OnWake()
     {
         base.OnWake();
@@ -82,18 +84,12 @@ public sealed partial class ManagerTrickMode : EndlessMode
         AnalyticManager.LogScenceTitle("Game Trick Mode");
         if (DataSceneManager.Instance.isSkipTrickMode)
         {
-            (Round, TotalTimePlay) = (Record.skipRoundTrickMode, Record.skipTimeTrickMode);
+            Round = Record.skipRoundTrickMode;
             AddValueResourcesCommon(TypeResourcesValue.Gold, Record.skipGoldTrickMode);
             InitAddExpToPlayer(Record.skipExpTrickMode);
         }
         AwaitSwitch();
         StartRoutine(TimeCountOver());
-    }
-
-    public override void InitAddExpToPlayer(int valueExp)
-    {
-        base.InitAddExpToPlayer(valueExp);
-        getEXP = valueExp;
     }
 
     IEnumerator<Wait> TimeCountOver()

@@ -59,14 +59,22 @@ public sealed class ControlSpinTrickMode : BattlePanel
         if (!IsOpened || !btnRotate.Usable) return;
         (btnRotate.Usable, btnBack.Usable, IsSpinning) = (false, false, true);
         spin.Rotate(indexRandom = SlotOf(RandNumber.Random(0, spinData.Sum(static slice => slice.rate))));
+        Settle(spinData[indexRandom]);
         light.Replay();
     }
 
-    public void RewardSpin()
+    /// <summary>Before it turns, or whoever sees it come to a bad end would end the game first.</summary>
+    static void Settle(ItemSpinLuckyTrickModeData slice)
     {
-        var slice = spinData[indexRandom];
         if (slice.type == keyUnLucky) managerTrickMode.UnLuckySpin();
         else if (slice.type == keyBonus) managerTrickMode.RewardSpin(slice.GetIntBonus);
+        Preferences.Save();
+        SaveCloudManager.BackUpIfOwn();
+    }
+
+    /// <summary>It has come to rest.</summary>
+    public void RewardSpin()
+    {
         light.Jump(false);
         itemSpinParent.Children[indexRandom].GetInChildren<ClipPlayer>()?.Replay();
         CallLater(ShowPrize, rest);

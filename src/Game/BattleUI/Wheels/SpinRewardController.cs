@@ -1,6 +1,6 @@
 namespace Tavro.BattleUI;
 
-/// <summary>What the lucky wheel has brought. It also gives the further copies of the run's recipes and materials.</summary>
+/// <summary>What the lucky wheel has made of a run's loot. It gives nothing itself.</summary>
 public sealed class SpinRewardController : BattlePanel
 {
     const int UnluckyTitles = 6;
@@ -27,8 +27,7 @@ public sealed class SpinRewardController : BattlePanel
         title.Text = Localize.GetLocalizedString(lucky ? "win_" + bonus : "unlucky_" + RandNumber.Random(1, UnluckyTitles + 1));
         this.gold.Init(gold, bonus, lucky, "", "");
         this.gem.Init(gem, bonus, lucky, "", "");
-        if (lucky) MultiplyLoot();
-        GameManager.Instance.SaveDataPlayerCreated();
+        if (lucky) ShowLoot();
     }
 
     public override void OpenPanelOnly()
@@ -39,18 +38,12 @@ public sealed class SpinRewardController : BattlePanel
         SoundManager.Instance.PlayFanfare(lucky ? TypeSoundSE.Victory : TypeSoundSE.Defeat, FanfareSeconds);
     }
 
-    void MultiplyLoot()
+    void ShowLoot()
     {
         foreach (var (id, count) in Mode.resourceAccessory.GetValueOrDefault(TypeResources.Recipes) ?? [])
             for (var i = 0; i < count; i++)
-                Multiply(TypeResources.Recipes, id, 1);
-        foreach (var (id, count) in Mode.resourceAccessory.GetValueOrDefault(TypeResources.Materials) ?? []) Multiply(TypeResources.Materials, id, count);
-    }
-
-    void Multiply(TypeResources type, int id, int count)
-    {
-        CreateItem(type, id, count);
-        if (bonus > 1) ResourcesUtil.Instance.AddResource(type, id, count * (bonus - 1), false);
+                CreateItem(TypeResources.Recipes, id, 1);
+        foreach (var (id, count) in Mode.resourceAccessory.GetValueOrDefault(TypeResources.Materials) ?? []) CreateItem(TypeResources.Materials, id, count);
     }
 
     public void CreateItem(TypeResources type, int id, int value)

@@ -27,6 +27,9 @@ public static partial class UtilityGame
         ? currentTimeServerTimeZoneZero.AddSeconds(World.Current.Clock.RealTime - serverTime.Value.Moment)
         : DateTime.MaxValue;
 
+    /// <summary>The server's time, or the device's until that is known: in UTC, or stamps would shift with the player's place on the earth.</summary>
+    public static DateTime TimeUtcNow => haveTimeServer ? TimeServerNow : World.Current.Calendar.GetUtcNow().UtcDateTime;
+
     /// <summary>
     /// How much longer the device's clock has run than the game since then. A machine that has slept, or was too slow, makes
     /// <see cref="TimeServerNow"/> late by this; but players can set that clock, so only a server can put it right.

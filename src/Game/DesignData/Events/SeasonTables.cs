@@ -9,7 +9,7 @@ public sealed class Season
     public DateTime endDate => UtilityGame.TryConvertStringTime(end, out var date) ? date : DateTime.MinValue;
 
     /// <summary>By the server's clock, or the device's until that is known.</summary>
-    public TimeSpan timeToEnd => endDate - (UtilityGame.haveTimeServer ? UtilityGame.TimeServerNow : World.Current.Calendar.GetUtcNow().UtcDateTime);
+    public TimeSpan timeToEnd => endDate - UtilityGame.TimeUtcNow;
 
     public bool IsOver => timeToEnd < TimeSpan.Zero;
 }

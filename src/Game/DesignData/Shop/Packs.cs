@@ -79,7 +79,7 @@ public sealed class AdvancePackData : TimedPack
     public int id;
     public Item? hero;
 
-    /// <summary>The stages, map × 15 + stage, that bring it up again and again.</summary>
+    /// <summary>The stages, map × 15 + stage, that bring the packs up again and again. All packs have the same.</summary>
     public List<int> stageConditions = [];
 
     public AdvancePackData() { }

@@ -46,7 +46,7 @@ public static class ArenaSamples
     public static void Arena()
     {
         SignIn();
-        Fight(NextOfKind, gold: 2500, soul: 10);
+        Fight(NextOfKind);
     }
 
     [Sample("Battle/Team", InMenu = false)]
@@ -83,6 +83,9 @@ public static class ArenaSamples
     [Sample(Results + "Arena/Lost", InMenu = false)]
     static void Lost() => Ended(static mode => Show(mode, false));
 
+    [Sample(Results + "Arena/Bets", InMenu = false)]
+    static void WonBets() => Ended(static mode => Show(mode, true, 2500, 10));
+
     [Sample(Results + "Ladder", InMenu = false)]
     static void LadderWon() => Ended(static mode => mode.controlUIPVP.UpdateWinLoseLadder(true, 5));
 
@@ -90,10 +93,10 @@ public static class ArenaSamples
     static void LadderLost() => Ended(static mode => mode.controlUIPVP.UpdateWinLoseLadder(false, 2));
 
     /// <summary>Without the mode, which would report a fight of somebody whom no server knows.</summary>
-    static void Show(ManagerPVPMode mode, bool isWin)
+    static void Show(ManagerPVPMode mode, bool isWin, int gold = 0, int soul = 0)
     {
         mode.controlUIPVP.OpenPanelWinLose();
-        mode.controlUIPVP.UpdateWinLose(isWin, mode.namePlayer, 34, isWin ? 20 : 15, 48200, 2500, 315, 10, 1260, .679f, 28, isWin ? 5 : 0, isWin ? 3 : 0, 6);
+        mode.controlUIPVP.UpdateWinLose(isWin, mode.namePlayer, 34, isWin ? 20 : 15, 48200, gold, 315, soul, 1260, .679f, 28, isWin ? 5 : 0, isWin ? 3 : 0, 6);
     }
 
     static void Ended(Action<ManagerPVPMode> show)

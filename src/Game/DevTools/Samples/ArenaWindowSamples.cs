@@ -20,13 +20,23 @@ static class ArenaWindowSamples
         Menu.controlUIPvpMainMenu!.OnClickFind();
     }
 
+    [Sample("UI/PVPMainMenu/Bets")]
+    static void Bets()
+    {
+        AllowBets();
+        Versus();
+    }
+
     /// <summary>All the soul that a week allows has been won.</summary>
-    [Sample("UI/PVPMainMenu/VersusLimit")]
+    [Sample("UI/PVPMainMenu/Bets/Limit")]
     static void Limit()
     {
         GameManager.Instance.dataAccount.betData.totalSoulBetWin = 1_000_000;
-        Versus();
+        Bets();
     }
+
+    /// <summary>As accounts have them that are older than the game's present rules.</summary>
+    static void AllowBets() => GameManager.Instance.dataAccount.betData.IsEnable = true;
 
     [Sample("UI/PVPMainMenu/Gate")]
     static void Gate()
@@ -35,6 +45,13 @@ static class ArenaWindowSamples
         var arena = Menu.controlUIPvpMainMenu!;
         arena.controlPanelPvp.EnableFindEnemy();
         arena.controlFinding.OnFindingGate();
+    }
+
+    [Sample("UI/RewardPVP/Bets")]
+    static void PrizeWithBets()
+    {
+        AllowBets();
+        Prize();
     }
 
     [Sample("UI/RewardPVP")]

@@ -120,8 +120,6 @@ static class HudSamples
 
     static void Win()
     {
-        // Or there would be no gift to see.
-        DataSceneManager.Instance.typeMode = TypeMode.PVEMode;
         Gather();
         Mode.isFinishGame = Mode.isWinGame = Mode.canBackToMenu = true;
         Mode.WinGame();

@@ -44,11 +44,18 @@ static class OfferSamples
         SampleMenu.Windows.OpenPopupAndKeepParent(TypeWindowInMainMenu.LimitedOffer);
     }
 
-    /// <summary>A member of the second tier, on an account that has bets and may skip videos.</summary>
+    /// <summary>On an account that has bets and may skip videos, which new ones do not.</summary>
+    [Sample("UI/PremiumUser/Member/Bets")]
+    static void MemberWithBets()
+    {
+        Manager.dataAccount.betData.IsEnable = Manager.dataAccount.rewardAdsMain.isEnableVipSkip = true;
+        Member();
+    }
+
+    /// <summary>Of the second tier.</summary>
     [Sample("UI/PremiumUser/Member")]
     static void Member()
     {
-        Manager.dataAccount.betData.IsEnable = Manager.dataAccount.rewardAdsMain.isEnableVipSkip = true;
         Manager.dataPlayerCreated.accumulateSpendLocal = ObjectDataManager.Instance.listAccumulateSpendData[1].requireLocal;
         SampleMenu.Windows.OpenPopupAndKeepParent(PremiumUser);
     }

@@ -52,7 +52,8 @@ public sealed record SamplePlayer(int Hero = 0, int Level = 35, int Branch = 0, 
     void StartUp()
     {
         Preferences.SetInt(UtilityGame.FirstTime, UtilityGame.TRUE);
-        Preferences.SetInt(UtilityGame.NewVersion + UtilityGame.GetVersion(), UtilityGame.TRUE);
+        // The news of this version are read, and of one before it: an update would have some to tell.
+        foreach (var version in (string[])["0", UtilityGame.GetVersion()]) Preferences.SetInt(UtilityGame.NewVersion + version, UtilityGame.TRUE);
         LanguageManager.Instance.SetLanguageSelected();
         LanguageManager.Instance.SetLanguage(Language);
         if (ServerManager.Instance is null) World.Current.Kept.Add(nameof(ServerManager)).Add<ServerManager>();
@@ -65,7 +66,6 @@ public sealed record SamplePlayer(int Hero = 0, int Level = 35, int Branch = 0, 
         var manager = GameManager.Instance;
         manager.UpdateLevelPlayer(Level - 1, 0);
         manager.currentDataPlayer.bonusLevelUp = manager.dataPlayerCreated.bonusLevelUp = Level;
-        manager.dataAccount.betData.IsEnable = true;
         WinStages(Level - 1);
         Equip(Gear ?? Math.Min(Level / 2, UtilityGame.MAX_EQUIPMENT_LEVEL));
         Learn(SkillGold is null ? Level / LevelsPerSkill : UtilityGame.MAX_SKILL);

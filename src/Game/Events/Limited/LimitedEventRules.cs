@@ -39,6 +39,9 @@ public static class LimitedEventRules
         /// <summary>Of the window that the player's progress belongs to; null while that has none.</summary>
         public DateTime? End => UtilityGame.TryConvertStringTime(WindowOf(tab).timeEnd, out var end) ? end : null;
 
+        /// <summary>The player's progress belongs to a window that is over, and another one runs.</summary>
+        public bool IsOutdated => tab.End <= UtilityGame.TimeServerNow && RemoteConfig.Instance.IsHasData && tab.IsSwitchedOn;
+
         /// <summary>There is a tab for it in the hub.</summary>
         public bool IsRunning => tab.IsSwitchedOn && tab.End > UtilityGame.TimeServerNow && (tab != EventSale || SalePack is not null);
 

@@ -25,10 +25,12 @@ public sealed class UserDataEventLadder
 
     public int CurrentWinLadderWeek => winLadder.Sum();
 
-    /// <summary>Counts for the season that was noted last, if a new window has not emptied the list since.</summary>
+    /// <summary>Counts for the season that was noted last, or for one that a new window has not heard of yet.</summary>
     public void AddWin()
     {
-        if (winLadder.Count > 0) winLadder[^1] = Math.Clamp(winLadder[^1] + 1, 0, MostWinsOfSeason);
+        GameManager.Instance.managerFeatureMain.KeepUp(LimitedEventTab.EventLadder);
+        if (winLadder.Count == 0) winLadder.Add(0);
+        winLadder[^1] = Math.Clamp(winLadder[^1] + 1, 0, MostWinsOfSeason);
     }
 }
 

@@ -25,6 +25,7 @@ public sealed class UserDataEventWheel
 
     public void IncreaseEventWheelRoll(int count)
     {
+        GameManager.Instance.managerFeatureMain.KeepUp(LimitedEventTab.EventWheel);
         roll += count;
         GameManager.Instance.PostEvent(EventID.UpdateNotiEvent);
     }

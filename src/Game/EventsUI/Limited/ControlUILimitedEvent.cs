@@ -21,7 +21,6 @@ public sealed class ControlUILimitedEvent : AnimatorPanel, IShowsDay
         buttons = gridButtonLeft.Object.GetAll<ButtonTabLimitedEvent>(true);
         foreach (var button in buttons) button.buttonClick.OnClick.Add(() => EventOnClick(button.tab));
         this.RegisterListener(EventID.UpdateNotiEvent, (_, _) => CheckNotiTab());
-        InitTimeRemaining();
     }
 
     public override void Open()
@@ -31,16 +30,17 @@ public sealed class ControlUILimitedEvent : AnimatorPanel, IShowsDay
         InitButton();
     }
 
-    /// <summary>The new day may bring a gift to the tab that is open.</summary>
-    public void ShowDay()
-    {
-        if (currentTab is { IsRunning: true } tab) OpenTab(tab);
-        CheckNotiTab();
-    }
+    /// <summary>The new day may bring a gift to the tab that is open, or another event.</summary>
+    public void ShowDay() => InitButton();
 
     void InitButton()
     {
-        foreach (var button in buttons) button.Object.Active = button.tab.IsRunning;
+        foreach (var button in buttons)
+        {
+            GameManager.Instance.managerFeatureMain.KeepUp(button.tab);
+            button.Object.Active = button.tab.IsRunning;
+            if (button.Object.Active) InitTimeRemaining(button);
+        }
         gridButtonLeft.Reposition();
         if (currentTab is { IsRunning: true } tab) OpenTab(tab);
         else TryClickOtherTab();
@@ -51,14 +51,10 @@ public sealed class ControlUILimitedEvent : AnimatorPanel, IShowsDay
 
     // ---- time ----
 
-    void InitTimeRemaining()
+    void InitTimeRemaining(ButtonTabLimitedEvent button)
     {
-        foreach (var button in buttons)
-        {
-            if (!button.tab.IsSwitchedOn || button.tab.End is not { } end) continue;
-            var countdown = new CountTimeData(TypeCountTime.Server_GMT_0, end, remaining => RemainingTimeEvent(button, remaining));
-            SceneMainMenu.controls?.controlsTimes.RegisterOrOverrideTime(CountdownOf(button.tab), countdown, true);
-        }
+        var countdown = new CountTimeData(TypeCountTime.Server_GMT_0, button.tab.End!.Value, remaining => RemainingTimeEvent(button, remaining));
+        SceneMainMenu.controls?.controlsTimes.RegisterOrOverrideTime(CountdownOf(button.tab), countdown, true);
     }
 
     static KeyCountTime CountdownOf(LimitedEventTab tab) => tab switch
@@ -79,14 +75,11 @@ public sealed class ControlUILimitedEvent : AnimatorPanel, IShowsDay
         if (!IsOpened || !button.Object.Active) return;
         // An hour that gives something may begin or end while the player looks on.
         if (remaining > TimeSpan.Zero) button.UpdateNotification();
-        else DeactiveEvent(button);
-    }
-
-    void DeactiveEvent(ButtonTabLimitedEvent button)
-    {
-        button.Object.Active = false;
-        this.PostEvent(EventID.UpdateNotiEvent);
-        TryClickOtherTab();
+        else
+        {
+            InitButton();
+            this.PostEvent(EventID.UpdateNotiEvent);
+        }
     }
 
     // ---- tabs ----

@@ -14,8 +14,9 @@ public static class FreeChest
         if (!stamps.Value.TryGetValue(chest.id, out var known) || Preferences.GetString(known.Key) != known.Text)
         {
             var key = UtilityGame.KeyTimeToChestFree + chest.id;
-            var stamp = Preferences.GetString(key) is not "" and var stored ? Json.Read<TimeInGame>(stored) : null;
-            stamp ??= Stamp(chest, UtilityGame.haveTimeServer ? UtilityGame.currentTimeServerTimeZoneZero : World.Current.Calendar.GetUtcNow().UtcDateTime);
+            var stamp = Json.NullIfDamaged(() => Json.Read<TimeInGame>(Preferences.GetString(key)), Log.Info);
+            // A date that no calendar has reads as today's.
+            if (stamp?.IsSameDay(stamp.DateTime) != true) stamp = Stamp(chest, UtilityGame.TimeUtcNow);
             stamps.Value[chest.id] = known = (key, Preferences.GetString(key), stamp.DateTime);
         }
         // A clock that was a year ahead and has been put right would keep the chest closed for that year.

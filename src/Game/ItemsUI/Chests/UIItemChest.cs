@@ -22,7 +22,6 @@ public sealed partial class UIItemChest : Component
     ItemStack keyData = new();
 
     CrateData Data => dataOpen.dataChest;
-    DateTime lastTimeOpenFreeChest => FreeChest.LastOpening(Data);
 
     public void FillData(CrateData data, ItemStack currentKey, DateTime currentTimeServer, bool isEnableFree)
     {

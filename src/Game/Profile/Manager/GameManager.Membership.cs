@@ -143,8 +143,7 @@ public sealed partial class GameManager
     /// <summary>Notes the next payout of a fund, one a day.</summary>
     public bool ClaimInvestment(int index)
     {
-        if (GetInvestmentPref(index) is not { IsCanClaim: true } fund) return false;
-        fund.Claim();
+        if (GetInvestmentPref(index) is not { IsCanClaim: true } fund || !fund.Claim()) return false;
         SaveDataPlayerCreated();
         return true;
     }
@@ -153,13 +152,15 @@ public sealed partial class GameManager
     public Item? PayInvestment(int index)
     {
         if (GetInvestmentPref(index) is not { IsCanClaim: true, Data: { } plan } fund) return null;
+        Item? paid = null;
         var soul = Item.Soul(plan.GetDayValue(fund.packageId, fund.claimedDay + 1));
         Together(() =>
         {
-            ClaimInvestment(index);
+            if (!ClaimInvestment(index)) return;
             ResourcesUtil.Instance.AddResource(soul, true);
+            paid = soul;
         });
-        return soul;
+        return paid;
     }
 
     public void RemoveAllCompletedInvestment()

@@ -85,7 +85,7 @@ public sealed partial class ResourcesUtil
     /// <summary>Never a restored purchase, whatever the store is doing.</summary>
     public bool BuyItembyIngameMoneySuccess(SkinData skin, Item price) => Sell(Costume(skin) with { Thanks = ThankForCostume }, price);
 
-    public bool BuyItembyIngameMoneySuccess(PurchaseHeroData hero, Item price) => Sell(Hero(hero), price);
+    public bool BuyItembyIngameMoneySuccess(PurchaseHeroData hero, Item price) => IAPManager.Instance.IsFreeOrTell(hero.keyIap) && Sell(Hero(hero), price);
 
     public bool BuyItembyIngameMoneySuccess(ItemBlackMarket item, Item price) => Sell(MarketItem(item), price);
 

@@ -9,7 +9,7 @@ public sealed partial class ManagerFeatureMain
     /// <summary>Days that began before anybody could tell whether the login event runs.</summary>
     const string KeyLoginDaysPending = "LoginDaysPending";
 
-    /// <summary>Money was spent while nobody could tell the day.</summary>
+    /// <summary>Money was spent while nobody could tell the day, or which window it belongs to.</summary>
     const string KeySpendingDayPending = "SpendingDayPending";
 
     static RemoteConfigValue Remote => Manager.remoteConfigvalue!;
@@ -26,17 +26,36 @@ public sealed partial class ManagerFeatureMain
         Manager.Together(() =>
         {
             CountPendingLoginDays();
-            if (Remote.EnableEventSpin) CheckResetEventWheel();
-            if (Remote.EnableEventViral) CheckResetTimeEventViral();
-            if (Remote.EnableEventLadder) CheckResetWinLadderWeek();
-            if (Remote.EnableEventLogin) CheckResetEventLogin();
-            if (Remote.EnableEventStage) CheckResetEventStage();
-            if (Remote.EnableEventContinuousSpend) CheckResetEventContinuousSpend();
-            if (Remote.EnableEventExchange) CheckResetEventExchange();
-            CheckResetEventLevelChallenges();
+            foreach (var tab in Enum.GetValues<LimitedEventTab>())
+                if (tab.IsSwitchedOn || tab == LimitedEventTab.EventLevelChallenges)
+                    CheckReset(tab);
             if (Preferences.HasKey(KeySpendingDayPending)) CountSpendingDay();
             Manager.SaveDataToLocal();
         });
+    }
+
+    /// <summary>
+    /// Whatever is done after a window has ended counts for the one that runs by then, also in a battle that goes on over midnight.
+    /// Whoever counts something asks for this first. What was earned on days waits for the menu, which may have to pay for it.
+    /// </summary>
+    public void KeepUp(LimitedEventTab tab)
+    {
+        if (tab is not (LimitedEventTab.EventLogin or LimitedEventTab.EventSale) && tab.IsOutdated) CheckReset(tab);
+    }
+
+    void CheckReset(LimitedEventTab tab)
+    {
+        switch (tab)
+        {
+            case LimitedEventTab.EventSale: CheckResetEventContinuousSpend(); break;
+            case LimitedEventTab.EventLadder: CheckResetWinLadderWeek(); break;
+            case LimitedEventTab.EventWheel: CheckResetEventWheel(); break;
+            case LimitedEventTab.EventViral: CheckResetTimeEventViral(); break;
+            case LimitedEventTab.EventStage: CheckResetEventStage(); break;
+            case LimitedEventTab.EventLogin: CheckResetEventLogin(); break;
+            case LimitedEventTab.EventExchange: CheckResetEventExchange(); break;
+            case LimitedEventTab.EventLevelChallenges: CheckResetEventLevelChallenges(); break;
+        }
     }
 
     enum Adoption { Same, First, Changed }
@@ -137,7 +156,7 @@ public sealed partial class ManagerFeatureMain
     /// <summary>Counts today as a day of spending, whatever the amount. The account's next save keeps it.</summary>
     public void AddSpendMoneyEventSale(float money)
     {
-        if (UtilityGame.haveTimeServer) CountSpendingDay();
+        if (UtilityGame.haveTimeServer && !LimitedEventTab.EventSale.IsOutdated) CountSpendingDay();
         else Preferences.SetInt(KeySpendingDayPending, UtilityGame.TRUE);
     }
 
@@ -167,9 +186,10 @@ public sealed partial class ManagerFeatureMain
 
     // ---- stages ----
 
-    /// <summary>Notes a campaign stage that was won or skipped, whether the event runs or not: its next window begins anew anyway.</summary>
+    /// <summary>Notes a campaign stage that was won or skipped, whether the event runs or not: a window that begins later begins anew anyway.</summary>
     public void CheckEventStage(TypeLevelMap typeMap, int mapId, int stageId)
     {
+        KeepUp(LimitedEventTab.EventStage);
         var done = Account.dataEventStage.allIdEventStageComplete;
         var rows = ObjectDataManager.Instance.generalGameData.allDataEventStage;
         var stages = rows.FindAll(static row => row.typeMap != TypeLevelMap.None);

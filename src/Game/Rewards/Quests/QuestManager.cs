@@ -3,8 +3,8 @@ namespace Tavro.Rewards;
 /// <summary>Makes the day's quests, counts what is done for them and pays them. Sits beside the profile manager.</summary>
 public sealed class QuestManager : Component
 {
-    /// <summary>The enemy to defeat for a player who has defeated none yet.</summary>
-    const int FirstTarget = 2;
+    /// <summary>In so many battles the enemies that a quest asks for can be met.</summary>
+    const int FewestBattles = 3, MostBattles = 10;
 
     /// <summary>The levels of all four pieces of equipment together, when none can be raised any more.</summary>
     const int MostEquipmentLevels = 600;
@@ -25,7 +25,8 @@ public sealed class QuestManager : Component
     {
         var rows = ObjectDataManager.Instance.questData.listQuest;
         Today.levelRewardQuest = Manager.dataPlayerCreated.bonusLevelUp;
-        Today.allQuestState = rows.ConvertAll(static row => new UserQuestState { id = row.id, target = row.type == QuestType.KillMonster ? Target() : 0 });
+        Today.allQuestState = rows.ConvertAll(static row =>
+            new UserQuestState { id = row.id, target = row.type == QuestType.KillMonster ? Target(row.required) : 0 });
 
         // Who has too few upgrades left to do is not kept from the last quest by that.
         var upgrades = rows.FindLast(static row => row.type == QuestType.UpgardeItem)?.required ?? 0;
@@ -34,15 +35,20 @@ public sealed class QuestManager : Component
         Manager.SaveDataPlayerCreated();
     });
 
-    /// <summary>The newest kind of enemy that the player has defeated, and so knows where to find.</summary>
-    static int Target()
+    /// <summary>The enemy that the newest stages bring most of, among those that make a day's work.</summary>
+    static int Target(int required)
     {
-        var killed = GameCounter.Instance.allTimeCounterData.killedEnemies;
-        for (var place = killed.Count - 1; place >= 0; place--)
-            if (int.TryParse(killed[place].enemyId, out var id) && id >= 0 && !ObjectDataManager.Instance.listBossCollection.Contains(id))
-                return id;
-        return FirstTarget;
+        var stages = MapLevelManager.Instance.OpenStages.Select(static stage => stage.listEnemyId).Reverse().ToList();
+        return stages.SelectMany(static stage => stage.Keys).Distinct()
+            .OrderByDescending(id => IsDaysWork(required, stages.Max(stage => stage.GetValueOrDefault(id))))
+            .ThenByDescending(id => stages.Take(MostBattles).Sum(stage => stage.GetValueOrDefault(id)))
+            .FirstOrDefault();
     }
+
+    /// <summary>Elites and bosses come alone, and some come in swarms.</summary>
+    /// <param name="required">How many are to be defeated.</param>
+    /// <param name="atOnce">How many a single battle brings at most.</param>
+    static bool IsDaysWork(int required, int atOnce) => atOnce * MostBattles >= required && atOnce * (FewestBattles - 1) < required;
 
     /// <param name="type">What was done.</param>
     /// <param name="valueAdd">How often.</param>

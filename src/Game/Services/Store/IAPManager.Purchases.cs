@@ -78,6 +78,14 @@ public sealed partial class IAPManager
         }
     }
 
+    /// <summary>For what soul buys as well: while the store may still sell it, or may have sold it before the game ended, nobody shall pay twice.</summary>
+    public bool IsFreeOrTell(string productId)
+    {
+        if (!PurchaseJournal.Read().asked.Exists(order => order.productId == productId) || store is not null && !underWay.Contains(productId)) return true;
+        Tell("purchase_under_way");
+        return false;
+    }
+
     static void CannotStart(string reason)
     {
         Log.Info(reason);

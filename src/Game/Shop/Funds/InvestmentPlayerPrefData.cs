@@ -48,10 +48,13 @@ public sealed class InvestmentPlayerPrefData
     /// <summary>The first payout is due at once, each other on a new day, until the last.</summary>
     public bool IsCanClaim => claimedDay == -1 || !IsComplete && Now is { } now && !claimedDate.IsSameDay(now);
 
-    public void Claim()
+    /// <summary>False while nobody can tell the day: the same day would pay again.</summary>
+    public bool Claim()
     {
+        if (Now is not { } now) return false;
         claimedDay++;
-        if (Now is { } now) claimedDate = new TimeInGame(now);
+        claimedDate = new TimeInGame(now);
+        return true;
     }
 
     /// <summary>The server's time, unknown while no server has told it; in the test mode the device's.</summary>

@@ -48,10 +48,10 @@ public sealed class UserAdvancePackData
             var today = (UtilityGame.haveTimeServer ? UtilityGame.TimeServerNow : dayShow!.DateTime).Date;
             dayShow = new TimeInGame(dayShow?.IsSameDay(today) == true ? today.AddDays(1) : today);
         }
-        else if (heroSkip.Count > 0 && Packs is [{ stageConditions: var stages }, ..]
-            && stages.IndexOf(stageSet) + 1 is var next and > 0 && next < stages.Count)
+        else if (heroSkip.Count > 0 && stageSet >= 0 && Packs is [{ stageConditions: var stages }, ..]
+            && stages.Find(stage => stage > stageSet) is > 0 and var next)
         {
-            stageSet = stages[next];
+            stageSet = next;
             heroSkip.Clear();
         }
         else isAutoShow = false;

@@ -12,7 +12,7 @@ public sealed class ControlUIInvestmentDaily : AnimatorPanel
 
     public void OnClickClaimButton()
     {
-        if (Leave()) payout.Collect(static _ => OnClaimComplete());
+        if (InvestmentPayout.KnowsDayOrTells() && Leave()) payout.Collect(static _ => OnClaimComplete());
     }
 
     public static void OnClaimComplete() => SceneMainMenu.controls?.controlsUI.SetButtonInvestmentProfit(true);

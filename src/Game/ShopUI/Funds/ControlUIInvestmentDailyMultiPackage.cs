@@ -56,12 +56,9 @@ public sealed class UiItemInvestmentClaim : Component
 
     public void OnClickClaimButton()
     {
-        if (!UtilityGame.haveTimeServer) PopupManager.Instance.OpenNotification(UtilityGame.DisconnectServer);
-        else if (payout.Collect(HandOver))
-        {
-            claimButton.Usable = false;
-            cheer.Play();
-        }
+        if (!InvestmentPayout.KnowsDayOrTells() || !payout.Collect(HandOver)) return;
+        claimButton.Usable = false;
+        cheer.Play();
     }
 
     /// <summary>The notice would have hidden the flight.</summary>

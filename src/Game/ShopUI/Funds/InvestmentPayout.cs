@@ -23,6 +23,13 @@ public sealed class InvestmentPayout : Component
         progress.Jump(claimDay / (bought.TotalDay + 1f));
     }
 
+    /// <summary>A payout belongs to a day, so there is none while no server has told which it is.</summary>
+    public static bool KnowsDayOrTells()
+    {
+        if (!UtilityGame.haveTimeServer) PopupManager.Instance.OpenNotification(UtilityGame.DisconnectServer);
+        return UtilityGame.haveTimeServer;
+    }
+
     /// <summary>Pays what is due and says so; false if nothing is.</summary>
     /// <param name="read">Runs with what was paid when the notice has been closed.</param>
     public bool Collect(Action<Item> read)

@@ -8,12 +8,9 @@ public sealed partial class ControlUIBlackMarket
 
     DataBlackMarketUser dataUser = new();
 
-    /// <summary>Always UTC, or stamps and days would shift with the player's place on the earth.</summary>
-    static DateTime currentTime => UtilityGame.haveTimeServer ? UtilityGame.TimeServerNow : World.Current.Calendar.GetUtcNow().UtcDateTime;
-
     static IEnumerable<BlackMarketData> Offers => ObjectDataManager.Instance.accessoriesData.BlackMarketDataDict.Values;
 
-    TimeSpan TimeToFree => TimeSpan.FromSeconds(totalSecondFree) - (currentTime - dataUser.timeLastReset.DateTime);
+    TimeSpan TimeToFree => TimeSpan.FromSeconds(totalSecondFree) - (UtilityGame.TimeUtcNow - dataUser.timeLastReset.DateTime);
 
     bool isFree => TimeToFree <= TimeSpan.Zero;
 
@@ -21,7 +18,7 @@ public sealed partial class ControlUIBlackMarket
     void Caculator()
     {
         LoadFromLocal();
-        var now = currentTime;
+        var now = UtilityGame.TimeUtcNow;
         if (!dataUser.timeLogin.IsSameDay(now))
         {
             dataUser.numberResetOnday = 0;
@@ -44,7 +41,7 @@ public sealed partial class ControlUIBlackMarket
                 if (price.value > 0) ResourcesUtil.Instance.SubResource(price, true);
                 dataUser.numberResetOnday++;
             }
-            if (isResetTime) dataUser.timeLastReset = new TimeInGame(currentTime);
+            if (isResetTime) dataUser.timeLastReset = new TimeInGame(UtilityGame.TimeUtcNow);
             (dataUser.itemsIdCurrent, dataUser.itemsHaveBuy) = (DrawStock(), []);
             SaveToLocal();
         });

@@ -33,6 +33,10 @@ sealed class OfferCheck(Design design, Mistakes mistakes)
         foreach (var row in Rows("offers/limited"))
             foreach (var next in (string[])["idPackNextNotBuy", "idPackNextBuy"])
                 if (!general.listLimitedOfferData.Exists(offer => offer.idPack == row.Int(next))) mistakes.Add(row, next, $"there is no pack {row.Int(next)}");
+        var heroPacks = Rows("offers/hero-packs");
+        foreach (var row in heroPacks)
+            if (row.Text("stageShow") != heroPacks[0].Text("stageShow"))
+                mistakes.Add(row, "stageShow", $"all hero packs take turns from the same stages on, {heroPacks[0].Text("stageShow")}");
     }
 
     void CheckAchievements()
