@@ -11,7 +11,8 @@ public sealed class ArenaEntryTests
 
     [Theory]
     [InlineData(200, true, PVPMainMenu, null), InlineData(200, false, InputNamePVP, null), InlineData(406, true, InputNamePVP, null)]
-    [InlineData(401, true, ArenaMode, "server_maintain"), InlineData(401, false, InputNamePVP, null), InlineData(407, false, ArenaMode, "newest_version_ready")]
+    [InlineData(401, true, ArenaMode, "server_maintain"), InlineData(401, false, InputNamePVP, null)]
+    [InlineData(407, false, ArenaMode, "newest_version_by_hand")]
     [InlineData(999, false, ArenaMode, Disconnected), InlineData(403, true, ArenaMode, Disconnected)]
     public void The_servers_word_decides_what_opens(int status, bool isNamed, TypeWindowInMainMenu window, string? notice)
     {

@@ -377,4 +377,13 @@ public sealed class CloudBackupTests : IDisposable
         saved.InitData();
         Assert.Equal((2, saved.listDataSaving[0].value), (Held().vd, Envelope.Unpack(Held().dt).listDataSaving[0].value));
     }
+
+    [Fact]
+    public void Whoever_plays_with_the_games_own_server_reads_in_which_folder_the_copy_lies()
+    {
+        using var alone = new SampleGame();
+        alone.Play($"run 1; {BackUp}; run 1");
+        Assert.Equal($"Saved. The copy lies beside your saves, on this machine:\n{DataFolder.Path}", Desk.Notice);
+        Assert.True(File.Exists(Path.Combine(DataFolder.Path!, "server.db")));
+    }
 }

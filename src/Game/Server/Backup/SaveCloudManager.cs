@@ -28,10 +28,13 @@ public abstract partial class SaveCloudManager : Component
 
     /// <param name="again">What a yes does; without it there is nothing to answer.</param>
     /// <param name="more">What stands below it.</param>
-    protected static void EndWaiting(string notice, Action? again = null, string more = "")
+    protected static void EndWaiting(string notice, Action? again = null, string more = "") =>
+        EndWaitingWith(Localize.GetLocalizedString(notice) + more, again);
+
+    static void EndWaitingWith(string text, Action? again)
     {
         PopupManager.Instance.CloseWaitingAtOnce();
-        PopupManager.Instance.OpenNotification(Localize.GetLocalizedString(notice) + more, again);
+        PopupManager.Instance.OpenNotification(text, again);
     }
 
     // ---- there ----
@@ -69,7 +72,9 @@ public abstract partial class SaveCloudManager : Component
 
         void Kept()
         {
-            EndWaiting("noti_backup_success");
+            if (Config.Instance.BacksUpBesideSaves)
+                EndWaitingWith(UtilityGame.Format(Localize.GetLocalizedString("noti_backup_beside_saves"), DataFolder.Path), null);
+            else EndWaiting("noti_backup_success");
             Manager.dataPlayerCreated.timeBackupData = new TimeInGame(UtilityGame.TimeServerNow);
             Preferences.DeleteKey(KeyCopyIsBetter);
             Manager.SaveDataPlayerCreated();
