@@ -21,7 +21,7 @@ public sealed class PlayerTakeDamage(BaseCharacterController control) : TakeDama
             Hero.AddHealth(gain);
         Lessen(hit);
         base.DoAction();
-        if (hit.characterController is { } attacker) Hero.OnPlayerBeAttacked(attacker);
+        if (hit.characterController is { } attacker) Hero.OnPlayerBeAttacked(attacker, hit.reduceDamage);
     }
 
     public override void OnTakeAttack() => Stats.playerHealth.AddWhenBeAttacked();

@@ -135,7 +135,7 @@ public partial class PlayerController
         if (isJumpAttackLand) inputHandler.isLastAttack = true;
         if (!slams) return;
         spineController.SetAnimation(PlayerSpineController.AttackTrack, a_jumpAttackLand, false);
-        a_jumpAttackLand = "";
+        (a_jumpAttackLand, reduceDamage) = ("", playerSpine.GetAnimJumpAttack().slamReduce);
     }
 
     /// <summary>It dashes away in place of falling on somebody.</summary>

@@ -47,9 +47,9 @@ public abstract partial class SkillController
 
     PlayerController? Opponent => control.isEnemy ? ManagerModeBase.Instance.GetPlayer() : ManagerModeBase.Instance.GetEnemy();
 
-    public void SetPassiveSpikeArmor(BaseCharacterController e)
+    public void SetPassiveSpikeArmor(BaseCharacterController e, float weight)
     {
-        if (e.typePlayer != TypeCharacter.Pet) StrikeBack(e, Stats.spikeArmor.GetFinalDamage(PhysicalDamage), passesMagicArmor: true);
+        if (e.typePlayer != TypeCharacter.Pet) StrikeBack(e, weight * Stats.spikeArmor.GetFinalDamage(PhysicalDamage), passesMagicArmor: true);
     }
 
     /// <summary>Answers whether there was any damage to deal.</summary>
