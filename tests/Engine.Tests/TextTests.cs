@@ -89,6 +89,16 @@ public sealed class TextTests : IDisposable
         Assert.InRange(layout.Size.X, 150, 200);
     }
 
+    [Fact]
+    public void Japanese_words_are_not_torn_even_where_they_have_no_kana_or_are_a_little_too_long()
+    {
+        TextLayout.Language = "ja";
+        Lines_end_where_a_reader_expects_it("最大割引 50%", "最大割引 |50%");
+        layout.Set("ボーナス 8%", new TextStyle { Size = 14, Wrap = true, Align = TextAlign.Centre, Fit = TextFit.Shrink }, Room(52, 36));
+        Assert.Equal((2, 5), (layout.LineCount, layout.Lines[0].End));
+        Assert.InRange(layout.FontSize, 12, 13.5f);
+    }
+
     [Theory]
     [InlineData("Rowan", 0)]
     [InlineData("a :gold: [ff0000]fir[-]e\nand ice", 3)]

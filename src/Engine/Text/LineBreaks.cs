@@ -19,11 +19,11 @@ static class LineBreaks
         var text = CollectionsMarshal.AsSpan(letters);
         var result = CollectionsMarshal.AsSpan(breaks);
         result.Clear();
-        var kana = text.HasAny('\u3041', '\u30fa');
+        var japanese = text.HasAny('\u3041', '\u30fa') || TextLayout.Language == "ja";
         var thai = text.HasAny('\u0e01', '\u0e4f');
-        for (var i = 1; i < text.Length; i++) result[i] = Between(text, i, kana);
+        for (var i = 1; i < text.Length; i++) result[i] = Between(text, i, japanese);
         if (thai) PhraseModel.Thai.Improve(text, result);
-        if (kana) PhraseModel.Japanese.Improve(text, result);
+        if (japanese) PhraseModel.Japanese.Improve(text, result);
     }
 
     /// <summary>The library's own search boxes its bounds until the runtime has compiled it a second time.</summary>
@@ -47,6 +47,7 @@ static class LineBreaks
         if (IsThai(left) && BeginsSyllable(right)) return left is >= 'เ' and <= 'ไ' ? LineBreak.None : LineBreak.Poor;
         if (!IsWide(left) && !IsWide(right) || NeverFirst.Contains(right) || NeverLast.Contains(left)) return LineBreak.None;
         if (char.IsSurrogatePair(left, right)) return LineBreak.None;
+        if (IsKatakana(left) && IsKatakana(right)) return LineBreak.None;
         // Korean has blanks between its words, Japanese phrases are found by their model.
         return phrased || IsHangul(left) && IsHangul(right) ? LineBreak.Poor : LineBreak.Good;
     }
@@ -71,6 +72,9 @@ static class LineBreaks
     static bool IsWide(char letter) =>
         letter is >= '\u2e80' and <= '\u9fff' or >= '\uac00' and <= '\ud7a3' or >= '\uf900' and <= '\ufaff'
             or >= '\uff01' and <= '\uff9f' or >= '\ud840' and <= '\ud88f';
+
+    /// <summary>What it writes are names and foreign words, which nobody tears.</summary>
+    static bool IsKatakana(char letter) => letter is >= '\u30a1' and <= '\u30fa' or 'ー';
 
     static bool IsThai(char letter) => letter is >= 'ก' and <= '๛';
 

@@ -11,7 +11,15 @@ public sealed class FitsText : Component
     public Label? Label { get; set; }
 
     /// <summary>The free space beside the text: left and right, above and below.</summary>
-    public Vector2 Padding { get; set; }
+    public Vector2 Padding
+    {
+        get;
+        set
+        {
+            field = value;
+            fitted = null;
+        }
+    }
 
     public Vector2 Least { get; set; }
 

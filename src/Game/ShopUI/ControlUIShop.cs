@@ -3,13 +3,9 @@ namespace Tavro.ShopUI;
 /// <summary>The shop: a row of tabs, whose pages are made when they are first chosen, and the keeper beside them.</summary>
 public sealed partial class ControlUIShop : AnimatorPanel
 {
-    /// <summary>Where the purses lie: on the window, or in front of the notice that would darken them while they fill.</summary>
-    const int PursesAtRest = 8, PursesInFront = 11_000;
-
     public TabHost tabs = null!;
     public TabShopData tabGem = null!, tabSkip = null!, tabStamina = null!, tabPackage = null!, tabInvesment = null!, tabAccessories = null!, tabSkin = null!;
     public ShopStall stall = null!;
-    public Panel purseRow = null!;
     public List<FliesToPurse> purses = [];
 
     /// <summary>Remembered for the next visit.</summary>
@@ -53,11 +49,6 @@ public sealed partial class ControlUIShop : AnimatorPanel
         if (ControlUIPVPMainMenu.typePopup == TypePVPPopup.Shop) ControlUIPVPMainMenu.typePopup = TypePVPPopup.Vs;
     }
 
-    protected override void OnLateFrame()
-    {
-        if (purseRow.Depth != PursesAtRest && !PopupManager.Instance.IsNotificationOpening) purseRow.Depth = PursesAtRest;
-    }
-
     /// <summary>
     /// Each tab gets as much of the row as its caption needs beside the others, so that all are written in one size in every language.
     /// What is left over stands evenly around them.
@@ -92,10 +83,7 @@ public sealed partial class ControlUIShop : AnimatorPanel
     {
         stall.Thank();
         if (wantedPack is { Object.ActiveInTree: true } pack && (int)pack.Currency == bought.id)
-        {
             FliesToPurse.Among(purses, bought.id)?.From(pack.icon.Object);
-            purseRow.Depth = PursesInFront;
-        }
         wantedPack = null;
         if (Array.Find(AllTabs, static tab => tab.isSelect) is { } chosen) stall.Write(chosen.Line);
     }

@@ -146,6 +146,18 @@ public sealed class SurvivalTests
         Assert.Equal(0, Record.skipTime);
     }
 
+    [Theory]
+    [InlineData(69, "newRecord record won"), InlineData(90, "lost")]
+    public void Only_a_new_record_ends_in_the_evening_of_a_win(int best, string seen)
+    {
+        using var run = new Survival(Only());
+        (run.Mode.bestTime, run.Mode.TotalTimePlay) = (best, 70);
+        run.Die();
+        run.Play("wait Result/buttons; expect lbTitle \"A glorious defeat\"");
+        var result = run.Mode.controlUI.controlUIWinLose!.Object;
+        Assert.Equal(seen, string.Join(' ', ((string[])["newRecord", "record", "lost", "won"]).Where(part => result.FindActive(part) is not null)));
+    }
+
     [Fact]
     public void A_worse_run_leaves_the_best_to_go_on_from()
     {

@@ -123,6 +123,19 @@ public sealed class TrickEndTests
         Assert.Empty(run.Game.Faults);
     }
 
+    /// <summary>In the second round.</summary>
+    [Theory, InlineData(1, true), InlineData(2, false), InlineData(3, false)]
+    public void Only_a_new_record_is_celebrated(int best, bool isRecord)
+    {
+        using var run = new Trick(() => Record.roundBestTrickMode = best);
+        run.Mode.FinishRound();
+        run.Die();
+        run.Play("wait Result/buttons");
+        var result = run.Mode.controlUI.controlUIWinLose!.Object;
+        Assert.Equal((isRecord, isRecord, !isRecord),
+            (result.FindActive("newRecord") is not null, result.FindActive("won") is not null, result.FindActive("lost") is not null));
+    }
+
     [Fact]
     public void A_worse_run_leaves_the_best_to_go_on_from()
     {

@@ -53,8 +53,12 @@ public sealed class TrickRoundTests
         var mode = run.Mode;
         Design.spinDifficultMapData.data.ForEach(static slice => slice.type = TypeLevelMap.Hard);
         Design.spinDifficultRewardData.data.ForEach(static slice => slice.type = TypeLevelMap.Hell);
+        int Unknown() => run.World.Scene.GetAll<HoldsPlace>().Count(static mark => mark.Get<Drawable>()!.Alpha > 0);
+        Assert.Equal(4, Unknown()); // On the board and above it.
         run.Play("press J; expect txtLevelMap \"Hard\"; expect txtLevelReward \"Hell\"");
-        Assert.Equal(("Hard", "Hell", TypeLevelMap.Hard), (mode.textMap.Text, mode.textReward.Text, mode.LevelMap));
+        Assert.Equal(("Hard", "Hell", TypeLevelMap.Hard, 0), (mode.textMap.Text, mode.textReward.Text, mode.LevelMap, Unknown()));
+        var hud = (ControlUITrickMode)mode.controlUI;
+        Assert.Equal((mode.textMap.Colour, mode.textReward.Colour), (hud.txtLevelMap.Ink, hud.txtLevelReward.Ink));
         Assert.Equal(2, run.World.Until(() => mode.listEnemies.Count > 0), .05);
         var first = (EnemyController)mode.listEnemies[0];
         var (row, difficulties) = (first.dataLevel[4], Design.listDataGameDifficult);
@@ -70,6 +74,7 @@ public sealed class TrickRoundTests
         Assert.Equal(2, run.World.Until(() => mode.boxSpinMap.singleTrigger), .05);
         Assert.Equal(("2", "", ""), (Digits(run), mode.textMap.Text, mode.textReward.Text));
         run.Play("expect txtRound \"2\"; expect txtLevelMap \"\"");
+        Assert.Equal(4, Unknown());
         run.Restart();
         Assert.Equal(2, GameManager.Instance.currentDataPlayer.roundBestTrickMode);
     }

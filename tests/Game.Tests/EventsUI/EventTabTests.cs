@@ -98,7 +98,7 @@ public sealed class EventTabTests : InEventHub
         Play("zone 7");
         Open(EventViral);
         var first = All<ViralEventRow>()[0];
-        Assert.Equal(("RWM", "Come between 06:00:00 PM and 09:00:00 PM", first.evening), (States, first.nameEvent.Text, first.hour.Image));
+        Assert.Equal(("RWM", "Come between 06:00:00\u00a0PM and 09:00:00\u00a0PM", first.evening), (States, first.nameEvent.Text, first.hour.Image));
         Assert.Equal("Right on Time: Resources:2:2", Claim(0));
         Assert.Equal(("WMC", false), (States, Dotted.Contains("EventViral")));
         Play("later 6 hours; run 2.1");

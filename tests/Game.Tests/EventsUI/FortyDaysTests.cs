@@ -212,7 +212,7 @@ public sealed class FortyDaysTests : InEventHub
     {
         var before = Wallet();
         claim();
-        Play("run .3");
+        Play("run .5"); // The next step of an achievement takes the place of the last one's tick.
         ledger.Add((source, today, GainSince(before)));
         Assert.True(GainSince(before).Contains('+'), $"{source} gave nothing on day {today}.");
     }

@@ -68,6 +68,21 @@ public sealed class HarvestTests : WheelTestBase
     }
 
     [Fact]
+    public void A_prize_waits_for_what_is_being_read_and_is_pictured_in_its_own_notice_alone()
+    {
+        OnlySlot(6);
+        game.Play($"give EventCoin 25; {OpenWheel}; click btnRotate; run 1");
+        PopupManager.Instance.OpenNotification("Before");
+        game.Play("run 8");
+        PopupManager.Instance.OpenNotificationNext("After");
+        var board = PopupManager.Instance.controlNotification!;
+        var read = new List<(string?, string, string?)>();
+        for (; Visit.Notice is not null; game.Play("press Escape; run .5"))
+            read.Add((Visit.Notice, board.txtLabel.Text, board.prize!.Object.ActiveInTree ? board.prize.Image!.Name : null));
+        Assert.Equal([("Before", "A word with you", null), ("You got :soul: 15 ", "Lucky you!", "shop/gem_3"), ("After", "A word with you", null)], read);
+    }
+
+    [Fact]
     public void Without_a_server_the_wheel_closes_with_its_notice()
     {
         game.Play($"server off; {OpenWheel}; run 1");

@@ -124,7 +124,7 @@ public sealed class OfferTests
         visit.Again(hours: 292 / 3600.0);
         Assert.StartsWith("00:00:0", Right.buttonNewPlayerGift.timeRemainingText.Text);
         Assert.False(UI.isActiveClaimNewPlayerGift);
-        visit.Play("run 10; expect buttonNewPlayerGift/timeRemainingText \"Claim\"");
+        visit.Play("run 10; expect buttonNewPlayerGift/timeRemainingText \"Claim\"; expect buttonNewPlayerGift/caption \"Welcome\"");
         Assert.True(UI.isActiveClaimNewPlayerGift && HasDot(Right.buttonNewPlayerGift));
 
         Account.playGiftData.currentGift = 6;

@@ -1,3 +1,4 @@
+using Tavro.DevTools;
 using static Tavro.Core.TypeWindowInMainMenu;
 using static Tavro.Tests.Visit;
 
@@ -19,7 +20,7 @@ public sealed class WalkTests
     ];
 
     [Theory, InlineData("1280x720"), InlineData("1024x768"), InlineData("1680x720")]
-    public void Every_button_of_the_fullest_menu_opens_its_window_and_escape_leads_back(string shape)
+    public void Every_button_of_the_fullest_menu_opens_its_window_and_makes_way_for_it_until_escape_leads_back(string shape)
     {
         using var game = new SampleGame();
         game.Play($"size {shape}; show Menu/AllButtons; run 3");
@@ -28,10 +29,21 @@ public sealed class WalkTests
             Assert.True(PanelController.HasTemplate(window), $"{window}");
             game.Play($"click {button}; run .3");
             Assert.Equal((button, window, true), (button, Window, UI.controllerPanel.GetControllerUI(window)?.IsOpened));
+            Assert.Equal((button, 0, false), Look(button));
+            Assert.True(Right.Object.ActiveInTree);
             game.Play("press Escape; run .3");
             Assert.Equal((button, None), (button, Window));
+            if (World.Current.Scene.FindActive(button) is not null) Assert.Equal((button, 1, true), Look(button));
         }
         Assert.Empty(game.Faults);
+    }
+
+    /// <summary>How well it can be seen, and whether a finger would touch it.</summary>
+    static (string Button, float Alpha, bool Touched) Look(string name)
+    {
+        var button = World.Current.Scene.Find(name)!;
+        var touched = Pointing.Current!.Find<IPressTarget>(Drive.PlaceOf(button), out _)!;
+        return (name, button.Get<Widget>()!.AlphaInTree, touched.Object == button || touched.GetInParents<LeadsTo>()?.Object == button);
     }
 
     [Theory]

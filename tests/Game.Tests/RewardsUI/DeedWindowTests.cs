@@ -22,6 +22,8 @@ public sealed class DeedWindowTests : InMainMenu
         Assert.StartsWith("Defeat [FFB16BFF]Snow Archer[-]", Quests[1].txtQuestName.Text);
 
         game.Play("click claimButton");
+        Assert.Equal((4, true, false), (Quests[0].id, Quests[0].tickImage.Active, Quests[0].claimButton.Active)); // Another click there finds no other row.
+        game.Play("run .5");
         Quests[^1].Claim();
         Deeds.controlDailyQuest.ClaimFirstQuest();
         Assert.Equal((4, true, false), (Quests[^1].id, Quests[^1].tickImage.Active, Deeds.notiQuest.Active));

@@ -58,13 +58,13 @@ public sealed class ShopTests : InMainMenu
         Play("""expect pack-2/txtValueBonus "+50"; expect pack-0/txtValueNobonus "60"; gone pack-0/txtBonus; gone pack-0/txtValue; run 2""");
         Assert.Equal("x2 x2 x2 x2 x2 x2 x2", Badges());
 
-        Play("""click pack-0/buy; click Store/buy; expect notice/text "You bought 120 :soul:"; wait Shop/soul/sky/icon""");
-        Play("""expect notice/frame/title "A fine choice" """);
-        Assert.True(Shop.purseRow.Depth > 10_000);
+        // The notice would cover the flight.
+        Play("click pack-0/buy; click Store/buy; wait Shop/soul/sky/icon; patience 0; gone notice/text; run .6; gone notice/text; patience 1");
+        Play("""expect notice/text "You bought 120 :soul:"; gone Shop/soul/sky/icon; expect notice/frame/title "A fine choice" """);
         Assert.Equal(("thank", "- - liked - - - best"), (Shop.stall.keeper.On(0)!.Name, Badges()));
-        Play("""expect Shop/soul/amount "1070"; expect words "Warm, isn't it? Don't put it in your pocket."; gone Shop/soul/sky/icon""");
+        Play("""expect Shop/soul/amount "1070"; expect words "Warm, isn't it? Don't put it in your pocket." """);
         Play("""click "OK"; click "OK"; click "Go on"; click tabSkip; expect pack-1/txtName "A bundle" """);
-        Assert.Equal(("x2 x2 x2 x2 x2 x2 x2", true), (Badges(), Shop.purseRow.Depth < 100));
+        Assert.Equal("x2 x2 x2 x2 x2 x2 x2", Badges());
         Play("click tabStamina");
         Assert.Equal("- - liked - - - best", Badges());
     }

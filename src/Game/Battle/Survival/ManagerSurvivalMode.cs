@@ -92,6 +92,7 @@ public sealed partial class ManagerSurvivalMode : EndlessMode
     public override void LoseGame()
     {
         var (time, bonus) = (TotalTimePlay, GetBonus());
+        var isRecord = time > bestTime;
         (bonusGold, bonusSoul) = ((int)bonus.X, (int)bonus.Y);
         GameManager.Instance.InOneSave(() =>
         {
@@ -104,7 +105,7 @@ public sealed partial class ManagerSurvivalMode : EndlessMode
         mController.autoController.RemoveAI();
         AnalyticManager.LogEndSurvival(time / 60);
         ((ControlUISurvival)controlUI).rankingSurvival.SentTimeSurvivalServer(time);
-        ShowResult(new DataWinLoseSurvival(time, bestTime));
+        ShowResult(new DataWinLoseSurvival(time, bestTime, isRecord));
     }
 
     public void UpdateBestTime(int totalTime)

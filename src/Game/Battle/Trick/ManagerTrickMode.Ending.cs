@@ -11,6 +11,9 @@ public sealed partial class ManagerTrickMode
     /// <summary>The result stands.</summary>
     bool isSettled;
 
+    /// <summary>The hero has never got as far as in this run.</summary>
+    bool isRecord;
+
     /// <summary>What the run has gathered by its end.</summary>
     int stakeGold, stakeSoul;
 
@@ -66,7 +69,7 @@ public sealed partial class ManagerTrickMode
         CallLater(ClearStage, CoveredAfter);
         RankingTrickOut.SendRun(RankPoint);
         AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventLoseTrickMode, Round, mController.Level.Lv);
-        ShowResult(new DataWinLoseTrickMode(Round, Record.roundBestTrickMode));
+        ShowResult(new DataWinLoseTrickMode(Round, Record.roundBestTrickMode, isRecord));
     }
 
     /// <summary>A later run may go on from it.</summary>

@@ -146,7 +146,7 @@ public sealed partial class ManagerTrickMode : EndlessMode
         spinMap.Rotate(() =>
         {
             difficult = (int)spinMap.TypeLevelMap;
-            Hud.SetUiLevelMap(Announce(spinMap, textMap));
+            Hud.SetUiLevelMap(Announce(spinMap, textMap, Hud.txtLevelMap));
             StartRoutine(DelaySpinReward());
         });
     }
@@ -158,15 +158,16 @@ public sealed partial class ManagerTrickMode : EndlessMode
         spinReward.Rotate(() =>
         {
             difficultGold = (int)spinReward.TypeLevelMap;
-            Hud.SetUiLevelReward(Announce(spinReward, textReward));
+            Hud.SetUiLevelReward(Announce(spinReward, textReward, Hud.txtLevelReward));
             StartRoutine(DelayFinishSpin());
         });
     }
 
-    string Announce(ControlSpinDifficult wheel, TextRenderer line)
+    /// <summary>On the board and above it, in the colour that the wheel has for it.</summary>
+    string Announce(ControlSpinDifficult wheel, TextRenderer line, Label chip)
     {
         tvTrickModeController.ActiveEffect();
-        line.Colour = wheel.Ink;
+        (line.Colour, chip.Ink) = (wheel.Ink, wheel.Ink);
         return line.Text = UtilityGame.GetLocalizeTypeLevelMap(wheel.TypeLevelMap);
     }
 
@@ -251,7 +252,7 @@ public sealed partial class ManagerTrickMode : EndlessMode
     void KeepBestRound()
     {
         if (Record.roundBestTrickMode >= Round) return;
-        Record.roundBestTrickMode = Round;
+        (Record.roundBestTrickMode, isRecord) = (Round, true);
         GameManager.Instance.SaveDataPlayer();
     }
 

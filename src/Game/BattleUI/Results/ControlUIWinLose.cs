@@ -107,7 +107,21 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     }
 }
 
-public sealed class ControlUISurvivalWinLose : ControlUIWinLose
+/// <summary>Nobody wins a run, but one that has gone further than all before it ends in the evening of a win.</summary>
+public abstract class ControlUIRunWinLose : ControlUIWinLose
+{
+    public WingWinLose wing = null!;
+    public SceneObject newRecord = null!;
+
+    protected void ShowEnd(bool isRecord)
+    {
+        wing.UpdateUI(isRecord);
+        newRecord.Active = isRecord;
+        SetTitle(false);
+    }
+}
+
+public sealed class ControlUISurvivalWinLose : ControlUIRunWinLose
 {
     public TimeWinLose time = null!;
 
@@ -115,12 +129,12 @@ public sealed class ControlUISurvivalWinLose : ControlUIWinLose
     {
         var result = (DataWinLoseSurvival)data;
         time.UpdateUI(result.playTime, result.bestTime);
-        time.record.Active = result.playTime >= result.bestTime;
-        SetTitle(false);
+        time.record.Active = result.isRecord;
+        ShowEnd(result.isRecord);
     }
 }
 
-public sealed class ControlUITrickModeWinLose : ControlUIWinLose
+public sealed class ControlUITrickModeWinLose : ControlUIRunWinLose
 {
     public RoundWinLose round = null!;
     public ControlUIAccessoryWinLose loot = null!;
@@ -133,7 +147,7 @@ public sealed class ControlUITrickModeWinLose : ControlUIWinLose
     {
         var result = (DataWinLoseTrickMode)data;
         round.UpdateUI(result.round, result.bestRound);
-        SetTitle(false);
+        ShowEnd(result.isRecord);
     }
 
     /// <summary>The wheel has added to the loot, or taken from it.</summary>

@@ -34,7 +34,9 @@ public sealed class ControlUIPumkinShop : AnimatorPanel
 public sealed class UiItemPumkinShop : Component
 {
     public Sprite icon = null!;
+    /// <summary>The first one is how many of a thing there are, on its picture.</summary>
     public Label txtTitle = null!, txtName = null!, txtPumkinPrice = null!, txtBuyCount = null!;
+
     public Button buyButton = null!;
     public SceneObject tickObj = null!;
 
@@ -57,7 +59,9 @@ public sealed class UiItemPumkinShop : Component
         data = row;
         icon.ShowPrize(row.reward);
         icon.Size = row.reward.type is TypeResources.Skin or TypeResources.Hero ? portraitSize : iconSize;
-        (txtTitle.Text, txtName.Text, txtPumkinPrice.Text) = (row.reward.Caption(), row.reward.NameBesideAmount(), UtilityGame.ConvertKMT(row.price.value));
+        var thing = row.reward.NameBesideAmount();
+        (txtTitle.Text, txtName.Text) = thing == "" ? ("", row.reward.Caption()) : (row.reward.Caption(), thing);
+        txtPumkinPrice.Text = UtilityGame.ConvertKMT(row.price.value);
         Object.Name = $"offer{row.id}";
         UpdateView();
     }

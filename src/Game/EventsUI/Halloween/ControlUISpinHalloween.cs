@@ -40,7 +40,7 @@ public sealed class ControlUISpinHalloween : Component
     [Live] public int indexRandom;
 
     readonly FestivalSpins spins = new(keyNumberSkin, keyCheckDay, FirstPrice, PriceRise);
-    string notice = "";
+    (Item? Prize, string Notice) outcome;
 
     [Live] public bool IsSpinning { get; private set; }
 
@@ -95,8 +95,8 @@ public sealed class ControlUISpinHalloween : Component
         if (IsSpinning || !Window.IsOpened || !spins.CanPay) return;
         var left = ResourcesUtil.Instance.GetResourceEventCoin() - spins.Price;
         indexRandom = Prizes.Draw(Slices.ConvertAll(static slice => slice.rate));
-        (var prize, notice) = Outcome(PrizeOf(Slices[indexRandom]));
-        spins.Buy(prize);
+        outcome = Outcome(PrizeOf(Slices[indexRandom]));
+        spins.Buy(outcome.Prize);
         (txtPumpkinCount.Text, btnRotate.Usable, btnBack.Object.Active, IsSpinning) = (left.ToString(), false, false, true);
         spin.Rotate(indexRandom);
     }
@@ -120,7 +120,7 @@ public sealed class ControlUISpinHalloween : Component
 
     void TellPrize()
     {
-        PopupManager.Instance.OpenNotificationNext(notice);
+        if (outcome is ({ } prize, var notice)) PopupManager.Instance.TellWon(prize, notice);
         Refresh();
     }
 }

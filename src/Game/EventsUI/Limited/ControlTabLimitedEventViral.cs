@@ -47,7 +47,7 @@ public sealed class ViralEventRow : EventRow
     {
         dataViral = data;
         var (start, end) = (OnDevice(data.timeStart), OnDevice(data.timeEnd));
-        nameEvent.Text = UtilityGame.Format(Localize.GetLocalizedString("play_game_viral"), $"{start:hh:mm:ss tt}", $"{end:hh:mm:ss tt}");
+        nameEvent.Text = UtilityGame.Format(Localize.GetLocalizedString("play_game_viral"), $"{start:hh:mm:ss\u00a0tt}", $"{end:hh:mm:ss\u00a0tt}");
         hour.Image = start.Hour switch
         {
             >= Dawn and < Noon => morning,

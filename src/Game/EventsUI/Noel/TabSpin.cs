@@ -96,7 +96,7 @@ public sealed class TabSpin : BaseTabContent
         controlUIEventNoel.isSpinning = false;
         controlUIEventNoel.FillEventCoin();
         if (isRefund)
-            PopupManager.Instance.OpenNotificationNext(
+            PopupManager.Instance.TellWon(Item.Of(TypeResourcesValue.EventCoin, ReturnEventCoinWhenBoughtSkin),
                 UtilityGame.Format(UtilityGame.NotiAlreadyHaveThisCostume, ReturnEventCoinWhenBoughtSkin, UtilityGame.EventCoinSymbol));
         else Claiming.Tell(this, new ItemGroup { allItem = [items[indexRandom].prize] }, "reward", isKeepParent: true);
         Refresh();

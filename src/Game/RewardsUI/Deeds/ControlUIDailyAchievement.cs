@@ -1,7 +1,7 @@
 namespace Tavro.RewardsUI;
 
 /// <summary>The page of the achievements, one of each kind.</summary>
-public sealed class ControlUIDailyAchievement : Component
+public sealed class ControlUIDailyAchievement : DeedPage
 {
     public KavrelWrapContentInfo wrap = null!;
     public Label earned = null!;
@@ -20,7 +20,7 @@ public sealed class ControlUIDailyAchievement : Component
         if (achievements is not null) OnOpen();
     }
 
-    public void OnOpen()
+    public override void OnOpen()
     {
         ShowRows();
         list.ResetScroll();

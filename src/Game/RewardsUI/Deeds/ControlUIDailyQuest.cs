@@ -1,7 +1,7 @@
 namespace Tavro.RewardsUI;
 
 /// <summary>The page of today's quests.</summary>
-public sealed class ControlUIDailyQuest : Component
+public sealed class ControlUIDailyQuest : DeedPage
 {
     public ScrollView scrollView = null!;
     public CellList questGrid = null!;
@@ -13,12 +13,12 @@ public sealed class ControlUIDailyQuest : Component
 
     protected override void OnWake() => this.RegisterListener(EventID.UpdateQuestProcess, (_, _) =>
     {
-        if (Object.ActiveInTree) OnOpen();
+        if (Object.ActiveInTree && !IsSettling) OnOpen();
     });
 
     protected override void OnEnabled() => OnOpen();
 
-    public void OnOpen()
+    public override void OnOpen()
     {
         var quests = GameManager.Instance.dataAccount.questData.allQuestState;
         quests.Sort();

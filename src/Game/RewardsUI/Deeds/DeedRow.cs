@@ -18,6 +18,13 @@ public abstract class DeedRow : Component
         notClaimButton.Active = !canClaim && !isClaimed;
     }
 
+    /// <summary>The player has just claimed it.</summary>
+    protected void ShowClaimed()
+    {
+        (claimButton.Active, tickImage.Active) = (false, true);
+        GetInParents<DeedPage>()!.SettleLater();
+    }
+
     protected void Lift(Widget reward) => Claiming.Lift(reward, GetInParents<PanelQuestAchievement>()!.burst);
 
     protected static string Coloured(string colour, object text) => $"[{colour}]{text}[-]";

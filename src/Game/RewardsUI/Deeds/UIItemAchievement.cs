@@ -52,6 +52,6 @@ public sealed class UIItemAchievement : DeedRow
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.Unlock);
         Claiming.Fly(txtRewardInfo, [Item.Soul(myAchievement.rewardValue)]);
         Lift(txtRewardInfo);
-        GetInParents<ControlUIDailyAchievement>()!.OnOpen();
+        ShowClaimed();
     }
 }

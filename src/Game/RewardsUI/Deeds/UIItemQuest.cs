@@ -54,6 +54,7 @@ public sealed class UIItemQuest : DeedRow
         if (!Manager.questManager.ReceiveQuestReward(id)) return;
         Claiming.Collect(showItems, reward);
         Lift(showItems.Get<Widget>()!);
+        ShowClaimed();
         this.PostEvent(EventID.UpdateQuestProcess);
     }
 }

@@ -6,6 +6,11 @@ public sealed class FliesToPurse : Component
     const int Handful = 8;
     const float Seconds = .5f, Apart = .045f, Spread = 70;
 
+    static readonly WorldSlot<double> landing = new();
+
+    /// <summary>Something is still on its way to some purse.</summary>
+    public static bool IsUnderWay => World.Current.Clock.RealTime < landing.Value;
+
     public Sprite icon = null!;
 
     /// <summary>A panel at the purse's middle, in front of the notice that tells of the gain.</summary>
@@ -18,6 +23,7 @@ public sealed class FliesToPurse : Component
 
     public void From(SceneObject source)
     {
+        landing.Value = Clock.RealTime + Seconds + (Handful - 1) * Apart;
         while (flying.Count < Handful) flying.Add(icon.Object.Copy(sky));
         var from = Object.ToLocal(new Vector2(source.Position.X, source.Position.Y));
         var to = Object.ToLocal(new Vector2(icon.Position.X, icon.Position.Y));

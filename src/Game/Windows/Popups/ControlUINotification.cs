@@ -3,11 +3,19 @@ namespace Tavro.Windows;
 /// <summary>A notice with one button, or a question with two.</summary>
 public sealed class ControlUINotification : Component
 {
+    /// <summary>How much higher the board grows for a prize.</summary>
+    const float RoomForPrize = 138;
+
     public Label txtLabel = null!;
     public Label txtDes = null!;
     public SceneObject btnNormal = null!;
     public SceneObject btnYesNo = null!;
     public SceneObject btnYesNoCancel = null!;
+
+    /// <summary>Stands above the words in front of its rays, where something was won.</summary>
+    public Sprite? prize;
+
+    float roomTaken;
 
     /// <summary>Whether a button closes it without its animation.</summary>
     [Live] public bool closeImidiate;
@@ -28,10 +36,23 @@ public sealed class ControlUINotification : Component
         ClickYes = action;
         ClickNo = null;
         Init(isYesNo);
+        if (roomTaken > 0) ShowPrize(null);
     }
 
     /// <summary>For this notice alone: the next has the usual one again.</summary>
     internal void SetTitle(string title) => txtLabel.Text = title;
+
+    /// <summary>For this notice alone, too.</summary>
+    internal void ShowPrize(Item? won)
+    {
+        if (prize?.Object.Parent is not { } stage) return;
+        stage.Active = won is not null;
+        if (won is not null) prize.ShowPrize(won);
+        var more = (won is null ? 0 : RoomForPrize) - roomTaken;
+        roomTaken += more;
+        txtDes.Margin += new Vector4(0, 0, 0, more);
+        txtDes.GetInParents<FitsText>()!.Padding += new Vector2(0, more / 2);
+    }
 
     public void Init(bool isYesNo)
     {

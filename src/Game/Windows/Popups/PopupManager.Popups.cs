@@ -14,6 +14,26 @@ public sealed partial class PopupManager
         if (!IsDrawn(controlNotification, PopupType.Notification)) return;
         controlNotification.Ask(text, action, isYesNo, closeAtOnce);
         Open(PopupType.Notification, panelNotification, actionClose);
+        RestartRoutine(nameof(ShowAfterFlight), ShowAfterFlight(controlNotification));
+    }
+
+    /// <summary>What was bought is first seen to fly to its purse, of which the shop hears within this frame. The notice is open, but not there yet.</summary>
+    IEnumerator<Wait> ShowAfterFlight(ControlUINotification notice)
+    {
+        yield return Wait.FrameEnd;
+        var title = notice.txtLabel.Text;
+        while (FliesToPurse.IsUnderWay)
+        {
+            notice.Object.Active = false;
+            yield return Wait.Frame;
+        }
+        if (notice.Object.Active) yield break;
+        var isWanted = panelNotification.IsOpen;
+        panelNotification.Hide();
+        notice.Object.Active = true;
+        if (!isWanted) yield break;
+        panelNotification.Open();
+        notice.SetTitle(title);
     }
 
     public void OpenNotification(string title, string text, Action? action, bool isYesNo, Action? actionClose, bool closeAtOnce = true)
@@ -24,12 +44,24 @@ public sealed partial class PopupManager
     }
 
     /// <summary>For what must not be missed: it waits until the notices that are open or waiting have been read.</summary>
-    public void OpenNotificationNext(string text, Action? actionClose = null, string? title = null)
+    public void OpenNotificationNext(string text, Action? actionClose = null, string? title = null) => AfterNotices(() =>
     {
-        if (panelNotification.IsOpen) panelNotification.callbackClose += () => OpenNotificationNext(text, actionClose, title);
-        else if (title is null) OpenNotification(text, actionClose: actionClose);
+        if (title is null) OpenNotification(text, actionClose: actionClose);
         else OpenNotification(title, text, null, false, actionClose);
+    });
+
+    void AfterNotices(Action tell)
+    {
+        if (panelNotification.IsOpen) panelNotification.callbackClose += () => AfterNotices(tell);
+        else tell();
     }
+
+    /// <summary>Shows what a wheel has brought.</summary>
+    public void TellWon(Item prize, string text) => AfterNotices(() =>
+    {
+        OpenNotification(Localize.GetLocalizedString("title_won"), text, null, false, null);
+        controlNotification?.ShowPrize(prize);
+    });
 
     /// <summary>Confirms a purchase.</summary>
     public void TellBought(string text)
