@@ -105,7 +105,8 @@ sealed record Bout(StageBalance Place, StageBalance Kit, int Hero, int Try = 0, 
             (seen, since) = (health, health == seen ? since + 1 : 0);
         }
         held.ForEach(Input.Current.Release);
-        if (since == StandStill * BeatsOfSecond) Faults.Add($"nothing moves, with {string.Join(", ", mode.listEnemies.Select(static enemy => enemy.Object.Name))} left");
+        if (since == StandStill * BeatsOfSecond)
+            Faults.Add($"nothing moves, with {string.Join(", ", mode.listEnemies.Select(static enemy => enemy.Object.Name))} left");
         foreach (var enemy in mode.DataEnemyState.spawnPoinEnemy.SelectMany(static section => section.turnEnemy).SelectMany(static wave => wave.dataEnemy))
             Charge(enemy.id, enemy.isSpec, 1, 0);
         IsWon = mode.isWinGame;

@@ -4,7 +4,7 @@ using Tavro.DevTools;
 
 namespace Tavro.Bench;
 
-/// <summary>Whether it pays to fight well: the campaign with the keys, by who only strikes, who dodges and who is slow. docs/balance.md says what to aim for.</summary>
+/// <summary>Whether it pays to fight well: the campaign with the keys, by who only strikes, who dodges and who is slow.</summary>
 /// <param name="maps">As players count them; none for all.</param>
 sealed class HandsBench(int[] maps)
 {
@@ -34,7 +34,7 @@ sealed class HandsBench(int[] maps)
         Parallel.ForEach(Partitioner.Create(bouts, EnumerablePartitionerOptions.NoBuffering),
             new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, bout => bout.Fight(content));
 
-        Console.WriteLine($"| wins, seconds, health left (of a lost battle none) | {string.Join(" | ", pilots.Select(static pilot => pilot.Who))} |\n|---|---|---|---|");
+        Console.WriteLine("| wins, seconds, health left (of a lost battle none) | " + string.Join(" | ", pilots.Select(static pilot => pilot.Who)) + " |\n|---|---|---|---|");
         foreach (var map in bouts.GroupBy(static bout => bout.Map + 1))
         {
             Tell($"map {map.Key}", map.Where(static bout => !bout.IsBoss));
