@@ -3,6 +3,8 @@ namespace Tavro.Enemies;
 /// <summary>Finds what in an enemy's template would make it stand still for ever, or keep its stage from ending.</summary>
 public static class EnemyCheck
 {
+    const float Rest = .9f;
+
     public static IEnumerable<string> Faults(EnemyController template)
     {
         if (template.dontCountDie && template.Get<ManagerBoss1>() is null) yield return "its death does not count, so its wave would never end";
@@ -28,6 +30,9 @@ public static class EnemyCheck
         if (ai is EnemyAI0 { canChangeMode2: true } && enemy.list_a_attack2.Length == 0) yield return "it has no patterns for its second mode";
         if (enemy.list_a_attack2.SelectMany(static pattern => pattern.stepAttack).Any(static step => step.typeStep != TypeStep.Attack))
             yield return "in its second mode it can only attack";
+        foreach (var steps in enemy.list_a_attack.Select(static pattern => pattern.stepAttack))
+            foreach (var step in steps.Where((step, i) => IsRestless(step, steps.ElementAtOrDefault(i + 1))))
+                yield return $"it does not rest for {Rest} s after '{step.nameAnim}', which is a hard attack";
         foreach (var pattern in enemy.list_a_attack.Concat(enemy.list_a_attack2))
         {
             if (pattern.stepAttack.All(static step => step.typeStep is TypeStep.TelepostToTarget or TypeStep.TelepostBack))
@@ -37,6 +42,10 @@ public static class EnemyCheck
                     yield return fault;
         }
     }
+
+    /// <summary>Whoever has dodged a hard attack shall have something of it.</summary>
+    static bool IsRestless(StepAttack step, StepAttack? next) =>
+        step is { IsHard: true, typeStep: TypeStep.Attack } && next is not ({ typeStep: TypeStep.Wait, Wait: >= Rest } or { IsHard: true });
 
     /// <summary>The animations of a head whose ends the dragon waits for.</summary>
     static string[] AwaitedOf(Boss4Child head) =>
