@@ -237,6 +237,19 @@ public sealed class CloudBackupTests : IDisposable
         Assert.Equal(4, Held().vd);
     }
 
+    [Theory, InlineData(7), InlineData(11)]
+    public void A_deed_while_an_older_copy_is_fetched_locks_nobody_out(float secondsToRead)
+    {
+        home.SitAt("desk", 35);
+        using (new Spoilt(Config.RouterBackupData, static text => text, 4))
+        {
+            Play("run 2");
+            SaveCloudManager.BackUpIfOwn();
+            Play($"""click buttonSaveGame; click btnRestore; wait notice/text; run {secondsToRead}; click "OK"; wait loadingMenu""");
+        }
+        home.SitAt("desk").Play($"run 2; {BackUp}; {Says("noti_backup_success")}");
+    }
+
     [Fact]
     public void A_lost_reply_to_the_first_backup_does_not_lock_out_the_next_start()
     {
