@@ -230,8 +230,11 @@ public sealed class CloudBackupTests : IDisposable
             Play("run 4");
             for (var deed = 0; deed < 3; deed++) SaveCloudManager.BackUpIfOwn();
             Assert.Equal(1, slow.Times);
-            Play("run 3.5");
+            Play("give Soul 7; run 3.5");
             Assert.Equal(2, slow.Times);
+            var newest = new Envelope();
+            newest.InitData();
+            Assert.Equal(newest.listDataSaving[0].value, Envelope.Unpack(Held().dt).listDataSaving[0].value);
         }
         home.SitAt("desk").Play($"run 2; {BackUp}; {Says("noti_backup_success")}");
         Assert.Equal(4, Held().vd);
