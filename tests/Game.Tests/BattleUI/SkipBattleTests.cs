@@ -29,6 +29,15 @@ public sealed class SkipBattleTests : Lobby
     }
 
     [Fact]
+    public void A_second_press_before_the_server_answers_skips_nothing_more()
+    {
+        Open();
+        Dialog.ClickSkipBattle();
+        Dialog.ClickSkipBattle();
+        game.Play("run 1; owns Skip 4; owns Stamina 95; click skipOne; run 1; owns Skip 3");
+    }
+
+    [Fact]
     public void What_there_are_too_few_tickets_for_is_grey_with_its_cost_in_red()
     {
         Open();

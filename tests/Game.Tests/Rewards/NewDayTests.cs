@@ -140,14 +140,29 @@ public sealed class NewDayTests
             (saved.dataEventWheel.roll, saved.dataEventLadder.CurrentWinLadderWeek, saved.dataEventStage.allIdEventStageComplete.Count,
             saved.dataEventContinuousSpend.numberDaycomplete, saved.dataEventLogin.numberDayLogin));
         Assert.Empty(december.Faults.Concat(january.Faults));
+    }
 
-        static void Do()
-        {
-            ResourcesUtil.Instance.AddResource(Item.Of(TypeResourcesValue.CoinNormal, 1), true);
-            new LuckyWheel(TypeLuckyPrize.Peasant, 10).Draw(1, 1);
-            Account.dataEventLadder.AddWin();
-            Manager.managerFeatureMain.CheckEventStage(TypeLevelMap.Hard, 0, 14);
-        }
+    [Fact]
+    public void A_month_that_turns_during_a_battle_leaves_what_the_battle_brings_to_the_new_events()
+    {
+        using var game = new SampleGame();
+        game.Play("run 1; later 16 days; later 43140 seconds; run 2");
+        Do();
+        game.Play("show Battle/1-1; server off; run 60");
+        Do();
+        SceneManager.Open(NameScene.mainMenu);
+        game.Play("run 2; server on; run 11");
+        Assert.Equal((1, 1, 1),
+            (Account.dataEventWheel.roll, Account.dataEventLadder.CurrentWinLadderWeek, Account.dataEventStage.allIdEventStageComplete.Count));
+    }
+
+    /// <summary>A turn of the wheel, a win on the ladder and a stage that the events ask for.</summary>
+    static void Do()
+    {
+        ResourcesUtil.Instance.AddResource(Item.Of(TypeResourcesValue.CoinNormal, 1), true);
+        new LuckyWheel(TypeLuckyPrize.Peasant, 10).Draw(1, 1);
+        Account.dataEventLadder.AddWin();
+        Manager.managerFeatureMain.CheckEventStage(TypeLevelMap.Hard, 0, 14);
     }
 
     [Fact]

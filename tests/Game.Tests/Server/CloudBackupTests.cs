@@ -230,11 +230,27 @@ public sealed class CloudBackupTests : IDisposable
             Play("run 4");
             for (var deed = 0; deed < 3; deed++) SaveCloudManager.BackUpIfOwn();
             Assert.Equal(1, slow.Times);
-            Play("run 3.5");
+            Play("give Soul 7; run 3.5");
             Assert.Equal(2, slow.Times);
+            var newest = new Envelope();
+            newest.InitData();
+            Assert.Equal(newest.listDataSaving[0].value, Envelope.Unpack(Held().dt).listDataSaving[0].value);
         }
         home.SitAt("desk").Play($"run 2; {BackUp}; {Says("noti_backup_success")}");
         Assert.Equal(4, Held().vd);
+    }
+
+    [Theory, InlineData(7), InlineData(11)]
+    public void A_deed_while_an_older_copy_is_fetched_locks_nobody_out(float secondsToRead)
+    {
+        home.SitAt("desk", 35);
+        using (new Spoilt(Config.RouterBackupData, static text => text, 4))
+        {
+            Play("run 2");
+            SaveCloudManager.BackUpIfOwn();
+            Play($"""click buttonSaveGame; click btnRestore; wait notice/text; run {secondsToRead}; click "OK"; wait loadingMenu""");
+        }
+        home.SitAt("desk").Play($"run 2; {BackUp}; {Says("noti_backup_success")}");
     }
 
     [Fact]

@@ -3,9 +3,6 @@ namespace Tavro.ItemsUI;
 /// <summary>Paying for an opening. The price and what the chest held are one save.</summary>
 public sealed partial class UIItemChest
 {
-    /// <summary>How many openings this cell has begun.</summary>
-    int openings;
-
     static ResourcesUtil Owned => ResourcesUtil.Instance;
 
     public void RequestOpenSingleChest()
@@ -14,33 +11,22 @@ public sealed partial class UIItemChest
         var wasFree = isFree;
         Request(now =>
         {
-            if (wasFree || isFree) Trade(() => UseFreeOpening(now), OpenSingleChest);
-            else if (keyData.count >= 1) Trade(() => UseKeys(1), OpenSingleChest);
-            else if (Owned.CheckOrSuggest(Data.priceSingle)) Trade(OpenSingleChest, () => Owned.SubResource(Data.priceSingle, true));
+            if (wasFree || isFree) dataOpen.Trade(() => UseFreeOpening(now), OpenSingleChest);
+            else if (keyData.count >= 1) dataOpen.Trade(() => UseKeys(1), OpenSingleChest);
+            else if (Owned.CheckOrSuggest(Data.priceSingle)) dataOpen.Trade(OpenSingleChest, () => Owned.SubResource(Data.priceSingle, true));
         });
     }
 
     public void RequestOpenMultiChest() => Request(_ =>
     {
-        if (keyData.count >= KeysForMulti) Trade(() => UseKeys(KeysForMulti), OpenMultiChest);
-        else if (Owned.CheckOrSuggest(Data.priceMulti)) Trade(() => Owned.SubResource(Data.priceMulti, true), OpenMultiChest);
+        if (keyData.count >= KeysForMulti) dataOpen.Trade(() => UseKeys(KeysForMulti), OpenMultiChest);
+        else if (Owned.CheckOrSuggest(Data.priceMulti)) dataOpen.Trade(() => Owned.SubResource(Data.priceMulti, true), OpenMultiChest);
     });
 
-    /// <summary>Another request's reply can lift the waiting panel, and then a button can be pressed twice before its own: that opens one chest.</summary>
-    void Request(Action<DateTime> open)
+    void Request(Action<DateTime> open) => ServerCheck.Then(this, now =>
     {
-        var begun = openings;
-        ServerCheck.Then(this, now =>
-        {
-            if (begun == openings && this.HasRoomOrTell(TypeResources.Recipes)) open(now);
-        });
-    }
-
-    void Trade(Action first, Action second)
-    {
-        openings++;
-        dataOpen.Trade(first, second);
-    }
+        if (this.HasRoomOrTell(TypeResources.Recipes)) open(now);
+    });
 
     void UseFreeOpening(DateTime now)
     {

@@ -145,7 +145,8 @@ public abstract partial class SaveCloudManager : Component
         PopupManager.Instance.OpenWaiting(UtilityGame.Waiting);
         RestoreData(true, backup =>
         {
-            EndWaiting("noti_get_data_success_to_restore", () => Apply(backup), OriginOf(backup));
+            var known = Preferences.GetInt(UtilityGame.KeyVersionDataBackup);
+            EndWaiting("noti_get_data_success_to_restore", () => Apply(backup, known), OriginOf(backup));
             AnalyticManager.LogRestoreData(true);
         }, static _ => AnalyticManager.LogRestoreData(false), TellOfFailure);
     }
@@ -173,9 +174,10 @@ public abstract partial class SaveCloudManager : Component
         AnalyticManager.LogRestoreData(false);
     }
 
-    void Apply(BackupData backup)
+    /// <param name="known">The version that this device knew when the copy was read.</param>
+    void Apply(BackupData backup, int known)
     {
-        if (!TryReplaceSaves(backup))
+        if (!TryReplaceSaves(backup, known))
         {
             TellOfFailure();
             return;
@@ -190,8 +192,10 @@ public abstract partial class SaveCloudManager : Component
     }
 
     /// <summary>Nothing that is stored is touched before the whole backup has been read and found to be this player's.</summary>
-    static bool TryReplaceSaves(BackupData backup)
+    static bool TryReplaceSaves(BackupData backup, int known)
     {
+        // A backup of this device may have gone out since the copy was read, or be on its way. The next one must be let replace it.
+        var (latest, unanswered) = (Preferences.GetInt(UtilityGame.KeyVersionDataBackup), Preferences.GetString(ServerManager.KeyBackupTicket));
         Saves saves;
         try
         {
@@ -207,7 +211,8 @@ public abstract partial class SaveCloudManager : Component
         {
             saves.Write();
             Preferences.SetInt(UtilityGame.KeyEnableRestore, 1);
-            Preferences.SetInt(UtilityGame.KeyVersionDataBackup, backup.vd);
+            Preferences.SetInt(UtilityGame.KeyVersionDataBackup, latest == known ? backup.vd : latest);
+            if (unanswered != "") Preferences.SetString(ServerManager.KeyBackupTicket, unanswered);
         });
     }
 

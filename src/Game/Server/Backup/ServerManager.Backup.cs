@@ -3,7 +3,7 @@ namespace Tavro.Server;
 /// <summary>The two routes of the backup.</summary>
 public sealed partial class ServerManager
 {
-    const string KeyBackupTicket = "UnansweredBackup";
+    public const string KeyBackupTicket = "UnansweredBackup";
 
     static readonly WorldSlot<string> testersChoice = new(static () => "");
 
