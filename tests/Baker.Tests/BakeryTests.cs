@@ -91,7 +91,8 @@ public sealed class BakeryTests : IDisposable
     [InlineData("FrostgatePass/Hailstone", "hailstone"), InlineData("FrostgatePass/Stowaway", "barrel")]
     public void A_strip_may_not_end_before_what_it_shows_comes_down(string thing, string strip)
     {
-        foreach (var file in (string[])["Enemy/Things/FrostgatePass/Icicle", "Parts/EnemyRaindrop", $"Enemy/Things/{thing}"]) bench.Take($"templates/{file}.xml");
+        foreach (var file in (string[])["Enemy/Things/FrostgatePass/Icicle", "Parts/EnemyRaindrop", $"Enemy/Things/{thing}"])
+            bench.Take($"templates/{file}.xml");
         foreach (var picture in (string[])["icicle", "hailstone", "barrel", "barrel-burst"]) bench.Take($"art/effects/frostgate-pass/{picture}.svg");
         Assert.True(bench.Bake(new FlightStep()), bench.Complaints);
         var drawing = bench.PathOf($"art/effects/frostgate-pass/{strip}.svg");
