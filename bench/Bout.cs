@@ -3,16 +3,17 @@ using Tavro.DevTools;
 
 namespace Tavro.Bench;
 
-/// <summary>One stage, played by auto-play in the real battle without a window.</summary>
+/// <summary>One stage, played in the real battle without a window, by auto-play or with the keys.</summary>
 /// <param name="Place">The stage and its difficulty.</param>
 /// <param name="Kit">When the player has what is taken into it.</param>
 /// <param name="Hero">The class.</param>
 /// <param name="Try">Another number gives other dice and the other branch of skills.</param>
 /// <param name="Bonus">Levels beyond those of the kit.</param>
-sealed record Bout(StageBalance Place, StageBalance Kit, int Hero, int Try = 0, int Bonus = 0)
+/// <param name="Manners">Whose hands are on the keys; nobody's for auto-play.</param>
+sealed record Bout(StageBalance Place, StageBalance Kit, int Hero, int Try = 0, int Bonus = 0, Manners? Manners = null)
 {
     /// <summary>A battle in which nobody has been hurt for so long is not going to end by anything but its clock.</summary>
-    const int StandStill = 60;
+    const int StandStill = 60, BeatsOfSecond = Clock.StepsPerSecond / Pilot.FramesOfBeat;
 
     public int Map => Place.Stage / UtilityGame.MAX_STAGE_IN_MAP;
 
@@ -84,11 +85,16 @@ sealed record Bout(StageBalance Place, StageBalance Kit, int Hero, int Try = 0, 
     void Play(World world, ManagerPVEMode mode)
     {
         var hero = mode.GetPlayer();
-        hero.autoController.SetAutoPlayer(true);
+        var pilot = Manners is null ? null : new Pilot(Manners, Try);
+        if (pilot is null) hero.autoController.SetAutoPlayer(true);
         var (seen, since) = (0f, 0);
-        while (!mode.isFinishGame && !hero.isDead && since < StandStill * 4)
+        List<Key> held = [];
+        for (var beat = 0; !mode.isFinishGame && !hero.isDead && since < StandStill * BeatsOfSecond; beat++)
         {
-            for (var step = 0; step < Clock.StepsPerSecond / 4; step++)
+            held.ForEach(Input.Current.Release);
+            held = pilot?.KeysFor(mode, beat) ?? [];
+            held.ForEach(Input.Current.Press);
+            for (var step = 0; step < Pilot.FramesOfBeat; step++)
             {
                 var before = hero.stat.health.Hp;
                 world.Step();
@@ -98,7 +104,9 @@ sealed record Bout(StageBalance Place, StageBalance Kit, int Hero, int Try = 0, 
             var health = hero.stat.health.Hp + mode.TotalEnemyRemaining + mode.listEnemies.Sum(static enemy => enemy.stat.health.Hp);
             (seen, since) = (health, health == seen ? since + 1 : 0);
         }
-        if (since == StandStill * 4) Faults.Add($"nothing moves, with {string.Join(", ", mode.listEnemies.Select(static enemy => enemy.Object.Name))} left");
+        held.ForEach(Input.Current.Release);
+        if (since == StandStill * BeatsOfSecond)
+            Faults.Add($"nothing moves, with {string.Join(", ", mode.listEnemies.Select(static enemy => enemy.Object.Name))} left");
         foreach (var enemy in mode.DataEnemyState.spawnPoinEnemy.SelectMany(static section => section.turnEnemy).SelectMany(static wave => wave.dataEnemy))
             Charge(enemy.id, enemy.isSpec, 1, 0);
         IsWon = mode.isWinGame;

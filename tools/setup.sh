@@ -42,14 +42,14 @@ install() {
     } < /dev/null > build/install.log 2>&1
 }
 
-packages() { echo "$(! has_screen || echo screen) $(cksum /var/lib/dpkg/status 2> /dev/null)"; }
+packages() { echo "$(! has_screen || echo screen) $(cat /var/lib/dpkg/status tools/setup.sh 2> /dev/null | cksum)"; }
 
-# Looks again only when packages came or went. ca-certificates brings the encryption that NuGet needs.
+# Looks again only when packages came or went, or this file names others. ca-certificates brings the encryption that NuGet needs.
 need_packages() {
     local needed fonts
     changed packages "$(packages)" || return 0
     needed=$(missing ca-certificates libgl1 libgl1-mesa-dri libfontconfig1 $(has_screen || echo xvfb))
-    fonts=$(missing fonts-noto-core fonts-noto-cjk)
+    fonts=$(missing fonts-noto-core fonts-noto-cjk fonts-noto-color-emoji)
     if [ -n "$needed$fonts" ]; then
         say "Installing$needed$fonts"
         if ! install $needed $fonts; then

@@ -1,9 +1,11 @@
+using Tavro.DevTools;
+
 namespace Tavro.Bench;
 
-/// <param name="Alertness">The share of the blows that this hand dodges.</param>
+/// <param name="Manners">How well they fight.</param>
 /// <param name="TriesEverything">Else only the campaign is played.</param>
 /// <param name="Minutes">How long a visit lasts, unless the stamina is gone before.</param>
-sealed record Player(double Alertness, bool TriesEverything, int Minutes = 45)
+sealed record Player(Manners Manners, bool TriesEverything, int Minutes = 45)
 {
     /// <summary>What is played after the last boss on Normal, in this order.</summary>
     public IReadOnlyList<Place> Beyond { get; init; } = [];

@@ -1,14 +1,16 @@
 using Tavro.Baker.Tables;
+using Tavro.DevTools;
 
 namespace Tavro.Bench;
 
-/// <summary>Plays two lives to the last boss on Normal; docs/balance.md says what to aim for.</summary>
+/// <summary>Plays three lives to the last boss on Normal; docs/balance.md says what to aim for.</summary>
 static class LifeBench
 {
     static readonly (string Who, Player Player)[] players =
     [
-        ("An average hand that tries everything", new Player(.4, true)),
-        ("A clumsy one that only fights on", new Player(0, false)),
+        ("Who plays everything, and dodges", new Player(Manners.Dodger, true)),
+        ("Who only fights on, and only strikes", new Player(Manners.Striker, false)),
+        ("Who only fights on, and is half a second late", new Player(Manners.Slow, false)),
     ];
 
     /// <summary>Whoever has not won by then has met a wall.</summary>

@@ -9,10 +9,10 @@ class Sitting : IDisposable
     readonly IDisposable? server;
     readonly Drive drive;
 
-    protected Sitting(string folder, HandCalendar calendar, Content content, int seed, double alertness)
+    protected Sitting(string folder, HandCalendar calendar, Content content, int seed, Manners manners)
     {
         World = new World(calendar);
-        drive = new Drive(World) { Alertness = alertness };
+        drive = new Drive(World) { Pilot = new Pilot(manners) };
         Journal.Written += line =>
         {
             if (line.Level >= JournalLevel.Error) Faults.Add(line.Text);

@@ -56,6 +56,7 @@ public static class Launcher
         var world = new World(options.ByHand ? new HandCalendar(DateTimeOffset.UtcNow) : null);
         IDisposable? servers = null;
         ContentWatch? watch = null;
+        LogFile? log = null;
         try
         {
             var content = new Content(Content.DefaultFolder);
@@ -65,39 +66,49 @@ public static class Launcher
             if (options.ByHand) Web.Line = WebLine.ByHand;
             if (options.Boxes) Gallery.ShowBoxes();
             if (options.Show is null) servers = FirstScene.Open(folder);
-            else
+            else DataFolder.Open(folder);
+            log = BeginLog(world, content, options);
+            if (options.Show is { } shown)
             {
-                DataFolder.Open(folder);
                 servers = FirstScene.FindServers(folder);
                 var gallery = new Gallery(world, content, options.Player);
-                if (!gallery.Show(options.Show == "gallery" ? "" : options.Show))
+                if (!gallery.Show(shown == "gallery" ? "" : shown))
                 {
-                    Console.Error.WriteLine($"There is no '{options.Show}' to show; --show gallery opens what there is.");
+                    Console.Error.WriteLine($"There is no '{shown}' to show; --show gallery opens what there is.");
                     return 2;
                 }
                 world.Step();
                 watch = ContentWatch.Start(world, gallery.Reload);
             }
             if (!new Photographer(world, content, options).Work()) Play(world, content, options);
-            return 0;
+            // Whoever makes the game, or a script of his, has to notice; a player has nothing of it.
+            return log.HasErrors && (options.ByHand || options.Show is not null) ? 1 : 0;
         }
         finally
         {
             watch?.Dispose();
+            log?.Dispose();
             world.Dispose();
             servers?.Dispose();
             if (borrowed is not null) Directory.Delete(borrowed, true);
         }
     }
 
-    /// <summary>In a window, until the player has enough.</summary>
-    static void Play(World world, Content content, Options options)
+    /// <summary>From here on a failure is written down, and the rest of the game goes on.</summary>
+    static LogFile BeginLog(World world, Content content, Options options)
     {
-        // Warnings are for those who make the game; a player's are only kept in the log.
-        using var log = new LogFile(DataFolder.Path, options.Show is null ? JournalLevel.Error : JournalLevel.Warning);
+        // Warnings are for who makes the game and plays it; a player's are only kept in the log.
+        var log = options.ByHand ? new LogFile(null, JournalLevel.Error)
+            : new LogFile(DataFolder.Path, options.Show is null ? JournalLevel.Error : JournalLevel.Warning);
         Failures.Reported = static failure => Journal.Write(failure);
         // Pages are read on threads that belong to no world.
         content.Report = fault => world.Post(() => Journal.Write(JournalLevel.Error, fault));
+        return log;
+    }
+
+    /// <summary>In a window, until the player has enough.</summary>
+    static void Play(World world, Content content, Options options)
+    {
         using var sound = SoundDevice.Open(SoundMixer.Current);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);

@@ -17,6 +17,8 @@ sealed class LogFile : IDisposable
     readonly JournalLevel toldFrom;
     StreamWriter? file;
 
+    public bool HasErrors { get; private set; }
+
     /// <param name="folder">Null where nothing is to be left behind.</param>
     /// <param name="toldFrom">The least level that the terminal hears of.</param>
     public LogFile(string? folder, JournalLevel toldFrom)
@@ -38,6 +40,7 @@ sealed class LogFile : IDisposable
 
     void Write(JournalLine line)
     {
+        HasErrors |= line.Level >= JournalLevel.Error;
         if (line.Level >= toldFrom) Tell(line.Text);
         try
         {

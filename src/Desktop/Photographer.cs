@@ -4,7 +4,7 @@ using Tavro.Engine;
 
 namespace Tavro.Desktop;
 
-/// <summary>Runs the game without a window and brings back pictures. Nothing catches the game's failures: a broken scene is no good picture.</summary>
+/// <summary>Runs the game without a window and brings back pictures.</summary>
 sealed class Photographer(World world, Content content, Options options)
 {
     /// <summary>Does what the command line asks for; false if it wants a window instead.</summary>

@@ -1,3 +1,5 @@
+using Tavro.DevTools;
+
 namespace Tavro.Developer;
 
 /// <summary>The developers' window in the main menu, with a tab for each panel.</summary>
@@ -16,6 +18,9 @@ public sealed class DeveloperDesk : AnimatorPanel
 public sealed class DeskOpener : Component
 {
     public DeveloperDesk desk = null!;
+
+    [Sample("Developer/Desk")]
+    static void OpenInGallery() => World.Current.Scene.GetInChildren<DeskOpener>()!.Open();
 
     static PanelController Windows => SceneMainMenu.controls!.controlsUI.controllerPanel;
 

@@ -24,14 +24,13 @@ public sealed class Doorkeeper
     public static void CheckKeeper(Call call, AdminSecret secret) =>
         Demand(call.Has("pa") && secret.Text is { } known && Same(call.Text("pa", AdminSecret.Longest), known));
 
+    public void CheckSignature(Call call, string signed) => Demand(IsSigned(call, signed));
+
     /// <summary>The signed header has to hold the password and fit this very text.</summary>
-    public void CheckSignature(Call call, string signed)
-    {
-        var text = cipher.Decrypt(call.Header(HeaderRequest.DataField));
-        Demand(text is not null && Same(SecurityHelper.MD5Hash(text), call.Header(HeaderRequest.DigestField)));
-        Demand(Read(text!) is { } header && Same(header.pa, security.PasswordServer)
-            && header.tr == call.Header(HeaderRequest.TimeField) && header.hdt == SecurityHelper.MD5Hash(signed));
-    }
+    public bool IsSigned(Call call, string signed) =>
+        cipher.Decrypt(call.Header(HeaderRequest.DataField)) is { } text && Same(SecurityHelper.MD5Hash(text), call.Header(HeaderRequest.DigestField))
+        && Read(text) is { } header && Same(header.pa, security.PasswordServer)
+        && header.tr == call.Header(HeaderRequest.TimeField) && header.hdt == SecurityHelper.MD5Hash(signed);
 
     /// <summary>For every write under a player's or hero's id, and for reading a backup. The first secret that comes with an account is its own.</summary>
     /// <param name="mayClaim">Off for a route without the password, through which anybody could otherwise take ids and fill the disk with them.</param>

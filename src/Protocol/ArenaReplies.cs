@@ -25,6 +25,12 @@ public sealed class EndBattleData
 
     /// <summary>The fighter, packed.</summary>
     public string dt = "";
+
+    /// <summary>The arena's week that the numbers belong to; 0 where the game does not know.</summary>
+    public int ss;
+
+    /// <summary>When the last fight was decided, by the server's clock; empty for now.</summary>
+    public string ti = "";
 }
 
 /// <summary>An opponent, as the game server proposes one.</summary>
@@ -72,8 +78,8 @@ public sealed record BaseUserLeaderBoard
     public float wr;
 }
 
-/// <summary>The player's place in the week before.</summary>
-public sealed class LastRankData : Error
+/// <summary>The player's place in the last week that the hero has fought in, and when that week was.</summary>
+public sealed class LastRankData : TimeArenaData
 {
     public int rk;
 

@@ -18,6 +18,9 @@ public sealed class BackupData : Error
 {
     public int vd;
 
+    /// <summary>When it was made (yyyyMMddHHmmss), and on what device.</summary>
+    public string ti = "", dv = "";
+
     /// <summary>Packed by <see cref="StringCompressor"/>.</summary>
     public string dt = "";
 }

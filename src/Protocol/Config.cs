@@ -29,8 +29,15 @@ public sealed partial class Config
 
     public bool NeedsLocalServer => Array.Exists([PvpHost, BackupHost, RankingHost, LogHost, GiftCodeHost], static host => host == "");
 
-    /// <summary>Sends everything without an address of its own to this one.</summary>
-    public void FillWith(string address) => ChangeHosts(host => host == "" ? address : host);
+    /// <summary>The game's own server keeps the backup, in a file beside the saves.</summary>
+    public bool BacksUpBesideSaves { get; private set; }
+
+    /// <summary>Sends everything without an address of its own to this one, the game's own server.</summary>
+    public void FillWith(string address)
+    {
+        BacksUpBesideSaves = BackupHost == "";
+        ChangeHosts(host => host == "" ? address : host);
+    }
 
     internal void ChangeHosts(Func<string, string> change)
     {

@@ -71,6 +71,9 @@ public sealed class WinLoseUpdate
 
     /// <summary>Who was beaten; empty after a loss.</summary>
     public string did = "";
+
+    /// <summary>When it was decided, by the server's clock; empty for now.</summary>
+    public string ti = "";
 }
 
 /// <summary>The ladder's boards: by battle point, by wins, and by the battle point's growth. It travels packed.</summary>

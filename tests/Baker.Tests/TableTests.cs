@@ -105,7 +105,7 @@ public sealed class TableTests : IDisposable
         new("offers/packages.csv", "1,Journey", "3,Journey", "id: 1 should stand here: the game finds this row by its place"),
         new("skills/tree.csv", "18,19,28", "18,19~18,28", "opens: node 18 leads back to node 18"),
         new("stages/0-amberwood.csv", "1,1,3 Thornling,1\n1,1,2 Thornling~1 Acorn Slinger,0\n1,2,2 Thornling,1\n1,2,3 Thornling~1 Acorn Slinger",
-            "1,1,0-2 Thornling,0\n1,1,1 special Thornling,1\n1,2,0-1 Puffcap,0\n1,2,1 special Bramble Knight",
+            "1,1,0-2 Thornling,1\n1,1,1 special Thornling,0\n1,2,0-1 Puffcap,1\n1,2,1 special Bramble Knight",
             "who: this stage may come without an enemy that has to be beaten"),
         new("stages/stages.csv", "{timeOfLevel-good_run(n)},{timeOfLevel-round(1.5*good_run(n))}", "{100},{140}",
             "time2Stars: two stars need fewer seconds left than three, and 140 is not less than 100"));

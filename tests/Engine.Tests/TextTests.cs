@@ -114,6 +114,20 @@ public sealed class TextTests : IDisposable
         if (hidden == 0 && text == "Rowan") Assert.Equal([0, 1, 2, 3, 4, 5], found);
     }
 
+    /// <summary>A sixth of the text's size on each side where a number or word touches it; a blank or a full stop needs none.</summary>
+    [Theory]
+    [InlineData("20:gold:", "20", 1), InlineData(":gold:-20", "-20", 1), InlineData("12K:gold:5", "12K5", 2), InlineData("20 :gold:.", "20 .", 0)]
+    public void An_icon_keeps_its_distance_from_a_number(string text, string without, int gaps)
+    {
+        TextLayout.Icons = _ => DrawingPages.White;
+        float Width(string written)
+        {
+            layout.Set(written, new TextStyle { Size = 100 });
+            return layout.Size.X;
+        }
+        Assert.Equal(gaps * 16, Width(text) - Width(":gold:") - Width(without), 3f);
+    }
+
     [Fact]
     public void The_interface_has_the_last_word_on_a_texts_colours()
     {

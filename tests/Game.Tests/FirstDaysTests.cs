@@ -1,3 +1,5 @@
+using Tavro.DevTools;
+
 namespace Tavro.Tests;
 
 /// <summary>A new player's first days, as <c>bench life</c> plays them: through the real buttons, with every gift and mode that opens.</summary>
@@ -19,7 +21,7 @@ public sealed class FirstDaysTests
     [Fact]
     public void Whatever_a_new_player_wins_is_kept_and_what_opens_can_be_played()
     {
-        using var life = new Bench.Life(new Bench.Player(.4, true, 8), Run.SharedContent);
+        using var life = new Bench.Life(new Bench.Player(Manners.Dodger, true, 8), Run.SharedContent);
         var kept = (Gold: 0L, Soul: 0L, Level: 0, Experience: 0f, Stages: 0, Things: 0);
         for (var visit = 0; visit < 3; visit++)
             life.Visit(

@@ -221,6 +221,8 @@ public sealed class AdminTests : Visit
         var (place, season) = (Place(Ann + 0), Json.Write(Post<TimeAndSesionLadder>(Config.RouterGetTimeLadder, null)));
         Assert.Equal((200, 200), (Order(Config.RouterUpdateSession, $"ti={Friday}&ns=2"), Order(Config.RouterUpdateSession, $"ti={Friday}&ns=2")));
         Assert.Equal((2, Friday, "20270118000000", -1, place), (Week, Times.ts, Times.te, Place(Ann + 0), LastRank(Ann + 0)));
+        var paid = Ask<LastRankData>(Config.RouterLastRank, Ann + 0);
+        Assert.Equal(("20270111000000", Friday), (paid.ts, paid.te));
         Assert.Equal(season, Json.Write(Post<TimeAndSesionLadder>(Config.RouterGetTimeLadder, null)));
 
         Order(Config.RouterUpdateSession, $"ti={Friday}&ns=10");

@@ -8,19 +8,24 @@ public sealed class ArenaTests : Visit
     static string SecretOf(string id) => id.StartsWith(Ann) ? annsSecret : bobsSecret;
 
     int Report(string id, string name, int rating = 1000, int fights = 1, int level = 40, string? secret = null, string? fighter = null,
-        string share = "0.5", string password = Password)
+        string share = "0.5", string password = Password, string more = "")
     {
         calendar.Advance(TimeSpan.FromSeconds(1));
         var packed = Uri.EscapeDataString(fighter ?? new DataPlayerInGamePlay { h = 2, l = level }.Pack());
         return Post<Error>(Config.RouterPvp,
-            Form($"id={id}&na={name}&lv={level}&lel={rating}&wel={rating}&bc={fights}&bw=1&bs=0&wr={share}&dt={packed}&pa={password}"),
+            Form($"id={id}&na={name}&lv={level}&lel={rating}&wel={rating}&bc={fights}&bw=1&bs=0&wr={share}&dt={packed}&pa={password}{more}"),
             (AccountId.SecretHeader, secret ?? SecretOf(id))).er;
     }
 
     LeaderBoardData Board(string id) => Post<LeaderBoardData>(Config.RouterLeaderboard, Form($"id={id}"));
 
-    int LastRank(string id, string? secret = null) =>
-        Post<LastRankData>(Config.RouterLastRank, Form($"id={id}"), (AccountId.SecretHeader, secret ?? SecretOf(id))).rk;
+    int LastRank(string id, string? secret = null) => LastWeek(id, secret).rk;
+
+    LastRankData LastWeek(string id, string? secret = null) =>
+        Post<LastRankData>(Config.RouterLastRank, Form($"id={id}"), (AccountId.SecretHeader, secret ?? SecretOf(id)));
+
+    /// <summary>What a game adds that tells of a fight later.</summary>
+    string Fought(int week) => $"&ss={week}&ti={calendar.GetUtcNow():yyyyMMddHHmmss}";
 
     FindMatchingData Match(string id) => Post<FindMatchingData>(Config.RouterMatching, Form($"id={id}"));
 
@@ -111,6 +116,42 @@ public sealed class ArenaTests : Visit
         Assert.Equal((-1, 1), (Board(Ann + 0).rk, LastRank(Ann + 0)));
         Report(Ann + 0, "Anna", 5000, fights: 40);
         Assert.Equal(0, Board(Ann + 0).rk);
+    }
+
+    [Fact]
+    public void A_result_that_comes_weeks_late_counts_for_the_week_of_its_fight_and_pays_that_once()
+    {
+        Report(Bob + 0, "Bobby", 4000);
+        var result = Fought(week: 1);
+        calendar.Advance(TimeSpan.FromDays(14));
+        Assert.Equal((200, 200), (Report(Ann + 0, "Anna", 5000, more: result), Report(Ann + 0, "Anna", 5000, more: result)));
+        Assert.Equal((-1, 1), (Board(Ann + 0).rk, LastRank(Bob + 0)));
+        var paid = LastWeek(Ann + 0);
+        Assert.Equal((0, "20270111000000", "20270118000000"), (paid.rk, paid.ts, paid.te));
+        calendar.Advance(TimeSpan.FromDays(7));
+        Assert.Equal((-1, ""), (LastWeek(Ann + 0).rk, LastWeek(Ann + 0).ts));
+    }
+
+    [Fact]
+    public void Numbers_of_a_week_whose_prize_is_still_on_its_way_win_no_second_one()
+    {
+        Report(Ann + 0, "Anna", 5000, fights: 5, more: Fought(week: 1));
+        GoToMonday();
+        Assert.Equal(0, LastRank(Ann + 0));
+        calendar.Advance(TimeSpan.FromHours(9));
+        Report(Ann + 0, "Anna", 5020, fights: 6, more: Fought(week: 1));
+        Assert.Equal(-1, Board(Ann + 0).rk);
+        Report(Ann + 0, "Anna", 1020, fights: 6, more: Fought(week: 2));
+        Assert.NotEqual(-1, Board(Ann + 0).rk);
+    }
+
+    [Fact]
+    public void A_result_that_arrives_twice_keeps_its_place_among_equals()
+    {
+        Report(Ann + 0, "Anna", 5000);
+        Report(Bob + 0, "Bobby", 5000);
+        Report(Ann + 0, "Anna", 5000);
+        Assert.Equal((0, 1), (Board(Ann + 0).rk, Board(Bob + 0).rk));
     }
 
     [Fact]

@@ -20,11 +20,11 @@ public sealed class LadderTests : Visit
 
     DataResult Reward(string id) => Post<DataResult>(Config.RouterGetRewardLadder, Form($"id={id}"), Secret(id));
 
-    int Fight(string id, string beaten, string? signed = null, string? by = null)
+    int Fight(string id, string beaten, string? signed = null, string? by = null, string ticket = "", string decided = "")
     {
-        var text = Json.Write(new WinLoseUpdate { id = id, did = beaten });
+        var text = Json.Write(new WinLoseUpdate { id = id, did = beaten, ti = decided });
         return Post<Error>(Config.RouterUpdateWinLose, Form($"pa={Password}&dt={Uri.EscapeDataString(text)}"),
-            [Secret(by ?? id), .. new HeaderRequest().Sign(signed ?? text, new ConfigServer(Password, Phrase))]).er;
+            [Secret(by ?? id), (Ticket.Header, ticket), .. new HeaderRequest().Sign(signed ?? text, new ConfigServer(Password, Phrase))]).er;
     }
 
     TimeAndSesionLadder Season => Post<TimeAndSesionLadder>(Config.RouterGetTimeLadder, null);
@@ -130,6 +130,26 @@ public sealed class LadderTests : Visit
         Assert.Equal((200, 200), (Fight(Ann + 0, bot), Fight(Ann + 0, bot)));
         Assert.Equal((1, bot), (Group(Ann + 0).pdt.wi, Assert.Single(Group(Ann + 0).ldid)));
         Assert.Equal(501, Post<Error>(Config.RouterGetGroupLadder, Form($"id={Ann}0"), Secret(Bob)).er);
+    }
+
+    [Fact]
+    public void A_fight_that_is_told_twice_takes_one_turn_and_gives_one_mark()
+    {
+        Upload(Ann + 0);
+        var (bot, loss, win) = (Group(Ann + 0).lbid[0], Ticket.Make(), Ticket.Make());
+        foreach (var ticket in new[] { loss, loss, win, loss }) Assert.Equal(200, Fight(Ann + 0, ticket == win ? bot : "", ticket: ticket));
+        Assert.Equal((38, 0, 1), (Ask(Ann + 0).tr, Group(Ann + 0).pdt.wa, Group(Ann + 0).pdt.wi));
+    }
+
+    [Fact]
+    public void A_win_that_is_told_late_counts_for_its_season_until_that_is_settled()
+    {
+        Upload(Ann + 0);
+        Win(Ann + 0, 39);
+        var yesterday = $"{calendar.GetUtcNow():yyyyMMddHHmmss}";
+        NextSeason();
+        Assert.Equal((401, 200), (Fight(Ann + 0, "bot-48"), Fight(Ann + 0, "bot-49", decided: yesterday)));
+        Assert.Equal((40, 1), (Json.Read<PlayerRewardLadder>(Reward(Ann + 0).dt)!.lw, Group(Ann + 0).pdt.rk));
     }
 
     [Fact]

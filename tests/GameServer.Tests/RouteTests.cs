@@ -107,6 +107,25 @@ public sealed class RouteTests : Visit
     }
 
     [Fact]
+    public void Only_known_accounts_use_up_a_code_for_the_first_hundred()
+    {
+        for (var made = 0; made < 100; made++)
+            Assert.Equal((200, 200), (Claim(0, $"{made:x32}"), Claim(1, $"{made:d16}")));
+        Assert.Equal(200, Claim(1, Ann, isSigned: true));
+        Stored("""
+            with recursive player(n) as (select 100 union all select n + 1 from player where n < 198)
+            insert into gift_claims select 'FIRSTLIGHT', format('%016d', n), 0, '' from player
+            """);
+        Assert.Equal(200, Claim(1, $"{7:d16}", isSigned: true, code: "LANTERN"));
+        Stored("insert into accounts select player, '' from gift_claims where player between format('%016d', 100) and format('%016d', 197)");
+        Assert.Equal(403, Claim(1, Bob, isSigned: true));
+
+        int Claim(int provider, string user, bool isSigned = false, string code = "FIRSTLIGHT") => Post<Error>(Config.RouterGiftCodeClaim,
+            Form($"game_id=2&login_provider={provider}&user_id={user}&code={code}"),
+            [(AccountId.SecretHeader, annsSecret), .. isSigned ? new HeaderRequest().Sign(user, new ConfigServer(Password, Phrase)) : []]).er;
+    }
+
+    [Fact]
     public void What_the_keeper_has_set_is_told()
     {
         Assert.Equal(502, Post<Error>("/pvp/check_giftcode", Form($"id={Ann}0")).er);

@@ -21,13 +21,17 @@ public sealed class InputAction
     public float Strength { get; private set; }
 
     public bool Held => Strength > 0;
+
+    /// <summary>The frame in which it was pressed.</summary>
+    internal long Since { get; private set; }
+
     public bool Pressed { get; private set; }
     public bool Released { get; private set; }
 
     /// <summary>A control on the screen holds it this strongly until it says otherwise.</summary>
     public void Touch(float strength) => touch = strength;
 
-    internal void Update(Input input, bool byKeys, bool locked)
+    internal void Update(Input input, long frame, bool byKeys, bool locked)
     {
         var before = Held;
         Strength = locked ? 0 : touch;
@@ -37,6 +41,7 @@ public sealed class InputAction
                     Strength = 1;
         Pressed = Held && !before;
         Released = before && !Held;
+        if (Pressed) Since = frame;
     }
 }
 
@@ -67,13 +72,14 @@ public sealed partial class Input
         return actions[name] = new InputAction(Vocabulary.Checked(NameKind.Action, name));
     }
 
-    /// <summary>Where the player steers, each part between −1 and 1.</summary>
-    public Vector2 Steering => new(
-        Action(Right).Strength - Action(Left).Strength,
-        Action(Up).Strength - Action(Down).Strength);
+    /// <summary>Where the player steers, each part between −1 and 1. Of two opposite ways the later one holds.</summary>
+    public Vector2 Steering => new(Between(Action(Left), Action(Right)), Between(Action(Down), Action(Up)));
+
+    static float Between(InputAction back, InputAction ahead) =>
+        (back.Held ? back.Since : -1).CompareTo(ahead.Held ? ahead.Since : -1) switch { > 0 => -back.Strength, < 0 => ahead.Strength, _ => 0 };
 
     void UpdateActions()
     {
-        foreach (var action in actions.Values) action.Update(this, !Writing, Locked);
+        foreach (var action in actions.Values) action.Update(this, clock.Frame, !Writing, Locked);
     }
 }

@@ -46,6 +46,9 @@ public sealed class Playing
     /// <summary>It was played to its end and stands there, and what is queued may begin.</summary>
     public bool Played { get; internal set; }
 
+    /// <summary>The rest of it, for another track.</summary>
+    internal Playing On(int track) => new(Motion, Name, track, Loops, 0) { Time = Time, Pace = Pace, Begun = Begun, Played = Played, Handed = Handed };
+
     internal Action? After { get; private set; }
 
     /// <summary>Calls this once when it has been played to its end, or to the end of its first turn.</summary>

@@ -102,6 +102,16 @@ public sealed partial class Skeleton : Drawable
         Queue(0, rest, true);
     }
 
+    /// <summary>Lets what one track plays go on on another, in place of what that one plays: nobody sees it change, and the first is free.</summary>
+    public Playing? Shift(int from, int to)
+    {
+        if (player?.On(from) is not { Motion: not null } playing) return null;
+        var moved = playing.On(to);
+        if (player.Set(moved) is { } before) End(before);
+        Clear(from);
+        return moved;
+    }
+
     /// <summary>Takes a track's say away: the lower ones are seen again.</summary>
     public void Clear(int track, float seconds = .1f)
     {
@@ -172,7 +182,7 @@ public sealed partial class Skeleton : Drawable
         Tell();
     }
 
-    /// <summary>Holds the pose for so long, as a blow that lands does, then plays at twice the pace until that is made up for: nothing ends later.</summary>
+    /// <summary>Holds the pose for so long, as a blow that lands does, then plays at three times the pace until that is made up for.</summary>
     public void HoldBriefly(float seconds)
     {
         // Many blows at once are one, or nobody would move in a crowd.
@@ -187,7 +197,7 @@ public sealed partial class Skeleton : Drawable
             held -= still;
             return seconds - still;
         }
-        var made = Math.Min(owed, seconds);
+        var made = Math.Min(owed, seconds * 2);
         owed -= made;
         return seconds + made;
     }

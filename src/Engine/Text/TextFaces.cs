@@ -6,7 +6,7 @@ namespace Tavro.Engine;
 /// Finds a face for every character: Inter where it has it, else one of the machine's. A character that no
 /// font has becomes Inter's box. Shared by all worlds and threads.
 /// </summary>
-static class TextFaces
+public static class TextFaces
 {
     /// <summary>How much wider strokes get for each step of a hundred that a font's heaviest file is too light.</summary>
     const float WidthOfStep = .018f;
@@ -17,8 +17,19 @@ static class TextFaces
     static readonly HashSet<int> nowhere = [];
     static readonly HarfBuzzSharp.Buffer buffer = new();
 
+    /// <summary>Whether any font of this machine has what the text is written in.</summary>
+    public static bool CanWrite(string text)
+    {
+        lock (door)
+        {
+            var main = Own((int)SKFontStyleWeight.Normal, false);
+            return text.EnumerateRunes().All(sign =>
+                System.Text.Rune.IsWhiteSpace(sign) || Find(main, sign.Value, (int)SKFontStyleWeight.Normal, false, "en").Has(sign.Value));
+        }
+    }
+
     /// <summary>Cuts a text into runs of one face and shapes them.</summary>
-    public static void Shape(ReadOnlySpan<char> text, int start, int length, int weight, bool italic, string language, List<ShapedGlyph> into)
+    internal static void Shape(ReadOnlySpan<char> text, int start, int length, int weight, bool italic, string language, List<ShapedGlyph> into)
     {
         lock (door)
         {

@@ -15,6 +15,9 @@ public sealed partial class TextLayout
     /// <summary>An icon is a little higher than a capital's line, as a share of the text's size.</summary>
     internal const float IconHeight = 1.3f;
 
+    /// <summary>What an icon keeps free between itself and a number or word that it touches, in the same measure.</summary>
+    const float AirOfIcon = .16f;
+
     /// <summary>A last line looks forsaken below these shares of the width: the first if it has one word, the second if it has several.</summary>
     const float LoneShare = .36f, LeastShare = .2f;
 
@@ -121,7 +124,21 @@ public sealed partial class TextLayout
             shapedBefore = glyphs.Count;
         }
         shapedBefore = 0;
+        LetIconsBreathe(plain);
         if (style.Fit != TextFit.Over) TextFaces.Shape("…", 0, 1, style.Weight, style.Italic, spoken, dots);
+    }
+
+    void LetIconsBreathe(ReadOnlySpan<char> plain)
+    {
+        var shaped = CollectionsMarshal.AsSpan(glyphs);
+        for (var i = 0; i < shaped.Length; i++)
+        {
+            var place = shaped[i].Char;
+            if (plain[place] != TextMarkup.IconPlace) continue;
+            if (i > 0 && char.IsLetterOrDigit(plain[place - 1])) shaped[i - 1] = shaped[i - 1] with { Advance = shaped[i - 1].Advance + AirOfIcon };
+            if (i + 1 < shaped.Length && shaped[i + 1] is var next && (char.IsLetterOrDigit(plain[next.Char]) || plain[next.Char] is '+' or '-'))
+                shaped[i + 1] = next with { Advance = next.Advance + AirOfIcon, OffsetX = next.OffsetX + AirOfIcon };
+        }
     }
 
     void ShapeLines(ReadOnlySpan<char> plain, in TextLook look, int end, string spoken)

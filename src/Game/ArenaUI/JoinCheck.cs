@@ -44,7 +44,12 @@ public static class JoinCheck
         if (status == ErrorCode.Success && !needsName)
         {
             if (!hero.IsNamePVPEqualNamePlayer()) TakeName(hero.namePVP);
-            admitted();
+            // Places, prizes and turns depend on fights that the server may not have heard of.
+            ServerManager.Instance!.Fights.Tell(_ =>
+            {
+                if (menu.Alive()) admitted();
+                else Popups.CloseWaitingAtOnce();
+            });
             return;
         }
         Popups.CloseWaitingAtOnce();
@@ -54,8 +59,14 @@ public static class JoinCheck
             (window.isOpenLadder, window.isOpenPVP) = (isLadder, !isLadder);
             menu.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.InputNamePVP);
         }
-        else if (status == ErrorCode.Version_Old) Popups.OpenNotification(UtilityGame.UpdateVersion, GameManager.Instance.managerFeatureMain.OpenMarket, true);
+        else if (status == ErrorCode.Version_Old) TellOfNewVersion();
         else TellOfFailure(status);
+    }
+
+    static void TellOfNewVersion()
+    {
+        if (Addresses.Current.store == "") Popups.OpenNotification(Localize.GetLocalizedString("newest_version_by_hand"));
+        else Popups.OpenNotification(UtilityGame.UpdateVersion, GameManager.Instance.managerFeatureMain.OpenMarket, true);
     }
 
     public static void TellOfFailure(ErrorCode status) => Popups.OpenNotification(status switch

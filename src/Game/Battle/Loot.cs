@@ -61,12 +61,18 @@ public static class Loot
     }
 
     /// <summary>A cell for each single recipe, then one for each kind of material; other things are not shown.</summary>
-    public static IEnumerable<LootShare> InCells(Things found)
+    /// <param name="found">What was gathered.</param>
+    /// <param name="copies">How many of each the lucky wheel has made of it; a member's share stays that of the first.</param>
+    public static IEnumerable<LootShare> InCells(Things found, int copies = 1)
     {
         foreach (var (id, count) in found.GetValueOrDefault(TypeResources.Recipes) ?? [])
-            for (var i = 0; i < count; i++)
+            for (var i = 0; i < count * copies; i++)
                 yield return new LootShare(TypeResources.Recipes, id, 0, 1);
         foreach (var (id, count) in found.GetValueOrDefault(TypeResources.Materials) ?? [])
-            yield return new LootShare(TypeResources.Materials, id, count, MultiplierOf(TypeResources.Materials));
+        {
+            var times = MultiplierOf(TypeResources.Materials);
+            yield return copies == 1 ? new LootShare(TypeResources.Materials, id, count, times)
+                : new LootShare(TypeResources.Materials, id, count * (times + copies - 1), 1);
+        }
     }
 }

@@ -2,7 +2,7 @@ namespace Tavro.Enemies;
 
 /// <summary>
 /// Warns of a blow or a shot: by a glint on what is about to strike and, in a crowd, where nobody sees an arm go up, by a sign over
-/// its owner's head. Both are larger the more the blow will cost the hero.
+/// its owner's head. Both are larger the more the blow will cost the hero. A hard attack has its sign from the start (<see cref="PerilSign"/>).
 /// </summary>
 public sealed class BlowWarning : Component
 {
@@ -12,7 +12,7 @@ public sealed class BlowWarning : Component
     const float Near = 2;
 
     /// <summary>Shares of the hero's health that a blow costs: a usual one, one that always gets its sign, and the least that may.</summary>
-    const float UsualCost = .08f, HardCost = .1f, LeastCost = .015f;
+    const float UsualCost = .035f, HardCost = .05f, LeastCost = .01f;
 
     /// <summary>In between it takes somebody whose blows cost so much more than those of the enemies around.</summary>
     const float Harder = 1.2f;
@@ -38,15 +38,15 @@ public sealed class BlowWarning : Component
     {
         striker = Get<BoneFollower>()!.Skeleton?.GetInParents<EnemyController>();
         if (striker is null) return;
-        var loss = LossBy(striker);
+        var loss = LossBy(striker, striker.Power);
         var cost = loss / ManagerModeBase.Instance.GetPlayer().stat.health.GetFinal();
         Object.LocalScale = new Vector2(Math.Clamp(MathF.Sqrt(cost / UsualCost), Smallest, Largest));
-        sign.Active = cost >= LeastCost && StandsOut(loss, cost >= HardCost);
+        sign.Active = cost >= LeastCost && striker.Power < EnemyController.HardBlow && StandsOut(loss, cost >= HardCost);
     }
 
     /// <summary>What the hero's armour lets through.</summary>
-    static float LossBy(EnemyController enemy) =>
-        Math.Max(0, ManagerModeBase.Instance.GetPlayer().stat.physicalDefense.GetFinal(enemy.stat.physicalDamage.GetFinal()));
+    static float LossBy(EnemyController enemy, float power = 1) =>
+        Math.Max(0, ManagerModeBase.Instance.GetPlayer().stat.physicalDefense.GetFinal(enemy.stat.physicalDamage.GetFinal() * power));
 
     bool StandsOut(float loss, bool isHard)
     {
@@ -58,5 +58,26 @@ public sealed class BlowWarning : Component
             together += LossBy(enemy);
         }
         return near >= Crowd && (isHard || loss * near >= together * Harder);
+    }
+}
+
+/// <summary>Over whoever winds up for a hard attack, until it comes.</summary>
+public sealed class PerilSign : Component
+{
+    const float Lift = .4f;
+
+    EnemyController owner = null!;
+    Playing? attack;
+
+    public void StandOver(EnemyController enemy)
+    {
+        (owner, attack) = (enemy, enemy.WindingUp);
+        Position = owner.posShowLostHp.Position + Vector3.UnitY * Lift;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (owner.WindingUp != attack || owner.isDead || owner.isStun || owner.IsReeling) SmartPool.Instance.Despawn(Object);
+        else Position = owner.posShowLostHp.Position + Vector3.UnitY * Lift;
     }
 }

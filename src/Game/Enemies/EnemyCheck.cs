@@ -26,6 +26,8 @@ public static class EnemyCheck
         if (enemy.typeAttack == TypeAttack.Shoot && (enemy.bullet is null || enemy.posToShoot is null)) yield return "it has no shot, or no muzzle";
         if (ai is not (null or BossAI0Horse) && enemy.list_a_attack.Length == 0) yield return "it has no patterns";
         if (ai is EnemyAI0 { canChangeMode2: true } && enemy.list_a_attack2.Length == 0) yield return "it has no patterns for its second mode";
+        if (enemy.list_a_attack2.SelectMany(static pattern => pattern.stepAttack).Any(static step => step.typeStep != TypeStep.Attack))
+            yield return "in its second mode it can only attack";
         foreach (var pattern in enemy.list_a_attack.Concat(enemy.list_a_attack2))
         {
             if (pattern.stepAttack.All(static step => step.typeStep is TypeStep.TelepostToTarget or TypeStep.TelepostBack))

@@ -6,6 +6,9 @@ public partial class EnemyController
     /// <summary>However quick an enemy is made, a player has this long to see a blow coming.</summary>
     public const float ShortestWindUp = .4f;
 
+    /// <summary>What is worth so many usual blows is a hard one: it asks to be dodged, and gives more time for it.</summary>
+    public const float HardBlow = 1.5f, HardWindUp = .85f;
+
     const float LobExtra = 15, FlattestLob = 15, SteepestLob = 85;
 
     public RangeAttackEnemy[] list_a_attack = [];
@@ -26,6 +29,31 @@ public partial class EnemyController
     [Live] public Action? eventAttackFinish;
     [Live] public Action? eventAnimFinish;
 
+    /// <summary>Stands over its head while it winds up for a hard blow.</summary>
+    public PerilSign? peril;
+
+    /// <summary>The hit boxes that it carries.</summary>
+    readonly List<DamageController> weapons = [];
+
+    /// <summary>How many usual blows the attack is worth that began last.</summary>
+    public float Power
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var weapon in weapons) weapon.power = value;
+        }
+    } = 1;
+
+    /// <summary>The attack that has begun and not struck yet.</summary>
+    public Playing? WindingUp { get; private set; }
+
+    /// <summary>A hard attack that is on its way, from the beginning of its wind-up to its end.</summary>
+    public Playing? HardAttack => Power < HardBlow ? null
+        : skeletonAnimation.On(EnemyTrack.Named) is { Played: false } named ? named
+        : skeletonAnimation.On(trackIndexAttack) is { Played: false } attack ? attack : null;
+
     /// <summary>The patterns that are in force.</summary>
     public RangeAttackEnemy[] Patterns => typeMode == TypeModeChar.Mode2 ? list_a_attack2 : list_a_attack;
 
@@ -36,6 +64,7 @@ public partial class EnemyController
         {
             if (hitbox.GetInParents<EnemyController>() != this) continue;
             Own(hitbox.Object);
+            weapons.Add(hitbox);
             if (hitbox.Get<BlowTiming>() is not { } blow) continue;
             cues!.cues.AddRange(blow.Cues());
             hitbox.StrikeEachOnce(); // A flinch may jerk it out of the hero and back in.
@@ -51,15 +80,16 @@ public partial class EnemyController
 
     void ForgetAttacks()
     {
-        (isAttack, isLoopAnim, typeMode) = (false, false, TypeModeChar.Mode1);
+        (isAttack, isLoopAnim, typeMode, Power, WindingUp) = (false, false, TypeModeChar.Mode1, 1, null);
         (eventAttackFinish, eventAnimFinish, eventShowTimeFinish) = (null, null, null);
         SetSpeed(SpeedType.DefaultSpeed);
     }
 
-    /// <summary>Makes the hit box of something that it has thrown or raised deal its damage.</summary>
+    /// <summary>Makes the hit box of something that it has thrown or raised deal its damage, for as long as that is about.</summary>
     public void Own(SceneObject thing)
     {
-        if (thing.GetInChildren<DamageController>(true) is { } hitbox) (hitbox.typePlayer, hitbox.characterController) = (TypeCharacter.Enemy, this);
+        if (thing.GetInChildren<DamageController>(true) is { } hitbox)
+            (hitbox.typePlayer, hitbox.characterController, hitbox.power) = (TypeCharacter.Enemy, this, Power);
     }
 
     // ---- steps ----
@@ -67,18 +97,26 @@ public partial class EnemyController
     public void AttackTarget(int index, int istep, bool isLoop)
     {
         if (isAttack) return;
+        var step = Patterns[index].stepAttack[istep];
+        Power = step.power;
         beginAttack?.Invoke();
         SetSpeed(SpeedType.AttackSpeed, bonusSpeedAtk);
-        var step = Patterns[index].stepAttack[istep];
         if (!step.isSkillObject)
         {
             if (step.useChild) controlerParent!.AttackTarget(step.indexSkillChild, 0, false);
             isAttack = true;
         }
         var playing = Play(step, isLoop);
-        playing.Pace = Math.Min(1, Math.Max(1, step.WindUp(this) / ShortestWindUp) / skeletonAnimation.TimeScale);
+        playing.Pace = PaceOf(step);
         HurryFlinch();
         if (isSpecial && !isBoss) RestartRoutine(nameof(StepIntoBlow), StepIntoBlow(step, playing));
+    }
+
+    /// <summary>Of the wind-up: no haste makes it too short to be answered, and a hard blow is drawn out as far as it takes.</summary>
+    float PaceOf(StepAttack step)
+    {
+        var (windUp, haste) = (step.WindUp(this), skeletonAnimation.TimeScale);
+        return Math.Min(1, (step.IsHard ? windUp / HardWindUp : Math.Max(1, windUp / ShortestWindUp)) / haste);
     }
 
     /// <summary>A giant begins a blow from further away than its arm has grown, and makes up for the rest while it winds up.</summary>
@@ -105,7 +143,7 @@ public partial class EnemyController
 
     Playing Play(StepAttack step, bool loop)
     {
-        isLoopAnim = loop;
+        (isLoopAnim, Power) = (loop, step.power);
         if (step.isSkillObject && step.indexObjectSkill < listObjSkill.Count)
         {
             var skill = SmartPool.Instance.Spawn(listObjSkill[step.indexObjectSkill], Position).Get<SkillObjectController>()!;
@@ -113,14 +151,16 @@ public partial class EnemyController
             skill.RunEvent();
         }
         soundController.PlayAudioFileSpecial(step.anim_sound, step.loopAudio);
-        return skeletonAnimation.Play(trackIndexAttack, step.nameAnim, loop);
+        WindingUp = skeletonAnimation.Play(trackIndexAttack, step.nameAnim, loop);
+        if (step.IsHard && peril is not null) SmartPool.Instance.Spawn(peril.Object, Position).Get<PerilSign>()!.StandOver(this);
+        return WindingUp;
     }
 
     public void PlayNameAnim(string nameAnim, bool attack = false, SoundClip? audioP = null, bool loopAudio = false)
     {
         isLoopAnim = false;
         if (attack) rootCollider?.Active = true;
-        skeletonAnimation.Play(EnemyTrack.Named, nameAnim);
+        WindingUp = skeletonAnimation.Play(EnemyTrack.Named, nameAnim);
         soundController.PlayAudioFileSpecial(audioP, loopAudio);
     }
 
@@ -138,6 +178,7 @@ public partial class EnemyController
     internal void Strike(Playing attack)
     {
         attack.Pace = 1;
+        WindingUp = null;
         if (attack.Track == trackIndexAttack) DropFlinch();
     }
 

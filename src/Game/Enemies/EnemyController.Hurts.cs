@@ -125,9 +125,13 @@ public partial class EnemyController
         }
     }
 
-    /// <summary>Draws the push of a hit: away from its box.</summary>
-    public void CheckPushBack(Collider other) => dump_ThrowOut = !useVelocityPushBack ? Vector2.Zero : new Vector2(
-        RandNumber.Random(throwOut.X / 2, throwOut.X) * (other.Position.X > positionX ? -1 : 1), RandNumber.Random(throwOut.Y / 2, throwOut.Y));
+    /// <summary>Draws the push of a hit: away from whoever struck, since the box of a shot may have come out behind its victim.</summary>
+    public void CheckPushBack(Collider other)
+    {
+        var from = other.Get<DamageControllerBase>()?.characterController?.positionX ?? other.Position.X;
+        dump_ThrowOut = !useVelocityPushBack ? Vector2.Zero : new Vector2(
+            RandNumber.Random(throwOut.X / 2, throwOut.X) * (from > positionX ? -1 : 1), RandNumber.Random(throwOut.Y / 2, throwOut.Y));
+    }
 
     // ---- reactions ----
 
@@ -142,20 +146,20 @@ public partial class EnemyController
         onGetHurt?.Invoke();
     }
 
-    /// <summary>A hit that does not ask for a fall may still cause one.</summary>
-    public void SetFall()
+    /// <summary>A hit that does not ask for a fall may still cause one, but a light one seldom, or quick blows would leave nobody standing.</summary>
+    public void SetFall(float weight)
     {
         cumFallRate = Math.Max(cumFallRate, fallRate);
         if (isCanFall && !isFall)
         {
-            if (cumFallRate > RandNumber.Random01())
+            if (cumFallRate * weight > RandNumber.Random01())
             {
                 cumFallRate = 0;
                 CheckFall();
                 if (useVelocityPushBack) Push(dump_ThrowOut * FallPush);
                 return;
             }
-            cumFallRate += stat.criticalRate.GetFinal();
+            cumFallRate += stat.criticalRate.GetFinal() * weight;
         }
         Common.Log(isCanFall ? "HURT At SET FALL - is can fall" : "HURT AT SET FALL - is not can fall");
         Flinch();

@@ -24,7 +24,7 @@ public sealed class EnemyTakeDamage(BaseCharacterController control) : TakeDamag
         if (enemy.useChildSpawn && !hit.isSkill) enemy.DropItemBoss3();
         enemy.soundController.PlayGetHurt();
         if (hit.isFall) enemy.SetFallAndPushBack(hit);
-        else enemy.SetFall();
+        else enemy.SetFall(hit.isSkill ? 1 : hit.reduceDamage);
     }
 
     public override void OnTakeAttack() { }
@@ -50,6 +50,7 @@ public sealed class EnemyGetDamage : IGetDamage
         if (control is null) return new DamageAttack();
         var hit = control.characterController.GetDamage(0);
         hit.canHurt = true;
+        hit.damage *= control.power;
         if (control.isChilds) (hit.damage, hit.isSkill) = (hit.damage / control.reduceDamge, control.isSkill);
         return hit;
     }

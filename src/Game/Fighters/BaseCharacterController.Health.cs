@@ -5,7 +5,7 @@ public abstract partial class BaseCharacterController
 {
     public const string StunTemplate = "Effect/Stun";
 
-    const float HurtSeconds = .15f, FadeSeconds = .1f, BlowSeconds = .05f, HardBlowSeconds = .1f;
+    const float HurtSeconds = .15f, FadeSeconds = .1f, BlowSeconds = .05f, HardBlowSeconds = .08f;
     const string HurtTint = "hurt-tint";
 
     /// <summary>A flash is full so long after the last one; sooner it covers less, or a hail of hits would hide what the fighter does.</summary>

@@ -5,6 +5,9 @@ public sealed partial class SceneMainMenu
 {
     Routine? dailyBackup;
 
+    /// <summary>What stands below the offer to fetch the server's copy.</summary>
+    string originOfCopy = "";
+
     IEnumerator<Wait> BackUpOnceADay()
     {
         do yield return UtilityGame.OneSecond;
@@ -37,20 +40,16 @@ public sealed partial class SceneMainMenu
 
     void Compare(BackupData backup)
     {
-        if (Preferences.GetInt(UtilityGame.KeyEnableRestore) == 0)
+        if (SaveCloudManager.IsOwn(backup))
         {
-            if (Preferences.GetInt(LoginGameService.KeyNoticeRestore) == 0) NoticeRestore();
-        }
-        else if (MomentOf(SaveCloudManager.AllDataSaving.Unpack(backup.dt).ReadStamp()) == MomentOf(Manager.dataPlayerCreated.timeBackupData))
             SaveCloudManager.Instance?.AutoBackupData(null, null);
-        else
-        {
-            // Another device has saved since. The offer comes once; from now on the account's window has the button.
-            Preferences.SetInt(UtilityGame.KeyEnableRestore, 0);
-            NoticeRestore();
+            return;
         }
-
-        static DateTime? MomentOf(TimeInGame? stamp) => stamp is { IsSet: true } ? stamp.DateTime : null;
+        // The offer comes once for each save of another device; the account's window has the button all the time.
+        var isKnown = Preferences.GetInt(UtilityGame.KeyEnableRestore) == 0 && Preferences.GetInt(LoginGameService.KeyNoticeRestore) != 0;
+        Preferences.SetInt(UtilityGame.KeyEnableRestore, 0);
+        originOfCopy = SaveCloudManager.OriginOf(backup);
+        if (!isKnown) NoticeRestore();
     }
 
     /// <summary>It is made only once, so it waits until it can be seen.</summary>
@@ -63,6 +62,6 @@ public sealed partial class SceneMainMenu
             return;
         }
         Preferences.SetInt(LoginGameService.KeyNoticeRestore, 1);
-        PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("id_has_data_ask"), () => loginGameServices?.Restore(), true);
+        PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("id_has_data_ask") + originOfCopy, () => loginGameServices?.Restore(), true);
     }
 }

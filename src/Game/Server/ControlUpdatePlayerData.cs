@@ -11,7 +11,7 @@ public sealed class DataChange
     public string namePVP = "";
 }
 
-/// <summary>Keeps the server's copy of the selected hero up to date, which is what other players fight on the ladder.</summary>
+/// <summary>Keeps the server up to date: with the selected hero, as other players meet it on the ladder, and with fights that it has not heard of.</summary>
 public sealed class ControlUpdatePlayerData : Component
 {
     public const string KeyChangeData = "KeyChangeDataUser";
@@ -33,13 +33,19 @@ public sealed class ControlUpdatePlayerData : Component
 
     IEnumerator<Wait> Checking()
     {
-        CheckAndUpdatePlayerData();
+        Check();
         while (true)
         {
             yield return Wait.Seconds(TimeLoop);
             LearnEmail();
-            if (SceneManager.Instance.CurrentScene is not (NameScene.loadingMenu or NameScene.SelectCharacter)) CheckAndUpdatePlayerData();
+            if (SceneManager.Instance.CurrentScene is not (NameScene.loadingMenu or NameScene.SelectCharacter)) Check();
         }
+    }
+
+    void Check()
+    {
+        if (!LoginGameService.IsForeign) ServerManager.Instance?.Fights.Tell();
+        CheckAndUpdatePlayerData();
     }
 
     static void LearnEmail()

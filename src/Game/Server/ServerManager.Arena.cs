@@ -31,7 +31,8 @@ public sealed partial class ServerManager
         if (GameManager.Instance.isTryingHero) return;
         var request = new ServerRequest(Config.Instance.PvpHost, Config.RouterPvp,
             ("id", data.id), ("na", data.na), ("lv", data.lv), ("lel", data.lel), ("wel", data.wel), ("bc", data.bc), ("bw", data.bw), ("bs", data.bs),
-            ("wr", data.wr), ("dt", data.dt), ("pa", configSercurity.PasswordServer))
+            ("wr", data.wr), ("dt", data.dt), ("pa", configSercurity.PasswordServer),
+            ("ss", data.ss), ("ti", data.ti))
         { IsOwners = true };
         Ask<Error>(request,
             reply =>
@@ -77,9 +78,9 @@ public sealed partial class ServerManager
         OfArena(Config.RouterGetNameRandom), reply => callback?.Invoke(reply.er, reply.na), () => callback?.Invoke(Disconnected, ""));
 
     /// <summary>Tells the place, from 0, in the last week that the hero has fought in, or -1 where no prize waits; and the running week.</summary>
-    public void GetLastRank(string id, Action<int, int, int>? callback) => AskAndTell<LastRankData>(
+    public void GetLastRank(string id, Action<int, LastRankData>? callback) => AskAndTell<LastRankData>(
         new ServerRequest(Config.Instance.PvpHost, Config.RouterLastRank, ("id", id)) { IsOwners = true },
-        reply => callback?.Invoke(reply.er, reply.rk, reply.ss));
+        reply => callback?.Invoke(reply.er, reply));
 
     /// <summary>Tells by the status whether nobody has this name.</summary>
     public void CheckName(string name, Action<int>? callback) => AskForStatus(OfArena(Config.RouterCheckName, ("na", name)), callback);

@@ -14,6 +14,9 @@ public sealed partial class ServerManager
         set => week.Value = value;
     }
 
+    /// <summary>What a server is told of when something has happened; empty while the time is not known.</summary>
+    public static string TimeNow => UtilityGame.haveTimeServer ? UtilityGame.ConvertTimeToString(UtilityGame.TimeServerNow) : "";
+
     static ServerRequest OfArena(string route, params (string, object)[] fields) => new(Config.Instance.PvpHost, route, fields);
 
     /// <summary>Tells the server's time, or an empty text.</summary>

@@ -27,6 +27,8 @@ public sealed partial class ServerManager : Component
 
     public ServerModuleLadder ModuleLadder => Object.GetOrAdd<ServerModuleLadder>();
 
+    public FightReports Fights => Object.GetOrAdd<FightReports>();
+
     public static ConfigServer configSercurity => Config.Instance.Security;
 
     protected override void OnWake()

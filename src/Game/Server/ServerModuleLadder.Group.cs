@@ -73,29 +73,27 @@ public sealed partial class ServerModuleLadder
         return group;
     }
 
-    /// <summary>Reports the selected hero's fight, and notes a win in the stored group and for the ladder's event once the server has taken it.</summary>
+    /// <summary>Ends the selected hero's fight, and tells the server.</summary>
     /// <param name="beatenId">Empty after a loss.</param>
     public void ReportFight(string beatenId, Action<int>? callback = null)
     {
-        var (manager, key) = (GameManager.Instance, GroupKey);
-        UpdateWinLose(Json.Write(new WinLoseUpdate { id = DataPlayer.GetPVPId(), did = beatenId }), status =>
-        {
-            if (status == Good && beatenId != "") manager.InOneSave(NoteWin);
-            callback?.Invoke(status);
-        });
+        FightReports.EndOnLadder(beatenId);
+        Client.Fights.Tell(callback);
+    }
 
-        void NoteWin()
+    /// <summary>A win counts in the stored group and for the ladder's event once the server has taken it.</summary>
+    internal static void NoteWin(int slot, string beatenId)
+    {
+        var key = UtilityGame.KeyGroupLadder + slot;
+        if (ReadGroup(Preferences.GetString(key)) is { } group && !group.ldid.Contains(beatenId))
         {
-            if (ReadGroup(Preferences.GetString(key)) is { } group)
-            {
-                group.ldid.Add(beatenId);
-                group.pdt.wi++;
-                group.pdt.tw++;
-                Preferences.SetString(key, StringCompressor.CompressString(Json.Write(group)));
-            }
-            manager.dataAccount.dataEventLadder.AddWin();
-            manager.SaveDataToLocal();
+            group.ldid.Add(beatenId);
+            group.pdt.wi++;
+            group.pdt.tw++;
+            Preferences.SetString(key, StringCompressor.CompressString(Json.Write(group)));
         }
+        GameManager.Instance.dataAccount.dataEventLadder.AddWin();
+        GameManager.Instance.SaveDataToLocal();
     }
 
     /// <summary>A new season has begun: the next group comes from the server, and gets new bots.</summary>

@@ -19,12 +19,13 @@ public sealed partial class ServerModuleLadder
 
     /// <summary>Reports a fight, unless a hero is being tried out.</summary>
     /// <param name="data">A <see cref="WinLoseUpdate"/> as JSON.</param>
-    public void UpdateWinLose(string data, Action<int>? callback)
+    /// <param name="ticket">By it the server knows a fight of which it has heard before.</param>
+    public void UpdateWinLose(string data, Action<int>? callback, string ticket = "")
     {
         if (GameManager.Instance.isTryingHero) return;
         var stamp = UtilityGame.KeyTimeGetGroupDataLadder + GameManager.Instance.selectedSlotId;
         var request = new ServerRequest(Host, Config.RouterUpdateWinLose, ("pa", Password), ("dt", data))
-        { Headers = ServerManager.GetDataHeader(data), IsOwners = true };
+        { Headers = [.. ServerManager.GetDataHeader(data), (Ticket.Header, ticket)], IsOwners = true };
         Client.Ask<DataResult>(request, reply =>
         {
             if (reply.er == (int)ErrorCode.Server_User_Not_Exist) Preferences.DeleteKey(stamp);

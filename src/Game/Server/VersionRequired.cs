@@ -16,6 +16,9 @@ public sealed class VersionRequired : AnimatorPanel
 
     bool isForceUpdate = true;
 
+    /// <summary>Without one no button leads to the newest version, and the player has to fetch it.</summary>
+    static bool HasStore => Addresses.Current.store != "";
+
     protected override void OnWake() => CloseNotPlayAnimation();
 
     /// <summary>What the server has said counts from the next start on.</summary>
@@ -34,7 +37,7 @@ public sealed class VersionRequired : AnimatorPanel
 
     public void SetForceUpdate()
     {
-        Show("noti_force_update");
+        Show(HasStore ? "noti_force_update" : "noti_force_update_by_hand");
         (cancel.Active, quit.Active) = (false, true);
         grid.Reposition();
     }
@@ -42,7 +45,7 @@ public sealed class VersionRequired : AnimatorPanel
     public void SetShouldupdate()
     {
         isForceUpdate = false;
-        Show("noti_should_update");
+        Show(HasStore ? "noti_should_update" : "noti_should_update_by_hand");
     }
 
     void Show(string text)

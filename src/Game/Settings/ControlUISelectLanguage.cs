@@ -30,6 +30,7 @@ public sealed class ControlUISelectLanguage : Component
         made.language = language;
         made.flag.Image = Art.Of($"interface/flags/{language}");
         made.ownName.Text = NameOf(language);
+        if (!TextFaces.CanWrite(made.ownName.Text)) made.Refuse();
         return made;
     }
 
@@ -37,7 +38,7 @@ public sealed class ControlUISelectLanguage : Component
     public static string NameOf(LanguageType language) => Localize.GetLocalizedString(KeyOf(language));
 
     /// <summary>From ChineseSimplified to language_chinese_simplified.</summary>
-    static string KeyOf(LanguageType language) =>
+    internal static string KeyOf(LanguageType language) =>
         "language" + string.Concat(language.ToString().Select(static letter => char.IsUpper(letter) ? "_" + char.ToLowerInvariant(letter) : letter.ToString()));
 
     /// <summary>A language without a flag leaves the mark where it is.</summary>
@@ -85,6 +86,14 @@ public sealed class FlagLanguageObj : Component
     public SpriteImage? normal;
     public SpriteImage? chosen;
     public Colour chosenInk = Colour.White;
+
+    /// <summary>The flag says which language it is, and the words, why it cannot be had.</summary>
+    public void Refuse()
+    {
+        ownName.Text = Localize.GetLocalizedString("language_without_font");
+        (flag.Alpha, ownName.Alpha) = (.4f, .7f);
+        Get<Button>()!.Usable = false;
+    }
 
     public void OnClick() => controlUISelectLanguage.SetLanguage(language);
 

@@ -25,7 +25,7 @@ public sealed class TutorialSelectCharacter : TutorialController
 
     SceneObject? FindCreateButton()
     {
-        var name = NameField?.Text.Trim() ?? "";
+        var name = NameField is { IsBlank: false } field ? field.Text.Trim() : "";
         if (name != written.Text) written = (name, Clock.RealTime);
         return name != "" && Clock.RealTime - written.Since >= SecondsWithoutTyping ? World.Scene.FindActive("create/next") : null;
     }

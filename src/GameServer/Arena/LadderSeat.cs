@@ -3,7 +3,7 @@ namespace Tavro.GameServer;
 /// <summary>A hero's place in the last season that it has entered.</summary>
 sealed class LadderSeat
 {
-    const int WinsToRise = 40, WinsToStay = 10, TurnsOfDay = 40, MostMarks = 2;
+    const int WinsToRise = 40, WinsToStay = 10, TurnsOfDay = 40, MostMarks = 2, TicketDigits = 8;
 
     public int Season;
     public DataLadderOfPlayer Standing = new();
@@ -15,6 +15,9 @@ sealed class LadderSeat
 
     public int Bots;
     public List<string> Beaten = [];
+
+    /// <summary>The beginnings of the tickets that have come with results.</summary>
+    public List<string> Told = [];
 
     /// <summary>What the season before has brought; null in a hero's first.</summary>
     public PlayerRewardLadder? Reward;
@@ -46,6 +49,14 @@ sealed class LadderSeat
 
     /// <param name="day">Of the season, from 0. What a day leaves over is kept for the next.</param>
     public int FreeTurns(int day) => Math.Max(0, TurnsOfDay * (day + 1) - FreeTurnsUsed);
+
+    /// <summary>False for a result that has come before.</summary>
+    public bool Hears(string ticket)
+    {
+        var isNew = !Told.Contains(ticket[..TicketDigits]);
+        if (isNew) Told.Add(ticket[..TicketDigits]);
+        return isNew;
+    }
 
     /// <param name="day">Of the season, from 0.</param>
     /// <param name="beaten">Empty for a loss. Each member counts once.</param>

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tavro.GameServer;
 
 /// <summary>A week or a season.</summary>
@@ -38,40 +40,47 @@ sealed class Timetable
     public DateTime Now => router.Now.UtcDateTime;
 
     /// <summary>The arena's.</summary>
-    public Period Week
-    {
-        get
-        {
-            var now = Now;
-            foreach (var week in KeepersWeeks)
-                if (now < week.End)
-                    return week;
-            return KeepersWeeks is [.., var last] ? CountFrom(last.Number + 1, last.End) : CalendarWeek;
-        }
-    }
+    public Period Week => WeekAt(Now);
 
-    /// <summary>
-    /// They begin on Monday, Wednesday and Friday. The game works out the dates of earlier ones from the number, whose rest by three is 0 on Mondays.
-    /// </summary>
-    public Period Season
-    {
-        get
-        {
-            var week = CalendarWeek;
-            var place = Math.Clamp((Now - week.Start).Days / SeasonDays, 0, SeasonsInWeek - 1);
-            var start = week.Start.AddDays(SeasonDays * place);
-            return new Period(SeasonsInWeek * week.Number + place, start, place == SeasonsInWeek - 1 ? week.End : start.AddDays(SeasonDays));
-        }
-    }
+    public Period Season => SeasonAt(Now);
 
     /// <summary>The week in which the server opened is the first.</summary>
-    Period CalendarWeek => CountFrom(1, MondayOf(router.Data.Opened.UtcDateTime));
+    DateTime FirstMonday => MondayOf(router.Data.Opened.UtcDateTime);
 
     /// <summary>In their order; the last ends on a Monday.</summary>
     List<Period> KeepersWeeks => known ??= router.Data.Rows("select week, begins, ends from week_times order by week",
         static row => new Period(row.GetInt32(0), new DateTime(row.GetInt64(1)), new DateTime(row.GetInt64(2))));
 
-    public TimeSpan LengthOf(int week) => KeepersWeeks.Find(kept => kept.Number == week) is { Number: > 0 } found ? found.End - found.Start : usualLength;
+    public Period WeekAt(DateTime time)
+    {
+        if (KeepersWeeks is not [var first, .., var last] || time < first.Start) return CountFrom(1, FirstMonday, time);
+        foreach (var week in KeepersWeeks)
+            if (time < week.End)
+                return week;
+        return CountFrom(last.Number + 1, last.End, time);
+    }
+
+    public Period WeekOf(int number)
+    {
+        if (KeepersWeeks.Find(kept => kept.Number == number) is { Number: > 0 } found) return found;
+        var (first, monday) = KeepersWeeks is [.., var last] && number > last.Number ? (last.Number + 1, last.End) : (1, FirstMonday);
+        return CountFrom(first, monday, monday + (number - first) * usualLength);
+    }
+
+    /// <summary>
+    /// They begin on Monday, Wednesday and Friday. The game works out the dates of earlier ones from the number, whose rest by three is 0 on Mondays.
+    /// </summary>
+    public Period SeasonAt(DateTime time)
+    {
+        var week = CountFrom(1, FirstMonday, time);
+        var place = Math.Clamp((time - week.Start).Days / SeasonDays, 0, SeasonsInWeek - 1);
+        var start = week.Start.AddDays(SeasonDays * place);
+        return new Period(SeasonsInWeek * week.Number + place, start, place == SeasonsInWeek - 1 ? week.End : start.AddDays(SeasonDays));
+    }
+
+    /// <summary>When a fight was decided of which the game tells only now; a game that does not know the time leaves it out.</summary>
+    public DateTime Past(string text) =>
+        DateTime.TryParseExact(text, Period.Form, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time) && time < Now ? time : Now;
 
     /// <summary>
     /// Ends the running week at a moment that has come, and begins this one. Its own number only moves its start, so a request that is sent twice
@@ -103,9 +112,9 @@ sealed class Timetable
         Reload();
     }
 
-    Period CountFrom(int number, DateTime monday)
+    static Period CountFrom(int number, DateTime monday, DateTime time)
     {
-        var past = Math.Max(0, (Now - monday).Days) / 7;
+        var past = Math.Max(0, (time - monday).Days) / 7;
         return new Period(number + past, monday.AddDays(7 * past), monday.AddDays(7 * past + 7));
     }
 

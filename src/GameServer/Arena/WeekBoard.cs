@@ -34,7 +34,8 @@ sealed class WeekBoard
         """;
 
     const string KeepResult = """
-        insert into weeks values (?1, ?2, ?3, ?4, ?5, ?6, null) on conflict do update set rating = ?3, fights = ?4, share = ?5, time = ?6
+        insert into weeks values (?1, ?2, ?3, ?4, ?5, ?6, null)
+        on conflict do update set rating = ?3, fights = ?4, share = ?5, time = ?6 where (rating, fights) <> (?3, ?4)
         """;
 
     const string Best = $"""
@@ -58,15 +59,18 @@ sealed class WeekBoard
         data.Run(Tables);
     }
 
-    public void Keep(string id, int rating, int fights, float share)
+    /// <param name="decided">When the last of these fights was.</param>
+    /// <param name="ofWeek">
+    /// Whose numbers these are: until a hero has collected the prize they are still the old week's, and would stand at the top of the new one. Null
+    /// where the game does not tell.
+    /// </param>
+    public void Keep(string id, int rating, int fights, float share, DateTime decided, int? ofWeek)
     {
         if (fights == 0) return;
-        var week = times.Week;
-        // Until a hero has collected the prize its numbers are still the old week's, and would stand at the top of the new one.
-        if (Latest(id, before: week.Number + 1) is not (var last, var known, null) || last == week.Number || fights < known) KeepIn(week.Number);
-        else if (last == week.Number - 1 && fights > known && times.Now - week.Start < grace) KeepIn(last);
-
-        void KeepIn(int number) => data.Run(KeepResult, id, number, rating, fights, share, times.Now.Ticks);
+        var week = times.WeekAt(decided);
+        ofWeek ??= Latest(id, before: week.Number + 1) is (var last, var known, null) && fights >= known ? last : week.Number;
+        if (ofWeek == week.Number || ofWeek == week.Number - 1 && decided - week.Start < grace)
+            data.Run(KeepResult, id, ofWeek, rating, fights, share, decided.Ticks);
     }
 
     public LeaderBoardData Show(string id)
@@ -90,12 +94,13 @@ sealed class WeekBoard
     }
 
     /// <summary>The place in the last week that the hero has fought in. It is told for one week, however often, so that a lost reply loses no prize.</summary>
-    public int Collect(string id)
+    public LastRankData Collect(string id)
     {
         var running = times.Week.Number;
-        if (Latest(id, before: running) is not var (week, _, toldIn) || (toldIn ?? running) != running) return Unranked;
+        if (Latest(id, before: running) is not var (week, _, toldIn) || (toldIn ?? running) != running)
+            return new LastRankData { rk = Unranked, ss = running };
         data.Run("update weeks set told_in = ?3 where id = ?1 and week = ?2", id, week, running);
-        return PlaceOf(id, week);
+        return times.WeekOf(week).Tell(times.Now, new LastRankData { rk = PlaceOf(id, week), ss = running });
     }
 
     (int Week, int Fights, int? ToldIn)? Latest(string id, int before) => data.Rows(
@@ -111,8 +116,8 @@ sealed class WeekBoard
     public (BaseUserLeaderBoard Row, Regular Who)[] RegularsOf(int week)
     {
         const int hoursOfWeek = 7 * 24;
-        var running = times.Week;
-        var gone = week < running.Number ? times.LengthOf(week) : times.Now - running.Start;
+        var (running, period) = (times.Week, times.WeekOf(week));
+        var gone = (week < running.Number ? period.End : times.Now) - period.Start;
         var hour = (int)Math.Clamp(gone.TotalHours, 0, hoursOfWeek);
         ref var known = ref week < running.Number ? ref ofPast : ref ofRunning;
         if ((known.Week, known.Hour) != (week, hour))

@@ -27,7 +27,7 @@ static class ArenaRoutes
         router.Post(Config.RouterLastRank, call =>
         {
             router.Door.CheckOwner(call, call.Text("id"), mayClaim: false);
-            return new LastRankData { rk = board.Collect(IdOf(call)), ss = times.Week.Number };
+            return board.Collect(IdOf(call));
         });
 
         string IdOf(Call call)
@@ -51,7 +51,8 @@ static class ArenaRoutes
             heroes.Keep(id, call.Text("na"), DataPlayerInGamePlay.Unpack(call.Text("dt", LongestFighter)) ?? throw Refusal.Nonsense);
             var fights = call.Number("bc");
             router.Data.Run("update heroes set rating = ?2, fights = ?3, share = ?4 where id = ?1", id, call.Number("lel", 0, HighestRating), fights, share);
-            board.Keep(id, call.Number("wel", 0, HighestRating), fights, share);
+            board.Keep(id, call.Number("wel", 0, HighestRating), fights, share, times.Past(call.Has("ti") ? call.Text("ti") : ""),
+                call.Has("ss") && call.Number("ss") is > 0 and var week ? week : null);
             return new Error();
         }
     }

@@ -13,7 +13,7 @@ static class BackupRoutes
             time integer not null, data text not null)
         """;
 
-    sealed record Kept(int Version, int Known, string Sender, string Device, DateTimeOffset Time);
+    sealed record Kept(int Version, int Known, string Sender, string Device, DateTime Time, bool IsSame);
 
     public static void Add(Router router)
     {
@@ -25,36 +25,42 @@ static class BackupRoutes
 
     static BackupResult Keep(Router router, Call call)
     {
-        var (id, data, known) = (PlayerOf(call), call.Text("dt", LongestBackup), call.Number("vd", BackupResult.AnyVersion));
+        var (id, data, known, ticket) = (PlayerOf(call), call.Text("dt", LongestBackup), call.Number("vd", BackupResult.AnyVersion), call.Ticket ?? "");
         router.Door.CheckSignature(call, data);
         router.Door.CheckOwner(call, id);
         if (data == "") throw Refusal.Nonsense;
 
-        var kept = router.Data.Rows("select version, known, sender, device, time from backups where id = ?1", static row =>
-            new Kept(row.GetInt32(0), row.GetInt32(1), row.GetString(2), row.GetString(3), DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(4))), id)
+        var kept = router.Data.Rows("select version, known, sender, device, time, data = ?2 from backups where id = ?1", static row =>
+            new Kept(row.GetInt32(0), row.GetInt32(1), row.GetString(2), row.GetString(3), TimeOf(row.GetInt64(4)), row.GetBoolean(5)), id, data)
             .FirstOrDefault();
-        if (kept is not null && !MayReplace(kept, known, call.Ticket))
-            return new BackupResult { er = (int)ErrorCode.Version_Old, ti = $"{kept.Time:yyyyMMddHHmmss}", dv = kept.Device };
+        // One request may arrive twice.
+        if (kept is { IsSame: true } && kept.Sender == ticket) return new BackupResult { vd = kept.Version };
+        if (kept is not null && !MayReplace(kept, known, ticket))
+            return new BackupResult { er = (int)ErrorCode.Version_Old, ti = Period.Text(kept.Time), dv = kept.Device };
 
-        var version = (kept?.Version ?? 0) + 1;
+        // A server that has lost its data counts on from what the device knows.
+        var version = Math.Max(kept?.Version ?? 0, known) + 1;
         router.Data.Run("insert or replace into backups values (?1, ?2, ?3, ?4, ?5, ?6, ?7)",
-            id, version, known, call.Ticket ?? "", call.Text("dv"), router.Now.ToUnixTimeSeconds(), data);
+            id, version, known, ticket, call.Text("dv"), router.Now.ToUnixTimeSeconds(), data);
         return new BackupResult { vd = version };
     }
 
     /// <summary>Whoever has missed the reply to its last backup may go on, unless its saves have gone back behind that one.</summary>
-    static bool MayReplace(Kept kept, int known, string? ticket) =>
-        known == kept.Version || known == BackupResult.AnyVersion || known >= kept.Known && ticket == kept.Sender;
+    static bool MayReplace(Kept kept, int known, string ticket) =>
+        known == kept.Version || known == BackupResult.AnyVersion
+        || known >= kept.Known && ticket != "" && (ticket == kept.Sender || Ticket.IsAfter(ticket, kept.Sender));
 
     static BackupData Hand(Router router, Call call)
     {
         var id = PlayerOf(call);
         router.Door.CheckSignature(call, id);
         router.Door.CheckOwner(call, id);
-        return router.Data.Rows("select version, data from backups where id = ?1",
-            static row => new BackupData { vd = row.GetInt32(0), dt = row.GetString(1) }, id).FirstOrDefault()
-            ?? throw new Refusal(ErrorCode.Server_User_Not_Exist);
+        return router.Data.Rows("select version, data, time, device from backups where id = ?1", static row =>
+            new BackupData { vd = row.GetInt32(0), dt = row.GetString(1), ti = Period.Text(TimeOf(row.GetInt64(2))), dv = row.GetString(3) }, id)
+            .FirstOrDefault() ?? throw new Refusal(ErrorCode.Server_User_Not_Exist);
     }
+
+    static DateTime TimeOf(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;
 
     /// <summary>With a hero's slot behind it, one account could fill the disk with copies.</summary>
     static string PlayerOf(Call call) => call.Text("id") is var id && AccountId.OwnerOf(id) == id.TrimStart('b') ? id : throw Refusal.Nonsense;

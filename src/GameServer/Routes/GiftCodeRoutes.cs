@@ -25,6 +25,9 @@ static class GiftCodeRoutes
             ('NEWNAME', '{"change_name":1}', 0, 0, 0)
         """;
 
+    /// <summary>Anybody can make up installations, and also accounts that have never come with the password.</summary>
+    const string ClaimsOfKnown = "select count(*) from gift_claims join accounts on accounts.id = player where code = ?1";
+
     sealed record Row(string Gift, long MostPlayers, long EveryDays, long Until);
 
     sealed record Claim(long Time, string Ticket);
@@ -63,7 +66,7 @@ static class GiftCodeRoutes
 
         var isUsed = last is not null
             ? row.EveryDays <= 0 || now - last.Time < row.EveryDays * Day
-            : row.MostPlayers > 0 && data.Rows("select count(*) from gift_claims where code = ?1", static row => row.GetInt64(0), code)[0] >= row.MostPlayers;
+            : row.MostPlayers > 0 && data.Rows(ClaimsOfKnown, static row => row.GetInt64(0), code)[0] >= row.MostPlayers;
         return isUsed ? throw new Refusal((ErrorCode)GiftCode.Used) : gift;
     }
 
@@ -73,7 +76,7 @@ static class GiftCodeRoutes
         call.Number("game_id", GiftCode.Game, GiftCode.Game);
         var id = call.Text("user_id");
         if (call.Number("login_provider", 0, 1) == 0) return id.Length == DeviceDigits && id.All(char.IsAsciiHexDigitLower) ? id : throw Refusal.Nonsense;
-        router.Door.CheckOwner(call, id, mayClaim: false);
+        router.Door.CheckOwner(call, id, mayClaim: router.Door.IsSigned(call, id));
         return AccountId.OwnerOf(id)!;
     }
 }

@@ -84,7 +84,7 @@ public sealed class ArenaBadReplyTests
         visit.Play($"gone findEnemy; owns Soul {(hasCome ? 948 : 950)}; click giveUp; click \"Yes\"; gone findEnemy");
         visit.Find();
         visit.Play($"wait vs; owns Soul {(hasCome ? 948 : 950)}");
-        Assert.Equal(hasCome ? 973 : 975, Saved.EloWeek);
+        Assert.Equal(hasCome ? 983 : 985, Saved.EloWeek);
     }
 
     [Theory, MemberData(nameof(Replies))]

@@ -11,7 +11,8 @@ public sealed class ArenaEntryTests
 
     [Theory]
     [InlineData(200, true, PVPMainMenu, null), InlineData(200, false, InputNamePVP, null), InlineData(406, true, InputNamePVP, null)]
-    [InlineData(401, true, ArenaMode, "server_maintain"), InlineData(401, false, InputNamePVP, null), InlineData(407, false, ArenaMode, "newest_version_ready")]
+    [InlineData(401, true, ArenaMode, "server_maintain"), InlineData(401, false, InputNamePVP, null)]
+    [InlineData(407, false, ArenaMode, "newest_version_by_hand")]
     [InlineData(999, false, ArenaMode, Disconnected), InlineData(403, true, ArenaMode, Disconnected)]
     public void The_servers_word_decides_what_opens(int status, bool isNamed, TypeWindowInMainMenu window, string? notice)
     {
@@ -153,6 +154,21 @@ public sealed class ArenaEntryTests
         visit.Enter();
         visit.Play("run 25; wait RewardPVP/frame; owns Soul 1450; owns KeyItem:3 5; owns Cards:5 2");
         Assert.Equal(2, slow.Times);
+    }
+
+    [Theory]
+    [InlineData(0, Config.RouterLastRank), InlineData(7, "")]
+    public void Nobody_fights_on_with_the_numbers_of_a_week_that_is_over(int daysOpen, string slow)
+    {
+        using var visit = new ArenaVisit();
+        visit.WinTheWeek();
+        using (slow == "" ? null : new Spoilt(slow, static text => text, 10)) visit.Enter();
+        if (daysOpen > 0) visit.Play($"click continue; later {daysOpen} days");
+        visit.Play("click find; gone waiting; run 12; gone findEnemy; owns Soul 1450");
+        if (daysOpen == 0) visit.Play("click continue");
+        Assert.Equal((1000, false), (Saved.EloWeek, Saved.isPlayingBattlePVP));
+        visit.Find();
+        Assert.True(Saved.isPlayingBattlePVP);
     }
 
     [Fact]

@@ -55,11 +55,12 @@ sealed class ArenaVisit : IDisposable
         Restart(TimeSpan.FromDays(7));
     }
 
-    public void Restart(TimeSpan later = default)
+    public void Restart(TimeSpan later = default, WebLine line = WebLine.ByHand)
     {
-        Game = Game.Restart(later);
+        Game = Game.Restart(later, line);
         Game.World.Run(.5);
         Visit.UI.controllerPanel.CloseToNonePopup();
+        if (line == WebLine.Dead) Play("press Escape; gone notice/text");
         OpenChoice();
     }
 

@@ -94,9 +94,9 @@ public sealed class VersusTests
         using var offer = Answer(Config.RouterMatching, ("el", Marked));
         visit.Play("click find; press Escape; press Escape; gone findEnemy; click btnAddBetGold; click PVPMainMenu/close; click \"No\"; run .5");
         Assert.Equal((1000, TypeWindowInMainMenu.PVPMainMenu), (Saved.EloWeek, Window));
-        visit.Play("press Escape; click \"Yes\"; gone findEnemy; expect own/lbElo \"975\"; owns Gold 250200");
+        visit.Play("press Escape; click \"Yes\"; gone findEnemy; expect own/lbElo \"985\"; owns Gold 250200");
         visit.Find();
-        Assert.Equal((975, 1), (Saved.EloLifeTime, offer.Times));
+        Assert.Equal((985, 1), (Saved.EloLifeTime, offer.Times));
         Assert.NotEqual(Marked, Versus.enemyData.elo);
         Assert.False(Arena.isQuit);
     }

@@ -9,9 +9,9 @@ public sealed class TrickEndTests
 
     static DataPlayer Record => GameManager.Instance.currentDataPlayer;
 
-    static Trick Ended(bool byDeath = false)
+    static Trick Ended(bool byDeath = false, Action? before = null)
     {
-        var run = new Trick();
+        var run = new Trick(before);
         run.Gather();
         if (byDeath) run.Die();
         else run.Play(GiveUp);
@@ -54,6 +54,20 @@ public sealed class TrickEndTests
         run.Leave(way);
         run.Leave("");
         Assert.Equal(new(3000, 21, 4, 50, 6, 15), run.Gained);
+    }
+
+    /// <summary>A member gets his materials twice, and the wheel adds two more of each to that.</summary>
+    [Theory, InlineData(1, 15), InlineData(2, 20)]
+    public void Back_on_the_result_the_things_are_as_many_as_were_paid(int memberTimes, int materials)
+    {
+        using var run = Ended(before: () =>
+            ObjectDataManager.Instance.premiumUserDatas[(int)GameCounter.Instance.LastPremiumUser].multiplierLootMaterials = memberTimes);
+        Rig("x3");
+        run.Play("click btnSpin; click btnRotate; wait verdict; click spinRewardController/close; run .5");
+        var shown = run.World.Scene.GetAll<ItemAccessoryWinLose>().ToLookup(static cell => cell.type, static cell => cell.quantity * cell.multiplier);
+        Assert.Equal((6, materials), (shown[TypeResources.Recipes].Count(), Assert.Single(shown[TypeResources.Materials])));
+        run.Leave("click Result/menu");
+        Assert.Equal(new(3000, 21, 4, 50, 6, materials), run.Gained);
     }
 
     [Theory]

@@ -29,6 +29,20 @@ public sealed class SkipBattleTests : Lobby
     }
 
     [Fact]
+    public void What_there_are_too_few_tickets_for_is_grey_with_its_cost_in_red()
+    {
+        Open();
+        (bool One, bool Ten) Red() => (Dialog.txtSkip.Ink is not null, Dialog.txtSkipx10.Ink is not null);
+        Assert.Equal((false, true), Red());
+        Assert.True(Dialog.txtSkipx10.GetInParents<Button>()!.LooksOff);
+        game.Play("give Skip 5; run .1");
+        Assert.Equal((false, false), Red());
+        Assert.False(Dialog.txtSkipx10.GetInParents<Button>()!.LooksOff);
+        game.Play("take Skip 10; run .1");
+        Assert.Equal((true, true), Red());
+    }
+
+    [Fact]
     public void Nothing_is_taken_without_tickets_stamina_a_server_or_leave_to_fill_the_bag()
     {
         Open();

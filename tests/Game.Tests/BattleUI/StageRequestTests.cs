@@ -33,8 +33,8 @@ public sealed class StageRequestTests : IDisposable
 
         game.Play("click hard/button; expect txtNumStatmina \"-5\"; click extreme/lockObj; wait notice/text; press Escape; gone notice/text");
         Assert.Equal([Hard], Request.buttonLevelMap.Where(static view => view.effectSelect.Active).Select(static view => view.valueAction));
-        Assert.StartsWith("+66 ", Request.txtRewardGold!.Text);
-        Assert.StartsWith("+36 ", Request.txtRewardExp!.Text);
+        Assert.Contains("+66[-] gold", Request.txtRewardGold!.Text);
+        Assert.Contains("+36[-] experience", Request.txtRewardExp!.Text);
         Assert.Equal((false, true), (Request.btnSkipBattle.Usable, Request.notiSkip.Active));
 
         Maps.DoneLevelStateGame(Nightmare, 0, 3, 1, 70, 70, 0, 0);

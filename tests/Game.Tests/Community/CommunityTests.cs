@@ -57,7 +57,7 @@ public sealed class CommunityTests : InMainMenu
         GameManager.Instance.isShowRate = true;
         Addresses.Current.share = "";
         game.Play("run 1; click buttonFacebookCommunity; wait inviteButton; gone shareButton; gone likeBgButton; gone joinGroupBgButton; gone followUs");
-        game.Play("open NewFeed; gone btnInstall; click btnChangelog; wait btnShowed; gone btnFanpage");
+        game.Play("open NewFeed; gone btnInstall; gone btnChangelog; wait btnShowed; gone btnFanpage");
         Assert.Null(Visit.Notice);
     }
 

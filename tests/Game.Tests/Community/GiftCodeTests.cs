@@ -82,6 +82,7 @@ public sealed class GiftCodeTests : InMainMenu, IDisposable
         game.Play("""click "OK" """);
         Keep($"insert into gift_code_players values ('{DataPlayer.GetPVPId()}')");
         Keep("with recursive n(i) as (select 1 union select i + 1 from n where i < 100) insert into gift_claims select 'FIRSTLIGHT', i, 0, '' from n");
+        Keep("insert into accounts select player, '' from gift_claims where code = 'FIRSTLIGHT'");
         Assert.Equal(["good", "used"], new[] { "LAMPLIGHTER", "FIRSTLIGHT" }.Select(Answer));
 
         Claim("SNAILPOST");

@@ -23,6 +23,20 @@ public sealed class GalleryTests
     }
 
     [Fact]
+    public void The_developers_desk_opens_in_his_gallery_and_its_pages_can_be_looked_at()
+    {
+        using var game = SampleGame.OfDeveloper(static () => { });
+        var gallery = new Gallery(game.World, Start.SharedContent, new SamplePlayer());
+        foreach (var exhibit in gallery.Exhibits.Where(static exhibit => exhibit.Room == "Developer"))
+        {
+            Assert.True(gallery.Show(exhibit.Name));
+            game.World.Step(40);
+            Assert.Equal((exhibit.Name, 0), (exhibit.Name, game.Faults.Count));
+            if (exhibit.Name == "Developer/Desk") game.Play("wait DeveloperDesk; expect level \"35\"");
+        }
+    }
+
+    [Fact]
     public void A_window_opens_in_the_real_menu_with_its_sample()
     {
         using var game = new SampleGame();

@@ -5,6 +5,8 @@ namespace Tavro.Tests;
 /// <summary>Every enemy, as a player meets it.</summary>
 public sealed class BestiaryTests
 {
+    const float LeastOfHard = .8f;
+
     static IEnumerable<int> Ids => Enumerable.Range(0, ObjectDataManager.Instance.listEnemiesName.Count);
 
     [Fact]
@@ -77,6 +79,53 @@ public sealed class BestiaryTests
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
 
+    /// <summary>A quarter of a second after a hard blow has begun, a dash through it or a step back is early enough.</summary>
+    [Theory]
+    [InlineData(Key.L)]
+    [InlineData(Key.A)]
+    public void A_hard_blow_can_be_dodged(Key answer)
+    {
+        using var lair = new Lair();
+        var wrong = new List<string>();
+        foreach (var id in Ids)
+        {
+            var fighter = ObjectDataManager.Instance.GetEnemy(id).Object.GetAll<EnemyController>(true)[^1];
+            foreach (var step in fighter.list_a_attack.SelectMany(static pattern => pattern.stepAttack).Where(step => step.IsHard && IsBlow(step, fighter)))
+            {
+                var lost = LostTo(lair, id, step, answer);
+                if (lost != 0) wrong.Add($"{id} {step.nameAnim} takes {lost}");
+            }
+        }
+        Assert.True(wrong.Count == 0, string.Join("\n", wrong));
+    }
+
+    static bool IsBlow(StepAttack step, EnemyController fighter) =>
+        StandsAlone(step, fighter) && fighter.GetInChildren<Skeleton>(true)!.Figure!.Find(step.nameAnim)!.Events.Any(static mark => mark.Name == "strike");
+
+    static float LostTo(Lair lair, int id, StepAttack step, Key answer)
+    {
+        const float seen = .25f, away = .6f;
+        lair.Place(0);
+        var enemy = lair.Ready(id, Math.Max(1.1f, (Math.Max(step.rangeAttack.X, .8f) + Math.Min(step.rangeAttack.Y, 3)) / 2), idle: id != Lair.Knight);
+        if (enemy.Get<ManagerBoss1>() is not null) enemy = lair.Unseat(enemy);
+        enemy.Get<MiniMushroom>()?.colliderCheckPlayer.Active = false;
+        enemy.stat.physicalDamage.BaseValue = 1;
+        lair.Hero.RecoveryFullHP();
+        Lair.Drill(enemy, step, Lair.Rest(9));
+        var began = lair.World.Clock.GameTime;
+        while (!enemy.isAttack && lair.World.Clock.GameTime < began + 10) lair.World.Step();
+        if (!enemy.isAttack) return -1;
+        lair.World.Run(seen);
+        Input.Current.Press(answer);
+        lair.World.Run(away);
+        Input.Current.Release(answer);
+        lair.World.Run(1.5);
+        var lost = lair.Lost;
+        lair.Clear();
+        lair.World.Run(6);
+        return lost;
+    }
+
     /// <summary>It strikes or shoots, and is not one that follows another step at whatever distance that has left.</summary>
     static bool StandsAlone(StepAttack step, EnemyController fighter) =>
         step is { typeStep: TypeStep.Attack, rangeAttack: not { X: <= 0, Y: >= 7 } }
@@ -97,7 +146,7 @@ public sealed class BestiaryTests
         var (seconds, hurt) = (lair.World.Clock.GameTime - began, lair.Lost > 0);
         lair.Clear();
         lair.World.Run(6);
-        return !hurt ? "it missed" : seconds < EnemyController.ShortestWindUp ? $"it hurt after {seconds:0.00} s" : null;
+        return !hurt ? "it missed" : seconds < (step.IsHard ? LeastOfHard : EnemyController.ShortestWindUp) ? $"it hurt after {seconds:0.00} s" : null;
     }
 
     /// <summary>Charges, dives, rains and spells too: a hero who does not move is hurt, confused or cursed, or else the enemy is the stronger for it.</summary>

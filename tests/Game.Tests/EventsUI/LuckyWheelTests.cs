@@ -49,6 +49,7 @@ public sealed class LuckyWheelTests : WheelTestBase
             GameManager.Instance.SetSkinOwned(1, 4);
         }
         game.Play($"{(type == TypeLuckyPrize.Peasant ? OpenLuck : OpenFate)}; click odds; run .3");
+        game.Play("expect note \"Luck is not counted in. It makes special prizes likelier.\"");
         var lines = UI.controlUIPopupPercent!.grid.Cells<ItemPercent>().ToList();
         Assert.All(lines, static line => Assert.Equal(line.item.Text, NameOf(line.example.ItemData!)));
         var shown = lines.ToDictionary(static line => line.item.Text, static line => line.percent.Text);

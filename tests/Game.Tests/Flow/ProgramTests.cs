@@ -15,7 +15,9 @@ public sealed class ProgramTests : IDisposable
     /// <summary>Beside this project's own output, built in the same way.</summary>
     static string Built => AppContext.BaseDirectory.Replace(Path.Combine("tests", "Game.Tests"), Path.Combine("src", "Desktop"));
 
-    Process Run(string? display, string? home = null, params string[] more)
+    Process Run(string? display, string? home = null, params string[] more) => Process.Start(Program(display, home, more))!;
+
+    ProcessStartInfo Program(string? display, string? home, string[] more)
     {
         var start = new ProcessStartInfo("dotnet", [Path.Combine(home ?? Built, "Tavro.dll"), "--data", folder, .. more])
         {
@@ -23,7 +25,7 @@ public sealed class ProgramTests : IDisposable
         };
         start.Environment["DISPLAY"] = display;
         start.Environment.Remove("WAYLAND_DISPLAY");
-        return Process.Start(start)!;
+        return start;
     }
 
     static string End(Process game)
@@ -102,5 +104,48 @@ public sealed class ProgramTests : IDisposable
         }
         Assert.Equal(1, Preferences.GetInt("played"));
         Assert.Contains("The card is gone.", File.ReadAllText(Path.Combine(folder, "game.log")));
+    }
+
+    /// <summary>Else its first window would be full of empty boxes, and so would the whole game for whoever clicked on one.</summary>
+    [Fact]
+    public void Where_no_font_has_a_languages_letters_it_says_so_and_cannot_be_chosen()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Other systems bring their fonts.");
+        var (fonts, script) = (Path.Combine(folder, "fonts.conf"), Path.Combine(folder, "first.txt"));
+        File.WriteAllText(fonts, "<fontconfig/>");
+        File.WriteAllText(script, """
+            wait languages
+            expect Thai "No font for it here"
+            expect Russian "Русский"
+            click Thai
+            expect languages/title "Language"
+            """);
+        var start = Program(null, null, ["--drive", script]);
+        start.Environment["FONTCONFIG_FILE"] = fonts;
+        using var game = Process.Start(start)!;
+        Assert.Equal(("", 0), (End(game), game.ExitCode));
+    }
+
+    /// <summary>Scripts that take pictures have nothing else to go by, and a picture without its window looks like any other.</summary>
+    [Theory]
+    [InlineData("<Window nonsense='1'/>", 1, "exposes no 'nonsense'")]
+    [InlineData("<Use of='base:UI/Setting'/>", 0, "")]
+    public void Whoever_looks_at_a_window_hears_of_every_error_and_the_program_ends_in_failure(string window, int code, string told)
+    {
+        var templates = Directory.CreateDirectory(Path.Combine(folder, "templates", "UI")).Parent!.FullName;
+        File.WriteAllText(Path.Combine(templates, "UI", "Setting.xml"), window);
+        var script = Path.Combine(folder, "look.txt");
+        File.WriteAllText(script, "run 1");
+        var (terminal, heard) = (Console.Error, new StringWriter());
+        Console.SetError(TextWriter.Synchronized(heard));
+        try
+        {
+            Assert.Equal(code, Launcher.Run(["--data", folder, "--show", "UI/Setting", "--drive", script], () => Templates.Current.Overlay = templates));
+        }
+        finally
+        {
+            Console.SetError(terminal);
+        }
+        Assert.Contains(told, heard.ToString());
     }
 }

@@ -133,14 +133,16 @@ public sealed class StartTests : IDisposable
     }
 
     [Theory]
-    [InlineData(20000, 0, "noti_force_update", false)]
-    [InlineData(20000, 30000, "noti_force_update", false)]
-    [InlineData(10000, 20000, "noti_should_update", true)]
-    [InlineData(10000, 10000, null, true)]
-    public void An_old_version_is_told_to_go(int forced, int newest, string? message, bool canClose)
+    [InlineData(20000, 0, "https://tavro.example", "noti_force_update", false)]
+    [InlineData(20000, 30000, "", "noti_force_update_by_hand", false)]
+    [InlineData(10000, 20000, "https://tavro.example", "noti_should_update", true)]
+    [InlineData(10000, 20000, "", "noti_should_update_by_hand", true)]
+    [InlineData(10000, 10000, "", null, true)]
+    public void An_old_version_is_told_to_go_and_where_the_next_is_to_be_had(int forced, int newest, string store, string? message, bool canClose)
     {
         using (new Start(folder)) VersionRequired.Remember(new VersionRequiredData { fv = forced, cv = newest });
         using var game = new Start(folder);
+        Addresses.Current.store = store;
         var window = game.World.Scene.GetInChildren<VersionRequired>()!;
         window.SetLocal(UtilityGame.ConvertVersionToNumber("1.0.0"));
         game.Load();

@@ -1,4 +1,5 @@
 using Tavro.Developer;
+using Tavro.Stat;
 using static Tavro.Tests.Books;
 using static Tavro.Tests.Growth;
 using static Tavro.Tests.Visit;
@@ -26,6 +27,33 @@ public sealed class GearWindowTests
             """);
         Assert.InRange(int.Parse(Gears.weapon.txtValue.label.Text), 120, 134);
         visit.Play("expect weapon/txtValue \"+135\"; wait weapon/btnUpdateGem");
+    }
+
+    /// <summary>From the first upgrade to the last. Critical damage is a share, which a card tells in percents.</summary>
+    [Fact]
+    public void A_card_promises_what_the_hero_then_gains_and_asks_no_price_for_what_does_not_exist()
+    {
+        using var visit = new Visit(150);
+        visit.Play("open Update");
+        var hero = Manager.currentDataPlayer;
+        hero.skillData.Clear();
+        Dictionary<TypeUIUpdateChar, Func<int>> numbers = new()
+        {
+            [Gears.weapon] = () => GameManager.GetHeroStat(0, hero, [])![StatType.PhysicalDamage],
+            [Gears.armor] = () => GameManager.GetHeroStat(0, hero, [])![StatType.PhysicalDefense],
+            [Gears.ring] = () => GameManager.GetHeroStat(0, hero, [])![StatType.Health],
+            [Gears.armulet] = () => (int)MathF.Round(Gear(hero.itemVong.level).Critical * 100),
+        };
+        UI.SetLevelItems(0);
+        for (var level = 0; level < 149; level++)
+        {
+            var before = numbers.Select(static card => (card.Key, card.Value(), int.Parse(card.Key.txtValueNext.Text.Trim('+', '%')))).ToList();
+            Assert.All(numbers.Keys, static card => Assert.True(Seen(card.btnUpdateGold) && Seen(card.btnUpdateGem)));
+            UI.SetLevelItems(level + 1);
+            foreach (var (card, now, promise) in before)
+                Assert.Equal((level, card.equipmentType, now + promise), (level, card.equipmentType, promise > 0 ? numbers[card]() : 0));
+        }
+        Assert.All(numbers.Keys, static card => Assert.False(Seen(card.btnUpdateGold) || Seen(card.btnUpdateGem)));
     }
 
     [Fact]

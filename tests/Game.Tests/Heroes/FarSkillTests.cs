@@ -9,7 +9,7 @@ public sealed class FarSkillTests
     {
         yard.Until(() => yard.Hero is { isControl: true, isAttack: false, isSkill: false });
         var (begun, from) = (yard.RecordAttacks(), yard.Hero.positionX);
-        yard.Play("run 1; hold A .2; run .1; hold J .25");
+        yard.Play("run 1; hold A .2; run .1; hold J .1; run .2");
         Assert.InRange(from - yard.Hero.positionX, .8, 1.5);
         Assert.Matches("^attack(-1|_a)$", Assert.Single(begun));
         Assert.InRange(yard.World.Scene.GetAll<Missile>().Count, 0, 1);
@@ -77,7 +77,7 @@ public sealed class FarSkillTests
         Assert.Equal([12, 12, 0], dummies.Select(static dummy => dummy.Hits.Count));
 
         var from = hero.positionX;
-        yard.Play("down D; hold J .2; up D");
+        yard.Play("down D; hold J .15; up D");
         Assert.Equal(from, hero.positionX);
         yard.Play("run .5; press L; run 1");
         Assert.Equal([13, 13, 0], dummies.Select(static dummy => dummy.Hits.Count));

@@ -20,8 +20,8 @@ public sealed class HeroControlTests
         Assert.Equal((stand, "idle"), (hero.positionX, yard.Playing(MoveTrack)));
 
         yard.Tap(Key.J);
-        yard.Play("hold A .25");
-        Assert.Equal(stand - 4.8 * .25 * .25, hero.positionX, .05);
+        yard.Play("hold A .2");
+        Assert.Equal(stand - 4.8 * .25 * .2, hero.positionX, .05);
         yard.World.Run(1);
 
         hero.buffController.buffStuning!.Execute(5, 0);
@@ -54,7 +54,7 @@ public sealed class HeroControlTests
     {
         using var yard = new Yard();
         var blows = yard.RecordAttacks();
-        yard.Play("hold J 1.7; run .9");
+        yard.Play("hold J .9; run .9");
         Assert.Equal(["attack-1", "attack-2", "attack-3", "attack-1"], blows);
         blows.Clear();
         foreach (var pause in (double[])[.4, .6, 1])
@@ -79,9 +79,8 @@ public sealed class HeroControlTests
         hero.stat.criticalRate = new Stat.CriticalRate(0);
         yard.Play(side > 0 ? "down J; down D" : "down J; down A");
         yard.Until(() => blows.Count == 7);
-        var strength = hero.stat.physicalDamage.GetFinal();
         Assert.Equal(6, dummies[0].Hits.Count);
-        Assert.All(dummies[0].Hits, hit => Assert.InRange(hit, strength - 2, strength + 2));
+        Assert.All(dummies[0].Hits, hit => Assert.Equal(yard.Blow, hit, 2f));
         Assert.Empty(dummies[1].Hits.Concat(dummies[2].Hits));
         Assert.InRange((dummies[0].Enemy.positionX - hero.positionX) * side, 1, 1.4);
     }
@@ -107,7 +106,7 @@ public sealed class HeroControlTests
     }
 
     [Fact]
-    public void Brunnas_slam_hits_in_full_and_nothing_hurts_her_meanwhile()
+    public void Brunnas_slam_deals_two_thirds_and_nothing_hurts_her_meanwhile()
     {
         using var yard = new Yard(Yard.Brunna);
         var (hero, dummy) = (yard.Hero, yard.Dummies(2.4f)[0]);
@@ -119,7 +118,7 @@ public sealed class HeroControlTests
         yard.Strike(Yard.Spell(10));
         yard.Until(() => !hero.isAttack);
         Assert.Equal(health, yard.Hp);
-        Assert.True(Assert.Single(dummy.Hits) >= hero.stat.physicalDamage.GetFinal() - 2);
+        Assert.Equal(.65 * hero.stat.physicalDamage.GetFinal(), Assert.Single(dummy.Hits), 2.0);
         yard.Tap(Key.K);
         Assert.True(hero.jumped);
     }

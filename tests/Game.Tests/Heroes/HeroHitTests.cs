@@ -190,7 +190,7 @@ public sealed class HeroHitTests
         var (hero, dummy) = (yard.Hero, yard.Dummies(1.2f)[0]);
         (hero.stat.criticalRate, hero.stat.critical) = (new Stat.CriticalRate(1), new Stat.Critical(3, 0));
         yard.Play("press J; run .5");
-        Assert.Equal(3 * hero.stat.physicalDamage.GetFinal(), Assert.Single(dummy.Hits), 6.1f);
+        Assert.Equal(3 * yard.Blow, Assert.Single(dummy.Hits), 6.1f);
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public sealed class ShotTests
             Assert.Equal([shots, 0, left ? shots : 0, 0], dummies.Select(static dummy => dummy.Hits.Count));
             Assert.Empty(yard.OutOfPool);
         }
-        Assert.All(dummies.SelectMany(static dummy => dummy.Hits), hit => Assert.Equal(hero.stat.physicalDamage.GetFinal(), hit, 3.0));
+        Assert.All(dummies.SelectMany(static dummy => dummy.Hits), hit => Assert.Equal(yard.Blow, hit, 2f));
         Assert.Equal(hero.stat.health.GetFinal(), yard.Hp);
     }
 
@@ -49,13 +49,14 @@ public sealed class ShotTests
     }
 
     [Theory]
-    [InlineData(Yard.Pip, false, "air-attack", 1), InlineData(Yard.Pip, true, "jump_attack_laser", 1)]
-    [InlineData(Yard.Sylas, false, "jump_middle_attack", 5), InlineData(Yard.Ondine, false, "air-attack", 1)]
-    public void Each_weapon_has_its_shot_in_the_air(int kind, bool withLance, string animation, int shots)
+    [InlineData(Yard.Pip, false, "air-attack", 1, .8), InlineData(Yard.Pip, true, "jump_attack_laser", 1, 1.743)]
+    [InlineData(Yard.Sylas, false, "jump_middle_attack", 5, .4), InlineData(Yard.Ondine, false, "air-attack", 1, .45)]
+    public void Each_weapon_has_its_shot_in_the_air(int kind, bool withLance, string animation, int shots, double share)
     {
         using var yard = new Yard(kind, 35);
         var dummy = yard.Dummies(2.5f)[0];
         dummy.Enemy.Get<BoxCollider>()!.Size = new Vector2(.6f, 8);
+        (yard.Hero.stat.criticalRate, yard.Hero.statPlayer.desolator.Rate) = (new Stat.CriticalRate(0), 0);
         if (withLance)
         {
             yard.Equip(1, SkillTypeName.UltraTechnology);
@@ -64,6 +65,7 @@ public sealed class ShotTests
         var begun = yard.RecordAttacks();
         yard.Play("press K; run .1; press J; run 2");
         Assert.Equal((animation, shots), (Assert.Single(begun), dummy.Hits.Count));
+        Assert.All(dummy.Hits, hit => Assert.Equal(share * yard.Hero.stat.physicalDamage.GetFinal(), hit, 3.0));
     }
 
     [Theory]

@@ -82,6 +82,7 @@ public sealed class SkillTableTests
                 var hits = dummies[0].Hits.FindAll(hit => name != SkillTypeName.SlideCombo || Math.Abs(hit - row.Attack * share) <= 1);
                 Assert.All(hits, hit => Assert.Equal(row.Attack * share, hit, 1.01));
                 Assert.Equal((count, allRound ? count : 0), (hits.Count, dummies[1].Hits.Count));
+                if (name == SkillTypeName.SlideCombo) Assert.Single(dummies[0].Hits, hit => Math.Abs(hit - row.Attack / 2) <= 1);
             }
             Assert.Empty(yard.OutOfPool);
             Assert.Empty(yard.Mode.listPets);
@@ -113,7 +114,7 @@ public sealed class SkillTableTests
     /// <summary>A blow is up to two more or less than her damage.</summary>
     static void LanceBurns(Yard yard, DataSkillLevel row, Dummy victim)
     {
-        var blow = yard.Hero.stat.physicalDamage.GetFinal();
+        var blow = yard.Blow;
         yard.Play($"run {row.duration - 1}; press J; run 2; press J; run .5");
         Assert.Equal(2, victim.Hits.Count);
         Assert.Equal(blow * (1 + row.AttackPer), victim.Hits[0], 3 * (1 + row.AttackPer));

@@ -106,7 +106,7 @@ public sealed class SkillTests
         yard.Play("press J; run .5");
         Assert.Equal(17, yard.Hp);
         yard.Strike(new DamageAttack { damage = 1, canHurt = true, reduceDamage = 1, characterController = dummy.Enemy });
-        Assert.Equal(hero.stat.physicalDamage.GetFinal() + 500, dummy.Hits[0], 2.1);
+        Assert.Equal(yard.Blow + .56 * 500, dummy.Hits[0], 2.1);
         Assert.Equal(33, dummy.Hits[1]);
     }
 

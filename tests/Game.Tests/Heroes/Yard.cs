@@ -23,6 +23,9 @@ sealed class Yard : IDisposable
     public List<string> Faults => ring.Game.Faults;
     public float Hp => Hero.stat.health.Hp;
 
+    /// <summary>What a blow of the hero takes from somebody without armour.</summary>
+    public float Blow => Hero.stat.physicalDamage.GetFinal() * ((float[])[.56f, .5f, .52f, .53f, .48f])[Hero.id];
+
     public string Playing(int track) => Hero.skeletonAnimation.On(track)?.Name ?? "";
 
     /// <summary>Keys that go down and up again between two frames; then one frame passes.</summary>

@@ -18,7 +18,7 @@ public sealed class BagRoomTests : BagTestBase
     public void Places_are_bought_once_and_for_the_page_on_show(string page, string name, int accessories, int materials, int others)
     {
         OpenBag(page);
-        Play("click btnAddSlot; run .5");
+        Play($"click btnAddSlot; run .5; expect partName \"{name}\"");
         var pack = UI.popupBuySlotInventoryController!.itemBuySlotUI[0];
         DoubleClick(pack.GetInChildren<Button>()!);
         pack.OnClickBuySlot();
@@ -48,7 +48,7 @@ public sealed class BagRoomTests : BagTestBase
 
         Play("click \"OK\"");
         TellOfFull(TypeResources.FragmentRarityAccessory);
-        Play("click btnExpand");
+        Play("expect partName \"Other items\"; click btnExpand");
         Assert.Equal(("Other items: there is no more room to buy.", TypeWindowInMainMenu.PopupFullSlot), (Notice, InFront));
     }
 

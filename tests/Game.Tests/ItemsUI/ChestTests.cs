@@ -195,6 +195,19 @@ public sealed class ChestTests : IDisposable
             File.ReadLines(Path.Combine(DataFolder.Path!, "events.log")).Single(static line => line.Contains("OpenChest")));
     }
 
+    /// <summary>Left alone it takes nearly three seconds, and ten take longer.</summary>
+    [Theory]
+    [InlineData("click 0 -200", "buttonOpenOneByGem"), InlineData("click 0 -200", "buttonOpenMultiByGem"), InlineData("press Escape", "buttonOpenOneByGem")]
+    public void A_click_or_Escape_hurries_a_chest_and_shows_all_of_it(string haste, string button)
+    {
+        game.Play($"give Gold 50000; {Page}; click chest0/{button}; wait openChest; run .2; gone continue");
+        var before = game.World.Clock.RealTime;
+        game.Play($"{haste}; wait continue");
+        Assert.InRange(game.World.Clock.RealTime - before, 0, .8);
+        game.Play("run .2");
+        Assert.Equal(button.Contains("One") ? 1 : 10, game.World.Scene.GetAll<ItemInChestUI>().Count);
+    }
+
     [Fact]
     public void Every_key_has_its_chest_on_the_page()
     {
@@ -204,5 +217,25 @@ public sealed class ChestTests : IDisposable
 
         game.Page<TabUiChest>().allIdIgnore = [0];
         game.Play("click tabInventory; click tabChest; expect chest0/nameLabel \"Snowed-in Trunk\"");
+    }
+
+    /// <summary>"Open 1" beside "2000" must not read as 12000.</summary>
+    [Fact]
+    public void In_every_language_the_sign_of_the_currency_parts_the_number_of_openings_from_the_price()
+    {
+        foreach (var language in LanguageManager.LanguageSupported)
+        {
+            game.Play($"language {language}; {Page}");
+            var buttons = game.Page<TabUiChest>().chestItems.SelectMany(static cell => cell.Object.GetAll<Button>());
+            Assert.All(buttons.Where(static button => button.Object.Name.EndsWith("Gem")), static button =>
+            {
+                var labels = button.Object.GetAll<Label>()[^3..];
+                float X(int label) => button.Object.ToLocal(labels[label].Object.ToWorld(labels[label].Box.Centre)).X;
+                var endOfWords = X(0) - labels[0].Size.X / 2 + labels[0].TextSize.X;
+                Assert.InRange(X(1) - labels[1].TextSize.X / 2 - endOfWords, 6, 100);
+                Assert.True(X(1) < X(2) && labels[1].Text.StartsWith(':'));
+            });
+            game.Play("press Escape; run .5");
+        }
     }
 }

@@ -32,7 +32,7 @@ public sealed class FragmentAndChestItemTests : BagTestBase
     }
 
     [Theory]
-    [InlineData(19, "on", "Not enough: Fragment"), InlineData(20, "off", "This needs a connection"), InlineData(20, "silent", "This needs a connection")]
+    [InlineData(19, "on", "Not enough fragments"), InlineData(20, "off", "This needs a connection"), InlineData(20, "silent", "This needs a connection")]
     public void Too_few_shards_or_no_server_cost_nothing(int shards, string server, string told)
     {
         LookAt($"{Shards}:{shards}");

@@ -72,8 +72,10 @@ public sealed class ItemWindowTests : BagTestBase
         info.ShowInfoItem(AccessoriesHelper.GetRecipesData(21));
         var violet = UtilityGame.HexToColor("cfa4ff");
         Assert.Equal(("Unique", 4, violet, violet), (info.rarity.Text, info.starGroup.Count, info.rarity.Ink, info.nameLabel.Ink));
+        Assert.Equal(("Firefly Jar", violet, true), (info.madeName.Text, info.madeName.Ink, info.product.ActiveInTree));
         Assert.Same(Templates.Current.Assets.Get<SpriteImage>("interface/kit/frame-unique"), info.frame.Get<Sprite>()!.Image);
         info.ShowInfoItem(AccessoriesHelper.GetAccessoryData(4));
+        Assert.False(info.product.Active);
         Assert.Equal(("", false, null, "+4% health"), (info.rarity.Text, info.starGroup.Object.Active, info.nameLabel.Ink, info.statText.Text));
 
         Play("press Escape; open ChoseItemSell");
@@ -87,7 +89,7 @@ public sealed class ItemWindowTests : BagTestBase
         var resin = ResinComesFrom((TypeLevelMap.Normal, 0, 3), (TypeLevelMap.Hell, 5, 0), (TypeLevelMap.Normal, 0, 3));
         (resin.cratesSingle, resin.cratesMulti, resin.onBlackMarket) = ([0, 3], [2], true);
         AskWhereResinIsFound();
-        Assert.Equal("In chests|Wayside Crate|Forge Strongbox|For sale|Night Market|From enemies|Stage 1-4, Normal|Stage 6-1, Hell",
+        Assert.Equal("In chests|Wayside Crate|Forge Strongbox|Moon Casket|For sale|Night Market|From enemies|Stage 1-4, Normal|Stage 6-1, Hell",
             Reading(Sources.sections.Object).Replace("|Go there", ""));
         Assert.Equal([true, false], Sources.itemDropLocation.Select(static row => row.btnGoTo.Usable));
         var rows = Sources.sections.Object.GetAll<Label>().Where(static label => label.Text != "Go there").Select(static label => label.Object.Position.Y);
@@ -100,9 +102,21 @@ public sealed class ItemWindowTests : BagTestBase
             Sources.Init(kind, id);
             Assert.Equal(("", true), (Reading(Sources.sections.Object), Sources.commingSoon.Active));
         }
-        ResinComesFrom().cratesSingle = [3];
-        Sources.Init(TypeResources.Materials, 0);
-        Assert.Equal(("", true), (Reading(Sources.sections.Object), Sources.commingSoon.Active));
+    }
+
+    /// <summary>Some recipes come from nowhere else until the last difficulties.</summary>
+    [Fact]
+    public void Every_chest_that_the_bag_sells_is_named_by_what_it_holds()
+    {
+        var design = ObjectDataManager.Instance.accessoriesData;
+        Play("open Optain");
+        foreach (var recipe in design.listRecipesData)
+        {
+            Sources.Init(TypeResources.Recipes, recipe.id);
+            var holders = design.CratesDataDict.Values.Where(chest => chest.singleRateRecipes.Exists(entry => entry.idItem == recipe.id));
+            Assert.Equal(holders.Select(static chest => Localize.GetLocalizedString(chest.name)),
+                Reading(Sources.chest).Split('|').Where(static line => line is not ("" or "In chests" or "Go there")));
+        }
     }
 
     [Fact]

@@ -29,6 +29,7 @@ public sealed class DailyGiftTests : InMainMenu
         var gold = Gold;
         game.Play("run 1; click buttonEvent; run 1");
         Assert.Equal(("xxxo.", (true, true)), (Days, Dots));
+        Assert.Equal("[9FE08A]Day 4[-]\nGold × 1000", Page.todayName.Text);
         Page.listItems[4].btnItem.Click();
         Assert.Equal(gold, Gold);
 
@@ -37,7 +38,8 @@ public sealed class DailyGiftTests : InMainMenu
         Assert.Equal(("xxxx.", (false, false), 1000, false), (Days, Dots, Gold - gold, Page.btnToday.Usable));
 
         Restart();
-        game.Play("click buttonEvent; click btnToday");
+        game.Play("click buttonEvent; run 1; gone btnToday");
+        Page.ClaimToday();
         Assert.Equal(("xxxx.", (false, false), 1000), (Days, Dots, Gold - gold));
     }
 

@@ -18,6 +18,22 @@ public sealed class CloudBackupTests : IDisposable
 
     public void Dispose() => home.Dispose();
 
+    /// <summary>Answers the question whether to fetch the server's copy, which tells how old that is.</summary>
+    void Answer(string key, string age, string answer)
+    {
+        Play("wait notice/text");
+        Assert.StartsWith($"{Desk.Text(key)}\nThis copy is {age} old. It was made at 202", Desk.Notice);
+        Assert.EndsWith($" on {Device.Model}.", Desk.Notice);
+        Play($"click \"{answer}\"");
+    }
+
+    void FetchOffered(string age)
+    {
+        Answer("id_has_data_ask", age, "Yes");
+        Answer("noti_get_data_success_to_restore", age, "OK");
+        Play("wait loadingMenu; gone waiting");
+    }
+
     void Play(string script) => home.Game.Play(script);
 
     /// <summary>What the server holds now.</summary>
@@ -73,7 +89,7 @@ public sealed class CloudBackupTests : IDisposable
         home.SitAt("new");
         Preferences.SetInt("left over", 1);
         TutorialUiManager.Instance.isTurnOffTutorial = false;
-        Play($"""{Says("id_has_data_ask")}; click "Yes"; {Says("noti_get_data_success_to_restore")}; click "OK"; wait loadingMenu; gone waiting""");
+        FetchOffered("0h 00m");
         Assert.Equal((false, 1, 2), (Preferences.HasKey("left over"), Preferences.GetInt("KeyEnableRestore"), Preferences.GetInt("KeyVersionData")));
         Assert.True(TutorialUiManager.Instance.isTurnOffTutorial);
         Play("""click "Go on"; click tap; wait SelectCharacter""");
@@ -107,7 +123,9 @@ public sealed class CloudBackupTests : IDisposable
     [Fact]
     public void A_backup_that_is_unfit_leaves_every_key_and_says_so()
     {
-        home.SitAt("desk", 35).Play("run 2; give Soul 7; click buttonSaveGame");
+        home.SitAt("desk", 35).Play("run 2; give Soul 7");
+        Preferences.SetInt("KeyEnableRestore", 0);
+        Play("click buttonSaveGame");
         foreach (var how in new[] { "cut", "foreign", "oversized", "no hero", "no record of the hero", "last entry damaged", "empty" })
         {
             using var spoilt = new Spoilt(Config.RouterRestoreData, text =>
@@ -120,7 +138,9 @@ public sealed class CloudBackupTests : IDisposable
             Assert.Same(profile, Profile);
             Play("""click "Cancel"; owns Soul 957""");
         }
-        Play($"""click btnRestore; {Says("noti_get_data_success_to_restore")}; click "Cancel"; run 1; owns Soul 957; wait mainMenu""");
+        Play("click btnRestore");
+        Answer("noti_get_data_success_to_restore", "0h 00m", "Cancel");
+        Play("run 1; owns Soul 957; wait mainMenu");
     }
 
     [Fact]
@@ -176,13 +196,45 @@ public sealed class CloudBackupTests : IDisposable
     {
         home.SitAt("desk", 35).Play("run 2");
         using (new Spoilt(Config.RouterBackupData, how)) Play($"patience 25; {BackUp}; wait notice/text; gone waiting");
-        Assert.Equal((null, 0), (Profile.timeBackupData, Preferences.GetInt("KeyEnableRestore")));
+        Assert.Null(Profile.timeBackupData);
         home.Game.Faults.RemoveAll(static fault => fault.Contains("cannot be read"));
         // After a long silence the lost line is told in the place of the question.
         Play(how == BadReply.None ? """click "OK"; click btnBackUp; click "OK" """ : """click "OK" """);
         Play(Says("noti_backup_success"));
         Assert.Equal((1, 3), (Preferences.GetInt("KeyEnableRestore"), Preferences.GetInt("KeyVersionData")));
-        Assert.Equal(SampleGame.Noon.Date, Envelope.Unpack(Held().dt).ReadStamp()!.DateTime.Date);
+        var copy = Json.Read<ShortDataCreatePlayer>(Envelope.Unpack(Held().dt).listDataSaving[0].value)!;
+        Assert.Equal(SampleGame.Noon.Date, new DataCreatePlayer(copy).timeBackupData!.DateTime.Date);
+    }
+
+    [Fact]
+    public void A_copy_that_the_game_made_by_itself_brings_the_latest_days_hero_into_an_empty_folder()
+    {
+        home.SitAt("desk").Play("run 2");
+        Manager.UpdateLevelPlayer(9, 0);
+        home.SitAt("desk", daysLater: 1).Play("run 2; click buttonSaveGame; wait btnBackUp; gone btnRestore");
+        home.SitAt("desk", daysLater: 1).Play("run 2");
+        Assert.Equal(3, Held().vd);
+
+        home.SitAt("new", daysLater: 2.5);
+        FetchOffered("2d 12h");
+        Assert.Equal(9, Profile.listPlayerCreated[0].LvPlayer);
+    }
+
+    [Fact]
+    public void Two_deeds_while_the_server_is_slow_lock_nobody_out_however_the_game_ends()
+    {
+        home.SitAt("desk", 35).Play("run 2");
+        using (var slow = new Spoilt(Config.RouterBackupData, static text => text, 6))
+        {
+            SaveCloudManager.BackUpIfOwn();
+            Play("run 4");
+            for (var deed = 0; deed < 3; deed++) SaveCloudManager.BackUpIfOwn();
+            Assert.Equal(1, slow.Times);
+            Play("run 3.5");
+            Assert.Equal(2, slow.Times);
+        }
+        home.SitAt("desk").Play($"run 2; {BackUp}; {Says("noti_backup_success")}");
+        Assert.Equal(4, Held().vd);
     }
 
     [Fact]
@@ -191,7 +243,7 @@ public sealed class CloudBackupTests : IDisposable
         home.SitAt("desk", 35);
         using (new Spoilt(Config.RouterBackupData, BadReply.Refused)) Play("run 2");
         home.SitAt("desk").Play($"run 2; {BackUp}; {Says("noti_backup_success")}");
-        Assert.Equal(2, Held().vd);
+        Assert.Equal(3, Held().vd);
     }
 
     [Fact]
@@ -234,7 +286,7 @@ public sealed class CloudBackupTests : IDisposable
         foreach (var key in new[] { record, record + "_lastGood" }) Preferences.DeleteKey(key);
         Manager.LoadPlayerCreated();
         home.SitAt("desk", daysLater: 1).Play("run 3");
-        if (record == "dataCreatePlayerObscured") Play($"""{Says("id_has_data_ask")}; click "No" """);
+        if (record == "dataCreatePlayerObscured") Answer("id_has_data_ask", "1d 00h", "No");
         SaveCloudManager.BackUpIfOwn();
         Assert.Equal(2, Held().vd);
         Visit.UI.controllerPanel.CloseToNonePopup();
@@ -276,7 +328,9 @@ public sealed class CloudBackupTests : IDisposable
         home.SitAt("new").Play($"give Soul 100; run 2; {BackUp}; {Says("noti_backup_success")}");
         var theirs = Held().dt;
 
-        home.SitAt("old", daysLater: 2).Play($"""{Says("id_has_data_ask")}; click "No"; {BackUp}; wait notice/text""");
+        home.SitAt("old", daysLater: 2);
+        Answer("id_has_data_ask", "2d 00h", "No");
+        Play($"{BackUp}; wait notice/text");
         Assert.StartsWith("The server holds another save, made at 2027-01-15 12:0", Desk.Notice);
         SaveCloudManager.BackUpIfOwn();
         Assert.Equal(theirs, Held().dt);
@@ -322,5 +376,14 @@ public sealed class CloudBackupTests : IDisposable
         var saved = new Envelope();
         saved.InitData();
         Assert.Equal((2, saved.listDataSaving[0].value), (Held().vd, Envelope.Unpack(Held().dt).listDataSaving[0].value));
+    }
+
+    [Fact]
+    public void Whoever_plays_with_the_games_own_server_reads_in_which_folder_the_copy_lies()
+    {
+        using var alone = new SampleGame();
+        alone.Play($"run 1; {BackUp}; run 1");
+        Assert.Equal($"Saved. The copy lies beside your saves, on this machine:\n{DataFolder.Path}", Desk.Notice);
+        Assert.True(File.Exists(Path.Combine(DataFolder.Path!, "server.db")));
     }
 }

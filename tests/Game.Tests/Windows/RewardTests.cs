@@ -48,7 +48,7 @@ public sealed class RewardTests : IDisposable
         var strip = Templates.Current.Make("Parts/RewardStrip", ground)!.Get<UIShowItemsData>()!;
         var places = new List<int>();
         strip.actionFill = (_, place) => places.Add(place);
-        foreach (var (count, first) in new[] { (5, -194f), (3, -132), (2, -66) })
+        foreach (var (count, first) in new[] { (5, -202f), (3, -132), (2, -66) })
         {
             strip.GenerateItems(new ItemGroup { allItem = [.. Enumerable.Range(0, count).Select(static id => new Item(TypeResources.Materials, id, 1))] });
             Assert.Equal((5, count), (strip.listItems.Count, strip.listItems.Count(static cell => cell.Object.Active)));

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 
 namespace Tavro.Engine;
 
@@ -6,6 +7,9 @@ namespace Tavro.Engine;
 public sealed class TextField : Component, IPressTarget
 {
     const int BlinkFrames = 32;
+
+    /// <summary>What one half of a rare character is read as.</summary>
+    const int Unpaired = 0xfffd;
 
     static readonly WorldSlot<TextField?> focused = new();
 
@@ -46,6 +50,9 @@ public sealed class TextField : Component, IPressTarget
             OnChange.Invoke();
         }
     }
+
+    /// <summary>Nothing that was written can be seen.</summary>
+    public bool IsBlank => text.EnumerateRunes().All(static sign => Rune.IsWhiteSpace(sign) || IsUnseen(sign) || ShapesOthers(sign));
 
     public bool Focused => focused.Value == this;
 
@@ -164,17 +171,22 @@ public sealed class TextField : Component, IPressTarget
 
     string Clean(string value)
     {
-        var kept = new string([.. value.Where(character => !IsUnseen(character) && !Refused.Contains(character))]);
+        var kept = string.Concat(value.EnumerateRunes().Where(sign => !IsUnseen(sign) && !Refused.Contains(sign.ToString())));
         if (kept.Length <= MostCharacters) return kept;
         return kept[..(char.IsHighSurrogate(kept[MostCharacters - 1]) ? MostCharacters - 1 : MostCharacters)];
     }
 
     /// <summary>
-    /// Web pages hide such signs in what is copied from them, and a code would be wrong for no reason that anybody sees.
-    /// Some scripts need the joiners.
+    /// Web pages hide such signs in what is copied from them, and a code would be wrong for no reason that anybody sees. Others are letters
+    /// by their kind and only fill a place.
     /// </summary>
-    static bool IsUnseen(char character) =>
-        char.IsControl(character) || char.GetUnicodeCategory(character) == UnicodeCategory.Format && character is not ('\u200c' or '\u200d');
+    static bool IsUnseen(Rune sign) =>
+        Rune.IsControl(sign) || Rune.GetUnicodeCategory(sign) == UnicodeCategory.Format && !ShapesOthers(sign)
+        || sign.Value is 0x034f or 0x115f or 0x1160 or 0x17b4 or 0x17b5 or 0x2800 or 0x3164 or 0xffa0 or Unpaired;
+
+    /// <summary>Joiners and selectors: some scripts and most pictures need them, but by themselves they show nothing.</summary>
+    static bool ShapesOthers(Rune sign) =>
+        sign.Value is 0x200c or 0x200d or (>= 0x180b and <= 0x180f) or (>= 0xfe00 and <= 0xfe0f) or (>= 0xe0020 and <= 0xe007f) or (>= 0xe0100 and <= 0xe01ef);
 
     protected internal override void OnFrame()
     {

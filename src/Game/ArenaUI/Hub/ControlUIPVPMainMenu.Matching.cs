@@ -46,7 +46,8 @@ public sealed partial class ControlUIPVPMainMenu
     public void OnClickFind()
     {
         if (!MayGoOn(TypePVPPopup.Leaderboard)) return;
-        if (Hero.isPlayingBattlePVP) ChargeAbandonedFight();
+        if (IsWeekOver) CalculatorPanelPvpMainMenu();
+        else if (Hero.isPlayingBattlePVP) ChargeAbandonedFight();
         else CloseGate(SeachingEnemy);
     }
 

@@ -82,18 +82,26 @@ public sealed partial class ControlUIPVPMainMenu : AnimatorPanel
 
     // ---- the week ----
 
+    int weekToBegin;
+
+    /// <summary>The hero's numbers are still those of a week that is over, to which no more fights are added.</summary>
+    bool IsWeekOver => ServerManager.cooldownTime == 0 || ServerManager.session < weekToBegin;
+
     void BeginWeek(int week)
     {
         if (!this.Alive()) return;
-        Line.GetLastRank(DataPlayer.GetPVPId(), (status, rank, running) =>
+        weekToBegin = week;
+        Line.GetLastRank(DataPlayer.GetPVPId(), (status, last) =>
         {
             // Who enters twice before a slow reply has come gets two replies. All through the week in which it tells a place, the server tells it again.
-            if (status == ServerManager.Good && this.Alive() && ServerManager.session < week) UpdateRewardPVP(rank, Math.Max(week, running));
+            if (status == ServerManager.Good && this.Alive() && ServerManager.session < week)
+                UpdateRewardPVP(last.rk, Math.Max(week, last.ss), new ServerTime(last.ts, last.te));
         });
     }
 
-    /// <summary>Pays for a rank, from 0, in the week that is over, and begins the next one in the same save.</summary>
-    public void UpdateRewardPVP(int rank, int week)
+    /// <summary>Pays for a rank, from 0, and begins the running week in the same save.</summary>
+    /// <param name="paid">The week in which the rank was reached.</param>
+    public void UpdateRewardPVP(int rank, int week, ServerTime paid)
     {
         var (manager, bets) = (GameManager.Instance, GameManager.Instance.dataAccount.betData);
         var prize = Design.listPrizeRankWeekData.Find(row => row.minRank - 1 <= rank && rank < row.maxRank)?.listPrizeResources;
@@ -111,7 +119,7 @@ public sealed partial class ControlUIPVPMainMenu : AnimatorPanel
         ServerManager.session = week;
         if (controlLeaderBoard.isInited) controlLeaderBoard.ShowOwnRow();
         if (prize is null) return;
-        controlsUI.controlUIPvpReward!.UpdateInfo(rank + 1, Line.serverTime, elo, gold, soul, prize);
+        controlsUI.controlUIPvpReward!.UpdateInfo(rank + 1, paid, elo, gold, soul, prize);
         controlsUI.TryOpen(TypeWindowInMainMenu.RewardPVP);
     }
 

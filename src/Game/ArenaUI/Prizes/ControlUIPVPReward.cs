@@ -3,7 +3,7 @@ namespace Tavro.ArenaUI;
 /// <summary>Tells what the week that is over has brought. It has been paid already.</summary>
 public sealed class ControlUIPVPReward : AnimatorPanel
 {
-    const int LastRankShown = 10000, DaysOfWeek = 7;
+    const int LastRankShown = 10000;
 
     /// <summary>In seconds: by then the rewards stand in their row.</summary>
     const float UntilFlight = .5f;
@@ -28,12 +28,12 @@ public sealed class ControlUIPVPReward : AnimatorPanel
     }
 
     /// <param name="rank">From 1.</param>
-    /// <param name="serverTime">The week that runs now, where the server has told it.</param>
-    public void UpdateInfo(int rank, ServerTime? serverTime, int eloWeek, long betGold, long betSoul, List<Item> listResources)
+    /// <param name="week">The one that was paid.</param>
+    public void UpdateInfo(int rank, ServerTime week, int eloWeek, long betGold, long betSoul, List<Item> listResources)
     {
         var place = rank > LastRankShown ? $"+{LastRankShown}" : $"{rank}";
         (lbTitle.Text, lbDescription.Text) = (UtilityGame.Format(UtilityGame.TopReward, place), UtilityGame.Format(UtilityGame.RewardDescription, place));
-        (lbTime.Text, lbElo.Text) = (WeekBefore(serverTime), $"{eloWeek}");
+        (lbTime.Text, lbElo.Text) = (Days(week), $"{eloWeek}");
         betProfit.Active = GameManager.Instance.dataAccount.betData.IsEnable;
         lbBetGold.Text = UtilityGame.PriceText((int)TypeResourcesValue.Gold, betGold);
         lbBetSoul.Text = UtilityGame.PriceText((int)TypeResourcesValue.Soul, betSoul);
@@ -41,10 +41,8 @@ public sealed class ControlUIPVPReward : AnimatorPanel
         fresh = listResources;
     }
 
-    static string WeekBefore(ServerTime? week)
-    {
-        if (week is null || !UtilityGame.TryConvertStringTime(week.timeStart, out var end) || end.Year == 1) return "";
-        var start = end.AddDays(-DaysOfWeek);
-        return $"({start.Day}/{start.Month} - {end.Day}/{end.Month})";
-    }
+    static string Days(ServerTime week) =>
+        UtilityGame.TryConvertStringTime(week.timeStart, out var start) && UtilityGame.TryConvertStringTime(week.timeEnd, out var end)
+            ? $"({start.Day}/{start.Month} - {end.Day}/{end.Month})"
+            : "";
 }

@@ -12,7 +12,7 @@ public sealed class ManagerLadderMode : ManagerPVPMode
 
     static DataPlayer Hero => Game.currentDataPlayer;
 
-    static ServerModuleLadder Module => ServerManager.Instance!.ModuleLadder;
+    static FightReports Reports => ServerManager.Instance!.Fights;
 
     /// <summary>Takes a turn, and goes into the arena.</summary>
     public static void Begin(DataPlayerInGamePlay opponent)
@@ -23,6 +23,7 @@ public sealed class ManagerLadderMode : ManagerPVPMode
         handOver.SaveDataPVP(RandNumber.Random(0, countMapRandom), opponent);
         Hero.isPlayedPVP = true;
         Hero.SubTurnLadder();
+        FightReports.BeginOnLadder();
         Game.SaveDataToLocal();
         SceneManager.Instance.LoadScence(NameScene.gameplayPVPMode, true);
     }
@@ -41,42 +42,45 @@ public sealed class ManagerLadderMode : ManagerPVPMode
 
     public override void WinGame()
     {
-        Settle(true, PointsOfWin);
+        ShowResult(true);
         UpdateDataEndBattleToServer();
     }
 
     public override void LoseGame()
     {
-        Module.GetTimeEndLadder((_, season) =>
+        ServerManager.Instance!.ModuleLadder.GetTimeEndLadder((_, season) =>
         {
             if (season?.ss != Hero.lastSeasonLadder) Tell(season is null ? UtilityGame.DisconnectServer : SeasonHasEnded, BackMenu);
         });
-        Settle(false, PointsOfLoss);
+        ShowResult(false);
         AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventPlayLadder, Hero.lastSeasonLadder);
-        Module.ReportFight("");
+        Reports.Tell();
     }
 
     /// <summary>The points are the hero's whatever becomes of the report.</summary>
-    void Settle(bool isWin, int points)
+    protected override void Settle(bool isWin)
+    {
+        ResourcesUtil.Instance.AddResource(Item.Of(TypeResourcesValue.LadderPoint, PointsOf(isWin)), true);
+        if (isWin) GameCounter.Instance.AddWinBattle(1, TypeMode.Ladder);
+        GameCounter.Instance.AddPassBattle(1, TypeMode.Ladder);
+        FightReports.EndOnLadder(isWin ? dataEnemy.id : "");
+        Game.SaveDataToLocal();
+    }
+
+    static int PointsOf(bool isWin) => isWin ? PointsOfWin : PointsOfLoss;
+
+    void ShowResult(bool isWin)
     {
         UtilityGame.PauseGame();
         mController.autoController.RemoveAI();
-        Game.InOneSave(() =>
-        {
-            ResourcesUtil.Instance.AddResource(Item.Of(TypeResourcesValue.LadderPoint, points), true);
-            controlUIPVP.controlWinLoseLadder.emblem.Image = emblem;
-            controlUIPVP.UpdateWinLoseLadder(isWin, points);
-            if (isWin) GameCounter.Instance.AddWinBattle(1, TypeMode.Ladder);
-            GameCounter.Instance.AddPassBattle(1, TypeMode.Ladder);
-            Game.SaveDataToLocal();
-        });
+        controlUIPVP.controlWinLoseLadder.emblem.Image = emblem;
+        controlUIPVP.UpdateWinLoseLadder(isWin, PointsOf(isWin));
     }
 
     public override void UpdateDataEndBattleToServer()
     {
-        if (Game.isTryingHero) return;
         PopupManager.Instance.OpenWaiting(UtilityGame.Waiting);
-        Module.ReportFight(dataEnemy.id, status =>
+        Reports.Tell(status =>
         {
             PopupManager.Instance.CloseWaitingAtOnce();
             switch ((ErrorCode)status)
@@ -85,10 +89,7 @@ public sealed class ManagerLadderMode : ManagerPVPMode
                     AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventPlayLadder, Hero.lastSeasonLadder,
                         ServerModuleLadder.StoredGroup()?.pdt.wi ?? 0);
                     break;
-                case ErrorCode.Time_Out or ErrorCode.Disconnect:
-                    Log.Info("Send End Battle Time Out");
-                    Tell(UtilityGame.DisconnectServer, null);
-                    break;
+                case ErrorCode.Time_Out or ErrorCode.Disconnect or ErrorCode.Server_Normal_Error: TellOfSilence(); break;
                 case ErrorCode.Maintain: Tell(SeasonHasEnded, BackMenu); break;
                 case ErrorCode.Banned: Tell(UtilityGame.BannedUser, BackMenu); break;
                 case ErrorCode.Server_User_Not_Exist: Tell(UtilityGame.DisconnectServer, BackMenu); break;
@@ -97,12 +98,6 @@ public sealed class ManagerLadderMode : ManagerPVPMode
     }
 
     static string SeasonHasEnded => Localize.GetLocalizedString("season_has_ended");
-
-    /// <summary>A reply may come when the player has long gone on.</summary>
-    void Tell(string notice, Action? then)
-    {
-        if (this.Alive() && !isLockChange) PopupManager.Instance.OpenNotification(notice, null, true, then);
-    }
 
     public override void ReplayGame() => BackTo(TypeEventScene.OpenLadder);
 

@@ -100,6 +100,8 @@ public partial class ManagerPVPMode
         }
         var hasFallen = (isEnemy ? eController! : mController).isDead;
         controlUIPVP.ShowVerdict(hasFallen ? "hud_knock_out" : TotalTimePlay >= TimeGameOver ? "time_over" : "hud_given_up");
+        // The result is seconds away, and the game may end before it.
+        UpdateWinLose(isEnemy);
         Finish(isEnemy);
     }
 

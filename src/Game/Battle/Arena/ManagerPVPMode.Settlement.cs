@@ -10,32 +10,41 @@ public partial class ManagerPVPMode
     public static int SoulForStreak(int wins) =>
         Math.Clamp(MostStreakSoul - GameManager.Instance.currentDataPlayer.SoulStreak, 0, Math.Min(wins / 2 + 1, maxRewardWin));
 
+    /// <summary>Fills the result with what the settlement has found and done.</summary>
+    Action? fillResult;
+
     public override void WinGame()
     {
-        UtilityGame.PauseGame();
-        UpdateWinLose(true);
-        var records = GameCounter.Instance.allTimeCounterData;
-        records.WinBetTimes = Math.Min(records.WinBetTimes, TotalTimePlay);
-        GameCounter.Instance.SaveAllTimeCounterData();
+        ShowResult();
         AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventCompletePVP, "TRUE");
     }
 
     public override void LoseGame()
     {
-        UtilityGame.PauseGame();
         mController.autoController.RemoveAI();
         AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventCompletePVP, "FALSE");
-        UpdateWinLose(false);
+        ShowResult();
     }
 
-    public void UpdateWinLose(bool isWin)
+    void ShowResult()
     {
+        UtilityGame.PauseGame();
         if (GameManager.Instance.isTryingHero) return;
-        GameManager.Instance.InOneSave(() => Settle(isWin));
+        Log.Try(() =>
+        {
+            controlUIPVP.OpenPanelWinLose();
+            fillResult?.Invoke();
+        });
         UpdateDataEndBattleToServer();
     }
 
-    void Settle(bool isWin)
+    /// <summary>Pays or takes what is at stake, as soon as the fight is decided.</summary>
+    public void UpdateWinLose(bool isWin)
+    {
+        if (!GameManager.Instance.isTryingHero) GameManager.Instance.InOneSave(() => Settle(isWin));
+    }
+
+    protected virtual void Settle(bool isWin)
     {
         var (manager, goods, rules) = (GameManager.Instance, ResourcesUtil.Instance, ObjectDataManager.Instance.managerPvpData);
         var hero = manager.currentDataPlayer;
@@ -46,14 +55,9 @@ public partial class ManagerPVPMode
         var change = isWin ? rewardElo : -rewardElo;
         var rewardStreak = SoulForStreak(hero.battleStreak);
         var eventCoin = GetValueResourcesCommon(TypeResourcesValue.EventCoin);
-
-        // The panel tells what was owned before. Whatever becomes of it, the fight is paid.
-        Log.Try(() =>
-        {
-            controlUIPVP.OpenPanelWinLose();
-            controlUIPVP.UpdateWinLose(isWin, hero.namePVP, hero.Level, rewardElo, goods.GetResourceGold(), goldBet, goods.GetResourceSoul(), soulBet,
-                hero.EloWeek + change, hero.WinRating, hero.BattleCount, hero.battleStreak, rewardStreak, eventCoin);
-        });
+        var (gold, soul, elo) = (goods.GetResourceGold(), goods.GetResourceSoul(), hero.EloWeek + change);
+        fillResult = () => controlUIPVP.UpdateWinLose(isWin, hero.namePVP, hero.Level, rewardElo, gold, goldBet, soul, soulBet, elo, hero.WinRating,
+            hero.BattleCount, hero.battleStreak, rewardStreak, eventCoin);
 
         hero.ChangeElo(change);
         if (isWin)
@@ -64,17 +68,32 @@ public partial class ManagerPVPMode
         }
         else ArenaBets.Lose(goldBet, soulBet);
         goods.AddResource(Item.Of(TypeResourcesValue.EventCoin, eventCoin), true);
+        FightReports.NoteArena();
         manager.SaveDataToLocal();
         GameCounter.Instance.AddPassBattle(1, TypeMode.PVPMode, soulBet, goldBet);
-        if (isWin) GameCounter.Instance.AddWinBattle(1, TypeMode.PVPMode, soulBet, goldBet);
+        if (!isWin) return;
+        GameCounter.Instance.AddWinBattle(1, TypeMode.PVPMode, soulBet, goldBet);
+        var records = GameCounter.Instance.allTimeCounterData;
+        records.WinBetTimes = Math.Min(records.WinBetTimes, TotalTimePlay);
+        GameCounter.Instance.SaveAllTimeCounterData();
     }
 
-    public virtual void UpdateDataEndBattleToServer()
+    public virtual void UpdateDataEndBattleToServer() => ServerManager.Instance?.Fights.Tell(status =>
     {
-        if (GameManager.Instance.isTryingHero) return;
-        ServerManager.Instance?.SendEndBattle(GameManager.Instance.GetEndBattleData(), static (status, _) =>
-        {
-            if (status == (int)ErrorCode.Time_Out) Log.Info("Send End Battle Time Out");
-        }, true);
+        if ((ErrorCode)status is ErrorCode.Time_Out or ErrorCode.Disconnect or ErrorCode.Server_Normal_Error) TellOfSilence();
+        else ServerManager.Instance?.GetErrorCode(status);
+    });
+
+    /// <summary>The report is noted, and goes out again by itself.</summary>
+    protected void TellOfSilence()
+    {
+        Log.Info("Send End Battle Time Out");
+        Tell(Localize.GetLocalizedString("result_kept"), null);
+    }
+
+    /// <summary>A reply may come when the player has long gone on.</summary>
+    protected void Tell(string notice, Action? then)
+    {
+        if (this.Alive() && !isLockChange) PopupManager.Instance.OpenNotification(notice, null, true, then);
     }
 }

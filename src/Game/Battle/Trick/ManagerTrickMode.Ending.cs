@@ -134,7 +134,7 @@ public sealed partial class ManagerTrickMode
     public void SpinBackGameOver()
     {
         Hud.spinRewardController.Close();
-        ((ControlUITrickModeWinLose)controlUI.controlUIWinLose!).ShowSpun();
+        ((ControlUITrickModeWinLose)controlUI.controlUIWinLose!).ShowSpun(Hud.spinRewardController.Copies);
     }
 
     protected override void UpdateMode(long time)

@@ -47,8 +47,8 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
         (this.typeMap, this.indexMap, this.stageId, stamina) = (typeMap, indexMap, stageId, vStamina);
         txttitleMap?.Text = $"{titleMap} {LevelMapSelect.NameOf(indexMap, stageId)}";
         txtdesMap?.Text = desMap;
-        txtRewardGold?.Text = Reward(rwGold, Localize.GetLocalizedString("gold"));
-        txtRewardExp?.Text = Reward(rwExp, Localize.GetLocalizedString("exp"));
+        txtRewardGold?.Text = Reward("stage_pays_gold", rwGold);
+        txtRewardExp?.Text = Reward("stage_pays_exp", rwExp);
         txtNumStatmina?.Text = (-stamina).ToString();
         ShowBanner();
 
@@ -64,7 +64,8 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     }
 
     /// <summary>The battle pays whole coins and points.</summary>
-    static string Reward(float amount, string name) => $"+{UtilityGame.ConvertKMT(MathF.Truncate(amount))} {XMathf.ToUITextFormat(name, "B9A9CF")}";
+    static string Reward(string sentence, float amount) => XMathf.ToUITextFormat(
+        UtilityGame.Format(Localize.GetLocalizedString(sentence), XMathf.ToUITextFormat(BattleTexts.Gain((long)amount), "FFF6DE")), "B9A9CF");
 
     void ShowBanner()
     {

@@ -20,6 +20,9 @@ public sealed class ControlUIAccessoryWinLose : Component
     public Label lbEventCoins = null!;
     public SoundClip? counting;
 
+    /// <summary>More than one after the lucky wheel.</summary>
+    [Live] public int copies = 1;
+
     public readonly Stack<ItemAccessoryWinLose> listActiveMaterials = [], listActiveRecipes = [], listDeactiveMaterials = [], listDeactiveRecipes = [];
 
     int CellsShown => listActiveMaterials.Count + listActiveRecipes.Count;
@@ -40,7 +43,7 @@ public sealed class ControlUIAccessoryWinLose : Component
         ShowBonus(mode);
 
         DestroyAllChilrends();
-        foreach (var share in Loot.InCells(mode.resourceAccessory)) CreateItem((int)share.Kind, share.Id, share.Quantity, share.Multiplier);
+        foreach (var share in Loot.InCells(mode.resourceAccessory, copies)) CreateItem((int)share.Kind, share.Id, share.Quantity, share.Multiplier);
         var eventCoins = mode.GetValueResourcesCommon(TypeResourcesValue.EventCoin);
         (itemEventCoin.Active, lbEventCoins.Text) = (eventCoins > 0, eventCoins.ToString());
         nothingFound.Active = CellsShown == 0 && eventCoins == 0;

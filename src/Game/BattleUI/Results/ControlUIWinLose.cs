@@ -151,9 +151,10 @@ public sealed class ControlUITrickModeWinLose : ControlUIRunWinLose
     }
 
     /// <summary>The wheel has added to the loot, or taken from it.</summary>
-    public void ShowSpun()
+    public void ShowSpun(int copies)
     {
         btnSpin.Usable = wager.Active = false;
+        loot.copies = copies;
         loot.InitAndUpdateItems();
     }
 }

@@ -57,6 +57,13 @@ public sealed class ControlUISkipBattle : ControlUISkipBase
         CreateAccessory();
     }
 
+    protected override void ShowCosts()
+    {
+        ShowCost(txtSkip, TypeResourcesValue.Skip, 1);
+        ShowCost(txtSkipx10, TypeResourcesValue.Skip, Many);
+        ShowCost(txtStamina, TypeResourcesValue.Stamina, stamina);
+    }
+
     string StaminaText(int clears) => "-" + UtilityGame.ConvertKMT(stamina * clears);
 
     void ShowLevel() => (txtLevel.Text, silderEXP.Value) = (Game.HeroLv.UILevel.ToString(), Game.HeroLv.GetPercentExp());

@@ -32,6 +32,13 @@ public abstract class ControlUISkipRun : ControlUISkipBase
         txtSkip.Text = $"{UtilityGame.SkipSymbol}-{tickets}";
     }
 
+    protected override void ShowCosts()
+    {
+        ShowCost(txtSkip, TypeResourcesValue.Skip, skipRequire);
+        ShowCost(txtSubSoul, TypeResourcesValue.Soul, soulRequire);
+        ShowCost(txtStamina, TypeResourcesValue.Stamina, staminaRequire);
+    }
+
     public void OnClickSkip()
     {
         if (Request.isClickedStart || !Menu.CheckOrTell(TypeTabShop.Skip, skipRequire) || !Menu.CheckOrTell(TypeTabShop.Soul, soulRequire)) return;

@@ -18,6 +18,9 @@ public sealed class SpinRewardController : BattlePanel
     int bonus;
     bool lucky;
 
+    /// <summary>How many there are now of each thing that was found.</summary>
+    public int Copies => lucky ? bonus : 1;
+
     public void Init(int gold, int gem, int bonus, bool lucky)
     {
         (this.bonus, this.lucky, cheer.Active, gloom.Active) = (bonus, lucky, lucky, !lucky);

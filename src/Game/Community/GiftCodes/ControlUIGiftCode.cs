@@ -124,7 +124,10 @@ public sealed partial class ControlUIGiftCode : ContentUIEvent
         var (provider, user) = profile.isLoggedGoogle ? (1, profile.GetSocialId()) : (0, Device.Id);
         return new ServerRequest(Config.Instance.GiftCodeHost, route,
             ("game_id", GiftCode.Game), ("login_provider", provider), ("user_id", user), ("code", code))
-        { IsOwners = profile.isLoggedGoogle, Headers = [(Ticket.Header, Preferences.GetString(TicketKey(typed)))] }.Send();
+        {
+            IsOwners = profile.isLoggedGoogle,
+            Headers = [.. ServerManager.GetDataHeader(user), (Ticket.Header, Preferences.GetString(TicketKey(typed)))],
+        }.Send();
     }
 
     public void ClickGetItemInGiftCode()

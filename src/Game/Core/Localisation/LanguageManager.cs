@@ -19,6 +19,10 @@ public sealed class LanguageManager : SingletonMonoDontDestroy<LanguageManager>
 
     public static bool CheckSupport(LanguageType language) => LanguageSupported.Contains(language);
 
+    /// <summary>Some scripts need a font of the machine, and a game in empty boxes could not even be set to another language.</summary>
+    public static bool CanWrite(LanguageType language) =>
+        GetLanguage(language)?.GetData().GetValueOrDefault(ControlUISelectLanguage.KeyOf(language)) is not { } name || TextFaces.CanWrite(name);
+
     public static LanguageData? GetLanguage(LanguageType language) =>
         Templates.CurrentOrNull?.Assets.Find<LanguageData>(language.ToString());
 
@@ -27,7 +31,7 @@ public sealed class LanguageManager : SingletonMonoDontDestroy<LanguageManager>
     {
         if (IsSelectedLanguage()) LoadSelectedLanguage();
         else selectedLanguage = LanguageOf(Device.Language);
-        SetLanguage(CheckSupport(selectedLanguage) ? selectedLanguage : LanguageType.English);
+        SetLanguage(CheckSupport(selectedLanguage) && CanWrite(selectedLanguage) ? selectedLanguage : LanguageType.English);
         CallLater(OpenAskSelectLanguage, .5f);
     }
 

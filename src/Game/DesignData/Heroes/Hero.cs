@@ -32,6 +32,9 @@ public sealed class Hero
     public string SpriteName { get; set; } = "";
     public string Description { get; set; } = "";
 
+    /// <summary>The share of its attack that a plain blow or shot deals, if it stands on the ground.</summary>
+    public float Blow { get; set; } = 1;
+
     public List<DataLevel> ListDataLevel
     {
         get => levels ??= [];

@@ -37,7 +37,7 @@ public sealed partial class Drive
             case ("later", [var amount, var unit]): Later(Number(amount) * UnitOf(unit)); break;
             case ("offers", ["on"]): SamplePlayer.AllowOffers(); break;
             case ("tutorials", [var state and ("on" or "off")]): Overlay.isTurnOffTutorial = state == "off"; break;
-            case ("gather", ["on"]): gathers = true; break;
+            case ("gather", ["on"]): Pilot.Gathers = true; break;
             case ("zone", [var hours]): Calendar.Zone = TimeSpan.FromHours(Number(hours)); break;
             case ("seed", [var seed]): RandNumber.Seed((int)Number(seed)); break;
             case ("language", [var language]):

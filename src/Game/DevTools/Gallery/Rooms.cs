@@ -65,7 +65,7 @@ static class Rooms
     }
 
     /// <summary>A copy without the classes of screens and battles, which count on the game around them; a sample shows those at work.</summary>
-    static SceneObject Bare(SceneObject template)
+    internal static SceneObject Bare(SceneObject template)
     {
         var copy = template.CopyAsleep();
         foreach (var component in copy.GetAll<Component>(true))

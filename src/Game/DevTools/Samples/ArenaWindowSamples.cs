@@ -58,7 +58,7 @@ static class ArenaWindowSamples
     static void Prize()
     {
         var prize = ObjectDataManager.Instance.managerPvpData.listPrizeRankWeekData[1];
-        Menu.controlUIPvpReward!.UpdateInfo(prize.minRank, new ServerTime("20261221000000", "20261228000000"), 1640, 12500, -20, prize.listPrizeResources);
+        Menu.controlUIPvpReward!.UpdateInfo(prize.minRank, new ServerTime("20261214000000", "20261221000000"), 1640, 12500, -20, prize.listPrizeResources);
         Menu.TryOpen(TypeWindowInMainMenu.RewardPVP);
     }
 }

@@ -14,9 +14,10 @@ public sealed class SampleAttribute(string name) : Attribute
     /// <summary>False for a method that goes to a scene by itself, as into a battle.</summary>
     public bool InMenu { get; init; } = true;
 
+    /// <summary>The game's own, and those that components of the developer's build bring.</summary>
     internal static IEnumerable<Exhibit> All =>
-        from type in typeof(SampleAttribute).Assembly.GetTypes()
-        where type.Namespace == typeof(SampleAttribute).Namespace
+        from type in typeof(SampleAttribute).Assembly.GetTypes().Where(static type => type.Namespace == typeof(SampleAttribute).Namespace)
+            .Concat(Templates.Current.Overlay is null ? [] : TypeNames.Components)
         from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
         from sample in method.GetCustomAttributes<SampleAttribute>()
         let open = method.CreateDelegate<Action>()

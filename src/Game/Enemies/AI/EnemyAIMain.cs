@@ -187,7 +187,7 @@ public abstract partial class EnemyAIMain : Component
             BeginWaiting();
             return;
         }
-        (isAttack, controller.eventAnimFinish) = (true, nextStep);
+        (isAttack, controller.eventAnimFinish, controller.Power) = (true, nextStep, step.power);
         controller.PlayNameAnim(step.nameAnim, step.isHaveDamge, step.anim_sound, step.loopAudio);
     }
 

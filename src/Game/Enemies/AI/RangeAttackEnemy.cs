@@ -46,6 +46,10 @@ public sealed class StepAttack
 
     public float Wait;
     public float PosZ;
+
+    /// <summary>How many of its owner's usual blows it is worth, with all that it throws or raises. A hard one can be seen coming for long.</summary>
+    public float power = 1;
+
     public string nameAnim = "";
     public SoundClip? anim_sound;
     public bool loopAnim;
@@ -79,15 +83,20 @@ public sealed class StepAttack
 
     float? windUp;
 
+    public bool IsHard => power >= EnemyController.HardBlow;
+
     /// <summary>Whether it waits for the right distance.</summary>
     public bool HasBand => typeStep is TypeStep.Attack or TypeStep.AttackToPlayerPosGround;
 
-    /// <summary>The seconds until its first blow or shot, as it is animated; without either, no end.</summary>
+    /// <summary>The seconds until its first blow or shot, as it is animated. Without either there is no end, but a hard one is a wind-up as a whole.</summary>
     public float WindUp(EnemyController enemy) => windUp ??= FindWindUp(enemy);
 
-    float FindWindUp(EnemyController enemy) => (enemy.skeletonAnimation.Figure!.Find(nameAnim)?.Events ?? [])
-        .Where(mark => mark.Name == enemy.e_strike || mark.Name == enemy.e_shoot)
-        .Select(static mark => mark.Time).DefaultIfEmpty(float.PositiveInfinity).Min();
+    float FindWindUp(EnemyController enemy)
+    {
+        var animation = enemy.skeletonAnimation.Figure!.Find(nameAnim);
+        return (animation?.Events ?? []).Where(mark => mark.Name == enemy.e_strike || mark.Name == enemy.e_shoot)
+            .Select(static mark => mark.Time).DefaultIfEmpty(IsHard ? animation!.Length : float.PositiveInfinity).Min();
+    }
 }
 
 /// <summary>A pattern: steps that follow one another.</summary>

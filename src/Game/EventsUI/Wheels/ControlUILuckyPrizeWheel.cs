@@ -132,7 +132,7 @@ public sealed partial class ControlUILuckyPrizeWheel : AnimatorPanel
 
     public void OnClickPercent()
     {
-        if (IsOpened && Menu.TryOpen(TypeWindowInMainMenu.PopupPercent)) Menu.controlUIPopupPercent!.Init(Wheel.Odds());
+        if (IsOpened && Menu.TryOpen(TypeWindowInMainMenu.PopupPercent)) Menu.controlUIPopupPercent!.Init(Wheel.Odds(), "wheel_odds_note");
     }
 
     public void OnClickDescriotion()

@@ -9,9 +9,17 @@ public sealed class ControlUIPopupPercent : AnimatorPanel
     public CellList grid = null!;
     public ScrollView scrollView = null!;
 
+    /// <summary>What else counts beside these chances.</summary>
+    public Label note = null!;
+
+    public SceneObject remark = null!;
+
     /// <summary>Shows each weight as its share of them all.</summary>
-    public void Init(List<PercentData> percentDatas)
+    /// <param name="percentDatas">The weights.</param>
+    /// <param name="noteKey">The note's text, if one is needed.</param>
+    public void Init(List<PercentData> percentDatas, string noteKey = "")
     {
+        (note.Text, remark.Active) = (Localize.GetLocalizedString(noteKey), noteKey != "");
         var (sum, largest) = (percentDatas.Sum(static line => line.percent), percentDatas.Max(static line => line.percent));
         var height = Math.Clamp(Room / percentDatas.Count, LeastHeight, MostHeight);
         var size = new Vector2(Width - scrollView.LeaveForBar(height * percentDatas.Count > Room), height);

@@ -7,6 +7,12 @@ public abstract class PlayerSpineController(PlayerController hero, ISpineModel? 
 
     const string Footfall = "step";
 
+    /// <summary>From this event on a blow or a dash holds the hero to nothing.</summary>
+    const string LetsGo = "free";
+
+    /// <summary>The rest of the last blow or dash, which goes on below everything else.</summary>
+    Playing? followThrough;
+
     protected PlayerController Hero => hero;
     protected PlayerSpineView Names => (PlayerSpineView)view!;
 
@@ -30,20 +36,25 @@ public abstract class PlayerSpineController(PlayerController hero, ISpineModel? 
     public virtual void GetHurt() => SetSpineGetHurt();
     public virtual void Dash() => SetAnimDash();
 
-    /// <summary>A jump keeps its own animations, and who stays where he lands straightens up first.</summary>
+    /// <summary>A jump keeps its own animations, and who stays where he has landed, struck or dashed to straightens up first.</summary>
     public override void Idle()
     {
-        if (!hero.jumped && !hero.inAir && !IsLanding) base.Idle();
+        if (!hero.jumped && !hero.inAir && !StraightensUp) base.Idle();
     }
 
     public override void Run()
     {
-        if (!hero.jumped && !hero.inAir) base.Run();
+        if (hero.jumped || hero.inAir) return;
+        // Who runs on lands all the same.
+        if (skeletonAnimation.On(MoveTrack) is { Time: 0 } playing && IsLandingAnim(playing.Name)) SetAnimation(HurtTrack, Names.a_jump_land_run, false);
+        base.Run();
     }
 
-    bool IsLanding => skeletonAnimation.On(MoveTrack) is { Played: false } playing && IsLandingAnim(playing.Name);
+    bool StraightensUp => skeletonAnimation.On(MoveTrack) is { Played: false } playing && (playing == followThrough || IsLandingAnim(playing.Name));
 
     protected virtual bool IsLandingAnim(string name) => name == Names.a_jump_land;
+
+    protected virtual bool IsAirBlow(string name) => name == Names.animJumpAttack.a_start;
 
     protected virtual bool IsDashAnim(string name) => name == Names.a_dash;
 
@@ -56,7 +67,8 @@ public abstract class PlayerSpineController(PlayerController hero, ISpineModel? 
         switch (state.Track)
         {
             case MoveTrack:
-                EndJumpLand(state.Name);
+                if (state != followThrough) EndJumpLand(state.Name);
+                else if (state.Next is null) hero.UpdateAnimJumpAfterFixedUpdate();
                 return;
             case AttackTrack:
                 if (!hero.isSkillLoop) EndAttack();
@@ -71,11 +83,27 @@ public abstract class PlayerSpineController(PlayerController hero, ISpineModel? 
         ClearIfOver(state);
     }
 
-    void EndAttack()
+    void LetGo(Playing state)
+    {
+        if (state.Track is not (AttackTrack or DashTrack)) return;
+        if (state.Track == AttackTrack ? !hero.SlamsYet : hero.grounded) followThrough = skeletonAnimation.Shift(state.Track, MoveTrack);
+        if (state.Track == AttackTrack) EndAttack();
+        else EndDash(state.Name);
+    }
+
+    /// <summary>Nobody goes on striking from the air with his feet on the ground.</summary>
+    public void EndAirBlow()
+    {
+        if (!IsAirBlow(CurrentAttack)) return;
+        ClearTrack(AttackTrack);
+        EndAttack();
+    }
+
+    protected virtual void EndAttack()
     {
         hero.CheckLastAttack();
-        hero.isAttack = hero.isJumpAttackLand;
-        if (hero.isAttack) return;
+        hero.isAttack = false;
+        if (hero.SlamsYet) return;
         hero.SetSpeed(SpeedType.DefaultSpeed);
         hero.jumped = false;
         hero.UpdateAnimJumpAfterFixedUpdate();
@@ -83,7 +111,8 @@ public abstract class PlayerSpineController(PlayerController hero, ISpineModel? 
 
     public override void HandleEvent(Playing state, string e)
     {
-        if (e == hero.e_equake) ManagerStateCamera.Instance?.Shake();
+        if (e == LetsGo) LetGo(state);
+        else if (e == hero.e_equake) ManagerStateCamera.Instance?.Shake();
         else if (e == Footfall && !hero.isAttack) hero.playerSound.PlayRun();
     }
 
@@ -129,7 +158,12 @@ public abstract class PlayerSpineController(PlayerController hero, ISpineModel? 
 
     protected void CheckEndDash(string name)
     {
-        if (IsDashAnim(name)) hero.EndDash();
+        if (IsDashAnim(name))
+        {
+            hero.EndDash();
+            hero.CheckGate();
+            return;
+        }
         hero.isOutOfGate = true;
         hero.CheckOutOfGate();
     }

@@ -29,7 +29,8 @@ public sealed class AnimJumpAttack
     /// <summary>It ends in a slam: <see cref="a_middle"/> until the ground, then <see cref="a_landing"/>.</summary>
     public bool jumpLand;
 
-    public float damgeReduce = 1;
+    /// <summary>The shares of the hero's damage that the blow and the slam deal.</summary>
+    public float damgeReduce = 1, slamReduce = 1;
 }
 
 public class PlayerSpineView : SpineView
@@ -43,6 +44,10 @@ public class PlayerSpineView : SpineView
     public string a_jump = "jump-up";
     public string a_jump_fall = "jump-down";
     public string a_jump_land = "land";
+
+    /// <summary>Laid over the run of who does not stop for it.</summary>
+    public string a_jump_land_run = "land-running";
+
     public string e_setPos = "";
     public string e_soundImpact = "";
 }

@@ -17,10 +17,11 @@ public sealed class PlayerTakeDamage(BaseCharacterController control) : TakeDama
             base.DoAction();
             return;
         }
-        if (Stats.magicArmor.Enable && !hit.isMagicArmorResist && Stats.magicArmor.GetGainHealth(hit.damage) is > 0 and var gain) Hero.AddHealth(gain);
+        if (Stats.magicArmor.Enable && !hit.isMagicArmorResist && Stats.magicArmor.GetGainHealth(hit.damage * hit.reduceDamage) is > 0 and var gain)
+            Hero.AddHealth(gain);
         Lessen(hit);
         base.DoAction();
-        if (hit.characterController is { } attacker) Hero.OnPlayerBeAttacked(attacker);
+        if (hit.characterController is { } attacker) Hero.OnPlayerBeAttacked(attacker, hit.reduceDamage);
     }
 
     public override void OnTakeAttack() => Stats.playerHealth.AddWhenBeAttacked();

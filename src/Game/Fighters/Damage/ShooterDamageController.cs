@@ -3,6 +3,9 @@ namespace Tavro.Fighters;
 /// <summary>The hitbox of a hero's shot, whose damage is fixed when it is fired. Set its owner first.</summary>
 public sealed class ShooterDamageController : DamageControllerBase
 {
+    /// <summary>If set, it passes everybody else.</summary>
+    [Live] public BaseCharacterController? target;
+
     public void SetDamage(float damageAttack, float reduceDamage, int numberBullet, bool isSkillDamage, bool isCanCrit, float crit, bool canFall) =>
         (damage ??= new ShootDamage(this)).SetDamage(new ShotValues(damageAttack, reduceDamage, numberBullet, isSkillDamage, isCanCrit, crit, canFall));
 
@@ -13,7 +16,12 @@ public sealed class ShooterDamageController : DamageControllerBase
     public void SetDamage(DamageAttack blow) => SetDamage(blow.damage, blow.reduceDamage, 1, false, blow.isCrit, blow.crit, blow.isFall);
 
     /// <summary>Whether its shot has met a fighter that it hurts. The victim may have heard of it first, and died of it.</summary>
-    public bool Hits(BaseCharacterController fighter) => fighter != characterController && (fighter.isDead ? HasStruck(fighter) : fighter.CanHurt);
+    public bool Hits(BaseCharacterController fighter) =>
+        fighter != characterController && IsFor(fighter) && (fighter.isDead ? HasStruck(fighter) : fighter.CanHurt);
+
+    public override bool Strikes(BaseCharacterController victim) => IsFor(victim) && base.Strikes(victim);
+
+    bool IsFor(BaseCharacterController fighter) => target is null || target == fighter;
 
     public override DamageAttack GetDamage()
     {

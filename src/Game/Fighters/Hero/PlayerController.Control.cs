@@ -65,6 +65,7 @@ public partial class PlayerController
         inputHandler.normalMove.Execute(way);
         if (MoveDir.X == 0) return;
         if (!isSkill && !animLockFlip.Contains(playerSpine.CurrentAttack)) FlipPlayer(MoveDir.X < 0);
+        else if (MoveDir.X < 0 != flipChar) MoveDir.X = 0;
         if (isAttack && !inputHandler.isDash && IsAtOpponent()) MoveDir.X = 0;
     }
 
@@ -82,7 +83,7 @@ public partial class PlayerController
 
     void JumpMove(float deltaTime)
     {
-        if (jumped && isJumpAttackLand && MoveDir.X != 0) Object.MoveAlong(Math.Abs(stat.moveSpeed.GetFinal() * deltaTime));
+        if (jumped && isJumpAttackLand && isAttack && MoveDir.X != 0) Object.MoveAlong(Math.Abs(stat.moveSpeed.GetFinal() * deltaTime));
     }
 
     bool IsAtOpponent()
@@ -130,10 +131,20 @@ public partial class PlayerController
         var slams = isJumpAttackLand && a_jumpAttackLand != "";
         isAttack = slams || isSkill || inputHandler.isDash;
         if (!isStun) playerSpine.EndAnimJump();
+        if (!isAttack) playerSpine.EndAirBlow();
         if (isJumpAttackLand) inputHandler.isLastAttack = true;
         if (!slams) return;
         spineController.SetAnimation(PlayerSpineController.AttackTrack, a_jumpAttackLand, false);
-        a_jumpAttackLand = "";
+        (a_jumpAttackLand, reduceDamage) = ("", playerSpine.GetAnimJumpAttack().slamReduce);
+    }
+
+    /// <summary>It dashes away in place of falling on somebody.</summary>
+    public void GiveUpSlam()
+    {
+        if (!isJumpAttackLand) return;
+        isJumpAttackLand = false;
+        SetSpeed(SpeedType.DefaultSpeed);
+        spineController.ClearTrack(PlayerSpineController.AttackTrack);
     }
 
     /// <summary>At the end of an attack: if it was a slam, the jump is over.</summary>
@@ -211,7 +222,7 @@ public partial class PlayerController
         if (isPlaying) CheckGate();
     }
 
-    void CheckGate()
+    public void CheckGate()
     {
         isOutOfGate = false;
         if (isDead) return;

@@ -100,11 +100,11 @@ public partial class PlayerController
         rigitBody.AddForce(new Vector2(side * PushForce * value.distancePushBack, 1));
     }
 
-    /// <summary>What answers an ordinary hit.</summary>
-    public void OnPlayerBeAttacked(BaseCharacterController attacker)
+    /// <summary>What answers an ordinary hit. Thorns answer a light one lightly.</summary>
+    public void OnPlayerBeAttacked(BaseCharacterController attacker, float weight)
     {
-        if (statPlayer.spikeArmor.Enable) skillController.SetPassiveSpikeArmor(attacker);
-        if (skillController is SlashSkillController { isSK_SkillActiveSpikeArmor: true } slash) slash.SetActiveSpikeArmor(attacker);
+        if (statPlayer.spikeArmor.Enable) skillController.SetPassiveSpikeArmor(attacker, weight);
+        if (skillController is SlashSkillController { isSK_SkillActiveSpikeArmor: true } slash) slash.SetActiveSpikeArmor(attacker, weight);
         statPlayer.snowFlower.Run(attacker);
         attacker.stat.OnAttackToPlayerController(this);
         if (attacker is PlayerController opponent)

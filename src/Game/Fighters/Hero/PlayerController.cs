@@ -65,6 +65,9 @@ public partial class PlayerController : BaseCharacterController
     /// <summary>The running jump attack ends in a slam, with this animation.</summary>
     [Live] public bool isJumpAttackLand;
 
+    /// <summary>The slam is still to come, unless a dash takes its place.</summary>
+    public bool SlamsYet => isJumpAttackLand && !inputHandler.isLastAttack;
+
     [Live] public string a_jumpAttackLand = "";
     [Live] public Action<bool>? onFlipPlayer;
 

@@ -7,7 +7,8 @@ public abstract class Blow(PlayerController hero, InputHandler handler) : Player
     protected bool Begin()
     {
         var goesOn = input.isCombo && Now < input.timeLastAttack + InputHandler.TimeLastCombo;
-        input.attackTap.Forget();
+        // A landing cuts a blow short, and then a press of a moment ago is still good for one on the ground.
+        if (control.grounded) input.attackTap.Forget();
         input.isCombo = control.isAttack = true;
         return goesOn;
     }
@@ -48,7 +49,7 @@ public abstract class Attack(PlayerController hero, InputHandler handler) : Blow
     {
         var set = sets[input.indexAnimAttack];
         var step = set.anim[set.index];
-        Play(step.name_anim, step.anim_sound, 1);
+        Play(step.name_anim, step.anim_sound, ObjectDataManager.Instance.GetHero(control.id).Blow);
         set.index = (set.index + 1) % set.anim.Count;
         if (set.index == 0) DrawSet(sets);
     }

@@ -61,7 +61,7 @@ public sealed class InputHandler
 
     public bool HasRested => RestLeft < 0;
 
-    public bool CanDash => HasRested || control.statPlayer.doubleDash.CanDash;
+    public bool CanDash => HasRestedIn(0, DashInput);
 
     public bool IsSteered => HasPlayer && Input.Current.Steering.X != 0;
 
@@ -76,23 +76,33 @@ public sealed class InputHandler
     {
         get
         {
-            // A key that is held on something that rests must not swallow a fresh press.
             if (HasPlayer && (FirstOf(static tap => tap.Waiting) ?? FirstOf(static tap => tap.Held)) is { } wish) return wish;
             // Switched off, auto-play keeps its last wish, and that must not go on dashing.
             return Auto.isAutoSkill || Auto.IsAuto && Auto.SkillInput == DashInput ? Auto.SkillInput : NoSkill;
         }
     }
 
-    int? FirstOf(Predicate<Tap> asks) => asks(skillTaps[DashInput]) ? DashInput : Array.FindIndex(skillTaps, asks) is >= 0 and var slot ? slot : null;
+    /// <summary>The first wish that can come true by now: what has to rest swallows no other.</summary>
+    int? FirstOf(Predicate<Tap> asks)
+    {
+        foreach (var wish in (ReadOnlySpan<int>)[DashInput, 0, 1, 2, 3])
+            if (asks(skillTaps[wish]) && HasRestedIn(0, wish) && (wish == DashInput || control.skillController.CanBeginHere(wish)))
+                return wish;
+        return null;
+    }
+
+    bool HasRestedIn(float seconds, int wish) => wish == DashInput
+        ? RestLeft < seconds || control.statPlayer.doubleDash.CanDash
+        : control.skillController.GetSkill(wish)?.IsReadyAt(control.Clock.GameTime + seconds) == true;
 
     bool Asks(Tap tap) => HasPlayer && (tap.Held || tap.Waiting);
 
-    /// <summary>Notes this frame's presses, also those that the hero is too busy for. A skill or a dash takes the place of what waited.</summary>
+    /// <summary>Notes this frame's presses, also those that the hero is too busy for. A skill or dash that can come replaces what waited.</summary>
     public void Listen()
     {
         if (!HasPlayer) return;
-        foreach (var tap in skillTaps)
-            if (tap.Pressed)
+        for (var wish = 0; wish < skillTaps.Length; wish++)
+            if (skillTaps[wish].Pressed && HasRestedIn(Tap.Patience, wish))
                 ForgetTaps();
         var figure = control.skeletonAnimation;
         var busy = isDash ? figure.On(PlayerSpineController.DashTrack) : figure.On(PlayerSpineController.AttackTrack);
@@ -113,9 +123,9 @@ public sealed class InputHandler
     public void Update(float deltaTime)
     {
         var wish = SkillInput;
-        if (wish == NoSkill) return;
-        if (!control.isAttack) skillTaps[wish].Forget();
+        if (wish == NoSkill || control.isAttack) return;
         (wish switch { 0 => useSkillFirst, 1 => useSkillSecond, 2 => useSkillThird, 3 => useSkillFourth, _ => dash }).Execute();
+        if (control.isAttack || !HasRestedIn(0, wish)) skillTaps[wish].Forget();
     }
 
     public void Reset() => isDash = isCombo = isLastAttack = false;

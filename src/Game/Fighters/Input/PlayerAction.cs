@@ -26,6 +26,7 @@ public sealed class Dash(PlayerController hero, InputHandler handler) : PlayerAc
     {
         if (!IsAllowed(InputHandler.DashActionName) || Tutorial is { HoldsHero: true, isShowComplete: false }) return;
         if (control.isAttack || input.isDash || !input.CanDash) return;
+        control.GiveUpSlam();
         var doubleDash = control.statPlayer.doubleDash;
         if (doubleDash.CanDash) control.ShowMoment(StatusMoment.Dodge);
         control.playerSound.PlayDash();
@@ -64,7 +65,7 @@ public abstract class UseSkill(PlayerController hero, InputHandler handler) : Pl
 {
     public override void Execute()
     {
-        if (!Tutorial.HoldsHero && !control.isSkill && !control.isAttack) RunSkill();
+        if (!Tutorial.HoldsHero && !control.isSkill && !control.isAttack && !control.SlamsYet) RunSkill();
     }
 
     protected abstract void RunSkill();

@@ -6,7 +6,7 @@ namespace Tavro.Fighters;
 /// </summary>
 sealed class Tap(string action)
 {
-    const float Patience = .15f;
+    public const float Patience = .15f;
 
     readonly InputAction state = Input.Current.Action(action);
     Playing? during;

@@ -68,7 +68,7 @@ public sealed partial class ControlUICreateCharacter : Component
     public void Next()
     {
         if (SelectCharacterManager.Instance is not { IsLeaving: false } scene) return;
-        if (ipNamePlayer.Text.Trim().Length == 0)
+        if (ipNamePlayer.IsBlank)
         {
             PopupManager.Instance.OpenNotification(UtilityGame.NotificationInputName);
             return;

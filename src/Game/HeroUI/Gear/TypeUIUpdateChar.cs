@@ -12,6 +12,10 @@ public sealed class TypeUIUpdateChar : Component
     public Label txtLevel = null!, txtValueNext = null!, txtPriceGold = null!, txtPriceGem = null!;
     public Counter txtValue = null!;
     public SceneObject arrow = null!;
+
+    /// <summary>In the place of the prices, behind the last level.</summary>
+    public SceneObject finished = null!;
+
     public Button btnUpdateGold = null!, btnUpdateGem = null!;
     public Arranger grid = null!;
     public Skeleton? layAnim;
@@ -53,6 +57,7 @@ public sealed class TypeUIUpdateChar : Component
 
         Offer(level, GameManager.Instance.HeroLv.Lv);
         arrow.Active = level < EquipmentStat.LastLevel;
+        finished.Active = !arrow.Active;
         if (!arrow.Active) txtValueNext.Text = Localize.GetLocalizedString("max");
     }
 

@@ -121,8 +121,8 @@ public sealed class CreateCharacterUI : Component
     /// <summary>Makes the hero and sets out with it.</summary>
     public void StartGame()
     {
-        if (ipNamePlayer.Text.Trim() is { Length: > 0 } name) control?.CreatePlayerAndStart(selectedHeroId, name);
-        else PopupManager.Instance.OpenNotification(UtilityGame.NotificationInputName);
+        if (ipNamePlayer.IsBlank) PopupManager.Instance.OpenNotification(UtilityGame.NotificationInputName);
+        else control?.CreatePlayerAndStart(selectedHeroId, ipNamePlayer.Text.Trim());
     }
 
     public void TryHero()

@@ -12,6 +12,11 @@ public sealed class GunnerController : RangedHero
     const string BulletRain = "skill_bullet_rain", MegaBomb = "skill_mega_bomb";
     const float FlashDepth = -6, RocketDepth = -6.5f, LastingDepth = -5;
 
+    /// <summary>The lance and its beam are so large that they stand behind the small enemies, and still before the large ones.</summary>
+    public const float LanceDepth = .05f;
+
+    const float BeamDepth = .045f;
+
     public SceneObject jetRocket = null!, slowBullet = null!;
 
     /// <summary>On the muzzle of the Light Lance.</summary>
@@ -96,7 +101,7 @@ public sealed class GunnerController : RangedHero
 
     void ShootEffect(AttackType type)
     {
-        var effect = SpawnEffect(Muzzle.Position, FlashDepth, Muzzle.Rotation);
+        var effect = SpawnEffect(Muzzle.Position, type == AttackType.Laser ? BeamDepth : FlashDepth, Muzzle.Rotation);
         switch (type)
         {
             case AttackType.Normal:
@@ -112,7 +117,7 @@ public sealed class GunnerController : RangedHero
             case AttackType.Laser:
                 effect.PlayLaserEffect();
                 var damage = inputHandler.isDash ? 0 : gunnerSkillController.damageSkillUltraTechnology.MagicDamage;
-                effect.laserController.SetDamage(damage, 1, 1, false, false, 1, false);
+                effect.laserController.SetDamage(damage, reduceDamage, 1, false, false, 1, false);
                 effect.SetEnableBox(type);
                 break;
             case AttackType.FlameThrower:

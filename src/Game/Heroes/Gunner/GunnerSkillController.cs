@@ -68,7 +68,9 @@ public sealed class GunnerSkillController : SkillController
 
     public void PlaySkillUltraTechnology(SkillDataInGame item)
     {
-        (isLaserTime, gunner.typeShoot, control.inputHandler.indexAnimAttack) = (true, AttackType.Laser, 0);
+        Hold(AttackType.Laser);
+        // Its lens comes when it is drawn out.
+        (isLaserTime, gunner.lens.Active, control.inputHandler.indexAnimAttack) = (true, false, 0);
         gunnerSpineController.SetAnimIdle();
         gunnerSpineController.SetAnimChangeGunNormalToLaser();
         CancelCalls(nameof(EndLaser));
@@ -122,7 +124,11 @@ public sealed class GunnerSkillController : SkillController
 
     AttackType RestingGun => isLaserTime ? AttackType.Laser : AttackType.Normal;
 
-    void Hold(AttackType gun) => (gunner.typeShoot, gunner.lens.Active) = (gun, gun == AttackType.Laser && !control.isDead);
+    void Hold(AttackType gun)
+    {
+        (gunner.typeShoot, gunner.lens.Active) = (gun, gun == AttackType.Laser && !control.isDead);
+        gunner.skeletonAnimation.Behind = gun == AttackType.Laser ? LanceDepth : 0;
+    }
 
     void CeaseFire()
     {

@@ -107,12 +107,19 @@ public sealed class GunnerSpineController(GunnerController gunner, ISpineModel? 
     // Whatever she holds by now: the lance's time may run out in the middle of either.
     protected override bool IsLandingAnim(string name) => name == Guns.a_jump_landing_laser || base.IsLandingAnim(name);
 
+    protected override bool IsAirBlow(string name) => name == Guns.animJumpAttackLaser.a_start || base.IsAirBlow(name);
+
     protected override bool IsDashAnim(string name) => name == Guns.a_dash_laser || base.IsDashAnim(name);
+
+    protected override void EndAttack()
+    {
+        gunner.isCanMove = true;
+        base.EndAttack();
+    }
 
     public override void EndAnimation(Playing state)
     {
         base.EndAnimation(state);
-        if (state.Track == AttackTrack) gunner.isCanMove = true;
         if (state.Track != ClassTrack || !IsFire) return;
         (gunner.isCanMove, gunner.isChangeGun) = (true, false);
         if (state.Name == Guns.a_change_gun_normal_to_fire)

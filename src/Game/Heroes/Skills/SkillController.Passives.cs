@@ -40,16 +40,16 @@ public abstract partial class SkillController
     {
         damageTake.isDrain = false;
         if (!Stats.lifeSteal.Enable || ModeManager.Instance.IsDuel && Opponent is { isSkill: true }) return;
-        var health = Stats.lifeSteal.GetFinalHealth(damageTake.damage);
+        var health = Stats.lifeSteal.GetFinalHealth(damageTake.damage * damageTake.reduceDamage);
         damageTake.isDrain = health > 1;
         if (damageTake.isDrain) control.AddHealth(health);
     }
 
     PlayerController? Opponent => control.isEnemy ? ManagerModeBase.Instance.GetPlayer() : ManagerModeBase.Instance.GetEnemy();
 
-    public void SetPassiveSpikeArmor(BaseCharacterController e)
+    public void SetPassiveSpikeArmor(BaseCharacterController e, float weight)
     {
-        if (e.typePlayer != TypeCharacter.Pet) StrikeBack(e, Stats.spikeArmor.GetFinalDamage(PhysicalDamage), passesMagicArmor: true);
+        if (e.typePlayer != TypeCharacter.Pet) StrikeBack(e, weight * Stats.spikeArmor.GetFinalDamage(PhysicalDamage), passesMagicArmor: true);
     }
 
     /// <summary>Answers whether there was any damage to deal.</summary>

@@ -91,14 +91,17 @@ public abstract partial class SkillController : Component
 
     // ---- casting ----
 
-    public bool CanUseSkill(int index) => !control.isAttack && !control.isSkill && GetSkill(index)?.IsReadyAt(Clock.GameTime) == true;
+    public bool CanUseSkill(int index) => !control.isAttack && !control.isSkill && !control.SlamsYet && GetSkill(index)?.IsReadyAt(Clock.GameTime) == true;
+
+    /// <summary>Some need firm ground. Calling the companion does not.</summary>
+    public bool CanBeginHere(int index) => control.grounded || index == UltimateSlot || GetSkill(index) is { SkillBase.IsAttackInAir: true };
 
     public abstract void UseSkillIndex(int index);
 
     /// <summary>What every class does first. Null: the slot's skill cannot be cast now.</summary>
     protected SkillDataInGame? BeginSkill(int index)
     {
-        if (GetSkill(index) is not { } item || !control.grounded && !item.SkillBase.IsAttackInAir || !item.IsReadyAt(Clock.GameTime)) return null;
+        if (GetSkill(index) is not { } item || !CanBeginHere(index) || !item.IsReadyAt(Clock.GameTime)) return null;
         if (!Knows(item.TypeName))
         {
             Common.Log("Skill is not exist: {0}", item.TypeName);
@@ -106,7 +109,7 @@ public abstract partial class SkillController : Component
         }
         Spend(item, index);
         (control.isSkill, control.isAttack, control.isSkillLoop, control.skillIndexUsed) = (true, true, false, index);
-        (control.attackMagic, control.isDamageFall) = (GetSkillDamage(item), item.SkillBase.IsFallAll);
+        (control.attackMagic, control.isDamageFall, control.reduceDamage) = (GetSkillDamage(item), item.SkillBase.IsFallAll, 1);
         control.rootCollider.Active = true;
         (stateAnimSkill, nameSkillFinish) = (StatusAnimState.Start, "");
         return item;

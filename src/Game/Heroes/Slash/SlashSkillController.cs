@@ -58,10 +58,10 @@ public sealed class SlashSkillController : SkillController
     }
 
     /// <summary>The storm coat's answer to a hit.</summary>
-    public void SetActiveSpikeArmor(BaseCharacterController e)
+    public void SetActiveSpikeArmor(BaseCharacterController e, float weight)
     {
         if (e.typePlayer == TypeCharacter.Pet || sk_SkillActiveSpikeArmor is not { } coat) return;
-        if (StrikeBack(e, PhysicalDamage * coat.ValuePercent + coat.Value, passesMagicArmor: false))
+        if (StrikeBack(e, weight * (PhysicalDamage * coat.ValuePercent + coat.Value), passesMagicArmor: false))
             OneShot.Show(Templates.Current.Get(ShockTemplate), e.Position with { Z = 0 });
     }
 }

@@ -73,6 +73,7 @@ public sealed class SkillFireSpirit : Spell
         ShowAt(effectShoot, Mage, Position);
         var bolt = SmartPool.Instance.Spawn((IsSkinGod ? mageBulletGod : mageBullet).Object, Position).Get<MageBulletController>()!;
         Arm(bolt.damageController, Record.MagicDamage);
+        bolt.damageController.target = target;
         bolt.SetTarget(Mage, target, null, TypeBulletMage.Curve);
     }
 }

@@ -9,6 +9,9 @@ public sealed partial class InventoryUIController
     /// <summary>The buttons outside of a sale, and within one.</summary>
     public SceneObject sellGroup = null!, confirmGroup = null!;
 
+    /// <summary>How much room there is, and in its place during a sale, that things are to be clicked.</summary>
+    public SceneObject room = null!, marking = null!;
+
     public Button btnSell = null!, btnConfirm = null!, btnCancel = null!;
 
     [Live] public bool isClickSell;
@@ -36,6 +39,7 @@ public sealed partial class InventoryUIController
     {
         (itemSellAccessory, itemSellRecipe, itemSellMaterial, itemSellOther, gold) = ([], [], [], [], 0);
         (isClickSell, sellGroup.Active, confirmGroup.Active) = (isOn, !isOn, isOn);
+        (room.Active, marking.Active) = (!isOn, isOn);
         ShowMarks();
     }
 

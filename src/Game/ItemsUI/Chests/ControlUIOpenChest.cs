@@ -55,12 +55,15 @@ public sealed partial class ControlUIOpenChest : AnimatorPanel
         {
             if (wave.Key is not null)
             {
-                yield return Wait.RealSeconds(SuspenseSeconds);
+                yield return Wait.RealSeconds(SuspenseSeconds / openChest.speed);
                 SoundManager.Instance.PlayAudioFile(rareSound);
             }
             foreach (var (cell, result) in wave) cell.FillDataAndActive(result);
         }
     }
+
+    /// <summary>Escape hurries a chest that is still opening, as a click does.</summary>
+    public override void ProcessBackButton() => openChest.Hurry();
 
     public override void Close()
     {

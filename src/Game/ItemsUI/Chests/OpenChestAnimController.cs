@@ -3,6 +3,9 @@ namespace Tavro.ItemsUI;
 /// <summary>Plays the chest of the opening window, and tells the window when to show what was in it.</summary>
 public sealed class OpenChestAnimController : Component
 {
+    /// <summary>So much faster goes the rest for whoever has seen it often enough.</summary>
+    const float Haste = 6;
+
     public Skeleton figure = null!;
 
     /// <summary>Comes once the chest is open.</summary>
@@ -19,6 +22,9 @@ public sealed class OpenChestAnimController : Component
 
     [Live] public bool openComplete = true;
 
+    /// <summary>How fast the present chest is shown.</summary>
+    [Live] public float speed = 1;
+
     string idle_current = "";
 
     protected override void OnWake() => figure.EventReached += HandleEvent;
@@ -30,9 +36,15 @@ public sealed class OpenChestAnimController : Component
         continueLabel.Active = openComplete = false;
         idle_current = isMulti ? idle10 : idle;
         figure.Object.Active = true;
+        figure.TimeScale = speed = 1;
         figure.Reset();
         figure.Look = skinName[id];
         figure.Play(0, isMulti ? open10 : open);
+    }
+
+    public void Hurry()
+    {
+        if (!openComplete) figure.TimeScale = speed = Haste;
     }
 
     public void HandleEvent(Playing playing, string name)
@@ -46,6 +58,7 @@ public sealed class OpenChestAnimController : Component
     public void Idle()
     {
         continueLabel.Active = openComplete = true;
+        figure.TimeScale = 1;
         figure.Play(0, idle_current, true);
     }
 

@@ -13,7 +13,7 @@ public sealed class ControlUIOptain : AnimatorPanel
 
     public SceneObject chest = null!, buy = null!, drop = null!;
 
-    /// <summary>By the chests' ids. The winter event's chest has no row: most of the year it cannot be had.</summary>
+    /// <summary>By the chests' ids.</summary>
     public List<SceneObject> chestRows = [];
 
     public SceneObject shop = null!, blackMarket = null!;

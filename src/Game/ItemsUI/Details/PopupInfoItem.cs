@@ -3,6 +3,9 @@ namespace Tavro.ItemsUI;
 /// <summary>Tells about one thing from the bag, for any screen that posts <see cref="EventID.ShowInfoItem"/>.</summary>
 public sealed class PopupInfoItem : AnimatorPanel
 {
+    /// <summary>Around the properties, in their field.</summary>
+    static readonly Vector4 besideNothing = new(18, 12, 18, 12), besideProduct = new(148, 12, 18, 50);
+
     public Sprite icon = null!, inlay = null!;
     public RarityFrame frame = null!;
     public Label nameLabel = null!, rarity = null!, descriptions = null!;
@@ -12,21 +15,40 @@ public sealed class PopupInfoItem : AnimatorPanel
 
     public Stars starGroup = null!;
 
+    /// <summary>What a recipe makes, beside its properties.</summary>
+    public SceneObject product = null!;
+
+    public ItemView made = null!;
+    public Label madeName = null!;
+
     /// <summary>Only a recipe has its rarity spelt out.</summary>
     public void ShowInfoItem(BaseItem param)
     {
-        AccessoryData? made = null;
-        if (param is RecipeData recipe && !ObjectDataManager.Instance.accessoriesData.AccessoriesDataDict.TryGetValue(recipe.idAccessory, out made))
+        AccessoryData? accessory = null;
+        if (param is RecipeData recipe && !ObjectDataManager.Instance.accessoriesData.AccessoriesDataDict.TryGetValue(recipe.idAccessory, out accessory))
             Log.Error("Not found Accesory have id = " + recipe.idAccessory);
         icon.ShowItem(param, frame, inlay);
-        nameLabel.Write(param.NameLocalize, made?.rarity);
-        rarity.Write(made?.GetLocalizeRarity() ?? "", made?.rarity);
-        starGroup.Object.Active = made is not null;
-        SetStar(made?.GetStar() ?? 0);
+        nameLabel.Write(param.NameLocalize, accessory?.rarity);
+        rarity.Write(accessory?.GetLocalizeRarity() ?? "", accessory?.rarity);
+        starGroup.Object.Active = accessory is not null;
+        SetStar(accessory?.GetStar() ?? 0);
+        ShowProduct(accessory);
         descriptions.Text = param.GetDescription();
         statText.Text = param.GetStat(0);
         statText.Object.Parent!.Active = statText.Text.Length > 0;
         Manager?.OpenPopupAndKeepParent(windowType);
+    }
+
+    void ShowProduct(AccessoryData? accessory)
+    {
+        product.Active = accessory is not null;
+        statText.Margin = accessory is null ? besideNothing : besideProduct;
+        if (accessory is null) return;
+        made.SetItem(new Item(TypeResources.Accessory, accessory.id, 1));
+        made.txtValue.Text = "";
+        // A click would open this window over itself.
+        made.Get<Button>()!.Enabled = false;
+        madeName.Write(accessory.NameLocalize, accessory.rarity);
     }
 
     public void SetStar(int star) => starGroup.Count = star;

@@ -49,7 +49,7 @@ public sealed partial class PopupInventoryController
     {
         if (!StillShows(stack, pieces))
         {
-            PopupManager.Instance.OpenNotification(Text("you_dont_have_enough", Text("fragment_word")));
+            PopupManager.Instance.OpenNotification(Text("not_enough_fragments"));
             return;
         }
         if (result() is not { } accessory) return;

@@ -4,6 +4,7 @@ namespace Tavro.ItemsUI;
 public sealed class PopupBuySlotInventoryController : AnimatorPanel
 {
     public SceneObject parentItemBuy = null!;
+    public BagPartView part = null!;
 
     public List<ItemBuySlotUI> itemBuySlotUI => parentItemBuy.GetAll<ItemBuySlotUI>(true);
 
@@ -14,6 +15,12 @@ public sealed class PopupBuySlotInventoryController : AnimatorPanel
             cell.Init(pack);
             cell.onBuySuccess = () => this.PostEvent(EventID.BuySlotInventorySuccess);
         }
+    }
+
+    public override void OpenPanelOnly()
+    {
+        base.OpenPanelOnly();
+        part.Show(ItemBuySlotUI.typeResource);
     }
 }
 

@@ -4,6 +4,7 @@ namespace Tavro.ItemsUI;
 public sealed class PopupFullSlot : AnimatorPanel
 {
     public Label description = null!;
+    public BagPartView part = null!;
     public Button btnCancel = null!, btnPlay = null!;
     public Grid gridBtn = null!;
 
@@ -16,6 +17,7 @@ public sealed class PopupFullSlot : AnimatorPanel
         var canPlay = outbound.callBackPlay is not null;
         (btnPlay.Object.Active, btnCancel.Object.Active) = (canPlay, !canPlay);
         description.Text = Localize.GetLocalizedString(canPlay ? "full_inventory_pve" : "full_inventory");
+        part.Show(outbound.typeSlot);
         gridBtn.Reposition();
         Manager?.OpenPopupAndKeepParent(windowType);
     }

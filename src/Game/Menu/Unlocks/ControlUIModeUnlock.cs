@@ -1,9 +1,13 @@
 namespace Tavro.Menu;
 
-/// <summary>Lists what the campaign has still to open, and describes the one that is chosen. What it has opened stands behind.</summary>
+/// <summary>
+/// Lists what the campaign has still to open, and describes the one that is chosen. What it has opened stands behind, and when that is
+/// all, in the list itself.
+/// </summary>
 public sealed class ControlUIModeUnlock : AnimatorPanel
 {
     public ScrollView scrollView = null!;
+    public Label title = null!;
     public CellList grid = null!, behind = null!;
     public Sprite shown = null!;
     public Label shownName = null!;
@@ -15,8 +19,10 @@ public sealed class ControlUIModeUnlock : AnimatorPanel
     {
         base.OpenPanelOnly();
         var features = ObjectDataManager.Instance.generalGameData.listDataUnlock.ToLookup(static feature => feature.IsReached);
-        grid.Show(features[false], static (ItemModeUnlock cell, DataUnlock feature) => cell.Init(feature));
-        behind.Show(features[true], static (FeatureCell cell, DataUnlock feature) => cell.Init(feature));
+        var isAllOpen = !features[false].Any();
+        title.Text = Localize.GetLocalizedString(isAllOpen ? "title_all_unlocked" : "title_unlocks");
+        grid.Show(features[isAllOpen], static (ItemModeUnlock cell, DataUnlock feature) => cell.Init(feature));
+        behind.Show(isAllOpen ? [] : features[true], static (FeatureCell cell, DataUnlock feature) => cell.Init(feature));
         scrollView.ResetPosition();
         if (items.FirstOrDefault() is { } first) Select(first);
     }
@@ -46,11 +52,12 @@ public class FeatureCell : Component
     }
 }
 
-/// <summary>One that is still locked. The chosen one cannot be pressed, and its button shows that.</summary>
+/// <summary>One of those to choose from. The chosen one cannot be pressed, and its button shows that.</summary>
 public sealed class ItemModeUnlock : FeatureCell
 {
     public Button button = null!;
     public Label levelUnlock = null!;
+    public SceneObject locked = null!, opened = null!;
 
     [Live]
     public bool isSelect
@@ -63,6 +70,7 @@ public sealed class ItemModeUnlock : FeatureCell
     {
         base.Init(data);
         levelUnlock.Text = data.Condition;
+        (opened.Active, locked.Active) = (data.IsReached, !data.IsReached);
     }
 
     public void OnSelect() => GetInParents<ControlUIModeUnlock>()!.Select(this);

@@ -33,6 +33,7 @@ public sealed partial class GameManager
         {
             id = DataPlayer.GetPVPId(), na = hero.namePVP, lv = hero.Level, lel = hero.EloLifeTime, wel = hero.EloWeek,
             bc = hero.BattleCount, bw = hero.battleWin, bs = hero.battleQuit, wr = hero.WinRating, dt = record.Pack(),
+            ss = Preferences.GetInt(UtilityGame.Session + selectedSlotId), ti = ServerManager.TimeNow,
         };
     }
 

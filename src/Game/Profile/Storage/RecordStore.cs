@@ -15,7 +15,7 @@ public static partial class RecordStore
     [
         UtilityGame.DataPlayer, UtilityGame.DataPlayerObscured, UtilityGame.Session,
         UtilityGame.KeyGroupLadder, UtilityGame.KeyTimeGetGroupDataLadder, UtilityGame.KeySaveBotLadderData,
-        ControlUpdatePlayerData.KeyChangeData,
+        ControlUpdatePlayerData.KeyChangeData, FightReports.Key,
     ];
 
     /// <summary>On a thread of its own this is done before the title has to ask for the saves.</summary>

@@ -9,6 +9,12 @@ public sealed class ControlTabStarterGift : ContentUIEvent
     public SceneObject skinObject = null!, itemObject = null!;
     public Sprite skin = null!, itemSprite = null!;
     public Label nameItem = null!, descriptionItem = null!, daySpecial = null!, hint = null!;
+
+    /// <summary>Today's gift beside its button, in the place of the hint for tomorrow.</summary>
+    public SceneObject today = null!;
+
+    public Sprite todaySprite = null!;
+    public Label todayName = null!;
     public Button btnToday = null!;
     public Cheer burst = null!;
 
@@ -28,9 +34,24 @@ public sealed class ControlTabStarterGift : ContentUIEvent
             cell.SetDue(isDue && day.Index == DailyGifts.Collected);
         });
         btnToday.Usable = isDue;
-        hint.Text = Localize.GetLocalizedString(isDue ? "daily_gift_description" : "sorry_daily_gift");
+        (today.Active, hint.Object.Active) = (isDue, !isDue);
+        hint.Text = Localize.GetLocalizedString("sorry_daily_gift");
+        if (isDue) ShowToday(listItems[DailyGifts.Collected]);
         FindSpecialLast();
     }
+
+    void ShowToday(ItemDailyReward cell)
+    {
+        var (reward, ratio) = (cell.itemData.reward, DailyGifts.RatioOf(cell.itemData));
+        todaySprite.Image = cell.sprItem.Image;
+        todayName.Text = $"[9FE08A]{cell.txtName.Text}[-]\n{NameOf(reward, UtilityGame.ConvertKMT((long)reward.value * ratio))}";
+    }
+
+    static string NameOf(Item reward, string amount) => reward.type == TypeResources.Skin
+        ? ObjectDataHelper.GetDataSkin(reward.value, GameManager.Instance.HeroOfCostume(reward.id))?.SkinName ?? ""
+        : (ThingOf(reward)?.NameLocalize ?? Localize.GetLocalizedString(ResourcesUtil.GetNameFromType(reward.type, reward.id))) + " × " + amount;
+
+    static BaseItem? ThingOf(Item reward) => UtilityGame.IsItemInventory(reward.type) ? AccessoriesHelper.GetItemData(reward.type, reward.id) : null;
 
     /// <summary>Shows the next special gift, or the last when all are taken.</summary>
     public void FindSpecialLast()
@@ -50,9 +71,8 @@ public sealed class ControlTabStarterGift : ContentUIEvent
         (skinObject.Active ? skin : itemSprite).Image = cell.sprItem.Image;
         if (skinObject.Active) return;
         itemSprite.SetNativeSizeUi(ShowcaseSize, ShowcaseSize, true);
-        var thing = UtilityGame.IsItemInventory(reward.type) ? AccessoriesHelper.GetItemData(reward.type, reward.id) : null;
-        nameItem.Text = thing?.NameLocalize ?? $"{Localize.GetLocalizedString(ResourcesUtil.GetNameFromType(reward.type, reward.id))} × {cell.txtValue.Text}";
-        descriptionItem.Text = thing?.GetDescription() ?? Localize.GetLocalizedString("daily_gift_special");
+        nameItem.Text = ThingOf(reward)?.NameLocalize ?? NameOf(reward, cell.txtValue.Text);
+        descriptionItem.Text = ThingOf(reward)?.GetDescription() ?? Localize.GetLocalizedString("daily_gift_special");
     }
 
     public void ClaimToday()

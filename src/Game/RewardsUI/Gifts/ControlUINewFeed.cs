@@ -4,8 +4,11 @@ namespace Tavro.RewardsUI;
 public sealed class ControlUINewFeed : AnimatorPanel
 {
     const string KeyRewarded = "RewardInstallHM";
+    const float TabRow = 56;
 
     public PageTab btnChangelog = null!, btnMoreGame = null!;
+    public SceneObject tabs = null!, pages = null!;
+    public Widget board = null!;
     public SceneObject groupInstallReward = null!, installAppBtn = null!;
     public Label labelVersion = null!, labelGem = null!, labelOtherGame = null!;
     public int gem = 50;
@@ -27,13 +30,22 @@ public sealed class ControlUINewFeed : AnimatorPanel
     {
         if (IsOpened) return;
         base.Open();
-        btnMoreGame.Object.Active = HasOtherGame;
+        if (tabs.Active != HasOtherGame) ToggleTabs();
         if (UtilityGame.IsClickNewFeed && HasOtherGame) OnClickMoreGame();
         else OnClickChangeLog();
         UtilityGame.IsClickNewFeed = true;
         CheckHideButon();
         labelVersion.Text = "v" + UtilityGame.GetVersion();
         labelGem.Text = gem.ToString();
+    }
+
+    /// <summary>A single tab would only say the title again, so the window does without its row.</summary>
+    void ToggleTabs()
+    {
+        tabs.Active = !tabs.Active;
+        var gained = new Vector2(0, tabs.Active ? TabRow : -TabRow);
+        board.Size += gained;
+        pages.LocalPosition -= new Vector3(gained / 2, 0);
     }
 
     /// <summary>The news come while the menu starts, and so do notices. It makes room for them, and their closing brings it back.</summary>

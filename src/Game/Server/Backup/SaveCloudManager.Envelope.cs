@@ -38,10 +38,6 @@ public abstract partial class SaveCloudManager
         /// <exception cref="FormatException">The text is damaged or too long.</exception>
         /// <exception cref="JsonException">It holds something else.</exception>
         public static AllDataSaving Unpack(string packed) => Read<AllDataSaving>(StringCompressor.DecompressString(packed));
-
-        /// <summary>When the player last asked for a backup, as this one has it; null for never.</summary>
-        public TimeInGame? ReadStamp() => ShortTimeInGame.Full(Read<ShortDataCreatePlayer>(
-            listDataSaving.Find(static entry => entry.key == UtilityGame.DataCreatePlayerObscured)?.value ?? "").tbd);
     }
 
     /// <summary>Writes the records of an envelope into the preferences; the running game does not see them before it loads again.</summary>

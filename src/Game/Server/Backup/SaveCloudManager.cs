@@ -11,6 +11,9 @@ public abstract partial class SaveCloudManager : Component
     /// <summary>Null once the game is ending.</summary>
     public static SaveCloudManager? Instance => LastingService<SaveCloudService>.Get(nameof(SaveCloudManager));
 
+    /// <summary>Who waits for the reply to the backup that is on its way, to send another.</summary>
+    readonly List<(bool IsAuto, Action? Kept, Action? Failed)> waiting = [];
+
     static GameManager Manager => GameManager.Instance;
 
     protected override void OnDestroyed() => LastingService<SaveCloudService>.IsQuit = true;
@@ -24,10 +27,14 @@ public abstract partial class SaveCloudManager : Component
     public abstract void RestoreData(bool isNotice, Action<BackupData>? callbackSuccess, Action<int>? callbackFail, Action? callbackError);
 
     /// <param name="again">What a yes does; without it there is nothing to answer.</param>
-    protected static void EndWaiting(string notice, Action? again = null)
+    /// <param name="more">What stands below it.</param>
+    protected static void EndWaiting(string notice, Action? again = null, string more = "") =>
+        EndWaitingWith(Localize.GetLocalizedString(notice) + more, again);
+
+    static void EndWaitingWith(string text, Action? again)
     {
         PopupManager.Instance.CloseWaitingAtOnce();
-        PopupManager.Instance.OpenNotification(Localize.GetLocalizedString(notice), again);
+        PopupManager.Instance.OpenNotification(text, again);
     }
 
     // ---- there ----
@@ -57,26 +64,18 @@ public abstract partial class SaveCloudManager : Component
         }, failedCallBack);
     }
 
-    /// <summary>The backup that the player has asked for. Its copy carries its time; the profile gets that only when the server has the copy.</summary>
+    /// <summary>The backup that the player has asked for.</summary>
     public void BackupAllData(Action? successCallBack, Action? failedCallBack)
     {
-        var profile = Manager.dataPlayerCreated;
-        var (before, now) = (profile.timeBackupData, new TimeInGame(UtilityGame.TimeServerNow));
         PopupManager.Instance.OpenWaiting(UtilityGame.Waiting);
-        profile.timeBackupData = now;
-        try
-        {
-            BackupDataToServer(false, Kept, Failed);
-        }
-        finally
-        {
-            profile.timeBackupData = before;
-        }
+        BackupDataToServer(false, Kept, Failed);
 
         void Kept()
         {
-            EndWaiting("noti_backup_success");
-            profile.timeBackupData = now;
+            if (Config.Instance.BacksUpBesideSaves)
+                EndWaitingWith(UtilityGame.Format(Localize.GetLocalizedString("noti_backup_beside_saves"), DataFolder.Path), null);
+            else EndWaiting("noti_backup_success");
+            Manager.dataPlayerCreated.timeBackupData = new TimeInGame(UtilityGame.TimeServerNow);
             Preferences.DeleteKey(KeyCopyIsBetter);
             Manager.SaveDataPlayerCreated();
             AnalyticManager.LogBackUpdata(true);
@@ -91,11 +90,41 @@ public abstract partial class SaveCloudManager : Component
         }
     }
 
+    /// <summary>One at a time: the next waits for the reply and takes the saves as they are then, for everybody who has asked meanwhile.</summary>
     public void BackupDataToServer(bool isAutom, Action? successCallBack, Action? failedCallBack)
     {
-        var envelope = new AllDataSaving();
-        envelope.InitData();
-        BackupData(isAutom, StringCompressor.CompressString(Json.Write(envelope)), successCallBack, failedCallBack);
+        waiting.Add((isAutom, successCallBack, failedCallBack));
+        if (ServerManager.Instance is not { IsBackingUp: true }) SendNewest();
+    }
+
+    void SendNewest()
+    {
+        var (asked, isAuto) = (waiting.ToArray(), waiting.TrueForAll(static one => one.IsAuto));
+        waiting.Clear();
+        BackupData(isAuto, Pack(isAuto), () => End(static one => one.Kept), () => End(static one => one.Failed));
+
+        void End(Func<(bool, Action? Kept, Action? Failed), Action?> outcome)
+        {
+            foreach (var one in asked) Log.Try(() => outcome(one)?.Invoke());
+            if (waiting.Count > 0) SendNewest();
+        }
+    }
+
+    /// <summary>A copy that the player has asked for carries its time; the profile gets that only when the server has the copy.</summary>
+    static string Pack(bool isAuto)
+    {
+        var (profile, envelope) = (Manager.dataPlayerCreated, new AllDataSaving());
+        var before = profile.timeBackupData;
+        if (!isAuto) profile.timeBackupData = new TimeInGame(UtilityGame.TimeServerNow);
+        try
+        {
+            envelope.InitData();
+        }
+        finally
+        {
+            profile.timeBackupData = before;
+        }
+        return StringCompressor.CompressString(Json.Write(envelope));
     }
 
     // ---- and back ----
@@ -116,10 +145,27 @@ public abstract partial class SaveCloudManager : Component
         PopupManager.Instance.OpenWaiting(UtilityGame.Waiting);
         RestoreData(true, backup =>
         {
-            EndWaiting("noti_get_data_success_to_restore", () => Apply(backup));
+            EndWaiting("noti_get_data_success_to_restore", () => Apply(backup), OriginOf(backup));
             AnalyticManager.LogRestoreData(true);
         }, static _ => AnalyticManager.LogRestoreData(false), TellOfFailure);
     }
+
+    /// <summary>A line for the question whether to fetch a copy: how old it is, and from which device. Empty where the server does not tell.</summary>
+    public static string OriginOf(BackupData copy)
+    {
+        if (!UtilityGame.TryConvertStringTime(copy.ti, out var made)) return "";
+        var now = UtilityGame.haveTimeServer ? UtilityGame.TimeServerNow : World.Current.Calendar.GetUtcNow().UtcDateTime;
+        var age = now > made ? now - made : TimeSpan.Zero;
+        var shown = age.Days > 0 ? $"{age.Days}d {age.Hours:00}h" : $"{age.Hours}h {age.Minutes:00}m";
+        return "\n" + UtilityGame.Format(Localize.GetLocalizedString("copy_origin"), shown, LocalTimeOf(made), copy.dv);
+    }
+
+    internal static string LocalTimeOf(DateTime time) =>
+        $"{TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(time, DateTimeKind.Utc), World.Current.Calendar.LocalTimeZone):yyyy-MM-dd HH:mm}";
+
+    /// <summary>Whether the server's copy was made or fetched here, and nothing has come between.</summary>
+    public static bool IsOwn(BackupData copy) => !Preferences.HasKey(KeyCopyIsBetter)
+        && (copy.vd == Preferences.GetInt(UtilityGame.KeyVersionDataBackup) || ServerManager.MissesBackupReply);
 
     void TellOfFailure()
     {

@@ -7,8 +7,11 @@ public sealed partial class ServerManager
 
     static readonly WorldSlot<string> testersChoice = new(static () => "");
 
-    /// <summary>One for all backups of a run, which may overtake each other. It is stored only while a reply is missing: a copied folder has none.</summary>
-    string? backupTicket;
+    /// <summary>The reply to a backup is missing that this game or the one before has sent. The server's copy may be its own, whatever its version.</summary>
+    public static bool MissesBackupReply => Preferences.HasKey(KeyBackupTicket);
+
+    /// <summary>A backup is on its way. Another one would go by a version that this one is about to change.</summary>
+    public bool IsBackingUp { get; private set; }
 
     /// <summary>In the test mode: whose backup is asked for in the place of the player's own.</summary>
     public static string idTest
@@ -26,22 +29,30 @@ public sealed partial class ServerManager
     public IEnumerator<Wait> IEBackupData(bool isAuto, string id, string data, Action<bool>? onBackupDataComplete)
     {
         var version = GameManager.Instance.isTest ? BackupResult.AnyVersion : Preferences.GetInt(UtilityGame.KeyVersionDataBackup);
-        Preferences.SetString(KeyBackupTicket, backupTicket ??= Preferences.GetString(KeyBackupTicket, Ticket.Make()));
+        var ticket = Ticket.After(Preferences.GetString(KeyBackupTicket));
+        Preferences.SetString(KeyBackupTicket, ticket);
+        // The server may have it before this frame ends, and the game may end before the server's reply.
+        Preferences.Save();
+        IsBackingUp = true;
         var request = new ServerRequest(Config.Instance.BackupHost, Config.RouterBackupData,
             ("id", id), ("dt", data), ("bv", Edition), ("vd", version), ("dv", Device.Model))
-        { Headers = [.. GetDataHeader(data), (Ticket.Header, backupTicket)], IsOwners = true };
+        { Headers = [.. GetDataHeader(data), (Ticket.Header, ticket)], IsOwners = true };
         return Asking<BackupResult>(request, reply =>
         {
+            IsBackingUp = false;
+            // Only these two tell for certain whose copy the server has.
+            if (reply.IsGood || reply.ti != "") Preferences.DeleteKey(KeyBackupTicket);
             if (reply.IsGood)
             {
                 Preferences.SetInt(UtilityGame.KeyVersionDataBackup, reply.vd);
-                Preferences.DeleteKey(KeyBackupTicket);
+                Preferences.SetInt(UtilityGame.KeyEnableRestore, 1);
             }
             if (reply.IsGood || reply.ti == "") TellStatus(reply.er, !isAuto);
             else if (!isAuto) TellOfOtherSave(reply);
             onBackupDataComplete?.Invoke(reply.IsGood);
         }, _ =>
         {
+            IsBackingUp = false;
             TellStatus(Disconnected, !isAuto);
             onBackupDataComplete?.Invoke(false);
         });
@@ -55,9 +66,7 @@ public sealed partial class ServerManager
 
     static void TellOfOtherSave(BackupResult refusal)
     {
-        var made = UtilityGame.TryConvertStringTime(refusal.ti, out var time)
-            ? $"{TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(time, DateTimeKind.Utc), World.Current.Calendar.LocalTimeZone):yyyy-MM-dd HH:mm}"
-            : "?";
+        var made = UtilityGame.TryConvertStringTime(refusal.ti, out var time) ? SaveCloudManager.LocalTimeOf(time) : "?";
         PopupManager.Instance.OpenNotification(UtilityGame.Format(Localize.GetLocalizedString("save_data_at_on_device"), made, refusal.dv));
         Preferences.SetInt(UtilityGame.KeyEnableRestore, 0);
     }

@@ -116,7 +116,6 @@ public sealed class LoginGameService : Component
 
     static void BackedUp()
     {
-        Preferences.SetInt(UtilityGame.KeyEnableRestore, 1);
         GameManager.Instance.SaveDataPlayerCreated();
         Log.Info("BackupSuccess. Backup time = " + Profile.timeBackupData);
         ControlLoginPanel?.UpdateLocalInfo();

@@ -41,8 +41,6 @@ public abstract class TimedPackWindow : AnimatorPanel
         buyButton.Object.Active = Pack is not null;
         if (Pack is not { } pack) return;
         items.GenerateItems(pack.rewardData);
-        items.scrollItem!.ContentPivot = .5f;
-        items.scrollItem.ResetPosition();
         saleLabel.Text = $"{Localize.GetLocalizedString("sale_up_to")} [FFE9A0]{pack.SavePercent}%[-]";
         (originPriceText.Text, priceText.Text) = (pack.OriginPriceString, pack.PriceString);
         ShowFeatured();

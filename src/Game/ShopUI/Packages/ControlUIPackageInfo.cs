@@ -38,12 +38,6 @@ public sealed class ControlUIPackageInfo : AnimatorPanel
         grid.Show(costumes, (ItemGiftCode cell, int costume) => cell.SetItem(new Item(TypeResources.Skin, hero, costume)));
     }
 
-    public override void Open()
-    {
-        base.Open();
-        view.goods.Arrange();
-    }
-
     public void ClickBuyPackage()
     {
         if (!isShowInfo) Close();

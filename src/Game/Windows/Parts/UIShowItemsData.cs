@@ -1,6 +1,6 @@
 namespace Tavro.Windows;
 
-/// <summary>Shows a bundle of rewards side by side.</summary>
+/// <summary>Shows a bundle of rewards: in a strip that scrolls, or on a <see cref="FittingGrid"/>, where all of them are seen at once.</summary>
 public sealed class UIShowItemsData : Component
 {
     const float BetweenNames = 8;
@@ -11,7 +11,7 @@ public sealed class UIShowItemsData : Component
     public Grid itemsGrid = null!;
     public ScrollView? scrollItem;
 
-    /// <summary>A strip's cells stand as close as this if all of them can be seen then; unless set, they keep their distance.</summary>
+    /// <summary>A strip's cells stand as close as this if all of them can be seen then.</summary>
     public float leastCellWidth;
 
     /// <summary>Gets each cell with its place, to add what the cell does not know.</summary>
@@ -55,9 +55,12 @@ public sealed class UIShowItemsData : Component
 
     public void Arrange()
     {
-        if (leastCellWidth > 0) itemsGrid.CellWidth = CellWidth();
+        if (scrollItem.Alive()) itemsGrid.CellWidth = CellWidth();
         itemsGrid.Enabled = true;
         itemsGrid.Reposition();
+        if (itemsGrid is FittingGrid { Nameless.X: > 0 } grid)
+            foreach (var cell in listItems)
+                cell.txtName.Object.Active = !grid.HidesNames;
         if (!scrollItem.Alive()) return;
         scrollItem.Whole = Strip;
         var nameWidth = Math.Min(exampleItem.txtName.Size.X, itemsGrid.CellWidth - BetweenNames);
@@ -69,8 +72,11 @@ public sealed class UIShowItemsData : Component
     float CellWidth()
     {
         var authored = authoredWidth ??= itemsGrid.CellWidth;
-        var share = Get<Widget>()!.Size.X / Math.Max(1, indexCurrent);
-        return share < leastCellWidth ? authored : Math.Min(share, authored);
+        var width = Get<Widget>()!.Size.X;
+        var share = width / Math.Max(1, indexCurrent);
+        if (share >= authored) return authored;
+        // Half a cell at the end tells that they go on.
+        return leastCellWidth > 0 && share >= leastCellWidth ? share : width / (MathF.Round(width / authored) + .5f);
     }
 
     /// <summary>The room of all cells, and not what they fill: names are wider than their pictures, and what pops up begins as nothing.</summary>

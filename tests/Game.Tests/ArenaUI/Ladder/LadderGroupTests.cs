@@ -123,6 +123,30 @@ public sealed class LadderGroupTests : OnLadder
     }
 
     [Fact]
+    public void A_fight_that_the_game_has_not_ended_is_lost_with_its_turn()
+    {
+        Enter();
+        game.Play("click fightButton; wait gameplayPVPMode; run 1");
+        Restart(TimeSpan.FromMinutes(11));
+        Enter();
+        game.Play("expect turnLeft \"79\"; expect myLosed \"X\"; owns LadderPoint 0");
+    }
+
+    /// <param name="seconds">How long the game goes on after the decision; the result comes after four and a half.</param>
+    [Theory, InlineData(6), InlineData(.5)]
+    public void A_win_with_the_server_off_counts_once_it_is_back(double seconds)
+    {
+        Enter();
+        game.Play("click fightButton; wait gameplayPVPMode; run 1; server off");
+        ManagerModeBase.Instance.GameOver(true);
+        game.Play($"run {seconds}");
+        Restart(TimeSpan.FromMinutes(11));
+        Enter();
+        game.Play($"expect turnLeft \"79\"; expect myWinBattle \"1\"; expect myLosed \"\"; owns LadderPoint 5");
+        Assert.Equal(1, GameManager.Instance.dataAccount.dataEventLadder.CurrentWinLadderWeek);
+    }
+
+    [Fact]
     public void A_double_click_takes_one_turn()
     {
         Enter();

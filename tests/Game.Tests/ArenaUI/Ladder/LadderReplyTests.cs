@@ -61,11 +61,11 @@ public sealed class LadderReplyTests : OnLadder
             Fight(true);
             game.Play($"run {Spoilt.Patience}");
         }
-        var isLost = how is BadReply.None or BadReply.Empty or BadReply.Cut or BadReply.OtherShape;
-        Assert.Equal((false, isLost ? Text("disconnect_server") : "", 5), (IsWaiting, Notice, Points));
-        Assert.Equal(isLost || how == BadReply.Refused ? 0 : 1, ServerModuleLadder.StoredGroup()!.pdt.wi);
+        var isLost = how is BadReply.None or BadReply.Empty or BadReply.Cut or BadReply.OtherShape or BadReply.Refused;
+        Assert.Equal((false, isLost ? Text("result_kept") : "", 5), (IsWaiting, Notice, Points));
+        Assert.Equal(isLost ? 0 : 1, ServerModuleLadder.StoredGroup()!.pdt.wi);
         if (isLost) game.Play("press Escape");
-        game.Play("click buttonNext; wait Ladder/frame; owns LadderPoint 5; expect turnLeft \"79\"");
+        game.Play("click buttonNext; wait Ladder/frame; owns LadderPoint 5; expect turnLeft \"79\"; expect myWinBattle \"1\"");
         ForgiveUnreadable();
     }
 

@@ -90,7 +90,8 @@ sealed class Journey(Design design)
         return text.ToString();
     }
 
-    float Price(int level) => data.equipmentCollection.GetDataLevel(level)!.PriceGold;
+    /// <summary>Nothing is for sale behind the last level.</summary>
+    float Price(int level) => data.equipmentCollection.GetDataLevel(level)!.PriceGold is > 0 and var price ? price : float.PositiveInfinity;
 
     (float Gold, float Exp) LootOf(MapLevel stage, DataGameDifficult difficulty)
     {

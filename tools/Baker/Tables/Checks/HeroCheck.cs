@@ -72,7 +72,7 @@ sealed class HeroCheck(Design design, Mistakes mistakes)
                     mistakes.Add(row, "id", $"content/texts/English.txt has no text '{key}'");
         }
         for (var place = 0; place < UtilityGame.MAX_SKILL; place++)
-            for (var level = 0; level <= UtilityGame.MAX_SKILL_LEVEL; level++)
+            for (var level = 0; level < UtilityGame.MAX_SKILL_LEVEL; level++)
                 if (design.Data.GetTier(place, level).goldUpgrade <= 0)
                 {
                     mistakes.Add("tables/skills/prices.csv", 1, $"Level {level} of the skill on node {place} has no price.");

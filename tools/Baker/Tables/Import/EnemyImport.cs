@@ -40,7 +40,7 @@ static class EnemyImport
         var levels = tables.Curve("trick_levels");
         var table = new Derived(enemies[0].File, "id", "atk", "def", "hp");
         foreach (var enemy in enemies)
-            table.Add(enemy.Line, enemy.Int("id"), Gain(tables, enemy, "attack", levels),
+            table.Add(enemy.Line, enemy.Int("id"), GainOfAttack(tables, enemy, levels),
                 Gain(tables, enemy, "defence", levels), Gain(tables, enemy, "health", levels));
         return table.Text;
     }
@@ -59,7 +59,7 @@ static class EnemyImport
         {
             var enemy = enemies[ids.Find(row, "who", row.Text("who"))];
             table.Add(row.Line, enemy.Int("id"), row.Int("from"), row.Int("every"), row.Int("many"), seldom, 1,
-                often, Gain(tables, enemy, "attack", levels), seldom, Gain(tables, enemy, "defence", levels * seldom / often),
+                often, GainOfAttack(tables, enemy, levels), seldom, Gain(tables, enemy, "defence", levels * seldom / often),
                 often, Gain(tables, enemy, "health", levels), seldom, Whole(gold * enemy.Float("gold")), seldom, Whole(exp * enemy.Float("exp")));
         }
         return table.Text;
@@ -68,6 +68,13 @@ static class EnemyImport
     /// <summary>What some levels more are worth to an enemy.</summary>
     static int Gain(TableFolder tables, TableRow enemy, string value, float levels) =>
         Whole(enemy.Float(value) * (tables.Curve("enemy_" + value, levels) - tables.Curve("enemy_" + value, 0)));
+
+    static int GainOfAttack(TableFolder tables, TableRow enemy, float levels)
+    {
+        return Whole(Attack(levels) - Attack(0));
+
+        float Attack(float level) => tables.Curve("enemy_attack", level, enemy.Float("attack"));
+    }
 
     static int Whole(float value) => (int)MathF.Round(value);
 

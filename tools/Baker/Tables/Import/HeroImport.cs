@@ -16,6 +16,7 @@ static class HeroImport
             LocalizeName = "hero_name_" + row.Text("id"),
             SpriteName = row.Text("spriteName"),
             Description = row.Text("description"),
+            Blow = row.Float("blow"),
         })];
         design.listIconPlayerInGame = [.. heroes.Select(row => new IconPlayerInGame
         {

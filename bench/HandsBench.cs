@@ -1,0 +1,63 @@
+using System.Collections.Concurrent;
+using Tavro.Baker.Tables;
+using Tavro.DevTools;
+
+namespace Tavro.Bench;
+
+/// <summary>Whether it pays to fight well: the campaign with the keys, by who only strikes, who dodges and who is slow.</summary>
+/// <param name="maps">As players count them; none for all.</param>
+sealed class HandsBench(int[] maps)
+{
+    /// <summary>One stage of three in a map, and its boss.</summary>
+    const int EveryStage = 3;
+
+    const int Tries = 2, TriesAtBoss = 4;
+
+    static readonly (string Who, Manners Manners)[] pilots =
+        [("only strikes", Manners.Striker), ("dodges", Manners.Dodger), ("half a second late", Manners.Slow)];
+
+    /// <returns>False if any battle logged an error or could not end.</returns>
+    public bool Run()
+    {
+        var places = CampaignBench.ReadJourney().FindAll(place => place.Difficulty == TypeLevelMap.Normal
+            && (maps is [] || maps.Contains(place.Stage / UtilityGame.MAX_STAGE_IN_MAP + 1))
+            && (place.Stage % UtilityGame.MAX_STAGE_IN_MAP % EveryStage == EveryStage - 1));
+        List<Bout> bouts =
+        [
+            .. from place in places
+            from pilot in pilots
+            from hero in Enumerable.Range(0, CampaignBench.Heroes.Length)
+            from attempt in Enumerable.Range(0, place.Stage % UtilityGame.MAX_STAGE_IN_MAP == UtilityGame.MAX_STAGE_ID ? TriesAtBoss : Tries)
+            select new Bout(place, place, hero, attempt, Manners: pilot.Manners),
+        ];
+        var content = new Content(Content.DefaultFolder);
+        Parallel.ForEach(Partitioner.Create(bouts, EnumerablePartitionerOptions.NoBuffering),
+            new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, bout => bout.Fight(content));
+
+        Console.WriteLine("| wins, seconds, health left (of a lost battle none) | "
+            + string.Join(" | ", pilots.Select(static pilot => pilot.Who)) + " |\n|---|---|---|---|");
+        foreach (var map in bouts.GroupBy(static bout => bout.Map + 1))
+        {
+            Tell($"map {map.Key}", map.Where(static bout => !bout.IsBoss));
+            Tell("its boss", map.Where(static bout => bout.IsBoss));
+        }
+        for (var hero = 0; hero < CampaignBench.Heroes.Length; hero++) Tell(CampaignBench.Heroes[hero], bouts.Where(bout => bout.Hero == hero));
+        Tell("all", bouts);
+        Console.WriteLine("\nlost more often than won, half a second late: " + string.Join(", ", bouts.Where(static bout => bout.Manners == Manners.Slow)
+            .GroupBy(static bout => $"{bout.Map + 1}-{bout.Stage + 1}").Where(static stage => stage.Average(static bout => bout.IsWon ? 1 : 0) < .5)
+            .Select(static stage => $"{stage.Key} ({stage.Count(static bout => !bout.IsWon)} of {stage.Count()})")));
+        foreach (var bout in bouts.Where(static bout => bout.Faults.Count > 0))
+            Console.Error.WriteLine($"{bout.Map + 1}-{bout.Stage + 1} {CampaignBench.Heroes[bout.Hero]}: {string.Join('\n', bout.Faults)}");
+        return bouts.TrueForAll(static bout => bout.Faults.Count == 0);
+    }
+
+    static void Tell(string what, IEnumerable<Bout> bouts) => Console.WriteLine($"| {what} | {string.Join(" | ",
+        pilots.Select(pilot => Summary([.. bouts.Where(bout => bout.Manners == pilot.Manners)])))} |");
+
+    static string Summary(List<Bout> bouts)
+    {
+        var won = bouts.FindAll(static bout => bout.IsWon);
+        var seconds = won.Count == 0 ? "" : $", {won.Average(static bout => bout.Seconds):0} s";
+        return $"{won.Count}/{bouts.Count}{seconds}, {bouts.Average(static bout => bout.HealthLeft):0%}";
+    }
+}

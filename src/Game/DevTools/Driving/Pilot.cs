@@ -1,0 +1,71 @@
+namespace Tavro.DevTools;
+
+/// <summary>How well somebody plays.</summary>
+/// <param name="Dodges">They get out of the way of whatever would cost them much.</param>
+/// <param name="Late">So many seconds after it could be seen.</param>
+/// <param name="Slips">The share of their keys that are pressed at random.</param>
+public sealed record Manners(bool Dodges, float Late = 0, double Slips = 0)
+{
+    public static readonly Manners Striker = new(false), Dodger = new(true, .25f), Slow = new(true, .5f, .2);
+}
+
+/// <summary>A player's hands in a battle: to the nearest enemy and strike, and where there is none on to the right, or to the switch.</summary>
+/// <param name="seed">Of the keys that slip.</param>
+public sealed partial class Pilot(Manners manners, int seed = 1)
+{
+    public const int FramesOfBeat = 8;
+
+    const float SwordReach = 1.4f, ShotReach = 4, OverTheHead = 1.7f, UnderFoot = .4f, PotionReach = 4;
+    const int BeatsBetweenSkills = 12;
+
+    /// <summary>A blow lands this many beats after its key, so it is aimed at where the enemy will be then.</summary>
+    const int BeatsOfBlow = 2;
+
+    static readonly Key[] all = [Key.A, Key.D, Key.J, Key.K, Key.L, Key.D1, Key.D2, Key.D3, Key.D4];
+
+    readonly Random luck = new(seed);
+
+    (BaseCharacterController? Foe, float X) seen;
+
+    /// <summary>It also fetches the materials and recipes that fall, which otherwise fade where they lie.</summary>
+    public bool Gathers { get; set; }
+
+    public AccessoryInGame? ThingToFetch(World world) =>
+        Gathers ? world.Scene.GetAll<AccessoryInGame>().Find(static thing => !thing.isTake) : null;
+
+    /// <summary>What it presses for the next <see cref="FramesOfBeat"/>.</summary>
+    public List<Key> KeysFor(ManagerModeBase mode, int beat)
+    {
+        if (luck.NextDouble() < manners.Slips) return [all[luck.Next(all.Length)]];
+        var hero = mode.GetPlayer();
+        if (manners.Dodges && Evade(mode, hero, beat) is { } way) return way;
+        if (ThingToFetch(mode.World)?.Position.X - hero.positionX is { } toThing) return Math.Abs(toThing) < UnderFoot ? [] : [Towards(toThing)];
+        if (mode.listEnemies.MinBy(enemy => Math.Abs(enemy.positionX - hero.positionX)) is not { } foe) return KeysAlone(mode);
+        if (PlayerAI.HasBonusItem && PlayerAI.itemBonus!.Position.X - hero.positionX is > -PotionReach and < PotionReach and var toPotion)
+            return Math.Abs(toPotion) < UnderFoot ? [Key.J] : [Towards(toPotion)];
+        return Strike(hero, foe, beat);
+    }
+
+    static Key Towards(float way) => way < 0 ? Key.A : Key.D;
+
+    List<Key> Strike(PlayerController hero, BaseCharacterController foe, int beat)
+    {
+        var way = foe.positionX - hero.positionX;
+        var nears = seen.Foe == foe ? Math.Max((seen.X - foe.positionX) * Math.Sign(way), 0) : 0;
+        seen = (foe, foe.positionX);
+        var reach = (hero.typeAttack == TypeAttack.Shoot ? ShotReach : SwordReach) + BeatsOfBlow * nears;
+        if (Math.Abs(way) > reach) return [Towards(way)];
+        if (way < 0 != hero.flipChar) return [Towards(way), Key.J];
+        if (foe.positionY - hero.positionY > OverTheHead && hero.grounded) return [Key.K];
+        return beat % BeatsBetweenSkills == 0 ? [Key.D1 + beat / BeatsBetweenSkills % 4] : [Key.J];
+    }
+
+    static List<Key> KeysAlone(ManagerModeBase mode)
+    {
+        if (mode is not ManagerTrickMode { boxSpinMap: { singleTrigger: true } lever })
+            return mode is EndlessMode || ManagerMapBase.numEnemy > 0 ? [] : [Key.D];
+        var way = lever.Position.X - mode.GetPlayer().positionX;
+        var isAhead = way < 0 == mode.GetPlayer().flipChar;
+        return Math.Abs(way) < (isAhead ? SwordReach : UnderFoot) ? [Key.J] : [Towards(way)];
+    }
+}
