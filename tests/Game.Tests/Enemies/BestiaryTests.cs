@@ -144,6 +144,27 @@ public sealed class BestiaryTests
         return fault;
     }
 
+    /// <summary>A blow, an arrow, a fire on the ground.</summary>
+    [Theory]
+    [InlineData(Lair.Thornling, "attack-2", 1f), InlineData(Lair.Archer, "attack-1", 3f), InlineData(Lair.Mage, "attack-1", 3f)]
+    public void An_attack_of_more_power_costs_as_much_more(int id, string animation, float distance)
+    {
+        using var lair = new Lair();
+        Assert.Equal(4, Cost(4) / Cost(1), 1f);
+
+        float Cost(float power)
+        {
+            var enemy = lair.Ready(id, distance, idle: true);
+            (enemy.stat.physicalDamage.BaseValue, enemy.stat.criticalRate.BaseValue) = (1000, 0);
+            lair.Perform(enemy, distance, new StepAttack { nameAnim = animation, rangeAttack = new Vector2(-1, 7), power = power });
+            lair.Until(() => lair.Lost > 0);
+            var lost = lair.Lost;
+            lair.Clear();
+            lair.World.Run(2);
+            return lost;
+        }
+    }
+
     [Theory]
     [InlineData(Lair.Thornling), InlineData(Lair.Toad), InlineData(Lair.Yeti), InlineData(Lair.Captain)]
     public void Whoever_is_stunned_strikes_no_blow(int id)
