@@ -30,7 +30,7 @@ public sealed class BlowWarning : Component
     {
         if (isNew) Weigh();
         isNew = false;
-        if (sign.Active && (striker!.isDead || striker.isStun || striker.IsReeling)) sign.Active = false;
+        if (sign.Active && (striker!.isDead || striker.IsHelpless)) sign.Active = false;
         if (sign.Active) sign.Position = striker!.posShowLostHp.Position + Vector3.UnitY * Lift;
     }
 
@@ -66,18 +66,30 @@ public sealed class PerilSign : Component
 {
     const float Lift = .4f;
 
-    EnemyController owner = null!;
-    Playing? attack;
+    /// <summary>Its pictures last as long as the wind-up does.</summary>
+    public FrameAnimation strip = null!;
 
-    public void StandOver(EnemyController enemy)
+    EnemyController owner = null!;
+    Playing attack = null!;
+    float windUp;
+
+    public void StandOver(EnemyController enemy, float seconds)
     {
-        (owner, attack) = (enemy, enemy.WindingUp);
-        Position = owner.posShowLostHp.Position + Vector3.UnitY * Lift;
+        (owner, attack, windUp) = (enemy, enemy.WindingUp!, seconds);
+        Follow();
     }
 
     protected override void OnLateFrame()
     {
-        if (owner.WindingUp != attack || owner.isDead || owner.isStun || owner.IsReeling) SmartPool.Instance.Despawn(Object);
-        else Position = owner.posShowLostHp.Position + Vector3.UnitY * Lift;
+        if (owner.WindingUp != attack || owner.isDead || owner.IsHelpless) SmartPool.Instance.Despawn(Object);
+        else Follow();
+    }
+
+    /// <summary>A leap takes it along, though not out of the picture.</summary>
+    void Follow()
+    {
+        Get<SpriteRenderer>()!.Image = strip.Frames[Math.Min((int)(attack.Time / windUp * strip.Frames.Count), strip.Frames.Count - 1)];
+        var place = (owner.Get<Stature>()?.Overhead ?? owner.posShowLostHp.Position) + Vector3.UnitY * Lift;
+        Position = place with { Y = Math.Min(place.Y, FloatingTexts.Ceiling - Lift) };
     }
 }

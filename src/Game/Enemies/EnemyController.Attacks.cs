@@ -107,7 +107,6 @@ public partial class EnemyController
             isAttack = true;
         }
         var playing = Play(step, isLoop);
-        playing.Pace = PaceOf(step);
         HurryFlinch();
         if (isSpecial && !isBoss) RestartRoutine(nameof(StepIntoBlow), StepIntoBlow(step, playing));
     }
@@ -152,8 +151,15 @@ public partial class EnemyController
         }
         soundController.PlayAudioFileSpecial(step.anim_sound, step.loopAudio);
         WindingUp = skeletonAnimation.Play(trackIndexAttack, step.nameAnim, loop);
-        if (step.IsHard && peril is not null) SmartPool.Instance.Spawn(peril.Object, Position).Get<PerilSign>()!.StandOver(this);
+        WindingUp.Pace = PaceOf(step);
+        RaiseSign(step);
         return WindingUp;
+    }
+
+    /// <summary>For a hard attack that has just begun.</summary>
+    public void RaiseSign(StepAttack step)
+    {
+        if (step.IsHard && peril is not null) SmartPool.Instance.Spawn(peril.Object, Position).Get<PerilSign>()!.StandOver(this, step.WindUp(this));
     }
 
     public void PlayNameAnim(string nameAnim, bool attack = false, SoundClip? audioP = null, bool loopAudio = false)
@@ -199,7 +205,7 @@ public partial class EnemyController
         eventAnimFinish?.Invoke();
     }
 
-    /// <summary>Whoever is knocked off their feet strikes no blow. The pattern goes on with its next step.</summary>
+    /// <summary>Whoever is stunned or knocked off their feet strikes no blow. The pattern goes on with its next step.</summary>
     void BreakOffAttack()
     {
         cues!.CloseAll();

@@ -64,6 +64,9 @@ public partial class EnemyController
     /// <summary>It is down or hitting back, and can begin nothing.</summary>
     public bool IsReeling => isFall || a_counter != "" && skeletonAnimation.IsPlaying(a_counter, EnemyTrack.Hurt);
 
+    /// <summary>No attack comes of it now.</summary>
+    public bool IsHelpless => isStun || IsReeling;
+
     /// <summary>One skill may hit a whole crowd, which would turn half the screen white.</summary>
     protected override float FlashStrength => Math.Clamp(FullFlashes / (float)ManagerModeBase.Instance.listEnemies.Count, LeastOfCrowd, 1);
 
@@ -203,6 +206,12 @@ public partial class EnemyController
     void DropFlinch()
     {
         if (!IsReeling) skeletonAnimation.Clear(EnemyTrack.Hurt, JoltMelt);
+    }
+
+    public override void Stun(float timeStun)
+    {
+        base.Stun(timeStun);
+        if (isStun) BreakOffAttack();
     }
 
     public void CheckFall()

@@ -25,6 +25,18 @@ public sealed class Stature : Component
     /// <summary>What its body weighed before the leap that it is in.</summary>
     float? gravityScale;
 
+    /// <summary>The place above its head, also while an animation has it in the air.</summary>
+    public Vector3 Overhead
+    {
+        get
+        {
+            var place = enemy.posShowLostHp.Position;
+            if (followed is null || rest is not { } stand) return place;
+            var way = followed.Position.AsVector2() - Object.ToWorld(stand);
+            return place + new Vector3(way.X, Math.Max(way.Y, 0), 0);
+        }
+    }
+
     protected override void OnWake()
     {
         enemy = Get<EnemyController>()!;

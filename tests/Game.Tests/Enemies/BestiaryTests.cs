@@ -99,6 +99,89 @@ public sealed class BestiaryTests
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
 
+    /// <summary>Whatever the attack is: a blow, a shot, a leap, a drop from the ceiling or a fire that it lights under the hero.</summary>
+    [Fact]
+    public void A_sign_stands_over_every_hard_attack_until_it_comes()
+    {
+        using var lair = new Lair();
+        var wrong = new List<string>();
+        foreach (var id in Ids)
+        {
+            var fighter = ObjectDataManager.Instance.GetEnemy(id).Object.GetAll<EnemyController>(true)[^1];
+            foreach (var (place, pattern) in fighter.list_a_attack.Index())
+                if (pattern.stepAttack.Any(static step => step.IsHard) && SignOf(lair, id, pattern) is { } fault)
+                    wrong.Add($"{id}, pattern {place}: {fault}");
+        }
+        Assert.True(wrong.Count == 0, string.Join("\n", wrong));
+    }
+
+    static string? SignOf(Lair lair, int id, RangeAttackEnemy pattern)
+    {
+        var clock = lair.World.Clock;
+        lair.Place(-1);
+        var enemy = lair.Ready(id, 3, idle: id != Lair.Knight);
+        if (enemy.Get<ManagerBoss1>() is not null) enemy = lair.Unseat(enemy);
+        enemy.Get<MiniMushroom>()?.colliderCheckPlayer.Active = false;
+        enemy.stat.physicalDamage.BaseValue = 1;
+        Lair.Drill(enemy, [.. pattern.stepAttack, Lair.Rest(20)]);
+        var (end, raised, fault) = (clock.GameTime + 9, 0.0, "there was none");
+        for (; clock.GameTime < end; lair.World.Step())
+        {
+            var sign = lair.Running<PerilSign>().Find(static sign => sign.Object.ActiveInTree);
+            if (sign is null && raised == 0)
+            {
+                lair.Hero.RecoveryFullHP();
+                continue;
+            }
+            if (raised == 0) raised = clock.GameTime;
+            fault = sign is null ? clock.GameTime - raised < LeastOfHard ? $"it was gone after {clock.GameTime - raised:0.00} s" : null
+                : lair.Lost > 0 ? "it hurt before the sign was gone"
+                : sign.Position.Y < enemy.Get<BoxCollider>()!.Bounds.High.Y ? "the sign lay over the body" : "it stayed";
+            if (fault != "it stayed") break;
+        }
+        lair.Clear();
+        lair.World.Run(6);
+        return fault;
+    }
+
+    /// <summary>A blow, an arrow, a fire on the ground.</summary>
+    [Theory]
+    [InlineData(Lair.Thornling, "attack-2", 1f), InlineData(Lair.Archer, "attack-1", 3f), InlineData(Lair.Mage, "attack-1", 3f)]
+    public void An_attack_of_more_power_costs_as_much_more(int id, string animation, float distance)
+    {
+        using var lair = new Lair();
+        Assert.Equal(4, Cost(4) / Cost(1), 1f);
+
+        float Cost(float power)
+        {
+            var enemy = lair.Ready(id, distance, idle: true);
+            (enemy.stat.physicalDamage.BaseValue, enemy.stat.criticalRate.BaseValue) = (1000, 0);
+            lair.Perform(enemy, distance, new StepAttack { nameAnim = animation, rangeAttack = new Vector2(-1, 7), power = power });
+            lair.Until(() => lair.Lost > 0);
+            var lost = lair.Lost;
+            lair.Clear();
+            lair.World.Run(2);
+            return lost;
+        }
+    }
+
+    [Theory]
+    [InlineData(Lair.Thornling), InlineData(Lair.Toad), InlineData(Lair.Yeti), InlineData(Lair.Captain)]
+    public void Whoever_is_stunned_strikes_no_blow(int id)
+    {
+        using var lair = new Lair();
+        var enemy = lair.Ready(id, 1.3f, idle: true);
+        enemy.stat.physicalDamage.BaseValue = 1;
+        Lair.Drill(enemy, enemy.list_a_attack.SelectMany(static pattern => pattern.stepAttack).First(static step => step.IsHard), Lair.Rest(9));
+        lair.Until(() => enemy.isAttack, 20);
+        lair.World.Run(.4);
+        enemy.Stun(2);
+        lair.World.Run(1.5);
+        Assert.True(enemy.isStun);
+        Assert.Equal(0, lair.Lost);
+        Assert.DoesNotContain(lair.Running<PerilSign>(), static sign => sign.Object.ActiveInTree);
+    }
+
     static bool IsBlow(StepAttack step, EnemyController fighter) =>
         StandsAlone(step, fighter) && fighter.GetInChildren<Skeleton>(true)!.Figure!.Find(step.nameAnim)!.Events.Any(static mark => mark.Name == "strike");
 

@@ -51,7 +51,7 @@ public sealed class EnemyAI0 : EnemyAIMain
 
     public void UpdateAI()
     {
-        if (!controller.CanHurt || controller.isDead || controller.isAttack || controller.isStun || controller.IsReeling) return;
+        if (!controller.CanHurt || controller.isDead || controller.isAttack || controller.IsHelpless) return;
         if (playerControler.isDead || attackAnimE is null) return;
         if (canChangeMode2 && controller.countHit > maxHit && !isAttack)
         {

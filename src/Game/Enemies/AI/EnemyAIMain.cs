@@ -135,7 +135,7 @@ public abstract partial class EnemyAIMain : Component
         (isAttack, throwTarget, lockMoveTo) = (false, false, false);
         var step = stepAttack = attackAnimE!.GetStep();
         controller.ControlFinishAllSound();
-        if (controller.IsReeling && attackAnimE.indexStep > 0 && (step.isSkillObject || step.typeStep == TypeStep.RunThrowDamage))
+        if (controller.IsHelpless && attackAnimE.indexStep > 0 && (step.isSkillObject || step.typeStep == TypeStep.RunThrowDamage))
         {
             CheckFinishRandomStep(); // Its wind-up has been broken off, so it would come without any warning.
             return;
@@ -143,15 +143,15 @@ public abstract partial class EnemyAIMain : Component
         switch (step.typeStep)
         {
             case TypeStep.Wait:
-                controller.StepPlayAnim(indexAttack, attackAnimE.indexStep, step.waitDamage && !controller.IsReeling);
+                controller.StepPlayAnim(indexAttack, attackAnimE.indexStep, step.waitDamage && !controller.IsHelpless);
                 if (step.lookPlayer) LookToPlayer();
                 BeginWaiting();
                 break;
             case TypeStep.MoveBackPlayer: BeginMove(X + (TargetX < X ? step.MoveAway.X : -step.MoveAway.X), step); break;
             case TypeStep.MoveFar: BeginMove(TargetX + step.MoveAway.X, step); break;
             case TypeStep.RunThrowPlayer or TypeStep.RunThrowDamage: RunThrowPlayer(); break;
-            case TypeStep.TelepostToTarget when controller.isFall && step.isSavePos && attackAnimE.indexStep > 0:
-                RandomAttack(); // Felled while it vanished, it stays where it lies.
+            case TypeStep.TelepostToTarget when (controller.isFall || controller.isStun) && step.isSavePos && attackAnimE.indexStep > 0:
+                RandomAttack(); // Felled or stunned while it vanished, it stays where it is.
                 break;
             case TypeStep.TelepostToTarget:
                 if (step.isSavePos) savePos = Position;
@@ -182,13 +182,14 @@ public abstract partial class EnemyAIMain : Component
     void ChangeDepth(StepAttack step)
     {
         Position = Position with { Z = step.PosZ };
-        if (!step.isAnimFinish || controller.IsReeling)
+        if (!step.isAnimFinish || controller.IsHelpless)
         {
             BeginWaiting();
             return;
         }
         (isAttack, controller.eventAnimFinish, controller.Power) = (true, nextStep, step.power);
         controller.PlayNameAnim(step.nameAnim, step.isHaveDamge, step.anim_sound, step.loopAudio);
+        controller.RaiseSign(step);
     }
 
     // ---- attacks ----

@@ -109,7 +109,8 @@ static class FloatingTexts
         return best;
     }
 
-    static float Ceiling => ManagerStateCamera.Instance?.Get<Camera>()?.View is { } view ? view.High.Y - view.Size.Y * Hud : float.MaxValue;
+    /// <summary>The height up to which nothing of the HUD covers the picture.</summary>
+    public static float Ceiling => ManagerStateCamera.Instance?.Get<Camera>()?.View is { } view ? view.High.Y - view.Size.Y * Hud : float.MaxValue;
 
     static Box HeroRoom()
     {
