@@ -34,7 +34,8 @@ sealed class HandsBench(int[] maps)
         Parallel.ForEach(Partitioner.Create(bouts, EnumerablePartitionerOptions.NoBuffering),
             new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, bout => bout.Fight(content));
 
-        Console.WriteLine("| wins, seconds, health left (of a lost battle none) | " + string.Join(" | ", pilots.Select(static pilot => pilot.Who)) + " |\n|---|---|---|---|");
+        Console.WriteLine("| wins, seconds, health left (of a lost battle none) | "
+            + string.Join(" | ", pilots.Select(static pilot => pilot.Who)) + " |\n|---|---|---|---|");
         foreach (var map in bouts.GroupBy(static bout => bout.Map + 1))
         {
             Tell($"map {map.Key}", map.Where(static bout => !bout.IsBoss));

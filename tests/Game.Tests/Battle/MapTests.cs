@@ -2,7 +2,7 @@ namespace Tavro.Tests;
 
 public sealed class MapTests
 {
-    /// <summary>Amberwood's sections are 13.6 wide and 3.8 apart, and its first stage has two.</summary>
+    /// <summary>Amberwood's sections are 14 wide and 4 apart, and its first stage has two.</summary>
     [Fact]
     public void Gates_hold_the_hero_in_a_section_until_it_is_done()
     {
@@ -10,9 +10,9 @@ public sealed class MapTests
         var (mode, hero, hud) = (battle.Mode, battle.Hero, (ControlUIPVE)battle.Mode.controlUI);
         Assert.True(hud.goNext.Active);
         battle.Game.Play("hold A 2");
-        Assert.InRange(hero.positionX, -6.8f, -6);
+        Assert.InRange(hero.positionX, -7.02f, -6.2f);
         battle.Game.Play("hold D 7; hold D+K 1; press L; run 1");
-        Assert.InRange(hero.positionX, 5, 6.8f);
+        Assert.InRange(hero.positionX, 5, 7.02f);
         Assert.False(hud.goNext.Active);
 
         Campaign.Clear(battle.World, () => mode.managerMapBase.SpawnPoint[0].isFinish);
@@ -20,14 +20,14 @@ public sealed class MapTests
         battle.Game.Play("down D");
         battle.World.Until(() => mode.managerMapBase.SpawnPoint[1].isInSpawn);
         battle.Game.Play("up D; hold A 4");
-        Assert.InRange(hero.positionX, 10.6f, 11.4f);
-        Assert.InRange(ManagerStateCamera.Instance.Get<Camera>()!.View.Low.X, 8.4f, 10.62f);
+        Assert.InRange(hero.positionX, 10.98f, 11.8f);
+        Assert.InRange(ManagerStateCamera.Instance.Get<Camera>()!.View.Low.X, 8.7f, 10.98f);
 
         battle.Win();
         battle.Game.Play("down D");
         battle.AwaitDialog();
         Assert.False(hud.goNext.Active);
-        Assert.InRange(hero.positionX, 17, 24.2f);
+        Assert.InRange(hero.positionX, 17.6f, 25.02f);
     }
 
     [Fact]

@@ -6,20 +6,25 @@ public sealed class BlowWarningTests
     const int Thornling = 0, Middling = 34, Level = 60;
 
     [Fact]
-    public void A_hard_blow_raises_a_sign_only_out_of_a_crowd()
+    public void A_hard_attack_has_its_sign_for_as_long_as_it_can_be_dodged()
     {
         using var ring = new Sparring();
-        BlowWarning? Shown() => ring.World.Scene.GetAll<BlowWarning>().Find(static warning => warning.Object.ActiveInTree);
-        bool HasSign() => ring.World.Scene.GetAll<BlowWarning>().Exists(static warning => warning.sign.ActiveInTree);
+        var thornling = ring.Spawn(Thornling, Level, 0);
+        bool HasSign() => ring.World.Scene.GetAll<PerilSign>().Exists(static sign => sign.Object.ActiveInTree);
 
-        ring.Spawn(Thornling, Level, 0);
-        ring.Until(() => Shown() is not null, 20);
-        ring.World.Step();
-        Assert.False(HasSign());
-        Assert.True(Shown()!.Object.LocalScale.X > 1, "Its glint is as small as any.");
-
-        for (var i = 0; i < 8; i++) ring.Spawn(Thornling, Level, i * .1f);
-        ring.Until(HasSign, 20);
+        for (var attacks = 0; attacks < 3; attacks++)
+        {
+            ring.Until(HasSign, 30);
+            Assert.NotNull(thornling.HardAttack);
+            var frames = 0;
+            while (HasSign())
+            {
+                ring.Hero.RecoveryFullHP();
+                ring.World.Step();
+                frames++;
+            }
+            Assert.InRange(frames, 48, 66);
+        }
     }
 
     [Fact]

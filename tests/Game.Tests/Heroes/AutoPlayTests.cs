@@ -62,7 +62,8 @@ public sealed class AutoPlayTests
             using var yard = new Yard(level: 40);
             BattleSamples.Harden(yard.Hero);
             int[] nodes = branch == 0 ? [1, 3, 13, 19] : [1, 2, 14, 19];
-            var rival = yard.Rival(4, kind, tree, new DataPlayerInGamePlay { h = kind, l = 39, sn = -1, sl = [.. nodes.SelectMany(static node => (int[])[node * 100, 0])] });
+            List<int> learnt = [.. nodes.SelectMany(static node => (int[])[node * 100, 0])];
+            var rival = yard.Rival(4, kind, tree, new DataPlayerInGamePlay { h = kind, l = 39, sn = -1, sl = learnt });
             BattleSamples.Harden(rival);
             rival.isControl = true;
             rival.autoController.SetAutoPlayer(true);
