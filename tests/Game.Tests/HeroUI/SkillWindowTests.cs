@@ -73,7 +73,7 @@ public sealed class SkillWindowTests
     }
 
     [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
-    public void Every_node_of_every_hero_has_plain_numbers_and_a_way_to_each_follower(int hero)
+    public void Every_node_of_every_hero_has_plain_numbers_a_price_for_each_level_there_is_and_a_way_to_each_follower(int hero)
     {
         using var game = new SampleGame(new SamplePlayer(hero, 40));
         game.Play("open Skill");
@@ -86,6 +86,7 @@ public sealed class SkillWindowTests
                 node.Level.SetLevel(level);
                 Assert.Equal(node.SkillBase.Name, Skills.txtNameSkill.Text);
                 Assert.NotEmpty(Rows);
+                Assert.Equal((level < 10, level < 10), (Skills.btnGoldButton.Object.Active, Skills.btnGemButton.Object.Active));
                 Assert.All(Rows, static row => Assert.DoesNotMatch(@"[{}]|Error|\d\.\d{3}|\+%| %|^\D*$", row));
             }
         }

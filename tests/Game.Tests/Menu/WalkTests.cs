@@ -46,6 +46,17 @@ public sealed class WalkTests
         return (name, button.Get<Widget>()!.AlphaInTree, touched.Object == button || touched.GetInParents<LeadsTo>()?.Object == button);
     }
 
+    [Theory, InlineData(Update, "weapon"), InlineData(TypeWindowInMainMenu.Skill, "txtNameSkill"), InlineData(MapSelect, "goOn")]
+    public void Full_screens_make_way_for_the_shop_and_are_seen_again_when_it_closes(TypeWindowInMainMenu screen, string part)
+    {
+        using var visit = new Visit();
+        float Seen() => UI.controllerPanel.GetControllerUI(screen)!.Object.Find(part)!.Get<Widget>()!.AlphaInTree;
+        visit.Play($"open {screen}; run .6; click {screen}/soul/plus; run .3");
+        Assert.Equal((TypeWindowInMainMenu.Shop, 0), (Window, Seen()));
+        visit.Play("press Escape; run .3");
+        Assert.Equal((screen, 1), (Window, Seen()));
+    }
+
     [Theory]
     [InlineData("txtStamina", "stamina"), InlineData("txtCoin", "package"), InlineData("txtGem", "soul"), InlineData("txtSkip", "skip")]
     public void A_purse_leads_to_its_own_shelf(string purse, string tab)

@@ -29,7 +29,8 @@ public sealed class RewardListTests : IDisposable
                 {
                     list.GenerateItems(Rewards(count));
                     var cells = list.listItems.GetRange(0, count);
-                    if ((list.scrollItem is { } strip ? WrongIn(strip, cells) : WrongOn(window, list, cells)) is { } wrong)
+                    var missing = cells.Exists(static cell => !cell.Object.Active) ? "some are not there" : null;
+                    if ((missing ?? (list.scrollItem is { } strip ? WrongIn(strip, cells) : WrongOn(window, list, cells))) is { } wrong)
                         hidden.Add($"{lists[^1]} of {count}: {wrong}");
                 }
             }

@@ -6,8 +6,6 @@ public sealed class ControlMapLevel : AnimatorPanel
     /// <summary>By then the map covers the menu's scenery, which need not be drawn any longer.</summary>
     const float Covering = 1;
 
-    const float ControlsFading = .15f;
-
     /// <summary>In the order of the stages.</summary>
     public LevelMapSelect[] itemLevel = [];
 
@@ -78,12 +76,7 @@ public sealed class ControlMapLevel : AnimatorPanel
         Menu?.controlUIBg.OpenLayerBg();
     }
 
-    protected override void OnLateFrame()
-    {
-        rims.Active = controls.Size.Y > Screen.Units;
-        var isCovered = Manager?.GetControllerUI(Manager.currentWindow) is { IsOpened: true } front && front != this;
-        controls.Alpha = Math.Clamp(controls.Alpha + (isCovered ? -1 : 1) * Clock.RealDelta / ControlsFading, 0, 1);
-    }
+    protected override void OnLateFrame() => rims.Active = controls.Size.Y > Screen.Units;
 
     // ---- which map ----
 
