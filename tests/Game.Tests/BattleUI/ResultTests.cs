@@ -102,6 +102,22 @@ public sealed class ResultTests
         static ItemRangeAndRate Offer(int id, int amount, float rate) => new(new ItemRange { id = id, valueRange = new(amount, amount) }, rate);
     }
 
+    [Fact]
+    public void A_gift_whose_video_is_not_ready_stays_on_offer()
+    {
+        using var battle = new Campaign();
+        ObjectDataManager.Instance.listDataVideoRewardInGame[0].itemRangeAndRates = [new(new ItemRange { id = 1, valueRange = new(20, 20) }, 1)];
+        battle.Game.Play("run 3");
+        End(battle, new DataWinLosePVE(true, 3, 50, 50));
+        var soul = Soul;
+        battle.Game.Play("click btnGift; wait watchAdsGroup");
+        AdvertisementManager.Instance.IsReadyVideo = false;
+        battle.Game.Play($"""
+            click watchAdsGroup; expect notice/text "{Localize.GetLocalizedString("notification_dont_have_ads")}"; owns Soul {soul}; click "OK"
+            click watchAdsGroup; run 6; click Video/finish; wait claimGift; owns Soul {soul + 20}
+            """);
+    }
+
     [Theory]
     [InlineData("1-5", true), InlineData("1-5", false), InlineData("Raid1-1", true), InlineData("Raid1-1", false)]
     [InlineData("Survival", false), InlineData("Trick", false)]
