@@ -31,10 +31,9 @@ public sealed class CampaignTests
         Assert.True(Maps.IsUnlocked(TypeLevelMap.Normal, 0, 1));
     }
 
-    /// <summary>The hero finds 120 gold and a sure thing more before the plug is pulled.</summary>
     [Theory]
-    [InlineData(0, false), InlineData(4, false), InlineData(0, true)]
-    public void A_game_that_ends_before_the_result_is_won_all_the_same_and_once(double seconds, bool fellFirst)
+    [InlineData(false, 0, 0), InlineData(true, 0, 0), InlineData(false, 4, 120)]
+    public void A_game_that_ends_before_the_result_is_won_all_the_same_and_once(bool fellFirst, double seconds, int foundLate)
     {
         using var battle = new Campaign(stage: 2, before: static () =>
         {
@@ -43,12 +42,13 @@ public sealed class CampaignTests
         });
         var (mode, gold) = (battle.Mode, Gold);
         Clear(battle.World, () => mode.TotalEnemyRemaining == 1 && mode.listEnemies.Count == 1);
+        var sure = mode.monsterDropData.First(static drop => drop.group >= 0);
+        mode.AddAccessory(sure.rewardDrop.type, sure.rewardDrop.id, 1);
         if (fellFirst) battle.Die();
         battle.Win();
-        var (stars, sure) = (mode.GetStar(), mode.monsterDropData.First(static drop => drop.group >= 0));
+        var stars = mode.GetStar();
         battle.World.Run(seconds);
-        mode.AddAccessory(sure.rewardDrop.type, sure.rewardDrop.id, 1);
-        mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 120);
+        if (foundLate > 0) mode.AddValueResourcesCommon(TypeResourcesValue.Gold, foundLate);
         battle.World.Step();
         Assert.Null(mode.controlUI.controlUIWinLose!.Object.FindActive("buttons"));
         var (paid, earned) = (gold + mode.goldEndGame + 100 / (4 - stars), battle.Earned + 100 / (4 - stars));

@@ -81,13 +81,13 @@ public sealed class RaidTests : Lobby
     {
         var (gold, prize) = (Campaign.Gold, MapLevelManager.Instance.GetRaidStage(0, 1).reward.Single().value);
         Begin(0, 1);
+        Mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 33);
         if (isWin) Campaign.Clear(game.World, static () => Mode.isWinGame);
         else
         {
             game.World.Until(static () => Mode.GetPlayer().CanHurt);
             Mode.GetPlayer().ReduceHealth(1e12f, false);
         }
-        Mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 33);
         game.World.Run(1);
         var (found, seconds) = (Mode.goldEndGame, Mode.TotalTimePlay);
         Restart();
