@@ -32,6 +32,28 @@ public sealed class BlowTests
         }
     }
 
+    /// <summary>The box opens within three frames of the swing, and not over a weapon that has come to rest: the eye would have seen it miss.</summary>
+    [Theory, InlineData(Yard.Rowan), InlineData(Yard.Brunna)]
+    public void A_blow_hurts_while_the_weapon_swings(int kind)
+    {
+        for (var blow = InTheAir; blow <= 3; blow++)
+        {
+            using var yard = new Yard(kind);
+            var (hero, begun) = (yard.Hero, yard.RecordAttacks());
+            var (boxes, weapon) = (hero.Object.GetAll<DamageController>(true), hero.skeletonAnimation.Bone("weapon")!);
+            if (blow == InTheAir) yard.Play("press K; run .1");
+            yard.Play("down J");
+            yard.Until(() => begun.Count == Math.Max(blow, 1));
+            List<Vector3> tips = [weapon.Tip];
+            while (!boxes.Exists(static box => box.Object.ActiveInTree))
+            {
+                yard.World.Step();
+                tips.Add(weapon.Tip);
+            }
+            Assert.True((tips[^1] - tips[^4]).Length() > 1, $"blow {blow}");
+        }
+    }
+
     /// <summary>From the first height he falls for eleven frames, from the second for four.</summary>
     [Theory, InlineData(Yard.Rowan), InlineData(Yard.Pip), InlineData(Yard.Sylas), InlineData(Yard.Ondine)]
     public void Nobody_strikes_on_from_the_air_with_his_feet_on_the_ground_but_a_late_press_still_counts(int kind)
