@@ -89,6 +89,26 @@ public sealed class BlowTests
         Assert.True(hero.positionX > from);
     }
 
+    /// <summary>Two quick presses ask for two blows; who turns away before the second wants to be gone.</summary>
+    [Theory, InlineData(Yard.Rowan), InlineData(Yard.Brunna), InlineData(Yard.Pip), InlineData(Yard.Sylas), InlineData(Yard.Ondine)]
+    public void Who_turns_away_is_not_held_by_a_blow_that_has_not_begun(int kind)
+    {
+        using var yard = new Yard(kind);
+        var (hero, begun) = (yard.Hero, yard.RecordAttacks());
+        yard.Tap(Key.J);
+        yard.World.Step(5);
+        yard.Tap(Key.J);
+        yard.Play("hold A .7");
+        Assert.Single(begun);
+        Assert.True(hero.flipChar);
+        yard.Tap(Key.J);
+        yard.World.Step(5);
+        Input.Current.Press(Key.D);
+        yard.Tap(Key.J);
+        yard.World.Run(.7);
+        Assert.Equal((3, false), (begun.Count, hero.flipChar));
+    }
+
     [Fact]
     public void Of_two_opposite_keys_the_later_one_holds()
     {
