@@ -64,9 +64,7 @@ public sealed class BlowWarning : Component
 /// <summary>Over whoever winds up for a hard attack, until it comes.</summary>
 public sealed class PerilSign : Component
 {
-    const float Lift = .4f, Size = .7f;
-
-    static readonly WorldSlot<List<PerilSign>> shown = new(static () => []);
+    const float Lift = .4f;
 
     /// <summary>Its pictures last as long as the wind-up does.</summary>
     public FrameAnimation strip = null!;
@@ -74,14 +72,6 @@ public sealed class PerilSign : Component
     EnemyController owner = null!;
     Playing attack = null!;
     float windUp;
-
-    public static List<PerilSign> Shown => shown.Value;
-
-    public Box Room => Box.Around(new Vector2(Position.X, Position.Y), new Vector2(Size));
-
-    protected override void OnEnabled() => Shown.Add(this);
-
-    protected override void OnDisabled() => Shown.Remove(this);
 
     public void StandOver(EnemyController enemy, float seconds)
     {

@@ -1,9 +1,9 @@
 namespace Tavro.Fighters;
 
 /// <summary>
-/// Finds each new floating text a place of its own, clear of the others, of the hero and of the signs over hard attacks. They all
-/// rise at one pace, so what begins apart stays apart. The hero and the signs keep to no pace, so a text fades while his face or
-/// one of them passes behind it.
+/// Finds each new floating text a place of its own, clear of the others, of the hero and of whatever is a <see cref="PlainSight"/>. They
+/// all rise at one pace, so what begins apart stays apart. The hero and the sights move as they like, so a text fades while his face
+/// or one of them passes behind it.
 /// </summary>
 static class FloatingTexts
 {
@@ -73,7 +73,7 @@ static class FloatingTexts
     public static float ClearOfSights(Box letters)
     {
         var clear = 1f;
-        foreach (var sign in PerilSign.Shown) clear = Math.Min(clear, ClearOf(sign.Room, letters));
+        foreach (var sight in PlainSight.Shown) clear = Math.Min(clear, ClearOf(sight.Room, letters));
         if (Hero is not { } hero) return clear;
         var face = hero.Head.At(.5f);
         return Math.Min(clear, ClearOf(Box.Around(new Vector2(face.X, face.Y), new Vector2(FaceSize)), letters));
@@ -103,7 +103,7 @@ static class FloatingTexts
             var step = way * share;
             if (room.High.Y + step.Y > ceiling) step.Y = -step.Y;
             var there = Moved(room, step);
-            if (there.Overlaps(hero) || HidesSign(there)) continue;
+            if (there.Overlaps(hero) || HidesSight(there)) continue;
             var youngest = taken.Length - 1;
             while (youngest >= 0 && !taken[youngest].Overlaps(there)) youngest--;
             if (youngest < 0) return step;
@@ -112,10 +112,10 @@ static class FloatingTexts
         return best;
     }
 
-    static bool HidesSign(Box there)
+    static bool HidesSight(Box there)
     {
-        foreach (var sign in PerilSign.Shown)
-            if (sign.Room.Overlaps(there))
+        foreach (var sight in PlainSight.Shown)
+            if (sight.Room.Overlaps(there))
                 return true;
         return false;
     }
