@@ -268,6 +268,18 @@ public sealed class CampaignTests
         Assert.Equal(best, UtilityGame.ConvertSecond(Maps.GetmapDataState(TypeLevelMap.Normal, 0, 0)!.bestTime));
     }
 
+    [Fact]
+    public void A_win_that_is_paid_late_leaves_the_better_time_of_another_hero()
+    {
+        using var battle = new Campaign(level: 5);
+        battle.Win();
+        Maps.DoneLevelStateGame(TypeLevelMap.Normal, 0, 0, 1, 9, 9, 0, 0);
+        GameManager.Instance.SaveDataToLocal();
+        battle.Restart();
+        var won = Maps.GetmapDataState(TypeLevelMap.Normal, 0, 0)!;
+        Assert.Equal((3, 9), (won.star, UtilityGame.ConvertSecond(won.bestTime)));
+    }
+
     [Theory]
     [InlineData("win"), InlineData("death"), InlineData("time")]
     public void Escape_at_every_moment_of_an_ending_neither_loses_nor_doubles_the_pay(string ending)
