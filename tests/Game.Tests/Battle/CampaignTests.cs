@@ -269,15 +269,23 @@ public sealed class CampaignTests
     }
 
     [Fact]
-    public void A_win_that_is_paid_late_leaves_the_better_time_of_another_hero()
+    public void A_win_without_its_result_waits_for_its_hero_and_leaves_the_better_time_of_another()
     {
         using var battle = new Campaign(level: 5);
+        var (manager, gold) = (GameManager.Instance, Gold);
         battle.Win();
+        manager.CreateHero(1, "Wren");
+        manager.SelectPlayerStartGame(1);
+        SceneManager.Open(NameScene.mainMenu);
+        battle.Game.Play("run 1; owns EXP 0");
+        Assert.Equal(gold, Gold);
         Maps.DoneLevelStateGame(TypeLevelMap.Normal, 0, 0, 1, 9, 9, 0, 0);
-        GameManager.Instance.SaveDataToLocal();
+        manager.SaveDataToLocal();
+
         battle.Restart();
         var won = Maps.GetmapDataState(TypeLevelMap.Normal, 0, 0)!;
         Assert.Equal((3, 9), (won.star, UtilityGame.ConvertSecond(won.bestTime)));
+        Assert.True(Gold > gold);
     }
 
     [Theory]
