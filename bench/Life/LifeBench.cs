@@ -34,7 +34,7 @@ static class LifeBench
         return Array.TrueForAll(diaries, static life => life.Failure is null);
     }
 
-    static Place PlaceOf(StageBalance row) =>
+    public static Place PlaceOf(StageBalance row) =>
         new(row.Difficulty, row.Stage / UtilityGame.MAX_STAGE_IN_MAP, row.Stage % UtilityGame.MAX_STAGE_IN_MAP);
 
     static (Diary Diary, Exception? Failure) Play(Player player, Content content)
