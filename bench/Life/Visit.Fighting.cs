@@ -104,11 +104,12 @@ sealed partial class Visit
         if (payable.MaxBy(static offer => offer.Price) is { } chosen && Click(chosen.buttonBuy)) diary.Meet("ladder shop");
     }
 
-    /// <summary>The stage before the next one, for two of the tickets that a task of the day asks for.</summary>
+    /// <summary>The stage before the next one on Normal, for two of the tickets that a task of the day asks for.</summary>
     void SkipStages()
     {
         var maps = MapLevelManager.Instance;
         maps.SetMapProcess();
+        if (maps.IsCompletedMap(TypeLevelMap.Normal, maps.NumberMap - 1)) return;
         if (maps.stageProcessing == 0 || maps.GetmapDataState(TypeLevelMap.Normal, maps.mapProcessing, maps.stageProcessing - 1) is not { star: 3 }) return;
         Go("startPve", $"stage{maps.stageProcessing}", "btnSkipBattle", "skipOne");
         BackTo(TypeWindowInMainMenu.SkipBattlePVE);
