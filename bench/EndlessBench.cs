@@ -7,16 +7,15 @@ namespace Tavro.Bench;
 /// <summary>How long runs of survival and the trick mode last with the gear of a level, and what they pay; docs/balance.md says what to aim for.</summary>
 static class EndlessBench
 {
-    const int MostSeconds = 3600, OpeningSeconds = 90, Tries = 3;
+    const int MostSeconds = 3600, OpeningSeconds = 90;
 
     /// <summary>What a battle of the campaign takes, and what a run takes beside its fight, with the ways there and back.</summary>
     const float MinutesOfBattle = 1, MinutesBeside = .4f;
 
-    static readonly (string Mode, Action Begin, int Level)[] cases =
+    static readonly (string Mode, Action Begin, int Level, int Tries)[] cases =
     [
-        ("survival", EndlessSamples.Survival, 10), ("survival", EndlessSamples.Survival, 50), ("survival", EndlessSamples.Survival, 90),
-        ("survival", EndlessSamples.Survival, 180), ("trick door", EndlessSamples.Trick, 22), ("trick door", EndlessSamples.Trick, 50),
-        ("trick door", EndlessSamples.Trick, 90), ("trick door", EndlessSamples.Trick, 180),
+        ("survival", EndlessSamples.Survival, 10, 1), ("survival", EndlessSamples.Survival, 90, 1),
+        ("trick door", EndlessSamples.Trick, 22, 3), ("trick door", EndlessSamples.Trick, 50, 3), ("trick door", EndlessSamples.Trick, 90, 3),
     ];
 
     static readonly (string Who, Manners? Manners)[] players = [("auto-play", null), ("dodges", Manners.Dodger)];
@@ -30,7 +29,7 @@ static class EndlessBench
                     where one.Mode.StartsWith(only)
                     let kit = journey.First(place => place.HeroLevel + 1 >= one.Level)
                     from player in players
-                    from attempt in Enumerable.Range(0, Tries)
+                    from attempt in Enumerable.Range(0, one.Tries)
                     from hero in Enumerable.Range(0, CampaignBench.Heroes.Length)
                     select (Case: one, player.Who, Bout: new Bout(kit, kit, hero, attempt, Manners: player.Manners))).ToList();
         ConcurrentDictionary<int, Outcome> ends = [];
