@@ -28,6 +28,28 @@ public sealed class BlowWarningTests
     }
 
     [Fact]
+    public void However_much_he_is_struck_no_number_crowds_the_sign_and_none_is_lost()
+    {
+        using var ring = new Sparring();
+        var thornling = ring.Spawn(Thornling, Level, 0);
+        thornling.stat.health.BaseValue = 1_000_000;
+        thornling.RecoveryFullHP();
+        var seen = 0;
+        for (var frame = 0; seen < 100; frame++)
+        {
+            ring.Hero.RecoveryFullHP();
+            if (frame % 8 == 0) thornling.ReduceHealth(1234, frame % 24 == 0);
+            ring.World.Step();
+            if (ring.World.Scene.GetAll<PerilSign>().Find(static sign => sign.Object.ActiveInTree) is not { } sign) continue;
+            var room = Box.Around(new Vector2(sign.Position.X, sign.Position.Y), new Vector2(.6f));
+            var numbers = ring.World.Scene.GetAll<TextHPLost>().FindAll(static number => number.Object.ActiveInTree && number.text.Alpha > 0);
+            Assert.NotEmpty(numbers);
+            Assert.All(numbers, number => Assert.False(FloatingTexts.LettersOf(number.text).Overlaps(room)));
+            seen++;
+        }
+    }
+
+    [Fact]
     public void In_a_weak_crowd_only_the_strongest_raises_one()
     {
         using var ring = new Sparring();
