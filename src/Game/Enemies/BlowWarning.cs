@@ -79,10 +79,6 @@ public sealed class PerilSign : Component
         Follow();
     }
 
-    protected override void OnEnabled() => FloatingTexts.KeepClearOf(Object);
-
-    protected override void OnDisabled() => FloatingTexts.ForgetSign(Object);
-
     protected override void OnLateFrame()
     {
         if (owner.WindingUp != attack || owner.isDead || owner.IsHelpless) SmartPool.Instance.Despawn(Object);

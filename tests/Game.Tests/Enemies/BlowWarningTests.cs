@@ -28,32 +28,6 @@ public sealed class BlowWarningTests
     }
 
     [Fact]
-    public void However_much_he_is_struck_every_number_is_seen_and_none_crowds_the_sign()
-    {
-        using var ring = new Sparring();
-        var thornling = ring.Spawn(Thornling, Level, 0);
-        thornling.stat.health.BaseValue = 1_000_000;
-        thornling.RecoveryFullHP();
-        List<TextHPLost> Numbers() => ring.World.Scene.GetAll<TextHPLost>().FindAll(static number => number.Object.ActiveInTree);
-        for (var (frame, seen) = (0, 0); seen < 10; frame++)
-        {
-            ring.Hero.RecoveryFullHP();
-            var before = Numbers();
-            if (frame % 8 == 0) thornling.ReduceHealth(1234, frame % 24 == 0);
-            ring.World.Step();
-            if (ring.World.Scene.GetAll<PerilSign>().Find(static sign => sign.Object.ActiveInTree) is not { } sign) continue;
-            var room = Box.Around(new Vector2(sign.Position.X, sign.Position.Y), new Vector2(.6f));
-            foreach (var number in Numbers())
-            {
-                if (number.text.Alpha > 0) Assert.False(FloatingTexts.LettersOf(number.text).Overlaps(room));
-                if (before.Contains(number)) continue;
-                Assert.Equal(1, number.text.Alpha);
-                seen++;
-            }
-        }
-    }
-
-    [Fact]
     public void In_a_weak_crowd_only_the_strongest_raises_one()
     {
         using var ring = new Sparring();

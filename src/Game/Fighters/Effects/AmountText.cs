@@ -1,6 +1,6 @@
 namespace Tavro.Fighters;
 
-/// <summary>What a pickup was worth. It matters least of all that floats, so it fades before the hero's face, a warning, a number or a newer amount.</summary>
+/// <summary>What a pickup was worth. It matters least of all that floats, so it fades before the hero's face, a number or a newer amount.</summary>
 public sealed class AmountText : PopText
 {
     /// <summary>The oldest first.</summary>
@@ -24,7 +24,7 @@ public sealed class AmountText : PopText
     {
         if (Text == "") return;
         var (letters, others) = (Letters, shown.Value);
-        var clear = Math.Min(Math.Min(FloatingTexts.ClearOfFace(letters), FloatingTexts.ClearOfSigns(letters)), FloatingTexts.ClearOfNumbers(letters));
+        var clear = Math.Min(FloatingTexts.ClearOfFace(letters), FloatingTexts.ClearOfNumbers(letters));
         for (var i = others.IndexOf(this) + 1; i < others.Count; i++)
             if (others[i].Text != "")
                 clear = Math.Min(clear, FloatingTexts.ClearOf(others[i].Letters, letters));

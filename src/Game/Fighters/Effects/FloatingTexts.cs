@@ -21,9 +21,6 @@ static class FloatingTexts
     /// <summary>The gap over which a text fades before what it must not cover.</summary>
     const float Veil = .12f;
 
-    /// <summary>The width of a warning sign.</summary>
-    const float SignSize = .7f;
-
     /// <summary>Where to try, the nearest first; up counts as nearer than aside.</summary>
     static readonly Vector2[] steps =
     [
@@ -36,9 +33,6 @@ static class FloatingTexts
     /// <summary>The oldest first.</summary>
     static readonly WorldSlot<List<TextHPLost>> floating = new(static () => []);
 
-    /// <summary>The signs that warn of hard blows. The player must find them at a glance, however much he strikes.</summary>
-    static readonly WorldSlot<List<SceneObject>> signs = new(static () => []);
-
     static StatusBoard? Hero => ManagerModeBase.Instance?.GetPlayer().IfAlive() is { } hero ? StatusBoard.Of(hero) : null;
 
     public static float ShareInCrowd(bool matters)
@@ -48,10 +42,6 @@ static class FloatingTexts
     }
 
     public static void Leave(TextHPLost text) => floating.Value.Remove(text);
-
-    public static void KeepClearOf(SceneObject sign) => signs.Value.Add(sign);
-
-    public static void ForgetSign(SceneObject sign) => signs.Value.Remove(sign);
 
     public static void Place(TextHPLost text)
     {
@@ -65,7 +55,7 @@ static class FloatingTexts
         var (room, ceiling) = (text.Room, Ceiling - text.Climb);
         var lift = new Vector2(0, Math.Min(text.Position.Y - room.Low.Y, ceiling - room.High.Y));
         room = Moved(room, lift);
-        var step = BestStep(room, taken, HeroRoom(), text, ceiling);
+        var step = BestStep(room, taken, HeroRoom(), text.Share, ceiling);
         text.Position += new Vector3(lift + step, 0);
 
         for (var i = taken.Length - 1; i >= 0; i--)
@@ -95,26 +85,6 @@ static class FloatingTexts
     }
 
     /// <inheritdoc cref="ClearOfFace"/>
-    public static float ClearOfSigns(Box letters)
-    {
-        var clear = 1f;
-        foreach (var sign in signs.Value) clear = Math.Min(clear, ClearOf(RoomOf(sign, SignSize), letters));
-        return clear;
-    }
-
-    static Box RoomOf(SceneObject sign, float size) => Box.Around(new Vector2(sign.Position.X, sign.Position.Y), new Vector2(size));
-
-    /// <summary>A sign stands still, so what begins below it would rise into it.</summary>
-    static bool MeetsSign(Box room, float climb)
-    {
-        room = room with { High = room.High + Vector2.UnitY * climb };
-        foreach (var sign in signs.Value)
-            if (RoomOf(sign, SignSize + 2 * Veil).Overlaps(room))
-                return true;
-        return false;
-    }
-
-    /// <inheritdoc cref="ClearOfFace"/>
     public static float ClearOf(Box other, Box letters)
     {
         var gap = Vector2.Max(other.Low - letters.High, letters.Low - other.High);
@@ -122,15 +92,15 @@ static class FloatingTexts
     }
 
     /// <summary>The nearest free place; where there is none, the one whose texts have been seen longest.</summary>
-    static Vector2 BestStep(Box room, ReadOnlySpan<Box> taken, Box hero, TextHPLost text, float ceiling)
+    static Vector2 BestStep(Box room, ReadOnlySpan<Box> taken, Box hero, float share, float ceiling)
     {
         var (best, bestYoungest) = (Vector2.Zero, int.MaxValue);
         foreach (var way in steps)
         {
-            var step = way * text.Share;
+            var step = way * share;
             if (room.High.Y + step.Y > ceiling) step.Y = -step.Y;
             var there = Moved(room, step);
-            if (there.Overlaps(hero) || MeetsSign(there, text.Climb)) continue;
+            if (there.Overlaps(hero)) continue;
             var youngest = taken.Length - 1;
             while (youngest >= 0 && !taken[youngest].Overlaps(there)) youngest--;
             if (youngest < 0) return step;

@@ -85,9 +85,7 @@ public sealed class TextHPLost : Component
 
     protected override void OnLateFrame()
     {
-        if (!isFloating) return;
-        var letters = Letters;
-        text.Alpha = Math.Clamp((time - age) / FadeSeconds, 0, 1) * Math.Min(FloatingTexts.ClearOfFace(letters), FloatingTexts.ClearOfSigns(letters));
+        if (isFloating) text.Alpha = Math.Clamp((time - age) / FadeSeconds, 0, 1) * FloatingTexts.ClearOfFace(Letters);
     }
 
     void ShowLoss(int value, bool isCrit, Colour colour, Vector2 scale, float share = 1) =>
