@@ -9,8 +9,8 @@ public sealed partial class Pilot
     /// <summary>What comes running or flying is jumped or dashed through so many seconds before it arrives.</summary>
     const float SecondsToJump = .28f, FireWidth = 1;
 
-    /// <summary>Whoever charges is dashed through when he is as near as this.</summary>
-    const float ChargeNear = 3.2f;
+    /// <summary>Whoever charges or dives is dashed through when he is as near as this.</summary>
+    const float RushNear = 3.2f;
 
     const float ArmsLength = .9f, LowShot = 1.4f, BackToTheWall = 1.2f;
 
@@ -27,12 +27,13 @@ public sealed partial class Pilot
                 return LeaveFrom(x, hero);
         foreach (var enemy in mode.listEnemies.OfType<EnemyController>())
         {
-            if (enemy.HardAttack is not { } blow || !HasSeen(blow, beat)) continue;
+            if (enemy.HardAttack is not { } blow) continue;
             var ai = enemy.Get<EnemyAIMain>();
             var (gap, reach) = (Math.Abs(enemy.positionX - hero.positionX), ReachOf(enemy));
-            if (ai is { stepAttack.typeStep: TypeStep.RunThrowDamage } && gap < ChargeNear)
+            // Its sign has stood there for long.
+            if (ai is { stepAttack.IsRush: true } && gap < RushNear)
                 return hero.inputHandler.CanDash ? [Towards(enemy.positionX - hero.positionX), Key.L] : [Key.K];
-            if (enemy.WindingUp != blow || ai is { attackAnimE.Next.IsRush: true }) continue;
+            if (!HasSeen(blow, beat) || enemy.WindingUp != blow || ai is { attackAnimE.Next.IsRush: true }) continue;
             if (gap > reach + 1) continue;
             if (gap > reach) return hero.typeAttack == TypeAttack.Shoot ? null : [];
             return hero.inputHandler.CanDash ? [Key.L] : LeaveFrom(enemy.positionX, hero);
