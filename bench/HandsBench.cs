@@ -44,7 +44,9 @@ sealed class HandsBench(int[] maps, bool isOnlyHarder = false)
         }
         for (var hero = 0; hero < CampaignBench.Heroes.Length; hero++) Tell(CampaignBench.Heroes[hero], bouts.Where(bout => bout.Hero == hero));
         Tell("all", bouts);
-        Console.WriteLine("\nlost more often than won, half a second late: " + string.Join(", ", bouts.Where(static bout => bout.Manners == Manners.Slow)
+        Console.WriteLine("\nhealth left over won battles alone, from the second map on: " + string.Join(", ", Enumerable.Range(0, CampaignBench.Heroes.Length)
+            .Select(hero => $"{CampaignBench.Heroes[hero]} {LeftWhenWon(bouts.Where(bout => bout.Hero == hero))}").Append($"all {LeftWhenWon(bouts)}")));
+        Console.WriteLine("lost more often than won, half a second late: " + string.Join(", ", bouts.Where(static bout => bout.Manners == Manners.Slow)
             .GroupBy(static bout => $"{LifeBench.PlaceOf(bout.Place)}").Where(static stage => stage.Average(static bout => bout.IsWon ? 1 : 0) < .5)
             .Select(static stage => $"{stage.Key} ({stage.Count(static bout => !bout.IsWon)} of {stage.Count()})")));
         foreach (var bout in bouts.Where(static bout => bout.Faults.Count > 0))
@@ -59,6 +61,10 @@ sealed class HandsBench(int[] maps, bool isOnlyHarder = false)
         if (!bouts.Any()) return;
         Console.WriteLine($"| {what} | {string.Join(" | ", pilots.Select(pilot => Summary([.. bouts.Where(bout => bout.Manners == pilot.Manners)])))} |");
     }
+
+    static string LeftWhenWon(IEnumerable<Bout> bouts) => string.Join(" : ", pilots.Select(pilot => bouts
+        .Where(bout => bout is { IsWon: true, Map: > 0 } && bout.Manners == pilot.Manners)
+        .Select(static bout => bout.HealthLeft).DefaultIfEmpty().Average().ToString("0%")));
 
     static string Summary(List<Bout> bouts)
     {
