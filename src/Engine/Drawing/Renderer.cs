@@ -98,7 +98,8 @@ public sealed class Renderer : IDisposable
             textures.Clear();
             NativeHeap.KeepRoomForPictures(lines);
         }
-        if (wishes != known || wishes.AreDue) textures.ForgetScene();
+        if (wishes != known) textures.ForgetScene();
+        else if (wishes.AreDue) textures.BeginScene();
         if (anew || wishes != known)
         {
             textures.ForgetWishes();
