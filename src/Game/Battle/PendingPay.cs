@@ -1,8 +1,8 @@
 namespace Tavro.Battle;
 
 /// <summary>
-/// What the end of a battle pays unless the player's next choice changes it. It waits in the store, under the name of its class, so that a game
-/// which ends before the choice pays it in its next main menu.
+/// What the end of a battle pays, while its result is seconds away or the player's next choice may change it. It waits in the store for the hero
+/// who fought, under the name of its class, so that a game which ends before that pays it in his next main menu.
 /// </summary>
 public abstract class PendingPay
 {
@@ -11,26 +11,38 @@ public abstract class PendingPay
     /// <summary>Where it was won, as the player reads it.</summary>
     public abstract string Title { get; }
 
-    /// <summary>It is written with the next save, and so is <see cref="Forfeit"/>.</summary>
+    static string Place(int slotId) => $"PendingPay{slotId}.";
+
+    static string KeyOf(Type kind) => Place(GameManager.Instance.selectedSlotId) + kind.Name;
+
+    /// <summary>It is written with the next save, and so is <see cref="Forfeit()"/>.</summary>
     public void Keep()
     {
         items.RemoveAll(static item => item.value < 1);
-        Preferences.SetString(GetType().Name, Json.Write(this));
+        Preferences.SetString(KeyOf(GetType()), Json.Write(this));
     }
 
-    public static void Forfeit<T>() where T : PendingPay => Preferences.DeleteKey(typeof(T).Name);
+    /// <summary>Strikes out all that waits for the hero.</summary>
+    public static void Forfeit() => Forfeit(GameManager.Instance.selectedSlotId);
+
+    public static void Forfeit(int slotId)
+    {
+        foreach (var key in Preferences.Keys.Where(key => key.StartsWith(Place(slotId))).ToList()) Preferences.DeleteKey(key);
+    }
 
     /// <summary>Gives what is kept and strikes it out, in one save. If that fails, it goes on waiting.</summary>
     /// <returns>What was given, if anything was.</returns>
     public static T? Pay<T>() where T : PendingPay
     {
-        if (!Preferences.HasKey(typeof(T).Name)) return null;
+        var key = KeyOf(typeof(T));
+        if (!Preferences.HasKey(key)) return null;
         T? paid = null;
         Log.Try(() => GameManager.Instance.Together(() =>
         {
-            var due = Json.NullIfDamaged(static () => Json.Read<T>(Preferences.GetString(typeof(T).Name)), Log.Warning);
-            Forfeit<T>();
+            var due = Json.NullIfDamaged(() => Json.Read<T>(Preferences.GetString(key)), Log.Warning);
+            Preferences.DeleteKey(key);
             due?.Give();
+            GameManager.Instance.SaveDataToLocal();
             paid = due;
         }));
         return paid;
@@ -48,6 +60,7 @@ public sealed class TrickStake : PendingPay
 /// <summary>The loot of a stage of the campaign, which is lost unless the hero rises again.</summary>
 public sealed class LostStage : PendingPay
 {
+    public TypeLevelMap difficulty;
     public int map, stage;
 
     /// <summary>Of the sure things in it, which never drop there again.</summary>
@@ -59,6 +72,7 @@ public sealed class LostStage : PendingPay
     {
         Loot.DroppedGroups(map * UtilityGame.MAX_STAGE_IN_MAP + stage).AddRange(groups);
         GameCounter.Instance.AddPassBattle(1, TypeMode.PVEMode);
+        GameManager.Instance.currentDataPlayer.stageIdLose = MapLevelManager.StageKey(difficulty, map, stage);
         base.Give();
     }
 }

@@ -8,6 +8,8 @@ public sealed partial class SceneMainMenu
     /// <summary>How long the windows have the screen to themselves.</summary>
     const float Reopening = .5f;
 
+    PendingPay?[] paid = [];
+
     public void EventChange()
     {
         var request = SceneManager.Instance.eventChangeScene;
@@ -60,12 +62,16 @@ public sealed partial class SceneMainMenu
         if (Windows.currentWindow == MapRequest && controlsUI.controlRequestMap is { } request) request.ClickLevelMap(request.HardestOpen);
     }
 
-    /// <summary>Something is left to pay only where the game has ended before the player's last choice in a battle.</summary>
-    void CheckPendingPay()
+    /// <summary>Something is left to pay only where the game has ended before a battle's result, or before the player's last choice there.</summary>
+    void PayWhatWaits() => paid =
+    [
+        PendingPay.Pay<TrickStake>(), PendingPay.Pay<LostStage>(), PendingPay.Pay<WonStage>(),
+        PendingPay.Pay<EndedRaid>(), PendingPay.Pay<SurvivalRun>(), PendingPay.Pay<TrickRun>(),
+    ];
+
+    void TellWhatWaited()
     {
-        foreach (var paid in (PendingPay?[])[PendingPay.Pay<TrickStake>(), PendingPay.Pay<LostStage>()])
-            if (paid is not null)
-                TellLoot(paid.items, paid.Title);
+        foreach (var pay in paid.OfType<PendingPay>()) TellLoot(pay.items, pay.Title);
     }
 
     void TellLoot(List<Item> loot, string title)

@@ -46,6 +46,7 @@ public sealed partial class SceneMainMenu : Component
         ListenToCurrencies();
         controlsTimes.Init();
         GameCounter.Instance.LoadValue();
+        PayWhatWaits();
         this.RegisterListener(EventID.LevelUp, (_, _) => CheckModeDots());
         CheckModeDots();
         this.RegisterListener(EventID.SpendMoney, (_, _) => controlsUI.CalculatorFirstPurchase());
@@ -101,7 +102,7 @@ public sealed partial class SceneMainMenu : Component
         CallLater(TryShowInvestmentDaily, 2);
         CallLater(TryShowRate, .5f);
         controlNotification.CheckEventNoti();
-        CheckPendingPay();
+        TellWhatWaited();
         Garbage.Collect();
         CheckWinRaidMode();
         StartRoutine(GetCountryFromFreeGeoIP());

@@ -32,6 +32,39 @@ public sealed class CampaignTests
     }
 
     [Theory]
+    [InlineData(false, 0, 0), InlineData(true, 0, 0), InlineData(false, 4, 120)]
+    public void A_game_that_ends_before_the_result_is_won_all_the_same_and_once(bool fellFirst, double seconds, int foundLate)
+    {
+        using var battle = new Campaign(stage: 2, before: static () =>
+        {
+            Maps.GetDataStageRaw(0, 2).rwGold = Maps.GetDataStageRaw(0, 2).rwExp = 100;
+            for (var stage = 0; stage < 2; stage++) Maps.DoneLevelStateGame(TypeLevelMap.Normal, 0, stage, 1, 90, 90, 0, 0);
+        });
+        var (mode, gold) = (battle.Mode, Gold);
+        Clear(battle.World, () => mode.TotalEnemyRemaining == 1 && mode.listEnemies.Count == 1);
+        var sure = mode.monsterDropData.First(static drop => drop.group >= 0);
+        mode.AddAccessory(sure.rewardDrop.type, sure.rewardDrop.id, 1);
+        if (fellFirst) battle.Die();
+        battle.Win();
+        var stars = mode.GetStar();
+        battle.World.Run(seconds);
+        if (foundLate > 0) mode.AddValueResourcesCommon(TypeResourcesValue.Gold, foundLate);
+        battle.World.Step();
+        Assert.Null(mode.controlUI.controlUIWinLose!.Object.FindActive("buttons"));
+        var (paid, earned) = (gold + mode.goldEndGame + 100 / (4 - stars), battle.Earned + 100 / (4 - stars));
+
+        battle.Restart();
+        battle.Game.Play("wait \"Amberwood 1-3\"");
+        battle.Restart();
+        battle.Game.Play("run 2; gone ShowItems/claim");
+        Assert.Equal((paid, earned, stars), (Gold, Experience, Maps.GetMapStar(0, 2, TypeLevelMap.Normal)));
+        Assert.Equal((3, -1), (Maps.stageProcessing, GameManager.Instance.currentDataPlayer.stageIdLose));
+        Assert.Equal((1, 1), (GameCounter.Instance.allTimeCounterData.WinPVEBattleCount, GameCounter.Instance.allTimeCounterData.PassPVEBattleCount));
+        Assert.Contains(sure.group, Loot.DroppedGroups(2));
+        Assert.True(ResourcesUtil.Instance.GetCountItemByIdItem(sure.rewardDrop.type, sure.rewardDrop.id) > 0);
+    }
+
+    [Theory]
     [InlineData("true", 5), InlineData("false", 0)]
     public void An_advert_after_a_battle_pays_soul(string isOn, int soul)
     {

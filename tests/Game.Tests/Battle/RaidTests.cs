@@ -75,6 +75,29 @@ public sealed class RaidTests : Lobby
         Assert.Equal((1, 0), (Done(QuestType.PlayRaid), Profile.GetBestTimeRaid(0)[0]));
     }
 
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_game_that_ends_before_the_result_pays_pickups_and_prize_once(bool isWin)
+    {
+        var (gold, prize) = (Campaign.Gold, MapLevelManager.Instance.GetRaidStage(0, 1).reward.Single().value);
+        Begin(0, 1);
+        Mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 33);
+        if (isWin) Campaign.Clear(game.World, static () => Mode.isWinGame);
+        else
+        {
+            game.World.Until(static () => Mode.GetPlayer().CanHurt);
+            Mode.GetPlayer().ReduceHealth(1e12f, false);
+        }
+        game.World.Run(1);
+        var (found, seconds) = (Mode.goldEndGame, Mode.TotalTimePlay);
+        Restart();
+        Restart();
+        Assert.Equal(gold + found + (isWin ? prize : 0), Campaign.Gold);
+        Assert.Equal(1, Done(QuestType.PlayRaid));
+        // The cheering would have taken as long.
+        Assert.InRange(Profile.GetBestTimeRaid(0)[1], isWin ? seconds + 4 : 0, isWin ? seconds + 5 : 0);
+    }
+
     [Fact]
     public void A_prize_waits_for_the_hero_who_won_it()
     {
@@ -103,10 +126,12 @@ public sealed class RaidTests : Lobby
     {
         var manager = GameManager.Instance;
         DataSceneManager.Instance.isWinRaid = true;
+        new EndedRaid().Keep();
         manager.RemovePlayer(manager.selectedSlotId);
         manager.CreateHero(1, "Wren");
         manager.SelectPlayerStartGame(0);
         Assert.False(DataSceneManager.Instance.isWinRaid);
+        Assert.Null(PendingPay.Pay<EndedRaid>());
     }
 
     [Theory]

@@ -52,6 +52,7 @@ public sealed class ReviveTests
         long[] pay = [150, 8, 3, 2, 1, 1, 1, 7];
         Assert.Equal(pay, Lose(byDeath, "click Revive/cancel; wait Result/menu"));
         Assert.Equal(pay, Lose(byDeath, "wait Revive/btnGem"));
+        if (byDeath) Assert.Equal(pay, Lose(true, "run 1; gone Revive/btnGem"));
         Assert.Equal([0, -price, 0, 0, 0, 0, 0, 7], Lose(byDeath, "click btnGem; gone btnGem; run 1"));
     }
 
@@ -77,7 +78,6 @@ public sealed class ReviveTests
         if (byDeath) battle.Die();
         mode.AddExpToPlayer(7, true);
         if (!byDeath) battle.RunOutOfTime();
-        battle.AwaitDialog();
         battle.Game.Play(way);
         battle.Restart();
         battle.Game.Play("run 1");

@@ -121,6 +121,29 @@ public sealed class SurvivalTests
         Assert.Equal((new Vector2(2, 5), 125, 1000, 7, 50), (Record.timeBestSurvival, Record.skipTime, Record.skipGold, Record.skipSoul, Record.skipExp));
     }
 
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_game_that_ends_before_the_result_pays_as_it_would_on_it(bool byTheLimit)
+    {
+        var (best, gained) = End("wait Result/buttons");
+        Assert.Equal(new(1180, 9, 4, 50, 2, 5), gained);
+        Assert.InRange(best.Time, 127, 128);
+        Assert.Equal((best, gained), End("run 1"));
+
+        ((int Time, int Gold, int Soul, int Experience, Vector2 Shown) Best, Survival.Owned Gained) End(string moment)
+        {
+            using var run = new Survival(Only());
+            run.Gather();
+            run.Mode.TotalTimePlay = 125;
+            if (byTheLimit) Crowd(run, 75);
+            else run.Die();
+            run.Play(moment);
+            run.Leave("");
+            run.Leave("");
+            return ((Record.skipTime, Record.skipGold, Record.skipSoul, Record.skipExp, Record.timeBestSurvival), run.Gained);
+        }
+    }
+
     [Fact]
     public void The_multipliers_and_the_events_coins_of_the_request_reach_the_run()
     {

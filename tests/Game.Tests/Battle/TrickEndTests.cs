@@ -43,6 +43,21 @@ public sealed class TrickEndTests
             (Record.roundBestTrickMode, Record.skipRoundTrickMode, Record.skipGoldTrickMode, Record.skipSoulTrickMode, Record.skipExpTrickMode));
     }
 
+    [Theory, InlineData(1), InlineData(2)]
+    public void A_game_that_ends_before_the_result_pays_as_it_would_on_it(int round)
+    {
+        using var run = new Trick();
+        run.Gather();
+        run.Die();
+        if (round > 1) run.Mode.FinishRound(); // By a blow that was on its way.
+        run.World.Run(1);
+        run.Leave("");
+        run.Play("wait ShowItems/frame");
+        run.Leave("");
+        Assert.Equal(new(1000, 7, 4, 50, 2, 5), run.Gained);
+        Assert.Equal((round, round, 1000, 50), (Record.roundBestTrickMode, Record.skipRoundTrickMode, Record.skipGoldTrickMode, Record.skipExpTrickMode));
+    }
+
     [Theory]
     [InlineData("click leave"), InlineData("press Escape; run .5; click btnSpin; gone btnRotate; press Escape"), InlineData("")]
     public void The_wheel_multiplies_gold_soul_and_things_once(string way)

@@ -27,6 +27,26 @@ public sealed class BlowWarningTests
         }
     }
 
+    /// <summary>Whoever strikes on sees nothing but numbers over an enemy, and it is just he who has to be warned.</summary>
+    [Fact]
+    public void No_number_hides_the_sign()
+    {
+        using var ring = new Sparring();
+        var thornling = ring.Spawn(Thornling, Level, 0);
+        for (var (frame, signs) = (0, 0); signs < 100; frame++)
+        {
+            if (frame % 5 == 0) thornling.ReduceHealth(345, frame % 20 == 0);
+            thornling.RecoveryFullHP();
+            ring.Hero.RecoveryFullHP();
+            ring.World.Step();
+            if (ring.World.Scene.GetAll<PerilSign>().Find(static sign => sign.Object.ActiveInTree) is not { } sign) continue;
+            signs++;
+            var badge = Box.Around(new Vector2(sign.Position.X, sign.Position.Y), new Vector2(.6f));
+            Assert.DoesNotContain(ring.World.Scene.GetAll<TextHPLost>(), number => number.Object.ActiveInTree && number.text.Alpha > .2f
+                && FloatingTexts.LettersOf(number.text).Overlaps(badge));
+        }
+    }
+
     [Fact]
     public void In_a_weak_crowd_only_the_strongest_raises_one()
     {

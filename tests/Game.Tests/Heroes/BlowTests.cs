@@ -32,6 +32,28 @@ public sealed class BlowTests
         }
     }
 
+    /// <summary>The box opens within three frames of the swing, and not over a weapon that has come to rest: the eye would have seen it miss.</summary>
+    [Theory, InlineData(Yard.Rowan), InlineData(Yard.Brunna)]
+    public void A_blow_hurts_while_the_weapon_swings(int kind)
+    {
+        for (var blow = InTheAir; blow <= 3; blow++)
+        {
+            using var yard = new Yard(kind);
+            var (hero, begun) = (yard.Hero, yard.RecordAttacks());
+            var (boxes, weapon) = (hero.Object.GetAll<DamageController>(true), hero.skeletonAnimation.Bone("weapon")!);
+            if (blow == InTheAir) yard.Play("press K; run .1");
+            yard.Play("down J");
+            yard.Until(() => begun.Count == Math.Max(blow, 1));
+            List<Vector3> tips = [weapon.Tip];
+            while (!boxes.Exists(static box => box.Object.ActiveInTree))
+            {
+                yard.World.Step();
+                tips.Add(weapon.Tip);
+            }
+            Assert.True((tips[^1] - tips[^4]).Length() > 1, $"blow {blow}");
+        }
+    }
+
     /// <summary>From the first height he falls for eleven frames, from the second for four.</summary>
     [Theory, InlineData(Yard.Rowan), InlineData(Yard.Pip), InlineData(Yard.Sylas), InlineData(Yard.Ondine)]
     public void Nobody_strikes_on_from_the_air_with_his_feet_on_the_ground_but_a_late_press_still_counts(int kind)
@@ -65,6 +87,26 @@ public sealed class BlowTests
         Assert.Equal((from, false, "attack-3"), (hero.positionX, hero.flipChar, yard.Playing(AttackTrack)));
         yard.Play("hold D .1");
         Assert.True(hero.positionX > from);
+    }
+
+    /// <summary>Two quick presses ask for two blows; who turns away before the second wants to be gone.</summary>
+    [Theory, InlineData(Yard.Rowan), InlineData(Yard.Brunna), InlineData(Yard.Pip), InlineData(Yard.Sylas), InlineData(Yard.Ondine)]
+    public void Who_turns_away_is_not_held_by_a_blow_that_has_not_begun(int kind)
+    {
+        using var yard = new Yard(kind);
+        var (hero, begun) = (yard.Hero, yard.RecordAttacks());
+        yard.Tap(Key.J);
+        yard.World.Step(5);
+        yard.Tap(Key.J);
+        yard.Play("hold A .7");
+        Assert.Single(begun);
+        Assert.True(hero.flipChar);
+        yard.Tap(Key.J);
+        yard.World.Step(5);
+        Input.Current.Press(Key.D);
+        yard.Tap(Key.J);
+        yard.World.Run(.7);
+        Assert.Equal((3, false), (begun.Count, hero.flipChar));
     }
 
     [Fact]

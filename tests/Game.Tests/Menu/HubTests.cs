@@ -139,7 +139,6 @@ public sealed class HubTests
         Assert.Equal((None, reward.value), (Window, Owned() - before));
     }
 
-    /// <summary>Each hero may have left a battle of another kind before its end.</summary>
     [Fact]
     public void All_that_several_battles_owe_is_paid_and_told_at_one_start()
     {

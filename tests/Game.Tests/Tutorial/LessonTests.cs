@@ -115,7 +115,7 @@ public sealed class LessonTests
         pupil.AssertFree();
     }
 
-    /// <summary>Whatever is pressed between two steps is done, and while a step is shown the world waits.</summary>
+    /// <summary>Whatever is pressed between two steps is done, also what has not been taught yet, and while a step is shown the world waits.</summary>
     [Fact]
     public void In_the_first_battle_no_key_is_dead()
     {
@@ -130,7 +130,13 @@ public sealed class LessonTests
             if (frame % 40 == 20) Input.Current.Release(key);
             pupil.World.Step();
             if (Overlay.HoldsHero) held += pupil.World.Clock.Scale > 0 ? 1 : 0;
-            else if (key switch { Key.J => hero.isAttack, Key.K => hero.jumped, Key.L => hero.inputHandler.isDash, _ => hero.isSkill }) done.Add(key);
+            else if (key switch
+            {
+                Key.J => hero.isAttack,
+                Key.K => hero.jumped && Overlay.enableActionName != InputHandler.JumpActionName,
+                Key.L => hero.inputHandler.isDash && Overlay.enableActionName != InputHandler.DashActionName,
+                _ => hero.isSkill,
+            }) done.Add(key);
         }
         Assert.Equal(keys.Length, done.Count);
         Assert.InRange(held, 0, 15);

@@ -15,6 +15,9 @@ public abstract partial class ManagerModeBase
     /// <summary>The way to another scene has begun.</summary>
     [Live] public bool isLockChange;
 
+    /// <summary>The battle is paid for, one way or the other.</summary>
+    protected bool isSettled;
+
     [Live] public bool isWinGame;
     [Live] public bool isShowedRate;
     [Live] public TypeGameOver typeGameOver;
@@ -25,6 +28,12 @@ public abstract partial class ManagerModeBase
     protected int SecondsDue => TotalTimePlay - secondsCharged;
 
     public bool IsCanShowAds => !GameManager.Instance.removeAds && GameManager.Instance.remoteConfigvalue?.EnableIntensityAds() == true;
+
+    /// <summary>In game time; a clock that stands still through the ending has no last second.</summary>
+    double resultDue, lastSecond = double.MaxValue;
+
+    /// <summary>What the battle would pay if it were settled now; null where it is settled as it is decided, or pays nothing.</summary>
+    protected virtual PendingPay? Outcome => null;
 
     // ---- the ending ----
 
@@ -41,6 +50,33 @@ public abstract partial class ManagerModeBase
     {
         StopRoutines();
         StartRoutine(EffectFinishGame(isWin));
+        resultDue = Clock.GameTime + SlowSeconds + (isWin ? PauseAfterWin : PauseAfterLoss);
+        GameManager.Instance.InOneSave(KeepOutcome);
+    }
+
+    /// <summary>For a clock that goes on until the result.</summary>
+    protected void CountSecond()
+    {
+        TotalTimePlay++;
+        lastSecond = Clock.GameTime;
+    }
+
+    /// <summary>The result is seconds away, and the game may end before it. What is kept has the time that the result would show.</summary>
+    protected void KeepOutcome()
+    {
+        if (isSettled || GameManager.Instance.isTryingHero) return;
+        var left = (int)Math.Max(resultDue - lastSecond, 0);
+        TotalTimePlay += left;
+        var outcome = Outcome;
+        TotalTimePlay -= left;
+        if (outcome is null) return;
+        GameManager.Instance.SavedWithThisFrame(() =>
+        {
+            SubAutoTime();
+            SaveDataPlayerInGamePlay();
+            PendingPay.Forfeit(); // A loss may yet become a win.
+            outcome.Keep();
+        });
     }
 
     protected virtual IEnumerator<Wait> EffectFinishGame(bool isWin)

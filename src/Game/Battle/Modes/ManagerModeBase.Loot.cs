@@ -29,9 +29,12 @@ public abstract partial class ManagerModeBase
 
     int EventCoinsDue => GetValueResourcesCommon(TypeResourcesValue.EventCoin);
 
-    /// <summary>All that <see cref="SaveBonusPlayer"/> gives but the experience.</summary>
-    protected List<Item> Gains =>
-        [.. Loot.Items(resourceAccessory), Item.Of(TypeResourcesValue.EventCoin, EventCoinsDue), Item.Gold(GoldDue), Item.Soul(SoulDue)];
+    /// <summary>All that <see cref="SaveBonusPlayer"/> would give with this bonus.</summary>
+    protected List<Item> Gains(int gold = 0, int soul = 0, int exp = 0) =>
+    [
+        .. Loot.Items(resourceAccessory), Item.Of(TypeResourcesValue.EventCoin, EventCoinsDue), Item.Of(TypeResourcesValue.EXP, WholePoints(exp)),
+        Item.Gold(ValueChecking.CheckedAdd(goldEndGame, gold)), Item.Soul(ValueChecking.CheckedAdd(gemEndGame, soul)),
+    ];
 
     public void SetRatioResources(int ratioGold, int ratioExp) => (this.ratioGold, this.ratioExp) = (ratioGold, ratioExp);
 
@@ -47,23 +50,39 @@ public abstract partial class ManagerModeBase
             if (type == TypeResourcesValue.EventCoin) amount.Subscribe(SetEventCoin);
         }
         amount.Value = ValueChecking.CheckedAdd(amount.Value, value);
+        KeepLateFinds();
     }
 
-    public void AddAccessory(TypeResources typeResource, int itemId, int quantity) => Loot.Add(resourceAccessory, typeResource, itemId, quantity);
+    public void AddAccessory(TypeResources typeResource, int itemId, int quantity)
+    {
+        Loot.Add(resourceAccessory, typeResource, itemId, quantity);
+        KeepLateFinds();
+    }
+
+    /// <summary>The hero goes on gathering through the ending.</summary>
+    void KeepLateFinds()
+    {
+        if (isFinishGame) KeepOutcome();
+    }
 
     /// <param name="valueExp">Before the hero's own bonus.</param>
     /// <param name="growExp">Whether it counts as gathered in the result.</param>
     /// <returns>The whole points that the hero got.</returns>
     public int AddExpToPlayer(float valueExp, bool growExp)
     {
-        restOfExp += valueExp + HeroStat.addExpRecieve.GetFinalExp(valueExp);
-        var exp = (int)(restOfExp + .001f); // The sum of many shares may lack a hair of the whole point.
-        restOfExp -= exp;
+        var exp = WholePoints(valueExp);
+        restOfExp += WithOwnBonus(valueExp) - exp;
         mController.Level.ModifyExp(exp);
         SetEXPPlayer(mController.Level.GetPercentExp(), mController.isEnemy);
         if (growExp) GrowEXPGet(exp);
+        KeepLateFinds();
         return exp;
     }
+
+    float WithOwnBonus(float exp) => exp + HeroStat.addExpRecieve.GetFinalExp(exp);
+
+    /// <summary>The sum of many shares may lack a hair of the whole point.</summary>
+    int WholePoints(float valueExp) => (int)(restOfExp + WithOwnBonus(valueExp) + .001f);
 
     public void GrowEXPGet(float value) => getEXP = ValueChecking.CheckedAdd(getEXP, value);
 

@@ -9,9 +9,6 @@ public partial class ManagerPVEMode
     /// <summary>The battle stands still and waits for the player's answer.</summary>
     bool isReviveOffered;
 
-    /// <summary>The battle is paid for, one way or the other.</summary>
-    protected bool isSettled;
-
     public bool canReviveGemTime => reviveGemTime == 0;
     public bool canReviveGemOver => reviveGemOver == 0;
     public bool canReviveVideoTime => reviveVideoTime == 0 && AdsManager.Instance.HaveAds();
@@ -30,7 +27,6 @@ public partial class ManagerPVEMode
     public override void GameOver(bool isEnemy)
     {
         if (isReviveOffered || isSettled) return;
-        SaveDataPlayerInGamePlay();
         typeGameOver = TypeGameOver.HealthOver;
         base.GameOver(isEnemy);
     }
@@ -42,16 +38,14 @@ public partial class ManagerPVEMode
         UtilityGame.PauseGame();
         manager.InOneSave(() =>
         {
-            SubAutoTime();
-            SaveDataPlayerInGamePlay();
-            if (!manager.isTryingHero) new LostStage { items = Gains, map = mapId, stage = stageId, groups = [.. SureGroups] }.Keep();
+            KeepOutcome();
             manager.currentDataPlayer.stageIdLose = StageKey;
             manager.SaveDataPlayer();
         });
         if (!manager.isTryingHero)
         {
             AnalyticManager.LogLosePVE(typeGameOver, typeMap, mapId, stageId);
-            AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventLosePVE, StageName, typeGameOver);
+            AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventLosePVE, NameOf(typeMap, mapId, stageId), typeGameOver);
         }
         isReviveOffered = IsTimeOver ? canReviveGemTime : canReviveGemOver;
         if (isReviveOffered) ShowContinue();
@@ -104,7 +98,7 @@ public partial class ManagerPVEMode
         }
         AnalyticManager.LogRevivePVE(typeGameOver, mapId, stageId);
         UtilityGame.UnPauseGame();
-        PendingPay.Forfeit<LostStage>(); // In the save that takes the price.
+        PendingPay.Forfeit(); // In the save that takes the price.
         var given = ObjectDataManager.Instance.dataReviveValue;
         if (IsTimeOver)
         {

@@ -15,8 +15,23 @@ public partial class ManagerPVEMode
         _ => 1,
     };
 
-    /// <summary>How the analytics call this stage.</summary>
-    string StageName => $"{typeMap}{stageId + mapId * 1000}";
+    protected int BestTime => bestTime == 0 ? TotalTimePlay : Math.Min(bestTime, TotalTimePlay);
+
+    WonStage Win => new()
+    {
+        items = Gains(ByStars(bonusGold), exp: ByStars(bonusEXP)), groups = [.. SureGroups],
+        difficulty = typeMap, map = mapId, stage = stageId, star = GetStar(),
+        clearTime = TotalTimePlay, bestTime = BestTime, gold = goldEndGame, exp = expEndGame,
+    };
+
+    LostStage Loss => new() { items = Gains(bonusGold), groups = [.. SureGroups], difficulty = typeMap, map = mapId, stage = stageId };
+
+    protected override PendingPay Outcome => isWinGame ? Win : Loss;
+
+    int ByStars(int bonus) => bonus / (MostStars + 1 - GetStar());
+
+    /// <summary>How the analytics call a stage.</summary>
+    static string NameOf(TypeLevelMap difficulty, int map, int stage) => $"{difficulty}{stage + map * 1000}";
 
     /// <summary>The last enemy may fall in the very frame in which time ran out; then the hero has won.</summary>
     public override void CheckToWin()
@@ -27,17 +42,13 @@ public partial class ManagerPVEMode
         base.CheckToWin();
     }
 
-    public void UpdateBestTime()
-    {
-        if (bestTime == 0 || bestTime > TotalTimePlay) bestTime = TotalTimePlay;
-    }
+    public void UpdateBestTime() => bestTime = BestTime;
 
     public override void WinGame()
     {
-        var (manager, star) = (GameManager.Instance, GetStar());
+        var (manager, win) = (GameManager.Instance, Win);
         isSettled = true;
-        bonusEXP /= MostStars + 1 - star;
-        bonusGold /= MostStars + 1 - star;
+        (bonusEXP, bonusGold) = (ByStars(bonusEXP), ByStars(bonusGold));
         UtilityGame.PauseGame();
         UpdateBestTime();
         // The lesson goes by the wins before this one.
@@ -45,40 +56,41 @@ public partial class ManagerPVEMode
         manager.InOneSave(() =>
         {
             SubAutoTime();
-            PendingPay.Forfeit<LostStage>();
-            if (!manager.isTryingHero) RecordWin(star);
-            manager.managerFeatureMain.CheckEventStage(typeMap, mapId, stageId);
+            PendingPay.Forfeit();
+            if (!manager.isTryingHero) RecordWin(win);
             SaveBonusPlayer();
-            GameCounter.Instance.AddPassBattle(1, TypeMode.PVEMode);
-            GameCounter.Instance.AddWinBattle(1, TypeMode.PVEMode);
-            manager.currentDataPlayer.stageIdLose = -1;
             manager.SaveDataToLocal();
         });
-        ShowResult(new DataWinLosePVE(true, star, TotalTimePlay, bestTime));
-        if (!manager.isTryingHero) RankingPVEOut.SendClearTime(StageKey, TotalTimePlay);
+        ShowResult(new DataWinLosePVE(true, win.star, TotalTimePlay, bestTime));
         ShowRate(stageId, mapId);
         manager.CheckLevelUp(() => StartRoutine(CheckUnlockHero()));
         ShowAdmod();
     }
 
-    void RecordWin(int star)
+    /// <summary>All that a win brings but the pay.</summary>
+    public static void RecordWin(WonStage win)
     {
-        var maps = MapLevelManager.Instance;
-        var isFirst = !maps.IsCompletedStage(typeMap, mapId, stageId);
-        if (isFirst) ClearFirstTime();
-        AnalyticManager.LogEventFacebook(FacebookManager.EvenPlayGame, $"{typeMap}_{mapId}_{stageId}", isFirst ? "First Open" : "Come Back");
-        maps.DoneLevelStateGame(typeMap, mapId, stageId, star, TotalTimePlay, bestTime, goldEndGame, expEndGame);
-        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventWinPVE, StageName, star);
-        if (stageId == UtilityGame.MAX_STAGE_ID || StageIndex == 0)
-            AnalyticManager.LogEventUserBehaviour(UtilityGame.Format(FireBaseManager.EventCompleteMap, mapId, stageId));
+        var (manager, maps, (difficulty, map, stage)) = (GameManager.Instance, MapLevelManager.Instance, (win.difficulty, win.map, win.stage));
+        RankingPVEOut.SendClearTime(MapLevelManager.StageKey(difficulty, map, stage), win.clearTime);
+        var isFirst = !maps.IsCompletedStage(difficulty, map, stage);
+        if (isFirst) ClearFirstTime(difficulty, map, stage);
+        AnalyticManager.LogEventFacebook(FacebookManager.EvenPlayGame, $"{difficulty}_{map}_{stage}", isFirst ? "First Open" : "Come Back");
+        maps.DoneLevelStateGame(difficulty, map, stage, win.star, win.clearTime, win.bestTime, win.gold, win.exp);
+        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventWinPVE, NameOf(difficulty, map, stage), win.star);
+        if (stage == UtilityGame.MAX_STAGE_ID || (map, stage) == (0, 0))
+            AnalyticManager.LogEventUserBehaviour(UtilityGame.Format(FireBaseManager.EventCompleteMap, map, stage));
+        manager.managerFeatureMain.CheckEventStage(difficulty, map, stage);
+        GameCounter.Instance.AddPassBattle(1, TypeMode.PVEMode);
+        GameCounter.Instance.AddWinBattle(1, TypeMode.PVEMode);
+        manager.currentDataPlayer.stageIdLose = -1;
     }
 
-    void ClearFirstTime()
+    static void ClearFirstTime(TypeLevelMap difficulty, int map, int stage)
     {
-        var starter = GameManager.Instance.dataAccount.starterPackData;
-        if (typeMap == TypeLevelMap.Normal && !starter.wasActive && StageIndex >= ObjectDataManager.Instance.starterPackageData.stageShow)
+        var (starter, index) = (GameManager.Instance.dataAccount.starterPackData, map * UtilityGame.MAX_STAGE_IN_MAP + stage);
+        if (difficulty == TypeLevelMap.Normal && !starter.wasActive && index >= ObjectDataManager.Instance.starterPackageData.stageShow)
             starter.wasActiveNext = true;
-        AnalyticManager.LogUnLockPVEMap(typeMap, mapId, stageId, GameCounter.Instance.allTimeCounterData.TotalPlayedTimeMinutes);
+        AnalyticManager.LogUnLockPVEMap(difficulty, map, stage, GameCounter.Instance.allTimeCounterData.TotalPlayedTimeMinutes);
     }
 
     /// <summary>Announces the hero that this stage opens, as soon as the screen is free.</summary>

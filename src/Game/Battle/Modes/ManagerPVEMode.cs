@@ -108,7 +108,7 @@ public partial class ManagerPVEMode : StageMode
     /// <summary>The clock goes on through an ending, though time can no longer run out then.</summary>
     void TimeCountOver()
     {
-        TotalTimePlay++;
+        CountSecond();
         if (TotalTimePlay >= timeToFinish && !isFinishGame)
         {
             (isFinishGame, typeGameOver) = (true, TypeGameOver.TimeOver);

@@ -5,14 +5,18 @@ public sealed class ManagerRaidMode : ManagerPVEMode
 {
     protected override TypeMode Mode => TypeMode.RaidMode;
 
-    public override string Title => $"{Localize.GetLocalizedString(MapLevelManager.Instance.listRaidMap[mapId].nameMap)} {stageId + 1}";
+    public override string Title => RaidTitle(mapId, stageId);
 
     /// <summary>Another go is paid for in the raid's window.</summary>
     public override int StaminaCost => 0;
 
     public List<Item> Prize => MapLevelManager.Instance.GetRaidStage(mapId, stageId).reward;
 
-    List<int> BestTimes => GameManager.Instance.dataPlayerCreated.GetBestTimeRaid(mapId);
+    protected override EndedRaid Outcome => new() { items = Gains(), isWin = isWinGame, raid = mapId, stage = stageId, bestTime = BestTime };
+
+    public static string RaidTitle(int raid, int stage) => $"{Localize.GetLocalizedString(MapLevelManager.Instance.listRaidMap[raid].nameMap)} {stage + 1}";
+
+    static List<int> BestTimesOf(int raid) => GameManager.Instance.dataPlayerCreated.GetBestTimeRaid(raid);
 
     protected override void PreloadStage(Preloader ahead, DataSceneManager handOver)
     {
@@ -26,7 +30,7 @@ public sealed class ManagerRaidMode : ManagerPVEMode
         var stage = MapLevelManager.Instance.GetRaidStage(mapId, stageId);
         LoadStage(stage, stage.bgAudio, DataSceneManager.Instance.map);
         (timeToFinish, timeTo2Star, timeTo3Star) = (stage.timeInMap, stage.time2Star, stage.time3Star);
-        bestTime = BestTimes.ElementAtOrDefault(stageId);
+        bestTime = BestTimesOf(mapId).ElementAtOrDefault(stageId);
         reviveGemTime = reviveGemOver = reviveVideoTime = reviveVideoOver = 1;
     }
 
@@ -37,7 +41,6 @@ public sealed class ManagerRaidMode : ManagerPVEMode
     public override void WinGame()
     {
         UpdateBestTime();
-        if (stageId < BestTimes.Count) BestTimes[stageId] = bestTime;
         Settle(true);
     }
 
@@ -51,10 +54,9 @@ public sealed class ManagerRaidMode : ManagerPVEMode
         manager.InOneSave(() =>
         {
             SubAutoTime();
+            PendingPay.Forfeit();
             SaveBonusPlayer();
-            manager.questManager.AddValueToQuest(QuestType.PlayRaid, 1);
-            if (!isWin) GameCounter.Instance.AddPassBattle(1, TypeMode.RaidMode);
-            handOver.isWinRaid = isWin;
+            RecordEnd(Outcome);
             manager.SaveDataToLocal();
         });
         UtilityGame.PauseGame();
@@ -63,6 +65,16 @@ public sealed class ManagerRaidMode : ManagerPVEMode
         ShowResult(new DataWinLosePVE(isWin, isWin ? GetStar() : 0, TotalTimePlay, bestTime));
         manager.CheckLevelUp(null);
         ShowAdmod();
+    }
+
+    /// <summary>All that its end brings but the pickups; for a win that is the claim to the prize.</summary>
+    public static void RecordEnd(EndedRaid end)
+    {
+        var (times, handOver) = (BestTimesOf(end.raid), DataSceneManager.Instance);
+        if (end.isWin && end.stage < times.Count) times[end.stage] = end.bestTime;
+        GameManager.Instance.questManager.AddValueToQuest(QuestType.PlayRaid, 1);
+        if (!end.isWin) GameCounter.Instance.AddPassBattle(1, TypeMode.RaidMode);
+        (handOver.idModeRaid, handOver.idStageRaid, handOver.isWinRaid) = (end.raid, end.stage, end.isWin);
     }
 
     // ---- leaving ----

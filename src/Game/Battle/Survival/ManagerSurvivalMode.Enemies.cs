@@ -43,7 +43,7 @@ public sealed partial class ManagerSurvivalMode
 
     public void TimeCountOver()
     {
-        TotalTimePlay++;
+        CountSecond();
         ShowTime();
         UpdateEnemiesData(1);
         UpdateDifficult();

@@ -89,14 +89,28 @@ public sealed partial class ManagerSurvivalMode : EndlessMode
         return time > prize.maxTime ? prize.maxPrize : prize.minPrize + prize.stepPrize * ((time - prize.minTime) / prize.stepTime);
     }
 
+    protected override PendingPay? Outcome
+    {
+        get
+        {
+            var bonus = GetBonus();
+            return new SurvivalRun
+            {
+                items = Gains((int)bonus.X, (int)bonus.Y), seconds = TotalTimePlay, gold = goldEndGame, soul = gemEndGame, exp = expEndGame,
+            };
+        }
+    }
+
     public override void LoseGame()
     {
+        isSettled = true;
         var (time, bonus) = (TotalTimePlay, GetBonus());
         var isRecord = time > bestTime;
         (bonusGold, bonusSoul) = ((int)bonus.X, (int)bonus.Y);
         GameManager.Instance.InOneSave(() =>
         {
             SubAutoTime();
+            PendingPay.Forfeit();
             SaveBonusPlayer();
             UpdateBestTime(time);
             UpdateDataSkip(time, goldEndGame, gemEndGame, expEndGame);
@@ -110,8 +124,14 @@ public sealed partial class ManagerSurvivalMode : EndlessMode
 
     public void UpdateBestTime(int totalTime)
     {
-        if (bestTime < totalTime) (bestTime, Record.timeBestSurvival) = (totalTime, new Vector2(totalTime / 60, totalTime % 60));
-        GameCounter.Instance.TrySaveDailyBestSurvivalTime(totalTime);
+        bestTime = Math.Max(bestTime, totalTime);
+        KeepBestTime(totalTime);
+    }
+
+    public static void KeepBestTime(int seconds)
+    {
+        if (UtilityGame.ConvertSecond(Record.timeBestSurvival) < seconds) Record.timeBestSurvival = UtilityGame.ConvertTime(seconds);
+        GameCounter.Instance.TrySaveDailyBestSurvivalTime(seconds);
     }
 
     /// <summary>A later run may go on from the best one.</summary>

@@ -8,9 +8,6 @@ public sealed partial class ManagerTrickMode
     /// <summary>The result has covered the stage by then.</summary>
     const float CoveredAfter = .3f;
 
-    /// <summary>The result stands.</summary>
-    bool isSettled;
-
     /// <summary>The hero has never got as far as in this run.</summary>
     bool isRecord;
 
@@ -20,8 +17,10 @@ public sealed partial class ManagerTrickMode
     /// <summary>Its gold and soul are still due.</summary>
     [Live] public bool IsAddBonus { get; private set; }
 
-    /// <summary>A higher round always wins, and within a round the faster run.</summary>
-    public int RankPoint => Round * PointsOfRound + Math.Clamp(PointsOfHaste - timeTrickMode, 0, PointsOfHaste);
+    public int RankPoint => Outcome.Points;
+
+    protected override TrickRun Outcome =>
+        new() { items = Gains(), round = Round, seconds = timeTrickMode, gold = goldEndGame, soul = gemEndGame, exp = expEndGame };
 
     public override void GameOver(bool isEnemy)
     {
@@ -58,10 +57,11 @@ public sealed partial class ManagerTrickMode
         GameManager.Instance.InOneSave(() =>
         {
             SubAutoTime();
+            PendingPay.Forfeit();
             SaveFindings();
             KeepStake(1);
             KeepBestRound();
-            KeepBestRun();
+            KeepBestRun(Outcome);
             GameManager.Instance.SaveDataPlayer();
         });
         SoundManager.Instance.AudioFadeOut();
@@ -73,11 +73,12 @@ public sealed partial class ManagerTrickMode
     }
 
     /// <summary>A later run may go on from it.</summary>
-    void KeepBestRun()
+    public static void KeepBestRun(TrickRun run)
     {
-        if (Round < Record.skipRoundTrickMode) return;
-        (Record.skipRoundTrickMode, Record.skipTimeTrickMode) = (Round, timeTrickMode);
-        (Record.skipGoldTrickMode, Record.skipSoulTrickMode, Record.skipExpTrickMode) = (goldEndGame, gemEndGame, expEndGame);
+        Record.roundBestTrickMode = Math.Max(Record.roundBestTrickMode, run.round);
+        if (run.round < Record.skipRoundTrickMode) return;
+        (Record.skipRoundTrickMode, Record.skipTimeTrickMode) = (run.round, run.seconds);
+        (Record.skipGoldTrickMode, Record.skipSoulTrickMode, Record.skipExpTrickMode) = (run.gold, run.soul, run.exp);
     }
 
     /// <summary>Time goes on behind the result, where nobody shall be heard fighting, and nothing more be picked up.</summary>
@@ -125,7 +126,7 @@ public sealed partial class ManagerTrickMode
         (isClaimSpin, IsAddBonus) = (true, false);
         ResourcesCommon.Remove(TypeResourcesValue.Gold);
         ResourcesCommon.Remove(TypeResourcesValue.Soul);
-        PendingPay.Forfeit<TrickStake>();
+        PendingPay.Forfeit();
         Hud.spinRewardController.Init(0, 0, 0, false);
         AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventSpinTrickModeResult, 0);
     }

@@ -246,7 +246,8 @@ public sealed partial class ManagerTrickMode : EndlessMode
         Round++;
         KeepBestRound();
         managerMapBase.SpawnPoint.StopSpawn();
-        if (!isFinishGame) StartRoutine(DelayNextRound());
+        if (isFinishGame) KeepOutcome();
+        else StartRoutine(DelayNextRound());
     }
 
     void KeepBestRound()

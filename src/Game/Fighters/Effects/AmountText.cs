@@ -24,7 +24,7 @@ public sealed class AmountText : PopText
     {
         if (Text == "") return;
         var (letters, others) = (Letters, shown.Value);
-        var clear = Math.Min(FloatingTexts.ClearOfFace(letters), FloatingTexts.ClearOfNumbers(letters));
+        var clear = Math.Min(FloatingTexts.ClearOfSights(letters), FloatingTexts.ClearOfNumbers(letters));
         for (var i = others.IndexOf(this) + 1; i < others.Count; i++)
             if (others[i].Text != "")
                 clear = Math.Min(clear, FloatingTexts.ClearOf(others[i].Letters, letters));

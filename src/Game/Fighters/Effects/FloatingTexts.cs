@@ -1,8 +1,9 @@
 namespace Tavro.Fighters;
 
 /// <summary>
-/// Finds each new floating text a place of its own, clear of the others and of the hero. They all rise at one pace,
-/// so what begins apart stays apart. The hero keeps to no pace, so a text fades while his face passes behind it.
+/// Finds each new floating text a place of its own, clear of the others, of the hero and of whatever is a <see cref="PlainSight"/>. They
+/// all rise at one pace, so what begins apart stays apart. The hero and the sights move as they like, so a text fades while his face
+/// or one of them passes behind it.
 /// </summary>
 static class FloatingTexts
 {
@@ -68,15 +69,17 @@ static class FloatingTexts
         new Vector2(text.Position.X, text.Position.Y),
         new Vector2(text.Layout.Size.X, text.Style.Size) * Math.Abs(text.Object.Matrix.M22) / SpriteImage.UnitsPerWorld);
 
-    /// <summary>How much may be seen of letters that stand here, from 0 to 1.</summary>
-    public static float ClearOfFace(Box letters)
+    /// <summary>How much may be seen of letters that stand here, from 0 to 1: they hide neither the hero's face nor what he must look out for.</summary>
+    public static float ClearOfSights(Box letters)
     {
-        if (Hero is not { } hero) return 1;
+        var clear = 1f;
+        foreach (var sight in PlainSight.Shown) clear = Math.Min(clear, ClearOf(sight.Room, letters));
+        if (Hero is not { } hero) return clear;
         var face = hero.Head.At(.5f);
-        return ClearOf(Box.Around(new Vector2(face.X, face.Y), new Vector2(FaceSize)), letters);
+        return Math.Min(clear, ClearOf(Box.Around(new Vector2(face.X, face.Y), new Vector2(FaceSize)), letters));
     }
 
-    /// <inheritdoc cref="ClearOfFace"/>
+    /// <inheritdoc cref="ClearOfSights"/>
     public static float ClearOfNumbers(Box letters)
     {
         var clear = 1f;
@@ -84,7 +87,7 @@ static class FloatingTexts
         return clear;
     }
 
-    /// <inheritdoc cref="ClearOfFace"/>
+    /// <inheritdoc cref="ClearOfSights"/>
     public static float ClearOf(Box other, Box letters)
     {
         var gap = Vector2.Max(other.Low - letters.High, letters.Low - other.High);
@@ -100,13 +103,21 @@ static class FloatingTexts
             var step = way * share;
             if (room.High.Y + step.Y > ceiling) step.Y = -step.Y;
             var there = Moved(room, step);
-            if (there.Overlaps(hero)) continue;
+            if (there.Overlaps(hero) || HidesSight(there)) continue;
             var youngest = taken.Length - 1;
             while (youngest >= 0 && !taken[youngest].Overlaps(there)) youngest--;
             if (youngest < 0) return step;
             if (youngest < bestYoungest) (best, bestYoungest) = (step, youngest);
         }
         return best;
+    }
+
+    static bool HidesSight(Box there)
+    {
+        foreach (var sight in PlainSight.Shown)
+            if (sight.Room.Overlaps(there))
+                return true;
+        return false;
     }
 
     /// <summary>The height up to which nothing of the HUD covers the picture.</summary>

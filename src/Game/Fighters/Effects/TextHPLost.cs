@@ -85,7 +85,7 @@ public sealed class TextHPLost : Component
 
     protected override void OnLateFrame()
     {
-        if (isFloating) text.Alpha = Math.Clamp((time - age) / FadeSeconds, 0, 1) * FloatingTexts.ClearOfFace(Letters);
+        if (isFloating) text.Alpha = Math.Clamp((time - age) / FadeSeconds, 0, 1) * FloatingTexts.ClearOfSights(Letters);
     }
 
     void ShowLoss(int value, bool isCrit, Colour colour, Vector2 scale, float share = 1) =>

@@ -38,6 +38,9 @@ public sealed class InputHandler
     /// <summary>At the places of their <see cref="SkillInput"/>.</summary>
     readonly Tap[] skillTaps = [new(SkillFirst), new(SkillSecond), new(SkillThird), new(SkillFourth), new(DashActionName)];
 
+    /// <summary>Where the player steered in the frame before.</summary>
+    int lastWay;
+
     InputHandler(PlayerController control)
     {
         this.control = control;
@@ -97,13 +100,17 @@ public sealed class InputHandler
 
     bool Asks(Tap tap) => HasPlayer && (tap.Held || tap.Waiting);
 
-    /// <summary>Notes this frame's presses, also those that the hero is too busy for. A skill or dash that can come replaces what waited.</summary>
+    /// <summary>Notes this frame's presses, also those that the hero is too busy for. A skill or dash that can come replaces what waited, and a turn
+    /// the blow that waited: whoever has seen something coming is not held by one more.</summary>
     public void Listen()
     {
         if (!HasPlayer) return;
         for (var wish = 0; wish < skillTaps.Length; wish++)
             if (skillTaps[wish].Pressed && HasRestedIn(Tap.Patience, wish))
                 ForgetTaps();
+        var way = Math.Sign(Input.Current.Steering.X);
+        if (way != lastWay && way == (control.flipChar ? 1 : -1)) attackTap.Forget();
+        lastWay = way;
         var figure = control.skeletonAnimation;
         var busy = isDash ? figure.On(PlayerSpineController.DashTrack) : figure.On(PlayerSpineController.AttackTrack);
         var deltaTime = control.Clock.Delta;

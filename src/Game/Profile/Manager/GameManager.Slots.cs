@@ -39,6 +39,7 @@ public sealed partial class GameManager
         dataPlayerCreated.RemoveSlot(slotId);
         RecordStore.RemoveDataPlayer(slotId);
         Preferences.DeleteKey(UtilityGame.KeyRaidPrize + slotId);
+        PendingPay.Forfeit(slotId);
         // A challenge without its hero waits for another; whoever gets the slot id next is not that hero.
         foreach (var challenge in dataAccount.dataEventLevelChallenges.historyChallenges)
             if (challenge.createIndexSlot == slotId)
