@@ -104,7 +104,8 @@ public sealed class LoadingTests : IDisposable
 
     /// <summary>With no more room than a window has. Until the first picture is whole the loading scene's last one stays, and the battle runs unseen.</summary>
     [Theory]
-    [InlineData(NameScene.mainMenu), InlineData(NameScene.gameplayPVEMode), InlineData(NameScene.gameplayServivalMode), InlineData(NameScene.gameplayTrickGameMode)]
+    [InlineData(NameScene.mainMenu), InlineData(NameScene.gameplayPVEMode)]
+    [InlineData(NameScene.gameplayServivalMode), InlineData(NameScene.gameplayTrickGameMode)]
     public void A_scene_has_its_place_and_its_hero_at_hand_when_it_comes(NameScene scene)
     {
         using var game = new SampleGame(new SamplePlayer(Level: 60), ownContent: true);
