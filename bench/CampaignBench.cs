@@ -55,7 +55,15 @@ sealed class CampaignBench(int[] maps, bool isOnlyHarder = false)
             Tell("all of Normal", usual);
             Tell("five levels higher", ahead);
         }
-        foreach (var difficulty in later.GroupBy(static bout => bout.Place.Difficulty)) Tell($"{difficulty.Key}, a sample", difficulty);
+        foreach (var difficulty in later.GroupBy(static bout => bout.Place.Difficulty))
+        {
+            if (!isOnlyHarder) Tell($"{difficulty.Key}, a sample", difficulty);
+            else
+            {
+                Tell($"{difficulty.Key}", difficulty.Where(static bout => !bout.IsBoss));
+                Tell("its bosses", difficulty.Where(static bout => bout.IsBoss));
+            }
+        }
         if (isOnlyHarder) TellHarder(later);
         else TellStages(usual, ahead);
         foreach (var bout in all.Where(static bout => bout.Faults.Count > 0))

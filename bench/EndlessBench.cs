@@ -1,57 +1,101 @@
 using System.Collections.Concurrent;
+using Tavro.Baker.Tables;
 using Tavro.DevTools;
 
 namespace Tavro.Bench;
 
-/// <summary>How long auto-play lasts in survival and the trick mode, with the gear of its level; docs/balance.md says what to aim for.</summary>
+/// <summary>How long runs of survival and the trick mode last with the gear of a level, and what they pay; docs/balance.md says what to aim for.</summary>
 static class EndlessBench
 {
-    const int Heroes = 5, MostSeconds = 3600, OpeningSeconds = 90;
+    const int MostSeconds = 3600, OpeningSeconds = 90;
+
+    /// <summary>What a battle of the campaign takes, and what a run takes beside its fight, with the ways there and back.</summary>
+    const float MinutesOfBattle = 1, MinutesBeside = .4f;
+
+    static readonly (string Mode, Action Begin, int Level, int Tries)[] cases =
+    [
+        ("survival", EndlessSamples.Survival, 10, 1), ("survival", EndlessSamples.Survival, 90, 1),
+        ("trick door", EndlessSamples.Trick, 22, 3), ("trick door", EndlessSamples.Trick, 50, 3), ("trick door", EndlessSamples.Trick, 90, 3),
+    ];
+
+    static readonly (string Who, Manners? Manners)[] players = [("auto-play", null), ("dodges", Manners.Dodger)];
 
     /// <param name="only">The mode's first word; nothing for both.</param>
     /// <returns>False if any run logged an error or did not end.</returns>
     public static bool Run(string only)
     {
         var (journey, content) = (CampaignBench.ReadJourney(), new Content(Content.DefaultFolder));
-        (string Mode, Action Begin, int Level, int Tries)[] cases =
-        [
-            ("survival", EndlessSamples.Survival, 10, 1), ("survival", EndlessSamples.Survival, 90, 1),
-            ("trick mode", EndlessSamples.Trick, 22, 3), ("trick mode", EndlessSamples.Trick, 50, 3), ("trick mode", EndlessSamples.Trick, 90, 3),
-        ];
         var runs = (from one in cases
                     where one.Mode.StartsWith(only)
                     let kit = journey.First(place => place.HeroLevel + 1 >= one.Level)
+                    from player in players
                     from attempt in Enumerable.Range(0, one.Tries)
-                    from hero in Enumerable.Range(0, Heroes)
-                    select (Case: one, Bout: new Bout(kit, kit, hero, attempt))).ToList();
-        ConcurrentDictionary<int, string> ends = [];
+                    from hero in Enumerable.Range(0, CampaignBench.Heroes.Length)
+                    select (Case: one, player.Who, Bout: new Bout(kit, kit, hero, attempt, Manners: player.Manners))).ToList();
+        ConcurrentDictionary<int, Outcome> ends = [];
         Parallel.For(0, runs.Count, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, i =>
             runs[i].Bout.InOwnWorld(content, world => ends[i] = Play(world, runs[i].Case.Begin, runs[i].Bout)));
-        foreach (var (i, (one, bout)) in runs.Index())
-            Console.WriteLine($"{one.Mode}, level {one.Level}, hero {bout.Hero}: {ends[i]} {string.Join('\n', bout.Faults)}");
+
+        Console.WriteLine($"| seconds (round), gold in minutes of the campaign | {string.Join(" | ", players.Select(static player => player.Who))} |");
+        Console.WriteLine("|---|---|---|");
+        foreach (var one in runs.Index().GroupBy(static run => run.Item.Case))
+            Console.WriteLine($"| {one.Key.Mode}, level {one.Key.Level} | "
+                + string.Join(" | ", one.GroupBy(static run => run.Item.Who, run => ends[run.Index]).Select(static who => Summary([.. who]))) + " |");
+        foreach (var (one, who, bout) in runs.Where(static run => run.Bout.Faults.Count > 0))
+            Console.Error.WriteLine($"{one.Mode}, level {one.Level}, {who}, {CampaignBench.Heroes[bout.Hero]}: {string.Join('\n', bout.Faults)}");
         return runs.TrueForAll(static run => run.Bout.Faults.Count == 0);
     }
 
-    static string Play(World world, Action begin, Bout bout)
+    static string Summary(List<Outcome> runs)
+    {
+        var (round, alone) = (runs.Average(static run => run.Round), runs.Average(static run => run.Alone));
+        return $"{runs.Average(static run => run.Seconds):0} s{(round > 0 ? $" ({round:0.0})" : "")}, "
+            + $"{runs.Sum(static run => run.Worth) / runs.Sum(static run => run.Seconds / 60f + MinutesBeside):0.0}"
+            + (alone > 0 ? $", alone in {alone:0} of the first {OpeningSeconds} s" : "");
+    }
+
+    static Outcome Play(World world, Action begin, Bout bout)
     {
         begin();
         world.Run(1);
-        var mode = ManagerModeBase.Instance;
+        var (mode, alone) = (ManagerModeBase.Instance, 0);
+        if (bout.Manners is { } manners)
+        {
+            var drive = new Drive(world) { Pilot = new Pilot(manners, bout.Try) };
+            while (!mode.isFinishGame && mode.TotalTimePlay < MostSeconds) drive.Play("run", "gather on\nfight 60");
+        }
+        else alone = LetItPlay(world, mode);
+        if (!mode.isFinishGame) bout.Faults.Add("it does not end");
+        var gold = mode is ManagerTrickMode ? mode.goldEndGame * WorthOfWheel() : mode.goldEndGame + mode.bonusGold;
+        return new Outcome(mode.TotalTimePlay, (mode as ManagerTrickMode)?.Round ?? 0, alone, gold / bout.Kit.Gold * MinutesOfBattle);
+    }
+
+    /// <returns>In how many of the first seconds nobody was there to fight.</returns>
+    static int LetItPlay(World world, ManagerModeBase mode)
+    {
         var trick = mode as ManagerTrickMode;
         mode.GetPlayer().autoController.SetAutoPlayer(true);
-        var idle = 0;
+        var alone = 0;
         for (var round = 0; !mode.isFinishGame && mode.TotalTimePlay < MostSeconds; world.Run(1))
         {
-            if (mode.TotalTimePlay < OpeningSeconds && mode.listEnemies.Count == 0) idle++;
+            if (mode.TotalTimePlay < OpeningSeconds && mode.listEnemies.Count == 0) alone++;
             // Auto-play leaves the switch to the player.
             if (trick is null || trick.Round == round || !trick.boxSpinMap.singleTrigger) continue;
             (round, trick.boxSpinMap.singleTrigger) = (trick.Round, false);
             trick.StartSpin();
         }
-        if (!mode.isFinishGame) bout.Faults.Add("it does not end");
-        var end = trick is null
-            ? $"{mode.typeGameOver}, nobody there in {idle} of the first {OpeningSeconds} s"
-            : $"round {trick.Round} on map {trick.mapId + 1}, {trick.LevelMap}";
-        return $"{mode.TotalTimePlay} s, {end}, {mode.goldEndGame} gold, {mode.expEndGame} experience";
+        return trick is null ? alone : 0;
     }
+
+    /// <summary>How many times the gold of a run the lucky wheel at its end brings, on average.</summary>
+    static float WorthOfWheel()
+    {
+        var slices = ObjectDataManager.Instance.spinTrickModeData.data;
+        return slices.Sum(static slice => slice.rate * slice.GetIntBonus) / slices.Sum(static slice => slice.rate);
+    }
+
+    /// <param name="Round">Of the trick mode.</param>
+    /// <param name="Alone">Seconds without an enemy at the beginning of survival.</param>
+    /// <param name="Worth">Its gold, in minutes of the campaign.</param>
+    readonly record struct Outcome(int Seconds, int Round, int Alone, float Worth);
 }

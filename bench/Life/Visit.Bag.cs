@@ -78,7 +78,7 @@ sealed partial class Visit
     static bool IsNearlyFull(TypeResources kind)
     {
         var bag = Manager.dataPlayerCreated.Inventory;
-        var things = kind == TypeResources.Accessory ? bag.accessories.Count : bag.recipes.Count + bag.materials.Count;
+        var things = kind == TypeResources.Accessory ? bag.accessories.Count : bag.recipes.Count + ResourcesUtil.GetNumberSlot(bag.materials);
         return things > new SlotGroup(kind).Capacity * NearlyFull;
     }
 

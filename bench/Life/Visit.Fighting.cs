@@ -6,8 +6,11 @@ sealed partial class Visit
     const int DuelsInDay = 3, TicketsInDay = 2;
 
     /// <summary>Buttons that lead back from a battle, the foremost first.</summary>
-    static readonly string[] waysBack =
-        ["class/GreenButton", "leave", "btnRotate", "btnSpin", "Result/menu", "buttonNext", "buttonBack", "controlWinLosePVP/next"];
+    readonly string[] waysBack =
+    [
+        "class/GreenButton", "leave", "btnRotate", "btnSpin", .. player.PressesNext ? ["buttonsWon/next"] : (string[])[],
+        "Result/menu", "buttonNext", "buttonBack", "controlWinLosePVP/next",
+    ];
 
     static readonly string[] raids = ["vault", "hall", "store"];
 
@@ -25,6 +28,9 @@ sealed partial class Visit
         }
     }
 
+    /// <summary>The next stage has been asked for already, and nothing else wants the screen.</summary>
+    bool IsOnTheWay => player.PressesNext && Window == TypeWindowInMainMenu.MapRequest && !IsLessonWaiting && Popups.IsAllPopupClose;
+
     /// <summary>The next stage of the campaign, once.</summary>
     /// <returns>False if there is too little stamina.</returns>
     bool FightOn()
@@ -32,7 +38,7 @@ sealed partial class Visit
         if (diary.IsOver || Stamina < StaminaOfStage) return false;
         var maps = MapLevelManager.Instance;
         if (maps.IsCompletedMap(TypeLevelMap.Normal, maps.NumberMap - 1)) return FightHarder();
-        Go("startPve", "goOn", "MapRequest/play");
+        if (!IsOnTheWay || !Click("MapRequest/play")) Go("startPve", "goOn", "MapRequest/play");
         Arrive("gameplayPVEMode");
         Fight(stage: $"{new Place(TypeLevelMap.Normal, maps.mapProcessing, maps.stageProcessing)}");
         return true;
@@ -104,11 +110,12 @@ sealed partial class Visit
         if (payable.MaxBy(static offer => offer.Price) is { } chosen && Click(chosen.buttonBuy)) diary.Meet("ladder shop");
     }
 
-    /// <summary>The stage before the next one, for two of the tickets that a task of the day asks for.</summary>
+    /// <summary>The stage before the next one on Normal, for two of the tickets that a task of the day asks for.</summary>
     void SkipStages()
     {
         var maps = MapLevelManager.Instance;
         maps.SetMapProcess();
+        if (maps.IsCompletedMap(TypeLevelMap.Normal, maps.NumberMap - 1)) return;
         if (maps.stageProcessing == 0 || maps.GetmapDataState(TypeLevelMap.Normal, maps.mapProcessing, maps.stageProcessing - 1) is not { star: 3 }) return;
         Go("startPve", $"stage{maps.stageProcessing}", "btnSkipBattle", "skipOne");
         BackTo(TypeWindowInMainMenu.SkipBattlePVE);

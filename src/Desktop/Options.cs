@@ -20,7 +20,7 @@ sealed record Options
           --language German
           --boxes           outlines bodies and hit boxes
           --shot FILE.png   writes a picture and ends
-          --after SECONDS   how long the world has run by then
+          --after SECONDS   how long the world has run by then: 2 for a picture, else 0
           --strip FILE.png  writes a row of pictures, to judge motion on paper
           --frames 12       how many, and
           --every SECONDS   how far apart
@@ -36,7 +36,7 @@ sealed record Options
     public bool HasUsualSize { get; init; } = true;
 
     public string? Shot { get; init; }
-    public double After { get; init; }
+    public double? After { get; init; }
     public string? Strip { get; init; }
     public int Frames { get; init; } = 12;
     public double Every { get; init; } = .05;

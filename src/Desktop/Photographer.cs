@@ -7,6 +7,9 @@ namespace Tavro.Desktop;
 /// <summary>Runs the game without a window and brings back pictures.</summary>
 sealed class Photographer(World world, Content content, Options options)
 {
+    /// <summary>Before that a picture would show the cover of a scene that loads, and hide what goes wrong behind it.</summary>
+    const double SecondsToOpen = 2;
+
     /// <summary>Does what the command line asks for; false if it wants a window instead.</summary>
     public bool Work()
     {
@@ -18,12 +21,12 @@ sealed class Photographer(World world, Content content, Options options)
         }
         else if (options.Shot is { } file)
         {
-            world.Run(options.After);
+            world.Run(options.After ?? SecondsToOpen);
             Take().Save(file);
         }
         else if (options.Strip is { } strip)
         {
-            world.Run(options.After);
+            world.Run(options.After ?? 0);
             TakeStrip().Save(strip);
         }
         else return false;

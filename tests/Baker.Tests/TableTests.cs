@@ -84,6 +84,23 @@ public sealed class TableTests : IDisposable
         Assert.All(normal, stage => Assert.InRange(stage.HeroLevel - stage.Stage, 0, 8));
     }
 
+    /// <summary>By a hero of the books without accessories; a hard blow is worth about four usual ones.</summary>
+    [Fact]
+    public void Two_hard_blows_and_a_usual_one_are_survived_on_every_difficulty()
+    {
+        using var world = new World();
+        var design = new Design(new SourceFolder(Bench.RealContent), new Mistakes());
+        Assert.All(new Journey(design).Play(), place =>
+        {
+            var harder = design.Data.listDataGameDifficult[UtilityGame.GetTypeMapId(place.Difficulty)].damage;
+            var blow = harder * Curve("enemy_attack", Curve("enemy_level", place.Stage), 1);
+            var (armour, health) = (Curve("hero_defence") * Curve("strength", place.HeroLevel), Curve("hero_health") * Curve("strength", place.HeroLevel));
+            Assert.InRange(2 * (4 * blow - armour) + (blow - armour), 0, health);
+        });
+
+        float Curve(string name, params double[] values) => design.Tables.Curve(name, values);
+    }
+
     [Fact]
     public void Cells_that_cannot_be_read_are_all_told_at_once() => Plant(
         new("balance.txt", "trick_levels = 0.6", "trick_levels = many", "'many' cannot be calculated: nothing is called many"),

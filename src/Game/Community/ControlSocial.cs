@@ -67,7 +67,8 @@ public sealed class ControlSocial : AnimatorPanel
         // A sign-in that has failed today can be tried again, whoever was here before.
         signedIn.Active = done.Active = isKnown && SocialManager.Instance.IsLogin;
         signIn.Active = !done.Active;
-        advice.Text = Localize.GetLocalizedString(done.Active ? "account_one_copy" : "you_need_login_to_backup_and_restore_data");
+        advice.Text = Localize.GetLocalizedString(!done.Active ? "you_need_login_to_backup_and_restore_data"
+            : Config.Instance.BacksUpBesideSaves ? "account_copy_beside_saves" : "account_one_copy");
 
         btnBackUp.Usable = btnRestore.Usable = isKnown || Game.isTest;
         iconBackUp.Alpha = iconRestore.Alpha = btnBackUp.Usable ? 1 : GreyIcon;

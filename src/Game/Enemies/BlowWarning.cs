@@ -64,32 +64,45 @@ public sealed class BlowWarning : Component
 /// <summary>Over whoever winds up for a hard attack, until it comes.</summary>
 public sealed class PerilSign : Component
 {
-    const float Lift = .4f;
+    /// <summary>Less than a frame: times are not exact.</summary>
+    const float Moment = .002f;
+
+    const float Lift = .4f, HalfHead = .45f;
 
     /// <summary>Its pictures last as long as the wind-up does.</summary>
     public FrameAnimation strip = null!;
 
-    EnemyController owner = null!;
-    Playing attack = null!;
-    float windUp;
+    SceneObject? head;
+    float from, until;
 
-    public void StandOver(EnemyController enemy, float seconds)
+    EnemyController owner = null!;
+    /// <summary>What it warns of.</summary>
+    public Playing Attack { get; private set; } = null!;
+
+    /// <summary>Where that will strike, if it does not come from where its owner stands.</summary>
+    public Vector3? Aim { get; private set; }
+
+    bool IsOver => Attack.Over || Attack.Time > until - Moment || owner.isDead || owner.IsHelpless;
+
+    public void StandOver(EnemyController enemy, Playing attack, float until, SceneObject? head, Vector3? aim)
     {
-        (owner, attack, windUp) = (enemy, enemy.WindingUp!, seconds);
+        (owner, Attack, from, this.until, this.head, Aim) = (enemy, attack, attack.Time, until, head, aim);
         Follow();
     }
 
     protected override void OnLateFrame()
     {
-        if (owner.WindingUp != attack || owner.isDead || owner.IsHelpless) SmartPool.Instance.Despawn(Object);
+        if (IsOver) SmartPool.Instance.Despawn(Object);
         else Follow();
     }
 
     /// <summary>A leap takes it along, though not out of the picture.</summary>
     void Follow()
     {
-        Get<SpriteRenderer>()!.Image = strip.Frames[Math.Min((int)(attack.Time / windUp * strip.Frames.Count), strip.Frames.Count - 1)];
-        var place = (owner.Get<Stature>()?.Overhead ?? owner.posShowLostHp.Position) + Vector3.UnitY * Lift;
+        var share = (Attack.Time - from) / (until - from);
+        Get<SpriteRenderer>()!.Image = strip.Frames[Math.Clamp((int)(share * strip.Frames.Count), 0, strip.Frames.Count - 1)];
+        var top = head is not null ? head.Position + Vector3.UnitY * HalfHead : owner.Get<Stature>()?.Overhead ?? owner.posShowLostHp.Position;
+        var place = top + Vector3.UnitY * Lift;
         Position = place with { Y = Math.Min(place.Y, FloatingTexts.Ceiling - Lift) };
     }
 }

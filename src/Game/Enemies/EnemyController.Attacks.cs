@@ -159,7 +159,17 @@ public partial class EnemyController
     /// <summary>For a hard attack that has just begun.</summary>
     public void RaiseSign(StepAttack step)
     {
-        if (step.IsHard && peril is not null) SmartPool.Instance.Spawn(peril.Object, Position).Get<PerilSign>()!.StandOver(this, step.WindUp(this));
+        if (step is not { IsHard: true, IsRush: false }) return;
+        var dives = Get<EnemyAIMain>()?.attackAnimE?.Next is { typeStep: TypeStep.AttackToPlayerPosGround };
+        RaiseSign(WindingUp!, step.WindUp(this), aim: dives ? targetTransform!.Position : null);
+    }
+
+    /// <param name="until">The moment of the attack's animation at which it comes.</param>
+    /// <param name="head">What the sign stands over, if not over the whole enemy.</param>
+    /// <param name="aim">Where it will strike, if it does not come from where the enemy stands.</param>
+    public void RaiseSign(Playing attack, float until, SceneObject? head = null, Vector3? aim = null)
+    {
+        if (peril is not null) SmartPool.Instance.Spawn(peril.Object, Position).Get<PerilSign>()!.StandOver(this, attack, until, head, aim);
     }
 
     public void PlayNameAnim(string nameAnim, bool attack = false, SoundClip? audioP = null, bool loopAudio = false)

@@ -101,22 +101,24 @@ public sealed class VersusTests
         Assert.False(Arena.isQuit);
     }
 
-    [Fact]
-    public void Ending_the_game_before_an_opponent_is_a_lost_fight_once()
+    [Theory]
+    [InlineData("click btnAddBetGold; click btnAddBetSoul", 500, 1, "It costs 15 rating. At stake were 500 :gold: and 1 :soul:.")]
+    [InlineData("run .5", 0, 0, "so it counts as a loss and costs 15 rating.")]
+    public void Ending_the_game_before_an_opponent_is_a_lost_fight_once(string bet, int gold, int soul, string told)
     {
         using var visit = new ArenaVisit(mayBet: true);
         visit.Enter();
         visit.Find();
-        visit.Play("click btnAddBetGold; click btnAddBetSoul");
+        visit.Play(bet);
         visit.Restart();
         visit.Enter();
-        visit.Play("click find; owns Gold 249700; owns Soul 949; gone findEnemy");
-        Assert.Contains("It costs 15 rating. At stake were 500 :gold: and 1 :soul:.", Notice);
+        visit.Play($"click find; owns Gold {250200 - gold}; owns Soul {950 - soul}; gone findEnemy");
+        Assert.EndsWith(told, Notice);
         visit.Restart();
         visit.Enter();
         visit.Find();
-        visit.Play("wait vs; owns Gold 249700");
-        Assert.Equal((985, 500), (Saved.EloWeek, GameManager.Instance.dataAccount.betData.totalGoldBetLose));
+        visit.Play($"wait vs; owns Gold {250200 - gold}");
+        Assert.Equal((985, gold), (Saved.EloWeek, GameManager.Instance.dataAccount.betData.totalGoldBetLose));
     }
 
     [Fact]

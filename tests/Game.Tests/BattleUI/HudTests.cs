@@ -1,3 +1,5 @@
+using Tavro.DevTools;
+
 namespace Tavro.Tests;
 
 public sealed class HudTests
@@ -23,6 +25,25 @@ public sealed class HudTests
         Assert.Equal(("3", true), (Hud.txtCombo.Text, Hud.txtCombo.Object.ActiveInTree));
         battle.Hero.PostEvent(EventID.ComboHit, 0);
         Assert.Equal((9000, false), (GameCounter.Instance.allTimeCounterData.HighestCombo, Hud.txtCombo.Object.ActiveInTree));
+    }
+
+    /// <summary>A boss who is fought at the left gate has his sign there.</summary>
+    [Fact]
+    public void The_combo_does_not_hide_the_sign_of_a_hard_attack()
+    {
+        using var battle = new Campaign();
+        battle.Hero.PostEvent(EventID.ComboHit, 19);
+        battle.World.Run(1);
+        var counter = Hud.comboHit.bgLayer!;
+        var under = ManagerStateCamera.Instance.Get<Camera>()!.ToWorld(Drive.PlaceOf(counter));
+        var sign = new SceneObject("sign") { LocalPosition = new Vector3(under, 0) };
+        sign.Add(new PlainSight());
+        battle.World.Scene.Add(sign);
+        battle.World.Step(2);
+        Assert.InRange(counter.Get<Widget>()!.Alpha, 0, .3f);
+        sign.LocalPosition += new Vector3(2, 0, 0);
+        battle.World.Step(2);
+        Assert.Equal(1, counter.Get<Widget>()!.Alpha);
     }
 
     [Fact]

@@ -99,6 +99,26 @@ public sealed class BestiaryTests
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
 
+    /// <summary>It goes where the hero stood when its sign rose.</summary>
+    [Theory]
+    [InlineData(Key.None, true)]
+    [InlineData(Key.L, false)]
+    [InlineData(Key.A, false)]
+    public void A_hard_dive_can_be_dodged(Key answer, bool hurts)
+    {
+        using var lair = new Lair();
+        var moth = lair.Ready(Lair.Moth, 3, idle: true);
+        moth.stat.physicalDamage.BaseValue = 1;
+        Lair.Drill(moth, moth.list_a_attack.First(static pattern => pattern.stepAttack.Any(static step => step.IsRush)).stepAttack);
+        lair.Until(() => moth.isAttack);
+        lair.World.Run(.25);
+        Input.Current.Press(answer);
+        lair.World.Run(.6);
+        Input.Current.Release(answer);
+        lair.World.Run(1.5);
+        Assert.Equal(hurts, lair.Lost > 0);
+    }
+
     /// <summary>Whatever the attack is: a blow, a shot, a leap, a drop from the ceiling or a fire that it lights under the hero.</summary>
     [Fact]
     public void A_sign_stands_over_every_hard_attack_until_it_comes()

@@ -96,6 +96,31 @@ public sealed class DragonTests : IDisposable
         }
     }
 
+    /// <summary>Whoever stands where a head will bite has seen its sign for long, and a step back is enough.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Each_head_has_a_sign_before_it_bites(bool stepsBack)
+    {
+        var dragon = lair.CalmDragon();
+        dragon.stat.physicalDamage.BaseValue = 1;
+        foreach (var head in dragon.boss4Child)
+        {
+            head.AttackBite();
+            lair.Until(() => lair.Running<PerilSign>().Exists(static sign => sign.Object.ActiveInTree));
+            lair.Place(lair.Running<PerilSign>().Find(static sign => sign.Object.ActiveInTree)!.Aim!.Value.X);
+            Hero.RecoveryFullHP();
+            lair.World.Run(.25);
+            if (stepsBack) Input.Current.Press(Key.A);
+            lair.Until(() => !lair.Running<PerilSign>().Exists(static sign => sign.Object.ActiveInTree));
+            Assert.Equal(0, lair.Lost);
+            lair.World.Run(.2);
+            Input.Current.Release(Key.A);
+            Assert.Equal(!stepsBack, lair.Lost > 0);
+            lair.World.Run(2);
+        }
+    }
+
     [Theory]
     [InlineData(true, false, false), InlineData(false, true, true)]
     public void A_skill_keeps_all_its_breath_off_and_a_dash_all_but_the_ice(bool casts, bool dashes, bool freezes)

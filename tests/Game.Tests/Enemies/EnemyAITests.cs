@@ -166,6 +166,33 @@ public sealed class EnemyAITests : IDisposable
         Assert.False(boss.warning.Active);
     }
 
+    /// <summary>Through its charge there is a dash, and what comes after it is the moment to strike.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void On_its_second_way_the_stag_picks_the_hero_out_under_a_sign_and_is_winded_afterwards(bool dashes)
+    {
+        var stag = lair.Sparring.Spawn(Knight);
+        var ai = stag.Get<BossAI0Horse>()!;
+        (stag.stat.criticalRate.BaseValue, stag.stat.physicalDamage.BaseValue, lair.Hero.stat.health.BaseValue) = (0, 1000, 1e6f);
+        lair.Hero.RecoveryFullHP();
+        lair.Until(() => lair.Lost > 0);
+        var usual = lair.Lost;
+        lair.Until(() => lair.Running<PerilSign>().Exists(static sign => sign.Object.ActiveInTree));
+        lair.Hero.RecoveryFullHP();
+        Assert.True(stag.CanHurt);
+        Assert.InRange(lair.Until(() => ai.throwTarget), .8, .95);
+        lair.Until(() => Math.Abs(stag.positionX) < 3.2f);
+        Key[] dash = dashes ? [Key.A, Key.L] : []; // It comes from the left.
+        foreach (var key in dash) Input.Current.Press(key);
+        lair.World.Step(3);
+        foreach (var key in dash) Input.Current.Release(key);
+        lair.Until(() => ai.stepAttack!.typeStep == TypeStep.Wait);
+        Assert.Equal(dashes ? 0 : 2.8f, lair.Lost / usual, .4f);
+        var place = stag.positionX;
+        Assert.InRange(lair.Until(() => Math.Abs(stag.positionX - place) > .3f), 1.4, 2);
+    }
+
     [Fact]
     public void The_knight_fights_on_with_numbers_of_his_own_and_only_his_death_ends_the_wave()
     {

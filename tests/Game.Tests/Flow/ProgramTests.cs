@@ -128,9 +128,10 @@ public sealed class ProgramTests : IDisposable
 
     /// <summary>Scripts that take pictures have nothing else to go by, and a picture without its window looks like any other.</summary>
     [Theory]
-    [InlineData("<Window nonsense='1'/>", 1, "exposes no 'nonsense'")]
-    [InlineData("<Use of='base:UI/Setting'/>", 0, "")]
-    public void Whoever_looks_at_a_window_hears_of_every_error_and_the_program_ends_in_failure(string window, int code, string told)
+    [InlineData("<Window nonsense='1'/>", "--drive", 1, "exposes no 'nonsense'")]
+    [InlineData("<Window nonsense='1'/>", "--shot", 1, "exposes no 'nonsense'")]
+    [InlineData("<Use of='base:UI/Setting'/>", "--drive", 0, "")]
+    public void Whoever_looks_at_a_window_hears_of_every_error_and_the_program_ends_in_failure(string window, string way, int code, string told)
     {
         var templates = Directory.CreateDirectory(Path.Combine(folder, "templates", "UI")).Parent!.FullName;
         File.WriteAllText(Path.Combine(templates, "UI", "Setting.xml"), window);
@@ -140,7 +141,7 @@ public sealed class ProgramTests : IDisposable
         Console.SetError(TextWriter.Synchronized(heard));
         try
         {
-            Assert.Equal(code, Launcher.Run(["--data", folder, "--show", "UI/Setting", "--drive", script], () => Templates.Current.Overlay = templates));
+            Assert.Equal(code, Launcher.Run(["--data", folder, "--show", "UI/Setting", way, script], () => Templates.Current.Overlay = templates));
         }
         finally
         {

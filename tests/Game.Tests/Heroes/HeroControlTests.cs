@@ -162,6 +162,37 @@ public sealed class HeroControlTests
         Assert.True(yard.Hero.flipChar);
     }
 
+    /// <summary>The third blow does not turn him, and lets go after 23 frames.</summary>
+    [Theory, InlineData(Key.L), InlineData(Key.D1)]
+    public void What_was_tapped_with_a_direction_keeps_it_through_a_blow(Key key)
+    {
+        using var yard = new Yard(level: 35);
+        yard.Play("down J");
+        yard.Until(() => yard.Playing(AttackTrack) == "attack-3");
+        yard.Play("up J");
+        yard.Play("down A");
+        yard.Tap(key);
+        yard.Play("up A");
+        Assert.False(yard.Hero.flipChar);
+        yard.Until(() => yard.Hero.isSkill || yard.Hero.inputHandler.isDash, .5);
+        Assert.True(yard.Hero.flipChar);
+    }
+
+    /// <summary>Ember Breath holds him for 1.4 seconds.</summary>
+    [Theory, InlineData(.3, false), InlineData(1.1, true)]
+    public void A_dash_that_is_asked_for_in_a_skill_comes_only_if_it_ends_soon(double after, bool comes)
+    {
+        using var yard = new Yard(level: 35);
+        yard.Equip(1, SkillTypeName.DragonBreath);
+        yard.Tap(Key.D1);
+        yard.World.Run(after);
+        Assert.True(yard.Hero.isSkill);
+        yard.Tap(Key.L);
+        yard.Until(() => !yard.Hero.isSkill);
+        yard.World.Step(3);
+        Assert.Equal(comes, yard.Hero.inputHandler.isDash);
+    }
+
     [Fact]
     public void Fingers_and_keys_work_together_in_the_same_frame()
     {

@@ -127,7 +127,7 @@ public sealed class SellingTests : BagTestBase
         Worn[0] = Accessory(2).idOnInventory;
         LetAnotherHeroWear(Accessory(1));
         OpenBag();
-        Play("click btnSell");
+        Play("click btnSell; wait \"Click on everything that may go.\"");
         Click(1);
         Click(2);
         Play("click btnChoose; click elite; click confirm; run .5");

@@ -311,6 +311,15 @@ public sealed class CloudBackupTests : IDisposable
         Assert.Equal(4, Held().vd);
     }
 
+    /// <summary>Whoever loses this machine loses both, and nothing may let him believe otherwise.</summary>
+    [Fact]
+    public void A_copy_that_the_games_own_server_keeps_is_said_to_lie_beside_the_saves()
+    {
+        using var visit = new Visit();
+        visit.Play($"click buttonSaveGame; wait \"{Desk.Text("account_copy_beside_saves")}\"; click btnBackUp; click \"OK\"; wait notice/text; run 1");
+        Assert.Equal(UtilityGame.Format(Desk.Text("noti_backup_beside_saves"), DataFolder.Path), Visit.Notice);
+    }
+
     [Fact]
     public void A_silent_backup_ends_nobodys_waiting()
     {

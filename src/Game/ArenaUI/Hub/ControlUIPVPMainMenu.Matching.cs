@@ -62,7 +62,7 @@ public sealed partial class ControlUIPVPMainMenu
             GameManager.Instance.SaveDataToLocal();
         });
         controlLeaderBoard.ShowOwnRow();
-        var words = MayBet ? UtilityGame.KillAppPVP : Localize.GetLocalizedString("elo_point_deducted_no_bet");
+        var words = gold > 0 || soul > 0 ? UtilityGame.KillAppPVP : Localize.GetLocalizedString("elo_point_deducted_no_bet");
         Popups.OpenNotification(UtilityGame.Format(words, Design.eloLose, UtilityGame.ConvertKMT(gold), UtilityGame.ConvertKMT(soul)));
     }
 

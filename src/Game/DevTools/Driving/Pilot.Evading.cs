@@ -9,6 +9,9 @@ public sealed partial class Pilot
     /// <summary>What comes running or flying is jumped or dashed through so many seconds before it arrives.</summary>
     const float SecondsToJump = .28f, FireWidth = 1;
 
+    /// <summary>Whoever charges or dives is dashed through when he is as near as this.</summary>
+    const float RushNear = 3.2f;
+
     const float ArmsLength = .9f, LowShot = 1.4f, BackToTheWall = 1.2f;
 
     readonly int beatsLate = (int)MathF.Round(manners.Late * Clock.StepsPerSecond / FramesOfBeat);
@@ -19,17 +22,27 @@ public sealed partial class Pilot
     List<Key>? Evade(ManagerModeBase mode, PlayerController hero, int beat)
     {
         if (DodgeShots(mode, hero) is { } way) return way;
+        foreach (var sign in mode.World.Scene.GetAll<PerilSign>())
+            if (sign.Aim?.X is { } x && HasSeen(sign.Attack, beat) && Math.Abs(x - hero.positionX) < FireWidth)
+                return LeaveFrom(x, hero);
         foreach (var enemy in mode.listEnemies.OfType<EnemyController>())
         {
-            if (enemy.HardAttack is not { } blow || enemy.WindingUp != blow) continue;
-            if (coming.TryAdd(blow, beat) || beat < coming[blow] + beatsLate) continue;
+            if (enemy.HardAttack is not { } blow) continue;
+            var ai = enemy.Get<EnemyAIMain>();
             var (gap, reach) = (Math.Abs(enemy.positionX - hero.positionX), ReachOf(enemy));
+            // Its sign has stood there for long.
+            if (ai is { stepAttack.IsRush: true } && gap < RushNear)
+                return hero.inputHandler.CanDash ? [Towards(enemy.positionX - hero.positionX), Key.L] : [Key.K];
+            if (!HasSeen(blow, beat) || enemy.WindingUp != blow || ai is { attackAnimE.Next.IsRush: true }) continue;
             if (gap > reach + 1) continue;
             if (gap > reach) return hero.typeAttack == TypeAttack.Shoot ? null : [];
             return hero.inputHandler.CanDash ? [Key.L] : LeaveFrom(enemy.positionX, hero);
         }
         return null;
     }
+
+    /// <summary>It takes a while to see that something is coming.</summary>
+    bool HasSeen(Playing attack, int beat) => !coming.TryAdd(attack, beat) && beat >= coming[attack] + beatsLate;
 
     /// <summary>How far away its blow may still land.</summary>
     static float ReachOf(EnemyController enemy) =>

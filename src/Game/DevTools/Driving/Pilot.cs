@@ -15,7 +15,7 @@ public sealed partial class Pilot(Manners manners, int seed = 1)
 {
     public const int FramesOfBeat = 8;
 
-    const float SwordReach = 1.4f, ShotReach = 4, OverTheHead = 1.7f, UnderFoot = .4f, PotionReach = 4;
+    const float SwordReach = 1.4f, ShotReach = 4, OverTheHead = 1.7f, UnderFoot = .4f, PotionReach = 4, RoomToShoot = 2;
     const int BeatsBetweenSkills = 12;
 
     /// <summary>A blow lands this many beats after its key, so it is aimed at where the enemy will be then.</summary>
@@ -64,8 +64,12 @@ public sealed partial class Pilot(Manners manners, int seed = 1)
     {
         if (mode is not ManagerTrickMode { boxSpinMap: { singleTrigger: true } lever })
             return mode is EndlessMode || ManagerMapBase.numEnemy > 0 ? [] : [Key.D];
-        var way = lever.Position.X - mode.GetPlayer().positionX;
-        var isAhead = way < 0 == mode.GetPlayer().flipChar;
-        return Math.Abs(way) < (isAhead ? SwordReach : UnderFoot) ? [Key.J] : [Towards(way)];
+        var hero = mode.GetPlayer();
+        var way = lever.Position.X - hero.positionX;
+        var isAhead = way < 0 == hero.flipChar;
+        if (hero.typeAttack != TypeAttack.Shoot) return Math.Abs(way) < (isAhead ? SwordReach : UnderFoot) ? [Key.J] : [Towards(way)];
+        // A shot may begin behind a switch that is too near.
+        if (Math.Abs(way) < (isAhead ? ArmsLength : RoomToShoot)) return [Towards(-way)];
+        return isAhead && Math.Abs(way) < ShotReach ? [Key.J] : [Towards(way)];
     }
 }

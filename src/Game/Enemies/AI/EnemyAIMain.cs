@@ -49,6 +49,10 @@ public abstract partial class EnemyAIMain : Component
     [Live] public double timeWait;
 
     Action nextStep = null!;
+
+    /// <summary>Where its target was when the last attack began.</summary>
+    Vector3 aim;
+
     int stepsAtOnce;
 
     protected bool isFly => controller.isFly;
@@ -216,22 +220,23 @@ public abstract partial class EnemyAIMain : Component
     {
         if (attackAnimE is null) RandomAttack();
         if (attackAnimE is null) return false;
-        (controller.eventAttackFinish, controller.MoveDir) = (nextStep, Vector2.Zero);
+        (controller.eventAttackFinish, controller.MoveDir, aim) = (nextStep, Vector2.Zero, target!.Position);
         controller.AttackTarget(indexAttack, attackAnimE.indexStep, false);
         return true;
     }
 
-    /// <summary>A flyer begins its dive.</summary>
+    /// <summary>A flyer begins its dive. A hard one goes where its hero stood when it wound up.</summary>
     public virtual void AttackPlayerGround()
     {
         const float speed = 5, flattest = .8f;
         if (!CanAttack) return;
         throwTarget = true;
         controller.StepPlayAnim(indexAttack, attackAnimE!.indexStep, true);
-        var way = new Vector2(TargetX - X, target!.Position.Y - Y);
+        var goal = attackAnimE.GetStep().IsHard ? aim : target!.Position;
+        var way = new Vector2(goal.X - X, goal.Y - Y);
         if (way != Vector2.Zero) way = Vector2.Abs(Vector2.Normalize(way)) * speed;
         posToMove = new Vector2(-way.X, Math.Max(way.Y, flattest));
-        controller.Face(TargetX);
+        controller.Face(goal.X);
     }
 
     /// <summary>Begins a run through the hero, whose direction holds from now on.</summary>

@@ -83,6 +83,9 @@ public sealed class StepAttack
 
     float? windUp;
 
+    /// <summary>A charge or a dive strikes from its first moment on: the step before it is its wind-up, and has the sign.</summary>
+    public bool IsRush => typeStep is TypeStep.RunThrowDamage or TypeStep.AttackToPlayerPosGround;
+
     public bool IsHard => power >= EnemyController.HardBlow;
 
     /// <summary>Whether it waits for the right distance.</summary>
@@ -93,6 +96,7 @@ public sealed class StepAttack
 
     float FindWindUp(EnemyController enemy)
     {
+        if (IsRush) return float.PositiveInfinity;
         var animation = enemy.skeletonAnimation.Figure!.Find(nameAnim);
         return (animation?.Events ?? []).Where(mark => mark.Name == enemy.e_strike || mark.Name == enemy.e_shoot)
             .Select(static mark => mark.Time).DefaultIfEmpty(IsHard ? animation!.Length : float.PositiveInfinity).Min();
@@ -135,6 +139,8 @@ public sealed class RangeAttackEnemy
         [.. patterns.SelectMany(static pattern => Enumerable.Repeat(pattern, pattern.times))];
 
     public StepAttack GetStep() => stepAttack[indexStep];
+
+    public StepAttack? Next => indexStep + 1 < stepAttack.Length ? stepAttack[indexStep + 1] : null;
 
     /// <summary>Goes on to the next step; true if there was none.</summary>
     public bool FinishStep()

@@ -44,6 +44,9 @@ public sealed class Boss4Child : Boss4Part
     public string a_crazy = "", a_effect_crazy = "";
     public DamageController? damageRange, damageBite;
 
+    /// <summary>How many usual blows its bite is worth.</summary>
+    public float bitePower = 1;
+
     /// <summary>The head's hurt box; that of its neck lies below it.</summary>
     public ColliderChildEnemy colliderGetHurt = null!;
 
@@ -60,7 +63,21 @@ public sealed class Boss4Child : Boss4Part
         skeleton.AnimationEnded += EndAnimation;
     }
 
-    public void AttackBite(Action? finish = null) => Attack(a_attack_bite, damageBite, finish);
+    /// <summary>Bites are hard: each head has a sign of its own, and the ground shows which of them comes where.</summary>
+    public void AttackBite(Action? finish = null)
+    {
+        Attack(a_attack_bite, damageBite, finish);
+        damageBite!.power = bitePower;
+        RestartRoutine(nameof(WarnOfBite), WarnOfBite(skeleton.On(trackId)!, damageBite.Get<BlowTiming>()!));
+    }
+
+    IEnumerator<Wait> WarnOfBite(Playing bite, BlowTiming blow)
+    {
+        var comes = skeleton.Figure!.Find(bite.Name)!.Events.First(mark => mark.Name == blow.opensAt).Time;
+        while (!bite.Over && bite.Time < comes - EnemyController.HardWindUp) yield return Wait.Frame;
+        var aim = skeleton.Bone(blow.Get<BoneFollower>()!.Bone)!.Position;
+        if (!bite.Over) GetInParents<EnemyController>()!.RaiseSign(bite, comes, colliderGetHurt.Object, aim);
+    }
 
     public void AttackRangle(Action? finish = null) => Attack(a_attack_range, damageRange, finish);
 

@@ -44,12 +44,18 @@ public class BossAI0 : BossAI
     public override void AIEnemyNew() => AIEnemyNew2();
 }
 
-/// <summary>A mount that knows no patterns: it charges from beyond one gate to beyond the other.</summary>
+/// <summary>A mount that charges from beyond one gate to beyond the other. On every second way it stops before the hero for one of its patterns.</summary>
 public sealed class BossAI0Horse : BossAI0
 {
     public const float TimeDelayTurnEnemy = 1;
 
     const float BeyondGate = 4.35f;
+
+    /// <summary>How far from the hero it stops, if it has come into the field by then.</summary>
+    public Vector2 stopsAt;
+
+    /// <summary>A pattern is under way; one is to come, or has been, on this way.</summary>
+    bool stops, willStop, hasStopped;
 
     /// <summary>It has run out and turned at least once.</summary>
     public bool HasTurned { get; private set; }
@@ -57,10 +63,28 @@ public sealed class BossAI0Horse : BossAI0
     protected override void BeginLife()
     {
         base.BeginLife();
-        (isLeftTarget, HasTurned) = (TargetX < X, false);
+        (isLeftTarget, HasTurned, willStop, hasStopped) = (TargetX < X, false, false, false);
     }
 
+    /// <summary>Its pattern is over, and it runs on.</summary>
+    public override void RandomAttack() => stops = false;
+
     public override void AIEnemyNew()
+    {
+        var ahead = isLeftTarget ? X - TargetX : TargetX - X;
+        if (willStop && ahead >= stopsAt.X && ahead <= stopsAt.Y && !ReturnToField()) Stop();
+        if (stops) base.AIEnemyNew();
+        else RunOut();
+    }
+
+    void Stop()
+    {
+        (willStop, stops, hasStopped) = (false, true, true);
+        ClearAttack();
+        CheckStep();
+    }
+
+    void RunOut()
     {
         var camera = ManagerStateCamera.Instance;
         if (isLeftTarget) RunToTheLeft();
@@ -70,7 +94,7 @@ public sealed class BossAI0Horse : BossAI0
 
     public void UpdateTurn()
     {
-        (isAttack, isLeftTarget, HasTurned) = (true, !isLeftTarget, true);
+        (isAttack, isLeftTarget, HasTurned, willStop, hasStopped) = (true, !isLeftTarget, true, !hasStopped, false);
         this.StartDelayMethod(TimeDelayTurnEnemy, EnableAttack);
     }
 

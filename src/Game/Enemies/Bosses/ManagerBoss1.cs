@@ -46,7 +46,7 @@ public sealed class ManagerBoss1 : Component
         if (!isMounted) return;
         var (mount, view) = (enemyBossHouser, ManagerStateCamera.Instance.Get<Camera>()!.View);
         var fights = !mount.isSpecial && !mount.IsShowing;
-        var runs = mount.typeMoveChar == TypeMove.Run;
+        var runs = mount.typeMoveChar == TypeMove.Run || bossAIHouse.throwTarget;
         var inView = mount.Get<Collider>()!.Bounds.Overlaps(view);
         mount.CanHurt = fights && inView;
         colliderHourseDamage.Active = effectBoss.Active = fights && runs && !mount.isStun;

@@ -47,8 +47,8 @@ public partial class PlayerController
             return;
         }
         var way = IsReversed ? -MathF.Sign(axis) : MathF.Sign(axis);
-        // A skill that waited for the end of a dash or a blow goes where the player points by now.
-        if (!isAttack && inputHandler.IsSteered && !TutorialUiManager.Instance.HoldsHero) FlipCharacter(way);
+        // A skill or dash that waited for the end of a blow goes where the player points by now.
+        if (!isAttack && !TutorialUiManager.Instance.HoldsHero) FlipCharacter(MathF.Sign(IsReversed ? -inputHandler.Aim : inputHandler.Aim));
         inputHandler.Update(deltaTime);
         if (grounded) ActOnGround(way);
         else ActInAir(way);

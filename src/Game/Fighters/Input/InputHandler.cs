@@ -10,6 +10,9 @@ public sealed class InputHandler
     /// <summary>After a longer pause a combo begins anew.</summary>
     public const float TimeLastCombo = .5f;
 
+    /// <summary>In a skill nothing can hurt the hero. A dash that is asked for at its beginning is not for its end, where the next enemy may stand.</summary>
+    const float PatienceInSkill = .5f;
+
     /// <summary>What <see cref="SkillInput"/> may be besides a skill's slot.</summary>
     public const int NoSkill = -1, DashInput = 4;
 
@@ -68,6 +71,9 @@ public sealed class InputHandler
 
     public bool IsSteered => HasPlayer && Input.Current.Steering.X != 0;
 
+    /// <summary>Where the player points, or did when he pressed what waits.</summary>
+    public float Aim => IsSteered ? Input.Current.Steering.X : HasPlayer && FirstOf(static tap => tap.Waiting) is { } wish ? skillTaps[wish].Way : 0;
+
     public float MoveInput => IsSteered ? Input.Current.Steering.X : Auto.IsAuto ? Auto.MoveInput : 0;
 
     /// <summary>It lets a jump that waits go first, which a held attack would keep waiting for ever.</summary>
@@ -116,7 +122,11 @@ public sealed class InputHandler
         var deltaTime = control.Clock.Delta;
         attackTap.Listen(busy, deltaTime);
         jumpTap.Listen(busy, deltaTime);
-        foreach (var tap in skillTaps) tap.Listen(busy, deltaTime);
+        for (var wish = 0; wish < skillTaps.Length; wish++)
+        {
+            if (wish == DashInput && control.isSkill) skillTaps[wish].Listen(null, deltaTime, PatienceInSkill);
+            else skillTaps[wish].Listen(busy, deltaTime);
+        }
     }
 
     void ForgetTaps()
