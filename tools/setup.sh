@@ -79,7 +79,7 @@ changed() { [ "$(cat "build/$1.mark" 2> /dev/null)" != "$2" ]; }
 
 # What was made counts as well as what it was made of: somebody else may have built from other sources since, or cleaned up.
 programs() { cksum src/Desktop/bin/Release/*/Tavro*.dll src/Developer/bin/Release/*/Tavro*.dll tools/Baker/bin/Release/*/Tavro*.dll 2> /dev/null | cksum; }
-baked() { cksum build/content/.ledger 2> /dev/null || true; }
+baked() { { cat build/content/.ledger; ls -R build/content; } 2> /dev/null | cksum; }
 
 # build NAME PROJECT...: nothing happens when nothing has changed since the last time.
 build() {
