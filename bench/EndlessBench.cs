@@ -36,7 +36,8 @@ static class EndlessBench
         Parallel.For(0, runs.Count, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, i =>
             runs[i].Bout.InOwnWorld(content, world => ends[i] = Play(world, runs[i].Case.Begin, runs[i].Bout)));
 
-        Console.WriteLine("| seconds (round), gold in minutes of the campaign | " + string.Join(" | ", players.Select(static player => player.Who)) + " |\n|---|---|---|");
+        Console.WriteLine($"| seconds (round), gold in minutes of the campaign | {string.Join(" | ", players.Select(static player => player.Who))} |");
+        Console.WriteLine("|---|---|---|");
         foreach (var one in runs.Index().GroupBy(static run => run.Item.Case))
             Console.WriteLine($"| {one.Key.Mode}, level {one.Key.Level} | "
                 + string.Join(" | ", one.GroupBy(static run => run.Item.Who, run => ends[run.Index]).Select(static who => Summary([.. who]))) + " |");

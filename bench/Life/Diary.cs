@@ -83,6 +83,15 @@ sealed class Diary(DateTimeOffset birth, string lastStage)
         return true;
     }
 
+    /// <summary>Whatever the hero has got, by a lesson or by the player's own idea.</summary>
+    public void NoteFirsts()
+    {
+        var hero = Manager.GetCurrDataPlayerCreated();
+        if (hero.LvWeapon + hero.LvArmor + hero.LvRing + hero.LvVong > 0) Meet("gear");
+        if (Manager.currentDataPlayer!.skillData.Exists(static skill => skill.level > 0)) Meet("skill");
+        if (hero.IdAccessory.Exists(static worn => worn != -1)) Meet("accessory");
+    }
+
     /// <summary>Something is reached or used for the first time.</summary>
     public void Meet(string what)
     {

@@ -6,8 +6,11 @@ sealed partial class Visit
     const int DuelsInDay = 3, TicketsInDay = 2;
 
     /// <summary>Buttons that lead back from a battle, the foremost first.</summary>
-    static readonly string[] waysBack =
-        ["class/GreenButton", "leave", "btnRotate", "btnSpin", "Result/menu", "buttonNext", "buttonBack", "controlWinLosePVP/next"];
+    readonly string[] waysBack =
+    [
+        "class/GreenButton", "leave", "btnRotate", "btnSpin", .. player.PressesNext ? ["buttonsWon/next"] : (string[])[],
+        "Result/menu", "buttonNext", "buttonBack", "controlWinLosePVP/next",
+    ];
 
     static readonly string[] raids = ["vault", "hall", "store"];
 
@@ -25,6 +28,9 @@ sealed partial class Visit
         }
     }
 
+    /// <summary>The next stage has been asked for already, and nothing else wants the screen.</summary>
+    bool IsOnTheWay => player.PressesNext && Window == TypeWindowInMainMenu.MapRequest && !IsLessonWaiting && Popups.IsAllPopupClose;
+
     /// <summary>The next stage of the campaign, once.</summary>
     /// <returns>False if there is too little stamina.</returns>
     bool FightOn()
@@ -32,7 +38,7 @@ sealed partial class Visit
         if (diary.IsOver || Stamina < StaminaOfStage) return false;
         var maps = MapLevelManager.Instance;
         if (maps.IsCompletedMap(TypeLevelMap.Normal, maps.NumberMap - 1)) return FightHarder();
-        Go("startPve", "goOn", "MapRequest/play");
+        if (!IsOnTheWay || !Click("MapRequest/play")) Go("startPve", "goOn", "MapRequest/play");
         Arrive("gameplayPVEMode");
         Fight(stage: $"{new Place(TypeLevelMap.Normal, maps.mapProcessing, maps.stageProcessing)}");
         return true;

@@ -5,20 +5,40 @@ sealed partial class Visit
 {
     const int PriceOfCostume = 350, SoulForBadDays = 60;
 
+    /// <summary>Of all soul, this share is kept for the heroes that have to be bought.</summary>
+    const float ShareForHeroes = .5f;
+
     static readonly string[] costumes = ["Harvest Hand", "Beekeeper", "Deep Diver", "Red Fox", "Cherry Blossom"];
 
     static long Gold => ResourcesUtil.Instance.GetResourceGold();
     static long Soul => ResourcesUtil.Instance.GetResourceSoul();
 
-    long SoulKept => SoulForBadDays + (diary.Knows("costume") ? 0 : PriceOfCostume);
+    long SoulKept => SavedForHeroes + SoulForBadDays + (diary.Knows("costume") ? 0 : PriceOfCostume);
+
+    static List<PurchaseHeroData> Sold => ObjectDataManager.Instance.inAppPurchaseHero.purchaseHeroDatas;
+
+    static long SavedForHeroes
+    {
+        get
+        {
+            var bought = Sold.Where(static hero => Manager.dataPlayerCreated.IsUnlockedHero(hero.HeroId)).ToList();
+            if (bought.Count == Sold.Count) return 0;
+            var earned = Soul + GameCounter.Instance.allTimeCounterData.SpenedSoul;
+            return Math.Min(Soul, (long)(earned * ShareForHeroes) - bought.Sum(static hero => (long)hero.Gem));
+        }
+    }
 
     /// <summary>Things that can be made or worn first, then skills, and gear for the rest of the gold.</summary>
     void Grow()
     {
+        diary.NoteFirsts();
+        if (IsOnTheWay) return;
         if (Modes.CanUnlockAccessory) UseBag();
         if (!diary.Knows("costume") && Soul >= SoulKept) BuyCostume();
         if (Array.Exists(MainMenuController.Instance!.ListSkillPlayer, IsPayable)) Learn();
         if (MainMenuController.Instance!.CanUpdateEquipment()) Equip();
+        diary.NoteFirsts();
+        MeetHero();
     }
 
     static bool IsPayable(SkillPlayer node) => !node.IsHighest && node.CheckIsActive() && node.CheckLevelUpdateByGold() && node.GoldUpgrade <= Gold;
@@ -55,5 +75,16 @@ sealed partial class Visit
         if (!Click(costume) || !Click("SkinEquip/buy1Obj") || !Click("\"Yes\"") || !Click("\"OK\"")) return;
         _ = Click("tabWardrobe") && Click("equipButton");
         diary.Meet("costume");
+    }
+
+    /// <summary>The next hero for what was kept; the player stays with the own one.</summary>
+    void MeetHero()
+    {
+        if (Sold.Find(static hero => ControlUICreateCharacter.OfferOf(hero.HeroId) == HeroOffer.Sold) is not { } next || SavedForHeroes < next.Gem) return;
+        var name = ObjectDataManager.Instance.GetHero(next.HeroId).NameLocalize;
+        Clear();
+        Play($"press Escape; wait SelectCharacter; run .5; click new-hero; run .5; click \"{name}\"; click purchase/gem; run .5; click \"OK\"; run .3");
+        Play("click create/back; run .5; click selection/play; wait mainMenu; run 1.5");
+        diary.Meet($"hero: {name}");
     }
 }

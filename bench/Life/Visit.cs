@@ -24,7 +24,7 @@ sealed partial class Visit(string folder, HandCalendar calendar, Content content
 
     public void Live()
     {
-        TakeGifts();
+        if (!IsOnTheWay) TakeGifts();
         if (player.TriesEverything) LookAround();
         do Grow();
         while (World.Clock.RealTime < player.Minutes * 60 && (player.TriesEverything && FightElsewhere() || FightOn()));

@@ -92,7 +92,11 @@ sealed class PlayWindow : Game
         Host.HasFocus = IsActive;
         var passed = time.ElapsedGameTime.TotalSeconds;
         owed += Math.Min(passed, LongestHalt) * Clock.StepsPerSecond;
-        for (; owed >= 1 && !Host.QuitAsked; owed--) world.Step();
+        for (; owed >= 1 && !Host.QuitAsked; owed--)
+        {
+            Host.IsCatchingUp = owed >= 2;
+            world.Step();
+        }
         Point(Pointing.Current is { OverTarget: true });
         if (Host.QuitAsked) Exit();
         if (graphics.IsFullScreen != Host.FullScreen) SwitchScreen();

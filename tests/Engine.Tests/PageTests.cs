@@ -168,6 +168,22 @@ public sealed class PageTests : IDisposable, IPageSource
     }
 
     [Fact]
+    public void What_the_next_scene_begins_with_has_its_room_before_all_other_wishes()
+    {
+        renderer.RoomInScreens = 3.5f * PageBytes / (1280 * 720 * 4);
+        var ahead = new Preloader();
+        ahead.AddAtOnce(OnPage(0));
+        for (var page = 1; page < 10; page++) ahead.Add(OnPage(page));
+        DrawUntil(() => read.Count == 10);
+        Draw(5);
+        ahead.Finish(world.Scene);
+        disk.Reset();
+        Show(0);
+        Draw();
+        Assert.Equal((true, 1), (renderer.IsComplete, renderer.Cost.Quads));
+    }
+
+    [Fact]
     public void Of_many_closed_windows_only_the_last_are_kept_beside_what_is_wished_for()
     {
         renderer.RoomInScreens = 6.5f * PageBytes / (1280 * 720 * 4);

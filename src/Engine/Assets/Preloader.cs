@@ -25,6 +25,9 @@ public sealed class Preloader
     readonly HashSet<(int Weight, bool Italic, bool HasEdge)> types = [];
     readonly TextLayout layout = new();
 
+    /// <summary>Looks only at what can be seen as it stands.</summary>
+    bool atOnce;
+
     /// <summary>What texts that nobody knows yet will be made of, beside the Latin letters.</summary>
     public string Letters { get; init; } = "";
 
@@ -40,11 +43,12 @@ public sealed class Preloader
             templates.Assets.LetGo();
         }
         // Due with nothing to wait for: what the last place leaves is cleared away before the next one is read, or both lie in memory.
-        Wishes.Current = new Wishes { AreDue = true };
+        Wishes.Current = new Wishes { AreDue = true, HaveLitter = true };
     }
 
-    /// <summary>A template by its path, or with a closing slash all of a folder.</summary>
-    public void Template(string path)
+    /// <param name="path">The template's, or with a closing slash that of a folder.</param>
+    /// <param name="atOnce">As in <see cref="AddAtOnce"/>.</param>
+    public void Template(string path, bool atOnce = false)
     {
         if (!paths.Add(path)) return;
         var templates = Templates.Current;
@@ -54,7 +58,12 @@ public sealed class Preloader
             return;
         }
         ReadParts(path);
-        Later(() => Add(templates.Find(path)));
+        Later(() =>
+        {
+            var tree = templates.Find(path);
+            if (atOnce) AddAtOnce(tree);
+            Add(tree);
+        });
     }
 
     /// <summary>
@@ -79,6 +88,14 @@ public sealed class Preloader
     /// <summary>Any other work that takes a moment.</summary>
     public void Later(Action job) => jobs.Enqueue(job);
 
+    /// <summary>A tree or assets that the next scene begins with: where there is no room for everything, there is for these.</summary>
+    public void AddAtOnce(object? thing)
+    {
+        var first = new Preloader { atOnce = true };
+        first.Add(thing);
+        first.WorkToTheEnd();
+    }
+
     /// <summary>A tree, an asset, or a record or list that holds some.</summary>
     public void Add(object? thing)
     {
@@ -87,7 +104,7 @@ public sealed class Preloader
         {
             case SceneObject tree: Later(() => Visit(tree)); break;
             case Component component: Add(component.Object); break;
-            case SpriteImage picture: Wishes.Current.Pictures.Add(picture); break;
+            case SpriteImage picture: Wishes.Current.Pictures.Add((picture, atOnce)); break;
             case FrameAnimation strip: Add(strip.Frames); break;
             case Backdrop backdrop: Add(backdrop.Pieces); break;
             case Clip clip: Add(clip.Pictures.Select(Templates.Current.Assets.Find<SpriteImage>)); break;
@@ -122,19 +139,48 @@ public sealed class Preloader
             Failures.Guard(job);
     }
 
-    /// <summary>Does all that is left; the next picture is not drawn before the renderer has done its part, too.</summary>
+    /// <summary>Does all that is left. Loading leaves much behind, which is cleared away while there is still time for it.</summary>
     public void Finish()
     {
+        WorkToTheEnd();
+        Wishes.Current.HaveLitter = true;
+    }
+
+    /// <summary>The scene is there, and may show more than its template told. Its first picture waits until the renderer has done its part, too.</summary>
+    public void Finish(SceneObject scene)
+    {
+        Add(scene);
+        WorkToTheEnd();
+        Wishes.Current.AreDue = Wishes.Current.AreOfThisScene = true;
+    }
+
+    /// <summary>There is no time left to rehearse.</summary>
+    void WorkToTheEnd()
+    {
+        while (jobs.TryDequeue(out var job)) Failures.Guard(job);
         extras.Clear();
-        Work(TimeSpan.MaxValue);
-        Wishes.Current.AreDue = true;
     }
 
     void Visit(SceneObject item)
     {
+        if (atOnce)
+        {
+            if (item.Active) Look(item);
+            return;
+        }
         // The first copies of a component are slow, since the runtime writes the code for them meanwhile.
         if (item.Parent is null && !item.ActiveInTree) item.CopyAsleep();
         foreach (var component in item.Components)
+        {
+            AddMembers(component);
+            (component as IPreloads)?.Preload(this);
+        }
+        foreach (var child in item.Children) Add(child);
+    }
+
+    void Look(SceneObject item)
+    {
+        foreach (var component in item.Components.OfType<Drawable>())
         {
             AddMembers(component);
             (component as IPreloads)?.Preload(this);

@@ -82,17 +82,20 @@ sealed partial class Canvas(GraphicsDevice device, IPageSource source) : ICanvas
     /// <summary>Does this picture's share of what the world wishes for.</summary>
     public void Prepare(Wishes wishes)
     {
-        while (wishes.Ordered < wishes.Pictures.Count) pages.Wish(wishes.Pictures[wishes.Ordered++].Page);
+        for (; wishes.Ordered < wishes.Pictures.Count; wishes.Ordered++)
+        {
+            var (picture, atOnce) = wishes.Pictures[wishes.Ordered];
+            pages.Wish(picture.Page, atOnce && !wishes.AreOfThisScene);
+        }
         pages.TakeDelivery();
         while ((wishes.AreDue || glyphs.HasTime) && wishes.Glyphs.TryDequeue(out var glyph))
             glyphs.Prepare(glyph.Face, glyph.Id, StandInSize * screen.Y, glyph.Edge);
-        // Loading leaves much behind, and this is the last moment at which nobody feels it being cleared away.
-        if (wishes.AreDue)
+        if (wishes.HaveLitter)
         {
             Sdl.PutShaderCompilerAway();
             NativeHeap.ClearOut();
         }
-        wishes.AreDue = false;
+        wishes.AreDue = wishes.HaveLitter = false;
     }
 
     public void Image(SpriteImage image, in Matrix3x2 matrix, Colour colour, Fill fill = default)

@@ -7,6 +7,7 @@ public static class Host
     static readonly WorldSlot<bool> fullScreen = new();
     static readonly WorldSlot<bool> quitAsked = new();
     static readonly WorldSlot<bool> hasFocus = new(static () => true);
+    static readonly WorldSlot<bool> isCatchingUp = new();
     static readonly WorldSlot<Action?> closing = new();
 
     /// <summary>How many pictures a second are drawn at most. The game's own steps stay sixty.</summary>
@@ -34,6 +35,13 @@ public static class Host
                 if (component.Running)
                     Failures.Guard(() => component.OnFocusChanged(value));
         }
+    }
+
+    /// <summary>The program's last picture took long: more steps follow at once, so whatever can wait should.</summary>
+    public static bool IsCatchingUp
+    {
+        get => isCatchingUp.Value;
+        set => isCatchingUp.Value = value;
     }
 
     public static bool QuitAsked => quitAsked.Value;

@@ -90,7 +90,7 @@ public sealed class Renderer : IDisposable
 
     void Prepare(Wishes wishes)
     {
-        var (textures, anew) = (canvas.Pages, pagesChanged);
+        var (textures, anew, arrives) = (canvas.Pages, pagesChanged, wishes.AreDue && wishes.AreOfThisScene);
         pagesChanged = false;
         var lines = (int)Math.Max(Screen.Size.Y, Screen.Units);
         if (anew)
@@ -98,7 +98,8 @@ public sealed class Renderer : IDisposable
             textures.Clear();
             NativeHeap.KeepRoomForPictures(lines);
         }
-        if (wishes != known || wishes.AreDue) textures.ForgetScene();
+        if (wishes != known) textures.ForgetScene();
+        else if (arrives) textures.BeginScene();
         if (anew || wishes != known)
         {
             textures.ForgetWishes();
@@ -110,8 +111,9 @@ public sealed class Renderer : IDisposable
         textures.IsPatient = IsPatient || wishes.AreDue && textures.Bytes < textures.Room / 2;
         textures.BeginPicture();
         canvas.Prepare(wishes);
-        // The first of all, or of another size of window, has nothing to show without its pages; it waits for those alone.
-        textures.IsPatient |= anew;
+        // It waits for those that it shows all the same: as long as one is on its way the old picture stays, and the scene would run
+        // unseen. So does the first picture of all, or of another size of window, which has nothing to show without them.
+        textures.IsPatient |= anew || arrives;
     }
 
     void Draw(Drawable drawable, float share)

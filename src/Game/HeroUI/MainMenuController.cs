@@ -4,7 +4,7 @@ namespace Tavro.HeroUI;
 /// The selected hero as the main menu knows it: its figure, its four pieces of equipment and the nodes of its skill tree. They
 /// are read from the records once; from then on windows change them here, and they write themselves back.
 /// </summary>
-public sealed class MainMenuController : Component
+public sealed class MainMenuController : Component, IPreloads
 {
     static readonly WorldSlot<MainMenuController?> _instance = new();
 
@@ -25,6 +25,11 @@ public sealed class MainMenuController : Component
     public Dictionary<EquipmentType, EquipmentStat> EquipmentStatDict => _equipmentStatDict ??= InitEquipmentStats();
 
     public SkillPlayer[] ListSkillPlayer => _listSkillPlayer ??= InitSkillPlayers();
+
+    public void Preload(Preloader ahead)
+    {
+        if (SceneMainMenu.HasHero) SkinPlayer.Preload(ahead, Manager.selectedHeroId, Dress, atOnce: true);
+    }
 
     protected override void OnWake()
     {
@@ -53,10 +58,12 @@ public sealed class MainMenuController : Component
     public void Greet() => Figure.PlayOnce("attack-1");
 
     /// <summary>Dresses the figure as the record says; also after it has tried something on.</summary>
-    public void SetCurrentEquipment()
+    public void SetCurrentEquipment() => Dress(Figure);
+
+    static void Dress(SkinPlayer figure)
     {
         var hero = Manager.currentDataPlayer;
-        Figure.UpdateInfoSkin(hero.itemWeapon.level, hero.itemArmor.level, hero.activeSkinId >= 0, hero.activeSkinId);
+        figure.UpdateInfoSkin(hero.itemWeapon.level, hero.itemArmor.level, hero.activeSkinId >= 0, hero.activeSkinId);
     }
 
     public void EquipSkin(int idSkin)

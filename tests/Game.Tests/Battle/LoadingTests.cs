@@ -102,6 +102,29 @@ public sealed class LoadingTests : IDisposable
         NothingIsLoaded(game, viewer, () => game.Play("click tap"), () => game.Play("follow Tutorial First Battle; patience 300; fight; wait loadingScene"));
     }
 
+    /// <summary>With no more room than a window has. Until the first picture is whole the loading scene's last one stays, and the battle runs unseen.</summary>
+    [Theory]
+    [InlineData(NameScene.mainMenu), InlineData(NameScene.gameplayPVEMode)]
+    [InlineData(NameScene.gameplayServivalMode), InlineData(NameScene.gameplayTrickGameMode)]
+    public void A_scene_has_its_place_and_its_hero_at_hand_when_it_comes(NameScene scene)
+    {
+        using var game = new SampleGame(new SamplePlayer(Level: 60), ownContent: true);
+        using var viewer = new Viewer(game, 15);
+        if (scene == NameScene.gameplayPVEMode) BattleSamples.Stage(5, BossStage);
+        if (scene == NameScene.gameplayServivalMode) EndlessSamples.Survival();
+        if (scene == NameScene.gameplayTrickGameMode) EndlessSamples.Trick();
+        SceneManager.Instance.LoadScence(scene, true);
+        game.World.Until(() => game.Scene == nameof(NameScene.loadingScene));
+        game.World.Step(95);
+        viewer.DrawUntilAllIsRead();
+        var read = new ConcurrentQueue<string>();
+        game.OwnContent.Reading = file => read.Enqueue(file.Replace('\\', '/'));
+        game.World.Until(() => game.Scene == $"{scene}");
+        do viewer.Draw();
+        while (!viewer.IsComplete);
+        Assert.DoesNotContain(read, static file => file.EndsWith(".page") && (file.Contains("/scenery/") || file.Contains("/heroes/")));
+    }
+
     static void BossStageIn(int costume)
     {
         GameManager.Instance.SetEquipSkin(costume);

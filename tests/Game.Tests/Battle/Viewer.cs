@@ -11,15 +11,30 @@ sealed class Viewer : IDisposable
     readonly World world;
     Renderer renderer = null!;
 
-    public Viewer(Start game)
+    /// <param name="game">What it looks at.</param>
+    /// <param name="room">For the pages, in screens; a window has 15.</param>
+    public Viewer(Start game, float room = 1000)
     {
         world = game.World;
         var content = game.OwnContent;
-        Darkroom.Only.Do(device => renderer = new Renderer(device, content) { RoomInScreens = 1000 });
+        Darkroom.Only.Do(device => renderer = new Renderer(device, content) { RoomInScreens = room });
         world.FrameEnded += DrawSome;
     }
 
     public int AwaitedGlyphs => renderer.AwaitedGlyphs;
+
+    public bool IsComplete => renderer.IsComplete;
+
+    /// <summary>Gives the disk the time that a window's pictures would give it.</summary>
+    public void DrawUntilAllIsRead()
+    {
+        for (var (quiet, bytes) = (0, 0L); quiet < 20; quiet++)
+        {
+            Draw();
+            Thread.Sleep(5);
+            if (renderer.PageBytes != bytes) (quiet, bytes) = (0, renderer.PageBytes);
+        }
+    }
 
     /// <summary>Nothing is shown for less than three frames.</summary>
     void DrawSome()

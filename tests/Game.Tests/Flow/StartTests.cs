@@ -35,7 +35,7 @@ public sealed class StartTests : IDisposable
             Assert.Equal(NameScene.loadingScene, SceneManager.Instance.CurrentScene);
             game.World.Step();
             Assert.Equal("loadingScene", game.Scene);
-            game.World.Step(101);
+            game.World.Step(100);
             Assert.Equal("loadingScene", game.Scene);
             game.World.Step();
             Assert.Equal("gameplayHeroTryingMode", game.Scene);

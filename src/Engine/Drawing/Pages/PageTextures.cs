@@ -59,10 +59,13 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
     }
 
     /// <summary>Where room is short, the latest wish is the one that is granted.</summary>
-    public void Wish(int number)
+    /// <param name="number">The page's.</param>
+    /// <param name="atOnce">The next scene begins with it: it comes before all others, and stays as if it were being drawn.</param>
+    public void Wish(int number, bool atOnce)
     {
         var page = Order(number);
-        (page.IsWished, page.Seen) = (true, Math.Max(page.Seen, picture - Few - 1));
+        (page.IsWished, page.Seen) = (true, Math.Max(page.Seen, atOnce ? picture + Many : picture - Few - 1));
+        if (atOnce && coming.Remove(page)) coming.Insert(0, page);
     }
 
     public void ForgetWishes()
@@ -74,6 +77,12 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
     public void ForgetScene()
     {
         foreach (var page in all) page.Seen -= Few + 1;
+    }
+
+    /// <summary>The next scene is there: what it begins with stays from now on because it is drawn.</summary>
+    public void BeginScene()
+    {
+        foreach (var page in all) page.Seen = Math.Min(page.Seen, picture);
     }
 
     /// <summary>Gives the card what has been read meanwhile.</summary>

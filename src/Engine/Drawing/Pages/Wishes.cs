@@ -14,7 +14,7 @@ sealed class Wishes
     }
 
     /// <summary>Pictures, not pages: those are numbered anew with another size of the window.</summary>
-    public List<SpriteImage> Pictures { get; } = [];
+    public List<(SpriteImage Picture, bool AtOnce)> Pictures { get; } = [];
 
     /// <summary>How many of the pictures the renderer has seen to.</summary>
     public int Ordered { get; set; }
@@ -27,6 +27,12 @@ sealed class Wishes
 
     /// <summary>The next picture waits for all of them.</summary>
     public bool AreDue { get; set; }
+
+    /// <summary>The scene that they were made for is there, and draws what it begins with.</summary>
+    public bool AreOfThisScene { get; set; }
+
+    /// <summary>Much was left behind, and is cleared away before the next picture.</summary>
+    public bool HaveLitter { get; set; }
 
     public void AddGlyph(TextFace face, ushort id, float edge)
     {

@@ -8,13 +8,14 @@ public abstract partial class ManagerModeBase : IPreloads
     {
         var handOver = DataSceneManager.Instance;
         handOver.SetDataPlayer();
-        if (handOver.dataPlayer is { h: var hero })
+        if (handOver.dataPlayer is { h: var hero } fighter)
         {
-            ahead.Template(ObjectDataManager.HeroPath(hero));
+            ahead.Template(ObjectDataManager.HeroPath(hero), atOnce: true);
             ahead.Template(ObjectDataManager.PetPath(hero));
-            // The result shows the hero once more.
-            ahead.Template(SkinPlayer.PathOf(hero));
+            // The hero fights in the same clothes, and the result shows this figure once more.
+            SkinPlayer.Preload(ahead, hero, figure => figure.UpdateInfoSkin(fighter), atOnce: true);
         }
+        ahead.AddAtOnce(objMap);
         if (mController is not null) ahead.Add(HeroTemplates.Sounds(mController));
         var popups = PopupManager.Instance;
         ahead.Add(new Component?[] { popups.controlUIBonusLevelUp, popups.controlNotification, popups.controlBuyItems });
@@ -26,6 +27,7 @@ public abstract partial class ManagerModeBase : IPreloads
     /// <summary>A map, and everybody whom these waves may bring.</summary>
     protected static void Preload(Preloader ahead, SpawnPoint waves, SceneObject? map)
     {
+        ahead.AddAtOnce(map);
         ahead.Add(map);
         foreach (var id in waves.listEnemyId.Keys) ahead.Template(ObjectDataManager.Instance.EnemyPath(id));
     }

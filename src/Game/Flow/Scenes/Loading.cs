@@ -5,6 +5,9 @@ public sealed class Loading : Component
 {
     const int WaitFrames = 100;
 
+    /// <summary>What then takes long is caught up with before the next scene comes.</summary>
+    const int LastOfWork = 90;
+
     /// <summary>So many letters of a script other than the Latin one are painted ahead.</summary>
     const int Letters = 200;
 
@@ -32,14 +35,15 @@ public sealed class Loading : Component
     {
         SoundManager.Instance.AudioFadeOut();
         var ahead = new Preloader { Letters = Localize.CommonLetters(Letters) };
-        ahead.Template(SceneManager.PathOf(scene));
+        ahead.Template(SceneManager.PathOf(scene), atOnce: true);
         // The way out of it, too.
         ahead.Template(SceneManager.PathOf(NameScene.loadingScene));
-        for (var frame = 0; frame <= WaitFrames; frame++)
+        for (var frame = 1; frame <= WaitFrames; frame++)
         {
-            Progress = (float)frame / WaitFrames;
             yield return Wait.Frame;
-            ahead.Work(workOfFrame);
+            Progress = (float)frame / WaitFrames;
+            if (frame == LastOfWork) ahead.Finish();
+            else if (frame < LastOfWork && !Host.IsCatchingUp) ahead.Work(workOfFrame);
         }
         // Another fade may have refused this one, as for a tap right after the start.
         if (SoundManager.Instance.audioPlayBgm.Clip != SoundManager.bgmAudio) SoundManager.Instance.PlayAudioBGM();
@@ -56,8 +60,7 @@ public sealed class Loading : Component
         void Finish(SceneObject scene)
         {
             world.SceneLoaded -= Finish;
-            ahead.Add(scene);
-            ahead.Finish();
+            ahead.Finish(scene);
         }
     }
 

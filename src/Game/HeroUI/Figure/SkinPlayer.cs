@@ -44,10 +44,11 @@ public sealed class SkinPlayer : Component
     public static string PathOf(int heroId) => $"Characters/Character{heroId}";
 
     /// <summary>Asks for the pictures of a hero who will be dressed so.</summary>
-    public static void Preload(Preloader ahead, int heroId, Action<SkinPlayer> dress) => ahead.Later(() =>
+    public static void Preload(Preloader ahead, int heroId, Action<SkinPlayer> dress, bool atOnce = false) => ahead.Later(() =>
     {
         var figure = Templates.Current.Get(PathOf(heroId)).CopyAsleep();
         dress(figure.Get<SkinPlayer>()!);
+        if (atOnce) ahead.AddAtOnce(figure);
         ahead.Add(figure);
     });
 
