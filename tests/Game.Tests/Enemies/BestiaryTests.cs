@@ -157,13 +157,20 @@ public sealed class BestiaryTests
         Assert.True(several >= 3);
     }
 
-    /// <summary>What each hit of an attack costs a hero who stands still, right before it.</summary>
-    static List<float> LossesTo(Lair lair, int id, StepAttack step)
+    /// <summary>In the middle of the step's reach.</summary>
+    static EnemyController Near(Lair lair, int id, StepAttack step)
     {
         lair.Place(0);
         var enemy = lair.Ready(id, Math.Max(1.1f, (Math.Max(step.rangeAttack.X, .8f) + Math.Min(step.rangeAttack.Y, 3)) / 2), idle: id != Lair.Knight);
         if (enemy.Get<ManagerBoss1>() is not null) enemy = lair.Unseat(enemy);
         enemy.Get<MiniMushroom>()?.colliderCheckPlayer.Active = false;
+        return enemy;
+    }
+
+    /// <summary>What each hit of an attack costs a hero who stands still, right before it.</summary>
+    static List<float> LossesTo(Lair lair, int id, StepAttack step)
+    {
+        var enemy = Near(lair, id, step);
         (enemy.stat.physicalDamage.BaseValue, enemy.stat.criticalRate.BaseValue) = (1000, 0);
         lair.Hero.stat.health.BaseValue = 1e6f;
         lair.Hero.RecoveryFullHP();
@@ -315,10 +322,7 @@ public sealed class BestiaryTests
     static float LostTo(Lair lair, int id, StepAttack step, Key answer)
     {
         const float seen = .25f, away = .6f;
-        lair.Place(0);
-        var enemy = lair.Ready(id, Math.Max(1.1f, (Math.Max(step.rangeAttack.X, .8f) + Math.Min(step.rangeAttack.Y, 3)) / 2), idle: id != Lair.Knight);
-        if (enemy.Get<ManagerBoss1>() is not null) enemy = lair.Unseat(enemy);
-        enemy.Get<MiniMushroom>()?.colliderCheckPlayer.Active = false;
+        var enemy = Near(lair, id, step);
         enemy.stat.physicalDamage.BaseValue = 1;
         lair.Hero.RecoveryFullHP();
         Lair.Drill(enemy, step, Lair.Rest(9));
