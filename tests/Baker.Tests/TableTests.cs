@@ -109,11 +109,38 @@ public sealed class TableTests : IDisposable
         new("ladder/ranks.csv", "Torch", "Torch, lit", "There are 4 cells for 3 columns. A comma within a cell is written as |."),
         new("stages/0-amberwood.csv", "1,1,3 Thornling", "1,1,3 Thornlin", "who: there is no enemy 'Thornlin'; is it Thornling?"));
 
+    /// <summary>Each reads well, and would only be noticed by a player.</summary>
+    [Fact]
+    public void Numbers_that_make_no_sense_are_told() => Plant(
+        new("enemies/enemies.csv", "0,Thornling,0,", "0,Thornling,9,", "map: 9 makes no sense here, only 0 to 5"),
+        new("gifts/quests.csv", "1,UpgardeItem,3", "1,UpgardeItem,three", "required: 'three' is no whole number"),
+        new("items/accessories.csv", "DodgeAttack 50%", "DodgeAttack 50",
+            "grants: 'DodgeAttack 50 +4% @6%': players read \"{1}% chance to take {0}% less damage\", so 50 should be with a percent sign"),
+        new("items/crystals.csv", "0.05", "5", "value: 5 makes no sense here, only 0.01 to 1"),
+        new("ladder/shop.csv", "1,Resources:Skip:3", "0,Resources:Skip:3", "id: line 3 is for 0 already"),
+        new("skills/levels.csv", "Health,0..10,{skill_need(first;n)},0,0,0,0,0,{0.06+0.025*n},0",
+            "Health,0..10,{skill_need(first;n)},0,0,0,0,{0.06+0.025*n},0,0", "hp: Health does nothing with this number, only with hpPercent"),
+        new("stages/0-amberwood.csv", "1,2,3 Thornling", "1,9,3 Thornling", "section: 9 should be 2 or 3: sections follow each other"));
+
+    [Fact]
+    public void A_line_with_several_mistakes_tells_all_of_them()
+    {
+        Plant();
+        var file = Path.Combine(folder, "content/tables/items/accessories.csv");
+        var lines = File.ReadAllLines(file);
+        var place = Array.FindIndex(lines, static line => line.StartsWith("2,"));
+        lines[place] = "2,Wolf Toth,basick,PhysicalDamge 3% +0.5%,120,-1,many,1 Moss Wol";
+        File.WriteAllLines(file, lines);
+        Assert.Equal(["gold", "grants", "hero", "level", "materials", "name", "rarity"],
+            Bake(Path.Combine(folder, "content")).Where(line => line.StartsWith($"tables/items/accessories.csv:{place + 1}: "))
+                .Select(static line => line.Split(": ")[1]).Order());
+    }
+
     [Fact]
     public void Tables_that_do_not_fit_each_other_are_told() => Plant(
         new("arena/bots.csv", "15~35", "35~15", "level: 35~15 is upside down"),
         new("battle/potions.csv", "Def,3,10,0.5,0.2", "Def,3,10,0.5,0.3", "rateDrop: all rows together are 1.1 and should be 1"),
-        new("battle/unlocks.csv", "2,8,0,6,", "2,8,0,16,", "mapID: there is no stage 16 on a map 0; both count from 0"),
+        new("battle/unlocks.csv", "2,8,0,6,", "2,8,0,16,", "stageRequired: 16 makes no sense here, only 0 to 14"),
         new("gifts/online.csv", "KeyItem:0:1", "KeyItem:9:1", "reward_0: there is no KeyItem 9"),
         new("items/keys.csv", "items/key-2", "items/key-22", "spriteName: there is no drawing content/art/items/key-22.svg"),
         new("items/keys.csv", "key_description_3", "key_descripton_3", "localize: content/texts/English.txt has no text 'key_descripton_3'"),
@@ -140,12 +167,12 @@ public sealed class TableTests : IDisposable
         new("items/chest-items.csv", "3,chest_name_3", "3,chest_name_3", "id: no table gives ChestItem:3"),
         new("events/long-climb.csv", "ChestItem:3:2", "ChestItem:2:2", null),
         new("shop/night-market.csv", "ChestItem:3:1", "ChestItem:2:1", null),
-        new("survival/videos.csv", "120,60,0.6", "120,0,0.6", "timeIncrease: it must be more than 0"));
+        new("survival/videos.csv", "120,60,0.6", "120,0,0.6", "timeIncrease: 0 makes no sense here, only 10 to 3600"));
 
     [Fact]
     public void Nothing_is_sold_for_nothing_or_given_in_exchange_for_less() => Plant(
         new("gifts/daily.csv", "2,false,Resources:Stamina:20", "2,false,Resources:Stamina:0", "item: Resources:Stamina:0 should be 1 at least"),
         new("items/slot-packs.csv", "Resources:Soul:50", "Resources:Soul:-50", "priceSlot: Resources:Soul:-50 should be 0 at least"),
-        new("shop/exchange-rates.csv", "GBP,0.79", "GBP,0", "exchangeRate: it must be more than 0"),
+        new("shop/exchange-rates.csv", "GBP,0.79", "GBP,0", "exchangeRate: 0 makes no sense here, only 0.01 to 1000000"),
         new("shop/packs.csv", "130,10,8,1.99", "130,10,8,0", "androidIdStore: 'game.tavro.gem_1_1' has no price"));
 }

@@ -90,7 +90,8 @@ sealed class Timetable
     {
         var running = Week;
         if (number == running.Number) MoveWeek(start, running.End);
-        else if (number < running.Number || start < running.Start || start > Now) throw Refusal.Of("A new week needs a higher number and a start that has come.");
+        else if (number < running.Number || start < running.Start || start > Now)
+            throw Refusal.Of("A new week needs a higher number and a start that has come.");
         else Keep(running with { End = start }, new Period(number, start, MondayOf(Now) + usualLength));
     }
 

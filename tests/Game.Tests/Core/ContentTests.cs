@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
 using Tavro.Developer;
 
 namespace Tavro.Tests;
@@ -41,8 +42,21 @@ public sealed class ContentTests : IDisposable
             from field in component.GetType().GetFields()
             where !field.IsDefined(typeof(LiveAttribute)) && field.GetValue(component) is null
                 && nullability.Create(field).ReadState == NullabilityState.NotNull
-            select $"{path}: {component.GetType().Name}.{field.Name}";
+            select $"{PlaceOf(path, component.GetType())}: {component.GetType().Name}.{field.Name} gets nothing. Which part has the id '{field.Name}'?";
         Assert.False(missing.Any(), string.Join('\n', missing.Distinct()));
+    }
+
+    /// <summary>The line that names this class, in the template itself or in one that it is made of.</summary>
+    static string PlaceOf(string path, Type type)
+    {
+        var root = Path.GetFullPath(Path.Combine(Content.DefaultFolder, "../.."));
+        return (from name in Templates.Current.All.Prepend(path)
+                from folder in (string[])["src/Developer/templates", "content/templates"]
+                let file = $"{folder}/{name}.xml"
+                where File.Exists(Path.Combine(root, file))
+                from line in File.ReadLines(Path.Combine(root, file)).Index()
+                where Regex.IsMatch(line.Item, $@"\b{type.Name}\b")
+                select $"{file}:{line.Index + 1}").FirstOrDefault($"{path}.xml:1");
     }
 
     [Fact]

@@ -28,10 +28,19 @@ public sealed class TablesStep : IBakeStep
     static void Bake(SourceFolder content, BakeOutput output)
     {
         var mistakes = new Mistakes();
-        using var world = new World();
-        Journal.Written += mistakes.Hear;
-        var design = new Design(content, mistakes);
+        do
+        {
+            using var world = new World();
+            Journal.Written += mistakes.Hear;
+            var design = new Design(content, mistakes);
+            if (!mistakes.Any) Write(design, output);
+        }
+        while (mistakes.MayGoOn);
         mistakes.ThrowAny();
+    }
+
+    static void Write(Design design, BakeOutput output)
+    {
         foreach (var part in (object[])[design.Data, design.Stages, design.Trials])
             output.Write(DesignStore.FileOf(part.GetType()), stream => Pack.Write(stream, part));
         output.Write("tables/balance.txt", new Journey(design).Tell());

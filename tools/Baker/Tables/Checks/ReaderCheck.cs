@@ -18,14 +18,6 @@ sealed class ReaderCheck(Design design, Mistakes mistakes)
         ("ladder/shop", [Resources, Skin, Accessory, Materials, Recipes, Cards, Crystals, KeyItem, TypeResources.Hero]),
     ];
 
-    /// <summary>What is divided by, or makes no sense as nothing.</summary>
-    static readonly (string Table, string Column)[] positive =
-    [
-        ("survival/videos", "timeIncrease"), ("survival/prize", "stepTime"), ("survival/enemies", "every"),
-        ("gifts/online", "timeRequired"), ("gifts/quests", "required"), ("heroes/level-up", "soul"), ("heroes/level-up", "stamina"),
-        ("offers/limited", "duration"), ("offers/savings", "total_day_p1"), ("offers/savings", "total_day_p2"), ("shop/exchange-rates", "exchangeRate"),
-    ];
-
     static readonly (string Table, string Least, string Most)[] bounds =
     [
         ("battle/videos", "goldRewardMin", "goldRewardMax"), ("battle/videos", "soulRewardMin", "soulRewardMax"),
@@ -38,6 +30,7 @@ sealed class ReaderCheck(Design design, Mistakes mistakes)
         CheckKinds();
         CheckNumbers();
         CheckBots();
+        CheckRanks();
         foreach (var row in Rows("events/pumpkin-wheel"))
             if (row.Text("type") == "skin" && !IsCostume(row.Text("value"))) mistakes.Add(row, "value", $"there is no costume {row.Text("value")}");
         foreach (var steps in Rows("events/long-climb").GroupBy(static row => row.Int("hero")))
@@ -58,9 +51,6 @@ sealed class ReaderCheck(Design design, Mistakes mistakes)
 
     void CheckNumbers()
     {
-        foreach (var (table, column) in positive)
-            foreach (var row in Rows(table))
-                if (row.Float(column) <= 0) mistakes.Add(row, column, "it must be more than 0");
         foreach (var (table, least, most) in bounds)
             foreach (var row in Rows(table))
                 if (row.IntOrZero(least) > row.IntOrZero(most)) mistakes.Add(row, least, $"{row.Text(least)} is more than {row.Text(most)}, the most");
@@ -86,6 +76,17 @@ sealed class ReaderCheck(Design design, Mistakes mistakes)
                 next = to;
             }
             if (next <= UtilityGame.MAX_HERO_LEVEL) mistakes.Add(rows.Last(), "level", $"it should go on up to {UtilityGame.MAX_HERO_LEVEL + 1}");
+        }
+    }
+
+    void CheckRanks()
+    {
+        var next = 1;
+        foreach (var row in Rows("arena/week-prizes"))
+        {
+            if (row.Ints("rank") is not [var from, var to] || from != next || to < from)
+                mistakes.Add(row, "rank", $"it should go on from rank {next}, like {next}~{next + 9}");
+            else next = to + 1;
         }
     }
 
