@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Tavro.Baker.Tables;
 using Tavro.Core;
 using Tavro.DesignData;
@@ -22,7 +23,8 @@ public sealed class TableTests : IDisposable
         File.ReadLines(Path.Combine(Bench.RealContent, "tables", table + ".csv")).Count(static line => line is [>= '0' and <= '9', ..]);
 
     /// <summary>A slip of the pen in one of the game's own tables, and what the bake should say of that line, if anything.</summary>
-    sealed record Slip(string Table, string Right, string Wrong, string? Complaint);
+    /// <param name="Right">A text, or a pattern where the table is likely to change.</param>
+    sealed record Slip(string Table, string Right, string Wrong, string? Complaint, bool IsPattern = false);
 
     /// <summary>Makes all slips at once. Drawings and sounds are there by name only.</summary>
     void Plant(params Slip[] slips)
@@ -40,9 +42,10 @@ public sealed class TableTests : IDisposable
         {
             var file = Path.Combine(content, "tables", slip.Table);
             var text = File.ReadAllText(file);
-            var place = text.IndexOf(slip.Right, StringComparison.Ordinal);
-            Assert.True(place >= 0, $"{slip.Table} has no '{slip.Right}' any more; let this test spoil something else.");
-            File.WriteAllText(file, text[..place] + slip.Wrong + text[(place + slip.Right.Length)..]);
+            var right = Regex.Match(text, slip.IsPattern ? slip.Right : Regex.Escape(slip.Right));
+            Assert.True(right.Success, $"{slip.Table} has no '{slip.Right}' any more; let this test spoil something else.");
+            var place = right.Index;
+            File.WriteAllText(file, text[..place] + slip.Wrong + text[(place + right.Length)..]);
             if (slip.Complaint is not null) expected.Add($"tables/{slip.Table}:{text[..place].Count(letter => letter == '\n') + 1}: {slip.Complaint}");
         }
         Assert.Equal(expected.Order(StringComparer.Ordinal), Bake(content).Order(StringComparer.Ordinal));
@@ -107,7 +110,7 @@ public sealed class TableTests : IDisposable
         new("gifts/daily.csv", "2,false,Resources:", "2,false,Resource:", "item: 'Resource:Stamina:20' cannot be read: 'Resource' is no TypeResources."),
         new("items/accessories.csv", "2 Oak Resin", "2 Oak Resn", "materials: there is no material 'Oak Resn'; is it Oak Resin?"),
         new("ladder/ranks.csv", "Torch", "Torch, lit", "There are 4 cells for 3 columns. A comma within a cell is written as |."),
-        new("stages/0-amberwood.csv", "1,1,3 Thornling", "1,1,3 Thornlin", "who: there is no enemy 'Thornlin'; is it Thornling?"));
+        new("stages/0-amberwood.csv", @"(?m)^1,1,.*", "1,1,3 Thornlin,0", "who: there is no enemy 'Thornlin'; is it Thornling?", IsPattern: true));
 
     /// <summary>Each reads well, and would only be noticed by a player.</summary>
     [Fact]
@@ -120,7 +123,24 @@ public sealed class TableTests : IDisposable
         new("ladder/shop.csv", "1,Resources:Skip:3", "0,Resources:Skip:3", "id: line 3 is for 0 already"),
         new("skills/levels.csv", "Health,0..10,{skill_need(first;n)},0,0,0,0,0,{0.06+0.025*n},0",
             "Health,0..10,{skill_need(first;n)},0,0,0,0,{0.06+0.025*n},0,0", "hp: Health does nothing with this number, only with hpPercent"),
-        new("stages/0-amberwood.csv", "1,2,3 Thornling", "1,9,3 Thornling", "section: 9 should be 2 or 3: sections follow each other"));
+        new("stages/0-amberwood.csv", @"(?m)^1,2,", "1,4,", "section: 4 should be 1 or 2: sections follow each other", IsPattern: true));
+
+    /// <summary>One at a time, since each of them stops the reading of other tables.</summary>
+    [Theory]
+    [InlineData("skills/levels.csv", "SlashHit,0", "SlashHitt,0", "skill: skills.csv has no 'SlashHitt'; is it SlashHit?")]
+    [InlineData("battle/potions.csv", "Atk,2", "Atc,2", "type: 'Atc' is none of HP, Speed, Atk, Def")]
+    [InlineData("items/materials.csv", "Moss Wool,", "Oak Resin,", "name: another material is called Oak Resin already")]
+    [InlineData("shop/night-market.csv", "Materials:0:15,Resources:Gold:700,", "Materials:0:15,,", "price: it has no price")]
+    [InlineData("gifts/quests.csv", "WatchAds", "WatchAdds", "Error : Requested value 'WatchAdds' was not found.")]
+    public void A_misspelt_word_is_told_where_it_stands(string table, string right, string wrong, string complaint)
+    {
+        Plant();
+        var file = Path.Combine(folder, "content/tables", table);
+        var text = File.ReadAllText(file);
+        var line = text[..text.IndexOf(right)].Count(static letter => letter == '\n') + 1;
+        File.WriteAllText(file, text.Replace(right, wrong));
+        Assert.Contains($"tables/{table}:{line}: {complaint}", Bake(Path.Combine(folder, "content")));
+    }
 
     [Fact]
     public void A_line_with_several_mistakes_tells_all_of_them()
@@ -148,9 +168,8 @@ public sealed class TableTests : IDisposable
         new("offers/hero-packs.csv", "advance_1,24,9~24", "advance_1,24,19~24", "stageShow: all hero packs take turns from the same stages on, 9~24~39~54"),
         new("offers/packages.csv", "1,Journey", "3,Journey", "id: 1 should stand here: the game finds this row by its place"),
         new("skills/tree.csv", "18,19,28", "18,19~18,28", "opens: node 18 leads back to node 18"),
-        new("stages/0-amberwood.csv", "1,1,3 Thornling,1\n1,1,2 Thornling~1 Acorn Slinger,0\n1,2,2 Thornling,1\n1,2,3 Thornling~1 Acorn Slinger",
-            "1,1,0-2 Thornling,1\n1,1,1 special Thornling,0\n1,2,0-1 Puffcap,1\n1,2,1 special Bramble Knight",
-            "who: this stage may come without an enemy that has to be beaten"),
+        new("stages/0-amberwood.csv", @"(?m)(^1,.*\n)+", "1,1,0-2 Thornling,1\n1,1,1 special Thornling,0\n1,2,0-1 Puffcap,1\n1,2,1 special Bramble Knight,0\n",
+            "who: this stage may come without an enemy that has to be beaten", IsPattern: true),
         new("stages/stages.csv", "{timeOfLevel-good_run(n)},{timeOfLevel-round(1.5*good_run(n))}", "{100},{140}",
             "time2Stars: two stars need fewer seconds left than three, and 140 is not less than 100"));
 

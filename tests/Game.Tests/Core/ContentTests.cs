@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Text.RegularExpressions;
 using Tavro.Developer;
 
 namespace Tavro.Tests;
@@ -47,17 +46,9 @@ public sealed class ContentTests : IDisposable
     }
 
     /// <summary>The line that names this class, in the template itself or in one that it is made of.</summary>
-    static string PlaceOf(string path, Type type)
-    {
-        var root = Path.GetFullPath(Path.Combine(Content.DefaultFolder, "../.."));
-        return (from name in Templates.Current.All.Prepend(path)
-                from folder in (string[])["src/Developer/templates", "content/templates"]
-                let file = $"{folder}/{name}.xml"
-                where File.Exists(Path.Combine(root, file))
-                from line in File.ReadLines(Path.Combine(root, file)).Index()
-                where Regex.IsMatch(line.Item, $@"\b{type.Name}\b")
-                select $"{file}:{line.Index + 1}").FirstOrDefault($"{path}.xml:1");
-    }
+    static string PlaceOf(string path, Type type) =>
+        Templates.Current.All.Prepend(path).Select(name => Templates.Current.PlaceOf(name, type.Name))
+            .FirstOrDefault(static place => place is not null) ?? path;
 
     [Fact]
     public void Every_kind_of_sound_plays()

@@ -14,7 +14,7 @@ public sealed class BestiaryTests
     {
         using var lair = new Lair();
         Assert.NotEmpty(Ids);
-        Assert.Empty(Ids.SelectMany(id => EnemyCheck.Faults(ObjectDataManager.Instance.GetEnemy(id)).Select(fault => $"{id}: {fault}")));
+        Assert.Empty(Ids.SelectMany(EnemyCheck.Told));
     }
 
     /// <summary>In a crowd a player looks for the hero first.</summary>

@@ -26,13 +26,22 @@ sealed class Mistakes
     /// <summary>Whether a table could not be read to its end, so that what needs all of them has to wait.</summary>
     public bool IsCutOff { get; private set; }
 
-    public void Begin() => (IsCutOff, known, readings) = (false, places.Count, readings + 1);
+    public void Begin() => (IsCutOff, known, readings, unexplained) = (false, places.Count, readings + 1, null);
+
+    public void End()
+    {
+        if (!Any && unexplained is not null) found.Add(unexplained);
+    }
+
+    SourceError? unexplained;
 
     /// <summary>The table that is being read.</summary>
-    public string Reading { get; set; } = "tables";
+    public TextAsset Reading { get; set; } = new("tables", "");
 
     /// <summary>Whether this cell or its whole line was told of.</summary>
     public bool Has(string file, int line, string column) => places.Contains((file, line, column)) || places.Contains((file, line, null));
+
+    public bool HasAny(TableRow row) => places.Any(place => (place.File, place.Line) == (row.File, row.Line));
 
     public void Add(string file, int line, string message)
     {
@@ -73,18 +82,29 @@ sealed class Mistakes
         {
             Add(error.File, error.Line, error.Mistake);
         }
-        catch (Exception) when (Any)
+        catch (Exception failure)
         {
-            // A consequence of what was told already.
+            // Nearly always a consequence of what is told anyway, if not yet.
+            unexplained ??= new SourceError(Reading.Name, 1, $"This table cannot be used: {failure}");
         }
         IsCutOff = true;
     }
 
-    /// <summary>The game's readers tell some mistakes in the log and go on.</summary>
+    /// <summary>The game's readers tell some mistakes in the log and go on. Behind a table that was not read to its end they miss what is not wrong.</summary>
     public void Hear(JournalLine line)
     {
         // Not every row that may give something does.
-        if (line.Level >= JournalLevel.Error && !line.Text.Contains("Loaded 0 item")) Add(Reading, 1, line.Text);
+        if (line.Level < JournalLevel.Error || IsCutOff || line.Text.Contains("Loaded 0 item")) return;
+        var text = line.Failure?.Message ?? line.Text;
+        Add(Reading.Name, LineOf(text), text);
+    }
+
+    /// <summary>The line of the table that has what a message quotes, or else the first.</summary>
+    int LineOf(string message)
+    {
+        if (message.Split('\'') is not [_, { Length: > 0 } quoted, ..]) return 1;
+        var place = Array.FindIndex(Reading.Text.Split('\n'), line => line.Split(',').Contains(quoted));
+        return place < 0 ? 1 : Reading.LineInFile(place);
     }
 
     public void ThrowAny()

@@ -75,7 +75,7 @@ sealed class TableFolder
     /// <summary>Remembers a text that is about to be read.</summary>
     public TextAsset Keep(TextAsset text, bool hasNames = true)
     {
-        mistakes.Reading = text.Name;
+        mistakes.Reading = text;
         if (hasNames) texts.Add(text);
         return text;
     }

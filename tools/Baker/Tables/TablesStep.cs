@@ -20,8 +20,8 @@ public sealed class TablesStep : IBakeStep
         if (tables.Count == 0) yield break;
         yield return new BakeJob("design", [.. tables, .. content.In("texts", "English.txt")], output => Bake(content, output))
         {
-            // The game's own readers are at work here, and the tables name drawings and sounds.
-            Settings = string.Join('\n', [.. Programs, .. content.In("art"), .. content.In("sound")]),
+            // The game's own readers are at work here, and the tables name drawings, sounds and templates.
+            Settings = string.Join('\n', [.. Programs, .. ((string[])["art", "sound", "templates", "animations"]).SelectMany(folder => content.In(folder))]),
         };
     }
 

@@ -36,10 +36,13 @@ sealed partial class RangeCheck(Design design, Mistakes mistakes)
         foreach (var table in design.Tables.Used)
         {
             var columns = tables.GetValueOrDefault(StageCheck.IsOfMap(table) ? "stages/N" : table) ?? [];
-            foreach (var row in RowsOf(table))
+            var rows = RowsOf(table).ToList();
+            foreach (var row in rows)
                 foreach (var (name, cell) in row)
                     if (columns.TryGetValue(name, out var column)) Look(row, name, cell, column);
-                    else if (float.TryParse(cell, out _)) mistakes.Add(row, name, "RangeCheck.Ranges.cs does not say yet which numbers make sense here");
+                    else if (float.TryParse(cell, out _))
+                        mistakes.Add(row, name, rows.All(other => other.TextOrEmpty(name) is var text && (text.Length == 0 || float.TryParse(text, out _)))
+                            ? "RangeCheck.Ranges.cs does not say yet which numbers make sense here" : $"{cell} is a number, and other lines have words here");
         }
     }
 

@@ -18,6 +18,18 @@ sealed class ReaderCheck(Design design, Mistakes mistakes)
         ("ladder/shop", [Resources, Skin, Accessory, Materials, Recipes, Cards, Crystals, KeyItem, TypeResources.Hero]),
     ];
 
+    /// <summary>Words that code compares, where a misspelt one would only never be equal.</summary>
+    static readonly (string Table, string Column, string Words)[] words =
+    [
+        ("battle/difficulties", "difficult", "easy normal hard extreme nightmare hell"), ("battle/potions", "type", "HP Speed Atk Def"),
+        ("battle/revive-prices", "valueGameOver", "gold soul"), ("battle/revive-prices", "valueTimeOver", "gold soul"),
+        ("events/pumpkin-wheel", "type", "gold soul skip pumpkin skin"), ("gifts/daily", "isSpecial", "true false"),
+        ("gifts/videos", "isSpecial", "true false"), ("items/enemy-drop-amounts", "difficulty", "Easy Normal Hard Extreme Nightmare Hell"),
+        ("trick/difficulties", "difficult", "easy normal hard extreme nightmare hell"),
+        ("trick/difficulties", "bonus", "easy normal hard extreme nightmare hell"),
+        ("trick/wheel", "type", "bonus unlucky"),
+    ];
+
     static readonly (string Table, string Least, string Most)[] bounds =
     [
         ("battle/videos", "goldRewardMin", "goldRewardMax"), ("battle/videos", "soulRewardMin", "soulRewardMax"),
@@ -31,6 +43,9 @@ sealed class ReaderCheck(Design design, Mistakes mistakes)
         CheckNumbers();
         CheckBots();
         CheckRanks();
+        foreach (var (table, column, known) in words)
+            foreach (var row in Rows(table))
+                if (!known.Split(' ').Contains(row.Text(column))) mistakes.Add(row, column, $"'{row.Text(column)}' is none of {known.Replace(" ", ", ")}");
         foreach (var row in Rows("events/pumpkin-wheel"))
             if (row.Text("type") == "skin" && !IsCostume(row.Text("value"))) mistakes.Add(row, "value", $"there is no costume {row.Text("value")}");
         foreach (var steps in Rows("events/long-climb").GroupBy(static row => row.Int("hero")))

@@ -19,6 +19,10 @@ sealed class StageCheck(Design design, Mistakes mistakes)
         {
             if (!design.Names.HasFighter($"enemy-{row.Int("id")}"))
                 mistakes.Add(row, "id", $"there is no drawing enemy-{row.Int("id")}.svg in the folders of content/art/fighters");
+            if (!design.Names.HasAnimations($"enemy-{row.Int("id")}"))
+                mistakes.Add(row, "id", $"it cannot move: there is no content/animations/enemy-{row.Int("id")}.anim");
+            var template = design.Data.EnemyPath(row.Int("id"));
+            if (!design.Names.HasTemplate(template)) mistakes.Add(row, "monster_name", $"there is no template content/templates/{template}.xml");
             if (design.Data.dataEnemyPVE[row.Int("id")].dataLevel.dataState.Exists(state => state.dataLevel.Count != UtilityGame.MAX_ENEMY_LEVEL + 1))
                 mistakes.Add("tables/enemies/levels.csv", 1, $"Enemies need levels 0 to {UtilityGame.MAX_ENEMY_LEVEL}.");
         }
