@@ -37,13 +37,22 @@ sealed partial class RangeCheck(Design design, Mistakes mistakes)
         {
             var columns = tables.GetValueOrDefault(StageCheck.IsOfMap(table) ? "stages/N" : table) ?? [];
             var rows = RowsOf(table).ToList();
+            foreach (var name in rows.SelectMany(static row => row.Keys).Distinct())
+                if (!columns.ContainsKey(name)) LookForNumbers(rows, name);
             foreach (var row in rows)
                 foreach (var (name, cell) in row)
                     if (columns.TryGetValue(name, out var column)) Look(row, name, cell, column);
-                    else if (float.TryParse(cell, out _))
-                        mistakes.Add(row, name, rows.All(other => other.TextOrEmpty(name) is var text && (text.Length == 0 || float.TryParse(text, out _)))
-                            ? "RangeCheck.Ranges.cs does not say yet which numbers make sense here" : $"{cell} is a number, and other lines have words here");
         }
+    }
+
+    /// <summary>A column without a range is new, or one of words.</summary>
+    void LookForNumbers(List<TableRow> rows, string name)
+    {
+        var filled = rows.Where(row => row.TextOrEmpty(name).Length > 0).ToList();
+        var numbers = filled.Where(row => float.TryParse(row.Text(name), out _)).ToList();
+        if (numbers.Count > 0 && numbers.Count == filled.Count)
+            mistakes.Add(numbers[0], name, "tools/Baker/Tables/Checks/RangeCheck.Ranges.cs does not say yet which numbers make sense in this column");
+        else foreach (var row in numbers) mistakes.Add(row, name, $"{row.Text(name)} is a number, and other lines have words here");
     }
 
     /// <summary>Some tables are calculated anew for each hero, enemy or skill.</summary>
