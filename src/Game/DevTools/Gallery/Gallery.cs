@@ -24,7 +24,8 @@ public sealed class Gallery(World world, Content content, SamplePlayer player)
         var exhibit = exhibits.Find(exhibit => exhibit.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
         if (exhibit is null && name != "") return false;
         shown = name;
-        if (name.StartsWith("UI/", StringComparison.Ordinal) && Templates.Current.Has(name)) Log.Try(() => TellUnbound(name));
+        // A part of a window may leave some to whoever uses it.
+        if (exhibit is { Room: "UI", Play: not null } && Templates.Current.Has(name)) Log.Try(() => TellUnbound(name));
         GameManager.Instance.StopRoutines(); // As every change of scene does: a battle leaves its timers there.
         if (Localize.CurrentLanguage == LanguageType.Unknown) Localize.CurrentLanguage = player.Language;
         if (exhibit?.Play is { } play)
