@@ -9,34 +9,37 @@ namespace Tavro.Baker.Tables;
 /// </summary>
 sealed class Mistakes
 {
+    const int MostReadings = 20;
+
     readonly List<SourceError> found = [];
+
+    /// <summary>The cells, and without a column the lines, that were told of.</summary>
     readonly HashSet<(string File, int Line, string? Column)> places = [];
+
+    int readings, known;
+    SourceError? unexplained;
 
     public IReadOnlyList<SourceError> Found => found;
 
     public bool Any => found.Count > 0;
 
-    const int MostReadings = 20;
-
-    int readings, known;
-
-    /// <summary>Whether another reading may find more: this one has stumbled over something that the next passes over.</summary>
-    public bool MayGoOn => IsCutOff && places.Count > known && readings < MostReadings;
+    /// <summary>The table that is being read.</summary>
+    public TextAsset Reading { get; set; } = new("tables", "");
 
     /// <summary>Whether a table could not be read to its end, so that what needs all of them has to wait.</summary>
     public bool IsCutOff { get; private set; }
 
+    /// <summary>Whether another reading may find more: this one has stumbled over something that the next passes over.</summary>
+    public bool MayGoOn => IsCutOff && places.Count > known && readings < MostReadings;
+
+    /// <summary>Before each reading of all tables.</summary>
     public void Begin() => (IsCutOff, known, readings, unexplained) = (false, places.Count, readings + 1, null);
 
+    /// <summary>After it. A failure that nothing else explains is told as it is.</summary>
     public void End()
     {
         if (!Any && unexplained is not null) found.Add(unexplained);
     }
-
-    SourceError? unexplained;
-
-    /// <summary>The table that is being read.</summary>
-    public TextAsset Reading { get; set; } = new("tables", "");
 
     /// <summary>Whether this cell or its whole line was told of.</summary>
     public bool Has(string file, int line, string column) => places.Contains((file, line, column)) || places.Contains((file, line, null));
