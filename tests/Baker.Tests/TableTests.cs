@@ -35,7 +35,7 @@ public sealed class TableTests : IDisposable
             var path = Path.GetRelativePath(Bench.RealContent, file);
             var copy = Path.Combine(content, path);
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.WriteAllText(copy, path.StartsWith("tables") || path.StartsWith("texts") ? File.ReadAllText(file) : "");
+            File.WriteAllText(copy, Path.GetDirectoryName(path) is "animations" or "texts" || path.StartsWith("tables") ? File.ReadAllText(file) : "");
         }
         var expected = new List<string>();
         foreach (var slip in slips)
@@ -127,6 +127,7 @@ public sealed class TableTests : IDisposable
 
     /// <summary>One at a time, since each of them stops the reading of other tables.</summary>
     [Theory]
+    [InlineData("skills/skills.csv", "skill_slash", "skill_slsh", "animation: content/animations/hero-0.anim has no 'skill_slsh'")]
     [InlineData("skills/levels.csv", "SlashHit,0", "SlashHitt,0", "skill: skills.csv has no 'SlashHitt'; is it SlashHit?")]
     [InlineData("battle/potions.csv", "Atk,2", "Atc,2", "type: 'Atc' is none of HP, Speed, Atk, Def")]
     [InlineData("items/materials.csv", "Moss Wool,", "Oak Resin,", "name: another material is called Oak Resin already")]

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Tavro.Core;
 
 namespace Tavro.Baker.Tables;
@@ -5,10 +6,12 @@ namespace Tavro.Baker.Tables;
 /// <summary>What tables may name outside of themselves.</summary>
 sealed class References
 {
+    readonly SourceFolder content;
     readonly HashSet<string> drawings, templates, animations;
 
     public References(SourceFolder content)
     {
+        this.content = content;
         if (content.In("texts", "/English.txt") is [var english]) Texts = new LanguageData(LanguageType.English, content.ReadText(english)).GetData();
         drawings = Names("art", ".svg");
         templates = Names("templates", ".xml");
@@ -25,6 +28,10 @@ sealed class References
         drawings.Any(drawing => drawing.StartsWith("fighters/", StringComparison.Ordinal) && drawing.EndsWith("/" + name, StringComparison.Ordinal));
 
     public bool HasTemplate(string name) => templates.Contains(name);
+
+    /// <summary>Among those that stand in the hero's own file, as a skill's do.</summary>
+    public bool HasOwnAnimation(int hero, string name) =>
+        Regex.IsMatch(content.ReadText($"animations/hero-{hero}.anim"), $@"(?m)^anim {Regex.Escape(name)}\s");
 
     public bool HasAnimations(string figure) => animations.Contains(figure);
 

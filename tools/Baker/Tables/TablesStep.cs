@@ -18,7 +18,8 @@ public sealed class TablesStep : IBakeStep
     {
         var tables = content.In("tables");
         if (tables.Count == 0) yield break;
-        yield return new BakeJob("design", [.. tables, .. content.In("texts", "English.txt")], output => Bake(content, output))
+        var heroes = content.In("animations", ".anim").Where(static file => file.StartsWith("animations/hero-", StringComparison.Ordinal));
+        yield return new BakeJob("design", [.. tables, .. heroes, .. content.In("texts", "English.txt")], output => Bake(content, output))
         {
             // The game's own readers are at work here, and the tables name drawings, sounds and templates.
             Settings = string.Join('\n', [.. Programs, .. ((string[])["art", "sound", "templates", "animations"]).SelectMany(folder => content.In(folder))]),

@@ -10,6 +10,17 @@ sealed class SkillCheck(Design design, Mistakes mistakes)
     {
         CheckSkills();
         CheckPrices();
+        CheckAnimations();
+    }
+
+    void CheckAnimations()
+    {
+        var skills = design.Tables.Rows("skills/skills").ToDictionary(static row => row.Text("typeName"));
+        foreach (var node in design.Tables.Rows("skills/tree"))
+            for (var hero = 0; hero < UtilityGame.MAX_HERO; hero++)
+                if (skills[node.Text($"hero{hero}")] is var skill && skill.Text("animation") is { Length: > 0 } name
+                    && !design.Names.HasOwnAnimation(hero, skill.Flag("loops") ? name + "_loop" : name))
+                    mistakes.Add(skill, "animation", $"content/animations/hero-{hero}.anim has no '{name}'");
     }
 
     void CheckSkills()
