@@ -28,8 +28,8 @@ public sealed partial class RefusalTests
         using var game = new SampleGame(player, ownContent: true);
         var gallery = new Gallery(game.World, game.OwnContent, player);
         List<string> silent = [];
-        var windows = gallery.Exhibits.Where(static exhibit => exhibit.Play is not null
-            && exhibit.Name.StartsWith("UI/", StringComparison.Ordinal) && !exhibit.Name.StartsWith("UI/GamePlay/", StringComparison.Ordinal));
+        var windows = gallery.Exhibits.Where(static exhibit => exhibit is { Play: not null, Name: var name }
+            && (name.StartsWith("UI/") || name.StartsWith("Workshop/")) && !name.StartsWith("UI/GamePlay/"));
         foreach (var open in windows.Select<Exhibit, Action>(window => () => gallery.Show(window.Name)).Append(static () => SceneManager.Open(NameScene.SelectCharacter)))
             while (true)
             {
