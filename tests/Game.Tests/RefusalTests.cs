@@ -30,7 +30,8 @@ public sealed partial class RefusalTests
         List<string> silent = [];
         var windows = gallery.Exhibits.Where(static exhibit => exhibit is { Play: not null, Name: var name }
             && (name.StartsWith("UI/") || name.StartsWith("Workshop/")) && !name.StartsWith("UI/GamePlay/"));
-        foreach (var open in windows.Select<Exhibit, Action>(window => () => gallery.Show(window.Name)).Append(static () => SceneManager.Open(NameScene.SelectCharacter)))
+        var places = windows.Select<Exhibit, Action>(window => () => gallery.Show(window.Name));
+        foreach (var open in places.Append(static () => SceneManager.Open(NameScene.SelectCharacter)))
             while (true)
             {
                 PopupManager.Instance.CloseAllPopups();
