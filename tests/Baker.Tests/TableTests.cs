@@ -113,7 +113,7 @@ public sealed class TableTests : IDisposable
     public void Tables_that_do_not_fit_each_other_are_told() => Plant(
         new("arena/bots.csv", "15~35", "35~15", "level: 35~15 is upside down"),
         new("battle/potions.csv", "Def,3,10,0.5,0.2", "Def,3,10,0.5,0.3", "rateDrop: all rows together are 1.1 and should be 1"),
-        new("battle/unlocks.csv", "2,8,0,6,", "2,8,0,16,", "mapID: there is no stage 16 on a map 0; both count from 0"),
+        new("battle/unlocks.csv", "2,2,0,2,", "2,2,0,16,", "mapID: there is no stage 16 on a map 0; both count from 0"),
         new("gifts/online.csv", "KeyItem:0:1", "KeyItem:9:1", "reward_0: there is no KeyItem 9"),
         new("items/keys.csv", "items/key-2", "items/key-22", "spriteName: there is no drawing content/art/items/key-22.svg"),
         new("items/keys.csv", "key_description_3", "key_descripton_3", "localize: content/texts/English.txt has no text 'key_descripton_3'"),
@@ -134,7 +134,7 @@ public sealed class TableTests : IDisposable
         new("battle/videos.csv", "6,1,3,1.5", "6,3,1,1.5", "soulRewardMin: 3 is more than 1, the most"),
         new("events/long-climb.csv", "8,500", "8,400", "levelRequired: the climb is won at level 500, and its last step should be there"),
         new("events/pumpkin-wheel.csv", "skin,1_5", "skin,1_55", "value: there is no costume 1_55"),
-        new("gifts/videos.csv", "10~0:16~0", "16~0:10~0", "rewardRange_0: 16~0:10~0 is upside down"),
+        new("gifts/videos.csv", "20~0:30~0", "30~0:20~0", "rewardRange_0: 30~0:20~0 is upside down"),
         new("gifts/welcome-back.csv", "Resources:Skip:2", "KeyItem:0:2", "reward_2: KeyItem cannot be given here, only Resources"),
         new("items/chest-item-rewards.csv", "Soul:60:0", "Soul:40:80", "reward: the last number is added for every level, which makes 8040 at level 100"),
         new("items/chest-items.csv", "3,chest_name_3", "3,chest_name_3", "id: no table gives ChestItem:3"),
