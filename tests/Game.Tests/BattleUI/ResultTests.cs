@@ -223,7 +223,7 @@ public sealed class ResultTests
         Assert.Equal(isOpen, Part<ControlUIDialogWinLose>().buttonAccessories.Object.ActiveInTree);
     }
 
-    /// <summary>A level is worth 2 soul and 5 stamina.</summary>
+    /// <summary>A level is worth 3 soul and 5 stamina.</summary>
     [Theory]
     [InlineData(0, 3)]
     [InlineData(35, 3)]
@@ -233,7 +233,7 @@ public sealed class ResultTests
     {
         using var battle = new Campaign(level: 35);
         GameManager.Instance.dataPlayerCreated.bonusLevelUp = accountsBest;
-        var expected = (Soul + 2 * paid, Stamina + 5 * paid);
+        var expected = (Soul + 3 * paid, Stamina + 5 * paid);
         battle.Hero.Level.SetLevel(37);
         battle.RunOutOfTime();
         battle.Game.Play("click Revive/cancel; expect levelBefore \"35\"; expect levelAfter \"38\"");

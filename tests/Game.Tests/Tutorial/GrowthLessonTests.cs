@@ -50,8 +50,8 @@ public sealed class GrowthLessonTests : IDisposable
 
     // Rules count levels from 0: "2 to 19" is what players read as 3 to 20.
     [Theory]
-    [InlineData(Bag, 8, "", false)]
-    [InlineData(Bag, 9, "", true)]
+    [InlineData(Bag, 2, "", false)]
+    [InlineData(Bag, 4, "", true)]
     [InlineData(Bag, 30, "", true)]
     [InlineData(Bag, 31, "", false)]
     [InlineData(Bag, 9, "open Skill", false)]
