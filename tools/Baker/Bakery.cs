@@ -80,6 +80,8 @@ public sealed class Bakery(string content, string output, TextWriter log)
     {
         AggregateException many => many.Flatten().InnerExceptions.SelectMany(Tell),
         SourceError error => [$"{Path.GetRelativePath(".", Path.Combine(content, error.File))}:{error.Line}: {error.Mistake}"],
+        OutOfMemoryException =>
+            ["There is too little memory: preparing everything takes up to 1.5 GB. What is done is kept, so end other programs and start this again."],
         _ => [mistake.ToString()],
     };
 

@@ -33,6 +33,8 @@ if (!Directory.Exists(content))
 if (strip) return StripCommand.Run(args.AsSpan(1), content);
 output ??= Path.Combine(content, "../build/content");
 
+// For each thread that waits, the pool would start another, and each draws pictures of its own.
+ThreadPool.SetMaxThreads(Environment.ProcessorCount, Environment.ProcessorCount);
 var time = Stopwatch.StartNew();
 var steps = typeof(IBakeStep).Assembly.GetTypes()
     .Where(type => type.IsClass && type.IsAssignableTo(typeof(IBakeStep)))

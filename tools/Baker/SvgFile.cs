@@ -95,7 +95,7 @@ public sealed partial class SvgFile
             // A copy of its own: what was read for it is many times as large.
             return svg.SkiaModel.ToSKPicture(svg.Model)!;
         }
-        catch (Exception mistake)
+        catch (Exception mistake) when (mistake is not OutOfMemoryException)
         {
             throw Error(shapes.FirstOrDefault() ?? Root, $"This cannot be drawn: {mistake.Message}");
         }

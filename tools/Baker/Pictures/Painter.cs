@@ -51,7 +51,9 @@ static class Painter
     static SKBitmap Paint(Piece piece, SKRectI region, float wanted, int margin)
     {
         var size = SizeOf(region, wanted);
-        var image = new SKBitmap(new SKImageInfo(size.Width + 2 * margin, size.Height + 2 * margin, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var image = new SKBitmap();
+        if (!image.TryAllocPixels(new SKImageInfo(size.Width + 2 * margin, size.Height + 2 * margin, SKColorType.Rgba8888, SKAlphaType.Premul)))
+            throw new OutOfMemoryException();
         // The region fills whole pixels, also where the scale does not come out even.
         var scale = new SKPoint((float)size.Width / region.Width, (float)size.Height / region.Height);
         using var canvas = new SKCanvas(image);
