@@ -1,6 +1,6 @@
 namespace Tavro.Baker;
 
-/// <summary>What the game reads as it was written: templates, the interface's motions and ways of writing, words that are kept whole, what is switched on.</summary>
+/// <summary>What the game reads as it was written: templates, the interface's motions and looks, words that stay whole, what is switched on.</summary>
 public sealed class FileStep : IBakeStep
 {
     static readonly string[] folders = ["interface", "templates", "texts/words"];
