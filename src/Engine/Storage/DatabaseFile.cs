@@ -15,40 +15,41 @@ public static class DatabaseFile
     /// <param name="path">The file; made when there is none.</param>
     /// <param name="tables">What to run on it first: "create table if not exists …".</param>
     /// <param name="isDamaged">Whether there was one that could not be read; it is kept beside the fresh one.</param>
-    /// <param name="isSound">Looks at what the file holds, and again at the fresh one if it says no.</param>
     /// <exception cref="StorageError">Another program uses it, or nothing can be written there.</exception>
-    public static SqliteConnection Open(string path, string tables, out bool isDamaged, Predicate<SqliteConnection>? isSound = null)
+    public static SqliteConnection Open(string path, string tables, out bool isDamaged)
     {
-        isDamaged = false;
+        var sound = OpenSound(path, tables, static _ => true);
+        isDamaged = sound is null;
+        return sound ?? Replace(path, tables, static _ => { });
+    }
+
+    /// <summary>Null, and nothing is changed, if there is a file that cannot be read or that holds what is not sound.</summary>
+    internal static SqliteConnection? OpenSound(string path, string tables, Predicate<SqliteConnection> isSound) => Guard(path, () =>
+    {
         try
         {
-            try
-            {
-                if (new FileInfo(path) is { Exists: true, Length: 0 }) throw new SqliteException("The file is empty.", Corrupt);
-                return Connect(path, tables, isSound);
-            }
-            catch (SqliteException failure) when (IsDamage(failure, path))
-            {
-                isDamaged = true;
-                PutAside(path);
-                return Connect(path, tables, isSound);
-            }
+            if (new FileInfo(path) is { Exists: true, Length: 0 }) return null;
+            var connection = Connect(path, tables);
+            if (isSound(connection)) return connection;
+            connection.Dispose();
         }
-        catch (SqliteException failure) when (failure.SqliteErrorCode == Busy)
-        {
-            throw new StorageError($"The game is already running with the saves in {Path.GetDirectoryName(path)}.", failure) { IsInUse = true };
-        }
-        catch (Exception failure) when (failure is SqliteException or IOException or UnauthorizedAccessException)
-        {
-            var reason = failure switch
-            {
-                SqliteException { SqliteErrorCode: Full } => "the disk is full.",
-                SqliteException { SqliteErrorCode: ReadOnly or NoAccess or CannotOpen } or UnauthorizedAccessException => "nothing can be written there.",
-                _ => failure.Message,
-            };
-            throw new StorageError($"The saves in {Path.GetDirectoryName(path)} cannot be opened: {reason}", failure);
-        }
-    }
+        catch (SqliteException failure) when (IsDamage(failure, path)) { }
+        return null;
+    });
+
+    /// <summary>
+    /// Puts a damaged file aside. The new one takes its place only when it is full: whoever is cut off here, or has no room for it,
+    /// still finds the damaged one the next time.
+    /// </summary>
+    internal static SqliteConnection Replace(string path, string tables, Action<SqliteConnection> fill) => Guard(path, () =>
+    {
+        var fresh = Path.ChangeExtension(path, "new.db");
+        foreach (var file in FilesOf(fresh)) File.Delete(file.Path);
+        using (var connection = Connect(fresh, tables)) fill(connection);
+        Move(path, PathAside(path, "damaged"));
+        Move(fresh, path);
+        return Connect(path, tables);
+    });
 
     internal static object? Run(this SqliteConnection connection, string text)
     {
@@ -69,7 +70,7 @@ public static class DatabaseFile
         _ => false,
     };
 
-    static SqliteConnection Connect(string path, string tables, Predicate<SqliteConnection>? isSound)
+    static SqliteConnection Connect(string path, string tables)
     {
         var settings = new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = Patience };
         var connection = new SqliteConnection(settings.ToString());
@@ -81,7 +82,6 @@ public static class DatabaseFile
             connection.Run("pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = normal");
             if (connection.Run("pragma quick_check(1)") as string != "ok") throw new SqliteException("The file is damaged.", Corrupt);
             connection.Run(tables);
-            if (isSound?.Invoke(connection) == false) throw new SqliteException("What the file holds is damaged.", Corrupt);
             return connection;
         }
         catch
@@ -93,11 +93,34 @@ public static class DatabaseFile
         }
     }
 
-    static void PutAside(string path)
+    static T Guard<T>(string path, Func<T> open)
     {
-        var aside = PathAside(path, "damaged");
-        foreach (var ending in new[] { "", "-wal", "-shm" })
-            if (File.Exists(path + ending))
-                File.Move(path + ending, aside + ending);
+        try
+        {
+            return open();
+        }
+        catch (SqliteException failure) when (failure.SqliteErrorCode == Busy)
+        {
+            throw new StorageError($"The game is already running with the saves in {Path.GetDirectoryName(path)}.", failure) { IsInUse = true };
+        }
+        catch (Exception failure) when (failure is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            var reason = failure switch
+            {
+                SqliteException { SqliteErrorCode: Full } => "the disk is full.",
+                SqliteException { SqliteErrorCode: ReadOnly or NoAccess or CannotOpen } or UnauthorizedAccessException => "nothing can be written there.",
+                _ => failure.Message,
+            };
+            throw new StorageError($"The saves in {Path.GetDirectoryName(path)} cannot be opened: {reason}", failure);
+        }
+    }
+
+    /// <summary>With what SQLite keeps beside it.</summary>
+    static IEnumerable<(string Path, string Ending)> FilesOf(string path) =>
+        ((string[])["", "-wal", "-shm"]).Select(ending => (path + ending, ending)).Where(static file => File.Exists(file.Item1));
+
+    static void Move(string path, string target)
+    {
+        foreach (var file in FilesOf(path)) File.Move(file.Path, target + file.Ending);
     }
 }
