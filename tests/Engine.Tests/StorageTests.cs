@@ -72,6 +72,34 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void A_damaged_file_stays_where_it_is_until_there_is_room_for_a_new_one()
+    {
+        var file = Path.Combine(folder, "old.db");
+        File.WriteAllText(file, new string('x', 5000));
+        var refusal = Assert.Throws<StorageError>(() => DatabaseFile.Replace(file, "create table a (b)", static _ => throw new SqliteException("", 13)));
+        Assert.EndsWith("the disk is full.", refusal.Message);
+        Assert.Equal([file], Directory.GetFiles(folder));
+    }
+
+    /// <summary>Both would mend the saves, and one of them then play for nothing.</summary>
+    [Fact]
+    public async Task Two_games_that_begin_at_once_on_damaged_files_never_both_have_them()
+    {
+        using (Start()) Preferences.SetInt("gold", 5);
+        foreach (var path in Directory.GetFiles(folder)) File.WriteAllBytes(path, File.ReadAllBytes(path)[..^1]);
+        using var first = new Barrier(2);
+        var refusals = await Task.WhenAll(Enumerable.Range(0, 2).Select(_ => Task.Run(() =>
+        {
+            using var world = new World();
+            var refusal = Record.Exception(() => DataFolder.Open(folder));
+            first.SignalAndWait();
+            return refusal;
+        })));
+        Assert.IsType<StorageError>(Assert.Single(refusals, static refusal => refusal is not null));
+        using (Start()) Assert.Equal(5, Preferences.GetInt("gold"));
+    }
+
+    [Fact]
     public void Two_worlds_never_meet()
     {
         var other = Directory.CreateTempSubdirectory("tavro-saves-").FullName;

@@ -32,7 +32,18 @@ sealed class DamagedFile
                 Follow(page);
     }
 
-    public static Dictionary<string, object> Read(string path) => new DamagedFile(File.ReadAllBytes(path)).rows;
+    public static Dictionary<string, object> Read(string path)
+    {
+        using var source = File.OpenHandle(path);
+        var file = new byte[(RandomAccess.GetLength(source) + PageSize - 1) / PageSize * PageSize];
+        for (var place = 0; place < file.Length; place += PageSize)
+            try
+            {
+                RandomAccess.Read(source, file.AsSpan(place, PageSize), place);
+            }
+            catch (IOException) { } // A sector has gone bad, and costs only its page.
+        return new DamagedFile(file).rows;
+    }
 
     ReadOnlySpan<byte> Page(int number) => file.AsSpan((number - 1) * PageSize, PageSize);
 

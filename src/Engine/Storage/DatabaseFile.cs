@@ -7,7 +7,10 @@ namespace Tavro.Engine;
 public static class DatabaseFile
 {
     // Numbers that SQLite gives its failures.
+    const int UnreadableSector = 266, CutOff = 522;
     const int Error = 1, Busy = 5, NoMemory = 7, ReadOnly = 8, NoAccess = 10, Corrupt = 11, Full = 13, CannotOpen = 14, TooBig = 18, NotADatabase = 26;
+
+    const int HeaderSize = 100;
 
     /// <summary>Seconds that each step waits for a copy of the game that is just closing.</summary>
     const int Patience = 1;
@@ -26,16 +29,40 @@ public static class DatabaseFile
     /// <summary>Null, and nothing is changed, if there is a file that cannot be read or that holds what is not sound.</summary>
     internal static SqliteConnection? OpenSound(string path, string tables, Predicate<SqliteConnection> isSound) => Guard(path, () =>
     {
+        // SQLite would take what is less than its header for a new file.
+        if (new FileInfo(path) is { Exists: true, Length: < HeaderSize }) return null;
+        SqliteConnection? connection = null;
+        var isKept = false;
         try
         {
-            if (new FileInfo(path) is { Exists: true, Length: 0 }) return null;
-            var connection = Connect(path, tables);
-            if (isSound(connection)) return connection;
-            connection.Dispose();
+            connection = Connect(path, tables);
+            isKept = isSound(connection);
         }
         catch (SqliteException failure) when (IsDamage(failure, path)) { }
-        return null;
+        finally
+        {
+            if (!isKept) connection?.Dispose();
+        }
+        return isKept ? connection : null;
     });
+
+    /// <summary>
+    /// Held while a folder's files are opened. In a damaged one, which is read and replaced, nothing tells a second game that it is in
+    /// use. Null where it cannot be had in time: then the first has opened them by now, or they will say themselves what is wrong.
+    /// </summary>
+    internal static IDisposable? TakeTurn(string folder)
+    {
+        for (var patience = 20; patience > 0; patience--)
+            try
+            {
+                return new FileStream(Path.Combine(folder, "opening"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1, FileOptions.DeleteOnClose);
+            }
+            catch (Exception refused) when (refused is IOException or UnauthorizedAccessException)
+            {
+                Thread.Sleep(Patience * 1000 / 20);
+            }
+        return null;
+    }
 
     /// <summary>
     /// Puts a damaged file aside. The new one takes its place only when it is full: whoever is cut off here, or has no room for it,
@@ -44,11 +71,23 @@ public static class DatabaseFile
     internal static SqliteConnection Replace(string path, string tables, Action<SqliteConnection> fill) => Guard(path, () =>
     {
         var fresh = Path.ChangeExtension(path, "new.db");
-        foreach (var file in FilesOf(fresh)) File.Delete(file.Path);
-        using (var connection = Connect(fresh, tables)) fill(connection);
-        Move(path, PathAside(path, "damaged"));
-        Move(fresh, path);
-        return Connect(path, tables);
+        Clear(fresh);
+        try
+        {
+            using (var connection = Connect(fresh, tables))
+            {
+                fill(connection);
+                connection.Run("pragma wal_checkpoint(truncate)");
+            }
+            var aside = PathAside(path, "damaged");
+            foreach (var file in FilesOf(path).Where(static file => file.Ending != "")) File.Move(file.Path, aside + file.Ending);
+            File.Replace(fresh, path, aside);
+            return Connect(path, tables);
+        }
+        finally
+        {
+            Clear(fresh);
+        }
     });
 
     internal static object? Run(this SqliteConnection connection, string text)
@@ -65,6 +104,7 @@ public static class DatabaseFile
     static bool IsDamage(SqliteException failure, string path) => failure.SqliteErrorCode switch
     {
         Corrupt or NotADatabase or NoMemory or TooBig => true,
+        NoAccess => failure.SqliteExtendedErrorCode is UnreadableSector or CutOff,
         ReadOnly => !new FileInfo(path).IsReadOnly,
         Error => failure.Message.Contains("unsupported file format", StringComparison.Ordinal),
         _ => false,
@@ -119,8 +159,8 @@ public static class DatabaseFile
     static IEnumerable<(string Path, string Ending)> FilesOf(string path) =>
         ((string[])["", "-wal", "-shm"]).Select(ending => (path + ending, ending)).Where(static file => File.Exists(file.Item1));
 
-    static void Move(string path, string target)
+    static void Clear(string path)
     {
-        foreach (var file in FilesOf(path)) File.Move(file.Path, target + file.Ending);
+        foreach (var file in FilesOf(path)) File.Delete(file.Path);
     }
 }

@@ -17,6 +17,7 @@ sealed class PreferenceFiles : IDisposable
 
     public PreferenceFiles(string folder)
     {
+        using var turn = DatabaseFile.TakeTurn(folder);
         first = new PreferenceFile(Path.Combine(folder, "preferences.db"));
         try
         {
