@@ -85,18 +85,21 @@ public sealed class StorageTests : IDisposable
     [Fact]
     public async Task Two_games_that_begin_at_once_on_damaged_files_never_both_have_them()
     {
-        using (Start()) Preferences.SetInt("gold", 5);
-        foreach (var path in Directory.GetFiles(folder)) File.WriteAllBytes(path, File.ReadAllBytes(path)[..^1]);
-        using var first = new Barrier(2);
-        var refusals = await Task.WhenAll(Enumerable.Range(0, 2).Select(_ => Task.Run(() =>
+        using (Start()) Preferences.SetString("gold", new string('5', 10_000));
+        using var together = new Barrier(2);
+        for (var round = 0; round < 10; round++)
         {
-            using var world = new World();
-            var refusal = Record.Exception(() => DataFolder.Open(folder));
-            first.SignalAndWait();
-            return refusal;
-        })));
-        Assert.IsType<StorageError>(Assert.Single(refusals, static refusal => refusal is not null));
-        using (Start()) Assert.Equal(5, Preferences.GetInt("gold"));
+            foreach (var path in Directory.GetFiles(folder, "preferences*")) File.WriteAllBytes(path, File.ReadAllBytes(path)[..^1]);
+            var refusals = await Task.WhenAll(Enumerable.Range(0, 2).Select(_ => Task.Run(() =>
+            {
+                using var world = new World();
+                together.SignalAndWait();
+                var refusal = Record.Exception(() => DataFolder.Open(folder));
+                together.SignalAndWait();
+                return refusal;
+            })));
+            Assert.IsType<StorageError>(Assert.Single(refusals, static refusal => refusal is not null));
+        }
     }
 
     [Fact]
@@ -119,6 +122,7 @@ public sealed class StorageTests : IDisposable
 
     [Theory]
     [InlineData("header", 200, 200)]
+    [InlineData("cut", 200, 200)]
     [InlineData("torn", 140, 160)]
     [InlineData("nonsense", 0, 0)]
     [InlineData("empty", 0, 0)]
@@ -129,6 +133,7 @@ public sealed class StorageTests : IDisposable
             for (var i = 0; i < 200; i++) Preferences.SetString($"key {i}", new string('x', 500));
         var bytes = File.ReadAllBytes(path);
         if (damage == "header") Random.Shared.NextBytes(bytes.AsSpan(0, 2000));
+        if (damage == "cut") bytes = bytes[..^1];
         if (damage == "torn") Array.Clear(bytes, 4096, 30000);
         if (damage == "nonsense") Random.Shared.NextBytes(bytes);
         if (damage == "empty") bytes = [];

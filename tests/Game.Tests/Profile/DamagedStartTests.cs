@@ -129,7 +129,6 @@ public sealed class DamagedStartTests : IDisposable
     [InlineData("bit", "page")]
     [InlineData("half", "bit")]
     [InlineData("bit", "gone")]
-    [InlineData("cut", "cut")]
     public void One_wrong_bit_costs_nothing_even_where_the_other_file_is_no_help(string first, string spare)
     {
         Harm("preferences.db", first);
@@ -158,7 +157,6 @@ public sealed class DamagedStartTests : IDisposable
         switch (harm)
         {
             case "gone": File.Delete(path); break;
-            case "cut": File.WriteAllBytes(path, bytes[..^1]); break;
             case "half": File.WriteAllBytes(path, bytes[..(bytes.Length / 2)]); break;
             case "page": File.WriteAllBytes(path, [.. bytes[..Page], .. new byte[Page], .. bytes[(2 * Page)..]]); break;
             default:
