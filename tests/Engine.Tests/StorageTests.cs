@@ -152,6 +152,22 @@ public sealed class StorageTests : IDisposable
         using (Start()) Assert.Equal((1, StorageProblem.None), (Preferences.GetInt("new"), Preferences.Problem.CurrentValue));
     }
 
+    [Fact]
+    public void An_older_file_that_was_put_in_the_first_one_s_place_is_kept()
+    {
+        var (path, older) = (Path.Combine(folder, "preferences.db"), Path.Combine(folder, "older"));
+        for (var gold = 1; gold < 5; gold++)
+        {
+            using (Start()) Preferences.SetInt("gold", gold);
+            if (gold == 1) File.Copy(path, older);
+        }
+        File.Copy(older, path, true);
+        using (Start()) Assert.Equal(4, Preferences.GetInt("gold"));
+        using var world = new World();
+        using var kept = new PreferenceFile(Assert.Single(Directory.GetFiles(folder, "preferences.replaced-*.db")));
+        Assert.Equal(1L, kept.Found["gold"]);
+    }
+
     /// <summary>The game was cut off between the two files, and then each has lost a page.</summary>
     [Theory]
     [InlineData("map", "purse", 2)]

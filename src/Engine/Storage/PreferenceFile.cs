@@ -72,6 +72,8 @@ sealed class PreferenceFile : IDisposable
         if (WasDamaged) connection = DatabaseFile.Replace(path, MakeTable, fresh => Put(fresh, save, rows.Select(static row => (row.Key, (object?)row.Value))));
         else if (Found != rows)
         {
+            // No crash leaves it further behind: somebody has put it here, and may want it back.
+            if (Found.Count > 0 && save - FoundSave > 1) CopyAside("replaced");
             var differences = Found.Keys.Union(rows.Keys).Where(key => !Equals(Found.GetValueOrDefault(key), rows.GetValueOrDefault(key)));
             Write(save, differences.Select(key => (key, rows.GetValueOrDefault(key))));
         }

@@ -194,6 +194,24 @@ public sealed class DamagedStartTests : IDisposable
     }
 
     [Fact]
+    public void Saves_of_a_later_version_are_kept_as_they_were_before_this_one_plays_them()
+    {
+        var account = "";
+        Edit(() =>
+        {
+            Preferences.SetInt("SavedByVersion", 990000);
+            account = Spoil(Account, "{", "{\"madeTomorrow\":7,");
+            Preferences.SetString(Account + "_lastGood", account);
+            Preferences.SetInt(Account + "_checksum", (int)Checksum.Of(account));
+        });
+        for (var start = 0; start < 2; start++)
+            using (Begin()) Assert.Equal((goods, ""), (Goods(), Notice));
+        File.Move(Assert.Single(Directory.GetFiles(folder, "preferences.later-*.db")), Path.Combine(folder, "preferences.db"), true);
+        File.Delete(Path.Combine(folder, "preferences.spare.db"));
+        Edit(() => Assert.Equal(account, Preferences.GetString(Account)));
+    }
+
+    [Fact]
     public void A_gap_in_a_list_is_closed_where_no_copy_is_better()
     {
         Edit(static () => Array.ForEach([Profile, Profile + "_lastGood"], static key => Spoil(key, "\"accessories\":[{", "\"accessories\":[null,{")));
