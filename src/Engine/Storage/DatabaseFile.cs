@@ -55,7 +55,8 @@ public static class DatabaseFile
         for (var patience = 20; patience > 0; patience--)
             try
             {
-                return new FileStream(Path.Combine(folder, "opening"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1, FileOptions.DeleteOnClose);
+                return new FileStream(Path.Combine(folder, "opening"),
+                    FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1, FileOptions.DeleteOnClose);
             }
             catch (Exception refused) when (refused is IOException or UnauthorizedAccessException)
             {

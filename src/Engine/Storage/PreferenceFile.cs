@@ -97,7 +97,8 @@ sealed class PreferenceFile : IDisposable
             command.Parameters.Clear();
             command.Parameters.AddWithValue("$key", key);
             // A long text would end at a zero within it, as a damaged one may have.
-            if (value is not null) command.Parameters.AddWithValue("$value", value is string text && text.Contains('\0') ? Encoding.UTF8.GetBytes(text) : value);
+            var kept = value is string text && text.Contains('\0') ? Encoding.UTF8.GetBytes(text) : value;
+            if (kept is not null) command.Parameters.AddWithValue("$value", kept);
             command.ExecuteNonQuery();
         }
         together.Commit();

@@ -70,7 +70,8 @@ public sealed partial class ControlUIMainMenu
             offer.isAutoShow |= offer.SetPackAvailable();
             return;
         }
-        if (offer.dayShow is not { DateTime: var day } || day.Year != Now.Year || offer.isAutoShow && Now > day || UtilityGame.IsFromFastClock(day, Now, OneDay))
+        if (offer.dayShow is not { DateTime: var day } || day.Year != Now.Year
+            || offer.isAutoShow && Now > day || UtilityGame.IsFromFastClock(day, Now, OneDay))
             offer.dayShow = new TimeInGame(Now);
         var start = offer.dayShow.DateTime;
         var end = start.AddHours(pack.lifeHours);

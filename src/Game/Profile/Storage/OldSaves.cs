@@ -13,7 +13,10 @@ static class OldSaves
     {
         var version = UtilityGame.ConvertVersionToNumber(UtilityGame.GetVersion());
         if (Preferences.GetInt(SavedBy) > version)
-            Log.Warning($"A later version has played these saves. {(Preferences.CopyAside("later") ? "A copy of them is kept." : "There is no room to keep a copy.")}");
+        {
+            var outcome = Preferences.CopyAside("later") ? "A copy of them is kept." : "There is no room to keep a copy.";
+            Log.Warning($"A later version has played these saves. {outcome}");
+        }
         Preferences.SetInt(SavedBy, version);
     }
 

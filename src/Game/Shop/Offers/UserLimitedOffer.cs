@@ -63,8 +63,9 @@ public sealed class UserLimitedOffer
     /// <summary>A pack that would wait longer than any does begins now.</summary>
     public void EndWaitOfFastClock(DateTime now)
     {
-        var longest = ObjectDataManager.Instance.listLimitedOfferData.Select(static offer => Math.Max(offer.timeNextBuy, offer.timeNextNotBuy)).Prepend(0).Max();
-        if (timeStart is { IsSet: true } start && UtilityGame.IsFromFastClock(start.DateTime, now, TimeSpan.FromSeconds(longest))) timeStart = new TimeInGame(now);
+        var waits = ObjectDataManager.Instance.listLimitedOfferData.Select(static offer => Math.Max(offer.timeNextBuy, offer.timeNextNotBuy));
+        var longest = TimeSpan.FromSeconds(waits.Prepend(0).Max());
+        if (timeStart is { IsSet: true } start && UtilityGame.IsFromFastClock(start.DateTime, now, longest)) timeStart = new TimeInGame(now);
     }
 
     public void StartPackImidiateNow(DateTime dateTimeNow)
