@@ -86,6 +86,36 @@ public sealed class GrowthLessonTests : IDisposable
     }
 
     [Fact]
+    public void Who_goes_straight_on_has_one_lesson_first_and_is_then_led_to_the_stage_once()
+    {
+        Begin(9, Gear, Skill);
+        GoOnAfterThirdStage();
+        // The gear's window is the player's for as long as there is gold to spend.
+        Play($"follow {Gear} 1; click screen/skipButton; run 1; gone MapRequest/play; click armor/btnUpdateGold; press Escape; wait MapRequest/play; run 2");
+        Assert.Equal((3, false), (Visit.UI.controlRequestMap!.stageId, Overlay.isPlaying));
+
+        GoOnAfterThirdStage();
+        Play($"follow {Skill} 0");
+        Overlay.BreakOff(Overlay.playingTutorial!);
+        Play("wait MapRequest/play; press Escape; run .5; press Escape; run 3");
+        Assert.Equal((TypeWindowInMainMenu.None, false), (Visit.Window, Overlay.isPlaying));
+
+        Preferences.SetInt("tutorial_upgrade_skill", 1);
+        GoOnAfterThirdStage();
+        Play("run .1");
+        Assert.Equal((TypeWindowInMainMenu.MapRequest, false), (Visit.Window, Overlay.isPlaying));
+    }
+
+    /// <summary>As the result's large green button does.</summary>
+    void GoOnAfterThirdStage()
+    {
+        (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (0, 2);
+        SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+        SceneMainMenu.controls!.Reload();
+        Play("tutorials on; wait loadingScene; wait mainMenu");
+    }
+
+    [Fact]
     public void The_bag_is_not_shown_to_a_hero_who_has_its_level_but_not_its_stage()
     {
         Begin(9, Bag);
