@@ -56,8 +56,7 @@ public sealed partial class ControlUIMainMenu
         controlPanelRight.SetNotificationNewPlayerGift(Manager.isFirstGame);
         controlPanelRight.SetActiveNewPlayerGift(gifts.Enable && !profile.isClamNewPlayerGift);
         if (profile.isClamNewPlayerGift) return;
-        // Without a date, or with one from a clock that was ahead, the wait begins now.
-        if (profile.lastTimeClaimPlayGift is not { IsSet: true } last || last.DateTime > UtilityGame.TimeServerNow)
+        if (profile.lastTimeClaimPlayGift is not { IsSet: true } last || UtilityGame.IsFromFastClock(last.DateTime, UtilityGame.TimeServerNow))
             profile.lastTimeClaimPlayGift = new TimeInGame(UtilityGame.TimeServerNow);
         var wait = ObjectDataManager.Instance.generalGameData.currentPlayGiftData.timeRequired;
         RestartRoutine(nameof(CountNewPlayerGift), CountNewPlayerGift(profile.lastTimeClaimPlayGift.DateTime.AddSeconds(wait)));

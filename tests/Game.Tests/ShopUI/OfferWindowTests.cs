@@ -27,6 +27,18 @@ public sealed class OfferWindowTests
     }
 
     [Fact]
+    public void Packs_that_a_clock_has_begun_while_it_was_ahead_are_on_offer_once_it_is_put_right()
+    {
+        using var visit = new Visit(12, EarnPacks);
+        visit.Play("run 3; press Escape; run 1; press Escape; run 1");
+        (Account.starterPackData.timeStartStarterPack, Account.advancePackData.dayShow) =
+            (new TimeInGame(UtilityGame.TimeServerNow.AddYears(1)), new TimeInGame(UtilityGame.TimeServerNow.AddDays(10)));
+        visit.Again();
+        visit.Play("run 3");
+        Assert.Equal((true, true), (Right.buttonStarterPack.Object.Active, Right.buttonAdvancePack.Object.Active));
+    }
+
+    [Fact]
     public void A_pack_whose_time_runs_out_under_its_window_is_not_sold()
     {
         using var visit = new Visit(6, EarnPacks);
