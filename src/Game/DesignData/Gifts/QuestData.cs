@@ -13,7 +13,7 @@ public sealed class QuestData
 
 public sealed class QuestElement
 {
-    public int id;
+    [Column(IsShort = true)] public int id;
     public QuestType type;
     public int required;
 
@@ -24,9 +24,7 @@ public sealed class QuestElement
 
     public QuestElement(TableRow row)
     {
-        id = row.Short("id");
-        type = row.AnyMember<QuestType>("type");
-        required = row.Int("required");
+        row.Fill(this);
         rewards = AccessoriesHelper.GetListItemRangeFromDictionary("Quest", row);
     }
 
