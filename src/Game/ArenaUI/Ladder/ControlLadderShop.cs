@@ -72,12 +72,7 @@ public sealed class LadderShopItem : Component
 
     static List<int> Counts => Game.currentDataPlayer.countDataBuyShopLadder;
 
-    bool IsOwned => offer.reward is var reward && reward.type switch
-    {
-        TypeResources.Skin => Game.IsOwnedSkin(Game.HeroOfCostume(reward.id), reward.value),
-        TypeResources.Hero => Game.dataPlayerCreated.IsUnlockedHero(reward.id),
-        _ => false,
-    };
+    bool IsOwned => offer.reward.IsOwnedCostume() || offer.reward is { type: TypeResources.Hero, id: var hero } && Game.dataPlayerCreated.IsUnlockedHero(hero);
 
     public void FillData(ItemShopLadder? row, int rank, int tableIndex)
     {

@@ -31,5 +31,5 @@ public static class ClimbRules
     public static ItemGroup Rewards(this EventLevelChallengesRewardData step, ChallengesEventSelected? dataUser) =>
         step.overrideSkin is not { } instead || dataUser?.rewardedSkinIds.Contains(step.id) == true
             ? step.rewards
-            : new ItemGroup { allItem = step.rewards.allItem.ConvertAll(item => LimitedEventRules.IsOwnedCostume(item) ? instead : item) };
+            : new ItemGroup { allItem = step.rewards.allItem.ConvertAll(item => item.IsOwnedCostume() ? instead : item) };
 }

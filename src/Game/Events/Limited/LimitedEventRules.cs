@@ -71,8 +71,6 @@ public static class LimitedEventRules
         }
     }
 
-    public static bool IsOwnedCostume(Item item) => item.type == TypeResources.Skin && Manager.IsOwnedSkin(Manager.HeroOfCostume(item.id), item.value);
-
     /// <summary>The gifts for days with a purchase, if the window came with any.</summary>
     public static EventSaleData? SalePack => Tables.allDataEventSale.ElementAtOrDefault(Account.dataEventContinuousSpend.indexPackReward);
 
