@@ -38,9 +38,8 @@ public static partial class ObjectDataHelper
     public static ShopItemValue? FindShopItemValueIAPBuyProductID(string id) =>
         General.listItemShopTabSkip.Find(item => item.idStore == id) ?? General.listItemShopTabSoul.Find(item => item.idStore == id);
 
-    /// <summary>Among the costumes of the selected hero.</summary>
     public static SkinData? FindShopSkinDataIAPBuyProductID(string id) =>
-        Data.GetListSkinData(GameManager.Instance.selectedHeroId).Find(skin => skin.IdStore == id);
+        General.listSkinsData.SelectMany(static hero => hero.GetListSkins()).FirstOrDefault(skin => skin.IdStore == id);
 
     public static PackageData? FindPackageDataByProductID(string id) => General.listPackageData.Find(package => package.idStore == id);
 

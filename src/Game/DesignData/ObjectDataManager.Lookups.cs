@@ -103,8 +103,4 @@ public sealed partial class ObjectDataManager
 
     public List<LuckyPrizeItem> GetLuckyPrizeItem(TypeLuckyPrize type) =>
         type == TypeLuckyPrize.Peasant ? generalGameData.luckyPrizeData.listPeasantPrize : generalGameData.luckyPrizeData.listRoyalPrize;
-
-    /// <summary>Where things are found, by the way in which stages drop at the moment.</summary>
-    public CollectionAccessoryData CollectionAccessoryData =>
-        GameManager.Instance?.remoteConfigvalue is { EnableOldDropRateOld: true } ? collectionAccessoryDataByMonster : collectionAccessoryDataByMap;
 }

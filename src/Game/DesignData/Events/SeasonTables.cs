@@ -57,8 +57,7 @@ public sealed class ItemSpinHalloweenData
         this.increase = increase;
     }
 
-    /// <summary>For the hero being played, by the level as it is shown.</summary>
-    public int GetValue => int.Parse(value) + increase * LevelBase.Displayed(GameManager.Instance.currentDataPlayer.Level);
+    public int GetValue(int heroLevel) => int.Parse(value) + increase * LevelBase.Displayed(heroLevel);
 
     public int GetHeroId() => Part(0);
 

@@ -45,9 +45,6 @@ public sealed class DataUnlock
     public string name => Localize.GetLocalizedString(localName);
     public string Description => Localize.GetLocalizedString(keyDescription);
 
-    /// <summary>Its stage has a star on Normal.</summary>
-    public bool IsReached => GameManager.Instance.dataPlayerCreated.GetStarStage(TypeLevelMap.Normal, mapId, stageRequired) > 0;
-
     /// <summary>What the player has to do for it.</summary>
     public string Condition => UtilityGame.Format(Localize.GetLocalizedString("pass_stage_unlock_feature"), mapId + 1, stageRequired + 1);
 }

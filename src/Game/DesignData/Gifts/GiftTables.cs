@@ -63,7 +63,4 @@ public sealed class DataOnlineGift
         if (rewards.Count == 1) reward = rewards[0];
         else Log.Error(UtilityGame.Format("Look at List Data Online Gift again: id={0} has {1} rewards", id, rewards.Count));
     }
-
-    /// <summary>Testers wait a hundredth of it.</summary>
-    public int TimeRequired => GameManager.Instance.isTest ? timeRequired / 100 : timeRequired;
 }

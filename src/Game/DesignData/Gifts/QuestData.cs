@@ -28,8 +28,5 @@ public sealed class QuestElement
         rewards = AccessoriesHelper.GetListItemRangeFromDictionary("Quest", row);
     }
 
-    /// <summary>The quest for all quests asks for as many others as the day has.</summary>
-    public int Required => type == QuestType.CompleteAll ? GameManager.Instance.dataAccount.questData.allQuestState.Count - 1 : required;
-
     public ItemGroup GetReward(int level) => new() { allItem = rewards.ConvertAll(range => range.GetValueGrowUp(level)) };
 }

@@ -43,10 +43,6 @@ public sealed partial class PurchaseHeroData
     /// <summary>No stage has to be cleared for this hero.</summary>
     public bool isUnlock => idMapUnlock == 0 && idStageUnlock == 0;
 
-    /// <summary>The player has won that stage, if only with one star.</summary>
-    public bool isUnlocked =>
-        isUnlock || GameManager.Instance.dataPlayerCreated.GetStarStage(TypeLevelMap.Normal, idMapUnlock, idStageUnlock) >= 1;
-
     public string TextUnlock =>
         UtilityGame.Format(Localize.GetLocalizedString("pass_stage_unlock_feature"), idMapUnlock + 1, idStageUnlock + 1);
 
