@@ -102,5 +102,5 @@ public sealed partial class ObjectDataManager
     static string AnyOf(string[] names) => names[RandNumber.Random(0, names.Length)].Trim();
 
     public List<LuckyPrizeItem> GetLuckyPrizeItem(TypeLuckyPrize type) =>
-        type == TypeLuckyPrize.Peasant ? generalGameData.luckyPrizeData.listPeasantPrize : generalGameData.luckyPrizeData.listRoyalPrize;
+        type == TypeLuckyPrize.Peasant ? luckyPrizeData.listPeasantPrize : luckyPrizeData.listRoyalPrize;
 }

@@ -59,7 +59,7 @@ public sealed partial class ControlUIMainMenu
         // Without a date, or with one from a clock that was ahead, the wait begins now.
         if (profile.lastTimeClaimPlayGift is not { IsSet: true } last || last.DateTime > UtilityGame.TimeServerNow)
             profile.lastTimeClaimPlayGift = new TimeInGame(UtilityGame.TimeServerNow);
-        var wait = ObjectDataManager.Instance.generalGameData.currentPlayGiftData.timeRequired;
+        var wait = ObjectDataManager.Instance.currentPlayGiftData.timeRequired;
         RestartRoutine(nameof(CountNewPlayerGift), CountNewPlayerGift(profile.lastTimeClaimPlayGift.DateTime.AddSeconds(wait)));
     }
 

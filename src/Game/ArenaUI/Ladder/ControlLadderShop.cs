@@ -12,7 +12,7 @@ public sealed class ControlLadderShop : Component
 
     readonly KavrelWrap<LadderShopRow> wrapContent = new();
 
-    static List<ItemShopLadder> data => ObjectDataManager.Instance.generalGameData.listDataLadderShop;
+    static List<ItemShopLadder> data => ObjectDataManager.Instance.listDataLadderShop;
 
     /// <summary>Gives the hero a count of purchases for each row, also where the table has grown within a season.</summary>
     public static void FitCounts()

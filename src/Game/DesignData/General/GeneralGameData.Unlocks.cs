@@ -1,6 +1,6 @@
 namespace Tavro.DesignData;
 
-public sealed partial class GeneralGameData
+public abstract partial class GeneralGameData
 {
     /// <summary>In the order in which the campaign opens them.</summary>
     public List<DataUnlock> listDataUnlock = [];

@@ -8,7 +8,7 @@ public static class LimitedEventRules
     static GameManager Manager => GameManager.Instance;
     static DataAccount Account => Manager.dataAccount;
     static RemoteConfigValue Remote => Manager.remoteConfigvalue!;
-    static GeneralGameData Tables => ObjectDataManager.Instance.generalGameData;
+    static ObjectDataManager Tables => ObjectDataManager.Instance;
 
     extension(LimitedEventTab tab)
     {

@@ -133,7 +133,7 @@ public sealed class ControlUIPanelRight : MenuBar
 
     public void SetActiveNewPlayerGift(bool isActive)
     {
-        if (isActive) SetIcon(buttonNewPlayerGift, ObjectDataManager.Instance.generalGameData.currentPlayGiftData.spriteIconName);
+        if (isActive) SetIcon(buttonNewPlayerGift, ObjectDataManager.Instance.currentPlayGiftData.spriteIconName);
         buttonNewPlayerGift.Object.Active = isActive;
     }
 
