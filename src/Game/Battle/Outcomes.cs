@@ -7,7 +7,7 @@ public sealed class WonStage : PendingPay
     public int map, stage, star;
 
     /// <summary>In seconds.</summary>
-    public int clearTime, bestTime;
+    public int clearTime;
 
     /// <summary>As the map remembers the win.</summary>
     public int gold, exp;
@@ -29,7 +29,7 @@ public sealed class WonStage : PendingPay
 public sealed class EndedRaid : PendingPay
 {
     public bool isWin;
-    public int raid, stage, bestTime;
+    public int raid, stage, seconds;
 
     public override string Title => ManagerRaidMode.RaidTitle(raid, stage);
 

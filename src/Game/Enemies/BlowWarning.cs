@@ -31,7 +31,7 @@ public sealed class BlowWarning : Component
         if (isNew) Weigh();
         isNew = false;
         if (sign.Active && (striker!.isDead || striker.IsHelpless)) sign.Active = false;
-        if (sign.Active) sign.Position = striker!.posShowLostHp.Position + Vector3.UnitY * Lift;
+        if (sign.Active) sign.Position = striker!.Overhead + Vector3.UnitY * Lift;
     }
 
     void Weigh()
@@ -69,9 +69,20 @@ public sealed class PerilSign : Component
 
     const float Lift = .4f, HalfHead = .45f;
 
+    /// <summary>So long a lob or a dive is under way.</summary>
+    const float UnderWay = .6f;
+
+    const float MarkDepth = .2f;
+
     /// <summary>Its pictures last as long as the wind-up does.</summary>
     public FrameAnimation strip = null!;
 
+    /// <summary>On the ground where the attack will come down, until it does.</summary>
+    public FrameAnimation mark = null!;
+
+    public Colour markColour = Colour.White;
+
+    AnimatedSprite? marked;
     SceneObject? head;
     float from, until;
 
@@ -87,13 +98,26 @@ public sealed class PerilSign : Component
     public void StandOver(EnemyController enemy, Playing attack, float until, SceneObject? head, Vector3? aim)
     {
         (owner, Attack, from, this.until, this.head, Aim) = (enemy, attack, attack.Time, until, head, aim);
+        marked = aim is { } place && head is null ? Mark(place) : null;
         Follow();
+    }
+
+    AnimatedSprite Mark(Vector3 place)
+    {
+        var shown = OneShot.Show(mark, new Vector3(place.X, ManagerModeBase.Instance.groundY, MarkDepth));
+        (shown.Speed, shown.Colour) = (mark.Length / ((until - from) / Attack.Pace + UnderWay), markColour);
+        return shown;
     }
 
     protected override void OnLateFrame()
     {
-        if (IsOver) SmartPool.Instance.Despawn(Object);
-        else Follow();
+        if (!IsOver)
+        {
+            Follow();
+            return;
+        }
+        if (marked is not null && (owner.isDead || owner.IsHelpless)) SmartPool.Instance.Despawn(marked.Object);
+        SmartPool.Instance.Despawn(Object);
     }
 
     /// <summary>A leap takes it along, though not out of the picture.</summary>
@@ -101,7 +125,7 @@ public sealed class PerilSign : Component
     {
         var share = (Attack.Time - from) / (until - from);
         Get<SpriteRenderer>()!.Image = strip.Frames[Math.Clamp((int)(share * strip.Frames.Count), 0, strip.Frames.Count - 1)];
-        var top = head is not null ? head.Position + Vector3.UnitY * HalfHead : owner.Get<Stature>()?.Overhead ?? owner.posShowLostHp.Position;
+        var top = head is not null ? head.Position + Vector3.UnitY * HalfHead : owner.Overhead;
         var place = top + Vector3.UnitY * Lift;
         Position = place with { Y = Math.Min(place.Y, FloatingTexts.Ceiling - Lift) };
     }

@@ -46,6 +46,12 @@ public partial class EnemyController
         }
     } = 1;
 
+    /// <summary>Above its head, where it is seen what it is about to do.</summary>
+    public Vector3 Overhead => Get<Stature>()?.Overhead ?? posShowLostHp.Position;
+
+    /// <summary>The place that the sign of a hard lob has marked.</summary>
+    Vector3? marked;
+
     /// <summary>The attack that has begun and not struck yet.</summary>
     public Playing? WindingUp { get; private set; }
 
@@ -142,7 +148,7 @@ public partial class EnemyController
 
     Playing Play(StepAttack step, bool loop)
     {
-        (isLoopAnim, Power) = (loop, step.power);
+        (isLoopAnim, Power, marked) = (loop, step.power, null);
         if (step.isSkillObject && step.indexObjectSkill < listObjSkill.Count)
         {
             var skill = SmartPool.Instance.Spawn(listObjSkill[step.indexObjectSkill], Position).Get<SkillObjectController>()!;
@@ -160,9 +166,14 @@ public partial class EnemyController
     public void RaiseSign(StepAttack step)
     {
         if (step is not { IsHard: true, IsRush: false }) return;
+        var place = targetTransform!.Position;
+        if (Lobs(step)) marked = place with { Y = ManagerModeBase.Instance.groundY };
         var dives = Get<EnemyAIMain>()?.attackAnimE?.Next is { typeStep: TypeStep.AttackToPlayerPosGround };
-        RaiseSign(WindingUp!, step.WindUp(this), aim: dives ? targetTransform!.Position : null);
+        RaiseSign(WindingUp!, step.WindUp(this), aim: marked ?? (dives ? place : null));
     }
+
+    bool Lobs(StepAttack step) => typeAttack == TypeAttack.Shoot && bullet!.Get<ArrowController>() is { isPrabon: true }
+        && skeletonAnimation.Figure!.Find(step.nameAnim)!.Events.Any(mark => mark.Name == e_shoot);
 
     /// <param name="until">The moment of the attack's animation at which it comes.</param>
     /// <param name="head">What the sign stands over, if not over the whole enemy.</param>
@@ -190,9 +201,13 @@ public partial class EnemyController
 
     public void ControlFinishAllSound() => soundController.FinishAllSound();
 
-    /// <summary>The wind-up is over: the blow is as quick as the enemy, and no flinch hides it.</summary>
+    /// <summary>
+    /// The wind-up is over: the blow is as quick as the enemy, and no flinch hides it. Only the first of several can be hard, since the
+    /// sign has gone with it.
+    /// </summary>
     internal void Strike(Playing attack)
     {
+        if (WindingUp is null && !attack.Loops) Power = Math.Min(Power, 1);
         attack.Pace = 1;
         WindingUp = null;
         if (attack.Track == trackIndexAttack) DropFlinch();
@@ -236,7 +251,7 @@ public partial class EnemyController
 
     public void ShootAction()
     {
-        targetShoot = targetTransform!.Position;
+        targetShoot = marked ?? targetTransform!.Position;
         if (!isChild) Face(targetShoot.X);
         ShootAttackEleva(targetShoot);
     }

@@ -9,6 +9,7 @@ public partial class EnemyController
     const float Standing = .01f, Walking = 1;
     const float DeepestBelowGround = 1;
     const float SlowestGait = .3f, FastestGait = 2.2f;
+    const float ElbowRoom = .5f, AsideEffort = .3f;
 
     public string a_walk = "walk";
 
@@ -31,6 +32,7 @@ public partial class EnemyController
     {
         if (isDead || isFall || isStun || stat is null) return;
         if (isAttack) skeletonAnimation.Arrive();
+        if (IsFree) StepAside();
         var speed = stat.moveSpeed.GetFinal();
         var effort = Math.Max(Math.Abs(MoveDir.X), isFly ? Math.Abs(MoveDir.Y) : 0);
         if (effort <= Standing) Stand();
@@ -40,6 +42,22 @@ public partial class EnemyController
         if (MoveDir != Vector2.Zero) Object.MoveAlong(-MoveDir.X, MoveDir.Y);
         var ground = ManagerMapBase.Instance.posStartPlayer.Position.Y;
         if (positionY < ground - DeepestBelowGround) Position = Position with { Y = ground };
+    }
+
+    bool IsFree => CanHurt && !isAttack && !isFly && !isBoss && skeletonAnimation.On(trackIndexAttack) is not { Played: false };
+
+    /// <summary>Whoever fights side by side keeps a little distance, or two would be taken for one.</summary>
+    void StepAside()
+    {
+        var (way, isEarlier) = (0f, false);
+        foreach (var other in ManagerModeBase.Instance.listEnemies)
+        {
+            isEarlier |= other == this;
+            if (other == this || other is EnemyController { isFly: true } or EnemyController { isBoss: true }) continue;
+            var gap = positionX - other.positionX;
+            if (Math.Abs(gap) < ElbowRoom) way += gap != 0 ? Math.Sign(gap) : isEarlier ? -1 : 1;
+        }
+        if (way != 0 && !EnemyAIMain.IsAtGate(positionX, way < 0)) MoveDir.X -= Math.Clamp(way, -1, 1) * (flipChar ? -1 : 1) * AsideEffort;
     }
 
     void Stand()

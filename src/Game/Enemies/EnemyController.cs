@@ -22,6 +22,11 @@ public partial class EnemyController : BaseCharacterController, IPreloads
     const int Blinks = 3, DroppedItemsReady = 3;
     const float DeathDrift = 3, DeathPush = 3;
 
+    /// <summary>Of one that has just come out of a gate.</summary>
+    const float SecondsToClear = .12f, Absence = .35f;
+
+    static readonly Fill veil = new(Colour.Parse("#d8b8ff"), .55f);
+
     // ---- its kind ----
 
     public bool isBoss;
@@ -171,7 +176,22 @@ public partial class EnemyController : BaseCharacterController, IPreloads
     /// <summary>It holds its first pose until it can be seen, or the beginning would be lost.</summary>
     public void ShowTimeAnim()
     {
-        if (haveShowTime && !(dontShowtimeSpecial && isSpecial)) skeletonAnimation.Play(EnemyTrack.Show, a_showTime).Pace = 0;
+        if (!haveShowTime || dontShowtimeSpecial && isSpecial) return;
+        skeletonAnimation.Play(EnemyTrack.Show, a_showTime).Pace = 0;
+        if (!isBoss) RestartRoutine(Tint, Materialise());
+    }
+
+    /// <summary>Whoever comes out of a gate is half there until he can be struck, so that nobody wonders why a blow passes through him.</summary>
+    IEnumerator<Wait> Materialise()
+    {
+        for (var left = SecondsToClear; left > 0 && !isDead; left -= CanHurt ? Clock.Delta : 0)
+        {
+            var share = left / SecondsToClear;
+            skeletonAnimation.Fill = veil with { Share = veil.Share * share };
+            skeletonAnimation.Colour = defaultColor.WithAlpha(1 - Absence * share);
+            yield return Wait.Frame;
+        }
+        ClearColorObject();
     }
 
     void SetPosInCam()

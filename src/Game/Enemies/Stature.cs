@@ -18,6 +18,7 @@ public sealed class Stature : Component
     public string leap = "";
 
     EnemyController enemy = null!;
+    SceneObject crown = null!;
     BoxCollider box = null!;
     Bone? followed;
     Vector2? rest;
@@ -30,7 +31,7 @@ public sealed class Stature : Component
     {
         get
         {
-            var place = enemy.posShowLostHp.Position;
+            var place = crown.Position;
             if (followed is null || rest is not { } stand) return place;
             var way = followed.Position.AsVector2() - Object.ToWorld(stand);
             return place + new Vector3(way.X, Math.Max(way.Y, 0), 0);
@@ -42,7 +43,8 @@ public sealed class Stature : Component
         enemy = Get<EnemyController>()!;
         (box, followed) = (Get<BoxCollider>()!, GetInChildren<Skeleton>(true)!.Bone(bone));
         (box.Size, box.Offset) = (body, new Vector2(0, body.Y / 2));
-        enemy.posShowLostHp.LocalPosition = new Vector3(0, Math.Max(top, body.Y) + HeadRoom, 0);
+        crown = enemy.posShowLostHp;
+        crown.LocalPosition = new Vector3(0, Math.Max(top, body.Y) + HeadRoom, 0);
         if (enemy.animGetHurt is { Object: var spark }) spark.LocalPosition = spark.LocalPosition with { Y = body.Y * SparkHeight };
         rest = BonePlace();
     }

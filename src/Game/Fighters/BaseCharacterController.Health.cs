@@ -6,7 +6,9 @@ public abstract partial class BaseCharacterController
     public const string StunTemplate = "Effect/Stun";
 
     const float HurtSeconds = .15f, FadeSeconds = .1f, BlowSeconds = .05f, HardBlowSeconds = .08f;
-    const string HurtTint = "hurt-tint";
+
+    /// <summary>The routine that colours the figure: the last one has the say.</summary>
+    protected const string Tint = "tint";
 
     /// <summary>A flash is full so long after the last one; sooner it covers less, or a hail of hits would hide what the fighter does.</summary>
     const float FullFlashAfter = .35f;
@@ -69,7 +71,7 @@ public abstract partial class BaseCharacterController
 
     // ---- the flash ----
 
-    public void GetHurtColor() => RestartRoutine(HurtTint, Flash());
+    public void GetHurtColor() => RestartRoutine(Tint, Flash());
 
     /// <summary>Both sides of a blow stand still for a moment when it lands.</summary>
     public void FeelBlow(bool isHard) => skeletonAnimation.HoldBriefly(isHard ? HardBlowSeconds : BlowSeconds);

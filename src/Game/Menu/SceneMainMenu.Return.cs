@@ -77,8 +77,6 @@ public sealed partial class SceneMainMenu
     void TellLoot(List<Item> loot, string title)
     {
         if (loot.Count == 0) return;
-        // While the menu starts, the hero's card does not listen for new levels yet.
-        if (Manager.IsLevelUpDue) Manager.CheckLevelUp(null);
         controlsUI.TellInTurn(new ItemDataPost
         {
             data = new ItemGroup { allItem = loot },

@@ -105,6 +105,8 @@ public sealed partial class SceneMainMenu : Component
         TellWhatWaited();
         Garbage.Collect();
         CheckWinRaidMode();
+        // The hero's card did not listen yet to what was just paid, and the last game may have ended before it told of a new level.
+        if (Manager.IsLevelUpDue) Manager.CheckLevelUp(null);
         StartRoutine(GetCountryFromFreeGeoIP());
         if (!AdsManager.Instance.HaveAds()) AdsManager.Instance.RequestVideo();
     }

@@ -268,6 +268,26 @@ public sealed class CampaignTests
         Assert.Equal(best, UtilityGame.ConvertSecond(Maps.GetmapDataState(TypeLevelMap.Normal, 0, 0)!.bestTime));
     }
 
+    [Fact]
+    public void A_win_without_its_result_waits_for_its_hero_and_leaves_the_better_time_of_another()
+    {
+        using var battle = new Campaign(level: 5);
+        var (manager, gold) = (GameManager.Instance, Gold);
+        battle.Win();
+        manager.CreateHero(1, "Wren");
+        manager.SelectPlayerStartGame(1);
+        SceneManager.Open(NameScene.mainMenu);
+        battle.Game.Play("run 1; owns EXP 0");
+        Assert.Equal(gold, Gold);
+        Maps.DoneLevelStateGame(TypeLevelMap.Normal, 0, 0, 1, 9, 9, 0, 0);
+        manager.SaveDataToLocal();
+
+        battle.Restart();
+        var won = Maps.GetmapDataState(TypeLevelMap.Normal, 0, 0)!;
+        Assert.Equal((3, 9), (won.star, UtilityGame.ConvertSecond(won.bestTime)));
+        Assert.True(Gold > gold);
+    }
+
     [Theory]
     [InlineData("win"), InlineData("death"), InlineData("time")]
     public void Escape_at_every_moment_of_an_ending_neither_loses_nor_doubles_the_pay(string ending)

@@ -46,6 +46,22 @@ public sealed class TrickRoundTests
         Assert.Empty(run.Game.Faults);
     }
 
+    /// <summary>Whoever faces it has it before a blade or a muzzle, also when standing right before it.</summary>
+    [Theory]
+    [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
+    public void The_switch_can_be_struck_from_wherever_one_faces_it(int hero)
+    {
+        foreach (var distance in (float[])[1.6f, 1.2f, .9f, .6f, .3f, 0])
+        {
+            using var run = new Trick(On(0), new SamplePlayer(hero));
+            var lever = run.Mode.boxSpinMap;
+            run.Play("hold A .1");
+            run.Hero.Position = run.Hero.Position with { X = lever.Position.X + distance };
+            run.Play("press J; run .8");
+            Assert.False(lever.singleTrigger, $"from {distance}");
+        }
+    }
+
     [Fact]
     public void A_round_is_what_its_wheels_show_and_ends_with_its_last_counted_enemy()
     {

@@ -135,6 +135,120 @@ public sealed class BestiaryTests
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
 
+    /// <summary>Whoever steps in behind the first blow of several meets no second one as hard, since no sign stands for it.</summary>
+    [Fact]
+    public void Of_several_blows_only_the_one_with_the_sign_is_hard()
+    {
+        using var lair = new Lair();
+        var (wrong, several) = (new List<string>(), 0);
+        foreach (var id in Ids)
+        {
+            var fighter = ObjectDataManager.Instance.GetEnemy(id).Object.GetAll<EnemyController>(true)[^1];
+            var hard = fighter.list_a_attack.SelectMany(static pattern => pattern.stepAttack).Where(step => step.IsHard && StandsAlone(step, fighter));
+            foreach (var step in hard)
+            {
+                var losses = LossesTo(lair, id, step);
+                if (losses.Count > 1) several++;
+                if (losses.Skip(1).Any(loss => loss > losses[0] / EnemyController.HardBlow))
+                    wrong.Add($"{id} {step.nameAnim} takes {string.Join(", ", losses)}");
+            }
+        }
+        Assert.True(wrong.Count == 0, string.Join("\n", wrong));
+        Assert.True(several >= 3);
+    }
+
+    /// <summary>In the middle of the step's reach.</summary>
+    static EnemyController Near(Lair lair, int id, StepAttack step)
+    {
+        lair.Place(0);
+        var enemy = lair.Ready(id, Math.Max(1.1f, (Math.Max(step.rangeAttack.X, .8f) + Math.Min(step.rangeAttack.Y, 3)) / 2), idle: id != Lair.Knight);
+        if (enemy.Get<ManagerBoss1>() is not null) enemy = lair.Unseat(enemy);
+        enemy.Get<MiniMushroom>()?.colliderCheckPlayer.Active = false;
+        return enemy;
+    }
+
+    /// <summary>What each hit of an attack costs a hero who stands still, right before it.</summary>
+    static List<float> LossesTo(Lair lair, int id, StepAttack step)
+    {
+        var enemy = Near(lair, id, step);
+        (enemy.stat.physicalDamage.BaseValue, enemy.stat.criticalRate.BaseValue) = (1000, 0);
+        lair.Hero.stat.health.BaseValue = 1e6f;
+        lair.Hero.RecoveryFullHP();
+        Lair.Drill(enemy, step, Lair.Rest(9));
+        lair.Until(() => enemy.isAttack, 10);
+        var (losses, before) = (new List<float>(), 0f);
+        for (var end = lair.World.Clock.GameTime + 3; lair.World.Clock.GameTime < end; lair.World.Step())
+        {
+            if (lair.Lost <= before) continue;
+            losses.Add(lair.Lost - before);
+            before = lair.Lost;
+        }
+        lair.Clear();
+        lair.World.Run(6);
+        return losses;
+    }
+
+    /// <summary>Two that came out of one gate together.</summary>
+    [Fact]
+    public void Whoever_fights_side_by_side_can_be_told_apart()
+    {
+        using var lair = new Lair();
+        List<EnemyController> pikes = [.. Enumerable.Range(0, 3).Select(_ => lair.Ready(Lair.Pike, 4))];
+        pikes.ForEach(pike => (pike.stat.physicalDamage.BaseValue, pike.Position) = (1, pike.Position with { X = 4 }));
+        lair.World.Run(6);
+        var places = pikes.Select(static pike => pike.positionX).Order().ToList();
+        Assert.All(places.Zip(places.Skip(1)), static pair => Assert.True(pair.Second - pair.First > .3f, $"{pair}"));
+    }
+
+    /// <summary>A blow would pass through, and that has to be seen.</summary>
+    [Fact]
+    public void Whoever_comes_out_of_a_gate_is_half_there_until_he_can_be_struck()
+    {
+        using var lair = new Lair();
+        var thornling = lair.Sparring.Spawn(Lair.Thornling);
+        lair.World.Run(.1);
+        while (!thornling.CanHurt)
+        {
+            Assert.True(thornling.skeletonAnimation.Colour.A < .8f);
+            lair.World.Step();
+        }
+        lair.World.Run(.2);
+        Assert.Equal((1, Fill.None), (thornling.skeletonAnimation.Colour.A, thornling.skeletonAnimation.Fill));
+    }
+
+    /// <summary>Its limbs are struck one by one, and its numbers appear there.</summary>
+    [Theory]
+    [InlineData(Lair.Idol), InlineData(Lair.Wyvern), InlineData(Lair.Weaver)]
+    public void The_sign_stays_overhead_wherever_a_boss_was_struck(int id)
+    {
+        using var lair = new Lair();
+        var boss = lair.Ready(id, 3, idle: true);
+        var before = boss.Overhead;
+        boss.posShowLostHp = boss.Object.GetAll<ColliderChildEnemy>(true)[^1].Object;
+        Assert.Equal(before.Y, boss.Overhead.Y, .3f);
+        Assert.True(boss.Overhead.Y >= boss.Get<BoxCollider>()!.Bounds.High.Y);
+    }
+
+    /// <summary>A bomb and a fire come down where the hero stood when their sign rose, and the ground shows it.</summary>
+    [Theory]
+    [InlineData(Lair.Kite, Key.None, true), InlineData(Lair.Kite, Key.A, false)]
+    [InlineData(Lair.Priest, Key.None, true), InlineData(Lair.Priest, Key.A, false)]
+    public void A_hard_lob_comes_down_on_its_mark(int id, Key answer, bool hurts)
+    {
+        using var lair = new Lair();
+        var enemy = lair.Ready(id, 4.5f, idle: true);
+        enemy.stat.physicalDamage.BaseValue = 1;
+        Lair.Drill(enemy, enemy.list_a_attack.SelectMany(static pattern => pattern.stepAttack).First(static step => step.IsHard), Lair.Rest(9));
+        lair.Until(() => enemy.isAttack);
+        lair.World.Run(.25);
+        Assert.Contains(lair.Running<OneShot>(), static shown => shown.Object.ActiveInTree && shown.Position is { X: 0, Y: 0 });
+        Input.Current.Press(answer);
+        lair.World.Run(.5);
+        Input.Current.Release(answer);
+        lair.World.Run(2);
+        Assert.Equal(hurts, lair.Lost > 0);
+    }
+
     static string? SignOf(Lair lair, int id, RangeAttackEnemy pattern)
     {
         var clock = lair.World.Clock;
@@ -208,10 +322,7 @@ public sealed class BestiaryTests
     static float LostTo(Lair lair, int id, StepAttack step, Key answer)
     {
         const float seen = .25f, away = .6f;
-        lair.Place(0);
-        var enemy = lair.Ready(id, Math.Max(1.1f, (Math.Max(step.rangeAttack.X, .8f) + Math.Min(step.rangeAttack.Y, 3)) / 2), idle: id != Lair.Knight);
-        if (enemy.Get<ManagerBoss1>() is not null) enemy = lair.Unseat(enemy);
-        enemy.Get<MiniMushroom>()?.colliderCheckPlayer.Active = false;
+        var enemy = Near(lair, id, step);
         enemy.stat.physicalDamage.BaseValue = 1;
         lair.Hero.RecoveryFullHP();
         Lair.Drill(enemy, step, Lair.Rest(9));

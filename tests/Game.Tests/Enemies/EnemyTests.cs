@@ -185,6 +185,7 @@ public sealed class EnemyTests : IDisposable
         Assert.Same(first, second);
         Assert.False(second.CanHurt);
         lair.Until(() => second.CanHurt);
+        lair.World.Run(.2); // Until it has all its colours.
         Assert.Equal((1, 5, 0, TypeEnemyAI.Normal, TypeModeChar.Mode1), (deaths, ai.rangeSee, ai.rangeSpecial, ai.typeAI, second.typeMode));
         Assert.Equal((0, 0, 1, 0, 0), (second.cumFallRate, second.countHit, second.speedEffect, second.bonusAttack, second.bonusSpeedAtk));
         Assert.Equal((1, 1, Colour.White), (second.Object.LocalScale.X, second.skeletonAnimation.TimeScale, second.skeletonAnimation.Colour));

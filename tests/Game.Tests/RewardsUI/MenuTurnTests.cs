@@ -87,6 +87,19 @@ public sealed class MenuTurnTests : InMainMenu
     }
 
     [Fact]
+    public void A_new_level_is_rewarded_though_the_last_game_ended_before_it_told_of_it()
+    {
+        var soul = Soul;
+        Manager.currentDataPlayer.bonusLevelUp--;
+        Profile.bonusLevelUp--;
+        Manager.SaveDataToLocal();
+        Restart();
+        Assert.Equal("BonusLevelUp", WhatComes(0));
+        Assert.True(Soul > soul);
+        Assert.Equal("", WhatComes(0));
+    }
+
+    [Fact]
     public void The_gift_for_coming_back_is_given_once_and_flies_to_its_purse()
     {
         var gold = Gold;

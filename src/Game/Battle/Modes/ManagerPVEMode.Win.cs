@@ -15,13 +15,11 @@ public partial class ManagerPVEMode
         _ => 1,
     };
 
-    protected int BestTime => bestTime == 0 ? TotalTimePlay : Math.Min(bestTime, TotalTimePlay);
-
     WonStage Win => new()
     {
         items = Gains(ByStars(bonusGold), exp: ByStars(bonusEXP)), groups = [.. SureGroups],
         difficulty = typeMap, map = mapId, stage = stageId, star = GetStar(),
-        clearTime = TotalTimePlay, bestTime = BestTime, gold = goldEndGame, exp = expEndGame,
+        clearTime = TotalTimePlay, gold = goldEndGame, exp = expEndGame,
     };
 
     LostStage Loss => new() { items = Gains(bonusGold), groups = [.. SureGroups], difficulty = typeMap, map = mapId, stage = stageId };
@@ -42,7 +40,14 @@ public partial class ManagerPVEMode
         base.CheckToWin();
     }
 
-    public void UpdateBestTime() => bestTime = BestTime;
+    public void UpdateBestTime() => bestTime = Better(bestTime, TotalTimePlay);
+
+    /// <param name="best">In seconds; 0 if there is none.</param>
+    /// <param name="seconds">Of another win.</param>
+    protected static int Better(int best, int seconds) => best == 0 ? seconds : Math.Min(best, seconds);
+
+    protected static int BestTimeOf(TypeLevelMap difficulty, int map, int stage) =>
+        MapLevelManager.Instance.GetmapDataState(difficulty, map, stage) is { } won ? UtilityGame.ConvertSecond(won.bestTime) : 0;
 
     public override void WinGame()
     {
@@ -75,7 +80,9 @@ public partial class ManagerPVEMode
         var isFirst = !maps.IsCompletedStage(difficulty, map, stage);
         if (isFirst) ClearFirstTime(difficulty, map, stage);
         AnalyticManager.LogEventFacebook(FacebookManager.EvenPlayGame, $"{difficulty}_{map}_{stage}", isFirst ? "First Open" : "Come Back");
-        maps.DoneLevelStateGame(difficulty, map, stage, win.star, win.clearTime, win.bestTime, win.gold, win.exp);
+        // Another hero may have been faster since.
+        var best = Better(BestTimeOf(difficulty, map, stage), win.clearTime);
+        maps.DoneLevelStateGame(difficulty, map, stage, win.star, win.clearTime, best, win.gold, win.exp);
         AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventWinPVE, NameOf(difficulty, map, stage), win.star);
         if (stage == UtilityGame.MAX_STAGE_ID || (map, stage) == (0, 0))
             AnalyticManager.LogEventUserBehaviour(UtilityGame.Format(FireBaseManager.EventCompleteMap, map, stage));

@@ -68,7 +68,7 @@ public partial class ManagerPVEMode : StageMode
         LoadStage(stage, stage.bgAudio, DataSceneManager.Instance.map);
         (bonusGold, bonusEXP) = ((int)(stage.rwGold * difficulty.gold), (int)(stage.rwExp * difficulty.exp));
         (timeToFinish, timeTo2Star, timeTo3Star) = (stage.timeInMap, stage.time2Star, stage.time3Star);
-        bestTime = MapLevelManager.Instance.GetmapDataState(typeMap, mapId, stageId) is { } won ? UtilityGame.ConvertSecond(won.bestTime) : 0;
+        bestTime = BestTimeOf(typeMap, mapId, stageId);
     }
 
     protected override void InitMap()

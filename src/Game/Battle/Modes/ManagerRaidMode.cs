@@ -12,7 +12,7 @@ public sealed class ManagerRaidMode : ManagerPVEMode
 
     public List<Item> Prize => MapLevelManager.Instance.GetRaidStage(mapId, stageId).reward;
 
-    protected override EndedRaid Outcome => new() { items = Gains(), isWin = isWinGame, raid = mapId, stage = stageId, bestTime = BestTime };
+    protected override EndedRaid Outcome => new() { items = Gains(), isWin = isWinGame, raid = mapId, stage = stageId, seconds = TotalTimePlay };
 
     public static string RaidTitle(int raid, int stage) => $"{Localize.GetLocalizedString(MapLevelManager.Instance.listRaidMap[raid].nameMap)} {stage + 1}";
 
@@ -71,7 +71,7 @@ public sealed class ManagerRaidMode : ManagerPVEMode
     public static void RecordEnd(EndedRaid end)
     {
         var (times, handOver) = (BestTimesOf(end.raid), DataSceneManager.Instance);
-        if (end.isWin && end.stage < times.Count) times[end.stage] = end.bestTime;
+        if (end.isWin && end.stage < times.Count) times[end.stage] = Better(times[end.stage], end.seconds);
         GameManager.Instance.questManager.AddValueToQuest(QuestType.PlayRaid, 1);
         if (!end.isWin) GameCounter.Instance.AddPassBattle(1, TypeMode.RaidMode);
         (handOver.idModeRaid, handOver.idStageRaid, handOver.isWinRaid) = (end.raid, end.stage, end.isWin);

@@ -15,7 +15,7 @@ public sealed partial class Pilot(Manners manners, int seed = 1)
 {
     public const int FramesOfBeat = 8;
 
-    const float SwordReach = 1.4f, ShotReach = 4, OverTheHead = 1.7f, UnderFoot = .4f, PotionReach = 4, RoomToShoot = 2;
+    const float SwordReach = 1.4f, ShotReach = 4, OverTheHead = 1.7f, UnderFoot = .4f, PotionReach = 4;
     const int BeatsBetweenSkills = 12;
 
     /// <summary>A blow lands this many beats after its key, so it is aimed at where the enemy will be then.</summary>
@@ -48,12 +48,14 @@ public sealed partial class Pilot(Manners manners, int seed = 1)
 
     static Key Towards(float way) => way < 0 ? Key.A : Key.D;
 
+    static float ReachOf(PlayerController hero) => hero.typeAttack == TypeAttack.Shoot ? ShotReach : SwordReach;
+
     List<Key> Strike(PlayerController hero, BaseCharacterController foe, int beat)
     {
         var way = foe.positionX - hero.positionX;
         var nears = seen.Foe == foe ? Math.Max((seen.X - foe.positionX) * Math.Sign(way), 0) : 0;
         seen = (foe, foe.positionX);
-        var reach = (hero.typeAttack == TypeAttack.Shoot ? ShotReach : SwordReach) + BeatsOfBlow * nears;
+        var reach = ReachOf(hero) + BeatsOfBlow * nears;
         if (Math.Abs(way) > reach) return [Towards(way)];
         if (way < 0 != hero.flipChar) return [Towards(way), Key.J];
         if (foe.positionY - hero.positionY > OverTheHead && hero.grounded) return [Key.K];
@@ -66,10 +68,6 @@ public sealed partial class Pilot(Manners manners, int seed = 1)
             return mode is EndlessMode || ManagerMapBase.numEnemy > 0 ? [] : [Key.D];
         var hero = mode.GetPlayer();
         var way = lever.Position.X - hero.positionX;
-        var isAhead = way < 0 == hero.flipChar;
-        if (hero.typeAttack != TypeAttack.Shoot) return Math.Abs(way) < (isAhead ? SwordReach : UnderFoot) ? [Key.J] : [Towards(way)];
-        // A shot may begin behind a switch that is too near.
-        if (Math.Abs(way) < (isAhead ? ArmsLength : RoomToShoot)) return [Towards(-way)];
-        return isAhead && Math.Abs(way) < ShotReach ? [Key.J] : [Towards(way)];
+        return Math.Abs(way) > ReachOf(hero) ? [Towards(way)] : way < 0 == hero.flipChar ? [Key.J] : [Towards(way), Key.J];
     }
 }

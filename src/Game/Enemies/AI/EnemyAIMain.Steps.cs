@@ -147,7 +147,9 @@ public abstract partial class EnemyAIMain
 
     bool IsCornered => IsAtGate(!(TargetX < X || TargetX == X && !controller.flipChar));
 
-    bool IsAtGate(bool left) => left ? WithinField(X - Close) > X - Close : WithinField(X + Close) < X + Close;
+    bool IsAtGate(bool left) => IsAtGate(X, left);
+
+    public static bool IsAtGate(float x, bool left) => left ? WithinField(x - Close) > x - Close : WithinField(x + Close) < x + Close;
 
     static float WithinField(float x)
     {
