@@ -27,7 +27,7 @@ public sealed partial class ControlUIMainMenu
             offer.IsShow = false;
             controlPanelRight.SetActiveStartPurchase(false);
         }
-        else if (IsWon(ObjectDataManager.Instance.generalGameData.firstPurchaseData.stageShow))
+        else if (IsWon(ObjectDataManager.Instance.firstPurchaseData.stageShow))
         {
             controlPanelRight.SetActiveStartPurchase(offer.IsShow);
             controlPanelRight.SetNotificationFirstPurchase(!Manager.managerFeatureMain.dataDaiLyResetOnDay.wasNotiFirstPurchase);
@@ -62,7 +62,7 @@ public sealed partial class ControlUIMainMenu
         var offer = Manager.dataAccount.advancePackData;
         if (offer.indexPackCurrent < 0) offer.NextPack();
         var index = offer.indexPackCurrent;
-        if (ObjectDataManager.Instance.generalGameData.advancePackageData.ElementAtOrDefault(index) is not { hero.id: var hero } pack) return;
+        if (ObjectDataManager.Instance.advancePackageData.ElementAtOrDefault(index) is not { hero.id: var hero } pack) return;
         offer.stageSet = Math.Max(offer.stageSet, pack.stageConditions.FirstOrDefault(IsWon, -1));
         if (!IsWon(offer.stageSet)) return;
         if (Manager.dataPlayerCreated.IsUnlockedHero(hero))

@@ -64,7 +64,7 @@ public sealed class OfferWindowTests
     public void Heroes_that_were_all_passed_over_are_offered_again_from_the_next_stage_while_there_is_one(int stage, int next, bool comeAgain)
     {
         using var visit = new Visit();
-        var packs = ObjectDataManager.Instance.generalGameData.advancePackageData;
+        var packs = ObjectDataManager.Instance.advancePackageData;
         packs[0].stageConditions = [5, 20, 35];
         var chain = new UserAdvancePackData { indexPackCurrent = 0, stageSet = stage, heroSkip = packs.ConvertAll(static pack => pack.hero!.id) };
         chain.NextPack();

@@ -38,7 +38,7 @@ public sealed record SamplePlayer(int Hero = 0, int Level = 35, int Branch = 0, 
     {
         var manager = GameManager.Instance;
         manager.dataAccount.starterPackData.wasActive = true;
-        manager.dataAccount.advancePackData.heroSkip = [.. ObjectDataManager.Instance.generalGameData.advancePackageData.Select(static pack => pack.hero!.id)];
+        manager.dataAccount.advancePackData.heroSkip = [.. ObjectDataManager.Instance.advancePackageData.Select(static pack => pack.hero!.id)];
         manager.dataPlayerCreated.UserLimitedOffer = new UserLimitedOffer { idPackCurrent = NoPack };
         manager.SaveDataPlayerCreated();
     }
