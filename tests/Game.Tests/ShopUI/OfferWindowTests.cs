@@ -29,7 +29,7 @@ public sealed class OfferWindowTests
     [Fact]
     public void Packs_that_a_clock_has_begun_while_it_was_ahead_are_on_offer_once_it_is_put_right()
     {
-        using var visit = new Visit(12, EarnPacks);
+        using var visit = new Visit(26, EarnPacks);
         visit.Play("run 3; press Escape; run 1; press Escape; run 1");
         (Account.starterPackData.timeStartStarterPack, Account.advancePackData.dayShow) =
             (new TimeInGame(UtilityGame.TimeServerNow.AddYears(1)), new TimeInGame(UtilityGame.TimeServerNow.AddDays(10)));
