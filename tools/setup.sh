@@ -4,12 +4,6 @@
 
 # Invariant: the SDK itself gives up on a machine without ICU, which the game does not need.
 export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false
-mkdir -p build
-# Services and containers may run without a home; .NET and NuGet need one.
-if [ ! -w "${HOME:-/nowhere}" ]; then
-    export HOME="$PWD/build/home"
-    mkdir -p "$HOME"
-fi
 
 say() { printf '> %s\n' "$*"; }
 
@@ -17,6 +11,14 @@ stop() {
     printf '%s\n' "$*" >&2
     exit 1
 }
+
+mkdir -p build 2> /dev/null || true
+[ -w build/. ] || stop "Tavro is built in its own folder, and you may not write into $PWD/build. Copy the game to a folder of your own and start it there."
+# Services and containers may run without a home; .NET and NuGet need one.
+if [ ! -w "${HOME:-/nowhere}" ]; then
+    export HOME="$PWD/build/home"
+    mkdir -p "$HOME"
+fi
 
 # Looks in the package list itself, which is quicker than asking apt. Systems without it have other names for all of this.
 missing() {
@@ -77,7 +79,7 @@ changed() { [ "$(cat "build/$1.mark" 2> /dev/null)" != "$2" ]; }
 
 # What was made counts as well as what it was made of: somebody else may have built from other sources since, or cleaned up.
 programs() { cksum src/Desktop/bin/Release/*/Tavro*.dll src/Developer/bin/Release/*/Tavro*.dll tools/Baker/bin/Release/*/Tavro*.dll 2> /dev/null | cksum; }
-baked() { cksum build/content/.ledger 2> /dev/null || true; }
+baked() { { cat build/content/.ledger; ls -R build/content; } 2> /dev/null | cksum; }
 
 # build NAME PROJECT...: nothing happens when nothing has changed since the last time.
 build() {
@@ -126,7 +128,6 @@ need_screen() {
 take_turn() {
     local told="" misses=0 holder
     until ln -s "$$" "$turn" 2> /dev/null; do
-        [ -w build ] || stop "Nothing can be written into $PWD/build."
         if ! holder=$(readlink "$turn"); then
             # It has just gone, or this disk knows no links and nobody can take turns.
             [ $((misses += 1)) -lt 3 ] && continue || return 0

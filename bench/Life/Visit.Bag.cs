@@ -16,19 +16,21 @@ sealed partial class Visit
 
     void UseBag()
     {
-        if (ReadyRecipes.Any && diary.IsFirstToday("craft")) Craft();
+        var known = ObjectDataManager.Instance.accessoriesData.RecipesDataDict;
+        if (ResourcesUtil.Instance.GetResourceRecipes().Exists(owned => IsPayable(known[owned.idItem])) && diary.IsFirstToday("craft")) Craft();
         for (var better = BetterToWear(); better is not null && Wear(better); better = BetterToWear()) { }
         var isCopied = Accessories.Exists(static thing => Worn.Contains(thing.idOnInventory) && Spares.Any(other => other.idItem == thing.idItem));
         if (isCopied && diary.IsFirstToday("combine")) Combine();
         if (IsBagNearlyFull) Tidy();
     }
 
+    static bool IsPayable(RecipeData recipe) => ReadyRecipes.Has(recipe) && recipe.craftPriceGold is > 0 and var price && price <= Gold / 2;
+
     /// <summary>The best that takes no more than half of the gold.</summary>
     void Craft()
     {
         Go("buttonAccessory", "tabCraft");
-        var recipes = BagPages.InSight<ItemRecipeUI>(BagPages.Craft?.wrapRecipe).Where(static cell => ReadyRecipes.Has(cell.data));
-        var payable = recipes.Where(static cell => cell.data.craftPriceGold is > 0 and var price && price <= Gold / 2);
+        var payable = BagPages.InSight<ItemRecipeUI>(BagPages.Craft?.wrapRecipe).Where(static cell => IsPayable(cell.data));
         if (payable.MaxBy(static cell => cell.dataAccessory.levelRequired) is not { } recipe) return;
         if (Click(recipe) && Click("btnGold") && Click("\"Yes\"") && Click("btnClaim")) diary.Meet("craft");
         Play("run .6");

@@ -150,5 +150,7 @@ sealed partial class Visit
         // The menu pays what some modes owe.
         if (Window == TypeWindowInMainMenu.ShowItems) Clear();
         diary.Note(kind, stage, mode.isWinGame, healthLeft, (float)(World.Clock.RealTime - begun) / 60, Diary.Gold - gold, Diary.Levels - levels);
+        // Behind a lesson and the window to which it has led, the stage that was asked for comes by itself.
+        if (player.PressesNext) BackTo(TypeWindowInMainMenu.MapRequest);
     }
 }

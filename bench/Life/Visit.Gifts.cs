@@ -17,7 +17,7 @@ sealed partial class Visit
         TakeBehind(right.buttonEvent, "buttonStarterGift");
         TakeBehind(right.buttonOnlineGift);
         TakeBehind(right.buttonNewPlayerGift);
-        TakeBehind(right.buttonDailyQuestAchievement, "btnQuest", "btnAchievement");
+        TakeForDeeds();
         var events = Enum.GetValues<LimitedEventTab>().Except([LimitedEventTab.EventExchange]);
         TakeBehind(right.buttonLimitedEvent, [.. events.Select(static tab => $"button{tab}")]);
         if (right.buttonAccessory.Object.ActiveInTree) OpenChests();
@@ -26,6 +26,9 @@ sealed partial class Visit
         if (right.buttonNoel.Object.ActiveInTree && Owned(TypeResourcesValue.EventCoin) >= CoinsForWreath && diary.IsFirstToday("fair")) SpinWreath();
         if (right.buttonBlackMarket.Object.ActiveInTree && diary.IsFirstToday("market")) VisitMarket();
     }
+
+    /// <summary>Tasks and achievements, whenever their dot is seen.</summary>
+    void TakeForDeeds() => TakeBehind(Menu.controlPanelRight.buttonDailyQuestAchievement, "btnQuest", "btnAchievement");
 
     /// <summary>As many as a task of the day asks for.</summary>
     void WatchVideos()

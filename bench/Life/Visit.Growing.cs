@@ -3,12 +3,10 @@ namespace Tavro.Bench;
 /// <summary>What the player buys: skills, gear, and now and then something nice.</summary>
 sealed partial class Visit
 {
-    const int PriceOfCostume = 350, SoulForBadDays = 60;
+    const int PriceOfCostume = 60, SoulForBadDays = 10;
 
     /// <summary>Of all soul, this share is kept for the heroes that have to be bought.</summary>
     const float ShareForHeroes = .5f;
-
-    static readonly string[] costumes = ["Harvest Hand", "Beekeeper", "Deep Diver", "Red Fox", "Cherry Blossom"];
 
     static long Gold => ResourcesUtil.Instance.GetResourceGold();
     static long Soul => ResourcesUtil.Instance.GetResourceSoul();
@@ -33,7 +31,13 @@ sealed partial class Visit
     {
         diary.NoteFirsts();
         if (IsOnTheWay) return;
-        if (Modes.CanUnlockAccessory) UseBag();
+        TakeForDeeds();
+        TakeBehind(Menu.controlPanelRight.buttonOnlineGift);
+        if (Modes.CanUnlockAccessory)
+        {
+            if (!IsBagNearlyFull) OpenChests();
+            UseBag();
+        }
         if (!diary.Knows("costume") && Soul >= SoulKept) BuyCostume();
         if (Array.Exists(MainMenuController.Instance!.ListSkillPlayer, IsPayable)) Learn();
         if (MainMenuController.Instance!.CanUpdateEquipment()) Equip();
@@ -67,12 +71,11 @@ sealed partial class Visit
                 return;
     }
 
-    /// <summary>One costume for soul, which is worn from then on.</summary>
+    /// <summary>The costume on the shop's stage, which is worn from then on.</summary>
     void BuyCostume()
     {
         Go("buttonCostume");
-        if (Menu.Object.GetAll<Label>().Find(static label => label.Text == costumes[Manager.selectedHeroId]) is not { } costume) return;
-        if (!Click(costume) || !Click("SkinEquip/buy1Obj") || !Click("\"Yes\"") || !Click("\"OK\"")) return;
+        if (!Click("itemStore1/buy1Obj") || !Click("\"Yes\"") || !Click("\"OK\"")) return;
         _ = Click("tabWardrobe") && Click("equipButton");
         diary.Meet("costume");
     }

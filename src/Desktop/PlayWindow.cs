@@ -38,16 +38,13 @@ sealed class PlayWindow : Game
 
     public PlayWindow(World world, IPageSource pages, Options options)
     {
-        var (width, height) = options.HasUsualSize && Sdl.Room is var (widest, highest)
-            ? (Math.Min(options.Width, widest), Math.Min(options.Height, highest - TitleBar))
-            : (options.Width, options.Height);
         this.world = world;
         this.pages = pages;
         graphics = new GraphicsDeviceManager(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
-            PreferredBackBufferWidth = width,
-            PreferredBackBufferHeight = height,
+            PreferredBackBufferWidth = options.Width,
+            PreferredBackBufferHeight = options.Height,
             HardwareModeSwitch = false,
         };
         IsFixedTimeStep = false;
@@ -59,8 +56,28 @@ sealed class PlayWindow : Game
         Window.KeyUp += (_, key) => SwitchKey(key.Key, false);
         input = new WindowInput(Window);
         ((IGraphicsDeviceManager)graphics).CreateDevice();
-        Sdl.SetLeastSize(Window, LeastWidth, LeastHeight);
+        if (Sdl.RoomFor(Window) is { } room) Place(room, options);
+        Sdl.SetLeastSize(Window, Math.Min(LeastWidth, graphics.PreferredBackBufferWidth), Math.Min(LeastHeight, graphics.PreferredBackBufferHeight));
+        // The card has its first picture ready since before the window took this size, and would show it like that.
+        GraphicsDevice.Present();
         Device.Clipboard = static () => Sdl.Clipboard;
+    }
+
+    void Place(Rectangle room, Options options)
+    {
+        var place = Fit(room, options.Width, options.Height, options.HasUsualSize);
+        (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = (place.Width, place.Height);
+        graphics.ApplyChanges();
+        // On Linux a window's place is that of its title bar.
+        Window.Position = new(place.X, OperatingSystem.IsLinux() ? place.Y - TitleBar : place.Y);
+    }
+
+    /// <summary>The picture in the middle of its screen, with room for the bar above; smaller than wanted only where nobody has asked for a size.</summary>
+    internal static Rectangle Fit(Rectangle room, int width, int height, bool mayShrink)
+    {
+        var highest = room.Height - TitleBar;
+        if (mayShrink) (width, height) = (Math.Min(width, room.Width), Math.Min(height, highest));
+        return new(room.X + Math.Max(0, room.Width - width) / 2, room.Y + TitleBar + Math.Max(0, highest - height) / 2, width, height);
     }
 
     /// <summary>A key that is held goes down again and again.</summary>

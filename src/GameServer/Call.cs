@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Tavro.GameServer;
 
-/// <summary>One request, as a route reads it. Whatever is missing or unfit ends it with a <see cref="Refusal"/>.</summary>
+/// <summary>One request, as a route reads it. Whatever is missing or unfit ends it with a <see cref="Refusal"/> that names the field.</summary>
 public sealed class Call(IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers, string body = "")
 {
     const int UsualLength = 256;
@@ -17,27 +17,31 @@ public sealed class Call(IReadOnlyDictionary<string, string> form, IReadOnlyDict
     public bool Has(string field) => form.ContainsKey(field);
 
     public string Text(string field, int longest = UsualLength) =>
-        form.TryGetValue(field, out var text) && text.Length <= longest ? text : throw Refusal.Nonsense;
+        !form.TryGetValue(field, out var text) ? throw Refusal.Of($"The field '{field}' is missing.")
+        : text.Length <= longest ? text : throw Refusal.Of($"The field '{field}' has {text.Length} letters and may have {longest}.");
 
     public int Number(string field, int least = 0, int most = int.MaxValue) =>
-        int.TryParse(Text(field), out var number) && number >= least && number <= most ? number : throw Refusal.Nonsense;
+        int.TryParse(Text(field), out var number) && number >= least && number <= most ? number
+        : throw Refusal.Of($"The field '{field}' should be a whole number from {least}{(most == int.MaxValue ? " up" : $" to {most}")}.");
 
-    public bool Flag(string field) => bool.TryParse(Text(field), out var flag) ? flag : throw Refusal.Nonsense;
+    public bool Flag(string field) => bool.TryParse(Text(field), out var flag) ? flag : throw Refusal.Of($"The field '{field}' should be true or false.");
 
     public DateTime Time(string field) =>
-        DateTime.TryParseExact(Text(field), Period.Form, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time) ? time : throw Refusal.Nonsense;
+        DateTime.TryParseExact(Text(field), Period.Form, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time) ? time
+        : throw Refusal.Of($"The field '{field}' should be a time like {Period.Form}.");
 
     /// <summary>A field that holds a record as JSON.</summary>
     public T Record<T>(string field, int longest) where T : class
     {
         try
         {
-            return Json.Read<T>(Text(field, longest)) ?? throw Refusal.Nonsense;
+            if (Json.Read<T>(Text(field, longest)) is { } record) return record;
         }
         catch (JsonException)
         {
-            throw Refusal.Nonsense;
+            // Told below, as "null" is.
         }
+        throw Refusal.Of($"The field '{field}' is no {typeof(T).Name} as JSON.");
     }
 
     /// <summary>Empty where there is none.</summary>
@@ -45,11 +49,14 @@ public sealed class Call(IReadOnlyDictionary<string, string> form, IReadOnlyDict
 }
 
 /// <summary>Ends a request with this status; nothing that it has written stays.</summary>
-public sealed class Refusal(ErrorCode status) : Exception(status.ToString())
+public sealed class Refusal(ErrorCode status, string? why = null) : Exception(why ?? status.ToString())
 {
     public ErrorCode Status => status;
 
-    public static Refusal Nonsense => new(ErrorCode.Normal_Error);
+    /// <summary>What is wrong with the request itself, for whoever writes the other side of it. Players never cause one.</summary>
+    public string? Why => why;
+
+    public static Refusal Of(string why) => new(ErrorCode.Normal_Error, why);
 
     /// <summary>Which of password, signature and secret was wrong is not told.</summary>
     public static Refusal Stranger => new(ErrorCode.Server_Error_Pass);

@@ -36,7 +36,7 @@ public sealed class Doorkeeper
     /// <param name="mayClaim">Off for a route without the password, through which anybody could otherwise take ids and fill the disk with them.</param>
     public void CheckOwner(Call call, string id, bool mayClaim = true)
     {
-        var account = AccountId.OwnerOf(id) ?? throw Refusal.Nonsense;
+        var account = AccountId.OwnerOf(id) ?? throw Refusal.Of("That is nobody's id.");
         var secret = call.Header(AccountId.SecretHeader);
         Demand(secret.Length == AccountId.SecretDigits);
         // The secret is long and random, so a plain hash is as hard to undo as a slow one.

@@ -14,6 +14,9 @@ public sealed class Router(ServerData data, ConfigServer security, TimeProvider 
 
     readonly Dictionary<(string Method, string Path), (Func<Call, Error> Answer, int MostBytes)> routes = [];
 
+    /// <summary>The game that the server runs for, whose log has its lines as well. By itself it writes to the error stream.</summary>
+    readonly World? game = World.CurrentOrNull;
+
     public ServerData Data => data;
 
     public Doorkeeper Door { get; } = new(data, security);
@@ -47,24 +50,42 @@ public sealed class Router(ServerData data, ConfigServer security, TimeProvider 
         Error reply;
         try
         {
-            if (!routes.TryGetValue((context.Request.Method, context.Request.Path.Value ?? ""), out var route)) throw Refusal.Nonsense;
+            if (!routes.TryGetValue((context.Request.Method, context.Request.Path.Value ?? ""), out var route)) throw Lost(context.Request.Path.Value ?? "");
             var call = await Read(context, route.MostBytes);
             reply = data.Together(() => route.Answer(call));
             if (reply.er == 0) reply.er = (int)ErrorCode.Success;
         }
         catch (Refusal refusal)
         {
-            reply = new Error { er = (int)refusal.Status };
+            reply = refusal.Why is { } why ? Unfit(context.Request, refusal.Status, why) : new Error { er = (int)refusal.Status };
         }
         catch (Exception failure)
         {
-            Journal.Write(failure);
+            Log(() => Journal.Write(failure));
             reply = new Error { er = (int)ErrorCode.Server_Normal_Error };
         }
         if (TellByHttp.Contains(context.Request.Path.Value ?? "")) context.Response.StatusCode = reply.er;
         context.Response.ContentType = "application/json; charset=utf-8";
         await context.Response.WriteAsync(Json.Write(reply));
     }
+
+    /// <summary>The status is the same for all that is wrong with a request; the game needs no more than that.</summary>
+    Error Unfit(HttpRequest request, ErrorCode status, string why)
+    {
+        // A path can hold line breaks, and is written as it was sent.
+        var line = $"The server refused {request.Method} {request.Path.ToUriComponent()}: {why}";
+        Log(() => Journal.Write(JournalLevel.Warning, line));
+        return new Reason { er = (int)status, why = why };
+    }
+
+    void Log(Action write)
+    {
+        if (game is null) write();
+        else game.Post(write);
+    }
+
+    Refusal Lost(string path) => Refusal.Of(routes.Keys.FirstOrDefault(route => route.Path == path).Method is { } method
+        ? $"This route is asked by {method}." : "There is no such route.");
 
     static async Task<Call> Read(HttpContext context, int mostBytes)
     {
@@ -79,13 +100,19 @@ public sealed class Router(ServerData data, ConfigServer security, TimeProvider 
                 return new Call(new Dictionary<string, string>(), headers, await body.ReadToEndAsync(context.RequestAborted));
             }
             // Forms with files would be kept on the disk while they are read.
-            if (!request.ContentType.StartsWith("application/x-www-form-urlencoded", StringComparison.OrdinalIgnoreCase)) throw Refusal.Nonsense;
+            if (!request.ContentType.StartsWith("application/x-www-form-urlencoded", StringComparison.OrdinalIgnoreCase))
+                throw Refusal.Of("Fields are sent as application/x-www-form-urlencoded.");
             var form = await request.ReadFormAsync(new FormOptions { ValueLengthLimit = mostBytes }, context.RequestAborted);
             return new Call(form.ToDictionary(static field => field.Key, static field => field.Value[0] ?? ""), headers);
         }
         catch (Exception unreadable) when (unreadable is not Refusal)
         {
-            throw Refusal.Nonsense;
+            throw Refusal.Of($"The request cannot be read, or has more than {mostBytes} bytes.");
         }
+    }
+
+    sealed class Reason : Error
+    {
+        public string why = "";
     }
 }

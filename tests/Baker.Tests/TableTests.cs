@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Tavro.Baker.Tables;
 using Tavro.Core;
 using Tavro.DesignData;
@@ -22,7 +23,8 @@ public sealed class TableTests : IDisposable
         File.ReadLines(Path.Combine(Bench.RealContent, "tables", table + ".csv")).Count(static line => line is [>= '0' and <= '9', ..]);
 
     /// <summary>A slip of the pen in one of the game's own tables, and what the bake should say of that line, if anything.</summary>
-    sealed record Slip(string Table, string Right, string Wrong, string? Complaint);
+    /// <param name="Right">A text, or a pattern where the table is likely to change.</param>
+    sealed record Slip(string Table, string Right, string Wrong, string? Complaint, bool IsPattern = false);
 
     /// <summary>Makes all slips at once. Drawings and sounds are there by name only.</summary>
     void Plant(params Slip[] slips)
@@ -33,16 +35,17 @@ public sealed class TableTests : IDisposable
             var path = Path.GetRelativePath(Bench.RealContent, file);
             var copy = Path.Combine(content, path);
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.WriteAllText(copy, path.StartsWith("tables") || path.StartsWith("texts") ? File.ReadAllText(file) : "");
+            File.WriteAllText(copy, Path.GetDirectoryName(path) is "animations" or "texts" || path.StartsWith("tables") ? File.ReadAllText(file) : "");
         }
         var expected = new List<string>();
         foreach (var slip in slips)
         {
             var file = Path.Combine(content, "tables", slip.Table);
             var text = File.ReadAllText(file);
-            var place = text.IndexOf(slip.Right, StringComparison.Ordinal);
-            Assert.True(place >= 0, $"{slip.Table} has no '{slip.Right}' any more; let this test spoil something else.");
-            File.WriteAllText(file, text[..place] + slip.Wrong + text[(place + slip.Right.Length)..]);
+            var right = Regex.Match(text, slip.IsPattern ? slip.Right : Regex.Escape(slip.Right));
+            Assert.True(right.Success, $"{slip.Table} has no '{slip.Right}' any more; let this test spoil something else.");
+            var place = right.Index;
+            File.WriteAllText(file, text[..place] + slip.Wrong + text[(place + right.Length)..]);
             if (slip.Complaint is not null) expected.Add($"tables/{slip.Table}:{text[..place].Count(letter => letter == '\n') + 1}: {slip.Complaint}");
         }
         Assert.Equal(expected.Order(StringComparer.Ordinal), Bake(content).Order(StringComparer.Ordinal));
@@ -107,23 +110,67 @@ public sealed class TableTests : IDisposable
         new("gifts/daily.csv", "2,false,Resources:", "2,false,Resource:", "item: 'Resource:Stamina:20' cannot be read: 'Resource' is no TypeResources."),
         new("items/accessories.csv", "2 Oak Resin", "2 Oak Resn", "materials: there is no material 'Oak Resn'; is it Oak Resin?"),
         new("ladder/ranks.csv", "Torch", "Torch, lit", "There are 4 cells for 3 columns. A comma within a cell is written as |."),
-        new("stages/0-amberwood.csv", "1,1,3 Thornling", "1,1,3 Thornlin", "who: there is no enemy 'Thornlin'; is it Thornling?"));
+        new("stages/0-amberwood.csv", @"(?m)^1,1,.*", "1,1,3 Thornlin,0", "who: there is no enemy 'Thornlin'; is it Thornling?", IsPattern: true));
+
+    /// <summary>Each reads well, and would only be noticed by a player.</summary>
+    [Fact]
+    public void Numbers_that_make_no_sense_are_told() => Plant(
+        new("enemies/enemies.csv", "0,Thornling,0,", "0,Thornling,9,", "map: 9 makes no sense here, only 0 to 5"),
+        new("gifts/quests.csv", "1,UpgardeItem,3", "1,UpgardeItem,three", "required: 'three' is no whole number"),
+        new("items/accessories.csv", "DodgeAttack 50%", "DodgeAttack 50",
+            "grants: 'DodgeAttack 50 +4% @6%': players read \"{1}% chance to take {0}% less damage\", so 50 should be with a percent sign"),
+        new("items/crystals.csv", "0.05", "5", "value: 5 makes no sense here, only 0.01 to 1"),
+        new("ladder/shop.csv", "1,Resources:Skip:3", "0,Resources:Skip:3", "id: line 3 is for 0 already"),
+        new("skills/levels.csv", "Health,0..10,{skill_need(first;n)},0,0,0,0,0,{0.06+0.025*n},0",
+            "Health,0..10,{skill_need(first;n)},0,0,0,0,{0.06+0.025*n},0,0", "hp: Health does nothing with this number, only with hpPercent"),
+        new("stages/0-amberwood.csv", @"(?m)^1,2,", "1,4,", "section: 4 should be 1 or 2: sections follow each other", IsPattern: true));
+
+    /// <summary>One at a time, since each of them stops the reading of other tables.</summary>
+    [Theory]
+    [InlineData("skills/skills.csv", "skill_slash", "skill_slsh", "animation: content/animations/hero-0.anim has no 'skill_slsh'")]
+    [InlineData("skills/levels.csv", "SlashHit,0", "SlashHitt,0", "skill: skills.csv has no 'SlashHitt'; is it SlashHit?")]
+    [InlineData("battle/potions.csv", "Atk,2", "Atc,2", "type: 'Atc' is none of HP, Speed, Atk, Def")]
+    [InlineData("items/materials.csv", "Moss Wool,", "Oak Resin,", "name: another material is called Oak Resin already")]
+    [InlineData("shop/night-market.csv", "Materials:0:15,Resources:Gold:700,", "Materials:0:15,,", "price: it has no price")]
+    [InlineData("gifts/quests.csv", "WatchAds", "WatchAdds", "Error : Requested value 'WatchAdds' was not found.")]
+    public void A_misspelt_word_is_told_where_it_stands(string table, string right, string wrong, string complaint)
+    {
+        Plant();
+        var file = Path.Combine(folder, "content/tables", table);
+        var text = File.ReadAllText(file);
+        var line = text[..text.IndexOf(right)].Count(static letter => letter == '\n') + 1;
+        File.WriteAllText(file, text.Replace(right, wrong));
+        Assert.Contains($"tables/{table}:{line}: {complaint}", Bake(Path.Combine(folder, "content")));
+    }
+
+    [Fact]
+    public void A_line_with_several_mistakes_tells_all_of_them()
+    {
+        Plant();
+        var file = Path.Combine(folder, "content/tables/items/accessories.csv");
+        var lines = File.ReadAllLines(file);
+        var place = Array.FindIndex(lines, static line => line.StartsWith("2,"));
+        lines[place] = "2,Wolf Toth,basick,PhysicalDamge 3% +0.5%,120,-1,many,1 Moss Wol";
+        File.WriteAllLines(file, lines);
+        Assert.Equal(["gold", "grants", "hero", "level", "materials", "name", "rarity"],
+            Bake(Path.Combine(folder, "content")).Where(line => line.StartsWith($"tables/items/accessories.csv:{place + 1}: "))
+                .Select(static line => line.Split(": ")[1]).Order());
+    }
 
     [Fact]
     public void Tables_that_do_not_fit_each_other_are_told() => Plant(
         new("arena/bots.csv", "15~35", "35~15", "level: 35~15 is upside down"),
         new("battle/potions.csv", "Def,3,10,0.5,0.2", "Def,3,10,0.5,0.3", "rateDrop: all rows together are 1.1 and should be 1"),
-        new("battle/unlocks.csv", "2,8,0,6,", "2,8,0,16,", "mapID: there is no stage 16 on a map 0; both count from 0"),
+        new("battle/unlocks.csv", "2,2,0,2,", "2,2,0,16,", "stageRequired: 16 makes no sense here, only 0 to 14"),
         new("gifts/online.csv", "KeyItem:0:1", "KeyItem:9:1", "reward_0: there is no KeyItem 9"),
         new("items/keys.csv", "items/key-2", "items/key-22", "spriteName: there is no drawing content/art/items/key-22.svg"),
         new("items/keys.csv", "key_description_3", "key_descripton_3", "localize: content/texts/English.txt has no text 'key_descripton_3'"),
         new("ladder/ranks.csv", "Lantern", "Latern", "rankName: players read 'Lantern', the text 'ladder_rank_3' in content/texts/English.txt"),
-        new("offers/hero-packs.csv", "advance_1,24,9~24", "advance_1,24,19~24", "stageShow: all hero packs take turns from the same stages on, 9~24~39~54"),
+        new("offers/hero-packs.csv", "advance_1,24,24~39", "advance_1,24,29~39", "stageShow: all hero packs take turns from the same stages on, 24~39~54~69"),
         new("offers/packages.csv", "1,Journey", "3,Journey", "id: 1 should stand here: the game finds this row by its place"),
         new("skills/tree.csv", "18,19,28", "18,19~18,28", "opens: node 18 leads back to node 18"),
-        new("stages/0-amberwood.csv", "1,1,3 Thornling,1\n1,1,2 Thornling~1 Acorn Slinger,0\n1,2,2 Thornling,1\n1,2,3 Thornling~1 Acorn Slinger",
-            "1,1,0-2 Thornling,1\n1,1,1 special Thornling,0\n1,2,0-1 Puffcap,1\n1,2,1 special Bramble Knight",
-            "who: this stage may come without an enemy that has to be beaten"),
+        new("stages/0-amberwood.csv", @"(?m)(^1,.*\n)+", "1,1,0-2 Thornling,1\n1,1,1 special Thornling,0\n1,2,0-1 Puffcap,1\n1,2,1 special Bramble Knight,0\n",
+            "who: this stage may come without an enemy that has to be beaten", IsPattern: true),
         new("stages/stages.csv", "{timeOfLevel-good_run(n)},{timeOfLevel-round(1.5*good_run(n))}", "{100},{140}",
             "time2Stars: two stars need fewer seconds left than three, and 140 is not less than 100"));
 
@@ -134,18 +181,18 @@ public sealed class TableTests : IDisposable
         new("battle/videos.csv", "6,1,3,1.5", "6,3,1,1.5", "soulRewardMin: 3 is more than 1, the most"),
         new("events/long-climb.csv", "8,500", "8,400", "levelRequired: the climb is won at level 500, and its last step should be there"),
         new("events/pumpkin-wheel.csv", "skin,1_5", "skin,1_55", "value: there is no costume 1_55"),
-        new("gifts/videos.csv", "10~0:16~0", "16~0:10~0", "rewardRange_0: 16~0:10~0 is upside down"),
+        new("gifts/videos.csv", "20~0:30~0", "30~0:20~0", "rewardRange_0: 30~0:20~0 is upside down"),
         new("gifts/welcome-back.csv", "Resources:Skip:2", "KeyItem:0:2", "reward_2: KeyItem cannot be given here, only Resources"),
         new("items/chest-item-rewards.csv", "Soul:60:0", "Soul:40:80", "reward: the last number is added for every level, which makes 8040 at level 100"),
         new("items/chest-items.csv", "3,chest_name_3", "3,chest_name_3", "id: no table gives ChestItem:3"),
         new("events/long-climb.csv", "ChestItem:3:2", "ChestItem:2:2", null),
         new("shop/night-market.csv", "ChestItem:3:1", "ChestItem:2:1", null),
-        new("survival/videos.csv", "120,60,0.6", "120,0,0.6", "timeIncrease: it must be more than 0"));
+        new("survival/videos.csv", "120,60,0.6", "120,0,0.6", "timeIncrease: 0 makes no sense here, only 10 to 3600"));
 
     [Fact]
     public void Nothing_is_sold_for_nothing_or_given_in_exchange_for_less() => Plant(
         new("gifts/daily.csv", "2,false,Resources:Stamina:20", "2,false,Resources:Stamina:0", "item: Resources:Stamina:0 should be 1 at least"),
         new("items/slot-packs.csv", "Resources:Soul:50", "Resources:Soul:-50", "priceSlot: Resources:Soul:-50 should be 0 at least"),
-        new("shop/exchange-rates.csv", "GBP,0.79", "GBP,0", "exchangeRate: it must be more than 0"),
+        new("shop/exchange-rates.csv", "GBP,0.79", "GBP,0", "exchangeRate: 0 makes no sense here, only 0.01 to 1000000"),
         new("shop/packs.csv", "130,10,8,1.99", "130,10,8,0", "androidIdStore: 'game.tavro.gem_1_1' has no price"));
 }

@@ -67,6 +67,24 @@ public sealed partial class HouseTests
     public void Code_compares_tags_by_their_constants() =>
         None(Lines("src/Game", "*.cs").Where(static line => Regex.IsMatch(line.Text, "\\.Tag (==|!=|is|is not) \"\\w")).Select(static line => line.Place));
 
+    /// <summary>A blow whose '!strike' is misspelt would hurt nobody, and no other test would try it. What code puts into the tree has names, too.</summary>
+    [Fact]
+    public void Every_event_of_an_animation_is_waited_for()
+    {
+        var awaited = Lines("src/Game", "*.cs").Where(static line => !line.Place.Contains("/DevTools/"))
+            .SelectMany(static line => Regex.Matches(line.Text, @"(?<!Add\()\x22([\w-]+)\x22"))
+            .Concat(Lines("content/templates", "*.xml").SelectMany(static line => AwaitedEvents().Matches(line.Text)))
+            .SelectMany(static found => found.Groups[1].Value.Split([' ', ','])).ToHashSet();
+        None(from line in Lines("content/animations", "*.anim")
+             from word in $"{line.Text} ".Split(" # ")[0].Split(' ')
+             where word.StartsWith('!') && !awaited.Contains(word[1..])
+             select $"{line.Place}: nobody waits for '{word}'");
+    }
+
+    /// <summary>The attributes that name an event.</summary>
+    [GeneratedRegex(@"\b(?:on|until|\w+At|keyEvent|e_\w+|open\w*|itemSpawn\w*|playSound)=\x22([^\x22]+)\x22")]
+    private static partial Regex AwaitedEvents();
+
     static IEnumerable<(string Place, string Text)> Documents =>
         Lines("docs", "*.md").Concat(File.ReadLines(Path.Combine(root, "README.md")).Select(static text => ("README.md", text)));
 

@@ -87,6 +87,27 @@ public sealed class RouteTests : Visit
     public void Nonsense_is_answered_with_a_status(string route, string fields) =>
         Assert.Equal(404, Post<Error>(route, Form(fields), (AccountId.SecretHeader, annsSecret)).er);
 
+    /// <summary>Whoever writes a route, or the game's half of it, has nothing else to go by.</summary>
+    [Theory]
+    [InlineData("/pvp/chek_name", "na=Ann", "There is no such route.")]
+    [InlineData("/pvp/a\r\nb", "na=Ann", "There is no such route.")]
+    [InlineData("/pvp/time", "na=Ann", "This route is asked by GET.")]
+    [InlineData("/pvp/check_name", null, "This route is asked by POST.")]
+    [InlineData("/pvp/check_name", "name=Ann", "The field 'na' is missing.")]
+    [InlineData("/ranking/getRanking", "tr=0&sl=10&mp=first", "The field 'mp' should be a whole number from 0 up.")]
+    public void What_is_wrong_with_a_request_is_answered_and_logged(string route, string? fields, string why)
+    {
+        var path = Uri.EscapeDataString(route).Replace("%2F", "/");
+        Assert.Equal((404, why), Post<Told>(path, fields is null ? null : Form(fields)) is var reply ? (reply.er, reply.why) : default);
+        world.Step();
+        Assert.Equal($"The server refused {(fields is null ? "GET" : "POST")} {path}: {why}", Assert.Single(logged));
+    }
+
+    sealed class Told : Error
+    {
+        public string why = "";
+    }
+
     [Fact]
     public void What_is_too_large_or_no_form_is_refused_and_the_server_goes_on()
     {

@@ -19,9 +19,18 @@ public abstract class Visit : IDisposable
     protected readonly FakeTimeProvider calendar = new(DateTimeOffset.FromUnixTimeSeconds(1_800_000_000));
 
     protected readonly HttpClient client = new();
+
+    /// <summary>What the server has logged, once the world has made a step.</summary>
+    protected readonly List<string> logged = [];
+
+    protected readonly World world = new();
     protected LocalServer server;
 
-    protected Visit() => server = Start();
+    protected Visit()
+    {
+        Journal.Written += line => logged.Add(line.Text);
+        server = Start();
+    }
 
     LocalServer Start() => LocalServer.Start(folder, new ConfigServer(Password, Phrase), calendar);
 
@@ -29,6 +38,7 @@ public abstract class Visit : IDisposable
     {
         client.Dispose();
         server.Dispose();
+        world.Dispose();
         Directory.Delete(folder, true);
         GC.SuppressFinalize(this);
     }

@@ -29,14 +29,14 @@ public static unsafe class Sdl
         }
     }
 
-    /// <summary>What the system's own bars leave of the screen; null where nobody can tell.</summary>
-    public static (int Width, int Height)? Room
+    /// <summary>What the system's own bars leave of the window's screen; null where nobody can tell.</summary>
+    public static Rectangle? RoomFor(GameWindow window)
     {
-        get
-        {
-            var box = stackalloc int[4];
-            return HasWindow && ((delegate* unmanaged[Cdecl]<int, int*, int>)Find("SDL_GetDisplayUsableBounds"))(0, box) == 0 ? (box[2], box[3]) : null;
-        }
+        if (!HasWindow) return null;
+        var box = stackalloc int[4];
+        var screen = ((delegate* unmanaged[Cdecl]<nint, int>)Find("SDL_GetWindowDisplayIndex"))(window.Handle);
+        return ((delegate* unmanaged[Cdecl]<int, int*, int>)Find("SDL_GetDisplayUsableBounds"))(screen, box) == 0
+            ? new Rectangle(box[0], box[1], box[2], box[3]) : null;
     }
 
     public static bool IsOutOfSight(GameWindow window) =>

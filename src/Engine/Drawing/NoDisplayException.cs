@@ -1,3 +1,5 @@
+using Microsoft.Xna.Framework.Graphics;
+
 namespace Tavro.Engine;
 
 /// <summary>Nothing can be shown here; the message is for the player.</summary>
@@ -11,6 +13,12 @@ public sealed class NoDisplayException : Exception
         try
         {
             return open();
+        }
+        catch (NoSuitableGraphicsDeviceException failure)
+        {
+            // Its own reason is a call that leads nowhere.
+            throw new NoDisplayException("the game draws with OpenGL, which does not work here. It comes with the graphics card's driver"
+                + (OperatingSystem.IsLinux() ? ", or with the packages libgl1 and libgl1-mesa-dri" : ""), failure);
         }
         catch (Exception failure) when (failure is not NoDisplayException)
         {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
 
@@ -83,6 +84,12 @@ public sealed class Templates(string folder, AssetSource assets)
 
     /// <summary>Whether there is such a file, without loading it.</summary>
     public bool Has(string path) => FileOf(path) is not null;
+
+    /// <summary>The file and line where a template has this word, to tell of a mistake that only shows when it is used; null where it has none.</summary>
+    public string? PlaceOf(string path, string word) =>
+        FileOf(path) is { } file && Array.FindIndex(File.ReadAllLines(file), line => Regex.IsMatch(line, $@"\b{Regex.Escape(word)}\b")) is var line and >= 0
+            ? $"{path}.xml:{line + 1}"
+            : null;
 
     /// <summary>A copy of the template, awake and enabled when this returns; null where there is no such template.</summary>
     public SceneObject? Make(string path, SceneObject parent) => Find(path)?.Copy(parent);

@@ -3,7 +3,7 @@ namespace Tavro.DesignData;
 /// <summary>Pictures, fighters and things that the tables name.</summary>
 public sealed partial class ObjectDataManager
 {
-    public const int EnemiesOfMap = 8;
+    const int EnemiesEachFolder = 8;
 
     [Live] readonly SpriteAtlas?[] skinHeroes = new SpriteAtlas?[UtilityGame.MAX_HERO];
     [Live] Dictionary<string, SpriteImage>? iconAccessoryDict;
@@ -46,7 +46,11 @@ public sealed partial class ObjectDataManager
 
     public static SceneObject GetHeroPrefab(int index) => Templates.Current.Get(HeroPath(index));
 
-    public string EnemyPath(int index) => $"Enemy/Map{index / EnemiesOfMap + 1}/{listEnemiesName[index]}";
+    /// <summary>The map where an enemy is at home. The folder of its template says nothing about that.</summary>
+    public int HomeOf(int enemyId) =>
+        Math.Max(listBossCollection.IndexOf(enemyId), listEnemyCollection.FindIndex(home => home.enemyIds.Contains(enemyId)));
+
+    public string EnemyPath(int index) => $"Enemy/Map{index / EnemiesEachFolder + 1}/{listEnemiesName[index]}";
 
     /// <summary>The enemy's template itself, which knows its id from now on; whoever wants to fight it makes a copy.</summary>
     public EnemyController GetEnemy(int index)

@@ -5,6 +5,14 @@ public static class EnemyCheck
 {
     const float Rest = .9f;
 
+    /// <summary>The faults of an enemy's template with their places, as far as a fault quotes what is written there.</summary>
+    public static IEnumerable<string> Told(int enemyId)
+    {
+        var path = ObjectDataManager.Instance.EnemyPath(enemyId);
+        foreach (var fault in Faults(ObjectDataManager.Instance.GetEnemy(enemyId)))
+            yield return $"{(fault.Split('\'') is [_, var quoted, ..] ? Templates.Current.PlaceOf(path, quoted) : null) ?? path + ".xml:1"}: {fault}";
+    }
+
     public static IEnumerable<string> Faults(EnemyController template)
     {
         if (template.dontCountDie && template.Get<ManagerBoss1>() is null) yield return "its death does not count, so its wave would never end";

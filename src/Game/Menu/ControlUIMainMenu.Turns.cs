@@ -25,8 +25,11 @@ public sealed partial class ControlUIMainMenu
     /// <summary>A question may be put now: it would lie over nothing that the player has yet to read.</summary>
     public bool IsFreeToAsk => Popups.IsAllPopupClose && !IsTelling && !TutorialUiManager.Instance.isPlaying;
 
+    /// <summary>The menu is bare, and nothing else is about to take the screen.</summary>
+    public bool IsFreeToGoOn => IsAllPopupClose && IsFreeToAsk;
+
     /// <summary>A window may open by itself now: it would be in nobody's way.</summary>
-    public bool IsFreeToOffer => IsAllPopupClose && calmSeconds >= CalmBeforeOffers && IsFreeToAsk;
+    public bool IsFreeToOffer => IsFreeToGoOn && calmSeconds >= CalmBeforeOffers && SceneMainMenu.controls is not { IsTeachingFirst: true };
 
     /// <summary>For several at once: of those that are posted while the window is open, it keeps only the latest.</summary>
     public void TellInTurn(ItemDataPost rewards)

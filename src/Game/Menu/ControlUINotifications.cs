@@ -21,6 +21,7 @@ public sealed partial class ControlUINotifications : Component
         After(EventID.UpdateQuestProcess, CheckNotiQuestAchievement);
         CallEvery(CheckLimitedEventNoti, 1, 1);
         CallEvery(CheckNotiAccessory, 0, 1);
+        CallEvery(CheckNotiCostume, 0, 1);
         CallEvery(CheckNotiInvestment, 1, 1);
     }
 
@@ -54,6 +55,12 @@ public sealed partial class ControlUINotifications : Component
         Right.SetNotificationDailyQuestAndAchievement(Manager.questManager.IsCanRewardDailyQuest || Menu.isCanRewardDaAchievement);
 
     public void CheckNotiAccessory() => Right.buttonAccessory.notification.Active = WorkshopDots.IsAnyDue;
+
+    /// <summary>It only lights the dot: the first run's stays until the page was seen.</summary>
+    void CheckNotiCostume()
+    {
+        if (CostumeTrade.IsFirstInReach && !ControlUIPanelRight.WasCostumeSeen) Right.SetNotificationCostume(true);
+    }
 
     public void CheckNotiInvestment() => Right.SetNotificationInvestmentProfit(Manager.IsHaveInvestmentCanClaim());
 

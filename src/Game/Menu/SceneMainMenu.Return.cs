@@ -15,6 +15,13 @@ public sealed partial class SceneMainMenu
         var request = SceneManager.Instance.eventChangeScene;
         if (request == TypeEventScene.None) return;
         SceneManager.Instance.eventChangeScene = TypeEventScene.None;
+        if (request is TypeEventScene.OpenStage or TypeEventScene.OpenMap && DueGrowthLesson() is { } lesson)
+            StartRoutine(TeachFirst(lesson, () => LeadTo(request)));
+        else LeadTo(request);
+    }
+
+    void LeadTo(TypeEventScene request)
+    {
         DisableCamera();
         CallLater(EnableCamera, Reopening);
         switch (request)

@@ -7,6 +7,9 @@ public sealed partial class SceneMainMenu
     public TutorialController? tutorialShop, tutorialPowerUp, tutorialSkipBattle, tutorialPlaySurvival, tutorialClickAds, tutorialCollection;
     public TutorialController? tutorialAccessory, tutorialAccessoryCraft, tutorialAccessoryInventory, tutorialAccessoryEquip, tutorialAccessoryCombine;
 
+    /// <summary>A place to which the player is on the way waits for a lesson. Others, and offers, wait for a better moment.</summary>
+    internal bool IsTeachingFirst { get; private set; }
+
     public void ActiveTutorialFirstGame() => Call(tutorialFirstGameMainMenu);
     public void ActiveTutorialAchievement() => Call(tutorialAchievement);
     public void ActiveTutorialDailyQuest() => Call(tutorialDailyQuest);
@@ -40,22 +43,53 @@ public sealed partial class SceneMainMenu
             }
     }
 
+    // ---- gear and skills ----
+
+    bool IsGearLessonDue => Manager.currentDataPlayer is { itemWeapon.level: 0, itemArmor.level: 0, itemRing.level: 0, itemVong.level: 0 }
+        && Manager.HeroLv.Lv > 0 && CheckNotiUpdateEquipment();
+
+    bool IsSkillLessonDue => Manager.HeroLv.Lv > 3 && !Manager.currentDataPlayer.skillData.Exists(static skill => skill.indexSkill == 1)
+        && CheckNotiUpdateSkill() && MainMenuController.Instance!.CheckGoldUpdateSkill(1);
+
+    /// <summary>The one that a fighter on the way to the next stage needs now. Where both are due, the other waits for the next return.</summary>
+    TutorialController? DueGrowthLesson()
+    {
+        if (TutorialUiManager.Instance.isTurnOffTutorial) return null;
+        if (tutorialUpgradeItem.IfAlive() is { IsComplete: false } gear && IsGearLessonDue) return gear;
+        return tutorialUpgradeSkill.IfAlive() is { IsComplete: false } skill && IsSkillLessonDue ? skill : null;
+    }
+
+    /// <summary>Who always goes straight on would never see the bare menu, on which lessons begin.</summary>
+    /// <param name="goOn">Has its turn when the lesson is over, however it ends, and the player has left the window to which it has led.</param>
+    IEnumerator<Wait> TeachFirst(TutorialController lesson, Action goOn)
+    {
+        IsTeachingFirst = true;
+        while (!IsOver() || !controlsUI.IsFreeToGoOn)
+        {
+            lesson.IfAlive()?.Active();
+            yield return Wait.Frame;
+        }
+        IsTeachingFirst = false;
+        goOn();
+
+        bool IsOver() => !lesson.Alive() || lesson.isPlaying || lesson.IsComplete || TutorialUiManager.Instance.isTurnOffTutorial;
+    }
+
+    // ---- each in its turn ----
+
     void UpdateTutorials()
     {
+        if (IsTeachingFirst) return;
         if (tutorialFirstGameMainMenu.Alive())
         {
             if (Manager.isFirstGame) ActiveTutorialFirstGame();
             return;
         }
-        var (hero, level) = (Manager.currentDataPlayer, Manager.HeroLv.Lv);
         if (Manager.questManager.IsCanRewardDailyQuest) ActiveTutorialDailyQuest();
         if (tutorialAchievement.Alive() && Manager.dataAccount.achievementData.achievementClaimed.Count == 0 && isCanRewardDaAchievement)
             ActiveTutorialAchievement();
-        if (hero is { itemWeapon.level: 0, itemArmor.level: 0, itemRing.level: 0, itemVong.level: 0 } && level > 0 && CheckNotiUpdateEquipment())
-            ActiveTutorialUpgradeItem();
-        if (level > 3 && !hero.skillData.Exists(static skill => skill.indexSkill == 1)
-            && CheckNotiUpdateSkill() && MainMenuController.Instance!.CheckGoldUpdateSkill(1))
-            ActiveTutorialUpgradeSkill();
+        if (IsGearLessonDue) ActiveTutorialUpgradeItem();
+        if (IsSkillLessonDue) ActiveTutorialUpgradeSkill();
         if (Manager is { isNeedWatchAds: true, cdGift: false } && PopupManager.Instance.IsAllPopupClose && controlsUI.IsAllPopupClose)
             ActiveTutorialClickAds();
     }

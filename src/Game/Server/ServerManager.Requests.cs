@@ -5,7 +5,10 @@ namespace Tavro.Server;
 /// <summary>What all routes have in common.</summary>
 public sealed partial class ServerManager
 {
-    /// <summary>The last request came back without any reply.</summary>
+    /// <summary>Some routes are asked every other second, and what comes instead of their replies is worth one line.</summary>
+    static readonly WorldSlot<HashSet<string>> complaints = new(static () => []);
+
+    /// <summary>The last request came back without any reply of a server's own.</summary>
     [Live] public bool IsSilent { get; private set; }
 
     /// <summary>Sends a request, once. Exactly one of the two callbacks runs, in a later frame and within the request's limit.</summary>
@@ -29,7 +32,7 @@ public sealed partial class ServerManager
     {
         var call = request.Send();
         yield return call.Done;
-        IsSilent = call.Status == 0;
+        IsSilent = call.Status == 0 || IsPage(call.Text);
         if (string.IsNullOrWhiteSpace(call.Text)) failed(NoReply.Empty);
         else if (Read<T>(call.Text, request.Route) is { } reply) answered(reply);
         else failed(NoReply.Unreadable);
@@ -44,12 +47,18 @@ public sealed partial class ServerManager
         }
         catch (JsonException failure)
         {
-            Log.Error(route == Config.RouterTime
-                ? "Cannot load server time! exception = " + failure.Message
-                : $"The reply to {route} cannot be read: {failure.Message}");
+            if (complaints.Value.Add(IsPage(text) ? "page" : route)) Log.Error(Complaint(text, route, failure));
             return null;
         }
     }
+
+    /// <summary>Hotels and trains put their sign-in page in the place of whatever is asked for.</summary>
+    static bool IsPage(string text) => text.AsSpan().TrimStart().StartsWith('<');
+
+    static string Complaint(string text, string route, JsonException failure) =>
+        IsPage(text) ? $"The reply to {route} cannot be read: it is a web page. If this network wants you to sign in, do so in a browser."
+        : route == Config.RouterTime ? "Cannot load server time! exception = " + failure.Message
+        : $"The reply to {route} cannot be read: {failure.Message}";
 
     public static string MD5Hash(string input) => SecurityHelper.MD5Hash(input);
 

@@ -90,7 +90,8 @@ sealed class Timetable
     {
         var running = Week;
         if (number == running.Number) MoveWeek(start, running.End);
-        else if (number < running.Number || start < running.Start || start > Now) throw Refusal.Nonsense;
+        else if (number < running.Number || start < running.Start || start > Now)
+            throw Refusal.Of("A new week needs a higher number and a start that has come.");
         else Keep(running with { End = start }, new Period(number, start, MondayOf(Now) + usualLength));
     }
 
@@ -98,7 +99,8 @@ sealed class Timetable
     public void MoveWeek(DateTime start, DateTime end)
     {
         var running = Week;
-        if (start > Now || end <= start || end <= running.Start || end - start > longest) throw Refusal.Nonsense;
+        if (start > Now || end <= start || end <= running.Start || end - start > longest)
+            throw Refusal.Of($"The running week has to have begun, and to end after that and after its last start, within {longest.Days} days.");
         Keep(new Period(running.Number, start, end), new Period(running.Number + 1, end, MondayOf(end > Now ? end : Now) + usualLength));
     }
 

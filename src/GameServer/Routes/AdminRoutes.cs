@@ -73,7 +73,8 @@ static class AdminRoutes
 
         ServerVersionData Publish(string setting, string version)
         {
-            settings.Set(setting, Version.TryParse(version, out var read) && read.Build >= 0 ? version : throw Refusal.Nonsense);
+            settings.Set(setting, Version.TryParse(version, out var read) && read.Build >= 0 ? version
+                : throw Refusal.Of("A version is written like 1.2.3."));
             return new ServerVersionData { ve = version };
         }
 

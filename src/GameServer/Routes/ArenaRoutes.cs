@@ -9,6 +9,8 @@ static class ArenaRoutes
 
     const int HighestRating = 10_000_000;
 
+    public static Refusal NoFighter => Refusal.Of("The field 'dt' is no packed fighter.");
+
     public static void Add(Router router, StoredHeroes heroes, Timetable times, KeeperSettings settings, Bans bans)
     {
         var dice = new Random(router.Now.ToUnixTimeSeconds().GetHashCode());
@@ -47,8 +49,9 @@ static class ArenaRoutes
             var id = IdOf(call);
             router.Door.CheckPassword(call);
             router.Door.CheckOwner(call, id);
-            if (!float.TryParse(call.Text("wr"), CultureInfo.InvariantCulture, out var share) || share is not (>= 0 and <= 1)) throw Refusal.Nonsense;
-            heroes.Keep(id, call.Text("na"), DataPlayerInGamePlay.Unpack(call.Text("dt", LongestFighter)) ?? throw Refusal.Nonsense);
+            if (!float.TryParse(call.Text("wr"), CultureInfo.InvariantCulture, out var share) || share is not (>= 0 and <= 1))
+                throw Refusal.Of("The field 'wr' should be a share from 0 to 1.");
+            heroes.Keep(id, call.Text("na"), DataPlayerInGamePlay.Unpack(call.Text("dt", LongestFighter)) ?? throw NoFighter);
             var fights = call.Number("bc");
             router.Data.Run("update heroes set rating = ?2, fights = ?3, share = ?4 where id = ?1", id, call.Number("lel", 0, HighestRating), fights, share);
             board.Keep(id, call.Number("wel", 0, HighestRating), fights, share, times.Past(call.Has("ti") ? call.Text("ti") : ""),

@@ -28,7 +28,7 @@ static class BackupRoutes
         var (id, data, known, ticket) = (PlayerOf(call), call.Text("dt", LongestBackup), call.Number("vd", BackupResult.AnyVersion), call.Ticket ?? "");
         router.Door.CheckSignature(call, data);
         router.Door.CheckOwner(call, id);
-        if (data == "") throw Refusal.Nonsense;
+        if (data == "") throw Refusal.Of("The backup is empty.");
 
         var kept = router.Data.Rows("select version, known, sender, device, time, data = ?2 from backups where id = ?1", static row =>
             new Kept(row.GetInt32(0), row.GetInt32(1), row.GetString(2), row.GetString(3), TimeOf(row.GetInt64(4)), row.GetBoolean(5)), id, data)
@@ -63,5 +63,6 @@ static class BackupRoutes
     static DateTime TimeOf(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;
 
     /// <summary>With a hero's slot behind it, one account could fill the disk with copies.</summary>
-    static string PlayerOf(Call call) => call.Text("id") is var id && AccountId.OwnerOf(id) == id.TrimStart('b') ? id : throw Refusal.Nonsense;
+    static string PlayerOf(Call call) => call.Text("id") is var id && AccountId.OwnerOf(id) == id.TrimStart('b') ? id
+        : throw Refusal.Of("That is no account's id.");
 }

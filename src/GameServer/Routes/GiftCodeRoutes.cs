@@ -56,13 +56,13 @@ static class GiftCodeRoutes
     {
         var (data, now) = (router.Data, router.Now.ToUnixTimeSeconds());
         if (data.Rows("select gift, most_players, every_days, until from gift_codes where code = ?1",
-                static row => new Row(row.GetString(0), row.GetInt64(1), row.GetInt64(2), row.GetInt64(3)), code) is not [var row]) throw Refusal.Nonsense;
+                static row => new Row(row.GetString(0), row.GetInt64(1), row.GetInt64(2), row.GetInt64(3)), code) is not [var row]) throw NotValid;
         var gift = Json.Read<GiftCode>(row.Gift) ?? new GiftCode();
         var last = data.Rows("select time, ticket from gift_claims where code = ?1 and player = ?2",
             static row => new Claim(row.GetInt64(0), row.GetString(1)), code, player).FirstOrDefault();
         // The game gives its ticket up when it pays, so the reply to this claim has never reached it.
         if (last is not null && last.Ticket == ticket) return gift;
-        if (row.Until > 0 && now >= row.Until) throw Refusal.Nonsense;
+        if (row.Until > 0 && now >= row.Until) throw NotValid;
 
         var isUsed = last is not null
             ? row.EveryDays <= 0 || now - last.Time < row.EveryDays * Day
@@ -70,12 +70,15 @@ static class GiftCodeRoutes
         return isUsed ? throw new Refusal((ErrorCode)GiftCode.Used) : gift;
     }
 
+    static Refusal NotValid => new((ErrorCode)GiftCode.NotValid);
+
     /// <summary>An account, whose codes no stranger may use up, or the installation of somebody who has never signed in.</summary>
     static string PlayerOf(Router router, Call call)
     {
         call.Number("game_id", GiftCode.Game, GiftCode.Game);
         var id = call.Text("user_id");
-        if (call.Number("login_provider", 0, 1) == 0) return id.Length == DeviceDigits && id.All(char.IsAsciiHexDigitLower) ? id : throw Refusal.Nonsense;
+        if (call.Number("login_provider", 0, 1) == 0) return id.Length == DeviceDigits && id.All(char.IsAsciiHexDigitLower) ? id
+            : throw Refusal.Of("That is no installation's id.");
         router.Door.CheckOwner(call, id, mayClaim: router.Door.IsSigned(call, id));
         return AccountId.OwnerOf(id)!;
     }

@@ -43,7 +43,7 @@ static class LadderRoutes
         Error Upload(Call call)
         {
             door.CheckPassword(call);
-            var fighter = DataPlayerInGamePlay.Unpack(call.Text("dt", ArenaRoutes.LongestFighter)) ?? throw Refusal.Nonsense;
+            var fighter = DataPlayerInGamePlay.Unpack(call.Text("dt", ArenaRoutes.LongestFighter)) ?? throw ArenaRoutes.NoFighter;
             var id = fighter.id;
             door.CheckOwner(call, id);
             bans.Check(id);

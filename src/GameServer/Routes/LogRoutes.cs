@@ -30,7 +30,8 @@ static class LogRoutes
     static void Add(Router router, string route, params string[] ownHeaders) => router.Post(route, call =>
     {
         var details = ownHeaders.Concat(["game_version", "device_model", "auth_provider"]).ToDictionary(static name => name, call.Header);
-        if (call.Body == "" || details.Values.Any(static value => value.Length > LongestHeader)) throw Refusal.Nonsense;
+        if (call.Body == "" || details.Values.Any(static value => value.Length > LongestHeader))
+            throw Refusal.Of($"A log needs a text, and headers of {LongestHeader} letters at most.");
         // Before the first sign-in there is no id, or only the paid edition's letter.
         var player = call.Header("auth_token") is var id and not "b" ? id : "";
         if (player != "") router.Door.CheckOwner(call, player, mayClaim: false);

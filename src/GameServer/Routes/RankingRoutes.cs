@@ -35,7 +35,8 @@ static class RankingRoutes
     {
         router.Door.CheckPassword(call);
         var result = call.Record<UserRanking>("data", LongestResult);
-        if (!Enum.IsDefined((RankType)result.tr) || result is not { rp: > 0, mp: >= 0, hi: >= 0, lv: >= 0, na.Length: <= LongestName }) throw Refusal.Nonsense;
+        if (!Enum.IsDefined((RankType)result.tr) || result is not { rp: > 0, mp: >= 0, hi: >= 0, lv: >= 0, na.Length: <= LongestName })
+            throw Refusal.Of("The field 'data' is no result: its kind, points, map, hero, level or name cannot be.");
         router.Door.CheckOwner(call, result.id);
         bans.Check(result.id);
         var worth = WorthOf(result.tr, result.rp);

@@ -7,6 +7,10 @@ static class RegionRoutes
     {
         var own = SystemLanguage.Find().Split('-') is [_, .., { Length: 2 } country] ? country : null;
         router.TellByHttp.Add(Config.RouterRegion);
-        router.Get(Config.RouterRegion, _ => new IpInfo { country_code = settings.Text(KeeperSettings.Country) ?? own ?? throw Refusal.Nonsense });
+        router.Get(Config.RouterRegion, _ => new IpInfo
+        {
+            country_code = settings.Text(KeeperSettings.Country) ?? own
+            ?? throw new Refusal(ErrorCode.Normal_Error)
+        });
     }
 }

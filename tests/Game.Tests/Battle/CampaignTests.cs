@@ -362,7 +362,7 @@ public sealed class CampaignTests
         battle.AwaitControl();
 
         Assert.True(level > 0);
-        Assert.Equal((stamina - 5, level, 1f), (Stamina, battle.Hero.Level.Lv, battle.World.Clock.Scale));
+        Assert.Equal((stamina - 7, level, 1f), (Stamina, battle.Hero.Level.Lv, battle.World.Clock.Scale));
         Assert.Equal(0, battle.Mode.goldEndGame);
         Assert.Empty(battle.Mode.dataPowerUp!);
     }
@@ -436,7 +436,7 @@ public sealed class CampaignTests
         using var battle = new Campaign(stage: 4, level: 5, before: static () =>
         {
             var hero = ObjectDataManager.Instance.inAppPurchaseHero.purchaseHeroDatas.Find(static hero => hero.heroId == 4)!;
-            (hero.idMapUnlock, hero.idStageUnlock) = (0, 4);
+            (hero.idMapUnlock, hero.idStageUnlock, hero.gem) = (0, 4, 2000);
         });
         battle.Win();
         battle.AwaitDialog();
@@ -446,6 +446,8 @@ public sealed class CampaignTests
             return battle.World.Scene.GetInChildren<ControlUIUnlockHero>() is not null;
         });
         Assert.DoesNotContain(4, GameManager.Instance.listLockHero);
+        var (news, soul) = (battle.World.Scene.GetInChildren<ControlUIUnlockHero>()!, ResourcesUtil.Instance.GetResourceSoul());
+        Assert.Equal(($"{soul} / 2000", soul / 2000f), (news.owned.Text, news.saved.Value));
         battle.Game.Play($"run .5; {close}; run 3; gone news; wait lbTitle");
     }
 }

@@ -190,6 +190,28 @@ public sealed class ResultTests
         Assert.Equal(stamina, Stamina);
     }
 
+    /// <summary>It opens with a motion of about a second. Escape must not go on to the result behind it.</summary>
+    [Theory]
+    [InlineData("run .4; click -600 330", true)]
+    [InlineData("run .4; click 0 -60", true)]
+    [InlineData("run .4; press K", true)]
+    [InlineData("run .4; press Escape", true)]
+    [InlineData("press J; run .2; press J; run .2; press J; run .2; press J", false)]
+    [InlineData("press J; run 1.2; press J", true)]
+    public void Any_touch_closes_the_news_of_a_level_once_it_can_be_seen(string touches, bool closes)
+    {
+        using var battle = new Campaign(level: 35);
+        var soul = Soul;
+        battle.Hero.Level.SetLevel(37);
+        battle.RunOutOfTime();
+        battle.Game.Play("down J; click Revive/cancel");
+        battle.World.Until(static () => PopupManager.Instance.currentPopup == PopupType.BonusLevelUp);
+        battle.Game.Play($"up J; {touches}; run .1");
+        Assert.Equal((closes, soul + 6), (PopupManager.Instance.IsAllPopupClose, Soul));
+        battle.Game.Play("run 1");
+        Assert.Equal(nameof(NameScene.gameplayPVEMode), battle.World.Scene.Name);
+    }
+
     [Theory]
     [InlineData(1, false)]
     [InlineData(35, true)]
@@ -201,7 +223,7 @@ public sealed class ResultTests
         Assert.Equal(isOpen, Part<ControlUIDialogWinLose>().buttonAccessories.Object.ActiveInTree);
     }
 
-    /// <summary>A level is worth 2 soul and 5 stamina.</summary>
+    /// <summary>A level is worth 3 soul and 5 stamina.</summary>
     [Theory]
     [InlineData(0, 3)]
     [InlineData(35, 3)]
@@ -211,7 +233,7 @@ public sealed class ResultTests
     {
         using var battle = new Campaign(level: 35);
         GameManager.Instance.dataPlayerCreated.bonusLevelUp = accountsBest;
-        var expected = (Soul + 2 * paid, Stamina + 5 * paid);
+        var expected = (Soul + 3 * paid, Stamina + 5 * paid);
         battle.Hero.Level.SetLevel(37);
         battle.RunOutOfTime();
         battle.Game.Play("click Revive/cancel; expect levelBefore \"35\"; expect levelAfter \"38\"");

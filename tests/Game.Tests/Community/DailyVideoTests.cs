@@ -24,8 +24,8 @@ public sealed class DailyVideoTests : InMainMenu
         var seconds = Profile.timeAutoTotal;
         Profile.MultiRewardVideo = 3;
         var shown = Cards.ConvertAll(static card => card.reward.ItemData!);
-        Assert.InRange(shown[0].value, 200 + 34 * 25, 300 + 34 * 35 - 1);
-        Assert.Equal((TypeResources.KeyItem, 1), (shown[2].type, shown[2].value));
+        Assert.InRange(shown[0].value, 60 + 34 * 25, 100 + 34 * 35 - 1);
+        Assert.Equal((TypeResources.KeyItem, 1), (shown[1].type, shown[1].value));
         Assert.Equal(["1st 300s", "2nd 300s", "3rd 300s", "4th 300s"], Cards.Take(4).Select(static card => $"{card.timeTitle.Text} {card.seconds.Text}"));
         foreach (var item in shown)
         {

@@ -1,5 +1,6 @@
 using System.Reflection;
 using Tavro.Developer;
+using Tavro.DevTools;
 
 namespace Tavro.Tests;
 
@@ -25,24 +26,15 @@ public sealed class ContentTests : IDisposable
         Assert.All(paths, static path => Assert.NotNull(Templates.Current.Find(path)));
     }
 
-    /// <summary>What code finds for itself is [Live]; what a template may leave out has a question mark.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void Every_template_gives_its_classes_the_parts_that_they_count_on(bool asDeveloper)
     {
         if (asDeveloper) DeveloperBuild.Install();
-        var nullability = new NullabilityInfoContext();
         // One that others use may leave parts to them, and is checked there.
         var sources = string.Concat(Directory.EnumerateFiles(Path.Combine(Content.DefaultFolder, "templates"), "*.xml", SearchOption.AllDirectories)
             .Select(File.ReadAllText));
-        var missing =
-            from path in Templates.Current.All
-            where !sources.Contains($"of=\"{path}\"")
-            from component in Templates.Current.Find(path)!.GetAll<Component>(true)
-            from field in component.GetType().GetFields()
-            where !field.IsDefined(typeof(LiveAttribute)) && field.GetValue(component) is null
-                && nullability.Create(field).ReadState == NullabilityState.NotNull
-            select $"{path}: {component.GetType().Name}.{field.Name}";
-        Assert.False(missing.Any(), string.Join('\n', missing.Distinct()));
+        var missing = Templates.Current.All.Where(path => !sources.Contains($"of=\"{path}\"")).SelectMany(TemplateCheck.Unbound).Distinct();
+        Assert.False(missing.Any(), string.Join('\n', missing));
     }
 
     [Fact]

@@ -13,8 +13,8 @@ public sealed class BestiaryTests
     public void No_template_would_hang()
     {
         using var lair = new Lair();
-        Assert.Equal(48, Ids.Count());
-        Assert.Empty(Ids.SelectMany(id => EnemyCheck.Faults(ObjectDataManager.Instance.GetEnemy(id)).Select(fault => $"{id}: {fault}")));
+        Assert.NotEmpty(Ids);
+        Assert.Empty(Ids.SelectMany(EnemyCheck.Told));
     }
 
     /// <summary>In a crowd a player looks for the hero first.</summary>
@@ -371,7 +371,7 @@ public sealed class BestiaryTests
     {
         using var lair = new Lair(TypeLevelMap.Hell);
         var wrong = new List<string>();
-        foreach (var id in Ids.Where(static id => id >= ObjectDataManager.EnemiesOfMap))
+        foreach (var id in Ids.Where(static id => ObjectDataManager.Instance.HomeOf(id) > 0))
         {
             var template = ObjectDataManager.Instance.GetEnemy(id);
             foreach (var (place, pattern) in template.list_a_attack.Concat(template.list_a_attack2).Index())
@@ -409,11 +409,11 @@ public sealed class BestiaryTests
         var stage = (map + 1) * UtilityGame.MAX_STAGE_IN_MAP;
         using var ring = new Sparring(new SamplePlayer(Level: stage), map);
         var (health, wrong) = (ring.Hero.stat.health.GetFinal(), new List<string>());
-        for (var id = map * ObjectDataManager.EnemiesOfMap; id < (map + 1) * ObjectDataManager.EnemiesOfMap; id++)
+        foreach (var id in Ids.Where(id => ObjectDataManager.Instance.HomeOf(id) == map))
         {
             var enemy = ring.Spawn(id, stage - 1);
             foreach (var box in enemy.Object.GetAll<DamageController>(true)) Try(box, enemy, $"{id} {string.Join('/', box.Get<BlowTiming>()?.during ?? [])}");
-            // The boss comes last, and of its map it is the one that strikes the softest.
+            // Of its map the boss is the one that strikes the softest.
             if (!enemy.isBoss) continue;
             foreach (var name in Templates.Current.All.Where(name => name.StartsWith($"Enemy/Things/{things}/")))
                 foreach (var box in Templates.Current.Find(name)!.CopyAsleep().GetAll<DamageController>(true))

@@ -100,7 +100,7 @@ public sealed class EventHubTests : InEventHub
     [InlineData(EventWheel, 3000, "CWWWW", "claim_spin_event_0")]
     [InlineData(EventViral, 1000, "WWC", "claim_viral_event_201")]
     [InlineData(EventStage, 2000, "WWWWWWC", "claim_stage_event_0")]
-    [InlineData(EventLogin, 2000, "CRWWWWW", "claim_login_event_0")]
+    [InlineData(EventLogin, 3000, "CCWWWWW", "claim_login_event_1")]
     [InlineData(EventLevelChallenges, 3000, "RRWWWWWWC", "claim_event_level_chalenge_0")]
     public void A_reward_is_paid_once_and_saved_with_its_claim(LimitedEventTab tab, int gold, string after, string logged)
     {
@@ -108,9 +108,10 @@ public sealed class EventHubTests : InEventHub
         Manager.managerFeatureMain.AddSpendMoneyEventSale(1);
         Manager.managerFeatureMain.CheckEventStage(TypeLevelMap.Normal, 0, 14);
         (Account.dataEventLadder.winLadder, Account.dataEventWheel.roll) = ([2, 1], 10);
+        Account.dataEventLogin.allRewardLoginReceived = [0]; // That was no gold.
         Account.dataEventLevelChallenges.ChallengesLevel(0, Manager.selectedSlotId);
         Open(tab);
-        var (before, row) = (Books.Gold, All<EventRow>()[0]);
+        var (before, row) = (Books.Gold, All<EventRow>().First(static row => row.buttonClaim.Object.ActiveInTree));
         Click(row.buttonClaim);
         row.Claim();
         Assert.Equal((TypeWindowInMainMenu.ShowItems, before + gold), (Visit.Window, Books.Gold));

@@ -118,7 +118,7 @@ public sealed class EventTabTests : InEventHub
         (Account.dataEventLogin.numberDayLogin, Account.dataEventLogin.allRewardLoginReceived) = (4, [0, 2]);
         Open(EventLogin);
         Assert.Equal(("CRCRWWW", "Day 4"), (States, All<EventLoginElement>().Single(static day => day.focus.Active).dayLabel.Text));
-        Assert.Equal("Seven Evenings: KeyItem:0:3", Claim(1));
+        Assert.Equal("Seven Evenings: Resources:0:3000", Claim(1));
         Assert.Equal("CCCRWWW", States);
 
         // At midnight the next one lights up before the eyes of whoever is still there.

@@ -60,10 +60,10 @@ public sealed class FortyDaysTests : InEventHub
         Assert.All(["EventLogin", "EventSale", "EventLadder", "EventStage"], source =>
             Assert.Equal(GainsOf(source, static day => day < NewYear), GainsOf(source, static day => day >= NewYear)));
         Assert.Equal(
-            ["Gold+2000", "KeyItem:0+3", "Skip+5", "Soul+30", "KeyItem:1+2", "Cards:0+2 Crystals:1+1", "FragmentRarityAccessory:3+30 Soul+100"],
+            ["KeyItem:0+2", "Gold+3000", "Skip+5", "Soul+30", "KeyItem:1+2", "Cards:0+2 Crystals:1+1", "FragmentRarityAccessory:3+30 Soul+100"],
             GainsOf("EventLogin", static day => day < NewYear));
         var daily = GainsOf("buttonStarterGift");
-        Assert.Equal(("Skip+4", "Soul+60", "Gold+1000"), (daily[19], daily[20], daily[30])); // The gap loses none; the second round comes doubled.
+        Assert.Equal(("Skip+4", "Soul+60", "KeyItem:0+2"), (daily[19], daily[20], daily[30])); // The gap loses none; the second round comes doubled.
         Assert.Equal(["Gold+5000 Soul+30 Stamina+80"], GainsOf("GiftRetention"));
     }
 

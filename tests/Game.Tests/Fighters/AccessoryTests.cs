@@ -14,7 +14,7 @@ public sealed class AccessoryTests
         [
             ("Tin Whistle", static s => s.attackSpeed.GetFinal(), 1.02f),
             ("Snail Shell", static s => s.physicalDefense.FinalValue, 104),
-            ("Wolf Tooth", static s => s.physicalDamage.GetFinal(), 1030),
+            ("Patient Heron", static s => s.physicalDamage.GetFinal(), 1050),
             ("Coat Button", static s => s.health.Hp, 10_400),
             ("Horseshoe", static s => s.addGoldDrop.GetFinal(100), 208),
             ("Old Boot", static s => s.moveSpeed.GetFinal(), 5.15f),
@@ -99,8 +99,8 @@ public sealed class AccessoryTests
     public void A_property_counts_by_its_level_for_its_hero_and_in_its_kind_of_fight()
     {
         using var bout = new Bout();
-        bout.Stats.LoadAccessory([IdOf("Wolf Tooth"), 10, IdOf("Wolf Tooth")]);
-        Assert.Equal(1080, bout.Attack, .01);
+        bout.Stats.LoadAccessory([IdOf("Patient Heron"), 10, IdOf("Patient Heron")]);
+        Assert.Equal(1120, bout.Attack, .01);
         (ApplyType Where, int Hero, bool InDuel, bool Counts)[] cases =
         [
             (ApplyType.ALL, -1, true, true), (ApplyType.ALL, Rowan, false, true), (ApplyType.ALL, Brunna, false, false), (ApplyType.BOSS, -1, false, false),
@@ -114,7 +114,7 @@ public sealed class AccessoryTests
             var property = new PropertyData { statType = StatType.PhysicalDamage, value = 10, isNormal = true };
             (property.applyToUnit, property.applyToHero) = (item.Where, item.Hero);
             bout.Stats.LoadProperty(property, 0);
-            Assert.Equal(item.Counts ? 10.8 : 0, bout.Attack - before, .01);
+            Assert.Equal(item.Counts ? 11.2 : 0, bout.Attack - before, .01);
         });
     }
 

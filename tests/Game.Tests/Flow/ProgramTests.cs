@@ -90,6 +90,33 @@ public sealed class ProgramTests : IDisposable
         Assert.Equal(1, game.ExitCode);
     }
 
+    [Fact]
+    public void Without_OpenGL_the_game_says_what_to_install()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 }, "There is no screen.");
+        var start = Program(Environment.GetEnvironmentVariable("DISPLAY"), null, []);
+        start.Environment["SDL_OPENGL_LIBRARY"] = "/nowhere/libGL.so";
+        using var game = Process.Start(start)!;
+        Assert.Matches("^No window can be opened: [^\n]*OpenGL[^\n]*libgl1-mesa-dri.$", End(game));
+        Assert.Equal(1, game.ExitCode);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 1920, 1040, 1280, 720)]
+    [InlineData(0, 0, 1280, 800, 1280, 720)]
+    [InlineData(0, 24, 1366, 704, 1280, 664)]
+    [InlineData(1920, -200, 1024, 600, 1024, 560)]
+    [InlineData(0, 0, 480, 320, 480, 280)]
+    public void The_window_lies_within_its_screen_with_its_title_bar(int x, int y, int width, int height, int pictureWidth, int pictureHeight)
+    {
+        const int titleBar = 40;
+        var picture = PlayWindow.Fit(new(x, y, width, height), 1280, 720, true);
+        Assert.Equal((pictureWidth, pictureHeight), (picture.Width, picture.Height));
+        var (left, right) = (picture.Left - x, x + width - picture.Right);
+        var (above, below) = (picture.Top - titleBar - y, y + height - picture.Bottom);
+        Assert.True(left >= 0 && above >= 0 && Math.Abs(left - right) <= 1 && Math.Abs(above - below) <= 1, $"{picture}");
+    }
+
     /// <summary>The graphics card may go away, and no part of the game is at fault.</summary>
     [Fact]
     public void A_game_that_breaks_down_saves_and_leaves_the_reason_in_its_log()

@@ -56,6 +56,19 @@ public sealed class StartTests : IDisposable
         Assert.Single(events.Split('\n'), static line => line.Contains("Come Back"));
     }
 
+    /// <summary>As in a hotel. The game asks for its versions every other second.</summary>
+    [Fact]
+    public void A_sign_in_page_in_the_servers_place_is_told_once_and_counts_as_no_server()
+    {
+        using var game = new Start(folder);
+        Web.Mischief = static (_, _) => ("\n<!DOCTYPE html><html><body>Welcome! Sign in to our Wi-Fi.</body></html>", 0);
+        game.World.Run(10);
+        ServerManager.Instance!.GetTime(static time => Assert.Equal("", time));
+        game.World.Run(1);
+        Assert.Contains("sign in, do so in a browser", Assert.Single(game.Faults));
+        Assert.Equal(1, game.World.Scene.GetInChildren<ControlUILoadingScene>()!.offline.Alpha);
+    }
+
     /// <summary>A change log would tell of versions that the player has never seen.</summary>
     [Fact]
     public void Who_closes_the_game_in_the_first_battle_is_greeted_by_no_news_at_the_first_menu()

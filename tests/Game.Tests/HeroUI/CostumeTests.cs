@@ -4,7 +4,7 @@ using static Tavro.Tests.Visit;
 
 namespace Tavro.Tests;
 
-/// <summary>Rowan's costumes 0, 1 and 3 cost 100, 350 and 600 soul; 2, 6 and 7 cost money; 4 and 5 are won.</summary>
+/// <summary>Rowan's costumes 0 and 1 cost 60 soul and 3 costs 150; 2, 6 and 7 cost money; 4 and 5 are won.</summary>
 public sealed class CostumeTests
 {
     static ControlCostume Costumes => UI.controlUICostum!;
@@ -16,12 +16,12 @@ public sealed class CostumeTests
     public void A_costume_is_paid_once_after_a_yes_and_moves_from_the_store_to_the_wardrobe()
     {
         using var visit = new Visit(8);
-        SetCurrency(TypeResourcesValue.Soul, 450);
-        visit.Play("open Costume; click tabWardrobe; wait wardrobe/notiNone; click tabStore; click itemStore1/buy1Obj; click \"No\"; owns Soul 450");
-        Assert.Equal("0 1 2 3 6 7", OnSale);
+        SetCurrency(TypeResourcesValue.Soul, 160);
+        visit.Play("open Costume; click tabWardrobe; wait wardrobe/notiNone; click tabStore; click itemStore1/buy1Obj; click \"No\"; owns Soul 160");
+        Assert.Equal("1 0 2 3 6 7", OnSale);
 
         visit.Play("click itemStore1/buy1Obj");
-        Assert.Equal("Buy this costume: Red Cape", Notice);
+        Assert.Equal("Buy this costume: Harvest Hand", Notice);
         PopupManager.Instance.controlNotification!.ClickBtnYes();
         Assert.Equal(UtilityGame.NotificationBuySkinSucces, Notice);
         // The card has not heard of the purchase yet.
@@ -29,18 +29,18 @@ public sealed class CostumeTests
         Costumes.store.itemStore1.BuyGem();
         Assert.Null(Notice);
 
-        visit.Play("owns Soul 350; expect itemStore1/txtName \"Harvest Hand\"; click tabWardrobe; expect wardrobe/txtName \"Red Cape\"; gone notiNone");
-        Assert.Equal([0], Owned);
+        visit.Play("owns Soul 100; expect itemStore1/txtName \"Red Cape\"; click tabWardrobe; expect wardrobe/txtName \"Harvest Hand\"; gone notiNone");
+        Assert.Equal([1], Owned);
     }
 
     [Fact]
     public void Too_little_soul_buys_nothing_before_or_after_the_question()
     {
         using var visit = new Visit(8);
-        SetCurrency(TypeResourcesValue.Soul, 99);
+        SetCurrency(TypeResourcesValue.Soul, 59);
         visit.Play("open Costume; click itemStore1/buy1Obj");
         Assert.Equal((null, "You need 1 :soul: more."), (Notice, Missing));
-        visit.Play("press Escape; give Soul 1; click itemStore1/buy1Obj; take Soul 30; click \"Yes\"; owns Soul 70");
+        visit.Play("press Escape; give Soul 1; click itemStore1/buy1Obj; take Soul 30; click \"Yes\"; owns Soul 30");
         Assert.Equal((PopupType.BuyItem, 0), (PopupManager.Instance.currentPopup, Owned.Count));
     }
 
@@ -49,11 +49,11 @@ public sealed class CostumeTests
     {
         using var visit = new Visit(8);
         visit.Play("""
-            open Costume; click closer; gone SkinEquip/btnBack; press Escape; click "Harvest Hand"; click btnNext; expect SkinEquip/txtName "Wyrm Hunter"
+            open Costume; click closer; gone SkinEquip/btnBack; press Escape; click "Red Cape"; click btnNext; expect SkinEquip/txtName "Wyrm Hunter"
             click SkinEquip/buy1Obj; click Store/buy; click "OK"; run 1
             """);
         visit.Play("click \"OK\"; click \"Go on\"; run 1"); // A first purchase begins the membership, with its gift.
-        Assert.Equal((TypeWindowInMainMenu.Costume, "0 1 3 6 7", "skin-0-2"), (Window, OnSale, UI.controlUIEquip!.character.Shown!.anim!.Look));
+        Assert.Equal((TypeWindowInMainMenu.Costume, "1 0 3 6 7", "skin-0-2"), (Window, OnSale, UI.controlUIEquip!.character.Shown!.anim!.Look));
         Assert.Equal([2], Owned);
 
         // A late click on the window that still shows it.
@@ -68,12 +68,12 @@ public sealed class CostumeTests
     public void A_costume_offers_the_prices_that_it_has(float dollars, int soul, string? only, string? ofTwo)
     {
         using var visit = new Visit(8);
-        (Design.GetSkinData(0, 0)!.Price, Design.GetSkinData(0, 0)!.Soul) = (dollars, soul);
+        (Design.GetSkinData(0, 1)!.Price, Design.GetSkinData(0, 1)!.Soul) = (dollars, soul);
         visit.Play("open Costume");
         var prices = Costumes.store.itemStore1.prices;
         Assert.Equal((only, ofTwo), (Seen(prices.txtBuy1Price) ? prices.txtBuy1Price.Text : null, Seen(prices.txtBuy2Soul) ? prices.txtBuy2Soul.Text : null));
         visit.Play(only is null ? "click itemStore1/forSoul" : "click itemStore1/buy1Obj");
-        Assert.Equal(soul == 0 ? UtilityGame.NotiRequireLevelGetSkin : "Buy this costume: Red Cape", Notice);
+        Assert.Equal(soul == 0 ? UtilityGame.NotiRequireLevelGetSkin : "Buy this costume: Harvest Hand", Notice);
     }
 
     [Fact]
@@ -113,21 +113,21 @@ public sealed class CostumeTests
     public void The_shops_page_marks_only_what_was_really_bought()
     {
         using var game = new SampleGame(new(Level: 8));
-        game.Play("show UI/Shop/Skin; run 1; expect tried \"Red Cape\"");
+        game.Play("show UI/Shop/Skin; run 1; expect tried \"Harvest Hand\"");
         var cells = UI.Object.GetInChildren<TabSkinController>()!.skinsItem.ToList();
         string Ticked() => string.Join(' ', cells.Where(static cell => cell.tickObj.Active).Select(static cell => cell.skinData.Id));
-        Assert.Equal([0, 1, 3, 6, 7, 2, 4, 5], cells.Select(static cell => cell.skinData.Id));
+        Assert.Equal([1, 0, 3, 6, 7, 2, 4, 5], cells.Select(static cell => cell.skinData.Id));
 
         // A purchase for money is begun and given up; another one, for soul, must not complete it.
         cells[3].prices.ClickOnlyPrice();
         game.Play("wait Store/buy; press Escape; gone Store; run 1");
         PopupManager.Instance.CloseAllPopups();
         game.Play("click buy1Obj; click \"Yes\"; click \"OK\"");
-        Assert.Equal("0 2 4 5", Ticked());
+        Assert.Equal("1 2 4 5", Ticked());
 
         game.Play("click equipButton; click \"Night Watch\"; expect tried \"Night Watch\"");
         Assert.Equal([cells[0]], cells.Where(static cell => cell.unequipButton.Active));
-        Assert.Equal(0, Manager.currentDataPlayer.activeSkinId);
+        Assert.Equal(1, Manager.currentDataPlayer.activeSkinId);
 
         Owned.Remove(4);
         cells[0].GetInParents<TabSkinController>()!.ReloadUIBuyCompleted(4);

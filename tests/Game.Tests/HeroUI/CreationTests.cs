@@ -53,13 +53,13 @@ public sealed class CreationTests
     }
 
     [Theory]
-    [InlineData(599, false)]
-    [InlineData(600, true)]
+    [InlineData(139, false)]
+    [InlineData(140, true)]
     public void Soul_buys_a_class_if_there_is_enough(int soul, bool bought)
     {
         using var camp = new Camp("Ash 0");
         var price = Open(2).Gem;
-        Assert.Equal(600, price);
+        Assert.Equal(140, price);
         ResourcesUtil.Instance.AddResource(TypeResources.Resources, (int)TypeResourcesValue.Soul, soul - (int)ResourcesUtil.Instance.GetResourceSoul(), true);
         camp.Scene.ShowCreate();
         camp.World.Step(2);

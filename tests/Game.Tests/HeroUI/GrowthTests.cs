@@ -29,7 +29,7 @@ public sealed class GrowthTests
         // Five clicks on the weapon bought three levels. Both resets gave gold back, though one node was bought with soul.
         var (gear, node, reset) = (Growth.Gear(4), design.GetTier(3, 0), design.GetTier(3, 1).resetPrice);
         var gold = 3 * gear.PriceGold + Growth.Gear(5).PriceGold + Growth.Gear(6).PriceGold + 3 * node.goldUpgrade - 2 * (node.goldUpgrade * 4 / 5);
-        var left = (before.Gold - gold, before.Soul - gear.PriceSoul - node.soulUpgrade - 2 * reset - 350);
+        var left = (before.Gold - gold, before.Soul - gear.PriceSoul - node.soulUpgrade - 2 * reset - 60);
         Assert.Equal(left, Growth.Purse);
 
         using var morning = evening.Restart();

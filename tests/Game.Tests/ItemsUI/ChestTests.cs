@@ -86,8 +86,8 @@ public sealed class ChestTests : IDisposable
     [Fact]
     public void The_wait_ends_before_the_players_eyes_and_a_free_chest_is_free_once()
     {
-        game.Play($"give KeyItem:0 1; {Page}; expect chest0/timeToFree \"Free in 03:59:59\"; expect chest1/timeToFree \"Free in 23:59:59\"");
-        Later("14395 seconds");
+        game.Play($"give KeyItem:0 1; {Page}; expect chest0/timeToFree \"Free in 00:09:59\"; expect chest1/timeToFree \"Free in 23:59:59\"");
+        Later("595 seconds");
         Assert.Equal(("OneByKey MultiByGem", false), (Offers(0), game.Shows("chestDot")));
         game.Play("run 6");
         Assert.Equal(("Free MultiByGem", true), (Offers(0), game.Shows("chestDot")));
@@ -96,9 +96,9 @@ public sealed class ChestTests : IDisposable
         game.Page<TabUiChest>().RegisterListener(EventID.OpenChest, static (_, _) => Web.Line = WebLine.Silent);
         game.Play($"click chest0/buttonFree; {Through}");
         Assert.Equal(("OneByKey MultiByGem", "10000 500 1"), (Offers(0), Paid));
-        using var next = game.Restart(TimeSpan.FromHours(1));
+        using var next = game.Restart(TimeSpan.FromMinutes(4));
         next.Play(Page);
-        Assert.InRange(next.Page<TabUiChest>().chestItems[0].totalTimeNeedToFree, 3 * 3600 - 10, 3 * 3600);
+        Assert.InRange(next.Page<TabUiChest>().chestItems[0].totalTimeNeedToFree, 350, 360);
         Assert.Equal(1, Player.chestFreeOnday[0]);
     }
 

@@ -50,12 +50,12 @@ public sealed class ButtonTests
     [Fact]
     public void Features_come_with_a_star_on_normal_and_the_next_one_is_announced()
     {
-        using var visit = new Visit(7, static () => Player.listDataMap[0].UpdateDataState(TypeLevelMap.Hard, 6, 3, 70, 70, 0, 0));
+        using var visit = new Visit(3, static () => Player.listDataMap[0].UpdateDataState(TypeLevelMap.Hard, 2, 3, 70, 70, 0, 0));
         Assert.False(Seen(Right.buttonAccessory));
-        visit.Play("expect levelUnlockNext \"Clear stage 1-7\"; click buttonLevelRequiredControl; expect shownName \"Accessories\"");
+        visit.Play("expect levelUnlockNext \"Clear stage 1-3\"; click buttonLevelRequiredControl; expect shownName \"Accessories\"");
         visit.Play("click \"Survival\"; expect description \"One field, no end of enemies. Stand for as long as you can. From level 10.\"");
 
-        SamplePlayer.WinStages(7);
+        SamplePlayer.WinStages(3);
         SceneManager.Instance.eventChangeScene = TypeEventScene.OpenUpdateChar;
         visit.Again();
         visit.Play("run 1");

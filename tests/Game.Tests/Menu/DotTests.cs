@@ -165,6 +165,26 @@ public sealed class DotTests
     }
 
     [Fact]
+    public void Costumes_wear_a_dot_once_a_start_while_the_first_one_can_be_paid()
+    {
+        const string dot = "buttonCostume/notification";
+        using var visit = new Visit();
+        SetCurrency(TypeResourcesValue.Soul, 59);
+        visit.Play($"run 2; gone {dot}; give Soul 1; wait {dot}; click buttonCostume; press Escape; run 2");
+        visit.Again();
+        visit.Play("run 2");
+        Assert.False(HasDot(Right.buttonCostume));
+
+        using var later = visit.Game.Restart();
+        later.Play($"wait {dot}");
+        Manager.SetSkinOwned(0, 1);
+        Manager.SaveDataPlayerCreated();
+        using var dressed = later.Restart();
+        dressed.Play("run 2");
+        Assert.False(HasDot(Right.buttonCostume));
+    }
+
+    [Fact]
     public void The_first_runs_dots_are_lit_once()
     {
         using var visit = new Visit(before: static () => Manager.isFirstGame = true);

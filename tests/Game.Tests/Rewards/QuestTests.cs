@@ -28,13 +28,13 @@ public sealed class QuestTests : IDisposable
         // Gold, soul, stamina, resin, first keys, second keys.
         (Action Deed, int Times, string Pay)[] day =
         [
-            (() => Counts.AddKilledMonster(Quest(Kill).target, 1, 0), 20, "500 0 0 0 0 0"),
-            (() => Counts.AddUpgradeItemTime(EquipmentType.Ring, 1), 3, "500 0 0 0 0 0"),
+            (() => Counts.AddKilledMonster(Quest(Kill).target, 1, 0), 20, "300 0 0 0 0 0"),
+            (() => Counts.AddUpgradeItemTime(EquipmentType.Ring, 1), 3, "0 5 0 0 0 0"),
             (() => Quests.AddValueToQuest(QuestType.Craft, 1), 1, "300 0 0 3 0 0"),
-            (() => Counts.AddWatchAdsCount(1), 2, "0 0 15 0 0 0"),
-            (() => Counts.AddWinBattle(5, TypeMode.Ladder), 2, "650 0 0 0 0 0"),
+            (() => Counts.AddWatchAdsCount(1), 2, "0 5 0 0 0 0"),
+            (() => Counts.AddWinBattle(5, TypeMode.Ladder), 2, "0 0 30 0 0 0"),
             (() => Quests.AddValueToQuest(QuestType.PlayRaid, 1), 2, "0 0 0 0 1 0"),
-            (() => Quests.AddValueToQuest(QuestType.UseSkip, 1), 2, "0 0 10 0 0 0"),
+            (() => Quests.AddValueToQuest(QuestType.UseSkip, 1), 2, "0 0 0 3 0 0"),
         ];
         foreach (var (id, (deed, times, pay)) in day.Index())
         {

@@ -51,14 +51,14 @@ public sealed class DailyGiftTests : InMainMenu
         Assert.Equal(("x....", (false, false)), (Days, Dots));
         game.Play("later 1 minute; run 2");
         Assert.Equal(("xo...", (true, true)), (Days, Dots));
-        game.Play($"{Take}; owns Gold {gold + 500}; owns Stamina {stamina + 20}");
+        game.Play($"{Take}; owns KeyItem:0 1; owns Stamina {stamina + 20}");
 
         Restart(TimeSpan.FromHours(1));
         game.Play("click buttonEvent; run 1");
         Assert.Equal(("xx...", (false, false)), (Days, Dots));
 
         Restart(TimeSpan.FromDays(2));
-        game.Play($"click buttonEvent; owns KeyItem:0 0; {Take}; owns KeyItem:0 1");
+        game.Play($"click buttonEvent; {Take}; owns Gold {gold + 750}");
         Assert.Equal("xxx..", Days);
     }
 

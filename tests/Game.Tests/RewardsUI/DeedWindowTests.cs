@@ -15,23 +15,23 @@ public sealed class DeedWindowTests : InMainMenu
     public void A_quest_pays_by_the_level_once_and_goes_to_the_foot_of_the_list()
     {
         var gold = Gold;
-        Manager.questManager.AddValueToQuest(QuestType.WinPVP, 5);
-        game.Play("click buttonDailyQuestAchievement; expect txtQuestProgress \"[FFFFFF]2[-]/[FFFFFF]2[-]\"");
-        Assert.Equal([4, 0, 1, 2, 3, 5, 6, 7], Quests.Select(static row => row.id));
+        Manager.questManager.AddValueToQuest(QuestType.Craft, 5);
+        game.Play("click buttonDailyQuestAchievement; expect txtQuestProgress \"[FFFFFF]1[-]/[FFFFFF]1[-]\"");
+        Assert.Equal([2, 0, 1, 3, 4, 5, 6, 7], Quests.Select(static row => row.id));
         Assert.Equal((true, 1, false), (Deeds.notiQuest.Active, Deeds.controlDailyQuest.garland.Count, Quests[1].progressImage.Object.Active));
         Assert.StartsWith("Defeat [FFB16BFF]Snow Archer[-]", Quests[1].txtQuestName.Text);
 
         game.Play("click claimButton");
-        Assert.Equal((4, true, false), (Quests[0].id, Quests[0].tickImage.Active, Quests[0].claimButton.Active)); // Another click there finds no other row.
+        Assert.Equal((2, true, false), (Quests[0].id, Quests[0].tickImage.Active, Quests[0].claimButton.Active)); // Another click there finds no other row.
         game.Play("run .5");
         Quests[^1].Claim();
         Deeds.controlDailyQuest.ClaimFirstQuest();
-        Assert.Equal((4, true, false), (Quests[^1].id, Quests[^1].tickImage.Active, Deeds.notiQuest.Active));
+        Assert.Equal((2, true, false), (Quests[^1].id, Quests[^1].tickImage.Active, Deeds.notiQuest.Active));
         game.Play("run 1");
         Assert.Single(Deeds.burst.Object.Parent!.Children);
 
         Restart();
-        game.Play($"click buttonDailyQuestAchievement; click btnQuest; gone claimButton; owns Gold {gold + 400 + 35 * 25}");
+        game.Play($"click buttonDailyQuestAchievement; click btnQuest; gone claimButton; owns Gold {gold + 200 + 35 * 10}");
     }
 
     [Fact]
@@ -40,14 +40,14 @@ public sealed class DeedWindowTests : InMainMenu
         var soul = Soul;
         game.Play("click buttonDailyQuestAchievement; wait controlAchievement; run 1");
         Assert.Equal(("achievement_knight_i", true, false), (Topmost.myAchievement.idString, Deeds.notiAchievement.Active, Deeds.notiQuest.Active));
-        game.Play($"click claimButton; owns Soul {soul + 5}");
+        game.Play($"click claimButton; owns Soul {soul + 10}");
         while (Deeds.notiAchievement.Active) game.Play("click claimButton");
         Deeds.controlAchievement.ClaimFirstAchievement();
         Assert.False(Visit.HasDot(Visit.Right.buttonDailyQuestAchievement));
 
         // The level, three steps of stars, five of equipment and two lands.
         Restart();
-        game.Play($"owns Soul {soul + 5 + 35 + 5 * 5 + 2 * 5}; click buttonDailyQuestAchievement; click btnAchievement; run 1");
+        game.Play($"owns Soul {soul + 10 + (15 + 25 + 40) + 5 * 5 + (30 + 40)}; click buttonDailyQuestAchievement; click btnAchievement; run 1");
         Assert.StartsWith("11/", Deeds.controlAchievement.earned.Text);
         game.Play("gone claimButton");
         Assert.Equal(5, Deeds.Object.GetAll<UIItemAchievement>().Count(static row => Drive.PlaceOf(row.Object).Y < Screen.Size.Y * .9f));

@@ -211,7 +211,7 @@ public sealed class CloudBackupTests : IDisposable
     {
         home.SitAt("desk").Play("run 2");
         Manager.UpdateLevelPlayer(9, 0);
-        home.SitAt("desk", daysLater: 1).Play("run 2; click buttonSaveGame; wait btnBackUp; gone btnRestore");
+        home.SitAt("desk", daysLater: 1).Play("wait LevelUp/close; press Escape; gone LevelUp/close; click buttonSaveGame; wait btnBackUp; gone btnRestore");
         home.SitAt("desk", daysLater: 1).Play("run 2");
         Assert.Equal(3, Held().vd);
 

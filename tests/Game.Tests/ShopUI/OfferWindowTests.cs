@@ -16,7 +16,7 @@ public sealed class OfferWindowTests
     [Fact]
     public void After_a_battle_the_packs_are_there_behind_the_map_and_wait_until_it_is_closed()
     {
-        using var visit = new Visit(12, static () =>
+        using var visit = new Visit(26, static () =>
         {
             EarnPacks();
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenMap;
@@ -62,7 +62,7 @@ public sealed class OfferWindowTests
     [Fact]
     public void The_first_purchase_asks_for_a_look_once_a_day_and_is_not_sold_to_somebody_who_has_paid()
     {
-        using var visit = new Visit(12);
+        using var visit = new Visit(16);
         Assert.True(HasDot(Right.buttonFirstPurchase));
         visit.Play("""click buttonFirstPurchase; expect nameItem "Firefly Jar" """);
         visit.Again(hours: 1);

@@ -50,8 +50,8 @@ public sealed class GrowthLessonTests : IDisposable
 
     // Rules count levels from 0: "2 to 19" is what players read as 3 to 20.
     [Theory]
-    [InlineData(Bag, 8, "", false)]
-    [InlineData(Bag, 9, "", true)]
+    [InlineData(Bag, 2, "", false)]
+    [InlineData(Bag, 4, "", true)]
     [InlineData(Bag, 30, "", true)]
     [InlineData(Bag, 31, "", false)]
     [InlineData(Bag, 9, "open Skill", false)]
@@ -83,6 +83,36 @@ public sealed class GrowthLessonTests : IDisposable
         // The menu's own lessons must not begin while the player is still being prepared; those of the bag are offered only as a page appears.
         Play(lesson.StartsWith(Bag + " ", StringComparison.Ordinal) ? $"tutorials on; {before}; run 2" : $"{before}; tutorials on; run 3");
         Assert.Equal(begins ? lesson : null, Overlay.playingTutorial?.Object.Name);
+    }
+
+    [Fact]
+    public void Who_goes_straight_on_has_one_lesson_first_and_is_then_led_to_the_stage_once()
+    {
+        Begin(9, Gear, Skill);
+        GoOnAfterThirdStage();
+        // The gear's window is the player's for as long as there is gold to spend.
+        Play($"follow {Gear} 1; click screen/skipButton; run 1; gone MapRequest/play; click armor/btnUpdateGold; press Escape; wait MapRequest/play; run 2");
+        Assert.Equal((3, false), (Visit.UI.controlRequestMap!.stageId, Overlay.isPlaying));
+
+        GoOnAfterThirdStage();
+        Play($"follow {Skill} 0");
+        Overlay.BreakOff(Overlay.playingTutorial!);
+        Play("wait MapRequest/play; press Escape; run .5; press Escape; run 3");
+        Assert.Equal((TypeWindowInMainMenu.None, false), (Visit.Window, Overlay.isPlaying));
+
+        Preferences.SetInt("tutorial_upgrade_skill", 1);
+        GoOnAfterThirdStage();
+        Play("run .1");
+        Assert.Equal((TypeWindowInMainMenu.MapRequest, false), (Visit.Window, Overlay.isPlaying));
+    }
+
+    /// <summary>As the result's large green button does.</summary>
+    void GoOnAfterThirdStage()
+    {
+        (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (0, 2);
+        SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+        SceneMainMenu.controls!.Reload();
+        Play("tutorials on; wait loadingScene; wait mainMenu");
     }
 
     [Fact]

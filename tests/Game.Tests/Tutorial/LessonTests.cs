@@ -188,10 +188,10 @@ public sealed class LessonTests
     {
         using (var pupil = new Pupil("Daily Quest"))
         {
-            var gold = ResourcesUtil.Instance.GetResourceGold();
+            var soul = ResourcesUtil.Instance.GetResourceSoul();
             pupil.Play("follow Tutorial Daily Quest");
             Assert.Single(GameManager.Instance.dataAccount.questData.allQuestState, static quest => quest.wasClaim);
-            Assert.True(ResourcesUtil.Instance.GetResourceGold() > gold);
+            Assert.Equal(soul + 5, ResourcesUtil.Instance.GetResourceSoul());
         }
         using (var pupil = new Pupil("Achievement"))
         {

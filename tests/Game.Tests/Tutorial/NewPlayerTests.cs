@@ -5,7 +5,7 @@ namespace Tavro.Tests;
 /// <summary>Whether the lessons fit what the first stages really bring, whoever fights them and however the dice fall.</summary>
 public sealed class NewPlayerTests
 {
-    const int MostStages = 10;
+    const int Stages = 5;
 
     static TutorialUiManager Overlay => TutorialUiManager.Instance;
 
@@ -15,15 +15,16 @@ public sealed class NewPlayerTests
         using var game = new SampleGame(new SamplePlayer(hero, 1));
         SamplePlayer.AllowOffers();
         game.Play($"seed {seed}");
-        var (given, stage) = (new List<string>(), 0);
-        while (!given.Contains("Tutorial Accessory") && stage++ < MostStages)
+        var given = new List<string>();
+        for (var stage = 1; stage <= Stages; stage++)
         {
             game.Play($"tutorials off; gather on; show Battle/1-{stage}; patience 300; fight; run 8");
-            // The bag is not open yet, so all that the stages have surely left is still in it.
-            if (stage == 3) game.Play("owns Recipes:0 1..; owns Materials:0 4..; owns Materials:1 4..");
+            // The bag is not open yet, so all that the stages have surely left is still in it: enough for a Wolf Tooth.
+            if (stage == 3) game.Play("owns Recipes:2 1..; owns Materials:0 4..; owns Materials:1 4..");
             SceneManager.Instance.LoadScence(NameScene.mainMenu, true);
             game.Play("wait mainMenu; tutorials on");
             given.AddRange(FollowAll(game));
+            Assert.Equal(stage >= 3, given.Contains("Tutorial Accessory"));
         }
         string[] ofTheBag = ["", " Inventory", " Craft", " Equip", " Combine"];
         Assert.Equal(ofTheBag.Select(static page => "Tutorial Accessory" + page), given.Where(static lesson => lesson.Contains("Accessory")));

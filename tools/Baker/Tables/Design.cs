@@ -9,6 +9,7 @@ sealed class Design
 {
     public Design(SourceFolder content, Mistakes mistakes)
     {
+        mistakes.Begin();
         Tables = new TableFolder(content, mistakes);
         Names = new References(content);
         Data = World.Current.Kept.Add("design").Add<ObjectDataManager>();
@@ -19,14 +20,19 @@ sealed class Design
         mistakes.Catch(() => ItemImport.Run(Tables, Data, Names.Texts.ContainsKey));
         mistakes.Catch(() => Trials = HeroImport.Trials(Tables, Data));
         mistakes.Catch(() => Stages = new StageImport(Tables, Data).Run(Names.Sounds));
-        // Whatever follows needs all of the above.
-        if (mistakes.Any) return;
-        new FindImport(Data, Stages).Run();
-        foreach (var check in (Action[])[new CellCheck(this, mistakes).Run, new NameCheck(this, mistakes).Run, new HeroCheck(this, mistakes).Run,
-                     new ItemCheck(this, mistakes).Run, new StageCheck(this, mistakes).Run,
-                         new OfferCheck(this, mistakes).Run, new OrderCheck(this, mistakes).Run,
-                     new ReaderCheck(this, mistakes).Run])
-            mistakes.Catch(check);
+        // These need the tables only as they are written.
+        Action[] checks = [new SkillUseCheck(this, mistakes).Run, () => new RangeCheck(this, mistakes).Run(), new TwinCheck(this, mistakes).Run];
+        if (!mistakes.IsCutOff)
+        {
+            checks =
+            [
+                new FindImport(Data, Stages).Run, new CellCheck(this, mistakes).Run, new NameCheck(this, mistakes).Run, new HeroCheck(this, mistakes).Run,
+                new SkillCheck(this, mistakes).Run, new ItemCheck(this, mistakes).Run, new StageCheck(this, mistakes).Run,
+                new OfferCheck(this, mistakes).Run, new OrderCheck(this, mistakes).Run, new ReaderCheck(this, mistakes).Run, .. checks,
+            ];
+        }
+        foreach (var check in checks) mistakes.Catch(check);
+        mistakes.End();
     }
 
     public TableFolder Tables { get; }

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Tavro.Core;
 
 namespace Tavro.Baker.Tables;
@@ -5,13 +6,19 @@ namespace Tavro.Baker.Tables;
 /// <summary>What tables may name outside of themselves.</summary>
 sealed class References
 {
-    readonly HashSet<string> drawings = [];
+    readonly SourceFolder content;
+    readonly HashSet<string> drawings, templates, animations;
 
     public References(SourceFolder content)
     {
+        this.content = content;
         if (content.In("texts", "/English.txt") is [var english]) Texts = new LanguageData(LanguageType.English, content.ReadText(english)).GetData();
-        drawings.UnionWith(content.In("art", ".svg").Select(static file => file["art/".Length..^".svg".Length]));
-        Sounds.UnionWith(content.In("sound", ".txt").Select(static file => file["sound/".Length..^".txt".Length].Replace("effects/", "")));
+        drawings = Names("art", ".svg");
+        templates = Names("templates", ".xml");
+        animations = Names("animations", ".anim");
+        Sounds.UnionWith(Names("sound", ".txt").Select(static name => name.Replace("effects/", "")));
+
+        HashSet<string> Names(string folder, string kind) => [.. content.In(folder, kind).Select(file => file[(folder.Length + 1)..^kind.Length])];
     }
 
     /// <summary>What players read in English, by key.</summary>
@@ -19,6 +26,14 @@ sealed class References
 
     public bool HasFighter(string name) =>
         drawings.Any(drawing => drawing.StartsWith("fighters/", StringComparison.Ordinal) && drawing.EndsWith("/" + name, StringComparison.Ordinal));
+
+    public bool HasTemplate(string name) => templates.Contains(name);
+
+    /// <summary>Among those that stand in the hero's own file, as a skill's do.</summary>
+    public bool HasOwnAnimation(int hero, string name) =>
+        Regex.IsMatch(content.ReadText($"animations/hero-{hero}.anim"), $@"(?m)^anim {Regex.Escape(name)}\s");
+
+    public bool HasAnimations(string figure) => animations.Contains(figure);
 
     /// <summary>Music with its folder, effects without.</summary>
     public HashSet<string> Sounds { get; } = [];

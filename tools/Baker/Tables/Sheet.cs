@@ -11,7 +11,7 @@ namespace Tavro.Baker.Tables;
 /// as many rows. A calculation in braces stands for its result; it may use n, the number from the range, and the
 /// columns before it. Columns named in brackets are for such calculations only. Lines that begin with a # are notes.
 /// </summary>
-public sealed partial class Sheet
+sealed partial class Sheet
 {
     readonly Curves curves;
     readonly Dictionary<string, Formula> formulas = [];
@@ -19,7 +19,7 @@ public sealed partial class Sheet
     readonly string[] columns;
     readonly bool[] shown;
 
-    public Sheet(string file, string text, Curves curves)
+    public Sheet(string file, string text, Curves curves, Mistakes mistakes)
     {
         File = file;
         this.curves = curves;
@@ -30,13 +30,34 @@ public sealed partial class Sheet
         if (rows.Count == 0) throw new SourceError(file, 1, "This table is empty.");
         columns = [.. rows[0].Cells.Select(name => name.Trim('(', ')'))];
         shown = [.. rows[0].Cells.Select(name => !name.StartsWith('('))];
+        rows.RemoveAt(0);
         foreach (var (line, cells) in rows)
             if (cells.Length != columns.Length)
-                throw new SourceError(file, line, $"There are {cells.Length} cells for {columns.Length} columns. A comma within a cell is written as |.");
-        rows.RemoveAt(0);
+                mistakes.AddLine(new SourceError(file, line,
+                    $"There are {cells.Length} cells for {columns.Length} columns. A comma within a cell is written as |."));
+        for (var i = 0; i < rows.Count; i++) rows[i] = (rows[i].Line, [.. columns.Select((name, at) => Readable(i, at, name, mistakes))]);
+    }
+
+    /// <summary>A cell that is known to be wrong borrows from the nearest line, so that the rest can be read.</summary>
+    string Readable(int row, int column, string name, Mistakes mistakes)
+    {
+        if (!IsWrong(rows[row])) return rows[row].Cells[column];
+        return rows.OrderBy(other => Math.Abs(other.Line - rows[row].Line)).FirstOrDefault(other => !IsWrong(other)).Cells?[column] ?? "1";
+
+        bool IsWrong((int Line, string[] Cells) other) => mistakes.Has(File, other.Line, name);
     }
 
     public string File { get; }
+
+    /// <summary>The lines as they are written: one for a whole range of rows, and calculations as such.</summary>
+    public IEnumerable<TableRow> Written => rows.Select(line => RowOf(line.Line, line.Cells));
+
+    TableRow RowOf(int line, string[] cells)
+    {
+        var row = new TableRow(File, line);
+        for (var i = 0; i < columns.Length; i++) row[columns[i]] = cells[i].Replace(CSVReader.comma, ',');
+        return row;
+    }
 
     /// <summary>The table in the game's form.</summary>
     /// <param name="given">More names for its calculations, such as the columns of the hero that the table is for.</param>
@@ -59,17 +80,8 @@ public sealed partial class Sheet
     }
 
     /// <summary>The rows with all their columns, for what the build makes of them.</summary>
-    public List<TableRow> Rows(IReadOnlyDictionary<string, string>? given = null)
-    {
-        var all = new List<TableRow>();
-        foreach (var (line, cells) in Calculated(given, null))
-        {
-            var row = new TableRow(File, line);
-            for (var i = 0; i < columns.Length; i++) row[columns[i]] = cells[i].Replace(CSVReader.comma, ',');
-            all.Add(row);
-        }
-        return all;
-    }
+    public List<TableRow> Rows(IReadOnlyDictionary<string, string>? given = null) =>
+        [.. Calculated(given, null).Select(line => RowOf(line.Line, line.Cells))];
 
     IEnumerable<(int Line, string[] Cells)> Calculated(IReadOnlyDictionary<string, string>? given, (string Column, string Value)? only)
     {
@@ -111,7 +123,7 @@ public sealed partial class Sheet
         }
         catch (FormatException refusal)
         {
-            throw new SourceError(File, line, $"{columns[before]}: {refusal.Message}");
+            throw new TableError(File, line, columns[before], refusal.Message);
         }
 
         double? Find(string name)

@@ -26,7 +26,7 @@ sealed class TableFolder
             var name = file[Folder.Length..^Ending.Length];
             try
             {
-                sheets.Add(name, new Sheet(file, content.ReadText(file), curves));
+                sheets.Add(name, new Sheet(file, content.ReadText(file), curves, mistakes));
             }
             catch (SourceError error)
             {
@@ -44,6 +44,8 @@ sealed class TableFolder
 
     /// <summary>Tables that the game has not asked for: their names are probably wrong.</summary>
     public IEnumerable<Sheet> Unused => sheets.Where(sheet => !used.Contains(sheet.Key)).Select(sheet => sheet.Value);
+
+    public IEnumerable<string> Used => used.Order(StringComparer.Ordinal);
 
     public Sheet Sheet(string name)
     {
@@ -73,7 +75,7 @@ sealed class TableFolder
     /// <summary>Remembers a text that is about to be read.</summary>
     public TextAsset Keep(TextAsset text, bool hasNames = true)
     {
-        mistakes.Reading = text.Name;
+        mistakes.Reading = text;
         if (hasNames) texts.Add(text);
         return text;
     }

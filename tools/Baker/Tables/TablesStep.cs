@@ -18,20 +18,30 @@ public sealed class TablesStep : IBakeStep
     {
         var tables = content.In("tables");
         if (tables.Count == 0) yield break;
-        yield return new BakeJob("design", [.. tables, .. content.In("texts", "English.txt")], output => Bake(content, output))
+        var heroes = content.In("animations", ".anim").Where(static file => file.StartsWith("animations/hero-", StringComparison.Ordinal));
+        yield return new BakeJob("design", [.. tables, .. heroes, .. content.In("texts", "English.txt")], output => Bake(content, output))
         {
-            // The game's own readers are at work here, and the tables name drawings and sounds.
-            Settings = string.Join('\n', [.. Programs, .. content.In("art"), .. content.In("sound")]),
+            // The game's own readers are at work here, and the tables name drawings, sounds and templates.
+            Settings = string.Join('\n', [.. Programs, .. ((string[])["art", "sound", "templates", "animations"]).SelectMany(folder => content.In(folder))]),
         };
     }
 
     static void Bake(SourceFolder content, BakeOutput output)
     {
         var mistakes = new Mistakes();
-        using var world = new World();
-        Journal.Written += mistakes.Hear;
-        var design = new Design(content, mistakes);
+        do
+        {
+            using var world = new World();
+            Journal.Written += mistakes.Hear;
+            var design = new Design(content, mistakes);
+            if (!mistakes.Any) Write(design, output);
+        }
+        while (mistakes.MayGoOn);
         mistakes.ThrowAny();
+    }
+
+    static void Write(Design design, BakeOutput output)
+    {
         foreach (var part in (object[])[design.Data, design.Stages, design.Trials])
             output.Write(DesignStore.FileOf(part.GetType()), stream => Pack.Write(stream, part));
         output.Write("tables/balance.txt", new Journey(design).Tell());

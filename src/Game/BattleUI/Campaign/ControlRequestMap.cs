@@ -138,7 +138,7 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
         Maps.StartMapLevel(typeMap, indexMap, stageId, isHasPowerUp);
     }
 
-    /// <summary>The campaign offers its power-ups for a video inside the battle, not here.</summary>
+    /// <summary>The campaign sells its power-ups in this window, and gives none for a video.</summary>
     public void StartGameWithVideo() { }
 
     // ---- skipping ----

@@ -1,8 +1,14 @@
 namespace Tavro.BattleUI;
 
-/// <summary>Shows what new levels have brought, and pays for those that no hero of the account had reached before.</summary>
+/// <summary>
+/// Shows what new levels have brought, and pays for those that no hero of the account had reached before. It comes after most battles, so any touch or key
+/// closes it.
+/// </summary>
 public sealed class ControlUIBonusLevelUp : Component
 {
+    /// <summary>Nobody has seen it and answered in less. Whoever strikes by then still does so from the battle, and gets the time to read it.</summary>
+    const float SecondsToNotice = .3f, SecondsToRead = 1.2f;
+
     public UIAniamtionOnOff panelAnim = new();
     public Skeleton anim = null!;
     public StatPowerUp atk = null!, def = null!, hp = null!;
@@ -11,6 +17,9 @@ public sealed class ControlUIBonusLevelUp : Component
     public SceneObject? reward;
     public Arranger footer = null!;
     public SoundClip piece = null!;
+
+    double openedAt;
+    bool isStillStriking;
 
     protected override void OnWake() => panelAnim.Hide();
 
@@ -35,6 +44,8 @@ public sealed class ControlUIBonusLevelUp : Component
             Pay(TypeResourcesValue.Soul, (long)unpaid * design.bonusLevelUp.gem, gem);
         }
         Celebrate();
+        (openedAt, isStillStriking) = (Clock.RealTime, false);
+        Listen(true);
     }
 
     static void Pay(TypeResourcesValue currency, long due, Label label)
@@ -60,6 +71,31 @@ public sealed class ControlUIBonusLevelUp : Component
         if (name == "show_text") title.Active = true;
     }
 
+    void Listen(bool isOpen)
+    {
+        Input.Current.PointerPressed -= OnPointer;
+        Input.Current.KeyPressed -= OnKey;
+        if (!isOpen) return;
+        Input.Current.PointerPressed += OnPointer;
+        Input.Current.KeyPressed += OnKey;
+    }
+
+    void OnPointer(Pointer finger) => OnTouch();
+
+    void OnTouch()
+    {
+        if (PopupManager.Instance.currentPopup != PopupType.BonusLevelUp) return;
+        var seconds = Clock.RealTime - openedAt;
+        if (seconds < SecondsToNotice) isStillStriking = true;
+        else if (!isStillStriking || seconds >= SecondsToRead) Close();
+    }
+
+    /// <summary>Escape closes whatever pop-up is foremost, and would go on to what lies behind this one.</summary>
+    void OnKey(Key key)
+    {
+        if (key != Key.Escape) OnTouch();
+    }
+
     public void OnClickClose() => Close();
 
     public void Close()
@@ -68,5 +104,6 @@ public sealed class ControlUIBonusLevelUp : Component
         panelAnim.Close();
         PopupManager.Instance.Closed(PopupType.BonusLevelUp);
         anim.EventReached -= OnEvent;
+        Listen(false);
     }
 }

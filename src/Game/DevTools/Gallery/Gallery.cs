@@ -24,6 +24,8 @@ public sealed class Gallery(World world, Content content, SamplePlayer player)
         var exhibit = exhibits.Find(exhibit => exhibit.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
         if (exhibit is null && name != "") return false;
         shown = name;
+        // A part of a window may leave some to whoever uses it.
+        if (exhibit is { Room: "UI", Play: not null } && Templates.Current.Has(name)) Log.Try(() => TellUnbound(name));
         GameManager.Instance.StopRoutines(); // As every change of scene does: a battle leaves its timers there.
         if (Localize.CurrentLanguage == LanguageType.Unknown) Localize.CurrentLanguage = player.Language;
         if (exhibit?.Play is { } play)
@@ -42,6 +44,12 @@ public sealed class Gallery(World world, Content content, SamplePlayer player)
             return scene;
         });
         return true;
+    }
+
+    /// <summary>Whoever writes a window meets its empty fields here first, as failures somewhere in its class.</summary>
+    static void TellUnbound(string window)
+    {
+        foreach (var field in TemplateCheck.Unbound(window)) Log.Error(field);
     }
 
     /// <summary>Outlines every collider from now on: bodies green, what heroes and companions strike with blue, all else red.</summary>

@@ -22,8 +22,7 @@ public static class BattleSamples
                 foreach (var stage in stages.listMapState)
                     yield return Exhibit.Played($"Battle/Raid{raid + 1}-{stage.idStage + 1}", () => Raid(raid, stage.idStage));
             foreach (var id in Enumerable.Range(0, enemies.listEnemiesName.Count))
-                yield return Exhibit.Played(enemies.EnemyPath(id),
-                    () => SparringMode.Open(id / ObjectDataManager.EnemiesOfMap, begin: mode => mode.SparWith(id)));
+                yield return Exhibit.Played(enemies.EnemyPath(id), () => SparringMode.Open(enemies.HomeOf(id), begin: mode => mode.SparWith(id)));
         }
     }
 

@@ -14,7 +14,7 @@ public sealed class SpawnEnemy
         this.idEnemy = idEnemy;
         var template = ObjectDataManager.Instance.GetEnemy(idEnemy);
         enemy = template.Object;
-        foreach (var fault in EnemyCheck.Faults(template)) Log.Error($"{enemy.Name}: {fault}");
+        foreach (var fault in EnemyCheck.Told(idEnemy)) Log.Error(fault);
         SmartPool.Instance.Preload(enemy, 1);
     }
 

@@ -24,7 +24,7 @@ public sealed class ItemCollection : Component
     {
         var design = ObjectDataManager.Instance;
         var isMet = GameCounter.Instance.allTimeCounterData.sawEnemies.Contains(enemyId);
-        var map = Math.Max(design.listBossCollection.IndexOf(enemyId), design.listEnemyCollection.FindIndex(home => home.enemyIds.Contains(enemyId)));
+        var map = design.HomeOf(enemyId);
         bannerMap.Image = Art.Of($"collections/maps/collection_map{Math.Max(map, 0) + 1}");
         SetInfo(enemyId, isMet, design.GetEnemyNameById(enemyId), $"enemy-{enemyId}", design.listEnemiesScore[enemyId]);
     }

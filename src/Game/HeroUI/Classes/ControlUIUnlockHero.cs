@@ -1,6 +1,6 @@
 namespace Tavro.HeroUI;
 
-/// <summary>Announces a class that a cleared stage has opened. Made anew for each, over the running battle.</summary>
+/// <summary>Announces a class that a cleared stage has opened, and what it costs. Made anew for each, over the running battle.</summary>
 public sealed class ControlUIUnlockHero : Component
 {
     /// <summary>The equipment that shows a hero at its best.</summary>
@@ -9,6 +9,14 @@ public sealed class ControlUIUnlockHero : Component
     public InfoCreateCharacter info = null!;
     public StatsCreateCharacter stats = null!;
     public SceneObject posHero = null!;
+
+    /// <summary>Off for a hero who is not sold for soul.</summary>
+    public SceneObject price = null!;
+
+    public Label joinsFor = null!, owned = null!;
+
+    /// <summary>How much of the price the player has.</summary>
+    public Bar saved = null!;
 
     SkinPlayer? skinPlayer;
 
@@ -25,6 +33,17 @@ public sealed class ControlUIUnlockHero : Component
         if (skinPlayer.Get<Skeleton>() is { } skeleton) skeleton.RealTime = true;
         info.Reload(idHero);
         stats.Reload(idHero);
+        ShowPrice(ObjectDataManager.Instance.inAppPurchaseHero.purchaseHeroDatas.Find(hero => hero.HeroId == idHero));
+    }
+
+    void ShowPrice(PurchaseHeroData? offer)
+    {
+        price.Active = offer is { Gem: > 0 };
+        if (!price.Active) return;
+        var soul = ResourcesUtil.Instance.GetResourceSoul();
+        joinsFor.Text = UtilityGame.Format(Localize.GetLocalizedString("hero_joins_for"), offer!.PriceGem);
+        owned.Text = $"{UtilityGame.ConvertKMT(soul)} / {UtilityGame.ConvertKMT(offer.Gem)}";
+        saved.Value = (float)soul / offer.Gem;
     }
 
     public void Close() => Object.Active = false;

@@ -28,6 +28,17 @@ static class CostumeTrade
     public static bool IsWorn(SkinData skin) =>
         skin.PlayerId == GameManager.Instance.selectedHeroId && skin.Id == GameManager.Instance.currentDataPlayer.activeSkinId;
 
+    /// <summary>The hero has no costume yet, and soul enough for a new one.</summary>
+    public static bool IsFirstInReach
+    {
+        get
+        {
+            var (hero, soul) = (GameManager.Instance.selectedHeroId, ResourcesUtil.Instance.GetResourceSoul());
+            return GameManager.Instance.dataPlayerCreated.dataSkinHeroes.GetDataSkinHero(hero).ownedSkinsId.Count == 0
+                && ObjectDataManager.Instance.GetListSkinData(hero).Exists(skin => skin.Soul > 0 && skin.Soul <= soul);
+        }
+    }
+
     /// <summary>Asked of the profile: a cell may still offer what was bought a moment ago.</summary>
     static bool IsBought(SkinData skin) => Of(skin.PlayerId).Exists(other => other.Id == skin.Id && other.IsOwned);
 

@@ -13,7 +13,7 @@ public sealed class ControlUIOptain : AnimatorPanel
 
     public SceneObject chest = null!, buy = null!, drop = null!;
 
-    /// <summary>By the chests' ids.</summary>
+    /// <summary>One for each chest that a key opens, in the order of their ids. Chests that lie in the bag have none.</summary>
     public List<SceneObject> chestRows = [];
 
     public SceneObject shop = null!, blackMarket = null!;

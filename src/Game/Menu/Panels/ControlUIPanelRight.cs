@@ -12,6 +12,11 @@ public sealed class ControlUIPanelRight : MenuBar
     public ButtonWithNotificationAndTime buttonStarterPack = null!, buttonAdvancePack = null!, buttonLimitedOffer = null!;
     public UnlockButtonControl buttonLevelRequiredControl = null!;
 
+    /// <summary>Since the game was started.</summary>
+    static readonly WorldSlot<bool> wasCostumeSeen = new();
+
+    public static bool WasCostumeSeen => wasCostumeSeen.Value;
+
     protected override void OnWake() => AddListenerOnClickButton();
 
     protected override void OnStart() => CheckButton();
@@ -100,6 +105,7 @@ public sealed class ControlUIPanelRight : MenuBar
     public void CostumeOnClick()
     {
         SetNotificationCostume(false);
+        wasCostumeSeen.Value = true;
         OpenOver(Costume);
     }
 

@@ -23,6 +23,7 @@ public sealed class UIAccumulateSpendStep : Component, IPressTarget
         (uiAccumulateSpend, this.index, this.data) = (view, index, data);
         threshold?.Text = data.requireLocal.ToString();
         tickObj.Active = data.IsClaimed;
+        Get<Button>()!.Usable = !data.IsClaimed;
         giftboxObj.Active = !data.IsClaimed;
         effectCanReward.Active = isCanReward;
         if (isCanReward) giftboxObj.Get<ClipPlayer>()?.Play();

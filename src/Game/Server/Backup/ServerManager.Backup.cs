@@ -7,7 +7,10 @@ public sealed partial class ServerManager
 
     static readonly WorldSlot<string> testersChoice = new(static () => "");
 
-    /// <summary>The reply to a backup is missing that this game or the one before has sent. The server's copy may be its own, whatever its version.</summary>
+    /// <summary>
+    /// This device has sent a backup, perhaps long ago, and never got a reply that tells whose copy the server has. It may be its own,
+    /// whatever its version.
+    /// </summary>
     public static bool MissesBackupReply => Preferences.HasKey(KeyBackupTicket);
 
     /// <summary>A backup is on its way. Another one would go by a version that this one is about to change.</summary>

@@ -25,6 +25,8 @@ sealed class CellCheck(Design design, Mistakes mistakes)
             foreach (var (column, cell) in row)
                 if (cell.Length > 0)
                     Look(row, column, cell);
+                else if (column == "reward_0" && row.TextOrEmpty("rewardRange_0").Length == 0)
+                    mistakes.Add(row, column, "the first reward is missing");
     }
 
     void Look(TableRow row, string column, string cell)

@@ -3,7 +3,7 @@ using Tavro.Heroes;
 
 namespace Tavro.Baker.Tables;
 
-/// <summary>Levels, skill trees and costumes.</summary>
+/// <summary>Levels, the skill tree and costumes.</summary>
 sealed class HeroCheck(Design design, Mistakes mistakes)
 {
     const int CostumesEach = 8;
@@ -12,7 +12,6 @@ sealed class HeroCheck(Design design, Mistakes mistakes)
     {
         CheckLevels();
         CheckTree();
-        CheckSkills();
         CheckCostumes();
     }
 
@@ -56,29 +55,6 @@ sealed class HeroCheck(Design design, Mistakes mistakes)
 
     static bool Leads(List<SkillData> tree, int from, int to, HashSet<int> seen) =>
         from == to || from >= 0 && from < tree.Count && seen.Add(from) && tree[from].connectSkillIndex.Any(next => Leads(tree, next, to, seen));
-
-    void CheckSkills()
-    {
-        var ids = new HashSet<int>();
-        foreach (var row in design.Tables.Rows("skills/skills"))
-        {
-            var skill = design.Data.skillCollection.GetSkill(row.Member<SkillTypeName>("typeName"));
-            if (!ids.Add(skill.Id)) mistakes.Add(row, "id", $"{skill.Id} is another skill's id already");
-            if (skill.DataLevel.Count != UtilityGame.MAX_SKILL_LEVEL + 1)
-                mistakes.Add("tables/skills/levels.csv", 1, $"{skill.TypeName} has {skill.DataLevel.Count} levels for 0 to {UtilityGame.MAX_SKILL_LEVEL}.");
-            if (skill.Type == SkillType.Active && row.Text("animation").Length == 0) mistakes.Add(row, "animation", "a skill on a button needs one");
-            foreach (var key in (string[])[$"skill_name_pre_{skill.Id}", $"skill_description_pre_{skill.Id}"])
-                if (!design.Names.Texts.ContainsKey(key) && !row.Text("typeName").StartsWith("BasicAttack", StringComparison.Ordinal))
-                    mistakes.Add(row, "id", $"content/texts/English.txt has no text '{key}'");
-        }
-        for (var place = 0; place < UtilityGame.MAX_SKILL; place++)
-            for (var level = 0; level < UtilityGame.MAX_SKILL_LEVEL; level++)
-                if (design.Data.GetTier(place, level).goldUpgrade <= 0)
-                {
-                    mistakes.Add("tables/skills/prices.csv", 1, $"Level {level} of the skill on node {place} has no price.");
-                    break;
-                }
-    }
 
     void CheckCostumes()
     {

@@ -1,5 +1,6 @@
 using Tavro.Core;
 using Tavro.DesignData;
+using Tavro.Stat;
 
 namespace Tavro.Baker.Tables;
 
@@ -7,13 +8,6 @@ namespace Tavro.Baker.Tables;
 sealed class ItemCheck(Design design, Mistakes mistakes)
 {
     const int CombineLevels = 10;
-
-    /// <summary>Chances that are written as shares of 1.</summary>
-    static readonly (string Table, string Column)[] shares =
-    [
-        ("items/combine", "combineRate"), ("items/crystals", "value"), ("battle/new-player", "rateDropSoulSurvival"),
-        ("trick/bonuses", "rateDropPotion"), ("survival/rules", "rateSpecialMonster"),
-    ];
 
     static readonly (string Table, TypeResources Kind)[] smallThings =
     [
@@ -29,6 +23,28 @@ sealed class ItemCheck(Design design, Mistakes mistakes)
         CheckDrops();
         CheckCombining();
         CheckChests();
+        CheckGrants();
+    }
+
+    /// <summary>The text of a property says which of its numbers are shares. A 4 in the place of 4% would be a hundred times as much.</summary>
+    void CheckGrants()
+    {
+        foreach (var row in Rows("items/accessories"))
+            foreach (var (place, grant) in row.Entries("grants", static part => part).Index())
+            {
+                var words = grant.Split(' ');
+                var key = items.PropertiesDataDict[row.Int("id") * AccessoryImport.PropertiesEach + place].localize;
+                if (!design.Names.Texts.TryGetValue(key, out var text)) continue;
+                foreach (var word in words.Skip(1))
+                {
+                    var isShare = text.Contains(word[0] == '@' ? "{1}%" : "{0}%");
+                    // One in a thousand counts as a share of 100 %.
+                    if (isShare != word.EndsWith('%') && words[0] != nameof(StatType.DropRateNoel))
+                        mistakes.Add(row, "grants", $"'{grant}': players read \"{text}\", so {word} should be {(isShare ? "with" : "without")} a percent sign");
+                }
+                if (text.Contains("{1}") && !words.Any(static word => word[0] == '@'))
+                    mistakes.Add(row, "grants", $"'{grant}': players read \"{text}\", so it needs a second value, like @5");
+            }
     }
 
     void CheckPlaces()
@@ -65,9 +81,6 @@ sealed class ItemCheck(Design design, Mistakes mistakes)
         foreach (var rarity in Enum.GetValues<RarityType>())
             if (items.DataUpgradeAccessoryDict.GetValueOrDefault((int)rarity)?.combineRate.Count is not CombineLevels)
                 mistakes.Add("tables/items/combine.csv", 1, $"Rarity {(int)rarity} needs levels 0 to {CombineLevels - 1}.");
-        foreach (var (table, column) in shares)
-            foreach (var row in Rows(table))
-                if (row.Float(column) is < 0 or > 1) mistakes.Add(row, column, $"{row.Text(column)} is no share from 0 to 1");
     }
 
     void CheckChests()

@@ -16,6 +16,9 @@ sealed class OfferCheck(Design design, Mistakes mistakes)
         CheckPacks();
         CheckAchievements();
         CheckNames();
+        foreach (var (table, column) in sold)
+            foreach (var row in Rows(table))
+                if (row.Text(column).Length == 0 && !prices.Any(price => row.FloatOrZero(price) > 0)) mistakes.Add(row, column, "it has no price");
         foreach (var row in Rows("offers/packages").Concat(Rows("offers/savings")))
         {
             var key = row.Text("name").ToLowerInvariant().Replace(' ', '_');
@@ -27,6 +30,14 @@ sealed class OfferCheck(Design design, Mistakes mistakes)
         foreach (var (id, row, column) in Products())
             if (!prices.Any(price => row.FloatOrZero(price) > 0)) mistakes.Add(row, column, $"'{id}' has no price");
     }
+
+    /// <summary>What is sold for a currency, or else for money.</summary>
+    static readonly (string Table, string Column)[] sold =
+    [
+        ("items/chests", "priceSingle"), ("items/chests", "priceMulti"), ("items/slot-packs", "priceSlot"), ("shop/restocks", "resetPrices"),
+        ("shop/things", "price"), ("shop/night-market", "price"), ("events/midwinter-stall", "price"), ("events/pumpkin-stall", "price"),
+        ("events/swap-stall", "price_0"), ("ladder/shop", "price"),
+    ];
 
     void CheckPacks()
     {

@@ -18,6 +18,8 @@ sealed class OrderCheck(Design design, Mistakes mistakes)
         ("shop/members", "id"), ("survival/growth", "id"), ("trick/maps", "round"), ("events/swap-stall", "id"), ("events/pumpkin-stall", "Id"),
     ];
 
+    public static bool IsByPlace(string table) => byPlace.Any(entry => entry.Table == table);
+
     /// <summary>How many rows a table must have for the game to work.</summary>
     static readonly (string Table, int Rows, string Why)[] counts =
     [

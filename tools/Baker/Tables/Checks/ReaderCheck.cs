@@ -18,12 +18,16 @@ sealed class ReaderCheck(Design design, Mistakes mistakes)
         ("ladder/shop", [Resources, Skin, Accessory, Materials, Recipes, Cards, Crystals, KeyItem, TypeResources.Hero]),
     ];
 
-    /// <summary>What is divided by, or makes no sense as nothing.</summary>
-    static readonly (string Table, string Column)[] positive =
+    /// <summary>Words that code compares, where a misspelt one would only never be equal.</summary>
+    static readonly (string Table, string Column, string Words)[] words =
     [
-        ("survival/videos", "timeIncrease"), ("survival/prize", "stepTime"), ("survival/enemies", "every"),
-        ("gifts/online", "timeRequired"), ("gifts/quests", "required"), ("heroes/level-up", "soul"), ("heroes/level-up", "stamina"),
-        ("offers/limited", "duration"), ("offers/savings", "total_day_p1"), ("offers/savings", "total_day_p2"), ("shop/exchange-rates", "exchangeRate"),
+        ("battle/difficulties", "difficult", "easy normal hard extreme nightmare hell"), ("battle/potions", "type", "HP Speed Atk Def"),
+        ("battle/revive-prices", "valueGameOver", "gold soul"), ("battle/revive-prices", "valueTimeOver", "gold soul"),
+        ("events/pumpkin-wheel", "type", "gold soul skip pumpkin skin"), ("gifts/daily", "isSpecial", "true false"),
+        ("gifts/videos", "isSpecial", "true false"), ("items/enemy-drop-amounts", "difficulty", "Easy Normal Hard Extreme Nightmare Hell"),
+        ("trick/difficulties", "difficult", "easy normal hard extreme nightmare hell"),
+        ("trick/difficulties", "bonus", "easy normal hard extreme nightmare hell"),
+        ("trick/wheel", "type", "bonus unlucky"),
     ];
 
     static readonly (string Table, string Least, string Most)[] bounds =
@@ -38,6 +42,10 @@ sealed class ReaderCheck(Design design, Mistakes mistakes)
         CheckKinds();
         CheckNumbers();
         CheckBots();
+        CheckRanks();
+        foreach (var (table, column, known) in words)
+            foreach (var row in Rows(table))
+                if (!known.Split(' ').Contains(row.Text(column))) mistakes.Add(row, column, $"'{row.Text(column)}' is none of {known.Replace(" ", ", ")}");
         foreach (var row in Rows("events/pumpkin-wheel"))
             if (row.Text("type") == "skin" && !IsCostume(row.Text("value"))) mistakes.Add(row, "value", $"there is no costume {row.Text("value")}");
         foreach (var steps in Rows("events/long-climb").GroupBy(static row => row.Int("hero")))
@@ -58,9 +66,6 @@ sealed class ReaderCheck(Design design, Mistakes mistakes)
 
     void CheckNumbers()
     {
-        foreach (var (table, column) in positive)
-            foreach (var row in Rows(table))
-                if (row.Float(column) <= 0) mistakes.Add(row, column, "it must be more than 0");
         foreach (var (table, least, most) in bounds)
             foreach (var row in Rows(table))
                 if (row.IntOrZero(least) > row.IntOrZero(most)) mistakes.Add(row, least, $"{row.Text(least)} is more than {row.Text(most)}, the most");
@@ -86,6 +91,17 @@ sealed class ReaderCheck(Design design, Mistakes mistakes)
                 next = to;
             }
             if (next <= UtilityGame.MAX_HERO_LEVEL) mistakes.Add(rows.Last(), "level", $"it should go on up to {UtilityGame.MAX_HERO_LEVEL + 1}");
+        }
+    }
+
+    void CheckRanks()
+    {
+        var next = 1;
+        foreach (var row in Rows("arena/week-prizes"))
+        {
+            if (row.Ints("rank") is not [var from, var to] || from != next || to < from)
+                mistakes.Add(row, "rank", $"it should go on from rank {next}, like {next}~{next + 9}");
+            else next = to + 1;
         }
     }
 

@@ -10,7 +10,9 @@ namespace Tavro.Baker.Tables;
 /// </summary>
 sealed partial class AccessoryImport
 {
-    const int Levels = 10, PropertiesEach = 10;
+    public const int PropertiesEach = 10;
+
+    const int Levels = 10;
 
     readonly List<TableRow> rows;
     readonly List<TableRow> rarities;

@@ -23,9 +23,12 @@ sealed class Ids
     public int Find(TableRow row, string column, string name)
     {
         if (ids.TryGetValue(name, out var id)) return id;
-        var near = ids.Keys.Where(other => Distance(other, name) <= 3).MinBy(other => Distance(other, name));
-        throw row.Wrong(column, $"there is no {kind} '{name}'" + (near is null ? "" : $"; is it {near}?"));
+        throw row.Wrong(column, $"there is no {kind} '{name}'" + Near(ids.Keys, name));
     }
+
+    /// <summary>Asks whether one that is written nearly the same was meant.</summary>
+    public static string Near(IEnumerable<string> names, string name) =>
+        names.Where(other => Distance(other, name) <= 3).MinBy(other => Distance(other, name)) is { } near ? $"; is it {near}?" : "";
 
     /// <summary>How many letters have to be added, taken away or changed.</summary>
     static int Distance(string a, string b)

@@ -89,6 +89,7 @@ sealed partial class StageImport
             var level = levelOf(row);
             if (level is < 0 or >= UtilityGame.MAX_ENEMY_LEVEL)
                 throw row.Wrong("who", $"they would be of level {level}, and enemies have levels 0 to {UtilityGame.MAX_ENEMY_LEVEL}");
+            if (row.Text("who").Length == 0) throw row.Wrong("who", "nobody comes in this wave");
             foreach (var group in row.Entries("who", static part => part))
             {
                 var match = Group().Match(group);

@@ -72,8 +72,8 @@ public sealed partial class StatPlayerController
     };
 
     /// <summary>
-    /// Of amount and share one is zero. The second value is a time, a rate or a count. Where two accessories grant the same, or a skill
-    /// does, amounts add up and the better time or rate holds: nothing that is worn may weaken the rest.
+    /// Of amount and share one is zero. The second value is a time, a rate or a count. Where two accessories grant the same, or a skill does,
+    /// only what becomes a bonus adds up. Of most other values the last one counts.
     /// </summary>
     void GrantEffect(StatType type, float amount, float share, float second, int level)
     {

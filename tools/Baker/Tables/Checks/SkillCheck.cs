@@ -1,0 +1,52 @@
+using Tavro.Core;
+using Tavro.Heroes;
+
+namespace Tavro.Baker.Tables;
+
+/// <summary>Skills, their levels and their prices.</summary>
+sealed class SkillCheck(Design design, Mistakes mistakes)
+{
+    public void Run()
+    {
+        CheckSkills();
+        CheckPrices();
+        CheckAnimations();
+    }
+
+    void CheckAnimations()
+    {
+        var skills = design.Tables.Rows("skills/skills").ToDictionary(static row => row.Text("typeName"));
+        foreach (var node in design.Tables.Rows("skills/tree"))
+            for (var hero = 0; hero < UtilityGame.MAX_HERO; hero++)
+                if (skills[node.Text($"hero{hero}")] is var skill && skill.Text("animation") is { Length: > 0 } name
+                    && !design.Names.HasOwnAnimation(hero, skill.Flag("loops") ? name + "_loop" : name))
+                    mistakes.Add(skill, "animation", $"content/animations/hero-{hero}.anim has no '{name}'");
+    }
+
+    void CheckSkills()
+    {
+        var ids = new HashSet<int>();
+        foreach (var row in design.Tables.Rows("skills/skills"))
+        {
+            var skill = design.Data.skillCollection.GetSkill(row.Member<SkillTypeName>("typeName"));
+            if (!ids.Add(skill.Id)) mistakes.Add(row, "id", $"{skill.Id} is another skill's id already");
+            if (skill.DataLevel.Count != UtilityGame.MAX_SKILL_LEVEL + 1)
+                mistakes.Add("tables/skills/levels.csv", 1, $"{skill.TypeName} has {skill.DataLevel.Count} levels for 0 to {UtilityGame.MAX_SKILL_LEVEL}.");
+            if (skill.Type == SkillType.Active && row.Text("animation").Length == 0) mistakes.Add(row, "animation", "a skill on a button needs one");
+            foreach (var key in (string[])[$"skill_name_pre_{skill.Id}", $"skill_description_pre_{skill.Id}"])
+                if (!design.Names.Texts.ContainsKey(key) && !row.Text("typeName").StartsWith("BasicAttack", StringComparison.Ordinal))
+                    mistakes.Add(row, "id", $"content/texts/English.txt has no text '{key}'");
+        }
+    }
+
+    void CheckPrices()
+    {
+        for (var place = 0; place < UtilityGame.MAX_SKILL; place++)
+            for (var level = 0; level < UtilityGame.MAX_SKILL_LEVEL; level++)
+                if (design.Data.GetTier(place, level).goldUpgrade <= 0)
+                {
+                    mistakes.Add("tables/skills/prices.csv", 1, $"Level {level} of the skill on node {place} has no price.");
+                    break;
+                }
+    }
+}
