@@ -16,6 +16,7 @@ public static class Stage
         SoundFiles.Register(content, content.PathOf("sound"));
         Templates.Current = new Templates(content.PathOf("templates"), content);
         LanguageData.Register(Templates.Current, content.PathOf("texts"));
+        TextLayout.WholeWords = File.ReadAllLines(content.PathOf("texts/words/Thai.txt"));
         TextLayout.Icons = name => content.Find<SpriteImage>("interface/icons/" + PictureOf(name));
         TextLayout.Inks = InkOf;
         SortingLayers.Order = ["Sky", "Default", "Front", Interface];
