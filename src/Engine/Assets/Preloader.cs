@@ -85,6 +85,9 @@ public sealed class Preloader
     /// <summary>All pictures of a folder, of which code picks some.</summary>
     public void Pictures(string group) => Later(() => Add((Templates.Current.Assets as Content)?.PicturesIn(group)));
 
+    /// <summary>For a place that has very much read: what was left behind until then goes before the rest is begun.</summary>
+    public void ClearAway() => Later(static () => Wishes.Current.HaveLitter = true);
+
     /// <summary>Any other work that takes a moment.</summary>
     public void Later(Action job) => jobs.Enqueue(job);
 

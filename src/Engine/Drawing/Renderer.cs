@@ -33,7 +33,7 @@ public sealed class Renderer : IDisposable
     public long PageBytes => canvas.Pages.Bytes;
 
     /// <summary>Pages that are not being drawn from make way when all together are larger than so many screens of 16 by 9.</summary>
-    public float RoomInScreens { get; set; } = 15;
+    public float RoomInScreens { get; set; } = 14;
 
     /// <summary>False while the last picture left something out whose page is still on its way.</summary>
     public bool IsComplete { get; private set; }

@@ -64,7 +64,11 @@ public sealed partial class ManagerTrickMode : EndlessMode
     public override void Preload(Preloader ahead)
     {
         base.Preload(ahead);
-        foreach (var stage in MapLevelManager.Instance.listAllMap.SelectMany(static map => map.listMapState)) Preload(ahead, stage, null);
+        foreach (var map in MapLevelManager.Instance.listAllMap)
+        {
+            map.listMapState.ForEach(stage => Preload(ahead, stage, null));
+            ahead.ClearAway();
+        }
     }
 
     // ---- beginning ----
