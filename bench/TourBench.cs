@@ -98,9 +98,12 @@ sealed class TourBench(World world, Renderer renderer, RenderTarget2D target)
         if (SampleMenu.Windows.GetControllerUI(window) is ControlUILadder ladder) ladder.FillDataGroup(ErrorCode.Success, GroupOfBots());
         Frame();
         openings.Add(($"{window}", time.Elapsed.TotalMilliseconds));
-        while (!renderer.IsComplete) Frame();
+        var (pictures, drawing) = (1, 0d);
+        for (; !renderer.IsComplete; pictures++) drawing += Frame();
         wholes.Add(($"{window}", time.Elapsed.TotalMilliseconds));
-        if (tells) Console.Error.WriteLine($"{window}: opened in {openings[^1].Value:0} ms, its last picture after {wholes[^1].Value:0} ms");
+        if (tells)
+            Console.Error.WriteLine($"{window}: opened in {openings[^1].Value:0} ms, its last picture, number {pictures}, after {wholes[^1].Value:0} ms, "
+                                    + $"{drawing:0} of them before the card's part");
         Watch($"{window}", 45);
         SampleMenu.Windows.CloseToNonePopup();
         Watch($"{window}", 20);

@@ -106,7 +106,11 @@ bake() {
     now=$(mark content tools/Baker src)
     changed content "$now $(baked)" || return 0
     say "Preparing pictures, sounds and texts"
-    dotnet tools/Baker/bin/Release/net10.0/Tavro.Baker.dll || stop "The content has a mistake, see above."
+    dotnet tools/Baker/bin/Release/net10.0/Tavro.Baker.dll || {
+        # The system itself ends what takes more memory than there is.
+        [ $? -lt 128 ] || stop "That was ended from outside, most likely for lack of memory: it takes up to 1.5 GB. The next start goes on from there."
+        stop "The content could not be prepared, see above."
+    }
     echo "$now $(baked)" > build/content.mark
 }
 

@@ -2,6 +2,7 @@ using System.Runtime.InteropServices;
 using Tavro.Core;
 using Tavro.DevTools;
 using Tavro.Engine;
+using Tavro.Profile;
 
 namespace Tavro.Desktop;
 
@@ -10,8 +11,9 @@ public static class Launcher
 {
     /// <param name="args">The command line.</param>
     /// <param name="prepare">Adds to the world before its first scene.</param>
+    /// <param name="isDevelopers">It may try things on any saves.</param>
     /// <returns>The program's exit code.</returns>
-    public static int Run(string[] args, Action? prepare = null)
+    public static int Run(string[] args, Action? prepare = null, bool isDevelopers = false)
     {
         Options options;
         try
@@ -30,6 +32,7 @@ public static class Launcher
         }
         try
         {
+            if (!isDevelopers && options is { Data: { } folder } && (options.Drive ?? options.Show) is not null) KeepFromPlayedSaves(folder);
             return Content.IsIn(Content.DefaultFolder) ? Run(options, prepare) : Refuse(
                 $"Tavro's pictures, sounds and texts are missing. They belong into {Content.DefaultFolder}: copy the game's whole folder.");
         }
@@ -45,6 +48,17 @@ public static class Launcher
             if (args is [] && Environment.GetEnvironmentVariable("TERM") is null) Sdl.ShowError("Tavro", reason);
             return 1;
         }
+    }
+
+    /// <summary>Scripts and samples can give themselves anything, so they get only saves that one of them has begun.</summary>
+    static void KeepFromPlayedSaves(string folder)
+    {
+        using var world = new World();
+        DataFolder.Open(folder);
+        if (Preferences.HasKey(RecordStore.ForTrials)) return;
+        if (Preferences.Keys.Any())
+            throw new StorageError($"The saves in {folder} belong to a player. --drive and --show take a new folder, or none, which leaves nothing behind.");
+        Preferences.SetInt(RecordStore.ForTrials, 1);
     }
 
     static int Run(Options options, Action? prepare)

@@ -1,1 +1,1 @@
-return Tavro.Desktop.Launcher.Run(args, Tavro.Developer.DeveloperBuild.Install);
+return Tavro.Desktop.Launcher.Run(args, Tavro.Developer.DeveloperBuild.Install, isDevelopers: true);

@@ -86,6 +86,43 @@ public sealed class BakeryTests : IDisposable
         Assert.Equal("", bench.Ran);
     }
 
+    /// <summary>Forty large jobs and one small one, which waits until some of them have begun.</summary>
+    sealed class Feast : IBakeStep
+    {
+        readonly Lock turn = new();
+        int running;
+
+        public int Most { get; private set; }
+        public string Name => "feast";
+        public int Version => 1;
+
+        public IEnumerable<BakeJob> Plan(SourceFolder content) =>
+        [
+            .. Enumerable.Range(0, 40).Select(number => new BakeJob($"large-{number}", [], _ => Eat()) { IsLarge = true }),
+            new("small", [], _ => Assert.True(SpinWait.SpinUntil(() => Most > 0, 5000))),
+            new("too-much", [], static _ => throw new OutOfMemoryException()),
+        ];
+
+        void Eat()
+        {
+            lock (turn) Most = Math.Max(Most, ++running);
+            Thread.Sleep(5);
+            lock (turn) running--;
+        }
+    }
+
+    /// <summary>Four pieces of music take 800 MB. Without a limit, a first start took seven gigabytes.</summary>
+    [Fact]
+    public void Few_large_jobs_run_at_once_and_a_lack_of_memory_is_told_in_a_sentence()
+    {
+        bench.Write("art/items/a.svg", Dot);
+        var feast = new Feast();
+        Assert.False(bench.Bake(feast));
+        Assert.InRange(feast.Most, 1, 4);
+        Assert.Equal(41, bench.Ran.Split(' ').Length);
+        Assert.Matches("^There is too little memory: [^\n]*\\.$", bench.Complaints);
+    }
+
     /// <summary>The Hailstone is an Icicle with another picture, and the barrel is knocked off a back.</summary>
     [Theory]
     [InlineData("FrostgatePass/Hailstone", "hailstone"), InlineData("FrostgatePass/Stowaway", "barrel")]

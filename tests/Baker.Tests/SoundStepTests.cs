@@ -107,7 +107,8 @@ public sealed class SoundStepTests : IDisposable
             """);
         Assert.True(Bake(), bench.Complaints);
         var content = new SourceFolder(Path.GetDirectoryName(bench.PathOf("sound"))!);
-        var played = new Mixer(new Sound.Piece(content, March, Instrument.Read(content, "sound/instruments.txt")), true).Render().Left;
+        using var march = new Mixer(new Sound.Piece(content, March, Instrument.Read(content, "sound/instruments.txt")), true).Render();
+        var played = march.Left.ToArray();
         var heard = Listen("music/march", (double)played.Length / SoundMixer.Rate, true);
         Assert.InRange(played.Index().Max(sample => Math.Abs(sample.Item - heard[2 * sample.Index])), 0, .15);
     }

@@ -132,7 +132,8 @@ public sealed class TableTests : IDisposable
     [InlineData("battle/potions.csv", "Atk,2", "Atc,2", "type: 'Atc' is none of HP, Speed, Atk, Def")]
     [InlineData("items/materials.csv", "Moss Wool,", "Oak Resin,", "name: another material is called Oak Resin already")]
     [InlineData("shop/night-market.csv", "Materials:0:15,Resources:Gold:700,", "Materials:0:15,,", "price: it has no price")]
-    [InlineData("gifts/quests.csv", "WatchAds", "WatchAdds", "Error : Requested value 'WatchAdds' was not found.")]
+    [InlineData("gifts/quests.csv", "WatchAds", "WatchAdds",
+        "type: 'WatchAdds' is none of None, KillMonster, UpgardeItem, Craft, WatchAds, WinPVP, CompleteAll, PlayRaid, UseSkip")]
     public void A_misspelt_word_is_told_where_it_stands(string table, string right, string wrong, string complaint)
     {
         Plant();

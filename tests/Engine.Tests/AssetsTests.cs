@@ -59,6 +59,7 @@ public sealed class AssetsTests : IDisposable
         Build(new Vector2(80, 60), "spark/0", "puff");
         content.Forget();
         Assert.Equal(new Vector2(80, 60), kept.Size);
+        Assert.Equal(new Box(new Vector2(-.4f, -.3f), new Vector2(.4f, .3f)), kept.Bounds);
         Assert.Equal(Content.MissingPage, gone.Page);
         Assert.Equal(10, Brightness(added));
         Assert.Same(added, content.Find<SpriteImage>("effects/puff"));

@@ -31,7 +31,7 @@ public sealed class StorageTests : IDisposable
             Preferences.SetString("name", "Nguyễn 'Lantern' 灯");
             Preferences.SetInt("gone", 1);
             // Nothing that comes back from the file a little changed may look like damage.
-            Preferences.SetString("odd", "half \ud83d a letter, and \0 none");
+            Preferences.SetString("odd", $"half \ud83d a letter, and \0 none{new string('x', 600)}");
             Preferences.SetFloat("zero", -0f);
             Preferences.SetFloat("endless", float.PositiveInfinity);
             Preferences.SetString("empty", "");
@@ -72,6 +72,38 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void A_damaged_file_stays_where_it_is_until_there_is_room_for_a_new_one()
+    {
+        var file = Path.Combine(folder, "old.db");
+        File.WriteAllText(file, new string('x', 5000));
+        var refusal = Assert.Throws<StorageError>(() => DatabaseFile.Replace(file, "create table a (b)", static _ => throw new SqliteException("", 13)));
+        Assert.EndsWith("the disk is full.", refusal.Message);
+        Assert.Equal([file], Directory.GetFiles(folder));
+    }
+
+    /// <summary>Both would mend the saves, and one of them then play for nothing.</summary>
+    [Fact]
+    public async Task Two_games_that_begin_at_once_on_damaged_files_never_both_have_them()
+    {
+        // So long that the last byte of the file belongs to it.
+        using (Start()) Preferences.SetString("gold", new string('5', 5000));
+        using var together = new Barrier(2);
+        for (var round = 0; round < 10; round++)
+        {
+            foreach (var path in Directory.GetFiles(folder, "preferences*")) File.WriteAllBytes(path, File.ReadAllBytes(path)[..^1]);
+            var refusals = await Task.WhenAll(Enumerable.Range(0, 2).Select(_ => Task.Run(() =>
+            {
+                using var world = new World();
+                together.SignalAndWait();
+                var refusal = Record.Exception(() => DataFolder.Open(folder));
+                together.SignalAndWait();
+                return refusal;
+            })));
+            Assert.IsType<StorageError>(Assert.Single(refusals, static refusal => refusal is not null));
+        }
+    }
+
+    [Fact]
     public void Two_worlds_never_meet()
     {
         var other = Directory.CreateTempSubdirectory("tavro-saves-").FullName;
@@ -90,17 +122,19 @@ public sealed class StorageTests : IDisposable
     }
 
     [Theory]
-    [InlineData("nonsense")]
-    [InlineData("empty")]
-    [InlineData("torn")]
-    public void Two_damaged_files_are_kept_aside_and_the_player_told(string damage)
+    [InlineData("header", 200, 200)]
+    [InlineData("torn", 140, 160)]
+    [InlineData("nonsense", 0, 0)]
+    [InlineData("empty", 0, 0)]
+    public void Two_damaged_files_are_kept_aside_the_player_told_and_what_they_still_hold_is_read(string damage, int least, int most)
     {
         var path = Path.Combine(folder, "preferences.db");
         using (Start())
             for (var i = 0; i < 200; i++) Preferences.SetString($"key {i}", new string('x', 500));
         var bytes = File.ReadAllBytes(path);
-        if (damage == "nonsense") Random.Shared.NextBytes(bytes.AsSpan(0, 2000));
+        if (damage == "header") Random.Shared.NextBytes(bytes.AsSpan(0, 2000));
         if (damage == "torn") Array.Clear(bytes, 4096, 30000);
+        if (damage == "nonsense") Random.Shared.NextBytes(bytes);
         if (damage == "empty") bytes = [];
         File.WriteAllBytes(path, bytes);
         File.WriteAllBytes(Path.Combine(folder, "preferences.spare.db"), bytes);
@@ -109,13 +143,65 @@ public sealed class StorageTests : IDisposable
         {
             var told = StorageProblem.None;
             using var listener = Preferences.Problem.Subscribe(problem => told = problem);
-            Assert.Equal(StorageProblem.Damaged, told);
-            Assert.False(Preferences.HasKey("key 1"));
+            Assert.Equal(most > 0 ? StorageProblem.Mended : StorageProblem.Damaged, told);
+            Assert.InRange(Preferences.Keys.Count(), least, most);
             Preferences.SetInt("new", 1);
             Assert.True(Preferences.Save());
             Assert.Equal(bytes, File.ReadAllBytes(Assert.Single(Directory.GetFiles(folder, "preferences.damaged-*.db"))));
         }
-        using (Start()) Assert.Equal(1, Preferences.GetInt("new"));
+        using (Start()) Assert.Equal((1, StorageProblem.None), (Preferences.GetInt("new"), Preferences.Problem.CurrentValue));
+    }
+
+    [Fact]
+    public void An_older_file_that_was_put_in_the_first_one_s_place_is_kept()
+    {
+        var (path, older) = (Path.Combine(folder, "preferences.db"), Path.Combine(folder, "older"));
+        for (var gold = 1; gold < 5; gold++)
+        {
+            using (Start()) Preferences.SetInt("gold", gold);
+            if (gold == 1) File.Copy(path, older);
+        }
+        File.Copy(older, path, true);
+        using (Start()) Assert.Equal(4, Preferences.GetInt("gold"));
+        using var world = new World();
+        using var kept = new PreferenceFile(Assert.Single(Directory.GetFiles(folder, "preferences.replaced-*.db")));
+        Assert.Equal(1L, kept.Found["gold"]);
+    }
+
+    /// <summary>The game was cut off between the two files, and then each has lost a page.</summary>
+    [Theory]
+    [InlineData("map", "purse", 2)]
+    [InlineData("purse", "map", 1)]
+    [InlineData("map", "bag", 2)]
+    public void What_was_saved_together_comes_back_together(string lostInFirst, string lostInSpare, int save)
+    {
+        string[] paths = [Path.Combine(folder, "preferences.db"), Path.Combine(folder, "preferences.spare.db")];
+        foreach (var path in paths)
+        {
+            using var world = new World();
+            using var file = new PreferenceFile(path);
+            Assert.True(file.Write(1, [("map", Text("map", 0)), ("purse", Text("purse", 1)), ("bag", Text("bag", 1)), ("seen", 1L)]));
+            if (path == paths[0]) Assert.True(file.Write(2, [("purse", Text("purse", 2)), ("bag", Text("bag", 2))]));
+        }
+        Lose(paths[0], lostInFirst);
+        Lose(paths[1], lostInSpare);
+
+        using (Start())
+            Assert.Equal((Text("map", 0), Text("purse", save), Text("bag", save), 1),
+                (Preferences.GetString("map"), Preferences.GetString("purse"), Preferences.GetString("bag"), Preferences.GetInt("seen")));
+
+        static string Text(string key, int save) => $"{new string((char)('0' + save), 6000)} the {key}'s end";
+
+        static void Lose(string path, string key)
+        {
+            var bytes = File.ReadAllBytes(path);
+            for (var end = 0; bytes.AsSpan(end).IndexOf(System.Text.Encoding.UTF8.GetBytes($"the {key}'s end")) is >= 0 and var more;)
+            {
+                end += more;
+                Array.Clear(bytes, end / 4096 * 4096, 4096);
+            }
+            File.WriteAllBytes(path, bytes);
+        }
     }
 
     [Fact]

@@ -51,6 +51,7 @@ public sealed class TextTests : IDisposable
     [InlineData("용감한 기사여, 등불을", "용감한 |기사여, |등불을")]
     public void Lines_end_where_a_reader_expects_it(string text, string expected)
     {
+        TextLayout.WholeWords = ["รวบรวม", "วัตถุดิบ", "ทั้งหมด", "นักเดินทาง", "เดินทาง", "กุญแจ", "น้ำค้างแข็ง", "น้ำแข็ง"];
         var breaks = new List<LineBreak>();
         LineBreaks.Find([.. text], breaks);
         Assert.Equal(expected, string.Concat(text.Select((letter, i) => breaks[i] == LineBreak.Good ? $"|{letter}" : $"{letter}")));

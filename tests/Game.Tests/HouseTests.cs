@@ -62,6 +62,11 @@ public sealed partial class HouseTests
              select $"{line.Place}: {named.Groups[1].Value}");
     }
 
+    /// <summary>The build reads them without any.</summary>
+    [Fact]
+    public void The_tables_ask_no_player() =>
+        None(Lines("src/Game/DesignData", "*.cs").Where(static line => line.Text.Contains(nameof(GameManager))).Select(static line => line.Place));
+
     /// <summary>A misspelt one would only never be equal.</summary>
     [Fact]
     public void Code_compares_tags_by_their_constants() =>

@@ -6,6 +6,11 @@ namespace Tavro.Baker;
 /// <summary>Runs the jobs of all steps whose sources have changed, and tells every mistake by file and line.</summary>
 public sealed class Bakery(string content, string output, TextWriter log)
 {
+    /// <summary>
+    /// How many jobs run side by side, however many cores there are: each takes its memory, and those that draw spread over all cores by themselves.
+    /// </summary>
+    const int MostLarge = 4, MostSmall = 8;
+
     /// <summary>The jobs that ran, for whoever wants to know what was out of date.</summary>
     public IReadOnlyCollection<string> Ran => ran;
 
@@ -47,29 +52,36 @@ public sealed class Bakery(string content, string output, TextWriter log)
         }
         if (mistakes.IsEmpty) ledger.Keep(planned);
         Due = due.Count;
-        Parallel.ForEach(Partitioner.Create(due, EnumerablePartitionerOptions.NoBuffering), work =>
-        {
-            var written = new BakeOutput(output);
-            try
-            {
-                work.Job.Run(written);
-                lock (ledger) ledger.Record(work.Name, work.Key, written.Files);
-                ran.Enqueue(work.Name);
-            }
-            catch (Exception mistake)
-            {
-                mistakes.Add(mistake);
-            }
-        });
+        var large = due.ToLookup(static work => work.Job.IsLarge);
+        Parallel.Invoke(() => BakeAll(large[true], MostLarge), () => BakeAll(large[false], MostSmall));
         ledger.Save();
         foreach (var line in mistakes.SelectMany(Tell).Distinct().Order(StringComparer.Ordinal)) log.WriteLine(line);
         return mistakes.IsEmpty;
+
+        void BakeAll(IEnumerable<(string Name, string Key, BakeJob Job)> share, int most) =>
+            Parallel.ForEach(Partitioner.Create(share, EnumerablePartitionerOptions.NoBuffering),
+                new ParallelOptions { MaxDegreeOfParallelism = Math.Min(most, Environment.ProcessorCount) }, work =>
+                {
+                    var written = new BakeOutput(output);
+                    try
+                    {
+                        work.Job.Run(written);
+                        lock (ledger) ledger.Record(work.Name, work.Key, written.Files);
+                        ran.Enqueue(work.Name);
+                    }
+                    catch (Exception mistake)
+                    {
+                        mistakes.Add(mistake);
+                    }
+                });
     }
 
     IEnumerable<string> Tell(Exception mistake) => mistake switch
     {
         AggregateException many => many.Flatten().InnerExceptions.SelectMany(Tell),
         SourceError error => [$"{Path.GetRelativePath(".", Path.Combine(content, error.File))}:{error.Line}: {error.Mistake}"],
+        OutOfMemoryException =>
+            ["There is too little memory: preparing everything takes up to 1.5 GB. What is done is kept, so end other programs and start this again."],
         _ => [mistake.ToString()],
     };
 

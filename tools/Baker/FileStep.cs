@@ -1,9 +1,9 @@
 namespace Tavro.Baker;
 
-/// <summary>What the game reads as it was written: templates, the interface's motions and ways of writing, what is switched on.</summary>
+/// <summary>What the game reads as it was written: templates, the interface's motions and looks, words that stay whole, what is switched on.</summary>
 public sealed class FileStep : IBakeStep
 {
-    static readonly string[] folders = ["interface", "templates"];
+    static readonly string[] folders = ["interface", "templates", "texts/words"];
     static readonly string[] single = ["addresses.json", "remote.json"];
 
     public string Name => "files";

@@ -24,4 +24,7 @@ public sealed record BakeJob(string Name, IReadOnlyList<string> Sources, Action<
 {
     /// <summary>What else the result depends on: the piece of a shared file that this job reads.</summary>
     public string Settings { get; init; } = "";
+
+    /// <summary>True for what takes some hundred megabytes while it runs.</summary>
+    public bool IsLarge { get; init; }
 }

@@ -33,6 +33,9 @@ if (!Directory.Exists(content))
 if (strip) return StripCommand.Run(args.AsSpan(1), content);
 output ??= Path.Combine(content, "../build/content");
 
+// For each thread that waits, the pool would start another, and each draws pictures of its own.
+var threads = 3 * Environment.ProcessorCount / 2;
+ThreadPool.SetMaxThreads(threads, threads);
 var time = Stopwatch.StartNew();
 var steps = typeof(IBakeStep).Assembly.GetTypes()
     .Where(type => type.IsClass && type.IsAssignableTo(typeof(IBakeStep)))

@@ -3,6 +3,8 @@ using System.Numerics;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using System.Xml;
+using SkiaSharp;
+using Svg.Skia;
 using Tavro.Engine;
 
 namespace Tavro.Baker;
@@ -40,6 +42,8 @@ public sealed partial class SvgFile
 
     public Vector2 Size { get; }
 
+    public SKRectI Box => SKRectI.Create((int)Corner.X, (int)Corner.Y, (int)Size.X, (int)Size.Y);
+
     /// <summary>Which look of a thing that grows this is; null for any other drawing.</summary>
     public int? Look { get; private init; }
 
@@ -73,6 +77,28 @@ public sealed partial class SvgFile
         var whole = Load(content, path);
         return whole.Numbers(whole.Root, "data-looks", 1) is [var looks]
             ? [.. Enumerable.Range(0, (int)looks).Select(look => Load(content, path, look))] : [whole];
+    }
+
+    /// <summary>Some of its shapes as Skia draws them, the view's corner at zero.</summary>
+    public SKPicture Draw(IEnumerable<XElement> shapes, SKRectI view)
+    {
+        // The whole drawing's definitions and coordinates stay, so a gradient over several parts keeps its run.
+        var root = new XElement(Root.Name,
+            Root.Attributes().Where(attribute => attribute.Name.LocalName is not ("width" or "height" or "viewBox")),
+            new XAttribute("width", view.Width), new XAttribute("height", view.Height),
+            new XAttribute("viewBox", FormattableString.Invariant($"{view.Left} {view.Top} {view.Width} {view.Height}")),
+            Root.Elements(Svg + "defs"), shapes);
+        using var svg = new SKSvg();
+        try
+        {
+            if (svg.FromSvg(root.ToString(SaveOptions.DisableFormatting)) is null) throw new InvalidDataException("nothing to draw");
+            // A copy of its own: what was read for it is many times as large.
+            return svg.SkiaModel.ToSKPicture(svg.Model)!;
+        }
+        catch (Exception mistake) when (mistake is not OutOfMemoryException)
+        {
+            throw Error(shapes.FirstOrDefault() ?? Root, $"This cannot be drawn: {mistake.Message}");
+        }
     }
 
     /// <summary>data-look="3", "3-8" or "3-" names the looks that an element is part of; without it all are.</summary>

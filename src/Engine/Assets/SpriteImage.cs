@@ -22,7 +22,7 @@ public sealed class SpriteImage : IAsset
     public required Vector2 Size { get => size; init => size = value; }
 
     /// <summary>Where the drawing's own zero point lies, from the box's lower left corner, y up.</summary>
-    public required Vector2 Origin { get => origin; init => origin = value; }
+    public required Vector2 Origin { get => origin; init => Place(value, painted); }
 
     /// <summary>
     /// The edges that a nine-slice keeps: left, bottom, right, top; zero for a plain picture. Whoever has them is not trimmed.
@@ -33,10 +33,16 @@ public sealed class SpriteImage : IAsset
     /// Where the painted pixels stand, from the box's lower left corner, y up: the atlas keeps no empty margins.
     /// Limbs and sparks may reach out of the box.
     /// </summary>
-    public required Box Painted { get => painted; init => painted = value; }
+    public required Box Painted { get => painted; init => Place(origin, value); }
 
-    /// <summary>The painted part as it stands around an object's place, in world units.</summary>
-    public Box Bounds => new((painted.Low - origin) / UnitsPerWorld, (painted.High - origin) / UnitsPerWorld);
+    /// <summary>The painted part as it stands around an object's place, in world units. Kept, since every picture asks for it thousands of times.</summary>
+    public Box Bounds { get; private set; }
+
+    void Place(Vector2 zero, Box paint)
+    {
+        (origin, painted) = (zero, paint);
+        Bounds = new Box((paint.Low - zero) / UnitsPerWorld, (paint.High - zero) / UnitsPerWorld);
+    }
 
     /// <summary>The largest size within this room that keeps the picture's proportions.</summary>
     public Vector2 SizeWithin(Vector2 room) => size * Math.Min(room.X / size.X, room.Y / size.Y);
@@ -48,7 +54,7 @@ public sealed class SpriteImage : IAsset
 
     internal void Become(SpriteImage other)
     {
-        (size, origin, border, painted) = (other.size, other.origin, other.border, other.painted);
-        (page, pixels) = (other.page, other.pixels);
+        (size, border, page, pixels) = (other.size, other.border, other.page, other.pixels);
+        Place(other.origin, other.painted);
     }
 }

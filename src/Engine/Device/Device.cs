@@ -25,9 +25,6 @@ public static class Device
     /// <summary>What the system calls itself, for a person who compares two saves.</summary>
     public static string Model => RuntimeInformation.OSDescription;
 
-    /// <summary>Memory that the game may use, in megabytes.</summary>
-    public static int Memory => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
-
     /// <summary>Tells this installation from all others as long as its data folder exists. It says nothing about the machine.</summary>
     public static string Id => id.Value;
 

@@ -6,7 +6,7 @@ namespace Tavro.Engine;
 public readonly record struct Box(Vector2 Low, Vector2 High)
 {
     public Vector2 Size => High - Low;
-    public Vector2 Centre => (Low + High) / 2;
+    public Vector2 Centre => (Low + High) * .5f;
 
     public static Box Around(Vector2 centre, Vector2 size) => new(centre - size / 2, centre + size / 2);
 
@@ -27,10 +27,8 @@ public readonly record struct Box(Vector2 Low, Vector2 High)
     /// <summary>The upright box around this one after it was moved, turned or stretched.</summary>
     public Box Through(in Matrix3x2 matrix)
     {
-        var half = Size / 2;
-        var reach = new Vector2(
-            MathF.Abs(half.X * matrix.M11) + MathF.Abs(half.Y * matrix.M21),
-            MathF.Abs(half.X * matrix.M12) + MathF.Abs(half.Y * matrix.M22));
+        var half = Size * .5f;
+        var reach = Vector2.Abs(half.X * matrix.X) + Vector2.Abs(half.Y * matrix.Y);
         var centre = Vector2.Transform(Centre, matrix);
         return new Box(centre - reach, centre + reach);
     }

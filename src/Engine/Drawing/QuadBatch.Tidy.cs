@@ -20,7 +20,7 @@ sealed partial class QuadBatch
 
     Link[] links = [];
     Run[] sortedRuns = [];
-    Corner[] sortedCorners = [];
+    Corner[] sortedCorners = new Corner[4 * 1024];
 
     /// <summary>Leaves out what has become nothing, joins what lies side by side, and draws together what looks the same and is in nobody's way.</summary>
     public void Tidy()
@@ -35,7 +35,8 @@ sealed partial class QuadBatch
             {
                 var quad = corners.AsSpan(next * 4, 4);
                 if (quad[0].Place == quad[2].Place || quads > first && Join(corners.AsSpan(quads * 4 - 4, 4), quad)) continue;
-                quad.CopyTo(corners.AsSpan(quads++ * 4));
+                if (next > quads) quad.CopyTo(corners.AsSpan(quads * 4));
+                quads++;
             }
             runs[i].First = first;
             if (quads == first) continue;
@@ -81,7 +82,7 @@ sealed partial class QuadBatch
                 place += links[run].Count;
             }
         }
-        sortedCorners.AsSpan(0, quads * 4).CopyTo(corners);
+        (corners, sortedCorners) = (sortedCorners, corners);
         Array.Clear(runs, 0, runCount);
         sortedRuns.AsSpan(0, calls.Count).CopyTo(runs);
         Array.Clear(sortedRuns, 0, calls.Count);

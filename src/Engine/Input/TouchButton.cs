@@ -15,7 +15,6 @@ public sealed class TouchButton : Component, IPressTarget
     /// <summary>Runs when the button or one of its keys goes down.</summary>
     public Signal OnPress { get; set; } = new();
 
-    public bool Held => State.Held;
     public bool Pressed => State.Pressed;
     public bool Released => State.Released;
 

@@ -29,8 +29,6 @@ public sealed class TouchStick : Component, IPressTarget, IDragTarget
     /// <summary>The knob's place now, by finger or keys.</summary>
     public Vector2 Knob => Ring + Radius * (finger is null ? KeySteering : push);
 
-    public bool Held => finger is not null;
-
     /// <summary>Each frame in which the player steers that way, by whatever means.</summary>
     public event Action? MovedLeft, MovedRight;
 

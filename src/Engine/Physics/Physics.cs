@@ -60,9 +60,6 @@ public sealed class Physics
     public Collider? InBox(Box box, int layers = Layers.All) =>
         Overlapping(Shape.Box(box.Centre, box.Size, Matrix3x2.Identity), layers, null);
 
-    public void InBox(Box box, int layers, List<Collider> found) =>
-        Overlapping(Shape.Box(box.Centre, box.Size, Matrix3x2.Identity), layers, found);
-
     Collider? Overlapping(in Shape shape, int layers, List<Collider>? found)
     {
         found?.Clear();

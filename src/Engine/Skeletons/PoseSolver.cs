@@ -59,9 +59,6 @@ sealed class PoseSolver
     /// <summary>From the drawing to the figure's place, for the parts of one joint.</summary>
     public Matrix3x2 MatrixOf(int joint) => joint switch { Rig.Root => way, Rig.All => whole, _ => matrices[joint] * whole };
 
-    /// <summary>Degrees by which a joint is turned away from the drawing, the whole figure's turn left out.</summary>
-    public float TurnOf(int joint) => turns[joint];
-
     /// <summary>How much a soft part's end lags behind its beginning, in degrees.</summary>
     public float BendOf(int joint) => swayOf[joint] is >= 0 and var sway ? sways[sway].Bend : 0;
 

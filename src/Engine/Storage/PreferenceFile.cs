@@ -1,3 +1,4 @@
+using System.Text;
 using Microsoft.Data.Sqlite;
 
 namespace Tavro.Engine;
@@ -9,81 +10,99 @@ namespace Tavro.Engine;
 sealed class PreferenceFile : IDisposable
 {
     const string Table = "preferences (key text primary key, value) without rowid";
+    const string MakeTable = "create table if not exists " + Table;
     const string SealKey = "(seal)";
 
+    readonly string path;
     readonly Dictionary<string, uint> checksums = new(StringComparer.Ordinal);
 
     /// <summary>What a write that failed has left for the next one.</summary>
     readonly Dictionary<string, object?> owed = new(StringComparer.Ordinal);
 
+    SqliteConnection? connection;
+
     public PreferenceFile(string path)
     {
-        Connection = DatabaseFile.Open(path, "create table if not exists " + Table, out var isDamaged, Read);
-        WasDamaged = isDamaged;
+        this.path = path;
+        connection = DatabaseFile.OpenSound(path, MakeTable, Read);
+        if (connection is not null) return;
+        WasDamaged = true;
+        checksums.Clear();
+        Take(DamagedFile.Read(path));
     }
 
-    internal SqliteConnection Connection { get; }
+    internal SqliteConnection Connection => connection ?? throw new InvalidOperationException($"{path} is damaged and was not mended.");
 
-    /// <summary>There was a file that could not be read; it is kept beside this fresh one.</summary>
+    /// <summary>It cannot be written before it was mended.</summary>
     public bool WasDamaged { get; }
 
-    /// <summary>What it held when it was opened.</summary>
+    /// <summary>What it held when it was opened; of a damaged one, what could still be read.</summary>
     public Dictionary<string, object> Found { get; private set; } = [];
 
-    /// <summary>The number of the save that it held then; 0 for a new file, and for those from before there were seals.</summary>
-    public long FoundSave { get; private set; }
+    /// <summary>Empty for a new file, and for those from before there were seals.</summary>
+    public string FoundSeal { get; private set; } = "";
 
-    /// <summary>What a damaged file held whose rows could all be read: something in them is wrong, most is right.</summary>
-    public Dictionary<string, object>? Doubtful { get; private set; }
+    /// <summary>The number of the save that it held then, or 0.</summary>
+    public long FoundSave => long.TryParse(FoundSeal.Split(' ')[0], out var number) ? number : 0;
 
-    bool Read(SqliteConnection connection)
+    bool Read(SqliteConnection opened)
     {
-        (Found, FoundSave) = (new(StringComparer.Ordinal), 0);
-        checksums.Clear();
-        if (connection.Run("select group_concat(sql) from sqlite_schema") as string != "CREATE TABLE " + Table) return false;
-        using (var command = new SqliteCommand("select key, value from preferences", connection))
-        using (var rows = command.ExecuteReader())
-            while (rows.Read())
-                if (rows.GetValue(0) is not string key || !Found.TryAdd(key, rows.GetValue(1)))
+        if (opened.Run("select group_concat(sql) from sqlite_schema") as string != "CREATE TABLE " + Table) return false;
+        var rows = new Dictionary<string, object>(StringComparer.Ordinal);
+        using (var command = new SqliteCommand("select key, value from preferences", opened))
+        using (var reader = command.ExecuteReader())
+            while (reader.Read())
+                if (reader.GetValue(0) is not string key || !rows.TryAdd(key, reader.GetValue(1)))
                     return false;
-        Touch(connection);
-        Found.Remove(SealKey, out var seal);
+        Touch(opened);
+        Take(rows);
         foreach (var (key, value) in Found) Count(key, value);
-        if (seal is null) return true;
-        FoundSave = seal is string text && long.TryParse(text.Split(' ')[0], out var number) ? number : 0;
-        if (Seal(FoundSave).Equals(seal)) return true;
-        Doubtful = Found;
-        return false;
+        return FoundSeal == "" || FoundSeal == Seal(FoundSave);
     }
 
-    /// <summary>Fills a fresh file with what a damaged one has left.</summary>
-    public void TakeUp(Dictionary<string, object> rows)
+    void Take(Dictionary<string, object> rows)
     {
-        Found = rows.Where(static row => row.Value is long or double or string).ToDictionary(StringComparer.Ordinal);
-        Write(FoundSave, Found.Select(static row => (row.Key, (object?)row.Value)));
+        FoundSeal = rows.Remove(SealKey, out var seal) ? $"{seal}" : "";
+        Found = rows;
+    }
+
+    /// <summary>Makes these rows what the file holds. A damaged one is put aside, and a new one takes its place.</summary>
+    public void Settle(long save, Dictionary<string, object> rows)
+    {
+        if (WasDamaged) connection = DatabaseFile.Replace(path, MakeTable, fresh => Put(fresh, save, rows.Select(static row => (row.Key, (object?)row.Value))));
+        else if (Found != rows)
+        {
+            // No crash leaves it further behind: somebody has put it here, and may want it back.
+            if (Found.Count > 0 && save - FoundSave > 1) CopyAside("replaced");
+            var differences = Found.Keys.Union(rows.Keys).Where(key => !Equals(Found.GetValueOrDefault(key), rows.GetValueOrDefault(key)));
+            Write(save, differences.Select(key => (key, rows.GetValueOrDefault(key))));
+        }
+        Found = rows;
     }
 
     /// <summary>Writes all or nothing; a value of null deletes its key.</summary>
-    public bool Write(long save, IEnumerable<(string Key, object? Value)> changes)
+    public bool Write(long save, IEnumerable<(string Key, object? Value)> changes) => Try(() => Put(Connection, save, changes));
+
+    void Put(SqliteConnection target, long save, IEnumerable<(string Key, object? Value)> changes)
     {
         foreach (var (key, value) in changes) Count(key, owed[key] = value);
         owed[SealKey] = Seal(save);
-        return Try(() =>
+        using var together = target.BeginTransaction();
+        using var put = new SqliteCommand("insert or replace into preferences values ($key, iif(typeof($value) = 'blob', cast($value as text), $value))",
+            target, together);
+        using var delete = new SqliteCommand("delete from preferences where key = $key", target, together);
+        foreach (var (key, value) in owed)
         {
-            using var together = Connection.BeginTransaction();
-            using var put = new SqliteCommand("insert or replace into preferences values ($key, $value)", Connection, together);
-            using var delete = new SqliteCommand("delete from preferences where key = $key", Connection, together);
-            foreach (var (key, value) in owed)
-            {
-                var command = value is null ? delete : put;
-                command.Parameters.Clear();
-                command.Parameters.AddWithValue("$key", key);
-                if (value is not null) command.Parameters.AddWithValue("$value", value);
-                command.ExecuteNonQuery();
-            }
-            together.Commit();
-            owed.Clear();
-        });
+            var command = value is null ? delete : put;
+            command.Parameters.Clear();
+            command.Parameters.AddWithValue("$key", key);
+            // A long text would end at a zero within it, as a damaged one may have.
+            var kept = value is string text && text.Contains('\0') ? Encoding.UTF8.GetBytes(text) : value;
+            if (kept is not null) command.Parameters.AddWithValue("$value", kept);
+            command.ExecuteNonQuery();
+        }
+        together.Commit();
+        owed.Clear();
     }
 
     /// <summary>Empties SQLite's log into the file. That waits for the disk, and so does the first write after it.</summary>
@@ -96,11 +115,11 @@ sealed class PreferenceFile : IDisposable
     public bool CopyAside(string reason) => Try(() =>
     {
         using var command = new SqliteCommand("vacuum into $path", Connection);
-        command.Parameters.AddWithValue("$path", DatabaseFile.PathAside(Connection.DataSource, reason));
+        command.Parameters.AddWithValue("$path", DatabaseFile.PathAside(path, reason));
         command.ExecuteNonQuery();
     });
 
-    public void Dispose() => Connection.Dispose();
+    public void Dispose() => connection?.Dispose();
 
     /// <summary>A write that changes nothing.</summary>
     static void Touch(SqliteConnection connection) => connection.Run("pragma user_version = 0");
@@ -108,10 +127,15 @@ sealed class PreferenceFile : IDisposable
     void Count(string key, object? value)
     {
         if (value is null) checksums.Remove(key);
-        else checksums[key] = Checksum.Of(value as string ?? FormattableString.Invariant($"{value}"), Checksum.Of($"{key} {value.GetType().Name}"));
+        else checksums[key] = SumOf(key, value);
     }
 
-    string Seal(long save) => $"{save} {save + checksums.Values.Sum(static sum => (long)sum)}";
+    string Seal(long save) => SealOf(save, checksums.Values.Sum(static sum => (long)sum));
+
+    public static uint SumOf(string key, object value) =>
+        Checksum.Of(value as string ?? FormattableString.Invariant($"{value}"), Checksum.Of($"{key} {value.GetType().Name}"));
+
+    public static string SealOf(long save, long sum) => $"{save} {save + sum}";
 
     static bool Try(Action action)
     {

@@ -17,27 +17,25 @@ sealed class PreferenceFiles : IDisposable
 
     public PreferenceFiles(string folder)
     {
+        using var turn = DatabaseFile.TakeTurn(folder);
         first = new PreferenceFile(Path.Combine(folder, "preferences.db"));
         try
         {
             spare = new PreferenceFile(Path.Combine(folder, "preferences.spare.db"));
+            var (newer, older) = spare.FoundSave > first.FoundSave || first.WasDamaged && !spare.WasDamaged ? (spare, first) : (first, spare);
+            (Found, saves) = (Reunion.Of(newer, older), newer.FoundSave);
+            if (first.WasDamaged || spare.WasDamaged || newer == spare) Problem = Found.Count > 0 ? StorageProblem.Mended : StorageProblem.Damaged;
+            newer.Settle(saves, Found);
+            older.Settle(saves, Found);
+            // SQLite would do it in the midst of a save, and a battle would stand still for it.
+            first.Connection.Run("pragma wal_autocheckpoint = 0");
         }
         catch
         {
+            spare?.Dispose();
             first.Dispose();
             throw;
         }
-        // SQLite would do it in the midst of a save, and a battle would stand still for it.
-        first.Connection.Run("pragma wal_autocheckpoint = 0");
-        var (latest, other) = spare.FoundSave > first.FoundSave || first.WasDamaged ? (spare, first) : (first, spare);
-        // One wrong bit in each file need not cost everything: whoever keeps copies of their records can still tell the right ones.
-        if (latest is { FoundSave: 0, Found.Count: 0 } && (first.Doubtful ?? spare.Doubtful) is { } rows) latest.TakeUp(rows);
-        (Found, saves) = (latest.Found, latest.FoundSave);
-        if (spare.WasDamaged || latest == spare)
-            Problem = saves > 0 || Found.Count > 0 ? StorageProblem.Mended : StorageProblem.Damaged;
-        var differences = Found.Keys.Union(other.Found.Keys).Where(key => !Equals(Found.GetValueOrDefault(key), other.Found.GetValueOrDefault(key)));
-        other.Write(saves, differences.Select(key => (key, Found.GetValueOrDefault(key))));
-        other.Found.Clear();
     }
 
     public Dictionary<string, object> Found { get; }

@@ -22,8 +22,21 @@ static class LineBreaks
         var japanese = text.HasAny('\u3041', '\u30fa') || TextLayout.Language == "ja";
         var thai = text.HasAny('\u0e01', '\u0e4f');
         for (var i = 1; i < text.Length; i++) result[i] = Between(text, i, japanese);
-        if (thai) PhraseModel.Thai.Improve(text, result);
+        if (thai)
+        {
+            PhraseModel.Thai.Improve(text, result);
+            foreach (var word in TextLayout.WholeWords) KeepWhole(word, text, result);
+        }
         if (japanese) PhraseModel.Japanese.Improve(text, result);
+    }
+
+    /// <summary>Lines may end on either side of it, so that they need not end within.</summary>
+    static void KeepWhole(string word, ReadOnlySpan<char> text, Span<LineBreak> breaks)
+    {
+        for (var start = 0; text[start..].IndexOf(word) is var found and >= 0; start += found + word.Length)
+            for (var i = 0; i <= word.Length; i++)
+                if (breaks[start + found + i] is LineBreak.Poor or LineBreak.Good)
+                    breaks[start + found + i] = i == 0 || i == word.Length ? LineBreak.Good : LineBreak.Poor;
     }
 
     /// <summary>The library's own search boxes its bounds until the runtime has compiled it a second time.</summary>

@@ -22,6 +22,7 @@ public sealed partial class TextLayout
     const float LoneShare = .36f, LeastShare = .2f;
 
     static readonly WorldSlot<string> language = new(() => "en");
+    static readonly WorldSlot<string[]> wholeWords = new(() => []);
     static readonly WorldSlot<Func<string, SpriteImage?>> icons = new(() => static _ => null);
     static readonly WorldSlot<Func<Colour, Colour>> inks = new(() => static colour => colour);
 
@@ -40,6 +41,14 @@ public sealed partial class TextLayout
     {
         get => language.Value;
         set => language.Value = value;
+    }
+
+    /// <summary>Thai words that the engine would tear by itself: their halves are words, too, or look like it.</summary>
+    public static string[] WholeWords
+    {
+        get => wholeWords.Value;
+        // A longer word comes later and has the last say about the shorter ones in it.
+        set => wholeWords.Value = [.. value.Where(static word => word.Length > 0).OrderBy(static word => word.Length)];
     }
 
     /// <summary>Finds the picture that ":name:" stands for.</summary>

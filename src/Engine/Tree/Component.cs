@@ -14,7 +14,10 @@ public abstract partial class Component
     protected Component() => Moments = Life.MomentsOf(GetType());
 
     /// <summary>The object that carries this; stays readable after its end.</summary>
-    public SceneObject Object => owner ?? throw new InvalidOperationException($"{GetType().Name} is on no object.");
+    public SceneObject Object => owner ?? throw OnNoObject();
+
+    // Apart, since a property that makes up a text is too long for the compiler to put it where it is used.
+    InvalidOperationException OnNoObject() => new($"{GetType().Name} is on no object.");
 
     public World World => Object.World;
     public Clock Clock => World.Clock;

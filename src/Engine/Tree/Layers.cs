@@ -18,11 +18,6 @@ public static class Layers
         }
     }
 
-    public static string NameOf(int layer)
-    {
-        lock (names) return names[layer];
-    }
-
     public static int Mask(params ReadOnlySpan<string> layers)
     {
         var mask = 0;

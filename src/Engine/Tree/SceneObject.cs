@@ -49,7 +49,10 @@ public sealed partial class SceneObject
 
     public bool Destroyed { get; private set; }
 
-    public World World => world ?? throw new InvalidOperationException($"'{Name}' is in no running tree.");
+    public World World => world ?? throw InNoTree();
+
+    // Apart, as in Component.
+    InvalidOperationException InNoTree() => new($"'{Name}' is in no running tree.");
 
     public SafeList<SceneObject> Children => new(children);
 

@@ -33,13 +33,6 @@ public readonly struct Tween
         return this;
     }
 
-    /// <summary>Any curve from share of the time to share of the change.</summary>
-    public Tween Ease(Func<float, float> curve)
-    {
-        if (Live is { } running) running.Curve = curve;
-        return this;
-    }
-
     public Tween Delay(float seconds)
     {
         if (Live is { } running) running.Delay = seconds;

@@ -20,7 +20,6 @@ sealed class TweenState
     public int Runs = 1;
     public bool Yoyo, RealTime, Nested, Stopped;
     public Easing Easing;
-    public Func<float, float>? Curve;
     public Action? Completed;
 
     // A sequence's parts, with the time at which each begins.
@@ -44,7 +43,6 @@ sealed class TweenState
         Drawable = null;
         Number = null;
         Path = null;
-        Curve = null;
         Completed = null;
         Duration = Delay = LastStart = 0;
         Runs = 1;
@@ -79,8 +77,8 @@ sealed class TweenState
         var passed = Math.Max(0, time - Delay);
         var reached = Duration == 0 ? Runs - 1 : (int)Math.Min(passed / Duration, Runs < 0 ? int.MaxValue : Runs - 1);
         var share = Duration == 0 ? 1 : passed / Duration - reached;
-        if (Kind == TweenKind.Sequence) Play(reached, Ease((float)share));
-        else Show(Ease((float)(Yoyo && reached % 2 == 1 ? 1 - share : share)));
+        if (Kind == TweenKind.Sequence) Play(reached, Easing.At((float)share));
+        else Show(Easing.At((float)(Yoyo && reached % 2 == 1 ? 1 - share : share)));
         if (time < length) ended = false;
         else if (!ended)
         {
@@ -88,8 +86,6 @@ sealed class TweenState
             Failures.TellAll(Completed);
         }
     }
-
-    float Ease(float share) => Curve is null ? Easing.At(share) : Curve(share);
 
     void Begin()
     {

@@ -34,7 +34,7 @@ public sealed class ModeManager : SingletonMonoDontDestroy<ModeManager>
     public int RequireLevelToUnlockLadder => LevelOf(Ladder, 15);
     public int RequireLevelToUnlockRaid => LevelOf(Raid, 16);
 
-    static DataUnlock? Find(int row) => ObjectDataManager.Instance?.generalGameData.dictionaryDataUnlock.GetValueOrDefault(row);
+    static DataUnlock? Find(int row) => ObjectDataManager.Instance?.dictionaryDataUnlock.GetValueOrDefault(row);
 
     static DataUnlock Row(int row) => Find(row) ?? new DataUnlock();
 

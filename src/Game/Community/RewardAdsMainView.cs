@@ -3,8 +3,6 @@ namespace Tavro.Community;
 /// <summary>One video of the day and what it pays. It is watched, the next one, or still to come.</summary>
 public sealed class RewardAdsMainView : Component
 {
-    public const int SecondsBetweenVideos = 10;
-
     const float SecondsBetweenClicks = 1;
 
     public ItemGiftCode reward = null!;
@@ -64,7 +62,7 @@ public sealed class RewardAdsMainView : Component
             last.SetTime(now);
             game.SaveDataPlayerCreated();
         }
-        var time = SecondsBetweenVideos - (long)(now - last.DateTime).TotalSeconds;
+        var time = UtilityGame.TIME_BETWEEN_VIDEO_MAIN - (long)(now - last.DateTime).TotalSeconds;
         if (time > 0) (button.Usable, buttonLabel.Text) = (false, UtilityGame.ShortSeconds(time));
     }
 

@@ -28,9 +28,6 @@ public static class Log
 /// <summary>The log of the singletons and the event dispatcher.</summary>
 public static class Common
 {
-    /// <summary>Lines for whoever debugs these classes: normally nobody, so they go nowhere.</summary>
-    public static void Log(string format, params object?[] args) { }
-
     public static void LogWarning(Component? context, string format, params object?[] args) =>
         Journal.Write(JournalLevel.Warning, UtilityGame.Format(format, args), context);
 }

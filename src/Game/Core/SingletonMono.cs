@@ -15,7 +15,6 @@ public abstract class SingletonMono<T> : Component where T : SingletonMono<T>, n
     {
         if (instance.Value.IfAlive() is { } first && first != this)
         {
-            Common.Log("An instance of T already exist : <{0}>, So destroy this instance : <{1}>!!", first.Object.Name, Object.Name);
             Object.Destroy();
             return;
         }

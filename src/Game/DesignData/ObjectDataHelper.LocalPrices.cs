@@ -43,5 +43,5 @@ public static partial class ObjectDataHelper
         ? Preferences.GetFloat(IAPManager.kProductIDNonConsumableNoAds)
         : (float)IAPManager.Instance.GetPriceById(IAPManager.kProductIDNonConsumableNoAds);
 
-    static ExchangeRate? Find(string countryCode) => General.listExchangeRate.Find(row => row.countryCode == countryCode);
+    static ExchangeRate? Find(string countryCode) => Data.listExchangeRate.Find(row => row.countryCode == countryCode);
 }

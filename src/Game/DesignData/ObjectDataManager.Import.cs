@@ -71,8 +71,7 @@ public sealed partial class ObjectDataManager
     public void LoadStatEnemyRoundData(TextAsset? csvRoundEnemy)
     {
         if (csvRoundEnemy is null || statEnemyRoundData is null) return;
-        statEnemyRoundData.data = CSVReader.Rows(csvRoundEnemy, static row =>
-            new ItemStatEnemyRoundData { id = row.Int("id"), atk = row.Int("atk"), def = row.Int("def"), hp = row.Int("hp") });
+        statEnemyRoundData.data = CSVReader.Rows(csvRoundEnemy, static row => new ItemStatEnemyRoundData(row));
     }
 
     public void LoadSpinTrickModeData(TextAsset? csvSpinTrickMode)

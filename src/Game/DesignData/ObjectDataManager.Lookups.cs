@@ -102,9 +102,5 @@ public sealed partial class ObjectDataManager
     static string AnyOf(string[] names) => names[RandNumber.Random(0, names.Length)].Trim();
 
     public List<LuckyPrizeItem> GetLuckyPrizeItem(TypeLuckyPrize type) =>
-        type == TypeLuckyPrize.Peasant ? generalGameData.luckyPrizeData.listPeasantPrize : generalGameData.luckyPrizeData.listRoyalPrize;
-
-    /// <summary>Where things are found, by the way in which stages drop at the moment.</summary>
-    public CollectionAccessoryData CollectionAccessoryData =>
-        GameManager.Instance?.remoteConfigvalue is { EnableOldDropRateOld: true } ? collectionAccessoryDataByMonster : collectionAccessoryDataByMap;
+        type == TypeLuckyPrize.Peasant ? luckyPrizeData.listPeasantPrize : luckyPrizeData.listRoyalPrize;
 }

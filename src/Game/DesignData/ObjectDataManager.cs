@@ -4,7 +4,7 @@ namespace Tavro.DesignData;
 /// The door to everything that was designed: heroes, skills, equipment, enemies, items, shops, events. The build has
 /// read the tables and written this whole; it is there as soon as the manager is.
 /// </summary>
-public sealed partial class ObjectDataManager : SingletonMonoDontDestroy<ObjectDataManager>
+public sealed partial class ObjectDataManager : GeneralGameData
 {
     public CSVDataSpecialEnemy dataSpecialEnemy = new();
     public Boss4SkillConfig boss4SkillConfig = new();
@@ -66,7 +66,6 @@ public sealed partial class ObjectDataManager : SingletonMonoDontDestroy<ObjectD
     public ImmortalBoss5Config immortalBoss5Config = new();
     public BonusLevelUp bonusLevelUp = new();
     public AccessoriesData accessoriesData = new();
-    public GeneralGameData generalGameData = new();
     public NoelEventData dataNoelEvent = new();
     public Season seasonNoel = new(), seasonHaloween = new();
 

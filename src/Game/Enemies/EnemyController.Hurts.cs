@@ -164,7 +164,6 @@ public partial class EnemyController
             }
             cumFallRate += stat.criticalRate.GetFinal() * weight;
         }
-        Common.Log(isCanFall ? "HURT At SET FALL - is can fall" : "HURT AT SET FALL - is not can fall");
         Flinch();
         Push(dump_ThrowOut);
     }

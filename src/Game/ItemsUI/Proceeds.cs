@@ -3,7 +3,6 @@ namespace Tavro.ItemsUI;
 /// <summary>What a sale brings: gold, or while the winter event runs a tenth as many of its coins.</summary>
 public readonly record struct Proceeds(int Amount, TypeResourcesValue Currency)
 {
-    const int GoldPerEventCoin = 10;
 
     /// <summary>By then the question has left the screen.</summary>
     const float BeforeTelling = .3f;
@@ -14,9 +13,9 @@ public readonly record struct Proceeds(int Amount, TypeResourcesValue Currency)
     public Proceeds(int amount) : this(amount, PaysGold ? TypeResourcesValue.Gold : TypeResourcesValue.EventCoin) { }
 
     /// <param name="leastCoins">What the event pays for things that are worth less than one of its coins.</param>
-    public static Proceeds OfGold(int gold, int leastCoins = 0) => new(PaysGold ? gold : Math.Max(gold / GoldPerEventCoin, leastCoins));
+    public static Proceeds OfGold(int gold, int leastCoins = 0) => new(PaysGold ? gold : Math.Max(gold / UtilityGame.RATE_GOLD_TO_EVENT_COIN, leastCoins));
 
-    public static string FairsRule => UtilityGame.Format(Localize.GetLocalizedString("event_quest_describe"), GoldPerEventCoin);
+    public static string FairsRule => UtilityGame.Format(Localize.GetLocalizedString("event_quest_describe"), UtilityGame.RATE_GOLD_TO_EVENT_COIN);
 
     string Symbol => Localize.GetLocalizedString(Currency == TypeResourcesValue.Gold ? "gold_symbol" : "pumpkin_symbol");
 

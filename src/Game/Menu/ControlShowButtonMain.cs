@@ -22,6 +22,7 @@ public sealed class ControlShowButtonMain : Component
     {
         if (!UtilityGame.haveTimeServer) return;
         if (Chain.idPackCurrent < 0) Chain.NextPack(UtilityGame.TimeServerNow + FirstWait, 0);
+        Chain.EndWaitOfFastClock(UtilityGame.TimeServerNow);
         ControlUIMainMenu.CountDown(KeyCountTime.LimitedOffer, Chain.GetTimeEnd(), ShowLimitedOffer);
     }
 

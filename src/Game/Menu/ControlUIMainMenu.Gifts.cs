@@ -56,10 +56,9 @@ public sealed partial class ControlUIMainMenu
         controlPanelRight.SetNotificationNewPlayerGift(Manager.isFirstGame);
         controlPanelRight.SetActiveNewPlayerGift(gifts.Enable && !profile.isClamNewPlayerGift);
         if (profile.isClamNewPlayerGift) return;
-        // Without a date, or with one from a clock that was ahead, the wait begins now.
-        if (profile.lastTimeClaimPlayGift is not { IsSet: true } last || last.DateTime > UtilityGame.TimeServerNow)
+        if (profile.lastTimeClaimPlayGift is not { IsSet: true } last || UtilityGame.IsFromFastClock(last.DateTime, UtilityGame.TimeServerNow))
             profile.lastTimeClaimPlayGift = new TimeInGame(UtilityGame.TimeServerNow);
-        var wait = ObjectDataManager.Instance.generalGameData.currentPlayGiftData.timeRequired;
+        var wait = ObjectDataManager.Instance.currentPlayGiftData.timeRequired;
         RestartRoutine(nameof(CountNewPlayerGift), CountNewPlayerGift(profile.lastTimeClaimPlayGift.DateTime.AddSeconds(wait)));
     }
 
@@ -90,7 +89,7 @@ public sealed partial class ControlUIMainMenu
         var videos = Manager.dataAccount.rewardAdsMain;
         var anyLeft = videos.countVideoMainInDay < ObjectDataManager.Instance.listDataVideoRewardMain.Count;
         var isResting = videos.lastTimeWatchVideo is { IsSet: true } last
-            && (UtilityGame.TimeDeviceNow - last.DateTime).TotalSeconds is >= 0 and <= RewardAdsMainView.SecondsBetweenVideos;
+            && (UtilityGame.TimeDeviceNow - last.DateTime).TotalSeconds is >= 0 and <= UtilityGame.TIME_BETWEEN_VIDEO_MAIN;
         controlPanelRight.SetNotiWatchAds(anyLeft && !isResting && AdsManager.Instance.HaveAds());
         CancelCalls(nameof(TryShowNotiAds));
         if (anyLeft && isResting) CallLater(TryShowNotiAds, 1);

@@ -7,6 +7,9 @@ namespace Tavro.Menu;
 /// </summary>
 public sealed partial class ControlUIMainMenu
 {
+    /// <summary>After one pack with a hero has gone, the next comes tomorrow.</summary>
+    static readonly TimeSpan OneDay = TimeSpan.FromDays(1);
+
     static DateTime Now => UtilityGame.TimeServerNow;
 
     /// <summary>Won on Normal; stages are counted through all maps.</summary>
@@ -24,7 +27,7 @@ public sealed partial class ControlUIMainMenu
             offer.IsShow = false;
             controlPanelRight.SetActiveStartPurchase(false);
         }
-        else if (IsWon(ObjectDataManager.Instance.generalGameData.firstPurchaseData.stageShow))
+        else if (IsWon(ObjectDataManager.Instance.firstPurchaseData.stageShow))
         {
             controlPanelRight.SetActiveStartPurchase(offer.IsShow);
             controlPanelRight.SetNotificationFirstPurchase(!Manager.managerFeatureMain.dataDaiLyResetOnDay.wasNotiFirstPurchase);
@@ -37,7 +40,7 @@ public sealed partial class ControlUIMainMenu
         controlPanelRight.SetStarterPackage(false);
         var offer = Manager.dataAccount.starterPackData;
         if (TutorialUiManager.Instance.isPlaying || !offer.isCanBought) return;
-        if (offer.timeStartStarterPack is not { IsSet: true } || offer.isAutoShow && Now > offer.timeStartStarterPack.DateTime)
+        if (offer.timeStartStarterPack is not { IsSet: true, DateTime: var begun } || offer.isAutoShow || UtilityGame.IsFromFastClock(begun, Now))
             offer.timeStartStarterPack = new TimeInGame(Now);
         var start = offer.timeStartStarterPack.DateTime;
         var end = start.AddHours(ObjectDataManager.Instance.starterPackageData.lifeHours);
@@ -59,7 +62,7 @@ public sealed partial class ControlUIMainMenu
         var offer = Manager.dataAccount.advancePackData;
         if (offer.indexPackCurrent < 0) offer.NextPack();
         var index = offer.indexPackCurrent;
-        if (ObjectDataManager.Instance.generalGameData.advancePackageData.ElementAtOrDefault(index) is not { hero.id: var hero } pack) return;
+        if (ObjectDataManager.Instance.advancePackageData.ElementAtOrDefault(index) is not { hero.id: var hero } pack) return;
         offer.stageSet = Math.Max(offer.stageSet, pack.stageConditions.FirstOrDefault(IsWon, -1));
         if (!IsWon(offer.stageSet)) return;
         if (Manager.dataPlayerCreated.IsUnlockedHero(hero))
@@ -67,7 +70,9 @@ public sealed partial class ControlUIMainMenu
             offer.isAutoShow |= offer.SetPackAvailable();
             return;
         }
-        if (offer.dayShow is null || offer.dayShow.Year != Now.Year || offer.isAutoShow && Now > offer.dayShow.DateTime) offer.dayShow = new TimeInGame(Now);
+        if (offer.dayShow is not { DateTime: var day } || day.Year != Now.Year
+            || offer.isAutoShow && Now > day || UtilityGame.IsFromFastClock(day, Now, OneDay))
+            offer.dayShow = new TimeInGame(Now);
         var start = offer.dayShow.DateTime;
         var end = start.AddHours(pack.lifeHours);
         if (Now > end)

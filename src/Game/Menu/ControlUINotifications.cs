@@ -104,7 +104,7 @@ public sealed partial class ControlUINotifications : Component
     static void ShowOnlineGift()
     {
         var (stay, button) = (Manager.dataAccount.dataOnlineGift, Right.buttonOnlineGift);
-        var left = Design.generalGameData.listDataOnlineGift.ElementAtOrDefault(stay.idOnlineGiftCurent)?.TimeRequired - stay.timeInGameFromLastReceive;
+        var left = Design.listDataOnlineGift.ElementAtOrDefault(stay.idOnlineGiftCurent)?.TimeRequired - stay.timeInGameFromLastReceive;
         button.notification.Active = left <= 0;
         button.timeRemainingText.Text = left switch
         {

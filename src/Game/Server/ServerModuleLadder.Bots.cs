@@ -30,7 +30,7 @@ public sealed partial class ServerModuleLadder
 
     [Live] public TreeSkillPVP[] listTreeSkillPVP = InitSkilLData(MaxSkill);
 
-    static NameCollections Names => ObjectDataManager.Instance.generalGameData.allName;
+    static NameCollections Names => ObjectDataManager.Instance.allName;
 
     static AccessoriesData Catalogue => ObjectDataManager.Instance.accessoriesData;
 

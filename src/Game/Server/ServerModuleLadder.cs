@@ -95,7 +95,7 @@ public sealed partial class ServerModuleLadder
 
     // ---- what is kept ----
 
-    static int Tier(int rank) => Math.Max(0, Math.Min(rank, ObjectDataManager.Instance.generalGameData.listRankLadder.Count - 1));
+    static int Tier(int rank) => Math.Max(0, Math.Min(rank, ObjectDataManager.Instance.listRankLadder.Count - 1));
 
     static bool IsFresh(string stampKey, int seconds) =>
         Read<TimeInGame>(Preferences.GetString(stampKey)) is { } stamp && (UtilityGame.TimeDeviceNow - stamp.DateTime).TotalSeconds < seconds;

@@ -55,10 +55,10 @@ public sealed class RemoteConfigValue : Component
 
     /// <summary>Which packs the sale offers, or -1.</summary>
     public int GetIdPackEventContinuousSpend() =>
-        TableOf(RemoteConfigKey.KeyEventContinuousSpend, ObjectDataManager.Instance.generalGameData.allDataEventSale.Count) ?? -1;
+        TableOf(RemoteConfigKey.KeyEventContinuousSpend, ObjectDataManager.Instance.allDataEventSale.Count) ?? -1;
 
     public int GetIdPackEventExchange() =>
-        TableOf(RemoteConfigKey.KeyEventExchange, ObjectDataManager.Instance.generalGameData.allDataEventExchange.Count) ?? 0;
+        TableOf(RemoteConfigKey.KeyEventExchange, ObjectDataManager.Instance.allDataEventExchange.Count) ?? 0;
 
     static int? TableOf(string key, int count) =>
         Text(key).Split('~') is [_, _, _, var text, ..] && int.TryParse(text, out var table) && table >= 0 && table < count ? table : null;

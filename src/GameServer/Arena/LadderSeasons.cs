@@ -38,6 +38,12 @@ sealed class LadderSeasons
         from json_each(?1) cross join heroes on heroes.id = value left join ladder on ladder.id = heroes.id where account not in bans
         """;
 
+    // Replacing the row would also write anew each index whose numbers are the same.
+    const string KeepSeat = """
+        insert into ladder values (?1, ?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9) on conflict do update set
+        season = ?2, rank = ?3, wins = ?4, marks = ?5, all_wins = ?6, power = ?7, growth = ?8, seat = ?9
+        """;
+
     const string Rows = """
         select id, name, level, rank, ladder.power, iif(season = ?1, growth, 0), iif(season = ?1, wins, 0), iif(season = ?1, marks, 0), all_wins
         from ladder cross join heroes using (id)
@@ -72,8 +78,7 @@ sealed class LadderSeasons
     {
         var (own, power) = (seat.Standing, PowerOf(id));
         (own.id, own.poh, own.poch) = (id, power, Math.Max(0, power - seat.PowerAtStart));
-        data.Run("replace into ladder values (?1, ?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9)", id, seat.Season, own.rk, own.wi, own.wa, own.tw, own.poh, own.poch,
-            Json.Write(seat));
+        data.Run(KeepSeat, id, seat.Season, own.rk, own.wi, own.wa, own.tw, own.poh, own.poch, Json.Write(seat));
     }
 
     int PowerOf(string id) => data.Rows("select power from heroes where id = ?1", static row => row.GetInt32(0), id).FirstOrDefault();

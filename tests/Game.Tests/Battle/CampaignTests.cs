@@ -81,7 +81,7 @@ public sealed class CampaignTests
     [Fact]
     public void A_win_is_one_for_the_records_and_for_the_events_milestones()
     {
-        using var battle = new Campaign(before: static () => ObjectDataManager.Instance.generalGameData.allDataEventStage[0].stage = 0);
+        using var battle = new Campaign(before: static () => ObjectDataManager.Instance.allDataEventStage[0].stage = 0);
         battle.Win();
         battle.AwaitDialog();
         battle.Restart();

@@ -17,8 +17,8 @@ public sealed class SurvivalTests
     /// <summary>Only these come; the prize is 100 gold and 1 soul for a minute, 40 and .5 more for every half, and 900 and 9 beyond ten.</summary>
     static Action Only(params SurvivalEnemy[] kinds) => () =>
     {
-        Design.generalGameData.listSurvivalEnemies = [.. kinds];
-        Design.generalGameData.survivalPrize = new ServivalPrize(60, 100, 1, 30, 40, .5f, 600, 900, 9);
+        Design.listSurvivalEnemies = [.. kinds];
+        Design.survivalPrize = new ServivalPrize(60, 100, 1, 30, 40, .5f, 600, 900, 9);
         Design.dataSurvivalMechanic.rateSpecialMonster = 0;
     };
 
@@ -61,7 +61,7 @@ public sealed class SurvivalTests
     public void Time_makes_the_drops_richer_and_all_newcomers_stronger(int second, TypeLevelMap drops, float factor)
     {
         using var run = new Survival(Only());
-        Design.generalGameData.upgradeMonsterByTimeSurvival =
+        Design.upgradeMonsterByTimeSurvival =
             [new() { time = 300, multiStats = 2, multiPrize = 20 }, new() { time = 600, multiStats = 5, multiPrize = 50 }];
         while (run.Mode.TotalTimePlay < second) run.Mode.TimeCountOver();
         Crowd(run, 1);
@@ -231,7 +231,7 @@ public sealed class SurvivalTests
     public void The_gift_grows_with_the_time_survived()
     {
         using var run = new Survival(Only());
-        Design.generalGameData.listDataSurvivalVideoReward = [new() { value = new(10, 20), valueIncrease = new(1.5f, 2.5f), timeIncrease = 60, rate = 1 }];
+        Design.listDataSurvivalVideoReward = [new() { value = new(10, 20), valueIncrease = new(1.5f, 2.5f), timeIncrease = 60, rate = 1 }];
         run.Mode.TotalTimePlay = 239;
         run.Mode.OnClickGift();
         var range = Assert.Single(run.Mode.controlUI.controlUIBonus.itemRangeAndRates).itemRange.valueRange;

@@ -155,7 +155,7 @@ public sealed class TrickRoundTests
     {
         using var run = new Trick(Wave((Thornling, 2, false)));
         Design.trickModePlayCondition.rateDropSoul = 1;
-        Design.generalGameData.listDataTrickModeVideoReward = [new() { value = new(10, 20), valueIncrease = new(1.25f, 2.75f), rate = 1 }];
+        Design.listDataTrickModeVideoReward = [new() { value = new(10, 20), valueIncrease = new(1.25f, 2.75f), rate = 1 }];
         Begin(run);
         run.World.Run(3);
         run.StrikeAllDown();

@@ -207,7 +207,7 @@ public sealed class ResultTests
         battle.Game.Play("down J; click Revive/cancel");
         battle.World.Until(static () => PopupManager.Instance.currentPopup == PopupType.BonusLevelUp);
         battle.Game.Play($"up J; {touches}; run .1");
-        Assert.Equal((closes, soul + 6), (PopupManager.Instance.IsAllPopupClose, Soul));
+        Assert.Equal((closes, soul + 9), (PopupManager.Instance.IsAllPopupClose, Soul));
         battle.Game.Play("run 1");
         Assert.Equal(nameof(NameScene.gameplayPVEMode), battle.World.Scene.Name);
     }

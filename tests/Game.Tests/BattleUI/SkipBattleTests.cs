@@ -86,7 +86,7 @@ public sealed class SkipBattleTests : Lobby
     [Fact]
     public void A_skip_counts_for_the_event_that_asks_for_its_stage()
     {
-        var asked = ObjectDataManager.Instance.generalGameData.allDataEventStage.First(static row => row.typeMap != TypeLevelMap.None);
+        var asked = ObjectDataManager.Instance.allDataEventStage.First(static row => row.typeMap != TypeLevelMap.None);
         Dialog.SetInfoBasePVE(asked.typeMap, asked.map, asked.stage);
         game.Play("open SkipBattlePVE; click skipOne; run 1");
         Assert.Contains(asked.id, GameManager.Instance.dataAccount.dataEventStage.allIdEventStageComplete);

@@ -11,7 +11,7 @@ public sealed class ContentTests : IDisposable
 
     public ContentTests()
     {
-        Assert.True(Directory.Exists(Content.DefaultFolder), "The content is not baked: run ./test, or dotnet run --project tools/Baker.");
+        Assert.True(Directory.Exists(Content.DefaultFolder), "The content is not baked: run ./test, or dotnet run -c Release --project tools/Baker.");
         Stage.Prepare(run.World, new Content(Content.DefaultFolder));
     }
 

@@ -29,6 +29,26 @@ public sealed class TextTests : IDisposable
         Assert.Equal(shown, TextLayout.Inks(Colour.Parse(written)).ToString());
     }
 
+    /// <summary>Thai has no blanks, and the halves of these names are words, too.</summary>
+    [Fact]
+    public void No_line_ends_within_a_heros_name()
+    {
+        using var run = new Run();
+        Stage.Prepare(run.World, Run.SharedContent);
+        string[] names = ["ออนดีน", "บรุนนา", "ซินเดอร์"];
+        var layout = new TextLayout();
+        for (var width = 80; width < 200; width += 5)
+        {
+            layout.Set(string.Concat(names), new TextStyle { Size = 20, Wrap = true }, new Box(Vector2.Zero, new Vector2(width, 0)));
+            var start = 0;
+            foreach (var name in names)
+            {
+                Assert.Equal(layout.PlaceOf(start).Low.Y, layout.PlaceOf(start + name.Length - 1).Low.Y);
+                start += name.Length;
+            }
+        }
+    }
+
     [Fact]
     public void Mistakes_are_told_with_their_line()
     {

@@ -126,7 +126,6 @@ public sealed class UtilityTests : IDisposable
     {
         Log.Info("");
         Log.Error(42);
-        Common.Log("{0}", 1);
         Common.LogWarning(null, "{0} and {1}", 1, 2);
         Assert.Equal(["Info : ", "Error : 42", "1 and 2"], run.Lines);
     }

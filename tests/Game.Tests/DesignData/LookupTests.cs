@@ -95,7 +95,7 @@ public sealed class LookupTests : IDisposable
     public void Prices_are_shown_in_the_countrys_money()
     {
         using var game = new SavedGame();
-        game.Design.generalGameData.LoadExchangeRate(Tables.Text("countryCode,country,currency,exchangeRate\nVN,Vietnam,VND,23000"));
+        game.Design.LoadExchangeRate(Tables.Text("countryCode,country,currency,exchangeRate\nVN,Vietnam,VND,23000"));
         Assert.Equal(UtilityGame.ConvertKMT(23000) + " VND", ObjectDataHelper.GetLocalPrice(0.99f, "VN"));
         Assert.Equal(UtilityGame.ConvertKMT(46000) + " VND", ObjectDataHelper.GetLocalPrice(2.5f, "VN"));
         Assert.Equal(("0.99$", "USD", 0.99f), (ObjectDataHelper.GetLocalPrice(0.99f, "XX"), ObjectDataHelper.GetCurrency("XX"),

@@ -33,4 +33,37 @@ public sealed class ReaderTests
         Assert.Equal("tables/a.csv:8: flag: 'perhaps' is neither true nor false", Assert.Throws<TableError>(() => row.Flag("flag")).Message);
         Assert.Equal("tables/a.csv:8: gold: there is no such column", Assert.Throws<TableError>(() => row.Int("gold")).Message);
     }
+
+    sealed class Ware
+    {
+        public int id = -1;
+        [Column("store_key")] public string key = "";
+        [Column("dollars", MayBeEmpty = true)] public float price = 5;
+        [Column(MayBeMissing = true)] public bool isNew = true;
+        [Column(IsShort = true)] public int count;
+        [NoColumn] public int sold = 3;
+        public TypeResources Kind { get; set; }
+        public List<string> notes = ["mine"];
+    }
+
+    [Fact]
+    public void A_record_takes_what_stands_in_the_columns_of_its_fields()
+    {
+        var ware = new Ware();
+        Only("id,store_key,dollars,count,kind,sold,notes\n7,gem|x,,12,cards,9,theirs").Fill(ware);
+        Assert.Equal((7, "gem,x", 5f, true, 12, 3, TypeResources.Cards, "mine"),
+            (ware.id, ware.key, ware.price, ware.isNew, ware.count, ware.sold, ware.Kind, ware.notes[0]));
+    }
+
+    [Theory]
+    [InlineData("id,key,dollars,count,kind\n7,a,1,1,Cards", "store_key: there is no such column")]
+    [InlineData("id,store_key,count,kind\n7,a,1,Cards", "dollars: there is no such column")]
+    [InlineData("id,store_key,dollars,count,kind\n7,a,much,1,Cards", "dollars: 'much' is no number")]
+    [InlineData("id,store_key,dollars,count,kind\n7,a,1,40000,Cards", "count: 40000 is beyond 32767")]
+    [InlineData("id,store_key,dollars,isNew,count,kind\n7,a,1,perhaps,1,Cards", "isNew: 'perhaps' is neither true nor false")]
+    [InlineData("id,store_key,dollars,count,kind\n7,a,1,1,Card", "kind: 'Card' is none of")]
+    public void A_column_that_does_not_fit_its_field_is_told(string table, string complaint) =>
+        Assert.StartsWith("table.csv:2: " + complaint, Assert.Throws<TableError>(() => Only(table).Fill(new Ware())).Message);
+
+    static TableRow Only(string table) => Assert.Single(CSVReader.Read(Tables.Text(table)));
 }

@@ -6,7 +6,7 @@ public sealed class Tables : Run
     public Tables() => Design = World.Kept.Add("managers").Add<ObjectDataManager>();
 
     public ObjectDataManager Design { get; }
-    public GeneralGameData General => Design.generalGameData;
+    public GeneralGameData General => Design;
     public AccessoriesData Items => Design.accessoriesData;
 
     public static TextAsset Text(string text) => new("table.csv", text);

@@ -107,6 +107,7 @@ public sealed class PlayersBuildTests
         {
             game.Play($"click txtGiftCode; type {code}; press Enter; run .5; click btnClaimGiftCode; run .5; owns Soul {soul}; press Escape; run .5");
             Assert.Equal(isOn, GameManager.Instance.isTest);
+            Assert.Equal(!isDevelopers, game.Lines.Exists(static line => line.Contains("test mode")));
         }
     }
 }

@@ -46,7 +46,7 @@ public sealed class SwapStallTests : InEventHub
     [Fact]
     public void Two_prices_of_one_row_are_not_paid_with_the_same_things()
     {
-        var rows = ObjectDataManager.Instance.generalGameData.allDataEventExchange[0].allDataExchange;
+        var rows = ObjectDataManager.Instance.allDataEventExchange[0].allDataExchange;
         rows[0].prices.allItem = [new("Materials:0:20"), new("Materials:0:20")];
         rows[2].prices.allItem = [new("RarityItem:0:1"), new("RarityItem:0:1")];
         Play("give Materials:0 39");

@@ -105,7 +105,7 @@ public sealed class HandOverTests : IDisposable
         GameManager.Instance.HeroLv.SetLevel(modes.RequireLevelToUnlockPVP - 1);
         Assert.True(modes.CanPlaySurvivalMode);
         Assert.False(modes.CanPlayPVPMode);
-        ObjectDataManager.Instance.generalGameData.dictionaryDataUnlock.Clear();
+        ObjectDataManager.Instance.dictionaryDataUnlock.Clear();
         Assert.Equal((30, 0), (modes.RequireLevelToUnlockPVP, modes.dataUnlockPVP.stageRequired));
     }
 }

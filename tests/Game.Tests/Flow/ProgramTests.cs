@@ -153,6 +153,25 @@ public sealed class ProgramTests : IDisposable
         Assert.Equal(("", 0), (End(game), game.ExitCode));
     }
 
+    [Fact]
+    public void Scripts_and_samples_leave_the_saves_alone_that_somebody_has_played()
+    {
+        var (played, begun, script) = (Path.Combine(folder, "played"), Path.Combine(folder, "begun"), Path.Combine(folder, "rich.txt"));
+        using (var player = new Start(played))
+        {
+            player.Load();
+            new DevTools.SamplePlayer().Enter();
+        }
+        File.WriteAllText(script, "run 1");
+        foreach (var way in new[] { "--drive", "--show" })
+        {
+            var ending = way == "--drive" ? new[] { way, script } : [way, "UI/Setting", "--shot", Path.Combine(folder, "shot.png")];
+            Assert.Equal(1, Launcher.Run(["--data", played, .. ending]));
+            Assert.Equal(0, Launcher.Run(["--data", begun, .. ending]));
+        }
+        Assert.Equal(0, Launcher.Run(["--data", played, "--drive", script], isDevelopers: true));
+    }
+
     /// <summary>Scripts that take pictures have nothing else to go by, and a picture without its window looks like any other.</summary>
     [Theory]
     [InlineData("<Window nonsense='1'/>", "--drive", 1, "exposes no 'nonsense'")]

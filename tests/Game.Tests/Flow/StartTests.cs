@@ -90,7 +90,7 @@ public sealed class StartTests : IDisposable
         var kept = game.World.Kept.Children.Select(static thing => thing.Name).ToList();
         var managers = typeof(SceneManager).Assembly.GetTypes()
             .Where(static type => type.BaseType is { IsGenericType: true } above && above.GetGenericTypeDefinition() == typeof(SingletonMonoDontDestroy<>))
-            .Select(static type => type.Name).ToList();
+            .Select(static type => type.BaseType!.GenericTypeArguments[0].Name).ToList();
         Assert.Equal(23, managers.Count);
         Assert.All(managers, static name => Assert.NotNull(Templates.Current.Find("Managers/" + name)));
         // Developers ask for this one when they want it.

@@ -82,12 +82,34 @@ public sealed class DamagedStartTests : IDisposable
     }
 
     [Fact]
+    public void With_a_page_lost_in_each_file_only_what_both_have_lost_is_gone()
+    {
+        var files = Directory.GetFiles(folder, "preferences*").Order().Select(static path => (path, sound: File.ReadAllBytes(path))).ToArray();
+        var gone = new List<(int, int)>();
+        for (var first = 0; first < files[0].sound.Length; first += Page)
+            for (var spare = 0; spare < files[1].sound.Length; spare += Page)
+            {
+                foreach (var ((path, sound), place) in files.Zip([first, spare]))
+                    File.WriteAllBytes(path, [.. sound[..place], .. new byte[Page], .. sound[(place + Page)..]]);
+                using (Begin())
+                    if (Goods() != goods) gone.Add((first, spare));
+                if (first != spare) continue;
+                // The mended files are sound, and nothing is told or put aside again.
+                var aside = Directory.GetFiles(folder, "*.damaged-*.db").Length;
+                using (Begin()) Assert.Equal(("", aside), (Notice, Directory.GetFiles(folder, "*.damaged-*.db").Length));
+            }
+        // Only the leaf on which the profile and its copy both begin is worth anything, and only if it is lost twice.
+        var (lostFirst, lostSpare) = Assert.Single(gone);
+        Assert.Equal(lostFirst, lostSpare);
+    }
+
+    [Fact]
     public void When_neither_file_can_be_read_the_player_is_told_and_both_are_kept()
     {
         var files = Directory.GetFiles(folder, "preferences*").ToDictionary(static path => path, File.ReadAllBytes);
         foreach (var (path, bytes) in files)
         {
-            Array.Clear(bytes, Page, Page);
+            Array.Clear(bytes, Page, bytes.Length - Page);
             File.WriteAllBytes(path, bytes);
         }
 
@@ -118,6 +140,8 @@ public sealed class DamagedStartTests : IDisposable
             game.Play("run 1; press Escape; run 1");
             Assert.Equal("", Notice);
         }
+        var aside = Directory.GetFiles(folder, "*.damaged-*.db").Length;
+        using (Begin()) Assert.Equal(("", aside), (Notice, Directory.GetFiles(folder, "*.damaged-*.db").Length));
         // Both files are whole again, and each can do without the other.
         foreach (var file in new[] { "preferences.db", "preferences.spare.db", "preferences.db" })
         {
@@ -167,6 +191,24 @@ public sealed class DamagedStartTests : IDisposable
             Assert.Equal(damaged, Preferences.GetString(key + "_unreadable1"));
         }
         using (Begin()) Assert.Equal((goods, ""), (Goods(), Notice));
+    }
+
+    [Fact]
+    public void Saves_of_a_later_version_are_kept_as_they_were_before_this_one_plays_them()
+    {
+        var account = "";
+        Edit(() =>
+        {
+            Preferences.SetInt("SavedByVersion", 990000);
+            account = Spoil(Account, "{", "{\"madeTomorrow\":7,");
+            Preferences.SetString(Account + "_lastGood", account);
+            Preferences.SetInt(Account + "_checksum", (int)Checksum.Of(account));
+        });
+        for (var start = 0; start < 2; start++)
+            using (Begin()) Assert.Equal((goods, ""), (Goods(), Notice));
+        File.Move(Assert.Single(Directory.GetFiles(folder, "preferences.later-*.db")), Path.Combine(folder, "preferences.db"), true);
+        File.Delete(Path.Combine(folder, "preferences.spare.db"));
+        Edit(() => Assert.Equal(account, Preferences.GetString(Account)));
     }
 
     [Fact]

@@ -119,7 +119,7 @@ public sealed class EverydayTests : Run
     [Fact]
     public void A_feature_opens_with_the_first_star_of_its_stage_on_Normal()
     {
-        var survival = ObjectDataManager.Instance.generalGameData.dictionaryDataUnlock[4];
+        var survival = ObjectDataManager.Instance.dictionaryDataUnlock[4];
         var map = new MapDataLevel();
         Manager.dataPlayerCreated.listDataMap.AddRange(Enumerable.Repeat(map, survival.mapId + 1));
         map.UpdateDataState(TypeLevelMap.Hard, survival.stageRequired, 3, 60, 60, 0, 0);
@@ -242,7 +242,7 @@ public sealed class EverydayTests : Run
     [Fact]
     public void The_chances_of_a_video_s_gifts_are_added_up()
     {
-        var general = ObjectDataManager.Instance.generalGameData;
+        var general = ObjectDataManager.Instance;
 
         Assert.Equal([60, 75, 100], general.listDataSurvivalVideoReward.Select(static gift => MathF.Round(100 * gift.rate)));
         Assert.Equal([60, 75, 100], general.listDataTrickModeVideoReward.Select(static gift => MathF.Round(100 * gift.rate)));

@@ -24,7 +24,7 @@ sealed class RandomPlayer : IDisposable
     {
         random = new Random(seed);
         game = new SavedGame();
-        game.Design.generalGameData.listItemShopTabSoul = [new() { value = 100, androidIdStore = Soul }];
+        game.Design.listItemShopTabSoul = [new() { value = 100, androidIdStore = Soul }];
         DataFolder.Open(folder);
         Manager.LoadPlayerCreated();
     }

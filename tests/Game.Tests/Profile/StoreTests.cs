@@ -14,7 +14,7 @@ public sealed class StoreTests : IDisposable
     public void Whatever_is_sold_for_money_can_be_handed_over()
     {
         var design = ObjectDataManager.Instance;
-        var general = design.generalGameData;
+        var general = design;
         string[] products =
         [
             IAPManager.kProductIDNonConsumableNoAds, design.starterPackageData.StoreID, general.firstPurchaseData.StoreID,

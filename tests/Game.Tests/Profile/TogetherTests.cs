@@ -10,7 +10,7 @@ public sealed class TogetherTests : IDisposable
     public TogetherTests()
     {
         Journal.Written += static _ => { };
-        game.Design.generalGameData.listItemShopTabSoul = [new() { typeBuy = TypeItemSell.Soul, value = 100, androidIdStore = "soul" }];
+        game.Design.listItemShopTabSoul = [new() { typeBuy = TypeItemSell.Soul, value = 100, androidIdStore = "soul" }];
         game.Design.inAppPurchaseHero.purchaseHeroDatas = [new() { heroId = 3, keyAndroid = "hero", dola = 4 }];
         Manager.LoadPlayerCreated();
         Manager.CreateHero(1, "Ann");

@@ -60,7 +60,7 @@ public sealed class TradeTests : IDisposable
     [Fact]
     public void What_the_store_confirms_comes_once_and_waits_for_its_hero()
     {
-        var general = game.Design.generalGameData;
+        var general = game.Design;
         general.listItemShopTabSoul = [new ShopItemValue { typeBuy = TypeItemSell.Soul, value = 100, bonus = 20, price = 2, androidIdStore = "soul" }];
         general.growUpDatas = [new GrowUpData { AndroidId = "fund", Price = 5 }];
         general.listSkinsData = [new ListSkinData { listSkinsData = [new SkinData { PlayerId = 3, Id = 4, Price = 1, androidIdStore = "costume" }] }];
@@ -117,7 +117,7 @@ public sealed class TradeTests : IDisposable
     [Fact]
     public void A_restore_takes_no_purchase_away_and_a_broken_backup_takes_nothing()
     {
-        game.Design.generalGameData.growUpDatas = [new GrowUpData { AndroidId = "fund" }];
+        game.Design.growUpDatas = [new GrowUpData { AndroidId = "fund" }];
         Resources.AddResource(TypeResources.Resources, Gold, 70, true);
         PurchaseJournal.Confirm("fund", "a");
 

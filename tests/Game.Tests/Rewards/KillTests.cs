@@ -38,7 +38,7 @@ public sealed class KillTests
     public void A_won_stage_is_counted_and_noted_for_the_milestones()
     {
         using var campaign = new Campaign();
-        var milestone = ObjectDataManager.Instance.generalGameData.allDataEventStage[0];
+        var milestone = ObjectDataManager.Instance.allDataEventStage[0];
         (milestone.typeMap, milestone.map, milestone.stage) = (DataSceneManager.Instance.typeLevelMap, 0, 0);
         campaign.Win();
         campaign.AwaitDialog();

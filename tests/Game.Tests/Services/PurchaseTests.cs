@@ -10,7 +10,7 @@ public sealed class PurchaseTests : IDisposable
 
     static IAPManager Store => IAPManager.Instance;
     static GameManager Manager => GameManager.Instance;
-    static GeneralGameData Design => ObjectDataManager.Instance.generalGameData;
+    static ObjectDataManager Design => ObjectDataManager.Instance;
     static StandIn Clerk => DeskStore.Current.StandIn;
     static long Soul => ResourcesUtil.Instance.GetResourceSoul();
     static float Spent => Manager.dataPlayerCreated.accumulateSpendLocal;

@@ -27,6 +27,18 @@ public sealed class OfferWindowTests
     }
 
     [Fact]
+    public void Packs_that_a_clock_has_begun_while_it_was_ahead_are_on_offer_once_it_is_put_right()
+    {
+        using var visit = new Visit(26, EarnPacks);
+        visit.Play("run 3; press Escape; run 1; press Escape; run 1");
+        (Account.starterPackData.timeStartStarterPack, Account.advancePackData.dayShow) =
+            (new TimeInGame(UtilityGame.TimeServerNow.AddYears(1)), new TimeInGame(UtilityGame.TimeServerNow.AddDays(10)));
+        visit.Again();
+        visit.Play("run 3");
+        Assert.Equal((true, true), (Right.buttonStarterPack.Object.Active, Right.buttonAdvancePack.Object.Active));
+    }
+
+    [Fact]
     public void A_pack_whose_time_runs_out_under_its_window_is_not_sold()
     {
         using var visit = new Visit(6, EarnPacks);
@@ -52,7 +64,7 @@ public sealed class OfferWindowTests
     public void Heroes_that_were_all_passed_over_are_offered_again_from_the_next_stage_while_there_is_one(int stage, int next, bool comeAgain)
     {
         using var visit = new Visit();
-        var packs = ObjectDataManager.Instance.generalGameData.advancePackageData;
+        var packs = ObjectDataManager.Instance.advancePackageData;
         packs[0].stageConditions = [5, 20, 35];
         var chain = new UserAdvancePackData { indexPackCurrent = 0, stageSet = stage, heroSkip = packs.ConvertAll(static pack => pack.hero!.id) };
         chain.NextPack();

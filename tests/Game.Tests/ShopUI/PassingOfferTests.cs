@@ -57,6 +57,17 @@ public sealed class PassingOfferTests : InMainMenu
         Assert.Equal(0, Chain.idPackCurrent);
     }
 
+    /// <summary>No wait is longer than four days.</summary>
+    [Theory]
+    [InlineData(400, true), InlineData(5, true), InlineData(4, false)]
+    public void A_clock_that_was_ahead_and_is_put_right_keeps_no_pack_away(int daysAhead, bool comesNow)
+    {
+        Chain.NextPack(UtilityGame.TimeServerNow.AddDays(daysAhead), 1);
+        Restart();
+        Play($"run 2; {(comesNow ? "wait LimitedOffer/btnBuy" : "gone buttonLimitedOffer")}");
+        Assert.Equal(1, Chain.idPackCurrent);
+    }
+
     [Fact]
     public void A_pack_that_ends_under_the_open_window_is_no_longer_sold_and_the_next_opening_shows_the_next()
     {

@@ -31,7 +31,7 @@ sealed class ShelfAttribute : Attribute;
 /// <summary>All that is sold.</summary>
 static partial class Wares
 {
-    static GeneralGameData Design => ObjectDataManager.Instance.generalGameData;
+    static ObjectDataManager Design => ObjectDataManager.Instance;
 
     public static IEnumerable<MethodInfo> Shelves =>
         typeof(Wares).GetMethods(BindingFlags.Static | BindingFlags.NonPublic).Where(static method => method.IsDefined(typeof(ShelfAttribute)));

@@ -27,9 +27,11 @@ sealed record DrawnPart(SvgFile File, XElement Group)
     public (SKImage? Image, Box Box) Paint(float scale)
     {
         if (IsEmpty) return default;
-        var (_, painted, images) = Painter.Paint(new Piece(File, Picture, [Group]) { Free = true, Scales = [scale] });
+        using var piece = new Piece(File, Picture, [Group]) { Free = true, Scales = [scale] };
+        var found = Painter.Measure(piece);
+        var painted = found.Painted;
         if (painted.IsEmpty) return default;
-        using var bitmap = images[0];
+        using var bitmap = found.Paint(0);
         using var whole = SKImage.FromBitmap(bitmap);
         var inside = SKRectI.Create(Painter.Margin, Painter.Margin, bitmap.Width - 2 * Painter.Margin, bitmap.Height - 2 * Painter.Margin);
         return (whole.Subset(inside), new Box(new Vector2(painted.Left, -painted.Bottom), new Vector2(painted.Right, -painted.Top)));

@@ -42,25 +42,24 @@ public sealed class PortraitStep : IBakeStep
             return Take(portrait.Name, skeleton, album);
         });
         output.Write($"pictures/{group}.index", new Atlas(group, [.. painted], output).Write().Write);
-        foreach (var image in painted.SelectMany(static portrait => portrait.Images)) image.Dispose();
+        foreach (var portrait in painted) portrait.Piece.Dispose();
     }
 
     /// <summary>Looks where the figure reaches to, and cuts the picture there.</summary>
     static Painter.Result Take(string name, Skeleton skeleton, FighterAlbum album)
     {
-        using var wide = Record(skeleton, album, surroundings);
-        var box = Painter.FindPaint(new Piece(name, surroundings, wide), wide);
-        using var close = Record(skeleton, album, box);
-        return Painter.Paint(new Piece(name, box, close));
+        using var wide = Record(name, skeleton, album, surroundings);
+        return Painter.Measure(Record(name, skeleton, album, Painter.FindPaint(wide)));
     }
 
-    static SKPicture Record(Skeleton skeleton, FighterAlbum album, SKRectI box)
+    static Piece Record(string name, Skeleton skeleton, FighterAlbum album, SKRectI box)
     {
         using var recorder = new SKPictureRecorder();
         var canvas = recorder.BeginRecording(SKRect.Create(box.Width, box.Height));
         canvas.Translate(-box.Left, -box.Top);
         canvas.Scale(100, -100);
         skeleton.Draw(new PaperCanvas(canvas, album.PixelsOf), Matrix3x2.Identity);
-        return recorder.EndRecording();
+        var picture = recorder.EndRecording();
+        return new Piece(name, name, box, new Lazy<SKPicture>(picture)) { Zero = new Vector2(box.MidX, box.MidY) };
     }
 }

@@ -25,25 +25,25 @@ sealed class Atlas(string group, Painter.Result[] painted, BakeOutput output)
         return index;
     }
 
-    bool IsLarge(IEnumerable<int> pictures) => pictures.Sum(i => painted[i].Images[0].Width * painted[i].Images[0].Height) >= Large;
+    bool IsLarge(IEnumerable<int> pictures) => pictures.Sum(i => painted[i].SizeIn(0) is var size ? size.Width * size.Height : 0) >= Large;
 
     void WritePages(int[] pictures, int set, int levels)
     {
-        var layout = Skyline.Pack([.. pictures.Select(i => (RoundUp(painted[i].Images[set].Width), RoundUp(painted[i].Images[set].Height)))]);
+        var layout = Skyline.Pack([.. pictures.Select(i => painted[i].SizeIn(set)).Select(static size => (RoundUp(size.Width), RoundUp(size.Height)))]);
         foreach (var (page, (width, height)) in layout.Pages.Index())
         {
             using var pixels = new PagePixels(width, height, levels);
             pixels.All.Clear();
             var number = index.PageCounts[set]++;
-            foreach (var (picture, place) in pictures.Zip(layout.Places))
+            Parallel.ForEach(pictures.Zip(layout.Places).Where(pair => pair.Second.Page == page), pair =>
             {
-                if (place.Page != page) continue;
-                var image = painted[picture].Images[set];
+                var (picture, place) = pair;
+                using var image = painted[picture].Paint(set);
                 Copy(image, pixels, place.X, place.Y);
                 var inner = new Vector2(image.Width, image.Height) - new Vector2(2 * Painter.Margin);
                 var corner = new Vector2(place.X, place.Y) + new Vector2(Painter.Margin);
                 spots[picture][set] = new PictureIndex.Spot(number, new Box(corner, corner + inner));
-            }
+            });
             for (var level = 1; level < levels; level++) Halve(pixels, level);
             output.Write($"pictures/{PictureIndex.PageFile(group, set, number)}", pixels.Write);
         }

@@ -88,12 +88,13 @@ static class Cutter
     {
         if (layer.Value is not ("soft" or "sharp")) throw file.Error(layer, $"data-layer is 'soft' or 'sharp', not '{layer.Value}'.");
         var names = new List<string>();
-        var box = SKRectI.Create((int)file.Corner.X, (int)file.Corner.Y, (int)file.Size.X, (int)file.Size.Y);
+        var box = file.Box;
+        var whole = new Lazy<SKPicture>(() => file.Draw(file.Shapes, box));
         for (var y = box.Top; y < box.Bottom; y += PieceHeight)
             for (var x = box.Left; x < box.Right; x += PieceWidth)
             {
                 names.Add($"{name}/{names.Count}");
-                pieces.Add(new Piece(file, names[^1], file.Shapes)
+                pieces.Add(new Piece(names[^1], file.Name, box, whole)
                 {
                     Window = SKRectI.Intersect(box, SKRectI.Create(x, y, PieceWidth, PieceHeight)),
                     Zero = Anchor(file) ?? Vector2.Zero,

@@ -12,28 +12,27 @@ static class Painter
     /// </summary>
     public const int Margin = 4;
 
+    /// <summary>A piece that was measured. Its pixels are made when a page takes them: those of a whole group would fill hundreds of megabytes.</summary>
     /// <param name="Painted">Where there is paint, in the file's units; empty when there is none.</param>
-    /// <param name="Images">The pixels of each set with their margin.</param>
-    public sealed record Result(Piece Piece, SKRectI Painted, SKBitmap[] Images);
-
-    public static Result Paint(Piece piece)
+    public sealed record Result(Piece Piece, SKRectI Painted)
     {
-        using var drawing = piece.Drawn is null ? piece.Draw() : null;
-        var picture = piece.Drawn ?? drawing!.Picture!;
-        var painted = FindPaint(piece, picture);
-        if (painted.IsEmpty) return new Result(piece, painted, []);
-        return new Result(piece, painted, [.. piece.Scales.Select(scale => Paint(piece, picture, painted, scale, Margin))]);
+        /// <summary>The pixels of a set with their margin.</summary>
+        public SKBitmap Paint(int set) => Painter.Paint(Piece, Painted, Piece.Scales[set], Margin);
+
+        public SKSizeI SizeIn(int set) => SizeOf(Painted, Piece.Scales[set]) + new SKSizeI(2 * Margin, 2 * Margin);
     }
 
+    public static Result Measure(Piece piece) => new(piece, FindPaint(piece));
+
     /// <summary>Looks coarsely over the whole area, then sharply at what was found there.</summary>
-    public static SKRectI FindPaint(Piece piece, SKPicture picture)
+    public static SKRectI FindPaint(Piece piece)
     {
         if (piece.Border != default) return piece.Box;
         var fine = (int)MathF.Ceiling(piece.Scales.Max());
         var found = piece.Area;
         foreach (var (scale, reach) in ((int, int)[])[(1, 2), (fine, 0)])
         {
-            using var image = Paint(piece, picture, found, scale, 0);
+            using var image = Paint(piece, found, scale, 0);
             var paint = BoundsOf(image);
             if (paint.IsEmpty) return SKRectI.Empty;
             // The clear edge of one unit keeps the rim smooth when the picture is turned.
@@ -47,10 +46,14 @@ static class Painter
             SKRectI.Intersect(new SKRectI(left & ~1, top & ~1, right + 1 & ~1, bottom + 1 & ~1), piece.Area);
     }
 
-    static SKBitmap Paint(Piece piece, SKPicture picture, SKRectI region, float wanted, int margin)
+    static SKSizeI SizeOf(SKRectI region, float scale) => new((int)MathF.Ceiling(region.Width * scale), (int)MathF.Ceiling(region.Height * scale));
+
+    static SKBitmap Paint(Piece piece, SKRectI region, float wanted, int margin)
     {
-        var size = new SKSizeI((int)MathF.Ceiling(region.Width * wanted), (int)MathF.Ceiling(region.Height * wanted));
-        var image = new SKBitmap(new SKImageInfo(size.Width + 2 * margin, size.Height + 2 * margin, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var size = SizeOf(region, wanted);
+        var image = new SKBitmap();
+        if (!image.TryAllocPixels(new SKImageInfo(size.Width + 2 * margin, size.Height + 2 * margin, SKColorType.Rgba8888, SKAlphaType.Premul)))
+            throw new OutOfMemoryException();
         // The region fills whole pixels, also where the scale does not come out even.
         var scale = new SKPoint((float)size.Width / region.Width, (float)size.Height / region.Height);
         using var canvas = new SKCanvas(image);
@@ -73,7 +76,7 @@ static class Painter
             canvas.Save();
             canvas.Translate(view.Left + shift, view.Top);
             canvas.ClipRect(SKRect.Create(view.Width, view.Height));
-            canvas.DrawPicture(picture);
+            canvas.DrawPicture(piece.Picture);
             canvas.Restore();
         }
     }

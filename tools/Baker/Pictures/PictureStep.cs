@@ -42,10 +42,10 @@ public sealed class PictureStep : IBakeStep
         var rows = new List<PictureIndex.Series>();
         foreach (var drawing in drawings) Cutter.Cut(drawing, drawing.Name, pieces, rows);
         var painted = new Painter.Result[pieces.Count];
-        Parallel.ForEach(Partitioner.Create(0, pieces.Count, 1), range => painted[range.Item1] = Painter.Paint(pieces[range.Item1]));
+        Parallel.ForEach(Partitioner.Create(0, pieces.Count, 1), range => painted[range.Item1] = Painter.Measure(pieces[range.Item1]));
         var index = new Atlas(group, painted, output).Write();
         index.Rows.AddRange(rows);
         output.Write($"pictures/{group}.index", index.Write);
-        foreach (var image in painted.SelectMany(result => result.Images)) image.Dispose();
+        foreach (var piece in pieces) piece.Dispose();
     }
 }

@@ -1,42 +1,32 @@
 using System.Numerics;
 using System.Xml.Linq;
 using SkiaSharp;
-using Svg.Skia;
 using Tavro.Engine;
 
 namespace Tavro.Baker;
 
 /// <summary>One picture to be: some shapes of a drawing, and how the game will know them. All measures are the file's own, y down.</summary>
-sealed class Piece
+sealed class Piece : IDisposable
 {
     /// <summary>How far a limb or a spark may reach out of its box.</summary>
     const int Reach = 256;
 
-    readonly SvgFile file = null!;
-    readonly IReadOnlyList<XElement> shapes = [];
+    readonly Lazy<SKPicture> picture;
 
-    public Piece(SvgFile file, string name, IEnumerable<XElement> shapes)
-    {
-        this.file = file;
-        this.shapes = [.. shapes];
-        Name = name;
-        Box = SKRectI.Create((int)file.Corner.X, (int)file.Corner.Y, (int)file.Size.X, (int)file.Size.Y);
-        Window = Box;
-    }
+    public Piece(SvgFile file, string name, IEnumerable<XElement> shapes) : this(name, file.Name, file.Box, null!) =>
+        picture = new Lazy<SKPicture>(() => file.Draw(shapes, Area));
 
-    /// <summary>A picture that was drawn by other means; its zero is the box's corner.</summary>
-    public Piece(string name, SKRectI box, SKPicture drawn)
-    {
-        (Name, Box, Window, Drawn) = (name, box, box, drawn);
-        Zero = new Vector2(box.MidX, box.MidY);
-    }
+    /// <param name="picture">Drawn by other means, or for several pieces together; its zero is the box's corner.</param>
+    public Piece(string name, string drawing, SKRectI box, Lazy<SKPicture> picture) =>
+        (Name, Drawing, Box, Window, this.picture) = (name, drawing, box, box, picture);
 
     public string Name { get; }
 
     /// <summary>The name of the drawing that it is cut from.</summary>
-    public string Drawing => Drawn is null ? file.Name : Name;
+    public string Drawing { get; }
 
-    public SKPicture? Drawn { get; }
+    /// <summary>Its shapes as Skia draws them, their zero at the corner of the <see cref="Area"/>, or of the whole <see cref="Box"/> if it joins.</summary>
+    public SKPicture Picture => picture.Value;
 
     /// <summary>The box that the picture declares to the game.</summary>
     public SKRectI Box { get; init; }
@@ -61,26 +51,8 @@ sealed class Piece
     /// <summary>Where there may be paint.</summary>
     public SKRectI Area => Free ? SKRectI.Inflate(Window, Reach, Reach) : Window;
 
-    /// <summary>The shapes as Skia draws them, its zero at the <see cref="Area"/>'s corner.</summary>
-    public SKSvg Draw()
+    public void Dispose()
     {
-        // The whole drawing's definitions and coordinates stay, so a gradient over several parts keeps its run.
-        var view = Joins ? Box : Area;
-        var root = new XElement(file.Root.Name,
-            file.Root.Attributes().Where(attribute => attribute.Name.LocalName is not ("width" or "height" or "viewBox")),
-            new XAttribute("width", view.Width), new XAttribute("height", view.Height),
-            new XAttribute("viewBox", FormattableString.Invariant($"{view.Left} {view.Top} {view.Width} {view.Height}")),
-            file.Root.Elements(SvgFile.Svg + "defs"), shapes);
-        var svg = new SKSvg();
-        try
-        {
-            if (svg.FromSvg(root.ToString(SaveOptions.DisableFormatting)) is null) throw new InvalidDataException("nothing to draw");
-            return svg;
-        }
-        catch (Exception mistake)
-        {
-            svg.Dispose();
-            throw file.Error(shapes.FirstOrDefault() ?? file.Root, $"This cannot be drawn: {mistake.Message}");
-        }
+        if (picture.IsValueCreated) Picture.Dispose();
     }
 }

@@ -1,38 +1,5 @@
 namespace Tavro.Baker.Sound;
 
-/// <summary>Two sides of a sound.</summary>
-sealed record Channel(float[] Left, float[] Right)
-{
-    public Channel(int length) : this(new float[length], new float[length]) { }
-
-    public void Add(Channel other, double left, double right)
-    {
-        for (var i = 0; i < Left.Length; i++)
-        {
-            Left[i] += (float)(left * other.Left[i]);
-            Right[i] += (float)(right * other.Right[i]);
-        }
-    }
-
-    /// <summary>From the first sound to the last, with a short fade at the end so that nothing clicks.</summary>
-    public Channel Trimmed()
-    {
-        int first = 0, end = Left.Length;
-        bool silent(int i) => Math.Abs(Left[i]) + Math.Abs(Right[i]) < .0006;
-        while (first < end - 1 && silent(first)) first++;
-        while (end > first + 1 && silent(end - 1)) end--;
-        var cut = new Channel(Left[first..end], Right[first..end]);
-        var fade = Math.Min((end - first) / 4, Signal.Rate / 25);
-        for (var left = fade; left > 0; left--)
-        {
-            var gain = (float)left / fade;
-            cut.Left[^left] *= gain;
-            cut.Right[^left] *= gain;
-        }
-        return cut;
-    }
-}
-
 /// <summary>Turns a piece into samples: parts, the echo and the room that they share, the master.</summary>
 sealed class Mixer(Piece piece, bool music)
 {
@@ -42,7 +9,8 @@ sealed class Mixer(Piece piece, bool music)
 
     public Channel Render()
     {
-        Channel all = new(length), sound = new(length), echo = new(length), room = new(length);
+        var all = new Channel(length);
+        using Channel sound = new(length), echo = new(length), room = new(length);
         foreach (var part in piece.Parts.Where(p => p.Notes.Count > 0))
         {
             var settings = part.Settings;
@@ -70,19 +38,19 @@ sealed class Mixer(Piece piece, bool music)
     /// </summary>
     void Through(Channel sound, Func<double, double, long, (double, double)> effect)
     {
-        if (!sound.Left.AsSpan().ContainsAnyExcept(0) && !sound.Right.AsSpan().ContainsAnyExcept(0)) return;
+        Span<float> lefts = sound.Left, rights = sound.Right;
+        if (!lefts.ContainsAnyExcept(0) && !rights.ContainsAnyExcept(0)) return;
         for (var i = piece.Loops ? -Math.Min(length, 8 * Signal.Rate) : 0; i < length; i++)
         {
             var at = i < 0 ? i + length : i;
-            var (left, right) = effect(sound.Left[at], sound.Right[at], i);
-            if (i >= 0) (sound.Left[i], sound.Right[i]) = ((float)left, (float)right);
+            var (left, right) = effect(lefts[at], rights[at], i);
+            if (i >= 0) (lefts[i], rights[i]) = ((float)left, (float)right);
         }
     }
 
     void Play(Part part, Channel sound)
     {
-        Array.Clear(sound.Left);
-        Array.Clear(sound.Right);
+        sound.Clear();
         var chance = new Chance(piece.Name + part.Name);
         foreach (var note in part.Notes)
             foreach (var layer in part.Instrument.Layers)
@@ -103,14 +71,16 @@ sealed class Mixer(Piece piece, bool music)
         Sieve[] low = both('h', 32), middle = both('b', 550), air = both('h', 3500);
         double clear(int side, double x) => low[side].Next(x) is var y && music ? y - .22 * middle[side].Next(y) + .45 * air[side].Next(y) : y;
         Through(sound, (l, r, _) => (clear(0, l), clear(1, r)));
+        Span<float> left = sound.Left, right = sound.Right;
         for (var pass = 0; pass < 3; pass++)
         {
-            var end = 1 + Array.FindLastIndex(sound.Left, x => Math.Abs(x) > .001); // a tail must not count as silence
+            var end = length;
+            while (end > 0 && !(Math.Abs(left[end - 1]) > .001)) end--; // a tail must not count as silence
             var sum = 1e-12;
-            for (var i = 0; i < end; i++) sum += sound.Left[i] * sound.Left[i] + sound.Right[i] * sound.Right[i];
+            for (var i = 0; i < end; i++) sum += left[i] * left[i] + right[i] * right[i];
             var gain = Signal.Gain(music ? piece.Loud - 10 * Math.Log10(sum / (end + 1) / 2) : piece.Loud - 15 - Ear.Loudness(sound));
             for (var i = 0; i < length; i++)
-                (sound.Left[i], sound.Right[i]) = (Round(gain * sound.Left[i]), Round(gain * sound.Right[i]));
+                (left[i], right[i]) = (Round(gain * left[i]), Round(gain * right[i]));
             Limiter.Apply(sound, Ceiling, piece.Loops);
         }
     }

@@ -19,8 +19,7 @@ static class Ogg
 
     public static void Write(Stream stream, Channel sound, bool loops)
     {
-        if (!loops) sound = sound.Trimmed();
-        var length = sound.Left.Length;
+        var length = sound.Length;
         var info = VorbisInfo.InitVariableBitRate(2, Signal.Rate, Quality);
         var notes = new Comments();
         notes.AddTag("START", (Margin - Block).ToString(CultureInfo.InvariantCulture));
@@ -34,13 +33,14 @@ static class Ogg
 
         var coder = ProcessingState.Create(info);
         float[][] block = [new float[Block], new float[Block]];
+        Span<float> left = sound.Left, right = sound.Right;
         for (var at = -Margin; at < length + Margin; at += Block)
         {
             for (var i = 0; i < Block; i++)
             {
                 var from = loops ? (at + i + length) % length : at + i;
                 var heard = from >= 0 && from < length;
-                (block[0][i], block[1][i]) = heard ? (sound.Left[from], sound.Right[from]) : (0, 0);
+                (block[0][i], block[1][i]) = heard ? (left[from], right[from]) : (0, 0);
             }
             coder.WriteData(block, Block);
             Code();

@@ -91,14 +91,15 @@ static class Ear
     {
         var windows = new List<double>();
         Sieve low = new Sieve('h', .7).Set(55), clear = new Sieve('h', .7).Set(1500);
+        Span<float> left = sound.Left, right = sound.Right;
         double power = 0, most = 0, follow = 1 / (.035 * Signal.Rate);
-        for (var i = 0; i < sound.Left.Length; i++)
+        for (var i = 0; i < left.Length; i++)
         {
-            var x = low.Next((sound.Left[i] + sound.Right[i]) / 2);
+            var x = low.Next((left[i] + right[i]) / 2);
             x += .55 * clear.Next(x);
             power += follow * (x * x - power);
             most = Math.Max(most, power);
-            if (i % Window < Window - 1 && i < sound.Left.Length - 1) continue;
+            if (i % Window < Window - 1 && i < left.Length - 1) continue;
             if (most > 3e-8) windows.Add(10 * Math.Log10(most));
             most = 0;
         }

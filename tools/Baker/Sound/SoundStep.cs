@@ -16,20 +16,21 @@ public sealed class SoundStep : IBakeStep
         if (content.In("sound").Count == 0) yield break;
         var instruments = Instrument.Read(content, Instruments);
 
-        // Music first: it takes longest, and whatever is short fills the gaps at the end.
-        foreach (var file in content.In("sound/music", ".txt").Concat(content.In("sound/effects", ".txt")))
+        foreach (var file in (string[])[.. content.In("sound/music", ".txt"), .. content.In("sound/effects", ".txt")])
         {
             var music = file.StartsWith("sound/music/", StringComparison.Ordinal);
             var name = (music ? "music/" : "") + Path.GetFileNameWithoutExtension(file);
             yield return new BakeJob(name, [file], output =>
             {
                 var piece = new Piece(content, file, instruments);
-                var sound = new Mixer(piece, music).Render();
+                using var all = new Mixer(piece, music).Render();
+                using var sound = music && piece.Loops ? all : all.Trimmed();
                 if (music) output.Write($"sound/{name}.ogg", stream => Ogg.Write(stream, sound, piece.Loops));
-                else output.Write($"sound/{name}.wav", stream => Wav.Write(stream, sound.Trimmed()));
+                else output.Write($"sound/{name}.wav", stream => Wav.Write(stream, sound));
             })
             {
                 Settings = TextOf(instruments, content.ReadText(file)),
+                IsLarge = music,
             };
         }
     }

@@ -99,7 +99,7 @@ static class Limiter
 {
     public static void Apply(Channel sound, double ceiling, bool loops)
     {
-        float[] left = sound.Left, right = sound.Right;
+        Span<float> left = sound.Left, right = sound.Right;
         var blocks = left.Length / Signal.Block + 1;
         var gain = new double[blocks + 1];
         Array.Fill(gain, 1);

@@ -255,7 +255,8 @@ static class Voice
         }
 
         Span<double> block = stackalloc double[Signal.Block];
-        var at = ((int)(note.At * Signal.Rate) + to.Left.Length) % to.Left.Length;
+        Span<float> lefts = to.Left, rights = to.Right;
+        var at = ((int)(note.At * Signal.Rate) + to.Length) % to.Length;
         double from = pitchAt(0), loud = envelope.At(0), end = Math.Min(envelope.End, source.End) * Signal.Rate;
         for (var done = 0; done < end; done += block.Length)
         {
@@ -272,9 +273,9 @@ static class Voice
             for (var i = 0; i < block.Length; i++)
             {
                 var x = block[i] * (gain * (loud + rise * i));
-                to.Left[at] += (float)(left * x);
-                to.Right[at] += (float)(right * x);
-                if (++at == to.Left.Length) // what reaches over the end of a loop goes to its beginning
+                lefts[at] += (float)(left * x);
+                rights[at] += (float)(right * x);
+                if (++at == lefts.Length) // what reaches over the end of a loop goes to its beginning
                     at = 0;
             }
             (from, loud) = (next, louder);

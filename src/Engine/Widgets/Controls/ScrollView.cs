@@ -32,8 +32,6 @@ public sealed class ScrollView : Component, IPressTarget, IDragTarget, IWheelTar
     /// <summary>Runs when a finger or the wheel leaves the content to itself, and again when that has come to rest.</summary>
     public Signal OnFree { get; set; } = new();
 
-    public bool Held => dragged;
-
     protected internal override void OnWake() => panel = Object.GetOrAdd<Panel>();
 
     /// <summary>Back to the beginning, at once.</summary>

@@ -12,7 +12,7 @@ public sealed class ControlLadderShop : Component
 
     readonly KavrelWrap<LadderShopRow> wrapContent = new();
 
-    static List<ItemShopLadder> data => ObjectDataManager.Instance.generalGameData.listDataLadderShop;
+    static List<ItemShopLadder> data => ObjectDataManager.Instance.listDataLadderShop;
 
     /// <summary>Gives the hero a count of purchases for each row, also where the table has grown within a season.</summary>
     public static void FitCounts()
@@ -72,12 +72,7 @@ public sealed class LadderShopItem : Component
 
     static List<int> Counts => Game.currentDataPlayer.countDataBuyShopLadder;
 
-    bool IsOwned => offer.reward is var reward && reward.type switch
-    {
-        TypeResources.Skin => Game.IsOwnedSkin(Game.HeroOfCostume(reward.id), reward.value),
-        TypeResources.Hero => Game.dataPlayerCreated.IsUnlockedHero(reward.id),
-        _ => false,
-    };
+    bool IsOwned => offer.reward.IsOwnedCostume() || offer.reward is { type: TypeResources.Hero, id: var hero } && Game.dataPlayerCreated.IsUnlockedHero(hero);
 
     public void FillData(ItemShopLadder? row, int rank, int tableIndex)
     {

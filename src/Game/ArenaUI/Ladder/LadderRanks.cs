@@ -8,7 +8,7 @@ public static class LadderRanks
 
     const int LastEmblem = 6;
 
-    public static List<LadderRank> All => ObjectDataManager.Instance.generalGameData.listRankLadder;
+    public static List<LadderRank> All => ObjectDataManager.Instance.listRankLadder;
 
     public static string Name(int rank) => ObjectDataHelper.GetLadderRankByRank(Math.Clamp(rank, 0, All.Count - 1)).NameLocalize;
 

@@ -3,9 +3,6 @@ namespace Tavro.ArenaUI;
 /// <summary>Gold and soul staked on the fight. Who has the lower rating may stake more.</summary>
 public sealed partial class ControlUIVsPVP
 {
-    /// <summary>So much soul may be won in a week, net, before a member's factor.</summary>
-    const int WeeklySoul = 3000;
-
     const float LockedAlpha = .4f;
 
     public Label lbBetGold = null!, lbBetSoul = null!, lbBetMaxGold = null!, lbBetMaxSoul = null!;
@@ -52,7 +49,7 @@ public sealed partial class ControlUIVsPVP
         MaxGold = int.CreateSaturating(design.goldDefault - design.stepGold * lead);
         MaxSoul = int.CreateSaturating(design.soulDefault - design.stepSoul * lead);
         (MaxGold, MaxSoul) = ((int)(MaxGold * Ratio), (int)(MaxSoul * Ratio));
-        var allowance = (int)Math.Max(0, Ratio * WeeklySoul - week.totalSoulBetWin + week.totalSoulBetLose);
+        var allowance = (int)Math.Max(0, Ratio * UtilityGame.MAX_SOUL_BET_WEEK - week.totalSoulBetWin + week.totalSoulBetLose);
         (maxWeekNotice.Active, betObj.Active) = (allowance == 0, allowance > 0);
         MaxSoul = Math.Min(MaxSoul, allowance);
         UpdateUIBet();

@@ -4,11 +4,11 @@ namespace Tavro.Battle;
 public partial class ManagerPVPMode
 {
     /// <summary>The most soul that a streak brings for one win, and in a week.</summary>
-    public const int maxRewardWin = 20, MostStreakSoul = 5000;
+    public const int maxRewardWin = 20;
 
     /// <summary>What the win brings that makes a streak this long.</summary>
     public static int SoulForStreak(int wins) =>
-        Math.Clamp(MostStreakSoul - GameManager.Instance.currentDataPlayer.SoulStreak, 0, Math.Min(wins / 2 + 1, maxRewardWin));
+        Math.Clamp(UtilityGame.MAX_SOUL_STREAK_WEEK - GameManager.Instance.currentDataPlayer.SoulStreak, 0, Math.Min(wins / 2 + 1, maxRewardWin));
 
     /// <summary>Fills the result with what the settlement has found and done.</summary>
     Action? fillResult;

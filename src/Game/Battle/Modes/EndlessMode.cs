@@ -67,12 +67,6 @@ public abstract class EndlessMode : ManagerModeBase
         getEXP = valueExp;
     }
 
-    protected void ShowTime()
-    {
-        controlUI.SetTimeOverState(TotalTimePlay / 60, TotalTimePlay % 60);
-        controlUI.ShowAutoRemainingTime(SecondsDue);
-    }
-
     public override void DropSoul(EnemyController enemy)
     {
         if (RateDropSoul > RandNumber.Random01()) base.DropSoul(enemy);

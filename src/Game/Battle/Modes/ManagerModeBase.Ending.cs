@@ -27,6 +27,9 @@ public abstract partial class ManagerModeBase
 
     protected int SecondsDue => TotalTimePlay - secondsCharged;
 
+    /// <summary>What the clock of the battle says.</summary>
+    protected virtual int SecondsShown => TotalTimePlay;
+
     public bool IsCanShowAds => !GameManager.Instance.removeAds && GameManager.Instance.remoteConfigvalue?.EnableIntensityAds() == true;
 
     /// <summary>In game time; a clock that stands still through the ending has no last second.</summary>
@@ -34,6 +37,12 @@ public abstract partial class ManagerModeBase
 
     /// <summary>What the battle would pay if it were settled now; null where it is settled as it is decided, or pays nothing.</summary>
     protected virtual PendingPay? Outcome => null;
+
+    protected void ShowTime()
+    {
+        controlUI.SetTimeOverState(SecondsShown / 60, SecondsShown % 60);
+        controlUI.ShowAutoRemainingTime(SecondsDue);
+    }
 
     // ---- the ending ----
 

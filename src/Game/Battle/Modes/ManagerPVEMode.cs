@@ -117,12 +117,7 @@ public partial class ManagerPVEMode : StageMode
         ShowTime();
     }
 
-    void ShowTime()
-    {
-        var (minutes, seconds) = Math.DivRem(Math.Max(timeToFinish - TotalTimePlay, 0), 60);
-        controlUI.SetTimeOverState(minutes, seconds);
-        controlUI.ShowAutoRemainingTime(SecondsDue);
-    }
+    protected override int SecondsShown => Math.Max(timeToFinish - TotalTimePlay, 0);
 
     // ---- leaving ----
 

@@ -59,7 +59,7 @@ public sealed partial class ManagerSurvivalMode
 
     public void UpdateDifficult()
     {
-        foreach (var level in Design.generalGameData.listDataDifficultSurvivalLevel)
+        foreach (var level in Design.listDataDifficultSurvivalLevel)
             if (level.time < TotalTimePlay)
                 difficult = (int)level.typeMap;
     }
@@ -67,7 +67,7 @@ public sealed partial class ManagerSurvivalMode
     /// <summary>One row a second at most, so a run that is continued late takes a few to catch up.</summary>
     public void UpdateMonterMultiStatAndRewardbyTime(int totalsecond)
     {
-        if (Design.generalGameData.upgradeMonsterByTimeSurvival.ElementAtOrDefault(indexNextUpgradeMonster) is not { } next || next.time >= totalsecond) return;
+        if (Design.upgradeMonsterByTimeSurvival.ElementAtOrDefault(indexNextUpgradeMonster) is not { } next || next.time >= totalsecond) return;
         (BuffMultiStatsEnemy, RewardMultiEnemy) = (next.multiStats - 1, next.multiPrize);
         indexNextUpgradeMonster++;
     }

@@ -26,7 +26,7 @@ public sealed partial class ManagerSurvivalMode : EndlessMode
     protected override float RateDropSoul => Design.dataSurvivalMechanic.rateDropSoul;
 
     protected override IEnumerable<ItemRangeAndRate> Gifts =>
-        Design.generalGameData.listDataSurvivalVideoReward.Select(gift => Grown(gift, TotalTimePlay / gift.timeIncrease));
+        Design.listDataSurvivalVideoReward.Select(gift => Grown(gift, TotalTimePlay / gift.timeIncrease));
 
     public override DataGameDifficult GetGameDifficult() => dataGameDifficult ??= DifficultyRow(RowOfDifficulty);
 

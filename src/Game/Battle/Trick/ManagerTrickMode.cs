@@ -52,7 +52,7 @@ public sealed partial class ManagerTrickMode : EndlessMode
 
     protected override float RateDropSoul => Design.trickModePlayCondition.rateDropSoul;
 
-    protected override IEnumerable<ItemRangeAndRate> Gifts => Design.generalGameData.listDataTrickModeVideoReward.Select(gift => Grown(gift, Round));
+    protected override IEnumerable<ItemRangeAndRate> Gifts => Design.listDataTrickModeVideoReward.Select(gift => Grown(gift, Round));
 
     ControlUITrickMode Hud => (ControlUITrickMode)controlUI;
 

@@ -36,7 +36,7 @@ public sealed class ControlUIWinLosePVP : Component
         (lbCurrentElo.Text, lbWinRating.Text, lbTotalBattle.Text) = ($": {currentElo}", ": " + BattleTexts.Share(winRating), $": {totalBattle}");
         (lbEventCoin.Text, eventCoinRow.Active) = (eventCoin.ToString(), eventCoin > 0);
         (lbNumWinStreak.Text, lbRewardWinStreak.Text) = (numWinStreak.ToString(), $"+ {UtilityGame.SoulSymbol} {rewardStreak}");
-        winStreakMaxNotice.Active = rewardStreak == 0 && GameManager.Instance.currentDataPlayer.SoulStreak >= ManagerPVPMode.MostStreakSoul;
+        winStreakMaxNotice.Active = rewardStreak == 0 && GameManager.Instance.currentDataPlayer.SoulStreak >= UtilityGame.MAX_SOUL_STREAK_WEEK;
         winStreakObj.Active = !winStreakMaxNotice.Active;
         UpdateHero(isWin);
 

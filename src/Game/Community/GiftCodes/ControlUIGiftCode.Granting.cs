@@ -82,7 +82,7 @@ public sealed partial class ControlUIGiftCode
         if (gift.elo_week > 0) yield return () => Game.currentDataPlayer.EloWeek = gift.elo_week;
         if (gift.attendance_continuous_spend > 0)
             yield return () => Game.dataAccount.dataEventContinuousSpend.numberDaycomplete = gift.attendance_continuous_spend;
-        if (gift.cheatadmin > 0) yield return static () => World.Current.Scene.GetInChildren<ITestModeSwitch>()?.SetCheat();
+        if (gift.cheatadmin > 0) yield return SwitchTestMode;
     }
 
     /// <summary>The places of the fields that are set.</summary>
@@ -118,6 +118,12 @@ public sealed partial class ControlUIGiftCode
     static void Give(TypeTabShop tab, int index, int subIndex = 0)
     {
         if (!Owned.ReceiveItem(tab, index, subIndex)) throw new InvalidDataException($"A gift code's {tab} {index} cannot be given.");
+    }
+
+    static void SwitchTestMode()
+    {
+        if (World.Current.Scene.GetInChildren<ITestModeSwitch>() is { } mode) mode.SetCheat();
+        else Log.Warning("A gift code asks for the test mode, which only the developer's build has.");
     }
 
     static void CountAsSpent(float times)

@@ -16,6 +16,8 @@ public static class Stage
         SoundFiles.Register(content, content.PathOf("sound"));
         Templates.Current = new Templates(content.PathOf("templates"), content);
         LanguageData.Register(Templates.Current, content.PathOf("texts"));
+        // Of a game that was copied by half the title tells.
+        TextLayout.WholeWords = content.PathOf("texts/words/Thai.txt") is var words && File.Exists(words) ? File.ReadAllLines(words) : [];
         TextLayout.Icons = name => content.Find<SpriteImage>("interface/icons/" + PictureOf(name));
         TextLayout.Inks = InkOf;
         SortingLayers.Order = ["Sky", "Default", "Front", Interface];

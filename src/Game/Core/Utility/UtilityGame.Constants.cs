@@ -33,9 +33,11 @@ public static partial class UtilityGame
     public const int FreeTurnRaid = 2;
     public const int ROUNDSKIPTRICKMODE = 10;
 
+    // Seconds.
     public const int TIME_BETWEEN_VIDEO_MAIN = 10;
     public const int MAX_VIDEO_MAIN = 7;
 
+    // In the arena: by bets, net and before a member's factor, and by winning again and again.
     public const int MAX_SOUL_BET_WEEK = 3000;
     public const int MAX_SOUL_STREAK_WEEK = 5000;
 

@@ -34,6 +34,12 @@ public static partial class UtilityGame
     public static string ConvertTimeToString(DateTime time) =>
         $"{time.Year}{time.ToString(Digits[4..])}";
 
+    /// <summary>
+    /// Whether a clock that has been put right since had noted this moment: it lies further ahead than it ever may. Whatever waits
+    /// by it begins to wait now.
+    /// </summary>
+    public static bool IsFromFastClock(DateTime moment, DateTime now, TimeSpan furthest = default) => moment > now + furthest;
+
     /// <summary>The day in the "date" header of a web reply; the device's own time when there is none to read.</summary>
     public static DateTime GetTimeFromString(string? timeString) => TryGetDate(timeString, out var date) ? date : TimeDeviceNow;
 

@@ -39,14 +39,7 @@ public sealed class ItemShopLadder
 
     public ItemShopLadder() { }
 
-    public ItemShopLadder(TableRow row)
-    {
-        id = row.Int("id");
-        reward = row.Item("reward");
-        price = row.Item("price");
-        quantity = row.Int("quantity");
-        rankRequired = row.Int("rankRequired");
-    }
+    public ItemShopLadder(TableRow row) => row.Fill(this);
 }
 
 /// <summary>A rank of the ladder and what it pays at the start of the next season.</summary>
@@ -58,12 +51,7 @@ public sealed class LadderRank
 
     public LadderRank() { }
 
-    public LadderRank(TableRow row)
-    {
-        id = row.Int("id");
-        rankName = row.Text("rankName");
-        rankReward = row.Int("rankReward");
-    }
+    public LadderRank(TableRow row) => row.Fill(this);
 
     /// <summary>The name in the player's language.</summary>
     public string NameLocalize => Localize.GetLocalizedString(UtilityGame.Format("ladder_rank_{0}", id), rankName);

@@ -8,10 +8,7 @@ public sealed class Boss4SkillConfig
 
     public void LoadData(TextAsset table)
     {
-        if (CSVReader.Read(table) is not [var row, ..]) return;
-        (fireDamage, poisonDamage, slow) = (row.Float("fireDamage"), row.Float("poisonDamage"), row.Float("slow"));
-        (durationFire, durationFrozen) = (row.Float("durationFire"), row.Float("durationFrozen"));
-        (durationPoison, durationSlow) = (row.Float("durationPoison"), row.Float("durationSlow"));
+        if (CSVReader.Read(table) is [var row, ..]) row.Fill(this);
     }
 }
 
@@ -25,7 +22,6 @@ public sealed class Boss4DropConfig
 
     public void LoadData(TextAsset table)
     {
-        if (CSVReader.Read(table) is not [var row, ..]) return;
-        (moveSpeed, atkSpeed, damage, multiRate) = (row.Float("moveSpeed"), row.Float("atkSpeed"), row.Float("damage"), row.Float("multiRate"));
+        if (CSVReader.Read(table) is [var row, ..]) row.Fill(this);
     }
 }

@@ -29,22 +29,7 @@ public sealed class CSVDataSpecialEnemy
     public float specialGold;
     public float specialScore;
 
-    public void LoadDataSpecialEnemy(TextAsset csv)
-    {
-        var row = CSVReader.FirstRow(csv);
-        specialAttack = row.Float("specialAttack");
-        specialDef = row.Float("specialDef");
-        specialHp = row.Float("specialHp");
-        specialCritRate = row.Float("specialCritRate");
-        specialCritDamage = row.Float("specialCritDamage");
-        specialMoveSpeed = row.Float("specialMoveSpeed");
-        specialAttackSpeed = row.Float("specialAttackSpeed");
-        specialMagicResistance = row.Float("specialMagicResistance");
-        specialExp = row.Float("specialExp");
-        specialSize = row.Float("specialSize");
-        specialGold = row.Float("specialGold");
-        specialScore = row.Float("specialScore");
-    }
+    public void LoadDataSpecialEnemy(TextAsset csv) => CSVReader.FirstRow(csv).Fill(this);
 }
 
 /// <summary>What each round of the trick mode adds to an enemy.</summary>
@@ -61,6 +46,10 @@ public sealed class ItemStatEnemyRoundData
     public int atk;
     public int def;
     public int hp;
+
+    public ItemStatEnemyRoundData() { }
+
+    public ItemStatEnemyRoundData(TableRow row) => row.Fill(this);
 }
 
 /// <summary>When an enemy comes in survival, how many, and how it grows: every so many seconds, so much more.</summary>
@@ -119,11 +108,5 @@ public sealed class UpgradeMonsterByTime
 
     public UpgradeMonsterByTime() { }
 
-    public UpgradeMonsterByTime(TableRow row)
-    {
-        id = row.Int("id");
-        time = row.Int("time");
-        multiStats = row.Float("multiStats");
-        multiPrize = row.Float("multiPrize");
-    }
+    public UpgradeMonsterByTime(TableRow row) => row.Fill(this);
 }

@@ -17,20 +17,20 @@ public sealed class EventSaleData
 
 public sealed class DayEventSaleData
 {
-    public int id;
+    [NoColumn] public int id;
     public ItemGroup dataItem = new();
 
     /// <summary>The kind whose picture stands for the day, and the first thing of that kind.</summary>
     public TypeResources priorityType;
-    public int priorityId;
+    [NoColumn] public int priorityId;
 
     public DayEventSaleData() { }
 
     public DayEventSaleData(int id, TableRow row)
     {
+        row.Fill(this);
         this.id = id;
         dataItem.allItem = AccessoriesHelper.GetListItemFromDictionary("Event Continuous Spend", row, "reward_");
-        priorityType = row.Member<TypeResources>("priorityType");
         priorityId = dataItem.allItem.Find(item => item.type == priorityType)?.id ?? 0;
     }
 }
@@ -46,8 +46,7 @@ public sealed class EventLadderData
 
     public EventLadderData(TableRow row)
     {
-        id = row.Int("id");
-        winRequired = row.Int("winRequired");
+        row.Fill(this);
         rewards.allItem = AccessoriesHelper.GetListItemFromDictionary("Ladder Event", row, "reward_");
     }
 }
@@ -66,8 +65,7 @@ public sealed class EventViralData
 
     public EventViralData(TableRow row)
     {
-        idDay = row.Int("idDay");
-        idOnDay = row.Int("idOnDay");
+        row.Fill(this);
         timeStart = row.Read("timeStart", static text => new TimeOnDay(text));
         timeEnd = row.Read("timeEnd", static text => new TimeOnDay(text));
         rewardItems.allItem = AccessoriesHelper.GetListItemFromDictionary("Event Viral Data", row, "reward_");
@@ -93,10 +91,7 @@ public sealed class EventStageData
 
     public EventStageData(TableRow row)
     {
-        id = row.Int("id");
-        typeMap = row.Member<TypeLevelMap>("typeMap");
-        map = row.Int("map");
-        stage = row.Int("stage");
+        row.Fill(this);
         rewardItems.allItem = AccessoriesHelper.GetListItemFromDictionary("Event Stage Data", row, "reward_");
     }
 
@@ -115,7 +110,7 @@ public sealed class EventLoginData
 
     public EventLoginData(TableRow row)
     {
-        id = row.Int("id");
+        row.Fill(this);
         rewardItems.allItem = AccessoriesHelper.GetListItemFromDictionary("Event Login Data", row, "reward_");
     }
 }
@@ -134,21 +129,13 @@ public sealed class EventExchangeData
     public ItemGroup prices = new();
 
     /// <summary>How many things the player has to pick one by one.</summary>
-    public int numberItemRequired;
+    [NoColumn] public int numberItemRequired;
 
     public EventExchangeData() { }
 
     public EventExchangeData(TableRow row)
     {
-        id = row.Int("id");
-        try
-        {
-            maxClaim = row.Int("maxClaim");
-        }
-        catch (TableError missing)
-        {
-            Log.Error(missing.Message);
-        }
+        row.Fill(this);
         rewards.allItem = AccessoriesHelper.GetListItemFromDictionary("Event Exchange Data", row, "reward_");
         prices.allItem = AccessoriesHelper.GetListItemFromDictionary("Event Exchange Data", row, "price_");
         numberItemRequired = prices.allItem.Where(item => UtilityGame.IsUnixWithSameId(item.type)).Sum(item => item.value);
@@ -172,15 +159,13 @@ public sealed class EventLevelChallengesRewardData
     public ItemGroup rewards = new();
 
     /// <summary>Given in place of a costume that the player has already.</summary>
-    public Item? overrideSkin;
+    [Column("overideSkin", MayBeEmpty = true)] public Item? overrideSkin;
 
     public EventLevelChallengesRewardData() { }
 
     public EventLevelChallengesRewardData(TableRow row)
     {
-        id = row.Int("id");
-        levelRequired = row.Int("levelRequired");
+        row.Fill(this);
         rewards.allItem = AccessoriesHelper.GetListItemFromDictionary("Level Challenges", row, "reward_");
-        if (row.Text("overideSkin").Length > 0) overrideSkin = row.Item("overideSkin");
     }
 }

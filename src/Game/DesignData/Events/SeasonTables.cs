@@ -17,20 +17,17 @@ public sealed class Season
 /// <summary>An offer of the pumpkin stall.</summary>
 public sealed class PumkinShopData
 {
-    public int id;
+    [Column("Id")] public int id;
     public Item reward = new();
     public Item price = new();
-    public int maxBuyTime;
+    [Column("MaxBuyTimes")] public int maxBuyTime;
 
     public PumkinShopData() { }
 
     public PumkinShopData(TableRow row)
     {
-        id = row.Int("Id");
+        row.Fill(this);
         row.Int("PumkinPrice");
-        maxBuyTime = row.Int("MaxBuyTimes");
-        reward = row.Item("reward");
-        price = row.Item("price");
     }
 }
 
@@ -60,8 +57,7 @@ public sealed class ItemSpinHalloweenData
         this.increase = increase;
     }
 
-    /// <summary>For the hero being played, by the level as it is shown.</summary>
-    public int GetValue => int.Parse(value) + increase * LevelBase.Displayed(GameManager.Instance.currentDataPlayer.Level);
+    public int GetValue(int heroLevel) => int.Parse(value) + increase * LevelBase.Displayed(heroLevel);
 
     public int GetHeroId() => Part(0);
 
@@ -106,14 +102,7 @@ public sealed class BankData
 
     public BankData() { }
 
-    public BankData(TableRow row)
-    {
-        id = row.Int("id");
-        from = row.Float("from");
-        to = row.Float("to");
-        exchangeRate = row.Int("exchangeRate");
-        profitPerExchangeRate = row.Int("profitPerExchangeRate");
-    }
+    public BankData(TableRow row) => row.Fill(this);
 }
 
 public sealed class EventShopData
@@ -128,10 +117,7 @@ public sealed class EventShopData
 
     public EventShopData(TableRow row)
     {
-        id = row.Int("id");
-        reward = row.Item("reward");
-        price = row.Item("price");
-        maxBuyTimes = row.Int("maxBuyTimes");
+        row.Fill(this);
         if (reward.type == TypeResources.Skin) skinSource = new SkinIdData(reward.id, reward.value);
     }
 }
@@ -140,14 +126,9 @@ public sealed class ItemSpinData
 {
     public float rate;
     public Item reward = new();
-    public int increase;
+    [Column("increaseValue", MayBeEmpty = true)] public int increase;
 
     public ItemSpinData() { }
 
-    public ItemSpinData(TableRow row)
-    {
-        rate = row.Float("rate");
-        reward = row.Item("reward");
-        increase = row.Text("increaseValue").Length > 0 ? row.Int("increaseValue") : 0;
-    }
+    public ItemSpinData(TableRow row) => row.Fill(this);
 }

@@ -14,12 +14,7 @@ public sealed class EventWheelData
         LoadDataPrize(rollPrize);
     }
 
-    public void LoadDataFreeTurn(TextAsset text) => listFreeTurnData = CSVReader.Rows(text, static row => new EventWheelFreeTurnData
-    {
-        id = row.Int("id"),
-        type = row.AnyMember<TypePremiumUser>("type"),
-        freeTurn = row.Int("freeTurn"),
-    });
+    public void LoadDataFreeTurn(TextAsset text) => listFreeTurnData = CSVReader.Rows(text, static row => new EventWheelFreeTurnData(row));
 
     public void LoadDataPrize(TextAsset text) => listRollPrizeData =
     [
@@ -35,6 +30,10 @@ public sealed class EventWheelFreeTurnData
     public int id;
     public TypePremiumUser type;
     public int freeTurn;
+
+    public EventWheelFreeTurnData() { }
+
+    public EventWheelFreeTurnData(TableRow row) => row.Fill(this);
 }
 
 public sealed class EventWheelRollPrize
@@ -83,14 +82,7 @@ public sealed class LuckyPrizeData
 
     void LoadStats(TextAsset text)
     {
-        foreach (var row in CSVReader.Read(text))
-        {
-            refreshPrice = row.Int("refreshPrice");
-            normalCoinPrice = row.Int("normalCoinPrice");
-            freeRefreshMax = row.Int("freeRefreshMax");
-            coinMultiCost = row.Int("coinMultiCost");
-            timeRefreshFree = row.Int("timeRefreshFree");
-        }
+        foreach (var row in CSVReader.Read(text)) row.Fill(this);
     }
 }
 

@@ -10,19 +10,11 @@ public sealed class CSVDataCreateplayer
     public int betUnlockLevel;
 
     /// <summary>The chance that a beaten enemy leaves a potion.</summary>
-    public float rateDropPotion;
+    [Column("rateDropSoulSurvival")] public float rateDropPotion;
 
     public CSVDataCreateplayer() { }
 
-    public CSVDataCreateplayer(TableRow row)
-    {
-        gold = row.Int("gold");
-        soul = row.Int("soul");
-        skip = row.Int("skip");
-        stamina = row.Int("stamina");
-        betUnlockLevel = row.Int("betUnlockLevel");
-        rateDropPotion = row.Float("rateDropSoulSurvival");
-    }
+    public CSVDataCreateplayer(TableRow row) => row.Fill(this);
 }
 
 /// <summary>How much stronger enemies are at a difficulty, and how much more they pay.</summary>
@@ -46,22 +38,7 @@ public sealed class DataGameDifficult
 
     public DataGameDifficult() { }
 
-    public DataGameDifficult(TableRow row)
-    {
-        difficult = row.Text("difficult");
-        damage = row.Float("damage");
-        def = row.Float("def");
-        hp = row.Float("hp");
-        moveSpeed = row.Float("moveSpeed");
-        attackSpeed = row.Float("attackSpeed");
-        critDamage = row.Float("critDamage");
-        critRate = row.Float("critRate");
-        gold = row.Float("gold");
-        exp = row.Float("exp");
-        score = row.Float("score");
-        bonusExp = row.Float("bonusExp");
-        bonusGold = row.Float("bonusGold");
-    }
+    public DataGameDifficult(TableRow row) => row.Fill(this);
 }
 
 public sealed class CSVDataPotionInGame
@@ -78,14 +55,7 @@ public sealed class CSVDataPotionInGame
 
     public CSVDataPotionInGame() { }
 
-    public CSVDataPotionInGame(TableRow row)
-    {
-        type = row.Text("type");
-        id = row.Int("id");
-        duration = row.Int("duration");
-        percent = row.Float("percent");
-        rateDrop = row.Float("rateDrop");
-    }
+    public CSVDataPotionInGame(TableRow row) => row.Fill(this);
 }
 
 /// <summary>The strength and the price of each power-up on one stage.</summary>
@@ -103,18 +73,7 @@ public sealed class CSVDataPowerUp
 
     public CSVDataPowerUp() { }
 
-    public CSVDataPowerUp(TableRow row)
-    {
-        levelMap = row.Int("levelMap");
-        percentHP = row.Float("percentHP");
-        priceHP = row.Int("priceHP");
-        percentDamage = row.Float("percentDamage");
-        priceDamage = row.Int("priceDamage");
-        percentDef = row.Float("percentDef");
-        priceDef = row.Int("priceDef");
-        percentSpeed = row.Float("percentSpeed");
-        priceSpeed = row.Int("priceSpeed");
-    }
+    public CSVDataPowerUp(TableRow row) => row.Fill(this);
 }
 
 /// <summary>What getting up again costs on one stage, and in which currency.</summary>
@@ -128,14 +87,7 @@ public sealed class CSVDataRevivePrice
 
     public CSVDataRevivePrice() { }
 
-    public CSVDataRevivePrice(TableRow row)
-    {
-        level = row.Int("level");
-        gameOverRevive = row.Int("gameOverRevive");
-        valueGameOver = row.Text("valueGameOver");
-        timeOverRevive = row.Int("timeOverRevive");
-        valueTimeOver = row.Text("valueTimeOver");
-    }
+    public CSVDataRevivePrice(TableRow row) => row.Fill(this);
 }
 
 /// <summary>The health and the seconds that getting up again brings.</summary>
@@ -148,13 +100,7 @@ public sealed class CSVDataReviveValue
 
     public CSVDataReviveValue() { }
 
-    public CSVDataReviveValue(TableRow row)
-    {
-        gameOverPercentHpRevive = row.Float("gameOverPercentHpRevive");
-        gameOverTimeRevive = row.Int("gameOverTimeRevive");
-        timeOverPercentHpRevive = row.Float("timeOverPercentHpRevive");
-        timeOverTimeRevive = row.Int("timeOverTimeRevive");
-    }
+    public CSVDataReviveValue(TableRow row) => row.Fill(this);
 }
 
 /// <summary>The gift for a video after a stage: gold, soul or stamina.</summary>
@@ -167,7 +113,7 @@ public sealed class CSVDataVideoRewardInGame
 
     public CSVDataVideoRewardInGame(TableRow row)
     {
-        level = row.Int("level");
+        row.Fill(this);
         Add(row, "gold", TypeResourcesValue.Gold);
         Add(row, "soul", TypeResourcesValue.Soul);
         Add(row, "stamina", TypeResourcesValue.Stamina);

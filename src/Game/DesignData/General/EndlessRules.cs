@@ -11,13 +11,7 @@ public sealed class CSVDataSurvivalMechanic
 
     public CSVDataSurvivalMechanic() { }
 
-    public CSVDataSurvivalMechanic(TableRow row)
-    {
-        rateDropSoul = row.Float("rateDropSoul");
-        enemyOverNumber = row.Int("enemyOverNumber");
-        rateSpecialMonster = row.Float("rateSpecialMonster");
-        timeChangeDifficult = row.Int("timeChangeDifficult");
-    }
+    public CSVDataSurvivalMechanic(TableRow row) => row.Fill(this);
 }
 
 /// <summary>What a run of survival costs.</summary>
@@ -91,8 +85,8 @@ public struct DifficultSurvivalLevel
 /// <summary>A gift for a video after a run; its range grows with every round.</summary>
 public class CSVDataTrickModeVideoReward
 {
-    public TypeResources prize;
-    public int id;
+    [NoColumn] public TypeResources prize;
+    [NoColumn] public int id;
     public Vector2 value;
     public Vector2 valueIncrease;
 
@@ -103,13 +97,13 @@ public class CSVDataTrickModeVideoReward
 
     public CSVDataTrickModeVideoReward(TableRow row)
     {
+        row.Fill(this);
         var kind = row.Text("prize").Split(':');
         if (kind.Length < 2) throw row.Wrong("prize", "it needs a kind and an id, like Resources:0");
         prize = XMathf.ParseEnum<TypeResources>(kind[0]);
         id = row.Read("prize", _ => Cells.Int(kind[1]));
         value = row.Read("value", static text => UtilityGame.ReadValVector2(text, '~'));
         valueIncrease = row.Read("valueIncrease", static text => UtilityGame.ReadValVector2(text, '~'));
-        rate = row.Float("rate");
     }
 }
 

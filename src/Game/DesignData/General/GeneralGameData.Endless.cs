@@ -1,6 +1,6 @@
 namespace Tavro.DesignData;
 
-public sealed partial class GeneralGameData
+public abstract partial class GeneralGameData
 {
     public CSVDataSurvivalMechanic dataSurvivalMechanic = new();
     public List<CSVDataSurvivalVideoReward> listDataSurvivalVideoReward = [];
@@ -42,7 +42,7 @@ public sealed partial class GeneralGameData
 
     public void LoadDataDifficultSurvivalLevel(TextAsset csvDataDifficultSurvivalLevel) =>
         listDataDifficultSurvivalLevel = CSVReader.Rows(csvDataDifficultSurvivalLevel, static row =>
-            new DifficultSurvivalLevel { typeMap = row.AnyMember<TypeLevelMap>("difficult"), time = row.Int("timeChange") });
+            new DifficultSurvivalLevel { typeMap = row.Member<TypeLevelMap>("difficult"), time = row.Int("timeChange") });
 
     public void LoadDataSurvivalVideoReward(TextAsset csvDataSurvivalVideoReward) =>
         listDataSurvivalVideoReward = AddedUp(csvDataSurvivalVideoReward, static row => new CSVDataSurvivalVideoReward(row));

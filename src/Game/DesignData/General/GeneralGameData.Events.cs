@@ -1,6 +1,6 @@
 namespace Tavro.DesignData;
 
-public sealed partial class GeneralGameData
+public abstract partial class GeneralGameData
 {
     /// <summary>One for each variant, as are the exchanges.</summary>
     public List<EventSaleData> allDataEventSale = [];

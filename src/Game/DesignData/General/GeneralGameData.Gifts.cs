@@ -1,6 +1,6 @@
 namespace Tavro.DesignData;
 
-public sealed partial class GeneralGameData
+public abstract partial class GeneralGameData
 {
     /// <summary>In the order in which they are given.</summary>
     public List<NewPlayGiftData> newPlayGiftData = [];

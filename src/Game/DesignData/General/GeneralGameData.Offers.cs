@@ -1,10 +1,11 @@
 namespace Tavro.DesignData;
 
-public sealed partial class GeneralGameData
+public abstract partial class GeneralGameData
 {
     /// <summary>By tier.</summary>
     public List<PremiumUserData> premiumUserDatas = [];
     public List<PremiumUserLocalize> premiumLocalizeDatas = [];
+    public List<PremiumUserLocalize> premiumUserLocalizes => premiumLocalizeDatas;
     public List<InvestmentData> listInvestmentData = [];
     public StarterPackageData starterPackageData = new();
     public List<AdvancePackData> advancePackageData = [];
@@ -12,6 +13,8 @@ public sealed partial class GeneralGameData
 
     /// <summary>The fund that pays soul, then the one that pays skip tickets.</summary>
     public List<GrowUpData> growUpDatas = [];
+    public GrowUpData growUpData => growUpDatas[0];
+    public GrowUpData growUpDataSkip => growUpDatas[1];
     public List<PackageData> listPackageData = [];
     public List<LimitedOfferData> listLimitedOfferData = [];
 

@@ -1,6 +1,6 @@
 namespace Tavro.DesignData;
 
-public sealed partial class GeneralGameData
+public abstract partial class GeneralGameData
 {
     public List<ShopItemValue> listItemShopTabSoul = [];
     public List<ShopItemValue> listItemShopTabStamina = [];

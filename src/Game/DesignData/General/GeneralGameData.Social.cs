@@ -1,6 +1,6 @@
 namespace Tavro.DesignData;
 
-public sealed partial class GeneralGameData
+public abstract partial class GeneralGameData
 {
     public FacebookData facebookData = new();
     public List<ItemShopLadder> listDataLadderShop = [];

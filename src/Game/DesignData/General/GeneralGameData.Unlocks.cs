@@ -1,6 +1,6 @@
 namespace Tavro.DesignData;
 
-public sealed partial class GeneralGameData
+public abstract partial class GeneralGameData
 {
     /// <summary>In the order in which the campaign opens them.</summary>
     public List<DataUnlock> listDataUnlock = [];
@@ -29,35 +29,21 @@ public sealed partial class GeneralGameData
 public sealed class DataUnlock
 {
     public int id;
-    public int mapId;
+    [Column("mapID")] public int mapId;
     public int stageRequired;
     public int levelRequired;
     public string localName = "";
     public string spriteName = "";
     public float spriteSizeWidth;
     public float spriteSizeHeight;
-    public string keyDescription = "";
+    [Column("localID")] public string keyDescription = "";
 
     public DataUnlock() { }
 
-    public DataUnlock(TableRow row)
-    {
-        id = row.Int("id");
-        levelRequired = row.Int("levelRequired");
-        mapId = row.Int("mapID");
-        stageRequired = row.Int("stageRequired");
-        localName = row.Text("localName");
-        spriteName = row.Text("spriteName");
-        spriteSizeWidth = row.Float("spriteSizeWidth");
-        spriteSizeHeight = row.Float("spriteSizeHeight");
-        keyDescription = row.Text("localID");
-    }
+    public DataUnlock(TableRow row) => row.Fill(this);
 
     public string name => Localize.GetLocalizedString(localName);
     public string Description => Localize.GetLocalizedString(keyDescription);
-
-    /// <summary>Its stage has a star on Normal.</summary>
-    public bool IsReached => GameManager.Instance.dataPlayerCreated.GetStarStage(TypeLevelMap.Normal, mapId, stageRequired) > 0;
 
     /// <summary>What the player has to do for it.</summary>
     public string Condition => UtilityGame.Format(Localize.GetLocalizedString("pass_stage_unlock_feature"), mapId + 1, stageRequired + 1);

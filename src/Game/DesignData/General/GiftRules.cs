@@ -22,23 +22,22 @@ public sealed class CSVDataVideoRewardMain
 {
     const int RangeColumns = 10;
 
-    public int id;
-    public bool isSpecial;
+    [NoColumn] public int id;
+    [Column(MayBeEmpty = true)] public bool isSpecial;
     public List<ResourcesRewardGift> reward = [];
     public List<Item> items = [];
 
     /// <summary>In seconds.</summary>
-    public int autoTime;
+    [Column(MayBeEmpty = true)] public int autoTime;
 
     public CSVDataVideoRewardMain() { }
 
     public CSVDataVideoRewardMain(TableRow row)
     {
+        row.Fill(this);
         for (var i = 0; i < RangeColumns; i++)
             if (row.TextOrEmpty("rewardRange_" + i) is { Length: > 0 } range)
                 reward.Add(new ResourcesRewardGift(range));
-        if (row.Text("autoTime").Length > 0) autoTime = row.Int("autoTime");
-        if (row.Text("isSpecial").Length > 0) isSpecial = row.Flag("isSpecial");
         items.AddRange(AccessoriesHelper.GetListItemFromDictionary("Video Reward Main Data", row, "reward_"));
     }
 

@@ -7,36 +7,22 @@ public sealed partial class AchievementCsv
 
     /// <summary>The key of its text.</summary>
     public string idString = "";
-    public string _name = "";
-    public string localizeName = "";
+    [Column("name")] public string _name = "";
+    [Column("localize")] public string localizeName = "";
     public AchievementType type;
-    public bool isIncremental;
-    public int totalSteps;
-    public int rewardValue;
+    [Column("is_incremental")] public bool isIncremental;
+    [Column("total_steps", IsShort = true)] public int totalSteps;
+    [Column("reward_value", IsShort = true)] public int rewardValue;
     public Item reward = new();
 
     /// <summary>False where a lower number is better, as for ranks.</summary>
-    public bool isCompareGreater = true;
-    public string androidServerId = "";
-    public string iosServerId = "";
-    public bool isLastOfType;
-    public int oldStep = -1;
+    [Column("is_compare_greater")] public bool isCompareGreater = true;
+    [Column("android_server_key")] public string androidServerId = "";
+    [Column("ios_server_key")] public string iosServerId = "";
+    [NoColumn] public bool isLastOfType;
+    [NoColumn] public int oldStep = -1;
 
     public AchievementCsv() { }
 
-    public AchievementCsv(TableRow row)
-    {
-        id = row.Int("id");
-        idString = row.Text("idString");
-        type = row.AnyMember<AchievementType>("type");
-        _name = row.Text("name");
-        localizeName = row.Text("localize");
-        isIncremental = row.Flag("is_incremental");
-        totalSteps = row.Short("total_steps");
-        rewardValue = row.Short("reward_value");
-        reward = row.Item("reward");
-        isCompareGreater = row.Flag("is_compare_greater");
-        androidServerId = row.Text("android_server_key");
-        iosServerId = row.Text("ios_server_key");
-    }
+    public AchievementCsv(TableRow row) => row.Fill(this);
 }

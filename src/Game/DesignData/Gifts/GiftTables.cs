@@ -4,8 +4,8 @@ namespace Tavro.DesignData;
 public sealed class NewPlayGiftData
 {
     /// <summary>The accessory that the window shows off.</summary>
-    public int idAccessorySpecial;
-    public string spriteIconName = "";
+    [Column("idAccess")] public int idAccessorySpecial;
+    [Column("spriteName")] public string spriteIconName = "";
     public ItemGroup data = new();
 
     /// <summary>Seconds since the last gift.</summary>
@@ -15,30 +15,24 @@ public sealed class NewPlayGiftData
 
     public NewPlayGiftData(TableRow row)
     {
-        idAccessorySpecial = row.Int("idAccess");
-        spriteIconName = row.Text("spriteName");
+        row.Fill(this);
         data.allItem = AccessoriesHelper.GetListItemFromDictionary("new Player Gift", row, "reward_");
-        timeRequired = row.Float("timeRequired");
     }
 }
 
 /// <summary>A thank-you for having spent so much.</summary>
 public sealed partial class AccumulateSpendData : ItemGroup
 {
-    public float require;
-    public string idAndroid = "";
-    public string idIOS = "";
+    [Column("slot")] public float require;
+    [Column("idStoreAndroid")] public string idAndroid = "";
+    [Column("idStoreIos")] public string idIOS = "";
     public int keyRewarded;
 
     public AccumulateSpendData() { }
 
     public AccumulateSpendData(TableRow row)
     {
-        require = row.Float("slot");
-        pu = row.Int("pu");
-        idAndroid = row.Text("idStoreAndroid");
-        idIOS = row.Text("idStoreIos");
-        keyRewarded = row.Int("keyRewarded");
+        row.Fill(this);
         allItem = AccessoriesHelper.GetListItemFromDictionary("Accumulate Spend Data", row, "reward_");
     }
 
@@ -58,19 +52,15 @@ public sealed class DataOnlineGift
 {
     public int id;
     public int timeRequired;
-    public Item? reward;
+    [NoColumn] public Item? reward;
 
     public DataOnlineGift() { }
 
     public DataOnlineGift(TableRow row)
     {
-        id = row.Int("id");
-        timeRequired = row.Int("timeRequired");
+        row.Fill(this);
         var rewards = AccessoriesHelper.GetListItemFromDictionary("List Data Online Gift", row, "reward_");
         if (rewards.Count == 1) reward = rewards[0];
         else Log.Error(UtilityGame.Format("Look at List Data Online Gift again: id={0} has {1} rewards", id, rewards.Count));
     }
-
-    /// <summary>Testers wait a hundredth of it.</summary>
-    public int TimeRequired => GameManager.Instance.isTest ? timeRequired / 100 : timeRequired;
 }

@@ -13,7 +13,7 @@ public sealed class QuestData
 
 public sealed class QuestElement
 {
-    public int id;
+    [Column(IsShort = true)] public int id;
     public QuestType type;
     public int required;
 
@@ -24,14 +24,9 @@ public sealed class QuestElement
 
     public QuestElement(TableRow row)
     {
-        id = row.Short("id");
-        type = row.AnyMember<QuestType>("type");
-        required = row.Int("required");
+        row.Fill(this);
         rewards = AccessoriesHelper.GetListItemRangeFromDictionary("Quest", row);
     }
-
-    /// <summary>The quest for all quests asks for as many others as the day has.</summary>
-    public int Required => type == QuestType.CompleteAll ? GameManager.Instance.dataAccount.questData.allQuestState.Count - 1 : required;
 
     public ItemGroup GetReward(int level) => new() { allItem = rewards.ConvertAll(range => range.GetValueGrowUp(level)) };
 }

@@ -3,37 +3,29 @@ namespace Tavro.DesignData;
 /// <summary>What a hero costs, and the stage that has to be cleared first.</summary>
 public sealed partial class PurchaseHeroData
 {
-    public int heroId;
+    [Column("id")] public int heroId;
 
     /// <summary>In dollars; 0 when the hero is not sold for money.</summary>
-    public float dola;
+    [Column("priceUsd")] public float dola;
 
     /// <summary>Skip tickets for a trial battle.</summary>
-    public int tryPrice;
+    [Column("priceTry")] public int tryPrice;
 
     /// <summary>In soul; below 1 when the hero is not sold for soul.</summary>
-    public int gem;
+    [Column("priceSoul")] public int gem;
     public float beforeSalePrice;
-    public string keyAndroid = "";
-    public string keyIos = "";
-    public string keyAndroidSalePrice = "";
-    public string keyIosSalePrice = "";
-    public int idMapUnlock;
-    public int idStageUnlock;
+    [Column("androidIdStore")] public string keyAndroid = "";
+    [Column("iosIdStore")] public string keyIos = "";
+    [Column("androidIDStoreforbsp")] public string keyAndroidSalePrice = "";
+    [Column("iosIDStoreforbsp")] public string keyIosSalePrice = "";
+    [NoColumn] public int idMapUnlock;
+    [NoColumn] public int idStageUnlock;
 
     public PurchaseHeroData() { }
 
     public PurchaseHeroData(TableRow row)
     {
-        heroId = row.Int("id");
-        dola = row.Float("priceUsd");
-        tryPrice = row.Int("priceTry");
-        gem = row.Int("priceSoul");
-        keyAndroid = row.Text("androidIdStore");
-        keyIos = row.Text("iosIdStore");
-        beforeSalePrice = row.Float("beforeSalePrice");
-        keyAndroidSalePrice = row.Text("androidIDStoreforbsp");
-        keyIosSalePrice = row.Text("iosIDStoreforbsp");
+        row.Fill(this);
         var stage = row.Ints("unlockStage");
         if (stage.Count < 2) throw row.Wrong("unlockStage", "it needs a map and a stage, like 1~4");
         (idMapUnlock, idStageUnlock) = (stage[0], stage[1]);
@@ -50,10 +42,6 @@ public sealed partial class PurchaseHeroData
 
     /// <summary>No stage has to be cleared for this hero.</summary>
     public bool isUnlock => idMapUnlock == 0 && idStageUnlock == 0;
-
-    /// <summary>The player has won that stage, if only with one star.</summary>
-    public bool isUnlocked =>
-        isUnlock || GameManager.Instance.dataPlayerCreated.GetStarStage(TypeLevelMap.Normal, idMapUnlock, idStageUnlock) >= 1;
 
     public string TextUnlock =>
         UtilityGame.Format(Localize.GetLocalizedString("pass_stage_unlock_feature"), idMapUnlock + 1, idStageUnlock + 1);

@@ -47,12 +47,7 @@ public sealed class TierLevel
 
     public Tier GetLevel(int level) => tiers[level];
 
-    public void LoadDataLevel() => tiers = [.. CSVReader.Rows(textAsset!, static row => new Tier
-    {
-        goldUpgrade = row.Int("goldUpgrade"),
-        soulUpgrade = row.Int("soulUpgrade"),
-        resetPrice = row.Int("resetPrice"),
-    })];
+    public void LoadDataLevel() => tiers = [.. CSVReader.Rows(textAsset!, static row => new Tier(row))];
 }
 
 public sealed class Tier
@@ -60,4 +55,8 @@ public sealed class Tier
     public int goldUpgrade;
     public int soulUpgrade;
     public int resetPrice;
+
+    public Tier() { }
+
+    public Tier(TableRow row) => row.Fill(this);
 }

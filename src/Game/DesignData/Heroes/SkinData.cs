@@ -4,7 +4,6 @@ namespace Tavro.DesignData;
 public sealed class SkinData : IComparable<SkinData>
 {
     string skinName = "";
-    bool isOwned;
 
     public SkinData() { }
 
@@ -62,12 +61,8 @@ public sealed class SkinData : IComparable<SkinData>
     /// <summary>The key of the visible name.</summary>
     public string TextKey => "skin_name_" + skinName.ToLowerInvariant().Replace(' ', '_');
 
-    /// <summary>Some come with the paid edition of the game.</summary>
-    public bool IsOwned
-    {
-        get => isOwned || (IsFreeInPaidVersion && GameManager.Instance is { isBuyVersion: true });
-        set => isOwned = value;
-    }
+    /// <summary>Marked by whoever lists costumes for the player.</summary>
+    [field: Live] public bool IsOwned { get; set; }
 
     public string IdStore => StoreProduct.IdOf(androidIdStore, iosIdStore);
 

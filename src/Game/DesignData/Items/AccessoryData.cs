@@ -4,31 +4,20 @@ namespace Tavro.DesignData;
 public sealed class AccessoryData : BaseItem
 {
     public RarityType rarity;
-    public List<int> listIdsPropertype = [];
+    [Column("listIdsProperty")] public List<int> listIdsPropertype = [];
 
     /// <summary>The heroes that may wear it; -1 stands for all.</summary>
-    public List<int> heroIDRequired = [];
+    [Column("heroIdRequired")] public List<int> heroIDRequired = [];
     public int levelRequired;
-    public int battlePoint;
-    public int battlePointInc;
+    [Column(MayBeMissing = true)] public int battlePoint;
+    [Column(MayBeMissing = true)] public int battlePointInc;
 
     /// <summary>Its share among those of its rarity in percent, with the shares of those before it.</summary>
-    public float fragmentRate;
+    [Column(MayBeMissing = true)] public float fragmentRate;
 
     public AccessoryData() { }
 
-    public AccessoryData(TableRow row) : base(row, "spriteName")
-    {
-        rarity = (RarityType)row.Int("rarity");
-        if (!Enum.IsDefined(rarity)) throw row.Wrong("rarity", "it goes from 0 (basic) to 5 (relic)");
-        listIdsPropertype = row.Ints("listIdsProperty");
-        heroIDRequired = row.Ints("heroIdRequired");
-        levelRequired = row.Int("levelRequired");
-        _priceSell = row.Item("price");
-        if (row.ContainsKey("battlePoint")) battlePoint = row.Int("battlePoint");
-        if (row.ContainsKey("battlePointInc")) battlePointInc = row.Int("battlePointInc");
-        if (row.ContainsKey("fragmentRate")) fragmentRate = row.Float("fragmentRate");
-    }
+    public AccessoryData(TableRow row) : base(row) => _priceSell = row.Item("price");
 
     public int GetStar() => GetStar(rarity);
 
@@ -70,35 +59,28 @@ public sealed class PropertyData
 
     /// <summary>The value is an amount; otherwise it is a fraction, shown in percent.</summary>
     public bool isNormal;
-    public bool isNormalCustom;
-    public string name = "";
+    [Column("customIsNormal")] public bool isNormalCustom;
+    [NoColumn] public string name = "";
 
     /// <summary>The key of its line, which takes the value and the second value.</summary>
     public string localize = "";
-    public float value;
-    public float valueCustom;
+    [Column("valueBasic", MayBeMissing = true)] public float value;
+    [Column(MayBeMissing = true)] public float valueCustom;
 
     /// <summary>Missing altogether in the stand-in for an unknown property.</summary>
     public List<float>? valuePerLevel;
-    public Stat.StatType statType;
+    [NoColumn] public Stat.StatType statType;
     public Stat.ApplyType applyToUnit;
-    public CustomPropertyType customPropertypeType;
-    public int applyToHero;
+    [NoColumn] public CustomPropertyType customPropertypeType;
+    [Column(MayBeMissing = true)] public int applyToHero;
 
     public PropertyData() { }
 
     public PropertyData(TableRow row)
     {
-        id = row.Int("id");
-        isNormal = row.Flag("isNormal");
-        isNormalCustom = row.Flag("customIsNormal");
-        localize = row.Text("localize");
-        value = row.FloatOrZero("valueBasic");
-        valueCustom = row.FloatOrZero("valueCustom");
+        row.Fill(this);
         valuePerLevel = row.Read("valueIncreaseDetail", ValuesOf);
         Cells.TryMember(row.Text("statType"), out statType);
-        applyToUnit = row.Member<Stat.ApplyType>("applyToUnit");
-        applyToHero = row.IntOrZero("applyToHero");
         Cells.TryMember(row.Text("statType"), out customPropertypeType);
     }
 

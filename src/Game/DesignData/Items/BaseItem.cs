@@ -4,22 +4,18 @@ namespace Tavro.DesignData;
 public abstract class BaseItem
 {
     public int id;
-    public string _name = "";
-    public string localizeName = "";
-    public string localize = "";
-    public string spriteName = "";
-    public Item _priceSell = new();
+    [Column("name")] public string _name = "";
+    [Column(MayBeMissing = true)] public string localizeName = "";
+    [Column(MayBeMissing = true)] public string localize = "";
+    [Column("sprite_name", "spriteName")] public string spriteName = "";
+    [NoColumn] public Item _priceSell = new();
 
     protected BaseItem() { }
 
-    /// <summary>Reads what the tables of all kinds have; most things sell for the same.</summary>
-    protected BaseItem(TableRow row, string spriteColumn = "sprite_name")
+    /// <summary>Also sets what its heirs have; most things sell for the same.</summary>
+    protected BaseItem(TableRow row)
     {
-        id = row.Int("id");
-        _name = row.Text("name");
-        spriteName = row.Text(spriteColumn);
-        localizeName = row.TextOrEmpty("localizeName");
-        localize = row.TextOrEmpty("localize");
+        row.Fill(this);
         _priceSell = Item.Gold(100);
     }
 
@@ -61,7 +57,7 @@ public sealed class CrystalData : BaseItem
 
     public CrystalData() { }
 
-    public CrystalData(TableRow row) : base(row) => value = row.Float("value");
+    public CrystalData(TableRow row) : base(row) { }
 }
 
 /// <summary>Opens the chest of the same number.</summary>
@@ -69,7 +65,7 @@ public sealed class KeyItemData : BaseItem
 {
     public KeyItemData() { }
 
-    public KeyItemData(TableRow row) : base(row, "spriteName") { }
+    public KeyItemData(TableRow row) : base(row) { }
 }
 
 /// <summary>A chest in the bag. Its plain name is a text key.</summary>
@@ -90,9 +86,5 @@ public sealed class ItemRarityData : BaseItem
 
     public ItemRarityData() { }
 
-    public ItemRarityData(TableRow row) : base(row)
-    {
-        typeItem = row.Member<TypeResources>("typeItem");
-        rarity = row.Member<RarityType>("rarity");
-    }
+    public ItemRarityData(TableRow row) : base(row) { }
 }

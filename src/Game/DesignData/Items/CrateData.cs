@@ -23,11 +23,11 @@ public sealed class CrateData
     public List<NumberItem> maxNumberMaterial = [];
 
     /// <summary>Empty when the chest opens with keys alone.</summary>
-    public Item priceSingle = new();
-    public Item priceMulti = new();
+    [Column(MayBeEmpty = true)] public Item priceSingle = new();
+    [Column(MayBeEmpty = true)] public Item priceMulti = new();
 
-    public float moneyPrice;
-    public int requiredMember;
+    [Column(MayBeMissing = true)] public float moneyPrice;
+    [Column(MayBeMissing = true)] public int requiredMember;
     public string idStoreAndroid = "";
     public string idStoreIOS = "";
 
@@ -35,21 +35,9 @@ public sealed class CrateData
 
     public CrateData(TableRow row, TextAsset rates)
     {
-        id = row.Int("id");
-        name = row.Text("name");
-        localize = row.Text("localize");
-        freeTime = row.Int("freeTime");
-        freePerDay = row.Int("freePerDay");
-        moneyPrice = row.FloatOrZero("moneyPrice");
-        requiredMember = row.IntOrZero("requiredMember");
-        idStoreAndroid = row.Text("idStoreAndroid");
-        idStoreIOS = row.Text("idStoreIOS");
-        priceSingle = PriceOf(row, "priceSingle");
-        priceMulti = PriceOf(row, "priceMulti");
+        row.Fill(this);
         GetRateItemFromdictionary(rates);
     }
-
-    static Item PriceOf(TableRow row, string column) => row.Text(column).Contains(':') ? row.Item(column) : new Item();
 
     public string StoreID => idStoreAndroid;
 

@@ -4,15 +4,15 @@ namespace Tavro.DesignData;
 public sealed class MonsterDropData
 {
     public int monsterId;
-    public float materialDrop;
-    public float recipeDrop;
-    public float none;
+    [NoColumn] public float materialDrop;
+    [NoColumn] public float recipeDrop;
+    [NoColumn] public float none;
 
     public MonsterDropData() { }
 
     public MonsterDropData(TableRow row)
     {
-        monsterId = row.Int("monsterId");
+        row.Fill(this);
         var (material, recipe, nothing) = (row.Float("materialDrop"), row.Float("recipeDrop"), row.Float("none"));
         var sum = nothing + (material + recipe);
         materialDrop = material / sum;
@@ -34,7 +34,7 @@ public sealed class DropRateData
 
     public DropRateData(TableRow row)
     {
-        monsterID = row.Int("monsterID");
+        row.Fill(this);
         if (row.ContainsKey("dropRate")) ReadList(row);
         else ReadWide(row);
         RateItem.AddUp(dropRate, static drop => drop.rate, static (drop, share) => drop.rate = share);
@@ -99,16 +99,11 @@ public sealed class MonsterDropTempData(int indexMonster, Item rewardDrop, int g
 /// <summary>A thing that a stage gives once.</summary>
 public sealed class RewardUnlockPVE
 {
-    public int mapId;
-    public int stageId;
-    public int idItem;
+    [Column("map")] public int mapId;
+    [Column("stage")] public int stageId;
+    [Column("idDrop")] public int idItem;
 
     public RewardUnlockPVE() { }
 
-    public RewardUnlockPVE(TableRow row)
-    {
-        mapId = row.Int("map");
-        stageId = row.Int("stage");
-        idItem = row.Int("idDrop");
-    }
+    public RewardUnlockPVE(TableRow row) => row.Fill(this);
 }

@@ -4,7 +4,7 @@ namespace Tavro.DesignData;
 public sealed class RecipeData : BaseItem
 {
     public int idAccessory;
-    public string description = "";
+    [NoColumn] public string description = "";
     public int craftPriceGold;
     public int craftPriceSoul;
     public List<MaterialRequiredData> materialsRequired = [];
@@ -13,10 +13,7 @@ public sealed class RecipeData : BaseItem
 
     public RecipeData(TableRow row) : base(row)
     {
-        idAccessory = row.Int("idAccessory");
         description = localize;
-        craftPriceGold = row.Int("craftPriceGold");
-        craftPriceSoul = row.Int("craftPriceSoul");
         materialsRequired = [.. row.Text("materialsRequired").Trim().Split('~').Select(static part => new MaterialRequiredData(part.Trim()))];
         _priceSell = Item.Gold(row.Int("sellGold"));
     }
@@ -57,12 +54,7 @@ public sealed class FragmentAccessoryData : BaseItem
 
     public FragmentAccessoryData() { }
 
-    public FragmentAccessoryData(TableRow row) : base(row)
-    {
-        idAccessory = row.Int("idAccessory");
-        fragmentNeed = row.Int("fragmentNeed");
-        _priceSell = Item.Gold(row.Int("fragmentSellPrice"));
-    }
+    public FragmentAccessoryData(TableRow row) : base(row) => _priceSell = Item.Gold(row.Int("fragmentSellPrice"));
 
     public override string NameLocalize
     {
@@ -78,15 +70,7 @@ public sealed class FragmentRarityData : BaseItem
 
     public FragmentRarityData() { }
 
-    public FragmentRarityData(TableRow row)
-    {
-        _priceSell = Item.Gold(row.Int("fragmentSellPrice"));
-        id = row.Int("idRarity");
-        _name = row.Text("fragmentName");
-        fragmentNeed = row.Int("fragmentNeed");
-        spriteName = row.Text("spriteName");
-        localizeName = row.TextOrEmpty("localizeName");
-    }
+    public FragmentRarityData(TableRow row) : base(row) => _priceSell = Item.Gold(row.Int("fragmentSellPrice"));
 
     string Rarity => UtilityGame.GetLocalizeRarity((RarityType)id);
 

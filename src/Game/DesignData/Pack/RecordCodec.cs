@@ -19,7 +19,7 @@ sealed class RecordCodec(Type type) : Codec
     // Found at the first use: a record may hold others of its own kind.
     Member[]? members;
 
-    /// <summary>Of a component only what its own class adds.</summary>
+    /// <summary>Without what makes a component or a manager.</summary>
     FieldInfo[] Fields => fields ??= [.. FieldsOf(type)];
 
     public static new RecordCodec Of(Type type) => (RecordCodec)Codec.Of(type);
@@ -29,7 +29,7 @@ sealed class RecordCodec(Type type) : Codec
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         var declared = type.GetFields(own);
         Array.Sort(declared, static (a, b) => a.MetadataToken.CompareTo(b.MetadataToken));
-        return !typeof(Component).IsAssignableFrom(type) && type.BaseType is { } above && above != typeof(object) && above != typeof(ValueType)
+        return type.BaseType is { IsGenericType: false } above && above != typeof(Component) && above != typeof(object) && above != typeof(ValueType)
             ? FieldsOf(above).Concat(declared)
             : declared;
     }

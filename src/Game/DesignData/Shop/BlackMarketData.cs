@@ -7,8 +7,8 @@ public sealed class BlackMarketData
     public Item reward = new();
 
     /// <summary>Empty when it is sold for money.</summary>
-    public Item price = new();
-    public float money_price;
+    [Column(MayBeEmpty = true)] public Item price = new();
+    [Column(MayBeMissing = true)] public float money_price;
 
     /// <summary>How likely the first copy in a stock is, the second, and so on; no further copy comes.</summary>
     public List<float> rate = [];
@@ -19,13 +19,8 @@ public sealed class BlackMarketData
 
     public BlackMarketData(TableRow row)
     {
-        id = row.Int("id");
-        reward = row.Item("reward");
-        if (!string.IsNullOrWhiteSpace(row.Text("price"))) price = row.Item("price");
-        money_price = row.FloatOrZero("money_price");
+        row.Fill(this);
         rate = row.Read("rate", static text => text.Split(':').Select(Cells.Float).ToList());
-        idStoreAndroid = row.Text("idStoreAndroid");
-        idStoreIOS = row.Text("idStoreIOS");
     }
 
     public string StoreID => idStoreAndroid;
@@ -42,7 +37,7 @@ public sealed class DataResetMarket
 
     public DataResetMarket(TableRow row)
     {
-        levelMember = row.Int("levelMember");
+        row.Fill(this);
         resetPrices = AccessoriesHelper.GetListItemFromDictionary(row, "resetPrices");
     }
 }

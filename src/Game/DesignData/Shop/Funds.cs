@@ -7,35 +7,20 @@ public sealed class InvestmentData
     const int ShortPackage = 7;
 
     string name = "";
-    public int package1TotalDay;
-    public int package1FirstDayValue;
-    public int package1NextDayValue;
-    public int package2TotalDay;
-    public int package2FirstDayValue;
-    public int package2NextDayValue;
-    public string package1androidStore = "";
-    public string package1iosStore = "";
-    public string package2androidStore = "";
-    public string package2iosStore = "";
+    [Column("total_day_p1")] public int package1TotalDay;
+    [Column("first_day_value_p1")] public int package1FirstDayValue;
+    [Column("next_day_value_p1")] public int package1NextDayValue;
+    [Column("total_day_p2")] public int package2TotalDay;
+    [Column("first_day_value_p2")] public int package2FirstDayValue;
+    [Column("next_day_value_p2")] public int package2NextDayValue;
+    [Column("androidIdStore_p1")] public string package1androidStore = "";
+    [Column("iosIdStore_p1")] public string package1iosStore = "";
+    [Column("androidIdStore_p2")] public string package2androidStore = "";
+    [Column("iosIdStore_p2")] public string package2iosStore = "";
 
     public InvestmentData() { }
 
-    public InvestmentData(TableRow row)
-    {
-        Id = row.Int("id");
-        name = row.Text("name");
-        Price = row.Float("price");
-        package1TotalDay = row.Int("total_day_p1");
-        package1FirstDayValue = row.Int("first_day_value_p1");
-        package1NextDayValue = row.Int("next_day_value_p1");
-        package2TotalDay = row.Int("total_day_p2");
-        package2FirstDayValue = row.Int("first_day_value_p2");
-        package2NextDayValue = row.Int("next_day_value_p2");
-        package1androidStore = row.Text("androidIdStore_p1");
-        package1iosStore = row.Text("iosIdStore_p1");
-        package2androidStore = row.Text("androidIdStore_p2");
-        package2iosStore = row.Text("iosIdStore_p2");
-    }
+    public InvestmentData(TableRow row) => row.Fill(this);
 
     public int Id { get; set; }
     public float Price { get; set; }

@@ -5,21 +5,16 @@ public sealed class PackageData : ItemGroup
 {
     public int id;
     public string name = "";
-    public float price;
+    [Column(MayBeMissing = true)] public float price;
     public bool isSoul;
-    public string keyAndroid = "";
-    public string keyIos = "";
+    [Column("idStoreAndroid")] public string keyAndroid = "";
+    [Column("idStoreIos")] public string keyIos = "";
 
     public PackageData() { }
 
     public PackageData(TableRow row)
     {
-        id = row.Int("id");
-        name = row.Text("name");
-        price = row.FloatOrZero("price");
-        isSoul = row.Flag("isSoul");
-        keyAndroid = row.Text("idStoreAndroid");
-        keyIos = row.Text("idStoreIos");
+        row.Fill(this);
         allItem = AccessoriesHelper.GetListItemFromDictionary("packageData", row, "reward_");
     }
 
@@ -32,24 +27,19 @@ public sealed class PackageData : ItemGroup
 public abstract class TimedPack
 {
     public ItemGroup rewardData = new();
-    public float originPrice = 1;
+    [Column("origin_price")] public float originPrice = 1;
     public float price = 1;
-    public int savePercent;
+    [Column("save_percent")] public int savePercent;
     public int lifeHours = 8;
-    public string androidID = "";
-    public string iosID = "";
+    [Column("androidIdStore")] public string androidID = "";
+    [Column("iosIdStore")] public string iosID = "";
 
     protected TimedPack() { }
 
     protected TimedPack(TableRow row, string label)
     {
+        row.Fill(this);
         rewardData.allItem = AccessoriesHelper.GetListItemFromDictionary(label, row, "reward_");
-        originPrice = row.Float("origin_price");
-        price = row.Float("price");
-        savePercent = row.Int("save_percent");
-        androidID = row.Text("androidIdStore");
-        iosID = row.Text("iosIdStore");
-        lifeHours = row.Int("lifeHours");
     }
 
     public string StoreID => androidID;
@@ -66,37 +56,33 @@ public abstract class TimedPack
 public sealed class StarterPackageData : TimedPack
 {
     /// <summary>The stage that brings it up, map × 15 + stage.</summary>
-    public int stageShow;
+    [Column(MayBeMissing = true)] public int stageShow;
 
     public StarterPackageData() { }
 
-    public StarterPackageData(TableRow row) : base(row, "Starter Pack Data") => stageShow = row.IntOrZero("stageShow");
+    public StarterPackageData(TableRow row) : base(row, "Starter Pack Data") { }
 }
 
 /// <summary>A bundle around a hero whom the player has not met yet.</summary>
 public sealed class AdvancePackData : TimedPack
 {
     public int id;
-    public Item? hero;
+    [NoColumn] public Item? hero;
 
     /// <summary>The stages, map × 15 + stage, that bring the packs up again and again. All packs have the same.</summary>
-    public List<int> stageConditions = [];
+    [Column("stageShow")] public List<int> stageConditions = [];
 
     public AdvancePackData() { }
 
-    public AdvancePackData(TableRow row) : base(row, "Advance Pack Data")
-    {
-        id = row.Int("id");
+    public AdvancePackData(TableRow row) : base(row, "Advance Pack Data") =>
         hero = rewardData.allItem.FindLast(item => item.type == TypeResources.Hero);
-        stageConditions = row.Ints("stageShow");
-    }
 }
 
 /// <summary>The offer to whoever has never paid.</summary>
 public sealed class FirstPurchaseData
 {
     public ItemGroup rewards = new();
-    public int stageShow;
+    [Column("stage_show")] public int stageShow;
     public float price = 0.99f;
     public string androidID = "";
     public string iosID = "";
@@ -105,10 +91,7 @@ public sealed class FirstPurchaseData
 
     public FirstPurchaseData(TableRow row)
     {
-        stageShow = row.Int("stage_show");
-        price = row.Float("price");
-        androidID = row.Text("androidID");
-        iosID = row.Text("iosID");
+        row.Fill(this);
         rewards.allItem = AccessoriesHelper.GetListItemFromDictionary("First Purchase Data", row, "reward_");
     }
 
@@ -120,14 +103,14 @@ public sealed class LimitedOfferData
 {
     public int id;
     public int idPack;
-    public Item reward = new();
+    [Column("item")] public Item reward = new();
     public float originalPrice;
     public float price;
 
     /// <summary>In seconds, as are the waits.</summary>
     public int duration;
-    public string keyAndroid = "";
-    public string keyIos = "";
+    [Column("idStoreAndroid")] public string keyAndroid = "";
+    [Column("idStoreIos")] public string keyIos = "";
     public int timeNextBuy;
     public int timeNextNotBuy;
     public int idPackNextNotBuy;
@@ -135,21 +118,7 @@ public sealed class LimitedOfferData
 
     public LimitedOfferData() { }
 
-    public LimitedOfferData(TableRow row)
-    {
-        id = row.Int("id");
-        idPack = row.Int("idPack");
-        reward = row.Item("item");
-        originalPrice = row.Float("originalPrice");
-        price = row.Float("price");
-        duration = row.Int("duration");
-        keyAndroid = row.Text("idStoreAndroid");
-        keyIos = row.Text("idStoreIos");
-        timeNextBuy = row.Int("timeNextBuy");
-        timeNextNotBuy = row.Int("timeNextNotBuy");
-        idPackNextNotBuy = row.Int("idPackNextNotBuy");
-        idPackNextBuy = row.Int("idPackNextBuy");
-    }
+    public LimitedOfferData(TableRow row) => row.Fill(this);
 
     public string idStore => StoreProduct.IdOf(keyAndroid, keyIos);
     public int PercentOff => (int)MathF.Round((1 - price / originalPrice) * 100);

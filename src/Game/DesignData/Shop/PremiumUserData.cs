@@ -19,39 +19,22 @@ public sealed class PremiumUserData
     public bool claimGiftWithoutVideo;
     public float moneyRequired;
     public int multiplierBetValue;
-    public int turnRaid;
-    public int priceTurn;
+    [Column("turnRaidBuy")] public int turnRaid;
+    [Column("turnPrice")] public int priceTurn;
     public int turnSurvivalBuy;
     public int turnSurvivalPrice;
     public int multiRewardVideo;
 
     /// <summary>On offer once a day for <see cref="pricePackage"/>.</summary>
     public List<Item> listItem = [];
-    public Item? pricePackage;
+    [NoColumn] public Item? pricePackage;
 
     public PremiumUserData() { }
 
     public PremiumUserData(TableRow row)
     {
-        id = row.Int("id");
-        slotInventory = row.Int("slotInventory");
-        extraRestock = row.Int("extraRestock");
-        freeRestock = row.Int("freeRestock");
+        row.Fill(this);
         items = AccessoriesHelper.GetListItemFromDictionary(row, "dailyItem");
-        multiplierLootMaterials = row.Int("multiplierLootMaterials");
-        multiplierEXP = row.Int("multiplierEXP");
-        multiplierGold = row.Int("multiplierGold");
-        multiplierDailyReward = row.Int("multiplierDailyReward");
-        losePvpBetReduce = row.Float("losePvpBetReduce");
-        autoMode = row.Flag("autoMode");
-        claimGiftWithoutVideo = row.Flag("claimGiftWithoutVideo");
-        moneyRequired = row.Float("moneyRequired");
-        multiplierBetValue = row.Int("multiplierBetValue");
-        turnRaid = row.Int("turnRaidBuy");
-        priceTurn = row.Int("turnPrice");
-        turnSurvivalBuy = row.Int("turnSurvivalBuy");
-        turnSurvivalPrice = row.Int("turnSurvivalPrice");
-        multiRewardVideo = row.Int("multiRewardVideo");
         foreach (var piece in row.Text("dailyPackage").Split('~'))
         {
             // Without a package there is no price either.
@@ -85,19 +68,7 @@ public sealed class PremiumUserLocalize
 
     public PremiumUserLocalize() { }
 
-    public PremiumUserLocalize(TableRow row)
-    {
-        id = row.Int("id");
-        localize = row.Text("localize");
-        picture = row.Text("picture");
-        normal = row.Flag("normal");
-        gold = row.Flag("gold");
-        platinum = row.Flag("platinum");
-        diamond = row.Flag("diamond");
-        luxury = row.Flag("luxury");
-        supreme = row.Flag("supreme");
-        bigBoss = row.Flag("bigBoss");
-    }
+    public PremiumUserLocalize(TableRow row) => row.Fill(this);
 
     public bool IsShownOn(TypePremiumUser tier) => tier switch
     {

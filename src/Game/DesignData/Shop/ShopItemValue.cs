@@ -3,14 +3,14 @@ namespace Tavro.DesignData;
 /// <summary>A pack of one currency.</summary>
 public sealed class ShopItemValue
 {
-    public TypeItemSell typeBuy;
+    [Column("typeResource")] public TypeItemSell typeBuy;
 
     /// <summary>For whoever reads the table; players see the text of the tab and id.</summary>
     public string name = "";
     public int id;
-    public int value;
-    public int bonus;
-    public int percent;
+    [Column("originalValue")] public int value;
+    [Column("bonusValue")] public int bonus;
+    [Column("percentBonus")] public int percent;
 
     /// <summary>In dollars, or in soul when <see cref="isSoul"/> is set.</summary>
     public float price;
@@ -20,19 +20,7 @@ public sealed class ShopItemValue
 
     public ShopItemValue() { }
 
-    public ShopItemValue(TableRow row)
-    {
-        typeBuy = row.AnyMember<TypeItemSell>("typeResource");
-        name = row.Text("name");
-        id = row.Int("id");
-        value = row.Int("originalValue");
-        bonus = row.Int("bonusValue");
-        percent = row.Int("percentBonus");
-        price = row.Float("price");
-        isSoul = row.Flag("isSoul");
-        androidIdStore = row.Text("androidIdStore");
-        iosIdStore = row.Text("iosIdStore");
-    }
+    public ShopItemValue(TableRow row) => row.Fill(this);
 
     public string idStore => StoreProduct.IdOf(androidIdStore, iosIdStore);
     public string keyIap => idStore;
@@ -47,24 +35,14 @@ public sealed class ItemShopAccessoriesData
     public int count;
 
     /// <summary>Empty when it is sold for money.</summary>
-    public Item price = new();
-    public float money_price;
+    [Column(MayBeEmpty = true)] public Item price = new();
+    [Column("moneyPrice")] public float money_price;
     public string idStoreAndroid = "";
     public string idStoreIOS = "";
 
     public ItemShopAccessoriesData() { }
 
-    public ItemShopAccessoriesData(TableRow row)
-    {
-        id = row.Int("id");
-        idItem = row.Int("idItem");
-        count = row.Int("count");
-        type = row.Member<TypeResources>("type");
-        if (!string.IsNullOrWhiteSpace(row.Text("price"))) price = row.Item("price");
-        money_price = row.Float("moneyPrice");
-        idStoreAndroid = row.Text("idStoreAndroid");
-        idStoreIOS = row.Text("idStoreIOS");
-    }
+    public ItemShopAccessoriesData(TableRow row) => row.Fill(this);
 
     public string StoreID => idStoreAndroid;
 }
@@ -79,11 +57,5 @@ public sealed class ExchangeRate
 
     public ExchangeRate() { }
 
-    public ExchangeRate(TableRow row)
-    {
-        countryCode = row.Text("countryCode");
-        country = row.Text("country");
-        currency = row.Text("currency");
-        exchangeRate = row.Float("exchangeRate");
-    }
+    public ExchangeRate(TableRow row) => row.Fill(this);
 }

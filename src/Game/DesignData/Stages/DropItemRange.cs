@@ -37,20 +37,19 @@ public sealed class EventCoinMapData
         {
             if (_listStateData.Count == 0)
                 (_normalRate, _survivalRate, _specialRate) = (row.Float("normalRate"), row.Float("survivalRate"), row.Float("specialRate"));
-            _listStateData.Add(new StageData
-            {
-                typeLevelMap = row.Member<TypeLevelMap>("typeMap"),
-                mapId = row.Int("map"),
-                stageId = row.Int("stage"),
-            });
+            _listStateData.Add(new StageData(row));
         }
     }
 
     public sealed class StageData
     {
-        public TypeLevelMap typeLevelMap;
-        public int mapId;
-        public int stageId;
+        [Column("typeMap")] public TypeLevelMap typeLevelMap;
+        [Column("map")] public int mapId;
+        [Column("stage")] public int stageId;
+
+        public StageData() { }
+
+        public StageData(TableRow row) => row.Fill(this);
 
         public bool IsEqual(StageData other) =>
             typeLevelMap == other.typeLevelMap && mapId == other.mapId && stageId == other.stageId;

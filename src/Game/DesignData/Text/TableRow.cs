@@ -35,12 +35,13 @@ public sealed class TableRow(string file, int line) : Dictionary<string, string>
 
     public bool FlagOrFalse(string column) => bool.TryParse(Text(column), out var flag) && flag;
 
-    /// <summary>The name of a member, letter for letter, or its number.</summary>
-    public T Member<T>(string column) where T : struct, Enum =>
-        Cells.TryMember<T>(Text(column), out var member) ? member : throw NoMember<T>(column);
+    public T Member<T>(string column) where T : struct, Enum => (T)Member(typeof(T), column);
 
-    /// <summary>The name of a member in any letter case; an unknown one is logged and counts as 0.</summary>
-    public T AnyMember<T>(string column) where T : struct, Enum => XMathf.ParseEnum<T>(Text(column));
+    /// <summary>The name of a member in any letter case, or its number.</summary>
+    public object Member(Type kind, string column) =>
+        Enum.TryParse(kind, Text(column), true, out var member) && Enum.IsDefined(kind, member)
+            ? member
+            : throw Wrong(column, $"'{Text(column)}' is none of {string.Join(", ", Enum.GetNames(kind))}");
 
     public Item Item(string column) => Read(column, Text(column), static text => new Item(text));
 
@@ -86,7 +87,4 @@ public sealed class TableRow(string file, int line) : Dictionary<string, string>
     public TableError Wrong(string? column, string reason) => new(file, line, column, reason);
 
     TableError NoNumber(string column, string wanted) => Wrong(column, $"'{Text(column)}' is no {wanted}");
-
-    TableError NoMember<T>(string column) where T : struct, Enum =>
-        Wrong(column, $"'{Text(column)}' is none of {string.Join(", ", Enum.GetNames<T>())}");
 }

@@ -10,6 +10,9 @@ public sealed record SamplePlayer(int Hero = 0, int Level = 35, int Branch = 0, 
 {
     const int LevelsPerSkill = 3, FirstLevelWithGoods = 8;
 
+    /// <summary>The chain of offers stands still at a pack that no table has.</summary>
+    const int NoPack = int.MaxValue;
+
     /// <summary>The mean level of the four pieces of gear, where it shall not be that of a well-off player.</summary>
     public float? Gear { get; init; }
 
@@ -35,8 +38,9 @@ public sealed record SamplePlayer(int Hero = 0, int Level = 35, int Branch = 0, 
     {
         var manager = GameManager.Instance;
         manager.dataAccount.starterPackData.wasActive = true;
-        manager.dataAccount.advancePackData.heroSkip = [.. ObjectDataManager.Instance.generalGameData.advancePackageData.Select(static pack => pack.hero!.id)];
-        manager.dataPlayerCreated.UserLimitedOffer.NextPack(UtilityGame.TimeDeviceNow.AddYears(100), 0);
+        manager.dataAccount.advancePackData.heroSkip = [.. ObjectDataManager.Instance.advancePackageData.Select(static pack => pack.hero!.id)];
+        manager.dataPlayerCreated.UserLimitedOffer = new UserLimitedOffer { idPackCurrent = NoPack };
+        manager.SaveDataPlayerCreated();
     }
 
     /// <summary>From the next main menu on, the timed offers come as to any player.</summary>

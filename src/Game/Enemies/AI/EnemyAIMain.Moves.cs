@@ -41,7 +41,6 @@ public abstract partial class EnemyAIMain
 
     public virtual void MoveFarPlayer()
     {
-        Common.Log("Vao move FAR");
         controller.Face(Opposite(TargetX));
         controller.MoveHorizontal(-Run);
     }

@@ -59,16 +59,15 @@ public sealed class BossAI6 : WeightedBossAI
 
     public override void HandleEvent(Playing track, string e)
     {
-        if (e == e_Axit) Lay(effectAxit.Object, e, track).Get<EffectAxitBoss6>()!.Init(controller);
-        else if (e == e_SpiderSilk) Lay(effectSpiderSilk, e, track);
+        if (e == e_Axit) Lay(effectAxit.Object).Get<EffectAxitBoss6>()!.Init(controller);
+        else if (e == e_SpiderSilk) Lay(effectSpiderSilk);
         else if (e == e_targetPlayer) Leap();
         else if (e == e_spawnChild) StartRoutine(SpawnChild());
         else if (e == e_HideBox || e == e_ShowBox) controller.CanHurt = e == e_ShowBox;
     }
 
-    SceneObject Lay(SceneObject template, string e, Playing track)
+    SceneObject Lay(SceneObject template)
     {
-        Common.Log((e == e_Axit ? nameof(e_Axit) : nameof(e_SpiderSilk)) + track.Track);
         var laid = SmartPool.Instance.Spawn(template, Position, Object.Rotation);
         laid.LocalScale = Object.LocalScale;
         return laid;

@@ -7,7 +7,7 @@ public static class ClimbRules
     static UserDataEventLevelChallenges Challenges => Manager.dataAccount.dataEventLevelChallenges;
 
     public static List<EventLevelChallengesRewardData> StepsOf(int heroId) =>
-        ObjectDataManager.Instance.generalGameData.allDataEventLevelChallenges.ElementAtOrDefault(heroId)?.dataEvent ?? [];
+        ObjectDataManager.Instance.allDataEventLevelChallenges.ElementAtOrDefault(heroId)?.dataEvent ?? [];
 
     /// <summary>The hero who is being played stands below the first step of their class.</summary>
     public static bool IsHeroNew => StepsOf(Manager.selectedHeroId) is [var first, ..] && Manager.HeroLv.UILevel < first.levelRequired;
@@ -31,5 +31,5 @@ public static class ClimbRules
     public static ItemGroup Rewards(this EventLevelChallengesRewardData step, ChallengesEventSelected? dataUser) =>
         step.overrideSkin is not { } instead || dataUser?.rewardedSkinIds.Contains(step.id) == true
             ? step.rewards
-            : new ItemGroup { allItem = step.rewards.allItem.ConvertAll(item => LimitedEventRules.IsOwnedCostume(item) ? instead : item) };
+            : new ItemGroup { allItem = step.rewards.allItem.ConvertAll(item => item.IsOwnedCostume() ? instead : item) };
 }

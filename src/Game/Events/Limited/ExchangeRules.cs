@@ -27,7 +27,7 @@ public static class ExchangeRules
         public int TimesTaken => Manager.dataAccount.dataEventExchange.NumberTimesClaim(row.id);
 
         /// <summary>The stall begins anew with each window, but a costume is of use only once.</summary>
-        public bool IsUsedUp => row.TimesTaken >= row.maxClaim || row.rewards.allItem.TrueForAll(LimitedEventRules.IsOwnedCostume);
+        public bool IsUsedUp => row.TimesTaken >= row.maxClaim || row.rewards.allItem.TrueForAll(Prizes.IsOwnedCostume);
 
         /// <summary>What was picked for one of its prices and can still be given away, as it lies in the bag now.</summary>
         public List<ItemAccessories> CurrentChoose(int index) => Picks.GetValueOrDefault((row.id, index)) is { Count: > 0 } picked

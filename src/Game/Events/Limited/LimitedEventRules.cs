@@ -8,7 +8,7 @@ public static class LimitedEventRules
     static GameManager Manager => GameManager.Instance;
     static DataAccount Account => Manager.dataAccount;
     static RemoteConfigValue Remote => Manager.remoteConfigvalue!;
-    static GeneralGameData Tables => ObjectDataManager.Instance.generalGameData;
+    static ObjectDataManager Tables => ObjectDataManager.Instance;
 
     extension(LimitedEventTab tab)
     {
@@ -70,8 +70,6 @@ public static class LimitedEventRules
             Manager.PostEvent(EventID.UpdateNotiEvent);
         }
     }
-
-    public static bool IsOwnedCostume(Item item) => item.type == TypeResources.Skin && Manager.IsOwnedSkin(Manager.HeroOfCostume(item.id), item.value);
 
     /// <summary>The gifts for days with a purchase, if the window came with any.</summary>
     public static EventSaleData? SalePack => Tables.allDataEventSale.ElementAtOrDefault(Account.dataEventContinuousSpend.indexPackReward);

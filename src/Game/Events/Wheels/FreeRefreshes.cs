@@ -40,7 +40,7 @@ public sealed class FreeRefreshes(TypeLuckyPrize type)
     {
         if (!UtilityGame.haveTimeServer || isMaxTurnFree) return null;
         var (now, period) = (UtilityGame.TimeServerNow, Math.Max(LuckyWheel.Design.timeRefreshFree, 1));
-        if (targeTimeFree > now) targeTimeFree = now;
+        if (UtilityGame.IsFromFastClock(targeTimeFree, now)) targeTimeFree = now;
         var (addTurn, waited) = Math.DivRem((int)Math.Min((now - targeTimeFree).TotalSeconds, int.MaxValue - Most), period);
         if (addTurn > 0) (turnFreeReset, targeTimeFree) = (turnFreeReset + addTurn, targeTimeFree.AddSeconds(addTurn * period));
         return isMaxTurnFree ? null : period - waited;

@@ -14,7 +14,7 @@ public sealed class LuckyWheel(TypeLuckyPrize type, int slots)
     /// <summary>A table may give weight to nothing but special prizes, each of which comes only once in ten.</summary>
     const int MostRedraws = 100;
 
-    public static LuckyPrizeData Design => ObjectDataManager.Instance.generalGameData.luckyPrizeData;
+    public static LuckyPrizeData Design => ObjectDataManager.Instance.luckyPrizeData;
 
     static GameManager Manager => GameManager.Instance;
     static DataCreatePlayer Profile => Manager.dataPlayerCreated;

@@ -10,7 +10,8 @@ public static class Prizes
         return weights.FindIndex(weight => (sum += weight) >= drawn) is var slot and >= 0 ? slot : fallback;
     }
 
-    public static bool IsOwnedCostume(this Item prize) => prize.type == TypeResources.Skin && GameManager.Instance.IsOwnedSkin(prize.id, prize.value);
+    public static bool IsOwnedCostume(this Item prize) => prize.type == TypeResources.Skin && GameManager.Instance is var game
+        && game.IsOwnedSkin(game.HeroOfCostume(prize.id), prize.value);
 
     /// <summary>The name of a costume or a hero, and of anything else how much it is.</summary>
     public static string Caption(this Item prize) => prize.type switch

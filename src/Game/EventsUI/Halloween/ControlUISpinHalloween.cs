@@ -71,12 +71,14 @@ public sealed class ControlUISpinHalloween : Component
         });
     }
 
+    static int AmountOf(ItemSpinHalloweenData slice) => slice.GetValue(GameManager.Instance.currentDataPlayer.Level);
+
     static Item? PrizeOf(ItemSpinHalloweenData slice) => slice.type switch
     {
-        keyGold => Item.Gold(slice.GetValue),
-        keySoul => Item.Soul(slice.GetValue),
-        keySkip => Item.Of(TypeResourcesValue.Skip, slice.GetValue),
-        keyPumpkin => Item.Of(TypeResourcesValue.EventCoin, slice.GetValue),
+        keyGold => Item.Gold(AmountOf(slice)),
+        keySoul => Item.Soul(AmountOf(slice)),
+        keySkip => Item.Of(TypeResourcesValue.Skip, AmountOf(slice)),
+        keyPumpkin => Item.Of(TypeResourcesValue.EventCoin, AmountOf(slice)),
         keySkin => new Item(TypeResources.Skin, slice.GetHeroId(), slice.GetSkinId()),
         _ => null,
     };

@@ -69,7 +69,7 @@ public sealed class ItemRollPrize : EventRow
 
     Label lbRoll => buttonClaim.GetInChildren<Label>(true)!;
 
-    EventWheelRollPrize eventWheelRollPrize => ObjectDataManager.Instance.generalGameData.eventWheelData.listRollPrizeData[id];
+    EventWheelRollPrize eventWheelRollPrize => ObjectDataManager.Instance.eventWheelData.listRollPrizeData[id];
 
     bool IsValidClaim => Wheel.roll >= eventWheelRollPrize.roll;
 

@@ -5,7 +5,7 @@ public abstract class LimitedEventPage : Component
 {
     protected static GameManager Manager => GameManager.Instance;
     protected static DataAccount Account => Manager.dataAccount;
-    protected static GeneralGameData Tables => ObjectDataManager.Instance.generalGameData;
+    protected static ObjectDataManager Tables => ObjectDataManager.Instance;
 
     /// <summary>Fills it: whenever it is chosen, and whenever the hub comes back, as it does after every reward.</summary>
     public abstract void ShowItem();

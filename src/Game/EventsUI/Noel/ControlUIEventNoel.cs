@@ -34,7 +34,6 @@ public sealed class ControlUIEventNoel : AnimatorPanel, IShowsDay
         this.RegisterListener(EventID.ChangeEventCoin, (_, _) => FillEventCoin());
         this.RegisterListener(EventID.SpendMoney, (_, _) => Refresh());
         this.RegisterListener(EventID.ReceiveItemData, (_, _) => TryShowNotiFirst());
-        controlUiTab.Init();
     }
 
     public override void OpenPanelOnly()

@@ -3,116 +3,59 @@ namespace Tavro.EventsUI;
 /// <summary>Each has a template of its name in UI/EventNoel.</summary>
 public enum UiTabNoel { Summary, Introduce, AccumulateSpend, Bank, Quest, Spin, Chest, Shop }
 
-/// <summary>A row of tab buttons, of which one has the focus.</summary>
-public class BaseControlUiTab : Component
+/// <summary>The fair's tabs by their kind.</summary>
+public sealed class ControlTabNoel : Component
 {
-    /// <summary>In their order on the screen.</summary>
-    public List<BaseTabNoel> allTabButton => field ??= Object.GetAll<BaseTabNoel>(true);
-
-    public virtual void Init()
-    {
-        foreach (var button in allTabButton) button.Init(this);
-    }
-
-    public virtual void Focus(BaseTabNoel tab)
-    {
-        foreach (var button in allTabButton)
-            if (button == tab) button.Focus();
-            else button.UnFocus();
-    }
-
-    public void Refresh()
-    {
-        foreach (var button in allTabButton) button.content?.Refresh();
-    }
-}
-
-/// <summary>The fair's tabs. The first stands in the open scene, the others before a veil.</summary>
-public sealed class ControlTabNoel : BaseControlUiTab
-{
-    public SceneObject fadeBG = null!;
-
-    /// <summary>Where the tabs' contents are made.</summary>
-    public SceneObject contentGroup = null!;
-
-    public override void Init()
-    {
-        base.Init();
-        Focus(allTabButton[0]);
-    }
-
-    public override void Focus(BaseTabNoel tab)
-    {
-        if (GetInParents<ControlUIEventNoel>() is { isSpinning: true }) return;
-        base.Focus(tab);
-        fadeBG.Active = tab != allTabButton[0];
-    }
+    public List<UITabNoel> allTabButton => field ??= Object.GetAll<UITabNoel>(true);
 
     /// <summary>As a click on its button does; returns what it shows.</summary>
     public BaseTabContent? Focus(UiTabNoel tab)
     {
         var button = ButtonOf(tab);
-        button?.ClickButton();
-        return button?.content;
+        button.OnSelectTab();
+        return button.Page;
     }
 
-    public void TrySetNotifacation(UiTabNoel tab, bool isSet) => ButtonOf(tab)?.SetNotification(isSet);
-
-    UITabNoel? ButtonOf(UiTabNoel tab) => allTabButton.OfType<UITabNoel>().FirstOrDefault(button => button.tab == tab);
-}
-
-public abstract class BaseTabNoel : Component
-{
-    /// <summary>Once it has had the focus.</summary>
-    [Live] public BaseTabContent? content;
-
-    [Live] public BaseControlUiTab controlTab = null!;
-
-    public abstract void Focus();
-
-    public abstract void UnFocus();
-
-    public abstract void SetNotification(bool isActice);
-
-    public void Init(BaseControlUiTab control) => controlTab = control;
-
-    public void ClickButton()
+    public void Refresh()
     {
-        controlTab.Focus(this);
-        content?.Refresh();
+        foreach (var button in allTabButton) button.Page?.Refresh();
     }
+
+    public void TrySetNotifacation(UiTabNoel tab, bool isSet) => ButtonOf(tab).notiObj.Active = isSet;
+
+    UITabNoel ButtonOf(UiTabNoel tab) => allTabButton.Find(button => button.tab == tab)!;
 }
 
-/// <summary>A tab button of the fair; it makes its content when that is first wanted.</summary>
-public sealed class UITabNoel : BaseTabNoel
+/// <summary>One of them. It brings its page up to date with each click.</summary>
+public sealed class UITabNoel : PageTab
 {
-    public UiTabNoel tab;
-    public Sprite buttonSprite = null!;
-    public Label? txtButton;
-    public SceneObject? notiObj;
+    public Label txtButton = null!;
+    public SceneObject notiObj = null!;
     public Colour colorFocus, colorUnFocus;
 
-    public override void Focus()
+    public UiTabNoel tab => Enum.Parse<UiTabNoel>(tabName);
+
+    public BaseTabContent? Page => content?.Get<BaseTabContent>();
+
+    public override void OnSelectTab()
     {
-        if (content is null)
-        {
-            content = Templates.Current.Get($"UI/EventNoel/{tab}").Copy(((ControlTabNoel)controlTab).contentGroup).Get<BaseTabContent>()!;
-            content.Object.Name = tab.ToString();
-            SceneMainMenu.controls?.controlResource?.Add(content.Object);
-        }
-        Show(true);
+        if (GetInParents<ControlUIEventNoel>() is not { isSpinning: true }) base.OnSelectTab();
+        Page?.Refresh();
     }
 
-    public override void UnFocus() => Show(false);
-
-    void Show(bool isFocused)
+    protected override void Open()
     {
-        buttonSprite.Enabled = isFocused;
-        content?.Object.Active = isFocused;
-        txtButton?.Ink = isFocused ? colorFocus : colorUnFocus;
+        page ??= Templates.Current.Get($"UI/EventNoel/{tabName}");
+        base.Open();
+        content!.Name = tabName;
+        txtButton.Ink = colorFocus;
     }
 
-    public override void SetNotification(bool isActice) => notiObj?.Active = isActice;
+    protected override void Close()
+    {
+        base.Close();
+        txtButton.Ink = colorUnFocus;
+    }
 }
 
 /// <summary>What a tab of the fair shows.</summary>

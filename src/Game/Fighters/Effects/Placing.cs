@@ -51,11 +51,3 @@ public sealed class SortingLayerTrails : SortingLayerSetting
 {
     protected override void OnWake() => Sort(Get<RibbonTrail>());
 }
-
-/// <summary>Names a trail and the two points that it runs between.</summary>
-public sealed class TrailFollower : Component
-{
-    public RibbonTrail? trail;
-    public SceneObject? targetPos, originPos;
-    public Vector3 lasPos, newPos;
-}

@@ -14,7 +14,7 @@ static class CostumeTrade
         foreach (var skin in skins)
         {
             if (skin.Priority >= OwnedLast) skin.Priority -= OwnedLast;
-            skin.IsOwned = owned.Contains(skin.Id);
+            skin.IsOwned = owned.Contains(skin.Id) || skin.IsFreeInPaidVersion && GameManager.Instance.isBuyVersion;
             if (skin.IsOwned) skin.Priority += OwnedLast;
         }
         return skins;

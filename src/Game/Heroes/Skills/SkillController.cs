@@ -102,11 +102,7 @@ public abstract partial class SkillController : Component
     protected SkillDataInGame? BeginSkill(int index)
     {
         if (GetSkill(index) is not { } item || !CanBeginHere(index) || !item.IsReadyAt(Clock.GameTime)) return null;
-        if (!Knows(item.TypeName))
-        {
-            Common.Log("Skill is not exist: {0}", item.TypeName);
-            return null;
-        }
+        if (!Knows(item.TypeName)) return null;
         Spend(item, index);
         (control.isSkill, control.isAttack, control.isSkillLoop, control.skillIndexUsed) = (true, true, false, index);
         (control.attackMagic, control.isDamageFall, control.reduceDamage) = (GetSkillDamage(item), item.SkillBase.IsFallAll, 1);

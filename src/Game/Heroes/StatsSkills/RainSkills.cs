@@ -10,19 +10,6 @@ public abstract class StatsSkillRain : StatsSkill
     public float StepDistance { get; set; }
     public float TimeFirstShoot { get; set; }
     public float TimeStepShoot { get; set; }
-
-    public override void LoadData(TextAsset _textAsset) => Load(CSVReader.FirstRow(_textAsset));
-
-    protected virtual void Load(TableRow row)
-    {
-        NumberBullet = row.Int("numberBullet");
-        SkillArea = row.Int("skillArea");
-        PosBulletRain = row.Float("posBulletRain");
-        DistanceHero = row.Float("distanceHero");
-        StepDistance = row.Float("stepDistance");
-        TimeFirstShoot = row.Float("timeFirstShoot");
-        TimeStepShoot = row.Float("timeStepShoot");
-    }
 }
 
 public sealed class StatsSkillArrowRain : StatsSkillRain
@@ -43,13 +30,6 @@ public sealed class StatsSkillGodOfWind : StatsSkillRain
 /// <summary>Bullets that also slow whoever they hit.</summary>
 public sealed class StatsSkillBigBang : StatsSkillRain
 {
-    public float RatioSpeed { get; set; }
-    public float DurationSlow { get; set; }
-
-    protected override void Load(TableRow row)
-    {
-        base.Load(row);
-        RatioSpeed = row.Float("slow");
-        DurationSlow = row.Float("slowDuration");
-    }
+    [field: Column("slow")] public float RatioSpeed { get; set; }
+    [field: Column("slowDuration")] public float DurationSlow { get; set; }
 }

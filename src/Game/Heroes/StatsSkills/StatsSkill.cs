@@ -4,20 +4,11 @@ namespace Tavro.Heroes;
 public abstract class StatsSkill
 {
     /// <summary>Takes the first row of a table.</summary>
-    public abstract void LoadData(TextAsset _textAsset);
+    public void LoadData(TextAsset _textAsset) => CSVReader.FirstRow(_textAsset).Fill(this);
 }
 
-public sealed class StatsSkillChaos : StatsSkill
-{
-    public override void LoadData(TextAsset _textAsset) { }
-}
+public sealed class StatsSkillChaos : StatsSkill;
 
-public sealed class StatsSkillUltraTechnology : StatsSkill
-{
-    public override void LoadData(TextAsset _textAsset) { }
-}
+public sealed class StatsSkillUltraTechnology : StatsSkill;
 
-public sealed class StatsSkillVoidCreature : StatsSkill
-{
-    public override void LoadData(TextAsset _textAsset) { }
-}
+public sealed class StatsSkillVoidCreature : StatsSkill;

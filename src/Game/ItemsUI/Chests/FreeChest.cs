@@ -19,8 +19,8 @@ public static class FreeChest
             if (stamp?.IsSameDay(stamp.DateTime) != true) stamp = Stamp(chest, UtilityGame.TimeUtcNow);
             stamps.Value[chest.id] = known = (key, Preferences.GetString(key), stamp.DateTime);
         }
-        // A clock that was a year ahead and has been put right would keep the chest closed for that year.
-        return UtilityGame.haveTimeServer && known.Moment > UtilityGame.TimeServerNow ? Stamp(chest, UtilityGame.TimeServerNow).DateTime : known.Moment;
+        var now = UtilityGame.TimeServerNow;
+        return UtilityGame.haveTimeServer && UtilityGame.IsFromFastClock(known.Moment, now) ? Stamp(chest, now).DateTime : known.Moment;
     }
 
     public static bool HasOneLeftToday(CrateData chest) =>

@@ -9,8 +9,6 @@ public sealed class ControlUIPanelLeft : MenuBar
     protected override void OnWake()
     {
         buttonPremiumUser.OnClick = PremiumuserOnClick;
-        buttonCollections.OnClick = OpenCollection;
-        buttonSaveGame.OnClick = OpenLogin;
         buttonLeaderBoardGoogle.OnClick = LeaderBoardOnClick;
         buttonLeaderBoardGoogle.Object.Active = SocialManager.Instance.HasLeaderboards;
         GameManager.Instance.callRemoveAds += OfferNoAds;
@@ -29,8 +27,8 @@ public sealed class ControlUIPanelLeft : MenuBar
         Menu.CheckPremiumUser();
     }
 
-    public void OpenCollection() => OpenInstead(TypeWindowInMainMenu.Collection);
-    public void OpenLogin() => OpenInstead(TypeWindowInMainMenu.Login);
+    public void OpenCollection() => buttonCollections.OnClickButton();
+    public void OpenLogin() => buttonSaveGame.OnClickButton();
     public void LeaderBoardOnClick() => Menu.TryOpenLeaderboardUi();
 
     public void SetNotificationPremiumUser(bool value) => buttonPremiumUser.notification.Active = value;

@@ -21,45 +21,26 @@ public sealed class ControlUIPanelRight : MenuBar
 
     protected override void OnStart() => CheckButton();
 
+    /// <summary>All others only open the window that their template names.</summary>
     void AddListenerOnClickButton()
     {
-        buttonInvestmentProfit.OnClick = InvesmentDailyOnClick;
-        buttonFacebookCommunity.OnClick = CommunityOnclick;
         buttonDailyQuestAchievement.OnClick = QuestAchievementOnClick;
         buttonDailyVideoReward.OnClick = VideoOnClick;
-        buttonCostume.OnClick = CostumeOnClick;
-        buttonFirstPurchase.OnClick = FirstPurchaseOnClick;
-        buttonLimitedEvent.OnClick = LimitedEventOnClick;
-        buttonAccessory.OnClick = AccessoriesOnClick;
-        buttonBlackMarket.OnClick = BlackMarketOnclick;
         buttonEvent.OnClick = EventOnClick;
-        buttonLuckyWheel.OnClick = LuckyPrizeOnClick;
-        buttonNewPlayerGift.OnClick = NewPlayerGift;
-        buttonNoel.OnClick = NoelOnClick;
-        buttonHaloween.OnClick = HalloweenOnClick;
+        buttonCostume.OnClick = CostumeOnClick;
+        buttonBlackMarket.OnClick = BlackMarketOnclick;
+        buttonFirstPurchase.OnClick = FirstPurchaseOnClick;
         buttonStarterPack.OnClick = StarterPackOnClick;
         buttonAdvancePack.OnClick = AdvancePackOnClick;
-        buttonLimitedOffer.OnClick = LimitedOfferOnClick;
-        buttonOnlineGift.OnClick = OnlineGiftOnClick;
     }
 
     public void CheckButton() => buttonLevelRequiredControl.CalculatorButtonAllTime();
 
     // ---- clicks ----
 
-    public void InvesmentDailyOnClick() => OpenOver(InvestmentDailyMultiPackage);
-    public void CommunityOnclick() => OpenOver(Facebook);
     public void FacebookOnClick() => OpenOver(FriendsLeaderboard);
     public void QuestOnClick() => controlsUI.OpenTab(DailyQuestAchievement, "quest");
     public void AchievementOnClick() => controlsUI.OpenTab(DailyQuestAchievement, "achievement");
-    public void LimitedEventOnClick() => OpenInstead(LimitedEvent);
-    public void AccessoriesOnClick() => OpenInstead(Accessories);
-    public void LuckyPrizeOnClick() => OpenInstead(LuckyPrize);
-    public void NewPlayerGift() => OpenOver(TypeWindowInMainMenu.NewPlayerGift);
-    public void NoelOnClick() => OpenInstead(NoelEvent);
-    public void HalloweenOnClick() => OpenInstead(HaloweenPopup);
-    public void LimitedOfferOnClick() => OpenOver(TypeWindowInMainMenu.LimitedOffer);
-    public void OnlineGiftOnClick() => OpenOver(OnlineGift);
     public void UnlockModeOnClick() => OpenInstead(UnlockMode);
     public void FirstPurchaseOnClick() => OpenAndCount(FirstPurchase, "MM_First_Purchase");
     public void StarterPackOnClick() => OpenAndCount(StarterPackage, "MM_Open_Starter_Package");
@@ -115,6 +96,19 @@ public sealed class ControlUIPanelRight : MenuBar
         SetNotificationBlackMarket(false);
     }
 
+    // ---- the same as a click, for whoever leads there by code ----
+
+    public void InvesmentDailyOnClick() => buttonInvestmentProfit.OnClickButton();
+    public void CommunityOnclick() => buttonFacebookCommunity.OnClickButton();
+    public void LimitedEventOnClick() => buttonLimitedEvent.OnClickButton();
+    public void AccessoriesOnClick() => buttonAccessory.OnClickButton();
+    public void LuckyPrizeOnClick() => buttonLuckyWheel.OnClickButton();
+    public void NewPlayerGift() => buttonNewPlayerGift.OnClickButton();
+    public void NoelOnClick() => buttonNoel.OnClickButton();
+    public void HalloweenOnClick() => buttonHaloween.OnClickButton();
+    public void LimitedOfferOnClick() => buttonLimitedOffer.OnClickButton();
+    public void OnlineGiftOnClick() => buttonOnlineGift.OnClickButton();
+
     // ---- dots ----
 
     public void SetNotiWatchAds(bool value) => buttonDailyVideoReward.notification.Active = value;
@@ -145,7 +139,7 @@ public sealed class ControlUIPanelRight : MenuBar
 
     public void SetActiveNewPlayerGift(bool isActive)
     {
-        if (isActive) SetIcon(buttonNewPlayerGift, ObjectDataManager.Instance.generalGameData.currentPlayGiftData.spriteIconName);
+        if (isActive) SetIcon(buttonNewPlayerGift, ObjectDataManager.Instance.currentPlayGiftData.spriteIconName);
         buttonNewPlayerGift.Object.Active = isActive;
     }
 

@@ -7,6 +7,9 @@ public sealed class LeadsTo : Component, IHoverTarget
 
     public TypeWindowInMainMenu window;
 
+    /// <summary>For the main menu's own buttons; others have something to do first.</summary>
+    public void Open() => SceneMainMenu.controls!.controlsUI.controllerPanel.OpenPopupAndKeepParent(window);
+
     public void Hover(bool over)
     {
         StopRoutines();

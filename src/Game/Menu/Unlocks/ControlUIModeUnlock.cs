@@ -18,7 +18,7 @@ public sealed class ControlUIModeUnlock : AnimatorPanel
     public override void OpenPanelOnly()
     {
         base.OpenPanelOnly();
-        var features = ObjectDataManager.Instance.generalGameData.listDataUnlock.ToLookup(static feature => feature.IsReached);
+        var features = ObjectDataManager.Instance.listDataUnlock.ToLookup(static feature => feature.IsReached);
         var isAllOpen = !features[false].Any();
         title.Text = Localize.GetLocalizedString(isAllOpen ? "title_all_unlocked" : "title_unlocks");
         grid.Show(features[isAllOpen], static (ItemModeUnlock cell, DataUnlock feature) => cell.Init(feature));

@@ -13,7 +13,7 @@ public sealed class UnlockButtonControl : Component
     /// <summary>Brings the hint in; until then it is unseen.</summary>
     public ClipPlayer entrance = null!;
 
-    static List<DataUnlock> Features => ObjectDataManager.Instance.generalGameData.listDataUnlock;
+    static List<DataUnlock> Features => ObjectDataManager.Instance.listDataUnlock;
 
     public void CalculatorButtonAllTime()
     {

@@ -66,5 +66,5 @@ public class ItemRate : Item
 public class ItemGroup
 {
     public List<Item> allItem = [];
-    public int pu;
+    [Column(MayBeMissing = true)] public int pu;
 }

@@ -20,6 +20,7 @@ public sealed partial class GameManager
         isLoaded = false;
         Select(null);
         unsavedHeroes.Clear();
+        OldSaves.KeepLaterOnes();
         var account = RecordStore.LoadDataAccount();
         var profile = RecordStore.LoadDataCreatePlayer();
         dataAccount = account ?? new DataAccount();

@@ -11,8 +11,7 @@ public sealed partial class GameManager
     public TimeInGame CheckStamina()
     {
         var profile = dataPlayerCreated;
-        // A moment that is still to come was noted before the device's clock was put back.
-        if (!profile.timeSaveStamina.HasBeen || profile.timeSaveStamina.DateTime > UtilityGame.TimeDeviceNow) UpdateStamina(0);
+        if (!profile.timeSaveStamina.HasBeen || UtilityGame.IsFromFastClock(profile.timeSaveStamina.DateTime, UtilityGame.TimeDeviceNow)) UpdateStamina(0);
         var elapsed = (int)(UtilityGame.TimeDeviceNow - profile.timeSaveStamina.DateTime).TotalSeconds;
         var period = Math.Max(ObjectDataManager.Instance.maxTimeCDStamina.GetSecondTime(), 1);
         var due = elapsed / period;

@@ -154,5 +154,5 @@ public sealed partial class DataCreatePlayer
     /// <summary>The new player's last gift was claimed.</summary>
     public bool isClamNewPlayerGift =>
         GameManager.Instance.dataAccount.playGiftData.currentGift >=
-        ObjectDataManager.Instance.generalGameData.newPlayGiftData.Count;
+        ObjectDataManager.Instance.newPlayGiftData.Count;
 }

@@ -6,6 +6,20 @@ namespace Tavro.Profile;
 /// </summary>
 static class OldSaves
 {
+    const string SavedBy = "SavedByVersion";
+
+    /// <summary>What a later version has added would be gone with the first save of this one, so a copy is put aside.</summary>
+    public static void KeepLaterOnes()
+    {
+        var version = UtilityGame.ConvertVersionToNumber(UtilityGame.GetVersion());
+        if (Preferences.GetInt(SavedBy) > version)
+        {
+            var outcome = Preferences.CopyAside("later") ? "A copy of them is kept." : "There is no room to keep a copy.";
+            Log.Warning($"A later version has played these saves. {outcome}");
+        }
+        Preferences.SetInt(SavedBy, version);
+    }
+
     public static void BringUpToDate(DataCreatePlayer profile, DataAccount account)
     {
         MoveVideoCount(profile, account);

@@ -6,6 +6,9 @@ namespace Tavro.Profile;
 /// </summary>
 public static partial class RecordStore
 {
+    /// <summary>Marks saves that a script or a sample has begun, and may go on with.</summary>
+    public const string ForTrials = "ForTrials";
+
     const string Copy = "_lastGood";
     const string Check = "_checksum";
     const string Aside = "_unreadable";
@@ -50,10 +53,11 @@ public static partial class RecordStore
     public static bool HasDataPlayer(int slotId) =>
         Preferences.HasKey(UtilityGame.DataPlayerObscured + slotId) || Preferences.HasKey(UtilityGame.DataPlayer + slotId);
 
-    /// <summary>Forgets everything but the texts that were set aside, which somebody may yet be able to mend.</summary>
+    /// <summary>Forgets everything but the mark of trials and the texts that were set aside, which somebody may yet be able to mend.</summary>
     public static void Clear()
     {
-        foreach (var key in Preferences.Keys.Where(static key => !key.Contains(Aside, StringComparison.Ordinal)).ToList()) Preferences.DeleteKey(key);
+        foreach (var key in Preferences.Keys.Where(static key => key != ForTrials && !key.Contains(Aside, StringComparison.Ordinal)).ToList())
+            Preferences.DeleteKey(key);
     }
 
     public static void RemoveDataPlayer(int slotId)

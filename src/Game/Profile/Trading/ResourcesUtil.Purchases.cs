@@ -103,7 +103,7 @@ public sealed partial class ResourcesUtil
             TypeTabShop.Package => ObjectDataHelper.GetPackageData(index) is { } package ? Package(package) : null,
             TypeTabShop.Invesment => design.listInvestmentData.Find(fund => fund.Id == index) is { } fund ? Fund(fund, subIndex) : null,
             TypeTabShop.StartedPackage => Starter(design.starterPackageData),
-            TypeTabShop.GrowUp => index is 0 or 1 ? GrowUp(design.generalGameData.growUpDatas[index]) : null,
+            TypeTabShop.GrowUp => index is 0 or 1 ? GrowUp(design.growUpDatas[index]) : null,
             TypeTabShop.RemoveAds => NoAds(),
             _ => null,
         };

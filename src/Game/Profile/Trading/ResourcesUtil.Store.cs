@@ -14,13 +14,11 @@ public sealed partial class ResourcesUtil
         var profile = Manager.dataPlayerCreated;
         if (productId == IAPManager.kProductIDNonConsumableNoAds) Preferences.SetInt(UtilityGame.RemoveAds, 1);
         else if (HeroOf(productId) is { } hero) profile.UnLockCharacter(hero.heroId);
-        else if (CostumeOf(productId) is { } skin) profile.dataSkinHeroes.GetDataSkinHero(skin.PlayerId).AddSkin(skin.Id);
+        else if (ObjectDataHelper.FindShopSkinDataIAPBuyProductID(productId) is { } skin)
+            profile.dataSkinHeroes.GetDataSkinHero(skin.PlayerId).AddSkin(skin.Id);
         else return false;
         return true;
     }
-
-    static SkinData? CostumeOf(string productId) =>
-        ObjectDataManager.Instance.listSkinsData.SelectMany(static hero => hero.GetListSkins()).FirstOrDefault(skin => skin.IdStore == productId);
 
     static PurchaseHeroData? HeroOf(string productId) =>
         ObjectDataManager.Instance.inAppPurchaseHero.purchaseHeroDatas.Find(hero => hero.keyIap == productId || hero.keyIapSalePrice == productId);

@@ -191,7 +191,7 @@ public sealed partial class ManagerFeatureMain
     {
         KeepUp(LimitedEventTab.EventStage);
         var done = Account.dataEventStage.allIdEventStageComplete;
-        var rows = ObjectDataManager.Instance.generalGameData.allDataEventStage;
+        var rows = ObjectDataManager.Instance.allDataEventStage;
         var stages = rows.FindAll(static row => row.typeMap != TypeLevelMap.None);
         var key = EventStageData.IdOfStage(typeMap, mapId, stageId);
         foreach (var row in stages)

@@ -14,7 +14,7 @@ public sealed class ControlUINewPlayerGift : AnimatorPanel
 
     static GameManager Game => GameManager.Instance;
     static ControlUIMainMenu Menu => SceneMainMenu.controls!.controlsUI;
-    static GeneralGameData Tables => ObjectDataManager.Instance.generalGameData;
+    static ObjectDataManager Tables => ObjectDataManager.Instance;
 
     public static NewPlayGiftData currentPlayGiftData => Tables.currentPlayGiftData;
 

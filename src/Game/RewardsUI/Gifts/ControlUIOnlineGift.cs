@@ -12,7 +12,7 @@ public sealed class ControlUIOnlineGift : AnimatorPanel
 
     static UserDataOnlineGift Stay => GameManager.Instance.dataAccount.dataOnlineGift;
 
-    static List<DataOnlineGift> Gifts => ObjectDataManager.Instance.generalGameData.listDataOnlineGift;
+    static List<DataOnlineGift> Gifts => ObjectDataManager.Instance.listDataOnlineGift;
 
     protected override void OnWake() => FillData(Gifts);
 

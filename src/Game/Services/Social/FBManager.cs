@@ -33,7 +33,7 @@ public sealed partial class FBManager : SingletonMonoDontDestroy<FBManager>
     [Live] public bool IsCanReceive { get => IsSet(KeyCanReceive); set => Set(KeyCanReceive, value); }
 
     /// <summary>The group of the player's country.</summary>
-    public static string GroupFacebookId => ObjectDataManager.Instance.generalGameData.allFacebookGroupId
+    public static string GroupFacebookId => ObjectDataManager.Instance.allFacebookGroupId
         .Find(static row => row.countryCode != "" && row.countryCode.Equals(UtilityGame.country_code, StringComparison.OrdinalIgnoreCase))?.fbGroupId
         ?? Addresses.Current.groupId;
 

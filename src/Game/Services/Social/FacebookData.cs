@@ -46,10 +46,5 @@ public sealed class FacebookGroupId
 
     public FacebookGroupId() { }
 
-    public FacebookGroupId(TableRow row)
-    {
-        countryCode = row.Text("countryCode");
-        fbGroupId = row.Text("fbGroupId");
-        fbGroupLink = row.Text("fbGroupLink");
-    }
+    public FacebookGroupId(TableRow row) => row.Fill(this);
 }

@@ -36,7 +36,7 @@ public sealed class DeskStore : Component, IStore
         this.listener = listener;
         books = kept ?? new Books { country = Device.Language.Split('-')[^1] };
         if (kept is null) DeskFile.Write(FileName, books);
-        var money = ObjectDataManager.Instance.generalGameData.listExchangeRate.Find(row => row.countryCode == books.country);
+        var money = ObjectDataManager.Instance.listExchangeRate.Find(row => row.countryCode == books.country);
         products = [.. catalogue.Select(product => new StoreArticle(product, Priced(product, money)))];
         listener.OnInitialized(this);
         foreach (var purchase in books.unfinished.ToList()) listener.ProcessPurchase(purchase);

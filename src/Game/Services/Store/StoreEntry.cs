@@ -36,23 +36,22 @@ public sealed record StoreEntry(string ProductId, ItemTypeBuy Kind, int RowId, f
         get
         {
             var design = ObjectDataManager.Instance;
-            var general = design.generalGameData;
             IEnumerable<StoreEntry> entries =
             [
-                .. general.listItemShopTabSoul.Concat(general.listItemShopTabSkip).Select(Of),
+                .. design.listItemShopTabSoul.Concat(design.listItemShopTabSkip).Select(Of),
                 .. design.listPackageData.Select(Of),
                 .. design.listSkinsData.SelectMany(static hero => hero.GetListSkins()).Select(Of),
                 .. design.listLimitedOfferData.Select(Of),
                 .. design.listInvestmentData.SelectMany(static fund => new[] { Of(fund, 0), Of(fund, 1) }),
-                .. general.growUpDatas.Select(Of),
+                .. design.growUpDatas.Select(Of),
                 Of(design.starterPackageData),
                 .. design.accessoriesData._blackMarketData.Select(Of),
-                .. general.listItemShopAccessories.Select(Of),
+                .. design.listItemShopAccessories.Select(Of),
                 // The second id is there for the price that is struck through; should it ever be paid, the hero comes all the same.
                 .. design.inAppPurchaseHero.purchaseHeroDatas.SelectMany(
                     static hero => new[] { Of(hero), Of(hero) with { ProductId = hero.keyIapSalePrice, Dollars = hero.beforeSalePrice } }),
-                Of(general.firstPurchaseData),
-                .. general.advancePackageData.Select(Of),
+                Of(design.firstPurchaseData),
+                .. design.advancePackageData.Select(Of),
                 NoAds,
             ];
             return entries.Where(static entry => entry.ProductId != "");

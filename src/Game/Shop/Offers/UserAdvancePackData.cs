@@ -26,7 +26,7 @@ public sealed class UserAdvancePackData
         stageSet = form.ss;
     }
 
-    static List<AdvancePackData> Packs => ObjectDataManager.Instance.generalGameData.advancePackageData;
+    static List<AdvancePackData> Packs => ObjectDataManager.Instance.advancePackageData;
 
     /// <summary>Takes the first pack whose hero is for sale, not owned and not passed over; false if there is none.</summary>
     public bool SetPackAvailable()

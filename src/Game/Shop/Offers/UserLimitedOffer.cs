@@ -60,6 +60,14 @@ public sealed class UserLimitedOffer
         else if (end < currentTime) NextPack(timeStart!.DateTime.AddSeconds(wait + (LastBought ?? first).duration), FollowUp(first));
     }
 
+    /// <summary>A pack that would wait longer than any does begins now.</summary>
+    public void EndWaitOfFastClock(DateTime now)
+    {
+        var waits = ObjectDataManager.Instance.listLimitedOfferData.Select(static offer => Math.Max(offer.timeNextBuy, offer.timeNextNotBuy));
+        var longest = TimeSpan.FromSeconds(waits.Prepend(0).Max());
+        if (timeStart is { IsSet: true } start && UtilityGame.IsFromFastClock(start.DateTime, now, longest)) timeStart = new TimeInGame(now);
+    }
+
     public void StartPackImidiateNow(DateTime dateTimeNow)
     {
         if (Rows is [var first, ..]) NextPack(dateTimeNow, FollowUp(first));

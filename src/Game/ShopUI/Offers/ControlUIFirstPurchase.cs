@@ -8,7 +8,7 @@ public sealed class ControlUIFirstPurchase : AnimatorPanel
     public Label labelBuy = null!, nameItem = null!, statItem = null!, descriptionsItem = null!, rarityItem = null!;
     public int idAccessorySpecial = 21;
 
-    static FirstPurchaseData Offer => ObjectDataManager.Instance.generalGameData.firstPurchaseData;
+    static FirstPurchaseData Offer => ObjectDataManager.Instance.firstPurchaseData;
 
     static bool IsOnOffer => GameManager.Instance is { dataAccount.firstpurchaseData.IsShow: true, dataPlayerCreated.accumulateSpendLocal: 0 };
 

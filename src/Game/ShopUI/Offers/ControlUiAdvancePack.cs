@@ -4,7 +4,7 @@ namespace Tavro.ShopUI;
 public sealed class ControlUiAdvancePack : TimedPackWindow
 {
     static AdvancePackData? advancePackageData =>
-        ObjectDataManager.Instance.generalGameData.advancePackageData.ElementAtOrDefault(GameManager.Instance.dataAccount.advancePackData.indexPackCurrent);
+        ObjectDataManager.Instance.advancePackageData.ElementAtOrDefault(GameManager.Instance.dataAccount.advancePackData.indexPackCurrent);
 
     protected override TimedPack? Pack => advancePackageData;
     protected override KeyCountTime CountdownKey => KeyCountTime.AdvancePackage;

@@ -20,9 +20,15 @@ public class ButtonWithNotification : Component
     public Sprite buttonSprite = null!;
     public Button button = null!;
     public SceneObject notification = null!;
+
+    /// <summary>For a button that does more than open its window.</summary>
     public Action? OnClick;
 
-    public void OnClickButton() => OnClick?.Invoke();
+    public void OnClickButton()
+    {
+        if (OnClick is not null) OnClick();
+        else Get<LeadsTo>()?.Open();
+    }
 }
 
 public sealed class ButtonWithNotificationAndTime : ButtonWithNotification

@@ -27,7 +27,7 @@ public abstract class ITabUi : Component
         Show();
     }
 
-    public void OnSelectTab() => currentTab?.OnNext(tabName);
+    public virtual void OnSelectTab() => currentTab?.OnNext(tabName);
 
     void Follow(string chosen)
     {

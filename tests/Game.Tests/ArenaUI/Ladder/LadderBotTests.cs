@@ -50,7 +50,7 @@ public sealed class LadderBotTests : OnLadder
     [InlineData(0, "a b c d e"), InlineData(2, "Alda Thorne Alda Wick Bram Thorne Bram Wick e")]
     public void Bots_for_whom_no_name_is_left_go_by_their_ids(int rows, string names)
     {
-        var table = ObjectDataManager.Instance.generalGameData.allName;
+        var table = ObjectDataManager.Instance.allName;
         (table.firstName, table.lastName) = (table.firstName[..rows], table.lastName[..rows]);
         var group = Module.AddBotData(new AllDataGroupMem { lbid = ["a", "b", "c", "d", "e"] }, Season, 0, GameManager.Instance.GetDataPlayerInGamePlay());
         Assert.Equal(names, string.Join(' ', group.ldtu.Select(static bot => bot.dt.n).Order(StringComparer.Ordinal)));

@@ -3,7 +3,7 @@ namespace Tavro.Tests;
 /// <summary>The shop, the boards and the prizes.</summary>
 public sealed class LadderViewTests : OnLadder
 {
-    static List<ItemShopLadder> Offers => ObjectDataManager.Instance.generalGameData.listDataLadderShop;
+    static List<ItemShopLadder> Offers => ObjectDataManager.Instance.listDataLadderShop;
 
     static LadderShopItem Offer(int index) =>
         Ladder.Object.GetAll<LadderShopItem>().Single(cell => cell.Object.ActiveInTree && cell.item.ItemData == Offers[index].reward);

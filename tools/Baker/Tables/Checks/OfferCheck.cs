@@ -6,7 +6,7 @@ namespace Tavro.Baker.Tables;
 /// <summary>Shops, gifts and events.</summary>
 sealed class OfferCheck(Design design, Mistakes mistakes)
 {
-    readonly GeneralGameData general = design.Data.generalGameData;
+    readonly ObjectDataManager general = design.Data;
 
     /// <summary>The columns with what a product of the store costs.</summary>
     static readonly string[] prices = ["price", "priceUsd", "moneyPrice", "money_price"];

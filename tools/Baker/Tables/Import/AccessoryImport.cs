@@ -104,7 +104,7 @@ sealed partial class AccessoryImport
 
     public TextAsset Scraps()
     {
-        var table = new Derived(rarities[0].File, "idRarity", "fragmentName", "fragmentNeed", "fragmentSellPrice", "spriteName");
+        var table = new Derived(rarities[0].File, "id", "name", "fragmentNeed", "fragmentSellPrice", "spriteName");
         for (var rarity = 0; rarity < rarities.Count; rarity++)
             table.Add(rarities[rarity].Line, rarity, rarities[rarity].Text("scrapName"), rarities[rarity].Int("scraps"),
                 rarities[rarity].Int("scrapSells"), $"items/fragment-{rarity}");

@@ -20,9 +20,9 @@ static class EnemyImport
             foreach (var state in later[id].Prepend(row)) config.dataState.Add(new DataStateConfig { dataLevel = Levels(tables, state) });
             design.dataEnemyPVE.Add(new DataLevelEnemy { id = id, dataLevel = config });
         }
-        design.generalGameData.LoadDataScoreEnemies(tables.Text("enemies/enemies"));
+        design.LoadDataScoreEnemies(tables.Text("enemies/enemies"));
         design.LoadStatEnemyRoundData(tables.Keep(GrowthByRound(tables, enemies)));
-        design.generalGameData.LoadDataSurvivalEnemySpawn(tables.Keep(Survival(tables, enemies)));
+        design.LoadDataSurvivalEnemySpawn(tables.Keep(Survival(tables, enemies)));
         for (var map = 0; map < tables.Rows("stages/maps").Count; map++)
         {
             var home = enemies.FindAll(row => row.Int("map") == map).ToLookup(static row => row.Text("rank") == "boss", static row => row.Int("id"));

@@ -35,7 +35,7 @@ sealed class FindImport(ObjectDataManager design, StageMaps stages)
             cratesSingle = Chests(chest => material ? chest.singleRateMaterials : chest.singleRateRecipes),
             cratesMulti = Chests(chest => material ? chest.multiRateMaterials : chest.multiRateRecipes),
             dropAccessoryCollectionMap = [.. drops(type, id)],
-            onShop = design.generalGameData.listItemShopAccessories.Exists(offer => offer.type == type && offer.idItem == id),
+            onShop = design.listItemShopAccessories.Exists(offer => offer.type == type && offer.idItem == id),
             onBlackMarket = items._blackMarketData.Exists(offer => offer.reward.type == type && offer.reward.id == id),
         };
         places.Sort();

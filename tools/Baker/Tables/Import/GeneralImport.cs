@@ -8,64 +8,63 @@ static class GeneralImport
 {
     public static void Run(TableFolder tables, ObjectDataManager design, Mistakes mistakes)
     {
-        var general = design.generalGameData;
         var fair = design.dataNoelEvent;
         (string Table, Action<TextAsset> Load)[] single =
         [
-            ("battle/new-player", general.LoadDataCreatePlayer),
-            ("battle/difficulties", general.LoadDataGameDifficult),
-            ("battle/potions", general.LoadDataPotionInGame),
-            ("battle/power-ups", general.LoadDataPowerUp),
-            ("battle/revive-prices", general.LoadDataRevivePrice),
-            ("battle/revive", general.LoadDataReviveValue),
-            ("battle/videos", general.LoadDataVideoRewardInGame),
+            ("battle/new-player", design.LoadDataCreatePlayer),
+            ("battle/difficulties", design.LoadDataGameDifficult),
+            ("battle/potions", design.LoadDataPotionInGame),
+            ("battle/power-ups", design.LoadDataPowerUp),
+            ("battle/revive-prices", design.LoadDataRevivePrice),
+            ("battle/revive", design.LoadDataReviveValue),
+            ("battle/videos", design.LoadDataVideoRewardInGame),
             ("battle/event-coins", design.eventCoinMapData.LoadData),
-            ("battle/unlocks", general.LoadDataUnlock),
-            ("survival/rules", general.LoadDataSurvivalMechanic),
-            ("survival/cost", general.LoadDataSurvivalPlayCondition),
-            ("survival/prize", general.LoadDataSurvivalPrize),
-            ("survival/difficulty", general.LoadDataDifficultSurvivalLevel),
-            ("survival/growth", general.LoadDataUpgradeMonsterSurvivalByTime),
-            ("survival/videos", general.LoadDataSurvivalVideoReward),
-            ("trick/cost", general.LoadDataTrickModePlayCondition),
-            ("trick/videos", general.LoadDataTrickModeVideoReward),
+            ("battle/unlocks", design.LoadDataUnlock),
+            ("survival/rules", design.LoadDataSurvivalMechanic),
+            ("survival/cost", design.LoadDataSurvivalPlayCondition),
+            ("survival/prize", design.LoadDataSurvivalPrize),
+            ("survival/difficulty", design.LoadDataDifficultSurvivalLevel),
+            ("survival/growth", design.LoadDataUpgradeMonsterSurvivalByTime),
+            ("survival/videos", design.LoadDataSurvivalVideoReward),
+            ("trick/cost", design.LoadDataTrickModePlayCondition),
+            ("trick/videos", design.LoadDataTrickModeVideoReward),
             ("trick/bonuses", design.LoadRateDropTrickMode),
             ("trick/wheel", design.LoadSpinTrickModeData),
             ("trick/difficulties", design.LoadDifficultTrickMode),
-            ("ladder/ranks", general.LoadDataRankLadder),
-            ("ladder/shop", general.LoadDataShopLadder),
-            ("ladder/names", general.LoadDataNameCollections),
-            ("shop/packs", general.LoadItemValue),
-            ("shop/costumes", general.LoadSkinData),
-            ("shop/things", general.LoadItemShopAccessoriesData),
-            ("shop/exchange-rates", general.LoadExchangeRate),
-            ("offers/packages", general.LoadDataPackage),
-            ("offers/starter", general.LoadStarterPackage),
-            ("offers/first-purchase", general.LoadFirstPurchaseData),
-            ("offers/hero-packs", general.LoadAdvancePackageData),
-            ("offers/limited", general.LoadDataLimitedOffer),
-            ("offers/savings", general.LoadInvestmentData),
-            ("gifts/welcome", general.LoadNewPlayGiftData),
-            ("gifts/daily", general.LoadDataDailyGift),
-            ("gifts/thank-yous", general.LoadDataAccumulateSpend),
-            ("gifts/welcome-back", general.LoadDataNotification),
-            ("gifts/online", general.LoadDataOnlinegift),
-            ("gifts/videos", general.LoadDataVideoRewardMain),
+            ("ladder/ranks", design.LoadDataRankLadder),
+            ("ladder/shop", design.LoadDataShopLadder),
+            ("ladder/names", design.LoadDataNameCollections),
+            ("shop/packs", design.LoadItemValue),
+            ("shop/costumes", design.LoadSkinData),
+            ("shop/things", design.LoadItemShopAccessoriesData),
+            ("shop/exchange-rates", design.LoadExchangeRate),
+            ("offers/packages", design.LoadDataPackage),
+            ("offers/starter", design.LoadStarterPackage),
+            ("offers/first-purchase", design.LoadFirstPurchaseData),
+            ("offers/hero-packs", design.LoadAdvancePackageData),
+            ("offers/limited", design.LoadDataLimitedOffer),
+            ("offers/savings", design.LoadInvestmentData),
+            ("gifts/welcome", design.LoadNewPlayGiftData),
+            ("gifts/daily", design.LoadDataDailyGift),
+            ("gifts/thank-yous", design.LoadDataAccumulateSpend),
+            ("gifts/welcome-back", design.LoadDataNotification),
+            ("gifts/online", design.LoadDataOnlinegift),
+            ("gifts/videos", design.LoadDataVideoRewardMain),
             ("gifts/quests", design.questData.LoadData),
-            ("gifts/achievements", general.LoadDataAchievement),
-            ("events/ladder-fever", general.LoadDataEventLadder),
-            ("events/right-on-time", general.LoadDataEventViral),
-            ("events/milestones", general.LoadDataEventStage),
-            ("events/seven-evenings", general.LoadDataEventLogin),
-            ("events/pumpkin-stall", general.LoadHaloweenPumkinShop),
+            ("gifts/achievements", design.LoadDataAchievement),
+            ("events/ladder-fever", design.LoadDataEventLadder),
+            ("events/right-on-time", design.LoadDataEventViral),
+            ("events/milestones", design.LoadDataEventStage),
+            ("events/seven-evenings", design.LoadDataEventLogin),
+            ("events/pumpkin-stall", design.LoadHaloweenPumkinShop),
             ("events/pumpkin-wheel", design.LoadHaloweenTrickOrTreat),
             ("events/midwinter-bank", fair.LoadDataBank),
             ("events/midwinter-stall", fair.LoadEventShopData),
             ("events/midwinter-thank-yous", fair.LoadAccumualteSpendData),
             ("events/midwinter-errands", fair.LoadQuestEventData),
             ("events/midwinter-wheel", fair.LoadSpinData),
-            ("social/rewards", general.LoadDataFacebook),
-            ("social/groups", general.LoadDataFacebookGroupId),
+            ("social/rewards", design.LoadDataFacebook),
+            ("social/groups", design.LoadDataFacebookGroupId),
             ("heroes/level-up", design.bonusLevelUp.LoadDataCsv),
             ("enemies/white-heat", design.immortalBoss5Config.LoadData),
             ("heroes/sale", design.LoadInAppPurchaseHero),
@@ -75,18 +74,18 @@ static class GeneralImport
         ];
         foreach (var (table, load) in single) mistakes.Catch(() => load(tables.Text(table)));
 
-        mistakes.Catch(() => general.LoadDataPremiumUser(tables.Text("shop/members"), tables.Text("shop/member-lines")));
-        mistakes.Catch(() => general.LoadGrowUpPackage(tables.Text("offers/growing-up"), tables.Text("offers/growing-up-fast")));
-        mistakes.Catch(() => general.LoadDataEventWheel(tables.Text("events/wheel-coins"), tables.Text("events/wheel-gifts")));
-        mistakes.Catch(() => general.LoadDataLuckyPrize(tables.Text("events/wheels"), tables.Text("events/wheel-rules")));
-        mistakes.Catch(() => general.LoadEventSaleData([tables.Text("events/day-by-day")]));
-        mistakes.Catch(() => general.LoadDataEventExchange([tables.Text("events/swap-stall")]));
-        mistakes.Catch(() => general.LoadDataEventLevelChallenges(tables.Texts("events/long-climb", "hero", UtilityGame.MAX_HERO)));
+        mistakes.Catch(() => design.LoadDataPremiumUser(tables.Text("shop/members"), tables.Text("shop/member-lines")));
+        mistakes.Catch(() => design.LoadGrowUpPackage(tables.Text("offers/growing-up"), tables.Text("offers/growing-up-fast")));
+        mistakes.Catch(() => design.LoadDataEventWheel(tables.Text("events/wheel-coins"), tables.Text("events/wheel-gifts")));
+        mistakes.Catch(() => design.LoadDataLuckyPrize(tables.Text("events/wheels"), tables.Text("events/wheel-rules")));
+        mistakes.Catch(() => design.LoadEventSaleData([tables.Text("events/day-by-day")]));
+        mistakes.Catch(() => design.LoadDataEventExchange([tables.Text("events/swap-stall")]));
+        mistakes.Catch(() => design.LoadDataEventLevelChallenges(tables.Texts("events/long-climb", "hero", UtilityGame.MAX_HERO)));
         mistakes.Catch(() => design.LoadDataPVP(tables.Text("arena/rules"), tables.Text("arena/rating"), tables.Text("arena/bets"),
             tables.Text("arena/week-prizes"), tables.Texts("arena/bots", "hero", UtilityGame.MAX_HERO)));
         mistakes.Catch(() => design.roundMapTrickModeData.data =
             [.. CSVReader.Read(tables.Text("trick/maps")).Select(row => new ItemRoundMapTrickModeData(row.Int("round"), row.Ints("rate")))]);
-        (design.firstName, design.lastName) = ([.. general.allName.firstName], [.. general.allName.lastName]);
+        (design.firstName, design.lastName) = ([.. design.allName.firstName], [.. design.allName.lastName]);
         mistakes.Catch(() => Settings(tables, design));
     }
 

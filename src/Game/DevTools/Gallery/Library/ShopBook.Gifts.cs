@@ -6,24 +6,24 @@ static partial class ShopBook
 {
     static IEnumerable<Entry> Gifts()
     {
-        foreach (var gift in General.listItemDaily) yield return Of($"{Text("daily_gift_title")} {gift.day}", gift.isSpecial ? "★" : "", [gift.reward]);
-        foreach (var (place, gift) in General.newPlayGiftData.Index())
+        foreach (var gift in Data.listItemDaily) yield return Of($"{Text("daily_gift_title")} {gift.day}", gift.isSpecial ? "★" : "", [gift.reward]);
+        foreach (var (place, gift) in Data.newPlayGiftData.Index())
             yield return Of($"{Text("play_gift_title")} {place + 1}", Sheet.Time(gift.timeRequired), gift.data.allItem, Text("play_gift_description"));
-        foreach (var gift in General.listDataOnlineGift)
+        foreach (var gift in Data.listDataOnlineGift)
             yield return Of($"{Text("online_gift_title")} {gift.id + 1}", Sheet.Time(gift.timeRequired), [gift.reward!]);
-        foreach (var (place, gift) in General.listDataVideoRewardMain.Index())
+        foreach (var (place, gift) in Data.listDataVideoRewardMain.Index())
             yield return Of($"{Text("title_videos")} {place + 1}", Sheet.Time(gift.autoTime),
                 gift.items.Count > 0 ? gift.items : [gift.GetRandomResource(1)], Text("videos_description"));
-        foreach (var gift in General.listNotificationData)
+        foreach (var gift in Data.listNotificationData)
             yield return Of($"{Text("title_retention_gift")} {gift.id + 1}", "", gift.rewards, Text("retention_gift_description"));
-        foreach (var (place, gift) in General.listAccumulateSpendData.Index())
+        foreach (var (place, gift) in Data.listAccumulateSpendData.Index())
             yield return Of($"{Text("accumulate_spend")} {place + 1}", Dollars(gift.require), gift.allItem, Text("accumulate_spend_description"));
     }
 
     static IEnumerable<Entry> Deeds()
     {
         foreach (var quest in Data.questData.listQuest) yield return OfQuest(quest);
-        foreach (var deed in General.listAchievement)
+        foreach (var deed in Data.listAchievement)
             yield return Of(Text(deed.idString), Text(deed.localizeName), [deed.reward]);
     }
 
@@ -48,11 +48,11 @@ static partial class ShopBook
 
     static IEnumerable<Entry> Ladder()
     {
-        foreach (var rank in General.listRankLadder)
+        foreach (var rank in Data.listRankLadder)
             yield return Of(rank.NameLocalize, Text("title_ladder"), [Item.Of(TypeResourcesValue.LadderPoint, rank.rankReward)], Text("title_ladder_reward"));
-        foreach (var offer in General.listDataLadderShop)
+        foreach (var offer in Data.listDataLadderShop)
             yield return Of(UtilityGame.GetLocalizeFromType(offer.reward.type, offer.reward.id), Price(offer.price), [offer.reward], Text("title_shop"),
-                (Text("quantity"), Sheet.Number(offer.quantity)), ("From rank", General.listRankLadder[offer.rankRequired].NameLocalize));
+                (Text("quantity"), Sheet.Number(offer.quantity)), ("From rank", Data.listRankLadder[offer.rankRequired].NameLocalize));
         foreach (var prize in Data.managerPvpData.listPrizeRankWeekData)
             yield return Of($"{Text("title_arena_prizes")} {prize.minRank}–{prize.maxRank}", Text("title_arena"), prize.listPrizeResources);
     }
@@ -61,28 +61,28 @@ static partial class ShopBook
 
     static IEnumerable<Entry> Events()
     {
-        foreach (var day in General.allDataEventSale.SelectMany(static variant => variant.daysSaleData))
+        foreach (var day in Data.allDataEventSale.SelectMany(static variant => variant.daysSaleData))
             yield return Of($"{Text("continuous_spend")} {day.id + 1}", "", day.dataItem.allItem, Text("spend_to_receive_prize"));
-        foreach (var step in General.allDataEventLadder)
+        foreach (var step in Data.allDataEventLadder)
             yield return Of($"{Text("ladder_event_title")} {step.id + 1}", $"{Text("win")} {step.winRequired}",
                 step.rewards.allItem, Text("ladder_event_description"));
-        foreach (var hour in General.allDataEventViral)
+        foreach (var hour in Data.allDataEventViral)
             yield return Of($"{Text("viral_event_title")} · {(DayOfWeek)((hour.idDay + 1) % 7)}", $"{hour.timeStart.hours}–{hour.timeEnd.hours} h",
                 hour.rewardItems.allItem, Text("viral_event_description"));
-        foreach (var goal in General.allDataEventStage)
+        foreach (var goal in Data.allDataEventStage)
             yield return Of(Text("event_stage_title"), goal.typeMap == TypeLevelMap.None ? Text("pass_all_stage") : Stage(goal.map, goal.stage, goal.typeMap),
                 goal.rewardItems.allItem, Text("event_stage_description"));
-        foreach (var day in General.allDataEventLogin)
+        foreach (var day in Data.allDataEventLogin)
             yield return Of($"{Text("event_login_title")} {day.id + 1}", "", day.rewardItems.allItem, Text("event_login_description"));
-        foreach (var swap in General.allDataEventExchange.SelectMany(static variant => variant.allDataExchange)) yield return OfSwap(swap);
-        foreach (var (hero, climb) in General.allDataEventLevelChallenges.Index())
+        foreach (var swap in Data.allDataEventExchange.SelectMany(static variant => variant.allDataExchange)) yield return OfSwap(swap);
+        foreach (var (hero, climb) in Data.allDataEventLevelChallenges.Index())
             foreach (var step in climb.dataEvent)
                 yield return Of($"{Text("event_level_up_challenge_title")} · {Hero(hero)}", UtilityGame.LevelOf(step.levelRequired), step.rewards.allItem);
     }
 
     static IEnumerable<Entry> Wheels()
     {
-        foreach (var prize in General.eventWheelData.listRollPrizeData)
+        foreach (var prize in Data.eventWheelData.listRollPrizeData)
             yield return Of(Text("lucky_wheel"), $"{Text("roll")} {prize.roll}×", prize.listItems, Text("wheel_event_description"));
         foreach (var (wheel, name) in ((TypeLuckyPrize, string)[])[(TypeLuckyPrize.Peasant, "title_wheel_of_luck"),
             (TypeLuckyPrize.Royal, "title_wheel_of_fate")])
@@ -94,7 +94,7 @@ static partial class ShopBook
 
     static IEnumerable<Entry> Seasons()
     {
-        foreach (var offer in General.listPumkinShopData)
+        foreach (var offer in Data.listPumkinShopData)
             yield return Of(Text("title_harvest_shop"), Price(offer.price), [offer.reward], "", (Text("quantity"), Sheet.Number(offer.maxBuyTime)));
         foreach (var offer in Data.dataNoelEvent.shopData)
             yield return Of(Text("title_midwinter"), Price(offer.price), [offer.reward], "", (Text("quantity"), Sheet.Number(offer.maxBuyTimes)));

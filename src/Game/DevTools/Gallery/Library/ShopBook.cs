@@ -5,8 +5,6 @@ namespace Tavro.DevTools;
 /// <summary>Everything that is sold or given away.</summary>
 static partial class ShopBook
 {
-    static GeneralGameData General => Data.generalGameData;
-
     public static IEnumerable<Chapter> Chapters() =>
     [
         new Chapter(Text("menu_shop"), Shape.Line, [.. Packs(), .. Stalls()]),
@@ -52,7 +50,7 @@ static partial class ShopBook
 
     static IEnumerable<Entry> Stalls()
     {
-        foreach (var offer in General.listItemShopAccessories)
+        foreach (var offer in Data.listItemShopAccessories)
             yield return Of(UtilityGame.GetLocalizeFromType(offer.type, offer.idItem), PriceOf(offer.price, offer.money_price),
                 [new Item(offer.type, offer.idItem, offer.count)], Text("shop_tab_accessories"));
         foreach (var offer in Data.accessoriesData._blackMarketData)
@@ -62,13 +60,13 @@ static partial class ShopBook
 
     static IEnumerable<Entry> Offers()
     {
-        var first = General.firstPurchaseData;
+        var first = Data.firstPurchaseData;
         yield return Of(Text("first_purchase"), Dollars(first.price), first.rewards.allItem, Text("first_purchase_description"));
-        yield return OfTimed(Text("starter_bundle"), General.starterPackageData, Text("starter_description"));
-        foreach (var pack in General.advancePackageData)
+        yield return OfTimed(Text("starter_bundle"), Data.starterPackageData, Text("starter_description"));
+        foreach (var pack in Data.advancePackageData)
             yield return OfTimed($"{Text("advance_pack_title")} · {Hero(pack.hero!.id)}", pack, Text("advance_pack_description"));
-        foreach (var pack in General.listPackageData) yield return Of(pack.Name, Text("shop_tab_packages"), pack.allItem);
-        foreach (var offer in General.listLimitedOfferData)
+        foreach (var pack in Data.listPackageData) yield return Of(pack.Name, Text("shop_tab_packages"), pack.allItem);
+        foreach (var offer in Data.listLimitedOfferData)
             yield return Of($"{Text("title_offer")} {offer.idPack + 1}", Dollars(offer.price), [offer.reward], "",
                 ("Before", Dollars(offer.originalPrice)), (Text("ends_in"), Sheet.Time(offer.duration)));
     }
@@ -95,13 +93,13 @@ static partial class ShopBook
 
     static IEnumerable<Entry> Funds()
     {
-        foreach (var plan in General.listInvestmentData)
+        foreach (var plan in Data.listInvestmentData)
             for (var package = 0; package < 2; package++)
                 yield return Of($"{plan.Name} · {(package == 0 ? plan.Package1Title : plan.Package2Title)}", Dollars(plan.Price),
                     [Item.Soul(package == 0 ? plan.TotalValueP1 : plan.TotalValueP2)], "",
                     (Text("investment_first_day"), Sheet.Number(plan.GetDayValue(package, 0))),
                     (Text("investment_next_days"), Sheet.Number(plan.GetDayValue(package, 1))));
-        foreach (var fund in General.growUpDatas)
+        foreach (var fund in Data.growUpDatas)
             yield return Of(Text(fund.Id == 0 ? "grow_up" : "grow_up_2"), Dollars(fund.Price), fund.ListRewardData.Select(static step => step.item), "",
                 [.. fund.ListRewardData.Select(static step => (step.LevelString, Sheet.Number(step.item.value)))]);
     }

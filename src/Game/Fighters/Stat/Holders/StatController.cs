@@ -47,13 +47,13 @@ public abstract class StatController
     public void AddPercentHealth(float percent, SceneObject posToShow)
     {
         if (health.Controller.isDead) return;
-        var amount = ShareOfHealth(nameof(AddPercentHealth), percent);
+        var amount = ShareOfHealth(percent);
         health.AddPercent(percent);
         ManagerModeBase.Instance.SetHpGainInMap(OverSigns(posToShow), amount);
     }
 
     public void ReducePercentHealth(float percent, SceneObject posToShow) =>
-        ReduceHealth(ShareOfHealth(nameof(ReducePercentHealth), percent), posToShow, false);
+        ReduceHealth(ShareOfHealth(percent), posToShow, false);
 
     /// <summary>This fighter has struck a hero, whose crown may make it pay for that.</summary>
     public void OnAttackToPlayerController(PlayerController controller)
@@ -68,11 +68,5 @@ public abstract class StatController
 
     Vector3 OverSigns(SceneObject point) => point.Position + Vector3.UnitY * (health.Controller.Get<StatusBoard>()?.Headroom ?? 0);
 
-    float ShareOfHealth(string purpose, float percent)
-    {
-        var amount = health.GetFinal() * percent;
-        Common.Log("{0} heavalue : {1},value : {2}", purpose, percent, amount);
-        Common.Log("{0} Heath Final: {1}", purpose, health.FinalValue);
-        return amount;
-    }
+    float ShareOfHealth(float percent) => health.GetFinal() * percent;
 }

@@ -8,8 +8,6 @@ namespace Tavro.Fighters;
 /// </summary>
 public sealed partial class StatPlayerController(PlayerController _pController) : StatController
 {
-    const float VideoPowerUp = .2f;
-
     public AddGoldDrop addGoldDrop = null!;
     public AddExpRecieve addExpRecieve = null!;
     public ComboHit comboHit = null!;
@@ -137,9 +135,9 @@ public sealed partial class StatPlayerController(PlayerController _pController) 
     public void LoadPowerUpVideo()
     {
         if (!DataSceneManager.Instance.isPowerUpVideo) return;
-        physicalDamage.AddBonus(new Bonus(0, VideoPowerUp));
-        health.AddBonus(new Bonus(0, VideoPowerUp));
-        physicalDefense.AddBonus(new Bonus(0, VideoPowerUp));
+        physicalDamage.AddBonus(new Bonus(0, UtilityGame.POWER_UP_VIDEO));
+        health.AddBonus(new Bonus(0, UtilityGame.POWER_UP_VIDEO));
+        physicalDefense.AddBonus(new Bonus(0, UtilityGame.POWER_UP_VIDEO));
     }
 
     static void Grant(ChanceEffect effect, Bonus bonus, float rate)
