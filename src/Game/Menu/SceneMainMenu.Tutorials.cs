@@ -43,7 +43,7 @@ public sealed partial class SceneMainMenu
             }
     }
 
-    // ---- gear and skills ----
+    // ---- gear, skills and the bag ----
 
     bool IsGearLessonDue => Manager.currentDataPlayer is { itemWeapon.level: 0, itemArmor.level: 0, itemRing.level: 0, itemVong.level: 0 }
         && Manager.HeroLv.Lv > 0 && CheckNotiUpdateEquipment();
@@ -51,12 +51,16 @@ public sealed partial class SceneMainMenu
     bool IsSkillLessonDue => Manager.HeroLv.Lv > 3 && !Manager.currentDataPlayer.skillData.Exists(static skill => skill.indexSkill == 1)
         && CheckNotiUpdateSkill() && MainMenuController.Instance!.CheckGoldUpdateSkill(1);
 
-    /// <summary>The one that a fighter on the way to the next stage needs now. Where both are due, the other waits for the next return.</summary>
+    /// <summary>What the stages have left is enough for a first accessory.</summary>
+    static bool IsBagLessonDue => TutorialAccessory.Suits && ReadyRecipes.Any;
+
+    /// <summary>The one that a fighter on the way to the next stage needs now. Where several are due, the others wait for the next return.</summary>
     TutorialController? DueGrowthLesson()
     {
         if (TutorialUiManager.Instance.isTurnOffTutorial) return null;
         if (tutorialUpgradeItem.IfAlive() is { IsComplete: false } gear && IsGearLessonDue) return gear;
-        return tutorialUpgradeSkill.IfAlive() is { IsComplete: false } skill && IsSkillLessonDue ? skill : null;
+        if (tutorialUpgradeSkill.IfAlive() is { IsComplete: false } skill && IsSkillLessonDue) return skill;
+        return tutorialAccessory.IfAlive() is { IsComplete: false } bag && IsBagLessonDue ? bag : null;
     }
 
     /// <summary>Who always goes straight on would never see the bare menu, on which lessons begin.</summary>

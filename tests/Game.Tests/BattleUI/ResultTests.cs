@@ -223,6 +223,23 @@ public sealed class ResultTests
         Assert.Equal(isOpen, Part<ControlUIDialogWinLose>().buttonAccessories.Object.ActiveInTree);
     }
 
+    /// <summary>Gear ends at its hero's level.</summary>
+    [Theory]
+    [InlineData(8, true)]
+    [InlineData(9, false)]
+    public void A_loss_marks_gear_that_can_be_raised(int ring, bool isMarked)
+    {
+        using var battle = new Campaign(level: 9, before: () =>
+        {
+            var hero = GameManager.Instance.currentDataPlayer;
+            (hero.itemWeapon.level, hero.itemArmor.level, hero.itemVong.level, hero.itemRing.level) = (8, 8, 8, ring - 1);
+            ResourcesUtil.Instance.AddResource([new Item(TypeResources.Resources, (int)TypeResourcesValue.Gold, 100_000)]);
+        });
+        battle.RunOutOfTime();
+        battle.Game.Play("click Revive/cancel; wait buttonUpdateChar");
+        Assert.Equal(isMarked, Part<ControlUIDialogWinLose>().gearDot.ActiveInTree);
+    }
+
     /// <summary>A level is worth 3 soul and 5 stamina.</summary>
     [Theory]
     [InlineData(0, 3)]

@@ -23,7 +23,7 @@ public sealed class OfferWindowTests
         });
         visit.Play("run 3");
         Assert.Equal((MapSelect, true, true), (Window, Right.buttonStarterPack.Object.Active, Right.buttonAdvancePack.Object.Active));
-        visit.Play("""press Escape; expect StarterPackage/featuredName "Harvest Hand"; press Escape; expect AdvancePackage/featuredName "Pip" """);
+        visit.Play("""press Escape; expect StarterPackage/featuredName "Night Watch"; press Escape; expect AdvancePackage/featuredName "Pip" """);
     }
 
     [Fact]

@@ -106,6 +106,19 @@ public sealed class GrowthLessonTests : IDisposable
         Assert.Equal((TypeWindowInMainMenu.MapRequest, false), (Visit.Window, Overlay.isPlaying));
     }
 
+    /// <summary>Whoever can make nothing yet is not held up, and hears of the bag in the bare menu.</summary>
+    [Theory, InlineData("", false), InlineData("give Recipes:0 1", false), InlineData(Whistle, true)]
+    public void Who_goes_straight_on_is_shown_the_bag_as_soon_as_an_accessory_can_be_made(string found, bool isShown)
+    {
+        Begin(9, Bag, Inventory, Craft, Equip);
+        if (found != "") Play(found);
+        GoOnAfterThirdStage();
+        if (isShown) Play($"follow {Bag}; follow {Inventory}; follow {Craft}; follow {Equip}; run 1; gone MapRequest/play; press Escape");
+        Play("wait MapRequest/play; run 2");
+        Assert.Equal(3, Visit.UI.controlRequestMap!.stageId);
+        Assert.Equal(isShown ? [0] : [], Worn);
+    }
+
     /// <summary>As the result's large green button does.</summary>
     void GoOnAfterThirdStage()
     {

@@ -6,6 +6,9 @@ public sealed partial class ControlUIDialogWinLose : Component
     /// <summary>After a loss they lead to where the hero can become stronger.</summary>
     public Button buttonAccessories = null!, buttonUpdateChar = null!, buttonUpdateSkill = null!;
 
+    /// <summary>Whoever always fights again would not see the menu's own dot, and lose with a full purse.</summary>
+    public SceneObject gearDot = null!;
+
     public Arranger gridStronger = null!;
     public SceneObject? shareFacebookObj;
 
@@ -14,6 +17,7 @@ public sealed partial class ControlUIDialogWinLose : Component
     protected override void OnEnabled()
     {
         gridStronger.Object.Active = !managerPVEMode.isWinGame;
+        gearDot.Active = EquipmentStat.IsAnyPayable;
         buttonAccessories.Object.Active = ModeManager.Instance.CanUnlockAccessory;
         gridStronger.Reposition();
     }

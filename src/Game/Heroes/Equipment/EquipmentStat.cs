@@ -58,10 +58,15 @@ public abstract class EquipmentStat : EquipmentBase
     protected static DataCreatePlayerInfo Summary => GameManager.Instance.GetDataCreatePlayerInfo();
     protected static DataPlayer Record => GameManager.Instance.currentDataPlayer;
 
+    /// <summary>Some piece of the selected hero can be raised; also asked where there are no pieces, after a battle.</summary>
+    public static bool IsAnyPayable => Record is { } hero
+        && (CanRaise(hero.itemWeapon.level) || CanRaise(hero.itemArmor.level) || CanRaise(hero.itemRing.level) || CanRaise(hero.itemVong.level));
+
+    public bool CanUpdate() => CanRaise(LevelEquip.Lv);
+
     /// <summary>Equipment stays below its hero, and one of its two prices has to be there.</summary>
-    public bool CanUpdate()
+    static bool CanRaise(int level)
     {
-        var level = LevelEquip.Lv;
         if (level >= LastLevel || level >= GameManager.Instance.HeroLv.Lv) return false;
         var row = RowOf(level);
         return CanPay(Soul, row.PriceSoul) || CanPay(Gold, row.PriceGold);

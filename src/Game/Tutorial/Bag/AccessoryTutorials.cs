@@ -11,9 +11,12 @@ public sealed class TutorialAccessory : TutorialController
         CallEvery(Active, 1, 1);
     }
 
-    public override void CheckCondition() => isCanPlay = IsMenuIdle && ModeManager.Instance.CanUnlockAccessory
-        && SceneMainMenu.controls!.controlsUI.controlPanelRight?.buttonAccessory is { Object.ActiveInTree: true }
+    /// <summary>The bag is open, and new to a hero of this level.</summary>
+    public static bool Suits => ModeManager.Instance.CanUnlockAccessory
         && Manager.currentDataPlayer.Level is <= LastLevel and var level && level >= ModeManager.Instance.RequireLevelToUnlockAccessory;
+
+    public override void CheckCondition() => isCanPlay = IsMenuIdle && Suits
+        && SceneMainMenu.controls!.controlsUI.controlPanelRight?.buttonAccessory is { Object.ActiveInTree: true };
 }
 
 /// <summary>The lesson of one page of the bag, which offers it whenever it comes into sight.</summary>
