@@ -22,6 +22,9 @@ public partial class ManagerPVEMode : StageMode
     /// <summary>What it costs to begin this stage again from within it.</summary>
     public virtual int StaminaCost => Stage.stamina;
 
+    /// <summary>The hero's last battle that was not won was one for this stage, too.</summary>
+    bool wasLostBefore;
+
     /// <summary>Counted through all maps.</summary>
     int StageIndex => mapId * UtilityGame.MAX_STAGE_IN_MAP + stageId;
 
@@ -55,7 +58,8 @@ public partial class ManagerPVEMode : StageMode
     {
         base.LoadSceneData();
         var handOver = DataSceneManager.Instance;
-        BuffMultiStatsEnemy = StageKey == GameManager.Instance.currentDataPlayer.stageIdLose ? Mercy : 0;
+        wasLostBefore = StageKey == GameManager.Instance.currentDataPlayer.stageIdLose;
+        BuffMultiStatsEnemy = wasLostBefore ? Mercy : 0;
         SetRatioResources(handOver.ratioGold, handOver.ratioExp);
         (rateDropEventCoin, dataPowerUp) = (handOver.rateDropEventCoin, handOver.dataPowerUp);
         LoadStageRules();
@@ -136,6 +140,16 @@ public partial class ManagerPVEMode : StageMode
         PopupManager.Instance.CloseAllPopups();
         SceneManager.Instance.eventChangeScene = isWinGame ? TypeEventScene.OpenStage : TypeEventScene.OpenMap;
         Leave(NameScene.mainMenu);
+    }
+
+    /// <summary>The main menu leads past what makes the hero stronger, and then back to this stage.</summary>
+    public void GrowFirst() => BackMenu(TypeEventScene.GrowFirst);
+
+    /// <summary>Whoever does nothing but fight again would lose again: from the second loss in a row on, the way leads past what helps.</summary>
+    public void TryAgain()
+    {
+        if (wasLostBefore) GrowFirst();
+        else ReplayGame();
     }
 
     public void OpenAccessories() => BackMenu(TypeEventScene.OpenAccessories);
