@@ -7,7 +7,7 @@ namespace Tavro.Bench;
 /// <param name="Minutes">How long a visit lasts, unless the stamina is gone before.</param>
 sealed record Player(Manners Manners, bool TriesEverything, int Minutes = 45)
 {
-    /// <summary>Goes from a battle that is won straight into the next, and sees the menu only after a defeat and when a visit begins.</summary>
+    /// <summary>Presses Next after a win and Again after a defeat, and so sees the menu only when a visit begins and where the game leads there.</summary>
     public bool PressesNext { get; init; }
 
     /// <summary>What is played after the last boss on Normal, in this order.</summary>
