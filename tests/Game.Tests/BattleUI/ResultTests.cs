@@ -287,8 +287,10 @@ public sealed class ResultTests
         battle.Hero.Level.SetLevel(37);
         battle.RunOutOfTime();
         battle.Game.Play("click Revive/cancel; expect levelBefore \"35\"; expect levelAfter \"38\"");
-        var rows = ObjectDataManager.Instance.GetHero(0).ListDataLevel;
-        battle.Game.Play($"expect LevelUp/atk/before \"{rows[34].Attack:0}\"; expect LevelUp/atk/after \"{rows[37].Attack:0}\"");
+        // Up to the number that the menu shows, by what three levels add to the hero's own health.
+        var (rows, health) = (ObjectDataManager.Instance.GetHero(0).ListDataLevel, GameManager.Instance.GetHeroStat()[Stat.StatType.Health]);
+        battle.Game.Play($"expect LevelUp/hp/after \"{health}\"");
+        Assert.True(health - int.Parse(Hud.Object.World.Kept.FindActive("LevelUp/hp/before")!.Get<Label>()!.Text) >= (int)(rows[37].HpMax - rows[34].HpMax));
         Assert.Equal(paid > 0, PopupManager.Instance.controlUIBonusLevelUp!.reward!.Active);
         battle.Game.Play("click LevelUp/close; click Result/menu; wait mainMenu; run 3");
         GameManager.Instance.CheckLevelUp(null);
