@@ -23,7 +23,7 @@ public partial class ManagerPVEMode : StageMode
     public virtual int StaminaCost => Stage.stamina;
 
     /// <summary>The hero's last battle that was not won was one for this stage, too.</summary>
-    bool wasLostBefore;
+    public bool WasLostBefore { get; private set; }
 
     /// <summary>Counted through all maps.</summary>
     int StageIndex => mapId * UtilityGame.MAX_STAGE_IN_MAP + stageId;
@@ -58,8 +58,8 @@ public partial class ManagerPVEMode : StageMode
     {
         base.LoadSceneData();
         var handOver = DataSceneManager.Instance;
-        wasLostBefore = StageKey == GameManager.Instance.currentDataPlayer.stageIdLose;
-        BuffMultiStatsEnemy = wasLostBefore ? Mercy : 0;
+        WasLostBefore = StageKey == GameManager.Instance.currentDataPlayer.stageIdLose;
+        BuffMultiStatsEnemy = WasLostBefore ? Mercy : 0;
         SetRatioResources(handOver.ratioGold, handOver.ratioExp);
         (rateDropEventCoin, dataPowerUp) = (handOver.rateDropEventCoin, handOver.dataPowerUp);
         LoadStageRules();
@@ -148,7 +148,7 @@ public partial class ManagerPVEMode : StageMode
     /// <summary>Whoever does nothing but fight again would lose again: from the second loss in a row on, the way leads past what helps.</summary>
     public void TryAgain()
     {
-        if (wasLostBefore) GrowFirst();
+        if (WasLostBefore) GrowFirst();
         else ReplayGame();
     }
 

@@ -12,6 +12,9 @@ public sealed partial class ControlUIDialogWinLose : Component
     /// <summary>What the large button leads to after a loss, and what there is to spend on it.</summary>
     public Label lbAdvice = null!, lbMeans = null!;
 
+    /// <summary>What stands below "Again": the price, or that it leads past what helps.</summary>
+    public SceneObject priceOfAgain = null!, helpBeforeAgain = null!;
+
     public Arranger gridStronger = null!;
     public SceneObject? shareFacebookObj;
 
@@ -28,6 +31,7 @@ public sealed partial class ControlUIDialogWinLose : Component
     void ShowAdvice()
     {
         (gearDot.Active, skillDot.Active, accessoryDot.Active) = (HeroGrowth.HasGear, HeroGrowth.HasSkill, HeroGrowth.HasAccessory);
+        (priceOfAgain.Active, helpBeforeAgain.Active) = (!managerPVEMode.WasLostBefore, managerPVEMode.WasLostBefore);
         var gold = UtilityGame.Format(Localize.GetLocalizedString("result_gold_to_spend"), UtilityGame.ConvertKMT(ResourcesUtil.Instance.GetResourceGold()));
         (lbAdvice.Text, lbMeans.Text) = HeroGrowth.Advice switch
         {
