@@ -120,11 +120,20 @@ public sealed class GrowthLessonTests : IDisposable
         Assert.Equal(isShown ? [0] : [], Worn);
     }
 
+    [Fact]
+    public void After_a_defeat_the_gear_is_taught_first_and_the_same_stage_comes_again()
+    {
+        Begin(9, Gear, Skill);
+        GoOnAfterThirdStage(TypeEventScene.GrowFirst);
+        Play($"follow {Gear}; run 1; gone MapRequest/play; press Escape; wait MapRequest/play");
+        Assert.Equal(2, Visit.UI.controlRequestMap!.stageId);
+    }
+
     /// <summary>As the result's large green button does.</summary>
-    void GoOnAfterThirdStage()
+    void GoOnAfterThirdStage(TypeEventScene way = TypeEventScene.OpenStage)
     {
         (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (0, 2);
-        SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+        SceneManager.Instance.eventChangeScene = way;
         SceneMainMenu.controls!.Reload();
         Play("tutorials on; wait loadingScene; wait mainMenu");
     }
