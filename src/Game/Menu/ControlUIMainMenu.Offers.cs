@@ -16,9 +16,6 @@ public sealed partial class ControlUIMainMenu
     static bool IsWon(int stage) => stage >= 0
         && MapLevelManager.Instance.IsCompletedStage(TypeLevelMap.Normal, stage / UtilityGame.MAX_STAGE_IN_MAP, stage % UtilityGame.MAX_STAGE_IN_MAP);
 
-    /// <summary>Nothing that costs money draws attention to itself before the first offer may come.</summary>
-    public static bool MayOffer => IsWon(ObjectDataManager.Instance.firstPurchaseData.stageShow);
-
     public void CalculatorFirstPurchase()
     {
         var offer = Manager.dataAccount.firstpurchaseData;
@@ -30,7 +27,7 @@ public sealed partial class ControlUIMainMenu
             offer.IsShow = false;
             controlPanelRight.SetActiveStartPurchase(false);
         }
-        else if (MayOffer)
+        else if (IsWon(ObjectDataManager.Instance.firstPurchaseData.stageShow))
         {
             controlPanelRight.SetActiveStartPurchase(offer.IsShow);
             controlPanelRight.SetNotificationFirstPurchase(!Manager.managerFeatureMain.dataDaiLyResetOnDay.wasNotiFirstPurchase);

@@ -89,9 +89,9 @@ public sealed partial class ControlUINotifications : Component
 
     public bool IsHasGrowUpGiftSkip() => Design.growUpDataSkip.HasGift;
 
-    public bool IsSuggestBuyGrowUp() => ControlUIMainMenu.MayOffer && Preferences.GetInt(UtilityGame.KeyIsSeenGrowUpPackage) == 0;
+    public bool IsSuggestBuyGrowUp() => Preferences.GetInt(UtilityGame.KeyIsSeenGrowUpPackage) == 0;
 
-    public bool IsSuggestBuyGrowUpSkip() => ControlUIMainMenu.MayOffer && Preferences.GetInt(UtilityGame.KeyIsSeenGrowUpPackageSkip) == 0;
+    public bool IsSuggestBuyGrowUpSkip() => Preferences.GetInt(UtilityGame.KeyIsSeenGrowUpPackageSkip) == 0;
 
     /// <summary>The gift for staying goes by the seconds played; the countdown only gives the beat.</summary>
     public void CheckNotiOnlineGift()

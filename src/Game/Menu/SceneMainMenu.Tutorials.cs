@@ -96,12 +96,11 @@ public sealed partial class SceneMainMenu
             if (Manager.isFirstGame) ActiveTutorialFirstGame();
             return;
         }
-        // What helps in the next battle comes before what it has earned.
-        if (IsGearLessonDue) ActiveTutorialUpgradeItem();
-        if (IsSkillLessonDue) ActiveTutorialUpgradeSkill();
         if (Manager.questManager.IsCanRewardDailyQuest) ActiveTutorialDailyQuest();
         if (tutorialAchievement.Alive() && Manager.dataAccount.achievementData.achievementClaimed.Count == 0 && isCanRewardDaAchievement)
             ActiveTutorialAchievement();
+        if (IsGearLessonDue) ActiveTutorialUpgradeItem();
+        if (IsSkillLessonDue) ActiveTutorialUpgradeSkill();
         if (Manager is { isNeedWatchAds: true, cdGift: false } && PopupManager.Instance.IsAllPopupClose && controlsUI.IsAllPopupClose)
             ActiveTutorialClickAds();
     }

@@ -113,7 +113,7 @@ public sealed partial class SceneMainMenu : Component
 
     /// <summary>The membership's dot: a new player has not looked yet, or spending has earned a reward.</summary>
     public void CheckPremiumUser() => controlsUI.controlPanelLeft.SetNotificationPremiumUser(
-        Manager.isFirstGame && Manager.isNewPremiumUser && ControlUIMainMenu.MayOffer || controlNotification.IsHasAccumulateSpendReward());
+        Manager.isFirstGame && Manager.isNewPremiumUser || controlNotification.IsHasAccumulateSpendReward());
 
     protected override void OnDestroyed()
     {

@@ -242,20 +242,6 @@ public sealed class ResultTests
         battle.Game.Play("wait MapRequest/play; expect MapRequest/title \"Amberwood 1-1\"");
     }
 
-    [Fact]
-    public void Who_only_fights_again_is_led_past_the_gear_after_the_second_loss_in_a_row()
-    {
-        using var battle = Defeated(8, 100_000, true);
-        var stamina = Stamina;
-        battle.Game.Play("click buttonsAdvised/replay; wait loadingScene; wait gameplayPVEMode");
-        Assert.True(Stamina < stamina);
-        stamina = Stamina;
-        battle.AwaitControl();
-        battle.RunOutOfTime();
-        battle.Game.Play("click Revive/cancel; click buttonsAdvised/replay; wait mainMenu; click ring/btnUpdateGold; press Escape; wait MapRequest/play");
-        Assert.Equal(stamina, Stamina);
-    }
-
     static ControlUIDialogWinLose Dots => Part<ControlUIDialogWinLose>();
 
     /// <summary>A hero of level 9, three of whose pieces are as high as they may be.</summary>

@@ -63,9 +63,7 @@ public sealed class DotTests
         });
         Assert.True(HasDot(Right.buttonEvent));
         Assert.False(After(static () => Manager.ClampDailyReward()));
-        // A fund that was never looked at costs money, and so keeps quiet until the first boss is beaten.
-        Assert.False(After(static () => Preferences.DeleteKey("IsSeenGrowUpPackageSkip")));
-        Assert.True(After(static () => SamplePlayer.WinStages(15)));
+        Assert.True(After(static () => Preferences.DeleteKey("IsSeenGrowUpPackageSkip")));
         Assert.False(After(static () => Preferences.SetInt("IsSeenGrowUpPackageSkip", 1)));
         Assert.True(After(static () => Hero.isBoughtGrowUpPackage = true));
         Assert.False(After(static () => Manager.ClaimGrowUpPackage(0, 0)));
@@ -189,7 +187,7 @@ public sealed class DotTests
     [Fact]
     public void The_first_runs_dots_are_lit_once()
     {
-        using var visit = new Visit(20, before: static () => Manager.isFirstGame = true);
+        using var visit = new Visit(before: static () => Manager.isFirstGame = true);
         Assert.True(HasDot(Right.buttonCostume) && HasDot(Right.buttonFacebookCommunity));
         Assert.True(HasDot(UI.controlPanelLeft.buttonPremiumUser));
         visit.Play("click buttonCostume; press Escape; click buttonPremiumUser");

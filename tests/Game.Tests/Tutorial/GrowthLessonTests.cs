@@ -139,15 +139,6 @@ public sealed class GrowthLessonTests : IDisposable
     }
 
     [Fact]
-    public void What_helps_in_the_next_battle_is_taught_before_what_the_last_ones_have_earned()
-    {
-        const string deeds = "Tutorial Daily Quest";
-        Begin(9, Gear, deeds);
-        Manager.questManager.AddValueToQuest(QuestType.Craft, 1);
-        Play($"tutorials on; follow {Gear}; press Escape; follow {deeds}");
-    }
-
-    [Fact]
     public void The_bag_is_not_shown_to_a_hero_who_has_its_level_but_not_its_stage()
     {
         Begin(9, Bag);

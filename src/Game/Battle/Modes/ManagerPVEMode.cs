@@ -22,9 +22,6 @@ public partial class ManagerPVEMode : StageMode
     /// <summary>What it costs to begin this stage again from within it.</summary>
     public virtual int StaminaCost => Stage.stamina;
 
-    /// <summary>The hero's last battle that was not won was one for this stage, too.</summary>
-    public bool WasLostBefore { get; private set; }
-
     /// <summary>Counted through all maps.</summary>
     int StageIndex => mapId * UtilityGame.MAX_STAGE_IN_MAP + stageId;
 
@@ -58,8 +55,7 @@ public partial class ManagerPVEMode : StageMode
     {
         base.LoadSceneData();
         var handOver = DataSceneManager.Instance;
-        WasLostBefore = StageKey == GameManager.Instance.currentDataPlayer.stageIdLose;
-        BuffMultiStatsEnemy = WasLostBefore ? Mercy : 0;
+        BuffMultiStatsEnemy = StageKey == GameManager.Instance.currentDataPlayer.stageIdLose ? Mercy : 0;
         SetRatioResources(handOver.ratioGold, handOver.ratioExp);
         (rateDropEventCoin, dataPowerUp) = (handOver.rateDropEventCoin, handOver.dataPowerUp);
         LoadStageRules();
@@ -144,13 +140,6 @@ public partial class ManagerPVEMode : StageMode
 
     /// <summary>The main menu leads past what makes the hero stronger, and then back to this stage.</summary>
     public void GrowFirst() => BackMenu(TypeEventScene.GrowFirst);
-
-    /// <summary>Whoever does nothing but fight again would lose again: from the second loss in a row on, the way leads past what helps.</summary>
-    public void TryAgain()
-    {
-        if (WasLostBefore) GrowFirst();
-        else ReplayGame();
-    }
 
     public void OpenAccessories() => BackMenu(TypeEventScene.OpenAccessories);
 

@@ -12,9 +12,6 @@ public sealed partial class ControlUIDialogWinLose : Component
     /// <summary>What the large button leads to after a loss, and what there is to spend on it.</summary>
     public Label lbAdvice = null!, lbMeans = null!;
 
-    /// <summary>What stands below "Again": the price, or that it leads past what helps.</summary>
-    public SceneObject priceOfAgain = null!, helpBeforeAgain = null!;
-
     public Arranger gridStronger = null!;
     public SceneObject? shareFacebookObj;
 
@@ -31,7 +28,6 @@ public sealed partial class ControlUIDialogWinLose : Component
     void ShowAdvice()
     {
         (gearDot.Active, skillDot.Active, accessoryDot.Active) = (HeroGrowth.HasGear, HeroGrowth.HasSkill, HeroGrowth.HasAccessory);
-        (priceOfAgain.Active, helpBeforeAgain.Active) = (!managerPVEMode.WasLostBefore, managerPVEMode.WasLostBefore);
         var gold = UtilityGame.Format(Localize.GetLocalizedString("result_gold_to_spend"), UtilityGame.ConvertKMT(ResourcesUtil.Instance.GetResourceGold()));
         (lbAdvice.Text, lbMeans.Text) = HeroGrowth.Advice switch
         {
@@ -44,12 +40,6 @@ public sealed partial class ControlUIDialogWinLose : Component
     public static void OnClickReplayButton()
     {
         managerPVEMode.ReplayGame();
-        AnalyticManager.LogClick("PVE_Replay_Result");
-    }
-
-    public static void OnClickAgainButton()
-    {
-        managerPVEMode.TryAgain();
         AnalyticManager.LogClick("PVE_Replay_Result");
     }
 
