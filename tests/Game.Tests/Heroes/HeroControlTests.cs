@@ -178,21 +178,6 @@ public sealed class HeroControlTests
         Assert.True(yard.Hero.flipChar);
     }
 
-    /// <summary>Ember Breath holds him for 1.4 seconds.</summary>
-    [Theory, InlineData(.3, false), InlineData(1.1, true)]
-    public void A_dash_that_is_asked_for_in_a_skill_comes_only_if_it_ends_soon(double after, bool comes)
-    {
-        using var yard = new Yard(level: 35);
-        yard.Equip(1, SkillTypeName.DragonBreath);
-        yard.Tap(Key.D1);
-        yard.World.Run(after);
-        Assert.True(yard.Hero.isSkill);
-        yard.Tap(Key.L);
-        yard.Until(() => !yard.Hero.isSkill);
-        yard.World.Step(3);
-        Assert.Equal(comes, yard.Hero.inputHandler.isDash);
-    }
-
     [Fact]
     public void Fingers_and_keys_work_together_in_the_same_frame()
     {

@@ -7,10 +7,10 @@ public abstract class PlayerSpineController(PlayerController hero, ISpineModel? 
 
     const string Footfall = "step";
 
-    /// <summary>From this event on a blow or a dash holds the hero to nothing.</summary>
+    /// <summary>From this event on a blow, a skill or a dash holds the hero to nothing.</summary>
     const string LetsGo = "free";
 
-    /// <summary>The rest of the last blow or dash, which goes on below everything else.</summary>
+    /// <summary>The rest of the last blow, skill or dash, which goes on below everything else.</summary>
     Playing? followThrough;
 
     protected PlayerController Hero => hero;
@@ -87,8 +87,12 @@ public abstract class PlayerSpineController(PlayerController hero, ISpineModel? 
     {
         if (state.Track is not (AttackTrack or DashTrack)) return;
         if (state.Track == AttackTrack ? !hero.SlamsYet : hero.grounded) followThrough = skeletonAnimation.Shift(state.Track, MoveTrack);
-        if (state.Track == AttackTrack) EndAttack();
-        else EndDash(state.Name);
+        if (state.Track == DashTrack) EndDash(state.Name);
+        else
+        {
+            EndAttack();
+            if (hero.isSkill) hero.skillController.EndAnimation(state);
+        }
     }
 
     /// <summary>Nobody goes on striking from the air with his feet on the ground.</summary>

@@ -11,6 +11,9 @@ public partial class PlayerController
     /// <summary>While it strikes it comes no nearer to an opponent than this, so that both stay to be seen.</summary>
     const float Elbowroom = 1;
 
+    /// <summary>Who stands between these two is about to slip out of the weapon's reach, and it steps after him as it strikes.</summary>
+    const float Reach = 1.2f, StepReach = 2.2f;
+
     readonly List<Collider> ahead = [];
     int groundMask;
     bool isControlSuspended;
@@ -48,7 +51,7 @@ public partial class PlayerController
         }
         var way = IsReversed ? -MathF.Sign(axis) : MathF.Sign(axis);
         // A skill or dash that waited for the end of a blow goes where the player points by now.
-        if (!isAttack && !TutorialUiManager.Instance.HoldsHero) FlipCharacter(MathF.Sign(IsReversed ? -inputHandler.Aim : inputHandler.Aim));
+        if (!isAttack && !TutorialUiManager.Instance.HoldsHero) FlipCharacter(IsReversed ? -inputHandler.Aim : inputHandler.Aim);
         inputHandler.Update(deltaTime);
         if (grounded) ActOnGround(way);
         else ActInAir(way);
@@ -62,11 +65,11 @@ public partial class PlayerController
         if (inputHandler.IsAttack) inputHandler.attack.Execute();
         else if (inputHandler.IsJump) inputHandler.jump.Execute();
         if (inAir) return;
-        inputHandler.normalMove.Execute(way);
+        inputHandler.normalMove.Execute(way == 0 && StepsIn ? flipChar ? -1 : 1 : way);
         if (MoveDir.X == 0) return;
         if (!isSkill && !animLockFlip.Contains(playerSpine.CurrentAttack)) FlipPlayer(MoveDir.X < 0);
         else if (MoveDir.X < 0 != flipChar) MoveDir.X = 0;
-        if (isAttack && !inputHandler.isDash && IsAtOpponent()) MoveDir.X = 0;
+        if (isAttack && !inputHandler.isDash && IsOpponentWithin(Elbowroom)) MoveDir.X = 0;
     }
 
     /// <summary>It keeps the speed with which it left the ground, along whichever way it faces.</summary>
@@ -78,7 +81,9 @@ public partial class PlayerController
 
     void FlipCharacter(int way)
     {
-        if (!isJumpAttackLand && !isSkill && way != 0) FlipPlayer(way < 0);
+        if (isJumpAttackLand || isSkill || way == 0) return;
+        FlipPlayer(way < 0);
+        inputHandler.HasTurned();
     }
 
     void JumpMove(float deltaTime)
@@ -86,9 +91,11 @@ public partial class PlayerController
         if (jumped && isJumpAttackLand && isAttack && MoveDir.X != 0) Object.MoveAlong(Math.Abs(stat.moveSpeed.GetFinal() * deltaTime));
     }
 
-    bool IsAtOpponent()
+    bool StepsIn => isAttack && !isSkill && !inputHandler.isDash && typeAttack == TypeAttack.Slash && !IsOpponentWithin(Reach) && IsOpponentWithin(StepReach);
+
+    bool IsOpponentWithin(float way)
     {
-        const float half = Elbowroom / 2;
+        var half = way / 2;
         Physics.Current.InCircle(Object.ToWorld(new Vector2(half, half)), half, Layers.All, ahead);
         foreach (var other in ahead)
             if (other.Get<BaseCharacterController>() is { isDead: false } fighter && fighter != this && fighter.positionX < positionX == flipChar)
@@ -193,6 +200,7 @@ public partial class PlayerController
     public void EndDash()
     {
         inputHandler.isDash = isAttack = false;
+        clearUntil = Clock.GameTime + DashClearance;
         rootCollider.Active = false;
         statPlayer.doubleDash.SetDoubleDash();
         LeaveDash();

@@ -11,10 +11,15 @@ public partial class PlayerController
     /// <summary>Out of sight, for the one frame before it enters again.</summary>
     const float ReviveDepth = -99, OpponentDepth = .02f;
 
+    /// <summary>The last steps of a dash carry him clear of what he went through: seconds beyond its end.</summary>
+    const float DashClearance = .12f;
+
     const string Freezing = "freezing";
 
+    double clearUntil = double.NegativeInfinity;
+
     public override bool CanHurt =>
-        isControl && !isDead && !isSkill && !inputHandler.isDash && !IsInvincialTime && !ManagerModeBase.Instance.IsCleared;
+        isControl && !isDead && !isSkill && !inputHandler.isDash && Clock.GameTime > clearUntil && !IsInvincialTime && !ManagerModeBase.Instance.IsCleared;
 
     public bool IsInvincialTime => stat is StatPlayerController { healthInvincialTime: { Enable: true, IsRunning: true } };
 

@@ -10,8 +10,8 @@ public sealed class InputHandler
     /// <summary>After a longer pause a combo begins anew.</summary>
     public const float TimeLastCombo = .5f;
 
-    /// <summary>In a skill nothing can hurt the hero. A dash that is asked for at its beginning is not for its end, where the next enemy may stand.</summary>
-    const float PatienceInSkill = .5f;
+    /// <summary>What is pressed during a skill comes at its end; but some go round and round for seconds, and then only what is pressed towards the end.</summary>
+    const float PatienceInLoop = 1;
 
     /// <summary>What <see cref="SkillInput"/> may be besides a skill's slot.</summary>
     public const int NoSkill = -1, DashInput = 4;
@@ -44,6 +44,9 @@ public sealed class InputHandler
     /// <summary>Where the player steered in the frame before.</summary>
     int lastWay;
 
+    /// <summary>Where he steered last, until the hero has turned there: in a blow or a skill he often cannot.</summary>
+    int askedWay;
+
     InputHandler(PlayerController control)
     {
         this.control = control;
@@ -71,13 +74,13 @@ public sealed class InputHandler
 
     public bool IsSteered => HasPlayer && Input.Current.Steering.X != 0;
 
-    /// <summary>Where the player points, or did when he pressed what waits.</summary>
-    public float Aim => IsSteered ? Input.Current.Steering.X : HasPlayer && FirstOf(static tap => tap.Waiting) is { } wish ? skillTaps[wish].Way : 0;
+    /// <summary>Where the player wants the hero to face.</summary>
+    public int Aim => HasPlayer ? askedWay : 0;
 
     public float MoveInput => IsSteered ? Input.Current.Steering.X : Auto.IsAuto ? Auto.MoveInput : 0;
 
-    /// <summary>It lets a jump that waits go first, which a held attack would keep waiting for ever.</summary>
-    public bool IsAttack => (Auto.isAutoAttack && Auto.IsAttack || Asks(attackTap)) && !(jumpTap.Waiting && control.grounded && !control.isAttack);
+    /// <summary>It lets a jump, skill or dash that waits go first, which a held attack would keep waiting for ever.</summary>
+    public bool IsAttack => (Auto.isAutoAttack && Auto.IsAttack || Asks(attackTap)) && (control.isAttack || !(jumpTap.Waiting && control.grounded || IsNextReady));
 
     public bool IsJump => Auto.isAutoAttack && Auto.IsJump || Asks(jumpTap);
 
@@ -100,6 +103,18 @@ public sealed class InputHandler
         return null;
     }
 
+    /// <summary>A skill or a dash has been asked for in the last moments of its rest.</summary>
+    bool IsNextReady
+    {
+        get
+        {
+            for (var wish = 0; wish < skillTaps.Length; wish++)
+                if (skillTaps[wish].Waiting && HasRestedIn(Tap.Patience, wish))
+                    return true;
+            return false;
+        }
+    }
+
     bool HasRestedIn(float seconds, int wish) => wish == DashInput
         ? RestLeft < seconds || control.statPlayer.doubleDash.CanDash
         : control.skillController.GetSkill(wish)?.IsReadyAt(control.Clock.GameTime + seconds) == true;
@@ -117,17 +132,18 @@ public sealed class InputHandler
         var way = Math.Sign(Input.Current.Steering.X);
         if (way != lastWay && way == (control.flipChar ? 1 : -1)) attackTap.Forget();
         lastWay = way;
+        if (way != 0) askedWay = way;
         var figure = control.skeletonAnimation;
         var busy = isDash ? figure.On(PlayerSpineController.DashTrack) : figure.On(PlayerSpineController.AttackTrack);
-        var deltaTime = control.Clock.Delta;
-        attackTap.Listen(busy, deltaTime);
-        jumpTap.Listen(busy, deltaTime);
-        for (var wish = 0; wish < skillTaps.Length; wish++)
-        {
-            if (wish == DashInput && control.isSkill) skillTaps[wish].Listen(null, deltaTime, PatienceInSkill);
-            else skillTaps[wish].Listen(busy, deltaTime);
-        }
+        var deltaTime = control.isSkill && !control.isSkillLoop ? 0 : control.Clock.Delta;
+        var patience = control.isSkillLoop ? PatienceInLoop : Tap.Patience;
+        attackTap.Listen(busy, deltaTime, patience);
+        jumpTap.Listen(busy, deltaTime, patience);
+        foreach (var tap in skillTaps) tap.Listen(busy, deltaTime, patience);
     }
+
+    /// <summary>The hero faces where he was asked to.</summary>
+    public void HasTurned() => askedWay = 0;
 
     void ForgetTaps()
     {

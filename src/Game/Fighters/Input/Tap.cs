@@ -16,14 +16,11 @@ sealed class Tap(string action)
     public bool Pressed => state.Pressed;
     public bool Waiting => left > 0;
 
-    /// <summary>Where the player steered when it was pressed.</summary>
-    public float Way { get; private set; }
-
     /// <param name="busy">The animation that keeps the hero from anything else, if any.</param>
     /// <param name="patience">How long it is remembered beyond that.</param>
-    public void Listen(Playing? busy, float deltaTime, float patience = Patience)
+    public void Listen(Playing? busy, float deltaTime, float patience)
     {
-        if (Pressed) (during, left, Way) = (busy, patience, Input.Current.Steering.X);
+        if (Pressed) (during, left) = (busy, patience);
         else if (during is not { Over: false, Loops: false }) left -= deltaTime;
     }
 

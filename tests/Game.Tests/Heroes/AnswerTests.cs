@@ -1,0 +1,105 @@
+using Tavro.DevTools;
+using static Tavro.Fighters.PlayerSpineController;
+
+namespace Tavro.Tests;
+
+/// <summary>The free heroes do what was asked of them, as soon as they can and where the player pointed.</summary>
+public sealed class AnswerTests
+{
+    /// <summary>A third of a second after its last hit, however early the key went down.</summary>
+    [Theory]
+    [InlineData(Yard.Rowan, SkillTypeName.SwordQuake), InlineData(Yard.Rowan, SkillTypeName.SlashHit), InlineData(Yard.Rowan, SkillTypeName.DragonBreath)]
+    [InlineData(Yard.Brunna, SkillTypeName.HammerStorm), InlineData(Yard.Brunna, SkillTypeName.LightningWeapon)]
+    [InlineData(Yard.Brunna, SkillTypeName.RhythmOfTheGods)]
+    public void A_dash_that_is_asked_for_in_a_skill_comes_right_after_its_last_hit(int kind, SkillTypeName skill)
+    {
+        foreach (var pressedAt in (int[])[3, 20])
+        {
+            using var yard = new Yard(kind, 35);
+            var (hero, dummy, lastHit) = (yard.Hero, yard.Dummies(1.5f)[0], 0);
+            yard.Equip(1, skill);
+            yard.Tap(Key.D1);
+            yard.World.Step(pressedAt);
+            yard.Tap(Key.J);
+            yard.Tap(Key.L);
+            var frame = 0;
+            for (var hits = 0; !hero.inputHandler.isDash && frame < 120; frame++, yard.World.Step())
+                if (dummy.Hits.Count > hits)
+                    (hits, lastHit) = (dummy.Hits.Count, frame);
+            Assert.InRange(frame - lastHit, 1, 20);
+            Assert.True(hero is { isSkill: false } && yard.Playing(AttackTrack) == "");
+        }
+    }
+
+    /// <summary>The whirl lasts for 2.4 s. What is asked for at its beginning has another reason than what is at its end.</summary>
+    [Theory, InlineData(.3, false), InlineData(1.9, true)]
+    public void A_dash_that_is_asked_for_in_a_whirl_comes_if_that_ends_soon(double after, bool comes)
+    {
+        using var yard = new Yard(level: 35);
+        yard.Equip(1, SkillTypeName.RollingBlade);
+        yard.Tap(Key.D1);
+        yard.World.Run(after);
+        yard.Tap(Key.L);
+        yard.Until(() => !yard.Hero.isSkill);
+        yard.World.Step(3);
+        Assert.Equal(comes, yard.Hero.inputHandler.isDash);
+    }
+
+    /// <summary>A short turn while he cannot turn: in a third blow, a skill or a dash.</summary>
+    [Theory]
+    [InlineData(Yard.Rowan, "attack-3"), InlineData(Yard.Rowan, "skill_quake"), InlineData(Yard.Rowan, "dash")]
+    [InlineData(Yard.Brunna, "attack-3"), InlineData(Yard.Brunna, "skill_hammer_storm"), InlineData(Yard.Brunna, "dash")]
+    public void The_next_blow_goes_where_the_player_pointed_last(int kind, string during)
+    {
+        using var yard = new Yard(kind, 35);
+        var hero = yard.Hero;
+        Input.Current.Press(during == "attack-3" ? Key.J : during == "dash" ? Key.L : Key.D1);
+        yard.Until(() => yard.Playing(during == "dash" ? DashTrack : AttackTrack) == during);
+        yard.Play("up J; up L; up D1; hold A .08");
+        Assert.False(hero.flipChar);
+        var begun = yard.RecordAttacks();
+        yard.Tap(Key.J);
+        yard.Until(() => begun.Count > 0, 2);
+        Assert.True(hero.flipChar);
+    }
+
+    /// <summary>Without the pause the next blow would begin, and the dash would have to wait for that.</summary>
+    [Theory, InlineData(Yard.Rowan), InlineData(Yard.Brunna)]
+    public void A_held_attack_lets_a_dash_go_first_that_will_have_rested_in_a_moment(int kind)
+    {
+        using var yard = new Yard(kind);
+        var hero = yard.Hero;
+        hero.inputHandler.timeToDash = yard.World.Clock.GameTime - hero.inputHandler.timeNextDash + .1;
+        Input.Current.Press(Key.J);
+        yard.Tap(Key.L);
+        Assert.InRange(yard.Until(() => hero.inputHandler.isDash, 1), .08, .12);
+    }
+
+    /// <summary>Each hit pushes its victim on, and the first stands a little beyond the weapon.</summary>
+    [Theory, InlineData(Yard.Rowan, 1.2f), InlineData(Yard.Rowan, 2.1f), InlineData(Yard.Brunna, 1.2f), InlineData(Yard.Brunna, 2.3f)]
+    public void He_steps_after_whom_he_strikes(int kind, float away)
+    {
+        using var yard = new Yard(kind);
+        var dummy = yard.Dummies(away)[0];
+        (dummy.Enemy.useVelocityPushBack, dummy.Enemy.isCanFall) = (true, false);
+        var begun = yard.RecordAttacks();
+        yard.Play("hold J 3; run .5");
+        Assert.InRange(dummy.Hits.Count, begun.Count - 1, begun.Count);
+        Assert.InRange(dummy.Enemy.positionX - yard.Hero.positionX, 1, 2);
+    }
+
+    [Fact]
+    public void A_dash_carries_him_clear_of_what_he_went_through()
+    {
+        using var yard = new Yard();
+        yard.Tap(Key.L);
+        yard.Until(() => !yard.Hero.inputHandler.isDash);
+        var health = yard.Hp;
+        yard.World.Step(4);
+        yard.Strike(Yard.Spell(10));
+        Assert.Equal(health, yard.Hp);
+        yard.World.Step(4);
+        yard.Strike(Yard.Spell(10));
+        Assert.Equal(health - 10, yard.Hp);
+    }
+}
