@@ -234,6 +234,19 @@ public sealed class PickupTests : IDisposable
         Assert.Equal(seconds, ring.Until(() => Bonus() == 0, 12), .2);
     }
 
+    /// <summary>One of a fifth: by then it would be eaten for nothing.</summary>
+    [Fact]
+    public void Food_waits_until_a_hero_needs_it()
+    {
+        var (potion, health) = (Mode.CreateBonus(0, Away), ring.Hero.stat.health);
+        health.Hp = .96f * health.GetFinal();
+        Offer(potion, .5);
+        Assert.False(potion.isTake);
+        health.Hp = .5f * health.GetFinal();
+        Offer(potion, .1);
+        Assert.True(potion.isTake && health.Hp > .6f * health.GetFinal());
+    }
+
     [Fact]
     public void A_potion_bounces_twice_and_is_lost_the_third_time()
     {

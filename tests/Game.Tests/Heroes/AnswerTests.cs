@@ -31,18 +31,21 @@ public sealed class AnswerTests
         }
     }
 
-    /// <summary>The whirl lasts for 2.4 s. What is asked for at its beginning has another reason than what is at its end.</summary>
-    [Theory, InlineData(.3, false), InlineData(1.9, true)]
-    public void A_dash_that_is_asked_for_in_a_whirl_comes_if_that_ends_soon(double after, bool comes)
+    /// <summary>Whirling and charging, which go on for seconds.</summary>
+    [Theory]
+    [InlineData(Yard.Rowan, SkillTypeName.RollingBlade, Key.L), InlineData(Yard.Rowan, SkillTypeName.RollingBlade, Key.J)]
+    [InlineData(Yard.Brunna, SkillTypeName.LightningGodsRampage, Key.L), InlineData(Yard.Brunna, SkillTypeName.LightningGodsRampage, Key.D2)]
+    public void No_key_is_forgotten_in_a_long_skill(int kind, SkillTypeName skill, Key key)
     {
-        using var yard = new Yard(level: 35);
-        yard.Equip(1, SkillTypeName.RollingBlade);
+        using var yard = new Yard(kind, 35);
+        var hero = yard.Hero;
+        yard.Equip(1, skill, kind == Yard.Rowan ? SkillTypeName.SwordQuake : SkillTypeName.HammerStorm);
         yard.Tap(Key.D1);
-        yard.World.Run(after);
-        yard.Tap(Key.L);
-        yard.Until(() => !yard.Hero.isSkill);
-        yard.World.Step(3);
-        Assert.Equal(comes, yard.Hero.inputHandler.isDash);
+        yard.World.Run(.5);
+        yard.Tap(key);
+        yard.Until(() => !hero.isSkill, 3);
+        yard.World.Step(2);
+        Assert.Equal((key == Key.L, key == Key.D2, key == Key.J ? "attack-1" : ""), (hero.inputHandler.isDash, hero.isSkill, hero.isSkill ? "" : yard.Playing(AttackTrack)));
     }
 
     /// <summary>A short turn while he cannot turn: in a third blow, a skill or a dash.</summary>

@@ -10,6 +10,9 @@ public sealed class BonusInGame : Pickup
     const int MaxCheckJumpOne = 2, timeDestroyBlind = 3;
     const float timeDestroy = 6, Locked = .1f, Torque = 20;
 
+    /// <summary>From this share of his health on a hero leaves food for later.</summary>
+    const float Sated = .95f;
+
     public TypeBonusInMap typeBonus;
     public TypeTrapInMap typeTraps;
     public bool isTrap;
@@ -74,13 +77,17 @@ public sealed class BonusInGame : Pickup
 
     protected override void Touch(SceneObject other)
     {
-        if (BuffOf(other) is not { } buff) return;
+        if (BuffOf(other) is not { } buff || buff is BuffHealth && IsSated(buff)) return;
         Take();
         Splash("Effect");
         if (!cantShowEffect) ShowEffect();
         var row = ManagerModeBase.GetDataPotion(typeBonus);
         buff.Execute(row?.duration ?? 0, row?.percent ?? 0);
     }
+
+    /// <summary>In a duel it is worth something that the other does not get it.</summary>
+    static bool IsSated(Buff buff) =>
+        !ModeManager.Instance.IsDuel && buff.Get<BaseCharacterController>()!.stat.health is var health && health.Hp > Sated * health.GetFinal();
 
     Buff? BuffOf(SceneObject taker) => isTrap ? taker.GetInParents<PlayerBuffPoison>() : typeBonus switch
     {

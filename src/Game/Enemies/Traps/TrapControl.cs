@@ -31,7 +31,10 @@ public abstract class StruckTrap : Trap
 /// <summary>Something to be broken for the potion in it, before it falls apart by itself.</summary>
 public sealed class TrapControl : StruckTrap
 {
-    const float SecondsSpared = 2;
+    const float SecondsSpared = 2, SecondsToBlink = 2, BlinkSeconds = .15f;
+
+    /// <summary>How much is seen of it while blows pass through, and as it blinks.</summary>
+    const float Absence = .5f;
 
     /// <summary>The hits that it withstands; the next one breaks it.</summary>
     public int countDestroy = 3;
@@ -62,9 +65,27 @@ public sealed class TrapControl : StruckTrap
         (isDead, canAttack, countAttack) = (false, false, 0);
         CallLater(DestroyObject, timeDestroy);
         CallLater(CanAttackTrap, SecondsSpared);
+        skeletonAnimation.Colour = Colour.White.WithAlpha(Absence);
+        RestartRoutine(nameof(Blink), Blink());
     }
 
-    void CanAttackTrap() => canAttack = true;
+    void CanAttackTrap()
+    {
+        canAttack = true;
+        skeletonAnimation.Colour = Colour.White;
+    }
+
+    /// <summary>Nobody shall think that its end was his doing.</summary>
+    IEnumerator<Wait> Blink()
+    {
+        yield return Wait.Seconds(timeDestroy - SecondsToBlink);
+        for (var isFaint = true; !isDead; isFaint = !isFaint)
+        {
+            skeletonAnimation.Colour = Colour.White.WithAlpha(isFaint ? Absence : 1);
+            yield return Wait.Seconds(BlinkSeconds);
+        }
+        skeletonAnimation.Colour = Colour.White;
+    }
 
     void DestroyObject()
     {

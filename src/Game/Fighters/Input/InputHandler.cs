@@ -10,9 +10,6 @@ public sealed class InputHandler
     /// <summary>After a longer pause a combo begins anew.</summary>
     public const float TimeLastCombo = .5f;
 
-    /// <summary>What is pressed during a skill comes at its end; but some go round and round for seconds, and then only what is pressed towards the end.</summary>
-    const float PatienceInLoop = 1;
-
     /// <summary>What <see cref="SkillInput"/> may be besides a skill's slot.</summary>
     public const int NoSkill = -1, DashInput = 4;
 
@@ -135,11 +132,10 @@ public sealed class InputHandler
         if (way != 0) askedWay = way;
         var figure = control.skeletonAnimation;
         var busy = isDash ? figure.On(PlayerSpineController.DashTrack) : figure.On(PlayerSpineController.AttackTrack);
-        var deltaTime = control.isSkill && !control.isSkillLoop ? 0 : control.Clock.Delta;
-        var patience = control.isSkillLoop ? PatienceInLoop : Tap.Patience;
-        attackTap.Listen(busy, deltaTime, patience);
-        jumpTap.Listen(busy, deltaTime, patience);
-        foreach (var tap in skillTaps) tap.Listen(busy, deltaTime, patience);
+        var deltaTime = control.isSkill ? 0 : control.Clock.Delta;
+        attackTap.Listen(busy, deltaTime);
+        jumpTap.Listen(busy, deltaTime);
+        foreach (var tap in skillTaps) tap.Listen(busy, deltaTime);
     }
 
     /// <summary>The hero faces where he was asked to.</summary>

@@ -17,10 +17,9 @@ sealed class Tap(string action)
     public bool Waiting => left > 0;
 
     /// <param name="busy">The animation that keeps the hero from anything else, if any.</param>
-    /// <param name="patience">How long it is remembered beyond that.</param>
-    public void Listen(Playing? busy, float deltaTime, float patience)
+    public void Listen(Playing? busy, float deltaTime)
     {
-        if (Pressed) (during, left) = (busy, patience);
+        if (Pressed) (during, left) = (busy, Patience);
         else if (during is not { Over: false, Loops: false }) left -= deltaTime;
     }
 
