@@ -282,18 +282,33 @@ public sealed class StorageTests : IDisposable
             using var file = new PreferenceFile(Path.Combine(folder, "preferences.db"));
             Assert.True(file.Write(1, [("gold", 5L), ("name", "Rowan")]));
             Limit(file, 1);
-            Assert.False(file.Write(2, [("gold", 6L), ("name", new string('x', 100_000))]));
+            Assert.False(file.Write(2, [("gold", 6L), ("name", new string('x', 100_000)), ("lamps", 3L)]));
             Assert.Equal(5L, file.Connection.Run("select value from preferences where key = 'gold'"));
             Limit(file, 1_000_000);
             Assert.True(file.Write(2, [("gold", 7L), ("name", "Rowan")]));
         }
-        using (Start()) Assert.Equal((7, "Rowan"), (Preferences.GetInt("gold"), Preferences.GetString("name")));
+        // What was refused comes with the next: the spare file is not given everything again.
+        using (Start())
+            Assert.Equal((7, "Rowan", 3, StorageProblem.None),
+                (Preferences.GetInt("gold"), Preferences.GetString("name"), Preferences.GetInt("lamps"), Preferences.Problem.CurrentValue));
 
         static void Limit(PreferenceFile file, int pages)
         {
             using var command = new SqliteCommand($"pragma max_page_count = {pages}", file.Connection);
             command.ExecuteNonQuery();
         }
+    }
+
+    [Fact]
+    public void However_long_a_game_lasts_its_logs_stay_short()
+    {
+        using var world = Start();
+        for (var save = 0; save < 40; save++)
+        {
+            Preferences.SetString("bag", new string((char)('a' + save % 26), 500_000));
+            Assert.True(Preferences.Save());
+        }
+        foreach (var log in Directory.GetFiles(folder, "*-wal")) Assert.InRange(new FileInfo(log).Length, 1, 8_000_000);
     }
 
     /// <summary>Saves until somebody ends the process; only the next test runs it, in a process of its own.</summary>
