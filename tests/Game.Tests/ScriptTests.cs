@@ -27,6 +27,18 @@ public sealed class ScriptTests
             echo Playing
             """, static folder => File.WriteAllText(Path.Combine(folder, "build"), "")));
 
+    [Theory]
+    [InlineData(137, "^That was ended from outside, most likely for lack of memory")]
+    [InlineData(1, "^The content could not be prepared, see above.$")]
+    public void A_bake_that_is_cut_off_is_told_from_one_that_found_mistakes(int code, string told) =>
+        Assert.Matches(told, Run($$"""
+            mark() { :; }
+            say() { :; }
+            dotnet() { return {{code}}; }
+            bake
+            echo Playing
+            """));
+
     /// <summary>What a script says that has read in what all of them share.</summary>
     static string Run(string script, Action<string>? prepare = null)
     {
