@@ -240,6 +240,25 @@ public sealed class DamagedStartTests : IDisposable
         Assert.Contains("Marlow", Preferences.GetString(key + "_unreadable1"));
     }
 
+    /// <summary>As where both files have lost the page on which a record and its copy lay side by side.</summary>
+    [Theory]
+    [InlineData(Profile, "saves_damaged")]
+    [InlineData(Hero, "save_part_lost")]
+    [InlineData(Account, "save_part_lost")]
+    public void What_damaged_files_have_lost_without_a_trace_is_not_told_of_as_mended(string key, string notice)
+    {
+        Edit(() => Array.ForEach([key, key + "_lastGood", key + "_checksum"], Preferences.DeleteKey));
+        Harm("preferences.db", "page");
+
+        using (var game = Begin())
+        {
+            Assert.Equal(Localize.GetLocalizedString(notice), Notice);
+            game.Play("run 1; press Escape; run 1");
+            Assert.Equal("", Notice);
+        }
+        using (Begin()) Assert.Equal("", Notice);
+    }
+
     [Fact]
     public void A_load_that_throws_ends_in_a_sentence_and_leaves_the_saves_alone()
     {
