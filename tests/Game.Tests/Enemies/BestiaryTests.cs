@@ -104,6 +104,7 @@ public sealed class BestiaryTests
     [InlineData(Key.None, true)]
     [InlineData(Key.L, false)]
     [InlineData(Key.A, false)]
+    [InlineData(Key.D, false)]
     public void A_hard_dive_can_be_dodged(Key answer, bool hurts)
     {
         using var lair = new Lair();
