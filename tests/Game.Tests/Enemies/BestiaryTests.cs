@@ -99,20 +99,20 @@ public sealed class BestiaryTests
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
 
-    /// <summary>It goes where the hero stood when its sign rose.</summary>
+    /// <summary>It goes where the hero stood when its sign rose; who runs in below it is as safe as who runs away.</summary>
     [Theory]
-    [InlineData(Key.None, true)]
-    [InlineData(Key.L, false)]
-    [InlineData(Key.A, false)]
-    [InlineData(Key.D, false)]
-    public void A_hard_dive_can_be_dodged(Key answer, bool hurts)
+    [InlineData(Key.None, .25, true)]
+    [InlineData(Key.L, .25, false)]
+    [InlineData(Key.A, .25, false)]
+    [InlineData(Key.D, .7, false)]
+    public void A_hard_dive_can_be_dodged(Key answer, double after, bool hurts)
     {
         using var lair = new Lair();
         var moth = lair.Ready(Lair.Moth, 3, idle: true);
         moth.stat.physicalDamage.BaseValue = 1;
         Lair.Drill(moth, moth.list_a_attack.First(static pattern => pattern.stepAttack.Any(static step => step.IsRush)).stepAttack);
         lair.Until(() => moth.isAttack);
-        lair.World.Run(.25);
+        lair.World.Run(after);
         Input.Current.Press(answer);
         lair.World.Run(.6);
         Input.Current.Release(answer);

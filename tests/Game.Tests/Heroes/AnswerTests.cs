@@ -45,7 +45,8 @@ public sealed class AnswerTests
         yard.Tap(key);
         yard.Until(() => !hero.isSkill, 3);
         yard.World.Step(2);
-        Assert.Equal((key == Key.L, key == Key.D2, key == Key.J ? "attack-1" : ""), (hero.inputHandler.isDash, hero.isSkill, hero.isSkill ? "" : yard.Playing(AttackTrack)));
+        var strikes = yard.Playing(AttackTrack) == "attack-1";
+        Assert.Equal((key == Key.L, key == Key.D2, key == Key.J), (hero.inputHandler.isDash, hero.isSkill, strikes));
     }
 
     /// <summary>A short turn while he cannot turn: in a third blow, a skill or a dash.</summary>

@@ -77,7 +77,8 @@ public sealed class InputHandler
     public float MoveInput => IsSteered ? Input.Current.Steering.X : Auto.IsAuto ? Auto.MoveInput : 0;
 
     /// <summary>It lets a jump, skill or dash that waits go first, which a held attack would keep waiting for ever.</summary>
-    public bool IsAttack => (Auto.isAutoAttack && Auto.IsAttack || Asks(attackTap)) && (control.isAttack || !(jumpTap.Waiting && control.grounded || IsNextReady));
+    public bool IsAttack =>
+        (Auto.isAutoAttack && Auto.IsAttack || Asks(attackTap)) && (control.isAttack || !(jumpTap.Waiting && control.grounded || IsNextReady));
 
     public bool IsJump => Auto.isAutoAttack && Auto.IsJump || Asks(jumpTap);
 
