@@ -202,19 +202,19 @@ public sealed class PageTests : IDisposable, IPageSource
     }
 
     [Fact]
-    public void What_is_wished_for_and_had_to_go_stays_once_it_has_been_drawn_while_wishes_that_nobody_draws_make_way()
+    public void Effects_that_take_turns_are_not_read_for_every_blow_however_short_the_room()
     {
-        renderer.RoomInScreens = 3.5f * PageBytes / (1280 * 720 * 4);
+        renderer.RoomInScreens = 1.5f * PageBytes / (1280 * 720 * 4);
         var ahead = new Preloader();
         for (var page = 0; page < 5; page++) ahead.Add(OnPage(page));
         DrawUntil(() => read.Count == 5);
         Draw(5);
         foreach (var page in (int[])[0, 1, 0, 1])
         {
-            var figure = Show(page);
+            var effect = Show(page);
             DrawUntil(() => renderer.IsComplete);
-            figure.Object.Destroy();
-            Draw(40);
+            effect.Object.Destroy();
+            Draw(100);
         }
         Assert.Equal([0, 0, 1, 1, 2, 3, 4], read.Order());
     }

@@ -13,8 +13,11 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
     /// <summary>So many pages are read at a time, each taking its megabytes until the card has it; more of those that a picture lacks now.</summary>
     const int Readers = 2, HurriedReaders = 3;
 
-    /// <summary>A page goes when so many pictures did without it; the few where room is short, so that nothing is read again for each blink.</summary>
-    const int Many = 900, Few = 30;
+    /// <summary>
+    /// A page goes when so many pictures did without it. Where room is short the few are enough, so that nothing is read again for each blink;
+    /// some are for what the scene wished for and has drawn, or a battle would read its effects again for every blow.
+    /// </summary>
+    const int Many = 900, Some = 300, Few = 30;
 
     static readonly TimeSpan timeOfPicture = TimeSpan.FromMilliseconds(9);
 
@@ -68,7 +71,7 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
     {
         var page = Order(number);
         wished.Add(number);
-        page.Seen = Math.Max(page.Seen, atOnce ? picture + Many : picture - Few - 1);
+        page.Seen = Math.Max(page.Seen, atOnce ? picture + Many : picture - Some - 1);
         if (atOnce && coming.Remove(page)) coming.Insert(0, page);
     }
 
@@ -155,7 +158,7 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
 
     bool IsWished(Page page) => wished.Contains(page.Number);
 
-    bool MayGo(Page page) => !IsWished(page) && picture - page.Seen > Many || page.IsReady && Bytes > Room && picture - page.Seen > Few;
+    bool MayGo(Page page) => !IsWished(page) && picture - page.Seen > Many || page.IsReady && Bytes > Room && picture - page.Seen > (IsWished(page) ? Some : Few);
 
     void Drop(Page page)
     {
