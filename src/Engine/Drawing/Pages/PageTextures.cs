@@ -158,7 +158,11 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
 
     bool IsWished(Page page) => wished.Contains(page.Number);
 
-    bool MayGo(Page page) => !IsWished(page) && picture - page.Seen > Many || page.IsReady && Bytes > Room && picture - page.Seen > (IsWished(page) ? Some : Few);
+    bool MayGo(Page page)
+    {
+        var (isWished, missed) = (IsWished(page), picture - page.Seen);
+        return !isWished && missed > Many || page.IsReady && Bytes > Room && missed > (isWished ? Some : Few);
+    }
 
     void Drop(Page page)
     {
