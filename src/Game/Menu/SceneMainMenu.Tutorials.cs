@@ -7,6 +7,12 @@ public sealed partial class SceneMainMenu
     public TutorialController? tutorialShop, tutorialPowerUp, tutorialSkipBattle, tutorialPlaySurvival, tutorialClickAds, tutorialCollection;
     public TutorialController? tutorialAccessory, tutorialAccessoryCraft, tutorialAccessoryInventory, tutorialAccessoryEquip, tutorialAccessoryCombine;
 
+    /// <summary>Stages count from 0.</summary>
+    const int LastStageOfBeginner = 4;
+
+    /// <summary>A lesson has been given since the menu opened.</summary>
+    bool hasTaught;
+
     /// <summary>A place to which the player is on the way waits for a lesson. Others, and offers, wait for a better moment.</summary>
     internal bool IsTeachingFirst { get; private set; }
 
@@ -48,8 +54,9 @@ public sealed partial class SceneMainMenu
     bool IsGearLessonDue => Manager.currentDataPlayer is { itemWeapon.level: 0, itemArmor.level: 0, itemRing.level: 0, itemVong.level: 0 }
         && Manager.HeroLv.Lv > 0 && CheckNotiUpdateEquipment();
 
-    bool IsSkillLessonDue => Manager.HeroLv.Lv > 3 && !Manager.currentDataPlayer.skillData.Exists(static skill => skill.indexSkill == 1)
-        && CheckNotiUpdateSkill() && MainMenuController.Instance!.CheckGoldUpdateSkill(1);
+    /// <summary>The first skill is due with the second level: it costs one soul, and until then four locks lie on the battle's buttons.</summary>
+    bool IsSkillLessonDue => !Manager.currentDataPlayer.skillData.Exists(static skill => skill.indexSkill == 1) && CheckNotiUpdateSkill()
+        && (MainMenuController.Instance!.CheckGoldUpdateSkill(1) || MainMenuController.Instance.CheckSoulUpdateSkill(1));
 
     /// <summary>What the stages have left is enough for a first accessory.</summary>
     static bool IsBagLessonDue => TutorialAccessory.Suits && ReadyRecipes.Any;
@@ -88,9 +95,13 @@ public sealed partial class SceneMainMenu
 
     // ---- each in its turn ----
 
+    /// <summary>Between two of the first battles there is one lesson at most.</summary>
+    internal bool HasTaughtEnough => hasTaught && !MapLevelManager.Instance.IsCompletedStage(TypeLevelMap.Normal, 0, LastStageOfBeginner);
+
     void UpdateTutorials()
     {
-        if (IsTeachingFirst) return;
+        hasTaught |= TutorialUiManager.Instance.isPlaying;
+        if (IsTeachingFirst || HasTaughtEnough) return;
         if (tutorialFirstGameMainMenu.Alive())
         {
             if (Manager.isFirstGame) ActiveTutorialFirstGame();

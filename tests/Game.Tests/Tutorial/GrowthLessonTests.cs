@@ -73,10 +73,11 @@ public sealed class GrowthLessonTests : IDisposable
     [InlineData(Gear, 22, "", false)]
     [InlineData(Gear, 9, "take Gold 1000; take Soul 10", false)]
     [InlineData(Gear, 9, "open Update; click ring/btnUpdateGold; press Escape", false)]
-    [InlineData(Skill, 4, "", false)]
-    [InlineData(Skill, 5, "", true)]
+    [InlineData(Skill, 1, "", false)]
+    [InlineData(Skill, 2, "", true)]
+    [InlineData(Skill, 9, "take Gold 1000", true)]
     [InlineData(Skill, 22, "", false)]
-    [InlineData(Skill, 9, "take Gold 1000", false)]
+    [InlineData(Skill, 9, "take Gold 1000; take Soul 10", false)]
     [InlineData(Skill, 9, "open Skill; click btnGoldButton; press Escape", false)]
     public void A_lesson_comes_to_those_who_have_a_use_for_it(string lesson, int level, string before, bool begins)
     {
@@ -118,6 +119,18 @@ public sealed class GrowthLessonTests : IDisposable
         Play("wait MapRequest/play; run 2");
         Assert.Equal(3, Visit.UI.controlRequestMap!.stageId);
         Assert.Equal(isShown ? [0] : [], Worn);
+    }
+
+    /// <summary>A hero of level 5 has won four stages, one of level 9 eight.</summary>
+    [Theory, InlineData(5, false), InlineData(9, true)]
+    public void A_beginner_has_one_lesson_between_two_battles(int level, bool hasAnother)
+    {
+        Begin(level, Gear, Skill, Bag);
+        Play($"{Whistle}; tutorials on; follow {Gear}; run 1; press Escape; run 3");
+        Assert.Equal(hasAnother ? Skill : null, Overlay.playingTutorial?.Object.Name);
+        if (hasAnother) return;
+        SceneMainMenu.controls!.Reload();
+        Play($"wait loadingScene; wait mainMenu; follow {Skill} 0");
     }
 
     [Fact]
@@ -171,6 +184,7 @@ public sealed class GrowthLessonTests : IDisposable
     [InlineData(Gear, "", "armour", "owns Gold 900..999; owns Soul 10; expect weapon/txtLevel \"Lv.2\"")]
     [InlineData(Gear, "take Gold 1000", "armour", "owns Soul 9; expect weapon/txtLevel \"Lv.2\"")]
     [InlineData(Skill, "", "learn", "owns Gold 1..999; expect node1/txtRank \"1\"")]
+    [InlineData(Skill, "take Gold 1000", "soul", "owns Soul 9; expect node1/txtRank \"1\"")]
     [InlineData(Inventory, "", "chests", "wait inventory")]
     [InlineData(Inventory, "give Accessory:0 1", "closer", "wait PopupInfoItemInventory")]
     [InlineData(Equip, "give Accessory:11 1", "later", "wait txtNotiCanNotEquip")]
