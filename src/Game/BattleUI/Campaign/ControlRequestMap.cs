@@ -75,8 +75,9 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     void ShowBanner()
     {
         imgBGMap.Image = Art.Of($"campaign/map-{indexMap}/banner");
-        // The bestiary lists a map's enemies from the weakest to its boss.
-        var met = Maps.GetDataStageRaw(indexMap, stageId).listEnemyId.Keys.OrderDescending().ToList();
+        // The bestiary lists a map's enemies from the weakest to its boss, who only passes by before his own stage.
+        var stage = Maps.GetDataStageRaw(indexMap, stageId);
+        var met = stage.listEnemyId.Keys.Where(id => stage.isBoss || !ObjectDataManager.Instance.listBossCollection.Contains(id)).OrderDescending().ToList();
         foreach (var (place, view) in enemies.Index()) view.Show(place < met.Count ? "enemy-" + met[place] : "");
     }
 
