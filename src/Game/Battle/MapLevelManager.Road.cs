@@ -6,7 +6,7 @@ public sealed partial class MapLevelManager
     /// <summary>Below this share of the level that suits a stage most battles are lost.</summary>
     const float Enough = .8f;
 
-    /// <summary>Where the hero goes on: the first stage that is not won yet, or where that would be his death the last one before it that is not.</summary>
+    /// <summary>Where the hero goes on: the first stage that is not won yet, or the last before it where he would last.</summary>
     public (int Map, int Stage) Road
     {
         get
