@@ -54,9 +54,8 @@ public sealed partial class SceneMainMenu
     bool IsGearLessonDue => Manager.currentDataPlayer is { itemWeapon.level: 0, itemArmor.level: 0, itemRing.level: 0, itemVong.level: 0 }
         && Manager.HeroLv.Lv > 0 && CheckNotiUpdateEquipment();
 
-    /// <summary>The first skill is due with the second level: it costs one soul, and until then four locks lie on the battle's buttons.</summary>
-    bool IsSkillLessonDue => !Manager.currentDataPlayer.skillData.Exists(static skill => skill.indexSkill == 1) && CheckNotiUpdateSkill()
-        && (MainMenuController.Instance!.CheckGoldUpdateSkill(1) || MainMenuController.Instance.CheckSoulUpdateSkill(1));
+    bool IsSkillLessonDue => Manager.HeroLv.Lv > 3 && !Manager.currentDataPlayer.skillData.Exists(static skill => skill.indexSkill == 1)
+        && CheckNotiUpdateSkill() && MainMenuController.Instance!.CheckGoldUpdateSkill(1);
 
     /// <summary>What the stages have left is enough for a first accessory.</summary>
     static bool IsBagLessonDue => TutorialAccessory.Suits && ReadyRecipes.Any;

@@ -4,7 +4,7 @@ namespace Tavro.Tutorial;
 public enum StepNeed
 {
     Nothing,
-    GoldForWeapon, GoldForSkill,
+    GoldForWeapon,
     AccessoryInSight, AccessoriesHidden, Wearable,
     ReadyRecipeToChoose, NoRecipeChosen, MaterialMissing, BagFull, TooDearToCraft,
     MainToChoose, CopyToChoose,
@@ -24,7 +24,6 @@ public sealed partial class TutorialPoint
     bool IsNeedMet => needs switch
     {
         StepNeed.GoldForWeapon => CanPay(Item.Gold(Hub.controlsUI.controlUpgradeEquipment!.weapon.valgold)),
-        StepNeed.GoldForSkill => MainMenuController.Instance!.CheckGoldUpdateSkill(1),
         StepNeed.AccessoryInSight => BagPages.Inventory?.firstAccessory is not null,
         StepNeed.AccessoriesHidden => BagPages.Inventory is { wrapAccessory.Object.ActiveInTree: false },
         StepNeed.Wearable => Hub.controlsUI.popupInventoryController?.btnEquip is { Usable: true },

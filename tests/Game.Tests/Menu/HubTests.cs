@@ -225,9 +225,8 @@ public sealed class HubTests
         Manager.currentDataPlayer.bonusLevelUp = 99;
         SetCurrency(TypeResourcesValue.Gold, 100_000);
         Assert.Equal("", Called(static () => Manager.HeroLv.SetLevel(3)));
-        Manager.HeroLv.SetLevel(0);
-        Assert.Equal("", Called(Hub.tutorialFirstGameMainMenu.Object.Destroy));
-        Assert.Equal("gear skill", Called(static () => Manager.HeroLv.SetLevel(1)));
+        Assert.Equal("gear", Called(Hub.tutorialFirstGameMainMenu.Object.Destroy));
+        Assert.Equal("gear skill", Called(static () => Manager.HeroLv.SetLevel(4)));
         visit.Play("open Setting");
         Assert.Equal("gear skill", Called(static () => Manager.isNeedWatchAds = true));
         Assert.Equal("gear skill video", Called(Hub.BackButton));

@@ -73,11 +73,10 @@ public sealed class GrowthLessonTests : IDisposable
     [InlineData(Gear, 22, "", false)]
     [InlineData(Gear, 9, "take Gold 1000; take Soul 10", false)]
     [InlineData(Gear, 9, "open Update; click ring/btnUpdateGold; press Escape", false)]
-    [InlineData(Skill, 1, "", false)]
-    [InlineData(Skill, 2, "", true)]
-    [InlineData(Skill, 9, "take Gold 1000", true)]
+    [InlineData(Skill, 4, "", false)]
+    [InlineData(Skill, 5, "", true)]
     [InlineData(Skill, 22, "", false)]
-    [InlineData(Skill, 9, "take Gold 1000; take Soul 10", false)]
+    [InlineData(Skill, 9, "take Gold 1000", false)]
     [InlineData(Skill, 9, "open Skill; click btnGoldButton; press Escape", false)]
     public void A_lesson_comes_to_those_who_have_a_use_for_it(string lesson, int level, string before, bool begins)
     {
@@ -184,7 +183,6 @@ public sealed class GrowthLessonTests : IDisposable
     [InlineData(Gear, "", "armour", "owns Gold 900..999; owns Soul 10; expect weapon/txtLevel \"Lv.2\"")]
     [InlineData(Gear, "take Gold 1000", "armour", "owns Soul 9; expect weapon/txtLevel \"Lv.2\"")]
     [InlineData(Skill, "", "learn", "owns Gold 1..999; expect node1/txtRank \"1\"")]
-    [InlineData(Skill, "take Gold 1000", "soul", "owns Soul 9; expect node1/txtRank \"1\"")]
     [InlineData(Inventory, "", "chests", "wait inventory")]
     [InlineData(Inventory, "give Accessory:0 1", "closer", "wait PopupInfoItemInventory")]
     [InlineData(Equip, "give Accessory:11 1", "later", "wait txtNotiCanNotEquip")]
