@@ -58,6 +58,7 @@ sealed class CellCheck(Design design, Mistakes mistakes)
         var least = column.Contains("price", StringComparison.OrdinalIgnoreCase) ? 0 : 1;
         if (type != TypeResources.Skin && entry.Length == 3 && int.TryParse(entry[2], out var amount) && amount < least)
             mistakes.Add(row, column, $"{string.Join(':', entry)} should be {least} at least");
+        else if (entry.Skip(2).Any(static part => part.StartsWith('-'))) mistakes.Add(row, column, $"{string.Join(':', entry)} takes something away");
         if (!int.TryParse(entry[1], out var id)) return;
         if (!Exists(type, id, entry[2])) mistakes.Add(row, column, $"there is no {entry[0]} {entry[1]}" + (type == TypeResources.Skin ? $":{entry[2]}" : ""));
     }

@@ -42,8 +42,14 @@ sealed class ItemCheck(Design design, Mistakes mistakes)
                     if (isShare != word.EndsWith('%') && words[0] != nameof(StatType.DropRateNoel))
                         mistakes.Add(row, "grants", $"'{grant}': players read \"{text}\", so {word} should be {(isShare ? "with" : "without")} a percent sign");
                 }
-                if (text.Contains("{1}") && !words.Any(static word => word[0] == '@'))
+                var hasSecond = words.Any(static word => word[0] == '@');
+                if (text.Contains("{1}") && !hasSecond)
                     mistakes.Add(row, "grants", $"'{grant}': players read \"{text}\", so it needs a second value, like @5");
+                // Players read that it is "about" so much gold, not how far it strays.
+                else if (hasSecond && !text.Contains("{1}") && words[0] != nameof(StatType.DropGold))
+                    mistakes.Add(row, "grants", $"'{grant}': players read \"{text}\", so a second value does nothing");
+                if (text.Contains("+{0}") && grant.Contains('-'))
+                    mistakes.Add(row, "grants", $"'{grant}': players read \"{text}\", so nothing in it can be negative");
             }
     }
 

@@ -85,7 +85,7 @@ static class HeroImport
     }
 
     static int Node(TableRow row, string text, ObjectDataManager design) =>
-        int.TryParse(text, out var node) && node >= 0 && node < design.GetSkillsConnection(row.Int("heroId")).listSkills.Count
+        int.TryParse(text, out var node) && node is >= 0 and < UtilityGame.MAX_SKILL
             ? node
             : throw row.Wrong("skills", $"there is no node '{text}' in the skill tree");
 
