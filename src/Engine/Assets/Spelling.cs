@@ -14,8 +14,8 @@ public static class Spelling
             : $"'{word}' is none of {string.Join(", ", words)}";
 
     static string? Nearest(IEnumerable<string> words, string word) =>
-        words.Select(other => (Word: other, Slips: Slips(other, word))).Where(other => other.Slips <= Math.Min(MostSlips, word.Length / 2))
-            .MinBy(static other => other.Slips).Word;
+        words.Select(other => (Word: other, Slips: Slips(other.ToLowerInvariant(), word.ToLowerInvariant())))
+            .Where(other => other.Slips <= Math.Min(MostSlips, word.Length / 2)).OrderBy(static other => other.Slips).FirstOrDefault().Word;
 
     /// <summary>How many letters have to be added, taken away or changed.</summary>
     static int Slips(string a, string b)
