@@ -38,6 +38,13 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
+    public void Every_cue_is_called_up()
+    {
+        var idle = Templates.Current.All.SelectMany(TemplateCheck.Idle).Distinct();
+        Assert.False(idle.Any(), string.Join('\n', idle));
+    }
+
+    [Fact]
     public void Every_kind_of_sound_plays()
     {
         UtilityGame.ForEachEnum<TypeSoundSE>(SoundManager.Instance.PlayAudioSE);

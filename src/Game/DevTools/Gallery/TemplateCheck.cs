@@ -16,6 +16,25 @@ public static class TemplateCheck
                select $"{PlaceOf(path, component.GetType())}: {component.GetType().Name}.{field.Name} gets nothing. Which part has the id '{field.Name}'?";
     }
 
+    /// <summary>The cues of a figure that nothing will ever call up, since it has no such animation, event or bone.</summary>
+    public static IEnumerable<string> Idle(string path) =>
+        from cues in Templates.Current.Get(path).GetAll<AnimationCues>(true)
+        let skeleton = cues.figure ?? cues.GetInChildren<Skeleton>(true) ?? cues.GetInParents<Skeleton>()
+        where skeleton?.Figure is not null
+        from cue in cues.cues
+        let name = LackedBy(skeleton, cue)
+        where name is not null
+        select $"{Templates.Current.PlaceOf(path, name) ?? path}: a cue needs '{name}', and {skeleton.Figure!.Name} has nothing of that name";
+
+    static string? LackedBy(Skeleton skeleton, Cue cue)
+    {
+        if (cue.during != "" && skeleton.Figure!.Find(cue.during) is null) return cue.during;
+        if (cue.bone != "" && skeleton.Bone(cue.bone) is null) return cue.bone;
+        // Many figures share one list of noises.
+        return cue.on == "" || cue is { opens: null, effect: null, strip: null }
+            || skeleton.Figure!.Motions.Any(motion => motion.Events.Any(mark => mark.Name == cue.on)) ? null : cue.on;
+    }
+
     /// <summary>The line that names this class, in the template itself or in one that it is made of.</summary>
     static string PlaceOf(string path, Type type) =>
         Templates.Current.All.Prepend(path).Select(name => Templates.Current.PlaceOf(name, type.Name))
