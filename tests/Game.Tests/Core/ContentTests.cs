@@ -38,10 +38,10 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
-    public void Every_cue_is_called_up()
+    public void Every_cue_is_called_up_and_every_state_leads_on()
     {
-        var idle = Templates.Current.All.SelectMany(TemplateCheck.Idle).Distinct();
-        Assert.False(idle.Any(), string.Join('\n', idle));
+        var faults = Templates.Current.All.SelectMany(TemplateCheck.Idle).Distinct();
+        Assert.False(faults.Any(), string.Join('\n', faults));
     }
 
     [Fact]

@@ -46,6 +46,10 @@ sealed class Mistakes
 
     public bool HasAny(TableRow row) => places.Any(place => (place.File, place.Line) == (row.File, row.Line));
 
+    /// <summary>Whether this was said of some cell of the line.</summary>
+    public bool HasSaid(TableRow row, string message) =>
+        found.Exists(known => (known.File, known.Line) == (row.File, row.Line) && known.Mistake.EndsWith(": " + message, StringComparison.Ordinal));
+
     public void Add(string file, int line, string message)
     {
         if (!found.Exists(known => (known.File, known.Line, known.Mistake) == (file, line, message))) found.Add(new SourceError(file, line, message));
@@ -53,14 +57,11 @@ sealed class Mistakes
 
     public void Add(TableRow row, string column, string message) => Add(row.File, row.Line, column, message);
 
-    /// <summary>
-    /// What is wrong with a cell has consequences, and a line may stand for many rows of several tables: only the first complaint counts.
-    /// </summary>
+    /// <summary>What is wrong with a cell has consequences, and a line may stand for many rows: only the first complaint counts.</summary>
     void Add(string file, int line, string column, string message)
     {
         if (Has(file, line, column)) return;
         places.Add((file, line, column));
-        if (found.Exists(known => (known.File, known.Line) == (file, line) && known.Mistake.EndsWith(": " + message, StringComparison.Ordinal))) return;
         Add(file, line, $"{column}: {message}");
     }
 

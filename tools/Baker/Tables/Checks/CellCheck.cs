@@ -33,20 +33,26 @@ sealed class CellCheck(Design design, Mistakes mistakes)
     {
         if (pictures.Contains(column))
         {
-            if (!design.Names.HasPicture(cell)) mistakes.Add(row, column, $"there is no drawing content/art/{cell}.svg");
+            if (!design.Names.HasPicture(cell)) Tell(row, column, $"there is no drawing content/art/{cell}.svg");
         }
         else if (texts.Contains(column))
         {
-            if (!design.Names.Texts.ContainsKey(cell)) mistakes.Add(row, column, $"content/texts/English.txt has no text '{cell}'");
+            if (!design.Names.Texts.ContainsKey(cell)) Tell(row, column, $"content/texts/English.txt has no text '{cell}'");
         }
         else if (sounds.Contains(column))
         {
-            if (!design.Names.Sounds.Contains(cell)) mistakes.Add(row, column, $"there is no sound '{cell}'");
+            if (!design.Names.Sounds.Contains(cell)) Tell(row, column, $"there is no sound '{cell}'");
         }
         else if (char.IsAsciiLetterUpper(cell[0]) && cell.Contains(':'))
         {
             foreach (var entry in cell.Split('~')) LookAtEntry(row, column, entry.Split(':'));
         }
+    }
+
+    /// <summary>Several tables may be made of one line, and each has its own names for the same cell.</summary>
+    void Tell(TableRow row, string column, string message)
+    {
+        if (design.Tables.HasWritten(row.File, column) || !mistakes.HasSaid(row, message)) mistakes.Add(row, column, message);
     }
 
     /// <summary>Rewards and prices are written kind:id:amount.</summary>
