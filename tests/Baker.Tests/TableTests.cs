@@ -187,6 +187,8 @@ public sealed class TableTests : IDisposable
         new("arena/bots.csv", "35~70", "40~70", "level: it should go on from level 35"),
         new("arena/week-prizes.csv", "KeyItem:1:2", "Materials:1:2", "reward_2: Materials cannot be given here, only Resources, Cards, Crystals, KeyItem"),
         new("battle/videos.csv", "6,1,3,1.5", "6,3,1,1.5", "soulRewardMin: 3 is more than 1, the most"),
+        new("arena/bets.csv", "5000,10", "500000,10", "goldDefault: 500000 is more than 200000, the most"),
+        new("events/midwinter-bank.csv", "2,50,", "2,60,", "from: the line before goes up to 50"),
         new("events/long-climb.csv", "8,500", "8,400", "levelRequired: the climb is won at level 500, and its last step should be there"),
         new("events/pumpkin-wheel.csv", "skin,1_5", "skin,1_55", "value: there is no costume 1_55"),
         new("gifts/videos.csv", "20~0:30~0", "30~0:20~0", "rewardRange_0: 30~0:20~0 is upside down"),
@@ -201,6 +203,7 @@ public sealed class TableTests : IDisposable
     public void Nothing_is_sold_for_nothing_or_given_in_exchange_for_less() => Plant(
         new("gifts/daily.csv", "2,false,Resources:Stamina:20", "2,false,Resources:Stamina:0", "item: Resources:Stamina:0 should be 1 at least"),
         new("items/slot-packs.csv", "Resources:Soul:50", "Resources:Soul:-50", "priceSlot: Resources:Soul:-50 should be 0 at least"),
+        new("gifts/achievements.csv", ",3,40,Resources:Soul:40", ",3,4,Resources:Soul:40", "reward_value: players read 4 soul, and get Resources:Soul:40"),
         new("gifts/quests.csv", "1,UpgardeItem,3,Resources:Soul:5:0", "1,UpgardeItem,3,Resources:Soul:-5:0",
             "rewardRange_0: Resources:Soul:-5:0 takes something away"),
         new("shop/exchange-rates.csv", "GBP,0.79", "GBP,0", "exchangeRate: 0 makes no sense here, only 0.01 to 1000000"),

@@ -61,6 +61,9 @@ sealed class OfferCheck(Design design, Mistakes mistakes)
 
     void CheckAchievements()
     {
+        foreach (var row in Rows("gifts/achievements"))
+            if (row.Text("reward") != $"Resources:Soul:{row.Text("reward_value")}")
+                mistakes.Add(row, "reward_value", $"players read {row.Text("reward_value")} soul, and get {row.Text("reward")}");
         foreach (var type in Rows("gifts/achievements").GroupBy(static row => row.Text("type")))
             foreach (var (before, row) in type.Zip(type.Skip(1)))
                 if (row.Flag("is_incremental") && row.Flag("is_compare_greater") && row.Int("total_steps") <= before.Int("total_steps")
