@@ -134,6 +134,7 @@ public sealed class TableTests : IDisposable
     [Theory]
     [InlineData("skills/skills.csv", "skill_slash", "skill_slsh", "animation: content/animations/hero-0.anim has no 'skill_slsh'")]
     [InlineData("skills/levels.csv", "SlashHit,0", "SlashHitt,0", "skill: skills.csv has no 'SlashHitt'; is it SlashHit?")]
+    [InlineData("items/chests.csv", "chest_name_3", "chest_ame_3", "name: content/texts/English.txt has no text 'chest_ame_3'")]
     [InlineData("battle/potions.csv", "Atk,2", "Atc,2", "type: 'Atc' is none of HP, Speed, Atk, Def")]
     [InlineData("items/materials.csv", "Moss Wool,", "Oak Resin,", "name: another material is called Oak Resin already")]
     [InlineData("shop/night-market.csv", "Materials:0:15,Resources:Gold:700,", "Materials:0:15,,", "price: it has no price")]

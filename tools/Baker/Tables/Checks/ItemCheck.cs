@@ -92,6 +92,8 @@ sealed class ItemCheck(Design design, Mistakes mistakes)
     void CheckChests()
     {
         var rows = Rows("items/chests");
+        foreach (var row in rows.Concat(Rows("items/chest-items")))
+            if (!design.Names.Texts.ContainsKey(row.Text("name"))) mistakes.Add(row, "name", $"content/texts/English.txt has no text '{row.Text("name")}'");
         foreach (var (row, chest) in rows.Zip(items._cratesData))
             if (chest.singleRateMaterials.Count + chest.singleRateRecipes.Count == 0)
                 mistakes.Add(row, "id", "nothing is in this chest: see chest-contents.csv");

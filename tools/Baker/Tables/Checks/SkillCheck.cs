@@ -35,6 +35,8 @@ sealed class SkillCheck(Design design, Mistakes mistakes)
             if (skill.DataLevel.Count != UtilityGame.MAX_SKILL_LEVEL + 1 && !written.Exists(mistakes.HasAny))
                 mistakes.Add(written.Find(line => line.Text("skill") == row.Text("typeName")) ?? row, "level",
                     $"{skill.TypeName} has {skill.DataLevel.Count} levels for 0 to {UtilityGame.MAX_SKILL_LEVEL}");
+            if (design.Names.Texts.GetValueOrDefault($"skill_name_pre_{skill.Id}") is { } text && text != skill.Name)
+                mistakes.Add(row, "name", $"players read '{text}', the text 'skill_name_pre_{skill.Id}' in content/texts/English.txt");
             if (skill.Type == SkillType.Active && row.Text("animation").Length == 0) mistakes.Add(row, "animation", "a skill on a button needs one");
             foreach (var key in (string[])[$"skill_name_pre_{skill.Id}", $"skill_description_pre_{skill.Id}"])
                 if (!design.Names.Texts.ContainsKey(key) && !row.Text("typeName").StartsWith("BasicAttack", StringComparison.Ordinal))
