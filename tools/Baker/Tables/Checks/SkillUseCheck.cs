@@ -31,6 +31,7 @@ sealed class SkillUseCheck(Design design, Mistakes mistakes)
         var names = design.Tables.Rows("skills/skills").ConvertAll(static row => row.Text("typeName"));
         foreach (var row in design.Tables.Sheet("skills/levels").Written)
         {
+            // In a line that is known to be wrong, cells may stand in for others.
             if (mistakes.HasAny(row)) continue;
             var name = row.Text("skill");
             if (!names.Contains(name))
