@@ -139,6 +139,7 @@ public sealed class TableTests : IDisposable
     [InlineData("items/materials.csv", "Moss Wool,", "Oak Resin,", "name: another material is called Oak Resin already")]
     [InlineData("shop/night-market.csv", "Materials:0:15,Resources:Gold:700,", "Materials:0:15,,", "price: it has no price")]
     [InlineData("balance.txt", "hero_health = 14", "hero_health = hero_health", "hero_health is calculated from itself, without an end.")]
+    [InlineData("skills/tree.csv", "12,13~14,", "11,13~14,", "index: line 15 is node 11 already")]
     [InlineData("skills/tree.csv", "SwordQuake", "SwordQake", "hero0: there is no 'SwordQake'; is it SwordQuake?")]
     [InlineData("gifts/quests.csv", "WatchAds", "WatchAdds",
         "type: 'WatchAdds' is none of None, KillMonster, UpgardeItem, Craft, WatchAds, WinPVP, CompleteAll, PlayRaid, UseSkip")]
