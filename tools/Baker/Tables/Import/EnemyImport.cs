@@ -26,7 +26,7 @@ static class EnemyImport
         for (var map = 0; map < tables.Rows("stages/maps").Count; map++)
         {
             var home = enemies.FindAll(row => row.Int("map") == map).ToLookup(static row => row.Text("rank") == "boss", static row => row.Int("id"));
-            if (home[true].Count() != 1) throw new SourceError(enemies[0].File, 1, $"Map {map} has {home[true].Count()} bosses and needs one.");
+            if (home[true].Count() != 1) throw enemies[home[true].LastOrDefault()].Wrong("rank", $"map {map} has {home[true].Count()} bosses and needs one");
             // Bosses have pages of their own.
             design.listEnemyCollection.Add(new EnemyMapCollection { enemyIds = [.. home[false]] });
             design.listBossCollection.Add(home[true].First());
