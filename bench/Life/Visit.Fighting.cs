@@ -6,9 +6,10 @@ sealed partial class Visit
     const int DuelsInDay = 3, TicketsInDay = 2;
 
     /// <summary>Buttons that lead back from a battle, the foremost first.</summary>
-    readonly string[] waysBack =
+    string[] WaysBack =>
     [
-        "class/GreenButton", "leave", "btnRotate", "btnSpin", .. player.PressesNext ? ["buttonsWon/next"] : (string[])[],
+        "class/GreenButton", "leave", "btnRotate", "btnSpin", .. player.PressesNext ? ["buttonsWon/next", "buttonsAdvised/grow"] : (string[])[],
+        .. player.PressesNext && Stamina >= StaminaOfStage ? ["buttonsLost/replay"] : (string[])[],
         "Result/menu", "buttonNext", "buttonBack", "controlWinLosePVP/next",
     ];
 
@@ -137,20 +138,28 @@ sealed partial class Visit
         Play("patience 3600; fight; patience 20");
         var health = mode.GetPlayer().stat.health;
         var healthLeft = health.Hp / health.GetFinal();
-        for (var turn = 0; Scene != nameof(NameScene.mainMenu); turn++)
+        for (var turn = 0; Scene != nameof(NameScene.mainMenu) && !FightsAgain(); turn++)
         {
             if (turn > MostInterruptions) throw new InvalidOperationException("The battle's end does not lead back to the menu.");
             if (IsLessonWaiting) Play("follow");
             else if (!Popups.IsAllPopupClose || mode.controlUI is { controlUIContinue.IsOpened: true } or { controlUIBonus.IsOpened: true })
                 Play("press Escape; run .4");
-            else if (Array.Find(waysBack, Sees) is { } way) Click(way);
+            else if (Array.Find(WaysBack, Sees) is { } way) Click(way);
             else Play("run .5");
         }
         Play("run 1");
         // The menu pays what some modes owe.
-        if (Window == TypeWindowInMainMenu.ShowItems) Clear();
+        if (SceneMainMenu.controls is not null && Window == TypeWindowInMainMenu.ShowItems) Clear();
         diary.Note(kind, stage, mode.isWinGame, healthLeft, (float)(World.Clock.RealTime - begun) / 60, Diary.Gold - gold, Diary.Levels - levels);
-        // Behind a lesson and the window to which it has led, the stage that was asked for comes by itself.
-        if (player.PressesNext) BackTo(TypeWindowInMainMenu.MapRequest);
+        if (Scene != nameof(NameScene.mainMenu)) Fight(kind, stage);
+        else if (player.PressesNext)
+        {
+            // A defeat may have led to these windows. Behind them, and behind a lesson, the stage that was asked for comes by itself.
+            if (Window == TypeWindowInMainMenu.Update) RaiseGear();
+            if (Window == TypeWindowInMainMenu.Skill) RaiseSkills();
+            BackTo(TypeWindowInMainMenu.MapRequest);
+        }
+
+        bool FightsAgain() => ManagerModeBase.Instance is { } next && next != mode && next.GetPlayer() is { isControl: true };
     }
 }

@@ -50,6 +50,11 @@ sealed partial class Visit
     void Learn()
     {
         Go("buttons/skill");
+        RaiseSkills();
+    }
+
+    void RaiseSkills()
+    {
         while (Array.Find(MainMenuController.Instance!.ListSkillPlayer, IsPayable) is { } node)
         {
             var level = node.Level.Lv;
@@ -64,6 +69,11 @@ sealed partial class Visit
     void Equip()
     {
         Go("buttons/upgrade");
+        RaiseGear();
+    }
+
+    void RaiseGear()
+    {
         var gear = Menu.controlUpgradeEquipment!;
         TypeUIUpdateChar[] pieces = [gear.weapon, gear.armor, gear.ring, gear.armulet];
         while (pieces.Where(static piece => piece.btnUpdateGold.Usable).MinBy(static piece => piece.valgold) is { } next)

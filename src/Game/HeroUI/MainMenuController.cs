@@ -24,7 +24,7 @@ public sealed class MainMenuController : Component, IPreloads
 
     public Dictionary<EquipmentType, EquipmentStat> EquipmentStatDict => _equipmentStatDict ??= InitEquipmentStats();
 
-    public SkillPlayer[] ListSkillPlayer => _listSkillPlayer ??= InitSkillPlayers();
+    public SkillPlayer[] ListSkillPlayer => _listSkillPlayer ??= SkillPlayer.ReadTree();
 
     public void Preload(Preloader ahead)
     {
@@ -104,9 +104,6 @@ public sealed class MainMenuController : Component, IPreloads
 
     // ---- skills ----
 
-    static SkillPlayer[] InitSkillPlayers() =>
-        [.. Enumerable.Range(0, UtilityGame.MAX_SKILL).Select(static index => new SkillPlayer(index) { IsEquip = index == 0 })];
-
     public void SetSkillPlayers()
     {
         foreach (var node in ListSkillPlayer)
@@ -114,7 +111,7 @@ public sealed class MainMenuController : Component, IPreloads
                 node.UpdateInfo(true, learnt.IsSelectIndex, learnt.indexSelectLineSkill, learnt.level);
     }
 
-    public bool CanUpdateSkill() => Array.Exists(ListSkillPlayer, static node => node.CheckIsActive() && node.CanUpdate());
+    public bool CanUpdateSkill() => SkillPlayer.CanRaiseAny(ListSkillPlayer);
 
     public bool CheckGoldUpdateSkill(int skillIndex) => ListSkillPlayer[skillIndex].CanPayWith(TypeResourcesValue.Gold);
 

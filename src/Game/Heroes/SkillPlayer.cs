@@ -9,15 +9,29 @@ public sealed class SkillPlayer
     const int HighestLevel = 10, Unpayable = 9999;
     const int Gold = (int)TypeResourcesValue.Gold, Soul = (int)TypeResourcesValue.Soul;
 
+    readonly SkillPlayer[] tree;
+
     /// <summary>Told the node's index and its level after every change.</summary>
     public Action<int, int>? updateUI;
 
-    public SkillPlayer(int index)
+    SkillPlayer(int index, SkillPlayer[] tree)
     {
-        SkillIndex = index;
+        (SkillIndex, this.tree) = (index, tree);
         Resources.AddResource(Gold, 0);
         Resources.AddResource(Soul, 0);
+        IsEquip = index == 0;
+        if (Manager.currentDataPlayer?.skillData.Find(record => record.indexSkill == index) is { isEquip: true } learnt)
+            UpdateInfo(true, learnt.IsSelectIndex, learnt.indexSelectLineSkill, learnt.level);
+        // What was just read need not be written.
         Level.OnLevelChange += OnLevelUp;
+    }
+
+    /// <summary>The selected hero's tree as the records have it.</summary>
+    public static SkillPlayer[] ReadTree()
+    {
+        var tree = new SkillPlayer[UtilityGame.MAX_SKILL];
+        for (var i = 0; i < tree.Length; i++) tree[i] = new SkillPlayer(i, tree);
+        return tree;
     }
 
     public int SkillIndex { get; }
@@ -41,7 +55,7 @@ public sealed class SkillPlayer
     static GameManager Manager => GameManager.Instance;
     static ObjectDataManager Design => ObjectDataManager.Instance;
 
-    IEnumerable<SkillPlayer> Prerequisites => Data.preConnectSkillIndex.Select(static index => MainMenuController.Instance!.ListSkillPlayer[index]);
+    IEnumerable<SkillPlayer> Prerequisites => Data.preConnectSkillIndex.Select(index => tree[index]);
 
     public void UpdateInfo(bool isEquip, int level)
     {
@@ -97,7 +111,13 @@ public sealed class SkillPlayer
     /// <summary>The hero has the level, and the player this price.</summary>
     public bool CanPayWith(TypeResourcesValue currency) => IsHeroReady && CheckResourceUpdate(TypeResources.Resources, (int)currency);
 
-    public bool CanUpdate() => !IsHighest && (CanPayWith(TypeResourcesValue.Gold) || CanPayWith(TypeResourcesValue.Soul));
+    public bool CanUpdate() => CanUpdate(false);
+
+    bool CanUpdate(bool forGoldOnly) =>
+        !IsHighest && (CanPayWith(TypeResourcesValue.Gold) || !forGoldOnly && CanPayWith(TypeResourcesValue.Soul));
+
+    public static bool CanRaiseAny(SkillPlayer[] tree, bool forGoldOnly = false) =>
+        Array.Exists(tree, node => node.CheckIsActive() && node.CanUpdate(forGoldOnly));
 
     /// <summary>Learnt, or the next on a way that is open.</summary>
     public bool CheckIsActive()

@@ -17,7 +17,17 @@ public sealed partial class SceneMainMenu
         SceneManager.Instance.eventChangeScene = TypeEventScene.None;
         if (request is TypeEventScene.OpenStage or TypeEventScene.OpenMap && DueGrowthLesson() is { } lesson)
             StartRoutine(TeachFirst(lesson, () => LeadTo(request)));
+        else if (request == TypeEventScene.GrowFirst) GrowFirst();
         else LeadTo(request);
+    }
+
+    /// <summary>After a defeat: a lesson of what helps where it is due, else its window, and when that is left the stage once more.</summary>
+    void GrowFirst()
+    {
+        var (battle, window) = (DataSceneManager.Instance, HeroGrowth.Advice);
+        var lesson = DueLessonOf(window);
+        if (lesson is null && window != TypeWindowInMainMenu.None) controlsUI.TryOpen(window);
+        StartRoutine(TeachFirst(lesson, () => OpenStage(battle.mapId, battle.stageId, battle.typeLevelMap)));
     }
 
     void LeadTo(TypeEventScene request)
@@ -63,10 +73,16 @@ public sealed partial class SceneMainMenu
         var maps = MapLevelManager.Instance;
         var (map, stage) = (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId + 1);
         if (stage >= maps.listAllMap.ElementAtOrDefault(map)?.listMapState.Count) (map, stage) = (map + 1, 0);
+        OpenStage(map, stage);
+    }
+
+    /// <param name="difficulty">Else the hardest that is open.</param>
+    void OpenStage(int map, int stage, TypeLevelMap? difficulty = null)
+    {
         OpenMap(map);
-        if (Windows.currentWindow != MapSelect || maps.listAllMap.ElementAtOrDefault(map) is null) return;
+        if (Windows.currentWindow != MapSelect || MapLevelManager.Instance.listAllMap.ElementAtOrDefault(map) is null) return;
         controlsUI.controlMapLevel?.itemLevel.ElementAtOrDefault(stage)?.ClickStart();
-        if (Windows.currentWindow == MapRequest && controlsUI.controlRequestMap is { } request) request.ClickLevelMap(request.HardestOpen);
+        if (Windows.currentWindow == MapRequest && controlsUI.controlRequestMap is { } request) request.ClickLevelMap(difficulty ?? request.HardestOpen);
     }
 
     /// <summary>Something is left to pay only where the game has ended before a battle's result, or before the player's last choice there.</summary>

@@ -55,17 +55,24 @@ public sealed partial class SceneMainMenu
     static bool IsBagLessonDue => TutorialAccessory.Suits && ReadyRecipes.Any;
 
     /// <summary>The one that a fighter on the way to the next stage needs now. Where several are due, the others wait for the next return.</summary>
-    TutorialController? DueGrowthLesson()
+    TutorialController? DueGrowthLesson() =>
+        DueLessonOf(TypeWindowInMainMenu.Update) ?? DueLessonOf(TypeWindowInMainMenu.Skill) ?? DueLessonOf(TypeWindowInMainMenu.Accessories);
+
+    TutorialController? DueLessonOf(TypeWindowInMainMenu window)
     {
-        if (TutorialUiManager.Instance.isTurnOffTutorial) return null;
-        if (tutorialUpgradeItem.IfAlive() is { IsComplete: false } gear && IsGearLessonDue) return gear;
-        if (tutorialUpgradeSkill.IfAlive() is { IsComplete: false } skill && IsSkillLessonDue) return skill;
-        return tutorialAccessory.IfAlive() is { IsComplete: false } bag && IsBagLessonDue ? bag : null;
+        var (lesson, isDue) = window switch
+        {
+            TypeWindowInMainMenu.Update => (tutorialUpgradeItem, IsGearLessonDue),
+            TypeWindowInMainMenu.Skill => (tutorialUpgradeSkill, IsSkillLessonDue),
+            TypeWindowInMainMenu.Accessories => (tutorialAccessory, IsBagLessonDue),
+            _ => (null, false),
+        };
+        return isDue && !TutorialUiManager.Instance.isTurnOffTutorial && lesson.IfAlive() is { IsComplete: false } ? lesson : null;
     }
 
     /// <summary>Who always goes straight on would never see the bare menu, on which lessons begin.</summary>
     /// <param name="goOn">Has its turn when the lesson is over, however it ends, and the player has left the window to which it has led.</param>
-    IEnumerator<Wait> TeachFirst(TutorialController lesson, Action goOn)
+    IEnumerator<Wait> TeachFirst(TutorialController? lesson, Action goOn)
     {
         IsTeachingFirst = true;
         while (!IsOver() || !controlsUI.IsFreeToGoOn)

@@ -7,7 +7,7 @@ public enum StepNeed
     GoldForWeapon,
     AccessoryInSight, AccessoriesHidden, Wearable,
     ReadyRecipeToChoose, NoRecipeChosen, MaterialMissing, BagFull, TooDearToCraft,
-    MainToChoose, CopyToChoose, CopyMissing,
+    MainToChoose, CopyToChoose,
     CraftIsDue, EquipIsDue, CombineIsDue,
 }
 
@@ -34,7 +34,6 @@ public sealed partial class TutorialPoint
         StepNeed.TooDearToCraft => !CanPay(BagPages.Craft!.gridButton.Gold),
         StepNeed.MainToChoose => BagPages.Combine is { item1: null, firstAccessory: not null },
         StepNeed.CopyToChoose => BagPages.Combine is { item1: not null, item2: null, firstAccessory: not null },
-        StepNeed.CopyMissing => BagPages.Combine is { item2: null },
         StepNeed.CraftIsDue => IsDue(Hub.tutorialAccessoryCraft),
         StepNeed.EquipIsDue => IsDue(Hub.tutorialAccessoryEquip),
         StepNeed.CombineIsDue => IsDue(Hub.tutorialAccessoryCombine),

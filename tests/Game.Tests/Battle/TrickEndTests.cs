@@ -71,6 +71,17 @@ public sealed class TrickEndTests
         Assert.Equal(new(3000, 21, 4, 50, 6, 15), run.Gained);
     }
 
+    [Fact]
+    public void Three_times_nothing_is_no_prize()
+    {
+        using var run = new Trick();
+        run.Mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 500);
+        run.Play($"{GiveUp}; wait Result/buttons");
+        Rig("x3");
+        run.Play("click btnSpin; click btnRotate; wait verdict");
+        Assert.Equal(["500 X3"], Cells(run));
+    }
+
     /// <summary>A member gets his materials twice, and the wheel adds two more of each to that.</summary>
     [Theory, InlineData(1, 15), InlineData(2, 20)]
     public void Back_on_the_result_the_things_are_as_many_as_were_paid(int memberTimes, int materials)

@@ -223,21 +223,40 @@ public sealed class ResultTests
         Assert.Equal(isOpen, Part<ControlUIDialogWinLose>().buttonAccessories.Object.ActiveInTree);
     }
 
-    /// <summary>Gear ends at its hero's level.</summary>
+    /// <summary>Gear ends at its hero's level. Soul alone, of which there is plenty, is nobody's advice.</summary>
     [Theory]
-    [InlineData(8, true)]
-    [InlineData(9, false)]
-    public void A_loss_marks_gear_that_can_be_raised(int ring, bool isMarked)
+    [InlineData(8, 100_000, true, "Raise gear", "Update")]
+    [InlineData(9, 100_000, true, "Raise skills", "Skill")]
+    [InlineData(9, 0, true, "To the bag", "Accessories")]
+    [InlineData(8, 0, false, null, null)]
+    public void After_a_loss_the_large_button_leads_to_what_helps_and_then_back(int ring, int gold, bool hasSpares, string? advice, string? window)
     {
-        using var battle = new Campaign(level: 9, before: () =>
+        using var battle = Defeated(ring, gold, hasSpares);
+        Assert.Equal((ring < 9, true, hasSpares), (Dots.gearDot.Active, Dots.skillDot.Active, Dots.accessoryDot.Active));
+        if (advice is null)
         {
-            var hero = GameManager.Instance.currentDataPlayer;
+            battle.Game.Play("gone grow; click buttonsLost/replay; wait loadingScene; wait gameplayPVEMode");
+            return;
+        }
+        battle.Game.Play($"expect lbAdvice \"{advice}\"; click grow; wait mainMenu; wait {window}/close; run 1; gone MapRequest/play; press Escape");
+        battle.Game.Play("wait MapRequest/play; expect MapRequest/title \"Amberwood 1-1\"");
+    }
+
+    static ControlUIDialogWinLose Dots => Part<ControlUIDialogWinLose>();
+
+    /// <summary>A hero of level 9, three of whose pieces are as high as they may be.</summary>
+    static Campaign Defeated(int ring, int gold, bool hasSpares)
+    {
+        var battle = new Campaign(level: 9, before: () =>
+        {
+            var (hero, owned) = (GameManager.Instance.currentDataPlayer, ResourcesUtil.Instance);
             (hero.itemWeapon.level, hero.itemArmor.level, hero.itemVong.level, hero.itemRing.level) = (8, 8, 8, ring - 1);
-            ResourcesUtil.Instance.AddResource([new Item(TypeResources.Resources, (int)TypeResourcesValue.Gold, 100_000)]);
+            owned.SubResource(Item.Gold((int)owned.GetResourceGold() - gold), true);
+            if (!hasSpares) owned.GetResourceAccessory().Clear();
         });
         battle.RunOutOfTime();
-        battle.Game.Play("click Revive/cancel; wait buttonUpdateChar");
-        Assert.Equal(isMarked, Part<ControlUIDialogWinLose>().gearDot.ActiveInTree);
+        battle.Game.Play("click Revive/cancel; wait buttonUpdateChar; wait Result/buttons; run 1");
+        return battle;
     }
 
     /// <summary>A level is worth 3 soul and 5 stamina.</summary>
@@ -254,8 +273,10 @@ public sealed class ResultTests
         battle.Hero.Level.SetLevel(37);
         battle.RunOutOfTime();
         battle.Game.Play("click Revive/cancel; expect levelBefore \"35\"; expect levelAfter \"38\"");
-        var rows = ObjectDataManager.Instance.GetHero(0).ListDataLevel;
-        battle.Game.Play($"expect LevelUp/atk/before \"{rows[34].Attack:0}\"; expect LevelUp/atk/after \"{rows[37].Attack:0}\"");
+        // Up to the number that the menu shows, by what three levels add to the hero's own health.
+        var (rows, health) = (ObjectDataManager.Instance.GetHero(0).ListDataLevel, GameManager.Instance.GetHeroStat()[Stat.StatType.Health]);
+        battle.Game.Play($"expect LevelUp/hp/after \"{health}\"");
+        Assert.True(health - int.Parse(Hud.Object.World.Kept.FindActive("LevelUp/hp/before")!.Get<Label>()!.Text) >= (int)(rows[37].HpMax - rows[34].HpMax));
         Assert.Equal(paid > 0, PopupManager.Instance.controlUIBonusLevelUp!.reward!.Active);
         battle.Game.Play("click LevelUp/close; click Result/menu; wait mainMenu; run 3");
         GameManager.Instance.CheckLevelUp(null);

@@ -70,6 +70,18 @@ public sealed class CreationTests
         Assert.Equal(bought ? "You got Pip" : "", camp.Notice);
     }
 
+    [Fact]
+    public void Who_can_pay_a_hero_sees_him_and_sets_out_with_one_more_click()
+    {
+        using var visit = new Visit(20, static () => Visit.SetCurrency(TypeResourcesValue.Soul, 100));
+        visit.Play("""
+            press Escape; wait SelectCharacter; run .5; click new-hero; run .5; click "Pip"; expect purchase/amount "100"
+            click purchase/gem; expect suggestion/text "You need 40 :soul: more."; press Escape; gone suggestion/close; give Soul 40
+            click purchase/gem; expect notice/text "You got Pip"; wait notice/prize; click "OK"; gone notice/text; click create/next; wait mainMenu
+            """);
+        Assert.Equal((2, 0), (GameManager.Instance.selectedHeroId, ResourcesUtil.Instance.GetResourceSoul()));
+    }
+
     [Theory]
     [InlineData("", null)]
     [InlineData("   ", null)]

@@ -65,7 +65,8 @@ public sealed class GrowthLessonTests : IDisposable
     [InlineData(Craft, 9, "give Recipes:0 1; open Accessories", false)]
     [InlineData(Craft, 9, "give Recipes:0 1; open Accessories; click tabCraft", true)]
     [InlineData(Combine, 9, "open Accessories; click tabCombine", false)]
-    [InlineData(Combine, 9, "give Accessory:0 1; open Accessories; click tabCombine", true)]
+    [InlineData(Combine, 9, "give Accessory:0 1; give Accessory:1 1; open Accessories; click tabCombine", false)]
+    [InlineData(Combine, 9, "give Accessory:0 2; open Accessories; click tabCombine", true)]
     [InlineData(Gear, 1, "", false)]
     [InlineData(Gear, 2, "", true)]
     [InlineData(Gear, 21, "", true)]
@@ -119,11 +120,20 @@ public sealed class GrowthLessonTests : IDisposable
         Assert.Equal(isShown ? [0] : [], Worn);
     }
 
+    [Fact]
+    public void After_a_defeat_the_gear_is_taught_first_and_the_same_stage_comes_again()
+    {
+        Begin(9, Gear, Skill);
+        GoOnAfterThirdStage(TypeEventScene.GrowFirst);
+        Play($"follow {Gear}; run 1; gone MapRequest/play; press Escape; wait MapRequest/play");
+        Assert.Equal(2, Visit.UI.controlRequestMap!.stageId);
+    }
+
     /// <summary>As the result's large green button does.</summary>
-    void GoOnAfterThirdStage()
+    void GoOnAfterThirdStage(TypeEventScene way = TypeEventScene.OpenStage)
     {
         (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (0, 2);
-        SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+        SceneManager.Instance.eventChangeScene = way;
         SceneMainMenu.controls!.Reload();
         Play("tutorials on; wait loadingScene; wait mainMenu");
     }
@@ -170,7 +180,6 @@ public sealed class GrowthLessonTests : IDisposable
     [InlineData(Craft, Whistle + "; give Accessory:1 40", "full", "owns Gold 1000; owns Recipes:0 1")]
     [InlineData(Craft, Whistle + "; take Gold 800; give Recipes:7 1", "claim", "owns Gold 0; owns Accessory:0 1; owns Recipes:7 1")]
     [InlineData(Craft, Whistle + "; give Recipes:7 1; give Materials:0 2", "claim", "owns Gold 800; owns Accessory:0 1")]
-    [InlineData(Combine, "give Accessory:0 1; give Accessory:1 1", "alone", "owns Gold 1000")]
     [InlineData(Combine, "give Accessory:0 2; give Accessory:1 1", "chance", "owns Gold 1000; owns Accessory:0 2")]
     public void A_lesson_asks_only_for_what_the_player_has(string lesson, string before, string lastStep, string after)
     {
@@ -180,7 +189,7 @@ public sealed class GrowthLessonTests : IDisposable
         Assert.True(PopupManager.Instance.IsAllPopupClose);
     }
 
-    [Theory, InlineData(Gear, 3), InlineData(Skill, 3), InlineData(Bag, 1), InlineData(Inventory, 4), InlineData(Equip, 3), InlineData(Craft, 5)]
+    [Theory, InlineData(Gear, 3), InlineData(Skill, 3), InlineData(Bag, 1), InlineData(Inventory, 3), InlineData(Equip, 2), InlineData(Craft, 4)]
     [InlineData(Combine, 3)]
     public void A_lesson_that_is_skipped_or_left_at_any_step_lets_the_player_go(string lesson, int steps)
     {
@@ -207,7 +216,7 @@ public sealed class GrowthLessonTests : IDisposable
                 // The weapon that was raised makes its lesson needless.
                 Assert.Equal(way == "skip" || (lesson, step) is (Gear, 2) ? 1 : 0, Preferences.GetInt(key));
 
-                if (way == "skip" && (lesson, step) is (Craft, 4)) Play("click btnClaim; run 1");
+                if (way == "skip" && (lesson, step) is (Craft, 3)) Play("click btnClaim; run 1");
                 for (var open = 0; open < 3 && !(Visit.UI.IsAllPopupClose && PopupManager.Instance.IsAllPopupClose); open++) Play("press Escape; run .5");
                 Play("click controlUIBottom/skill; wait btnResetButton");
             }
@@ -217,8 +226,8 @@ public sealed class GrowthLessonTests : IDisposable
     public void The_lessons_of_the_bag_lead_one_into_the_next()
     {
         Begin(9, Bag, Inventory, Craft, Equip, Combine);
-        // The Bandage Roll lies first in the bag, and is for heroes of level 10.
-        Play($"{Whistle}; give Accessory:11 1; tutorials on; follow {Bag}; follow {Inventory}; follow {Craft}; follow {Equip}; follow {Combine}");
+        // The Bandage Rolls lie first in the bag, and are for heroes of level 10.
+        Play($"{Whistle}; give Accessory:11 2; tutorials on; follow {Bag}; follow {Inventory}; follow {Craft}; follow {Equip}; follow {Combine}");
         Play("owns Gold 800; owns Materials:0 0; owns Accessory:0 1; press Escape; gone tabCombine");
         Assert.Equal([0], Worn);
     }
@@ -248,7 +257,7 @@ public sealed class GrowthLessonTests : IDisposable
     public void Who_backs_out_of_the_smiths_question_pays_nothing_and_is_let_go()
     {
         Begin(9, Craft);
-        Play($"{Whistle}; tutorials on; open Accessories; click tabCraft; follow {Craft} 3; press Escape; run 1; owns Gold 1000; owns Recipes:0 1");
+        Play($"{Whistle}; tutorials on; open Accessories; click tabCraft; follow {Craft} 2; press Escape; run 1; owns Gold 1000; owns Recipes:0 1");
         Play("click tabInventory; wait inventory");
         Assert.Equal((false, 1), (Overlay.isPlaying, Preferences.GetInt("tutorial_accessory_craft")));
     }

@@ -26,7 +26,8 @@ public sealed class NewPlayerTests
             given.AddRange(FollowAll(game));
             Assert.Equal(stage >= 3, given.Contains("Tutorial Accessory"));
         }
-        string[] ofTheBag = ["", " Inventory", " Craft", " Equip", " Combine"];
+        // Nobody has two of a kind to combine yet.
+        string[] ofTheBag = ["", " Inventory", " Craft", " Equip"];
         Assert.Equal(ofTheBag.Select(static page => "Tutorial Accessory" + page), given.Where(static lesson => lesson.Contains("Accessory")));
         var record = GameManager.Instance.GetCurrDataPlayerCreated();
         Assert.Equal((1, 1), (record.LvWeapon, record.IdAccessory.Count(static worn => worn >= 0)));

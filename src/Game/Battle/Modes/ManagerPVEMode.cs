@@ -138,6 +138,9 @@ public partial class ManagerPVEMode : StageMode
         Leave(NameScene.mainMenu);
     }
 
+    /// <summary>The main menu leads past what makes the hero stronger, and then back to this stage.</summary>
+    public void GrowFirst() => BackMenu(TypeEventScene.GrowFirst);
+
     public void OpenAccessories() => BackMenu(TypeEventScene.OpenAccessories);
 
     public void OpenUpgradeChar() => BackMenu(TypeEventScene.OpenUpdateChar);

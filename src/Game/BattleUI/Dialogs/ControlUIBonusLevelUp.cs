@@ -1,3 +1,5 @@
+using Tavro.Stat;
+
 namespace Tavro.BattleUI;
 
 /// <summary>
@@ -28,11 +30,11 @@ public sealed class ControlUIBonusLevelUp : Component
     {
         Get<Panel>()!.BringToFront();
         panelAnim.Open();
-        var (design, hero) = (ObjectDataManager.Instance, GameManager.Instance.selectedHeroId);
-        var (before, after) = (design.GetHeroDataLevel(hero, Math.Max(lv1 - 1, 0)), design.GetHeroDataLevel(hero, Math.Max(lv2 - 1, 0)));
-        atk.Show(before.Attack, after.Attack);
-        def.Show(before.Def, after.Def);
-        hp.Show(before.HpMax, after.HpMax);
+        // With all that the hero wears and has learnt, as the menu's card has it.
+        var (before, after) = (GameManager.Instance.GetHeroStat(Math.Max(lv1 - 1, 0)), GameManager.Instance.GetHeroStat(Math.Max(lv2 - 1, 0)));
+        atk.Show(before[StatType.PhysicalDamage], after[StatType.PhysicalDamage]);
+        def.Show(before[StatType.PhysicalDefense], after[StatType.PhysicalDefense]);
+        hp.Show(before[StatType.Health], after[StatType.Health]);
         (levelBefore.Text, levelAfter.Text) = (lv1.ToString(), lv2.ToString());
 
         var unpaid = lv2 - GameManager.Instance.dataPlayerCreated.bonusLevelUp;
@@ -40,8 +42,9 @@ public sealed class ControlUIBonusLevelUp : Component
         footer.Reposition();
         if (unpaid > 0)
         {
-            Pay(TypeResourcesValue.Stamina, (long)unpaid * design.bonusLevelUp.stamina, stamina);
-            Pay(TypeResourcesValue.Soul, (long)unpaid * design.bonusLevelUp.gem, gem);
+            var bonus = ObjectDataManager.Instance.bonusLevelUp;
+            Pay(TypeResourcesValue.Stamina, (long)unpaid * bonus.stamina, stamina);
+            Pay(TypeResourcesValue.Soul, (long)unpaid * bonus.gem, gem);
         }
         Celebrate();
         (openedAt, isStillStriking) = (Clock.RealTime, false);

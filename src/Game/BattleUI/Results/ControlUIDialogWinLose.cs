@@ -6,8 +6,11 @@ public sealed partial class ControlUIDialogWinLose : Component
     /// <summary>After a loss they lead to where the hero can become stronger.</summary>
     public Button buttonAccessories = null!, buttonUpdateChar = null!, buttonUpdateSkill = null!;
 
-    /// <summary>Whoever always fights again would not see the menu's own dot, and lose with a full purse.</summary>
-    public SceneObject gearDot = null!;
+    /// <summary>Whoever always fights again would not see the menu's own dots, and lose with a full purse.</summary>
+    public SceneObject gearDot = null!, skillDot = null!, accessoryDot = null!;
+
+    /// <summary>What the large button leads to after a loss, and what there is to spend on it.</summary>
+    public Label lbAdvice = null!, lbMeans = null!;
 
     public Arranger gridStronger = null!;
     public SceneObject? shareFacebookObj;
@@ -17,15 +20,33 @@ public sealed partial class ControlUIDialogWinLose : Component
     protected override void OnEnabled()
     {
         gridStronger.Object.Active = !managerPVEMode.isWinGame;
-        gearDot.Active = EquipmentStat.IsAnyPayable;
+        if (gridStronger.Object.Active) ShowAdvice();
         buttonAccessories.Object.Active = ModeManager.Instance.CanUnlockAccessory;
         gridStronger.Reposition();
+    }
+
+    void ShowAdvice()
+    {
+        (gearDot.Active, skillDot.Active, accessoryDot.Active) = (HeroGrowth.HasGear, HeroGrowth.HasSkill, HeroGrowth.HasAccessory);
+        var gold = UtilityGame.Format(Localize.GetLocalizedString("result_gold_to_spend"), UtilityGame.ConvertKMT(ResourcesUtil.Instance.GetResourceGold()));
+        (lbAdvice.Text, lbMeans.Text) = HeroGrowth.Advice switch
+        {
+            TypeWindowInMainMenu.Update => (Localize.GetLocalizedString("result_raise_gear"), gold),
+            TypeWindowInMainMenu.Skill => (Localize.GetLocalizedString("result_learn_skill"), gold),
+            _ => (Localize.GetLocalizedString("result_open_bag"), Localize.GetLocalizedString("result_bag_helps")),
+        };
     }
 
     public static void OnClickReplayButton()
     {
         managerPVEMode.ReplayGame();
         AnalyticManager.LogClick("PVE_Replay_Result");
+    }
+
+    public static void OnClickGrowButton()
+    {
+        managerPVEMode.GrowFirst();
+        AnalyticManager.LogClick("PVE_Grow_Result");
     }
 
     public static void OnClickNextButton()

@@ -69,8 +69,8 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     public WingWinLose wing = null!;
     [Live] public Label lbNextBack = null!;
 
-    /// <summary>The large green button leads on after a win, and into the stage again after a loss.</summary>
-    public SceneObject buttonsWon = null!, buttonsLost = null!;
+    /// <summary>The large green button leads on after a win, and into the stage again after a loss, unless something would make the hero stronger.</summary>
+    public SceneObject buttonsWon = null!, buttonsLost = null!, buttonsAdvised = null!;
 
     /// <summary>Won or lost, a raid goes on only in its window.</summary>
     public SceneObject buttonsRaid = null!;
@@ -94,14 +94,20 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
 
     public void SetNextBack(bool isWin)
     {
-        (buttonsWon.Active, buttonsLost.Active) = (isWin, !isWin);
-        lbNextBack = (isWin ? buttonsWon : buttonsLost).Find("next")!.GetInChildren<Label>(true)!;
+        var row = isWin ? buttonsWon : HeroGrowth.Advice == TypeWindowInMainMenu.None ? buttonsLost : buttonsAdvised;
+        ShowOnly(row);
+        lbNextBack = row.Find("next")!.GetInChildren<Label>(true)!;
         lbNextBack.Text = Localize.GetLocalizedString(isWin ? NEXT : BACK);
+    }
+
+    void ShowOnly(SceneObject row)
+    {
+        foreach (var one in (SceneObject[])[buttonsWon, buttonsLost, buttonsAdvised, buttonsRaid]) one.Active = one == row;
     }
 
     void ShowRaid(List<Item> won)
     {
-        (buttonsWon.Active, buttonsLost.Active, buttonsRaid.Active) = (false, false, true);
+        ShowOnly(buttonsRaid);
         prizeRow.Active = won.Count > 0;
         prize.Show(won, static (ItemRewardRaid cell, Item reward) => cell.Init(reward));
     }

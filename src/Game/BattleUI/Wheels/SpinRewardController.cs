@@ -27,6 +27,8 @@ public sealed class SpinRewardController : BattlePanel
         title.Text = Localize.GetLocalizedString(lucky ? "win_" + bonus : "unlucky_" + RandNumber.Random(1, UnluckyTitles + 1));
         this.gold.Init(gold, bonus, lucky, "", "");
         this.gem.Init(gem, bonus, lucky, "", "");
+        // Three times nothing is no prize; but of a loss both halves are told.
+        this.gem.Object.Active = gem > 0 || !lucky;
         if (lucky) ShowLoot();
     }
 

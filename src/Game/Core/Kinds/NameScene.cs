@@ -12,4 +12,7 @@ public enum TypeEventScene
 {
     None, OpenMap, OpenStage, OpenSurvival, OpenTrickMode, OpenPVP, OpenLadder, OpenRaid, OpenAccessories,
     OpenUpdateChar, OpenUpgradeSkill,
+
+    /// <summary>Whatever makes the hero stronger now, and then the stage that was lost.</summary>
+    GrowFirst,
 }

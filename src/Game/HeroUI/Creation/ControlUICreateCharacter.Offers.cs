@@ -18,6 +18,7 @@ public sealed partial class ControlUICreateCharacter
     public Label? txtPriceTry;
     public ClipPlayer? animEffectTryPrice;
     public PurchaseCharacter purchaseCharacter = null!;
+    public Cheer? welcome;
     public SceneObject unlock = null!;
     public Label txtUnlock = null!;
 
@@ -101,7 +102,7 @@ public sealed partial class ControlUICreateCharacter
     {
         if (dataIap is null) return;
         var price = Item.Soul(dataIap.Gem);
-        if (ResourcesUtil.Instance.CheckOrSuggest(price)) ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(dataIap, price);
+        if (GrowthPrice.Check(price)) ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(dataIap, price);
     }
 
     public void OnClickBuyIap()
@@ -111,8 +112,17 @@ public sealed partial class ControlUICreateCharacter
 
     public void BuyCompleteHero(int heroId)
     {
-        PopupManager.Instance.OpenNotification($"{UtilityGame.BuySkinComplete} {ObjectDataManager.Instance.GetHero(heroId).NameLocalize}");
+        var text = $"{UtilityGame.BuySkinComplete} {ObjectDataManager.Instance.GetHero(heroId).NameLocalize}";
+        PopupManager.Instance.TellBought(text, new Item(TypeResources.Hero, heroId, 1), Welcome);
         foreach (var tile in Object.GetAll<ItemCharacter>()) tile.ShowOffer();
         UpdateInfoCharacter();
+    }
+
+    /// <summary>The new hero shows off, and one click is left to play it.</summary>
+    void Welcome()
+    {
+        if (ipNamePlayer.IsBlank) OnClickRandomButton();
+        welcome?.Play();
+        Swing();
     }
 }

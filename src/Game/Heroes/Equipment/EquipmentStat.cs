@@ -58,18 +58,18 @@ public abstract class EquipmentStat : EquipmentBase
     protected static DataCreatePlayerInfo Summary => GameManager.Instance.GetDataCreatePlayerInfo();
     protected static DataPlayer Record => GameManager.Instance.currentDataPlayer;
 
-    /// <summary>Some piece of the selected hero can be raised; also asked where there are no pieces, after a battle.</summary>
-    public static bool IsAnyPayable => Record is { } hero
-        && (CanRaise(hero.itemWeapon.level) || CanRaise(hero.itemArmor.level) || CanRaise(hero.itemRing.level) || CanRaise(hero.itemVong.level));
-
     public bool CanUpdate() => CanRaise(LevelEquip.Lv);
 
+    /// <summary>Some piece of the selected hero can be raised; also asked where there are no pieces, after a battle.</summary>
+    public static bool CanRaiseAny(bool forGoldOnly = false) => Record is { } hero && (CanRaise(hero.itemWeapon.level, forGoldOnly)
+        || CanRaise(hero.itemArmor.level, forGoldOnly) || CanRaise(hero.itemRing.level, forGoldOnly) || CanRaise(hero.itemVong.level, forGoldOnly));
+
     /// <summary>Equipment stays below its hero, and one of its two prices has to be there.</summary>
-    static bool CanRaise(int level)
+    static bool CanRaise(int level, bool forGoldOnly = false)
     {
         if (level >= LastLevel || level >= GameManager.Instance.HeroLv.Lv) return false;
         var row = RowOf(level);
-        return CanPay(Soul, row.PriceSoul) || CanPay(Gold, row.PriceGold);
+        return CanPay(Gold, row.PriceGold) || !forGoldOnly && CanPay(Soul, row.PriceSoul);
     }
 
     static bool CanPay(int currency, int price) => price >= 1 && ResourcesUtil.Instance.CheckResource(TypeResources.Resources, currency, price);

@@ -47,9 +47,9 @@ public sealed partial class PopupInventoryController
 
     public static string? Hindrance(ItemAccessoryUI cell) => WrongHero(cell.data) ?? WornAlready(cell) ?? TooYoung(cell.data);
 
-    static string? WrongHero(AccessoryData data) => data.isRequiredHero && !data.heroIDRequired.Contains(Game.selectedHeroId) ? OnlyFor(data) : null;
+    static string? WrongHero(AccessoryData data) => SpareAccessories.SuitsClass(data) ? null : OnlyFor(data);
 
-    static string? TooYoung(AccessoryData data) => Game.HeroLv.UILevel < data.levelRequired ? NeedsLevel(data) : null;
+    static string? TooYoung(AccessoryData data) => SpareAccessories.SuitsLevel(data) ? null : NeedsLevel(data);
 
     static string? WornAlready(ItemAccessoryUI cell) =>
         cell.isEquipOtherSlot ? Text("equipped_by", Game.dataPlayerCreated.listPlayerCreated[cell.selectedSlotIndex].Name)

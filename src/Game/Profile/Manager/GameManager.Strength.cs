@@ -8,13 +8,14 @@ namespace Tavro.Profile;
 /// </summary>
 public sealed partial class GameManager
 {
-    public Dictionary<StatType, int> GetHeroStat() =>
-        GetHeroStat(selectedHeroId, currentDataPlayer, GetCurrentAccessoryIdAndLevelEquipped())!;
+    /// <param name="level">As it is stored; else the hero's own.</param>
+    public Dictionary<StatType, int> GetHeroStat(int? level = null) =>
+        GetHeroStat(selectedHeroId, currentDataPlayer, GetCurrentAccessoryIdAndLevelEquipped(), level)!;
 
-    public static Dictionary<StatType, int>? GetHeroStat(int heroId, DataPlayer? hero, List<int>? accessories)
+    public static Dictionary<StatType, int>? GetHeroStat(int heroId, DataPlayer? hero, List<int>? accessories, int? level = null)
     {
         if (hero is null) return null;
-        var strength = new Strength(heroId, hero.Level, hero.itemWeapon.level, hero.itemArmor.level, hero.itemRing.level);
+        var strength = new Strength(heroId, level ?? hero.Level, hero.itemWeapon.level, hero.itemArmor.level, hero.itemRing.level);
         foreach (var skill in hero.skillData)
             if (skill.isEquip)
                 strength.AddSkill(skill.indexSkill, skill.level);

@@ -67,7 +67,7 @@ public sealed class TutorialAccessoryCraft : BagTutorial
 
 public sealed class TutorialAccessoryCombine : BagTutorial
 {
-    /// <summary>Something can be raised, and nothing has been yet.</summary>
+    /// <summary>There are two of a kind that can be raised, and nothing has been raised yet.</summary>
     protected override bool HasSubject => Owned.GetResourceAccessory() is var all && !all.Exists(static owned => owned.level > 0)
-        && all.Exists(static owned => AccessoriesHelper.GetAccessoryData(owned.idItem).TopLevel >= 0);
+        && all.GroupBy(static owned => owned.idItem).Any(static kind => kind.Count() > 1 && AccessoriesHelper.GetAccessoryData(kind.Key).TopLevel >= 0);
 }

@@ -63,11 +63,15 @@ public sealed partial class PopupManager
         controlNotification?.ShowPrize(prize);
     });
 
-    /// <summary>Confirms a purchase.</summary>
-    public void TellBought(string text)
+    /// <summary>Confirms a purchase, and shows one that is worth it.</summary>
+    public void TellBought(string text, Item? shown = null, Action? actionClose = null)
     {
         Sound(TypeSoundSE.BuyPackage);
-        OpenNotificationNext(text, title: Localize.GetLocalizedString("title_bought"));
+        AfterNotices(() =>
+        {
+            OpenNotification(Localize.GetLocalizedString("title_bought"), text, null, false, actionClose);
+            if (shown is not null) controlNotification?.ShowPrize(shown);
+        });
     }
 
     /// <summary>Tells of some of a currency that has just been paid out.</summary>
