@@ -192,6 +192,19 @@ public sealed class DamagedStartTests : IDisposable
     }
 
     [Fact]
+    public void A_copy_that_an_older_version_has_made_still_helps()
+    {
+        Edit(() =>
+        {
+            Preferences.SetString(Profile + "_lastGood", Preferences.GetString("(copy)" + Profile));
+            Preferences.DeleteKey("(copy)" + Profile);
+            Spoil(Profile, "\"_gold\"", "\"_golf\"");
+        });
+        using (Begin()) Assert.Equal((goods, Localize.GetLocalizedString("save_damaged")), (Goods(), Notice));
+        Edit(() => Assert.False(Preferences.HasKey(Profile + "_lastGood")));
+    }
+
+    [Fact]
     public void Saves_of_a_later_version_are_kept_as_they_were_before_this_one_plays_them()
     {
         var account = "";

@@ -11,6 +11,10 @@ public static partial class RecordStore
 
     /// <summary>In front, since files keep their keys in order: no lost page costs a record and its copy.</summary>
     const string Copy = "(copy)";
+
+    /// <summary>Ends the key of a copy in older saves.</summary>
+    public const string OldCopy = "_lastGood";
+
     const string Check = "_checksum";
     const string Aside = "_unreadable";
 
