@@ -2,6 +2,7 @@ using System.Text.RegularExpressions;
 using Tavro.Baker.Tables;
 using Tavro.Core;
 using Tavro.DesignData;
+using Tavro.Enemies;
 
 namespace Tavro.Baker.Tests;
 
@@ -85,6 +86,26 @@ public sealed class TableTests : IDisposable
         Assert.InRange(normal.Take(15).Average(stage => stage.Upgrades), 1.5, 2.5);
         Assert.InRange(stages.TakeLast(15).Average(stage => stage.Upgrades), 0.6, 1.1);
         Assert.All(normal, stage => Assert.InRange(stage.HeroLevel - stage.Stage, 0, 8));
+    }
+
+    /// <summary>By all who come until a hero of this level falls, as the bench has timed it; the prize for the time is beside that.</summary>
+    [Theory]
+    [InlineData(10, 138)]
+    [InlineData(50, 370)]
+    [InlineData(90, 520)]
+    public void A_minute_of_survival_pays_about_what_one_of_the_campaign_does(int level, int seconds)
+    {
+        using var world = new World();
+        var design = new Design(new SourceFolder(Bench.RealContent), new Mistakes());
+        var gold = 0f;
+        foreach (var kind in design.Data.listSurvivalEnemies)
+        {
+            var (state, rows) = (new EnemySurvivalData(kind.id), design.Data.dataLevelConfigPVE[kind.id].dataState[0].dataLevel);
+            for (var second = 0; second < seconds; second++)
+                gold += state.Age(kind, 1) * ((rows[state.level].coinDrop.X + rows[state.level].coinDrop.Y) / 2 + state.gold);
+        }
+        var battle = new Journey(design).Play().Where(place => Math.Abs(place.HeroLevel + 1 - level) <= 3).Average(static place => place.Gold);
+        Assert.InRange(gold / (seconds / 60f * battle), .7, 1.5);
     }
 
     /// <summary>By a hero of the books without accessories; a hard blow is worth about four usual ones.</summary>
