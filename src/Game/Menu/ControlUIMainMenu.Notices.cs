@@ -61,14 +61,18 @@ public sealed partial class ControlUIMainMenu
 
     public void ClosePanelBuyItems() => Popups.CloseBuyItems();
 
-    /// <summary>No pack holds gold alone, so this asks whether to look at the shop's bundles.</summary>
+    /// <summary>
+    /// No pack holds gold alone, so this asks whether to look at the shop's bundles; whom the first offer for money has not reached yet, whether to fight.
+    /// </summary>
     /// <param name="callback">Runs for a player who stays.</param>
     public void OpenPopupNotiNotEnoughGold(Action? callback)
     {
         if (Popups.IsNotificationOpening) return;
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
         Manager.isNeedWatchAds = true;
-        Popups.OpenNotification(UtilityGame.NotificationNotEnoughGold, () => OpenShop(TypeTabShop.Package, true), true);
+        if (IsWon(ObjectDataManager.Instance.firstPurchaseData.stageShow))
+            Popups.OpenNotification(UtilityGame.AskForBundles, () => OpenShop(TypeTabShop.Package, true), true);
+        else Popups.OpenNotification(UtilityGame.AskForBattle, () => controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.MapSelect), true);
         Popups.controlNotification!.ClickNo = callback;
     }
 
