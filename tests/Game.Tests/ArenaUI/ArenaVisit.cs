@@ -31,7 +31,7 @@ sealed class ArenaVisit : IDisposable
     public void Play(string script) => Game.Play(script);
 
     /// <summary>The question for an arena name begins with that of the hero, Marlow.</summary>
-    public void AwaitNaming() => Play($"click arenaPage/play; expect txtNamePVP \"Marlow\"{string.Concat(Enumerable.Repeat("; press Backspace", 6))}");
+    public static string ClearName { get; } = $"expect txtNamePVP \"Marlow\"{string.Concat(Enumerable.Repeat("; press Backspace", 6))}";
 
     void OpenChoice() => Play("open ArenaMode; click arenaMode");
 
