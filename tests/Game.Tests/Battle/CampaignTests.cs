@@ -31,25 +31,6 @@ public sealed class CampaignTests
         Assert.True(Maps.IsUnlocked(TypeLevelMap.Normal, 0, 1));
     }
 
-    /// <summary>Even a win without a second star brings a third of the bonus; a loss brings as much of that third as was fought of the stage.</summary>
-    [Theory]
-    [InlineData(1, 0), InlineData(.5, 500), InlineData(0, 900)]
-    public void A_loss_pays_by_how_much_was_fought_and_less_than_any_win(double left, int least)
-    {
-        using var battle = new Campaign(before: static () => Maps.GetDataStageRaw(0, 0).rwGold = 3000);
-        var (mode, gold) = (battle.Mode, Gold);
-        var all = mode.TotalEnemyRemaining;
-        var few = Math.Max((int)(all * left), 1);
-        Clear(battle.World, () => mode.TotalEnemyRemaining <= few);
-        battle.Die();
-        battle.AwaitDialog();
-        battle.Game.Play("click Revive/cancel; wait Result/menu");
-        var paid = Gold - gold - mode.goldEndGame;
-        Assert.Equal(1000 * (all - mode.TotalEnemyRemaining) / all, paid);
-        Assert.InRange(paid, least, 999);
-        Assert.Equal(paid, mode.bonusGold);
-    }
-
     [Theory]
     [InlineData(false, 0, 0), InlineData(true, 0, 0), InlineData(false, 4, 120)]
     public void A_game_that_ends_before_the_result_is_won_all_the_same_and_once(bool fellFirst, double seconds, int foundLate)
@@ -332,7 +313,7 @@ public sealed class CampaignTests
         battle.Game.Play("wait mainMenu");
 
         battle.Restart();
-        Assert.Equal(gold + found + (ending == "win" ? 100 : 0), Gold);
+        Assert.Equal(gold + found + 100, Gold);
         Assert.Equal(4, ResourcesUtil.Instance.GetCountItemByIdItem(TypeResources.Materials, 3));
         Assert.Equal(ending == "win", Maps.IsCompletedStage(TypeLevelMap.Normal, 0, 0));
         Assert.Equal(ending == "win" ? -1 : 2_000_000, GameManager.Instance.currentDataPlayer.stageIdLose);

@@ -41,15 +41,15 @@ public sealed class ReviveTests
         Assert.False(IsOffered(battle));
         mode.NoRevive();
         battle.Restart();
-        Assert.Equal((42, gold, 0), (Soul, Gold, Experience));
+        Assert.Equal((42, gold + 90, 0), (Soul, Gold, Experience));
     }
 
-    /// <summary>The hero has struck nobody, and has found 60 gold, 8 souls, 3 event coins, 2 materials and a sure thing. A revive costs 5 or 3 souls.</summary>
+    /// <summary>The stage has 90 gold, the hero has found 60, 8 souls, 3 event coins, 2 materials and a sure thing. A revive costs 5 or 3 souls.</summary>
     [Theory]
     [InlineData(true, 5), InlineData(false, 3)]
     public void A_game_that_ends_on_the_offer_pays_what_giving_up_would(bool byDeath, int price)
     {
-        long[] pay = [60, 8, 3, 2, 1, 1, 1, 7];
+        long[] pay = [150, 8, 3, 2, 1, 1, 1, 7];
         Assert.Equal(pay, Lose(byDeath, "click Revive/cancel; wait Result/menu"));
         Assert.Equal(pay, Lose(byDeath, "wait Revive/btnGem"));
         if (byDeath) Assert.Equal(pay, Lose(true, "run 1; gone Revive/btnGem"));

@@ -53,11 +53,11 @@ public partial class ManagerPVEMode
         ShowAdmod();
     }
 
-    /// <summary>The loss is final: the pickups and a little of the gold bonus are paid, but no bonus of experience.</summary>
+    /// <summary>The loss is final: the pickups and the whole gold bonus are paid, but no bonus of experience.</summary>
     protected void ShowLoseGame()
     {
         (isReviveOffered, isSettled, canBackToMenu) = (false, true, true);
-        (bonusGold, bonusEXP) = (GoldOfLoss, 0);
+        bonusEXP = 0;
         PendingPay.Pay<LostStage>();
         ShowResult(new DataWinLosePVE(false, 0, TotalTimePlay, bestTime));
         GameManager.Instance.CheckLevelUp(null);

@@ -22,14 +22,11 @@ public partial class ManagerPVEMode
         clearTime = TotalTimePlay, gold = goldEndGame, exp = expEndGame,
     };
 
-    LostStage Loss => new() { items = Gains(GoldOfLoss), groups = [.. SureGroups], difficulty = typeMap, map = mapId, stage = stageId };
+    LostStage Loss => new() { items = Gains(bonusGold), groups = [.. SureGroups], difficulty = typeMap, map = mapId, stage = stageId };
 
     protected override PendingPay Outcome => isWinGame ? Win : Loss;
 
     int ByStars(int bonus) => bonus / (MostStars + 1 - GetStar());
-
-    /// <summary>By how much of the stage was fought, and never what even the poorest win brings.</summary>
-    int GoldOfLoss => (int)(bonusGold / MostStars * ShareBeaten);
 
     /// <summary>How the analytics call a stage.</summary>
     static string NameOf(TypeLevelMap difficulty, int map, int stage) => $"{difficulty}{stage + map * 1000}";

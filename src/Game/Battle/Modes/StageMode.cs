@@ -13,10 +13,6 @@ public abstract class StageMode : ManagerModeBase
     [Live] public ManagerMapPVE managerMapBase = null!;
 
     protected int totalEnemy;
-    int plannedEnemies;
-
-    /// <summary>How much of the stage is done, from 0 to 1.</summary>
-    protected double ShareBeaten => plannedEnemies > 0 ? 1 - Math.Max(totalEnemy, 0) / (double)plannedEnemies : 0;
 
     public int TotalEnemyRemaining => totalEnemy;
 
@@ -56,7 +52,6 @@ public abstract class StageMode : ManagerModeBase
             managerMapBase.SpawnPoint[i].listTurnEnemy = DataEnemyState.spawnPoinEnemy[i];
             totalEnemy += DataEnemyState.spawnPoinEnemy[i].CountEnemy();
         }
-        plannedEnemies = totalEnemy;
         World.Scene.Add(mapInstance);
         typeGround = managerMapBase.typeGround;
         typeGameOver = TypeGameOver.HealthOver;
