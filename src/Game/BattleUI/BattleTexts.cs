@@ -19,6 +19,5 @@ public static class BattleTexts
     /// <summary>Green while there is one left, else red.</summary>
     public static Colour InkOfTurns(int left) => Colour.Parse(left > 0 ? "#8dd070" : "#ff6a5c");
 
-    /// <summary>Who has not fought yet has no share of wins, though the rules take him for an even fighter.</summary>
-    public static string WinRate(float ofOne, int fights) => fights > 0 ? $"{ofOne * 100:F1}%" : "--";
+    public static string Share(float ofOne) => $"{ofOne * 100:F1}%";
 }

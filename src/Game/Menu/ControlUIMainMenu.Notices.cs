@@ -61,18 +61,14 @@ public sealed partial class ControlUIMainMenu
 
     public void ClosePanelBuyItems() => Popups.CloseBuyItems();
 
-    /// <summary>
-    /// No pack holds gold alone, so this asks whether to look at the shop's bundles; whom the first offer for money has not reached yet, whether to fight.
-    /// </summary>
+    /// <summary>No pack holds gold alone, so this asks whether to look at the shop's bundles.</summary>
     /// <param name="callback">Runs for a player who stays.</param>
     public void OpenPopupNotiNotEnoughGold(Action? callback)
     {
         if (Popups.IsNotificationOpening) return;
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
         Manager.isNeedWatchAds = true;
-        if (IsWon(ObjectDataManager.Instance.firstPurchaseData.stageShow))
-            Popups.OpenNotification(UtilityGame.AskForBundles, () => OpenShop(TypeTabShop.Package, true), true);
-        else Popups.OpenNotification(UtilityGame.AskForBattle, () => controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.MapSelect), true);
+        Popups.OpenNotification(UtilityGame.AskForBundles, () => OpenShop(TypeTabShop.Package, true), true);
         Popups.controlNotification!.ClickNo = callback;
     }
 

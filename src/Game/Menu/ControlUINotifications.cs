@@ -43,15 +43,8 @@ public sealed partial class ControlUINotifications : Component
         Bottom.SetNotificationSkill(Menu.CheckNotiUpdateSkill());
     }
 
-    /// <summary>All that the page of modes has opened and nobody has tried.</summary>
-    public void CheckNotiSurvivalMode()
-    {
-        var modes = ModeManager.Instance;
-        Bottom.SetNotiSurvivalMode(
-            !Hero.isPlayedServival && modes is { CanPlaySurvivalMode: true, CanUnlockSurvivalMode: true }
-            || Hero.timePlayTrickMode is not { IsSet: true } && modes is { CanPlayTrickMode: true, CanUnlockTrickMode: true }
-            || !Manager.dataPlayerCreated.HasTriedRaid && modes.CanUnlockRaidMode && Manager.HeroLv.UILevel >= modes.RequireLevelToUnlockRaid);
-    }
+    public void CheckNotiSurvivalMode() =>
+        Bottom.SetNotiSurvivalMode(!Hero.isPlayedServival && ModeManager.Instance is { CanPlaySurvivalMode: true, CanUnlockSurvivalMode: true });
 
     public void CheckNotiPVPMode() =>
         Bottom.SetNotiPVPMode(ModeManager.Instance.CanPlayLadder && !Hero.isPlayedLadder || ModeManager.Instance.CanPlayPVPMode && !Hero.isPlayedPVP);
@@ -96,9 +89,9 @@ public sealed partial class ControlUINotifications : Component
 
     public bool IsHasGrowUpGiftSkip() => Design.growUpDataSkip.HasGift;
 
-    public bool IsSuggestBuyGrowUp() => Design.growUpData.IsCanBuy && Preferences.GetInt(UtilityGame.KeyIsSeenGrowUpPackage) == 0;
+    public bool IsSuggestBuyGrowUp() => Preferences.GetInt(UtilityGame.KeyIsSeenGrowUpPackage) == 0;
 
-    public bool IsSuggestBuyGrowUpSkip() => Design.growUpDataSkip.IsCanBuy && Preferences.GetInt(UtilityGame.KeyIsSeenGrowUpPackageSkip) == 0;
+    public bool IsSuggestBuyGrowUpSkip() => Preferences.GetInt(UtilityGame.KeyIsSeenGrowUpPackageSkip) == 0;
 
     /// <summary>The gift for staying goes by the seconds played; the countdown only gives the beat.</summary>
     public void CheckNotiOnlineGift()

@@ -63,8 +63,8 @@ public sealed class DotTests
         });
         Assert.True(HasDot(Right.buttonEvent));
         Assert.False(After(static () => Manager.ClampDailyReward()));
-        // A fund that was never seen is news to those alone who may buy it.
-        Assert.False(After(static () => Preferences.DeleteKey("IsSeenGrowUpPackageSkip")));
+        Assert.True(After(static () => Preferences.DeleteKey("IsSeenGrowUpPackageSkip")));
+        Assert.False(After(static () => Preferences.SetInt("IsSeenGrowUpPackageSkip", 1)));
         Assert.True(After(static () => Hero.isBoughtGrowUpPackage = true));
         Assert.False(After(static () => Manager.ClaimGrowUpPackage(0, 0)));
         Manager.HeroLv.SetLevel(9); // Read as 10, the fund's next step.

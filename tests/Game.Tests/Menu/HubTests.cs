@@ -63,16 +63,11 @@ public sealed class HubTests
         Assert.True(window.IsOpened);
     }
 
-    /// <summary>The first boss waits in stage 1-15, the fifteenth.</summary>
     [Theory]
-    [InlineData(14, "Yes", TypeWindowInMainMenu.MapSelect, 0), InlineData(14, "No", Setting, 1)]
-    [InlineData(15, "Yes", TypeWindowInMainMenu.Shop, 0), InlineData(15, "No", Setting, 1)]
-    public void Too_little_gold_leads_to_a_battle_and_after_the_first_boss_to_the_shop(int won, string answer, TypeWindowInMainMenu window, int calledBack)
+    [InlineData("Yes", TypeWindowInMainMenu.Shop, 0), InlineData("No", Setting, 1)]
+    public void Too_little_gold_leads_to_the_shop_or_back(string answer, TypeWindowInMainMenu window, int calledBack)
     {
-        using var visit = new Visit(before: () =>
-        {
-            for (var stage = 0; stage < won; stage++) MapLevelManager.Instance.DoneLevelStateGame(TypeLevelMap.Normal, 0, stage, 3, 60, 60, 0, 0);
-        });
+        using var visit = new Visit();
         var calls = 0;
         visit.Play("open Setting");
         Hub.PostEvent(EventID.SuggestBuyGold, () => { calls++; });

@@ -68,7 +68,7 @@ public sealed class ControlUIItemLeaderboardPVP : Component
         if (userId != "") idUser = userId[..^1];
         lbRank.Text = rank < 0 ? "" : rank > LastRankShown ? $"{LastRankShown}+" : $"{rank + 1}";
         (lbName.Text, lbLevel.Text) = (name, id < Podium ? $"{Localize.GetLocalizedString("level")}: {level}" : $"{level}");
-        (lbElo.Text, lbTotalBattle.Text, lbWinRating.Text) = ($"{elo}", $"{totalBattle}", BattleTexts.WinRate(winRating, totalBattle));
+        (lbElo.Text, lbTotalBattle.Text, lbWinRating.Text) = ($"{elo}", $"{totalBattle}", BattleTexts.Share(winRating));
     }
 
     /// <summary>A tester may take over the saves of whoever stands in this row.</summary>

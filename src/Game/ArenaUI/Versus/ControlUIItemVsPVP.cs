@@ -27,7 +27,7 @@ public sealed class ControlUIItemVsPVP : Component
     {
         lbName?.Text = name;
         lbLevel?.Text = $"{Localize.GetLocalizedString("level")}: {level}";
-        (lbElo.Text, lbTotalBattle.Text, lbWinRating.Text) = ($": {elo}", $": {total}", ": " + BattleTexts.WinRate(winRating, total));
+        (lbElo.Text, lbTotalBattle.Text, lbWinRating.Text) = ($": {elo}", $": {total}", ": " + BattleTexts.Share(winRating));
     }
 
     /// <summary>Of the skills, only the passive ones count.</summary>

@@ -15,7 +15,6 @@ public static partial class UtilityGame
 
     public static string NotificationNotEnoughGold => Text("warning_not_enough_resource", GoldSymbol);
     public static string AskForBundles => $"{NotificationNotEnoughGold}\n{Text("gold_in_bundles")}";
-    public static string AskForBattle => $"{NotificationNotEnoughGold}\n{Text("where_gold_comes_from")}";
     public static string NotificationNotEnoughSoul => Text("warning_not_enough_resource", SoulSymbol);
     public static string NotificationNotEnoughSkip => Text("warning_not_enough_resource", SkipSymbol);
     public static string NotificationNotEnoughStamina => Text("warning_not_enough_resource", StaminaSymbol);

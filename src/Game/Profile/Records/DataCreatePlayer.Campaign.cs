@@ -12,10 +12,6 @@ public sealed partial class DataCreatePlayer
     /// <summary>The turns bought today, raid by raid.</summary>
     public List<int> TurnRaidBuy => Padded(turnRaidBuy, MapLevelManager.Instance.listRaidMap.Count, 0);
 
-    public bool HasTriedRaid =>
-        TurnRaid.Exists(static left => left != UtilityGame.TURN_RAID_FREE)
-        || listBestTimeGold.Concat(listBestTimeExp).Concat(listBestTimeItem).Any(static time => time > 0);
-
     public List<int> listBestTimeGold => BestTimes(0, _listBestTimeGold);
     public List<int> listBestTimeExp => BestTimes(1, _listBestTimeExp);
     public List<int> listBestTimeItem => BestTimes(2, _listBestTimeItem);
