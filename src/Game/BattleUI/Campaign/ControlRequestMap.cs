@@ -11,6 +11,9 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     /// <summary>For whom the stage is meant, above the button that costs stamina.</summary>
     public Label heroLevel = null!;
 
+    /// <summary>How fast one has to be for the whole pay.</summary>
+    public Label lbThreeStars = null!;
+
     /// <summary>Gets the banner of the map that is shown, so that no other is loaded.</summary>
     public Sprite imgBGMap = null!;
 
@@ -54,6 +57,8 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
         txtRewardGold?.Text = Reward("stage_pays_gold", rwGold);
         txtRewardExp?.Text = Reward("stage_pays_exp", rwExp);
         txtNumStatmina?.Text = (-stamina).ToString();
+        var stage = Maps.GetDataStageRaw(indexMap, stageId);
+        lbThreeStars.Text = BattleTexts.ThreeStars(stage.timeInMap, stage.time3Star);
         ShowBanner();
         ShowHeroLevel();
 
