@@ -3,7 +3,7 @@ using static Tavro.Tests.Campaign;
 
 namespace Tavro.Tests;
 
-/// <summary>Stage 1-1 has 240 s; more than 176 must be left for three stars, more than 144 for two.</summary>
+/// <summary>Stage 1-1 has 240 s; more than 185 must be left for three stars, more than 157 for two.</summary>
 public sealed class CampaignTests
 {
     static MapLevelManager Maps => MapLevelManager.Instance;
@@ -447,7 +447,7 @@ public sealed class CampaignTests
         });
         Assert.DoesNotContain(4, GameManager.Instance.listLockHero);
         var (news, soul) = (battle.World.Scene.GetInChildren<ControlUIUnlockHero>()!, ResourcesUtil.Instance.GetResourceSoul());
-        Assert.Equal(($"{soul} / 2000", soul / 2000f), (news.owned.Text, news.saved.Value));
+        Assert.Equal(($"{soul} / 2000", soul / 2000f), (news.price.owned.Text, news.price.saved.Value));
         battle.Game.Play($"run .5; {close}; run 3; gone news; wait lbTitle");
     }
 }

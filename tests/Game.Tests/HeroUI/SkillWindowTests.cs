@@ -49,7 +49,7 @@ public sealed class SkillWindowTests
     {
         using var visit = new Visit(8);
         var rows = Nodes[1].SkillBase.DataLevel;
-        (rows[1].Attack, rows[1].timeCoolDown, rows[2].Attack, rows[2].timeCoolDown) = (412, 9, 448, 9);
+        (rows[1], rows[2]) = (new DataSkillLevel { Attack = 412, timeCoolDown = 9 }, new DataSkillLevel { Attack = 448, timeCoolDown = 9 });
         Nodes[4].SkillBase.DataLevel[1].HeathPer = .085f;
         visit.Play("open Skill; click node1");
         Assert.Equal(["Damage: 412 → 448", "Ready again after 9 s"], Rows);
@@ -110,6 +110,19 @@ public sealed class SkillWindowTests
         using var again = visit.Game.Restart();
         again.Play("open Skill; click node3; click btnResetButton; click \"Yes\"; click \"OK\"; click node2; click btnGoldButton");
         Assert.Equal(("0 1 2", null), (Learnt, Notice));
+    }
+
+    [Fact]
+    public void Every_fork_names_the_way_that_learning_closes()
+    {
+        using var visit = new Visit(8);
+        visit.Play("open Skill; click node3; expect closedWay \"Closes The Long Cut\"; click node2; expect closedWay \"Closes Millwheel\"");
+        foreach (var node in (int[])[3, 5]) Nodes[node].Level.SetLevel(1);
+        GameManager.Instance.UpdateLevelPlayer(11, 0);
+        visit.Play("click node8; expect closedWay \"Closes Light Feet\"; click node9; expect closedWay \"Closes Keen Eye\"");
+        visit.Play("click node5; expect closedWay \"\"");
+        Nodes[8].Level.SetLevel(1);
+        visit.Play("click node8; expect closedWay \"\"; click node9; expect closedWay \"\"");
     }
 
     [Fact]

@@ -40,12 +40,21 @@ sealed partial class StageImport
             })],
         };
         stages.LoadLevelBonusData(tables.Text("stages/stages"), tables.Text("stages/raids"), music);
+        foreach (var (map, state) in stages.listAllMap.Index().SelectMany(static map => map.Item.listMapState.Select(state => (map.Index, state))))
+            state.heroLevels = HeroLevelsFor(map * UtilityGame.MAX_STAGE_IN_MAP + state.stageId);
         stages.LoadAllMapDataSpawn([.. maps.Select(WavesOfMap)], design);
         stages.LoadAllRaidDataSpawn(WavesOfRaids(), design);
         stages.LoadMapDataSpawnTryHeroTutorial([.. tables.Rows("stages/first-battle")
             .GroupBy(static row => row.Int("map")).Select(map => Waves(map, static row => row.Int("level")))]);
         foreach (var (battle, map) in stages.mapTryHeroTutorials.Zip(maps)) battle.bgAudio = map.Text("music");
         return stages;
+    }
+
+    List<int> HeroLevelsFor(int place)
+    {
+        var difficulties = tables.Rows("battle/difficulties");
+        return [.. UtilityGame.listTypeMap.Select(type =>
+            1 + (int)tables.Curve("drop_level", place, difficulties[UtilityGame.GetTypeMapId(type)].Float("hardness")))];
     }
 
     SCVList WavesOfMap(TableRow map)
@@ -96,7 +105,8 @@ sealed partial class StageImport
                 if (!match.Success) throw row.Wrong("who", $"'{group}' is not written like 3 Thornling or 2-4 special Thornling");
                 var least = int.Parse(match.Groups[1].Value);
                 var most = match.Groups[2].Success ? int.Parse(match.Groups[2].Value) : least;
-                if (most < least || most == 0) throw row.Wrong("who", $"'{group}' is nobody");
+                if (most == 0) throw row.Wrong("who", $"'{group}' is nobody");
+                if (most < least) throw row.Wrong("who", $"'{group}' is upside down");
                 text.Add(row.Line, section - 1, wave, enemies.Find(row, "who", match.Groups[4].Value), match.Groups[3].Success,
                     $"{level}~{level + 2}", most == least ? $"{most}" : $"{least}~{most + 1}", row.Int("left"));
             }
