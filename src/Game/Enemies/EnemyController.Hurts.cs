@@ -186,7 +186,9 @@ public partial class EnemyController
 
     void Push(Vector2 velocity)
     {
-        if (CanBePushed) rigitBody.Velocity = velocity;
+        if (!CanBePushed) return;
+        rigitBody.Velocity = velocity;
+        StopAtGate();
     }
 
     void StopAtGate()

@@ -26,7 +26,7 @@ public sealed class LastBossTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Lair.Grindmaw, 1, 4.4f, "0 1 2 4 6 7")]
+    [InlineData(Lair.Grindmaw, 1, 4.4f, "0 1 2 3 4 6")]
     [InlineData(Lair.Grindmaw, 1, 4.6f, "2 3 4 5 6")]
     [InlineData(Lair.Weaver, .81f, 3, "0 1 2 3")]
     [InlineData(Lair.Weaver, .795f, 3, "0 1 2 3 4")]

@@ -103,13 +103,13 @@ public abstract partial class EnemyAIMain
         if (controller.rootCollider is { Active: false } || RunOn()) FinishAnimatedStep();
     }
 
-    /// <summary>True when it is far enough past the hero, or at the gate behind him.</summary>
+    /// <summary>True when it is far enough past the hero, or at the gate behind him, with room left for him to follow.</summary>
     bool RunOn()
     {
         if (dirTar > rangeSee && !HasPassed(0)) RunToPlayer();
         else if (isLeftTarget) RunToTheLeft();
         else RunToTheRight();
-        return HasPassed(stepAttack!.rangeAttack.X) || IsAtGate(isLeftTarget);
+        return HasPassed(stepAttack!.rangeAttack.X) || IsAtGate(isLeftTarget) || HasPassed(0) && IsAtGate(X, isLeftTarget, controller.roomBehind);
     }
 
     bool HasPassed(float by) => isLeftTarget ? X <= TargetX - by : X >= TargetX + by;
