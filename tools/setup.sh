@@ -12,10 +12,15 @@ stop() {
     exit 1
 }
 
-mkdir -p build 2> /dev/null || true
-[ -w build/. ] || stop "Tavro is built in its own folder, and you may not write into $PWD/build. Copy the game to a folder of your own and start it there."
+# What is finished starts from anywhere, also from a folder that belongs to somebody else.
+may_build() {
+    mkdir -p build 2> /dev/null || true
+    [ -w build/. ] || stop "Tavro is built in its own folder, and you may not write into $PWD/build. Copy the game to a folder of your own and start it there."
+}
+
 # Services and containers may run without a home; .NET and NuGet need one.
 if [ ! -w "${HOME:-/nowhere}" ]; then
+    may_build
     export HOME="$PWD/build/home"
     mkdir -p "$HOME"
 fi
@@ -50,6 +55,7 @@ packages() { echo "$(! has_screen || echo screen) $(cat /var/lib/dpkg/status too
 need_packages() {
     local needed fonts
     changed packages "$(packages)" || return 0
+    may_build
     needed=$(missing ca-certificates libgl1 libgl1-mesa-dri libfontconfig1 $(has_screen || echo xvfb))
     fonts=$(missing fonts-noto-core fonts-noto-cjk fonts-noto-color-emoji)
     if [ -n "$needed$fonts" ]; then
@@ -79,7 +85,7 @@ changed() { [ "$(cat "build/$1.mark" 2> /dev/null)" != "$2" ]; }
 
 # What was made counts as well as what it was made of: somebody else may have built from other sources since, or cleaned up.
 programs() { cksum src/Desktop/bin/Release/*/Tavro*.dll src/Developer/bin/Release/*/Tavro*.dll tools/Baker/bin/Release/*/Tavro*.dll 2> /dev/null | cksum; }
-baked() { { cat build/content/.ledger; ls -R build/content; } 2> /dev/null | cksum; }
+baked() { { cat build/content/.ledger; ls -lR build/content; } 2> /dev/null | cksum; }
 
 # build NAME PROJECT...: nothing happens when nothing has changed since the last time.
 build() {
@@ -87,6 +93,7 @@ build() {
     shift
     now=$(mark src tools tests bench Directory.* Tavro.slnx global.json)
     changed "$name" "$now $(programs)" && changed all "$now $(programs)" || return 0
+    may_build
     dotnet --version > /dev/null 2>&1 ||
         stop "This needs the .NET SDK 10; here is only: $(cd / && dotnet --list-sdks | tr '\n' ' ')"
     [ -e "build/$name.mark" ] && say "Building what has changed" || say "Building; the first time takes a minute or two"
@@ -105,6 +112,7 @@ bake() {
     local now
     now=$(mark content tools/Baker src)
     changed content "$now $(baked)" || return 0
+    may_build
     say "Preparing pictures, sounds and texts"
     dotnet tools/Baker/bin/Release/net10.0/Tavro.Baker.dll || {
         # The system itself ends what takes more memory than there is.
@@ -117,14 +125,14 @@ bake() {
 # Opens a virtual screen under a free number of its own where there is none.
 need_screen() {
     has_screen && return 0
-    local told waited=0
-    told=$(mktemp)
-    Xvfb -displayfd 1 -screen 0 1920x1080x24 -nolisten tcp > "$told" 2> build/screen.log &
+    local told why waited=0
+    told=$(mktemp) why=$(mktemp)
+    Xvfb -displayfd 1 -screen 0 1920x1080x24 -nolisten tcp > "$told" 2> "$why" &
     screen=$!
     while [ ! -s "$told" ] && [ $((waited += 1)) -le 400 ] && kill -0 "$screen" 2> /dev/null; do sleep .05; done
     DISPLAY=":$(cat "$told")"
-    rm "$told"
-    [ "$DISPLAY" != : ] || stop "No virtual screen could be opened; build/screen.log says why."
+    [ "$DISPLAY" != : ] || stop "No virtual screen could be opened: $(cat "$why")"
+    rm "$told" "$why"
     export DISPLAY
 }
 

@@ -31,9 +31,13 @@ public sealed class BakeryTests : IDisposable
         Assert.Equal("pictures/items", bench.Ran);
         Assert.Equal(["items/a", "items/c"], new Content(bench.Output).PictureNames);
 
-        File.Delete(Path.Combine(bench.Output, "templates/heroes.csv"));
-        Assert.True(bench.Bake());
-        Assert.Equal("files/templates", bench.Ran);
+        var baked = Path.Combine(bench.Output, "templates/heroes.csv");
+        foreach (var spoil in (Action[])[() => File.Delete(baked), () => File.WriteAllText(baked, "hel")])
+        {
+            spoil();
+            Assert.True(bench.Bake());
+            Assert.Equal(("files/templates", "hello"), (bench.Ran, File.ReadAllText(baked)));
+        }
 
         bench.Write("templates/moved.csv", "hello");
         File.Delete(bench.PathOf("templates/heroes.csv"));

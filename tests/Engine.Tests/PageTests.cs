@@ -200,4 +200,22 @@ public sealed class PageTests : IDisposable, IPageSource
         Draw();
         Assert.Equal(21, read.Count);
     }
+
+    [Fact]
+    public void Effects_that_take_turns_are_not_read_for_every_blow_however_short_the_room()
+    {
+        renderer.RoomInScreens = 1.5f * PageBytes / (1280 * 720 * 4);
+        var ahead = new Preloader();
+        for (var page = 0; page < 5; page++) ahead.Add(OnPage(page));
+        DrawUntil(() => read.Count == 5);
+        Draw(5);
+        foreach (var page in (int[])[0, 1, 0, 1])
+        {
+            var effect = Show(page);
+            DrawUntil(() => renderer.IsComplete);
+            effect.Object.Destroy();
+            Draw(100);
+        }
+        Assert.Equal([0, 0, 1, 1, 2, 3, 4], read.Order());
+    }
 }

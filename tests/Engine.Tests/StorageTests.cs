@@ -173,6 +173,7 @@ public sealed class StorageTests : IDisposable
     [InlineData("map", "purse", 2)]
     [InlineData("purse", "map", 1)]
     [InlineData("map", "bag", 2)]
+    [InlineData("map", "none", 2)]
     public void What_was_saved_together_comes_back_together(string lostInFirst, string lostInSpare, int save)
     {
         string[] paths = [Path.Combine(folder, "preferences.db"), Path.Combine(folder, "preferences.spare.db")];
@@ -189,19 +190,36 @@ public sealed class StorageTests : IDisposable
         using (Start())
             Assert.Equal((Text("map", 0), Text("purse", save), Text("bag", save), 1),
                 (Preferences.GetString("map"), Preferences.GetString("purse"), Preferences.GetString("bag"), Preferences.GetInt("seen")));
+    }
 
-        static string Text(string key, int save) => $"{new string((char)('0' + save), 6000)} the {key}'s end";
-
-        static void Lose(string path, string key)
+    /// <summary>Since the bag is gone from both, no choice of rows makes a whole save, and each has to be known to be sound by itself.</summary>
+    [Fact]
+    public void What_is_spoilt_in_one_file_comes_from_the_other_though_something_is_lost_in_both()
+    {
+        string[] keys = ["map", "purse", "bag"];
+        using (Start())
+            foreach (var key in keys) Preferences.SetString(key, Text(key, 1));
+        foreach (var (file, spoilt) in new[] { ("preferences.db", "purse"), ("preferences.spare.db", "map") })
         {
-            var bytes = File.ReadAllBytes(path);
-            for (var end = 0; bytes.AsSpan(end).IndexOf(System.Text.Encoding.UTF8.GetBytes($"the {key}'s end")) is >= 0 and var more;)
-            {
-                end += more;
-                Array.Clear(bytes, end / 4096 * 4096, 4096);
-            }
-            File.WriteAllBytes(path, bytes);
+            Lose(Path.Combine(folder, file), "bag");
+            Harm(Path.Combine(folder, file), spoilt, static (bytes, end) => bytes[end] ^= 1);
         }
+        using (Start()) Assert.Equal([Text("map", 1), Text("purse", 1), ""], keys.Select(static key => Preferences.GetString(key)));
+    }
+
+    static string Text(string key, int save) => $"{new string((char)('0' + save), 6000)} the {key}'s end";
+
+    static void Lose(string path, string key) => Harm(path, key, static (bytes, end) => Array.Clear(bytes, end / 4096 * 4096, 4096));
+
+    static void Harm(string path, string key, Action<byte[], int> harm)
+    {
+        var bytes = File.ReadAllBytes(path);
+        for (var end = 0; bytes.AsSpan(end).IndexOf(System.Text.Encoding.UTF8.GetBytes($"the {key}'s end")) is >= 0 and var more;)
+        {
+            end += more;
+            harm(bytes, end);
+        }
+        File.WriteAllBytes(path, bytes);
     }
 
     [Fact]
@@ -264,18 +282,33 @@ public sealed class StorageTests : IDisposable
             using var file = new PreferenceFile(Path.Combine(folder, "preferences.db"));
             Assert.True(file.Write(1, [("gold", 5L), ("name", "Rowan")]));
             Limit(file, 1);
-            Assert.False(file.Write(2, [("gold", 6L), ("name", new string('x', 100_000))]));
+            Assert.False(file.Write(2, [("gold", 6L), ("name", new string('x', 100_000)), ("lamps", 3L)]));
             Assert.Equal(5L, file.Connection.Run("select value from preferences where key = 'gold'"));
             Limit(file, 1_000_000);
             Assert.True(file.Write(2, [("gold", 7L), ("name", "Rowan")]));
         }
-        using (Start()) Assert.Equal((7, "Rowan"), (Preferences.GetInt("gold"), Preferences.GetString("name")));
+        // What was refused comes with the next: the spare file is not given everything again.
+        using (Start())
+            Assert.Equal((7, "Rowan", 3, StorageProblem.None),
+                (Preferences.GetInt("gold"), Preferences.GetString("name"), Preferences.GetInt("lamps"), Preferences.Problem.CurrentValue));
 
         static void Limit(PreferenceFile file, int pages)
         {
             using var command = new SqliteCommand($"pragma max_page_count = {pages}", file.Connection);
             command.ExecuteNonQuery();
         }
+    }
+
+    [Fact]
+    public void However_long_a_game_lasts_its_logs_stay_short()
+    {
+        using var world = Start();
+        for (var save = 0; save < 40; save++)
+        {
+            Preferences.SetString("bag", new string((char)('a' + save % 26), 500_000));
+            Assert.True(Preferences.Save());
+        }
+        foreach (var log in Directory.GetFiles(folder, "*-wal")) Assert.InRange(new FileInfo(log).Length, 1, 8_000_000);
     }
 
     /// <summary>Saves until somebody ends the process; only the next test runs it, in a process of its own.</summary>

@@ -41,18 +41,21 @@ sealed class Ledger(string root)
         return Hash(Encoding.UTF8.GetBytes(text.ToString()));
     }
 
-    public bool IsDone(string job, string key) =>
-        jobs.TryGetValue(job, out var done) && done.Key == key && Array.TrueForAll(done.Files, path => File.Exists(Path.Combine(root, path)));
+    public bool IsDone(string job, string key) => jobs.TryGetValue(job, out var done) && done.Key == WithSize(key, done.Files);
 
     public void Record(string job, string key, IReadOnlyList<string> files)
     {
         changed = true;
         var before = jobs.GetValueOrDefault(job).Files ?? [];
-        jobs[job] = new Done(key, [.. files.Order(StringComparer.Ordinal)]);
+        jobs[job] = new Done(WithSize(key, files), [.. files.Order(StringComparer.Ordinal)]);
         // At once: a first bake takes minutes, and one that is broken off goes on from here.
         File.AppendAllText(file, LineOf(job) + "\n");
         Delete(before);
     }
+
+    /// <summary>By their size it is noticed when files are gone or cut short, as after a power cut.</summary>
+    string WithSize(string key, IEnumerable<string> files) =>
+        $"{key} {files.Sum(path => new FileInfo(Path.Combine(root, path)) is { Exists: true } file ? file.Length : -1)}";
 
     /// <summary>Deletes what jobs wrote whose sources are gone.</summary>
     public void Keep(HashSet<string> planned)

@@ -26,7 +26,7 @@ public static class NativeHeap
     /// </summary>
     internal static void KeepRoomForPictures(int lines)
     {
-        if (keepsWhatIsFreed) SetOption(MostSpare, lines * lines * 8);
+        if (keepsWhatIsFreed) SetOption(MostSpare, lines * lines * 16);
     }
 
     /// <summary>Gives the system all that neither this heap nor the collected one uses; it takes a few frames' time.</summary>

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Text;
 using Microsoft.Data.Sqlite;
 
@@ -5,7 +6,7 @@ namespace Tavro.Engine;
 
 /// <summary>
 /// The preferences in one table of one file, which belongs to one running game at a time. SQLite notices damage to its
-/// own structure but not to what it holds, so one row is a seal: the number of the save and a checksum of all the rest.
+/// own structure but not to what it holds, so one row is a seal: the number of the save, a checksum of all the rest, and one of each row.
 /// </summary>
 sealed class PreferenceFile : IDisposable
 {
@@ -20,6 +21,7 @@ sealed class PreferenceFile : IDisposable
     readonly Dictionary<string, object?> owed = new(StringComparer.Ordinal);
 
     SqliteConnection? connection;
+    string seal = "";
 
     public PreferenceFile(string path)
     {
@@ -39,11 +41,11 @@ sealed class PreferenceFile : IDisposable
     /// <summary>What it held when it was opened; of a damaged one, what could still be read.</summary>
     public Dictionary<string, object> Found { get; private set; } = [];
 
-    /// <summary>Empty for a new file, and for those from before there were seals.</summary>
-    public string FoundSeal { get; private set; } = "";
+    /// <summary>The number of the save that it held then. 0 for a new file, and for those from before there were seals.</summary>
+    public long FoundSave { get; private set; }
 
-    /// <summary>The number of the save that it held then, or 0.</summary>
-    public long FoundSave => long.TryParse(FoundSeal.Split(' ')[0], out var number) ? number : 0;
+    /// <summary>A checksum of each row of that save, or none where the seal is damaged or from before they were in it.</summary>
+    public HashSet<uint> FoundSums { get; } = [];
 
     bool Read(SqliteConnection opened)
     {
@@ -57,13 +59,20 @@ sealed class PreferenceFile : IDisposable
         Touch(opened);
         Take(rows);
         foreach (var (key, value) in Found) Count(key, value);
-        return FoundSeal == "" || FoundSeal == Seal(FoundSave);
+        return seal == "" || $"{seal} ".StartsWith($"{SealOf(FoundSave, checksums.Values)} ", StringComparison.Ordinal);
     }
 
     void Take(Dictionary<string, object> rows)
     {
-        FoundSeal = rows.Remove(SealKey, out var seal) ? $"{seal}" : "";
+        seal = rows.Remove(SealKey, out var row) ? $"{row}" : "";
         Found = rows;
+        var parts = seal.Split(' ');
+        FoundSave = long.TryParse(parts[0], out var save) ? save : 0;
+        if (parts is not [_, _, var list]) return;
+        var sums = new uint[list.Length / 8];
+        Convert.FromHexString(list, MemoryMarshal.AsBytes(sums.AsSpan()), out _, out _);
+        if (seal == $"{SealOf(save, sums)} {list}") FoundSums.UnionWith(sums);
+        else FoundSave = 0;
     }
 
     /// <summary>Makes these rows what the file holds. A damaged one is put aside, and a new one takes its place.</summary>
@@ -86,7 +95,7 @@ sealed class PreferenceFile : IDisposable
     void Put(SqliteConnection target, long save, IEnumerable<(string Key, object? Value)> changes)
     {
         foreach (var (key, value) in changes) Count(key, owed[key] = value);
-        owed[SealKey] = Seal(save);
+        owed[SealKey] = $"{SealOf(save, checksums.Values)} {Convert.ToHexString(MemoryMarshal.AsBytes<uint>([.. checksums.Values]))}";
         using var together = target.BeginTransaction();
         using var put = new SqliteCommand("insert or replace into preferences values ($key, iif(typeof($value) = 'blob', cast($value as text), $value))",
             target, together);
@@ -130,12 +139,10 @@ sealed class PreferenceFile : IDisposable
         else checksums[key] = SumOf(key, value);
     }
 
-    string Seal(long save) => SealOf(save, checksums.Values.Sum(static sum => (long)sum));
-
     public static uint SumOf(string key, object value) =>
         Checksum.Of(value as string ?? FormattableString.Invariant($"{value}"), Checksum.Of($"{key} {value.GetType().Name}"));
 
-    public static string SealOf(long save, long sum) => $"{save} {save + sum}";
+    static string SealOf(long save, IEnumerable<uint> sums) => $"{save} {save + sums.Sum(static sum => (long)sum)}";
 
     static bool Try(Action action)
     {

@@ -22,7 +22,8 @@ sealed class PreferenceFiles : IDisposable
         try
         {
             spare = new PreferenceFile(Path.Combine(folder, "preferences.spare.db"));
-            var (newer, older) = spare.FoundSave > first.FoundSave || first.WasDamaged && !spare.WasDamaged ? (spare, first) : (first, spare);
+            var isSpareAhead = (spare.FoundSave, !spare.WasDamaged).CompareTo((first.FoundSave, !first.WasDamaged)) > 0;
+            var (newer, older) = isSpareAhead ? (spare, first) : (first, spare);
             (Found, saves) = (Reunion.Of(newer, older), newer.FoundSave);
             if (first.WasDamaged || spare.WasDamaged || newer == spare) Problem = Found.Count > 0 ? StorageProblem.Mended : StorageProblem.Damaged;
             newer.Settle(saves, Found);

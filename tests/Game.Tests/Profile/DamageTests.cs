@@ -34,13 +34,13 @@ public sealed class DamageTests : IDisposable
     public void What_nothing_can_read_is_set_aside_before_a_new_profile_takes_its_place()
     {
         Preferences.SetString(Key, "{gold");
-        Preferences.SetString(Key + "_lastGood", "[]");
+        Preferences.SetString("(copy)" + Key, "[]");
 
         game.Manager.LoadPlayerCreated();
 
         Assert.Empty(game.Manager.dataPlayerCreated.listPlayerCreated);
         Assert.Equal("{gold", Preferences.GetString(Key + "_unreadable1"));
-        Assert.Equal("[]", Preferences.GetString(Key + "_lastGood_unreadable1"));
+        Assert.Equal("[]", Preferences.GetString("(copy)" + Key + "_unreadable1"));
         Assert.Contains("_gold", Preferences.GetString(Key));
     }
 }

@@ -98,9 +98,7 @@ public sealed class DamagedStartTests : IDisposable
                 var aside = Directory.GetFiles(folder, "*.damaged-*.db").Length;
                 using (Begin()) Assert.Equal(("", aside), (Notice, Directory.GetFiles(folder, "*.damaged-*.db").Length));
             }
-        // Only the leaf on which the profile and its copy both begin is worth anything, and only if it is lost twice.
-        var (lostFirst, lostSpare) = Assert.Single(gone);
-        Assert.Equal(lostFirst, lostSpare);
+        Assert.Empty(gone);
     }
 
     [Fact]
@@ -177,7 +175,7 @@ public sealed class DamagedStartTests : IDisposable
     [InlineData(Profile, "listPlayerCreated", "listPlayerCreatee")]
     [InlineData(Profile, "\"listPlayerCreated\":[", "\"listPlayerCreated\":[null,")]
     [InlineData(Profile, "\"indexCreate\":1", "\"indexCreate\":2147483647")]
-    [InlineData(Profile + "_lastGood", "\"_gold\":2", "\"_gold\":3")]
+    [InlineData("(copy)" + Profile, "\"_gold\":2", "\"_gold\":3")]
     [InlineData(Hero, "Marlow", "Marlov")]
     [InlineData(Account, "{\"betData\"", "{\"betDatb\"")]
     public void A_record_that_is_wrong_and_still_reads_gives_way_to_its_copy(string key, string right, string wrong)
@@ -194,6 +192,19 @@ public sealed class DamagedStartTests : IDisposable
     }
 
     [Fact]
+    public void A_copy_that_an_older_version_has_made_still_helps()
+    {
+        Edit(() =>
+        {
+            Preferences.SetString(Profile + "_lastGood", Preferences.GetString("(copy)" + Profile));
+            Preferences.DeleteKey("(copy)" + Profile);
+            Spoil(Profile, "\"_gold\"", "\"_golf\"");
+        });
+        using (Begin()) Assert.Equal((goods, Localize.GetLocalizedString("save_damaged")), (Goods(), Notice));
+        Edit(() => Assert.False(Preferences.HasKey(Profile + "_lastGood")));
+    }
+
+    [Fact]
     public void Saves_of_a_later_version_are_kept_as_they_were_before_this_one_plays_them()
     {
         var account = "";
@@ -201,7 +212,7 @@ public sealed class DamagedStartTests : IDisposable
         {
             Preferences.SetInt("SavedByVersion", 990000);
             account = Spoil(Account, "{", "{\"madeTomorrow\":7,");
-            Preferences.SetString(Account + "_lastGood", account);
+            Preferences.SetString("(copy)" + Account, account);
             Preferences.SetInt(Account + "_checksum", (int)Checksum.Of(account));
         });
         for (var start = 0; start < 2; start++)
@@ -214,7 +225,7 @@ public sealed class DamagedStartTests : IDisposable
     [Fact]
     public void A_gap_in_a_list_is_closed_where_no_copy_is_better()
     {
-        Edit(static () => Array.ForEach([Profile, Profile + "_lastGood"], static key => Spoil(key, "\"accessories\":[{", "\"accessories\":[null,{")));
+        Edit(static () => Array.ForEach([Profile, "(copy)" + Profile], static key => Spoil(key, "\"accessories\":[{", "\"accessories\":[null,{")));
 
         using (Begin()) Assert.Equal((goods, Localize.GetLocalizedString("save_damaged")), (Goods(), Notice));
     }
@@ -227,7 +238,7 @@ public sealed class DamagedStartTests : IDisposable
         var pip = "";
         Edit(() =>
         {
-            Array.ForEach([key, key + "_lastGood"], static place => Spoil(place, "{", "("));
+            Array.ForEach([key, "(copy)" + key], static place => Spoil(place, "{", "("));
             pip = Preferences.GetString("dataPlayerObscured1");
         });
 
@@ -238,6 +249,25 @@ public sealed class DamagedStartTests : IDisposable
 
         Assert.Equal(pip, Preferences.GetString("dataPlayerObscured1"));
         Assert.Contains("Marlow", Preferences.GetString(key + "_unreadable1"));
+    }
+
+    /// <summary>As where both files have lost the page on which a record and its copy lay side by side.</summary>
+    [Theory]
+    [InlineData(Profile, "saves_damaged")]
+    [InlineData(Hero, "save_part_lost")]
+    [InlineData(Account, "save_part_lost")]
+    public void What_damaged_files_have_lost_without_a_trace_is_not_told_of_as_mended(string key, string notice)
+    {
+        Edit(() => Array.ForEach([key, "(copy)" + key, key + "_checksum"], Preferences.DeleteKey));
+        Harm("preferences.db", "page");
+
+        using (var game = Begin())
+        {
+            Assert.Equal(Localize.GetLocalizedString(notice), Notice);
+            game.Play("run 1; press Escape; run 1");
+            Assert.Equal("", Notice);
+        }
+        using (Begin()) Assert.Equal("", Notice);
     }
 
     [Fact]

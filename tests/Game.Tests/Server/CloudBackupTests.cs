@@ -299,7 +299,7 @@ public sealed class CloudBackupTests : IDisposable
     public void After_a_record_was_lost_only_the_player_replaces_the_copy(string record)
     {
         home.SitAt("desk", 35).Play($"run 2; {BackUp}; {Says("noti_backup_success")}");
-        foreach (var key in new[] { record, record + "_lastGood" }) Preferences.DeleteKey(key);
+        foreach (var key in new[] { record, "(copy)" + record }) Preferences.DeleteKey(key);
         Manager.LoadPlayerCreated();
         home.SitAt("desk", daysLater: 1).Play("run 3");
         if (record == "dataCreatePlayerObscured") Answer("id_has_data_ask", "1d 00h", "No");

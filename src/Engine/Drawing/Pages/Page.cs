@@ -26,9 +26,6 @@ sealed class Page(int number) : IDisposable
     /// <summary>The picture in which it was last asked for.</summary>
     public long Seen { get; set; }
 
-    /// <summary>It stays while there is room, however long nobody draws from it.</summary>
-    public bool IsWished { get; set; }
-
     public bool IsOnItsWay => reading is not null;
 
     public void BeginReading(IPageSource source) => reading ??= Task.Run(() =>

@@ -13,8 +13,11 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
     /// <summary>So many pages are read at a time, each taking its megabytes until the card has it; more of those that a picture lacks now.</summary>
     const int Readers = 2, HurriedReaders = 3;
 
-    /// <summary>A page goes when so many pictures did without it; the few where room is short, so that nothing is read again for each blink.</summary>
-    const int Many = 900, Few = 30;
+    /// <summary>
+    /// A page goes when so many pictures did without it. Where room is short the few are enough, so that nothing is read again for each blink;
+    /// some are for what the scene wished for and has drawn, or a battle would read its effects again for every blow.
+    /// </summary>
+    const int Many = 900, Some = 300, Few = 30;
 
     static readonly TimeSpan timeOfPicture = TimeSpan.FromMilliseconds(9);
 
@@ -22,6 +25,9 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
 
     /// <summary>What is not ready yet, the most urgent first.</summary>
     readonly List<Page> coming = [];
+
+    /// <summary>The pages that stay while there is room, however long nobody draws from them. One that had to go comes back as such.</summary>
+    readonly HashSet<int> wished = [];
 
     readonly byte[] bucket = new byte[1 << 20];
     Page?[] byNumber = new Page?[16];
@@ -64,14 +70,12 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
     public void Wish(int number, bool atOnce)
     {
         var page = Order(number);
-        (page.IsWished, page.Seen) = (true, Math.Max(page.Seen, atOnce ? picture + Many : picture - Few - 1));
+        wished.Add(number);
+        page.Seen = Math.Max(page.Seen, atOnce ? picture + Many : picture - Some - 1);
         if (atOnce && coming.Remove(page)) coming.Insert(0, page);
     }
 
-    public void ForgetWishes()
-    {
-        foreach (var page in all) page.IsWished = false;
-    }
+    public void ForgetWishes() => wished.Clear();
 
     /// <summary>Another scene has come: what the last one showed will not blink up again, and may go at once.</summary>
     public void ForgetScene()
@@ -145,14 +149,20 @@ sealed class PageTextures(GraphicsDevice device, IPageSource source) : IDisposab
         {
             Page? first = null;
             foreach (var page in all)
-                if (MayGo(page) && (first is null || (page.IsWished == first.IsWished ? page.Seen < first.Seen : first.IsWished)))
+                if (MayGo(page) && (first is null || (IsWished(page) == IsWished(first) ? page.Seen < first.Seen : IsWished(first))))
                     first = page;
             if (first is null) return;
             Drop(first);
         }
     }
 
-    bool MayGo(Page page) => !page.IsWished && picture - page.Seen > Many || page.IsReady && Bytes > Room && picture - page.Seen > Few;
+    bool IsWished(Page page) => wished.Contains(page.Number);
+
+    bool MayGo(Page page)
+    {
+        var (isWished, missed) = (IsWished(page), picture - page.Seen);
+        return !isWished && missed > Many || page.IsReady && Bytes > Room && missed > (isWished ? Some : Few);
+    }
 
     void Drop(Page page)
     {

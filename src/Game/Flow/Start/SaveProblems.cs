@@ -9,10 +9,12 @@ static class SaveProblems
 
     public static void Watch()
     {
+        // Of a mended file whose records are lost, only that is worth telling.
+        var isToldOf = RecordStore.Damage != RecordDamage.None;
         TellOfRecords();
-        watching.Value ??= Preferences.Problem.Subscribe(static problem => Tell(problem switch
+        watching.Value ??= Preferences.Problem.Subscribe(problem => Tell(problem switch
         {
-            StorageProblem.Mended => "save_damaged",
+            StorageProblem.Mended when !isToldOf => "save_damaged",
             StorageProblem.Damaged => "saves_damaged",
             StorageProblem.NotSaved => "saves_not_written",
             _ => null,
@@ -36,7 +38,7 @@ static class SaveProblems
     {
         if (key is null) return;
         var text = Localize.GetLocalizedString(key);
-        // A file and a record in it may both have been mended.
+        // A save may fail again before that was read.
         if (!PopupManager.Instance.IsTelling(text)) PopupManager.Instance.OpenNotificationNext(text);
     }
 }

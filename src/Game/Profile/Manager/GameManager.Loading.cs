@@ -26,7 +26,13 @@ public sealed partial class GameManager
         dataAccount = account ?? new DataAccount();
         dataPlayerCreated = profile ?? new DataCreatePlayer { UserLimitedOffer = new UserLimitedOffer() };
         foreach (var hero in dataPlayerCreated.listPlayerCreated) hero.dataPlayer = RecordStore.LoadDataPlayer(hero.indexCreate);
-        if (profile is null || account is null || profile.listPlayerCreated.Exists(static hero => hero.dataPlayer is null)) SaveCloudManager.SpareCopy();
+        if (profile is null || account is null || profile.listPlayerCreated.Exists(static hero => hero.dataPlayer is null))
+        {
+            SaveCloudManager.SpareCopy();
+            // What a damaged file has lost without a trace looks like something that never was.
+            if (Preferences.Problem.CurrentValue == StorageProblem.Mended)
+                RecordStore.Damage = profile is null ? RecordDamage.ProfileLost : RecordDamage.PartLost;
+        }
         foreach (var hero in dataPlayerCreated.listPlayerCreated) hero.dataPlayer ??= DataPlayer.Create(hero);
 
         if (profile is null) dataAccount.betData.IsEnable = dataAccount.rewardAdsMain.isEnableVipSkip = false;

@@ -32,7 +32,7 @@ public static partial class RecordStore
 
     static T? Read<T>(string key, Predicate<T> makesSense, RecordDamage ifLost) where T : class
     {
-        string[] keys = [.. new[] { key, key + Copy }.Where(static place => Preferences.GetString(place) != "")];
+        string[] keys = [.. new[] { key, Copy + key, key + OldCopy }.Where(static place => Preferences.GetString(place) != "")];
         if (keys.Length == 0) return null;
         // A text that reads well may still be wrong, and only the checksum knows. Failing that, the whole one is the better guess.
         foreach (var place in keys.OrderBy(place => !FitsChecksum(key, place)).ThenBy(HasGaps))

@@ -9,7 +9,12 @@ public static partial class RecordStore
     /// <summary>Marks saves that a script or a sample has begun, and may go on with.</summary>
     public const string ForTrials = "ForTrials";
 
-    const string Copy = "_lastGood";
+    /// <summary>In front, since files keep their keys in order: no lost page costs a record and its copy.</summary>
+    const string Copy = "(copy)";
+
+    /// <summary>Ends the key of a copy in older saves.</summary>
+    public const string OldCopy = "_lastGood";
+
     const string Check = "_checksum";
     const string Aside = "_unreadable";
 
@@ -70,14 +75,14 @@ public static partial class RecordStore
     {
         var text = Json.Write(record);
         Preferences.SetString(key, text);
-        Preferences.SetString(key + Copy, text);
+        Preferences.SetString(Copy + key, text);
         Preferences.SetInt(key + Check, (int)Checksum.Of(text));
     }
 
     static void Delete(string key)
     {
         Preferences.DeleteKey(key);
-        Preferences.DeleteKey(key + Copy);
+        Preferences.DeleteKey(Copy + key);
         Preferences.DeleteKey(key + Check);
     }
 }
