@@ -12,10 +12,13 @@ static class EndlessBench
     /// <summary>What a battle of the campaign takes, and what a run takes beside its fight, with the ways there and back.</summary>
     const float MinutesOfBattle = 1, MinutesBeside = .4f;
 
+    /// <summary>A single stage may be a boss's, which pays half as much again.</summary>
+    const int StagesOfLevel = 7;
+
     static readonly (string Mode, Action Begin, int Level, int Tries)[] cases =
     [
-        ("survival", EndlessSamples.Survival, 10, 1), ("survival", EndlessSamples.Survival, 90, 1),
-        ("trick door", EndlessSamples.Trick, 22, 3), ("trick door", EndlessSamples.Trick, 50, 3), ("trick door", EndlessSamples.Trick, 90, 3),
+        ("survival", EndlessSamples.Survival, 10, 2), ("survival", EndlessSamples.Survival, 50, 2), ("survival", EndlessSamples.Survival, 90, 2),
+        ("trick door", EndlessSamples.Trick, 22, 6), ("trick door", EndlessSamples.Trick, 50, 6), ("trick door", EndlessSamples.Trick, 90, 6),
     ];
 
     static readonly (string Who, Manners? Manners)[] players = [("auto-play", null), ("dodges", Manners.Dodger)];
@@ -28,20 +31,21 @@ static class EndlessBench
         var runs = (from one in cases
                     where one.Mode.StartsWith(only)
                     let kit = journey.First(place => place.HeroLevel + 1 >= one.Level)
+                    let pay = journey.OrderBy(place => Math.Abs(place.HeroLevel + 1 - one.Level)).Take(StagesOfLevel).Average(static place => place.Gold)
                     from player in players
                     from attempt in Enumerable.Range(0, one.Tries)
                     from hero in Enumerable.Range(0, CampaignBench.Heroes.Length)
-                    select (Case: one, player.Who, Bout: new Bout(kit, kit, hero, attempt, Manners: player.Manners))).ToList();
+                    select (Case: one, player.Who, Pay: pay, Bout: new Bout(kit, kit, hero, attempt, Manners: player.Manners))).ToList();
         ConcurrentDictionary<int, Outcome> ends = [];
         Parallel.For(0, runs.Count, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, i =>
-            runs[i].Bout.InOwnWorld(content, world => ends[i] = Play(world, runs[i].Case.Begin, runs[i].Bout)));
+            runs[i].Bout.InOwnWorld(content, world => ends[i] = Play(world, runs[i].Case.Begin, runs[i].Bout, runs[i].Pay)));
 
         Console.WriteLine($"| seconds (round), gold in minutes of the campaign | {string.Join(" | ", players.Select(static player => player.Who))} |");
         Console.WriteLine("|---|---|---|");
         foreach (var one in runs.Index().GroupBy(static run => run.Item.Case))
             Console.WriteLine($"| {one.Key.Mode}, level {one.Key.Level} | "
                 + string.Join(" | ", one.GroupBy(static run => run.Item.Who, run => ends[run.Index]).Select(static who => Summary([.. who]))) + " |");
-        foreach (var (one, who, bout) in runs.Where(static run => run.Bout.Faults.Count > 0))
+        foreach (var (one, who, _, bout) in runs.Where(static run => run.Bout.Faults.Count > 0))
             Console.Error.WriteLine($"{one.Mode}, level {one.Level}, {who}, {CampaignBench.Heroes[bout.Hero]}: {string.Join('\n', bout.Faults)}");
         return runs.TrueForAll(static run => run.Bout.Faults.Count == 0);
     }
@@ -54,7 +58,8 @@ static class EndlessBench
             + (alone > 0 ? $", alone in {alone:0} of the first {OpeningSeconds} s" : "");
     }
 
-    static Outcome Play(World world, Action begin, Bout bout)
+    /// <param name="pay">The gold of a battle at this level.</param>
+    static Outcome Play(World world, Action begin, Bout bout, float pay)
     {
         begin();
         world.Run(1);
@@ -66,8 +71,8 @@ static class EndlessBench
         }
         else alone = LetItPlay(world, mode);
         if (!mode.isFinishGame) bout.Faults.Add("it does not end");
-        var gold = mode is ManagerTrickMode ? mode.goldEndGame * WorthOfWheel() : mode.goldEndGame + mode.bonusGold;
-        return new Outcome(mode.TotalTimePlay, (mode as ManagerTrickMode)?.Round ?? 0, alone, gold / bout.Kit.Gold * MinutesOfBattle);
+        var gold = mode is ManagerSurvivalMode survival ? mode.goldEndGame + survival.GetBonus().X : mode.goldEndGame * WorthOfWheel();
+        return new Outcome(mode.TotalTimePlay, (mode as ManagerTrickMode)?.Round ?? 0, alone, gold / pay * MinutesOfBattle);
     }
 
     /// <returns>In how many of the first seconds nobody was there to fight.</returns>

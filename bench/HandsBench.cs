@@ -12,7 +12,7 @@ sealed class HandsBench(int[] maps, bool isOnlyHarder = false)
     /// <summary>One stage of three in a map, and its boss.</summary>
     const int EveryStage = 3;
 
-    const int Tries = 2, TriesAtBoss = 4;
+    const int Tries = 2, TriesAtBoss = 8;
 
     static readonly (string Who, Manners Manners)[] pilots =
         [("only strikes", Manners.Striker), ("dodges", Manners.Dodger), ("half a second late", Manners.Slow)];

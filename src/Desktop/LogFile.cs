@@ -15,6 +15,10 @@ sealed class LogFile : IDisposable
     const long Longest = 4 << 20;
 
     readonly JournalLevel toldFrom;
+
+    /// <summary>What fails in every frame would push its cause out of the terminal.</summary>
+    readonly HashSet<string> told = [];
+
     StreamWriter? file;
 
     public bool HasErrors { get; private set; }
@@ -41,7 +45,7 @@ sealed class LogFile : IDisposable
     void Write(JournalLine line)
     {
         HasErrors |= line.Level >= JournalLevel.Error;
-        if (line.Level >= toldFrom) Tell(line.Text);
+        if (line.Level >= toldFrom && told.Add(line.Text)) Tell(line.Text);
         try
         {
             file?.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {line.Text}"));

@@ -38,6 +38,14 @@ public sealed class FigureTests : IDisposable
         Assert.Equal("figures/animations figures/imp figures/names", bench.Ran);
     }
 
+    [Fact]
+    public void A_part_needs_something_to_hang_on()
+    {
+        bench.Write("art/fighters/wood/imp.svg", Imp.Replace("data-parent=\"body\"", "data-parent=\"bodi\""));
+        Assert.False(bench.Bake(new FigureStep()));
+        Assert.EndsWith("'head' hangs on a bone 'bodi' that nothing has; is it body?", bench.Complaints);
+    }
+
     [Theory]
     [InlineData("shared", "anim nod 20 loop\n  0 haed 4\n", "content/animations/shared.anim:2: No figure that uses this file has 'haed'.")]
     [InlineData("imp", "use shared\nanim own\n  0 tail 3\n", "content/animations/imp.anim:3: imp has no bone 'tail'.")]

@@ -2,6 +2,7 @@ using System.Text.RegularExpressions;
 using Tavro.Baker.Tables;
 using Tavro.Core;
 using Tavro.DesignData;
+using Tavro.Enemies;
 
 namespace Tavro.Baker.Tests;
 
@@ -87,6 +88,26 @@ public sealed class TableTests : IDisposable
         Assert.All(normal, stage => Assert.InRange(stage.HeroLevel - stage.Stage, 0, 8));
     }
 
+    /// <summary>By all who come until a hero of this level falls, as the bench has timed it; the prize for the time is beside that.</summary>
+    [Theory]
+    [InlineData(10, 138)]
+    [InlineData(50, 370)]
+    [InlineData(90, 520)]
+    public void A_minute_of_survival_pays_about_what_one_of_the_campaign_does(int level, int seconds)
+    {
+        using var world = new World();
+        var design = new Design(new SourceFolder(Bench.RealContent), new Mistakes());
+        var gold = 0f;
+        foreach (var kind in design.Data.listSurvivalEnemies)
+        {
+            var (state, rows) = (new EnemySurvivalData(kind.id), design.Data.dataLevelConfigPVE[kind.id].dataState[0].dataLevel);
+            for (var second = 0; second < seconds; second++)
+                gold += state.Age(kind, 1) * ((rows[state.level].coinDrop.X + rows[state.level].coinDrop.Y) / 2 + state.gold);
+        }
+        var battle = new Journey(design).Play().Where(place => Math.Abs(place.HeroLevel + 1 - level) <= 3).Average(static place => place.Gold);
+        Assert.InRange(gold / (seconds / 60f * battle), .7, 1.5);
+    }
+
     /// <summary>By a hero of the books without accessories; a hard blow is worth about four usual ones.</summary>
     [Fact]
     public void Two_hard_blows_and_a_usual_one_are_survived_on_every_difficulty()
@@ -119,19 +140,28 @@ public sealed class TableTests : IDisposable
         new("gifts/quests.csv", "1,UpgardeItem,3", "1,UpgardeItem,three", "required: 'three' is no whole number"),
         new("items/accessories.csv", "DodgeAttack 50%", "DodgeAttack 50",
             "grants: 'DodgeAttack 50 +4% @6%': players read \"{1}% chance to take {0}% less damage\", so 50 should be with a percent sign"),
+        new("items/accessories.csv", "AttackSpeed 2% +0.4%", "AttackSpeed 2% -0.4%",
+            "grants: 'AttackSpeed 2% -0.4%': players read \"+{0}% attack speed\", so nothing in it can be negative"),
+        new("items/accessories.csv", "MoveSpeed 3% +0.3%,", "MoveSpeed 3% +0.3% @5,",
+            "grants: 'MoveSpeed 3% +0.3% @5': players read \"+{0}% move speed\", so a second value does nothing"),
         new("items/crystals.csv", "0.05", "5", "value: 5 makes no sense here, only 0.01 to 1"),
         new("ladder/shop.csv", "1,Resources:Skip:3", "0,Resources:Skip:3", "id: line 3 is for 0 already"),
         new("skills/levels.csv", "Health,0..10,{skill_need(first;n)},0,0,0,0,0,{0.06+0.025*n},0",
             "Health,0..10,{skill_need(first;n)},0,0,0,0,{0.06+0.025*n},0,0", "hp: Health does nothing with this number, only with hpPercent"),
+        new("skills/levels.csv", "{9-0.25*n}", "{9+0.25*n}", "cooldown: a higher level would be worse: 9.25 after 9"),
         new("stages/0-amberwood.csv", @"(?m)^1,2,", "1,4,", "section: 4 should be 1 or 2: sections follow each other", IsPattern: true));
 
     /// <summary>One at a time, since each of them stops the reading of other tables.</summary>
     [Theory]
     [InlineData("skills/skills.csv", "skill_slash", "skill_slsh", "animation: content/animations/hero-0.anim has no 'skill_slsh'")]
     [InlineData("skills/levels.csv", "SlashHit,0", "SlashHitt,0", "skill: skills.csv has no 'SlashHitt'; is it SlashHit?")]
+    [InlineData("items/chests.csv", "chest_name_3", "chest_ame_3", "name: content/texts/English.txt has no text 'chest_ame_3'")]
     [InlineData("battle/potions.csv", "Atk,2", "Atc,2", "type: 'Atc' is none of HP, Speed, Atk, Def")]
     [InlineData("items/materials.csv", "Moss Wool,", "Oak Resin,", "name: another material is called Oak Resin already")]
     [InlineData("shop/night-market.csv", "Materials:0:15,Resources:Gold:700,", "Materials:0:15,,", "price: it has no price")]
+    [InlineData("balance.txt", "hero_health = 14", "hero_health = hero_health", "hero_health is calculated from itself, without an end.")]
+    [InlineData("skills/tree.csv", "12,13~14,", "11,13~14,", "index: line 15 is node 11 already")]
+    [InlineData("skills/tree.csv", "SwordQuake", "SwordQake", "hero0: there is no 'SwordQake'; is it SwordQuake?")]
     [InlineData("gifts/quests.csv", "WatchAds", "WatchAdds",
         "type: 'WatchAdds' is none of None, KillMonster, UpgardeItem, Craft, WatchAds, WinPVP, CompleteAll, PlayRaid, UseSkip")]
     public void A_misspelt_word_is_told_where_it_stands(string table, string right, string wrong, string complaint)
@@ -180,6 +210,8 @@ public sealed class TableTests : IDisposable
         new("arena/bots.csv", "35~70", "40~70", "level: it should go on from level 35"),
         new("arena/week-prizes.csv", "KeyItem:1:2", "Materials:1:2", "reward_2: Materials cannot be given here, only Resources, Cards, Crystals, KeyItem"),
         new("battle/videos.csv", "6,1,3,1.5", "6,3,1,1.5", "soulRewardMin: 3 is more than 1, the most"),
+        new("arena/bets.csv", "5000,10", "500000,10", "goldDefault: 500000 is more than 200000, the most"),
+        new("events/midwinter-bank.csv", "2,50,", "2,60,", "from: the line before goes up to 50"),
         new("events/long-climb.csv", "8,500", "8,400", "levelRequired: the climb is won at level 500, and its last step should be there"),
         new("events/pumpkin-wheel.csv", "skin,1_5", "skin,1_55", "value: there is no costume 1_55"),
         new("gifts/videos.csv", "20~0:30~0", "30~0:20~0", "rewardRange_0: 30~0:20~0 is upside down"),
@@ -194,6 +226,11 @@ public sealed class TableTests : IDisposable
     public void Nothing_is_sold_for_nothing_or_given_in_exchange_for_less() => Plant(
         new("gifts/daily.csv", "2,false,Resources:Stamina:20", "2,false,Resources:Stamina:0", "item: Resources:Stamina:0 should be 1 at least"),
         new("items/slot-packs.csv", "Resources:Soul:50", "Resources:Soul:-50", "priceSlot: Resources:Soul:-50 should be 0 at least"),
+        new("gifts/achievements.csv", ",3,40,Resources:Soul:40", ",3,4,Resources:Soul:40", "reward_value: players read 4 soul, and get Resources:Soul:40"),
+        new("gifts/quests.csv", "1,UpgardeItem,3,Resources:Soul:5:0", "1,UpgardeItem,3,Resources:Soul:-5:0",
+            "rewardRange_0: Resources:Soul:-5:0 takes something away"),
         new("shop/exchange-rates.csv", "GBP,0.79", "GBP,0", "exchangeRate: 0 makes no sense here, only 0.01 to 1000000"),
-        new("shop/packs.csv", "130,10,8,1.99", "130,10,8,0", "androidIdStore: 'game.tavro.gem_1_1' has no price"));
+        new("shop/packs.csv", "130,10,8,1.99", "130,10,8,0", "androidIdStore: 'game.tavro.gem_1_1' has no price"),
+        new("shop/packs.csv", "680,150,22,9.99", "680,150,22,12.99", "price: for its money the smaller pack, A lantern, gives more"),
+        new("shop/packs.csv", "1380,420,30,", "1380,420,50,", "percentBonus: 420 are 30 % of 1380"));
 }

@@ -169,9 +169,9 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Theory]
-    [InlineData("<Shelf>\n<Shelf tilte='x'/></Shelf>", "T.xml:2: Shelf has no 'tilte'. It has Enabled, title")]
-    [InlineData("<Shelf>\n\n<Shelv/></Shelf>", "T.xml:3: There is no component Shelv.")]
-    [InlineData("<Shelf fruit='plum'/>", "T.xml:1: 'plum' is none of Apple, Pear.")]
+    [InlineData("<Shelf>\n<Shelf tilte='x'/></Shelf>", "T.xml:2: Shelf has no 'tilte'; is it title?")]
+    [InlineData("<Shelf>\n\n<Shelv/></Shelf>", "T.xml:3: There is no component Shelv; is it Shelf?")]
+    [InlineData("<Shelf fruit='plum'/>", "T.xml:1: 'plum' is none of Apple, Pear")]
     [InlineData("<Shelf layer='#nobody'/>", "T.xml:1: No object has the id 'nobody'.")]
     [InlineData("<Shelf id='a' onSold='#a.Steal'/>", "T.xml:1: Nothing on '#a' has a method Steal")]
     [InlineData("<Use of='Parts/Frame' tilte='x'/>", "T.xml:1: Parts/Frame exposes no 'tilte', only title.")]

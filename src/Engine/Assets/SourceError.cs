@@ -6,4 +6,7 @@ public sealed class SourceError(string file, int line, string mistake, Exception
     public string File => file;
     public int Line => line;
     public string Mistake => mistake;
+
+    /// <summary>The mistake is in the file: the way to the code that has found it would only hide that.</summary>
+    public override string ToString() => Message;
 }

@@ -118,7 +118,7 @@ sealed partial class TemplateReader
     {
         var cut = text.IndexOf('/');
         var id = cut < 0 ? text[1..] : text[1..cut];
-        if (!places.TryGetValue(id, out var thing)) throw Wrong(place, $"No object has the id '{id}'.");
+        if (!places.TryGetValue(id, out var thing)) throw Wrong(place, $"No object has the id '{id}'{End(places.Keys, id)}");
         return cut < 0 ? thing : thing.Find(text.AsSpan(cut + 1)) ?? throw Wrong(place, $"'{id}' has no part '{text[(cut + 1)..]}'.");
     }
 
@@ -144,5 +144,5 @@ sealed partial class TemplateReader
     }
 
     SceneObject Template(string name, XObject place) =>
-        templates.Find(name) ?? throw Wrong(place, $"There is no template '{name}'.");
+        templates.Find(name) ?? throw Wrong(place, $"There is no template '{name}'{End(templates.All, name)}");
 }

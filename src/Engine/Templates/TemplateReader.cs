@@ -191,12 +191,21 @@ sealed partial class TemplateReader(Templates templates, string path)
 
     Component Make(string type, XObject place)
     {
-        made.Add((Component)Activator.CreateInstance(TypeNames.Component(type) ?? throw Wrong(place, $"There is no component {type}."))!);
+        made.Add((Component)Activator.CreateInstance(TypeNames.Component(type) ?? throw Wrong(place,
+            $"There is no component {type}{End(TypeNames.Components.Select(static known => known.Name).Concat(templates.PartNames), type)}"))!);
         return made[^1];
     }
 
-    Member MemberOf(Type type, string name, XObject place) => Members.Find(type, name)
-        ?? throw Wrong(place, $"{type.Name} has no '{name}'. It has {string.Join(", ", Members.Of(type).Select(member => member.Name))}.");
+    Member MemberOf(Type type, string name, XObject place)
+    {
+        if (Members.Find(type, name) is { } found) return found;
+        var names = Members.Of(type).Select(static member => member.Name).ToList();
+        throw Wrong(place, $"{type.Name} has no '{name}'" + End(names, name, $". It has {string.Join(", ", names)}."));
+    }
+
+    /// <summary>A complaint of a name ends with the one that was probably meant.</summary>
+    static string End(IEnumerable<string> names, string name, string otherwise = ".") =>
+        Spelling.Near(names, name) is { Length: > 0 } question ? question : otherwise;
 
     SourceError Wrong(XObject place, string message) =>
         new(path + ".xml", ((IXmlLineInfo)place).LineNumber, message);

@@ -99,6 +99,8 @@ public sealed class Templates(string folder, AssetSource assets)
     /// <summary>The paths of all files, for the test that loads each.</summary>
     public IEnumerable<string> All => In("");
 
+    internal IEnumerable<string> PartNames => In(Parts).Select(static path => path[Parts.Length..]);
+
     /// <summary>The paths of all files in a folder and below it.</summary>
     public IEnumerable<string> In(string inner) => PathsIn(folder, inner).Union(PathsIn(Overlay, inner)).Order(StringComparer.Ordinal);
 

@@ -54,7 +54,7 @@ static class Values
     static object ReadEnum(Type type, string text) =>
         Enum.TryParse(type, text.Replace(' ', ','), true, out var value) && !char.IsDigit(text.FirstOrDefault('0'))
             ? value
-            : throw new FormatException($"'{text}' is none of {string.Join(", ", Enum.GetNames(type).Take(12))}.");
+            : throw new FormatException(Spelling.NoneOf(Enum.GetNames(type), text));
 
     static Rotation ReadRotation(string text) =>
         text.EndsWith("turned", StringComparison.Ordinal)

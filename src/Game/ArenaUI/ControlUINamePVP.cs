@@ -24,6 +24,8 @@ public sealed partial class ControlUINamePVP : AnimatorPanel
     public override void OpenPanelOnly()
     {
         base.OpenPanelOnly();
+        var name = GameManager.Instance.currentDataPlayer.Name;
+        txtNamePVP.Text = name[..Math.Min(name.Length, MaxLetter)];
         txtNamePVP.Focus();
     }
 

@@ -8,6 +8,10 @@ public static class BattleTexts
     /// <summary>Of somebody who may have none yet.</summary>
     public static string Best(int seconds) => seconds > 0 ? Duration(seconds) : "--:--";
 
+    /// <param name="limit">The seconds that a stage gives.</param>
+    /// <param name="left">More than these must be left of them.</param>
+    public static string ThreeStars(int limit, int left) => UtilityGame.Format(Localize.GetLocalizedString("three_stars_within"), Duration(limit - left));
+
     public static string Gain(long amount) => "+" + UtilityGame.ConvertKMT(amount);
 
     public static string Level(int shown) => $"{Localize.GetLocalizedString("level")} {shown}";

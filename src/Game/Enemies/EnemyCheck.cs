@@ -41,6 +41,9 @@ public static class EnemyCheck
         foreach (var steps in enemy.list_a_attack.Select(static pattern => pattern.stepAttack))
             foreach (var step in steps.Where((step, i) => IsRestless(step, steps.ElementAtOrDefault(i + 1))))
                 yield return $"it does not rest for {Rest} s after '{step.nameAnim}', which is a hard attack";
+        foreach (var fault in enemy.Object.GetAll<BlowTiming>(true).Where(blow => blow.GetInParents<EnemyController>() == enemy)
+                     .SelectMany(blow => FaultsOfBlow(blow, enemy.GetInChildren<Skeleton>(true)!)))
+            yield return fault;
         foreach (var pattern in enemy.list_a_attack.Concat(enemy.list_a_attack2))
         {
             if (pattern.stepAttack.All(static step => step.typeStep is TypeStep.TelepostToTarget or TypeStep.TelepostBack))
@@ -49,6 +52,15 @@ public static class EnemyCheck
                 if (FaultOf(step, pattern.Band, enemy, figure) is { } fault)
                     yield return fault;
         }
+    }
+
+    static IEnumerable<string> FaultsOfBlow(BlowTiming blow, Skeleton skeleton)
+    {
+        if (blow.Get<BoneFollower>() is { Skeleton: null } follower && skeleton.Bone(follower.Bone) is null) yield return $"it has no bone '{follower.Bone}'";
+        foreach (var name in blow.during)
+            if (skeleton.Figure!.Find(name) is not { } motion) yield return $"it has no animation '{name}' for a blow";
+            else if (blow.opensAt != "" && motion.Events.All(mark => mark.Name != blow.opensAt))
+                yield return $"'{name}' has no event '{blow.opensAt}' for a blow";
     }
 
     /// <summary>Whoever has dodged a hard attack shall have something of it.</summary>

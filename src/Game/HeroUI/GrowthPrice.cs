@@ -5,14 +5,15 @@ static class GrowthPrice
 {
     public const int Gold = (int)TypeResourcesValue.Gold, Soul = (int)TypeResourcesValue.Soul;
 
-    /// <summary>Whether the player holds the price; if not, they learn how much is missing and where it comes from.</summary>
+    /// <summary>Whether the player holds the price; if not, they learn how much is missing and are asked where to get it.</summary>
     public static bool Check(Item price)
     {
         var popups = PopupManager.Instance;
         var wasTelling = popups.IsNotificationOpening;
         if (ResourcesUtil.Instance.CheckOrSuggest(price)) return true;
         if (price.id == Soul) popups.controlBuyItems?.lbNotification.Text = Missing(price);
-        else if (!wasTelling) popups.controlNotification?.txtDes.Text += $"\n{Missing(price)}\n{Localize.GetLocalizedString("where_gold_comes_from")}";
+        else if (!wasTelling && popups.controlNotification is { txtDes: var notice })
+            notice.Text = notice.Text.Replace(UtilityGame.NotificationNotEnoughGold, Missing(price));
         return false;
     }
 

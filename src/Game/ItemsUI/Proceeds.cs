@@ -19,6 +19,8 @@ public readonly record struct Proceeds(int Amount, TypeResourcesValue Currency)
 
     string Symbol => Localize.GetLocalizedString(Currency == TypeResourcesValue.Gold ? "gold_symbol" : "pumpkin_symbol");
 
+    public override string ToString() => $"{UtilityGame.ConvertKMT(Amount)} {Symbol}";
+
     /// <summary>A text that has a place for the currency and one for the amount.</summary>
     public string In(string key) => UtilityGame.Format(Localize.GetLocalizedString(key), Symbol, UtilityGame.ConvertKMT(Amount));
 
@@ -36,7 +38,7 @@ public readonly record struct Proceeds(int Amount, TypeResourcesValue Currency)
             handOver();
         });
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.UpdateGold);
-        var got = $"{UtilityGame.NotificationGot} {UtilityGame.ConvertKMT(Amount)} {Symbol}";
+        var got = $"{UtilityGame.NotificationGot} {this}";
         SceneMainMenu.controls?.StartDelayMethod(BeforeTelling, () => PopupManager.Instance.OpenNotificationNext(got));
     }
 }

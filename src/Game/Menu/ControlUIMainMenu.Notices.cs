@@ -68,7 +68,7 @@ public sealed partial class ControlUIMainMenu
         if (Popups.IsNotificationOpening) return;
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
         Manager.isNeedWatchAds = true;
-        Popups.OpenNotification(UtilityGame.NotificationNotEnoughGold, () => OpenShop(TypeTabShop.Package, true), true);
+        Popups.OpenNotification(UtilityGame.AskForBundles, () => OpenShop(TypeTabShop.Package, true), true);
         Popups.controlNotification!.ClickNo = callback;
     }
 

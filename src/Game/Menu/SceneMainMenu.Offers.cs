@@ -47,6 +47,7 @@ public sealed partial class SceneMainMenu
             return;
         }
         TryShowLimitedEventButton();
+        controlsUI.controlPanelLeft.OfferNoAds();
         controlShowButton.TryShowButtonOnlineGift();
         controlNotification.CheckNotiOnlineGift();
     }

@@ -52,7 +52,7 @@ public sealed class ArenaBadReplyTests
     public void A_name_is_taken_in_the_end(string route, BadReply how)
     {
         using var visit = new ArenaVisit(isNamed: false);
-        Spoil(visit.Game, route, how, "click arenaPage/play; wait txtNamePVP; type Marlow; press Enter");
+        Spoil(visit.Game, route, how, "click arenaPage/play; wait txtNamePVP; press Enter");
         GetOut(visit);
         visit.Knock();
         if (Window == TypeWindowInMainMenu.InputNamePVP) visit.Play("click submit");

@@ -56,7 +56,7 @@ public sealed class ArenaEntryTests
     public void A_name_is_checked_before_it_is_taken(string typed, string? taken)
     {
         using var visit = new ArenaVisit(isNamed: false);
-        visit.Play($"click arenaPage/play; wait txtNamePVP; type \"{typed}\"; click submit; run .5");
+        visit.Play($"click arenaPage/play; {ClearName}; type \"{typed}\"; click submit; run .5");
         Assert.Equal((taken ?? "", taken is null ? InputNamePVP : PVPMainMenu), (Saved.namePVP, Window));
         if (taken is null) visit.Play($"expect txtNotification \"{UtilityGame.NameInvalid}\"; type a; gone txtNotification");
         else
@@ -73,7 +73,7 @@ public sealed class ArenaEntryTests
         using var visit = new ArenaVisit(isNamed: false);
         var taken = "";
         ServerManager.Instance!.GetLeaderBoard("", (_, board) => taken = board.l7.l0.na);
-        visit.Play("click arenaPage/play; wait txtNamePVP");
+        visit.Play($"click arenaPage/play; {ClearName}");
         visit.Play($"type \"{taken}\"; press Enter; expect txtNotification \"{UtilityGame.NameExisted}\"");
         Assert.Equal("", Saved.namePVP);
         visit.Play($"type 2; press Enter; expect own/lbName \"{taken}2\"");

@@ -30,6 +30,9 @@ sealed class ArenaVisit : IDisposable
 
     public void Play(string script) => Game.Play(script);
 
+    /// <summary>The question for an arena name begins with that of the hero, Marlow.</summary>
+    public static string ClearName { get; } = $"expect txtNamePVP \"Marlow\"{string.Concat(Enumerable.Repeat("; press Backspace", 6))}";
+
     void OpenChoice() => Play("open ArenaMode; click arenaMode");
 
     public void Knock() => Play("click arenaPage/play; run .5");

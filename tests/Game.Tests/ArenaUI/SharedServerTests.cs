@@ -17,7 +17,7 @@ public sealed class SharedServerTests : IDisposable
     string Arrive(string name, int level, string way, string window)
     {
         street.SitAt(name, level);
-        Play($"{way}; wait txtNamePVP; type {name}; press Enter; wait {window}; gone waiting");
+        Play($"{way}; {ArenaVisit.ClearName}; type {name}; press Enter; wait {window}; gone waiting");
         return Looks(GameManager.Instance.GetDataPlayerInGamePlay());
     }
 

@@ -3,7 +3,7 @@ using static Tavro.Tests.Campaign;
 
 namespace Tavro.Tests;
 
-/// <summary>Stage 1-1 has 240 s; more than 176 must be left for three stars, more than 144 for two.</summary>
+/// <summary>Stage 1-1 has 240 s; more than 185 must be left for three stars, more than 157 for two.</summary>
 public sealed class CampaignTests
 {
     static MapLevelManager Maps => MapLevelManager.Instance;

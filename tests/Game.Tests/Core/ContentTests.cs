@@ -38,6 +38,13 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
+    public void Every_cue_is_called_up_and_every_state_leads_on()
+    {
+        var faults = Templates.Current.All.SelectMany(TemplateCheck.Idle).Distinct();
+        Assert.False(faults.Any(), string.Join('\n', faults));
+    }
+
+    [Fact]
     public void Every_kind_of_sound_plays()
     {
         UtilityGame.ForEachEnum<TypeSoundSE>(SoundManager.Instance.PlayAudioSE);

@@ -53,8 +53,8 @@ public sealed class TextTests : IDisposable
     public void Mistakes_are_told_with_their_line()
     {
         Write(TextCheck.Arguments, "key\targuments\tlength\twhere", "price\t2\t16\tbutton",
-            "cost\t0\t9\tcaption", "lost\t0\t9\tnowhere", "cost\t0\t9\tagain", "bad");
-        Write("English.txt", "price\t{1} for {0} :gold:", "cost\tCost");
+            "cost\t0\t9\tcaption", "lost\t0\t9\tnowhere", "cost\t0\t9\tagain", "bad", "wait\tnone\t9\tcaption", "stop\t0\t9\tcaption");
+        Write("English.txt", "price\t{1} for {0} :gold:", "cost\tCost", "wait\tWait", "stop Stop");
         Write("French.txt", "price\t{0} :gold:", "cost\tC'est trop long", "prix\tPrix");
         Write("German.txt", "price\t{0} {1} {", "cost\t[FFD59A]Kosten[-]", "cost\tPreis");
         Write("Polish.txt", "price\t{0}, {1} :soul:", "cost\t[b]Koszt[/b]");
@@ -63,6 +63,8 @@ public sealed class TextTests : IDisposable
         [
             "arguments.tsv:5: 'cost' is here twice.",
             "arguments.tsv:6: A line is a key, the number of its values, its length and its place.",
+            "arguments.tsv:7: A line is a key, the number of its values, its length and its place.",
+            "English.txt:4: Behind 'stop' stands a blank in the place of a tab.",
             "arguments.tsv:4: English has no text 'lost'.",
             "French.txt:1: 'price' has to name {0}, {1}, and no others.",
             "French.txt:2: 'cost' has 15 letters where 9 have room.",

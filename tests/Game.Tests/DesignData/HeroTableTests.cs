@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Tavro.Tests;
 
 public sealed class HeroTableTests : IDisposable
@@ -32,14 +34,18 @@ public sealed class HeroTableTests : IDisposable
     [Fact]
     public void Skill_levels_may_lack_their_last_columns()
     {
-        const string columns = "levelUpgrade,dame,damePercent,def,defPercent,hp,hpPercent,attackSpeed,cooldown,enum,enumPercent,activeRate,duration";
+        var columns = typeof(DataSkillLevel).GetFields()
+            .Select(static field => field.GetCustomAttribute<ColumnAttribute>()?.Names.FirstOrDefault() ?? field.Name)
+            .Except(["targetAttack", "ratioDivisionDamage"]).ToList();
         tables.Design.skillCollection.ListSkill.AddRange([new SkillPassive(), new SkillPassive(), new SkillPassive()]);
         var log = tables.Log(() => tables.Design.LoadDataSkill(
-            [Tables.Text(columns + "\n3,0,0,0,0,0,0,0,0,0,0,0,0"), null, Tables.Text(columns + ",ratioDivisionDamage\n3,0,0,0,0,0,0,0,0,0,0,0,0,0")],
+            [Zeros(columns), null, Zeros([.. columns, "ratioDivisionDamage"])],
             Tables.Text("idSkill,tier\n0,0")));
         Assert.Single(tables.Lines, line => line.StartsWith("Warning"));
         Assert.Equal([1f, 1], new[] { 0, 2 }.Select(skill => tables.Design.skillCollection.ListSkill[skill].DataLevel[0].RatioDivisionDamage));
         Assert.Equal(0, tables.Design.skillCollection.ListSkill[0].DataLevel[0].targetAttack);
+
+        static TextAsset Zeros(List<string> columns) => Tables.Text($"{string.Join(',', columns)}\n{string.Join(',', columns.Select(static _ => "0"))}");
     }
 
     [Fact]

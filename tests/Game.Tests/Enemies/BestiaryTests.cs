@@ -37,6 +37,10 @@ public sealed class BestiaryTests
             (enemy => enemy.list_a_attack[0].stepAttack[1].typeStep = TypeStep.MoveToPoint, "MoveToPoint"),
             (enemy => enemy.list_a_attack[0].stepAttack[0].nameAnim = "atack-1", "no animation 'atack-1'"),
             (enemy => enemy.list_a_attack[0].rangeAttack = new Vector2(3, 5), "no distance is right"),
+            (enemy => enemy.Object.GetAll<BoneFollower>(true)[0].Bone = "arm", "no bone 'arm'"),
+            (enemy => enemy.Object.GetAll<BlowTiming>(true)[0].during = ["atack-1", "attack-2"], "no animation 'atack-1' for a blow"),
+            (enemy => (enemy.Object.GetAll<BlowTiming>(true)[0].during, enemy.Object.GetAll<BlowTiming>(true)[0].opensAt) = (["attack-1"], "stirke"),
+                "no event 'stirke'"),
             (enemy => enemy.dontCountDie = true, "wave would never end"),
             (enemy => enemy.e_Die = "gone", "would never go"),
         ];

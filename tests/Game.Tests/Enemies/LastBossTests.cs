@@ -181,6 +181,18 @@ public sealed class LastBossTests : IDisposable
         Assert.Equal(0, lair.Lost);
     }
 
+    /// <summary>She backs off from whoever presses on her, and with a gate at her back nobody could dash past her.</summary>
+    [Fact]
+    public void After_a_bite_she_leaves_the_gate_behind_her()
+    {
+        var boss = lair.Ready(Lair.Weaver, idle: true);
+        var gate = ManagerSpawnEnemyBase.controls.posGateRight.Position.X;
+        lair.Place(gate - 1.5f);
+        lair.Perform(boss, gate - .2f, boss.list_a_attack[0].stepAttack);
+        lair.Until(() => boss.positionX < Hero.positionX - 2);
+        Assert.InRange(gate - boss.positionX, 3.5f, 6);
+    }
+
     [Fact]
     public void Her_brood_hatches_before_her_is_small_fry_and_does_not_count()
     {

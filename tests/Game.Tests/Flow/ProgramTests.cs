@@ -193,6 +193,7 @@ public sealed class ProgramTests : IDisposable
         {
             Console.SetError(terminal);
         }
-        Assert.Contains(told, heard.ToString());
+        // Told once, however often the gallery asks for the window.
+        Assert.Equal(code, heard.ToString().Split('\n').Count(line => told != "" && line.Contains(told)));
     }
 }

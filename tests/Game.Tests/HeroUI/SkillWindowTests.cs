@@ -49,7 +49,7 @@ public sealed class SkillWindowTests
     {
         using var visit = new Visit(8);
         var rows = Nodes[1].SkillBase.DataLevel;
-        (rows[1].Attack, rows[1].timeCoolDown, rows[2].Attack, rows[2].timeCoolDown) = (412, 9, 448, 9);
+        (rows[1], rows[2]) = (new DataSkillLevel { Attack = 412, timeCoolDown = 9 }, new DataSkillLevel { Attack = 448, timeCoolDown = 9 });
         Nodes[4].SkillBase.DataLevel[1].HeathPer = .085f;
         visit.Play("open Skill; click node1");
         Assert.Equal(["Damage: 412 → 448", "Ready again after 9 s"], Rows);

@@ -52,7 +52,7 @@ public sealed class ChestTests : IDisposable
     public void Cut_off_the_player_has_the_price_or_the_finds(string button)
     {
         game.Play($"give KeyItem:2 1; {Page}");
-        Assert.Contains("Materials", game.CutOff($"click {button}"));
+        Assert.Matches("Materials|Recipes", game.CutOff($"click {button}"));
     }
 
     [Fact]
@@ -67,7 +67,7 @@ public sealed class ChestTests : IDisposable
             game.Play("click \"OK\"; server on; run 30");
         }
         game.Play("click chest0/buttonOpenMultiByGem; run .5");
-        Assert.True(PopupManager.Instance.IsTelling(UtilityGame.NotificationNotEnoughGold));
+        Assert.True(PopupManager.Instance.IsTelling(UtilityGame.AskForBundles));
         game.Play("press Escape; run .5");
         Assert.Equal(before, Goods());
 

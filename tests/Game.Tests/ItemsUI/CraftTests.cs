@@ -72,7 +72,7 @@ public sealed class CraftTests : IDisposable
         game.Play("give Materials:0 1; click tabCombine; click tabCraft");
         Refused(static () => Front == TypeWindowInMainMenu.PopupFullSlot);
         Player.Inventory.accessories.Clear();
-        Refused(static () => PopupManager.Instance.IsTelling(UtilityGame.NotificationNotEnoughGold));
+        Refused(static () => PopupManager.Instance.IsTelling(UtilityGame.AskForBundles));
         game.Play("give Gold 1");
         Refused(static () => PopupManager.Instance.IsTelling("Craft this? It uses up Old Boot Recipe and the materials."));
         game.Play($"click btnGold; {Yes}");

@@ -14,7 +14,7 @@ public sealed class SellingTests : BagTestBase
         GameManager.Instance.SaveDataPlayerCreated();
         OpenBag();
         Click(0);
-        Play("click PopupInfoItemInventory/btnSell; click \"No\"; click PopupInfoItemInventory/btnSell; wait \"Sell Pot Lid?\"");
+        Play("click PopupInfoItemInventory/btnSell; click \"No\"; click PopupInfoItemInventory/btnSell; wait \"Sell Pot Lid? (2400 :gold:)\"");
         Restart();
         Play("owns Gold 1000; owns Accessory:37 2");
 
@@ -38,7 +38,7 @@ public sealed class SellingTests : BagTestBase
         Click(0);
         Details.slider!.Value = value;
         Play($"expect txtSlider \"{sold}/12\"; expect txtSell \"Sell: {sold * 10} :gold:\"; click PopupInfoItemInventory/btnSell");
-        Play($"wait \"Sell {sold} × Oak Resin?\"; click \"Yes\"; owns Gold {1000 + sold * 10}; owns Materials:0 {12 - sold}");
+        Play($"wait \"Sell {sold} × Oak Resin? ({sold * 10} :gold:)\"; click \"Yes\"; owns Gold {1000 + sold * 10}; owns Materials:0 {12 - sold}");
         Assert.Equal(sold == 12 ? [] : [$"{12 - sold}"], Cells<ItemMaterialUI>().Select(static cell => cell.txtCount.Text));
     }
 

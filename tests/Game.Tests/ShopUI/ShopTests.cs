@@ -119,7 +119,7 @@ public sealed class ShopTests : InMainMenu
         }
         Visit.SetCurrency(TypeResourcesValue.Gold, 599);
         game.Click(resin.buttonBuyByIngameMoney);
-        Assert.Equal((TheShop, UtilityGame.NotificationNotEnoughGold), (Visit.Window, Visit.Notice));
+        Assert.Equal((TheShop, UtilityGame.AskForBundles), (Visit.Window, Visit.Notice));
 
         Play("""click "No" """);
         game.Click(cells[7].buttonBuyByIngameMoney);

@@ -80,6 +80,9 @@ sealed class FighterSource
     public Rig ReadRig(bool measure = true)
     {
         var drawn = DrawnPart.Read(content, drawing);
+        var bones = drawn.Select(static part => part.Joint).Append("root").Append("all").ToHashSet();
+        if (drawn.FirstOrDefault(part => part.Parent is { } parent && !bones.Contains(parent)) is { } loose)
+            throw loose.File.Error(loose.Group, $"'{loose.Name}' hangs on a bone '{loose.Parent}' that nothing has" + Spelling.Near(bones, loose.Parent!));
         var spare = worn.SelectMany(file => DrawnPart.Read(content, file).Select(part => (part.Name, Look: LookOf(file, part), Part: part)))
             .Concat(faces is null ? []
                 : DrawnPart.Read(content, faces).Select(part => (Name: "face", Look: part.Name[(part.Name.LastIndexOf('-') + 1)..], Part: part)))

@@ -11,7 +11,10 @@ public sealed partial class Curves
 {
     sealed record Curve(SourceLine Line, string[] Names, Formula Formula);
 
+    const int MostSteps = 200;
+
     readonly Dictionary<(string, int), Curve> curves = [];
+    int steps;
 
     public Curves(string file, string text)
     {
@@ -36,6 +39,8 @@ public sealed partial class Curves
     public double? Call(string name, IReadOnlyList<double> values)
     {
         if (!curves.TryGetValue((name, values.Count), out var curve)) return null;
+        if (steps >= MostSteps) throw curve.Line.Wrong($"{name} is calculated from itself, without an end.");
+        steps++;
         try
         {
             return curve.Formula.Calculate(inner => Array.IndexOf(curve.Names, inner) is var place and >= 0 ? values[place] : null);
@@ -43,6 +48,10 @@ public sealed partial class Curves
         catch (FormatException refusal)
         {
             throw curve.Line.Wrong(refusal.Message);
+        }
+        finally
+        {
+            steps--;
         }
     }
 

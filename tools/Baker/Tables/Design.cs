@@ -26,7 +26,7 @@ sealed class Design
         {
             checks =
             [
-                new FindImport(Data, Stages).Run, new CellCheck(this, mistakes).Run, new NameCheck(this, mistakes).Run, new HeroCheck(this, mistakes).Run,
+                new FindImport(Data, Stages).Run, new NameCheck(this, mistakes).Run, new CellCheck(this, mistakes).Run, new HeroCheck(this, mistakes).Run,
                 new SkillCheck(this, mistakes).Run, new ItemCheck(this, mistakes).Run, new StageCheck(this, mistakes).Run,
                 new OfferCheck(this, mistakes).Run, new OrderCheck(this, mistakes).Run, new ReaderCheck(this, mistakes).Run, .. checks,
             ];

@@ -46,6 +46,10 @@ sealed class Mistakes
 
     public bool HasAny(TableRow row) => places.Any(place => (place.File, place.Line) == (row.File, row.Line));
 
+    /// <summary>Whether this was said of some cell of the line.</summary>
+    public bool HasSaid(TableRow row, string message) =>
+        found.Exists(known => (known.File, known.Line) == (row.File, row.Line) && known.Mistake.EndsWith(": " + message, StringComparison.Ordinal));
+
     public void Add(string file, int line, string message)
     {
         if (!found.Exists(known => (known.File, known.Line, known.Mistake) == (file, line, message))) found.Add(new SourceError(file, line, message));

@@ -7,12 +7,15 @@ namespace Tavro.Baker.Tables;
 sealed class References
 {
     readonly SourceFolder content;
+    readonly Dictionary<string, string> texts = [];
     readonly HashSet<string> drawings, templates, animations;
 
     public References(SourceFolder content)
     {
         this.content = content;
-        if (content.In("texts", "/English.txt") is [var english]) Texts = new LanguageData(LanguageType.English, content.ReadText(english)).GetData();
+        foreach (var line in content.In("texts", "/English.txt").SelectMany(english => content.ReadText(english).Split('\n')))
+            if (LanguageData.TryRead(line, out var key, out var text))
+                texts.TryAdd(key.ToString(), text.ToString());
         drawings = Names("art", ".svg");
         templates = Names("templates", ".xml");
         animations = Names("animations", ".anim");
@@ -22,7 +25,7 @@ sealed class References
     }
 
     /// <summary>What players read in English, by key.</summary>
-    public IReadOnlyDictionary<string, string> Texts { get; } = new Dictionary<string, string>();
+    public IReadOnlyDictionary<string, string> Texts => texts;
 
     public bool HasFighter(string name) =>
         drawings.Any(drawing => drawing.StartsWith("fighters/", StringComparison.Ordinal) && drawing.EndsWith("/" + name, StringComparison.Ordinal));

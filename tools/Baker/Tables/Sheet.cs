@@ -49,6 +49,8 @@ sealed partial class Sheet
 
     public string File { get; }
 
+    public IReadOnlyList<string> Columns => columns;
+
     /// <summary>The lines as they are written: one for a whole range of rows, and calculations as such.</summary>
     public IEnumerable<TableRow> Written => rows.Select(line => RowOf(line.Line, line.Cells));
 

@@ -54,6 +54,9 @@ sealed class TableFolder
             : throw broken.GetValueOrDefault(name) ?? new SourceError(Folder + name + Ending, 1, "This table is missing.");
     }
 
+    /// <summary>Whether a column stands in the file itself.</summary>
+    public bool HasWritten(string file, string column) => sheets[file[Folder.Length..^Ending.Length]].Columns.Contains(column);
+
     /// <summary>The rows of a table with all their columns.</summary>
     public List<TableRow> Rows(string name)
     {

@@ -8,6 +8,9 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
 
     public RankingPVEOut rankingPVE = null!;
 
+    /// <summary>How fast one has to be for the whole pay.</summary>
+    public Label lbThreeStars = null!;
+
     /// <summary>Gets the banner of the map that is shown, so that no other is loaded.</summary>
     public Sprite imgBGMap = null!;
 
@@ -50,6 +53,8 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
         txtRewardGold?.Text = Reward("stage_pays_gold", rwGold);
         txtRewardExp?.Text = Reward("stage_pays_exp", rwExp);
         txtNumStatmina?.Text = (-stamina).ToString();
+        var stage = Maps.GetDataStageRaw(indexMap, stageId);
+        lbThreeStars.Text = BattleTexts.ThreeStars(stage.timeInMap, stage.time3Star);
         ShowBanner();
 
         var canSkip = IsMastered(typeMap, indexMap, stageId);

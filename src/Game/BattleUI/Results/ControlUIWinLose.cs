@@ -75,6 +75,9 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     /// <summary>Won or lost, a raid goes on only in its window.</summary>
     public SceneObject buttonsRaid = null!;
 
+    /// <summary>Tells who has won with fewer how fast they are to be had.</summary>
+    public Label lbThreeStars = null!;
+
     /// <summary>What the main menu is going to pay for a raid.</summary>
     public CellList prize = null!;
 
@@ -86,6 +89,9 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         time.UpdateUI(result.playTime, result.bestTime);
         time.record.Active = result.isWin && result.playTime == result.bestTime;
         star.UpdateUI(result.numberStar);
+        var mode = (ManagerPVEMode)control;
+        lbThreeStars.Text = BattleTexts.ThreeStars(mode.timeToFinish, mode.timeTo3Star);
+        lbThreeStars.Object.Active = result is { isWin: true, numberStar: < 3 };
         wing.UpdateUI(result.isWin);
         SetTitle(result.isWin);
         SetNextBack(result.isWin);

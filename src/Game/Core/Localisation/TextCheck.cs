@@ -23,7 +23,8 @@ public sealed partial class TextCheck
 
     readonly string folder;
     readonly List<TextMistake> mistakes = [];
-    readonly Dictionary<string, Place> places = new(StringComparer.Ordinal);
+    /// <summary>Null behind a key whose line cannot be read.</summary>
+    readonly Dictionary<string, Place?> places = new(StringComparer.Ordinal);
     readonly Dictionary<string, string> original;
     readonly Dictionary<LanguageType, Dictionary<string, string>> translations = [];
 
@@ -33,7 +34,7 @@ public sealed partial class TextCheck
         ReadPlaces();
         original = Read($"{Original}.txt", null);
         foreach (var (key, place) in places)
-            if (!original.ContainsKey(key)) Wrong(Arguments, place.Line, $"{Original} has no text '{key}'.");
+            if (place is not null && !original.ContainsKey(key)) Wrong(Arguments, place.Line, $"{Original} has no text '{key}'.");
         foreach (var name in Directory.EnumerateFiles(folder, "*.txt").Select(Path.GetFileName).Order(StringComparer.Ordinal))
             if (!Enum.TryParse<LanguageType>(Path.GetFileNameWithoutExtension(name), out var language) || !LanguageManager.CheckSupport(language))
                 Wrong(name!, 1, $"The game can be played in {string.Join(", ", LanguageManager.LanguageSupported)}.");
@@ -62,7 +63,10 @@ public sealed partial class TextCheck
             if (line.Split('\t') is not [var key, var values, var length, _]
                 || !int.TryParse(values, out var count)
                 || !int.TryParse(length, out var most))
+            {
                 Wrong(Arguments, number, "A line is a key, the number of its values, its length and its place.");
+                places.TryAdd(line.Split('\t')[0], null);
+            }
             else if (!places.TryAdd(key, new Place(count, most, number)))
                 Wrong(Arguments, number, $"'{key}' is here twice.");
         }
@@ -75,16 +79,22 @@ public sealed partial class TextCheck
         foreach (var line in File.ReadLines(Path.Combine(folder, name)))
         {
             number++;
-            if (!LanguageData.TryRead(line, out var keyPart, out var textPart)) continue;
+            if (!LanguageData.TryRead(line, out var keyPart, out var textPart))
+            {
+                if (line.Split(' ') is [var first, _, ..] && places.ContainsKey(first) && texts.TryAdd(first, ""))
+                    Wrong(name, number, $"Behind '{first}' stands a blank in the place of a tab.");
+                continue;
+            }
             var (key, text) = (keyPart.ToString(), textPart.ToString());
             if (!texts.TryAdd(key, text)) Wrong(name, number, $"'{key}' is here twice.");
             else if (!places.TryGetValue(key, out var place)) Wrong(name, number, $"Nobody shows '{key}': {Arguments} does not have it.");
-            else if (MistakeIn(text, place, translated?.GetValueOrDefault(key) ?? text) is { } mistake) Wrong(name, number, $"'{key}' {mistake}");
+            else if (place is not null && MistakeIn(text, place, translated?.GetValueOrDefault(key) ?? text) is { } mistake)
+                Wrong(name, number, $"'{key}' {mistake}");
         }
         return texts;
     }
 
-    static string? MistakeIn(string text, Place place, string translated)
+    string? MistakeIn(string text, Place place, string translated)
     {
         var values = Enumerable.Range(0, place.Values).ToArray();
         var named = Value().Matches(text).Select(static match => int.Parse(match.Groups[1].Value));
@@ -94,9 +104,14 @@ public sealed partial class TextCheck
         var plain = Tag().Replace(text, "");
         if (plain.AsSpan().IndexOfAny('[', ']') >= 0) return "has a bracket that is neither a colour like [FFD59A] nor its end, [-].";
         if (!Icons(text).SequenceEqual(Icons(translated))) return $"has to show the icons {string.Join(' ', Icons(translated))}.";
+        if (Icons(text).FirstOrDefault(IsUnknown) is { } icon) return $"shows {icon}, which nobody has drawn.";
         var length = new StringInfo(Icon().Replace(plain, "#")).LengthInTextElements;
         return length > place.Length ? $"has {length} letters where {place.Length} have room." : null;
     }
+
+    /// <summary>Only where the drawings lie beside the texts.</summary>
+    bool IsUnknown(string icon) => Path.Combine(folder, "../art/interface/icons") is var drawings && Directory.Exists(drawings)
+        && !File.Exists(Path.Combine(drawings, Stage.PictureOf(icon.Trim(':')) + ".svg"));
 
     static IEnumerable<string> Icons(string text) => Icon().Matches(text).Select(match => match.Value).Order(StringComparer.Ordinal);
 

@@ -33,7 +33,7 @@ public static class Stage
     static IEnumerable<string> ConstantsOf(Type names) => names.GetFields().Select(static field => (string)field.GetRawConstantValue()!);
 
     /// <summary>Texts call some icons by other names than their drawings have.</summary>
-    static string PictureOf(string symbol) => symbol switch
+    internal static string PictureOf(string symbol) => symbol switch
     {
         "ladderpoint" => "ladder-point",
         "pumpkin" => "event-coin",

@@ -41,7 +41,7 @@ public sealed class TableRow(string file, int line) : Dictionary<string, string>
     public object Member(Type kind, string column) =>
         Enum.TryParse(kind, Text(column), true, out var member) && Enum.IsDefined(kind, member)
             ? member
-            : throw Wrong(column, $"'{Text(column)}' is none of {string.Join(", ", Enum.GetNames(kind))}");
+            : throw Wrong(column, Spelling.NoneOf(Enum.GetNames(kind), Text(column)));
 
     public Item Item(string column) => Read(column, Text(column), static text => new Item(text));
 

@@ -24,8 +24,7 @@ public sealed class Gallery(World world, Content content, SamplePlayer player)
         var exhibit = exhibits.Find(exhibit => exhibit.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
         if (exhibit is null && name != "") return false;
         shown = name;
-        // A part of a window may leave some to whoever uses it.
-        if (exhibit is { Room: "UI", Play: not null } && Templates.Current.Has(name)) Log.Try(() => TellUnbound(name));
+        if (Templates.Current.Has(name)) Log.Try(() => TellFaults(name, exhibit is { Room: "UI", Play: not null }));
         GameManager.Instance.StopRoutines(); // As every change of scene does: a battle leaves its timers there.
         if (Localize.CurrentLanguage == LanguageType.Unknown) Localize.CurrentLanguage = player.Language;
         if (exhibit?.Play is { } play)
@@ -46,10 +45,12 @@ public sealed class Gallery(World world, Content content, SamplePlayer player)
         return true;
     }
 
-    /// <summary>Whoever writes a window meets its empty fields here first, as failures somewhere in its class.</summary>
-    static void TellUnbound(string window)
+    /// <summary>Whoever writes a template would else meet them as failures somewhere in its classes, or not at all.</summary>
+    /// <param name="template">What is shown.</param>
+    /// <param name="isWindow">A part of a window may leave fields to whoever uses it.</param>
+    static void TellFaults(string template, bool isWindow)
     {
-        foreach (var field in TemplateCheck.Unbound(window)) Log.Error(field);
+        foreach (var fault in TemplateCheck.Idle(template).Concat(isWindow ? TemplateCheck.Unbound(template) : [])) Log.Error(fault);
     }
 
     /// <summary>Outlines every collider from now on: bodies green, what heroes and companions strike with blue, all else red.</summary>

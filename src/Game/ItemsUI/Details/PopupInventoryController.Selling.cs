@@ -65,7 +65,7 @@ public sealed partial class PopupInventoryController
         if (!IsOpened || item is not { } goods) return;
         var (count, proceeds) = (val, Offered);
         var question = goods.IsCanStack ? Text("sell_material", count, txtName.Text) : Text("sell_accessories", txtName.Text);
-        proceeds.Ask(question, () => Sell(goods, count, proceeds));
+        proceeds.Ask($"{question} ({proceeds})", () => Sell(goods, count, proceeds));
     }
 
     void Sell(ItemAccessories goods, int count, Proceeds proceeds)

@@ -15,7 +15,7 @@ public sealed class KeyMenuListener : Component
         foreach (var bought in (EventID[])[EventID.BuyPackageSuccess, EventID.BuyItemShopAccessoriesSuccess])
             this.RegisterListener(bought, static (_, _) => Popups.TellBought(UtilityGame.BuyPackageComplete));
         this.RegisterListener(EventID.SuggestBuyGold,
-            static (_, _) => Popups.OpenNotification(UtilityGame.NotificationNotEnoughGold, Menu.ShowPackageShop, true));
+            static (_, _) => Popups.OpenNotification(UtilityGame.AskForBundles, Menu.ShowPackageShop, true));
         this.RegisterListener(EventID.ShowFullSlotPopup, static (_, _) => Popups.OpenNotification(Localize.GetLocalizedString("full_inventory")));
         this.RegisterListener(EventID.ShowInfoItem, static (_, thing) => Describe((BaseItem)thing!));
     }

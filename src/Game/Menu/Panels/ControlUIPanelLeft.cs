@@ -18,7 +18,9 @@ public sealed class ControlUIPanelLeft : MenuBar
 
     protected override void OnDestroyed() => GameManager.Instance?.callRemoveAds -= OfferNoAds;
 
-    void OfferNoAds() => buttonRemoveAds.Active = !GameManager.Instance.removeAds;
+    /// <summary>Nobody pays to be rid of adverts that never come.</summary>
+    public void OfferNoAds() =>
+        buttonRemoveAds.Active = GameManager.Instance is { removeAds: false, remoteConfigvalue: { } remote } && remote.EnableIntensityAds();
 
     public void PremiumuserOnClick()
     {

@@ -22,7 +22,8 @@ static class OldSaves
 
     public static void BringUpToDate(DataCreatePlayer profile, DataAccount account)
     {
-        foreach (var copy in Preferences.Keys.Where(static key => key.EndsWith(RecordStore.OldCopy, StringComparison.Ordinal)).ToList()) Preferences.DeleteKey(copy);
+        foreach (var copy in Preferences.Keys.Where(static key => key.EndsWith(RecordStore.OldCopy, StringComparison.Ordinal)).ToList())
+            Preferences.DeleteKey(copy);
         MoveVideoCount(profile, account);
         ConvertInventory(profile);
         RemoveUnknownItems(profile.Inventory, ObjectDataManager.Instance.accessoriesData);

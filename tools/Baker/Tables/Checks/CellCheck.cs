@@ -33,20 +33,26 @@ sealed class CellCheck(Design design, Mistakes mistakes)
     {
         if (pictures.Contains(column))
         {
-            if (!design.Names.HasPicture(cell)) mistakes.Add(row, column, $"there is no drawing content/art/{cell}.svg");
+            if (!design.Names.HasPicture(cell)) Tell(row, column, $"there is no drawing content/art/{cell}.svg");
         }
         else if (texts.Contains(column))
         {
-            if (!design.Names.Texts.ContainsKey(cell)) mistakes.Add(row, column, $"content/texts/English.txt has no text '{cell}'");
+            if (!design.Names.Texts.ContainsKey(cell)) Tell(row, column, $"content/texts/English.txt has no text '{cell}'");
         }
         else if (sounds.Contains(column))
         {
-            if (!design.Names.Sounds.Contains(cell)) mistakes.Add(row, column, $"there is no sound '{cell}'");
+            if (!design.Names.Sounds.Contains(cell)) Tell(row, column, $"there is no sound '{cell}'");
         }
         else if (char.IsAsciiLetterUpper(cell[0]) && cell.Contains(':'))
         {
             foreach (var entry in cell.Split('~')) LookAtEntry(row, column, entry.Split(':'));
         }
+    }
+
+    /// <summary>Several tables may be made of one line, and each has its own names for the same cell.</summary>
+    void Tell(TableRow row, string column, string message)
+    {
+        if (design.Tables.HasWritten(row.File, column) || !mistakes.HasSaid(row, message)) mistakes.Add(row, column, message);
     }
 
     /// <summary>Rewards and prices are written kind:id:amount.</summary>
@@ -58,6 +64,7 @@ sealed class CellCheck(Design design, Mistakes mistakes)
         var least = column.Contains("price", StringComparison.OrdinalIgnoreCase) ? 0 : 1;
         if (type != TypeResources.Skin && entry.Length == 3 && int.TryParse(entry[2], out var amount) && amount < least)
             mistakes.Add(row, column, $"{string.Join(':', entry)} should be {least} at least");
+        else if (entry.Skip(2).Any(static part => part.StartsWith('-'))) mistakes.Add(row, column, $"{string.Join(':', entry)} takes something away");
         if (!int.TryParse(entry[1], out var id)) return;
         if (!Exists(type, id, entry[2])) mistakes.Add(row, column, $"there is no {entry[0]} {entry[1]}" + (type == TypeResources.Skin ? $":{entry[2]}" : ""));
     }

@@ -42,8 +42,14 @@ sealed class ItemCheck(Design design, Mistakes mistakes)
                     if (isShare != word.EndsWith('%') && words[0] != nameof(StatType.DropRateNoel))
                         mistakes.Add(row, "grants", $"'{grant}': players read \"{text}\", so {word} should be {(isShare ? "with" : "without")} a percent sign");
                 }
-                if (text.Contains("{1}") && !words.Any(static word => word[0] == '@'))
+                var hasSecond = words.Any(static word => word[0] == '@');
+                if (text.Contains("{1}") && !hasSecond)
                     mistakes.Add(row, "grants", $"'{grant}': players read \"{text}\", so it needs a second value, like @5");
+                // Players read that it is "about" so much gold, not how far it strays.
+                else if (hasSecond && !text.Contains("{1}") && words[0] != nameof(StatType.DropGold))
+                    mistakes.Add(row, "grants", $"'{grant}': players read \"{text}\", so a second value does nothing");
+                if (text.Contains("+{0}") && grant.Contains('-'))
+                    mistakes.Add(row, "grants", $"'{grant}': players read \"{text}\", so nothing in it can be negative");
             }
     }
 
@@ -86,6 +92,8 @@ sealed class ItemCheck(Design design, Mistakes mistakes)
     void CheckChests()
     {
         var rows = Rows("items/chests");
+        foreach (var row in rows.Concat(Rows("items/chest-items")))
+            if (!design.Names.Texts.ContainsKey(row.Text("name"))) mistakes.Add(row, "name", $"content/texts/English.txt has no text '{row.Text("name")}'");
         foreach (var (row, chest) in rows.Zip(items._cratesData))
             if (chest.singleRateMaterials.Count + chest.singleRateRecipes.Count == 0)
                 mistakes.Add(row, "id", "nothing is in this chest: see chest-contents.csv");

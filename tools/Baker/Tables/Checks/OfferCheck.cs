@@ -44,14 +44,26 @@ sealed class OfferCheck(Design design, Mistakes mistakes)
         foreach (var row in Rows("offers/limited"))
             foreach (var next in (string[])["idPackNextNotBuy", "idPackNextBuy"])
                 if (!general.listLimitedOfferData.Exists(offer => offer.idPack == row.Int(next))) mistakes.Add(row, next, $"there is no pack {row.Int(next)}");
+        foreach (var kind in Rows("shop/packs").Where(static row => row.Float("price") > 0).GroupBy(static row => row.Text("typeResource")))
+            foreach (var (before, row) in kind.Zip(kind.Skip(1)))
+                if (row.Float("price") <= before.Float("price")) mistakes.Add(row, "price", $"the smaller pack, {before.Text("name")}, costs no less");
+                else if (WorthOf(row) <= WorthOf(before)) mistakes.Add(row, "price", $"for its money the smaller pack, {before.Text("name")}, gives more");
+        foreach (var row in Rows("shop/packs"))
+            if (100 * row.Float("bonusValue") / row.Float("originalValue") is var share && Math.Abs(share - row.Float("percentBonus")) > 1)
+                mistakes.Add(row, "percentBonus", $"{row.Text("bonusValue")} are {share:0} % of {row.Text("originalValue")}");
         var heroPacks = Rows("offers/hero-packs");
         foreach (var row in heroPacks)
             if (row.Text("stageShow") != heroPacks[0].Text("stageShow"))
                 mistakes.Add(row, "stageShow", $"all hero packs take turns from the same stages on, {heroPacks[0].Text("stageShow")}");
     }
 
+    static float WorthOf(TableRow pack) => (pack.Float("originalValue") + pack.Float("bonusValue")) / pack.Float("price");
+
     void CheckAchievements()
     {
+        foreach (var row in Rows("gifts/achievements"))
+            if (row.Text("reward") != $"Resources:Soul:{row.Text("reward_value")}")
+                mistakes.Add(row, "reward_value", $"players read {row.Text("reward_value")} soul, and get {row.Text("reward")}");
         foreach (var type in Rows("gifts/achievements").GroupBy(static row => row.Text("type")))
             foreach (var (before, row) in type.Zip(type.Skip(1)))
                 if (row.Flag("is_incremental") && row.Flag("is_compare_greater") && row.Int("total_steps") <= before.Int("total_steps")

@@ -40,7 +40,7 @@ sealed class OrderCheck(Design design, Mistakes mistakes)
     static readonly (string Table, string Column)[] rising =
     [
         ("items/slots", "level"), ("items/slots", "slot"), ("survival/growth", "time"), ("survival/difficulty", "timeChange"),
-        ("gifts/thank-yous", "slot"), ("offers/growing-up", "level"), ("offers/growing-up-fast", "level"),
+        ("gifts/thank-yous", "slot"), ("events/wheel-gifts", "roll"), ("offers/growing-up", "level"), ("offers/growing-up-fast", "level"),
     ];
 
     /// <summary>Columns of ranges like 4~10.</summary>

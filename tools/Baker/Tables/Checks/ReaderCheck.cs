@@ -32,6 +32,7 @@ sealed class ReaderCheck(Design design, Mistakes mistakes)
 
     static readonly (string Table, string Least, string Most)[] bounds =
     [
+        ("arena/bets", "goldDefault", "goldMax"), ("arena/bets", "soulDefault", "soulMax"),
         ("battle/videos", "goldRewardMin", "goldRewardMax"), ("battle/videos", "soulRewardMin", "soulRewardMax"),
         ("battle/videos", "staminaRewardMin", "staminaRewardMax"), ("items/enemy-drop-amounts", "least", "most"),
         ("items/chest-contents", "least", "most"), ("survival/prize", "minTime", "maxTime"),
@@ -69,6 +70,8 @@ sealed class ReaderCheck(Design design, Mistakes mistakes)
         foreach (var (table, least, most) in bounds)
             foreach (var row in Rows(table))
                 if (row.IntOrZero(least) > row.IntOrZero(most)) mistakes.Add(row, least, $"{row.Text(least)} is more than {row.Text(most)}, the most");
+        foreach (var (before, row) in Rows("events/midwinter-bank").Zip(Rows("events/midwinter-bank").Skip(1)))
+            if (row.Int("from") != before.Int("to")) mistakes.Add(row, "from", $"the line before goes up to {before.Text("to")}");
         foreach (var row in Rows("gifts/videos"))
             if (row.Text("rewardRange_0").Split(':') is [_, _, var least, var most]
                 && least.Split('~').Zip(most.Split('~')).Any(static ends => float.Parse(ends.First) > float.Parse(ends.Second)))

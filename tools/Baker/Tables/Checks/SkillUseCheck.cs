@@ -1,3 +1,4 @@
+using Tavro.Engine;
 using Tavro.Heroes;
 
 namespace Tavro.Baker.Tables;
@@ -30,15 +31,17 @@ sealed class SkillUseCheck(Design design, Mistakes mistakes)
         var names = design.Tables.Rows("skills/skills").ConvertAll(static row => row.Text("typeName"));
         foreach (var row in design.Tables.Sheet("skills/levels").Written)
         {
+            // In a line that is known to be wrong, cells may stand in for others.
+            if (mistakes.HasAny(row)) continue;
             var name = row.Text("skill");
             if (!names.Contains(name))
             {
-                mistakes.Add(row, "skill", $"skills.csv has no '{name}'{Ids.Near(names, name)}");
+                mistakes.Add(row, "skill", $"skills.csv has no '{name}'{(Enum.IsDefined(typeof(SkillTypeName), name) ? "" : Spelling.Near(names, name))}");
                 continue;
             }
             var used = uses.GetValueOrDefault(Enum.Parse<SkillTypeName>(name)) ?? usual;
-            var lost = row.Keys.Where(column => row[column] != "0" && !used.Contains(column) && !ofAll.Contains(column)).ToList();
-            foreach (var column in lost) mistakes.Add(row, column, $"{name} does nothing with this number, only with {string.Join(", ", used)}");
+            foreach (var column in row.Keys.Where(column => row[column] != "0" && !used.Contains(column) && !ofAll.Contains(column)))
+                mistakes.Add(row, column, $"{name} does nothing with this number, only with {string.Join(", ", used)}");
             // What stands elsewhere is missing here.
             foreach (var column in used)
                 if (!mistakes.HasAny(row) && row[column] == "0") mistakes.Add(row, column, $"{name} needs a number here");

@@ -31,6 +31,8 @@ sealed class StageCheck(Design design, Mistakes mistakes)
         {
             var waves = design.Tables.SheetFrom($"stages/{map}-").Rows();
             CheckSections(waves, static row => row.Int("stage"));
+            foreach (var (before, row) in waves.Zip(waves.Skip(1)))
+                if (row.Int("stage") < before.Int("stage")) mistakes.Add(row, "stage", $"stage {row.Int("stage")} stands behind stage {before.Int("stage")}");
             foreach (var stage in design.Stages.listAllMap[map].listMapState)
             {
                 var boss = design.Data.listBossCollection[map];

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Tavro.DesignData;
+using Tavro.Engine;
 using Tavro.Stat;
 
 namespace Tavro.Baker.Tables;
@@ -60,7 +61,7 @@ sealed partial class AccessoryImport
         var match = Grant().Match(text);
         if (!match.Success) throw row.Wrong("grants", $"'{text}' is not written like Health 4% +0.6%");
         var name = match.Groups[1].Value;
-        if (!Enum.TryParse<StatType>(name, out _)) throw row.Wrong("grants", $"there is no property '{name}'");
+        if (!Enum.TryParse<StatType>(name, out _)) throw row.Wrong("grants", $"there is no property '{name}'" + Spelling.Near(Enum.GetNames<StatType>(), name));
         var share = match.Groups[2].Value.EndsWith('%');
         var (value, gain, second) = (Number(match.Groups[2]), Number(match.Groups[3]), Number(match.Groups[4]));
         var gains = string.Join('~', Enumerable.Range(0, Levels + 1)
@@ -81,7 +82,7 @@ sealed partial class AccessoryImport
         foreach (var row in rows)
         {
             var gold = row.Int("gold");
-            var needed = row.Entries("materials", part => part.Split(' ', 2) is [var count, var name] && int.TryParse(count, out _)
+            var needed = row.Entries("materials", part => part.Split(' ', 2) is [var count, var name] && int.TryParse(count, out var many) && many > 0
                 ? $"{materials.Find(row, "materials", name)}:{count}"
                 : throw row.Wrong("materials", $"'{part}' is not written like 3 Oak Resin"));
             table.Add(row.Line, row.Int("id"), row.Int("id"), "items/recipe-frame", row.Text("name"), "recipe_description",

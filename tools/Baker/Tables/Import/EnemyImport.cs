@@ -26,7 +26,7 @@ static class EnemyImport
         for (var map = 0; map < tables.Rows("stages/maps").Count; map++)
         {
             var home = enemies.FindAll(row => row.Int("map") == map).ToLookup(static row => row.Text("rank") == "boss", static row => row.Int("id"));
-            if (home[true].Count() != 1) throw new SourceError(enemies[0].File, 1, $"Map {map} has {home[true].Count()} bosses and needs one.");
+            if (home[true].Count() != 1) throw enemies[home[true].LastOrDefault()].Wrong("rank", $"map {map} has {home[true].Count()} bosses and needs one");
             // Bosses have pages of their own.
             design.listEnemyCollection.Add(new EnemyMapCollection { enemyIds = [.. home[false]] });
             design.listBossCollection.Add(home[true].First());
@@ -50,15 +50,16 @@ static class EnemyImport
     {
         const int often = 20, seldom = 60;
         var ids = new Ids("enemy", enemies, "monster_name");
-        var (levels, gold, exp) = (tables.Curve("survival_levels"), tables.Curve("survival_gold"), tables.Curve("survival_exp"));
+        var (levels, exp) = (tables.Curve("survival_levels"), tables.Curve("survival_exp"));
         var rows = tables.Rows("survival/enemies");
         var table = new Derived(rows[0].File, "id", "firstSpawn", "spawnFrequency", "numberMonster", "timeIncreaseLevel", "levelIncrease",
             "timeIncreaseAtk", "atkIncrease", "timeIncreaseDef", "defIncrease", "timeIncreaseHp", "hpIncrease",
             "timeIncreaseGold", "goldIncrease", "timeIncreaseExp", "expIncrease");
         foreach (var row in rows)
         {
-            var enemy = enemies[ids.Find(row, "who", row.Text("who"))];
-            table.Add(row.Line, enemy.Int("id"), row.Int("from"), row.Int("every"), row.Int("many"), seldom, 1,
+            var (enemy, from) = (enemies[ids.Find(row, "who", row.Text("who"))], row.Int("from"));
+            var gold = tables.Curve("survival_gold", from);
+            table.Add(row.Line, enemy.Int("id"), from, row.Int("every"), row.Int("many"), seldom, 1,
                 often, GainOfAttack(tables, enemy, levels), seldom, Gain(tables, enemy, "defence", levels * seldom / often),
                 often, Gain(tables, enemy, "health", levels), seldom, Whole(gold * enemy.Float("gold")), seldom, Whole(exp * enemy.Float("exp")));
         }

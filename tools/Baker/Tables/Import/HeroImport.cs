@@ -70,7 +70,7 @@ static class HeroImport
                 armorLevel = row.Int("armorLevel"),
                 ringLevel = row.Int("ringLevel"),
                 amuletLevel = row.Int("amuletLevel"),
-                listSkills = Pairs(row, "skills", node => Node(row, node, design) * 100),
+                listSkills = Pairs(row, "skills", node => Node(row, node) * 100),
                 listAccessories = Pairs(row, "accessories", name => accessories.Find(row, "accessories", name)),
             };
             switch (row.Text("for"))
@@ -84,8 +84,8 @@ static class HeroImport
         return trials;
     }
 
-    static int Node(TableRow row, string text, ObjectDataManager design) =>
-        int.TryParse(text, out var node) && node >= 0 && node < design.GetSkillsConnection(row.Int("heroId")).listSkills.Count
+    static int Node(TableRow row, string text) =>
+        int.TryParse(text, out var node) && node is >= 0 and < UtilityGame.MAX_SKILL
             ? node
             : throw row.Wrong("skills", $"there is no node '{text}' in the skill tree");
 

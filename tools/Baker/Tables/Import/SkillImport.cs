@@ -71,6 +71,8 @@ static class SkillImport
 
     static SkillsConnection TreeOf(List<TableRow> rows, string hero, Dictionary<string, int> ids)
     {
+        if (rows.GroupBy(static row => row.Int("index")).FirstOrDefault(static nodes => nodes.Count() > 1) is { } twins)
+            throw twins.Last().Wrong("index", $"line {twins.First().Line} is node {twins.Key} already");
         var opens = rows.ToDictionary(row => row.Int("index"), row => row.Text("opens").Length > 0 ? row.Ints("opens") : []);
         return new SkillsConnection
         {

@@ -96,7 +96,8 @@ sealed partial class StageImport
                 if (!match.Success) throw row.Wrong("who", $"'{group}' is not written like 3 Thornling or 2-4 special Thornling");
                 var least = int.Parse(match.Groups[1].Value);
                 var most = match.Groups[2].Success ? int.Parse(match.Groups[2].Value) : least;
-                if (most < least || most == 0) throw row.Wrong("who", $"'{group}' is nobody");
+                if (most == 0) throw row.Wrong("who", $"'{group}' is nobody");
+                if (most < least) throw row.Wrong("who", $"'{group}' is upside down");
                 text.Add(row.Line, section - 1, wave, enemies.Find(row, "who", match.Groups[4].Value), match.Groups[3].Success,
                     $"{level}~{level + 2}", most == least ? $"{most}" : $"{least}~{most + 1}", row.Int("left"));
             }
