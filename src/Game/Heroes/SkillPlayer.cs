@@ -127,6 +127,12 @@ public sealed class SkillPlayer
         return (!before.IsSelectIndex || before.IndexSelectLineSkill == SkillIndex) && IsHeroReady;
     }
 
+    /// <summary>The node beside this one at a fork where no way is taken yet.</summary>
+    public SkillPlayer? WayClosedByLearning => IsEquip
+        ? null
+        : Prerequisites.Where(static before => before is { IsEquip: true, IsSelectIndex: false })
+            .SelectMany(before => before.Data.connectSkillIndex.Where(index => index != SkillIndex)).Select(index => tree[index]).FirstOrDefault();
+
     // ---- what is shown ----
 
     /// <summary>Which of its ways was taken; the first where none was.</summary>

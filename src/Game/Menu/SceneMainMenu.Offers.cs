@@ -47,7 +47,6 @@ public sealed partial class SceneMainMenu
             return;
         }
         TryShowLimitedEventButton();
-        controlsUI.controlPanelLeft.OfferNoAds();
         controlShowButton.TryShowButtonOnlineGift();
         controlNotification.CheckNotiOnlineGift();
     }

@@ -76,13 +76,13 @@ public sealed partial class SceneMainMenu
         OpenStage(map, stage);
     }
 
-    /// <param name="difficulty">Else the hardest that is open.</param>
+    /// <param name="difficulty">Else the hardest that the hero can win.</param>
     void OpenStage(int map, int stage, TypeLevelMap? difficulty = null)
     {
         OpenMap(map);
         if (Windows.currentWindow != MapSelect || MapLevelManager.Instance.listAllMap.ElementAtOrDefault(map) is null) return;
         controlsUI.controlMapLevel?.itemLevel.ElementAtOrDefault(stage)?.ClickStart();
-        if (Windows.currentWindow == MapRequest && controlsUI.controlRequestMap is { } request) request.ClickLevelMap(difficulty ?? request.HardestOpen);
+        if (Windows.currentWindow == MapRequest && controlsUI.controlRequestMap is { } request) request.ClickLevelMap(difficulty ?? request.HardestToWin);
     }
 
     /// <summary>Something is left to pay only where the game has ended before a battle's result, or before the player's last choice there.</summary>

@@ -7,6 +7,12 @@ public sealed partial class SceneMainMenu
     public TutorialController? tutorialShop, tutorialPowerUp, tutorialSkipBattle, tutorialPlaySurvival, tutorialClickAds, tutorialCollection;
     public TutorialController? tutorialAccessory, tutorialAccessoryCraft, tutorialAccessoryInventory, tutorialAccessoryEquip, tutorialAccessoryCombine;
 
+    /// <summary>Stages count from 0.</summary>
+    const int LastStageOfBeginner = 4;
+
+    /// <summary>A lesson has been given since the menu opened.</summary>
+    bool hasTaught;
+
     /// <summary>A place to which the player is on the way waits for a lesson. Others, and offers, wait for a better moment.</summary>
     internal bool IsTeachingFirst { get; private set; }
 
@@ -88,9 +94,13 @@ public sealed partial class SceneMainMenu
 
     // ---- each in its turn ----
 
+    /// <summary>Between two of the first battles there is one lesson at most.</summary>
+    internal bool HasTaughtEnough => hasTaught && !MapLevelManager.Instance.IsCompletedStage(TypeLevelMap.Normal, 0, LastStageOfBeginner);
+
     void UpdateTutorials()
     {
-        if (IsTeachingFirst) return;
+        hasTaught |= TutorialUiManager.Instance.isPlaying;
+        if (IsTeachingFirst || HasTaughtEnough) return;
         if (tutorialFirstGameMainMenu.Alive())
         {
             if (Manager.isFirstGame) ActiveTutorialFirstGame();

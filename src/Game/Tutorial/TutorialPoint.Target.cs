@@ -71,7 +71,7 @@ public sealed partial class TutorialPoint
         if (!isChoice) return found;
         if (Input.Current.Pointers.FirstOrDefault() is not { } pointer) return null;
         var place = Camera.All[^1].ToWorld(pointer.Position);
-        return found.GetAll<Widget>().Find(widget => widget.Get<IPressTarget>() is not null && widget.Covers(place))?.Object;
+        return found.GetAll<Widget>().FindLast(widget => widget.Get<IPressTarget>() is not null && widget.Covers(place))?.Object;
     }
 
     public Vector2 HoleSize(SceneObject space)

@@ -447,7 +447,7 @@ public sealed class CampaignTests
         });
         Assert.DoesNotContain(4, GameManager.Instance.listLockHero);
         var (news, soul) = (battle.World.Scene.GetInChildren<ControlUIUnlockHero>()!, ResourcesUtil.Instance.GetResourceSoul());
-        Assert.Equal(($"{soul} / 2000", soul / 2000f), (news.owned.Text, news.saved.Value));
+        Assert.Equal(($"{soul} / 2000", soul / 2000f), (news.price.owned.Text, news.price.saved.Value));
         battle.Game.Play($"run .5; {close}; run 3; gone news; wait lbTitle");
     }
 }

@@ -64,6 +64,16 @@ public sealed class StageRequestTests : IDisposable
         Assert.Single(Request.listItemsRecipes);
     }
 
+    /// <summary>The Bramble Knight rides through 1-7 and waits in 1-15.</summary>
+    [Theory, InlineData(7, false), InlineData(15, true)]
+    public void The_picture_promises_the_boss_only_where_he_fights(int stage, bool isThere)
+    {
+        Show(stage);
+        var boss = "enemy-" + ObjectDataManager.Instance.listBossCollection[0];
+        Assert.Contains(ObjectDataManager.Instance.listBossCollection[0], Maps.GetDataStageRaw(0, stage - 1).listEnemyId.Keys);
+        Assert.Equal(isThere, Request.enemies.Any(view => view.skeleton.Figure == Templates.Current.Assets.Get<Figure>(boss)));
+    }
+
     [Fact]
     public void The_bar_below_the_drops_leads_to_the_last_of_them()
     {

@@ -113,6 +113,19 @@ public sealed class SkillWindowTests
     }
 
     [Fact]
+    public void Every_fork_names_the_way_that_learning_closes()
+    {
+        using var visit = new Visit(8);
+        visit.Play("open Skill; click node3; expect closedWay \"Closes The Long Cut\"; click node2; expect closedWay \"Closes Millwheel\"");
+        foreach (var node in (int[])[3, 5]) Nodes[node].Level.SetLevel(1);
+        GameManager.Instance.UpdateLevelPlayer(11, 0);
+        visit.Play("click node8; expect closedWay \"Closes Light Feet\"; click node9; expect closedWay \"Closes Keen Eye\"");
+        visit.Play("click node5; expect closedWay \"\"");
+        Nodes[8].Level.SetLevel(1);
+        visit.Play("click node8; expect closedWay \"\"; click node9; expect closedWay \"\"");
+    }
+
+    [Fact]
     public void A_purse_that_is_too_light_learns_nothing_even_after_a_yes()
     {
         using var visit = new Visit(8);

@@ -160,6 +160,7 @@ public sealed class BagPageTests : BagTestBase
         OpenBag();
         Click(0);
         Assert.Equal((canWear, note), (Details.btnEquip!.Usable, Details.txtNotiCanNotEquip is { Object.Active: true } shown ? shown.Text : null));
+        Assert.Equal((id, taken) is (28, "both places"), Details.placesTaken!.Active);
         Assert.Equal(taken != "another hero", Details.btnSell!.Usable);
     }
 

@@ -43,6 +43,16 @@ public sealed class CraftTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>The sample player is of level 35.</summary>
+    [Theory, InlineData(6, "D8CBE8"), InlineData(28, "FF9A8A")]
+    public void A_recipe_tells_the_level_that_its_accessory_asks_for_before_it_is_paid(int recipe, string colour)
+    {
+        var level = AccessoriesHelper.GetAccessoryData(AccessoriesHelper.GetRecipesData(recipe).idAccessory).levelRequired;
+        game.Play($"give Recipes:{recipe} 1; {Page}; run .5; gone btnGold; expect neededLevel \"\"");
+        game.Click<ItemRecipeUI>(cell => cell.data.id == recipe);
+        game.Play($"wait btnGold; expect neededLevel \"[{colour}]Needs hero level {level}[-]\"");
+    }
+
     [Fact]
     public void Cut_off_the_player_has_the_makings_or_the_accessory()
     {

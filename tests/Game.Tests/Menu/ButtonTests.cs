@@ -109,12 +109,9 @@ public sealed class ButtonTests
     }
 
     [Fact]
-    public void The_offer_to_remove_adverts_comes_and_goes_with_them()
+    public void The_offer_to_remove_adverts_goes_with_them()
     {
         using var visit = new Visit();
-        visit.Play("run 2; gone buttonRemoveAds");
-        Switches[RemoteConfigKey.KeyEnableIntensityAds] = "true";
-        Hub.CheckEventWithRemoteConfig();
         visit.Play("wait buttonRemoveAds");
         Manager.RemoveAdInGame();
         Assert.False(UI.controlPanelLeft.buttonRemoveAds.Active);

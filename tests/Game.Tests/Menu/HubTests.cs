@@ -196,6 +196,18 @@ public sealed class HubTests
     }
 
     [Fact]
+    public void A_hero_who_would_join_is_seen_in_the_menu_and_one_click_away()
+    {
+        using (var early = new Visit(10)) early.Play("gone HeroWaits/offer");
+        using var visit = new Visit(11, static () => SetCurrency(TypeResourcesValue.Soul, 103));
+        visit.Play("expect HeroWaits/joinsFor \"Joins you for :soul:140\"; expect HeroWaits/text \"103 / 140\"; click HeroWaits/offer");
+        visit.Play("wait SelectCharacter; run 1; expect class/title \"Pip\"; wait purchase");
+        Player.UnLockCharacter(2);
+        visit.Again();
+        visit.Play("gone HeroWaits/offer");
+    }
+
+    [Fact]
     public void Lessons_are_called_when_they_are_of_use_and_the_first_one_comes_first()
     {
         using var visit = new Visit();

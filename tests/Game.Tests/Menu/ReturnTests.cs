@@ -37,4 +37,33 @@ public sealed class ReturnTests
         visit.Play("press Escape");
         Assert.Equal((nextMap, MapSelect), (UI.controlMapLevel.indexMap, Window));
     }
+
+    /// <summary>Another has won three maps, and the first one with three stars each, which opens Hard there.</summary>
+    [Theory]
+    [InlineData(1, "Amberwood 1-2"), InlineData(10, "Amberwood 1-13"), InlineData(36, "Windspire 4-1")]
+    public void A_new_hero_goes_on_where_he_can_win(int level, string stage)
+    {
+        using var visit = new Visit(46, () => GameManager.Instance.UpdateLevelPlayer(level - 1, 0));
+        Assert.Equal(stage, UI.controlUIBottom.nextStage.Text);
+        visit.Play($"click startPve; run 1; shot map; expect MapSelect/nextStage \"{stage.Split(' ')[^1]}\"; click goOn; wait play; run .5; shot road");
+        Assert.EndsWith(stage, UI.controlRequestMap!.txttitleMap!.Text);
+        Assert.Equal(TypeLevelMap.Normal, UI.controlRequestMap.typeMap);
+        Assert.Contains("For heroes of level", UI.controlRequestMap.heroLevel.Text);
+    }
+
+    [Fact]
+    public void A_stage_far_above_the_hero_says_so_and_next_does_not_choose_it()
+    {
+        using var visit = new Visit(46, static () =>
+        {
+            GameManager.Instance.UpdateLevelPlayer(1, 0);
+            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (0, 0);
+            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+        });
+        var request = UI.controlRequestMap!;
+        Assert.Equal((1, TypeLevelMap.Normal), (request.stageId, request.typeMap));
+        // A hero of Hard should be 2.2 times as strong: 2.2 * 1.15 = 1 + 0.15 * 10.2 levels.
+        visit.Play("click hard/button; run .5");
+        Assert.Contains("Meant for level 11. Your hero is only level 2.", request.heroLevel.Text);
+    }
 }

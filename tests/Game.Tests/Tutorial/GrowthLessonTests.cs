@@ -120,6 +120,18 @@ public sealed class GrowthLessonTests : IDisposable
         Assert.Equal(isShown ? [0] : [], Worn);
     }
 
+    /// <summary>A hero of level 5 has won four stages, one of level 9 eight.</summary>
+    [Theory, InlineData(5, false), InlineData(9, true)]
+    public void A_beginner_has_one_lesson_between_two_battles(int level, bool hasAnother)
+    {
+        Begin(level, Gear, Skill, Bag);
+        Play($"{Whistle}; tutorials on; follow {Gear}; run 1; press Escape; run 3");
+        Assert.Equal(hasAnother ? Skill : null, Overlay.playingTutorial?.Object.Name);
+        if (hasAnother) return;
+        SceneMainMenu.controls!.Reload();
+        Play($"wait loadingScene; wait mainMenu; follow {Skill} 0");
+    }
+
     [Fact]
     public void After_a_defeat_the_gear_is_taught_first_and_the_same_stage_comes_again()
     {
@@ -189,7 +201,19 @@ public sealed class GrowthLessonTests : IDisposable
         Assert.True(PopupManager.Instance.IsAllPopupClose);
     }
 
-    [Theory, InlineData(Gear, 3), InlineData(Skill, 3), InlineData(Bag, 1), InlineData(Inventory, 3), InlineData(Equip, 2), InlineData(Craft, 4)]
+    [Theory]
+    [InlineData(Gear, 2, "armor/btnUpdateGold", "expect armor/txtLevel \"Lv.2\"; owns Gold 800..900")]
+    [InlineData(Inventory, 0, "Accessories/tabChest", "wait chest0; gone inventory/list")]
+    public void A_button_that_is_lit_while_wick_talks_does_what_it_says(string lesson, int steps, string button, string after)
+    {
+        Begin(9, lesson);
+        Play($"tutorials on; {WayTo(lesson)}; follow {lesson} {steps}");
+        var place = Drive.PlaceOf(game.World.Scene.FindActive(button)!) - Screen.Size / 2;
+        Play($"click {place.X} {-place.Y}; {after}");
+        Assert.False(Overlay.isPlaying);
+    }
+
+    [Theory, InlineData(Gear, 3), InlineData(Skill, 3), InlineData(Bag, 1), InlineData(Inventory, 1), InlineData(Equip, 2), InlineData(Craft, 4)]
     [InlineData(Combine, 3)]
     public void A_lesson_that_is_skipped_or_left_at_any_step_lets_the_player_go(string lesson, int steps)
     {
@@ -236,7 +260,7 @@ public sealed class GrowthLessonTests : IDisposable
     public void Equipping_waits_for_the_next_opening_and_finds_its_way_from_another_page()
     {
         Begin(9, Inventory, Equip);
-        Play($"give Accessory:0 1; tutorials on; open Accessories; follow {Inventory} 1; click skipButton; run 2");
+        Play($"give Accessory:0 1; tutorials on; open Accessories; follow {Inventory} 0; click skipButton; run 2");
         Assert.False(Overlay.isPlaying);
         Play($"click pageMaterial; click tabChest; click tabInventory; follow {Equip}");
         Assert.Equal([0], Worn);

@@ -7,7 +7,7 @@ public sealed class LessonTests
 {
     public static TheoryData<string, int> Lessons => new()
     {
-        { "First Battle", 6 }, { "Select Character", 4 }, { "First Game", 4 }, { "Win Game", 2 }, { "Gift Bonus", 2 }, { "Daily Quest", 3 },
+        { "First Battle", 6 }, { "Select Character", 4 }, { "First Game", 4 }, { "Win Game", 1 }, { "Gift Bonus", 2 }, { "Daily Quest", 2 },
         { "Achievement", 2 }, { "Click Ads", 2 }, { "Shop", 2 }, { "Skip Battle", 2 }, { "Power Up", 2 }, { "Play Survival", 2 }, { "Collection", 2 },
     };
 

@@ -40,7 +40,7 @@ sealed class Pupil : Start
                 Overlay.OnClickSkipButton();
                 Play("wait LevelUp/close; press Escape");
                 break;
-            case "Daily Quest": GameManager.Instance.questManager.AddValueToQuest(QuestType.UpgardeItem, 3); break;
+            case "Daily Quest": GameManager.Instance.questManager.AddValueToQuest(QuestType.UpgardeItem, 8); break;
             case "Click Ads": GameManager.Instance.isNeedWatchAds = true; break;
             case "Shop": Play("click controlUIBottom/shop"); break;
             case "Skip Battle": Play("click startPve; click stage1"); break;

@@ -47,6 +47,7 @@ public sealed class ControlMapLevel : AnimatorPanel
     {
         if (IsOpened) return;
         LoadUIMap();
+        if (Maps.Road.Map != indexMap) LoadMapSelect(Maps.Road.Map);
         AnalyticManager.LogScenceTitle("Choose State Game");
         base.Open();
     }
@@ -90,7 +91,7 @@ public sealed class ControlMapLevel : AnimatorPanel
     public void SetMapProcess()
     {
         Maps.SetMapProcess();
-        nextStage.Text = LevelMapSelect.NameOf(Maps.mapProcessing, Maps.stageProcessing);
+        nextStage.Text = LevelMapSelect.NameOf(Maps.Road.Map, Maps.Road.Stage);
     }
 
     /// <summary>Shows a map and leaves the window's difficulty as it is.</summary>
@@ -125,11 +126,14 @@ public sealed class ControlMapLevel : AnimatorPanel
         map.Play();
     }
 
-    /// <summary>Opens the player's next stage, whichever map is being looked at.</summary>
+    /// <summary>Opens the stage that comes next for the hero, whichever map is being looked at.</summary>
     public void GoOn()
     {
-        if (indexMap != Maps.mapProcessing) TurnTo(Maps.mapProcessing);
-        itemLevel[Maps.stageProcessing].ClickStart();
+        var (map, stage) = Maps.Road;
+        if (indexMap != map) TurnTo(map);
+        itemLevel[stage].ClickStart();
+        // Others may have won it on a harder one.
+        if (Menu?.controlRequestMap is { IsOpened: true } request && request.typeMap != TypeLevelMap.Normal) request.ClickLevelMap(request.HardestToWin);
     }
 
     // ---- filling ----

@@ -8,6 +8,9 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
 
     public RankingPVEOut rankingPVE = null!;
 
+    /// <summary>For whom the stage is meant, above the button that costs stamina.</summary>
+    public Label heroLevel = null!;
+
     /// <summary>How fast one has to be for the whole pay.</summary>
     public Label lbThreeStars = null!;
 
@@ -30,8 +33,9 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     /// <summary>Whoever has paid gets the battle.</summary>
     public override bool CanClose => !isClickedStart;
 
-    /// <summary>The hardest difficulty that the player may choose for the stage that is shown.</summary>
-    public TypeLevelMap HardestOpen => UtilityGame.listTypeMap.LastOrDefault(IsOpen, TypeLevelMap.Normal);
+    /// <summary>The hardest difficulty that is open for the stage that is shown, unless it is far above the hero.</summary>
+    public TypeLevelMap HardestToWin => UtilityGame.listTypeMap.LastOrDefault(
+        difficulty => IsOpen(difficulty) && !Maps.IsFarAbove(difficulty, indexMap, stageId), TypeLevelMap.Normal);
 
     static MapLevelManager Maps => MapLevelManager.Instance;
 
@@ -56,6 +60,7 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
         var stage = Maps.GetDataStageRaw(indexMap, stageId);
         lbThreeStars.Text = BattleTexts.ThreeStars(stage.timeInMap, stage.time3Star);
         ShowBanner();
+        ShowHeroLevel();
 
         var canSkip = IsMastered(typeMap, indexMap, stageId);
         btnSkipBattle?.Usable = canSkip;
@@ -75,9 +80,17 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     void ShowBanner()
     {
         imgBGMap.Image = Art.Of($"campaign/map-{indexMap}/banner");
-        // The bestiary lists a map's enemies from the weakest to its boss.
-        var met = Maps.GetDataStageRaw(indexMap, stageId).listEnemyId.Keys.OrderDescending().ToList();
+        // The bestiary lists a map's enemies from the weakest to its boss, who only passes by before his own stage.
+        var stage = Maps.GetDataStageRaw(indexMap, stageId);
+        var met = stage.listEnemyId.Keys.Where(id => stage.isBoss || !ObjectDataManager.Instance.listBossCollection.Contains(id)).OrderDescending().ToList();
         foreach (var (place, view) in enemies.Index()) view.Show(place < met.Count ? "enemy-" + met[place] : "");
+    }
+
+    void ShowHeroLevel()
+    {
+        var (sentence, colour) = Maps.IsFarAbove(typeMap, indexMap, stageId) ? ("stage_far_above_hero", "FF8A8A") : ("stage_for_level", "B9A9CF");
+        heroLevel.Text = XMathf.ToUITextFormat(UtilityGame.Format(
+            Localize.GetLocalizedString(sentence), Maps.LevelFor(typeMap, indexMap, stageId), GameManager.Instance.HeroLv.UILevel), colour);
     }
 
     // ---- difficulties ----

@@ -30,6 +30,9 @@ public sealed class MapLevel : SpawnPoint
 
     public int stamina;
 
+    /// <summary>The hero level, as players count it, that suits the stage on each difficulty, from the easiest on.</summary>
+    public List<int> heroLevels = [];
+
     public override void LoadDataSpawnPoint(TextAsset dataMap, ObjectDataManager? objectDataManager)
     {
         onLoadSpawnPoint = () => isSpecial = true;

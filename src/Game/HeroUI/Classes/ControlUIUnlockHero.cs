@@ -10,13 +10,7 @@ public sealed class ControlUIUnlockHero : Component
     public StatsCreateCharacter stats = null!;
     public SceneObject posHero = null!;
 
-    /// <summary>Off for a hero who is not sold for soul.</summary>
-    public SceneObject price = null!;
-
-    public Label joinsFor = null!, owned = null!;
-
-    /// <summary>How much of the price the player has.</summary>
-    public Bar saved = null!;
+    public HeroPrice price = null!;
 
     SkinPlayer? skinPlayer;
 
@@ -33,17 +27,7 @@ public sealed class ControlUIUnlockHero : Component
         if (skinPlayer.Get<Skeleton>() is { } skeleton) skeleton.RealTime = true;
         info.Reload(idHero);
         stats.Reload(idHero);
-        ShowPrice(ObjectDataManager.Instance.inAppPurchaseHero.purchaseHeroDatas.Find(hero => hero.HeroId == idHero));
-    }
-
-    void ShowPrice(PurchaseHeroData? offer)
-    {
-        price.Active = offer is { Gem: > 0 };
-        if (!price.Active) return;
-        var soul = ResourcesUtil.Instance.GetResourceSoul();
-        joinsFor.Text = UtilityGame.Format(Localize.GetLocalizedString("hero_joins_for"), offer!.PriceGem);
-        owned.Text = $"{UtilityGame.ConvertKMT(soul)} / {UtilityGame.ConvertKMT(offer.Gem)}";
-        saved.Value = (float)soul / offer.Gem;
+        price.Show(ObjectDataManager.Instance.inAppPurchaseHero.purchaseHeroDatas.Find(hero => hero.HeroId == idHero));
     }
 
     public void Close() => Object.Active = false;

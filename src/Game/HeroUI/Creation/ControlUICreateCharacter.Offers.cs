@@ -22,6 +22,9 @@ public sealed partial class ControlUICreateCharacter
     public SceneObject unlock = null!;
     public Label txtUnlock = null!;
 
+    /// <summary>What the class will cost when the stage is cleared.</summary>
+    public Label thenJoinsFor = null!;
+
     /// <summary>Makes curious of a class that cannot be had yet.</summary>
     public Label? teaser;
 
@@ -51,7 +54,7 @@ public sealed partial class ControlUICreateCharacter
         if (teaser.Alive())
             teaser.Text = offer == HeroOffer.Locked ? FirstSentence(Localize.GetLocalizedString(ObjectDataManager.Instance.GetHero(heroId).Description)) : "";
         if (offer == HeroOffer.Sold) purchaseCharacter.Init(dataIap!.PriceDola, dataIap.PriceGem, dataIap.PriceBeforeSalePrice);
-        else if (offer == HeroOffer.Locked) txtUnlock.Text = dataIap!.TextUnlock;
+        else if (offer == HeroOffer.Locked) (txtUnlock.Text, thenJoinsFor.Text) = (dataIap!.TextUnlock, dataIap.Gem > 0 ? HeroPrice.JoinsFor(dataIap) : "");
     }
 
     /// <summary>A language without full stops has spaces between its phrases only, and two of those make a sentence.</summary>

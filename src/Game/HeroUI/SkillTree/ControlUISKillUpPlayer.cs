@@ -8,6 +8,10 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
     public ControllTreeSkill controlTreeSkill = null!;
     public Sprite imgIconSelect = null!;
     public Label txtNameSkill = null!, txtLevelSkill = null!, txtNextLevelSkill = null!;
+
+    /// <summary>What is lost by learning the node. It has the place of the obstacle, where there is none.</summary>
+    public Label closedWay = null!;
+
     public ProgressNode slUpdateSkills = null!;
     public SkillFacts facts = null!;
     public Label txtGoldBuySkill = null!, txtGemBuySkill = null!, txtResetPrice = null!;
@@ -55,6 +59,9 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
         txtNameSkill.Text = node.SkillBase.Name;
         txtLevelSkill.Text = $"{CorlorGreen}Lv.{(level > 0 ? level : CorlorRed + "0[-]")}/{node.Level.LevelMax}";
         txtNextLevelSkill.Text = Obstacle(node);
+        closedWay.Text = node.CheckIsActive() && node.WayClosedByLearning is { } other
+            ? UtilityGame.Format(Localize.GetLocalizedString("skill_closes"), other.SkillBase.Name)
+            : "";
         slUpdateSkills.SetProgress(level);
         facts.Show(node);
         ShowPrices(node);

@@ -10,7 +10,7 @@ public sealed class CraftAccessoriesController : Component
 
     public CraftAccessorySpineController anim = null!;
     public PopupClaimAccessoryController popupClaim = null!;
-    public Label txtName = null!, txtDescription = null!;
+    public Label txtName = null!, txtDescription = null!, neededLevel = null!;
     public PriceButtons gridButton = null!;
 
     /// <summary>Carries the name and what the accessory does; it fades while the hammer works.</summary>
@@ -112,6 +112,9 @@ public sealed class CraftAccessoriesController : Component
         gridButton.Show(recipeData.craftPriceGold, recipeData.craftPriceSoul);
         plate.Play(false);
         hint.Active = false;
+        // In red where the hero could not wear it yet: whoever pays should know.
+        neededLevel.Text = XMathf.ToUITextFormat(UtilityGame.Format(Localize.GetLocalizedString("need_level_to_equip"), accessoryData.levelRequired),
+            SpareAccessories.SuitsLevel(accessoryData) ? "D8CBE8" : "FF9A8A");
     }
 
     public void UnSelectRecipt()
@@ -124,7 +127,7 @@ public sealed class CraftAccessoriesController : Component
 
     void ShowHint()
     {
-        txtName.Text = txtDescription.Text = "";
+        txtName.Text = txtDescription.Text = neededLevel.Text = "";
         plate.Object.Active = false;
         hint.Active = !noRecipes.Active;
     }
@@ -171,6 +174,7 @@ public sealed class CraftAccessoriesController : Component
         LoadRecipts();
         LoadMaterial();
         gridButton.Hide();
+        neededLevel.Text = "";
         plate.Play(true);
         anim.Craft(materialRequiredData.Count, accessoryData.rarity);
     }

@@ -5,6 +5,9 @@ public sealed partial class PopupInventoryController
 {
     public Button? btnEquip, btnUnEquip;
 
+    /// <summary>Says why nothing more can be put on.</summary>
+    public SceneObject? placesTaken;
+
     /// <summary>Lies over the accessory in the hidden test mode, and raises its level.</summary>
     public SceneObject? cheat;
 
@@ -31,6 +34,7 @@ public sealed partial class PopupInventoryController
         var hindrance = hasPlace ? Hindrance(item) : WrongHero(data);
         Note(hindrance);
         Offer(btnEquip, hasPlace && hindrance is null);
+        placesTaken?.Active = !hasPlace && hindrance is null;
     }
 
     public void InitRecipe(ItemRecipeUI item, Action<int>? onSell)

@@ -15,8 +15,8 @@ public sealed class ControlUIPanelBottom : MenuBar
     {
         if (!SceneMainMenu.HasHero) return;
         var maps = MapLevelManager.Instance;
-        var (map, stage) = (maps.mapProcessing, maps.stageProcessing);
-        nextStage.Text = $"{Localize.GetLocalizedString(maps.listAllMap[map].nameMap)} {map + 1}-{stage + 1}";
+        var (map, stage) = maps.Road;
+        nextStage.Text = $"{Localize.GetLocalizedString(maps.listAllMap[map].nameMap)} {LevelMapSelect.NameOf(map, stage)}";
         if (map == 0 && stage == 0) invitation.Play();
     }
 

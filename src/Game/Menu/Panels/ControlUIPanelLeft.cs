@@ -18,9 +18,7 @@ public sealed class ControlUIPanelLeft : MenuBar
 
     protected override void OnDestroyed() => GameManager.Instance?.callRemoveAds -= OfferNoAds;
 
-    /// <summary>Nobody pays to be rid of adverts that never come.</summary>
-    public void OfferNoAds() =>
-        buttonRemoveAds.Active = GameManager.Instance is { removeAds: false, remoteConfigvalue: { } remote } && remote.EnableIntensityAds();
+    void OfferNoAds() => buttonRemoveAds.Active = !GameManager.Instance.removeAds;
 
     public void PremiumuserOnClick()
     {

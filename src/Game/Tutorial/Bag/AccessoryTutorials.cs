@@ -15,8 +15,8 @@ public sealed class TutorialAccessory : TutorialController
     public static bool Suits => ModeManager.Instance.CanUnlockAccessory
         && Manager.currentDataPlayer.Level is <= LastLevel and var level && level >= ModeManager.Instance.RequireLevelToUnlockAccessory;
 
-    public override void CheckCondition() => isCanPlay = IsMenuIdle && Suits
-        && SceneMainMenu.controls!.controlsUI.controlPanelRight?.buttonAccessory is { Object.ActiveInTree: true };
+    public override void CheckCondition() => isCanPlay = IsMenuIdle && Suits && !SceneMainMenu.controls!.HasTaughtEnough
+        && SceneMainMenu.controls.controlsUI.controlPanelRight?.buttonAccessory is { Object.ActiveInTree: true };
 }
 
 /// <summary>The lesson of one page of the bag, which offers it whenever it comes into sight.</summary>

@@ -40,14 +40,14 @@ sealed class Journey(Design design)
         foreach (var type in UtilityGame.listTypeMap)
         {
             var row = UtilityGame.GetTypeMapId(type);
-            var (difficulty, hardness) = (data.listDataGameDifficult[row], design.Tables.Rows("battle/difficulties")[row].Float("hardness"));
+            var difficulty = data.listDataGameDifficult[row];
             for (var place = 0; place < design.Stages.listAllMap.Count * UtilityGame.MAX_STAGE_IN_MAP; place++)
             {
-                var needed = (int)design.Tables.Curve("drop_level", place, hardness);
+                var stage = design.Stages.listAllMap[place / UtilityGame.MAX_STAGE_IN_MAP].listMapState[place % UtilityGame.MAX_STAGE_IN_MAP];
+                var needed = stage.heroLevels[UtilityGame.listTypeMap.IndexOf(type)] - 1;
                 if (type > TypeLevelMap.Normal && needed < level) continue;
                 var again = 0;
                 for (; rows.Count > 0 && level < needed; again++) Earn(rows[^1].Gold, lastExperience);
-                var stage = design.Stages.listAllMap[place / UtilityGame.MAX_STAGE_IN_MAP].listMapState[place % UtilityGame.MAX_STAGE_IN_MAP];
                 var (gold, exp) = LootOf(stage, difficulty);
                 gold += stage.rwGold * difficulty.gold;
                 exp += stage.rwExp * difficulty.exp;

@@ -40,12 +40,21 @@ sealed partial class StageImport
             })],
         };
         stages.LoadLevelBonusData(tables.Text("stages/stages"), tables.Text("stages/raids"), music);
+        foreach (var (map, state) in stages.listAllMap.Index().SelectMany(static map => map.Item.listMapState.Select(state => (map.Index, state))))
+            state.heroLevels = HeroLevelsFor(map * UtilityGame.MAX_STAGE_IN_MAP + state.stageId);
         stages.LoadAllMapDataSpawn([.. maps.Select(WavesOfMap)], design);
         stages.LoadAllRaidDataSpawn(WavesOfRaids(), design);
         stages.LoadMapDataSpawnTryHeroTutorial([.. tables.Rows("stages/first-battle")
             .GroupBy(static row => row.Int("map")).Select(map => Waves(map, static row => row.Int("level")))]);
         foreach (var (battle, map) in stages.mapTryHeroTutorials.Zip(maps)) battle.bgAudio = map.Text("music");
         return stages;
+    }
+
+    List<int> HeroLevelsFor(int place)
+    {
+        var difficulties = tables.Rows("battle/difficulties");
+        return [.. UtilityGame.listTypeMap.Select(type =>
+            1 + (int)tables.Curve("drop_level", place, difficulties[UtilityGame.GetTypeMapId(type)].Float("hardness")))];
     }
 
     SCVList WavesOfMap(TableRow map)

@@ -24,7 +24,7 @@ static class StageBook
         var harder = Data.listDataGameDifficult[UtilityGame.GetTypeMapId(typeMap)];
         page.Fighter(EnemyFigure(face), "", $"{Text("map_name_", map)} {Stage(map, stage.stageId)}", UtilityGame.GetLocalizeTypeLevelMap(typeMap));
         page.Text(ControlRequestMapBase.StoryOf(map, stage.stageId));
-        page.Fact("Recommended level", Sheet.Number(RecommendedLevel(stage, harder)));
+        page.Fact("Recommended level", Sheet.Number(stage.heroLevels[difficulty.Value]));
         TellTimes(page, stage.timeInMap, stage.time3Star, stage.time2Star);
         page.Fact(Text("stamina"), Sheet.Number(stage.stamina));
         page.Title(Text("label_stage_reward"));
@@ -56,17 +56,6 @@ static class StageBook
 
     static int Strongest(IReadOnlyCollection<int> enemies) =>
         enemies.Count == 0 ? -1 : enemies.MaxBy(static id => Data.dataLevelConfigPVE[id].dataState.Sum(static state => state.dataLevel[0].HpMax));
-
-    static IEnumerable<DataEnemySpawn> Everybody(SpawnPoint stage) =>
-        stage.ListDataSpawnEnemy.SelectMany(static section => section.dataSpawnPoint).SelectMany(static wave => wave.dataEnemyOfTurn);
-
-    /// <summary>The hero level, as players count it, at which enemies strike as hard as they do here on the lowest difficulty.</summary>
-    static float RecommendedLevel(SpawnPoint stage, DataGameDifficult harder)
-    {
-        var plain = Data.dataLevelConfigPVE[0].dataState[0].dataLevel;
-        var level = (int)Everybody(stage).Max(static row => row.randomLevel.X);
-        return MathF.Ceiling(1 + (plain[level].Attack * harder.damage - plain[0].Attack) / (plain[1].Attack - plain[0].Attack));
-    }
 
     static void TellTimes(Sheet page, int limit, int threeStars, int twoStars)
     {

@@ -1,0 +1,30 @@
+namespace Tavro.Battle;
+
+/// <summary>What suits the selected hero, who may be new to a campaign that others have won.</summary>
+public sealed partial class MapLevelManager
+{
+    /// <summary>Below this share of the level that suits a stage most battles are lost.</summary>
+    const float Enough = .8f;
+
+    /// <summary>Where the hero goes on: the first stage that is not won yet, or the last before it where he would last.</summary>
+    public (int Map, int Stage) Road
+    {
+        get
+        {
+            var place = mapProcessing * UtilityGame.MAX_STAGE_IN_MAP + stageProcessing;
+            while (place > 0 && IsFarAbove(TypeLevelMap.Normal, Map(place), Stage(place))) place--;
+            return (Map(place), Stage(place));
+
+            static int Map(int place) => place / UtilityGame.MAX_STAGE_IN_MAP;
+            static int Stage(int place) => place % UtilityGame.MAX_STAGE_IN_MAP;
+        }
+    }
+
+    /// <summary>The hero level that suits a stage, as players count it.</summary>
+    public int LevelFor(TypeLevelMap difficulty, int mapId, int stageId) =>
+        GetDataStageRaw(mapId, stageId).heroLevels.ElementAtOrDefault(GetTypeMapIndex(difficulty));
+
+    /// <summary>The hero would hardly last there.</summary>
+    public bool IsFarAbove(TypeLevelMap difficulty, int mapId, int stageId) =>
+        GameManager.Instance.HeroLv.UILevel + 1 < Enough * LevelFor(difficulty, mapId, stageId);
+}

@@ -1,0 +1,21 @@
+namespace Tavro.HeroUI;
+
+/// <summary>For how much soul a hero joins, and how much of that the player has.</summary>
+public sealed class HeroPrice : Component
+{
+    public Label joinsFor = null!, owned = null!;
+    public Bar saved = null!;
+
+    /// <summary>Hides itself for a hero who is not sold for soul.</summary>
+    public void Show(PurchaseHeroData? offer)
+    {
+        Object.Active = offer is { Gem: > 0 };
+        if (!Object.Active) return;
+        var soul = ResourcesUtil.Instance.GetResourceSoul();
+        joinsFor.Text = JoinsFor(offer!);
+        owned.Text = $"{UtilityGame.ConvertKMT(soul)} / {UtilityGame.ConvertKMT(offer!.Gem)}";
+        saved.Value = (float)soul / offer.Gem;
+    }
+
+    public static string JoinsFor(PurchaseHeroData offer) => UtilityGame.Format(Localize.GetLocalizedString("hero_joins_for"), offer.PriceGem);
+}

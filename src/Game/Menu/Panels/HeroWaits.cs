@@ -1,0 +1,33 @@
+namespace Tavro.Menu;
+
+/// <summary>A hero who has offered to join and has not been taken along yet, the cheapest first, and the way there.</summary>
+public sealed class HeroWaits : Component
+{
+    public HeroPrice offer = null!;
+    public Sprite face = null!;
+
+    int heroId;
+
+    protected override void OnStart()
+    {
+        ShowOffer();
+        this.RegisterListener(EventID.ChangeSoul, (_, _) => ShowOffer());
+    }
+
+    void ShowOffer()
+    {
+        var waiting = ObjectDataManager.Instance.inAppPurchaseHero.purchaseHeroDatas
+            .Where(static hero => hero.Gem > 0 && ControlUICreateCharacter.OfferOf(hero.HeroId) == HeroOffer.Sold).MinBy(static hero => hero.Gem);
+        offer.Show(waiting);
+        if (waiting is null) return;
+        heroId = waiting.HeroId;
+        face.Image = ObjectDataManager.Instance.GetIconPlayer(heroId);
+    }
+
+    public void Visit()
+    {
+        // As after a trial, the selection opens on this hero's page.
+        (DataSceneManager.Instance.heroId, DataSceneManager.Instance.finishTryHero) = (heroId, true);
+        SceneMainMenu.controls!.BacktoSceneSelectCharacter();
+    }
+}
