@@ -32,6 +32,9 @@ public partial class EnemyController
     /// <summary>The most that a hit pushes it, as a velocity.</summary>
     public Vector2 throwOut;
 
+    /// <summary>No hit drives it nearer to a gate, nor does it back off further, so that a hero who dashes through it has room there.</summary>
+    public float roomBehind = EnemyAIMain.Margin;
+
     /// <summary>With both it is hit only through its <see cref="ColliderChildEnemy"/>s.</summary>
     public bool haveColliderChild, useColliderChild;
 
@@ -183,7 +186,15 @@ public partial class EnemyController
 
     void Push(Vector2 velocity)
     {
-        if (CanBePushed) rigitBody.Velocity = velocity;
+        if (!CanBePushed) return;
+        rigitBody.Velocity = velocity;
+        StopAtGate();
+    }
+
+    void StopAtGate()
+    {
+        if (rigitBody.Velocity is { X: not 0 and var way } velocity && EnemyAIMain.IsAtGate(positionX, way < 0, roomBehind))
+            rigitBody.Velocity = velocity with { X = 0 };
     }
 
     /// <summary>A boss lets nothing disturb its attacks, nor a charge or a flight.</summary>

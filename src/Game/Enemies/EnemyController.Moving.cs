@@ -30,7 +30,9 @@ public partial class EnemyController
 
     public override void UpdateCharacter(float deltaTime)
     {
-        if (isDead || isFall || isStun || stat is null) return;
+        if (isDead || stat is null) return;
+        StopAtGate();
+        if (isFall || isStun) return;
         if (isAttack) skeletonAnimation.Arrive();
         if (IsFree) StepAside();
         var speed = stat.moveSpeed.GetFinal();

@@ -147,9 +147,14 @@ public sealed class HudTests
         rare.RecoveryFullHP();
         Assert.Equal((false, true), (bar.Object.Active, Hud.controlCheckPoint.Object.Active));
 
-        ring.Spawn(BrambleKnight);
+        var stag = ring.Spawn(BrambleKnight);
         Assert.Equal((1f, "Bramble Knight", true, true), (bar.sldBossHp.Value, bar.txtBosName.Text, bar.iconBoss.Object.ActiveInTree, Hud.warningBoss.Active));
         ring.Play("gone warningBoss");
+
+        // Its rider has been seen coming.
+        Lair.Kill(stag);
+        ring.Play("run .1");
+        Assert.Equal((true, false), (bar.Object.Active, Hud.warningBoss.Active));
     }
 
     [Fact]

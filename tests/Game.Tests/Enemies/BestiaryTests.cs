@@ -83,6 +83,45 @@ public sealed class BestiaryTests
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
 
+    /// <summary>A boss lives by blows worth dodging: whoever only strikes it is asked to every few seconds, and pays for the others too.</summary>
+    [Theory]
+    [InlineData(Lair.Knight), InlineData(Lair.Idol), InlineData(Lair.Wyvern), InlineData(Lair.Grindmaw)]
+    public void A_boss_asks_to_be_dodged_every_few_seconds(int id)
+    {
+        const int seconds = 90;
+        using var lair = new Lair();
+        var boss = lair.Ready(id, 3);
+        if (boss.Get<ManagerBoss1>() is not null) boss = lair.Unseat(boss);
+        boss.stat.physicalDamage.BaseValue = 0;
+        var (signs, last, longest, clock) = (new HashSet<Playing>(), lair.World.Clock.GameTime, 0.0, lair.World.Clock);
+        for (var end = last + seconds; clock.GameTime < end; lair.World.Step())
+        {
+            lair.Hero.RecoveryFullHP();
+            if (boss.HardAttack is not { } blow || boss.WindingUp != blow || !signs.Add(blow)) continue;
+            (last, longest) = (clock.GameTime, Math.Max(longest, clock.GameTime - last));
+        }
+        Assert.InRange(seconds / (double)signs.Count, 2, 7);
+        Assert.InRange(longest, 2, 16);
+    }
+
+    /// <summary>Whoever dashes through it must not end up between it and the gate.</summary>
+    [Theory]
+    [InlineData(Lair.Warden), InlineData(Lair.Crab)]
+    public void No_hits_drive_a_giant_against_a_gate(int id)
+    {
+        using var lair = new Lair();
+        var (enemy, gate) = (lair.Ready(id, 4, idle: true), ManagerStateCamera.Instance.posRightGate);
+        enemy.isCanFall = false;
+        for (var hit = 0; hit < 40; hit++)
+        {
+            enemy.dump_ThrowOut = new Vector2(2, 0);
+            enemy.TakeDamageCharacter(new DamageAttack { damage = 1, canHurt = true });
+            enemy.RecoveryFullHP();
+            lair.World.Run(.2);
+        }
+        Assert.InRange(gate - enemy.positionX, 2, 3);
+    }
+
     /// <summary>A quarter of a second after a hard blow has begun, a dash through it or a step back is early enough.</summary>
     [Theory]
     [InlineData(Key.L)]
@@ -263,7 +302,7 @@ public sealed class BestiaryTests
         enemy.Get<MiniMushroom>()?.colliderCheckPlayer.Active = false;
         enemy.stat.physicalDamage.BaseValue = 1;
         Lair.Drill(enemy, [.. pattern.stepAttack, Lair.Rest(20)]);
-        var (end, raised, fault) = (clock.GameTime + 9, 0.0, "there was none");
+        var (end, raised, fault) = (clock.GameTime + 12, 0.0, "there was none");
         for (; clock.GameTime < end; lair.World.Step())
         {
             var sign = lair.Running<PerilSign>().Find(static sign => sign.Object.ActiveInTree);

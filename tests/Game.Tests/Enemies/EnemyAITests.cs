@@ -188,9 +188,10 @@ public sealed class EnemyAITests : IDisposable
         lair.World.Step(3);
         foreach (var key in dash) Input.Current.Release(key);
         lair.Until(() => ai.stepAttack!.typeStep == TypeStep.Wait);
-        Assert.Equal(dashes ? 0 : 2.8f, lair.Lost / usual, .4f);
+        Assert.Equal(dashes ? 0 : 1.8f, lair.Lost / usual, .2f);
         var place = stag.positionX;
-        Assert.InRange(lair.Until(() => Math.Abs(stag.positionX - place) > .3f), 1.4, 2);
+        Assert.InRange(lair.Until(() => lair.Running<PerilSign>().Exists(static sign => sign.Object.ActiveInTree)), 1.1, 1.3);
+        Assert.InRange(lair.Until(() => Math.Abs(stag.positionX - place) > .3f), .8, 1.1);
     }
 
     [Fact]

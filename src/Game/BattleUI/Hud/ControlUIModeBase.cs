@@ -35,8 +35,14 @@ public abstract partial class ControlUIModeBase : Component
     {
         lastFont = txtCombo.Look;
         this.RegisterListener(EventID.ChangeHP, (hero, health) => OnChangeHP((PlayerController)hero!, (Stat.PlayerHealth)health!));
-        this.RegisterListener(EventID.SpawnEnemy, (_, enemy) => ShowWarning((EnemyController)enemy!));
+        this.RegisterListener(EventID.SpawnEnemy, (_, enemy) => Announce((EnemyController)enemy!));
         this.RegisterListener(EventID.ComboHit, (_, total) => OnComboHited((int)total!));
+    }
+
+    /// <summary>A rider who loses his mount has no entrance: he was there before.</summary>
+    void Announce(EnemyController enemy)
+    {
+        if (enemy.haveShowTime) ShowWarning(enemy);
     }
 
     /// <summary>Once, when the map and the hero exist.</summary>

@@ -21,18 +21,18 @@ public sealed partial class Pilot
 
     List<Key>? Evade(ManagerModeBase mode, PlayerController hero, int beat)
     {
-        if (DodgeShots(mode, hero) is { } way) return way;
+        if (DodgeShots(mode, hero) is { } aside) return aside;
         foreach (var sign in mode.World.Scene.GetAll<PerilSign>())
             if (sign.Aim?.X is { } x && HasSeen(sign.Attack, beat) && Math.Abs(x - hero.positionX) < FireWidth)
                 return LeaveFrom(x, hero);
         foreach (var enemy in mode.listEnemies.OfType<EnemyController>())
         {
-            if (enemy.HardAttack is not { } blow) continue;
-            var ai = enemy.Get<EnemyAIMain>();
-            var (gap, reach) = (Math.Abs(enemy.positionX - hero.positionX), ReachOf(enemy));
-            // Its sign has stood there for long.
-            if (ai is { stepAttack.IsRush: true } && gap < RushNear)
-                return hero.inputHandler.CanDash ? [Towards(enemy.positionX - hero.positionX), Key.L] : [Key.K];
+            var (ai, way) = (enemy.Get<EnemyAIMain>(), enemy.positionX - hero.positionX);
+            var (gap, reach, blow) = (Math.Abs(way), ReachOf(enemy), enemy.HardAttack);
+            // The warning at the edge of the picture has stood there for long, and so has the sign of whoever rushes.
+            if (ai is BossAI0Horse { Gallops: true } && ai.isLeftTarget == way > 0) return gap < RushNear ? [Towards(way), Key.L] : TakeTheMiddle(hero);
+            if (blow is null) continue;
+            if (ai is { stepAttack.IsRush: true } && gap < RushNear) return hero.inputHandler.CanDash ? [Towards(way), Key.L] : [Key.K];
             if (!HasSeen(blow, beat) || enemy.WindingUp != blow || ai is { attackAnimE.Next.IsRush: true }) continue;
             if (gap > reach + 1) continue;
             if (gap > reach) return hero.typeAttack == TypeAttack.Shoot ? null : [];
@@ -47,6 +47,13 @@ public sealed partial class Pilot
     /// <summary>How far away its blow may still land.</summary>
     static float ReachOf(EnemyController enemy) =>
         Math.Min(enemy.Get<EnemyAIMain>()?.stepAttack?.rangeAttack.Y ?? 0, LongestReach) + ArmsLength * enemy.Object.LocalScale.X;
+
+    /// <summary>Where there is room to both sides.</summary>
+    static List<Key> TakeTheMiddle(PlayerController hero)
+    {
+        var way = (AIBase.leftBox + AIBase.rightBox) / 2 - hero.positionX;
+        return Math.Abs(way) < FireWidth ? [] : [Towards(way)];
+    }
 
     /// <summary>A step back, or a jump with the back to a gate.</summary>
     static List<Key> LeaveFrom(float x, PlayerController hero)

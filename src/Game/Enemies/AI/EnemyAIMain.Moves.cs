@@ -3,7 +3,9 @@ namespace Tavro.Enemies;
 /// <summary>The moves that an AI can ask of its enemy for one frame.</summary>
 public abstract partial class EnemyAIMain
 {
-    const float Walk = .5f, Run = 1.2f, Climb = 1;
+    protected const float Run = 1.2f;
+
+    const float Walk = .5f, Climb = 1;
 
     protected float X => controller.positionX;
     protected float Y => controller.positionY;
@@ -54,7 +56,7 @@ public abstract partial class EnemyAIMain
     float Opposite(float x) => X + (X - x);
 
     /// <summary>Faces a place and goes ahead, or with less than zero backwards.</summary>
-    void Go(float x, float effort)
+    protected void Go(float x, float effort)
     {
         if (x == X) return;
         controller.Face(x);

@@ -6,7 +6,7 @@ public abstract partial class EnemyAIMain
     protected const float Close = .1f;
 
     /// <summary>It stays this far inside the gates, where it can be seen and reached.</summary>
-    const float Margin = .6f;
+    public const float Margin = .6f;
 
     /// <summary>A flyer's attack on the ground begins this far above the hero at the most.</summary>
     const float GroundReach = 1;
@@ -103,13 +103,13 @@ public abstract partial class EnemyAIMain
         if (controller.rootCollider is { Active: false } || RunOn()) FinishAnimatedStep();
     }
 
-    /// <summary>True when it is far enough past the hero, or at the gate behind him.</summary>
+    /// <summary>True when it is far enough past the hero, or at the gate behind him, with room left for him to follow.</summary>
     bool RunOn()
     {
         if (dirTar > rangeSee && !HasPassed(0)) RunToPlayer();
         else if (isLeftTarget) RunToTheLeft();
         else RunToTheRight();
-        return HasPassed(stepAttack!.rangeAttack.X) || IsAtGate(isLeftTarget);
+        return HasPassed(stepAttack!.rangeAttack.X) || IsAtGate(isLeftTarget) || HasPassed(0) && IsAtGate(X, isLeftTarget, controller.roomBehind);
     }
 
     bool HasPassed(float by) => isLeftTarget ? X <= TargetX - by : X >= TargetX + by;
@@ -148,16 +148,17 @@ public abstract partial class EnemyAIMain
 
     // ---- the field between the gates ----
 
-    bool IsCornered => IsAtGate(!(TargetX < X || TargetX == X && !controller.flipChar));
+    bool IsCornered => IsAtGate(X, !(TargetX < X || TargetX == X && !controller.flipChar), controller.roomBehind);
 
     bool IsAtGate(bool left) => IsAtGate(X, left);
 
-    public static bool IsAtGate(float x, bool left) => left ? WithinField(x - Close) > x - Close : WithinField(x + Close) < x + Close;
+    public static bool IsAtGate(float x, bool left, float room = Margin) =>
+        left ? WithinField(x - Close, room) > x - Close : WithinField(x + Close, room) < x + Close;
 
-    static float WithinField(float x)
+    static float WithinField(float x, float room = Margin)
     {
         var camera = ManagerStateCamera.Instance;
-        var (left, right) = (camera.posLeftGate + Margin, camera.posRightGate - Margin);
+        var (left, right) = (camera.posLeftGate + room, camera.posRightGate - room);
         return left < right ? Math.Clamp(x, left, right) : x;
     }
 

@@ -151,7 +151,7 @@ public abstract partial class EnemyAIMain : Component
                 if (step.lookPlayer) LookToPlayer();
                 BeginWaiting();
                 break;
-            case TypeStep.MoveBackPlayer: BeginMove(X + (TargetX < X ? step.MoveAway.X : -step.MoveAway.X), step); break;
+            case TypeStep.MoveBackPlayer: BeginMove(X + (TargetX < X ? step.MoveAway.X : -step.MoveAway.X), step, controller.roomBehind); break;
             case TypeStep.MoveFar: BeginMove(TargetX + step.MoveAway.X, step); break;
             case TypeStep.RunThrowPlayer or TypeStep.RunThrowDamage: RunThrowPlayer(); break;
             case TypeStep.TelepostToTarget when (controller.isFall || controller.isStun) && step.isSavePos && attackAnimE.indexStep > 0:
@@ -168,7 +168,8 @@ public abstract partial class EnemyAIMain : Component
 
     void BeginWaiting() => (timeWait, lockMoveTo) = (Clock.GameTime, true);
 
-    void BeginMove(float x, StepAttack step) => (posToMove, lockMoveTo) = (new Vector2(WithinField(x), step.MoveAway.Y), true);
+    void BeginMove(float x, StepAttack step, float room = Margin) =>
+        (posToMove, lockMoveTo) = (new Vector2(WithinField(x, room), step.MoveAway.Y), true);
 
     void Teleport(Vector3 place)
     {

@@ -51,6 +51,9 @@ public sealed class BossAI0Horse : BossAI0
 
     const float BeyondGate = 4.35f;
 
+    /// <summary>Where nobody sees it, it makes haste.</summary>
+    const float OutOfView = 2.4f;
+
     /// <summary>How far from the hero it stops, if it has come into the field by then.</summary>
     public Vector2 stopsAt;
 
@@ -65,6 +68,11 @@ public sealed class BossAI0Horse : BossAI0
         base.BeginLife();
         (isLeftTarget, HasTurned, willStop, hasStopped) = (TargetX < X, false, false, false);
     }
+
+    public bool IsInView => Get<Collider>()!.Bounds.Overlaps(ManagerStateCamera.Instance.Get<Camera>()!.View);
+
+    /// <summary>It is on its way from gate to gate, and runs over whoever stands there.</summary>
+    public bool Gallops => !stops;
 
     /// <summary>Its pattern is over, and it runs on.</summary>
     public override void RandomAttack() => stops = false;
@@ -87,8 +95,7 @@ public sealed class BossAI0Horse : BossAI0
     void RunOut()
     {
         var camera = ManagerStateCamera.Instance;
-        if (isLeftTarget) RunToTheLeft();
-        else RunToTheRight();
+        Go(isLeftTarget ? float.MinValue : float.MaxValue, IsInView ? Run : OutOfView);
         if (isLeftTarget ? X <= camera.posLeftGate - BeyondGate : X >= camera.posRightGate + BeyondGate) UpdateTurn();
     }
 

@@ -47,7 +47,7 @@ public sealed class ManagerBoss1 : Component
         var (mount, view) = (enemyBossHouser, ManagerStateCamera.Instance.Get<Camera>()!.View);
         var fights = !mount.isSpecial && !mount.IsShowing;
         var runs = mount.typeMoveChar == TypeMove.Run || bossAIHouse.throwTarget;
-        var inView = mount.Get<Collider>()!.Bounds.Overlaps(view);
+        var inView = bossAIHouse.IsInView;
         mount.CanHurt = fights && inView;
         colliderHourseDamage.Active = effectBoss.Active = fights && runs && !mount.isStun;
         enemyBossHero.skeletonAnimation.Fill = mount.skeletonAnimation.Fill;

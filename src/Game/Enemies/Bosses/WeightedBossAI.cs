@@ -62,10 +62,14 @@ public abstract class WeightedBossAI : BossAI0
         BeginPassing();
     }
 
-    /// <summary>It enters on the side of the hero where there is more to be seen; to the right of one who is in the middle.</summary>
+    /// <summary>
+    /// It enters on the side of the hero where there is more to be seen; to the right of one who is in the middle. Where that is right before
+    /// a gate, it takes the other side: a hero has to be able to dash through it.
+    /// </summary>
     void FaceTheHero()
     {
-        Position = Position with { X = HeroX + (HeroX < ManagerStateCamera.Instance.Position.X + Close ? StartDistance : -StartDistance) };
+        var way = HeroX < ManagerStateCamera.Instance.Position.X + Close ? StartDistance : -StartDistance;
+        Position = Position with { X = HeroX + (IsAtGate(HeroX + way, way < 0, controller.roomBehind) ? -way : way) };
         LookToPlayer();
         RestartRoutine(nameof(CheckStateAttackOnTime), CheckStateAttackOnTime(LongestApproach));
     }

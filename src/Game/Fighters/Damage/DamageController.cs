@@ -43,7 +43,7 @@ public class DamageController : DamageControllerBase
     public float reduceDamge;
 
     /// <summary>How many of its enemy's usual blows it is worth.</summary>
-    [Live] public float power = 1;
+    public float power = 1;
 
     /// <summary>A hero's damage is multiplied by <see cref="reduceDamge"/>.</summary>
     public bool usedReduce;
