@@ -137,7 +137,7 @@ public sealed class TableTests : IDisposable
     [Fact]
     public void Numbers_that_make_no_sense_are_told() => Plant(
         new("enemies/enemies.csv", "0,Thornling,0,", "0,Thornling,9,", "map: 9 makes no sense here, only 0 to 5"),
-        new("gifts/quests.csv", "1,UpgardeItem,8", "1,UpgardeItem,eight", "required: 'eight' is no whole number"),
+        new("gifts/quests.csv", "1,UpgardeItem,3", "1,UpgardeItem,three", "required: 'three' is no whole number"),
         new("items/accessories.csv", "DodgeAttack 50%", "DodgeAttack 50",
             "grants: 'DodgeAttack 50 +4% @6%': players read \"{1}% chance to take {0}% less damage\", so 50 should be with a percent sign"),
         new("items/accessories.csv", "AttackSpeed 2% +0.4%", "AttackSpeed 2% -0.4%",

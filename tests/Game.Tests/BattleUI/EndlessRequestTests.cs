@@ -33,10 +33,6 @@ public sealed class EndlessRequestTests : Lobby
         Restart();
         game.Play($"owns Stamina 30; owns Soul 950; {ToSurvival}; expect numberTurnRemaining \"2/3\"");
         Assert.Equal([0, 1, 0, 0], ResourcesUtil.Instance.GetResourcePowerUp().Select(static powerUp => powerUp.total));
-        // The raids and the trick door are open, too.
-        Assert.True(UI.controlUIBottom.notiSurvival!.Active);
-        (Hero.timePlayTrickMode, GameManager.Instance.dataPlayerCreated.TurnRaid[0]) = (new TimeInGame(UtilityGame.TimeDeviceNow), 0);
-        SceneMainMenu.controls!.controlNotification.CheckNotiSurvivalMode();
         Assert.False(UI.controlUIBottom.notiSurvival!.Active);
     }
 

@@ -61,7 +61,7 @@ public sealed class ReaderTests
     [InlineData("id,store_key,dollars,count,kind\n7,a,much,1,Cards", "dollars: 'much' is no number")]
     [InlineData("id,store_key,dollars,count,kind\n7,a,1,40000,Cards", "count: 40000 is beyond 32767")]
     [InlineData("id,store_key,dollars,isNew,count,kind\n7,a,1,perhaps,1,Cards", "isNew: 'perhaps' is neither true nor false")]
-    [InlineData("id,store_key,dollars,count,kind\n7,a,1,1,Card", "kind: 'Card' is none of")]
+    [InlineData("id,store_key,dollars,count,kind\n7,a,1,1,Card", "kind: there is no 'Card'; is it Cards")]
     public void A_column_that_does_not_fit_its_field_is_told(string table, string complaint) =>
         Assert.StartsWith("table.csv:2: " + complaint, Assert.Throws<TableError>(() => Only(table).Fill(new Ware())).Message);
 
