@@ -21,8 +21,8 @@ public class TutorialController : Component, IPreloads
         set => Preferences.SetInt(GetKey(), value ? 1 : 0);
     }
 
-    /// <summary>It is given in the middle of a fight, which goes on between its steps.</summary>
-    public virtual bool IsBattle => false;
+    /// <summary>Between its steps the player does as he likes.</summary>
+    public virtual bool LeavesFree => false;
 
     /// <summary>The player has found it out alone.</summary>
     protected virtual bool IsLearnt => false;

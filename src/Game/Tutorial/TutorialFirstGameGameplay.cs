@@ -6,21 +6,38 @@ public sealed class TutorialFirstGameGameplay : TutorialController
     /// <summary>The hero stops this near to an enemy, or after so many seconds.</summary>
     const float Reach = 1.9f, LongestWalk = 3.5f;
 
-    /// <summary>The step that waits for the end of the walk.</summary>
-    public TutorialPoint firstBlow = null!;
+    /// <summary>A blow that begins this near is one to dash through.</summary>
+    const float Danger = 3;
+
+    /// <summary>For so many seconds a step waits for a hero who stands free, and the dash for a blow.</summary>
+    const float LongestBusy = 3, LongestPeace = 6;
+
+    public TutorialPoint firstBlow = null!, jump = null!, dash = null!, skills = null!;
 
     bool isWalking;
 
-    public override bool IsBattle => true;
+    public override bool LeavesFree => true;
 
     /// <summary>He goes on to the enemy by himself, unless he is steered.</summary>
     public static bool LeadsHero => TutorialUiManager.Instance.playingTutorial is TutorialFirstGameGameplay { isWalking: true };
 
     static PlayerController Hero => ManagerModeBase.Instance.GetPlayer();
 
-    static bool IsEnemyNear => ManagerModeBase.Instance.listEnemies.Exists(static enemy => Math.Abs(enemy.positionX - Hero.positionX) < Reach);
+    static bool IsEnemyNear => ManagerModeBase.Instance.listEnemies.Exists(static enemy => IsWithin(Reach, enemy));
 
-    protected override void OnWake() => firstBlow.findTarget = () => isWalking ? null : World.Scene.FindActive(firstBlow.posPath);
+    static bool IsBlowComing =>
+        ManagerModeBase.Instance.listEnemies.Exists(static enemy => enemy is EnemyController { WindingUp: not null } && IsWithin(Danger, enemy));
+
+    static bool IsWithin(float way, BaseCharacterController enemy) => Math.Abs(enemy.positionX - Hero.positionX) < way;
+
+    protected override void OnWake()
+    {
+        firstBlow.isMoment = _ => !isWalking;
+        jump.isMoment = skills.isMoment = IsHeroFree;
+        dash.isMoment = static overdue => IsHeroFree(overdue - LongestPeace) && (IsBlowComing || overdue > LongestPeace);
+    }
+
+    static bool IsHeroFree(double overdue) => Hero is { grounded: true, isAttack: false, isSkill: false } || overdue > LongestBusy;
 
     public override void CheckCondition() =>
         isCanPlay = PopupManager.Instance.IsAllPopupClose && !Overlay.isPlaying && DataSceneManager.Instance.isTutorialTryHero;
@@ -40,8 +57,12 @@ public sealed class TutorialFirstGameGameplay : TutorialController
         Hero.MoveHorizontal(0);
     }
 
-    /// <summary>Lets the hero do what a step has stopped the game for.</summary>
-    public void Resume() => UtilityGame.UnPauseGame();
+    /// <summary>Lets the hero do what a step has stopped the game for. The key went down while he heard nothing.</summary>
+    public void Resume()
+    {
+        UtilityGame.UnPauseGame();
+        Hero.inputHandler.Listen();
+    }
 
     /// <summary>A dash is only allowed while its step is shown, and a click on the step ends that before the button is heard.</summary>
     public void Dash() => Hero.inputHandler.dash.Execute();

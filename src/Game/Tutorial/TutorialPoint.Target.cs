@@ -30,6 +30,9 @@ public sealed partial class TutorialPoint
     /// <summary>The target holds several buttons, of which the one that is clicked is operated.</summary>
     public bool isChoice;
 
+    /// <summary>Told for how many seconds the step is due, it says whether this is a good moment to show it.</summary>
+    [Live] public Func<double, bool>? isMoment;
+
     /// <summary>It waits for its target as long as that takes, and leaves the screen to the player meanwhile.</summary>
     public bool isPatient;
 
@@ -64,13 +67,14 @@ public sealed partial class TutorialPoint
 
     public List<string> KeyNames => Keys.ConvertAll(static key => key switch { Key.Left => "←", Key.Right => "→", _ => KeyCap.NameOf(key) });
 
+    static Vector2? FingerPlace => Input.Current.Pointers.FirstOrDefault() is { } pointer ? Camera.All[^1].ToWorld(pointer.Position) : null;
+
     /// <summary>A key that is down reaches the hero by itself.</summary>
     SceneObject? ControlPointedAt()
     {
         if (!isClickTarget || found is null || ActionsInHole.Exists(static action => action.Held)) return null;
         if (!isChoice) return found;
-        if (Input.Current.Pointers.FirstOrDefault() is not { } pointer) return null;
-        var place = Camera.All[^1].ToWorld(pointer.Position);
+        if ((Overlay.earlyPress ?? FingerPlace) is not { } place) return null;
         return found.GetAll<Widget>().FindLast(widget => widget.Get<IPressTarget>() is not null && widget.Covers(place))?.Object;
     }
 
@@ -100,7 +104,7 @@ public sealed partial class TutorialPoint
             var isThere = LookForTarget();
             var mayWait = isPatient && Clock.RealTime >= due || SceneMainMenu.controls is { controlsUI.IsTelling: true };
             Overlay.IsAside = !isInNotice && !PopupManager.Instance.IsAllPopupClose || !isThere && mayWait;
-            if (Overlay.IsAside || Clock.RealTime < due) continue;
+            if (Overlay.IsAside || Clock.RealTime < due || !isDrawn && isMoment?.Invoke(Clock.RealTime - due) == false) continue;
             if (!isThere && isDrawn && isInNotice)
             {
                 // Escape has closed the question, and says the same to the lesson as at any other step.

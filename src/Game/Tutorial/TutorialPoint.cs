@@ -17,6 +17,9 @@ public sealed partial class TutorialPoint : Component
     /// <summary>How much of its full dark lies around the hole.</summary>
     public float dimming = 1;
 
+    /// <summary>It only shows: the whole screen stays the player's, and the lesson notes when the step is done.</summary>
+    public bool isOpen;
+
     /// <summary>Without the hand the player is asked to click anywhere.</summary>
     public bool isShowHand = true;
 

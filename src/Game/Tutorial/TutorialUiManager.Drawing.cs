@@ -54,27 +54,37 @@ public sealed partial class TutorialUiManager
     /// <summary>Draws a step.</summary>
     public void ShowClickHere(TutorialPoint point)
     {
-        (isShow, isShowComplete) = (true, false);
-        clickHereObj.Active = locker.Active = true;
+        (isShow, isShowComplete, earlyPress) = (true, false, null);
+        clickHereObj.Active = true;
+        locker.Active = clickButton.Object.Active = !point.isOpen;
+        foreach (var side in (Sprite[])[rightLocker, leftLocker, topLocker, bottomLocker]) side.Object.Active = !point.isOpen;
         handParent.Active = point.isShowHand;
         hand.Object.Active = false;
-        tapOnScreen.Object.Active = !point.isShowHand;
+        tapOnScreen.Object.Active = !point.isShowHand && !point.isOpen;
         textBoxParent.Object.Active = point.isShowTextBox;
         if (point.isShowHand) PoseHand(point);
         if (point.isShowTextBox) Write(point);
-        foreach (var dark in (Sprite[])[rightLocker, leftLocker, topLocker, bottomLocker, circleLocker, corners]) dark.Alpha = point.dimming;
+        foreach (var dark in (Sprite[])[rightLocker, leftLocker, topLocker, bottomLocker, circleLocker, corners]) dark.Alpha = point.isOpen ? 0 : point.dimming;
         ShowSkipButton(!point.isHideSkipButton);
         Follow(point);
         foreach (var part in (Widget[])[shade, textBoxParent, tapOnScreen]) part.Alpha = 0;
-        Fade(1).OnComplete(() => (hand.Object.Active, locker.Active, isShowComplete) = (true, false, true));
+        Fade(1).OnComplete(TakeInput);
         (enableActionName, dragOutType, autoFinishTime) = (point.enableActionName, point.dragOutType, point.autoFinishTime);
         StartTimers(point.delayPauseGame);
     }
 
+    void TakeInput()
+    {
+        (hand.Object.Active, locker.Active, isShowComplete) = (true, false, true);
+        if (earlyPress is { } place && clickButton.Get<Widget>()!.Covers(place)) ClickButtonClickHere();
+        earlyPress = null;
+    }
+
     public void HideTutorial(bool isHideImmediate)
     {
-        isShowComplete = false;
-        locker.Active = playingTutorial is not { IsBattle: true };
+        // A second click on a hole that still fades out would do the next step unseen.
+        isShowComplete = clickButton.Object.Active = false;
+        locker.Active = playingTutorial is not { LeavesFree: true };
         if (isHideImmediate)
         {
             shade.Object.StopTweens();

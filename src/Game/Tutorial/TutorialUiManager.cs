@@ -18,10 +18,13 @@ public sealed partial class TutorialUiManager : SingletonMonoDontDestroy<Tutoria
     [Live] public string enableActionName = "";
 
     /// <summary>The hero does only what the step allows. Between two steps of a battle he does whatever he is asked for.</summary>
-    public bool HoldsHero => isPlaying && (isShow || playingTutorial is not { IsBattle: true });
+    public bool HoldsHero => isPlaying && (isShow || playingTutorial is not { LeavesFree: true });
 
     [Live] public DragOutType dragOutType;
     [Live] public float autoFinishTime;
+
+    /// <summary>Somebody has pressed here while the step was fading in, and is answered as soon as it is there.</summary>
+    [Live] public Vector2? earlyPress;
 
     public event Action? OnSkipButtonClick, OnClickButtonClickHere, OnDragOutButtonClickHere, OnClickButtonOutSide;
 
@@ -125,6 +128,14 @@ public sealed partial class TutorialUiManager : SingletonMonoDontDestroy<Tutoria
         Log.Info("Skip " + skipped?.Object.Name);
         if (type != TypeTutorials.NONE) AnalyticManager.LogSkipTutorial(AnalyticName, step);
     }
+}
+
+/// <summary>Keeps fingers off, and tells the overlay of those that are quicker than its step.</summary>
+public sealed class TutorialLocker : Component, IPressTarget
+{
+    public void PressBegins(Press press) => TutorialUiManager.Instance.earlyPress = press.Place;
+
+    public void PressEnds(Press press, bool counts) { }
 }
 
 /// <summary>Tells the overlay of a finger that is dragged in its hole.</summary>

@@ -208,9 +208,25 @@ public sealed class GrowthLessonTests : IDisposable
     {
         Begin(9, lesson);
         Play($"tutorials on; {WayTo(lesson)}; follow {lesson} {steps}");
-        var place = Drive.PlaceOf(game.World.Scene.FindActive(button)!) - Screen.Size / 2;
-        Play($"click {place.X} {-place.Y}; {after}");
+        Play($"{ClickOn(button)}; {after}");
         Assert.False(Overlay.isPlaying);
+    }
+
+    [Fact]
+    public void Whoever_clicks_what_is_being_lit_before_wick_has_spoken_is_answered_too()
+    {
+        Begin(9, Gear);
+        Play($"tutorials on; follow {Gear} 1; click clickHereObj/clickButton");
+        while (!Overlay.isShow) game.World.Step();
+        Play($"{ClickOn("armor/btnUpdateGold")}; run .5; expect armor/txtLevel \"Lv.2\"");
+        Assert.False(Overlay.isPlaying);
+    }
+
+    /// <summary>Where it lies, whatever lies over it.</summary>
+    string ClickOn(string button)
+    {
+        var place = Drive.PlaceOf(game.World.Scene.FindActive(button)!) - Screen.Size / 2;
+        return $"click {place.X} {-place.Y}";
     }
 
     [Theory, InlineData(Gear, 3), InlineData(Skill, 3), InlineData(Bag, 1), InlineData(Inventory, 1), InlineData(Equip, 2), InlineData(Craft, 4)]

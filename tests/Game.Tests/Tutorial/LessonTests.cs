@@ -7,8 +7,8 @@ public sealed class LessonTests
 {
     public static TheoryData<string, int> Lessons => new()
     {
-        { "First Battle", 6 }, { "Select Character", 4 }, { "First Game", 4 }, { "Win Game", 1 }, { "Gift Bonus", 2 }, { "Daily Quest", 2 },
-        { "Achievement", 2 }, { "Click Ads", 2 }, { "Shop", 2 }, { "Skip Battle", 2 }, { "Power Up", 2 }, { "Play Survival", 2 }, { "Collection", 2 },
+        { "First Battle", 6 }, { "Select Character", 3 }, { "First Game", 4 }, { "Win Game", 1 }, { "Gift Bonus", 1 }, { "Daily Quest", 2 },
+        { "Achievement", 2 }, { "Click Ads", 1 }, { "Shop", 2 }, { "Skip Battle", 2 }, { "Power Up", 2 }, { "Play Survival", 2 }, { "Collection", 2 },
     };
 
     static TutorialUiManager Overlay => TutorialUiManager.Instance;
@@ -59,12 +59,15 @@ public sealed class LessonTests
         for (var step = 0; step < steps && !pupil.IsMarked; step++)
         {
             pupil.Play("press A+P+Enter+Tab; size 1024x768; run .2; size 1280x720");
+            // Enter makes the hero, or tells that one needs a name.
+            if (pupil.IsMarked) break;
+            if (name == "Select Character" && !PopupManager.Instance.IsAllPopupClose) pupil.Play("press Escape");
             pupil.Play($"follow Tutorial {name} 0");
             var hole = Drive.PlaceOf(Overlay.clickButton.Object) - Screen.Size / 2;
             // The hero in the middle of the column is locked, and takes no name.
             var click = Overlay.step == "classes" ? "click -552 94" : $"click {hole.X} {-hole.Y}";
             pupil.Play(Overlay.step == "move" ? "press D; press D" : $"{click}; {click}; click -200 330");
-            if (Overlay is { isPlaying: true, step: "create" }) pupil.Play("click naming/name; type Marlow; click -200 330");
+            if (Overlay is { isPlaying: true, step: "naming" }) pupil.Play("type Marlow; run 1");
         }
         Assert.True(pupil.IsMarked);
         pupil.AssertFree();
@@ -79,7 +82,7 @@ public sealed class LessonTests
         battle.AwaitDialog();
         battle.Game.Play("click Revive/cancel");
         var time = battle.World.Clock.GameTime;
-        battle.Game.Play("follow Tutorial Gift Bonus; run 1; wait Gift/watchAdsGroup; press Escape; run 1");
+        battle.Game.Play("follow Tutorial Gift Bonus 0; click clickHereObj/clickButton; run 1; wait Gift/watchAdsGroup; press Escape; run 1");
         Assert.Equal(time, battle.World.Clock.GameTime, .1);
     }
 
@@ -140,6 +143,43 @@ public sealed class LessonTests
         }
         Assert.Equal(keys.Length, done.Count);
         Assert.InRange(held, 0, 15);
+    }
+
+    /// <summary>Whatever he is doing as a step becomes due, he finishes it first; and a dash is taught against a blow, if one comes.</summary>
+    [Fact]
+    public void The_first_battle_stands_still_only_for_a_hero_who_can_do_what_is_asked()
+    {
+        using var pupil = new Pupil("First Battle");
+        pupil.Play("follow Tutorial First Battle 3; run .5; press D1");
+        var hero = ManagerModeBase.Instance.GetPlayer();
+        AwaitStep("jump");
+        Assert.True(hero is { grounded: true, isSkill: false, isAttack: false });
+        pupil.Play("follow Tutorial First Battle 1");
+        var asked = pupil.World.Clock.RealTime;
+        AwaitStep("dash");
+        Assert.True(hero is { grounded: true, isSkill: false, isAttack: false });
+        Assert.True(pupil.World.Clock.RealTime > asked + 6
+            || ManagerModeBase.Instance.listEnemies.Exists(enemy =>
+                enemy is EnemyController { WindingUp: not null } && Math.Abs(enemy.positionX - hero.positionX) < 3));
+
+        void AwaitStep(string step)
+        {
+            for (var frame = 0; Overlay.step != step || !Overlay.isShow; frame++, pupil.World.Step()) Assert.InRange(frame, 0, 900);
+        }
+    }
+
+    /// <summary>For a hero who does not stand free for a long time the last step does not wait.</summary>
+    [Fact]
+    public void A_skill_that_is_taught_in_the_middle_of_a_blow_comes_after_it()
+    {
+        using var pupil = new Pupil("First Battle");
+        pupil.Play("follow Tutorial First Battle 4");
+        ((TutorialFirstGameGameplay)Overlay.playingTutorial!).skills.isMoment = static _ => ManagerModeBase.Instance.GetPlayer().isAttack;
+        pupil.Play("press L; down J; follow Tutorial First Battle 0");
+        var hero = ManagerModeBase.Instance.GetPlayer();
+        Assert.True(hero.isAttack);
+        pupil.Play("press D2; up J");
+        for (var frame = 0; !hero.isSkill; frame++, pupil.World.Step()) Assert.InRange(frame, 0, 60);
     }
 
     [Fact]
@@ -221,9 +261,11 @@ public sealed class LessonTests
     public void The_first_hero_is_the_players_own_choice_and_the_lesson_waits_for_a_name()
     {
         using var pupil = new Pupil("Select Character");
-        pupil.Play("follow Tutorial Select Character 0; click -552 94; follow Tutorial Select Character 1; click clickButton; run 9; type Bess; press Enter");
-        pupil.Play("wait mainMenu");
+        pupil.Play("follow Tutorial Select Character 1; run 9; click \"Brunna\"; run .5; expect class/title \"Brunna\"; click dice; run 2");
+        Assert.Equal("create", Overlay.step);
+        pupil.Play("click \"Rowan\"; run .5; expect class/title \"Rowan\"; click \"Brunna\"; click name; press End; type !; click \"Create\"; wait mainMenu");
         Assert.Equal(1, GameManager.Instance.selectedHeroId);
+        Assert.True(pupil.IsMarked);
         pupil.Play("follow Tutorial First Game");
     }
 
@@ -231,7 +273,7 @@ public sealed class LessonTests
     public void A_name_that_is_asked_for_is_written_without_a_click()
     {
         using var pupil = new Pupil("Select Character");
-        pupil.Play("follow Tutorial Select Character 2; type Bess; expect naming/written \"Bess\"; follow Tutorial Select Character 0");
+        pupil.Play("follow Tutorial Select Character 1; type Bess; expect naming/written \"Bess\"; run 1; follow Tutorial Select Character 0");
         Assert.Equal("create", Overlay.step);
     }
 

@@ -26,11 +26,11 @@ public sealed partial class Drive
 
     void DoAsShown(TutorialPoint point)
     {
-        var place = point.isShowHand ? Reach("clickHereObj/clickButton") : PlaceOf(Overlay.tapOnScreen.Object);
+        var place = point.isOpen ? PlaceOf(Overlay.clickHereObj) : point.isShowHand ? Reach("clickHereObj/clickButton") : PlaceOf(Overlay.tapOnScreen.Object);
         if (point.Keys is [var key, ..]) Hold([key], TapFrames / 60.0);
         else if (point.dragOutType == DragOutType.None) Tap(place);
         else Drag(place, place + new Vector2(point.dragOutType == DragOutType.Left ? -40 : 40, 0));
-        Until(() => !point.Object.ActiveInTree, () => $"'{point.Object.Name}' does not go on.");
         if (TextField.Current is { Text: "" }) Do("type", "Marlow");
+        Until(() => !point.Object.ActiveInTree, () => $"'{point.Object.Name}' does not go on.");
     }
 }
