@@ -150,11 +150,11 @@ public sealed class LessonTests
     public void The_first_battle_stands_still_only_for_a_hero_who_can_do_what_is_asked()
     {
         using var pupil = new Pupil("First Battle");
-        pupil.Play("follow Tutorial First Battle 3; run .5; press D1");
+        pupil.Play("follow Tutorial First Battle 2; press J; run 1.2; press D1");
         var hero = ManagerModeBase.Instance.GetPlayer();
         AwaitStep("jump");
         Assert.True(hero is { grounded: true, isSkill: false, isAttack: false });
-        pupil.Play("follow Tutorial First Battle 1");
+        pupil.Play("run .5; press K");
         var asked = pupil.World.Clock.RealTime;
         AwaitStep("dash");
         Assert.True(hero is { grounded: true, isSkill: false, isAttack: false });
@@ -174,9 +174,14 @@ public sealed class LessonTests
     {
         using var pupil = new Pupil("First Battle");
         pupil.Play("follow Tutorial First Battle 4");
-        ((TutorialFirstGameGameplay)Overlay.playingTutorial!).skills.isMoment = static _ => ManagerModeBase.Instance.GetPlayer().isAttack;
+        var (hero, wasStriking) = (ManagerModeBase.Instance.GetPlayer(), true);
+        ((TutorialFirstGameGameplay)Overlay.playingTutorial!).skills.isMoment = _ =>
+        {
+            var begins = hero.isAttack && !wasStriking;
+            wasStriking = hero.isAttack;
+            return begins;
+        };
         pupil.Play("press L; down J; follow Tutorial First Battle 0");
-        var hero = ManagerModeBase.Instance.GetPlayer();
         Assert.True(hero.isAttack);
         pupil.Play("press D2; up J");
         for (var frame = 0; !hero.isSkill; frame++, pupil.World.Step()) Assert.InRange(frame, 0, 60);
