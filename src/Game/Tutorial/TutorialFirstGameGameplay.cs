@@ -6,8 +6,8 @@ public sealed class TutorialFirstGameGameplay : TutorialController
     /// <summary>The hero stops this near to an enemy, or after so many seconds.</summary>
     const float Reach = 1.9f, LongestWalk = 3.5f;
 
-    /// <summary>A blow that begins this near is one to dash through.</summary>
-    const float Danger = 3;
+    /// <summary>A hard blow from this near is one to dash through, once its sign has been up for so many seconds.</summary>
+    const float Danger = 3, SignSeconds = .1f;
 
     /// <summary>For so many seconds a step waits for a hero who stands free, and the dash for a blow.</summary>
     const float LongestBusy = 3, LongestPeace = 6;
@@ -25,8 +25,8 @@ public sealed class TutorialFirstGameGameplay : TutorialController
 
     static bool IsEnemyNear => ManagerModeBase.Instance.listEnemies.Exists(static enemy => IsWithin(Reach, enemy));
 
-    static bool IsBlowComing =>
-        ManagerModeBase.Instance.listEnemies.Exists(static enemy => enemy is EnemyController { WindingUp: not null } && IsWithin(Danger, enemy));
+    static bool IsBlowComing => ManagerModeBase.Instance.listEnemies.Exists(static enemy =>
+        enemy is EnemyController { HardAttack: { Time: > SignSeconds } blow } hard && hard.WindingUp == blow && IsWithin(Danger, enemy));
 
     static bool IsWithin(float way, BaseCharacterController enemy) => Math.Abs(enemy.positionX - Hero.positionX) < way;
 

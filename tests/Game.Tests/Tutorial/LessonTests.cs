@@ -160,7 +160,7 @@ public sealed class LessonTests
         Assert.True(hero is { grounded: true, isSkill: false, isAttack: false });
         Assert.True(pupil.World.Clock.RealTime > asked + 6
             || ManagerModeBase.Instance.listEnemies.Exists(enemy =>
-                enemy is EnemyController { WindingUp: not null } && Math.Abs(enemy.positionX - hero.positionX) < 3));
+                enemy is EnemyController { HardAttack: not null } && Math.Abs(enemy.positionX - hero.positionX) < 3));
 
         void AwaitStep(string step)
         {
