@@ -36,6 +36,18 @@ public sealed class ResultTests
         Assert.Equal("music/menu", Music);
     }
 
+    [Theory]
+    [InlineData(0, 13, true, null), InlineData(0, 14, false, null)]
+    [InlineData(0, 14, true, "Bramble Knight has fallen!\nThe road to Sunken Court lies open."), InlineData(5, 14, true, "Weaver has fallen!")]
+    public void Who_fells_a_boss_is_praised_and_told_the_way_on(int map, int stage, bool isWin, string? praise)
+    {
+        using var battle = new Campaign();
+        (battle.Mode.mapId, battle.Mode.stageId) = (map, stage);
+        End(battle, new DataWinLosePVE(isWin, isWin ? 3 : 0, 60, 60));
+        if (praise is null) battle.Game.Play("gone lbBossFallen");
+        else Assert.Equal(praise, Hud.Object.Find("Result/fallen")!.GetInChildren<Label>()!.Text);
+    }
+
     [Fact]
     public void The_loot_has_a_cell_for_each_recipe_and_each_kind_of_material()
     {

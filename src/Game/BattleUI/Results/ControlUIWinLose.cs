@@ -78,6 +78,11 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     /// <summary>Tells who has won with fewer how fast they are to be had.</summary>
     public Label lbThreeStars = null!;
 
+    /// <summary>Praises who has felled a map's boss, and names the way on.</summary>
+    public SceneObject fallen = null!;
+
+    public Label lbBossFallen = null!;
+
     /// <summary>What the main menu is going to pay for a raid.</summary>
     public CellList prize = null!;
 
@@ -92,10 +97,21 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         var mode = (ManagerPVEMode)control;
         lbThreeStars.Text = BattleTexts.ThreeStars(mode.timeToFinish, mode.timeTo3Star);
         lbThreeStars.Object.Active = result is { isWin: true, numberStar: < 3 };
+        fallen.Active = result.isWin && mode is { stageId: UtilityGame.MAX_STAGE_ID } and not ManagerRaidMode;
+        if (fallen.Active) lbBossFallen.Text = Praise(mode.mapId);
         wing.UpdateUI(result.isWin);
         SetTitle(result.isWin);
         SetNextBack(result.isWin);
         if (control is ManagerRaidMode raid) ShowRaid(result.isWin ? raid.Prize : []);
+    }
+
+    static string Praise(int map)
+    {
+        var design = ObjectDataManager.Instance;
+        var fallen = UtilityGame.Format(Localize.GetLocalizedString("result_boss_fallen"), design.GetEnemyNameById(design.listBossCollection[map]));
+        return MapLevelManager.Instance.listAllMap.ElementAtOrDefault(map + 1) is { } next
+            ? $"{fallen}\n{UtilityGame.Format(Localize.GetLocalizedString("result_road_open"), Localize.GetLocalizedString(next.nameMap))}"
+            : fallen;
     }
 
     public void SetNextBack(bool isWin)
