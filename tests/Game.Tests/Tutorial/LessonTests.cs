@@ -266,9 +266,11 @@ public sealed class LessonTests
     public void The_first_hero_is_the_players_own_choice_and_the_lesson_waits_for_a_name()
     {
         using var pupil = new Pupil("Select Character");
-        pupil.Play("follow Tutorial Select Character 1; run 9; click \"Pip\"; run 1; click \"Brunna\"; run .5; expect class/title \"Brunna\"; click dice; run 2");
+        pupil.Play("follow Tutorial Select Character 1; run 9; click \"Pip\"; run 1; click \"Brunna\"");
+        pupil.Play("run .5; expect class/title \"Brunna\"; click dice; run 2; type !");
+        Assert.EndsWith("!", pupil.World.Scene.FindActive("naming/name")!.Get<TextField>()!.Text);
         Assert.Equal("create", Overlay.step);
-        pupil.Play("click \"Rowan\"; run .5; expect class/title \"Rowan\"; click \"Brunna\"; click name; press End; type !; click \"Create\"; wait mainMenu");
+        pupil.Play("click \"Rowan\"; run .5; expect class/title \"Rowan\"; click \"Brunna\"; click \"Create\"; wait mainMenu");
         Assert.Equal(1, GameManager.Instance.selectedHeroId);
         Assert.True(pupil.IsMarked);
         pupil.Play("follow Tutorial First Game");

@@ -44,8 +44,8 @@ public sealed class TextField : Component, IPressTarget
         {
             value = Clean(value);
             if (value == text) return;
+            caret = caret == text.Length ? value.Length : Math.Min(caret, value.Length);
             text = value;
-            caret = Math.Min(caret, text.Length);
             Show();
             OnChange.Invoke();
         }
