@@ -53,8 +53,10 @@ public sealed class CraftTests : IDisposable
         game.Click<ItemRecipeUI>(cell => cell.data.id == recipe);
         game.Play($"wait btnGold; expect neededLevel \"[{colour}]Wear it from level {level}[-]\"; click btnGold; run .5");
         Assert.Equal(warning + "Some materials are still missing.", SampleMenu.Window<PopupEnoughMaterialController>(Front).textLack.Text);
+        Assert.True(game.Find("btnGold").Get<Button>()!.LooksOff);
         foreach (var material in AccessoriesHelper.GetRecipesData(recipe).materialsRequired) game.Play($"give Materials:{material.idMat} {material.count}");
         game.Play("press Escape; click tabCombine; click tabCraft; click btnGold; run .3");
+        Assert.Equal((false, warning == ""), (game.Find("btnGold").Get<Button>()!.LooksOff, ReadyRecipes.Any));
         Assert.True(PopupManager.Instance.IsTelling(
             $"{warning}Craft this? It uses up the {AccessoriesHelper.GetRecipesData(recipe).NameLocalize} and the materials."));
     }
