@@ -34,6 +34,10 @@ public sealed partial class MapLevelManager : SingletonMonoDontDestroy<MapLevelM
 
     public MapLevel GetDataStageRaw(int mapId, int stageId) => listAllMap[mapId].listMapState[stageId];
 
+    /// <summary>In running order.</summary>
+    public IEnumerable<MapLevel> StagesBefore(int mapId, int stageId) =>
+        listAllMap.Take(mapId).SelectMany(static map => map.listMapState).Concat(listAllMap[mapId].listMapState.Take(stageId));
+
     public RaidLevel GetRaidStage(int raid, int stageId) => listRaidMap[raid].listMapState[stageId];
 
     /// <summary>The chosen stage, counted through all maps: its row in the tables that have one for each.</summary>

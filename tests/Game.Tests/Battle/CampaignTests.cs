@@ -64,6 +64,28 @@ public sealed class CampaignTests
         Assert.True(ResourcesUtil.Instance.GetCountItemByIdItem(sure.rewardDrop.type, sure.rewardDrop.id) > 0);
     }
 
+    [Fact]
+    public void What_lies_about_when_a_stage_is_won_comes_to_the_hero_and_is_paid()
+    {
+        using var battle = new Campaign(before: static () => Maps.GetDataStageRaw(0, 0).rwGold = 0);
+        var (mode, gold, owned) = (battle.Mode, Gold, ResourcesUtil.Instance);
+        Clear(battle.World, () => mode.TotalEnemyRemaining == 1 && mode.listEnemies.Count == 1);
+        var far = battle.Hero.Position + new Vector3(5, 1, 0);
+        mode.SpawnCoinInMap(700, far);
+        mode.DropSoul(mode.listEnemies.OfType<EnemyController>().Single());
+        var souls = Soul;
+        battle.World.Run(1);
+        battle.Win();
+        mode.CreateAccessory(new Item(TypeResources.Materials, 3, 4), far);
+        var lying = mode.listCoinInGame.Sum(static coin => coin.Get<CoinInGame>()!.valueCoin);
+        var (found, materials) = (mode.goldEndGame, owned.GetCountItemByIdItem(TypeResources.Materials, 3));
+        Assert.True(lying > 700);
+        battle.World.Until(() => mode.canBackToMenu);
+        Assert.Equal((gold + found + lying, souls + 1), (Gold, Soul));
+        Assert.Equal(materials + 4, owned.GetCountItemByIdItem(TypeResources.Materials, 3));
+        Assert.Equal(0, CoinInGame.count);
+    }
+
     [Theory]
     [InlineData("true", 5), InlineData("false", 0)]
     public void An_advert_after_a_battle_pays_soul(string isOn, int soul)

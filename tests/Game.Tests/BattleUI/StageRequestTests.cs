@@ -74,6 +74,13 @@ public sealed class StageRequestTests : IDisposable
         Assert.Equal(isThere, Request.enemies.Any(view => view.skeleton.Figure == Templates.Current.Assets.Get<Figure>(boss)));
     }
 
+    [Theory, InlineData(1, "New here: Acorn Slinger"), InlineData(2, ""), InlineData(3, "New here: Puffcap"), InlineData(15, "New here: Bramble Knight")]
+    public void A_stage_names_who_is_new_on_the_road(int stage, string told)
+    {
+        Show(stage);
+        Assert.Equal(told, Request.newcomer.Text);
+    }
+
     [Fact]
     public void The_bar_below_the_drops_leads_to_the_last_of_them()
     {

@@ -24,7 +24,7 @@ public sealed class DailyVideoTests : InMainMenu
         var seconds = Profile.timeAutoTotal;
         Profile.MultiRewardVideo = 3;
         var shown = Cards.ConvertAll(static card => card.reward.ItemData!);
-        Assert.InRange(shown[0].value, 60 + 34 * 25, 100 + 34 * 35 - 1);
+        Assert.Equal(80 + 34 * 30, shown[0].value);
         Assert.Equal((TypeResources.KeyItem, 1), (shown[1].type, shown[1].value));
         Assert.Equal(["1st 300s", "2nd 300s", "3rd 300s", "4th 300s"], Cards.Take(4).Select(static card => $"{card.timeTitle.Text} {card.seconds.Text}"));
         foreach (var item in shown)
@@ -47,6 +47,16 @@ public sealed class DailyVideoTests : InMainMenu
         Restart(TimeSpan.FromDays(1));
         Open();
         Assert.Equal([true, false, false], Cards.Take(3).Select(static card => card.button.Object.Active));
+    }
+
+    [Fact]
+    public void No_video_offers_less_to_who_has_grown()
+    {
+        foreach (var video in ObjectDataManager.Instance.listDataVideoRewardMain)
+        {
+            var values = Enumerable.Range(0, 60).Select(level => video.GetRandomResource(level).value).ToList();
+            Assert.Equal(values.Order(), values);
+        }
     }
 
     [Theory]

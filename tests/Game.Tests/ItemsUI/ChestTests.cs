@@ -176,6 +176,7 @@ public sealed class ChestTests : IDisposable
         (chest.singleRateMaterials, chest.singleRateRecipes) = ([new(0, 50), new(1, 20)], [new(0, 10), new(37, 5), new(1, 15)]);
         game.Play(Page);
         Assert.Equal("OneByKey(off) MultiByKey(off)", Offers(3));
+        game.Play("expect chest3/levelLabel \"For about level 2\""); // Five of its thirty recipes wait for level 64.
         game.Play("click chest3/buttonOdds; run 1");
         var lines = game.World.Scene.GetAll<ItemPercent>();
         Assert.Equal(["Materials 70.00% 1.00", "Basic Recipe 25.00% 0.36", "Elite Recipe 5.00% 0.07"],

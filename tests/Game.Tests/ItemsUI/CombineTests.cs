@@ -103,13 +103,24 @@ public sealed class CombineTests : IDisposable
         Assert.Equal((TypeWindowInMainMenu.None, "gold 9550, soul 500, Accessory 6+3"), (Front, Goods()));
     }
 
+    /// <summary>A card keeps the level, and a new accessory has none to lose.</summary>
+    [Theory]
+    [InlineData(2, "", "Use up Old Boot to improve Old Boot +2? If it fails, Old Boot +2 loses a level. A card would keep it.")]
+    [InlineData(2, "Cards:0", "Use up Old Boot to improve Old Boot +2?"), InlineData(0, "", "Use up Old Boot to improve Old Boot?")]
+    public void The_question_warns_of_a_level_only_where_one_can_be_lost(int level, string help, string question)
+    {
+        Lay(level, 0, help);
+        game.Play("click btnGold; run .3");
+        Assert.True(PopupManager.Instance.IsTelling(question));
+    }
+
     [Fact]
     public void Nothing_is_taken_after_a_no_without_money_or_without_a_server()
     {
         Lay(2, 1, "Cards:0");
         var before = Goods();
         game.Play("click btnGold; run .3");
-        Assert.True(PopupManager.Instance.IsTelling("Use up Old Boot +1 to improve Old Boot +2? If it fails without a card, Old Boot +2 can lose a level."));
+        Assert.True(PopupManager.Instance.IsTelling("Use up Old Boot +1 to improve Old Boot +2?"));
         game.Play("click \"No\"; take Gold 9551; click btnGold; run .3");
         Assert.True(PopupManager.Instance.IsTelling(UtilityGame.AskForBundles));
         game.Play("press Escape; give Gold 9551");

@@ -1,3 +1,4 @@
+using Tavro.DevTools;
 using static Tavro.Tests.WorkshopGame;
 
 namespace Tavro.Tests;
@@ -44,13 +45,20 @@ public sealed class CraftTests : IDisposable
     }
 
     /// <summary>The sample player is of level 35.</summary>
-    [Theory, InlineData(6, "D8CBE8"), InlineData(28, "FF9A8A")]
-    public void A_recipe_tells_the_level_that_its_accessory_asks_for_before_it_is_paid(int recipe, string colour)
+    [Theory, InlineData(6, "D8CBE8", ""), InlineData(28, "FF9A8A", "[FF9A8A]Wear it from level 36[-]\n")]
+    public void A_recipe_tells_the_level_that_its_accessory_asks_for_before_it_is_paid(int recipe, string colour, string warning)
     {
         var level = AccessoriesHelper.GetAccessoryData(AccessoriesHelper.GetRecipesData(recipe).idAccessory).levelRequired;
         game.Play($"give Recipes:{recipe} 1; {Page}; run .5; gone btnGold; expect neededLevel \"\"");
         game.Click<ItemRecipeUI>(cell => cell.data.id == recipe);
-        game.Play($"wait btnGold; expect neededLevel \"[{colour}]Needs hero level {level}[-]\"");
+        game.Play($"wait btnGold; expect neededLevel \"[{colour}]Wear it from level {level}[-]\"; click btnGold; run .5");
+        Assert.Equal(warning + "Some materials are still missing.", SampleMenu.Window<PopupEnoughMaterialController>(Front).textLack.Text);
+        Assert.True(game.Find("btnGold").Get<Button>()!.LooksOff);
+        foreach (var material in AccessoriesHelper.GetRecipesData(recipe).materialsRequired) game.Play($"give Materials:{material.idMat} {material.count}");
+        game.Play("press Escape; click tabCombine; click tabCraft; click btnGold; run .3");
+        Assert.Equal((false, warning == ""), (game.Find("btnGold").Get<Button>()!.LooksOff, ReadyRecipes.Any));
+        Assert.True(PopupManager.Instance.IsTelling(
+            $"{warning}Craft this? It uses up the {AccessoriesHelper.GetRecipesData(recipe).NameLocalize} and the materials."));
     }
 
     [Fact]
@@ -84,7 +92,7 @@ public sealed class CraftTests : IDisposable
         Player.Inventory.accessories.Clear();
         Refused(static () => PopupManager.Instance.IsTelling(UtilityGame.AskForBundles));
         game.Play("give Gold 1");
-        Refused(static () => PopupManager.Instance.IsTelling("Craft this? It uses up Old Boot Recipe and the materials."));
+        Refused(static () => PopupManager.Instance.IsTelling("Craft this? It uses up the Old Boot Recipe and the materials."));
         game.Play($"click btnGold; {Yes}");
         Assert.Equal("gold 0, soul 500, Accessory 6, Recipes 37", Goods());
 

@@ -1,3 +1,4 @@
+using Tavro.DevTools;
 using static Tavro.Core.TypeWindowInMainMenu;
 
 namespace Tavro.Tests;
@@ -181,9 +182,11 @@ public sealed class ItemWindowTests : BagTestBase
         Play("open Optain");
         Sources.Init(TypeResources.Materials, 0);
         Assert.Equal((!areChestsLocked, areChestsLocked), (Sources.btnGoChest.Usable, Sources.btnGoBlackMarket.Usable));
+        Play("press Escape; open PopupEnoughMaterial");
+        Assert.Equal(areChestsLocked, SampleMenu.Window<PopupEnoughMaterialController>(PopupEnoughMaterial).btnGoBlackMarket.Usable);
     }
 
-    [Theory, InlineData(4, null), InlineData(28, "Needs hero level 36"), InlineData(53, "Only for Brunna")]
+    [Theory, InlineData(4, null), InlineData(28, "Wear it from level 36"), InlineData(53, "Only for Brunna")]
     public void A_recipe_warns_of_what_the_hero_could_not_wear(int id, string? note)
     {
         Give($"Recipes:{id}:1");

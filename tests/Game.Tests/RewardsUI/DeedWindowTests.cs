@@ -35,6 +35,15 @@ public sealed class DeedWindowTests : InMainMenu
     }
 
     [Fact]
+    public void A_quest_of_a_locked_part_says_after_which_stage_it_can_be_done()
+    {
+        ModeManager.Instance.dataUnlockRaid.mapId = 5;
+        game.Play("click buttonDailyQuestAchievement; run .5");
+        Assert.Equal([(5, "After 6-2")], Quests.Select(static row => (row.id, row.notClaimButton.GetInChildren<Label>(true)!.Text))
+            .Where(static row => row.Text != "Not yet"));
+    }
+
+    [Fact]
     public void Achievements_are_claimed_step_by_step_until_the_dots_go_out()
     {
         var soul = Soul;

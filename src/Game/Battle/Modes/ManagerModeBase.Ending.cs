@@ -104,7 +104,11 @@ public abstract partial class ManagerModeBase
         var pause = isWin ? PauseAfterWin : PauseAfterLoss;
         // The music rests until the result has brought its own; if there is none, as for who may rise again, it comes back.
         SoundManager.Instance.PlayFanfare(hasWon ? TypeSoundSE.Victory : TypeSoundSE.Defeat, pause + 1);
-        if (hasWon) mController.Cheer();
+        if (hasWon)
+        {
+            mController.Cheer();
+            foreach (var pickup in World.Scene.GetAll<Pickup>()) pickup.FlyTo(mController);
+        }
         ManagerStateCamera.Instance?.ComeNear(false);
         yield return Wait.Seconds(pause);
 

@@ -62,6 +62,13 @@ public sealed class AccessoryInGame : Pickup
         spine.Play(0, halo, true);
     }
 
+    protected override void LiftOff()
+    {
+        isGround = true;
+        spriteRender.Object.StopTweens();
+        spriteRender.Alpha = 1;
+    }
+
     protected override void Touch(SceneObject other)
     {
         if (other.Tag != Tags.Player || !isGround) return;

@@ -37,6 +37,8 @@ public sealed class BonusInGame : Pickup
 
     int checkjumpOne;
 
+    protected override bool IsLoot => false;
+
     protected override void OnEnabled()
     {
         base.OnEnabled();

@@ -70,6 +70,8 @@ public class CoinInGame : Pickup
         StartRoutine(BlinkOut(spriteRender, timeDestroy, timeDestroyBlind));
     }
 
+    protected override void LiftOff() => spriteRender.Colour = Colour.White;
+
     protected override void Touch(SceneObject other)
     {
         if (other.Tag != Tags.Player) return;

@@ -6,7 +6,7 @@ namespace Tavro.Battle;
 /// </summary>
 public abstract class Pickup : Component
 {
-    const float BlinkSeconds = .2f;
+    const float BlinkSeconds = .2f, LeastFlight = .25f, FlightPerUnit = .04f;
 
     public SoundClip? audioCoin;
 
@@ -60,6 +60,38 @@ public abstract class Pickup : Component
     {
         Hold();
         SoundManager.Instance.PlayAudioFile(audioCoin, pitch);
+    }
+
+    /// <summary>The way that a battle that is won brings what still lies about.</summary>
+    public void FlyTo(BaseCharacterController hero)
+    {
+        if (IsTaken || !IsLoot) return;
+        Hold();
+        Object.StopTweens();
+        LiftOff();
+        isTake = false;
+        StartRoutine(Fly(hero));
+    }
+
+    bool IsTaken => isTake && rigitBody.Kinematic;
+
+    /// <summary>Whether it is worth something after the battle.</summary>
+    protected virtual bool IsLoot => true;
+
+    /// <summary>It may have been about to fade, or not have landed yet.</summary>
+    protected virtual void LiftOff() { }
+
+    IEnumerator<Wait> Fly(BaseCharacterController hero)
+    {
+        var (from, flown) = (Position, 0f);
+        var seconds = LeastFlight + FlightPerUnit * Vector3.Distance(from, hero.posShowLostHp.Position);
+        while ((flown += Clock.Delta) < seconds)
+        {
+            var way = flown / seconds;
+            Position = Vector3.Lerp(from, hero.posShowLostHp.Position with { Z = from.Z }, way * way);
+            yield return Wait.Frame;
+        }
+        if (!isTake) Touch(hero.Object);
     }
 
     protected IEnumerator<Wait> BlinkOut(Drawable picture, float after, int blinks)

@@ -20,6 +20,9 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     /// <summary>Where the stage's enemies stand on the banner, the strongest first.</summary>
     public FigureView[] enemies = [];
 
+    /// <summary>Names the strongest of those whom the road has not shown before.</summary>
+    public Label newcomer = null!;
+
     /// <summary>From the easiest to the hardest.</summary>
     public LevelMapButtonView[] buttonLevelMap = [];
 
@@ -80,11 +83,18 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     void ShowBanner()
     {
         imgBGMap.Image = Art.Of($"campaign/map-{indexMap}/banner");
-        // The bestiary lists a map's enemies from the weakest to its boss, who only passes by before his own stage.
-        var stage = Maps.GetDataStageRaw(indexMap, stageId);
-        var met = stage.listEnemyId.Keys.Where(id => stage.isBoss || !ObjectDataManager.Instance.listBossCollection.Contains(id)).OrderDescending().ToList();
+        // The bestiary lists a map's enemies from the weakest to its boss.
+        var met = EnemiesOf(Maps.GetDataStageRaw(indexMap, stageId)).OrderDescending().ToList();
         foreach (var (place, view) in enemies.Index()) view.Show(place < met.Count ? "enemy-" + met[place] : "");
+
+        var known = Maps.StagesBefore(indexMap, stageId).SelectMany(EnemiesOf).ToHashSet();
+        var first = met.FirstOrDefault(id => !known.Contains(id), -1);
+        newcomer.Text = first < 0 ? "" : UtilityGame.Format(Localize.GetLocalizedString("stage_newcomer"), ObjectDataManager.Instance.GetEnemyNameById(first));
     }
+
+    /// <summary>Without a boss who only passes by before his own stage.</summary>
+    static IEnumerable<int> EnemiesOf(MapLevel stage) =>
+        stage.listEnemyId.Keys.Where(id => stage.isBoss || !ObjectDataManager.Instance.listBossCollection.Contains(id));
 
     void ShowHeroLevel()
     {

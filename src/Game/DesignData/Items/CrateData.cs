@@ -39,6 +39,18 @@ public sealed class CrateData
         GetRateItemFromdictionary(rates);
     }
 
+    /// <summary>The hero's level with which half of the recipes of a single opening are of use.</summary>
+    public int UsualLevel
+    {
+        get
+        {
+            var recipes = singleRateRecipes.ConvertAll(static entry => (Level: AccessoriesHelper.GetAccessoryData(entry.idItem).levelRequired, entry.rate));
+            var half = recipes.Sum(static recipe => recipe.rate) / 2;
+            return recipes.FindAll(recipe => recipes.Where(other => other.Level <= recipe.Level).Sum(static other => other.rate) >= half)
+                .Select(static recipe => recipe.Level).DefaultIfEmpty().Min();
+        }
+    }
+
     public string StoreID => idStoreAndroid;
 
     public void GetRateItemFromdictionary(TextAsset rates)

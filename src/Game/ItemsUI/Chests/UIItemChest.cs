@@ -9,7 +9,7 @@ public sealed partial class UIItemChest : Component
     public Button buttonOpenOneByKey = null!, buttonOpenOneByGem = null!;
     public Button buttonOpenMultiByKey = null!, buttonOpenMultiByGem = null!;
     public Sprite spriteKey = null!, keyOne = null!, keyTen = null!;
-    public Label nameLabel = null!, keyNumber = null!, timeToFree = null!;
+    public Label nameLabel = null!, levelLabel = null!, keyNumber = null!, timeToFree = null!;
     public Label singlePriceLabel = null!, singlePriceIconLabel = null!, multiPricelabel = null!, multiPriceIconLabel = null!;
 
     /// <summary>It hops while an opening is free.</summary>
@@ -33,6 +33,7 @@ public sealed partial class UIItemChest : Component
         if (timeToFree.Object.ActiveInTree) RestartRoutine(nameof(CountDown), CountDown());
 
         nameLabel.Text = Localize.GetLocalizedString(data.name, nameLabel.Text);
+        levelLabel.Text = UtilityGame.Format(Localize.GetLocalizedString("chest_for_level"), data.UsualLevel);
         spriteKey.ShowItem(AccessoriesHelper.GetKeyItemData(data.id));
         keyOne.Image = keyTen.Image = spriteKey.Image;
         keyNumber.Text = $"x{currentKey.count}";

@@ -17,7 +17,12 @@ public sealed partial class CombineAccessoryController
 
     int levelBefore;
 
-    public string notiCombine => UtilityGame.Format(Localize.GetLocalizedString("combine_ask"), NameOf(item2!), NameOf(item1!));
+    public string notiCombine =>
+        UtilityGame.Format(Localize.GetLocalizedString("combine_ask"), NameOf(item2!), NameOf(item1!)) + (MayLoseLevel ? $" {Risk}" : "");
+
+    bool MayLoseLevel => item1!.level > 0 && cardData is null;
+
+    string Risk => UtilityGame.Format(Localize.GetLocalizedString("combine_risk"), NameOf(item1!));
 
     string NameOf(ItemAccessories copy) => data1!.NameLocalize + (copy.level > 0 ? $" +{copy.level}" : "");
 

@@ -16,6 +16,8 @@ public sealed class CraftAccessoriesController : Component
     /// <summary>Carries the name and what the accessory does; it fades while the hammer works.</summary>
     public ClipPlayer plate = null!;
 
+    const string Warning = "FF9A8A";
+
     /// <summary>Tell what to do while none of the recipes is chosen, and while there is none.</summary>
     public SceneObject hint = null!, noRecipes = null!, noMaterials = null!;
 
@@ -110,11 +112,11 @@ public sealed class CraftAccessoriesController : Component
         txtName.Write(recipeData.NameLocalize, accessoryData.rarity);
         txtDescription.Text = accessoryData.GetStat(0);
         gridButton.Show(recipeData.craftPriceGold, recipeData.craftPriceSoul);
+        // A click still tells where the materials are.
+        gridButton.btnGold.LooksOff = gridButton.btnGem.LooksOff = !canCraft;
         plate.Play(false);
         hint.Active = false;
-        // In red where the hero could not wear it yet: whoever pays should know.
-        neededLevel.Text = XMathf.ToUITextFormat(UtilityGame.Format(Localize.GetLocalizedString("need_level_to_equip"), accessoryData.levelRequired),
-            SpareAccessories.SuitsLevel(accessoryData) ? "D8CBE8" : "FF9A8A");
+        neededLevel.Text = XMathf.ToUITextFormat(UtilityGame.LevelRequired(accessoryData.levelRequired), IsForLater ? Warning : "D8CBE8");
     }
 
     public void UnSelectRecipt()
@@ -145,15 +147,27 @@ public sealed class CraftAccessoriesController : Component
 
     // ---- crafting ----
 
+    /// <summary>Whoever pays or gathers for it should know that the hero could not wear it yet.</summary>
+    bool IsForLater => !SpareAccessories.SuitsLevel(accessoryData);
+
+    string AfterLevel(string text) =>
+        IsForLater ? $"{XMathf.ToUITextFormat(UtilityGame.LevelRequired(accessoryData.levelRequired), Warning)}\n{text}" : text;
+
     public void OnClickCraftBuyGold() => AskToCraft(gridButton.Gold);
 
     public void OnClickCraftBuyGem() => AskToCraft(gridButton.Gem);
 
     void AskToCraft(Item price)
     {
-        if (!canCraft) Menu.controllerPanel.OpenPopupAndKeepParent(TypeWindowInMainMenu.PopupEnoughMaterial);
+        if (!canCraft)
+        {
+            Menu.controllerPanel.OpenPopupAndKeepParent(TypeWindowInMainMenu.PopupEnoughMaterial);
+            Menu.controllerPanel.GetPanelControl<PopupEnoughMaterialController>(TypeWindowInMainMenu.PopupEnoughMaterial)!
+                .textLack.Text = AfterLevel(UtilityGame.DontEnoughMaterial);
+        }
         else if (this.HasRoomOrTell(TypeResources.Accessory) && Owned.CheckOrSuggest(price))
-            PopupManager.Instance.OpenNotification(UtilityGame.Format(Localize.GetLocalizedString("craft_ask"), recipeData.NameLocalize), Pay, true);
+            PopupManager.Instance.OpenNotification(
+                AfterLevel(UtilityGame.Format(Localize.GetLocalizedString("craft_ask"), recipeData.NameLocalize)), Pay, true);
 
         void Pay() => GameManager.Instance.Together(() =>
         {

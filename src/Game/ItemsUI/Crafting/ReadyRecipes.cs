@@ -1,6 +1,6 @@
 namespace Tavro.ItemsUI;
 
-/// <summary>Which recipes wear a red dot: those whose materials are there, and one of whose prices can be paid.</summary>
+/// <summary>Which recipes wear a red dot: those for this hero whose materials are there, and one of whose prices can be paid.</summary>
 public static class ReadyRecipes
 {
     static ResourcesUtil Owned => ResourcesUtil.Instance;
@@ -23,6 +23,8 @@ public static class ReadyRecipes
     /// <summary>Asked for each cell that scrolls into view, so it leaves no garbage.</summary>
     public static bool Has(RecipeData recipe)
     {
+        var made = AccessoriesHelper.GetAccessoryData(recipe.idAccessory);
+        if (!SpareAccessories.SuitsClass(made) || !SpareAccessories.SuitsLevel(made)) return false;
         if (!CanPay(recipe.craftPriceGold, Owned.GetResourceGold()) && !CanPay(recipe.craftPriceSoul, Owned.GetResourceSoul())) return false;
         foreach (var needed in recipe.materialsRequired)
         {

@@ -8,7 +8,8 @@ public abstract class DeedRow : Component
     public Sprite emblem = null!;
     public SceneObject tickImage = null!, claimButton = null!, notClaimButton = null!;
 
-    protected void ShowState(bool canClaim, bool isClaimed)
+    /// <param name="waitsFor">What has to come first, where the player cannot even begin.</param>
+    protected void ShowState(bool canClaim, bool isClaimed, string? waitsFor = null)
     {
         var row = Get<Sprite>()!;
         row.Image = Claiming.Picture(canClaim ? "deeds/row-ready" : "deeds/row");
@@ -16,6 +17,7 @@ public abstract class DeedRow : Component
         claimButton.Active = canClaim;
         tickImage.Active = isClaimed;
         notClaimButton.Active = !canClaim && !isClaimed;
+        notClaimButton.GetInChildren<Label>(true)!.Text = waitsFor ?? Localize.GetLocalizedString("deed_not_yet");
     }
 
     /// <summary>The player has just claimed it.</summary>

@@ -15,6 +15,7 @@ public sealed class UIItemQuest : DeedRow
     ItemGroup reward = new();
 
     static GameManager Manager => GameManager.Instance;
+    static ModeManager Modes => ModeManager.Instance;
 
     public void ShowQuest(QuestElement quest, UserQuestState userQuestState)
     {
@@ -27,8 +28,20 @@ public sealed class UIItemQuest : DeedRow
         progressImage.Image = userQuestState.isComplete ? barFull : barOnTheWay;
         progressImage.Amount = (float)done / Math.Max(required, 1);
         showItems.GenerateItems(reward = quest.GetReward(Manager.dataAccount.questData.levelRewardQuest));
-        ShowState(userQuestState.IsCanClaim, userQuestState.wasClaim);
+        ShowState(userQuestState.IsCanClaim, userQuestState.wasClaim, LockOf(quest.type) is { } part
+            ? UtilityGame.Format(Localize.GetLocalizedString("deed_after_stage"), LevelMapSelect.NameOf(part.mapId, part.stageRequired))
+            : null);
     }
+
+    /// <summary>The part of the game that a quest needs, while it is locked.</summary>
+    static DataUnlock? LockOf(QuestType type) => type switch
+    {
+        QuestType.Craft when !Modes.CanUnlockAccessory => Modes.dataUnlockAccessory,
+        // The ladder comes before the arena.
+        QuestType.WinPVP when !Modes.CanUnlockLadder && !Modes.CanUnlockPVPMode => Modes.dataUnlockLadder,
+        QuestType.PlayRaid when !Modes.CanUnlockRaidMode => Modes.dataUnlockRaid,
+        _ => null,
+    };
 
     static string GetQuestName(QuestElement quest, int target)
     {
