@@ -18,7 +18,7 @@ public sealed class JumpTests
     [InlineData(20, "attack-2", 1)]
     [InlineData(22, "attack-2", 4)] // a snowflake
     [InlineData(23, "swoop", 4)]
-    [InlineData(23, "land", 2)]
+    [InlineData(23, "land", 1)]
     [InlineData(24, "attack-2", 4)] // the beam
     [InlineData(27, "charge", 4)]
     [InlineData(30, "attack-2", 4.8f)] // the gale
