@@ -263,6 +263,14 @@ public sealed class GrowthLessonTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_found_the_bag_alone_is_not_shown_the_way_there()
+    {
+        Begin(9, Bag);
+        Play($"{Whistle}; tutorials off; click buttonAccessory; wait inventory; press Escape; run 1; tutorials on; run 3");
+        Assert.False(Overlay.isPlaying);
+    }
+
+    [Fact]
     public void The_lessons_of_the_bag_lead_one_into_the_next()
     {
         Begin(9, Bag, Inventory, Craft, Equip, Combine);

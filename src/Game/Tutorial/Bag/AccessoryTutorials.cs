@@ -40,6 +40,8 @@ public abstract class BagTutorial : TutorialController
     /// <summary>The first of these that suits begins, once the page has its cells and nothing lies over the bag; none if the page goes before.</summary>
     public static void Offer(Component page, params TutorialController?[] lessons)
     {
+        // Who has found the bag alone need not be shown the way.
+        if (SceneMainMenu.controls?.tutorialAccessory.IfAlive() is { isPlaying: false } way) way.CompleteTutorial();
         if (Array.Exists(lessons, static lesson => lesson.Alive())) page.RestartRoutine(nameof(DelayActiveTutorial), DelayActiveTutorial(lessons));
     }
 
