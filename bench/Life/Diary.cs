@@ -12,6 +12,7 @@ sealed class Diary(DateTimeOffset birth, string lastStage)
     readonly Dictionary<string, int> tries = [];
     readonly List<string> battles = [];
     readonly List<(bool IsWon, float HealthLeft)> stages = [];
+    readonly List<(string Map, float Health)> costs = [];
     readonly List<string> rows = [];
     readonly HashSet<string> met = [], doors = [];
     readonly List<float> visits = [];
@@ -49,6 +50,7 @@ sealed class Diary(DateTimeOffset birth, string lastStage)
         {
             tries[stage] = tries.GetValueOrDefault(stage) + 1;
             stages.Add((isWon, healthLeft));
+            costs.Add((stage[..stage.IndexOf('-')], 1 - healthLeft));
             LossesInRow = isWon ? 0 : LossesInRow + 1;
         }
         var (rateOfGold, rateOfLevels) = (gold / minutes, levels / minutes);
@@ -58,11 +60,21 @@ sealed class Diary(DateTimeOffset birth, string lastStage)
         var sum = modes.GetValueOrDefault(mode);
         modes[mode] = (sum.Battles + 1, sum.Minutes + minutes, sum.Gold + gold / usual.Gold, sum.Levels + levels / usual.Levels);
         battles.Add($"{mode} {stage} {(isWon ? "won" : "lost")} in {minutes:0.0} minutes, {levels:0.0} levels, {gold} gold; "
-                    + $"level {Levels:0.0}, {Purse}, health {healthLeft:0%}");
+                    + $"level {Levels:0.0}, gear {Gear / 4f:0.0}, {Purse}, health {healthLeft:0%}");
         if (mode != Campaign) Meet(mode);
         if (!isWon || !stage.EndsWith("-15")) return;
         IsOver = stage == lastStage;
         Meet($"boss {stage}");
+    }
+
+    /// <summary>The levels of all four pieces together.</summary>
+    static int Gear
+    {
+        get
+        {
+            var hero = Manager.GetCurrDataPlayerCreated();
+            return hero.LvWeapon + hero.LvArmor + hero.LvRing + hero.LvVong;
+        }
     }
 
     static string Purse => $"gold {Gold}, soul {ResourcesUtil.Instance.GetResourceSoul()}, stamina {ResourcesUtil.Instance.GetResourceStamina()}";
@@ -87,7 +99,7 @@ sealed class Diary(DateTimeOffset birth, string lastStage)
     public void NoteFirsts()
     {
         var hero = Manager.GetCurrDataPlayerCreated();
-        if (hero.LvWeapon + hero.LvArmor + hero.LvRing + hero.LvVong > 0) Meet("gear");
+        if (Gear > 0) Meet("gear");
         if (Manager.currentDataPlayer!.skillData.Exists(static skill => skill.level > 0)) Meet("skill");
         if (hero.IdAccessory.Exists(static worn => worn != -1)) Meet("accessory");
     }
@@ -114,6 +126,8 @@ sealed class Diary(DateTimeOffset birth, string lastStage)
         Console.WriteLine("| reached or used first | day | battles | hours | level | gold | soul | stages won since, health left | most tries |");
         Console.WriteLine("|---|---|---|---|---|---|---|---|---|");
         rows.ForEach(Console.WriteLine);
+        Console.WriteLine($"\nhealth that a stage cost, {string.Join(", ", costs.GroupBy(static stage => stage.Map)
+            .Select(static map => $"map {map.Key}: {map.Average(static stage => stage.Health):0%}"))}");
         Console.WriteLine("\n| a minute of | battles | minutes | gold | levels |\n|---|---|---|---|---|");
         foreach (var (mode, sum) in modes)
             Console.WriteLine($"| {mode} | {sum.Battles} | {sum.Minutes:0} | {sum.Gold / sum.Minutes:0.0} | {sum.Levels / sum.Minutes:0.0} |");

@@ -3,12 +3,13 @@ using Tavro.DevTools;
 
 namespace Tavro.Bench;
 
-/// <summary>Plays four lives to the last boss on Normal; docs/balance.md says what to aim for.</summary>
+/// <summary>Plays five lives to the last boss on Normal; docs/balance.md says what to aim for.</summary>
 static class LifeBench
 {
     static readonly (string Who, Player Player)[] players =
     [
         ("Who plays everything, and dodges", new Player(Manners.Dodger, true)),
+        ("Who plays everything, and only strikes", new Player(Manners.Striker, true)),
         ("Who only fights on, and only strikes", new Player(Manners.Striker, false)),
         ("Who always presses Next", new Player(Manners.Striker, false) { PressesNext = true }),
         ("Who only fights on, and is half a second late", new Player(Manners.Slow, false)),

@@ -108,6 +108,21 @@ public sealed class TableTests : IDisposable
         Assert.InRange(gold / (seconds / 60f * battle), .7, 1.5);
     }
 
+    /// <summary>Gear may be raised up to the hero's own level, far beyond what the books have by then. The first two stages are gentle.</summary>
+    [Fact]
+    public void No_gear_makes_a_hero_untouchable()
+    {
+        using var world = new World();
+        var design = new Design(new SourceFolder(Bench.RealContent), new Mistakes());
+        foreach (var place in new Journey(design).Play().Where(static place => place is { Difficulty: TypeLevelMap.Normal, Stage: > 1 }))
+        {
+            var blow = design.Tables.Curve("enemy_attack", design.Tables.Curve("enemy_level", place.Stage), 1);
+            var gear = design.Data.equipmentCollection.GetDataLevel(place.HeroLevel)!;
+            Assert.All(design.Data.heroCollection.ListHero.Select(hero => hero.ListDataLevel[place.HeroLevel]), hero =>
+                Assert.InRange((blow - hero.Def - gear.Defend) / (hero.HpMax + gear.Hp), .007f, .05f));
+        }
+    }
+
     /// <summary>By a hero of the books without accessories; a hard blow is worth about four usual ones.</summary>
     [Fact]
     public void Two_hard_blows_and_a_usual_one_are_survived_on_every_difficulty()
@@ -118,7 +133,7 @@ public sealed class TableTests : IDisposable
         {
             var harder = design.Data.listDataGameDifficult[UtilityGame.GetTypeMapId(place.Difficulty)].damage;
             var blow = harder * Curve("enemy_attack", Curve("enemy_level", place.Stage), 1);
-            var (armour, health) = (Curve("hero_defence") * Curve("strength", place.HeroLevel), Curve("hero_health") * Curve("strength", place.HeroLevel));
+            var (armour, health) = (Curve("hero_defence", place.HeroLevel), Curve("hero_health") * Curve("strength", place.HeroLevel));
             Assert.InRange(2 * (4 * blow - armour) + (blow - armour), 0, health);
         });
 
