@@ -40,18 +40,36 @@ public sealed class OfferTests
         visit.Play("wait StarterPackage");
     }
 
+    [Theory]
+    [InlineData(14), InlineData(13)]
+    public void Nobody_is_asked_for_money_who_comes_from_a_boss_or_has_just_read_something_else(int lastStage)
+    {
+        using var visit = new Visit(21, EarnStarterPack);
+        var isFromBoss = lastStage == 14;
+        visit.Again();
+        DataSceneManager.Instance.SaveDataPVE(TypeLevelMap.Normal, 0, lastStage, false, 1, 1, 0);
+        if (!isFromBoss) UI.PostEvent(EventID.ReceiveItemData, ItemDataPost.Received(new ItemGroup { allItem = [Item.Gold(5)] }, "Found"));
+        visit.Play(isFromBoss ? "run 5" : "wait ShowItems; run 1; press Escape; run 5");
+        Assert.Equal(None, Window);
+        Assert.True(Seen(Right.buttonStarterPack)); // Whoever wants it finds it.
+
+        DataSceneManager.Instance.SaveDataPVE(TypeLevelMap.Normal, 1, 0, false, 1, 1, 0);
+        visit.Again();
+        visit.Play("wait StarterPackage");
+    }
+
     [Fact]
     public void Hero_packs_follow_one_another_as_they_run_out_or_their_heroes_are_won()
     {
-        using var visit = new Visit(25, static () => Account.advancePackData = new UserAdvancePackData());
+        using var visit = new Visit(40, static () => Account.advancePackData = new UserAdvancePackData());
         var offer = Account.advancePackData;
         visit.Play("run 2");
-        Assert.Equal((None, false), (Window, Seen(Right.buttonAdvancePack))); // Stage 2-10 is not won yet.
+        Assert.Equal((None, false), (Window, Seen(Right.buttonAdvancePack))); // Stage 3-10 is not won yet.
 
-        SamplePlayer.WinStages(34);
+        SamplePlayer.WinStages(49);
         visit.Again();
         visit.Play("wait AdvancePackage; press Escape");
-        Assert.Equal((0, 24, Picture("menu/icon_pack_nv3")), (offer.indexPackCurrent, offer.stageSet, Right.buttonAdvancePack.buttonSprite.Image));
+        Assert.Equal((0, 39, Picture("menu/icon_pack_nv3")), (offer.indexPackCurrent, offer.stageSet, Right.buttonAdvancePack.buttonSprite.Image));
 
         visit.Again(hours: 25);
         Assert.Equal([2], offer.heroSkip);
@@ -61,13 +79,13 @@ public sealed class OfferTests
         visit.Again();
         visit.Again();
         visit.Play("wait AdvancePackage");
-        Assert.Equal((2, 24, Picture("menu/icon_pack_nv5")), (offer.indexPackCurrent, offer.stageSet, Right.buttonAdvancePack.buttonSprite.Image));
+        Assert.Equal((2, 39, Picture("menu/icon_pack_nv5")), (offer.indexPackCurrent, offer.stageSet, Right.buttonAdvancePack.buttonSprite.Image));
     }
 
-    /// <summary>Two visits a day for seventy days. What is passed over comes again under the next of the four stages 2-10, 3-10, 4-10 and 5-10.</summary>
+    /// <summary>Two visits a day for seventy days. What is passed over comes again under the next of the four stages 3-10, 4-10, 5-10 and 6-10.</summary>
     [Theory]
-    [InlineData(44, -1, "012 012"), InlineData(59, -1, "012 012 012"), InlineData(90, -1, "012 012 012 012")]
-    [InlineData(90, 29, "012 012 012")] // The chain had ended there before all packs had the same stages.
+    [InlineData(59, -1, "012 012"), InlineData(74, -1, "012 012 012"), InlineData(90, -1, "012 012 012 012")]
+    [InlineData(90, 44, "012 012 012")] // The chain had ended there before all packs had the same stages.
     public void Hero_packs_come_in_turns_once_for_each_stage(int won, int endedAt, string packs)
     {
         using var visit = new Visit(won + 1, () =>
@@ -87,7 +105,7 @@ public sealed class OfferTests
     [Fact]
     public void A_hero_pack_waits_until_its_window_could_be_shown()
     {
-        using var visit = new Visit(35, static () => Account.advancePackData = new UserAdvancePackData());
+        using var visit = new Visit(45, static () => Account.advancePackData = new UserAdvancePackData());
         visit.Play("open Setting; run 3");
         visit.Again(hours: 72);
         visit.Play("wait AdvancePackage; press Escape; run 1");
