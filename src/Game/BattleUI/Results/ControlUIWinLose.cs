@@ -83,6 +83,10 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
 
     public Label lbBossFallen = null!;
 
+    /// <summary>What else he is worth is claimed in the menu.</summary>
+    public Label lbDeed = null!;
+
+
     public KeepsakeWinLose keepsake = null!;
 
     /// <summary>What the main menu is going to pay for a raid.</summary>
@@ -101,6 +105,10 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         lbThreeStars.Object.Active = result is { isWin: true, numberStar: < 3 };
         fallen.Active = result.isWin && mode is { stageId: UtilityGame.MAX_STAGE_ID } and not ManagerRaidMode;
         if (fallen.Active) lbBossFallen.Text = Praise(mode.mapId);
+        var deed = fallen.Active ? AchievementManager.Instance.DueForMap(mode.mapId) : null;
+        lbDeed.Object.Active = deed is not null;
+        if (deed is not null)
+            lbDeed.Text = UtilityGame.Format(Localize.GetLocalizedString("result_deed_waits"), $"{deed.value} {UtilityGame.GetSymbolItem(deed.id)}");
         keepsake.Show(mode.resourceAccessory.GetValueOrDefault(TypeResources.Accessory)?.Keys.FirstOrDefault(-1) ?? -1);
         wing.UpdateUI(result.isWin);
         SetTitle(result.isWin);
