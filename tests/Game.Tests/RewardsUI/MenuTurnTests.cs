@@ -55,6 +55,7 @@ public sealed class MenuTurnTests : InMainMenu
         Profile.accumulateSpendLocal = 1;
         WinRaid();
         Assert.Equal("NewFeed ShowItems GiftRetention Notification ShowItems", WhatComes(8));
+        SamplePlayer.WinStages(40);
         Assert.Equal("AdvancePackage", WhatComes(0)); // What is for sale waits for a visit of its own.
     }
 

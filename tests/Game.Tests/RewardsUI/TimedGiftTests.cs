@@ -53,7 +53,7 @@ public sealed class TimedGiftTests : InMainMenu
         game.Play("click ShowItems/claim; expect labelTime \"Ready in [F0F19BFF]00:29:55\"");
 
         Restart(TimeSpan.FromMinutes(29));
-        game.Play($"owns Gold {gold + 500}; owns Accessory:2 2; click buttonNewPlayerGift; wait labelTime; later 1 minute; gone labelTime");
+        game.Play($"owns Gold {gold + 500}; owns Accessory:3 2; click buttonNewPlayerGift; wait labelTime; later 1 minute; gone labelTime");
         Assert.True(Visit.HasDot(Visit.Right.buttonNewPlayerGift));
 
         Profile.lastTimeClaimPlayGift = new TimeInGame(UtilityGame.TimeServerNow.AddYears(1));
@@ -70,7 +70,7 @@ public sealed class TimedGiftTests : InMainMenu
         game.Play("give Accessory:1 300");
         Manager.SaveDataPlayerCreated();
         Restart(TimeSpan.FromDays(2));
-        game.Play("click buttonNewPlayerGift; click buttonClaim; click ShowItems/claim; gone buttonNewPlayerGift; owns Accessory:27 1; owns Cards:0 2");
+        game.Play("click buttonNewPlayerGift; click buttonClaim; click ShowItems/claim; gone buttonNewPlayerGift; owns Accessory:37 1; owns Cards:0 2");
         Assert.Equal(TypeWindowInMainMenu.None, Visit.Window);
     }
 }
