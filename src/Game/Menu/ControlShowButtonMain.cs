@@ -40,7 +40,7 @@ public sealed class ControlShowButtonMain : Component
         if (remainingTime <= LastCall) Remind();
         if (!Chain.isAutoShow || !Menu.IsFreeToSell) return;
         Chain.isAutoShow = false;
-        if (GameManager.Instance.IsEnableNotiHaveLimitedOffer) Menu.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.LimitedOffer);
+        if (GameManager.Instance.IsEnableNotiHaveLimitedOffer) Menu.Offer(TypeWindowInMainMenu.LimitedOffer);
         GameManager.Instance.SaveDataPlayerCreated();
     }
 

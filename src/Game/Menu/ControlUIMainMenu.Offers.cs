@@ -109,7 +109,7 @@ public sealed partial class ControlUIMainMenu
         if (!isAutoShow || !IsFreeToSell) return;
         isAutoShow = false;
         if (!Manager.IsEnableNotiHaveLimitedOffer) return;
-        controllerPanel.OpenPopupAndCloseParent(window);
+        Offer(window);
         AnalyticManager.LogEventUserBehaviour(analyticsEvent);
     }
 

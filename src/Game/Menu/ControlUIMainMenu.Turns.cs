@@ -39,6 +39,13 @@ public sealed partial class ControlUIMainMenu
     public bool IsFreeToSell => IsFreeToOffer && UtilityGame.TimeDeviceNow - lastTold >= peaceBeforeSales
         && DataSceneManager.Instance is not { stageId: UtilityGame.MAX_STAGE_ID };
 
+    /// <summary>Opens an offer by itself.</summary>
+    public void Offer(TypeWindowInMainMenu window)
+    {
+        lastTold = UtilityGame.TimeDeviceNow;
+        controllerPanel.OpenPopupAndCloseParent(window);
+    }
+
     /// <summary>For several at once: of those that are posted while the window is open, it keeps only the latest.</summary>
     public void TellInTurn(ItemDataPost rewards)
     {

@@ -41,6 +41,15 @@ public sealed class TimedGiftTests : InMainMenu
         game.Play("expect description \"00:01:59\"; gone OnlineGift/tick");
     }
 
+    [Theory]
+    [InlineData(800, ""), InlineData(900, "\n30 more wait at home, for free: Stay a while.")]
+    public void Who_lacks_stamina_reads_when_the_next_comes_and_what_waits_for_free(int secondsStayed, string free)
+    {
+        Account.dataOnlineGift = new UserDataOnlineGift { idOnlineGiftCurent = 3, timeInGameFromLastReceive = secondsStayed };
+        game.Play("take Stamina 99; run 1; click startPve; run 1; click stage3; click MapRequest/play; run 1");
+        Assert.Matches($"^Not enough :stamina:. The next one comes in 04:5[0-9].{free}$", PopupManager.Instance.controlBuyItems!.lbNotification.Text);
+    }
+
     [Fact]
     public void Each_welcome_waits_from_the_claim_of_the_one_before()
     {
