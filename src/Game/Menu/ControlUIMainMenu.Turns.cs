@@ -8,7 +8,7 @@ public sealed partial class ControlUIMainMenu
     /// <summary>Seconds of calm before each comes. Notices need none, and so go first.</summary>
     const float CalmBeforeRewards = .2f, CalmBeforeOffers = .5f;
 
-    /// <summary>What is for sale never stands in one row with news, rewards or another offer.</summary>
+    /// <summary>What is for sale never stands in one row with a battle, news, rewards or another offer.</summary>
     static readonly TimeSpan peaceBeforeSales = TimeSpan.FromMinutes(5);
 
     readonly Queue<ItemDataPost> heldRewards = new();
@@ -35,9 +35,10 @@ public sealed partial class ControlUIMainMenu
     /// <summary>A window may open by itself now: it would be in nobody's way.</summary>
     public bool IsFreeToOffer => IsFreeToGoOn && calmSeconds >= CalmBeforeOffers && SceneMainMenu.controls is not { IsTeachingFirst: true };
 
-    /// <summary>An offer for money may open by itself: nothing else has done so lately, and nobody comes from a boss, who should pay and not cost.</summary>
-    public bool IsFreeToSell => IsFreeToOffer && UtilityGame.TimeDeviceNow - lastTold >= peaceBeforeSales
-        && DataSceneManager.Instance is not { stageId: UtilityGame.MAX_STAGE_ID };
+    /// <summary>An offer for money may open by itself: nothing else has done so lately, nor was there a battle, which should pay.</summary>
+    public bool IsFreeToSell => IsFreeToOffer && IsLongAgo(lastTold) && IsLongAgo(DataSceneManager.Instance.lastBattleLeft);
+
+    static bool IsLongAgo(DateTime moment) => UtilityGame.TimeDeviceNow - moment >= peaceBeforeSales;
 
     /// <summary>Opens an offer by itself.</summary>
     public void Offer(TypeWindowInMainMenu window)

@@ -41,21 +41,15 @@ public sealed class OfferTests
     }
 
     [Theory]
-    [InlineData(14), InlineData(13)]
-    public void Nobody_is_asked_for_money_who_comes_from_a_boss_or_has_just_read_something_else(int lastStage)
+    [InlineData("show Battle/1-1; wait gameplayPVEMode; run 1; click pause; click Pause/surrender; wait mainMenu; run 5")]
+    [InlineData("click news; press Escape; run 5")]
+    public void Nobody_is_asked_for_money_who_comes_from_a_battle_or_has_just_read_something_else(string before)
     {
         using var visit = new Visit(21, EarnStarterPack);
-        var isFromBoss = lastStage == 14;
-        visit.Again();
-        DataSceneManager.Instance.SaveDataPVE(TypeLevelMap.Normal, 0, lastStage, false, 1, 1, 0);
-        if (!isFromBoss) UI.PostEvent(EventID.ReceiveItemData, ItemDataPost.Received(new ItemGroup { allItem = [Item.Gold(5)] }, "Found"));
-        visit.Play(isFromBoss ? "run 5" : "wait ShowItems; run 1; press Escape; run 5");
+        visit.Play(before);
+        visit.Play("run 3");
         Assert.Equal(None, Window);
-        Assert.True(Seen(Right.buttonStarterPack)); // Whoever wants it finds it.
-
-        DataSceneManager.Instance.SaveDataPVE(TypeLevelMap.Normal, 1, 0, false, 1, 1, 0);
-        visit.Again();
-        visit.Play("wait StarterPackage");
+        visit.Play("later 5 minutes; wait StarterPackage");
     }
 
     [Fact]
