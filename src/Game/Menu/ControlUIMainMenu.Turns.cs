@@ -38,7 +38,7 @@ public sealed partial class ControlUIMainMenu
     /// <summary>An offer for money may open by itself: nothing else has done so lately, nor was there a battle, which should pay.</summary>
     public bool IsFreeToSell => IsFreeToOffer && IsLongAgo(lastTold) && IsLongAgo(DataSceneManager.Instance.lastBattleLeft);
 
-    static bool IsLongAgo(DateTime moment) => UtilityGame.TimeDeviceNow - moment >= peaceBeforeSales;
+    static bool IsLongAgo(DateTime moment) => (UtilityGame.TimeDeviceNow - moment).Duration() >= peaceBeforeSales;
 
     /// <summary>Opens an offer by itself.</summary>
     public void Offer(TypeWindowInMainMenu window)

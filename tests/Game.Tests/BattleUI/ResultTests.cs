@@ -64,6 +64,18 @@ public sealed class ResultTests
         battle.Game.Play($"run 1; expect keepsake/title \"{name}\"");
     }
 
+    [Theory]
+    [InlineData(false, "expect lbDeed \"30 :soul: for it wait under Deeds.\""), InlineData(true, "gone lbDeed")]
+    public void Who_fells_a_boss_is_told_of_the_soul_that_is_still_to_be_claimed_for_him(bool isClaimed, string told)
+    {
+        using var battle = new Campaign();
+        DevTools.SamplePlayer.WinStages(15);
+        if (isClaimed) AchievementManager.Instance.ClaimAchievement(55); // For the first map on Normal.
+        (battle.Mode.mapId, battle.Mode.stageId) = (0, 14);
+        End(battle, new DataWinLosePVE(true, 3, 60, 60));
+        battle.Game.Play(told);
+    }
+
     [Fact]
     public void The_loot_has_a_cell_for_each_recipe_and_each_kind_of_material()
     {

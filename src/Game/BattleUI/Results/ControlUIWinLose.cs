@@ -86,7 +86,6 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     /// <summary>What else he is worth is claimed in the menu.</summary>
     public Label lbDeed = null!;
 
-
     public KeepsakeWinLose keepsake = null!;
 
     /// <summary>What the main menu is going to pay for a raid.</summary>
