@@ -9,17 +9,16 @@ public sealed class HeroRim : Rim
 
     float shown;
 
-    bool IsInHeap
+    bool IsInHeap =>
+        hero is { isPlaying: true, isEnemy: false } && ManagerModeBase.Instance is var mode && (IsAmong(mode.listEnemies) || IsAmong(mode.listPets));
+
+    bool IsAmong(List<BaseCharacterController> fighters)
     {
-        get
-        {
-            if (!hero.isPlaying || hero.isEnemy) return false;
-            var enemies = ManagerModeBase.Instance.listEnemies;
-            for (var i = 0; i < enemies.Count; i++)
-                if (!enemies[i].isDead && Math.Abs(enemies[i].positionX - hero.transformPosAnim.Position.X) < Near)
-                    return true;
-            return false;
-        }
+        var x = hero.transformPosAnim.Position.X;
+        foreach (var other in fighters)
+            if (!other.isDead && Math.Abs(other.positionX - x) < Near)
+                return true;
+        return false;
     }
 
     protected override void OnLateFrame()
