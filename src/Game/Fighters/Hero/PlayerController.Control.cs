@@ -205,7 +205,7 @@ public partial class PlayerController
     public void EndDash()
     {
         inputHandler.isDash = isAttack = false;
-        StayClear(DashClearance);
+        clearUntil = Clock.GameTime + DashClearance;
         rootCollider.Active = false;
         statPlayer.doubleDash.SetDoubleDash();
         LeaveDash();

@@ -17,9 +17,6 @@ public abstract partial class SkillController : Component
     [Live] public SkillPassEquip? sk_SkillActiveSpikeArmor;
     [Live] public bool isSK_SkillActiveSpikeArmor;
 
-    /// <summary>Seconds: a dash that waited for a skill's end begins in the next frame, and nothing strikes between them.</summary>
-    const float Moment = .03f;
-
     protected bool isAnimChar;
     protected bool isGhostSkill;
 
@@ -183,7 +180,6 @@ public abstract partial class SkillController : Component
         BreakOff();
         control.SetSpeed(SpeedType.DefaultSpeed);
         control.isSkill = control.isAttack = control.isDamageFall = false;
-        control.StayClear(Moment);
     }
 
     /// <summary>Its own part of a skill's end; for whoever stops the hero in the middle of one.</summary>
