@@ -1,4 +1,5 @@
 using Tavro.DevTools;
+using Tavro.Stat;
 
 namespace Tavro.Tests;
 
@@ -112,7 +113,7 @@ public sealed class PerilTests : IDisposable
         var enemy = ring.Spawn(id, level, distance, isGiant);
         ring.World.Step();
         enemy.Get<EnemyAIMain>()!.Enabled = false;
-        enemy.stat.criticalRate.BaseValue = 0;
+        enemy.stat.criticalRate = new CriticalRate(0);
         enemy.Get<MiniMushroom>()?.colliderCheckPlayer.Active = false;
         ring.Until(() => enemy.CanHurt);
         Lair.Drill(enemy, [.. pattern.stepAttack, Lair.Rest(20)]);
