@@ -23,9 +23,9 @@ public partial class EnemyController : BaseCharacterController, IPreloads
     const float DeathDrift = 3, DeathPush = 3;
 
     /// <summary>Of one that has just come out of a gate.</summary>
-    const float SecondsToClear = .12f, Absence = .35f;
+    const float SecondsToClear = .12f, Absence = .25f;
 
-    static readonly Fill veil = new(Colour.Parse("#d8b8ff"), .55f), deadShade = new(Colour.Parse("#2a1c48"), .55f);
+    static readonly Fill veil = new(Colour.Parse("#fff1d2"), .65f), deadShade = new(Colour.Parse("#2a1c48"), .55f);
 
     // ---- its kind ----
 
