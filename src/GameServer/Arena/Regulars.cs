@@ -89,16 +89,16 @@ static class Regulars
 
     public static bool Have(string name) => names.Contains(name);
 
-    /// <summary>One such as players give themselves.</summary>
+    /// <summary>One such as players give themselves, but none that the game's dice roll: a hero may keep the name that he was given.</summary>
     public static string DrawName(Random dice)
     {
         var (first, last) = (GameTables.FirstNames[dice.Next(GameTables.FirstNames.Length)], GameTables.LastNames[dice.Next(GameTables.LastNames.Length)]);
         return dice.Next(8) switch
         {
-            0 => $"{first}{dice.Next(10, 100)}",
-            1 => $"{first}_{last}".ToLowerInvariant(),
-            2 => first + last,
-            _ => $"{first} {last}",
+            0 or 1 => $"{first}{dice.Next(10, 100)}",
+            2 => $"{first}_{last}".ToLowerInvariant(),
+            3 => first + last,
+            _ => $"{first} {last[0]}.",
         };
     }
 
