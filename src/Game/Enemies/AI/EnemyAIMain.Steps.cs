@@ -138,9 +138,6 @@ public abstract partial class EnemyAIMain
 
     void EAttackToPlayPosGround()
     {
-        const float room = .9f;
-        // Its sign has marked where it will land, and whoever runs in below it has left that place.
-        if (stepAttack!.IsHard) controller.rootCollider?.Active = Math.Abs(aim.X - X) < room;
         if (HasLanded) FinishAnimatedStep();
         else if (IsAtGate(controller.flipChar)) controller.MoveToPos(0, -posToMove.Y);
         else MoveToPosNorm();
