@@ -177,7 +177,7 @@ public partial class EnemyController
         if (!step.IsHard) return;
         if (!step.IsRush && (Lobs(step) || Get<EnemyAIMain>()?.attackAnimE?.Next is { typeStep: TypeStep.AttackToPlayerPosGround }))
             marked = targetTransform!.Position with { Y = ManagerModeBase.Instance.groundY };
-        RaiseSign(WindingUp!, step.WindUp(this), aim: marked);
+        RaiseSign(WindingUp!, step.WindUp(this), aim: marked, reach: step.ground);
     }
 
     bool Lobs(StepAttack step) => typeAttack == TypeAttack.Shoot && bullet!.Get<ArrowController>() is { isPrabon: true }
@@ -186,8 +186,9 @@ public partial class EnemyController
     /// <param name="until">The moment of the attack's animation at which it comes.</param>
     /// <param name="head">What the sign stands over, if not over the whole enemy.</param>
     /// <param name="aim">Where it will strike, if it does not come from where the enemy stands.</param>
-    public void RaiseSign(Playing attack, float until, SceneObject? head = null, Vector3? aim = null) =>
-        NewSign?.StandOver(this, attack, until, head, aim);
+    /// <param name="reach">From where to where before the enemy, if that is to be seen.</param>
+    public void RaiseSign(Playing attack, float until, SceneObject? head = null, Vector3? aim = null, Vector2 reach = default) =>
+        NewSign?.StandOver(this, attack, until, head, aim, reach: reach);
 
     PerilSign? NewSign => peril is null ? null : SmartPool.Instance.Spawn(peril.Object, Position).Get<PerilSign>()!;
 
