@@ -101,17 +101,21 @@ public sealed class PerilSign : Component
 
     bool IsOver => shot is not null ? !shot.IsFlying : Attack.Over || Attack.Time > until - Moment || owner.isDead || owner.IsHelpless;
 
+    /// <summary>How far to both sides of its middle it marks the ground before its owner.</summary>
+    public float HalfWidth => (reach.Y - reach.X) / 2;
+
     bool WindsUp => float.IsFinite(until);
 
     /// <summary>It marks the ground before its owner, and goes with him.</summary>
     bool IsSwept => reach != default;
 
-    public void StandOver(EnemyController enemy, Playing attack, float until, SceneObject? head, Vector3? aim, ArrowController? shot = null, Vector2 reach = default)
+    public void StandOver(EnemyController enemy, Playing attack, float until, SceneObject? head, Vector3? aim, ArrowController? shot = null,
+        Vector2 reach = default)
     {
         (owner, Attack, from, this.until, Aim, age) = (enemy, attack, attack.Time, until, aim, 0);
         (this.shot, over, this.reach) = (shot, shot?.Object ?? head, reach);
         marked = aim is { } place && head is null ? Mark(place) : IsSwept ? Mark(enemy.Position) : null;
-        if (IsSwept) marked!.Object.LocalScale = new Vector2((reach.Y - reach.X) / 2 / MarkReach, 1);
+        if (IsSwept) marked!.Object.LocalScale = new Vector2(HalfWidth / MarkReach, 1);
         Follow();
     }
 

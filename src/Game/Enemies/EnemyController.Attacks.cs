@@ -7,7 +7,10 @@ public partial class EnemyController
     public const float ShortestWindUp = .4f;
 
     /// <summary>What is worth so many usual blows is a hard one: it asks to be dodged, and gives more time for it.</summary>
-    public const float HardBlow = 1.5f, HardWindUp = .85f;
+    public const float HardBlow = 1.5f;
+
+    /// <summary>The blows of a boss cost the most, and so they leave more time.</summary>
+    const float HardWindUpOfMost = .85f, HardWindUpOfBoss = 1.05f;
 
     const float LobExtra = 15, FlattestLob = 15, SteepestLob = 85;
 
@@ -67,6 +70,8 @@ public partial class EnemyController
     public Playing? HardAttack => Power < HardBlow ? null
         : skeletonAnimation.On(EnemyTrack.Named) is { Played: false } named ? named
         : skeletonAnimation.On(trackIndexAttack) is { Played: false } attack ? attack : null;
+
+    public float HardWindUp => isBoss ? HardWindUpOfBoss : HardWindUpOfMost;
 
     /// <summary>The patterns that are in force.</summary>
     public RangeAttackEnemy[] Patterns => typeMode == TypeModeChar.Mode2 ? list_a_attack2 : list_a_attack;

@@ -24,7 +24,8 @@ public sealed class BossBlowTests
                 foreach (var (place, hurts) in PlacesOn(step.ground))
                 {
                     tried++;
-                    if (IsHurt(lair, id, step, place) != hurts) wrong.Add($"{id} {step.nameAnim} {(hurts ? "misses" : "hits")} whoever stands {place:0.0} before it");
+                    if (IsHurt(lair, id, step, place) == hurts) continue;
+                    wrong.Add($"{id} {step.nameAnim} {(hurts ? "misses" : "hits")} whoever stands {place:0.0} before it");
                 }
         }
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
