@@ -99,7 +99,9 @@ public sealed class PerilSign : Component
     /// <summary>Where that will strike, if it does not come from where its owner stands.</summary>
     public Vector3? Aim { get; private set; }
 
-    bool IsOver => shot is not null ? !shot.IsFlying : Attack.Over || Attack.Time > until - Moment || owner.isDead || owner.IsHelpless;
+    bool IsOver => shot is not null ? !shot.IsFlying : Attack.Over || Attack.Time > until - Moment || owner.isDead || owner.IsHelpless || HasRunPast;
+
+    bool HasRunPast => !WindsUp && owner.Get<EnemyAIMain>() is { HasRunPast: true };
 
     /// <summary>How far to both sides of its middle it marks the ground before its owner.</summary>
     public float HalfWidth => (reach.Y - reach.X) / 2;

@@ -1,4 +1,5 @@
 using Tavro.DevTools;
+using Tavro.Stat;
 
 namespace Tavro.Tests;
 
@@ -73,6 +74,18 @@ public sealed class PerilTests : IDisposable
         Assert.True(wrong.Count == 0, string.Join("\n", wrong.Distinct()));
     }
 
+    /// <summary>He could not dodge it.</summary>
+    [Fact]
+    public void Nobody_begins_a_hard_attack_on_a_hero_in_a_cocoon()
+    {
+        var (id, pattern, _) = PatternsOf(5).First(static found => found.Pattern.stepAttack[0].IsHard);
+        Meet(id, pattern, 2);
+        Hero.Object.GetOrAdd<SkillSpiderSilk>().StartSilk(Templates.Current.Get("Enemy/Things/Silkhollow/Wrap").Get<EffectSilk>()!, Hero);
+        for (var end = Now + 3.8; Now < end; ring.World.Step()) Assert.Null(Sign);
+        ring.Until(() => Sign is not null, 2);
+        Assert.False(Hero.isFreeze);
+    }
+
     static bool IsBlow(EnemyController enemy) => enemy.Get<EnemyAIMain>()!.stepAttack is { typeStep: TypeStep.Attack } step
         && enemy.skeletonAnimation.Figure!.Find(step.nameAnim)!.Events.Any(mark => mark.Name == enemy.e_strike);
 
@@ -100,7 +113,7 @@ public sealed class PerilTests : IDisposable
         var enemy = ring.Spawn(id, level, distance, isGiant);
         ring.World.Step();
         enemy.Get<EnemyAIMain>()!.Enabled = false;
-        enemy.stat.criticalRate.BaseValue = 0;
+        enemy.stat.criticalRate = new CriticalRate(0);
         enemy.Get<MiniMushroom>()?.colliderCheckPlayer.Active = false;
         ring.Until(() => enemy.CanHurt);
         Lair.Drill(enemy, [.. pattern.stepAttack, Lair.Rest(20)]);

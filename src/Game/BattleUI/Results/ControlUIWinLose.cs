@@ -83,6 +83,11 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
 
     public Label lbBossFallen = null!;
 
+    /// <summary>What else he is worth is claimed in the menu.</summary>
+    public Label lbDeed = null!;
+
+    public KeepsakeWinLose keepsake = null!;
+
     /// <summary>What the main menu is going to pay for a raid.</summary>
     public CellList prize = null!;
 
@@ -99,6 +104,11 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         lbThreeStars.Object.Active = result is { isWin: true, numberStar: < 3 };
         fallen.Active = result.isWin && mode is { stageId: UtilityGame.MAX_STAGE_ID } and not ManagerRaidMode;
         if (fallen.Active) lbBossFallen.Text = Praise(mode.mapId);
+        var deed = fallen.Active ? AchievementManager.Instance.DueForMap(mode.mapId) : null;
+        lbDeed.Object.Active = deed is not null;
+        if (deed is not null)
+            lbDeed.Text = UtilityGame.Format(Localize.GetLocalizedString("result_deed_waits"), $"{deed.value} {UtilityGame.GetSymbolItem(deed.id)}");
+        keepsake.Show(mode.resourceAccessory.GetValueOrDefault(TypeResources.Accessory)?.Keys.FirstOrDefault(-1) ?? -1);
         wing.UpdateUI(result.isWin);
         SetTitle(result.isWin);
         SetNextBack(result.isWin);
@@ -132,6 +142,25 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         ShowOnly(buttonsRaid);
         prizeRow.Active = won.Count > 0;
         prize.Show(won, static (ItemRewardRaid cell, Item reward) => cell.Init(reward));
+    }
+}
+
+/// <summary>The finished accessory that a boss has left: no cell among the loot would do it justice.</summary>
+public sealed class KeepsakeWinLose : Component
+{
+    public Sprite icon = null!;
+    public RarityFrame frame = null!;
+    public Label title = null!, stat = null!;
+
+    /// <param name="accessory">Negative for none.</param>
+    public void Show(int accessory)
+    {
+        Object.Active = accessory >= 0;
+        if (accessory < 0) return;
+        var found = AccessoriesHelper.GetAccessoryData(accessory);
+        icon.ShowItem(found, frame, null);
+        title.Write(found.NameLocalize, found.rarity);
+        stat.Text = found.GetStat(0);
     }
 }
 

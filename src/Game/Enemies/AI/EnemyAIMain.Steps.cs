@@ -112,6 +112,9 @@ public abstract partial class EnemyAIMain
         return HasPassed(stepAttack!.rangeAttack.X) || IsAtGate(isLeftTarget) || HasPassed(0) && IsAtGate(X, isLeftTarget, controller.roomBehind);
     }
 
+    /// <summary>A charge is behind its hero.</summary>
+    public bool HasRunPast => throwTarget && stepAttack!.typeStep == TypeStep.RunThrowDamage && HasPassed(0);
+
     bool HasPassed(float by) => isLeftTarget ? X <= TargetX - by : X >= TargetX + by;
 
     // ---- attacks and dives ----
