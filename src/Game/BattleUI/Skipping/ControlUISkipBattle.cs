@@ -59,9 +59,9 @@ public sealed class ControlUISkipBattle : ControlUISkipBase
 
     protected override void ShowCosts()
     {
-        ShowCost(txtSkip, TypeResourcesValue.Skip, 1);
-        ShowCost(txtSkipx10, TypeResourcesValue.Skip, Many);
-        ShowCost(txtStamina, TypeResourcesValue.Stamina, stamina);
+        Costs.Show(txtSkip, TypeResourcesValue.Skip, 1);
+        Costs.Show(txtSkipx10, TypeResourcesValue.Skip, Many);
+        Costs.Show(txtStamina, TypeResourcesValue.Stamina, stamina);
     }
 
     string StaminaText(int clears) => "-" + UtilityGame.ConvertKMT(stamina * clears);

@@ -11,6 +11,12 @@ public sealed class PriceButtons : Component
     public Item Gold => Item.Gold(gold);
     public Item Gem => Item.Soul(gem);
 
+    protected override void OnFrame()
+    {
+        Costs.Show(txtGold, TypeResourcesValue.Gold, gold);
+        Costs.Show(txtGem, TypeResourcesValue.Soul, gem);
+    }
+
     public void Show(int gold, int gem, bool isUsable = true)
     {
         (this.gold, this.gem) = (gold, gem);
