@@ -127,6 +127,11 @@ public sealed class SkillPlayer
         return (!before.IsSelectIndex || before.IndexSelectLineSkill == SkillIndex) && IsHeroReady;
     }
 
+    /// <summary>What is to be learnt next on the way to this node, at last itself; none where a choice at a fork has closed the way.</summary>
+    public SkillPlayer? FirstOnTheWay => Prerequisites
+        .Select(before => !before.IsEquip ? before.FirstOnTheWay : !before.IsSelectIndex || before.IndexSelectLineSkill == SkillIndex ? this : null)
+        .FirstOrDefault(static node => node is not null);
+
     /// <summary>The node beside this one at a fork where no way is taken yet.</summary>
     public SkillPlayer? WayClosedByLearning => IsEquip
         ? null
