@@ -49,6 +49,16 @@ public sealed class ResultTests
     }
 
     [Fact]
+    public void A_win_names_what_it_has_opened()
+    {
+        using var battle = new Campaign(level: 18);
+        (battle.Mode.mapId, battle.Mode.stageId) = (1, 1);
+        End(battle, new DataWinLosePVE(true, 3, 60, 60));
+        Assert.Equal("New: Raids\nIt waits for you at home.", Hud.Object.Find("Result/fallen")!.GetInChildren<Label>()!.Text);
+        battle.Game.Play("expect lbThreeStars \"Hard is open here now\"");
+    }
+
+    [Fact]
     public void The_loot_has_a_cell_for_each_recipe_and_each_kind_of_material()
     {
         using var battle = new Campaign();
