@@ -96,7 +96,8 @@ public sealed class WalkTests
         Dictionary<string, Vector3> Places(int stagesWon)
         {
             using var visit = new Visit(stagesWon + 1);
-            return Right.buttonEvent.Object.Parent!.Children.Where(static button => button.Active).ToDictionary(static one => one.Name, static one => one.LocalPosition);
+            var column = Right.buttonEvent.Object.Parent!.Children;
+            return column.Where(static button => button.Active).ToDictionary(static one => one.Name, static one => one.LocalPosition);
         }
 
         var (first, later) = (Places(0), Places(16));
