@@ -100,6 +100,9 @@ public sealed class SkillPlayer
 
     public bool IsHighest => Level.Lv >= HighestLevel;
 
+    /// <summary>The hero level that the next level of the skill asks for.</summary>
+    public int HeroLevelNeeded => GetDataSkillCurrentLevel()?.nextlv ?? 0;
+
     bool IsHeroReady => Manager.HeroLv.UILevel >= GetDataSkillCurrentLevel()?.nextlv;
 
     public bool CheckLevelUpdateByGold() => IsHeroReady;
@@ -131,6 +134,10 @@ public sealed class SkillPlayer
     public SkillPlayer? FirstOnTheWay => Prerequisites
         .Select(before => !before.IsEquip ? before.FirstOnTheWay : !before.IsSelectIndex || before.IndexSelectLineSkill == SkillIndex ? this : null)
         .FirstOrDefault(static node => node is not null);
+
+    /// <summary>The next skill that gets a button in battles; none when all on the hero's way are learnt.</summary>
+    public static SkillPlayer? NextForBattles(SkillPlayer[] tree) =>
+        tree.Where(static node => node is { IsEquip: false, SkillBase: SkillActive, FirstOnTheWay: not null }).MinBy(static node => node.HeroLevelNeeded);
 
     /// <summary>The node beside this one at a fork where no way is taken yet.</summary>
     public SkillPlayer? WayClosedByLearning => IsEquip

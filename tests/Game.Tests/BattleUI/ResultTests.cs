@@ -54,8 +54,9 @@ public sealed class ResultTests
         using var battle = new Campaign(level: 18);
         (battle.Mode.mapId, battle.Mode.stageId) = (1, 1);
         End(battle, new DataWinLosePVE(true, 3, 60, 60));
-        Assert.Equal("New: Raids\nIt waits for you at home.", Hud.Object.Find("Result/fallen")!.GetInChildren<Label>()!.Text);
-        battle.Game.Play("expect lbThreeStars \"Hard is open here now\"");
+        Assert.Equal("New: Raids\nWaiting for you at home", Hud.Object.Find("Result/fallen")!.GetInChildren<Label>()!.Text);
+        var level = MapLevelManager.Instance.LevelFor(TypeLevelMap.Hard, 1, 1);
+        battle.Game.Play($"expect lbThreeStars \"Hard is open here now, for level {level}\"");
     }
 
     [Fact]

@@ -51,6 +51,13 @@ public sealed class SkillWindowTests
         visit.Play("expect advice \"Next skill for battles: Ember Breath, from level 22\"; click adviceRow; expect txtNextLevelSkill \"Needs hero level 22\"");
     }
 
+    [Theory, InlineData(20, "Level 22"), InlineData(21, "Learn")]
+    public void The_first_lock_in_a_battle_says_what_opens_it(int level, string words)
+    {
+        using var battle = new Campaign(level: 9, before: () => Manager.HeroLv.SetLevel(level));
+        Assert.Equal([words], InputGameController.controls!.btnSkill.Where(static button => button.lockedUntil.Text != "").Select(static one => one.lockedUntil.Text));
+    }
+
     [Fact]
     public void A_new_level_of_the_hero_frees_the_chosen_node_at_once()
     {

@@ -129,7 +129,8 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         var harder = mode.typeMap + 1;
         return mode is not ManagerRaidMode && UtilityGame.listTypeMap.Contains(harder)
             && MapLevelManager.Instance.GetMapStar(mode.mapId, mode.stageId, harder) == 0
-                ? UtilityGame.Format(Localize.GetLocalizedString("result_harder_open"), UtilityGame.GetLocalizeTypeLevelMap(harder))
+                ? UtilityGame.Format(Localize.GetLocalizedString("result_harder_open"), UtilityGame.GetLocalizeTypeLevelMap(harder),
+                    MapLevelManager.Instance.LevelFor(harder, mode.mapId, mode.stageId))
                 : "";
     }
 

@@ -82,14 +82,12 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
     {
         static bool CanRaise(SkillPlayer node) => node.CheckIsActive() && node.CanUpdate();
         var ready = CanRaise(chosen) ? null : Array.FindLast(Nodes, CanRaise);
-        advised = ready ?? Nodes.Where(static node => node is { IsEquip: false, SkillBase: SkillActive, FirstOnTheWay: not null }).MinBy(LevelFor);
+        advised = ready ?? SkillPlayer.NextForBattles(Nodes);
         adviceRow.Active = advised is not null && advised != chosen;
         if (!adviceRow.Active) return;
         advice.Text = UtilityGame.Format(
-            Localize.GetLocalizedString(ready is null ? "skill_next_active" : "skill_ready"), advised!.SkillBase.Name, LevelFor(advised));
+            Localize.GetLocalizedString(ready is null ? "skill_next_active" : "skill_ready"), advised!.SkillBase.Name, advised.HeroLevelNeeded);
     }
-
-    static int LevelFor(SkillPlayer node) => GetDataLevel(node.SkillIndex, node.Level.Lv)!.nextlv;
 
     public void TakeAdvice() => SetInfoSelectedSkill(advised!.SkillIndex);
 
@@ -97,7 +95,7 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
     static string Obstacle(SkillPlayer node)
     {
         if (node.IsHighest) return StringMaxLevel;
-        var needed = LevelFor(node);
+        var needed = node.HeroLevelNeeded;
         if (Game.HeroLv.UILevel < needed) return UtilityGame.Format(StringNeedLevelToUpgrade, needed);
         if (node.CheckIsActive()) return "";
         return node.FirstOnTheWay is { } first
