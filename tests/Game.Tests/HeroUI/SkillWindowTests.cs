@@ -55,7 +55,7 @@ public sealed class SkillWindowTests
     public void The_first_lock_in_a_battle_says_what_opens_it(int level, string words)
     {
         using var battle = new Campaign(level: 9, before: () => Manager.HeroLv.SetLevel(level));
-        Assert.Equal([words], InputGameController.controls!.btnSkill.Where(static button => button.lockedUntil.Text != "").Select(static one => one.lockedUntil.Text));
+        Assert.Equal(words, string.Join("", InputGameController.controls!.btnSkill.Select(static button => button.lockedUntil.Text)));
     }
 
     [Fact]
