@@ -43,7 +43,7 @@ public sealed partial class ControlUIMainMenu
         {
             case TypeTabShop.Soul: Popups.UpdateBuyItems(Manager.deltaSoul, UtilityGame.NotificationNotEnoughSoul, type); break;
             case TypeTabShop.Skip: Popups.UpdateBuyItems(Manager.deltaSkip, UtilityGame.NotificationNotEnoughSkip, type); break;
-            case TypeTabShop.Stamina: Popups.UpdateBuyItems(Manager.deltaStamina, UtilityGame.NotificationNotEnoughStamina, type); break;
+            case TypeTabShop.Stamina: Popups.UpdateBuyItems(Manager.deltaStamina, Manager.NotEnoughStamina, type); break;
         }
         Popups.OpenBuyItems(controllerPanel.ShowCurrentPanel);
     }

@@ -106,10 +106,10 @@ public sealed partial class ControlUIMainMenu
 
     void ShowOnce(ref bool isAutoShow, TypeWindowInMainMenu window, string analyticsEvent)
     {
-        if (!isAutoShow || !IsFreeToOffer) return;
+        if (!isAutoShow || !IsFreeToSell) return;
         isAutoShow = false;
         if (!Manager.IsEnableNotiHaveLimitedOffer) return;
-        controllerPanel.OpenPopupAndCloseParent(window);
+        Offer(window);
         AnalyticManager.LogEventUserBehaviour(analyticsEvent);
     }
 

@@ -48,6 +48,34 @@ public sealed class ResultTests
         else Assert.Equal(praise, Hud.Object.Find("Result/fallen")!.GetInChildren<Label>()!.Text);
     }
 
+    [Theory]
+    [InlineData(0, 17, "Dragonfly Brooch"), InlineData(1, 32, "Cracked Hourglass"), InlineData(2, 47, "Frostbloom")]
+    [InlineData(3, 60, "Barber's Razor"), InlineData(4, 75, "Patchwork Heart"), InlineData(5, 90, "Marching Drum")]
+    public void A_boss_first_leaves_a_finished_accessory_that_his_victor_can_wear_and_the_result_presents_it(int map, int level, string name)
+    {
+        using var battle = new Campaign();
+        var drops = ObjectDataManager.Instance.accessoriesData.allMapDropData[map * 15 + 14].GetDataDropByTypeMap(TypeLevelMap.Normal)!;
+        var left = drops.Single(static group => group.reward is [{ type: TypeResources.Accessory }]);
+        Assert.True(Loot.IsSure(left));
+        Assert.InRange(AccessoriesHelper.GetAccessoryData(left.reward[0].id).levelRequired, 1, level);
+
+        battle.Mode.AddAccessory(TypeResources.Accessory, left.reward[0].id, 1);
+        End(battle, new DataWinLosePVE(true, 3, 60, 60));
+        battle.Game.Play($"run 1; expect keepsake/title \"{name}\"");
+    }
+
+    [Theory]
+    [InlineData(false, "expect lbDeed \"30 :soul: for it wait under Deeds.\""), InlineData(true, "gone lbDeed")]
+    public void Who_fells_a_boss_is_told_of_the_soul_that_is_still_to_be_claimed_for_him(bool isClaimed, string told)
+    {
+        using var battle = new Campaign();
+        DevTools.SamplePlayer.WinStages(15);
+        if (isClaimed) AchievementManager.Instance.ClaimAchievement(55); // For the first map on Normal.
+        (battle.Mode.mapId, battle.Mode.stageId) = (0, 14);
+        End(battle, new DataWinLosePVE(true, 3, 60, 60));
+        battle.Game.Play(told);
+    }
+
     [Fact]
     public void A_win_names_what_it_has_opened()
     {

@@ -12,14 +12,14 @@ public sealed class AccessoryTests
         using var bout = new Bout();
         (string Name, Func<StatPlayerController, float> Read, float Expected)[] cases =
         [
-            ("Tin Whistle", static s => s.attackSpeed.GetFinal(), 1.02f),
-            ("Snail Shell", static s => s.physicalDefense.FinalValue, 104),
+            ("Tin Whistle", static s => s.attackSpeed.GetFinal(), 1.06f),
+            ("Snail Shell", static s => s.physicalDefense.FinalValue, 108),
             ("Patient Heron", static s => s.physicalDamage.GetFinal(), 1050),
-            ("Coat Button", static s => s.health.Hp, 10_400),
-            ("Horseshoe", static s => s.addGoldDrop.GetFinal(100), 208),
-            ("Old Boot", static s => s.moveSpeed.GetFinal(), 5.15f),
-            ("Slingshot", static s => s.criticalRate.GetFinal(), .015f),
-            ("Fish Hook", static s => s.critical.GetFinal(), 2.1f),
+            ("Coat Button", static s => s.health.Hp, 10_800),
+            ("Horseshoe", static s => s.addGoldDrop.GetFinal(100), 220),
+            ("Old Boot", static s => s.moveSpeed.GetFinal(), 5.4f),
+            ("Slingshot", static s => s.criticalRate.GetFinal(), .04f),
+            ("Fish Hook", static s => s.critical.GetFinal(), 2.3f),
             ("Blunt Quill", static s => s.addExpRecieve.GetFinalExp(100), 4),
             ("Copper Thimble", static s => s.physicalResistance.GetFinal(1000), 985),
             ("Loose Cobble", static s => s.physicalResistance.GetFinal(1000), 960),
@@ -51,7 +51,7 @@ public sealed class AccessoryTests
 
     /// <summary>Fifty kills, each worth 3 gold, which every hero finds twice, and 4 points of experience.</summary>
     [Theory]
-    [InlineData("Coat Button", "+4% health", 300, 200), InlineData("Horseshoe", "+4% gold from enemies", 312, 200)]
+    [InlineData("Coat Button", "+8% health", 300, 200), InlineData("Horseshoe", "+10% gold from enemies", 330, 200)]
     [InlineData("Blunt Quill", "+4% experience from enemies", 300, 208), InlineData("Firefly Jar", "+10% gold from enemies", 330, 220)]
     public void Small_enemies_too_pay_as_much_more_as_the_text_says(string worn, string text, int gold, int points)
     {

@@ -52,7 +52,8 @@ public sealed class CraftTests : IDisposable
         game.Play($"give Recipes:{recipe} 1; {Page}; run .5; gone btnGold; expect neededLevel \"\"");
         game.Click<ItemRecipeUI>(cell => cell.data.id == recipe);
         game.Play($"wait btnGold; expect neededLevel \"[{colour}]Wear it from level {level}[-]\"; click btnGold; run .5");
-        Assert.Equal(warning + "Some materials are still missing.", SampleMenu.Window<PopupEnoughMaterialController>(Front).textLack.Text);
+        Assert.Equal(warning + "Some materials are still missing. Touch one at the anvil to read where it is found.",
+            SampleMenu.Window<PopupEnoughMaterialController>(Front).textLack.Text);
         Assert.True(game.Find("btnGold").Get<Button>()!.LooksOff);
         foreach (var material in AccessoriesHelper.GetRecipesData(recipe).materialsRequired) game.Play($"give Materials:{material.idMat} {material.count}");
         game.Play("press Escape; click tabCombine; click tabCraft; click btnGold; run .3");

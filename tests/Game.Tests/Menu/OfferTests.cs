@@ -40,18 +40,30 @@ public sealed class OfferTests
         visit.Play("wait StarterPackage");
     }
 
+    [Theory]
+    [InlineData("show Battle/1-1; wait gameplayPVEMode; run 1; click pause; click Pause/surrender; wait mainMenu; run 5")]
+    [InlineData("click news; press Escape; run 5")]
+    public void Nobody_is_asked_for_money_who_comes_from_a_battle_or_has_just_read_something_else(string before)
+    {
+        using var visit = new Visit(21, EarnStarterPack);
+        visit.Play(before);
+        visit.Play("run 3");
+        Assert.Equal(None, Window);
+        visit.Play("later 5 minutes; wait StarterPackage");
+    }
+
     [Fact]
     public void Hero_packs_follow_one_another_as_they_run_out_or_their_heroes_are_won()
     {
-        using var visit = new Visit(25, static () => Account.advancePackData = new UserAdvancePackData());
+        using var visit = new Visit(40, static () => Account.advancePackData = new UserAdvancePackData());
         var offer = Account.advancePackData;
         visit.Play("run 2");
-        Assert.Equal((None, false), (Window, Seen(Right.buttonAdvancePack))); // Stage 2-10 is not won yet.
+        Assert.Equal((None, false), (Window, Seen(Right.buttonAdvancePack))); // Stage 3-10 is not won yet.
 
-        SamplePlayer.WinStages(34);
+        SamplePlayer.WinStages(49);
         visit.Again();
         visit.Play("wait AdvancePackage; press Escape");
-        Assert.Equal((0, 24, Picture("menu/icon_pack_nv3")), (offer.indexPackCurrent, offer.stageSet, Right.buttonAdvancePack.buttonSprite.Image));
+        Assert.Equal((0, 39, Picture("menu/icon_pack_nv3")), (offer.indexPackCurrent, offer.stageSet, Right.buttonAdvancePack.buttonSprite.Image));
 
         visit.Again(hours: 25);
         Assert.Equal([2], offer.heroSkip);
@@ -61,13 +73,13 @@ public sealed class OfferTests
         visit.Again();
         visit.Again();
         visit.Play("wait AdvancePackage");
-        Assert.Equal((2, 24, Picture("menu/icon_pack_nv5")), (offer.indexPackCurrent, offer.stageSet, Right.buttonAdvancePack.buttonSprite.Image));
+        Assert.Equal((2, 39, Picture("menu/icon_pack_nv5")), (offer.indexPackCurrent, offer.stageSet, Right.buttonAdvancePack.buttonSprite.Image));
     }
 
-    /// <summary>Two visits a day for seventy days. What is passed over comes again under the next of the four stages 2-10, 3-10, 4-10 and 5-10.</summary>
+    /// <summary>Two visits a day for seventy days. What is passed over comes again under the next of the four stages 3-10, 4-10, 5-10 and 6-10.</summary>
     [Theory]
-    [InlineData(44, -1, "012 012"), InlineData(59, -1, "012 012 012"), InlineData(90, -1, "012 012 012 012")]
-    [InlineData(90, 29, "012 012 012")] // The chain had ended there before all packs had the same stages.
+    [InlineData(59, -1, "012 012"), InlineData(74, -1, "012 012 012"), InlineData(90, -1, "012 012 012 012")]
+    [InlineData(90, 44, "012 012 012")] // The chain had ended there before all packs had the same stages.
     public void Hero_packs_come_in_turns_once_for_each_stage(int won, int endedAt, string packs)
     {
         using var visit = new Visit(won + 1, () =>
@@ -87,7 +99,7 @@ public sealed class OfferTests
     [Fact]
     public void A_hero_pack_waits_until_its_window_could_be_shown()
     {
-        using var visit = new Visit(35, static () => Account.advancePackData = new UserAdvancePackData());
+        using var visit = new Visit(45, static () => Account.advancePackData = new UserAdvancePackData());
         visit.Play("open Setting; run 3");
         visit.Again(hours: 72);
         visit.Play("wait AdvancePackage; press Escape; run 1");
@@ -100,9 +112,9 @@ public sealed class OfferTests
     [Fact]
     public void The_first_purchase_is_offered_from_its_stage_on_until_anything_is_paid()
     {
-        using var visit = new Visit(15);
+        using var visit = new Visit(25);
         Assert.False(Seen(Right.buttonFirstPurchase));
-        SamplePlayer.WinStages(15);
+        SamplePlayer.WinStages(25);
         Switches[RemoteConfigKey.KeyEnableFirstPurchaseGift] = "false"; // Once on, it stays on for this account.
         visit.Again();
         Assert.True(Seen(Right.buttonFirstPurchase));
@@ -119,7 +131,7 @@ public sealed class OfferTests
     {
         using var visit = new Visit(before: static () => ((HandCalendar)World.Current.Calendar).Advance(TimeSpan.FromDays(16)));
         var button = Right.buttonNewPlayerGift;
-        Assert.Equal((true, false, Picture("gifts/welcome/accessory-2")), (Seen(button), HasDot(button), button.buttonSprite.Image));
+        Assert.Equal((true, false, Picture("gifts/welcome/accessory-3")), (Seen(button), HasDot(button), button.buttonSprite.Image));
 
         visit.Again(hours: 292 / 3600.0);
         Assert.StartsWith("00:00:0", Right.buttonNewPlayerGift.timeRemainingText.Text);

@@ -12,19 +12,19 @@ public sealed class ServerTimeTests
     [InlineData(WebLine.Dead), InlineData(WebLine.Silent)]
     public void Without_a_server_the_menu_opens_at_once_says_so_once_and_nothing_expires(WebLine line)
     {
-        using var visit = new Visit(26, static () =>
+        using var visit = new Visit(45, static () =>
         {
             DevTools.SamplePlayer.AllowOffers();
             Account.starterPackData.wasActiveNext = true;
         });
-        visit.Play("wait StarterPackage; press Escape; wait AdvancePackage; press Escape");
+        visit.Play("wait StarterPackage; press Escape; later 5 minutes; wait AdvancePackage; press Escape");
         Account.rewardAdsMain.countVideoMainInDay = 3;
         var (before, stamp) = (Offers(), Preferences.GetString(LastVisit));
 
         Web.Line = line;
         visit.Again(hours: 24 * 9);
         Assert.False(UI.controlUILoading!.backGround.Active);
-        Assert.Equal("Lv:26 Marlow", UI.controlUIPlayer.txtTilePlayer.Text);
+        Assert.Equal("Lv:45 Marlow", UI.controlUIPlayer.txtTilePlayer.Text);
         visit.Play($"patience 25; wait \"{UtilityGame.DisconnectServer}\"; press Escape");
         for (var second = 0; second < 60; second++)
         {

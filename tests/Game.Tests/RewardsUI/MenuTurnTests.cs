@@ -54,7 +54,9 @@ public sealed class MenuTurnTests : InMainMenu
         SamplePlayer.AllowOffers();
         Profile.accumulateSpendLocal = 1;
         WinRaid();
-        Assert.Equal("NewFeed ShowItems GiftRetention Notification ShowItems AdvancePackage", WhatComes(8));
+        Assert.Equal("NewFeed ShowItems GiftRetention Notification ShowItems", WhatComes(8));
+        SamplePlayer.WinStages(40);
+        Assert.Equal("AdvancePackage", WhatComes(0)); // What is for sale waits for a visit of its own.
     }
 
     [Fact]

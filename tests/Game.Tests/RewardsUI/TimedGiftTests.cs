@@ -41,6 +41,15 @@ public sealed class TimedGiftTests : InMainMenu
         game.Play("expect description \"00:01:59\"; gone OnlineGift/tick");
     }
 
+    [Theory]
+    [InlineData(800, ""), InlineData(900, "\n30 more wait at home, for free: Stay a while.")]
+    public void Who_lacks_stamina_reads_when_the_next_comes_and_what_waits_for_free(int secondsStayed, string free)
+    {
+        Account.dataOnlineGift = new UserDataOnlineGift { idOnlineGiftCurent = 3, timeInGameFromLastReceive = secondsStayed };
+        game.Play("take Stamina 99; run 1; click startPve; run 1; click stage3; click MapRequest/play; run 1");
+        Assert.Matches($"^Not enough :stamina:. The next one comes in 04:5[0-9].{free}$", PopupManager.Instance.controlBuyItems!.lbNotification.Text);
+    }
+
     [Fact]
     public void Each_welcome_waits_from_the_claim_of_the_one_before()
     {
@@ -53,7 +62,7 @@ public sealed class TimedGiftTests : InMainMenu
         game.Play("click ShowItems/claim; expect labelTime \"Ready in [F0F19BFF]00:29:55\"");
 
         Restart(TimeSpan.FromMinutes(29));
-        game.Play($"owns Gold {gold + 500}; owns Accessory:2 2; click buttonNewPlayerGift; wait labelTime; later 1 minute; gone labelTime");
+        game.Play($"owns Gold {gold + 500}; owns Accessory:3 2; click buttonNewPlayerGift; wait labelTime; later 1 minute; gone labelTime");
         Assert.True(Visit.HasDot(Visit.Right.buttonNewPlayerGift));
 
         Profile.lastTimeClaimPlayGift = new TimeInGame(UtilityGame.TimeServerNow.AddYears(1));
@@ -70,7 +79,7 @@ public sealed class TimedGiftTests : InMainMenu
         game.Play("give Accessory:1 300");
         Manager.SaveDataPlayerCreated();
         Restart(TimeSpan.FromDays(2));
-        game.Play("click buttonNewPlayerGift; click buttonClaim; click ShowItems/claim; gone buttonNewPlayerGift; owns Accessory:27 1; owns Cards:0 2");
+        game.Play("click buttonNewPlayerGift; click buttonClaim; click ShowItems/claim; gone buttonNewPlayerGift; owns Accessory:37 1; owns Cards:0 2");
         Assert.Equal(TypeWindowInMainMenu.None, Visit.Window);
     }
 }

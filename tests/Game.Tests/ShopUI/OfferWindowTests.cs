@@ -16,21 +16,23 @@ public sealed class OfferWindowTests
     [Fact]
     public void After_a_battle_the_packs_are_there_behind_the_map_and_wait_until_it_is_closed()
     {
-        using var visit = new Visit(26, static () =>
+        using var visit = new Visit(45, static () =>
         {
             EarnPacks();
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenMap;
         });
         visit.Play("run 3");
         Assert.Equal((MapSelect, true, true), (Window, Right.buttonStarterPack.Object.Active, Right.buttonAdvancePack.Object.Active));
-        visit.Play("""press Escape; expect StarterPackage/featuredName "Night Watch"; press Escape; expect AdvancePackage/featuredName "Pip" """);
+        visit.Play("""press Escape; expect StarterPackage/featuredName "Night Watch"; press Escape; run 3""");
+        Assert.Equal(None, Window);
+        visit.Play("""later 5 minutes; expect AdvancePackage/featuredName "Pip" """);
     }
 
     [Fact]
     public void Packs_that_a_clock_has_begun_while_it_was_ahead_are_on_offer_once_it_is_put_right()
     {
-        using var visit = new Visit(26, EarnPacks);
-        visit.Play("run 3; press Escape; run 1; press Escape; run 1");
+        using var visit = new Visit(45, EarnPacks);
+        visit.Play("run 3; press Escape; later 5 minutes; run 1; press Escape; run 1");
         (Account.starterPackData.timeStartStarterPack, Account.advancePackData.dayShow) =
             (new TimeInGame(UtilityGame.TimeServerNow.AddYears(1)), new TimeInGame(UtilityGame.TimeServerNow.AddDays(10)));
         visit.Again();
@@ -74,7 +76,7 @@ public sealed class OfferWindowTests
     [Fact]
     public void The_first_purchase_asks_for_a_look_once_a_day_and_is_not_sold_to_somebody_who_has_paid()
     {
-        using var visit = new Visit(16);
+        using var visit = new Visit(26);
         Assert.True(HasDot(Right.buttonFirstPurchase));
         visit.Play("""click buttonFirstPurchase; expect nameItem "Firefly Jar" """);
         visit.Again(hours: 1);

@@ -50,6 +50,7 @@ static partial class Wares
     [Shelf]
     static IEnumerable<Ware> HeroPacks()
     {
+        DevTools.SamplePlayer.WinStages(40);
         foreach (var (place, pack) in Design.advancePackageData.Index())
         {
             Account.advancePackData = new UserAdvancePackData { indexPackCurrent = place, isAutoShow = false };

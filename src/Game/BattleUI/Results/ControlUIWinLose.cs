@@ -83,6 +83,11 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
 
     public Label lbBossFallen = null!;
 
+    /// <summary>What else he is worth is claimed in the menu.</summary>
+    public Label lbDeed = null!;
+
+    public KeepsakeWinLose keepsake = null!;
+
     /// <summary>What the main menu is going to pay for a raid.</summary>
     public CellList prize = null!;
 
@@ -97,8 +102,14 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         var mode = (ManagerPVEMode)control;
         lbThreeStars.Text = result.numberStar < 3 ? BattleTexts.ThreeStars(mode.timeToFinish, mode.timeTo3Star) : Harder(mode);
         lbThreeStars.Object.Active = result.isWin && lbThreeStars.Text != "";
-        lbBossFallen.Text = mode is ManagerRaidMode ? "" : mode.stageId == UtilityGame.MAX_STAGE_ID ? Praise(mode.mapId) : Opened(mode);
+        var isBoss = mode is { stageId: UtilityGame.MAX_STAGE_ID };
+        lbBossFallen.Text = mode is ManagerRaidMode ? "" : isBoss ? Praise(mode.mapId) : Opened(mode);
         fallen.Active = result.isWin && lbBossFallen.Text != "";
+        var deed = fallen.Active && isBoss ? AchievementManager.Instance.DueForMap(mode.mapId) : null;
+        lbDeed.Object.Active = deed is not null;
+        if (deed is not null)
+            lbDeed.Text = UtilityGame.Format(Localize.GetLocalizedString("result_deed_waits"), $"{deed.value} {UtilityGame.GetSymbolItem(deed.id)}");
+        keepsake.Show(mode.resourceAccessory.GetValueOrDefault(TypeResources.Accessory)?.Keys.FirstOrDefault(-1) ?? -1);
         wing.UpdateUI(result.isWin);
         SetTitle(result.isWin);
         SetNextBack(result.isWin);
@@ -152,6 +163,25 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         ShowOnly(buttonsRaid);
         prizeRow.Active = won.Count > 0;
         prize.Show(won, static (ItemRewardRaid cell, Item reward) => cell.Init(reward));
+    }
+}
+
+/// <summary>The finished accessory that a boss has left: no cell among the loot would do it justice.</summary>
+public sealed class KeepsakeWinLose : Component
+{
+    public Sprite icon = null!;
+    public RarityFrame frame = null!;
+    public Label title = null!, stat = null!;
+
+    /// <param name="accessory">Negative for none.</param>
+    public void Show(int accessory)
+    {
+        Object.Active = accessory >= 0;
+        if (accessory < 0) return;
+        var found = AccessoriesHelper.GetAccessoryData(accessory);
+        icon.ShowItem(found, frame, null);
+        title.Write(found.NameLocalize, found.rarity);
+        stat.Text = found.GetStat(0);
     }
 }
 

@@ -95,7 +95,12 @@ public sealed class PropertyData
     public string GetText(int level) => UtilityGame.Format(
         Localize.GetLocalizedString(localize), Shown(AsRead(ValueAt(level)), isNormal), Shown(valueCustom, isNormalCustom));
 
-    float AsRead(float amount) => statType == Stat.StatType.AddGoldDrop ? Stat.AddGoldDrop.ShareOfUsual(amount) : amount;
+    float AsRead(float amount) => statType switch
+    {
+        Stat.StatType.AddGoldDrop => Stat.AddGoldDrop.ShareOfUsual(amount),
+        Stat.StatType.DropRateNoel => amount / 10,
+        _ => amount,
+    };
 
     static string Shown(float value, bool isAmount) => UtilityGame.Format("{0:0.##}", isAmount ? value : value * 100);
 }

@@ -47,6 +47,10 @@ public sealed class AchievementManager : SingletonMonoDontDestroy<AchievementMan
         return achievements = [.. shown.DistinctBy(static row => row.type)];
     }
 
+    /// <summary>What is to be claimed for a campaign map's last stage, if anything is.</summary>
+    public Item? DueForMap(int map) =>
+        GetListAchievementCurrent(true).Find(row => row.type == maps.ElementAtOrDefault(map).Type && row.IsCanReward)?.reward;
+
     /// <summary>Pays once. Whether the row is reached is for the caller to ask.</summary>
     public void ClaimAchievement(int id)
     {

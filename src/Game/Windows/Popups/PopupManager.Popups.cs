@@ -144,7 +144,7 @@ public sealed partial class PopupManager
                 return;
             case TypeResourcesValue.Soul: UpdateBuyItems(value, UtilityGame.NotificationNotEnoughSoul, TypeTabShop.Soul); break;
             case TypeResourcesValue.Skip: UpdateBuyItems(value, UtilityGame.NotificationNotEnoughSkip, TypeTabShop.Skip); break;
-            case TypeResourcesValue.Stamina: UpdateBuyItems(value, UtilityGame.NotificationNotEnoughStamina, TypeTabShop.Stamina); break;
+            case TypeResourcesValue.Stamina: UpdateBuyItems(value, GameManager.Instance.NotEnoughStamina, TypeTabShop.Stamina); break;
             default:
                 OpenNotEnough(id, callbackClose);
                 return;

@@ -83,8 +83,9 @@ sealed class CellCheck(Design design, Mistakes mistakes)
         TypeResources.FragmentRarityAccessory => items.DataFragmentRarityDict.ContainsKey(id),
         TypeResources.RarityItem => items.DataRarityItemDict.ContainsKey(id),
         TypeResources.Hero => id is >= 0 and < UtilityGame.MAX_HERO,
-        TypeResources.Skin => id is >= 0 and < UtilityGame.MAX_HERO
-            && int.TryParse(amount, out var skin) && design.Data.GetSkinData(id, skin) is not null,
+        // A negative hero is whoever is being played.
+        TypeResources.Skin => id < UtilityGame.MAX_HERO && int.TryParse(amount, out var skin)
+            && (id < 0 ? Enumerable.Range(0, UtilityGame.MAX_HERO) : [id]).All(hero => design.Data.GetSkinData(hero, skin) is not null),
         _ => true,
     };
 }

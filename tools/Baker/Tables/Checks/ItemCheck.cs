@@ -38,8 +38,7 @@ sealed class ItemCheck(Design design, Mistakes mistakes)
                 foreach (var word in words.Skip(1))
                 {
                     var isShare = text.Contains(word[0] == '@' ? "{1}%" : "{0}%");
-                    // One in a thousand counts as a share of 100 %.
-                    if (isShare != word.EndsWith('%') && words[0] != nameof(StatType.DropRateNoel))
+                    if (isShare != word.EndsWith('%'))
                         mistakes.Add(row, "grants", $"'{grant}': players read \"{text}\", so {word} should be {(isShare ? "with" : "without")} a percent sign");
                 }
                 var hasSecond = words.Any(static word => word[0] == '@');

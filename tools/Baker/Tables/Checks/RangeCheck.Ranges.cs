@@ -92,7 +92,7 @@ sealed partial class RangeCheck
         items/rarity-items: id 0..50;
         items/slot-packs: numberSlot 1..200;
         items/slots: level 0..levels, slot 10..500;
-        items/stage-drops: map 0..maps, group 0..98, rate 0.01..100;
+        items/stage-drops: map 0..maps, stages? 1..15, group 0..98, rate 0.01..100;
         ladder/ranks: id 0..20, rankReward 1..5000;
         ladder/shop: id 0..100, quantity 1..100, rankRequired 0..ranks;
         offers/first-purchase: stage_show 0..89, price 0.5..100;
