@@ -6,7 +6,7 @@ namespace Tavro.Bench;
 /// <summary>Every class against every other in the arena, both equal and on auto-play; docs/balance.md says what to aim for.</summary>
 static class DuelBench
 {
-    static readonly int[] levels = [36, 90];
+    static readonly int[] levels = [18, 36, 90];
 
     sealed record Duel(Bout Own, int Rival, int Level)
     {

@@ -13,7 +13,8 @@ if (args is ["campaign", .. var maps]) return new CampaignBench([.. maps.Select(
 if (args is ["life", .. var words]) return LifeBench.Run(words.Contains("battles"), words.Contains("hell")) ? 0 : 1;
 if (args is ["endless", .. var modes]) return EndlessBench.Run(string.Concat(modes)) ? 0 : 1;
 if (args is ["raids"]) return RaidBench.Run() ? 0 : 1;
-if (args is ["duels", .. var tries]) return DuelBench.Run(tries is [var each] ? int.Parse(each) : 8) ? 0 : 1;
+if (args is ["duels", "found", .. var each]) return RivalBench.Run(each is [var times] ? int.Parse(times) : 12) ? 0 : 1;
+if (args is ["duels", .. var tries]) return DuelBench.Run(tries is [var count] ? int.Parse(count) : 8) ? 0 : 1;
 
 // Run it alone on a quiet machine: dotnet run -c Release --project bench; a word behind that picks one group.
 (string Name, Func<IEnumerable<Row>> Rows)[] groups =

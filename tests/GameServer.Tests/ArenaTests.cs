@@ -50,6 +50,14 @@ public sealed class ArenaTests : Visit
     }
 
     [Fact]
+    public void No_regular_has_a_name_that_the_games_dice_roll()
+    {
+        using var table = new StreamReader(typeof(LocalServer).Assembly.GetManifestResourceStream("names.csv")!);
+        string[][] names = [.. table.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries)[2..].Select(static line => line.Trim().Split(','))];
+        Assert.DoesNotContain(names.SelectMany(first => names.Select(last => $"{first[0]} {last[1]}")), name => Join(Ann + 0, name) != 200);
+    }
+
+    [Fact]
     public void The_board_is_full_and_in_order_at_every_hour_and_its_leader_can_be_caught()
     {
         GoToMonday();

@@ -14,6 +14,9 @@ public sealed partial class ControlUINamePVP : AnimatorPanel
 
     [Live] public bool isOpenPVP, isOpenLadder;
 
+    /// <summary>If somebody has this, the player need not think of another.</summary>
+    string proposed = "";
+
     static PopupManager Popups => PopupManager.Instance;
 
     [GeneratedRegex(@"^[a-zA-Z0-9. _()'?\[\]-]+\z")]
@@ -24,9 +27,15 @@ public sealed partial class ControlUINamePVP : AnimatorPanel
     public override void OpenPanelOnly()
     {
         base.OpenPanelOnly();
-        var name = GameManager.Instance.currentDataPlayer.Name;
-        txtNamePVP.Text = name[..Math.Min(name.Length, MaxLetter)];
+        Propose("");
         txtNamePVP.Focus();
+    }
+
+    /// <summary>The hero's own name, as far as there is room for it.</summary>
+    void Propose(string ending)
+    {
+        var name = GameManager.Instance.currentDataPlayer.Name;
+        txtNamePVP.Text = proposed = name[..Math.Min(name.Length, MaxLetter - ending.Length)].Trim() + ending;
     }
 
     public void OnChangeName()
@@ -67,8 +76,13 @@ public sealed partial class ControlUINamePVP : AnimatorPanel
             return;
         }
         Popups.CloseWaitingAtOnce();
-        if (status == ErrorCode.Change_Name) Refuse(UtilityGame.NameExisted, "Your name is existed");
-        else JoinCheck.TellOfFailure(status);
+        if (status != ErrorCode.Change_Name)
+        {
+            JoinCheck.TellOfFailure(status);
+            return;
+        }
+        if (name == proposed) Propose($" {RandNumber.Random(10, 100)}");
+        Refuse(UtilityGame.NameExisted, "Your name is existed");
     }
 
     /// <summary>The server learns a name from the hero's report.</summary>

@@ -50,11 +50,6 @@ public sealed partial class DataSceneManager : SingletonMonoDontDestroy<DataScen
     public int ratioGold;
     public float rateDropEventCoin;
 
-    // ---- back ----
-
-    /// <summary>By the device's clock; years ago before the first one.</summary>
-    public DateTime lastBattleLeft;
-
     protected override void OnWake()
     {
         className = "SceneDataManager";

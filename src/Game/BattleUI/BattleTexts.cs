@@ -12,6 +12,18 @@ public static class BattleTexts
     /// <param name="left">More than these must be left of them.</param>
     public static string ThreeStars(int limit, int left) => UtilityGame.Format(Localize.GetLocalizedString("three_stars_within"), Duration(limit - left));
 
+    /// <summary>What the large button after a defeat leads to, and what there is to spend on it.</summary>
+    public static (string Advice, string Means) AdviceOf(TypeWindowInMainMenu window)
+    {
+        var gold = UtilityGame.Format(Localize.GetLocalizedString("result_gold_to_spend"), UtilityGame.ConvertKMT(ResourcesUtil.Instance.GetResourceGold()));
+        return window switch
+        {
+            TypeWindowInMainMenu.Update => (Localize.GetLocalizedString("result_raise_gear"), gold),
+            TypeWindowInMainMenu.Skill => (Localize.GetLocalizedString("result_learn_skill"), gold),
+            _ => (Localize.GetLocalizedString("result_open_bag"), Localize.GetLocalizedString("result_bag_helps")),
+        };
+    }
+
     public static string Gain(long amount) => "+" + UtilityGame.ConvertKMT(amount);
 
     public static string Level(int shown) => $"{Localize.GetLocalizedString("level")} {shown}";

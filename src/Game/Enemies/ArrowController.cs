@@ -33,8 +33,10 @@ public sealed class ArrowController : Component
 
     Body rigitBody = null!;
     Collider myCollider = null!;
-    bool isFlying;
     float secondsLeft;
+
+    /// <summary>So long it can hurt.</summary>
+    public bool IsFlying { get; private set; }
 
     protected override void OnWake() => (rigitBody, myCollider) = (Get<Body>()!, Get<Collider>()!);
 
@@ -46,7 +48,7 @@ public sealed class ArrowController : Component
 
     public void ShootRange(Vector3 target, float angle)
     {
-        (myCollider.Enabled, rigitBody.Kinematic, isFlying, angle) = (true, false, true, Math.Max(angle, leastAngle));
+        (myCollider.Enabled, rigitBody.Kinematic, IsFlying, angle) = (true, false, true, Math.Max(angle, leastAngle));
         var velocity = isPrabon ? BallisticVel(target, angle) : StraightWay(Position, target) * speed;
         if (!float.IsFinite(velocity.X + velocity.Y)) velocity = StraightWay(Position, target) * speed;
         rigitBody.Velocity = new Vector2(velocity.X, velocity.Y);
@@ -74,14 +76,14 @@ public sealed class ArrowController : Component
 
     protected override void OnFrame()
     {
-        if (isFlying && isRotatePrabon) Object.Rotation = Rotation.Towards(rigitBody.Velocity);
+        if (IsFlying && isRotatePrabon) Object.Rotation = Rotation.Towards(rigitBody.Velocity);
         if ((secondsLeft -= Clock.Delta) < 0) SmartPool.Instance.Despawn(Object);
     }
 
     protected override void OnContactBegin(Contact contact)
     {
         var landed = contact.Tag == Tags.Ground && rigitBody.Velocity.Y < 0;
-        if (!isFlying || !landed && (contact.Tag != Tags.Player || throwPlayer)) return;
+        if (!IsFlying || !landed && (contact.Tag != Tags.Player || throwPlayer || Spares(contact.Other))) return;
         Halt(isEff ? SecondsStuck : 0);
         SoundManager.Instance.PlayAudioFile(s_end);
         if (!isEff) return;
@@ -89,10 +91,13 @@ public sealed class ArrowController : Component
         Get<FrameAnimator>()!.Play("Effect");
     }
 
+    bool Spares(Collider hero) =>
+        Get<DamageController>() is { } hitbox && hero.GetInParents<BaseCharacterController>() is { } victim && hitbox.Spares(victim);
+
     /// <summary>What has ended hurts nobody who walks into it.</summary>
     void Halt(float seconds)
     {
-        (isFlying, secondsLeft, rigitBody.Kinematic, myCollider.Enabled) = (false, seconds, true, false);
+        (IsFlying, secondsLeft, rigitBody.Kinematic, myCollider.Enabled) = (false, seconds, true, false);
         rigitBody.Stop();
     }
 }

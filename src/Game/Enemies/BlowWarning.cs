@@ -61,16 +61,19 @@ public sealed class BlowWarning : Component
     }
 }
 
-/// <summary>Over whoever winds up for a hard attack, until it comes.</summary>
+/// <summary>Over whoever winds up for a hard attack, and then over what he has let go, or himself if he comes running, until it is over.</summary>
 public sealed class PerilSign : Component
 {
+    /// <summary>So far from its middle a mark reaches, as it is drawn.</summary>
+    public const float MarkReach = .8f;
+
     /// <summary>Less than a frame: times are not exact.</summary>
     const float Moment = .002f;
 
     const float Lift = .4f, HalfHead = .45f;
 
-    /// <summary>So long a lob or a dive is under way.</summary>
-    const float UnderWay = .6f;
+    /// <summary>So much of the mark is filled when the attack is let go. The rest takes as long as most lobs and dives.</summary>
+    const float LetGo = .6f, UnderWay = .6f;
 
     const float MarkDepth = .2f;
 
@@ -83,50 +86,62 @@ public sealed class PerilSign : Component
     public Colour markColour = Colour.White;
 
     AnimatedSprite? marked;
-    SceneObject? head;
-    float from, until;
+    SceneObject? over;
+    ArrowController? shot;
+    float from, until, age;
 
     EnemyController owner = null!;
+
     /// <summary>What it warns of.</summary>
     public Playing Attack { get; private set; } = null!;
 
     /// <summary>Where that will strike, if it does not come from where its owner stands.</summary>
     public Vector3? Aim { get; private set; }
 
-    bool IsOver => Attack.Over || Attack.Time > until - Moment || owner.isDead || owner.IsHelpless;
+    bool IsOver => shot is not null ? !shot.IsFlying : Attack.Over || Attack.Time > until - Moment || owner.isDead || owner.IsHelpless || HasRunPast;
 
-    public void StandOver(EnemyController enemy, Playing attack, float until, SceneObject? head, Vector3? aim)
+    bool HasRunPast => !WindsUp && owner.Get<EnemyAIMain>() is { HasRunPast: true };
+
+    bool WindsUp => float.IsFinite(until);
+
+    public void StandOver(EnemyController enemy, Playing attack, float until, SceneObject? head, Vector3? aim, ArrowController? shot = null)
     {
-        (owner, Attack, from, this.until, this.head, Aim) = (enemy, attack, attack.Time, until, head, aim);
+        (owner, Attack, from, this.until, Aim, age) = (enemy, attack, attack.Time, until, aim, 0);
+        (this.shot, over) = (shot, shot?.Object ?? head);
         marked = aim is { } place && head is null ? Mark(place) : null;
         Follow();
     }
 
+    /// <summary>Its pictures are chosen here, so that it lies there for as long as it has to.</summary>
     AnimatedSprite Mark(Vector3 place)
     {
         var shown = OneShot.Show(mark, new Vector3(place.X, ManagerModeBase.Instance.groundY, MarkDepth));
-        (shown.Speed, shown.Colour) = (mark.Length / ((until - from) / Attack.Pace + UnderWay), markColour);
+        (shown.Speed, shown.Colour) = (0, markColour);
         return shown;
     }
 
     protected override void OnLateFrame()
     {
+        age += Clock.Delta;
         if (!IsOver)
         {
             Follow();
             return;
         }
-        if (marked is not null && (owner.isDead || owner.IsHelpless)) SmartPool.Instance.Despawn(marked.Object);
+        if (marked is not null) SmartPool.Instance.Despawn(marked.Object);
         SmartPool.Instance.Despawn(Object);
     }
 
     /// <summary>A leap takes it along, though not out of the picture.</summary>
     void Follow()
     {
-        var share = (Attack.Time - from) / (until - from);
-        Get<SpriteRenderer>()!.Image = strip.Frames[Math.Clamp((int)(share * strip.Frames.Count), 0, strip.Frames.Count - 1)];
-        var top = head is not null ? head.Position + Vector3.UnitY * HalfHead : owner.Overhead;
+        var share = WindsUp ? (Attack.Time - from) / (until - from) : 1;
+        Get<SpriteRenderer>()!.Image = PictureOf(strip, share);
+        marked?.Image = PictureOf(mark, WindsUp ? share * LetGo : LetGo + (1 - LetGo) * age / UnderWay);
+        var top = over is not null ? over.Position + Vector3.UnitY * HalfHead : owner.Overhead;
         var place = top + Vector3.UnitY * Lift;
         Position = place with { Y = Math.Min(place.Y, FloatingTexts.Ceiling - Lift) };
     }
+
+    static SpriteImage PictureOf(FrameAnimation strip, float share) => strip.Frames[Math.Clamp((int)(share * strip.Frames.Count), 0, strip.Frames.Count - 1)];
 }

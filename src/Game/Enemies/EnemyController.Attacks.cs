@@ -49,8 +49,16 @@ public partial class EnemyController
     /// <summary>Above its head, where it is seen what it is about to do.</summary>
     public Vector3 Overhead => Get<Stature>()?.Overhead ?? posShowLostHp.Position;
 
-    /// <summary>The place that the sign of a hard lob has marked.</summary>
-    Vector3? marked;
+    /// <summary>The place that the sign of a hard lob or dive has marked. Whoever stands beside it is spared.</summary>
+    Vector3? marked
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var weapon in weapons) weapon.mark = value?.X;
+        }
+    }
 
     /// <summary>The attack that has begun and not struck yet.</summary>
     public Playing? WindingUp { get; private set; }
@@ -95,7 +103,7 @@ public partial class EnemyController
     public void Own(SceneObject thing)
     {
         if (thing.GetInChildren<DamageController>(true) is { } hitbox)
-            (hitbox.typePlayer, hitbox.characterController, hitbox.power) = (TypeCharacter.Enemy, this, Power);
+            (hitbox.typePlayer, hitbox.characterController, hitbox.power, hitbox.mark) = (TypeCharacter.Enemy, this, Power, marked?.X);
     }
 
     // ---- steps ----
@@ -148,7 +156,8 @@ public partial class EnemyController
 
     Playing Play(StepAttack step, bool loop)
     {
-        (isLoopAnim, Power, marked) = (loop, step.power, null);
+        (isLoopAnim, Power) = (loop, step.power);
+        if (!step.IsRush) marked = null;
         if (step.isSkillObject && step.indexObjectSkill < listObjSkill.Count)
         {
             var skill = SmartPool.Instance.Spawn(listObjSkill[step.indexObjectSkill], Position).Get<SkillObjectController>()!;
@@ -165,11 +174,10 @@ public partial class EnemyController
     /// <summary>For a hard attack that has just begun.</summary>
     public void RaiseSign(StepAttack step)
     {
-        if (step is not { IsHard: true, IsRush: false }) return;
-        var place = targetTransform!.Position;
-        if (Lobs(step)) marked = place with { Y = ManagerModeBase.Instance.groundY };
-        var dives = Get<EnemyAIMain>()?.attackAnimE?.Next is { typeStep: TypeStep.AttackToPlayerPosGround };
-        RaiseSign(WindingUp!, step.WindUp(this), aim: marked ?? (dives ? place : null));
+        if (!step.IsHard) return;
+        if (!step.IsRush && (Lobs(step) || Get<EnemyAIMain>()?.attackAnimE?.Next is { typeStep: TypeStep.AttackToPlayerPosGround }))
+            marked = targetTransform!.Position with { Y = ManagerModeBase.Instance.groundY };
+        RaiseSign(WindingUp!, step.WindUp(this), aim: marked);
     }
 
     bool Lobs(StepAttack step) => typeAttack == TypeAttack.Shoot && bullet!.Get<ArrowController>() is { isPrabon: true }
@@ -178,10 +186,10 @@ public partial class EnemyController
     /// <param name="until">The moment of the attack's animation at which it comes.</param>
     /// <param name="head">What the sign stands over, if not over the whole enemy.</param>
     /// <param name="aim">Where it will strike, if it does not come from where the enemy stands.</param>
-    public void RaiseSign(Playing attack, float until, SceneObject? head = null, Vector3? aim = null)
-    {
-        if (peril is not null) SmartPool.Instance.Spawn(peril.Object, Position).Get<PerilSign>()!.StandOver(this, attack, until, head, aim);
-    }
+    public void RaiseSign(Playing attack, float until, SceneObject? head = null, Vector3? aim = null) =>
+        NewSign?.StandOver(this, attack, until, head, aim);
+
+    PerilSign? NewSign => peril is null ? null : SmartPool.Instance.Spawn(peril.Object, Position).Get<PerilSign>()!;
 
     public void PlayNameAnim(string nameAnim, bool attack = false, SoundClip? audioP = null, bool loopAudio = false)
     {
@@ -259,9 +267,10 @@ public partial class EnemyController
     public override void ShootAttackEleva(Vector3 target)
     {
         if (typeAttack != TypeAttack.Shoot) return;
-        var shot = SmartPool.Instance.Spawn(bullet!, posToShoot!.Position, posToShoot.Rotation);
-        Own(shot);
-        shot.Get<ArrowController>()!.ShootRange(target, Math.Clamp(ElevationAngle(target) + LobExtra, FlattestLob, SteepestLob));
+        var shot = SmartPool.Instance.Spawn(bullet!, posToShoot!.Position, posToShoot.Rotation).Get<ArrowController>()!;
+        Own(shot.Object);
+        shot.ShootRange(target, Math.Clamp(ElevationAngle(target) + LobExtra, FlattestLob, SteepestLob));
+        if (HardAttack is { } attack) NewSign?.StandOver(this, attack, float.PositiveInfinity, null, marked, shot);
     }
 
     /// <summary>By how many degrees a place lies below the muzzle.</summary>

@@ -23,9 +23,9 @@ public partial class EnemyController : BaseCharacterController, IPreloads
     const float DeathDrift = 3, DeathPush = 3;
 
     /// <summary>Of one that has just come out of a gate.</summary>
-    const float SecondsToClear = .12f, Absence = .35f;
+    const float SecondsToClear = .12f, Absence = .25f;
 
-    static readonly Fill veil = new(Colour.Parse("#d8b8ff"), .55f);
+    static readonly Fill veil = new(Colour.Parse("#fff1d2"), .65f), deadShade = new(Colour.Parse("#2a1c48"), .55f);
 
     // ---- its kind ----
 
@@ -222,6 +222,9 @@ public partial class EnemyController : BaseCharacterController, IPreloads
     /// <summary>A child that is left over when the battle is won falls too, and is worth nothing.</summary>
     public void Wither() => Collapse(beaten: false);
 
+    /// <summary>Some stay on their feet for a while, and nobody is to strike at them.</summary>
+    protected override Fill Shade => isDead && !isBoss ? deadShade : Fill.None;
+
     void Collapse(bool beaten)
     {
         if (hasFallen) return;
@@ -235,6 +238,7 @@ public partial class EnemyController : BaseCharacterController, IPreloads
         }
         else if (beaten) Push(dump_ThrowOut * DeathPush);
         cues!.CloseAll();
+        ClearColorObject();
         SetSpeed(SpeedType.DefaultSpeed);
         ShowGhost(false);
         animSpec?.Active = false;

@@ -90,9 +90,12 @@ public abstract partial class BaseCharacterController
 
     public void ClearColorObject()
     {
-        skeletonAnimation.Fill = Fill.None;
+        skeletonAnimation.Fill = Shade;
         skeletonAnimation.Colour = defaultColor;
     }
+
+    /// <summary>What lies over its colours while it does not flash.</summary>
+    protected virtual Fill Shade => Fill.None;
 
     // ---- stuns ----
 

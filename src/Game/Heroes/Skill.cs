@@ -35,6 +35,10 @@ public class Skill
         set => dataLevel = value;
     }
 
+    /// <summary>How far a hero of this level, as players count it, can have raised it: 0 before it can be learnt.</summary>
+    /// <remarks>Each row names the level that the step beyond it asks for.</remarks>
+    public int HighestAt(int heroLevel) => Math.Min(DataLevel.Count(row => row.nextlv <= heroLevel), DataLevel.Count - 1);
+
     /// <summary>The first skill of each hero. They share one text.</summary>
     public bool IsBasicAttack => Id is 0 or 20 or 27 or 34 or 41;
 

@@ -38,9 +38,9 @@ public sealed class ControlShowButtonMain : Component
         Menu.controlPanelRight.SetLimitedOffer(Chain.CanBuy);
         ControlUILimitedOffer.lbTimeButton.Text = UtilityGame.TimeSpanToString(remainingTime);
         if (remainingTime <= LastCall) Remind();
-        if (!Chain.isAutoShow || !Menu.IsFreeToSell) return;
+        if (!Chain.isAutoShow || !Menu.IsFreeToOffer) return;
         Chain.isAutoShow = false;
-        if (GameManager.Instance.IsEnableNotiHaveLimitedOffer) Menu.Offer(TypeWindowInMainMenu.LimitedOffer);
+        if (GameManager.Instance.IsEnableNotiHaveLimitedOffer) Menu.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.LimitedOffer);
         GameManager.Instance.SaveDataPlayerCreated();
     }
 

@@ -106,10 +106,10 @@ public sealed partial class ControlUIMainMenu
 
     void ShowOnce(ref bool isAutoShow, TypeWindowInMainMenu window, string analyticsEvent)
     {
-        if (!isAutoShow || !IsFreeToSell) return;
+        if (!isAutoShow || !IsFreeToOffer) return;
         isAutoShow = false;
         if (!Manager.IsEnableNotiHaveLimitedOffer) return;
-        Offer(window);
+        controllerPanel.OpenPopupAndCloseParent(window);
         AnalyticManager.LogEventUserBehaviour(analyticsEvent);
     }
 

@@ -8,14 +8,10 @@ public sealed partial class ControlUIMainMenu
     /// <summary>Seconds of calm before each comes. Notices need none, and so go first.</summary>
     const float CalmBeforeRewards = .2f, CalmBeforeOffers = .5f;
 
-    /// <summary>What is for sale never stands in one row with a battle, news, rewards or another offer.</summary>
-    static readonly TimeSpan peaceBeforeSales = TimeSpan.FromMinutes(5);
-
     readonly Queue<ItemDataPost> heldRewards = new();
 
     bool isWelcomeWaiting, isBringing;
     float calmSeconds;
-    DateTime lastTold;
 
     /// <summary>The news or the gift for coming back have the screen, or are next.</summary>
     public bool IsGreeting => controllerPanel.currentWindow is NewFeed or GiftRetention || isWelcomeWaiting && IsAllPopupClose;
@@ -34,18 +30,6 @@ public sealed partial class ControlUIMainMenu
 
     /// <summary>A window may open by itself now: it would be in nobody's way.</summary>
     public bool IsFreeToOffer => IsFreeToGoOn && calmSeconds >= CalmBeforeOffers && SceneMainMenu.controls is not { IsTeachingFirst: true };
-
-    /// <summary>An offer for money may open by itself: nothing else has done so lately, nor was there a battle, which should pay.</summary>
-    public bool IsFreeToSell => IsFreeToOffer && IsLongAgo(lastTold) && IsLongAgo(DataSceneManager.Instance.lastBattleLeft);
-
-    static bool IsLongAgo(DateTime moment) => (UtilityGame.TimeDeviceNow - moment).Duration() >= peaceBeforeSales;
-
-    /// <summary>Opens an offer by itself.</summary>
-    public void Offer(TypeWindowInMainMenu window)
-    {
-        lastTold = UtilityGame.TimeDeviceNow;
-        controllerPanel.OpenPopupAndCloseParent(window);
-    }
 
     /// <summary>For several at once: of those that are posted while the window is open, it keeps only the latest.</summary>
     public void TellInTurn(ItemDataPost rewards)
@@ -83,9 +67,7 @@ public sealed partial class ControlUIMainMenu
 
     protected override void OnFrame()
     {
-        var isTaken = HasWindowToRead || PopupManager.Instance is { IsAllPopupClose: false };
-        if (isTaken) lastTold = UtilityGame.TimeDeviceNow;
-        calmSeconds = isTaken ? 0 : calmSeconds + Clock.RealDelta;
+        calmSeconds = HasWindowToRead || PopupManager.Instance is { IsAllPopupClose: false } ? 0 : calmSeconds + Clock.RealDelta;
         if (calmSeconds >= CalmBeforeRewards && heldRewards.TryDequeue(out var rewards)) TellRewards(rewards);
     }
 }

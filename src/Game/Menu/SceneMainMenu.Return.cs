@@ -21,13 +21,17 @@ public sealed partial class SceneMainMenu
         else LeadTo(request);
     }
 
-    /// <summary>After a defeat: a lesson of what helps where it is due, else its window, and when that is left the stage once more.</summary>
+    /// <summary>After a defeat: a lesson of what helps where it is due, else its window, and when that is left the stage or the ladder once more.</summary>
     void GrowFirst()
     {
         var (battle, window) = (DataSceneManager.Instance, HeroGrowth.Advice);
         var lesson = DueLessonOf(window);
         if (lesson is null && window != TypeWindowInMainMenu.None) controlsUI.TryOpen(window);
-        StartRoutine(TeachFirst(lesson, () => OpenStage(battle.mapId, battle.stageId, battle.typeLevelMap)));
+        StartRoutine(TeachFirst(lesson, () =>
+        {
+            if (ModeManager.Instance.CurrentModePlay == TypeMode.Ladder) LeadTo(TypeEventScene.OpenLadder);
+            else OpenStage(battle.mapId, battle.stageId, battle.typeLevelMap);
+        }));
     }
 
     void LeadTo(TypeEventScene request)

@@ -94,7 +94,7 @@ public sealed partial class ServerModuleLadder
             wa = RandNumber.Random(0, Math.Clamp(season - 1, 0, MostLosses)),
             wi = RandNumber.Random(0, 30),
         };
-        bot.po = GameManager.GetBattlePoint(bot);
+        bot.po = GameManager.GetBattlePoint(PeerRecord.Tame(bot));
         return new DataUser { dt = bot, dtl = standing };
 
         static int Gear(int level) => Math.Clamp(level + RandNumber.Random(-5, 6), 0, UtilityGame.MAX_EQUIPMENT_LEVEL);

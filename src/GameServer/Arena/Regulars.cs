@@ -8,6 +8,9 @@ sealed class Regular
     /// <summary>About the battle point that the game would reckon, for which the server has not the tables.</summary>
     const int PowerOfLevel = 725;
 
+    /// <summary>From level to level of a skill, a hero needs about so many more; the server has no table of them either.</summary>
+    const int LevelsOfRaise = 28;
+
     /// <summary>A way through the skill tree that every class has.</summary>
     static readonly int[] leftWay = [0, 1, 2, 4, 6, 10, 12, 13, 15, 19], rightWay = [0, 1, 3, 5, 8, 11, 12, 14, 17, 19];
 
@@ -29,7 +32,7 @@ sealed class Regular
             id = $"regular-{number}", n = name, h = dice.Next(DataPlayerInGamePlay.LastHero + 1), l = level,
             w = Piece(), a = Piece(), r = Piece(), v = Piece(), sn = dice.Next(3) == 0 ? -1 : dice.Next(8),
             sl = [.. (dice.Next(2) == 0 ? leftWay : rightWay).Take(level / 5)
-                .SelectMany(node => new[] { node * 100, 1 + dice.Next(Math.Min(10, level / 22)) })],
+                .SelectMany(node => new[] { node * 100, 1 + dice.Next(Math.Min(10, level / LevelsOfRaise)) })],
             al = [shelf.First + worn, dice.Next(4), shelf.First + (worn + 1 + dice.Next(shelf.Count - 1)) % shelf.Count, dice.Next(3)],
         };
         Fighter.po = (int)(PowerOfLevel * level * (.94 + .12 * dice.NextDouble()));
@@ -86,16 +89,16 @@ static class Regulars
 
     public static bool Have(string name) => names.Contains(name);
 
-    /// <summary>One such as players give themselves.</summary>
+    /// <summary>One such as players give themselves, but none that the game's dice roll: a hero may keep the name that he was given.</summary>
     public static string DrawName(Random dice)
     {
         var (first, last) = (GameTables.FirstNames[dice.Next(GameTables.FirstNames.Length)], GameTables.LastNames[dice.Next(GameTables.LastNames.Length)]);
         return dice.Next(8) switch
         {
-            0 => $"{first}{dice.Next(10, 100)}",
-            1 => $"{first}_{last}".ToLowerInvariant(),
-            2 => first + last,
-            _ => $"{first} {last}",
+            0 or 1 => $"{first}{dice.Next(10, 100)}",
+            2 => $"{first}_{last}".ToLowerInvariant(),
+            3 => first + last,
+            _ => $"{first} {last[0]}.",
         };
     }
 

@@ -79,6 +79,18 @@ public sealed class ArenaEntryTests
         visit.Play($"type 2; press Enter; expect own/lbName \"{taken}2\"");
     }
 
+    [Fact]
+    public void Who_keeps_the_proposed_name_need_not_think_of_another_when_somebody_has_it()
+    {
+        using var visit = new ArenaVisit(isNamed: false);
+        visit.Play("click arenaPage/play; wait txtNamePVP");
+        using (Answer(Config.RouterCheckRequireChangeName, ("er", 406)))
+            visit.Play($"press Enter; expect txtNotification \"{UtilityGame.NameExisted}\"; press Enter; run .5");
+        Assert.Equal("", Saved.namePVP);
+        visit.Play("press Enter; wait own/lbName");
+        Assert.Matches(@"^Marlow \d\d$", Saved.namePVP);
+    }
+
     [Theory]
     [InlineData(0, "1", 1), InlineData(10000, "10001", null), InlineData(10001, "10000+", null), InlineData(-1, "", AllTimeCounterData.NoRank)]
     public void The_own_row_tells_the_rank_and_the_best_one_is_kept(int rank, string shown, int? best)

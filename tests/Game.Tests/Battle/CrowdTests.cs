@@ -67,7 +67,9 @@ public sealed class SurvivalCrowdTests
     {
         using var game = new SampleGame(scene: EndlessSamples.Crowd, ownContent: true);
         game.World.Run(20);
-        Assert.InRange(ManagerModeBase.Instance.listEnemies.Count, BattleSamples.CrowdSize - 4, BattleSamples.CrowdSize);
+        var (enemies, hero) = (ManagerModeBase.Instance.listEnemies, ManagerModeBase.Instance.GetPlayer());
+        Assert.InRange(enemies.Count, BattleSamples.CrowdSize - 4, BattleSamples.CrowdSize);
+        Assert.All(enemies, enemy => Assert.True(enemy.skeletonAnimation.Behind > hero.skeletonAnimation.Behind));
         var garbage = Enumerable.Range(0, 600).Select(_ => game.World.GarbageOfStep()).Order().ToList();
         Assert.InRange(garbage[garbage.Count / 2], 1, 1200);
         // Some pools are still growing by now, in a few steps of some thirty kilobytes each.

@@ -177,8 +177,7 @@ public sealed class ServerConsoleTests : IDisposable
     {
         Click("crowds", "fillArena Yes fillLadder Yes");
         game.World.Run(22);
-        Assert.Equal(1200, Console.success + Console.failed);
-        Assert.InRange(Console.failed, 1, 100);
+        Assert.Equal((1200, 0), (Console.success, Console.failed));
         Assert.False(ArenaVisit.Saved.isRequireChangeName);
 
         List<int> statuses = [];

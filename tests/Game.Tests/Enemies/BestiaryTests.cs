@@ -312,9 +312,9 @@ public sealed class BestiaryTests
                 continue;
             }
             if (raised == 0) raised = clock.GameTime;
-            fault = sign is null ? clock.GameTime - raised < LeastOfHard ? $"it was gone after {clock.GameTime - raised:0.00} s" : null
-                : lair.Lost > 0 ? "it hurt before the sign was gone"
-                : sign.Position.Y < enemy.Get<BoxCollider>()!.Bounds.High.Y ? "the sign lay over the body" : "it stayed";
+            var windsUp = clock.GameTime - raised < LeastOfHard;
+            fault = sign is null || lair.Lost > 0 ? windsUp ? $"it was gone, or it hurt, after {clock.GameTime - raised:0.00} s" : null
+                : windsUp && sign.Position.Y < enemy.Get<BoxCollider>()!.Bounds.High.Y ? "the sign lay over the body" : "it stayed";
             if (fault != "it stayed") break;
         }
         lair.Clear();

@@ -189,6 +189,7 @@ public sealed class EnemyTests : IDisposable
         Assert.Equal((1, 5, 0, TypeEnemyAI.Normal, TypeModeChar.Mode1), (deaths, ai.rangeSee, ai.rangeSpecial, ai.typeAI, second.typeMode));
         Assert.Equal((0, 0, 1, 0, 0), (second.cumFallRate, second.countHit, second.speedEffect, second.bonusAttack, second.bonusSpeedAtk));
         Assert.Equal((1, 1, Colour.White), (second.Object.LocalScale.X, second.skeletonAnimation.TimeScale, second.skeletonAnimation.Colour));
+        Assert.Equal(Fill.None, second.skeletonAnimation.Fill);
         Assert.False(second.isStun || second.isAttack || second.dontCountDie || second.animSpec!.Active || second.skeletonGhost!.Enabled);
         lair.Hero.RecoveryFullHP();
         lair.Until(() => lair.Lost > 0);

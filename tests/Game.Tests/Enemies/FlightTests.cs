@@ -1,6 +1,8 @@
+using Tavro.DevTools;
+
 namespace Tavro.Tests;
 
-/// <summary>What enemies throw, shoot and drop.</summary>
+/// <summary>What flies: enemies, and what they throw, shoot and drop.</summary>
 public sealed class FlightTests
 {
     /// <summary>However long it takes: these fall from three times their usual height.</summary>
@@ -25,6 +27,48 @@ public sealed class FlightTests
             flown++;
         }
         Assert.True(flown > 20);
+    }
+
+    /// <summary>Also right above him, from where a wisp strikes. Whoever shoots need not stand there.</summary>
+    [Theory]
+    [InlineData(0), InlineData(1)]
+    public void Who_fights_by_hand_reaches_in_a_jump_whoever_hovers(int hero)
+    {
+        using var ring = new Sparring(new SamplePlayer(hero, Level: 20));
+        foreach (var id in new[] { Lair.Wisp, Lair.Kite, Lair.Whelp, Lair.Moth })
+        {
+            var enemy = ring.Spawn(id, 19, 3);
+            enemy.Get<EnemyAIMain>()!.Enabled = false;
+            ring.Until(() => enemy.CanHurt);
+            foreach (var gap in new[] { 0, .6f })
+            {
+                Assert.True(new[] { .1, .25, .4 }.Any(Reaches), $"{enemy.Object.Name}, {gap}");
+
+                bool Reaches(double later)
+                {
+                    enemy.RecoveryFullHP();
+                    Hover(.5);
+                    Hold(Key.K, later);
+                    Hold(Key.J, 1);
+                    return enemy.stat.health.Hp < enemy.stat.health.GetFinal();
+                }
+
+                void Hold(Key key, double then)
+                {
+                    Input.Current.Press(key);
+                    Hover(.1);
+                    Input.Current.Release(key);
+                    Hover(then - .1);
+                }
+
+                void Hover(double seconds)
+                {
+                    for (var end = ring.World.Clock.GameTime + seconds; ring.World.Clock.GameTime < end; ring.World.Step())
+                        (ring.Hero.Position, enemy.Position) = (ring.Hero.Position with { X = 0 }, enemy.Position with { X = gap, Y = enemy.flyHeight });
+                }
+            }
+            enemy.Object.Active = false;
+        }
     }
 
     static bool IsSeen(AnimatedSprite picture) => picture is { Enabled: true, Image: not null, Object.ActiveInTree: true };

@@ -6,8 +6,8 @@ namespace Tavro.Tests;
 sealed class Lair : IDisposable
 {
     public const int Thornling = 0, Slinger = 1, Puffcap = 2, Bat = 3, Toadstool = 4, Mossback = 5, Warden = 6, Knight = 7;
-    public const int Snake = 8, Pike = 9, Toad = 12, Idol = 15, IcicleImp = 16, Archer = 17, Wolf = 18, Yeti = 20, Wyvern = 23;
-    public const int Mage = 25, Imprecator = 26, Kite = 28, Captain = 30;
+    public const int Snake = 8, Pike = 9, Wisp = 11, Toad = 12, Idol = 15, IcicleImp = 16, Archer = 17, Wolf = 18, Yeti = 20, Wyvern = 23;
+    public const int Mage = 25, Imprecator = 26, Kite = 28, Whelp = 29, Captain = 30;
     public const int Imp = 32, Brute = 33, Moth = 35, Crab = 36, Priest = 37, Golem = 38, Grindmaw = 39;
     public const int Hatchling = 40, Spitter = 41, Lurker = 42, Beetle = 43, Walker = 44, Widow = 46, Weaver = 47;
 

@@ -50,11 +50,17 @@ public sealed class TrapTests : IDisposable
     [InlineData("Ice", "Health")]
     [InlineData("Urn", "Defence")]
     [InlineData("Coffer", "Attack")]
-    public void Each_holds_its_own_potion(string trap, string potion)
+    public void Each_holds_its_own_potion_and_food_for_who_is_hurt(string trap, string potion)
     {
-        var broken = Drop<TrapControl>(trap, 4);
-        for (var blow = 0; blow < 4; blow++) broken.TakeDamge(Lair.Area().Get<Collider>()!);
-        Assert.StartsWith(potion, Assert.Single(lair.Running<BonusInGame>()).Object.Name);
+        foreach (var (health, expected) in new[] { (1, potion), (.6f, "Health") })
+        {
+            Hero.stat.health.Hp = health * Health;
+            var (broken, blade) = (Drop<TrapControl>(trap, 4), Lair.Area());
+            blade.Add(new DamageController { characterController = Hero });
+            for (var blow = 0; blow < 4; blow++) broken.TakeDamge(blade.Get<Collider>()!);
+            Assert.StartsWith(expected, Assert.Single(lair.Running<BonusInGame>()).Object.Name);
+            lair.Until(() => lair.Running<BonusInGame>().Count == 0);
+        }
     }
 
     [Fact]

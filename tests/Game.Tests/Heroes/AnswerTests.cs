@@ -6,7 +6,7 @@ namespace Tavro.Tests;
 /// <summary>The free heroes do what was asked of them, as soon as they can and where the player pointed.</summary>
 public sealed class AnswerTests
 {
-    /// <summary>A third of a second after its last hit, however early the key went down.</summary>
+    /// <summary>However early the key went down. Nothing hurts him from the skill's beginning to the dash's end.</summary>
     [Theory]
     [InlineData(Yard.Rowan, SkillTypeName.SwordQuake), InlineData(Yard.Rowan, SkillTypeName.SlashHit), InlineData(Yard.Rowan, SkillTypeName.DragonBreath)]
     [InlineData(Yard.Brunna, SkillTypeName.HammerStorm), InlineData(Yard.Brunna, SkillTypeName.LightningWeapon)]
@@ -23,12 +23,35 @@ public sealed class AnswerTests
             yard.Tap(Key.J);
             yard.Tap(Key.L);
             var frame = 0;
-            for (var hits = 0; !hero.inputHandler.isDash && frame < 120; frame++, yard.World.Step())
+            for (var hits = 0; !hero.inputHandler.isDash && frame < 120; frame++, yard.Strike(Yard.Spell(1)))
                 if (dummy.Hits.Count > hits)
                     (hits, lastHit) = (dummy.Hits.Count, frame);
-            Assert.InRange(frame - lastHit, 1, 20);
+            Assert.InRange(frame - lastHit, 0, 5);
             Assert.True(hero is { isSkill: false } && yard.Playing(AttackTrack) == "");
+            Assert.Equal(hero.stat.health.GetFinal(), yard.Hp);
         }
+    }
+
+    /// <summary>It may have to wait, and meanwhile he wants to be elsewhere already.</summary>
+    [Theory, InlineData(Yard.Rowan, Key.J), InlineData(Yard.Rowan, Key.D1), InlineData(Yard.Rowan, Key.D2)]
+    [InlineData(Yard.Brunna, Key.J), InlineData(Yard.Brunna, Key.D1), InlineData(Yard.Brunna, Key.K)]
+    public void A_dash_goes_where_the_player_pointed_as_he_asked_for_it(int kind, Key during)
+    {
+        using var yard = new Yard(kind, 35);
+        var hero = yard.Hero;
+        yard.Equip(1, kind == Yard.Rowan ? [SkillTypeName.DragonBreath, SkillTypeName.RollingBlade] : [SkillTypeName.HammerStorm]);
+        yard.Tap(during);
+        yard.World.Step(during == Key.K ? 10 : 1);
+        if (during == Key.K) yard.Tap(Key.J);
+        Input.Current.Press(Key.A);
+        yard.Tap(Key.L);
+        yard.Play("up A; down D");
+        yard.Until(() => hero.inputHandler.isDash, 3);
+        var from = hero.positionX;
+        yard.Until(() => !hero.inputHandler.isDash);
+        Assert.True(hero.positionX < from - 2);
+        yard.World.Step(3);
+        Assert.False(hero.flipChar);
     }
 
     /// <summary>Whirling and charging, which go on for seconds.</summary>

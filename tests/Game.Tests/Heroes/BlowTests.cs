@@ -10,25 +10,27 @@ public sealed class BlowTests
 
     static bool IsHit(string name) => name == "strike" || name.StartsWith("shoot", StringComparison.Ordinal);
 
-    /// <summary>Eight frames of an animation are nine of Brunna's, and a key is felt in the frame after it.</summary>
+    /// <summary>Pressed as the blow begins, and the blow still lands.</summary>
     [Theory]
     [InlineData(Yard.Rowan, 3), InlineData(Yard.Brunna, 3), InlineData(Yard.Pip, 3), InlineData(Yard.Sylas, 4), InlineData(Yard.Ondine, 3)]
-    public void A_dash_comes_within_eight_frames_of_the_last_hit_of_any_blow(int kind, int blows)
+    public void A_dash_comes_within_six_frames_of_the_last_hit_of_any_blow(int kind, int blows)
     {
         for (var blow = InTheAir; blow <= blows; blow++)
         {
             using var yard = new Yard(kind);
-            var (begun, frame, lastHit) = (yard.RecordAttacks(), 0, -1);
+            var (dummy, begun, frame, lastHit) = (yard.Dummies(1.2f)[0], yard.RecordAttacks(), 0, -1);
             yard.Hero.skeletonAnimation.EventReached += (_, name) => lastHit = IsHit(name) ? frame : lastHit;
             if (blow == InTheAir) yard.Play("press K; run .1");
             yard.Play("down J");
             yard.Until(() => begun.Count == Math.Max(blow, 1));
-            lastHit = -1;
-            yard.Until(() => lastHit == frame);
+            yard.World.Step();
+            dummy.Forget();
             Input.Current.Press(Key.L);
             for (; !yard.Hero.inputHandler.isDash; frame++) yard.World.Step();
-            Assert.InRange(frame - lastHit, 1, 10);
+            Assert.InRange(frame - lastHit, 1, 6);
             Assert.Equal(blow == InTheAir, !yard.Hero.grounded);
+            yard.World.Step(10);
+            Assert.True(blow == InTheAir || dummy.Hits.Count > 0, $"blow {blow}");
         }
     }
 

@@ -30,6 +30,20 @@ public sealed class HeroControlTests
         Assert.True(hero.positionX > stand + 1.7);
     }
 
+    [Fact]
+    public void Light_rims_him_while_somebody_lives_where_he_stands()
+    {
+        using var yard = new Yard();
+        var (rim, dummy) = (yard.Hero.GetInChildren<HeroRim>()!, yard.Dummies(3)[0]);
+        Assert.Equal(0, rim.Colour.A);
+        dummy.Reset(yard.Hero.positionX + .4f);
+        yard.World.Run(.3);
+        Assert.Equal(1, rim.Colour.A);
+        dummy.Enemy.OnDead();
+        yard.World.Run(.3);
+        Assert.Equal((0, .55f), (rim.Colour.A, dummy.Enemy.skeletonAnimation.Fill.Share));
+    }
+
     [Theory]
     [InlineData(Key.J, AttackTrack, "attack-1")]
     [InlineData(Key.Space, MoveTrack, "jump-up")]

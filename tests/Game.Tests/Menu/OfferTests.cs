@@ -40,18 +40,6 @@ public sealed class OfferTests
         visit.Play("wait StarterPackage");
     }
 
-    [Theory]
-    [InlineData("show Battle/1-1; wait gameplayPVEMode; run 1; click pause; click Pause/surrender; wait mainMenu; run 5")]
-    [InlineData("click news; press Escape; run 5")]
-    public void Nobody_is_asked_for_money_who_comes_from_a_battle_or_has_just_read_something_else(string before)
-    {
-        using var visit = new Visit(21, EarnStarterPack);
-        visit.Play(before);
-        visit.Play("run 3");
-        Assert.Equal(None, Window);
-        visit.Play("later 5 minutes; wait StarterPackage");
-    }
-
     [Fact]
     public void Hero_packs_follow_one_another_as_they_run_out_or_their_heroes_are_won()
     {

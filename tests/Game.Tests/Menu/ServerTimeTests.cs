@@ -17,7 +17,7 @@ public sealed class ServerTimeTests
             DevTools.SamplePlayer.AllowOffers();
             Account.starterPackData.wasActiveNext = true;
         });
-        visit.Play("wait StarterPackage; press Escape; later 5 minutes; wait AdvancePackage; press Escape");
+        visit.Play("wait StarterPackage; press Escape; wait AdvancePackage; press Escape");
         Account.rewardAdsMain.countVideoMainInDay = 3;
         var (before, stamp) = (Offers(), Preferences.GetString(LastVisit));
 

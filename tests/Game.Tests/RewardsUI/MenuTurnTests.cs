@@ -52,11 +52,10 @@ public sealed class MenuTurnTests : InMainMenu
     {
         Preferences.DeleteKey("newVersion" + UtilityGame.GetVersion());
         SamplePlayer.AllowOffers();
+        SamplePlayer.WinStages(40);
         Profile.accumulateSpendLocal = 1;
         WinRaid();
-        Assert.Equal("NewFeed ShowItems GiftRetention Notification ShowItems", WhatComes(8));
-        SamplePlayer.WinStages(40);
-        Assert.Equal("AdvancePackage", WhatComes(0)); // What is for sale waits for a visit of its own.
+        Assert.Equal("NewFeed ShowItems GiftRetention Notification ShowItems AdvancePackage", WhatComes(8));
     }
 
     [Fact]

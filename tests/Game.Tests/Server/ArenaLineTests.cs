@@ -157,7 +157,14 @@ public sealed class ArenaLineTests : IDisposable
         Assert.Null(PeerRecord.Read("AAAAAQ=="));
     }
 
-    [Theory, InlineData(30), InlineData(60), InlineData(150), InlineData(300), InlineData(480)]
+    [Fact]
+    public void A_foreign_fighters_skills_are_such_as_his_level_can_have_learnt()
+    {
+        var read = PeerRecord.Read(new DataPlayerInGamePlay { h = 3, l = 17, sl = [0, 9, 100, 9, 200, 1, 1400, 3] }.Pack())!;
+        Assert.Equal("0 2 100 2 200 1", string.Join(' ', read.sl));
+    }
+
+    [Theory, InlineData(30), InlineData(60), InlineData(150), InlineData(220), InlineData(300), InlineData(480)]
     public void The_servers_regulars_are_heroes_that_the_game_knows_and_as_strong_as_they_claim(int level)
     {
         Manager.currentDataPlayer.namePVP = "Marlow";

@@ -23,16 +23,14 @@ public sealed class OfferWindowTests
         });
         visit.Play("run 3");
         Assert.Equal((MapSelect, true, true), (Window, Right.buttonStarterPack.Object.Active, Right.buttonAdvancePack.Object.Active));
-        visit.Play("""press Escape; expect StarterPackage/featuredName "Night Watch"; press Escape; run 3""");
-        Assert.Equal(None, Window);
-        visit.Play("""later 5 minutes; expect AdvancePackage/featuredName "Pip" """);
+        visit.Play("""press Escape; expect StarterPackage/featuredName "Night Watch"; press Escape; expect AdvancePackage/featuredName "Pip" """);
     }
 
     [Fact]
     public void Packs_that_a_clock_has_begun_while_it_was_ahead_are_on_offer_once_it_is_put_right()
     {
         using var visit = new Visit(45, EarnPacks);
-        visit.Play("run 3; press Escape; later 5 minutes; run 1; press Escape; run 1");
+        visit.Play("run 3; press Escape; run 1; press Escape; run 1");
         (Account.starterPackData.timeStartStarterPack, Account.advancePackData.dayShow) =
             (new TimeInGame(UtilityGame.TimeServerNow.AddYears(1)), new TimeInGame(UtilityGame.TimeServerNow.AddDays(10)));
         visit.Again();

@@ -101,6 +101,9 @@ public sealed class ManagerLadderMode : ManagerPVPMode
 
     public override void ReplayGame() => BackTo(TypeEventScene.OpenLadder);
 
+    /// <summary>The main menu leads past what makes the hero stronger, and then back to the ladder.</summary>
+    public void GrowFirst() => BackMenu(TypeEventScene.GrowFirst);
+
     /// <summary>Once more against the same opponent, for another turn.</summary>
     public void Retry()
     {

@@ -64,7 +64,7 @@ public partial class ManagerPVPMode
         var taken = Math.Min(ShareOf(fighter) - LastShare, share);
         if (fighter.IsInvincialTime || health.Hp <= 1 || taken <= 0) return;
         health.MinusPercent(taken);
-        if (taken * health.GetFinal() is >= 1 and var lost) fighter.stat.ShowLoss(lost, fighter.posShowLostHp, false);
+        if (taken * health.GetFinal() is >= 1 and var lost) fighter.stat.ShowTimesShare(lost, fighter.posShowLostHp);
     }
 
     /// <summary>Not as its bar shows it, which rounds up.</summary>

@@ -210,7 +210,6 @@ public abstract partial class ManagerModeBase
         Click();
         isLockChange = true;
         if (!isFinishGame) SubAutoTime();
-        DataSceneManager.Instance.lastBattleLeft = UtilityGame.TimeDeviceNow;
         SceneManager.Instance.LoadScence(NameScene.mainMenu, true);
         mController.autoController.RemoveAI();
         SaveDataPlayerInGamePlay();
@@ -237,7 +236,6 @@ public abstract partial class ManagerModeBase
     protected void Leave(NameScene to)
     {
         isLockChange = true;
-        DataSceneManager.Instance.lastBattleLeft = UtilityGame.TimeDeviceNow;
         SceneManager.Instance.LoadScence(to, true);
         controlUI.TurnOnLoading();
     }

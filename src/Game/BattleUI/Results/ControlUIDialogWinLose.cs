@@ -28,13 +28,7 @@ public sealed partial class ControlUIDialogWinLose : Component
     void ShowAdvice()
     {
         (gearDot.Active, skillDot.Active, accessoryDot.Active) = (HeroGrowth.HasGear, HeroGrowth.HasSkill, HeroGrowth.HasAccessory);
-        var gold = UtilityGame.Format(Localize.GetLocalizedString("result_gold_to_spend"), UtilityGame.ConvertKMT(ResourcesUtil.Instance.GetResourceGold()));
-        (lbAdvice.Text, lbMeans.Text) = HeroGrowth.Advice switch
-        {
-            TypeWindowInMainMenu.Update => (Localize.GetLocalizedString("result_raise_gear"), gold),
-            TypeWindowInMainMenu.Skill => (Localize.GetLocalizedString("result_learn_skill"), gold),
-            _ => (Localize.GetLocalizedString("result_open_bag"), Localize.GetLocalizedString("result_bag_helps")),
-        };
+        (lbAdvice.Text, lbMeans.Text) = BattleTexts.AdviceOf(HeroGrowth.Advice);
     }
 
     public static void OnClickReplayButton()

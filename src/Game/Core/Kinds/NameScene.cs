@@ -13,6 +13,6 @@ public enum TypeEventScene
     None, OpenMap, OpenStage, OpenSurvival, OpenTrickMode, OpenPVP, OpenLadder, OpenRaid, OpenAccessories,
     OpenUpdateChar, OpenUpgradeSkill,
 
-    /// <summary>Whatever makes the hero stronger now, and then the stage that was lost.</summary>
+    /// <summary>Whatever makes the hero stronger now, and then the stage or the ladder where it was lost.</summary>
     GrowFirst,
 }

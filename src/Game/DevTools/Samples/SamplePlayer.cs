@@ -131,10 +131,5 @@ public sealed record SamplePlayer(int Hero = 0, int Level = 35, int Branch = 0, 
         int PriceOf(SkillDataPlayer skill, int level) => design.GetTier(skill.indexSkill, level).goldUpgrade;
     }
 
-    /// <summary>A row names the hero's level that the step beyond it asks for, and learning is the first step.</summary>
-    int SkillLevel(int node)
-    {
-        var rows = ObjectDataManager.Instance.GetSkill<Skill>(Hero, node)!.DataLevel;
-        return Math.Clamp(rows.Count(row => row.nextlv <= Level), 1, rows.Count - 1);
-    }
+    int SkillLevel(int node) => Math.Max(ObjectDataManager.Instance.GetSkill<Skill>(Hero, node)!.HighestAt(Level), 1);
 }

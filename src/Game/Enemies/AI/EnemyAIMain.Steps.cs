@@ -112,6 +112,9 @@ public abstract partial class EnemyAIMain
         return HasPassed(stepAttack!.rangeAttack.X) || IsAtGate(isLeftTarget) || HasPassed(0) && IsAtGate(X, isLeftTarget, controller.roomBehind);
     }
 
+    /// <summary>A charge is behind its hero.</summary>
+    public bool HasRunPast => throwTarget && stepAttack!.typeStep == TypeStep.RunThrowDamage && HasPassed(0);
+
     bool HasPassed(float by) => isLeftTarget ? X <= TargetX - by : X >= TargetX + by;
 
     // ---- attacks and dives ----
@@ -138,9 +141,6 @@ public abstract partial class EnemyAIMain
 
     void EAttackToPlayPosGround()
     {
-        const float room = .9f;
-        // Its sign has marked where it will land, and whoever runs in below it has left that place.
-        if (stepAttack!.IsHard) controller.rootCollider?.Active = Math.Abs(aim.X - X) < room;
         if (HasLanded) FinishAnimatedStep();
         else if (IsAtGate(controller.flipChar)) controller.MoveToPos(0, -posToMove.Y);
         else MoveToPosNorm();

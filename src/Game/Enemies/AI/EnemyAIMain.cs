@@ -199,7 +199,10 @@ public abstract partial class EnemyAIMain : Component
 
     // ---- attacks ----
 
-    bool CanAttack => !controller.isDead && !controller.isAttack && !controller.IsReeling && !playerControler.isDead;
+    bool CanAttack => !controller.isDead && !controller.isAttack && !controller.IsReeling && !playerControler.isDead && !SparesTheHeld;
+
+    /// <summary>Whoever is held in silk cannot dodge, so nobody but a boss begins what asks for it.</summary>
+    bool SparesTheHeld => playerControler.isFreeze && !isBoss && attackAnimE?.stepAttack.Any(static step => step.IsHard) == true;
 
     public virtual void AttackPlayer()
     {

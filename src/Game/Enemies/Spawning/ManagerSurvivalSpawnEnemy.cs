@@ -3,8 +3,11 @@ namespace Tavro.Enemies;
 /// <summary>Lets out whomever the clock of survival asks for, as strong as their kind has grown.</summary>
 public sealed class ManagerSurvivalSpawnEnemy : ManagerSpawnEnemyBase
 {
-    /// <summary>Each kind is drawn a hair before the last. Mixed as they come, nearly everybody would be a draw call for another page.</summary>
-    const float KindsApart = .0015f;
+    /// <summary>
+    /// Each kind is drawn a hair before the last, and all of them behind the hero. Mixed as they come, nearly everybody would be a draw
+    /// call for another page.
+    /// </summary>
+    const float KindsApart = .0005f;
 
     protected override void OnStart()
     {

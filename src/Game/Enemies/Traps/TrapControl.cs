@@ -33,6 +33,9 @@ public sealed class TrapControl : StruckTrap
 {
     const float SecondsSpared = 2, SecondsToBlink = 2, BlinkSeconds = .15f;
 
+    /// <summary>Below this share of his health a hero needs the remedy.</summary>
+    const float Hurt = .7f;
+
     /// <summary>How much is seen of it while blows pass through, and as it blinks.</summary>
     const float Absence = .5f;
 
@@ -44,6 +47,9 @@ public sealed class TrapControl : StruckTrap
 
     /// <summary>What is in it: a <see cref="BonusInGame"/>.</summary>
     public SceneObject? objChild;
+
+    /// <summary>What is in it instead for a hero who has lost much of his health.</summary>
+    public SceneObject? objRemedy;
 
     /// <summary>Where that comes out, and the gold that an accessory shakes loose.</summary>
     public SceneObject posShow = null!;
@@ -57,6 +63,7 @@ public sealed class TrapControl : StruckTrap
     {
         base.OnWake();
         if (objChild is not null) SmartPool.Instance.Preload(objChild, 1);
+        if (objRemedy is not null) SmartPool.Instance.Preload(objRemedy, 1);
     }
 
     protected override void OnEnabled()
@@ -103,12 +110,14 @@ public sealed class TrapControl : StruckTrap
     {
         if (isDead) return;
         ShowHit();
+        var hero = other.Get<DamageControllerBase>()?.characterController as PlayerController;
         if (++countAttack <= countDestroy) PlayOnce(a_getHurt);
         else
         {
-            if (objChild is not null) SmartPool.Instance.Spawn(objChild, posShow.Position).Get<BonusInGame>()!.ThrowTraps();
+            var gift = hero?.stat.health is { } health && health.Hp < Hurt * health.GetFinal() ? objRemedy ?? objChild : objChild;
+            if (gift is not null) SmartPool.Instance.Spawn(gift, posShow.Position).Get<BonusInGame>()!.ThrowTraps();
             DestroyObject();
         }
-        if (other.Get<DamageControllerBase>()?.characterController is PlayerController hero) ManagerModeBase.Instance.DropGoldAccessory(hero, posShow.Position);
+        if (hero is not null) ManagerModeBase.Instance.DropGoldAccessory(hero, posShow.Position);
     }
 }

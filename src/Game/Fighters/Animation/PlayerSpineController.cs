@@ -10,8 +10,14 @@ public abstract class PlayerSpineController(PlayerController hero, ISpineModel? 
     /// <summary>From this event on a blow, a skill or a dash holds the hero to nothing.</summary>
     const string LetsGo = "free";
 
+    /// <summary>From this event on, right behind the last hit of a blow or a skill, a dash breaks it off.</summary>
+    const string HasStruck = "struck";
+
     /// <summary>The rest of the last blow, skill or dash, which goes on below everything else.</summary>
     Playing? followThrough;
+
+    /// <summary>What a dash may break off by now.</summary>
+    Playing? struck;
 
     protected PlayerController Hero => hero;
     protected PlayerSpineView Names => (PlayerSpineView)view!;
@@ -95,6 +101,21 @@ public abstract class PlayerSpineController(PlayerController hero, ISpineModel? 
         }
     }
 
+    /// <summary>Ends a blow or a skill that has struck already, for a dash that waits.</summary>
+    public void LetDash()
+    {
+        if (struck is { } state && skeletonAnimation.On(state.Track) == state)
+        {
+            if (state.Track == AttackTrack) LetGo(state);
+            else
+            {
+                EndAnimation(state);
+                ClearTrack(state.Track);
+            }
+        }
+        struck = null;
+    }
+
     /// <summary>Nobody goes on striking from the air with his feet on the ground.</summary>
     public void EndAirBlow()
     {
@@ -116,6 +137,7 @@ public abstract class PlayerSpineController(PlayerController hero, ISpineModel? 
     public override void HandleEvent(Playing state, string e)
     {
         if (e == LetsGo) LetGo(state);
+        else if (e == HasStruck) struck = state;
         else if (e == hero.e_equake) ManagerStateCamera.Instance?.Shake();
         else if (e == Footfall && !hero.isAttack) hero.playerSound.PlayRun();
     }

@@ -45,6 +45,9 @@ public class DamageController : DamageControllerBase
     /// <summary>How many of its enemy's usual blows it is worth.</summary>
     public float power = 1;
 
+    /// <summary>Where its sign has marked the ground, if it has: it hurts nobody who stands beside that.</summary>
+    [Live] public float? mark;
+
     /// <summary>A hero's damage is multiplied by <see cref="reduceDamge"/>.</summary>
     public bool usedReduce;
 
@@ -52,6 +55,10 @@ public class DamageController : DamageControllerBase
     public bool deActiveOneDamage;
 
     [Live] public Action? onGiveDamage;
+
+    public bool Spares(BaseCharacterController victim) => mark is { } place && Math.Abs(victim.positionX - place) > PerilSign.MarkReach;
+
+    public override bool Strikes(BaseCharacterController victim) => !Spares(victim) && base.Strikes(victim);
 
     public override DamageAttack GetDamage()
     {

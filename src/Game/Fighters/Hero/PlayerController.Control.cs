@@ -38,6 +38,7 @@ public partial class PlayerController
         if (!isControl || isOutOfGate || isStun || isFreeze) return;
 
         autoController.Update(deltaTime);
+        if (inputHandler.WantsDash) playerSpine.LetDash();
         var axis = inputHandler.MoveInput;
         if (isSkill)
         {
@@ -50,11 +51,11 @@ public partial class PlayerController
             return;
         }
         var way = IsReversed ? -MathF.Sign(axis) : MathF.Sign(axis);
-        // A skill or dash that waited for the end of a blow goes where the player points by now.
-        if (!isAttack && !TutorialUiManager.Instance.HoldsHero) FlipCharacter(IsReversed ? -inputHandler.Aim : inputHandler.Aim);
+        // A skill that waited for the end of a blow goes where the player points by now, a dash where he pointed then.
+        if (!isAttack && !TutorialUiManager.Instance.HoldsHero) FlipCharacter(inputHandler.Aim);
         inputHandler.Update(deltaTime);
         if (grounded) ActOnGround(way);
-        else ActInAir(way);
+        else ActInAir();
         if (isAttack || jumped || MoveDir.X != 0) playerSpine.EndGesture();
         Move(deltaTime);
         JumpMove(deltaTime);
@@ -67,23 +68,26 @@ public partial class PlayerController
         if (inAir) return;
         inputHandler.normalMove.Execute(way == 0 && StepsIn ? flipChar ? -1 : 1 : way);
         if (MoveDir.X == 0) return;
-        if (!isSkill && !animLockFlip.Contains(playerSpine.CurrentAttack)) FlipPlayer(MoveDir.X < 0);
+        if (MayTurn && !animLockFlip.Contains(playerSpine.CurrentAttack)) FlipPlayer(MoveDir.X < 0);
         else if (MoveDir.X < 0 != flipChar) MoveDir.X = 0;
         if (isAttack && !inputHandler.isDash && IsOpponentWithin(Elbowroom)) MoveDir.X = 0;
     }
 
     /// <summary>It keeps the speed with which it left the ground, along whichever way it faces.</summary>
-    void ActInAir(int way)
+    void ActInAir()
     {
         if (inputHandler.IsAttack) inputHandler.jumpAttack.Execute();
-        else FlipCharacter(way);
+        else if (MayTurn) FlipCharacter(MathF.Sign(inputHandler.MoveInput));
     }
 
+    bool MayTurn => !isSkill && !inputHandler.isDash;
+
+    /// <param name="way">Where the player points.</param>
     void FlipCharacter(int way)
     {
         if (isJumpAttackLand || isSkill || way == 0) return;
-        FlipPlayer(way < 0);
-        inputHandler.HasTurned();
+        FlipPlayer(way < 0 != IsReversed);
+        inputHandler.HasTurned(way);
     }
 
     void JumpMove(float deltaTime)
@@ -152,6 +156,7 @@ public partial class PlayerController
         isJumpAttackLand = false;
         SetSpeed(SpeedType.DefaultSpeed);
         spineController.ClearTrack(PlayerSpineController.AttackTrack);
+        FlipCharacter(inputHandler.Aim);
     }
 
     /// <summary>At the end of an attack: if it was a slam, the jump is over.</summary>

@@ -44,6 +44,11 @@ public sealed class InputHandler
     /// <summary>Where he steered last, until the hero has turned there: in a blow or a skill he often cannot.</summary>
     int askedWay;
 
+    /// <summary>Where the dash that he asked for goes, whatever he steers while it waits; zero: ahead. Of two fingers one may be a little late.</summary>
+    int dashWay;
+
+    double dashAskedAt;
+
     InputHandler(PlayerController control)
     {
         this.control = control;
@@ -72,7 +77,10 @@ public sealed class InputHandler
     public bool IsSteered => HasPlayer && Input.Current.Steering.X != 0;
 
     /// <summary>Where the player wants the hero to face.</summary>
-    public int Aim => HasPlayer ? askedWay : 0;
+    public int Aim => !HasPlayer ? 0 : WantsDash ? dashWay : askedWay;
+
+    /// <summary>The player has asked for a dash that can begin as soon as the hero is free.</summary>
+    public bool WantsDash => HasPlayer && skillTaps[DashInput].Waiting && CanDash;
 
     public float MoveInput => IsSteered ? Input.Current.Steering.X : Auto.IsAuto ? Auto.MoveInput : 0;
 
@@ -131,6 +139,8 @@ public sealed class InputHandler
         if (way != lastWay && way == (control.flipChar ? 1 : -1)) attackTap.Forget();
         lastWay = way;
         if (way != 0) askedWay = way;
+        if (skillTaps[DashInput].Pressed) (dashWay, dashAskedAt) = (askedWay, control.Clock.GameTime);
+        else if (dashWay == 0 && control.Clock.GameTime < dashAskedAt + Tap.Patience) dashWay = way;
         var figure = control.skeletonAnimation;
         var busy = isDash ? figure.On(PlayerSpineController.DashTrack) : figure.On(PlayerSpineController.AttackTrack);
         var deltaTime = control.isSkill ? 0 : control.Clock.Delta;
@@ -139,8 +149,8 @@ public sealed class InputHandler
         foreach (var tap in skillTaps) tap.Listen(busy, deltaTime);
     }
 
-    /// <summary>The hero faces where he was asked to.</summary>
-    public void HasTurned() => askedWay = 0;
+    /// <summary>The hero faces this way now.</summary>
+    public void HasTurned(int way) => askedWay = askedWay == way ? 0 : askedWay;
 
     void ForgetTaps()
     {

@@ -26,6 +26,19 @@ public sealed class LadderBotTests : OnLadder
     }
 
     [Fact]
+    public void On_the_first_rungs_nobody_strikes_with_skills_beyond_his_level_and_the_points_are_those_of_who_is_met()
+    {
+        var player = new DataPlayerInGamePlay { l = 17, w = 9, a = 9, r = 8, v = 8, al = [0, 1, 2, 0] };
+        var group = Module.AddBotData(new AllDataGroupMem { lbid = [.. Enumerable.Range(0, 50).Select(static id => $"{id}")] }, Season, 0, player);
+        Assert.Contains(group.ldtu, static bot => bot.dt.sl.Count == 6);
+        Assert.All(group.ldtu, static bot =>
+        {
+            Assert.All(bot.dt.sl.Chunk(2), static pair => Assert.InRange(pair[1], 1, 2));
+            Assert.Equal(GameManager.GetBattlePoint(bot.dt), bot.dt.po);
+        });
+    }
+
+    [Fact]
     public void Accessories_are_as_rare_as_the_players_and_fit_the_bot()
     {
         var elites = ObjectDataManager.Instance.accessoriesData._accessoriesData.FindAll(static one => one.rarity == RarityType.ELITE);

@@ -111,6 +111,17 @@ public sealed class LadderGroupTests : OnLadder
             (Hero.numTurnBattleLadder, Hero.numTurnBattleLadderBuyOnSeason, GameCounter.Instance.allTimeCounterData.PassPVPBattleCount));
     }
 
+    [Fact]
+    public void After_a_loss_the_large_button_leads_to_what_helps_and_then_back_to_the_ladder()
+    {
+        Enter();
+        Fight(false);
+        game.Play("""
+            expect lbAdvice "Raise gear"; expect buttonRetry "AGAIN(79)"; click buttonGrow; wait mainMenu
+            wait Update/close; run 1; gone Ladder/frame; press Escape; wait Ladder/frame
+            """);
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void Only_testers_win_by_a_click_or_take_over_a_members_save(bool isTest)
