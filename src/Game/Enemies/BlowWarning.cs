@@ -89,6 +89,7 @@ public sealed class PerilSign : Component
     SceneObject? over;
     ArrowController? shot;
     float from, until, age;
+    Vector2 reach;
 
     EnemyController owner = null!;
 
@@ -102,13 +103,21 @@ public sealed class PerilSign : Component
 
     bool HasRunPast => !WindsUp && owner.Get<EnemyAIMain>() is { HasRunPast: true };
 
+    /// <summary>How far to both sides of its middle it marks the ground before its owner.</summary>
+    public float HalfWidth => (reach.Y - reach.X) / 2;
+
     bool WindsUp => float.IsFinite(until);
 
-    public void StandOver(EnemyController enemy, Playing attack, float until, SceneObject? head, Vector3? aim, ArrowController? shot = null)
+    /// <summary>It marks the ground before its owner, and goes with him.</summary>
+    bool IsSwept => reach != default;
+
+    public void StandOver(EnemyController enemy, Playing attack, float until, SceneObject? head, Vector3? aim, ArrowController? shot = null,
+        Vector2 reach = default)
     {
         (owner, Attack, from, this.until, Aim, age) = (enemy, attack, attack.Time, until, aim, 0);
-        (this.shot, over) = (shot, shot?.Object ?? head);
-        marked = aim is { } place && head is null ? Mark(place) : null;
+        (this.shot, over, this.reach) = (shot, shot?.Object ?? head, reach);
+        marked = aim is { } place && head is null ? Mark(place) : IsSwept ? Mark(enemy.Position) : null;
+        if (IsSwept) marked!.Object.LocalScale = new Vector2(HalfWidth / MarkReach, 1);
         Follow();
     }
 
@@ -137,7 +146,8 @@ public sealed class PerilSign : Component
     {
         var share = WindsUp ? (Attack.Time - from) / (until - from) : 1;
         Get<SpriteRenderer>()!.Image = PictureOf(strip, share);
-        marked?.Image = PictureOf(mark, WindsUp ? share * LetGo : LetGo + (1 - LetGo) * age / UnderWay);
+        marked?.Image = PictureOf(mark, IsSwept ? share : WindsUp ? share * LetGo : LetGo + (1 - LetGo) * age / UnderWay);
+        if (IsSwept) marked!.Position = marked.Position with { X = owner.positionX + owner.Object.Rotation.Right.X * (reach.X + reach.Y) / 2 };
         var top = over is not null ? over.Position + Vector3.UnitY * HalfHead : owner.Overhead;
         var place = top + Vector3.UnitY * Lift;
         Position = place with { Y = Math.Min(place.Y, FloatingTexts.Ceiling - Lift) };

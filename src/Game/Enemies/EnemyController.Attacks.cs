@@ -7,7 +7,10 @@ public partial class EnemyController
     public const float ShortestWindUp = .4f;
 
     /// <summary>What is worth so many usual blows is a hard one: it asks to be dodged, and gives more time for it.</summary>
-    public const float HardBlow = 1.5f, HardWindUp = .85f;
+    public const float HardBlow = 1.5f;
+
+    /// <summary>The blows of a boss cost the most, and so they leave more time.</summary>
+    const float HardWindUpOfMost = .85f, HardWindUpOfBoss = 1.05f;
 
     const float LobExtra = 15, FlattestLob = 15, SteepestLob = 85;
 
@@ -67,6 +70,8 @@ public partial class EnemyController
     public Playing? HardAttack => Power < HardBlow ? null
         : skeletonAnimation.On(EnemyTrack.Named) is { Played: false } named ? named
         : skeletonAnimation.On(trackIndexAttack) is { Played: false } attack ? attack : null;
+
+    public float HardWindUp => isBoss ? HardWindUpOfBoss : HardWindUpOfMost;
 
     /// <summary>The patterns that are in force.</summary>
     public RangeAttackEnemy[] Patterns => typeMode == TypeModeChar.Mode2 ? list_a_attack2 : list_a_attack;
@@ -177,7 +182,7 @@ public partial class EnemyController
         if (!step.IsHard) return;
         if (!step.IsRush && (Lobs(step) || Get<EnemyAIMain>()?.attackAnimE?.Next is { typeStep: TypeStep.AttackToPlayerPosGround }))
             marked = targetTransform!.Position with { Y = ManagerModeBase.Instance.groundY };
-        RaiseSign(WindingUp!, step.WindUp(this), aim: marked);
+        RaiseSign(WindingUp!, step.WindUp(this), aim: marked, reach: step.ground);
     }
 
     bool Lobs(StepAttack step) => typeAttack == TypeAttack.Shoot && bullet!.Get<ArrowController>() is { isPrabon: true }
@@ -186,8 +191,9 @@ public partial class EnemyController
     /// <param name="until">The moment of the attack's animation at which it comes.</param>
     /// <param name="head">What the sign stands over, if not over the whole enemy.</param>
     /// <param name="aim">Where it will strike, if it does not come from where the enemy stands.</param>
-    public void RaiseSign(Playing attack, float until, SceneObject? head = null, Vector3? aim = null) =>
-        NewSign?.StandOver(this, attack, until, head, aim);
+    /// <param name="reach">From where to where before the enemy, if that is to be seen.</param>
+    public void RaiseSign(Playing attack, float until, SceneObject? head = null, Vector3? aim = null, Vector2 reach = default) =>
+        NewSign?.StandOver(this, attack, until, head, aim, reach: reach);
 
     PerilSign? NewSign => peril is null ? null : SmartPool.Instance.Spawn(peril.Object, Position).Get<PerilSign>()!;
 

@@ -100,6 +100,9 @@ public sealed class SkillPlayer
 
     public bool IsHighest => Level.Lv >= HighestLevel;
 
+    /// <summary>The hero level that the next level of the skill asks for.</summary>
+    public int HeroLevelNeeded => GetDataSkillCurrentLevel()?.nextlv ?? 0;
+
     bool IsHeroReady => Manager.HeroLv.UILevel >= GetDataSkillCurrentLevel()?.nextlv;
 
     public bool CheckLevelUpdateByGold() => IsHeroReady;
@@ -126,6 +129,15 @@ public sealed class SkillPlayer
         if (IsLock || Prerequisites.FirstOrDefault(static node => node.IsSelectIndex || node.IsEquip) is not { } before) return false;
         return (!before.IsSelectIndex || before.IndexSelectLineSkill == SkillIndex) && IsHeroReady;
     }
+
+    /// <summary>What is to be learnt next on the way to this node, at last itself; none where a choice at a fork has closed the way.</summary>
+    public SkillPlayer? FirstOnTheWay => Prerequisites
+        .Select(before => !before.IsEquip ? before.FirstOnTheWay : !before.IsSelectIndex || before.IndexSelectLineSkill == SkillIndex ? this : null)
+        .FirstOrDefault(static node => node is not null);
+
+    /// <summary>The next skill that gets a button in battles; none when all on the hero's way are learnt.</summary>
+    public static SkillPlayer? NextForBattles(SkillPlayer[] tree) =>
+        tree.Where(static node => node is { IsEquip: false, SkillBase: SkillActive, FirstOnTheWay: not null }).MinBy(static node => node.HeroLevelNeeded);
 
     /// <summary>The node beside this one at a fork where no way is taken yet.</summary>
     public SkillPlayer? WayClosedByLearning => IsEquip

@@ -17,7 +17,11 @@ public sealed partial class SceneMainMenu : Component
     /// <summary>Where the way back leads.</summary>
     public NameScene preScene = NameScene.SelectCharacter;
 
+    /// <summary>Whoever presses Escape so soon after a window has gone meant that window, and not the way out.</summary>
+    const float Afterthought = 1;
+
     bool isChangeScene;
+    float bareSeconds = Afterthought;
     bool _isCanRewardDaAchievement;
 
     /// <summary>The live main menu; null while another scene is loaded.</summary>
@@ -126,8 +130,11 @@ public sealed partial class SceneMainMenu : Component
     public void BackButton()
     {
         if (Windows.currentWindow == TypeWindowInMainMenu.PVPMainMenu) Windows.CloseCurrentPopupAndOpenOrigin();
-        else if (PopupManager.Instance.IsAllPopupClose) Windows.BackGlobalWindow();
+        else if (PopupManager.Instance.IsAllPopupClose && (!controlsUI.IsAllPopupClose || bareSeconds >= Afterthought)) Windows.BackGlobalWindow();
     }
+
+    protected override void OnFrame() =>
+        bareSeconds = controlsUI.IsAllPopupClose && PopupManager.Instance is { IsAllPopupClose: true } ? bareSeconds + Clock.RealDelta : 0;
 
     /// <summary>Leaves the menu for the choice of heroes.</summary>
     public void BacktoSceneSelectCharacter() => LeaveFor(preScene);

@@ -77,6 +77,17 @@ public sealed class ResultTests
     }
 
     [Fact]
+    public void A_win_names_what_it_has_opened()
+    {
+        using var battle = new Campaign(level: 18);
+        (battle.Mode.mapId, battle.Mode.stageId) = (1, 1);
+        End(battle, new DataWinLosePVE(true, 3, 60, 60));
+        Assert.Equal("New: Raids\nWaiting for you at home", Hud.Object.Find("Result/fallen")!.GetInChildren<Label>()!.Text);
+        var level = MapLevelManager.Instance.LevelFor(TypeLevelMap.Hard, 1, 1);
+        battle.Game.Play($"expect lbThreeStars \"Hard is open here now, for level {level}\"");
+    }
+
+    [Fact]
     public void The_loot_has_a_cell_for_each_recipe_and_each_kind_of_material()
     {
         using var battle = new Campaign();

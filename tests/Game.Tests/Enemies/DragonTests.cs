@@ -91,7 +91,9 @@ public sealed class DragonTests : IDisposable
             lair.Place(dragon.positionX - 1.5f);
             Hero.RecoveryFullHP();
             arm.Attack();
-            Assert.InRange(lair.Until(() => lair.Lost > 0, 2), .7, 1);
+            var isHard = arm.power >= EnemyController.HardBlow;
+            Assert.Equal(isHard, lair.Running<PerilSign>().Exists(static sign => sign.Object.ActiveInTree));
+            Assert.InRange(lair.Until(() => lair.Lost > 0, 2), isHard ? 1 : .7, isHard ? 1.15 : 1);
             lair.World.Run(3);
         }
     }

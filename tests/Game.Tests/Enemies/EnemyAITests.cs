@@ -181,7 +181,7 @@ public sealed class EnemyAITests : IDisposable
         lair.Until(() => lair.Running<PerilSign>().Exists(static sign => sign.Object.ActiveInTree));
         lair.Hero.RecoveryFullHP();
         Assert.True(stag.CanHurt);
-        Assert.InRange(lair.Until(() => ai.throwTarget), .8, .95);
+        Assert.InRange(lair.Until(() => ai.throwTarget), 1, 1.15);
         lair.Until(() => Math.Abs(stag.positionX) < 3.2f);
         Key[] dash = dashes ? [Key.A, Key.L] : []; // It comes from the left.
         foreach (var key in dash) Input.Current.Press(key);
@@ -191,7 +191,7 @@ public sealed class EnemyAITests : IDisposable
         Assert.Equal(dashes ? 0 : 1.8f, lair.Lost / usual, .2f);
         var place = stag.positionX;
         Assert.InRange(lair.Until(() => lair.Running<PerilSign>().Exists(static sign => sign.Object.ActiveInTree)), 1.1, 1.3);
-        Assert.InRange(lair.Until(() => Math.Abs(stag.positionX - place) > .3f), .8, 1.1);
+        Assert.InRange(lair.Until(() => Math.Abs(stag.positionX - place) > .3f), 1, 1.3);
     }
 
     [Fact]

@@ -96,7 +96,7 @@ public sealed class LastBossTests : IDisposable
     // ---- Grindmaw ----
 
     [Fact]
-    public void White_heat_lasts_eight_seconds_from_its_last_stoking_and_is_taken_back_whole()
+    public void White_heat_lasts_five_seconds_from_its_last_stoking_and_is_taken_back_whole()
     {
         var boss = Doing(Lair.Grindmaw, "stoke", 6);
         var (ai, stat) = (boss.Get<BossAI5>()!, boss.stat);
@@ -107,8 +107,8 @@ public sealed class LastBossTests : IDisposable
         var health = stat.health.Hp;
         lair.World.Run(3.01);
         ai.SetStateImmortal();
-        Assert.Equal([1.3, 6, 1.2, 1.3], Factors());
-        Assert.Equal(8, lair.Until(() => !boss.skeletonAnimation.Lit), .1);
+        Assert.Equal([1.1, 2, 1.2, 1.3], Factors());
+        Assert.Equal(5, lair.Until(() => !boss.skeletonAnimation.Lit), .1);
         Assert.Equal([1, 1, 1, 1], Factors());
         Assert.Equal((health, false), (stat.health.Hp, ai.effectImmortal.Active));
 

@@ -48,7 +48,7 @@ public sealed class UnderfolkTests : IDisposable
             Await(enemy, animation);
             lair.World.Run(after);
             if (answers) lair.Sparring.Play(answer);
-            lair.World.Run(id == Lair.Beetle ? .7 : 3);
+            lair.World.Run(id == Lair.Beetle ? .7 : animation == "breath" ? 2 : 3); // A bite follows, which asks for an answer of its own.
             Assert.True(felt != answers, answers ? "He could not get away." : "He need not have moved.");
             hero.CancelCalls("watch");
             lair.Clear();

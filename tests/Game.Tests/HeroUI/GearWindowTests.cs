@@ -146,4 +146,17 @@ public sealed class GearWindowTests
         Gears.ring.ChestLevel();
         Assert.Equal(level, Manager.currentDataPlayer.itemRing.level);
     }
+
+    [Fact]
+    public void A_price_that_cannot_be_paid_is_seen_before_the_click_which_still_answers()
+    {
+        using var visit = new Visit(20, static () => SetCurrency(TypeResourcesValue.Gold, 700));
+        var (weapon, ring) = (UI.controlUpgradeEquipment!.weapon, UI.controlUpgradeEquipment.ring);
+        visit.Play("open Update; run .1");
+        Assert.Equal((false, false), (weapon.btnUpdateGold.LooksOff, ring.btnUpdateGem.LooksOff));
+        visit.Play("click weapon/btnUpdateGold; run .1");
+        Assert.Equal((true, true, false), (weapon.btnUpdateGold.LooksOff, ring.btnUpdateGold.LooksOff, ring.btnUpdateGem.LooksOff));
+        visit.Play("click ring/btnUpdateGold");
+        Assert.NotNull(Notice);
+    }
 }

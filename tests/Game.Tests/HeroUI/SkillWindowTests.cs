@@ -28,10 +28,34 @@ public sealed class SkillWindowTests
         visit.Play("""
             click node8; expect txtLevelSkill "[45FF6DFF]Lv.[FF3131FF]0[-]/10"; expect txtNextLevelSkill "Needs hero level 10"
             click btnGoldButton; click btnGemButton
-            click node5; expect txtNextLevelSkill "Your path does not lead here"; click btnGemButton; click btnResetButton
+            click node5; expect txtNextLevelSkill "Learn Millwheel first"; click btnGemButton; click btnResetButton
             click node1; press Escape; gone node1; open Skill
             """);
         Assert.Equal((before, "0 1", 0, null), (Purse, Learnt, Skills.selectedSkillIndex, Notice));
+    }
+
+    [Fact]
+    public void A_node_behind_the_way_not_taken_says_so()
+    {
+        using var visit = new Visit(30);
+        visit.Play("open Skill; click node4; expect txtNextLevelSkill \"Your path does not lead here\"");
+    }
+
+    [Fact]
+    public void From_a_skill_that_cannot_grow_one_click_leads_to_one_that_can_and_else_to_the_next_for_battles()
+    {
+        using var visit = new Visit(20);
+        visit.Play("open Skill; expect advice \"You can learn more now: Quick Study\"; click adviceRow; expect txtNameSkill \"Quick Study\"");
+        Assert.True(Skills.btnGoldButton.Usable);
+        visit.Play("take Gold 250200; take Soul 950; press Escape; run .3; open Skill");
+        visit.Play("expect advice \"Next skill for battles: Ember Breath, from level 22\"; click adviceRow; expect txtNextLevelSkill \"Needs hero level 22\"");
+    }
+
+    [Theory, InlineData(20, "Level 22"), InlineData(21, "Learn")]
+    public void The_first_lock_in_a_battle_says_what_opens_it(int level, string words)
+    {
+        using var battle = new Campaign(level: 9, before: () => Manager.HeroLv.SetLevel(level));
+        Assert.Equal(words, string.Join("", InputGameController.controls!.btnSkill.Select(static button => button.lockedUntil.Text)));
     }
 
     [Fact]

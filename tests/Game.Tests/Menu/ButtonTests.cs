@@ -35,16 +35,18 @@ public sealed class ButtonTests
         using var visit = new Visit();
         Right.SetLimitedOffer(true);
         visit.Play("run .1");
-        SceneObject[] column = [Right.buttonLimitedEvent.Object, Right.buttonDailyVideoReward.Object];
+        SceneObject[] column = [Right.buttonLimitedEvent.Object, Right.buttonOnlineGift.Object];
         var (place, tray) = (column[0].Position, Right.Get<ButtonTray>()!.tray);
         Assert.Equal(new Vector2(196, 500), tray.Size);
         Right.SetLimitedOffer(false);
         Right.SetActiveLimitedEvent(false);
         Right.SetActiveNewPlayerGift(false);
-        Right.SetActiveOnlineGiftButton(false);
         Right.SetActiveNoelButton(false);
         visit.Play("run .1");
-        Assert.Equal((place, new Vector2(103, 500)), (column[1].Position, tray.Size));
+        Assert.Equal((place, new Vector2(196, 500)), (column[1].Position, tray.Size));
+        Right.SetActiveOnlineGiftButton(false);
+        visit.Play("run .1");
+        Assert.Equal(new Vector2(103, 500), tray.Size);
     }
 
     [Fact]
@@ -96,7 +98,7 @@ public sealed class ButtonTests
             return (Notice, TutorialUiManager.Instance.isPlaying, Window);
         });
         Assert.Equal([(null, true, Credit), (null, false, Credit), (null, false, Setting), (null, false, None)], after.ToArray());
-        visit.Play("press Escape; press Escape; wait SelectCharacter");
+        visit.Play("press Escape; run 1; press Escape; press Escape; wait SelectCharacter");
     }
 
     [Fact]

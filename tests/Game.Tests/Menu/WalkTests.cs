@@ -77,8 +77,8 @@ public sealed class WalkTests
     }
 
     [Theory]
-    [InlineData(6, "6"), InlineData(7, "4 3"), InlineData(12, "6 6"), InlineData(13, "5 5 3"), InlineData(16, "6 6 4"), InlineData(18, "6 6 6")]
-    public void The_trays_columns_are_alike_in_length(int count, string lengths)
+    [InlineData(4, "4"), InlineData(6, "6"), InlineData(7, "6 1"), InlineData(13, "6 6 1"), InlineData(18, "6 6 6")]
+    public void A_column_of_the_tray_is_full_before_the_next_begins(int count, string lengths)
     {
         using var visit = new Visit();
         var tray = Right.Get<ButtonTray>()!;
@@ -88,5 +88,33 @@ public sealed class WalkTests
         var columns = buttons.Where(static button => button.Active).CountBy(static button => button.LocalPosition.X).Select(static one => one.Value).ToList();
         Assert.Equal(lengths, string.Join(' ', columns));
         Assert.Equal(new Vector2(93 * columns.Count + 10, 80 * columns[0] + 20), tray.tray.Size);
+    }
+
+    [Fact]
+    public void What_opens_on_the_way_moves_no_button_that_a_hand_has_learnt()
+    {
+        Dictionary<string, Vector3> Places(int stagesWon)
+        {
+            using var visit = new Visit(stagesWon + 1);
+            var column = Right.buttonEvent.Object.Parent!.Children;
+            return column.Where(static button => button.Active).ToDictionary(static one => one.Name, static one => one.LocalPosition);
+        }
+
+        var (first, later) = (Places(0), Places(16));
+        Assert.Equal(["buttonAccessory", "buttonBlackMarket", "buttonFirstPurchase"], later.Keys.Except(first.Keys));
+        Assert.Equal(first, later.Where(one => first.ContainsKey(one.Key)).ToDictionary());
+    }
+
+    [Theory]
+    [InlineData(12, "New: Night Market", BlackMarket, ""), InlineData(17, "New: Raids", Mode, "raid"), InlineData(23, "New: Trick Door", Mode, "trick")]
+    [InlineData(15, "New: Ladder", ArenaMode, "ladder")]
+    public void What_has_just_opened_is_named_above_its_button_until_the_player_has_looked(int stagesWon, string words, TypeWindowInMainMenu window, string tab)
+    {
+        using var visit = new Visit(stagesWon + 1);
+        visit.Play($"click \"{words}\"; run .3");
+        Assert.Equal((window, tab), (Window, UI.controllerPanel.GetControllerUI(window)!.GetInChildren<TabHost>()?.Current ?? ""));
+        visit.Play($"press Escape; run .3; gone \"{words}\"");
+        visit.Again();
+        visit.Play($"gone \"{words}\"");
     }
 }

@@ -69,6 +69,10 @@ public sealed class WindowTests : IDisposable
             seen.Add($"{Menu.Popups.IsNotificationOpening} {menu.Seen}");
         }
         Assert.Equal(["False Mail Setting", "False Mail", "False ", "False "], seen);
+        Assert.Equal("scene", menu.World.Scene.Name); // So soon the last one was meant for the window.
+        menu.World.Run(.6);
+        menu.Press(Key.Escape);
+        menu.World.Run(.5);
         Assert.Equal("loadingScene", menu.World.Scene.Name);
     }
 

@@ -6,6 +6,9 @@ public class ControlUnlockMode : PageTab
     public SceneObject focus = null!, sprLock = null!;
     public Label lbStatus = null!;
 
+    /// <summary>Marks a mode that is open and was never looked at.</summary>
+    public SceneObject fresh = null!;
+
     /// <summary>A name that has to make room for the status.</summary>
     public SceneObject? nameMode;
 
@@ -23,6 +26,8 @@ public class ControlUnlockMode : PageTab
     public virtual bool PassedRequireLeve => Modes.CanPlaySurvivalMode;
     public virtual bool PassedRequireStage => Modes.CanUnlockSurvivalMode;
 
+    string KeySeen => $"SeenMode{dataUnlock.id}";
+
     protected bool IsPlayable => !isCommingSoon && PassedRequireLeve && PassedRequireStage;
 
     protected override void Open() => Select(true);
@@ -34,6 +39,13 @@ public class ControlUnlockMode : PageTab
         if (isSelect) base.Open();
         else base.Close();
         focus.Active = isSelect;
+        ShowFresh();
+    }
+
+    void ShowFresh()
+    {
+        if (isSelect && IsPlayable && !Preferences.HasKey(KeySeen)) Preferences.SetInt(KeySeen, UtilityGame.TRUE);
+        fresh.Active = IsPlayable && !Preferences.HasKey(KeySeen);
     }
 
     public void UpdateUnlock()
@@ -46,6 +58,7 @@ public class ControlUnlockMode : PageTab
     public void UpdateLabelStatus()
     {
         var isLocked = lbStatus.Object.Active = sprLock.Active = !isCommingSoon && !IsPlayable;
+        ShowFresh();
         if (isCommingSoon) return;
         nameMode?.Active = !isLocked;
         if (!isLocked) return;

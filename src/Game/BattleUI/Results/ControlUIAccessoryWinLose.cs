@@ -6,6 +6,9 @@ public sealed class ControlUIAccessoryWinLose : Component
     const float FirstCellAfter = .3f, NextCellAfter = .07f;
     const int CellsInSight = 6;
 
+    /// <summary>How large the cells are, and how small they become so that all are in sight.</summary>
+    const float Usual = .86f, Smallest = .6f;
+
     public ItemAccessoryWinLose itemMaterials = null!, itemRecipes = null!;
     public SceneObject itemGold = null!, itemExp = null!, itemGem = null!;
     public Arranger gridMaterial = null!;
@@ -27,11 +30,7 @@ public sealed class ControlUIAccessoryWinLose : Component
 
     int CellsShown => listActiveMaterials.Count + listActiveRecipes.Count;
 
-    protected override void OnEnabled()
-    {
-        InitAndUpdateItems();
-        StartRoutine(DelayResetScrollView());
-    }
+    protected override void OnEnabled() => InitAndUpdateItems();
 
     public void InitAndUpdateItems()
     {
@@ -48,6 +47,7 @@ public sealed class ControlUIAccessoryWinLose : Component
         (itemEventCoin.Active, lbEventCoins.Text) = (eventCoins > 0, eventCoins.ToString());
         nothingFound.Active = CellsShown == 0 && eventCoins == 0;
         gridMaterial.Reposition();
+        RestartRoutine(nameof(FitIntoSight), FitIntoSight());
     }
 
     static void CountUp(SceneObject row, int amount)
@@ -91,10 +91,12 @@ public sealed class ControlUIAccessoryWinLose : Component
             }
     }
 
-    IEnumerator<Wait> DelayResetScrollView()
+    IEnumerator<Wait> FitIntoSight()
     {
         yield return Wait.FrameEnd;
-        gridMaterial.GetInParents<ScrollView>()?.ResetPosition();
+        var sight = gridMaterial.GetInParents<ScrollView>()!;
+        gridMaterial.Object.LocalScale = new Vector2(Math.Clamp(sight.Get<Widget>()!.Size.X / gridMaterial.Get<Widget>()!.Size.X, Smallest, Usual));
+        sight.ResetPosition();
     }
 }
 
@@ -104,7 +106,7 @@ public sealed class ItemAccessoryWinLose : Component
     const int IconSize = 85;
 
     public Sprite icon = null!, iconRecipe = null!;
-    public Label lbQuantity = null!, lbMultiplier = null!;
+    public Label lbQuantity = null!, lbMultiplier = null!, lbName = null!;
 
     [Live] public TypeResources type;
     [Live] public int id, quantity, multiplier;
@@ -127,6 +129,8 @@ public sealed class ItemAccessoryWinLose : Component
         {
             icon.Image = isRecipe || isMaterial ? design.GetIconAccessory(AccessoriesHelper.GetItemData(type, id)!.spriteName) : null;
             if (isRecipe) iconRecipe.Image = design.GetIconAccessory(AccessoriesHelper.GetAccessoryData(id).spriteName);
+            BaseItem? named = isRecipe ? AccessoriesHelper.GetAccessoryData(id) : isMaterial ? AccessoriesHelper.GetItemData(type, id) : null;
+            lbName.Text = named?.NameLocalize ?? "";
             UtilityGame.FixSprite(icon, IconSize, IconSize);
         }
         catch (Exception)

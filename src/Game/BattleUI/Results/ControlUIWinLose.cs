@@ -75,10 +75,10 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     /// <summary>Won or lost, a raid goes on only in its window.</summary>
     public SceneObject buttonsRaid = null!;
 
-    /// <summary>Tells who has won with fewer how fast they are to be had.</summary>
+    /// <summary>Tells who has won with fewer how fast they are to be had, and who has them what they have opened.</summary>
     public Label lbThreeStars = null!;
 
-    /// <summary>Praises who has felled a map's boss, and names the way on.</summary>
+    /// <summary>Praises who has felled a map's boss, and names the way on. After another stage it names what that has opened at home.</summary>
     public SceneObject fallen = null!;
 
     public Label lbBossFallen = null!;
@@ -100,11 +100,12 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         time.record.Active = result.isWin && result.playTime == result.bestTime;
         star.UpdateUI(result.numberStar);
         var mode = (ManagerPVEMode)control;
-        lbThreeStars.Text = BattleTexts.ThreeStars(mode.timeToFinish, mode.timeTo3Star);
-        lbThreeStars.Object.Active = result is { isWin: true, numberStar: < 3 };
-        fallen.Active = result.isWin && mode is { stageId: UtilityGame.MAX_STAGE_ID } and not ManagerRaidMode;
-        if (fallen.Active) lbBossFallen.Text = Praise(mode.mapId);
-        var deed = fallen.Active ? AchievementManager.Instance.DueForMap(mode.mapId) : null;
+        lbThreeStars.Text = result.numberStar < 3 ? BattleTexts.ThreeStars(mode.timeToFinish, mode.timeTo3Star) : Harder(mode);
+        lbThreeStars.Object.Active = result.isWin && lbThreeStars.Text != "";
+        var isBoss = mode is { stageId: UtilityGame.MAX_STAGE_ID };
+        lbBossFallen.Text = mode is ManagerRaidMode ? "" : isBoss ? Praise(mode.mapId) : Opened(mode);
+        fallen.Active = result.isWin && lbBossFallen.Text != "";
+        var deed = fallen.Active && isBoss ? AchievementManager.Instance.DueForMap(mode.mapId) : null;
         lbDeed.Object.Active = deed is not null;
         if (deed is not null)
             lbDeed.Text = UtilityGame.Format(Localize.GetLocalizedString("result_deed_waits"), $"{deed.value} {UtilityGame.GetSymbolItem(deed.id)}");
@@ -122,6 +123,26 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         return MapLevelManager.Instance.listAllMap.ElementAtOrDefault(map + 1) is { } next
             ? $"{fallen}\n{UtilityGame.Format(Localize.GetLocalizedString("result_road_open"), Localize.GetLocalizedString(next.nameMap))}"
             : fallen;
+    }
+
+    /// <summary>Names it until the menu has done so.</summary>
+    static string Opened(ManagerPVEMode mode)
+    {
+        var feature = ObjectDataManager.Instance.listDataUnlock.Find(feature => (feature.mapId, feature.stageRequired) == (mode.mapId, mode.stageId));
+        return feature is { IsReached: true } && !UnlockButtonControl.CheckUnlockFeature(feature.id)
+            ? UtilityGame.Format(Localize.GetLocalizedString("result_feature_open"), feature.name)
+            : "";
+    }
+
+    /// <summary>The difficulty that three stars open, until it is won.</summary>
+    static string Harder(ManagerPVEMode mode)
+    {
+        var harder = mode.typeMap + 1;
+        return mode is not ManagerRaidMode && UtilityGame.listTypeMap.Contains(harder)
+            && MapLevelManager.Instance.GetMapStar(mode.mapId, mode.stageId, harder) == 0
+                ? UtilityGame.Format(Localize.GetLocalizedString("result_harder_open"), UtilityGame.GetLocalizeTypeLevelMap(harder),
+                    MapLevelManager.Instance.LevelFor(harder, mode.mapId, mode.stageId))
+                : "";
     }
 
     public void SetNextBack(bool isWin)

@@ -17,16 +17,6 @@ public abstract class ControlUISkipBase : AnimatorPanel
     /// <summary>Anew in each frame: a skip takes some, and the shop is a click away.</summary>
     protected abstract void ShowCosts();
 
-    /// <summary>A cost that cannot be paid is red, and its button grey. A click on that still leads to the shop.</summary>
-    protected static void ShowCost(Label cost, TypeResourcesValue currency, int amount)
-    {
-        var isShort = !ResourcesUtil.Instance.CheckResource(TypeResources.Resources, (int)currency, amount);
-        Colour? ink = isShort ? BattleTexts.InkOfTurns(0) : null;
-        if (cost.Ink == ink) return;
-        cost.Ink = ink;
-        cost.GetInParents<Button>()?.LooksOff = isShort;
-    }
-
     /// <summary>Shows the packs of tickets in the dialog's place.</summary>
     public void OpenPanelBuyItems()
     {

@@ -12,6 +12,9 @@ public sealed class ControlUISkipBattle : ControlUISkipBase
     public Bar silderEXP = null!;
     public CellList gridAccessory = null!;
 
+    /// <summary>In the place of the loot: it tells what will be shown there, and after a skip without any that nothing turned up.</summary>
+    public Label nothingFound = null!;
+
     [Live] public TypeLevelMap typeMap;
     [Live] public int mapId, stageId;
 
@@ -59,9 +62,9 @@ public sealed class ControlUISkipBattle : ControlUISkipBase
 
     protected override void ShowCosts()
     {
-        ShowCost(txtSkip, TypeResourcesValue.Skip, 1);
-        ShowCost(txtSkipx10, TypeResourcesValue.Skip, Many);
-        ShowCost(txtStamina, TypeResourcesValue.Stamina, stamina);
+        Costs.Show(txtSkip, TypeResourcesValue.Skip, 1);
+        Costs.Show(txtSkipx10, TypeResourcesValue.Skip, Many);
+        Costs.Show(txtStamina, TypeResourcesValue.Stamina, stamina);
     }
 
     string StaminaText(int clears) => "-" + UtilityGame.ConvertKMT(stamina * clears);
@@ -105,12 +108,12 @@ public sealed class ControlUISkipBattle : ControlUISkipBase
 
     public void SkipExecute(int value)
     {
+        var pay = Item.Gold((int)Math.Min(ValueChecking.CheckedMulti((long)ValueChecking.CheckedAdd(gold, goldBonus), value), int.MaxValue));
         Game.Together(() =>
         {
             UpdateAccessory(value);
             SpendTickets(value);
-            var allGold = ValueChecking.CheckedMulti((long)ValueChecking.CheckedAdd(gold, goldBonus), value);
-            ResourcesUtil.Instance.AddResource(TypeResources.Resources, (int)TypeResourcesValue.Gold, (int)Math.Min(allGold, int.MaxValue), true);
+            ResourcesUtil.Instance.AddResource(pay.type, pay.id, pay.value, true);
             Game.HeroLv.SetCurrentExp(Game.HeroLv.ExpCurrent + ValueChecking.CheckedMulti((long)ValueChecking.CheckedAdd(exp, expBonus), value));
             Game.SubStatmina(value * stamina);
             Game.managerFeatureMain.CheckEventStage(typeMap, mapId, stageId);
@@ -123,7 +126,9 @@ public sealed class ControlUISkipBattle : ControlUISkipBase
         // Emptied first, so that the cells arrive anew.
         ShowLoot([]);
         CreateAccessory();
+        nothingFound.Text = Localize.GetLocalizedString("result_found_nothing");
         UpdateEffect(value);
+        Claiming.Fly(txtGold, [pay]);
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.SkipBattle);
         AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventPlayPVESkip, $"{typeMap}_{mapId * 1000 + stageId}_{value}");
     }

@@ -34,9 +34,9 @@ public abstract class ControlUISkipRun : ControlUISkipBase
 
     protected override void ShowCosts()
     {
-        ShowCost(txtSkip, TypeResourcesValue.Skip, skipRequire);
-        ShowCost(txtSubSoul, TypeResourcesValue.Soul, soulRequire);
-        ShowCost(txtStamina, TypeResourcesValue.Stamina, staminaRequire);
+        Costs.Show(txtSkip, TypeResourcesValue.Skip, skipRequire);
+        Costs.Show(txtSubSoul, TypeResourcesValue.Soul, soulRequire);
+        Costs.Show(txtStamina, TypeResourcesValue.Stamina, staminaRequire);
     }
 
     public void OnClickSkip()

@@ -23,8 +23,8 @@ public sealed partial class Pilot
     {
         if (DodgeShots(mode, hero) is { } aside) return aside;
         foreach (var sign in mode.World.Scene.GetAll<PerilSign>())
-            if (sign.Aim?.X is { } x && HasSeen(sign.Attack, beat) && Math.Abs(x - hero.positionX) < FireWidth)
-                return LeaveFrom(x, hero);
+            if (sign.Aim?.X is { } x && HasSeen(sign.Attack, beat) && Math.Abs(x - hero.positionX) < Math.Max(FireWidth, sign.HalfWidth + ArmsLength / 2))
+                return sign.HalfWidth > FireWidth ? LeaveWide(hero) : LeaveFrom(x, hero);
         foreach (var enemy in mode.listEnemies.OfType<EnemyController>())
         {
             var (ai, way) = (enemy.Get<EnemyAIMain>(), enemy.positionX - hero.positionX);
@@ -53,6 +53,13 @@ public sealed partial class Pilot
     {
         var way = (AIBase.leftBox + AIBase.rightBox) / 2 - hero.positionX;
         return Math.Abs(way) < FireWidth ? [] : [Towards(way)];
+    }
+
+    /// <summary>To where the field is.</summary>
+    static List<Key> LeaveWide(PlayerController hero)
+    {
+        var way = Towards((AIBase.leftBox + AIBase.rightBox) / 2 - hero.positionX);
+        return hero.inputHandler.CanDash ? [way, Key.L] : [way];
     }
 
     /// <summary>A step back, or a jump with the back to a gate.</summary>

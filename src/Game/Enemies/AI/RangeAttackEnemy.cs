@@ -50,6 +50,9 @@ public sealed class StepAttack
     /// <summary>How many of its owner's usual blows it is worth, with all that it throws or raises. A hard one can be seen coming for long.</summary>
     public float power = 1;
 
+    /// <summary>From where to where before it a hard blow will land, if its sign shall show that on the ground.</summary>
+    public Vector2 ground;
+
     public string nameAnim = "";
     public SoundClip? anim_sound;
     public bool loopAnim;

@@ -73,10 +73,11 @@ public sealed class Boss4Child : Boss4Part
 
     IEnumerator<Wait> WarnOfBite(Playing bite, BlowTiming blow)
     {
+        var dragon = GetInParents<EnemyController>()!;
         var comes = skeleton.Figure!.Find(bite.Name)!.Events.First(mark => mark.Name == blow.opensAt).Time;
-        while (!bite.Over && bite.Time < comes - EnemyController.HardWindUp) yield return Wait.Frame;
+        while (!bite.Over && bite.Time < comes - dragon.HardWindUp) yield return Wait.Frame;
         var aim = skeleton.Bone(blow.Get<BoneFollower>()!.Bone)!.Position;
-        if (!bite.Over) GetInParents<EnemyController>()!.RaiseSign(bite, comes, colliderGetHurt.Object, aim);
+        if (!bite.Over) dragon.RaiseSign(bite, comes, colliderGetHurt.Object, aim);
     }
 
     public void AttackRangle(Action? finish = null) => Attack(a_attack_range, damageRange, finish);
@@ -131,6 +132,12 @@ public sealed class Boss4Arm : Boss4Part
 
     public SoundClip? clipAttack;
 
+    /// <summary>How many usual blows its own is worth. A hard one has its sign from the start, and the ground shows where it will land.</summary>
+    public float power = 1;
+
+    /// <summary>From where to where before the dragon.</summary>
+    public Vector2 ground;
+
     protected override void OnWake()
     {
         base.OnWake();
@@ -149,6 +156,16 @@ public sealed class Boss4Arm : Boss4Part
     {
         Arm(damageController);
         Play(a_attack, false, finish);
+        damageController.power = power;
+        if (power >= EnemyController.HardBlow) Warn(skeleton.On(trackId)!);
+    }
+
+    void Warn(Playing attack)
+    {
+        var dragon = GetInParents<EnemyController>()!;
+        var comes = skeleton.Figure!.Find(attack.Name)!.Events.First(mark => mark.Name == e_attack).Time;
+        var middle = dragon.positionX + dragon.Object.Rotation.Right.X * (ground.X + ground.Y) / 2;
+        dragon.RaiseSign(attack, comes, damageController.Object, dragon.Position with { X = middle }, ground);
     }
 
     public void HandleEvent(Playing entry, string e)

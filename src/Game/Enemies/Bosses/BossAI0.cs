@@ -51,8 +51,8 @@ public sealed class BossAI0Horse : BossAI0
 
     const float BeyondGate = 4.35f;
 
-    /// <summary>Where nobody sees it, it makes haste.</summary>
-    const float OutOfView = 2.4f;
+    /// <summary>Where nobody sees it, it makes haste: the fight is to go on in the picture.</summary>
+    const float OutOfView = 6;
 
     /// <summary>How far from the hero it stops, if it has come into the field by then.</summary>
     public Vector2 stopsAt;
@@ -94,9 +94,11 @@ public sealed class BossAI0Horse : BossAI0
 
     void RunOut()
     {
+        const float braking = 10;
         var camera = ManagerStateCamera.Instance;
-        Go(isLeftTarget ? float.MinValue : float.MaxValue, IsInView ? Run : OutOfView);
-        if (isLeftTarget ? X <= camera.posLeftGate - BeyondGate : X >= camera.posRightGate + BeyondGate) UpdateTurn();
+        var left = isLeftTarget ? X - (camera.posLeftGate - BeyondGate) : camera.posRightGate + BeyondGate - X;
+        Go(isLeftTarget ? float.MinValue : float.MaxValue, IsInView ? Run : Math.Clamp(left * braking, Run, OutOfView));
+        if (left <= 0) UpdateTurn();
     }
 
     public void UpdateTurn()

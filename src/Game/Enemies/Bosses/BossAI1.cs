@@ -6,6 +6,9 @@ public class BossAI1 : BossAI
     /// <summary>Played before an attack on a hero who has got behind it; halfway through, it faces the other way. Without one it turns at once.</summary>
     public string a_turn = "";
 
+    /// <summary>One that only passes by rises this far inside the picture.</summary>
+    const float Inset = 1.3f;
+
     /// <summary>Once is enough for an attack, or a hero who runs to and fro would never be attacked.</summary>
     bool hasTurned;
 
@@ -14,9 +17,16 @@ public class BossAI1 : BossAI
     public override void InitTimeShow()
     {
         hasTurned = false;
+        if (isSpec) RiseInView();
         controller.CanHurt = !controller.IsShowing && !isSpec;
         if (controller.IsShowing) (isAttack, controller.eventShowTimeFinish) = (true, PlayAnimeMove);
         else PlayAnimeMove();
+    }
+
+    void RiseInView()
+    {
+        var view = ManagerStateCamera.Instance.Get<Camera>()!.View;
+        Position = Position with { X = Math.Clamp(X, view.Low.X + Inset, view.High.X - Inset) };
     }
 
     /// <summary>Its entrance is over. One that only passes by leaves again.</summary>

@@ -3,8 +3,8 @@ namespace Tavro.Enemies;
 /// <summary>On a boss that attacks from afar: the camera shows it as well as the hero.</summary>
 public sealed class KeptInView : Component
 {
-    /// <summary>One that only passes by is looked at no longer than this.</summary>
-    const float SecondsPassing = 7;
+    /// <summary>One that only passes by is looked at no longer than this, and most not at all: the hero has others to fight.</summary>
+    public float secondsPassing;
 
     EnemyController boss = null!;
     float age;
@@ -18,7 +18,7 @@ public sealed class KeptInView : Component
     protected override void OnFrame()
     {
         age += Clock.Delta;
-        if (Position.Z == EnemyController.OutOfSight || boss.isSpecial && age > SecondsPassing) LetGo();
+        if (Position.Z == EnemyController.OutOfSight || boss.isSpecial && age > secondsPassing) LetGo();
         else if (Follow is { Guest: null } follow) follow.Guest = Object;
     }
 

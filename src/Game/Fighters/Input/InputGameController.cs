@@ -23,7 +23,14 @@ public sealed class InputGameController : Component
             var skill = skills?.GetSkill(slot);
             btnSkill[slot].InitButton(skill is null, skill?.SkillBase.Icon);
         }
+        // A hero who is tried out has skills that are not in the tree.
+        if (GameManager.Instance is { isTryingHero: false, currentDataPlayer: not null } && btnSkill.Find(static button => button.IsLocked) is { } next)
+            next.lockedUntil.Text = SkillPlayer.NextForBattles(SkillPlayer.ReadTree()) is { } skill ? Key(skill) : "";
     }
+
+    static string Key(SkillPlayer skill) => skill.HeroLevelNeeded > GameManager.Instance.HeroLv.UILevel
+        ? BattleTexts.Level(skill.HeroLevelNeeded)
+        : Localize.GetLocalizedString("button_learn");
 
     public void SetCoolDownDash(float timeCoolDown) => btnDash.StartCoolDown(timeCoolDown);
 
@@ -41,8 +48,13 @@ public sealed class ButtonCoolDown : Component
     public Label txtTimeCoolDown = null!;
     public Widget? imgLockBtn;
 
+    /// <summary>On the first lock: the hero level that opens it, or that there is something to learn.</summary>
+    public Label lockedUntil = null!;
+
     [Live] public bool isCoolDown;
     [Live] public float timeCoolDown;
+
+    public bool IsLocked => imgLockBtn is { Object.Active: true };
 
     float stepCoolDown;
     int tenthsShown;

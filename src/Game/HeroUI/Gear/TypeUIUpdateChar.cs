@@ -40,6 +40,12 @@ public sealed class TypeUIUpdateChar : Component
         PlayEffect();
     }
 
+    protected override void OnFrame()
+    {
+        Costs.Show(txtPriceGold, TypeResourcesValue.Gold, valgold);
+        Costs.Show(txtPriceGem, TypeResourcesValue.Soul, valgem);
+    }
+
     protected override void OnDisabled() => layAnim?.Object.Active = false;
 
     public void UpdateUI(int level, int iconId, Stat.Stat stat, Stat.Stat statNext, ResourceCollection resources)

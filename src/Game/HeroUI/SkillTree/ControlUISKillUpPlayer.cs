@@ -12,6 +12,11 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
     /// <summary>What is lost by learning the node. It has the place of the obstacle, where there is none.</summary>
     public Label closedWay = null!;
 
+    /// <summary>A button that shows the node of which it speaks.</summary>
+    public SceneObject adviceRow = null!;
+
+    public Label advice = null!;
+
     public ProgressNode slUpdateSkills = null!;
     public SkillFacts facts = null!;
     public Label txtGoldBuySkill = null!, txtGemBuySkill = null!, txtResetPrice = null!;
@@ -20,6 +25,8 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
     public Cheer cheer = null!;
 
     [Live] public int selectedSkillIndex, selectedSkillLevel;
+
+    SkillPlayer? advised;
 
     public static string StringMaxLevel => Localize.GetLocalizedString("string_max_level");
     public static string StringNeedLevelToUpgrade => Localize.GetLocalizedString("string_need_level_to_upgrade");
@@ -67,15 +74,33 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
         ShowPrices(node);
         ShowReset(skillIndex);
         controlTreeSkill.SelectSkill(skillIndex);
+        ShowAdvice(node);
     }
+
+    /// <summary>Leads from a node that cannot be raised to one that can, and without any tells when the next skill for battles comes.</summary>
+    void ShowAdvice(SkillPlayer chosen)
+    {
+        static bool CanRaise(SkillPlayer node) => node.CheckIsActive() && node.CanUpdate();
+        var ready = CanRaise(chosen) ? null : Array.FindLast(Nodes, CanRaise);
+        advised = ready ?? SkillPlayer.NextForBattles(Nodes);
+        adviceRow.Active = advised is not null && advised != chosen;
+        if (!adviceRow.Active) return;
+        advice.Text = UtilityGame.Format(
+            Localize.GetLocalizedString(ready is null ? "skill_next_active" : "skill_ready"), advised!.SkillBase.Name, advised.HeroLevelNeeded);
+    }
+
+    public void TakeAdvice() => SetInfoSelectedSkill(advised!.SkillIndex);
 
     /// <summary>Why the node cannot be raised; empty if it can.</summary>
     static string Obstacle(SkillPlayer node)
     {
         if (node.IsHighest) return StringMaxLevel;
-        var needed = GetDataLevel(node.SkillIndex, node.Level.Lv)!.nextlv;
+        var needed = node.HeroLevelNeeded;
         if (Game.HeroLv.UILevel < needed) return UtilityGame.Format(StringNeedLevelToUpgrade, needed);
-        return node.CheckIsActive() ? "" : Localize.GetLocalizedString("string_path_not_here");
+        if (node.CheckIsActive()) return "";
+        return node.FirstOnTheWay is { } first
+            ? UtilityGame.Format(Localize.GetLocalizedString("string_learn_first"), first.SkillBase.Name)
+            : Localize.GetLocalizedString("string_path_not_here");
     }
 
     void ShowPrices(SkillPlayer node)

@@ -112,8 +112,7 @@ public sealed class CraftAccessoriesController : Component
         txtName.Write(recipeData.NameLocalize, accessoryData.rarity);
         txtDescription.Text = accessoryData.GetStat(0);
         gridButton.Show(recipeData.craftPriceGold, recipeData.craftPriceSoul);
-        // A click still tells where the materials are.
-        gridButton.btnGold.LooksOff = gridButton.btnGem.LooksOff = !canCraft;
+        gridButton.lacksMore = !canCraft;
         plate.Play(false);
         hint.Active = false;
         neededLevel.Text = XMathf.ToUITextFormat(UtilityGame.LevelRequired(accessoryData.levelRequired), IsForLater ? Warning : "D8CBE8");

@@ -12,10 +12,6 @@ public sealed class ButtonTray : Component
     /// <summary>The lines between the buttons of a bar. A bar keeps its width, and its buttons share it.</summary>
     public Grid? dividers;
 
-    int mostInColumn;
-
-    protected override void OnWake() => mostInColumn = buttons.PerLine;
-
     protected override void OnLateFrame()
     {
         var count = 0;
@@ -27,15 +23,11 @@ public sealed class ButtonTray : Component
         else if (count > 0) Share(count);
     }
 
-    /// <summary>As few columns as will do, and those alike in length: thirteen buttons stand as five, five and three.</summary>
+    /// <summary>Each column is full before the next begins, so that a new button moves none of those that a hand has learnt.</summary>
     void Share(int count)
     {
-        var columns = (count - 1) / mostInColumn + 1;
-        var rows = (count - 1) / columns + 1;
-        tray.Size = rim + new Vector2(columns * buttons.CellWidth, rows * buttons.CellHeight);
-        if (rows == buttons.PerLine) return;
-        buttons.PerLine = rows;
-        buttons.Reposition();
+        var columns = (count - 1) / buttons.PerLine + 1;
+        tray.Size = rim + new Vector2(columns * buttons.CellWidth, Math.Min(count, buttons.PerLine) * buttons.CellHeight);
     }
 
     void Spread(int count, Grid lines)

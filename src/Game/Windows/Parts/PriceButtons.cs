@@ -6,10 +6,19 @@ public sealed class PriceButtons : Component
     public Button btnGold = null!, btnGem = null!;
     public Label txtGold = null!, txtGem = null!;
 
+    /// <summary>The price alone would not do, though a click still tells what would.</summary>
+    [Live] public bool lacksMore;
+
     int gold, gem;
 
     public Item Gold => Item.Gold(gold);
     public Item Gem => Item.Soul(gem);
+
+    protected override void OnFrame()
+    {
+        Costs.Show(txtGold, TypeResourcesValue.Gold, gold, lacksMore);
+        Costs.Show(txtGem, TypeResourcesValue.Soul, gem, lacksMore);
+    }
 
     public void Show(int gold, int gem, bool isUsable = true)
     {

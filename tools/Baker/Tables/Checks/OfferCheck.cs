@@ -75,7 +75,7 @@ sealed class OfferCheck(Design design, Mistakes mistakes)
 
     void CheckNames()
     {
-        foreach (var row in Rows("ladder/names"))
+        foreach (var row in Rows("ladder/names").Concat(Rows("heroes/names")))
             if (row.Text("firstName").Length + row.Text("lastName").Length > 15)
                 mistakes.Add(row, "firstName", "a first and a last name may have 15 letters together");
     }

@@ -85,7 +85,9 @@ static class GeneralImport
             tables.Text("arena/week-prizes"), tables.Texts("arena/bots", "hero", UtilityGame.MAX_HERO)));
         mistakes.Catch(() => design.roundMapTrickModeData.data =
             [.. CSVReader.Read(tables.Text("trick/maps")).Select(row => new ItemRoundMapTrickModeData(row.Int("round"), row.Ints("rate")))]);
-        (design.firstName, design.lastName) = ([.. design.allName.firstName], [.. design.allName.lastName]);
+        mistakes.Catch(() => (design.firstName, design.lastName) = (
+            [.. tables.Rows("heroes/names").Select(static row => row.Text("firstName"))],
+            [.. tables.Rows("heroes/names").Select(static row => row.Text("lastName"))]));
         mistakes.Catch(() => Settings(tables, design));
     }
 

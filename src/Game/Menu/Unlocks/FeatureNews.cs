@@ -1,0 +1,31 @@
+namespace Tavro.Menu;
+
+/// <summary>Says above a button of the menu what has opened behind it, until the player looks there.</summary>
+public sealed class FeatureNews : Component
+{
+    public Label words = null!;
+
+    /// <summary>Of the window behind the button.</summary>
+    public string tab = "";
+
+    static ControlUIMainMenu Menu => SceneMainMenu.controls!.controlsUI;
+
+    TypeWindowInMainMenu Window => GetInParents<LeadsTo>()!.window;
+
+    /// <summary>A player who comes from far may have several at once; the last one is the newest.</summary>
+    protected override void OnEnabled()
+    {
+        foreach (var other in Object.Parent!.GetAll<FeatureNews>())
+            if (other != this)
+                other.Object.Active = false;
+        words.Text = UtilityGame.Format(
+            Localize.GetLocalizedString("menu_new_feature"), ObjectDataManager.Instance.dictionaryDataUnlock[Get<ButtonUnlock>()!.Id].name);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Menu.controllerPanel.currentWindow == Window) Object.Active = false;
+    }
+
+    public void Open() => Menu.OpenTab(Window, tab);
+}

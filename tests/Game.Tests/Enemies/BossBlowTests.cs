@@ -1,0 +1,86 @@
+using Tavro.DevTools;
+
+namespace Tavro.Tests;
+
+/// <summary>Whoever only strikes a boss is hit by what it announces, wherever he stands; whoever heeds the mark is not.</summary>
+public sealed class BossBlowTests
+{
+    /// <summary>Half a hero, and a little.</summary>
+    const float Beside = .6f;
+
+    static readonly int[] bosses = [Lair.Knight, Lair.Idol, Lair.Wyvern, Lair.Grindmaw, Lair.Weaver];
+
+    /// <summary>Right under it as well as at the end of its reach.</summary>
+    [Fact]
+    public void A_hard_blow_lands_on_its_whole_mark_and_nowhere_else()
+    {
+        using var lair = new Lair();
+        var (wrong, tried) = (new List<string>(), 0);
+        foreach (var id in bosses)
+        {
+            var fighter = ObjectDataManager.Instance.GetEnemy(id).Object.GetAll<EnemyController>(true)[^1];
+            foreach (var step in fighter.list_a_attack.SelectMany(static pattern => pattern.stepAttack).Where(static step => step.ground != default)
+                .DistinctBy(static step => step.nameAnim))
+                foreach (var (place, hurts) in PlacesOn(step.ground))
+                {
+                    tried++;
+                    if (IsHurt(lair, id, step, place) == hurts) continue;
+                    wrong.Add($"{id} {step.nameAnim} {(hurts ? "misses" : "hits")} whoever stands {place:0.0} before it");
+                }
+        }
+        Assert.True(wrong.Count == 0, string.Join("\n", wrong));
+        Assert.True(tried >= 24);
+    }
+
+    static IEnumerable<(float Place, bool Hurts)> PlacesOn(Vector2 ground) =>
+        [(Math.Max(0, ground.X), true), ((ground.X + ground.Y) / 2, true), (ground.Y, true), (ground.Y + Beside, false)];
+
+    /// <summary>He is put there when it has begun.</summary>
+    static bool IsHurt(Lair lair, int id, StepAttack step, float place)
+    {
+        lair.Place(0);
+        var boss = lair.Ready(id, 2, idle: id != Lair.Knight);
+        if (boss.Get<ManagerBoss1>() is not null) boss = lair.Unseat(boss);
+        boss.stat.physicalDamage.BaseValue = 1;
+        Lair.Drill(boss, step, Lair.Rest(9));
+        lair.Until(() => boss.isAttack, 20);
+        lair.Hero.RecoveryFullHP();
+        lair.Place(boss.positionX + place * (boss.flipChar ? -1 : 1));
+        lair.World.Run(1.6);
+        var isHurt = lair.Lost > 0;
+        lair.Clear();
+        lair.World.Run(6);
+        return isHurt;
+    }
+
+    /// <summary>What it warns of so long has to be worth the warning. Of the Five-Throated several heads bite at once.</summary>
+    [Theory]
+    [InlineData(0), InlineData(1), InlineData(2), InlineData(4), InlineData(5)]
+    public void No_ordinary_enemy_of_its_map_strikes_as_hard_as_the_boss(int map)
+    {
+        var level = (map + 1) * UtilityGame.MAX_STAGE_IN_MAP;
+        using var ring = new Sparring(new SamplePlayer(Level: level), map);
+        var ids = Enumerable.Range(0, ObjectDataManager.Instance.listEnemiesName.Count).Where(id => ObjectDataManager.Instance.HomeOf(id) == map).ToList();
+        var boss = Hardest(bosses.Intersect(ids).Single());
+        foreach (var id in ids.SkipLast(2)) Assert.True(Hardest(id) < boss, $"{id} strikes for {Hardest(id):0}, its map's boss for {boss:0}.");
+
+        float Hardest(int id)
+        {
+            var enemy = ring.Spawn(id, level - 1, 5);
+            ring.World.Step();
+            var attack = enemy.stat.physicalDamage.GetFinal();
+            if (enemy.Get<ManagerBoss1>() is { enemyBossHero: var rider })
+            {
+                ring.Until(() => enemy.CanHurt);
+                Lair.Kill(enemy);
+                ring.Until(() => rider.CanHurt);
+                (enemy, attack) = (rider, rider.stat.physicalDamage.GetFinal());
+            }
+            var power = enemy.list_a_attack.SelectMany(static pattern => pattern.stepAttack).Max(static step => step.power);
+            var cost = ring.Hero.stat.physicalDefense.GetFinal(attack * power);
+            Lair.Kill(enemy);
+            ring.World.Run(1);
+            return cost;
+        }
+    }
+}
