@@ -9,7 +9,7 @@ public sealed class TutorialFirstGameGameplay : TutorialController
     /// <summary>A hard blow from this near is one to dash through, once its sign has been up for so many seconds.</summary>
     const float Danger = 3, SignSeconds = .1f;
 
-    /// <summary>For so many seconds a step waits for a hero who stands free, and the dash for a blow.</summary>
+    /// <summary>For so many seconds a step waits for a hero who stands free, and the dash for a blow. Who has dashed by himself rests first.</summary>
     const float LongestBusy = 3, LongestPeace = 6;
 
     public TutorialPoint firstBlow = null!, jump = null!, dash = null!, skills = null!;
@@ -34,7 +34,7 @@ public sealed class TutorialFirstGameGameplay : TutorialController
     {
         firstBlow.isMoment = _ => !isWalking;
         jump.isMoment = skills.isMoment = IsHeroFree;
-        dash.isMoment = static overdue => IsHeroFree(overdue - LongestPeace) && (IsBlowComing || overdue > LongestPeace);
+        dash.isMoment = static overdue => Hero.inputHandler.CanDash && IsHeroFree(overdue - LongestPeace) && (IsBlowComing || overdue > LongestPeace);
     }
 
     static bool IsHeroFree(double overdue) => Hero is { grounded: true, isAttack: false, isSkill: false } || overdue > LongestBusy;

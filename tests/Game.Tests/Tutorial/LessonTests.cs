@@ -156,15 +156,21 @@ public sealed class LessonTests
         Assert.True(hero is { grounded: true, isSkill: false, isAttack: false });
         pupil.Play("run .5; press K");
         var asked = pupil.World.Clock.RealTime;
-        AwaitStep("dash");
-        Assert.True(hero is { grounded: true, isSkill: false, isAttack: false });
+        AwaitStep("dash", Key.L);
+        Assert.True(hero is { grounded: true, isSkill: false, isAttack: false, inputHandler.CanDash: true });
         Assert.True(pupil.World.Clock.RealTime > asked + 6
             || ManagerModeBase.Instance.listEnemies.Exists(enemy =>
                 enemy is EnemyController { HardAttack: not null } && Math.Abs(enemy.positionX - hero.positionX) < 3));
 
-        void AwaitStep(string step)
+        void AwaitStep(string step, Key tried = Key.None)
         {
-            for (var frame = 0; Overlay.step != step || !Overlay.isShow; frame++, pupil.World.Step()) Assert.InRange(frame, 0, 900);
+            for (var frame = 0; Overlay.step != step || !Overlay.isShow; frame++, pupil.World.Step())
+            {
+                Assert.InRange(frame, 0, 900);
+                if (tried == Key.None) continue;
+                if (frame % 200 == 0) Input.Current.Press(tried);
+                if (frame % 200 == 5) Input.Current.Release(tried);
+            }
         }
     }
 
