@@ -76,15 +76,16 @@ public sealed class ResultTests
         battle.Game.Play(told);
     }
 
-    [Fact]
-    public void A_win_names_what_it_has_opened()
+    [Theory, InlineData(18, false), InlineData(40, true)]
+    public void A_win_names_what_it_has_opened_as_far_as_the_hero_would_last_there(int heroLevel, bool isHardNamed)
     {
         using var battle = new Campaign(level: 18);
+        GameManager.Instance.HeroLv.SetLevel(heroLevel);
         (battle.Mode.mapId, battle.Mode.stageId) = (1, 1);
         End(battle, new DataWinLosePVE(true, 3, 60, 60));
         Assert.Equal("New: Raids\nWaiting for you at home", Hud.Object.Find("Result/fallen")!.GetInChildren<Label>()!.Text);
         var level = MapLevelManager.Instance.LevelFor(TypeLevelMap.Hard, 1, 1);
-        battle.Game.Play($"expect lbThreeStars \"Hard is open here now, for level {level}\"");
+        battle.Game.Play(isHardNamed ? $"expect lbThreeStars \"Hard is open here now, for level {level}\"" : "gone lbThreeStars");
     }
 
     [Fact]
