@@ -24,6 +24,11 @@ public sealed class BlowTiming : Component
 
     public List<SoundClip> sound = [];
 
+    /// <summary>It goes over the ground, and its sign goes with it.</summary>
+    public bool travels;
+
+    public bool Travels(string animation) => travels && during.Contains(animation);
+
     public IEnumerable<Cue> Cues()
     {
         foreach (var animation in during)

@@ -70,6 +70,9 @@ public sealed class PerilSign : Component
     /// <summary>Less than a frame: times are not exact.</summary>
     const float Moment = .002f;
 
+    /// <summary>A blow that travels has opened by then.</summary>
+    const float Opening = .05f;
+
     const float Lift = .4f, HalfHead = .45f;
 
     /// <summary>So much of the mark is filled when the attack is let go. The rest takes as long as most lobs and dives.</summary>
@@ -88,6 +91,7 @@ public sealed class PerilSign : Component
     AnimatedSprite? marked;
     SceneObject? over;
     ArrowController? shot;
+    DamageController? blow;
     float from, until, age;
     Vector2 reach;
 
@@ -99,7 +103,7 @@ public sealed class PerilSign : Component
     /// <summary>Where that will strike, if it does not come from where its owner stands.</summary>
     public Vector3? Aim { get; private set; }
 
-    bool IsOver => shot is not null ? !shot.IsFlying : Attack.Over || Attack.Time > until - Moment || owner.isDead || owner.IsHelpless || HasRunPast;
+    bool IsOver => shot is not null ? !shot.IsFlying : blow is not null ? age > Opening && !blow.Object.ActiveInTree : Attack.Over || Attack.Time > until - Moment || owner.isDead || owner.IsHelpless || HasRunPast;
 
     bool HasRunPast => !WindsUp && owner.Get<EnemyAIMain>() is { HasRunPast: true };
 
@@ -115,9 +119,17 @@ public sealed class PerilSign : Component
         Vector2 reach = default)
     {
         (owner, Attack, from, this.until, Aim, age) = (enemy, attack, attack.Time, until, aim, 0);
-        (this.shot, over, this.reach) = (shot, shot?.Object ?? head, reach);
+        (this.shot, over, this.reach, blow) = (shot, shot?.Object ?? head, reach, null);
         marked = aim is { } place && head is null ? Mark(place) : IsSwept ? Mark(enemy.Position) : null;
         if (IsSwept) marked!.Object.LocalScale = new Vector2(HalfWidth / MarkReach, 1);
+        Follow();
+    }
+
+    /// <summary>Over a blow that travels, with a mark on the ground below it, until it is spent.</summary>
+    public void GoWith(EnemyController enemy, Playing attack, DamageController box)
+    {
+        StandOver(enemy, attack, float.PositiveInfinity, box.Object, null);
+        (blow, marked) = (box, Mark(box.Position));
         Follow();
     }
 
@@ -147,6 +159,7 @@ public sealed class PerilSign : Component
         var share = WindsUp ? (Attack.Time - from) / (until - from) : 1;
         Get<SpriteRenderer>()!.Image = PictureOf(strip, share);
         marked?.Image = PictureOf(mark, IsSwept ? share : WindsUp ? share * LetGo : LetGo + (1 - LetGo) * age / UnderWay);
+        if (blow is not null) marked!.Position = marked.Position with { X = blow.Position.X };
         if (IsSwept) marked!.Position = marked.Position with { X = owner.positionX + owner.Object.Rotation.Right.X * (reach.X + reach.Y) / 2 };
         var top = over is not null ? over.Position + Vector3.UnitY * HalfHead : owner.Overhead;
         var place = top + Vector3.UnitY * Lift;

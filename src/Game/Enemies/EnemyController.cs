@@ -100,6 +100,12 @@ public partial class EnemyController : BaseCharacterController, IPreloads
     /// <summary>A boss that is sent as a special one does not fight: it only passes by.</summary>
     public bool IsPassingBoss => isBoss && isSpecial;
 
+    /// <summary>Whether it is announced. A rider who loses his mount is not: he was there before.</summary>
+    public virtual bool HasEntrance => haveShowTime;
+
+    /// <summary>With the one that it is losing; 0 for whoever never has more than one.</summary>
+    public virtual int BarsLeft => 0;
+
     public bool IsShowing => skeletonAnimation.On(EnemyTrack.Show) is { Played: false };
 
     /// <summary>The other part, for the one that leads.</summary>
@@ -178,7 +184,7 @@ public partial class EnemyController : BaseCharacterController, IPreloads
     {
         if (!haveShowTime || dontShowtimeSpecial && isSpecial) return;
         skeletonAnimation.Play(EnemyTrack.Show, a_showTime).Pace = 0;
-        if (!isBoss) RestartRoutine(Tint, Materialise());
+        RestartRoutine(Tint, Materialise());
     }
 
     /// <summary>Whoever comes out of a gate is half there until he can be struck, so that nobody wonders why a blow passes through him.</summary>

@@ -253,7 +253,7 @@ public sealed class DragonTests : IDisposable
 
     /// <summary>Each where the bestiary marks it: so far from the dragon.</summary>
     [Theory]
-    [InlineData(0, 4.3f, 9), InlineData(1, 4.7f, 10.4f), InlineData(2, 3.5f, 5.9f), InlineData(3, 3.1f, 8.9f), InlineData(4, 2.3f, 10.9f)]
+    [InlineData(0, 4.3f, 9), InlineData(1, 4.7f, 10.4f), InlineData(2, 3.5f, 5.9f), InlineData(3, 2.4f, 8.9f), InlineData(4, 1.7f, 10.9f)]
     public void Every_head_hurts_near_and_far(int place, float bite, float range)
     {
         var dragon = lair.CalmDragon();

@@ -155,7 +155,8 @@ public sealed class EnemyAITests : IDisposable
     {
         var stag = lair.Sparring.Spawn(Knight);
         var (boss, ai) = (stag.Get<ManagerBoss1>()!, stag.Get<BossAI0Horse>()!);
-        lair.Until(() => lair.Lost > 0);
+        lair.Until(() => lair.Running<PerilSign>().Exists(static sign => sign.Object.ActiveInTree));
+        Assert.InRange(lair.Until(() => lair.Lost > 0), .9, 2);
         Assert.True(stag.CanHurt && stag.flipChar);
         lair.Until(() => ai.isAttack);
         Assert.Equal(-7.8f - 4.35f, stag.positionX, .2f);
@@ -178,6 +179,7 @@ public sealed class EnemyAITests : IDisposable
         lair.Hero.RecoveryFullHP();
         lair.Until(() => lair.Lost > 0);
         var usual = lair.Lost;
+        lair.Until(() => !ai.Gallops);
         lair.Until(() => lair.Running<PerilSign>().Exists(static sign => sign.Object.ActiveInTree));
         lair.Hero.RecoveryFullHP();
         Assert.True(stag.CanHurt);
@@ -188,7 +190,7 @@ public sealed class EnemyAITests : IDisposable
         lair.World.Step(3);
         foreach (var key in dash) Input.Current.Release(key);
         lair.Until(() => ai.stepAttack!.typeStep == TypeStep.Wait);
-        Assert.Equal(dashes ? 0 : 1.8f, lair.Lost / usual, .2f);
+        Assert.Equal(dashes ? 0 : 1, lair.Lost / usual, .1f);
         var place = stag.positionX;
         Assert.InRange(lair.Until(() => lair.Running<PerilSign>().Exists(static sign => sign.Object.ActiveInTree)), 1.1, 1.3);
         Assert.InRange(lair.Until(() => Math.Abs(stag.positionX - place) > .3f), 1, 1.3);

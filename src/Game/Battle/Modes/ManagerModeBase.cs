@@ -83,6 +83,12 @@ public abstract partial class ManagerModeBase : Component
     /// <summary>A section is done; true if it was the last.</summary>
     public virtual bool CheckHaveTurn() => true;
 
+    /// <summary>Nobody waits for them, so they do not outlive their section.</summary>
+    public void FellChildren()
+    {
+        foreach (var child in listEnemies.OfType<EnemyController>().Where(static enemy => enemy.dontCountDie).ToList()) child.Wither();
+    }
+
     public virtual bool CheckIsFinishTurn() => countSpawn >= lengthSpawnPoint;
 
     // ---- life ----

@@ -91,7 +91,7 @@ public abstract class StageMode : ManagerModeBase
     {
         if (--totalEnemy > 0) return;
         IsCleared = true;
-        foreach (var child in listEnemies.OfType<EnemyController>().Where(static enemy => enemy.dontCountDie).ToList()) child.Wither();
+        FellChildren();
         // Who fell right before the last enemy rises to cheer.
         if (mController.isDead && !canBackToMenu) mController.ReviveGameOver();
         CheckToWin();

@@ -10,6 +10,9 @@ public sealed class ControlUIBossHP : Component
     public Label txtBosName = null!;
     public Sprite iconBoss = null!, iconEnemy = null!;
 
+    /// <summary>The bars of health that are left to whoever has several.</summary>
+    public Stars bars = null!;
+
     /// <summary>Told true when a death takes the bar away, and false when another enemy brings it back.</summary>
     public Action<bool>? Emptied;
 
@@ -45,6 +48,7 @@ public sealed class ControlUIBossHP : Component
 
     void ShowWho(EnemyController e)
     {
+        (bars.Count, bars.Object.Active) = (e.BarsLeft, e.BarsLeft > 0);
         if (shown == (e.id, e.isBoss)) return;
         shown = (e.id, e.isBoss);
         var design = ObjectDataManager.Instance;

@@ -39,10 +39,9 @@ public abstract partial class ControlUIModeBase : Component
         this.RegisterListener(EventID.ComboHit, (_, total) => OnComboHited((int)total!));
     }
 
-    /// <summary>A rider who loses his mount has no entrance: he was there before.</summary>
     void Announce(EnemyController enemy)
     {
-        if (enemy.haveShowTime) ShowWarning(enemy);
+        if (enemy.HasEntrance) ShowWarning(enemy);
     }
 
     /// <summary>Once, when the map and the hero exist.</summary>

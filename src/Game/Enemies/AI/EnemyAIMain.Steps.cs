@@ -113,9 +113,9 @@ public abstract partial class EnemyAIMain
     }
 
     /// <summary>A charge is behind its hero.</summary>
-    public bool HasRunPast => throwTarget && stepAttack!.typeStep == TypeStep.RunThrowDamage && HasPassed(0);
+    public virtual bool HasRunPast => throwTarget && stepAttack!.typeStep == TypeStep.RunThrowDamage && HasPassed(0);
 
-    bool HasPassed(float by) => isLeftTarget ? X <= TargetX - by : X >= TargetX + by;
+    protected bool HasPassed(float by) => isLeftTarget ? X <= TargetX - by : X >= TargetX + by;
 
     // ---- attacks and dives ----
 

@@ -16,6 +16,9 @@ public sealed partial class Boss4Controller : EnemyController
 
     const float SecondsUnplaced = .1f, SecondsAppearing = 4, SecondsPassing = 21, SecondsOfVolley = 4.5f;
 
+    /// <summary>While it comes down, the wind of its wings drives the hero out of the place where it will sit.</summary>
+    const float Berth = 3.2f, WindOfWings = 9;
+
     /// <summary>A hero further away than this is breathed at, a nearer one bitten.</summary>
     public SceneObject pointRange = null!;
 
@@ -41,6 +44,9 @@ public sealed partial class Boss4Controller : EnemyController
     [Live] public List<Boss4Child> boss4ChildLife = [];
     [Live] public Boss4Child? currentChildAttack;
     [Live] public bool canAttack;
+
+    public override bool HasEntrance => true;
+    public override int BarsLeft => boss4ChildLife.Count;
 
     public Boss4Child[] boss4Child { get; private set; } = [];
     public Boss4Arm[] boss4Arm { get; private set; } = [];
@@ -97,10 +103,20 @@ public sealed partial class Boss4Controller : EnemyController
             BossDie();
             yield break;
         }
-        yield return Wait.Seconds(SecondsAppearing);
+        for (var left = SecondsAppearing; left > 0; left -= Clock.Delta)
+        {
+            DriveBack(player);
+            yield return Wait.Frame;
+        }
         skeletonDragon.Play(EnemyTrack.Gait, a_idle, true);
         foreach (var head in boss4Child) head.Idle();
         CanHurt = canAttack = true;
+    }
+
+    void DriveBack(PlayerController hero)
+    {
+        var edge = positionX - Berth;
+        if (hero.positionX > edge) hero.Position = hero.Position with { X = Math.Max(edge, hero.positionX - WindOfWings * Clock.Delta) };
     }
 
     /// <summary>It never moves.</summary>

@@ -54,11 +54,20 @@ public sealed class BossAI0Horse : BossAI0
     /// <summary>Where nobody sees it, it makes haste: the fight is to go on in the picture.</summary>
     const float OutOfView = 6;
 
+    /// <summary>How many usual blows it is worth to be run over.</summary>
+    const float PowerOfGallop = 1.8f;
+
+    /// <summary>Its first way is a short one, and so its sign stands over it before it sets off.</summary>
+    const float SecondsToSetOff = .7f;
+
     /// <summary>How far from the hero it stops, if it has come into the field by then.</summary>
     public Vector2 stopsAt;
 
     /// <summary>A pattern is under way; one is to come, or has been, on this way.</summary>
     bool stops, willStop, hasStopped;
+
+    /// <summary>Its sign has stood over it on this way; it has begun its first.</summary>
+    bool isAnnounced, hasSetOff;
 
     /// <summary>It has run out and turned at least once.</summary>
     public bool HasTurned { get; private set; }
@@ -66,13 +75,15 @@ public sealed class BossAI0Horse : BossAI0
     protected override void BeginLife()
     {
         base.BeginLife();
-        (isLeftTarget, HasTurned, willStop, hasStopped) = (TargetX < X, false, false, false);
+        (isLeftTarget, HasTurned, willStop, hasStopped, isAnnounced, hasSetOff) = (TargetX < X, false, false, false, false, false);
     }
 
     public bool IsInView => Get<Collider>()!.Bounds.Overlaps(ManagerStateCamera.Instance.Get<Camera>()!.View);
 
     /// <summary>It is on its way from gate to gate, and runs over whoever stands there.</summary>
     public bool Gallops => !stops;
+
+    public override bool HasRunPast => Gallops ? HasPassed(0) : base.HasRunPast;
 
     /// <summary>Its pattern is over, and it runs on.</summary>
     public override void RandomAttack() => stops = false;
@@ -82,7 +93,15 @@ public sealed class BossAI0Horse : BossAI0
         var ahead = isLeftTarget ? X - TargetX : TargetX - X;
         if (willStop && ahead >= stopsAt.X && ahead <= stopsAt.Y && !ReturnToField()) Stop();
         if (stops) base.AIEnemyNew();
-        else RunOut();
+        else if (hasSetOff) RunOut();
+        else SetOff();
+    }
+
+    void SetOff()
+    {
+        isAttack = hasSetOff = true;
+        controller.RaiseSign(controller.skeletonAnimation.On(EnemyTrack.Gait)!, float.PositiveInfinity);
+        this.StartDelayMethod(SecondsToSetOff, EnableAttack);
     }
 
     void Stop()
@@ -98,12 +117,22 @@ public sealed class BossAI0Horse : BossAI0
         var camera = ManagerStateCamera.Instance;
         var left = isLeftTarget ? X - (camera.posLeftGate - BeyondGate) : camera.posRightGate + BeyondGate - X;
         Go(isLeftTarget ? float.MinValue : float.MaxValue, IsInView ? Run : Math.Clamp(left * braking, Run, OutOfView));
+        controller.Power = PowerOfGallop;
+        Announce();
         if (left <= 0) UpdateTurn();
+    }
+
+    void Announce()
+    {
+        var figure = controller.skeletonAnimation;
+        if (isAnnounced || willStop || !IsInView || HasPassed(0) || !figure.IsPlaying(controller.a_run, EnemyTrack.Gait)) return;
+        isAnnounced = true;
+        controller.RaiseSign(figure.On(EnemyTrack.Gait)!, float.PositiveInfinity);
     }
 
     public void UpdateTurn()
     {
-        (isAttack, isLeftTarget, HasTurned, willStop, hasStopped) = (true, !isLeftTarget, true, !hasStopped, false);
+        (isAttack, isLeftTarget, HasTurned, willStop, hasStopped, isAnnounced) = (true, !isLeftTarget, true, !hasStopped, false, false);
         this.StartDelayMethod(TimeDelayTurnEnemy, EnableAttack);
     }
 

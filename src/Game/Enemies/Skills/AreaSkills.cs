@@ -55,6 +55,9 @@ public sealed class ManagerSkillBang : Component
     /// <summary>Over the place where the target was when it began.</summary>
     public bool fullTarget;
 
+    /// <summary>Each drop falls where the target is when its turn comes.</summary>
+    public bool follows;
+
     /// <summary>The width of a row.</summary>
     public float rangeRain;
 
@@ -74,6 +77,9 @@ public sealed class ManagerSkillBang : Component
     /// <summary>The seconds between volleys.</summary>
     public float timeRoi;
 
+    /// <summary>The seconds between two drops of a row, and between the two rows of a volley. Without them all fall together.</summary>
+    public float secondsBetween, secondsBetweenRows;
+
     public int maxSize = 5;
 
     protected override void OnWake()
@@ -87,7 +93,7 @@ public sealed class ManagerSkillBang : Component
     IEnumerator<Wait> Rain(BaseCharacterController caster)
     {
         var target = caster.targetTransform!;
-        var (origin, aim) = (target.Position - Vector3.UnitX * (rangeRain / 2), Rotation.None);
+        var (origin, aim) = (Over(target), Rotation.None);
         for (var volley = 0; volley < maxTurn; volley++)
         {
             if (!fullTarget)
@@ -97,14 +103,18 @@ public sealed class ManagerSkillBang : Component
             }
             for (var i = 0; i < 2 * sizeBangRoi; i++)
             {
+                if (i == sizeBangRoi && secondsBetweenRows > 0) yield return Wait.Seconds(secondsBetweenRows);
+                if (follows) origin = Over(target);
                 var place = new Vector3(origin.X + i % sizeBangRoi * rangeRain / sizeBangRoi, origin.Y + heightRain, 0);
                 Drop(i < sizeBangRoi ? itemSkill1 : itemSkill2, caster, place, aim);
-                yield return Wait.Frame;
+                yield return secondsBetween > 0 ? Wait.Seconds(secondsBetween) : Wait.Frame;
             }
             yield return Wait.Seconds(timeRoi);
         }
         SmartPool.Instance.Despawn(Object);
     }
+
+    Vector3 Over(SceneObject target) => target.Position - Vector3.UnitX * (rangeRain / 2);
 
     void Drop(SceneObject template, BaseCharacterController caster, Vector3 place, Rotation aim)
     {
