@@ -129,6 +129,19 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void The_dragon_is_announced_and_a_light_stands_for_each_of_its_bars()
+    {
+        using var lair = new Lair();
+        var (dragon, bars) = (lair.Sparring.Spawn(Boss4Controller.Id), Hud.processBossHp.bars);
+        Assert.Equal((true, true, 5), (Hud.warningBoss.Active, bars.Object.ActiveInTree, bars.Count));
+        lair.Until(() => dragon.CanHurt);
+        Lair.Kill(dragon);
+        Assert.Equal(4, bars.Count);
+        lair.Ready(BrambleKnight);
+        Assert.False(bars.Object.Active);
+    }
+
+    [Fact]
     public void A_boss_and_a_rare_enemy_get_a_warning_and_a_bar_until_they_fall()
     {
         using var ring = new Sparring();

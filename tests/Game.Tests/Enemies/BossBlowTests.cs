@@ -53,6 +53,45 @@ public sealed class BossBlowTests
         return isHurt;
     }
 
+    /// <summary>
+    /// The Idol's rain leaves gaps to stand in, the Wyvern's fills them in turn, and Grindmaw's comes after the hero, so that he has to keep going.
+    /// Whoever does nothing is hit by one thing after another, never by two at once.
+    /// </summary>
+    [Theory]
+    [InlineData(Lair.Idol, "attack-5", "stand 1.1", 4)]
+    [InlineData(Lair.Wyvern, "air-roar", "stand 1.1", 2)]
+    [InlineData(Lair.Grindmaw, "erupt", "walk", 6)]
+    public void Each_rain_has_an_answer_of_its_own(int id, string animation, string answer, int falls)
+    {
+        using var lair = new Lair();
+        Assert.Equal(falls, Hits("stand 0").Count);
+        Assert.Equal(id == Lair.Wyvern ? 2 : 0, Hits(answer).Count);
+
+        List<double> Hits(string way)
+        {
+            lair.Place(way == "walk" ? 7 : 0);
+            var boss = lair.Ready(id, 5, idle: true);
+            boss.stat.physicalDamage.BaseValue = 1000;
+            var step = boss.list_a_attack.SelectMany(static pattern => pattern.stepAttack).First(step => step.nameAnim == animation);
+            Assert.True(step.IsHard);
+            lair.Perform(boss, 5, step);
+            lair.Until(() => lair.Running<PerilSign>().Exists(static sign => sign.Object.ActiveInTree));
+            if (way.Split(' ') is [_, var x]) lair.Place(float.Parse(x));
+            else Input.Current.Press(Key.A);
+            var (hits, lost) = (new List<double>(), lair.Lost);
+            for (var end = lair.World.Clock.GameTime + 6; lair.World.Clock.GameTime < end; lair.World.Step())
+            {
+                if (lair.Lost > lost) hits.Add(lair.World.Clock.GameTime);
+                lost = lair.Lost;
+            }
+            Input.Current.Release(Key.A);
+            Assert.All(hits.Zip(hits.Skip(1)), static pair => Assert.InRange(pair.Second - pair.First, .2, 3));
+            lair.Clear();
+            lair.World.Run(6);
+            return hits;
+        }
+    }
+
     /// <summary>What it warns of so long has to be worth the warning. Of the Five-Throated several heads bite at once.</summary>
     [Theory]
     [InlineData(0), InlineData(1), InlineData(2), InlineData(4), InlineData(5)]

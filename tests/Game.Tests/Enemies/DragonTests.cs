@@ -98,6 +98,34 @@ public sealed class DragonTests : IDisposable
         }
     }
 
+    /// <summary>His strokes reach everything from there, and so nobody may stand there unhurt.</summary>
+    [Theory]
+    [InlineData(1.4f), InlineData(2.2f)]
+    public void Whoever_only_strikes_its_chest_is_hit_hard_in_most_volleys(float distance)
+    {
+        lair.Place(3);
+        var dragon = Fighting();
+        (dragon.stat.physicalDamage.BaseValue, dragon.stat.criticalRate.BaseValue) = (1000, 0);
+        var hits = 0;
+        for (var volley = 0; volley < 8; volley++)
+        {
+            Hero.RecoveryFullHP();
+            for (var end = lair.World.Clock.GameTime + 4.5; lair.World.Clock.GameTime < end; lair.World.Step()) lair.Place(dragon.positionX - distance);
+            if (lair.Lost > 1500) hits++;
+        }
+        Assert.InRange(hits, 6, 8);
+    }
+
+    [Fact]
+    public void It_drives_the_hero_out_of_the_place_where_it_comes_down()
+    {
+        lair.Place(6);
+        var dragon = lair.Sparring.Spawn(Boss4Controller.Id);
+        Assert.InRange(lair.Until(() => dragon.positionX - Hero.positionX > 3), .1, 1);
+        lair.Sparring.Play("hold D 2");
+        Assert.InRange(dragon.positionX - Hero.positionX, 3, 3.4);
+    }
+
     /// <summary>Whoever stands where a head will bite has seen its sign for long, and a step back is enough.</summary>
     [Theory]
     [InlineData(false)]

@@ -58,6 +58,9 @@ public sealed class ManagerSkillBang : Component
     /// <summary>Each drop falls where the target is when its turn comes.</summary>
     public bool follows;
 
+    /// <summary>The second row of a volley falls into the gaps of the first.</summary>
+    public bool staggered;
+
     /// <summary>The width of a row.</summary>
     public float rangeRain;
 
@@ -105,7 +108,8 @@ public sealed class ManagerSkillBang : Component
             {
                 if (i == sizeBangRoi && secondsBetweenRows > 0) yield return Wait.Seconds(secondsBetweenRows);
                 if (follows) origin = Over(target);
-                var place = new Vector3(origin.X + i % sizeBangRoi * rangeRain / sizeBangRoi, origin.Y + heightRain, 0);
+                var column = i % sizeBangRoi + (staggered && i >= sizeBangRoi ? .5f : 0);
+                var place = new Vector3(origin.X + column * rangeRain / sizeBangRoi, origin.Y + heightRain, 0);
                 Drop(i < sizeBangRoi ? itemSkill1 : itemSkill2, caster, place, aim);
                 yield return secondsBetween > 0 ? Wait.Seconds(secondsBetween) : Wait.Frame;
             }
