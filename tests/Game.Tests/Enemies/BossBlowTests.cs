@@ -92,6 +92,20 @@ public sealed class BossBlowTests
         }
     }
 
+    /// <summary>It ploughs the whole floor, and nobody is to think that it is over before it has come.</summary>
+    [Fact]
+    public void The_sign_of_the_idols_fist_goes_with_it_until_it_is_spent()
+    {
+        using var lair = new Lair();
+        var idol = lair.Ready(Lair.Idol, 5, idle: true);
+        idol.stat.physicalDamage.BaseValue = 1;
+        lair.Perform(idol, 5, idol.list_a_attack[1].stepAttack[0]);
+        lair.Until(() => lair.Lost > 0);
+        var sign = Assert.Single(lair.Running<PerilSign>(), static sign => sign.Object.ActiveInTree);
+        Assert.InRange(Math.Abs(sign.Position.X - lair.Hero.positionX), 0, 1.6);
+        lair.Until(() => !sign.Object.ActiveInTree, 1);
+    }
+
     /// <summary>What it warns of so long has to be worth the warning. Of the Five-Throated several heads bite at once.</summary>
     [Theory]
     [InlineData(0), InlineData(1), InlineData(2), InlineData(4), InlineData(5)]

@@ -32,7 +32,7 @@ public sealed class UnderfolkTests : IDisposable
     [InlineData(Lair.Golem, "raise", 1.5, .4, "hold A 0.5")]
     [InlineData(Lair.Grindmaw, "breath", 4, .45, "hold D 0.9")]
     [InlineData(Lair.Grindmaw, "stamp", 4, .9, "hold A 1.5")]
-    [InlineData(Lair.Grindmaw, "erupt", 4, .6, "hold A 0.22")]
+    [InlineData(Lair.Grindmaw, "erupt", 4, .6, "hold A 1.6")]
     [InlineData(Lair.Grindmaw, "plough", 5, .7, "press L")]
     [InlineData(Lair.Lurker, "drop", 4, .4, "hold A 0.5")]
     [InlineData(Lair.Beetle, "kindle", 1.5, .6, "hold A 0.5")]
