@@ -222,7 +222,8 @@ public partial class EnemyController
     internal void Strike(Playing attack)
     {
         if (WindingUp is null && !attack.Loops) Power = Math.Min(Power, 1);
-        else if (Power >= HardBlow && weapons.Find(weapon => weapon.Get<BlowTiming>()?.Travels(attack.Name) == true) is { } blow) NewSign?.GoWith(this, attack, blow);
+        else if (Power >= HardBlow && weapons.Find(weapon => weapon.Get<BlowTiming>()?.Travels(attack.Name) == true) is { } blow)
+            NewSign?.GoWith(this, attack, blow);
         attack.Pace = 1;
         WindingUp = null;
         if (attack.Track == trackIndexAttack) DropFlinch();

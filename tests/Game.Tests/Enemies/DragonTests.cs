@@ -124,6 +124,9 @@ public sealed class DragonTests : IDisposable
         Assert.InRange(lair.Until(() => dragon.positionX - Hero.positionX > 3), .1, 1);
         lair.Sparring.Play("hold D 2");
         Assert.InRange(dragon.positionX - Hero.positionX, 3, 3.4);
+        lair.Until(() => dragon.CanHurt);
+        lair.Sparring.Play("hold D 2");
+        Assert.InRange(dragon.positionX - Hero.positionX, .1, .5);
     }
 
     /// <summary>Whoever stands where a head will bite has seen its sign for long, and a step back is enough.</summary>

@@ -19,6 +19,9 @@ public sealed partial class Boss4Controller : EnemyController
     /// <summary>While it comes down, the wind of its wings drives the hero out of the place where it will sit.</summary>
     const float Berth = 3.2f, WindOfWings = 9;
 
+    /// <summary>Afterwards he gets as far as under its chest: behind that none of its blows would find him.</summary>
+    const float RoomUnderChest = .3f;
+
     /// <summary>A hero further away than this is breathed at, a nearer one bitten.</summary>
     public SceneObject pointRange = null!;
 
@@ -105,7 +108,7 @@ public sealed partial class Boss4Controller : EnemyController
         }
         for (var left = SecondsAppearing; left > 0; left -= Clock.Delta)
         {
-            DriveBack(player);
+            DriveBack(player, Berth);
             yield return Wait.Frame;
         }
         skeletonDragon.Play(EnemyTrack.Gait, a_idle, true);
@@ -113,16 +116,18 @@ public sealed partial class Boss4Controller : EnemyController
         CanHurt = canAttack = true;
     }
 
-    void DriveBack(PlayerController hero)
+    void DriveBack(PlayerController hero, float berth)
     {
-        var edge = positionX - Berth;
+        var edge = positionX - berth;
         if (hero.positionX > edge) hero.Position = hero.Position with { X = Math.Max(edge, hero.positionX - WindOfWings * Clock.Delta) };
     }
 
     /// <summary>It never moves.</summary>
     public override void UpdateCharacter(float deltaTime)
     {
-        if (canAttack && boss4ChildLife.Count > 0) Attack();
+        if (!CanHurt || boss4ChildLife.Count == 0) return;
+        DriveBack(player, RoomUnderChest);
+        if (canAttack) Attack();
     }
 
     // ---- attacks ----
