@@ -31,6 +31,22 @@ public sealed class MapTests
     }
 
     [Fact]
+    public void Children_that_no_wave_waits_for_fall_before_the_way_opens()
+    {
+        using var battle = new Campaign();
+        var map = battle.Mode.managerMapBase;
+        Campaign.Clear(battle.World, () => battle.Mode.listEnemies.Count > 0);
+        map.SpawnPoint[0].SpawnEnemy(0, 0, false).dontCountDie = true;
+        battle.World.Until(() =>
+        {
+            foreach (var enemy in battle.Mode.listEnemies.OfType<EnemyController>().Where(static enemy => !enemy.dontCountDie).ToList())
+                enemy.ReduceHealth(1e7f, false);
+            return map.SpawnPoint[0].isFinish;
+        }, 60);
+        Assert.Empty(battle.Mode.listEnemies);
+    }
+
+    [Fact]
     public void No_two_stages_of_a_map_look_alike_but_what_is_fought_on_is_as_bright_in_all()
     {
         var (roads, skies, grounds) = (new HashSet<float>(), new HashSet<Colour>(), new HashSet<Colour>());
@@ -117,6 +133,13 @@ public sealed class MapTests
             Assert.Equal((map.mapSpeed > 0, map.mapSpeed < 0), (map.controlRain!.particleLeft.Active, map.controlRain.particleRight.Active));
             Assert.Equal(6, ring.Until(() => map.mapSpeed == 0), .05);
             Assert.InRange(ring.Until(() => map.mapSpeed != 0), 2, 4.05);
+        }
+        map.isEndTurn = true; // Nobody walks on against it.
+        for (var gust = 0; gust < 6; gust++)
+        {
+            ring.Until(() => map.mapSpeed == 0);
+            ring.Until(() => map.mapSpeed != 0);
+            Assert.Equal(.5f, map.mapSpeed);
         }
     }
 

@@ -58,14 +58,15 @@ public sealed class BossBlowTests
     /// Whoever does nothing is hit by one thing after another, never by two at once.
     /// </summary>
     [Theory]
-    [InlineData(Lair.Idol, "attack-5", "stand 1.1", 4)]
-    [InlineData(Lair.Wyvern, "air-roar", "stand 1.1", 2)]
-    [InlineData(Lair.Grindmaw, "erupt", "walk", 6)]
-    public void Each_rain_has_an_answer_of_its_own(int id, string animation, string answer, int falls)
+    [InlineData(Lair.Idol, "attack-5", 4, 0)]
+    [InlineData(Lair.Wyvern, "air-roar", 2, 2)]
+    [InlineData(Lair.Grindmaw, "erupt", 6, 5)]
+    public void Each_rain_has_an_answer_of_its_own(int id, string animation, int falls, int fallsBeside)
     {
         using var lair = new Lair();
         Assert.Equal(falls, Hits("stand 0").Count);
-        Assert.Equal(id == Lair.Wyvern ? 2 : 0, Hits(answer).Count);
+        Assert.Equal(fallsBeside, Hits("stand 1.1").Count);
+        if (id == Lair.Grindmaw) Assert.Empty(Hits("walk"));
 
         List<double> Hits(string way)
         {
