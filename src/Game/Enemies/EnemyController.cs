@@ -176,12 +176,15 @@ public partial class EnemyController : BaseCharacterController, IPreloads
     /// <summary>It holds its first pose until it can be seen, or the beginning would be lost.</summary>
     public void ShowTimeAnim()
     {
-        if (!haveShowTime || dontShowtimeSpecial && isSpecial) return;
-        skeletonAnimation.Play(EnemyTrack.Show, a_showTime).Pace = 0;
-        if (!isBoss) RestartRoutine(Tint, Materialise());
+        var enters = haveShowTime && !(dontShowtimeSpecial && isSpecial);
+        if (enters) skeletonAnimation.Play(EnemyTrack.Show, a_showTime).Pace = 0;
+        if (IsPassingBoss || enters && !isBoss) RestartRoutine(Tint, Materialise());
     }
 
-    /// <summary>Whoever comes out of a gate is half there until he can be struck, so that nobody wonders why a blow passes through him.</summary>
+    /// <summary>
+    /// Whoever comes out of a gate is half there until he can be struck, so that nobody wonders why a blow passes through him. A boss who only
+    /// passes by stays so.
+    /// </summary>
     IEnumerator<Wait> Materialise()
     {
         for (var left = SecondsToClear; left > 0 && !isDead; left -= CanHurt ? Clock.Delta : 0)

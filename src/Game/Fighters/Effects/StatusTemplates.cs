@@ -24,7 +24,7 @@ public static class StatusTemplates
     static IEnumerable<(string Path, int Count)> Wanted(PlayerController hero, StatPlayerController stat)
     {
         foreach (var status in onAnyHero) yield return (Statuses.PathOf(status), 1);
-        foreach (var moment in (StatusMoment[])[StatusMoment.Mend, StatusMoment.Heal, StatusMoment.Revive]) yield return (Statuses.PathOf(moment), 1);
+        foreach (var moment in (StatusMoment[])[StatusMoment.Mend, StatusMoment.Heal, StatusMoment.Revive, StatusMoment.Ward]) yield return (Statuses.PathOf(moment), 1);
         yield return ("Effect/Stun", 0);
         if (hero.Get<BuffSpikeArmor>() is not null) yield return (BuffSpikeArmor.Coat, 0);
         if (stat.lifeSteal.Enable || stat.magicDamage.Enable) yield return (Statuses.PathOf(StatusMoment.Drain), Crowd);
