@@ -18,7 +18,7 @@ public sealed partial class SceneMainMenu : Component
     public NameScene preScene = NameScene.SelectCharacter;
 
     /// <summary>Whoever presses Escape so soon after a window has gone meant that window, and not the way out.</summary>
-    const float Afterthought = 1;
+    const float Afterthought = 2.5f;
 
     bool isChangeScene;
     float bareSeconds = Afterthought;

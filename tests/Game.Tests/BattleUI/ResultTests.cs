@@ -76,15 +76,16 @@ public sealed class ResultTests
         battle.Game.Play(told);
     }
 
-    [Fact]
-    public void A_win_names_what_it_has_opened()
+    [Theory, InlineData(18, false), InlineData(40, true)]
+    public void A_win_names_what_it_has_opened_as_far_as_the_hero_would_last_there(int heroLevel, bool isHardNamed)
     {
         using var battle = new Campaign(level: 18);
+        GameManager.Instance.HeroLv.SetLevel(heroLevel);
         (battle.Mode.mapId, battle.Mode.stageId) = (1, 1);
         End(battle, new DataWinLosePVE(true, 3, 60, 60));
         Assert.Equal("New: Raids\nWaiting for you at home", Hud.Object.Find("Result/fallen")!.GetInChildren<Label>()!.Text);
         var level = MapLevelManager.Instance.LevelFor(TypeLevelMap.Hard, 1, 1);
-        battle.Game.Play($"expect lbThreeStars \"Hard is open here now, for level {level}\"");
+        battle.Game.Play(isHardNamed ? $"expect lbThreeStars \"Hard is open here now, for level {level}\"" : "gone lbThreeStars");
     }
 
     [Fact]
@@ -249,7 +250,8 @@ public sealed class ResultTests
     [InlineData("run .4; press K", true)]
     [InlineData("run .4; press Escape", true)]
     [InlineData("press J; run .2; press J; run .2; press J; run .2; press J", false)]
-    [InlineData("press J; run 1.2; press J", true)]
+    [InlineData("press J; run .6; press J", true)]
+    [InlineData("repeat 10; press J; run .15; end", false), InlineData("repeat 16; press J; run .15; end", true)]
     public void Any_touch_closes_the_news_of_a_level_once_it_can_be_seen(string touches, bool closes)
     {
         using var battle = new Campaign(level: 35);
@@ -262,6 +264,15 @@ public sealed class ResultTests
         Assert.Equal((closes, soul + 9), (PopupManager.Instance.IsAllPopupClose, Soul));
         battle.Game.Play("run 1");
         Assert.Equal(nameof(NameScene.gameplayPVEMode), battle.World.Scene.Name);
+    }
+
+    [Theory, InlineData(20, ""), InlineData(22, "New skill to learn: Ember Breath")]
+    public void The_news_of_a_level_name_the_skill_that_it_opens(int level, string news)
+    {
+        using var battle = new Campaign(level: 20);
+        battle.Hero.Level.SetLevel(level);
+        battle.RunOutOfTime();
+        battle.Game.Play($"click Revive/cancel; expect newSkill \"{news}\"");
     }
 
     [Theory]

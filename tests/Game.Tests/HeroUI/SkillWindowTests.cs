@@ -51,7 +51,7 @@ public sealed class SkillWindowTests
         visit.Play("expect advice \"Next skill for battles: Ember Breath, from level 22\"; click adviceRow; expect txtNextLevelSkill \"Needs hero level 22\"");
     }
 
-    [Theory, InlineData(20, "Level 22"), InlineData(21, "Learn")]
+    [Theory, InlineData(20, "Level 22"), InlineData(21, "Learn at home")]
     public void The_first_lock_in_a_battle_says_what_opens_it(int level, string words)
     {
         using var battle = new Campaign(level: 9, before: () => Manager.HeroLv.SetLevel(level));

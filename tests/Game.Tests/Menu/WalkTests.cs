@@ -117,4 +117,14 @@ public sealed class WalkTests
         visit.Again();
         visit.Play($"gone \"{words}\"");
     }
+
+    /// <summary>From the menu into a battle without the mouse. A notice in front has a button of its own, and one press is one click.</summary>
+    [Fact]
+    public void Enter_clicks_the_main_button_of_what_stands_in_front()
+    {
+        using var visit = new Visit(5);
+        PopupManager.Instance.OpenNotification("hello");
+        visit.Play("run .5; press Enter; gone notice/text; run .5; gone goOn; press Enter; wait goOn; run 1");
+        visit.Play("press Enter; wait MapRequest/play; run 1; press Enter; wait gameplayPVEMode");
+    }
 }

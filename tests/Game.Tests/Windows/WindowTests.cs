@@ -70,7 +70,7 @@ public sealed class WindowTests : IDisposable
         }
         Assert.Equal(["False Mail Setting", "False Mail", "False ", "False "], seen);
         Assert.Equal("scene", menu.World.Scene.Name); // So soon the last one was meant for the window.
-        menu.World.Run(.6);
+        menu.World.Run(2.1);
         menu.Press(Key.Escape);
         menu.World.Run(.5);
         Assert.Equal("loadingScene", menu.World.Scene.Name);

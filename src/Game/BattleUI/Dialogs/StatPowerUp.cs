@@ -5,6 +5,10 @@ public sealed class StatPowerUp : Component
 {
     public Label before = null!, after = null!;
 
-    /// <summary>The tables' curves give long fractions, which no other screen shows.</summary>
-    public void Show(double from, double to) => (before.Text, after.Text) = (from.ToString("0"), to.ToString("0"));
+    /// <summary>The tables' curves give long fractions. Their first digit is shown where a small gain would read as none.</summary>
+    public void Show(double from, double to)
+    {
+        var format = Math.Round(from) == Math.Round(to) ? "0.0" : "0";
+        (before.Text, after.Text) = (from.ToString(format), to.ToString(format));
+    }
 }

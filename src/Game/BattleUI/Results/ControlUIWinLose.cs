@@ -134,12 +134,13 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
             : "";
     }
 
-    /// <summary>The difficulty that three stars open, until it is won.</summary>
+    /// <summary>The difficulty that three stars open, until it is won; for a hero who would last there.</summary>
     static string Harder(ManagerPVEMode mode)
     {
         var harder = mode.typeMap + 1;
         return mode is not ManagerRaidMode && UtilityGame.listTypeMap.Contains(harder)
             && MapLevelManager.Instance.GetMapStar(mode.mapId, mode.stageId, harder) == 0
+            && !MapLevelManager.Instance.IsFarAbove(harder, mode.mapId, mode.stageId)
                 ? UtilityGame.Format(Localize.GetLocalizedString("result_harder_open"), UtilityGame.GetLocalizeTypeLevelMap(harder),
                     MapLevelManager.Instance.LevelFor(harder, mode.mapId, mode.stageId))
                 : "";

@@ -30,7 +30,7 @@ public sealed class InputGameController : Component
 
     static string Key(SkillPlayer skill) => skill.HeroLevelNeeded > GameManager.Instance.HeroLv.UILevel
         ? BattleTexts.Level(skill.HeroLevelNeeded)
-        : Localize.GetLocalizedString("button_learn");
+        : Localize.GetLocalizedString("skill_learn_at_home");
 
     public void SetCoolDownDash(float timeCoolDown) => btnDash.StartCoolDown(timeCoolDown);
 

@@ -7,10 +7,10 @@ static class BagPages
     public static CraftAccessoriesController? Craft => Window?.tabCraft?.content?.Get<CraftAccessoriesController>();
     public static CombineAccessoryController? Combine => Window?.tabCombine?.content?.Get<CombineAccessoryController>();
 
-    /// <summary>One that the hero could put on, else the first.</summary>
+    /// <summary>The newest that the hero could put on, which he may just have made; else the first.</summary>
     public static ItemAccessoryUI? ToWear =>
-        InSight<ItemAccessoryUI>(Inventory?.wrapAccessory).FirstOrDefault(static cell => PopupInventoryController.Hindrance(cell) is null)
-        ?? Inventory?.firstAccessory;
+        InSight<ItemAccessoryUI>(Inventory?.wrapAccessory).Where(static cell => PopupInventoryController.Hindrance(cell) is null)
+            .MaxBy(static cell => cell.item!.idOnInventory) ?? Inventory?.firstAccessory;
 
     /// <summary>Of the recipes whose materials are there, the one for the youngest hero. It is also the cheapest.</summary>
     public static ItemRecipeUI? ReadyRecipe =>
