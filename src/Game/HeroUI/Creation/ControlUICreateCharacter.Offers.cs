@@ -105,7 +105,19 @@ public sealed partial class ControlUICreateCharacter
     {
         if (dataIap is null) return;
         var price = Item.Soul(dataIap.Gem);
-        if (GrowthPrice.Check(price)) ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(dataIap, price);
+        if (Costs.Check(price)) ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(dataIap, price);
+    }
+
+    /// <summary>Whoever has saved the soul for a hero is not led past it: without a yes, the page is there with both prices.</summary>
+    public void BuyTried()
+    {
+        if (dataIap is not { Gem: > 0 } || !ResourcesUtil.Instance.CheckResource(Item.Soul(dataIap.Gem))) OnClickBuyIap();
+        else
+        {
+            var name = ObjectDataManager.Instance.GetHero(heroId).NameLocalize;
+            var question = UtilityGame.Format(Localize.GetLocalizedString("hero_for_saved_soul"), name, dataIap.PriceGem, dataIap.PriceDola);
+            PopupManager.Instance.OpenNotification(question, OnClickBuyGem, true);
+        }
     }
 
     public void OnClickBuyIap()

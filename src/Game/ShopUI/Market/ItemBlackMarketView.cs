@@ -54,6 +54,11 @@ public sealed class ItemBlackMarketView : Component
         else (labelValueSoul.Text, labelValueSoulIcon.Text) = (UtilityGame.ConvertKMT(offer.price.value), UtilityGame.GetSymbolItem(offer.price.id));
     }
 
+    protected override void OnFrame()
+    {
+        if (buttonBuyBySoul.Active) Costs.Show(labelValueSoul, itemData.dataItem.price);
+    }
+
     void ShowRarity(RarityType rarity)
     {
         itemBox.Image = Art.Of("shop/market/" + itemBoxSpriteNames[(int)rarity]);
@@ -76,7 +81,7 @@ public sealed class ItemBlackMarketView : Component
     {
         if (isFilling || itemData.isBought) return;
         var offer = itemData.dataItem;
-        if (!offer.IsForMoney && !ResourcesUtil.Instance.CheckOrSuggest(offer.price) || !this.HasRoomOrTell(offer.reward.type))
+        if (!offer.IsForMoney && !Costs.Check(offer.price) || !this.HasRoomOrTell(offer.reward.type))
             GetInParents<ControlUIBlackMarket>()!.Act("sorry");
         else if (offer.IsForMoney) IAPManager.Instance.BuyIAP(itemData);
         else ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(itemData, offer.price);
