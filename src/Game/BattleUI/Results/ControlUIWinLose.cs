@@ -64,6 +64,9 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
 {
     public const string NEXT = "next", BACK = "back";
 
+    /// <summary>Heights on the screen, and those of a hero's shoes and of the tallest hero.</summary>
+    const float Ground = -285, BelowStars = 105, Shoes = 24, Tallest = 330;
+
     public TimeWinLose time = null!;
     public StarWinLose star = null!;
     public WingWinLose wing = null!;
@@ -88,10 +91,28 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
 
     public KeepsakeWinLose keepsake = null!;
 
+    /// <summary>All that stands below the hero who has won.</summary>
+    public Widget news = null!;
+
+    /// <summary>The scenery of a win, in which the hero stands.</summary>
+    public SceneObject won = null!;
+
     /// <summary>What the main menu is going to pay for a raid.</summary>
     public CellList prize = null!;
 
     public SceneObject prizeRow = null!;
+
+    SceneObject? victor;
+
+    protected override void OnLateFrame() => LiftVictor(victor ??= won.Find("victor")!);
+
+    /// <summary>The news may hide shoes, but no face: the more there is to tell, the higher and smaller stands the hero below the stars.</summary>
+    void LiftVictor(SceneObject victor)
+    {
+        var floor = Math.Max(Ground, news.Object.LocalPosition.Y + news.Size.Y - Shoes);
+        victor.LocalPosition = victor.LocalPosition with { Y = floor };
+        victor.LocalScale = Vector2.One * Math.Min(1, (BelowStars - floor) / Tallest);
+    }
 
     public override void UpdateUI(DataWinLose data)
     {
@@ -134,11 +155,11 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
             : "";
     }
 
-    /// <summary>The difficulty that three stars open, until it is won; for a hero who would last there.</summary>
+    /// <summary>The difficulty that these are the first three stars to open, for a hero who would last there.</summary>
     static string Harder(ManagerPVEMode mode)
     {
         var harder = mode.typeMap + 1;
-        return mode is not ManagerRaidMode && UtilityGame.listTypeMap.Contains(harder)
+        return mode is not ManagerRaidMode && mode.starsBefore < ManagerPVEMode.MostStars && UtilityGame.listTypeMap.Contains(harder)
             && MapLevelManager.Instance.GetMapStar(mode.mapId, mode.stageId, harder) == 0
             && !MapLevelManager.Instance.IsFarAbove(harder, mode.mapId, mode.stageId)
                 ? UtilityGame.Format(Localize.GetLocalizedString("result_harder_open"), UtilityGame.GetLocalizeTypeLevelMap(harder),
