@@ -92,7 +92,7 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     public KeepsakeWinLose keepsake = null!;
 
     /// <summary>All that stands below the hero who has won.</summary>
-    public Widget news = null!;
+    public Widget below = null!;
 
     /// <summary>The scenery of a win, in which the hero stands.</summary>
     public SceneObject won = null!;
@@ -109,7 +109,7 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     /// <summary>The news may hide shoes, but no face: the more there is to tell, the higher and smaller stands the hero below the stars.</summary>
     void LiftVictor(SceneObject victor)
     {
-        var floor = Math.Max(Ground, news.Object.LocalPosition.Y + news.Size.Y - Shoes);
+        var floor = Math.Max(Ground, below.Object.LocalPosition.Y + below.Size.Y - Shoes);
         victor.LocalPosition = victor.LocalPosition with { Y = floor };
         victor.LocalScale = Vector2.One * Math.Min(1, (BelowStars - floor) / Tallest);
     }
