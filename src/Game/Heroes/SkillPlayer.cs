@@ -131,9 +131,13 @@ public sealed class SkillPlayer
     }
 
     /// <summary>What is to be learnt next on the way to this node, at last itself; none where a choice at a fork has closed the way.</summary>
-    public SkillPlayer? FirstOnTheWay => Prerequisites
-        .Select(before => !before.IsEquip ? before.FirstOnTheWay : !before.IsSelectIndex || before.IndexSelectLineSkill == SkillIndex ? this : null)
-        .FirstOrDefault(static node => node is not null);
+    public SkillPlayer? FirstOnTheWay => Ways.FirstOrDefault(static node => node is not null);
+
+    /// <summary>Two skills lead here, and one is enough.</summary>
+    public bool HasChoiceOfWays => Ways.OfType<SkillPlayer>().Distinct().Count() > 1;
+
+    IEnumerable<SkillPlayer?> Ways => Prerequisites
+        .Select(before => !before.IsEquip ? before.FirstOnTheWay : !before.IsSelectIndex || before.IndexSelectLineSkill == SkillIndex ? this : null);
 
     /// <summary>The next skill that gets a button in battles; none when all on the hero's way are learnt.</summary>
     public static SkillPlayer? NextForBattles(SkillPlayer[] tree) =>

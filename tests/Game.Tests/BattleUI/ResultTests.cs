@@ -88,6 +88,17 @@ public sealed class ResultTests
         battle.Game.Play(isHardNamed ? $"expect lbThreeStars \"Hard is open here now, for level {level}\"" : "gone lbThreeStars");
     }
 
+    /// <summary>The stage's stars are the account's, whoever has won them.</summary>
+    [Theory, InlineData(2, true), InlineData(3, false)]
+    public void What_was_open_before_a_win_is_no_news(int starsBefore, bool isNews)
+    {
+        using var battle = new Campaign(level: 40);
+        GameManager.Instance.dataPlayerCreated.listDataMap[0].GetDataMap(TypeLevelMap.Normal)[0].star = starsBefore;
+        battle.Win();
+        battle.AwaitDialog();
+        battle.Game.Play(isNews ? "run 1; wait lbThreeStars" : "run 1; wait Result; gone lbThreeStars");
+    }
+
     [Fact]
     public void The_loot_has_a_cell_for_each_recipe_and_each_kind_of_material()
     {

@@ -124,7 +124,7 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         lbThreeStars.Text = result.numberStar < 3 ? BattleTexts.ThreeStars(mode.timeToFinish, mode.timeTo3Star) : Harder(mode);
         lbThreeStars.Object.Active = result.isWin && lbThreeStars.Text != "";
         var isBoss = mode is { stageId: UtilityGame.MAX_STAGE_ID };
-        lbBossFallen.Text = mode is ManagerRaidMode ? "" : isBoss ? Praise(mode.mapId) : Opened(mode);
+        lbBossFallen.Text = mode is ManagerRaidMode ? "" : isBoss ? Praise(mode) : Opened(mode);
         fallen.Active = result.isWin && lbBossFallen.Text != "";
         var deed = fallen.Active && isBoss ? AchievementManager.Instance.DueForMap(mode.mapId) : null;
         lbDeed.Object.Active = deed is not null;
@@ -137,11 +137,13 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         if (control is ManagerRaidMode raid) ShowRaid(result.isWin ? raid.Prize : []);
     }
 
-    static string Praise(int map)
+    /// <summary>The way on is news after the first win only.</summary>
+    static string Praise(ManagerPVEMode mode)
     {
+        var map = mode.mapId;
         var design = ObjectDataManager.Instance;
         var fallen = UtilityGame.Format(Localize.GetLocalizedString("result_boss_fallen"), design.GetEnemyNameById(design.listBossCollection[map]));
-        return MapLevelManager.Instance.listAllMap.ElementAtOrDefault(map + 1) is { } next
+        return mode is { typeMap: TypeLevelMap.Normal, starsBefore: 0 } && MapLevelManager.Instance.listAllMap.ElementAtOrDefault(map + 1) is { } next
             ? $"{fallen}\n{UtilityGame.Format(Localize.GetLocalizedString("result_road_open"), Localize.GetLocalizedString(next.nameMap))}"
             : fallen;
     }

@@ -57,6 +57,11 @@ public sealed partial class ControlUICreateCharacter
         else if (offer == HeroOffer.Locked) (txtUnlock.Text, thenJoinsFor.Text) = (dataIap!.TextUnlock, dataIap.Gem > 0 ? HeroPrice.JoinsFor(dataIap) : "");
     }
 
+    protected override void OnFrame()
+    {
+        if (dataIap is { Gem: > 0 }) Costs.Show(purchaseCharacter.txtGem, TypeResourcesValue.Soul, dataIap.Gem);
+    }
+
     /// <summary>A language without full stops has spaces between its phrases only, and two of those make a sentence.</summary>
     static string FirstSentence(string text)
     {

@@ -5,13 +5,15 @@ public static class Costs
 {
     const string Usual = "price", Edged = "price-short";
 
-    public static void Show(Label cost, Item price) => Show(cost, (TypeResourcesValue)price.id, price.value);
+    public static void Show(Label cost, Item price) => Show(cost, !ResourcesUtil.Instance.CheckResource(price), false);
 
-    /// <summary>A cost that cannot be paid is red, and its button grey. A click on that still leads to the shop.</summary>
     /// <param name="lacksMore">Something else is missing, so that the button is grey in any case.</param>
-    public static void Show(Label cost, TypeResourcesValue currency, int amount, bool lacksMore = false)
+    public static void Show(Label cost, TypeResourcesValue currency, int amount, bool lacksMore = false) =>
+        Show(cost, !ResourcesUtil.Instance.CheckResource(TypeResources.Resources, (int)currency, amount), lacksMore);
+
+    /// <summary>A cost that cannot be paid is red, and its button grey. A click on that still says what is missing, or where it is to be had.</summary>
+    static void Show(Label cost, bool isShort, bool lacksMore)
     {
-        var isShort = !ResourcesUtil.Instance.CheckResource(TypeResources.Resources, (int)currency, amount);
         Colour? ink = isShort ? BattleTexts.InkOfTurns(0) : null;
         if (cost.Ink != ink) cost.Ink = ink;
         // On grey, red needs an edge that ink on gold does not have.
