@@ -22,6 +22,7 @@ static class HudSamples
     {
         (Mode.mapId, Mode.stageId) = (0, UtilityGame.MAX_STAGE_ID);
         Mode.AddAccessory(TypeResources.Accessory, 37, 1);
+        for (var material = 4; material < 9; material++) Mode.AddAccessory(TypeResources.Materials, material, 2);
         Win();
     });
 
