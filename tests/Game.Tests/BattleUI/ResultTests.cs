@@ -261,7 +261,8 @@ public sealed class ResultTests
     [InlineData("run .4; press K", true)]
     [InlineData("run .4; press Escape", true)]
     [InlineData("press J; run .2; press J; run .2; press J; run .2; press J", false)]
-    [InlineData("press J; run 1.2; press J", true)]
+    [InlineData("press J; run .6; press J", true)]
+    [InlineData("repeat 10; press J; run .15; end", false), InlineData("repeat 16; press J; run .15; end", true)]
     public void Any_touch_closes_the_news_of_a_level_once_it_can_be_seen(string touches, bool closes)
     {
         using var battle = new Campaign(level: 35);
