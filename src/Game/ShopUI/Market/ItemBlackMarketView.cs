@@ -9,6 +9,10 @@ public sealed class ItemBlackMarketView : Component
     static readonly string[] itemBoxSpriteNames = ["itemBox", "itemBox_common", "itemBox_elite", "itemBox_unique", "itemBox_legend", "itemBox_relic"];
 
     public ItemView itemView = null!;
+
+    /// <summary>Leads to the details of the ware; a currency has none.</summary>
+    public Button buttonItem = null!;
+
     public Sprite itemBox = null!;
     public SceneObject outLine = null!, buttonBuyBySoul = null!, buttonBuyByMoney = null!, soldOutLabel = null!;
     public Label labelValueSoul = null!, labelValueSoulIcon = null!, labelValueMoney = null!;
@@ -42,6 +46,7 @@ public sealed class ItemBlackMarketView : Component
         isFilling = false;
         var offer = itemData.dataItem;
         itemView.SetItem(offer.reward);
+        buttonItem.Usable = offer.reward.type != TypeResources.Resources;
         var isRecipe = offer.reward.type == TypeResources.Recipes;
         if (isRecipe && offer.reward.value == 1) itemView.txtValue.Text = "";
         ShowRarity(isRecipe ? AccessoriesHelper.GetItemData(offer.reward.type, offer.reward.id)?.Rarity() ?? RarityType.BASIC : RarityType.BASIC);
