@@ -277,6 +277,15 @@ public sealed class ResultTests
         Assert.Equal(nameof(NameScene.gameplayPVEMode), battle.World.Scene.Name);
     }
 
+    [Theory, InlineData(20, ""), InlineData(22, "New skill to learn: Ember Breath")]
+    public void The_news_of_a_level_name_the_skill_that_it_opens(int level, string news)
+    {
+        using var battle = new Campaign(level: 20);
+        battle.Hero.Level.SetLevel(level);
+        battle.RunOutOfTime();
+        battle.Game.Play($"click Revive/cancel; expect newSkill \"{news}\"");
+    }
+
     [Theory]
     [InlineData(1, false)]
     [InlineData(35, true)]

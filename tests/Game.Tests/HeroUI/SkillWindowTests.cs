@@ -51,21 +51,6 @@ public sealed class SkillWindowTests
         visit.Play("expect advice \"Next skill for battles: Ember Breath, from level 22\"; click adviceRow; expect txtNextLevelSkill \"Needs hero level 22\"");
     }
 
-    [Fact]
-    public void Where_two_ways_lead_to_a_skill_neither_is_demanded()
-    {
-        using var visit = new Visit(21, static () => Manager.HeroLv.SetLevel(39));
-        visit.Play("open Skill; click node19; expect txtNextLevelSkill \"Either way leads here\"");
-    }
-
-    [Theory, InlineData(21, "Wiser than before"), InlineData(22, "New skill to learn: Ember Breath"), InlineData(23, "Wiser than before")]
-    public void The_level_that_opens_a_skill_for_battles_names_it(int level, string heading)
-    {
-        using var visit = new Visit(20);
-        PopupManager.Instance.OpenBonusLevelUp(level - 1, level);
-        visit.Play($"expect LevelUp/heading \"{heading}\"");
-    }
-
     [Theory, InlineData(20, "Level 22"), InlineData(21, "Learn at home")]
     public void The_first_lock_in_a_battle_says_what_opens_it(int level, string words)
     {

@@ -15,7 +15,7 @@ public sealed class ControlUIBonusLevelUp : Component
     public UIAniamtionOnOff panelAnim = new();
     public Skeleton anim = null!;
     public StatPowerUp atk = null!, def = null!, hp = null!;
-    public Label gem = null!, stamina = null!, levelBefore = null!, levelAfter = null!, heading = null!;
+    public Label gem = null!, stamina = null!, levelBefore = null!, levelAfter = null!, newSkill = null!;
     public SceneObject title = null!;
     public SceneObject? reward;
     public Arranger footer = null!;
@@ -36,9 +36,9 @@ public sealed class ControlUIBonusLevelUp : Component
         def.Show(before[StatType.PhysicalDefense], after[StatType.PhysicalDefense]);
         hp.Show(before[StatType.Health], after[StatType.Health]);
         (levelBefore.Text, levelAfter.Text) = (lv1.ToString(), lv2.ToString());
-        heading.Text = SkillPlayer.NextForBattles(SkillPlayer.ReadTree()) is { } skill && lv1 < skill.HeroLevelNeeded && skill.HeroLevelNeeded <= lv2
+        newSkill.Text = SkillPlayer.NextForBattles(SkillPlayer.ReadTree()) is { } skill && skill.HeroLevelNeeded <= lv2
             ? UtilityGame.Format(Localize.GetLocalizedString("level_up_skill"), skill.SkillBase.Name)
-            : Localize.GetLocalizedString("label_level_up");
+            : "";
 
         var unpaid = lv2 - GameManager.Instance.dataPlayerCreated.bonusLevelUp;
         reward?.Active = unpaid > 0;
