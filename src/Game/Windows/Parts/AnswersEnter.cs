@@ -24,7 +24,8 @@ public sealed class AnswersEnter : Component
     protected override void OnFrame()
     {
         // The press that ended a text field may have brought this up.
-        if (!Input.Current.IsPressed(Key.Enter) || shownIn == Clock.Frame || answered.Value == Clock.Frame || TextField.Current is not null || !IsInFront) return;
+        if (!Input.Current.IsPressed(Key.Enter) || shownIn == Clock.Frame) return;
+        if (answered.Value == Clock.Frame || TextField.Current is not null || !IsInFront) return;
         answered.Value = Clock.Frame;
         Get<Button>()!.Click();
     }
