@@ -152,6 +152,16 @@ public sealed class StorageTests : IDisposable
         using (Start()) Assert.Equal((1, StorageProblem.None), (Preferences.GetInt("new"), Preferences.Problem.CurrentValue));
     }
 
+    /// <summary>With these dice some bytes look like rows.</summary>
+    [Theory, InlineData(5), InlineData(66), InlineData(790), InlineData(2644)]
+    public void Nothing_is_read_out_of_nonsense(int dice)
+    {
+        var (path, bytes) = (Path.Combine(folder, "nonsense"), new byte[126976]);
+        new Random(dice).NextBytes(bytes);
+        File.WriteAllBytes(path, bytes);
+        Assert.Empty(DamagedFile.Read(path));
+    }
+
     [Fact]
     public void An_older_file_that_was_put_in_the_first_one_s_place_is_kept()
     {

@@ -15,6 +15,8 @@ sealed class DamagedFile
     /// <summary>Bytes of a row that its page holds; the rest of a longer one lies in a chain of pages.</summary>
     const int Most = 1002, Least = 489;
 
+    static readonly UTF8Encoding text = new(false, true);
+
     readonly byte[] file;
     readonly HashSet<int> visited = [];
     readonly Dictionary<string, object> rows = new(StringComparer.Ordinal);
@@ -102,7 +104,11 @@ sealed class DamagedFile
         ReadOnlySpan<byte> kinds = row;
         ReadOnlySpan<byte> values = row.AsSpan((int)Number(ref kinds));
         var (keyKind, valueKind) = (Number(ref kinds), Number(ref kinds));
-        if (Value(keyKind, ref values) is string key) rows.TryAdd(key, Value(valueKind, ref values));
+        var isWhole = kinds.Length == values.Length;
+        var (key, value) = (Value(keyKind, ref values), Value(valueKind, ref values));
+        // Damaged bytes may look like a row, but hardly like one that fills its place to the last byte.
+        if (!isWhole || !values.IsEmpty || key is not string name) throw new InvalidDataException();
+        rows.TryAdd(name, value);
     }
 
     /// <summary>SQLite writes whole numbers in up to nine bytes, seven bits in each but the last.</summary>
@@ -132,7 +138,7 @@ sealed class DamagedFile
         };
         var value = bytes[..length];
         bytes = bytes[length..];
-        if (kind >= 13) return Encoding.UTF8.GetString(value);
+        if (kind >= 13) return text.GetString(value);
         if (kind == 7) return BinaryPrimitives.ReadDoubleBigEndian(value);
         if (kind >= 8) return kind - 8;
         var number = (long)(sbyte)value[0];

@@ -130,14 +130,14 @@ public sealed class SkillPlayer
         return (!before.IsSelectIndex || before.IndexSelectLineSkill == SkillIndex) && IsHeroReady;
     }
 
-    /// <summary>What is to be learnt next on the way to this node, at last itself; none where a choice at a fork has closed the way.</summary>
-    public SkillPlayer? FirstOnTheWay => Prerequisites
-        .Select(before => !before.IsEquip ? before.FirstOnTheWay : !before.IsSelectIndex || before.IndexSelectLineSkill == SkillIndex ? this : null)
-        .FirstOrDefault(static node => node is not null);
+    /// <summary>What can be learnt next to come nearer to this node, at last itself; none where a choice at a fork has closed the way.</summary>
+    public IEnumerable<SkillPlayer> FirstOnTheWay => Prerequisites
+        .SelectMany(before => !before.IsEquip ? before.FirstOnTheWay : !before.IsSelectIndex || before.IndexSelectLineSkill == SkillIndex ? [this] : [])
+        .Distinct();
 
     /// <summary>The next skill that gets a button in battles; none when all on the hero's way are learnt.</summary>
     public static SkillPlayer? NextForBattles(SkillPlayer[] tree) =>
-        tree.Where(static node => node is { IsEquip: false, SkillBase: SkillActive, FirstOnTheWay: not null }).MinBy(static node => node.HeroLevelNeeded);
+        tree.Where(static node => node is { IsEquip: false, SkillBase: SkillActive } && node.FirstOnTheWay.Any()).MinBy(static node => node.HeroLevelNeeded);
 
     /// <summary>The node beside this one at a fork where no way is taken yet.</summary>
     public SkillPlayer? WayClosedByLearning => IsEquip

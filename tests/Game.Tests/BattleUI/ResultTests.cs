@@ -250,7 +250,8 @@ public sealed class ResultTests
     [InlineData("run .4; press K", true)]
     [InlineData("run .4; press Escape", true)]
     [InlineData("press J; run .2; press J; run .2; press J; run .2; press J", false)]
-    [InlineData("press J; run 1.2; press J", true)]
+    [InlineData("press J; run .6; press J", true)]
+    [InlineData("repeat 10; press J; run .15; end", false), InlineData("repeat 16; press J; run .15; end", true)]
     public void Any_touch_closes_the_news_of_a_level_once_it_can_be_seen(string touches, bool closes)
     {
         using var battle = new Campaign(level: 35);
@@ -263,6 +264,15 @@ public sealed class ResultTests
         Assert.Equal((closes, soul + 9), (PopupManager.Instance.IsAllPopupClose, Soul));
         battle.Game.Play("run 1");
         Assert.Equal(nameof(NameScene.gameplayPVEMode), battle.World.Scene.Name);
+    }
+
+    [Theory, InlineData(20, ""), InlineData(22, "New skill to learn: Ember Breath")]
+    public void The_news_of_a_level_name_the_skill_that_it_opens(int level, string news)
+    {
+        using var battle = new Campaign(level: 20);
+        battle.Hero.Level.SetLevel(level);
+        battle.RunOutOfTime();
+        battle.Game.Play($"click Revive/cancel; expect newSkill \"{news}\"");
     }
 
     [Theory]

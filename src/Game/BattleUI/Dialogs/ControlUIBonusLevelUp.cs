@@ -8,20 +8,20 @@ namespace Tavro.BattleUI;
 /// </summary>
 public sealed class ControlUIBonusLevelUp : Component
 {
-    /// <summary>Nobody has seen it and answered in less. Whoever strikes by then still does so from the battle, and gets the time to read it.</summary>
-    const float SecondsToNotice = .3f, SecondsToRead = 1.2f;
+    /// <summary>Nobody has seen it and answered in less. Whoever strikes by then still does so from the battle, until he pauses or has had
+    /// the time to read.</summary>
+    const float SecondsToNotice = .3f, Pause = .5f, SecondsToRead = 3;
 
     public UIAniamtionOnOff panelAnim = new();
     public Skeleton anim = null!;
     public StatPowerUp atk = null!, def = null!, hp = null!;
-    public Label gem = null!, stamina = null!, levelBefore = null!, levelAfter = null!;
+    public Label gem = null!, stamina = null!, levelBefore = null!, levelAfter = null!, newSkill = null!;
     public SceneObject title = null!;
     public SceneObject? reward;
     public Arranger footer = null!;
     public SoundClip piece = null!;
 
-    double openedAt;
-    bool isStillStriking;
+    double openedAt, struckAt;
 
     protected override void OnWake() => panelAnim.Hide();
 
@@ -36,6 +36,9 @@ public sealed class ControlUIBonusLevelUp : Component
         def.Show(before[StatType.PhysicalDefense], after[StatType.PhysicalDefense]);
         hp.Show(before[StatType.Health], after[StatType.Health]);
         (levelBefore.Text, levelAfter.Text) = (lv1.ToString(), lv2.ToString());
+        newSkill.Text = SkillPlayer.NextForBattles(SkillPlayer.ReadTree()) is { } skill && skill.HeroLevelNeeded <= lv2
+            ? UtilityGame.Format(Localize.GetLocalizedString("level_up_skill"), skill.SkillBase.Name)
+            : "";
 
         var unpaid = lv2 - GameManager.Instance.dataPlayerCreated.bonusLevelUp;
         reward?.Active = unpaid > 0;
@@ -47,7 +50,7 @@ public sealed class ControlUIBonusLevelUp : Component
             Pay(TypeResourcesValue.Soul, (long)unpaid * bonus.gem, gem);
         }
         Celebrate();
-        (openedAt, isStillStriking) = (Clock.RealTime, false);
+        (openedAt, struckAt) = (Clock.RealTime, double.NegativeInfinity);
         Listen(true);
     }
 
@@ -88,9 +91,9 @@ public sealed class ControlUIBonusLevelUp : Component
     void OnTouch()
     {
         if (PopupManager.Instance.currentPopup != PopupType.BonusLevelUp) return;
-        var seconds = Clock.RealTime - openedAt;
-        if (seconds < SecondsToNotice) isStillStriking = true;
-        else if (!isStillStriking || seconds >= SecondsToRead) Close();
+        var (now, seconds) = (Clock.RealTime, Clock.RealTime - openedAt);
+        if (seconds >= SecondsToRead || seconds >= SecondsToNotice && now - struckAt >= Pause) Close();
+        else struckAt = now;
     }
 
     /// <summary>Escape closes whatever pop-up is foremost, and would go on to what lies behind this one.</summary>

@@ -98,8 +98,9 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
         var needed = node.HeroLevelNeeded;
         if (Game.HeroLv.UILevel < needed) return UtilityGame.Format(StringNeedLevelToUpgrade, needed);
         if (node.CheckIsActive()) return "";
-        return node.FirstOnTheWay is { } first
-            ? UtilityGame.Format(Localize.GetLocalizedString("string_learn_first"), first.SkillBase.Name)
+        var first = string.Join(" / ", node.FirstOnTheWay.Select(static node => node.SkillBase.Name));
+        return first != ""
+            ? UtilityGame.Format(Localize.GetLocalizedString("string_learn_first"), first)
             : Localize.GetLocalizedString("string_path_not_here");
     }
 
