@@ -17,9 +17,9 @@ static class RivalBench
 
     static readonly (string Name, Predicate<float> Holds)[] shares =
     [
-        ("far fewer points", static share => share < .8f), ("fewer", static share => share is >= .8f and < .95f),
-        ("as many", static share => share is >= .95f and < 1.05f), ("more", static share => share is >= 1.05f and < 1.25f),
-        ("far more", static share => share >= 1.25f), ("all", static _ => true),
+        ("5/7 of his points or fewer", static share => share < 5 / 7f), ("fewer", static share => share is >= 5 / 7f and < .9f),
+        ("about as many", static share => share is >= .9f and < 1.1f), ("more", static share => share is >= 1.1f and < 1.4f),
+        ("1.4 times as many or more", static share => share >= 1.4f), ("all", static _ => true),
     ];
 
     static readonly (string Who, Manners? Manners)[] pilots = [("auto-play", null), ("only strikes", Manners.Striker)];

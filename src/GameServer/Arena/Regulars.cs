@@ -6,7 +6,7 @@ sealed class Regular
     const int FirstRating = 1000, MostFights = 64;
 
     /// <summary>About the battle point that the game would reckon, for which the server has not the tables.</summary>
-    const int PowerOfLevel = 725;
+    const int PowerOfLevel = 600;
 
     /// <summary>From level to level of a skill, a hero needs about so many more; the server has no table of them either.</summary>
     const int LevelsOfRaise = 28;

@@ -120,7 +120,7 @@ public sealed class HeroControlTests
     }
 
     [Fact]
-    public void Brunnas_slam_deals_two_thirds_and_nothing_hurts_her_meanwhile()
+    public void Brunnas_slam_deals_nine_tenths_of_her_attack_and_nothing_hurts_her_meanwhile()
     {
         using var yard = new Yard(Yard.Brunna);
         var (hero, dummy) = (yard.Hero, yard.Dummies(2.4f)[0]);
@@ -132,7 +132,7 @@ public sealed class HeroControlTests
         yard.Strike(Yard.Spell(10));
         yard.Until(() => !hero.isAttack);
         Assert.Equal(health, yard.Hp);
-        Assert.Equal(.65 * hero.stat.physicalDamage.GetFinal(), Assert.Single(dummy.Hits), 2.0);
+        Assert.Equal(.89f * hero.stat.physicalDamage.GetFinal(), Assert.Single(dummy.Hits), 2.0);
         yard.Tap(Key.K);
         Assert.True(hero.jumped);
     }

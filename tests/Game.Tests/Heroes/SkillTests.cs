@@ -90,7 +90,7 @@ public sealed class SkillTests
         yard.Strike(blow);
         yard.World.Run(.5);
         yard.Strike(blow);
-        Assert.Equal([MathF.Ceiling(hero.stat.physicalDamage.GetFinal() * .74f)], dummy.Hits);
+        Assert.Equal([MathF.Ceiling(hero.stat.physicalDamage.GetFinal() * 1.01f)], dummy.Hits);
     }
 
     [Fact]
@@ -106,7 +106,7 @@ public sealed class SkillTests
         yard.Play("press J; run .5");
         Assert.Equal(17, yard.Hp);
         yard.Strike(new DamageAttack { damage = 1, canHurt = true, reduceDamage = 1, characterController = dummy.Enemy });
-        Assert.Equal(yard.Blow + .56 * 500, dummy.Hits[0], 2.1);
+        Assert.Equal(yard.Blow + .577 * 500, dummy.Hits[0], 2.1);
         Assert.Equal(33, dummy.Hits[1]);
     }
 

@@ -38,6 +38,13 @@ public sealed class LadderBotTests : OnLadder
         });
     }
 
+    [Theory, InlineData(17, 9), InlineData(35, 15), InlineData(89, 28)]
+    public void Equals_of_all_classes_have_about_as_many_battle_points(int level, int gear)
+    {
+        var points = Enumerable.Range(0, 5).Select(hero => GameManager.GetBattlePoint(new() { h = hero, l = level, w = gear, a = gear, r = gear })).ToList();
+        Assert.InRange((double)points.Max() / points.Min(), 1, 1.1);
+    }
+
     [Fact]
     public void Accessories_are_as_rare_as_the_players_and_fit_the_bot()
     {

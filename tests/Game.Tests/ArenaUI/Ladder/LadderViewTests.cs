@@ -19,9 +19,9 @@ public sealed class LadderViewTests : OnLadder
     {
         Offers[3].quantity = 2;
         Enter();
-        game.Play("give LadderPoint 119; click shopLadder; expect ladderPoint \"119\"");
+        game.Play("give LadderPoint 139; click shopLadder; expect ladderPoint \"139\"");
         Buy(0);
-        Assert.Equal("You received: 5000 Gold", Notice);
+        Assert.Equal("You received: 2500 Gold", Notice);
         game.Play("press Escape; run .2");
         Assert.True(Visit.GoldPurse.Object.Active);
         for (var bought = 0; bought < 2; bought++)

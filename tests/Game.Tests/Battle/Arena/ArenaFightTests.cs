@@ -64,9 +64,9 @@ public sealed class ArenaFightTests
         Assert.True(view.Contains(new(Own.positionX - .3f, 0)) && view.Contains(new(6, 0)), $"{view}");
     }
 
-    /// <summary>Every five seconds the stronger loses 4.1 %, the weaker 3.4 %; between equals the player is the stronger.</summary>
+    /// <summary>Every five seconds the stronger loses 3.75 %, the weaker 3.65 %; between equals the player is the stronger.</summary>
     [Theory]
-    [InlineData(0, .918, .932), InlineData(1, .932, .918)]
+    [InlineData(0, .925, .927), InlineData(1, .927, .925)]
     public void Both_are_hurried_but_never_to_death(int moreLevels, double own, double other)
     {
         using var fight = new ArenaFight(before: record => record.l += moreLevels);

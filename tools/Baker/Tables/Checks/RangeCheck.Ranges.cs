@@ -66,7 +66,7 @@ sealed partial class RangeCheck
         gifts/videos: autoTime 30..86400;
         gifts/welcome: idAccess 0..accessories, timeRequired 60..604800;
         gifts/welcome-back: id 0..3;
-        heroes/heroes: id 0..heroes, blow 0.2..1.5, attack 0.4..3, defence 0.4..3, health 0.4..3, crit 1.2..2.5, critRate 0.01..0.3,
+        heroes/heroes: id 0..heroes, told 0.5..2, blow 0.2..1.5, attack 0.4..3, defence 0.4..3, health 0.4..3, crit 1.2..2.5, critRate 0.01..0.3,
             attackSpeed 0.6..1.8, speed 3..9, magic 0..0.6;
         heroes/levels: level 0..levels, NextExp 0..1000000000, Attack 1..1000000, Def 1..1000000, HpMax 20..10000000, Crit 1.2..2.5,
             CritRate 0.01..0.3, SpeedAttack 0.6..1.8, Speed 3..9, reduceMagic 0..0.6;
