@@ -101,7 +101,12 @@ public partial class EnemyController
 
     public virtual void AttackTrigger(Collider other, SceneObject objGetDamage)
     {
-        if (isDead || !CanHurt || haveColliderChild && HasJustStruck(other, objGetDamage)) return;
+        if (isDead || haveColliderChild && HasJustStruck(other, objGetDamage)) return;
+        if (!CanHurt)
+        {
+            if (other.Object.Tag == Tags.PlayerAttack) this.ShowMoment(StatusMoment.Ward);
+            return;
+        }
         if (other.Object.Tag is Tags.PlayerAttack or Tags.PetAttack) TakeBlow(other);
         else if (other.Object.Tag == Tags.BulletSlow && other.Get<ShooterSlowController>() is { } slow)
             ChangeSpeedInDuration(slow.RatioSpeed, slow.DurationSlow);

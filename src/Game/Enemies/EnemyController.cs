@@ -18,14 +18,11 @@ public partial class EnemyController : BaseCharacterController, IPreloads
     /// <summary>Nothing is drawn at this depth: a newcomer waits there until it has been placed.</summary>
     public const float OutOfSight = -100;
 
-    const float SecondsOutOfSight = .2f, SecondsSpared = .2f, BlinkSeconds = .1f;
+    const float SecondsOutOfSight = .2f, BlinkSeconds = .1f;
     const int Blinks = 3, DroppedItemsReady = 3;
     const float DeathDrift = 3, DeathPush = 3;
 
-    /// <summary>Of one that has just come out of a gate.</summary>
-    const float SecondsToClear = .12f, Absence = .25f;
-
-    static readonly Fill veil = new(Colour.Parse("#fff1d2"), .65f), deadShade = new(Colour.Parse("#2a1c48"), .55f);
+    static readonly Fill deadShade = new(Colour.Parse("#2a1c48"), .55f);
 
     // ---- its kind ----
 
@@ -45,17 +42,6 @@ public partial class EnemyController : BaseCharacterController, IPreloads
     public bool cantDropGold;
     public string initName = "";
     public string initDes = "";
-
-    // ---- its entrance ----
-
-    public bool haveShowTime;
-    public bool dontShowtimeSpecial;
-    public string a_showTime = "show-up";
-
-    /// <summary>Its entrance ends at <see cref="transRoot"/>, and it stays there.</summary>
-    public bool posRoot;
-
-    public SceneObject? transRoot;
 
     // ---- other animations and their events ----
 
@@ -170,50 +156,6 @@ public partial class EnemyController : BaseCharacterController, IPreloads
         targetTransform = target;
         ChildPart?.targetTransform = target;
     }
-
-    // ---- the entrance ----
-
-    /// <summary>It holds its first pose until it can be seen, or the beginning would be lost.</summary>
-    public void ShowTimeAnim()
-    {
-        if (!haveShowTime || dontShowtimeSpecial && isSpecial) return;
-        skeletonAnimation.Play(EnemyTrack.Show, a_showTime).Pace = 0;
-        if (!isBoss) RestartRoutine(Tint, Materialise());
-    }
-
-    /// <summary>Whoever comes out of a gate is half there until he can be struck, so that nobody wonders why a blow passes through him.</summary>
-    IEnumerator<Wait> Materialise()
-    {
-        for (var left = SecondsToClear; left > 0 && !isDead; left -= CanHurt ? Clock.Delta : 0)
-        {
-            var share = left / SecondsToClear;
-            skeletonAnimation.Fill = veil with { Share = veil.Share * share };
-            skeletonAnimation.Colour = defaultColor.WithAlpha(1 - Absence * share);
-            yield return Wait.Frame;
-        }
-        ClearColorObject();
-    }
-
-    void SetPosInCam()
-    {
-        Position = Position with { Z = 0 };
-        skeletonAnimation.On(EnemyTrack.Show)?.Pace = 1;
-    }
-
-    internal void EndShowTime()
-    {
-        if (!haveShowTime) return;
-        if (posRoot)
-        {
-            Position = transRoot!.Position with { Z = 0 };
-            skeletonAnimation.Reset();
-            if (a_idle != "") skeletonAnimation.Play(EnemyTrack.Gait, a_idle, true);
-        }
-        eventShowTimeFinish?.Invoke();
-        if (!IsPassingBoss) StartAIAttack();
-    }
-
-    public void StartAIAttack() => this.StartDelayMethod(SecondsSpared, () => CanHurt = true);
 
     // ---- the end ----
 

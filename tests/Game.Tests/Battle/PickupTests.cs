@@ -247,6 +247,44 @@ public sealed class PickupTests : IDisposable
         Assert.True(potion.isTake && health.Hp > .6f * health.GetFinal());
     }
 
+    [Theory]
+    [InlineData(0), InlineData(1)]
+    public void A_dash_over_food_takes_it(int hero)
+    {
+        using var field = new Sparring(new SamplePlayer(hero, Level: 10));
+        var (potion, health) = (field.Mode.CreateBonus(0, Away), field.Hero.stat.health);
+        health.Hp = .5f * health.GetFinal();
+        field.World.Run(.2);
+        field.Hero.FlipPlayer(false);
+        Input.Current.Press(Key.L);
+        for (var frame = 0; frame < 40; frame++)
+        {
+            potion.Position = new Vector3(.2f, .5f, -8);
+            field.World.Step();
+        }
+        Input.Current.Release(Key.L);
+        Assert.True(field.Hero.positionX > .9f && health.Hp > .6f * health.GetFinal());
+    }
+
+    /// <summary>However it ends: it breaks on the ground, or its time is over.</summary>
+    [Theory]
+    [InlineData("Pickups/PotionHP", true), InlineData("Traps/Gifts/Health", false)]
+    public void Food_blinks_before_it_is_lost(string name, bool isThrown)
+    {
+        var food = SmartPool.Instance.Spawn(Templates.Current.Get(name), new Vector3(5, .8f, -8)).Get<BonusInGame>()!;
+        if (isThrown) food.ThrowBonus();
+        else food.ThrowTraps();
+        var (blinks, lastSeen) = (new List<double>(), true);
+        ring.Until(() =>
+        {
+            if (food.spriteRender.Colour.A > 0 != lastSeen) blinks.Add(ring.World.Clock.GameTime);
+            lastSeen = food.spriteRender.Colour.A > 0;
+            return food.isTake && food.rigitBody.Kinematic || !food.Object.Active;
+        });
+        Assert.InRange(ring.World.Clock.GameTime - blinks[0], 1, 2.5);
+        Assert.True(blinks.Count >= 5);
+    }
+
     [Fact]
     public void A_potion_bounces_twice_and_is_lost_the_third_time()
     {

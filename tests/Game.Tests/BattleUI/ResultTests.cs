@@ -30,7 +30,7 @@ public sealed class ResultTests
         battle.Game.Play($"expect lbTitle \"{title}\"; expect time/now/value \"60:00\"; expect time/best/value \"00:59\"; gone record; gone btnGift");
         Assert.Equal(stars, Part<StarWinLose>().sprStars.Count(static star => star.ActiveInTree && star.Get<Sprite>()!.Alpha == 1));
         Assert.Equal(isWin, Hud.Object.Find("Result/won")!.Active);
-        battle.Game.Play(isWin ? "expect Result/lbThreeStars \"Three stars in under 00:55\"" : "gone Result/lbThreeStars");
+        battle.Game.Play(isWin ? "expect Result/lbThreeStars \"Three stars in under 00:59\"" : "gone Result/lbThreeStars");
         Assert.Equal(isWin ? "music/victory" : "music/defeat", Music);
         battle.Game.Play($"click \"{wayOut}\"; wait mainMenu");
         Assert.Equal("music/menu", Music);
@@ -86,6 +86,17 @@ public sealed class ResultTests
         Assert.Equal("New: Raids\nWaiting for you at home", Hud.Object.Find("Result/fallen")!.GetInChildren<Label>()!.Text);
         var level = MapLevelManager.Instance.LevelFor(TypeLevelMap.Hard, 1, 1);
         battle.Game.Play(isHardNamed ? $"expect lbThreeStars \"Hard is open here now, for level {level}\"" : "gone lbThreeStars");
+    }
+
+    /// <summary>The stage's stars are the account's, whoever has won them.</summary>
+    [Theory, InlineData(2, true), InlineData(3, false)]
+    public void What_was_open_before_a_win_is_no_news(int starsBefore, bool isNews)
+    {
+        using var battle = new Campaign(level: 40);
+        GameManager.Instance.dataPlayerCreated.listDataMap[0].GetDataMap(TypeLevelMap.Normal)[0].star = starsBefore;
+        battle.Win();
+        battle.AwaitDialog();
+        battle.Game.Play(isNews ? "run 1; wait lbThreeStars" : "run 1; wait Result; gone lbThreeStars");
     }
 
     [Fact]

@@ -71,5 +71,38 @@ public sealed class FlightTests
         }
     }
 
+    /// <summary>The last of a wave, too: who has the shortest reach, stays on the ground and only runs up to it and strikes never waits for long.</summary>
+    [Theory]
+    [InlineData(Lair.Bat), InlineData(Lair.Wisp), InlineData(Lair.Kite), InlineData(Lair.Whelp), InlineData(Lair.Moth)]
+    public void Whoever_flies_comes_down_to_be_struck(int id)
+    {
+        const int seconds = 90;
+        using var ring = new Sparring(new SamplePlayer(1, Level: 20));
+        RandNumber.Seed(id);
+        var (enemy, clock, keys) = (ring.Spawn(id, 19, 4), ring.World.Clock, Input.Current);
+        ring.Until(() => enemy.CanHurt);
+        (enemy.stat.physicalDamage.BaseValue, enemy.stat.health.BaseValue) = (0, 1e7f);
+        var (end, last, longest) = (clock.GameTime + seconds, clock.GameTime, 0.0);
+        while (clock.GameTime < end)
+        {
+            enemy.RecoveryFullHP();
+            ring.Hero.RecoveryFullHP();
+            var way = enemy.positionX - ring.Hero.positionX;
+            Hold(Key.D, way > 1);
+            Hold(Key.A, way < -1);
+            Hold(Key.J, clock.GameTime % .2 < .1);
+            ring.World.Step();
+            longest = Math.Max(longest, clock.GameTime - last);
+            if (enemy.stat.health.Hp < enemy.stat.health.GetFinal()) last = clock.GameTime;
+        }
+        Assert.InRange(longest, 0, 6);
+
+        void Hold(Key key, bool down)
+        {
+            if (down) keys.Press(key);
+            else keys.Release(key);
+        }
+    }
+
     static bool IsSeen(AnimatedSprite picture) => picture is { Enabled: true, Image: not null, Object.ActiveInTree: true };
 }

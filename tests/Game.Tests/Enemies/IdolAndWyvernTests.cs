@@ -36,6 +36,29 @@ public sealed class IdolAndWyvernTests : IDisposable
         Assert.Equal((false, 0), (boss.Object.Active, lair.Lost));
     }
 
+    /// <summary>Nobody shall hammer at it and wait for a number.</summary>
+    [Theory]
+    [InlineData(Knight), InlineData(Idol), InlineData(Wyvern), InlineData(Boss4Controller.Id), InlineData(Grindmaw), InlineData(Weaver)]
+    public void Whoever_only_passes_by_is_half_there_to_the_end(int id)
+    {
+        var boss = lair.Sparring.Spawn(id, isSpecial: true);
+        lair.World.Run(.2);
+        for (var frames = 0; frames < 4 * Clock.StepsPerSecond && boss.Object.ActiveInTree; frames++, lair.World.Step())
+            Assert.All(boss.Object.GetAll<EnemyController>(), static part => Assert.InRange(part.skeletonAnimation.Colour.A, .1f, .8f));
+    }
+
+    [Fact]
+    public void A_stroke_at_what_cannot_be_hurt_raises_a_shield_and_no_sparks()
+    {
+        var idol = lair.Sparring.Spawn(Idol, x: 1.5f, isSpecial: true);
+        lair.World.Run(1);
+        lair.Place(idol.positionX - 1.5f);
+        lair.Sparring.Play("down J");
+        lair.Until(() => lair.Running<StatusEffect>().Exists(static effect => effect is { Object.ActiveInTree: true, mark.Look: "ward" }), 1);
+        lair.Sparring.Play("up J");
+        Assert.DoesNotContain(idol.Object.GetAll<ColliderChildEnemy>(), static limb => limb.animGetHurt is { Object.ActiveInTree: true });
+    }
+
     [Theory]
     [InlineData(Idol), InlineData(Boss4Controller.Id)]
     public void The_camera_shows_the_boss_and_a_hero_far_away_and_is_his_again_afterwards(int id)

@@ -70,7 +70,8 @@ public sealed class TrapTests : IDisposable
         urn.canHurt = false;
         lair.World.Run(2.1);
         Strike(5);
-        Assert.Equal(14 - 6.6, lair.Until(() => urn.isDead), .7);
+        Assert.Equal(18 - 6.6, lair.Until(() => urn.isDead, 15), .7);
+        Assert.InRange(urn.GetInChildren<Skeleton>()!.Colour.A, .1f, .2f); // It has not been broken.
         lair.Until(() => !urn.Object.Active, 1);
         Assert.Empty(lair.Running<BonusInGame>());
     }

@@ -120,6 +120,24 @@ public sealed class SelectionTests
         Assert.False(trial.finishTryHero || trial.buyTryHero);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Soul_that_was_saved_for_a_hero_is_asked_for_before_money(bool agrees)
+    {
+        using var camp = new Camp("Ash 0");
+        IAPManager.Instance.Init();
+        DeskStore.Current.StandIn.Answer = StandInAnswer.Agreed;
+        var price = ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(2)!.Gem;
+        Visit.SetCurrency(TypeResourcesValue.Soul, price);
+        var trial = DataSceneManager.Instance;
+        (trial.finishTryHero, trial.buyTryHero, trial.heroId) = (true, true, 2);
+        camp.Open();
+        Assert.False(GameManager.Instance.dataPlayerCreated.IsUnlockedHero(2));
+        camp.Answer(agrees);
+        Assert.Equal((agrees, agrees ? 0 : price), (GameManager.Instance.dataPlayerCreated.IsUnlockedHero(2), ResourcesUtil.Instance.GetResourceSoul()));
+    }
+
     [Fact]
     public void The_list_opens_on_the_hero_that_was_played_last()
     {

@@ -165,6 +165,19 @@ public sealed class BagPageTests : BagTestBase
     }
 
     [Fact]
+    public void With_both_places_taken_one_click_chooses_what_gives_way()
+    {
+        Give("Accessory:4:1 Accessory:0:1 Accessory:1:1");
+        (Worn[0], Worn[1]) = (Accessory(0).idOnInventory, Accessory(1).idOnInventory);
+        OpenBag();
+        Click(Cells<ItemAccessoryUI>().FindIndex(static cell => cell.data.id == 4));
+        Assert.Equal((false, false), (Details.btnEquip!.Usable, Details.placesTaken!.Active));
+        Play("click worn/cell; run .5");
+        Assert.Equal([Accessory(4).idOnInventory, Accessory(1).idOnInventory], Worn);
+        Assert.Equal(Accessories, InFront);
+    }
+
+    [Fact]
     public void The_window_keeps_its_tab_and_page_and_cannot_be_left_during_a_show()
     {
         OpenBag("pageOther");

@@ -67,7 +67,7 @@ public sealed class ChestTests : IDisposable
             game.Play("click \"OK\"; server on; run 30");
         }
         game.Play("click chest0/buttonOpenMultiByGem; run .5");
-        Assert.True(PopupManager.Instance.IsTelling(UtilityGame.AskForBundles));
+        Assert.Matches("^You need .* more", Visit.Notice);
         game.Play("press Escape; run .5");
         Assert.Equal(before, Goods());
 

@@ -3,10 +3,13 @@ namespace Tavro.Battle;
 /// <summary>A stage that is won.</summary>
 public partial class ManagerPVEMode
 {
-    const int MostStars = 3;
+    public const int MostStars = 3;
     const string UnlockHero = "UI/GamePlay/PopupUnlockHero";
 
     ControlUIUnlockHero? heroNews;
+
+    /// <summary>What the stage had before this win, whoever has fought for it.</summary>
+    [Live] public int starsBefore;
 
     public int GetStar() => (timeToFinish - TotalTimePlay) switch
     {
@@ -56,6 +59,7 @@ public partial class ManagerPVEMode
         (bonusEXP, bonusGold) = (ByStars(bonusEXP), ByStars(bonusGold));
         UtilityGame.PauseGame();
         UpdateBestTime();
+        starsBefore = MapLevelManager.Instance.GetMapStar(mapId, stageId, typeMap);
         // The lesson goes by the wins before this one.
         if (!manager.isTryingHero) tutorialWinGame.IfAlive()?.Active();
         manager.InOneSave(() =>

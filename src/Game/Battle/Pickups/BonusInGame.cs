@@ -72,9 +72,24 @@ public sealed class BonusInGame : Pickup
 
     protected override void TouchGround()
     {
-        if (isTake || jumpOne && checkjumpOne++ < MaxCheckJumpOne) return;
+        if (isTake) return;
+        if (jumpOne && checkjumpOne++ < MaxCheckJumpOne)
+        {
+            if (checkjumpOne == MaxCheckJumpOne) StartRoutine(Flicker());
+            return;
+        }
         Hold();
         Splash("broken");
+    }
+
+    /// <summary>Its next landing is its end.</summary>
+    IEnumerator<Wait> Flicker()
+    {
+        for (var isSeen = false; ; isSeen = !isSeen)
+        {
+            spriteRender.Colour = isSeen ? Colour.White : UtilityGame.Transparent;
+            yield return Wait.Seconds(BlinkSeconds);
+        }
     }
 
     protected override void Touch(SceneObject other)

@@ -6,7 +6,9 @@ namespace Tavro.Battle;
 /// </summary>
 public abstract class Pickup : Component
 {
-    const float BlinkSeconds = .2f, LeastFlight = .25f, FlightPerUnit = .04f;
+    protected const float BlinkSeconds = .2f;
+
+    const float LeastFlight = .25f, FlightPerUnit = .04f;
 
     public SoundClip? audioCoin;
 
@@ -31,6 +33,12 @@ public abstract class Pickup : Component
     protected override void OnContactStay(Contact contact)
     {
         if (!isTake && contact.Own.Trigger && Object.ActiveInTree) Touch(contact.Object);
+    }
+
+    /// <summary>A hero who dashes is seen where his body is not.</summary>
+    public void MeetDash(BaseCharacterController hero)
+    {
+        if (!isTake && Object.ActiveInTree) Touch(hero.Object);
     }
 
     protected virtual void TouchGround() { }

@@ -62,6 +62,8 @@ public sealed class DataButtonPowerUp : Component
     /// <summary>Switched on for the next battle.</summary>
     [Live] public bool isActive { get => active.Active; set => active.Active = value; }
 
+    protected override void OnFrame() => Costs.Show(txtPrice, TypeResourcesValue.Soul, price);
+
     public void UpdatePrice(int price) => txtPrice.Text = (this.price = price).ToString();
 
     public void UpdateTotal(int total) => txtNum.Text = (this.total = total).ToString();

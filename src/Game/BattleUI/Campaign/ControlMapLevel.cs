@@ -38,7 +38,6 @@ public sealed class ControlMapLevel : AnimatorPanel
     /// <summary>Says why that is a stage which another hero has won long ago.</summary>
     public SceneObject suits = null!;
 
-    public Label suitedLevel = null!;
 
     [Live] public int indexMap;
     [Live] public TypeLevelMap typeMap;
@@ -98,7 +97,6 @@ public sealed class ControlMapLevel : AnimatorPanel
         Maps.SetMapProcess();
         nextStage.Text = LevelMapSelect.NameOf(Maps.Road.Map, Maps.Road.Stage);
         suits.Active = Maps.Road != (Maps.mapProcessing, Maps.stageProcessing);
-        suitedLevel.Text = UtilityGame.Format(Localize.GetLocalizedString("map_suits_hero"), GameManager.Instance.HeroLv.UILevel);
     }
 
     /// <summary>Shows a map and leaves the window's difficulty as it is.</summary>

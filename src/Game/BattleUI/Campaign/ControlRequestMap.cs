@@ -17,7 +17,7 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     /// <summary>Gets the banner of the map that is shown, so that no other is loaded.</summary>
     public Sprite imgBGMap = null!;
 
-    /// <summary>Where the stage's enemies stand on the banner, the strongest first.</summary>
+    /// <summary>Where the stage's enemies stand on the banner: those who are new, then the strongest.</summary>
     public FigureView[] enemies = [];
 
     /// <summary>Names the strongest of those whom the road has not shown before.</summary>
@@ -83,11 +83,10 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     void ShowBanner()
     {
         imgBGMap.Image = Art.Of($"campaign/map-{indexMap}/banner");
-        // The bestiary lists a map's enemies from the weakest to its boss.
-        var met = EnemiesOf(Maps.GetDataStageRaw(indexMap, stageId)).OrderDescending().ToList();
-        foreach (var (place, view) in enemies.Index()) view.Show(place < met.Count ? "enemy-" + met[place] : "");
-
         var known = Maps.StagesBefore(indexMap, stageId).SelectMany(EnemiesOf).ToHashSet();
+        // The bestiary lists a map's enemies from the weakest to its boss.
+        var met = EnemiesOf(Maps.GetDataStageRaw(indexMap, stageId)).OrderBy(known.Contains).ThenByDescending(static id => id).ToList();
+        foreach (var (place, view) in enemies.Index()) view.Show(place < met.Count ? "enemy-" + met[place] : "");
         var first = met.FirstOrDefault(id => !known.Contains(id), -1);
         newcomer.Text = first < 0 ? "" : UtilityGame.Format(Localize.GetLocalizedString("stage_newcomer"), ObjectDataManager.Instance.GetEnemyNameById(first));
     }

@@ -20,7 +20,7 @@ public sealed class ControlUISurvival : ControlUIModeBase
     protected override void OnStart()
     {
         enemyOverNumber = ObjectDataManager.Instance.dataSurvivalMechanic.enemyOverNumber;
-        txtLimit.Text = enemyOverNumber.ToString();
+        txtLimit.Text = UtilityGame.Format(Localize.GetLocalizedString("hud_survival_limit"), enemyOverNumber);
         base.OnStart();
         this.RegisterListener(EventID.SpawnEnemy, (_, _) => SetCountEnemies());
         this.RegisterListener(EventID.KillEnemy, (_, _) => SetCountEnemies());

@@ -7,7 +7,10 @@ public sealed class ControlUIAccessoryWinLose : Component
     const int CellsInSight = 6;
 
     /// <summary>How large the cells are, and how small they become so that all are in sight.</summary>
-    const float Usual = .86f, Smallest = .6f;
+    const float Usual = .86f, Smallest = .7f;
+
+    /// <summary>What is out of sight even so passes by, at so many units a second, once the cells have arrived.</summary>
+    const float Pace = 110, PassesAfter = 1.6f, Stays = .8f;
 
     public ItemAccessoryWinLose itemMaterials = null!, itemRecipes = null!;
     public SceneObject itemGold = null!, itemExp = null!, itemGem = null!;
@@ -97,6 +100,23 @@ public sealed class ControlUIAccessoryWinLose : Component
         var sight = gridMaterial.GetInParents<ScrollView>()!;
         gridMaterial.Object.LocalScale = new Vector2(Math.Clamp(sight.Get<Widget>()!.Size.X / gridMaterial.Get<Widget>()!.Size.X, Smallest, Usual));
         sight.ResetPosition();
+        yield return Wait.RealSeconds(PassesAfter);
+        var way = (1 / sight.VisibleShare - 1) * sight.Get<Widget>()!.Size.X;
+        if (way < 1) yield break;
+        foreach (var isBack in new[] { false, true })
+        {
+            var (begun, before) = (Clock.RealTime, sight.Reached);
+            for (var share = 0f; share < 1;)
+            {
+                // A hand on the row has it for itself.
+                if (MathF.Abs(sight.Reached - before) > .01f) yield break;
+                share = Math.Min(1, (float)(Clock.RealTime - begun) * Pace / way);
+                sight.Reached = isBack ? 1 - share : share;
+                before = sight.Reached;
+                yield return Wait.Frame;
+            }
+            yield return Wait.RealSeconds(Stays);
+        }
     }
 }
 

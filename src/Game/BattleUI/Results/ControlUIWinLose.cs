@@ -64,6 +64,9 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
 {
     public const string NEXT = "next", BACK = "back";
 
+    /// <summary>Heights on the screen, and those of a hero's shoes and of the tallest hero.</summary>
+    const float Ground = -285, BelowStars = 105, Shoes = 24, Tallest = 330;
+
     public TimeWinLose time = null!;
     public StarWinLose star = null!;
     public WingWinLose wing = null!;
@@ -88,10 +91,28 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
 
     public KeepsakeWinLose keepsake = null!;
 
+    /// <summary>All that stands below the hero who has won.</summary>
+    public Widget below = null!;
+
+    /// <summary>The scenery of a win, in which the hero stands.</summary>
+    public SceneObject won = null!;
+
     /// <summary>What the main menu is going to pay for a raid.</summary>
     public CellList prize = null!;
 
     public SceneObject prizeRow = null!;
+
+    SceneObject? victor;
+
+    protected override void OnLateFrame() => LiftVictor(victor ??= won.Find("victor")!);
+
+    /// <summary>The news may hide shoes, but no face: the more there is to tell, the higher and smaller stands the hero below the stars.</summary>
+    void LiftVictor(SceneObject victor)
+    {
+        var floor = Math.Max(Ground, below.Object.LocalPosition.Y + below.Size.Y - Shoes);
+        victor.LocalPosition = victor.LocalPosition with { Y = floor };
+        victor.LocalScale = Vector2.One * Math.Min(1, (BelowStars - floor) / Tallest);
+    }
 
     public override void UpdateUI(DataWinLose data)
     {
@@ -103,7 +124,7 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         lbThreeStars.Text = result.numberStar < 3 ? BattleTexts.ThreeStars(mode.timeToFinish, mode.timeTo3Star) : Harder(mode);
         lbThreeStars.Object.Active = result.isWin && lbThreeStars.Text != "";
         var isBoss = mode is { stageId: UtilityGame.MAX_STAGE_ID };
-        lbBossFallen.Text = mode is ManagerRaidMode ? "" : isBoss ? Praise(mode.mapId) : Opened(mode);
+        lbBossFallen.Text = mode is ManagerRaidMode ? "" : isBoss ? Praise(mode) : Opened(mode);
         fallen.Active = result.isWin && lbBossFallen.Text != "";
         var deed = fallen.Active && isBoss ? AchievementManager.Instance.DueForMap(mode.mapId) : null;
         lbDeed.Object.Active = deed is not null;
@@ -116,11 +137,13 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         if (control is ManagerRaidMode raid) ShowRaid(result.isWin ? raid.Prize : []);
     }
 
-    static string Praise(int map)
+    /// <summary>The way on is news after the first win only.</summary>
+    static string Praise(ManagerPVEMode mode)
     {
+        var map = mode.mapId;
         var design = ObjectDataManager.Instance;
         var fallen = UtilityGame.Format(Localize.GetLocalizedString("result_boss_fallen"), design.GetEnemyNameById(design.listBossCollection[map]));
-        return MapLevelManager.Instance.listAllMap.ElementAtOrDefault(map + 1) is { } next
+        return mode is { typeMap: TypeLevelMap.Normal, starsBefore: 0 } && MapLevelManager.Instance.listAllMap.ElementAtOrDefault(map + 1) is { } next
             ? $"{fallen}\n{UtilityGame.Format(Localize.GetLocalizedString("result_road_open"), Localize.GetLocalizedString(next.nameMap))}"
             : fallen;
     }
@@ -134,11 +157,11 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
             : "";
     }
 
-    /// <summary>The difficulty that three stars open, until it is won; for a hero who would last there.</summary>
+    /// <summary>The difficulty that these are the first three stars to open, for a hero who would last there.</summary>
     static string Harder(ManagerPVEMode mode)
     {
         var harder = mode.typeMap + 1;
-        return mode is not ManagerRaidMode && UtilityGame.listTypeMap.Contains(harder)
+        return mode is not ManagerRaidMode && mode.starsBefore < ManagerPVEMode.MostStars && UtilityGame.listTypeMap.Contains(harder)
             && MapLevelManager.Instance.GetMapStar(mode.mapId, mode.stageId, harder) == 0
             && !MapLevelManager.Instance.IsFarAbove(harder, mode.mapId, mode.stageId)
                 ? UtilityGame.Format(Localize.GetLocalizedString("result_harder_open"), UtilityGame.GetLocalizeTypeLevelMap(harder),

@@ -16,6 +16,16 @@ static class HudSamples
     [Sample(Folder + "Result/Campaign", InMenu = false)]
     static void Won() => InBattle(Win);
 
+    /// <summary>With all that a win can have to tell.</summary>
+    [Sample(Folder + "Result/Boss", InMenu = false)]
+    static void BossFallen() => InBattle(static () =>
+    {
+        (Mode.mapId, Mode.stageId) = (0, UtilityGame.MAX_STAGE_ID);
+        Mode.AddAccessory(TypeResources.Accessory, 37, 1);
+        for (var material = 4; material < 9; material++) Mode.AddAccessory(TypeResources.Materials, material, 2);
+        Win();
+    });
+
     [Sample(Folder + "Result/Raid", InMenu = false)]
     static void RaidWon()
     {

@@ -5,7 +5,9 @@ public abstract partial class EnemyAIMain
 {
     protected const float Run = 1.2f;
 
-    const float Walk = .5f, Climb = 1;
+    const float Walk = .5f;
+
+    protected const float Climb = 1;
 
     protected float X => controller.positionX;
     protected float Y => controller.positionY;

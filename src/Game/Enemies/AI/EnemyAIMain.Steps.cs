@@ -14,6 +14,9 @@ public abstract partial class EnemyAIMain
     /// <summary>So near to its least distance a flyer comes straight down.</summary>
     const float StraightDown = .5f;
 
+    /// <summary>The distance at which it can be seen and struck.</summary>
+    const float Beside = 1.2f;
+
     /// <summary>So near to its point a move has arrived.</summary>
     protected virtual float maxDirTar => Close;
 
@@ -66,6 +69,14 @@ public abstract partial class EnemyAIMain
     protected void EWait()
     {
         if (Clock.GameTime > timeWait + stepAttack!.Wait) FinishAnimatedStep();
+        else if (stepAttack.sinks && Y > Close) ComeDown();
+    }
+
+    /// <summary>Beside the hero: he would hide it.</summary>
+    void ComeDown()
+    {
+        if (dirTar > Close) controller.Face(TargetX);
+        controller.MoveToPos(dirTar < Beside && !IsCornered ? Run : 0, -Climb);
     }
 
     void FinishAnimatedStep()

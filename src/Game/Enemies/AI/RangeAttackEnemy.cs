@@ -66,6 +66,9 @@ public sealed class StepAttack
 
     public bool lookPlayer;
 
+    /// <summary>A flyer comes down to the ground as it waits, where any blow reaches it.</summary>
+    public bool sinks;
+
     /// <summary>The enemy's other part attacks along with it, with its pattern <see cref="indexSkillChild"/>.</summary>
     public bool useChild;
 

@@ -50,7 +50,7 @@ public sealed class ManagerBoss1 : Component
         var inView = bossAIHouse.IsInView;
         mount.CanHurt = fights && inView;
         colliderHourseDamage.Active = effectBoss.Active = fights && runs && !mount.isStun;
-        enemyBossHero.skeletonAnimation.Fill = mount.skeletonAnimation.Fill;
+        (enemyBossHero.skeletonAnimation.Fill, enemyBossHero.skeletonAnimation.Colour) = (mount.skeletonAnimation.Fill, mount.skeletonAnimation.Colour);
         if (!enemyBossHero.skeletonAnimation.IsPlaying(runs ? a_charge : a_ride))
             enemyBossHero.skeletonAnimation.Play(EnemyTrack.Gait, runs ? a_charge : a_ride, true);
         var comes = bossAIHouse.isLeftTarget == mount.positionX > view.Centre.X;

@@ -19,8 +19,11 @@ public sealed class ColliderChildEnemy : Component
     {
         if (contact.Own.Object != Object || contact.Tag is not (Tags.PlayerAttack or Tags.PetAttack)) return;
         if (setPosTextHpHere) controler.posShowLostHp = Object;
-        animGetHurt?.Object.Active = true;
-        animGetHurt?.Play("Hurt");
+        if (controler.CanHurt)
+        {
+            animGetHurt?.Object.Active = true;
+            animGetHurt?.Play("Hurt");
+        }
         controler.AttackTrigger(contact.Other, Object);
         getHurt?.Invoke();
     }

@@ -67,6 +67,7 @@ public class ManagerSpawnEnemyBase : Component
         enemy.OnSpawn();
         enemy.UpdateInfoSpawn(level, isSpecial);
         SetPosition(enemy);
+        enemy.gate = enemy.positionX;
         Rifts?.LetOut(enemy.positionX);
         return enemy;
     }

@@ -31,13 +31,13 @@ public abstract class StruckTrap : Trap
 /// <summary>Something to be broken for the potion in it, before it falls apart by itself.</summary>
 public sealed class TrapControl : StruckTrap
 {
-    const float SecondsSpared = 2, SecondsToBlink = 2, BlinkSeconds = .15f;
+    const float SecondsSpared = 2, SecondsToBlink = 2, BlinkSeconds = .2f;
 
     /// <summary>Below this share of his health a hero needs the remedy.</summary>
     const float Hurt = .7f;
 
-    /// <summary>How much is seen of it while blows pass through, and as it blinks.</summary>
-    const float Absence = .5f;
+    /// <summary>How much is seen of it while blows pass through, and as it blinks. So faint it also goes.</summary>
+    const float Absence = .5f, Faint = .15f;
 
     /// <summary>The hits that it withstands; the next one breaks it.</summary>
     public int countDestroy = 3;
@@ -70,7 +70,7 @@ public sealed class TrapControl : StruckTrap
     {
         base.OnEnabled();
         (isDead, canAttack, countAttack) = (false, false, 0);
-        CallLater(DestroyObject, timeDestroy);
+        CallLater(FallApart, timeDestroy);
         CallLater(CanAttackTrap, SecondsSpared);
         skeletonAnimation.Colour = Colour.White.WithAlpha(Absence);
         RestartRoutine(nameof(Blink), Blink());
@@ -88,18 +88,20 @@ public sealed class TrapControl : StruckTrap
         yield return Wait.Seconds(timeDestroy - SecondsToBlink);
         for (var isFaint = true; !isDead; isFaint = !isFaint)
         {
-            skeletonAnimation.Colour = Colour.White.WithAlpha(isFaint ? Absence : 1);
+            skeletonAnimation.Colour = Colour.White.WithAlpha(isFaint ? Faint : 1);
             yield return Wait.Seconds(BlinkSeconds);
         }
-        skeletonAnimation.Colour = Colour.White;
     }
 
-    void DestroyObject()
+    void DestroyObject(bool isBroken)
     {
         if (isDead) return;
         isDead = true;
+        skeletonAnimation.Colour = Colour.White.WithAlpha(isBroken ? 1 : Faint);
         Leave();
     }
+
+    void FallApart() => DestroyObject(isBroken: false);
 
     protected override void OnContactBegin(Contact contact)
     {
@@ -116,7 +118,7 @@ public sealed class TrapControl : StruckTrap
         {
             var gift = hero?.stat.health is { } health && health.Hp < Hurt * health.GetFinal() ? objRemedy ?? objChild : objChild;
             if (gift is not null) SmartPool.Instance.Spawn(gift, posShow.Position).Get<BonusInGame>()!.ThrowTraps();
-            DestroyObject();
+            DestroyObject(isBroken: true);
         }
         if (hero is not null) ManagerModeBase.Instance.DropGoldAccessory(hero, posShow.Position);
     }

@@ -74,6 +74,8 @@ public sealed class UiItemPumkinShop : Component
         if (isHero && !IsCanBuy && !Profile.IsBuyWithPumpkin(data.id)) Object.Active = false;
     }
 
+    protected override void OnFrame() => Costs.Show(txtPumkinPrice, data.price);
+
     public void OnClickBuyButton()
     {
         if (!IsCanBuy) return;

@@ -87,6 +87,8 @@ public sealed class ItemUIShopEvent : Component
         (buyButton.Object.Active, tickObj.Active) = (CanBuy, !CanBuy);
     }
 
+    protected override void OnFrame() => Costs.Show(txtPrice, data.price);
+
     public void OnClickBuyItem()
     {
         if (!CanBuy) return;

@@ -9,7 +9,7 @@ public sealed partial class ControlUILuckyPrizeWheel : AnimatorPanel
     public Button btnOne = null!, btnTen = null!, btnReset = null!;
     public Sprite scene = null!;
     public List<Sprite> sprCoin = [];
-    public Label title = null!, lbCoin = null!, lbLuckyPoint = null!, lbReset = null!, lbTime = null!, lbPriceTen = null!;
+    public Label title = null!, lbCoin = null!, lbLuckyPoint = null!, lbReset = null!, lbTime = null!, lbPriceOne = null!, lbPriceTen = null!;
     public Label? lbGemEffectReset;
     public ClipPlayer? animationEffectReset;
     public SceneObject addCoin = null!;
@@ -97,6 +97,13 @@ public sealed partial class ControlUILuckyPrizeWheel : AnimatorPanel
 
     /// <summary>Lucky coins can be bought, so their buttons stay usable without any.</summary>
     void UpdateUIButtonCoin() => (btnOne.Usable, btnTen.Usable) = (!IsSpinning && Offers(1), !IsSpinning && Offers(Design.coinMultiCost));
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        Costs.Show(lbPriceOne, Wheel.Coin, 1);
+        Costs.Show(lbPriceTen, Wheel.Coin, Design.coinMultiCost);
+    }
 
     bool Offers(int coins) => Wheel.IsPeasant || Wheel.Coins >= coins;
 

@@ -15,6 +15,8 @@ public static class StatusTemplates
         FighterStatus.Burning, FighterStatus.Frozen, FighterStatus.Reversed, FighterStatus.Slowed,
     ];
 
+    static readonly StatusMoment[] onAnybody = [StatusMoment.Mend, StatusMoment.Heal, StatusMoment.Revive, StatusMoment.Ward];
+
     /// <summary>The templates for a hero whose stats are built, each with the number of copies to put into the pool: 0 for what is not pooled.</summary>
     public static IEnumerable<(SceneObject Template, int Count)> For(PlayerController hero) =>
         Wanted(hero, (StatPlayerController)hero.stat)
@@ -24,7 +26,7 @@ public static class StatusTemplates
     static IEnumerable<(string Path, int Count)> Wanted(PlayerController hero, StatPlayerController stat)
     {
         foreach (var status in onAnyHero) yield return (Statuses.PathOf(status), 1);
-        foreach (var moment in (StatusMoment[])[StatusMoment.Mend, StatusMoment.Heal, StatusMoment.Revive]) yield return (Statuses.PathOf(moment), 1);
+        foreach (var moment in onAnybody) yield return (Statuses.PathOf(moment), 1);
         yield return ("Effect/Stun", 0);
         if (hero.Get<BuffSpikeArmor>() is not null) yield return (BuffSpikeArmor.Coat, 0);
         if (stat.lifeSteal.Enable || stat.magicDamage.Enable) yield return (Statuses.PathOf(StatusMoment.Drain), Crowd);

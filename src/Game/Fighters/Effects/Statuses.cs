@@ -10,7 +10,7 @@ public enum FighterStatus
 /// <summary>What is seen on a fighter for a moment.</summary>
 public enum StatusMoment
 {
-    Dodge, Mend, Heal, Thorns, Revive, PowerUp, AttackGain, DefenceGain, SunPulse, TurnipPulse, InkPulse, Sun, Scowl, Pin, Cobble, Spark, Drain,
+    Dodge, Mend, Heal, Thorns, Revive, PowerUp, AttackGain, DefenceGain, SunPulse, TurnipPulse, InkPulse, Sun, Scowl, Pin, Cobble, Spark, Drain, Ward,
 }
 
 /// <summary>Shows what is happening to a fighter. It changes no rule; everything comes from the pool and goes when the fighter falls.</summary>
@@ -45,6 +45,7 @@ public static class Statuses
         [StatusMoment.Cobble] = new("Smitten", "cobble"),
         [StatusMoment.Spark] = new("Smitten", "spark"),
         [StatusMoment.Drain] = new("Smitten", "drain"),
+        [StatusMoment.Ward] = new("Ward", Sign: "ward", Rest: 1),
     };
 
     extension(BaseCharacterController fighter)

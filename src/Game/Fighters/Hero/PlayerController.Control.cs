@@ -14,8 +14,11 @@ public partial class PlayerController
     /// <summary>Who stands between these two is about to slip out of the weapon's reach, and it steps after him as it strikes.</summary>
     const float Reach = 1.2f, StepReach = 2.2f;
 
+    /// <summary>A dash takes what lies within this radius of his middle.</summary>
+    const float DashGrasp = .8f;
+
     readonly List<Collider> ahead = [];
-    int groundMask;
+    int groundMask, pickupMask;
     bool isControlSuspended;
 
     bool IsReversed => buffController.buffStuning is { isEffecting: true };
@@ -47,6 +50,7 @@ public partial class PlayerController
         }
         if (inputHandler.isDash)
         {
+            GatherOnTheWay();
             CheckDashGate();
             return;
         }
@@ -194,6 +198,12 @@ public partial class PlayerController
     // ---- the dash and the gates ----
 
     static int SideOfGates(float x) => ManagerStateCamera.Instance?.IsOutOfGate(x) ?? 0;
+
+    void GatherOnTheWay()
+    {
+        Physics.Current.InCircle(transformPosAnim.Position.AsVector2() + Vector2.UnitY * DashGrasp, DashGrasp, pickupMask, ahead);
+        foreach (var thing in ahead) thing.Get<Pickup>()?.MeetDash(this);
+    }
 
     void CheckDashGate()
     {

@@ -105,7 +105,7 @@ public partial class PlayerController : BaseCharacterController
     {
         base.OnWake();
         isInfluencedByEnvironment = true;
-        groundMask = Layers.Mask(groundLayer, blockLayer);
+        (groundMask, pickupMask) = (Layers.Mask(groundLayer, blockLayer), Layers.Mask(GameLayers.Pickup));
         skeletonGhost?.Emitting = false;
         dashTrail?.Emitting = false;
     }

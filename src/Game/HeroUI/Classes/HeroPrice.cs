@@ -6,6 +6,9 @@ public sealed class HeroPrice : Component
     public Label joinsFor = null!, owned = null!;
     public Bar saved = null!;
 
+    /// <summary>Calls while the soul is there.</summary>
+    public SceneObject? ready;
+
     /// <summary>Hides itself for a hero who is not sold for soul.</summary>
     public void Show(PurchaseHeroData? offer)
     {
@@ -13,8 +16,10 @@ public sealed class HeroPrice : Component
         if (!Object.Active) return;
         var soul = ResourcesUtil.Instance.GetResourceSoul();
         joinsFor.Text = JoinsFor(offer!);
-        owned.Text = $"{UtilityGame.ConvertKMT(soul)} / {UtilityGame.ConvertKMT(offer!.Gem)}";
+        var isEnough = soul >= offer!.Gem;
+        owned.Text = isEnough ? Localize.GetLocalizedString("hero_ready") : $"{UtilityGame.ConvertKMT(soul)} / {UtilityGame.ConvertKMT(offer.Gem)}";
         saved.Value = (float)soul / offer.Gem;
+        ready?.Active = isEnough;
     }
 
     public static string JoinsFor(PurchaseHeroData offer) => UtilityGame.Format(Localize.GetLocalizedString("hero_joins_for"), offer.PriceGem);

@@ -54,7 +54,7 @@ static class CostumeTrade
         var price = Item.Soul((int)skin.Soul);
         if (MayBuy()) PopupManager.Instance.OpenNotification($"{UtilityGame.NotificationWantToBuySkin} {skin.SkinName}", Buy, true);
 
-        bool MayBuy() => price.value > 0 && !IsBought(skin) && GrowthPrice.Check(price);
+        bool MayBuy() => price.value > 0 && !IsBought(skin) && Costs.Check(price);
 
         void Buy()
         {

@@ -57,6 +57,11 @@ public sealed partial class ControlUICreateCharacter
         else if (offer == HeroOffer.Locked) (txtUnlock.Text, thenJoinsFor.Text) = (dataIap!.TextUnlock, dataIap.Gem > 0 ? HeroPrice.JoinsFor(dataIap) : "");
     }
 
+    protected override void OnFrame()
+    {
+        if (dataIap is { Gem: > 0 }) Costs.Show(purchaseCharacter.txtGem, TypeResourcesValue.Soul, dataIap.Gem);
+    }
+
     /// <summary>A language without full stops has spaces between its phrases only, and two of those make a sentence.</summary>
     static string FirstSentence(string text)
     {
@@ -105,7 +110,19 @@ public sealed partial class ControlUICreateCharacter
     {
         if (dataIap is null) return;
         var price = Item.Soul(dataIap.Gem);
-        if (GrowthPrice.Check(price)) ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(dataIap, price);
+        if (Costs.Check(price)) ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(dataIap, price);
+    }
+
+    /// <summary>Whoever has saved the soul for a hero is not led past it: without a yes, the page is there with both prices.</summary>
+    public void BuyTried()
+    {
+        if (dataIap is not { Gem: > 0 } || !ResourcesUtil.Instance.CheckResource(Item.Soul(dataIap.Gem))) OnClickBuyIap();
+        else
+        {
+            var name = ObjectDataManager.Instance.GetHero(heroId).NameLocalize;
+            var question = UtilityGame.Format(Localize.GetLocalizedString("hero_for_saved_soul"), name, dataIap.PriceGem, dataIap.PriceDola);
+            PopupManager.Instance.OpenNotification(question, OnClickBuyGem, true);
+        }
     }
 
     public void OnClickBuyIap()

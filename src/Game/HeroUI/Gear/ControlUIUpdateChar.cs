@@ -58,7 +58,7 @@ public sealed class ControlUIUpdateChar : AnimatorPanel
     {
         var (piece, row) = (_equipmentStatDict[type], _uiEquipmentDict[type]);
         var price = new Item(resourceType, idResource, piece.Resources.GetResource(idResource));
-        if (!GrowthPrice.Check(price)) return;
+        if (!Costs.Check(price)) return;
         var look = row.Look;
         Game.Together(() =>
         {

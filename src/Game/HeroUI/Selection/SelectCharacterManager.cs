@@ -122,7 +122,7 @@ public sealed partial class SelectCharacterManager : Component, IPreloads
         ShowCreate();
         createCharacter.Init();
         createCharacter.playerDataIndex.Index = UtilityGame.GetIndexHero(trial.heroId);
-        if (trial.buyTryHero) createCharacter.OnClickBuyIap();
+        if (trial.buyTryHero) createCharacter.BuyTried();
         trial.finishTryHero = trial.buyTryHero = false;
     }
 

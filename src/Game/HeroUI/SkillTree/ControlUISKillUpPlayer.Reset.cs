@@ -33,7 +33,7 @@ public sealed partial class ControlUISKillUpPlayer
     public void ClickResetSkill()
     {
         var (index, price) = (selectedSkillIndex, GetSoulResetSkill(selectedSkillIndex));
-        if (agreedReset is not null || !GrowthPrice.Check(Item.Soul(price))) return;
+        if (agreedReset is not null || !Costs.Check(Item.Soul(price))) return;
         // The window stays: it fills the screen, and shows which skill the question is about.
         var question = UtilityGame.Format(UtilityGame.NotificationRemoveSkill, UtilityGame.SoulSymbol, UtilityGame.ConvertKMT(price));
         PopupManager.Instance.OpenNotification(question, Agree, true);
@@ -50,7 +50,7 @@ public sealed partial class ControlUISKillUpPlayer
         if (agreedReset is not var (index, soul)) return;
         agreedReset = null;
         var price = Item.Soul(soul);
-        if (!CanResetSkill(index) || !GrowthPrice.Check(price)) return;
+        if (!CanResetSkill(index) || !Costs.Check(price)) return;
         var refund = (int)(Game.GetGoldRefundForSkill(index) * RefundShare);
         Game.Together(() =>
         {

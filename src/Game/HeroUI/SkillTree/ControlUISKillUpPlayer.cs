@@ -113,6 +113,16 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
         grid.Reposition();
     }
 
+    /// <summary>What the player holds changes the colours only: the buttons can be pressed, and tell what is missing.</summary>
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!IsOpened) return;
+        var node = Nodes[selectedSkillIndex];
+        Costs.Show(txtGoldBuySkill, TypeResourcesValue.Gold, node.GoldUpgrade);
+        Costs.Show(txtGemBuySkill, TypeResourcesValue.Soul, node.SoulUpgrade);
+    }
+
     // ---- raising it ----
 
     public void UpdateSkillWithGold() => CheckUpgradeSkill(TypeResources.Resources, GrowthPrice.Gold);
@@ -123,7 +133,7 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
     {
         var node = Nodes[selectedSkillIndex];
         var price = new Item(resource, id, node.GetPriceUpgrade(resource, id));
-        if (agreedReset is not null || !GrowthPrice.Check(price)) return;
+        if (agreedReset is not null || !Costs.Check(price)) return;
         controlTreeSkill.OnUpgradeSkill(selectedSkillIndex, price, OnUpgradeSkillSuccess);
         AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventUpgradeSkill, node.Data.name, node.Level.LevelNext, $"{(TypeResourcesValue)id}");
     }

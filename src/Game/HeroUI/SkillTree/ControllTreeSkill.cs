@@ -69,7 +69,7 @@ public sealed class ControllTreeSkill : Component
             return;
         }
         // The purse may have changed while the question was open.
-        if (!GrowthPrice.Check(item)) return;
+        if (!Costs.Check(item)) return;
         GameManager.Instance.Together(() =>
         {
             listSkillPlayer[skillIndex].Level.IncreaseCurrentLevel();

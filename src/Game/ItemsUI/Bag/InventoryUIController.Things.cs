@@ -58,7 +58,13 @@ public sealed partial class InventoryUIController
     public void SelectAccessory(ItemAccessoryUI cell)
     {
         var item = cell.item!;
-        LookCloser(cell)?.InitIAccessory(cell, () => EquipItem(item), () => UnEquipItem(item), _ => SellAccessory(item, 1));
+        if (LookCloser(cell) is not { } details) return;
+        details.onSwap = given => Game.Together(() =>
+        {
+            UnEquipItem(given);
+            EquipItem(item);
+        });
+        details.InitIAccessory(cell, () => EquipItem(item), () => UnEquipItem(item), _ => SellAccessory(item, 1));
     }
 
     public void SelectRecipe(ItemRecipeUI cell)

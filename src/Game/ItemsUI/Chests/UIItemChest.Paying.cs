@@ -13,14 +13,14 @@ public sealed partial class UIItemChest
         {
             if (wasFree || isFree) dataOpen.Trade(() => UseFreeOpening(now), OpenSingleChest);
             else if (keyData.count >= 1) dataOpen.Trade(() => UseKeys(1), OpenSingleChest);
-            else if (Owned.CheckOrSuggest(Data.priceSingle)) dataOpen.Trade(OpenSingleChest, () => Owned.SubResource(Data.priceSingle, true));
+            else if (Costs.Check(Data.priceSingle)) dataOpen.Trade(OpenSingleChest, () => Owned.SubResource(Data.priceSingle, true));
         });
     }
 
     public void RequestOpenMultiChest() => Request(_ =>
     {
         if (keyData.count >= KeysForMulti) dataOpen.Trade(() => UseKeys(KeysForMulti), OpenMultiChest);
-        else if (Owned.CheckOrSuggest(Data.priceMulti)) dataOpen.Trade(() => Owned.SubResource(Data.priceMulti, true), OpenMultiChest);
+        else if (Costs.Check(Data.priceMulti)) dataOpen.Trade(() => Owned.SubResource(Data.priceMulti, true), OpenMultiChest);
     });
 
     void Request(Action<DateTime> open) => ServerCheck.Then(this, now =>

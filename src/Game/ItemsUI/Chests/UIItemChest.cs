@@ -61,6 +61,12 @@ public sealed partial class UIItemChest : Component
         if (!byKey) ShowPrice(Data.priceMulti, multiPricelabel, multiPriceIconLabel);
     }
 
+    protected override void OnFrame()
+    {
+        if (buttonOpenOneByGem.Object.Active) Costs.Show(singlePriceLabel, Data.priceSingle);
+        if (buttonOpenMultiByGem.Object.Active) Costs.Show(multiPricelabel, Data.priceMulti);
+    }
+
     static void ShowPrice(Item price, Label amount, Label symbol) =>
         (amount.Text, symbol.Text) = (UtilityGame.ConvertKMT(price.value), UtilityGame.GetSymbolItem(price.id));
 

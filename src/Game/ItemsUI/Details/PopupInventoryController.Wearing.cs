@@ -1,5 +1,26 @@
 namespace Tavro.ItemsUI;
 
+/// <summary>An accessory that the hero wears, and would give up for another.</summary>
+public sealed class WornCell : Component
+{
+    public Sprite icon = null!;
+    public RarityFrame frame = null!;
+    public Label name = null!;
+
+    ItemAccessories item = null!;
+    Action<ItemAccessories> onClick = null!;
+
+    public void Show(ItemAccessories item, Action<ItemAccessories> onClick)
+    {
+        (this.item, this.onClick) = (item, onClick);
+        var data = AccessoriesHelper.GetAccessoryData(item.idItem);
+        icon.ShowItem(data, frame, null);
+        name.Text = data.NameLocalize;
+    }
+
+    public void Click() => onClick(item);
+}
+
 /// <summary>Accessories and recipes that the player owns, and who may wear them. Whoever opened the window does the equipping.</summary>
 public sealed partial class PopupInventoryController
 {
@@ -8,10 +29,18 @@ public sealed partial class PopupInventoryController
     /// <summary>Says why nothing more can be put on.</summary>
     public SceneObject? placesTaken;
 
+    /// <summary>Takes its place where one of those that are worn can give way, and offers them.</summary>
+    public SceneObject? insteadOf;
+
+    public CellList? worn;
+
     /// <summary>Lies over the accessory in the hidden test mode, and raises its level.</summary>
     public SceneObject? cheat;
 
     public Action? onEquip, onUnEquip;
+
+    /// <summary>Gets what is to be taken off for it.</summary>
+    public Action<ItemAccessories>? onSwap;
 
     static GameManager Game => GameManager.Instance;
 
@@ -34,7 +63,21 @@ public sealed partial class PopupInventoryController
         var hindrance = hasPlace ? Hindrance(item) : WrongHero(data);
         Note(hindrance);
         Offer(btnEquip, hasPlace && hindrance is null);
-        placesTaken?.Active = !hasPlace && hindrance is null;
+        if (!hasPlace && hindrance is null) OfferSwap(Hindrance(item) is null);
+    }
+
+    void OfferSwap(bool isWearable)
+    {
+        placesTaken?.Active = !isWearable;
+        insteadOf?.Active = isWearable;
+        if (isWearable)
+            worn?.Show(Game.GetCurrDataPlayerCreated().IdAccessory, (WornCell cell, int id) =>
+                cell.Show(ResourcesUtil.Instance.GetItemByIdOnInventory(TypeResources.Accessory, id)!, Swap));
+    }
+
+    void Swap(ItemAccessories given)
+    {
+        if (Leave()) onSwap?.Invoke(given);
     }
 
     public void InitRecipe(ItemRecipeUI item, Action<int>? onSell)

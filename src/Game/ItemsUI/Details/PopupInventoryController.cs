@@ -124,6 +124,7 @@ public sealed partial class PopupInventoryController : AnimatorPanel
     void Note(string? why)
     {
         placesTaken?.Active = false;
+        insteadOf?.Active = false;
         txtNotiCanNotEquip?.Object.Active = why is not null;
         txtNotiCanNotEquip?.Text = why ?? "";
     }

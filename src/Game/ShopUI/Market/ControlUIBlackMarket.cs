@@ -106,6 +106,12 @@ public sealed partial class ControlUIBlackMarket : AnimatorPanel
         timeRemaining.Text = $"{Localize.GetLocalizedString("free_in")} [8DD070]{UtilityGame.TimeSpanToString(left)}[-]";
     }
 
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (buttonRestShop.Object.Active && NextPrice is { } price) Costs.Show(labelPriceRefresh, price);
+    }
+
     IEnumerator<Wait> CountDownTime()
     {
         while (IsOpened)

@@ -9,6 +9,10 @@ public sealed class ItemBlackMarketView : Component
     static readonly string[] itemBoxSpriteNames = ["itemBox", "itemBox_common", "itemBox_elite", "itemBox_unique", "itemBox_legend", "itemBox_relic"];
 
     public ItemView itemView = null!;
+
+    /// <summary>Leads to the details of the ware; a currency has none.</summary>
+    public Button buttonItem = null!;
+
     public Sprite itemBox = null!;
     public SceneObject outLine = null!, buttonBuyBySoul = null!, buttonBuyByMoney = null!, soldOutLabel = null!;
     public Label labelValueSoul = null!, labelValueSoulIcon = null!, labelValueMoney = null!;
@@ -42,6 +46,7 @@ public sealed class ItemBlackMarketView : Component
         isFilling = false;
         var offer = itemData.dataItem;
         itemView.SetItem(offer.reward);
+        buttonItem.Usable = offer.reward.type != TypeResources.Resources;
         var isRecipe = offer.reward.type == TypeResources.Recipes;
         if (isRecipe && offer.reward.value == 1) itemView.txtValue.Text = "";
         ShowRarity(isRecipe ? AccessoriesHelper.GetItemData(offer.reward.type, offer.reward.id)?.Rarity() ?? RarityType.BASIC : RarityType.BASIC);
@@ -52,6 +57,11 @@ public sealed class ItemBlackMarketView : Component
         (buttonBuyBySoul.Active, buttonBuyByMoney.Active) = (!isSold && !offer.IsForMoney, !isSold && offer.IsForMoney);
         if (offer.IsForMoney) labelValueMoney.Text = IAPManager.Instance.PriceText(offer.StoreID, $"{offer.money_price}$");
         else (labelValueSoul.Text, labelValueSoulIcon.Text) = (UtilityGame.ConvertKMT(offer.price.value), UtilityGame.GetSymbolItem(offer.price.id));
+    }
+
+    protected override void OnFrame()
+    {
+        if (buttonBuyBySoul.Active) Costs.Show(labelValueSoul, itemData.dataItem.price);
     }
 
     void ShowRarity(RarityType rarity)
@@ -76,7 +86,7 @@ public sealed class ItemBlackMarketView : Component
     {
         if (isFilling || itemData.isBought) return;
         var offer = itemData.dataItem;
-        if (!offer.IsForMoney && !ResourcesUtil.Instance.CheckOrSuggest(offer.price) || !this.HasRoomOrTell(offer.reward.type))
+        if (!offer.IsForMoney && !Costs.Check(offer.price) || !this.HasRoomOrTell(offer.reward.type))
             GetInParents<ControlUIBlackMarket>()!.Act("sorry");
         else if (offer.IsForMoney) IAPManager.Instance.BuyIAP(itemData);
         else ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(itemData, offer.price);

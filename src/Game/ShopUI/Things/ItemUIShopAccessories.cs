@@ -30,6 +30,11 @@ public sealed class ItemUIShopAccessories : Component
         else (labelPriceIcon.Text, labelPriceValue.Text) = (UtilityGame.GetSymbolItem(row.price.id), $"{row.price.value}");
     }
 
+    protected override void OnFrame()
+    {
+        if (buttonBuyByIngameMoney.Active) Costs.Show(labelPriceValue, itemData.price);
+    }
+
     void ShowThing(BaseItem thing)
     {
         var isLarge = thing is RecipeData;

@@ -17,9 +17,15 @@ public sealed class AnswersEnter : Component
         }
     }
 
+    long shownIn;
+
+    protected override void OnEnabled() => shownIn = Clock.Frame;
+
     protected override void OnFrame()
     {
-        if (!Input.Current.IsPressed(Key.Enter) || answered.Value == Clock.Frame || TextField.Current is not null || !IsInFront) return;
+        // The press that ended a text field may have brought this up.
+        if (!Input.Current.IsPressed(Key.Enter) || shownIn == Clock.Frame) return;
+        if (answered.Value == Clock.Frame || TextField.Current is not null || !IsInFront) return;
         answered.Value = Clock.Frame;
         Get<Button>()!.Click();
     }

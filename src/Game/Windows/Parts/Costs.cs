@@ -1,14 +1,38 @@
 namespace Tavro.Windows;
 
+/// <summary>What a window says to a purse that is too light: before the click by its colours, and after it in words.</summary>
 public static class Costs
 {
-    /// <summary>A cost that cannot be paid is red, and its button grey. A click on that still leads to the shop.</summary>
+    const string Usual = "price", Edged = "price-short";
+
+    public static void Show(Label cost, Item price) => Show(cost, !ResourcesUtil.Instance.CheckResource(price), false);
+
     /// <param name="lacksMore">Something else is missing, so that the button is grey in any case.</param>
-    public static void Show(Label cost, TypeResourcesValue currency, int amount, bool lacksMore = false)
+    public static void Show(Label cost, TypeResourcesValue currency, int amount, bool lacksMore = false) =>
+        Show(cost, !ResourcesUtil.Instance.CheckResource(TypeResources.Resources, (int)currency, amount), lacksMore);
+
+    /// <summary>A cost that cannot be paid is red, and its button grey. A click on that still says what is missing, or where it is to be had.</summary>
+    static void Show(Label cost, bool isShort, bool lacksMore)
     {
-        var isShort = !ResourcesUtil.Instance.CheckResource(TypeResources.Resources, (int)currency, amount);
         Colour? ink = isShort ? BattleTexts.InkOfTurns(0) : null;
         if (cost.Ink != ink) cost.Ink = ink;
+        // On grey, red needs an edge that ink on gold does not have.
+        if (cost.Look?.Name == (isShort ? Usual : Edged)) cost.Look = Templates.Current.Assets.Get<LabelLook>(isShort ? Edged : Usual);
         if (cost.GetInParents<Button>() is { } button && button.LooksOff != (isShort || lacksMore)) button.LooksOff = !button.LooksOff;
     }
+
+    /// <summary>Whether the player holds the price; if not, they learn how much is missing and are asked where to get it.</summary>
+    public static bool Check(Item price)
+    {
+        var popups = PopupManager.Instance;
+        var wasTelling = popups.IsNotificationOpening;
+        if (ResourcesUtil.Instance.CheckOrSuggest(price)) return true;
+        if (price.id == (int)TypeResourcesValue.Soul) popups.controlBuyItems?.lbNotification.Text = Missing(price);
+        else if (!wasTelling && popups.controlNotification is { txtDes: var notice })
+            notice.Text = notice.Text.Replace(UtilityGame.NotificationNotEnoughGold, Missing(price));
+        return false;
+    }
+
+    static string Missing(Item price) => UtilityGame.Format(
+        Localize.GetLocalizedString("you_need_more"), UtilityGame.ConvertKMT(ResourcesUtil.Instance.Missing(price)), UtilityGame.GetSymbolItem(price.id));
 }

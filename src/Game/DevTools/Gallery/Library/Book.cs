@@ -15,11 +15,13 @@ public readonly record struct Look(SpriteImage? Picture = null, SpriteImage? Inl
 {
     public static Look At(string picture) => new(Art.Of(picture));
 
+    static Look OfCostume(int hero, int costume) => Of(ObjectDataManager.Instance.GetSkinById(hero), UtilityGame.GetSkinName(hero, costume));
+
     /// <summary>As the game shows a reward.</summary>
     public static Look Of(Item item) => item.type switch
     {
         TypeResources.Resources => Of(ObjectDataManager.Instance.atlasInApp, UtilityGame.GetSpriteNameResources(item.id)),
-        TypeResources.Skin => Of(ObjectDataManager.Instance.GetSkinById(item.id), UtilityGame.GetSkinName(item.id, item.value)),
+        TypeResources.Skin => OfCostume(GameManager.Instance.HeroOfCostume(item.id), item.value),
         TypeResources.Hero => Of(ObjectDataManager.Instance.GetSkinById(item.id), UtilityGame.GetSpriteHeroName(item.id)),
         _ => new Look(ObjectDataManager.Instance.GetIconAccessory(AccessoriesHelper.GetItemData(item.type, item.id)!.spriteName)),
     };
