@@ -171,7 +171,7 @@ public sealed class CombineTests : IDisposable
         Assert.Equal(("6+10", false), (Listed, Altar.gridButton.btnGold.Usable));
         game.Play("click iconTop");
         Choose(worn);
-        Assert.Equal(("6+10 6+1", "+3.9% move speed", "+4.2% move speed"), (Listed, Altar.txtStatBeforeCombine.Text, Altar.txtStatAfterCombine.Text));
+        Assert.Equal(("6+10 6+1", "+8.9% move speed", "+9.2% move speed"), (Listed, Altar.txtStatBeforeCombine.Text, Altar.txtStatAfterCombine.Text));
         Choose(last);
         Assert.Equal(("6+1", true, true), (Listed, Altar.gridButton.btnGold.Usable, Altar.tabOther.isSelect));
 

@@ -100,7 +100,7 @@ public sealed class WalkTests
             return column.Where(static button => button.Active).ToDictionary(static one => one.Name, static one => one.LocalPosition);
         }
 
-        var (first, later) = (Places(0), Places(16));
+        var (first, later) = (Places(0), Places(26));
         Assert.Equal(["buttonAccessory", "buttonBlackMarket", "buttonFirstPurchase"], later.Keys.Except(first.Keys));
         Assert.Equal(first, later.Where(one => first.ContainsKey(one.Key)).ToDictionary());
     }

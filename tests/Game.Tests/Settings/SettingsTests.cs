@@ -129,7 +129,7 @@ public sealed class SettingsTests : InMainMenu
         Input.Current.Action(Actions.Attack).Keys.Add(Key.X);
         Play(OpenHelp);
         var rows = game.World.Scene.GetAll<KeyRow>().Select(static row => string.Join(' ', row.caps.Object.GetAll<Label>().Select(static cap => cap.Text)));
-        Assert.Equal(["← → A D", "J X", "K Space W ↑", "L Shift", "1 2 3 4", "Esc", "F11"], rows);
+        Assert.Equal(["← → A D", "J X", "K Space W ↑", "L Shift", "1 2 3 4", "Enter", "Esc", "F11"], rows);
     }
 
     [Fact]

@@ -58,7 +58,8 @@ public sealed class LessonTests
         using var pupil = new Pupil(name);
         for (var step = 0; step < steps && !pupil.IsMarked; step++)
         {
-            pupil.Play("press A+P+Enter+Tab; size 1024x768; run .2; size 1280x720");
+            // Before it begins, Enter would go on without it.
+            pupil.Play($"follow Tutorial {name} 0; press A+P+Enter+Tab; size 1024x768; run .2; size 1280x720");
             // Enter makes the hero, or tells that one needs a name.
             if (pupil.IsMarked) break;
             if (name == "Select Character" && !PopupManager.Instance.IsAllPopupClose) pupil.Play("press Escape");
