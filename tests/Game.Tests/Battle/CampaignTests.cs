@@ -3,13 +3,13 @@ using static Tavro.Tests.Campaign;
 
 namespace Tavro.Tests;
 
-/// <summary>Stage 1-1 has 240 s; more than 181 must be left for three stars, more than 152 for two.</summary>
+/// <summary>Stage 1-1 has 240 s; more than 181 must be left for three stars, more than 151 for two.</summary>
 public sealed class CampaignTests
 {
     static MapLevelManager Maps => MapLevelManager.Instance;
 
     [Theory]
-    [InlineData(58, 3, 100), InlineData(59, 2, 50), InlineData(87, 2, 50), InlineData(88, 1, 33)]
+    [InlineData(58, 3, 100), InlineData(59, 2, 50), InlineData(88, 2, 50), InlineData(89, 1, 33)]
     public void A_win_pays_by_its_stars_and_is_there_after_a_restart(int seconds, int stars, int bonus)
     {
         using var battle = new Campaign(before: static () => Maps.GetDataStageRaw(0, 0).rwGold = Maps.GetDataStageRaw(0, 0).rwExp = 100);

@@ -4,11 +4,12 @@ namespace Tavro.BattleUI;
 public sealed class StatPowerUp : Component
 {
     public Label before = null!, after = null!;
+    public SceneObject chevron = null!;
 
-    /// <summary>The tables' curves give long fractions. Their first digit is shown where a small gain would read as none.</summary>
+    /// <summary>The tables' curves give long fractions, which no other screen shows. What a level leaves as it was has nothing behind it.</summary>
     public void Show(double from, double to)
     {
-        var format = Math.Round(from) == Math.Round(to) ? "0.0" : "0";
-        (before.Text, after.Text) = (from.ToString(format), to.ToString(format));
+        (before.Text, after.Text) = (from.ToString("0"), to.ToString("0"));
+        chevron.Active = after.Object.Active = after.Text != before.Text;
     }
 }
