@@ -1,32 +1,27 @@
 namespace Tavro.Windows;
 
-/// <summary>The main button of what is shown: Enter clicks it, while a finger could do so.</summary>
+/// <summary>A main button: Enter clicks it, while a finger could do so. Of several the largest answers.</summary>
 public sealed class AnswersEnter : Component
 {
-    /// <summary>What a click brings up may have such a button, too, which is for the next press.</summary>
-    static readonly WorldSlot<long> answered = new();
+    static readonly WorldSlot<List<AnswersEnter>> shown = new(static () => []);
+
+    Widget Widget => Get<Widget>()!;
 
     bool IsInFront
     {
         get
         {
-            var widget = Get<Widget>()!;
             var camera = Camera.All.Last(camera => (camera.Mask >> Object.Layer & 1) != 0);
             return Pointing.Current is { Paused: false } pointing
-                && pointing.Find<IPressTarget>(camera.ToScreen(Object.ToWorld(widget.Box.Centre)), out _) == widget;
+                && pointing.Find<IPressTarget>(camera.ToScreen(Object.ToWorld(Widget.Box.Centre)), out _) == Widget;
         }
     }
 
-    long shownIn;
+    protected override void OnEnabled() => shown.Value.Add(this);
 
-    protected override void OnEnabled() => shownIn = Clock.Frame;
+    protected override void OnDisabled() => shown.Value.Remove(this);
 
-    protected override void OnFrame()
-    {
-        // The press that ended a text field may have brought this up.
-        if (!Input.Current.IsPressed(Key.Enter) || shownIn == Clock.Frame) return;
-        if (answered.Value == Clock.Frame || TextField.Current is not null || !IsInFront) return;
-        answered.Value = Clock.Frame;
-        Get<Button>()!.Click();
-    }
+    /// <summary>Enter has been pressed.</summary>
+    public static void Hear() =>
+        shown.Value.Where(static button => button.IsInFront).MaxBy(static button => button.Widget.Size.X * button.Widget.Size.Y)?.Get<Button>()!.Click();
 }

@@ -30,6 +30,8 @@ public sealed partial class PopupManager : SingletonMonoDontDestroy<PopupManager
 
     readonly List<PopupType> open = [];
 
+    bool isTyping;
+
     /// <summary>The foremost of the open pop-ups.</summary>
     public PopupType currentPopup => open.Count > 0 ? open[^1] : PopupType.None;
 
@@ -50,11 +52,14 @@ public sealed partial class PopupManager : SingletonMonoDontDestroy<PopupManager
         this.RegisterInEveryScene(EventID.BuySuccessRemoveAds, (_, _) => CompleteBuyRemoveAds());
     }
 
-    // ---- Escape ----
+    // ---- Escape and Enter ----
 
     protected override void OnFrame()
     {
         if (Input.Current.IsPressed(Key.Escape)) EscapeButtonClick();
+        // The press that ends what is typed means the text alone.
+        if (Input.Current.IsPressed(Key.Enter) && !isTyping) AnswersEnter.Hear();
+        isTyping = TextField.Current is not null;
     }
 
     /// <summary>Does one thing a press.</summary>
