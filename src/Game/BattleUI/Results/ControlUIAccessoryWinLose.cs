@@ -7,7 +7,7 @@ public sealed class ControlUIAccessoryWinLose : Component
     const int CellsInSight = 6;
 
     /// <summary>How large the cells are, and how small they become so that all are in sight.</summary>
-    const float Usual = .86f, Smallest = .7f;
+    const float Usual = .8f, Smallest = .7f;
 
     /// <summary>What is out of sight even so passes by, at so many units a second, once the cells have arrived.</summary>
     const float Pace = 110, PassesAfter = 1.6f, Stays = .8f;
