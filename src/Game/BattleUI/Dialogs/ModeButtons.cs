@@ -32,6 +32,16 @@ public sealed class ReplayPrice : Component
     }
 }
 
+/// <summary>Tells both prices of the hero who was tried; none where nobody is for sale.</summary>
+public sealed class TriedHeroPrices : Component
+{
+    protected override void OnStart()
+    {
+        var sale = ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(ManagerModeBase.Instance.GetPlayer().id);
+        Get<Label>()!.Text = sale is null ? "" : string.Join("  /  ", new[] { sale.PriceGem, sale.PriceDola }.Where(static price => price != ""));
+    }
+}
+
 /// <summary>The sliders for music and sounds.</summary>
 public sealed class VolumeSliders : Component
 {
