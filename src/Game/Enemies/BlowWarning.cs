@@ -103,7 +103,7 @@ public sealed class PerilSign : Component
     /// <summary>Where that will strike, if it does not come from where its owner stands.</summary>
     public Vector3? Aim { get; private set; }
 
-    bool IsOver => shot is not null ? !shot.IsFlying
+    bool IsOver => shot is not null ? !shot.IsFlying || !shot.Object.ActiveInTree
         : blow is not null ? age > Opening && !blow.Object.ActiveInTree
         : Attack.Over || Attack.Time > until - Moment || owner.isDead || owner.IsHelpless || HasRunPast;
 

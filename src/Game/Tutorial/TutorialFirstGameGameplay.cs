@@ -34,7 +34,9 @@ public sealed class TutorialFirstGameGameplay : TutorialController
     {
         firstBlow.isMoment = _ => !isWalking;
         jump.isMoment = skills.isMoment = IsHeroFree;
-        dash.isMoment = static overdue => Hero.inputHandler.CanDash && IsHeroFree(overdue - LongestPeace) && (IsBlowComing || overdue > LongestPeace);
+        // Who holds the dash never stands rested.
+        dash.isMoment = static overdue => (Hero.inputHandler.CanDash || overdue > LongestPeace + LongestBusy) && IsHeroFree(overdue - LongestPeace)
+            && (IsBlowComing || overdue > LongestPeace);
     }
 
     static bool IsHeroFree(double overdue) => Hero is { grounded: true, isAttack: false, isSkill: false } || overdue > LongestBusy;

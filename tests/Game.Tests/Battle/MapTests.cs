@@ -134,13 +134,6 @@ public sealed class MapTests
             Assert.Equal(6, ring.Until(() => map.mapSpeed == 0), .05);
             Assert.InRange(ring.Until(() => map.mapSpeed != 0), 2, 4.05);
         }
-        map.isEndTurn = true; // Nobody walks on against it.
-        for (var gust = 0; gust < 6; gust++)
-        {
-            ring.Until(() => map.mapSpeed == 0);
-            ring.Until(() => map.mapSpeed != 0);
-            Assert.Equal(.5f, map.mapSpeed);
-        }
     }
 
     [Theory]

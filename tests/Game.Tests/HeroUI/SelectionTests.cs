@@ -135,7 +135,8 @@ public sealed class SelectionTests
         camp.Open();
         Assert.False(GameManager.Instance.dataPlayerCreated.IsUnlockedHero(2));
         camp.Answer(agrees);
-        Assert.Equal((agrees, agrees ? 0 : price), (GameManager.Instance.dataPlayerCreated.IsUnlockedHero(2), ResourcesUtil.Instance.GetResourceSoul()));
+        camp.World.Run(1);
+        Assert.Equal((true, agrees ? 0 : price), (GameManager.Instance.dataPlayerCreated.IsUnlockedHero(2), ResourcesUtil.Instance.GetResourceSoul()));
     }
 
     [Fact]

@@ -62,7 +62,6 @@ public sealed class ManagerMapPVE : ManagerMapBase
     {
         if (++indexState < SpawnPoint.Count) ManagerStateCamera.Instance.posRightGate = SpawnPoint[indexState].posGateRight.Position.X;
         isEndTurn = true;
-        if (mapSpeed < 0) Blow(true);
         var mode = ManagerModeBase.Instance;
         mode.FellChildren();
         mode.SetGoNext(!mode.CheckHaveTurn());
@@ -95,12 +94,10 @@ public sealed class ManagerMapPVE : ManagerMapBase
         }
     }
 
-    /// <summary>A gust from either side. Nobody has to walk on against it, when there is nothing else to do.</summary>
-    public void MoiTruongGio() => Blow(isEndTurn || RandNumber.Random(0, 2) == 0);
-
-    void Blow(bool fromLeft)
+    /// <summary>A gust from either side.</summary>
+    public void MoiTruongGio()
     {
-        isWindLeft = fromLeft;
+        isWindLeft = RandNumber.Random(0, 2) == 0;
         mapSpeed = isWindLeft ? UtilityGame.MAP_4_SPEED : -UtilityGame.MAP_4_SPEED;
         controlRain!.ChangeWind(isWindLeft);
     }

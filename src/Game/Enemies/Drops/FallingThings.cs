@@ -129,6 +129,7 @@ public sealed class VatRoiRaTuEnemy : FallingThing
     {
         if (HasBurst || contact.Tag != Tags.Ground || rigitBody.Velocity.Y > 0) return;
         Burst();
-        if (isSpawnEnemyChild && !ManagerModeBase.Instance.IsCleared) enemyControler.SpawnChildEnemy(Position);
+        if (isSpawnEnemyChild && !ManagerModeBase.Instance.IsCleared && ManagerMapBase.Instance is not { isEndTurn: true })
+            enemyControler.SpawnChildEnemy(Position);
     }
 }

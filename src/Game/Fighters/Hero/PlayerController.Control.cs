@@ -202,7 +202,9 @@ public partial class PlayerController
     void GatherOnTheWay()
     {
         Physics.Current.InCircle(transformPosAnim.Position.AsVector2() + Vector2.UnitY * DashGrasp, DashGrasp, pickupMask, ahead);
-        foreach (var thing in ahead) thing.Get<Pickup>()?.MeetDash(this);
+        foreach (var thing in ahead)
+            if (thing.Get<Pickup>() is { } found and not BonusInGame { isTrap: true })
+                found.MeetDash(this);
     }
 
     void CheckDashGate()

@@ -113,7 +113,7 @@ public sealed partial class ControlUICreateCharacter
         if (Costs.Check(price)) ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(dataIap, price);
     }
 
-    /// <summary>Whoever has saved the soul for a hero is not led past it: without a yes, the page is there with both prices.</summary>
+    /// <summary>Whoever has saved the soul for a hero is asked for that before the store opens.</summary>
     public void BuyTried()
     {
         if (dataIap is not { Gem: > 0 } || !ResourcesUtil.Instance.CheckResource(Item.Soul(dataIap.Gem))) OnClickBuyIap();
@@ -122,6 +122,7 @@ public sealed partial class ControlUICreateCharacter
             var name = ObjectDataManager.Instance.GetHero(heroId).NameLocalize;
             var question = UtilityGame.Format(Localize.GetLocalizedString("hero_for_saved_soul"), name, dataIap.PriceGem, dataIap.PriceDola);
             PopupManager.Instance.OpenNotification(question, OnClickBuyGem, true);
+            PopupManager.Instance.controlNotification!.ClickNo = OnClickBuyIap;
         }
     }
 
