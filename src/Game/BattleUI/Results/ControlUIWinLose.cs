@@ -153,7 +153,7 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     {
         var feature = ObjectDataManager.Instance.listDataUnlock.Find(feature => (feature.mapId, feature.stageRequired) == (mode.mapId, mode.stageId));
         return feature is { IsReached: true } && !UnlockButtonControl.CheckUnlockFeature(feature.id)
-            ? UtilityGame.Format(Localize.GetLocalizedString("result_feature_open"), feature.name)
+            ? UtilityGame.Format(Localize.GetLocalizedString("result_feature_open"), feature.News)
             : "";
     }
 
