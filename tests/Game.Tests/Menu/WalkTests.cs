@@ -133,6 +133,13 @@ public sealed class WalkTests
         visit.Play($"gone \"{words}\"");
     }
 
+    [Fact]
+    public void A_mode_that_the_hero_is_too_young_for_says_so_with_its_news()
+    {
+        using var visit = new Visit(9, static () => SamplePlayer.WinStages(15));
+        visit.Play("wait \"New: Ladder (Level 15)\"");
+    }
+
     /// <summary>From the menu into a battle without the mouse. A notice in front has a button of its own, and one press is one click.</summary>
     [Fact]
     public void Enter_clicks_the_main_button_of_what_stands_in_front()
