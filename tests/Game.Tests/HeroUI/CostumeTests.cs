@@ -49,8 +49,8 @@ public sealed class CostumeTests
     {
         using var visit = new Visit(8);
         visit.Play("""
-            open Costume; click closer; gone SkinEquip/btnBack; press Escape; click "Red Cape"; click btnNext; click btnNext; expect SkinEquip/txtName "Wyrm Hunter"
-            click SkinEquip/buy1Obj; click Store/buy; click "OK"; run 1
+            open Costume; click closer; gone SkinEquip/btnBack; press Escape; click "Red Cape"; click btnNext; click btnNext
+            expect SkinEquip/txtName "Wyrm Hunter"; click SkinEquip/buy1Obj; click Store/buy; click "OK"; run 1
             """);
         visit.Play("click \"OK\"; click \"Go on\"; run 1"); // A first purchase begins the membership, with its gift.
         Assert.Equal((TypeWindowInMainMenu.Costume, "1 0 3 6 7", "skin-0-2"), (Window, OnSale, UI.controlUIEquip!.character.Shown!.anim!.Look));
