@@ -74,7 +74,7 @@ sealed partial class RangeCheck
         heroes/sale: id 1..heroes, priceUsd 0.5..100, priceTry 1..100, priceSoul 10..20000, beforeSalePrice 0..100;
         heroes/trials: heroId 0..heroes, skinId -1..7, heroLevel 0..levels, weaponLevel 0..gear, armorLevel 0..gear, ringLevel 0..gear,
             amuletLevel 0..gear;
-        items/accessories: id 0..accessories, hero -1..heroes, level 1..top, gold 50..5000000;
+        items/accessories: id 0..accessories, hero -1..heroes, level 1..top, gold 50..5000000, soul 1..100000;
         items/cards: id 0..50;
         items/chest-contents: chest 0..20, single 1..1000, ten 1..1000, least? 1..100, most? 1..100;
         items/chest-item-rewards: chest 0..20, rate 0.1..100;
