@@ -82,6 +82,9 @@ public sealed class InputHandler
     /// <summary>The player has asked for a dash that can begin as soon as the hero is free.</summary>
     public bool WantsDash => HasPlayer && skillTaps[DashInput].Waiting && CanDash;
 
+    /// <summary>The player wants to walk, and asks for no other blow.</summary>
+    public bool WalksOff => IsSteered && !Asks(attackTap);
+
     public float MoveInput => IsSteered ? Input.Current.Steering.X : Auto.IsAuto ? Auto.MoveInput : 0;
 
     /// <summary>It lets a jump, skill or dash that waits go first, which a held attack would keep waiting for ever.</summary>
