@@ -32,7 +32,7 @@ public sealed class AnswerTests
         }
     }
 
-    /// <summary>He hurries, and whatever he began still strikes as often. Only Both Barrels, the Dragon Pipe and the Borrowed Wind last as long as they last.</summary>
+    /// <summary>He hurries, and what he began still strikes as often. Only Both Barrels, the Dragon Pipe and the Borrowed Wind keep him to the end.</summary>
     [Theory]
     [InlineData(Yard.Rowan, SkillTypeName.SwordQuake), InlineData(Yard.Rowan, SkillTypeName.SlashHit), InlineData(Yard.Rowan, SkillTypeName.RollingBlade)]
     [InlineData(Yard.Rowan, SkillTypeName.DragonBreath), InlineData(Yard.Rowan, SkillTypeName.FireDragon)]

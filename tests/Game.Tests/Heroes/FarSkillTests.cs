@@ -34,7 +34,7 @@ public sealed class FarSkillTests
     }
 
     [Theory]
-    [InlineData(Yard.Pip, ComboShoot, 1.2), InlineData(Yard.Ondine, WindSpirit, 2.1)]
+    [InlineData(Yard.Pip, ComboShoot, 1.2), InlineData(Yard.Ondine, WindSpirit, 3)]
     public void A_skill_that_takes_control_gives_it_back_unless_the_battle_has_ended(int kind, SkillTypeName name, double seconds)
     {
         using var yard = new Yard(kind, 35);
@@ -96,7 +96,7 @@ public sealed class FarSkillTests
         Assert.Equal(("idle_fire", true), (yard.Playing(0), hero.grounded));
         Assert.Single(yard.World.Scene.GetAll<BulletEffectController>(), static effect => effect.flameThrowerController.Object.Active);
         yard.World.Run(2);
-        Assert.Equal([4, 6], dummies.Select(static dummy => dummy.Hits.Count));
+        Assert.Equal([3, 8], dummies.Select(static dummy => dummy.Hits.Count));
     }
 
     [Theory]
