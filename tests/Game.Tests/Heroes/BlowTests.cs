@@ -54,7 +54,7 @@ public sealed class BlowTests
         }
     }
 
-    /// <summary>A third blow does not turn him; but who holds the attack strikes on as ever.</summary>
+    /// <summary>Also if another press waits by then; but who holds the attack strikes on as ever.</summary>
     [Theory]
     [InlineData(Yard.Rowan, Key.A), InlineData(Yard.Rowan, Key.D), InlineData(Yard.Brunna, Key.A), InlineData(Yard.Brunna, Key.D)]
     public void A_step_leaves_the_third_blow_as_soon_as_it_has_struck(int kind, Key way)
@@ -65,7 +65,11 @@ public sealed class BlowTests
             var (hero, dummy, begun) = (yard.Hero, yard.Dummies(1.2f)[0], yard.RecordAttacks());
             yard.Play("down J");
             yard.Until(() => begun.Count == 3);
-            if (!strikesOn) yard.Play("up J");
+            if (!strikesOn)
+            {
+                yard.Play("up J; run .05");
+                yard.Tap(Key.J);
+            }
             Input.Current.Press(way);
             dummy.Forget();
             yard.Until(() => dummy.Hits.Count > 0);

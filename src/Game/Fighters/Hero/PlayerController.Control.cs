@@ -49,7 +49,7 @@ public partial class PlayerController
             playerSpine.LetGoOnceStruck();
             Hurry();
         }
-        else if (inputHandler.WalksOff && animLockFlip.Contains(playerSpine.CurrentAttack)) playerSpine.LetGoOnceStruck();
+        else if (inputHandler.WalksOff && IsTurnLocked) playerSpine.LetGoOnceStruck();
         var axis = inputHandler.MoveInput;
         if (isSkill)
         {
@@ -96,7 +96,7 @@ public partial class PlayerController
         if (inAir) return;
         inputHandler.normalMove.Execute(way == 0 && StepsIn ? flipChar ? -1 : 1 : way);
         if (MoveDir.X == 0) return;
-        if (MayTurn && !animLockFlip.Contains(playerSpine.CurrentAttack)) FlipPlayer(MoveDir.X < 0);
+        if (MayTurn && !IsTurnLocked) FlipPlayer(MoveDir.X < 0);
         else if (MoveDir.X < 0 != flipChar) MoveDir.X = 0;
         if (isAttack && !inputHandler.isDash && IsOpponentWithin(Elbowroom)) MoveDir.X = 0;
     }
@@ -107,6 +107,9 @@ public partial class PlayerController
         if (inputHandler.IsAttack) inputHandler.jumpAttack.Execute();
         else if (MayTurn) FlipCharacter(MathF.Sign(inputHandler.MoveInput));
     }
+
+    /// <summary>In a blow that does not turn him.</summary>
+    public bool IsTurnLocked => animLockFlip.Contains(playerSpine.CurrentAttack);
 
     bool MayTurn => !isSkill && !inputHandler.isDash;
 

@@ -131,7 +131,7 @@ public sealed class InputHandler
     bool Asks(Tap tap) => HasPlayer && (tap.Held || tap.Waiting);
 
     /// <summary>Notes this frame's presses, also those that the hero is too busy for. A skill or dash that can come replaces what waited, and a turn
-    /// the blow that waited: whoever has seen something coming is not held by one more.</summary>
+    /// (in a blow that does not turn him any step) the blow that waited: whoever has seen something coming is not held by one more.</summary>
     public void Listen()
     {
         if (!HasPlayer) return;
@@ -139,7 +139,7 @@ public sealed class InputHandler
             if (skillTaps[wish].Pressed && HasRestedIn(Tap.Patience, wish))
                 ForgetTaps();
         var way = Math.Sign(Input.Current.Steering.X);
-        if (way != lastWay && way == (control.flipChar ? 1 : -1)) attackTap.Forget();
+        if (way != lastWay && way != 0 && (way == (control.flipChar ? 1 : -1) || control.IsTurnLocked)) attackTap.Forget();
         lastWay = way;
         if (way != 0) askedWay = way;
         if (skillTaps[DashInput].Pressed) (dashWay, dashAskedAt) = (askedWay, control.Clock.GameTime);
