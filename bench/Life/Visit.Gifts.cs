@@ -22,7 +22,7 @@ sealed partial class Visit
         TakeBehind(right.buttonLimitedEvent, [.. events.Select(static tab => $"button{tab}")]);
         if (right.buttonAccessory.Object.ActiveInTree) OpenChests();
         if (right.buttonDailyVideoReward.Object.ActiveInTree && diary.IsFirstToday("videos")) WatchVideos();
-        if (!diary.Knows("lucky wheel") && Soul >= SoulKept + LuckyWheel.Design.normalCoinPrice) SpinWheel();
+        if (right.buttonLuckyWheel.Object.ActiveInTree && !diary.Knows("lucky wheel") && Soul >= SoulKept + LuckyWheel.Design.normalCoinPrice) SpinWheel();
         if (right.buttonNoel.Object.ActiveInTree && Owned(TypeResourcesValue.EventCoin) >= CoinsForWreath && diary.IsFirstToday("fair")) SpinWreath();
         if (right.buttonBlackMarket.Object.ActiveInTree && diary.IsFirstToday("market")) VisitMarket();
     }

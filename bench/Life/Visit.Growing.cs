@@ -38,7 +38,7 @@ sealed partial class Visit
             if (!IsBagNearlyFull) OpenChests();
             UseBag();
         }
-        if (!diary.Knows("costume") && Soul >= SoulKept) BuyCostume();
+        if (!diary.Knows("costume") && Soul >= SoulKept && Menu.controlPanelRight.buttonCostume.Object.ActiveInTree) BuyCostume();
         if (Array.Exists(MainMenuController.Instance!.ListSkillPlayer, IsPayable)) Learn();
         if (MainMenuController.Instance!.CanUpdateEquipment()) Equip();
         diary.NoteFirsts();

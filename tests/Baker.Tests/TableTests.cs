@@ -196,7 +196,7 @@ public sealed class TableTests : IDisposable
         var file = Path.Combine(folder, "content/tables/items/accessories.csv");
         var lines = File.ReadAllLines(file);
         var place = Array.FindIndex(lines, static line => line.StartsWith("2,"));
-        lines[place] = "2,Wolf Toth,basick,PhysicalDamge 3% +0.5%,120,-1,many,1 Moss Wol";
+        lines[place] = "2,Wolf Toth,basick,PhysicalDamge 3% +0.5%,120,-1,many,5,1 Moss Wol";
         File.WriteAllLines(file, lines);
         Assert.Equal(["gold", "grants", "hero", "level", "materials", "name", "rarity"],
             Bake(Path.Combine(folder, "content")).Where(line => line.StartsWith($"tables/items/accessories.csv:{place + 1}: "))

@@ -62,6 +62,10 @@ public sealed partial class MapLevelManager : SingletonMonoDontDestroy<MapLevelM
 
     public bool IsCompletedStage(TypeLevelMap mapLevel, int mapId, int stageId) => GetMapDataLevel(mapId)?.CheckCompelte(mapLevel, stageId) ?? false;
 
+    /// <summary>On Normal; stages are counted through all maps.</summary>
+    public bool IsWon(int stage) => stage >= 0
+        && IsCompletedStage(TypeLevelMap.Normal, stage / UtilityGame.MAX_STAGE_IN_MAP, stage % UtilityGame.MAX_STAGE_IN_MAP);
+
     public bool IsCompletedMap(TypeLevelMap typeMap, int mapId) => typeMap == TypeLevelMap.None || IsCompletedStage(typeMap, mapId, UtilityGame.MAX_STAGE_ID);
 
     public int GetMapStar(int mapId, int stageId, TypeLevelMap mapLevel) => GetDataStage(mapLevel, mapId, stageId)?.star ?? 0;

@@ -12,10 +12,6 @@ public sealed partial class ControlUIMainMenu
 
     static DateTime Now => UtilityGame.TimeServerNow;
 
-    /// <summary>Won on Normal; stages are counted through all maps.</summary>
-    static bool IsWon(int stage) => stage >= 0
-        && MapLevelManager.Instance.IsCompletedStage(TypeLevelMap.Normal, stage / UtilityGame.MAX_STAGE_IN_MAP, stage % UtilityGame.MAX_STAGE_IN_MAP);
-
     public void CalculatorFirstPurchase()
     {
         var offer = Manager.dataAccount.firstpurchaseData;
@@ -27,7 +23,7 @@ public sealed partial class ControlUIMainMenu
             offer.IsShow = false;
             controlPanelRight.SetActiveStartPurchase(false);
         }
-        else if (IsWon(ObjectDataManager.Instance.firstPurchaseData.stageShow))
+        else if (MapLevelManager.Instance.IsWon(ObjectDataManager.Instance.firstPurchaseData.stageShow))
         {
             controlPanelRight.SetActiveStartPurchase(offer.IsShow);
             controlPanelRight.SetNotificationFirstPurchase(!Manager.managerFeatureMain.dataDaiLyResetOnDay.wasNotiFirstPurchase);
@@ -63,8 +59,8 @@ public sealed partial class ControlUIMainMenu
         if (offer.indexPackCurrent < 0) offer.NextPack();
         var index = offer.indexPackCurrent;
         if (ObjectDataManager.Instance.advancePackageData.ElementAtOrDefault(index) is not { hero.id: var hero } pack) return;
-        offer.stageSet = Math.Max(offer.stageSet, pack.stageConditions.FirstOrDefault(IsWon, -1));
-        if (!IsWon(offer.stageSet)) return;
+        offer.stageSet = Math.Max(offer.stageSet, pack.stageConditions.FirstOrDefault(MapLevelManager.Instance.IsWon, -1));
+        if (!MapLevelManager.Instance.IsWon(offer.stageSet)) return;
         if (Manager.dataPlayerCreated.IsUnlockedHero(hero))
         {
             offer.isAutoShow |= offer.SetPackAvailable();

@@ -77,7 +77,7 @@ public sealed partial class ControlUINotifications : Component
 
     public void CheckLimitedEventNoti()
     {
-        if (UtilityGame.haveTimeServer && Right.buttonLimitedEvent.Object.ActiveInTree) CheckNotiLimitedEvent();
+        if (UtilityGame.haveTimeServer && Right.buttonLimitedEvent.Object.Active) CheckNotiLimitedEvent();
     }
 
     public void CheckNotiLimitedEvent() => Right.SetNotificationLimitedEvent(Enum.GetValues<LimitedEventTab>().Any(static tab => tab.HasDot));

@@ -45,8 +45,15 @@ public sealed class TutorialAchievement : IdleMenuTutorial
     }
 }
 
-/// <summary>Shows the videos to somebody who was short of something.</summary>
-public sealed class TutorialClickAds : IdleMenuTutorial;
+/// <summary>Shows the videos to somebody who was short of something, from when there are any on.</summary>
+public sealed class TutorialClickAds : IdleMenuTutorial
+{
+    public override void CheckCondition()
+    {
+        base.CheckCondition();
+        isCanPlay &= SceneMainMenu.controls?.controlsUI.controlPanelRight.buttonDailyVideoReward.Object.ActiveInTree == true;
+    }
+}
 
 public sealed class TutorialPlaySurvival : IdleMenuTutorial
 {

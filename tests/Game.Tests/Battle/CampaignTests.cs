@@ -86,6 +86,27 @@ public sealed class CampaignTests
         Assert.Equal(0, CoinInGame.count);
     }
 
+    [Fact]
+    public void What_a_stage_owes_comes_to_a_hero_who_has_walked_on()
+    {
+        using var battle = new Campaign(stage: 1);
+        var mode = battle.Mode;
+        Clear(battle.World, () => mode.TotalEnemyRemaining == 1 && mode.listEnemies.Count == 1);
+        var owed = mode.monsterDropData.Where(static drop => drop.group >= 0).ToList();
+        Assert.Equal([TypeResources.Recipes, TypeResources.Materials], owed.Select(static drop => drop.rewardDrop.type));
+        foreach (var drop in owed) (drop.isDrop, drop.indexMonster) = (false, int.MaxValue);
+        foreach (var early in battle.World.Scene.GetAll<Pickup>()) early.Despawn();
+        mode.resourceAccessory.Clear();
+        var last = mode.listEnemies.OfType<EnemyController>().Single();
+        last.Position = battle.Hero.Position + new Vector3(-6, 0, 0);
+        mode.DropAccessory(last);
+        last.Position = battle.Hero.Position;
+        battle.World.Run(5);
+        Assert.Empty(mode.resourceAccessory);
+        battle.World.Run(6);
+        Assert.All(owed, drop => Assert.Equal(drop.rewardDrop.value, mode.resourceAccessory[drop.rewardDrop.type][drop.rewardDrop.id]));
+    }
+
     [Theory]
     [InlineData("true", 5), InlineData("false", 0)]
     public void An_advert_after_a_battle_pays_soul(string isOn, int soul)

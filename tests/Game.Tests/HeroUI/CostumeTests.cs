@@ -18,7 +18,7 @@ public sealed class CostumeTests
         using var visit = new Visit(8);
         SetCurrency(TypeResourcesValue.Soul, 160);
         visit.Play("open Costume; click tabWardrobe; wait wardrobe/notiNone; click tabStore; click itemStore1/buy1Obj; click \"No\"; owns Soul 160");
-        Assert.Equal("1 0 2 3 6 7", OnSale);
+        Assert.Equal("1 0 3 2 6 7", OnSale);
 
         visit.Play("click itemStore1/buy1Obj");
         Assert.Equal("Buy this costume: Harvest Hand", Notice);
@@ -49,8 +49,8 @@ public sealed class CostumeTests
     {
         using var visit = new Visit(8);
         visit.Play("""
-            open Costume; click closer; gone SkinEquip/btnBack; press Escape; click "Red Cape"; click btnNext; expect SkinEquip/txtName "Wyrm Hunter"
-            click SkinEquip/buy1Obj; click Store/buy; click "OK"; run 1
+            open Costume; click closer; gone SkinEquip/btnBack; press Escape; click "Red Cape"; click btnNext; click btnNext
+            expect SkinEquip/txtName "Wyrm Hunter"; click SkinEquip/buy1Obj; click Store/buy; click "OK"; run 1
             """);
         visit.Play("click \"OK\"; click \"Go on\"; run 1"); // A first purchase begins the membership, with its gift.
         Assert.Equal((TypeWindowInMainMenu.Costume, "1 0 3 6 7", "skin-0-2"), (Window, OnSale, UI.controlUIEquip!.character.Shown!.anim!.Look));

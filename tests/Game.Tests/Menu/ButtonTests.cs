@@ -32,19 +32,17 @@ public sealed class ButtonTests
     [Fact]
     public void The_column_closes_its_gaps()
     {
-        using var visit = new Visit();
-        Right.SetLimitedOffer(true);
-        visit.Play("run .1");
-        SceneObject[] column = [Right.buttonLimitedEvent.Object, Right.buttonOnlineGift.Object];
+        using var visit = new Visit(21);
+        SceneObject[] column = [Right.buttonLimitedEvent.Object, Right.buttonLuckyWheel.Object];
         var (place, tray) = (column[0].Position, Right.Get<ButtonTray>()!.tray);
         Assert.Equal(new Vector2(196, 500), tray.Size);
-        Right.SetLimitedOffer(false);
         Right.SetActiveLimitedEvent(false);
+        visit.Play("run .1");
+        Assert.Equal(place, column[1].Position);
         Right.SetActiveNewPlayerGift(false);
         Right.SetActiveNoelButton(false);
-        visit.Play("run .1");
-        Assert.Equal((place, new Vector2(196, 500)), (column[1].Position, tray.Size));
         Right.SetActiveOnlineGiftButton(false);
+        foreach (var button in (ButtonWithNotification[])[Right.buttonBlackMarket, Right.buttonFacebookCommunity]) button.Object.Active = false;
         visit.Play("run .1");
         Assert.Equal(new Vector2(103, 500), tray.Size);
     }
@@ -62,13 +60,13 @@ public sealed class ButtonTests
         visit.Again();
         visit.Play("run 1");
         Assert.False(Seen(Right.buttonAccessory)); // It waits until it can be seen coming.
-        visit.Play("press Escape; wait bag-is-new; gone bag-is-new; expect levelUnlockNext \"Clear stage 1-10\"");
+        visit.Play("press Escape; wait bag-is-new; gone bag-is-new; expect levelUnlockNext \"Clear stage 1-7\"");
         Assert.Equal((true, false), (Seen(Right.buttonAccessory), Seen(Right.buttonBlackMarket)));
-        visit.Play("run .5; click buttonLevelRequiredControl; expect shownName \"Survival\"; expect behind/modeName \"Accessories\"; press Escape");
+        visit.Play("run .5; click buttonLevelRequiredControl; expect shownName \"Costumes\"; expect behind/modeName \"Accessories\"; press Escape");
 
         SamplePlayer.WinStages(31);
         visit.Again();
-        Assert.Equal((false, true), (visit.Game.Find("bag-is-new").Active, visit.Game.Find("market-is-new").Active));
+        Assert.Equal((false, true), (visit.Game.Find("bag-is-new").Active, visit.Game.Find("wheel-is-new").Active));
         Assert.False(Seen(Right.buttonLevelRequiredControl));
     }
 
@@ -111,9 +109,31 @@ public sealed class ButtonTests
     }
 
     [Fact]
+    public void Home_does_not_speak_of_money_until_some_was_spent()
+    {
+        using var visit = new Visit(12, static () => Manager.isFirstGame = true);
+        Assert.Equal((false, "StarterGift GiftCode"), (Seen(UI.controlPanelLeft.buttonPremiumUser), Gifts()));
+        Manager.ClampDailyReward();
+        Hub.PostEvent(EventID.UpdateNotiEvent);
+        Assert.False(HasDot(Right.buttonEvent)); // No page of a fund has lit it.
+
+        GameCounter.Instance.AddSpendLocalMoney(.99f);
+        visit.Play("click \"OK\"; click \"Go on\"");
+        Assert.Equal((true, "StarterGift AccumulateSpend LevelUpPackage LevelUpPackageSkip GiftCode"), (Seen(UI.controlPanelLeft.buttonPremiumUser), Gifts()));
+
+        string Gifts()
+        {
+            visit.Play("run 1; click buttonEvent; run .5");
+            var tabs = UI.controlDailyReward!.gridLeft.Object.GetAll<TabUiEvent>().Select(static tab => tab.typeTab);
+            visit.Play("press Escape; run .5");
+            return string.Join(' ', tabs);
+        }
+    }
+
+    [Fact]
     public void The_offer_to_remove_adverts_goes_with_them()
     {
-        using var visit = new Visit();
+        using var visit = new Visit(16);
         visit.Play("wait buttonRemoveAds");
         Manager.RemoveAdInGame();
         Assert.False(UI.controlPanelLeft.buttonRemoveAds.Active);

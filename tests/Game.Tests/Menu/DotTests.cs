@@ -13,7 +13,7 @@ public sealed class DotTests
     [Fact]
     public void An_event_wears_a_dot_until_it_was_seen_and_then_while_it_has_something_to_give()
     {
-        using var visit = new Visit(9);
+        using var visit = new Visit(9, static () => SamplePlayer.WinStages(16));
         var (all, seen) = (new Dictionary<string, string>(Switches), Manager.managerFeatureMain.dataDaiLyResetOnDay);
         var hours = ObjectDataHelper.GetDataEventViralByDay(1).Single(static row => row.IsInTime(TimeSpan.FromHours(12)));
         (string Key, Action Look, Action? Earn)[] events =
@@ -60,6 +60,7 @@ public sealed class DotTests
         {
             Preferences.SetInt("IsSeenGrowUpPackage", 1);
             Preferences.SetInt("IsSeenGrowUpPackageSkip", 1);
+            SamplePlayer.WinStages(34);
         });
         Assert.True(HasDot(Right.buttonEvent));
         Assert.False(After(static () => Manager.ClampDailyReward()));
@@ -136,12 +137,12 @@ public sealed class DotTests
         videos.lastTimeWatchVideo = new TimeInGame(UtilityGame.TimeServerNow);
         UI.TryShowNotiAds();
         visit.Play("run 8");
-        Assert.False(HasDot(Right.buttonDailyVideoReward));
+        Assert.False(Right.buttonDailyVideoReward.notification.Active);
         visit.Play("run 4");
-        Assert.True(HasDot(Right.buttonDailyVideoReward));
+        Assert.True(Right.buttonDailyVideoReward.notification.Active);
         videos.countVideoMainInDay = ObjectDataManager.Instance.listDataVideoRewardMain.Count;
         UI.TryShowNotiAds();
-        Assert.False(HasDot(Right.buttonDailyVideoReward));
+        Assert.False(Right.buttonDailyVideoReward.notification.Active);
 
         Assert.Equal([("00:00:01", false), ("Claim", true), ("All taken", false)], [Stay(0, 119), Stay(0, 120), Stay(8, 9999)]);
 
@@ -168,7 +169,7 @@ public sealed class DotTests
     public void Costumes_wear_a_dot_once_a_start_while_the_first_one_can_be_paid()
     {
         const string dot = "buttonCostume/notification";
-        using var visit = new Visit();
+        using var visit = new Visit(before: static () => SamplePlayer.WinStages(7));
         SetCurrency(TypeResourcesValue.Soul, 59);
         visit.Play($"run 2; gone {dot}; give Soul 1; wait {dot}; click buttonCostume; press Escape; run 2");
         visit.Again();
@@ -187,7 +188,7 @@ public sealed class DotTests
     [Fact]
     public void The_first_runs_dots_are_lit_once()
     {
-        using var visit = new Visit(before: static () => Manager.isFirstGame = true);
+        using var visit = new Visit(35, static () => Manager.isFirstGame = true);
         Assert.True(HasDot(Right.buttonCostume) && HasDot(Right.buttonFacebookCommunity));
         Assert.True(HasDot(UI.controlPanelLeft.buttonPremiumUser));
         visit.Play("click buttonCostume; press Escape; click buttonPremiumUser");

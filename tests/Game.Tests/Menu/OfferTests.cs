@@ -100,9 +100,9 @@ public sealed class OfferTests
     [Fact]
     public void The_first_purchase_is_offered_from_its_stage_on_until_anything_is_paid()
     {
-        using var visit = new Visit(25);
+        using var visit = new Visit(32);
         Assert.False(Seen(Right.buttonFirstPurchase));
-        SamplePlayer.WinStages(25);
+        SamplePlayer.WinStages(32);
         Switches[RemoteConfigKey.KeyEnableFirstPurchaseGift] = "false"; // Once on, it stays on for this account.
         visit.Again();
         Assert.True(Seen(Right.buttonFirstPurchase));

@@ -89,7 +89,7 @@ public sealed class ServerTimeTests
     [InlineData("2026-12-31 23:59:00", "20270101000100", false)]
     public void A_month_of_events_begins_and_ends_by_the_servers_clock(string device, string server, bool isDecember)
     {
-        using var visit = new Visit();
+        using var visit = new Visit(before: static () => SamplePlayer.WinStages(16));
         Account.dataEventLevelChallenges.ChallengesLevel(0, 0);
         using var other = new ScriptedServer($$"""{"er":200,"ti":"{{server}}"}""");
         visit.Again((DateTime.Parse(device) - SampleGame.Noon.DateTime).TotalHours);
@@ -177,6 +177,7 @@ public sealed class ServerTimeTests
         {
             Preferences.SetString(LastVisit, "2026-12-01T12:00:00");
             Counts.countTimeInGame.StopRoutines(); // It would fetch them.
+            SamplePlayer.WinStages(16);
             Forget();
         });
         visit.Play("wait btnReceiveAll"); // The check of the events has fetched them, just after the gift's first turn.

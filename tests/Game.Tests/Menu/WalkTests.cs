@@ -67,7 +67,7 @@ public sealed class WalkTests
     }
 
     [Theory]
-    [InlineData(2, "", "Clear stage 1-3"), InlineData(3, "bag", "Clear stage 1-10")]
+    [InlineData(2, "", "Clear stage 1-3"), InlineData(3, "bag", "Clear stage 1-7"), InlineData(7, "bag", "Clear stage 1-10")]
     [InlineData(11, "bag", "Clear stage 1-12"), InlineData(12, "bag market", "Clear stage 1-15"), InlineData(30, "bag market", "Clear stage 3-1")]
     public void A_button_comes_with_the_very_stage_that_was_announced(int stagesWon, string seen, string next)
     {
@@ -80,14 +80,18 @@ public sealed class WalkTests
     [InlineData(4, "4"), InlineData(6, "6"), InlineData(7, "6 1"), InlineData(13, "6 6 1"), InlineData(18, "6 6 6")]
     public void A_column_of_the_tray_is_full_before_the_next_begins(int count, string lengths)
     {
-        using var visit = new Visit();
+        using var visit = new Visit(35);
         var tray = Right.Get<ButtonTray>()!;
         var buttons = tray.buttons.Object.Children;
         foreach (var button in buttons) button.Active = button.Index < count;
         visit.Game.World.Step(2);
         var columns = buttons.Where(static button => button.Active).CountBy(static button => button.LocalPosition.X).Select(static one => one.Value).ToList();
         Assert.Equal(lengths, string.Join(' ', columns));
-        Assert.Equal(new Vector2(93 * columns.Count + 10, 80 * columns[0] + 20), tray.tray.Size);
+        // No ground without buttons on it: a shorter column has one of its own, and the two share a rim where they meet.
+        var isSplit = columns[^1] < columns[0];
+        Assert.Equal(isSplit ? new Vector2(93 * columns.Count - 88, 500) : new Vector2(93 * columns.Count + 10, 80 * columns[0] + 20), tray.tray.Size);
+        Assert.Equal(isSplit, tray.shorter!.Object.ActiveInTree);
+        if (isSplit) Assert.Equal(new Vector2(98, 80 * columns[^1] + 20), tray.shorter.Size);
     }
 
     [Fact]
@@ -100,9 +104,20 @@ public sealed class WalkTests
             return column.Where(static button => button.Active).ToDictionary(static one => one.Name, static one => one.LocalPosition);
         }
 
-        var (first, later) = (Places(0), Places(26));
-        Assert.Equal(["buttonAccessory", "buttonBlackMarket", "buttonFirstPurchase"], later.Keys.Except(first.Keys));
-        Assert.Equal(first, later.Where(one => first.ContainsKey(one.Key)).ToDictionary());
+        string[] come =
+        [
+            "buttonDailyQuestAchievement", "buttonEvent", "buttonNewPlayerGift", "buttonAccessory", "buttonOnlineGift", "buttonCostume", "buttonNoel",
+            "buttonDailyVideoReward", "buttonBlackMarket", "buttonFacebookCommunity", "buttonLimitedEvent", "buttonLuckyWheel", "buttonFirstPurchase",
+        ];
+        Assert.Equal(come, Places(33).Keys);
+        var before = Places(0);
+        Assert.Equal(come[..3], before.Keys);
+        foreach (var stagesWon in (int[])[3, 7, 10, 12, 15, 16, 20, 33])
+        {
+            var now = Places(stagesWon);
+            Assert.Equal(before, now.Where(one => before.ContainsKey(one.Key)).ToDictionary());
+            before = now;
+        }
     }
 
     [Theory]
@@ -116,6 +131,13 @@ public sealed class WalkTests
         visit.Play($"press Escape; run .3; gone \"{words}\"");
         visit.Again();
         visit.Play($"gone \"{words}\"");
+    }
+
+    [Fact]
+    public void A_mode_that_the_hero_is_too_young_for_says_so_with_its_news()
+    {
+        using var visit = new Visit(9, static () => SamplePlayer.WinStages(15));
+        visit.Play("wait \"New: Ladder (Level 15)\"");
     }
 
     /// <summary>From the menu into a battle without the mouse. A notice in front has a button of its own, and one press is one click.</summary>

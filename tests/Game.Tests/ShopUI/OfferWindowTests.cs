@@ -51,7 +51,7 @@ public sealed class OfferWindowTests
     [Fact]
     public void A_late_answer_of_the_store_is_told_in_a_menu_that_has_never_shown_the_offer_and_closes_nothing()
     {
-        using var visit = new Visit(6, EarnPacks);
+        using var visit = new Visit(35, EarnPacks);
         (DeskStore.Current.StandIn.Answer, DeskStore.Current.StandIn.Delay) = (StandInAnswer.Agreed, 8);
         visit.Play("click StarterPackage/buyButton");
         visit.Again();
@@ -74,7 +74,7 @@ public sealed class OfferWindowTests
     [Fact]
     public void The_first_purchase_asks_for_a_look_once_a_day_and_is_not_sold_to_somebody_who_has_paid()
     {
-        using var visit = new Visit(26);
+        using var visit = new Visit(33);
         Assert.True(HasDot(Right.buttonFirstPurchase));
         visit.Play("""click buttonFirstPurchase; expect nameItem "Firefly Jar" """);
         visit.Again(hours: 1);
@@ -93,7 +93,7 @@ public sealed class OfferWindowTests
     [InlineData("true", true), InlineData("false", false)]
     public void The_gift_for_staying_has_a_button_while_it_is_switched_on(string value, bool isSeen)
     {
-        using var visit = new Visit();
+        using var visit = new Visit(4);
         Switches[RemoteConfigKey.KeyFeatureOnlineGift] = value;
         visit.Again();
         Assert.Equal(isSeen, Seen(Right.buttonOnlineGift));

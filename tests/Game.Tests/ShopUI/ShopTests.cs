@@ -69,6 +69,13 @@ public sealed class ShopTests : InMainMenu
         Assert.Equal("- - liked - - - best", Badges());
     }
 
+    [Fact]
+    public void A_double_click_buys_one_pack()
+    {
+        Play("click txtStamina/plus; run .5; click -160 0; click -160 0; run .4; click -160 0; owns Soul 940; owns Stamina 120");
+        Play("""click "OK"; gone notice/text; click pack-0/buy; owns Soul 930""");
+    }
+
     /// <summary>Soul comes as 60, 130, 330, 680, 1380, 3500 and 7200; tickets as 10, 22, 58, 120 and more.</summary>
     [Theory]
     [InlineData(TypeResourcesValue.Soul, 50, 7, "60 130 330", 0), InlineData(TypeResourcesValue.Soul, 60, 7, "130 330 680", 0)]

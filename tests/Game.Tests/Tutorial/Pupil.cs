@@ -11,7 +11,7 @@ sealed class Pupil : Start
     {
         (this.name, this.folder) = (name, folder);
         if (name is "First Battle" or "Select Character") Play("wait tap; click \"Go on\"; gone \"Go on\"; click tap; wait gameplayHeroTryingMode");
-        else Play($"sample {name switch { "First Game" or "Win Game" or "Gift Bonus" => 1, "Achievement" or "Play Survival" => 15, _ => 3 }}; run 3");
+        else Play($"sample {LevelFor(name)}; run 3");
         Overlay.isTurnOffTutorial = false;
         // The menu's other lessons would be due as well.
         foreach (var other in World.Scene.GetAll<TutorialController>())
@@ -19,6 +19,13 @@ sealed class Pupil : Start
                 other.CompleteTutorial();
         GiveCause();
     }
+
+    static int LevelFor(string lesson) => lesson switch
+    {
+        "First Game" or "Win Game" or "Gift Bonus" => 1,
+        "Achievement" or "Play Survival" or "Click Ads" => 15,
+        _ => 3,
+    };
 
     static TutorialUiManager Overlay => TutorialUiManager.Instance;
     static SceneMainMenu Hub => SceneMainMenu.controls!;

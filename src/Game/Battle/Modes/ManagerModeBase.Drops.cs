@@ -192,6 +192,10 @@ public abstract partial class ManagerModeBase
     public void CreateAccessory(TypeResources type, DropItemRange dropRow, Vector3 position) =>
         CreateAccessory(new Item(type, dropRow.idItem, RandNumber.Random(dropRow.minNumber, dropRow.maxNumber + 1)), position);
 
-    public void CreateAccessory(Item item, Vector3 position) =>
-        Drop<AccessoryInGame>(objAccessory, position, ItemDepth).ThrowAccessory(item.type, item.id, item.value);
+    public AccessoryInGame CreateAccessory(Item item, Vector3 position)
+    {
+        var thing = Drop<AccessoryInGame>(objAccessory, position, ItemDepth);
+        thing.ThrowAccessory(item.type, item.id, item.value);
+        return thing;
+    }
 }

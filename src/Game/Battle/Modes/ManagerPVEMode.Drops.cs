@@ -18,7 +18,7 @@ public partial class ManagerPVEMode
         if (Mode != TypeMode.PVEMode || GameManager.Instance.remoteConfigvalue is { EnableOldDropRateOld: true }) base.DropAccessory(enemy);
         else
             foreach (var item in GetItemDrop(totalEnemy))
-                CreateAccessory(item, enemy.posShowLostHp.Position);
+                CreateAccessory(item, enemy.posShowLostHp.Position).isOwed = monsterDropData.Exists(drop => drop.group >= 0 && drop.rewardDrop == item);
     }
 
     /// <summary>What is due when so many enemies are left.</summary>

@@ -20,10 +20,13 @@ public sealed class AccessoryInGame : Pickup
     [Live] public int id, quantity;
     [Live] public bool isGround;
 
+    /// <summary>The stage owes it to the player: left lying, it comes to the hero.</summary>
+    [Live] public bool isOwed;
+
     /// <summary>Null for a material.</summary>
     string? halo;
 
-    protected override void OnEnabled() => isTake = isGround = false;
+    protected override void OnEnabled() => isTake = isGround = isOwed = false;
 
     protected override void OnDisabled()
     {
@@ -35,7 +38,7 @@ public sealed class AccessoryInGame : Pickup
     {
         (this.type, this.id, this.quantity) = (type, id, quantity);
         Throw(new Vector2(20 * RandNumber.Random(-5, 5), RandNumber.Random(150, 200)));
-        this.StartDelayMethod(timeDestroy, FadeOut);
+        this.StartDelayMethod(timeDestroy, Leave);
 
         var thing = AccessoriesHelper.GetItemData(type, id)!;
         var recipe = thing as RecipeData;
@@ -77,6 +80,12 @@ public sealed class AccessoryInGame : Pickup
         if (halo is not null) spine.Play(0, halo + "_claim");
         ShowAmount(textSoul, quantity);
         FadeOut();
+    }
+
+    void Leave()
+    {
+        if (isOwed) FlyTo(ManagerModeBase.Instance.mController);
+        else FadeOut();
     }
 
     void FadeOut()

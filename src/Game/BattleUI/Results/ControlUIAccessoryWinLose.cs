@@ -9,8 +9,8 @@ public sealed class ControlUIAccessoryWinLose : Component
     /// <summary>How large the cells are, and how small they become so that all are in sight.</summary>
     const float Usual = .8f, Smallest = .7f;
 
-    /// <summary>What is out of sight even so passes by, at so many units a second, once the cells have arrived.</summary>
-    const float Pace = 110, PassesAfter = 1.6f, Stays = .8f;
+    /// <summary>What is out of sight even so passes by, to and fro, at so many units a second, once the cells have arrived.</summary>
+    const float Pace = 60, PassesAfter = 1.6f, Stays = .8f;
 
     public ItemAccessoryWinLose itemMaterials = null!, itemRecipes = null!;
     public SceneObject itemGold = null!, itemExp = null!, itemGem = null!;
@@ -103,7 +103,7 @@ public sealed class ControlUIAccessoryWinLose : Component
         yield return Wait.RealSeconds(PassesAfter);
         var way = (1 / sight.VisibleShare - 1) * sight.Get<Widget>()!.Size.X;
         if (way < 1) yield break;
-        foreach (var isBack in new[] { false, true })
+        for (var isBack = false; ; isBack = !isBack)
         {
             var (begun, before) = (Clock.RealTime, sight.Reached);
             for (var share = 0f; share < 1;)

@@ -87,6 +87,8 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     public Label lbBossFallen = null!;
 
     /// <summary>What else he is worth is claimed in the menu.</summary>
+    public SceneObject deed = null!;
+
     public Label lbDeed = null!;
 
     public KeepsakeWinLose keepsake = null!;
@@ -126,10 +128,10 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         var isBoss = mode is { stageId: UtilityGame.MAX_STAGE_ID };
         lbBossFallen.Text = mode is ManagerRaidMode ? "" : isBoss ? Praise(mode) : Opened(mode);
         fallen.Active = result.isWin && lbBossFallen.Text != "";
-        var deed = fallen.Active && isBoss ? AchievementManager.Instance.DueForMap(mode.mapId) : null;
-        lbDeed.Object.Active = deed is not null;
-        if (deed is not null)
-            lbDeed.Text = UtilityGame.Format(Localize.GetLocalizedString("result_deed_waits"), $"{deed.value} {UtilityGame.GetSymbolItem(deed.id)}");
+        var reward = fallen.Active && isBoss ? AchievementManager.Instance.DueForMap(mode.mapId) : null;
+        deed.Active = reward is not null;
+        if (reward is not null)
+            lbDeed.Text = UtilityGame.Format(Localize.GetLocalizedString("result_deed_waits"), $"{reward.value} {UtilityGame.GetSymbolItem(reward.id)}");
         keepsake.Show(mode.resourceAccessory.GetValueOrDefault(TypeResources.Accessory)?.Keys.FirstOrDefault(-1) ?? -1);
         wing.UpdateUI(result.isWin);
         SetTitle(result.isWin);
@@ -153,7 +155,7 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     {
         var feature = ObjectDataManager.Instance.listDataUnlock.Find(feature => (feature.mapId, feature.stageRequired) == (mode.mapId, mode.stageId));
         return feature is { IsReached: true } && !UnlockButtonControl.CheckUnlockFeature(feature.id)
-            ? UtilityGame.Format(Localize.GetLocalizedString("result_feature_open"), feature.name)
+            ? UtilityGame.Format(Localize.GetLocalizedString("result_feature_open"), feature.News)
             : "";
     }
 

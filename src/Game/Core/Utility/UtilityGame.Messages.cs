@@ -17,6 +17,7 @@ public static partial class UtilityGame
     public static string AskForBundles => $"{NotificationNotEnoughGold}\n{Text("gold_in_bundles")}";
     public static string NotificationNotEnoughSoul => Text("warning_not_enough_resource", SoulSymbol);
     public static string NotificationNotEnoughSkip => Text("warning_not_enough_resource", SkipSymbol);
+    public static string NotificationNotEnoughStamina => Text("warning_not_enough_resource", StaminaSymbol);
 
     public static string SellForGold(string symboy, int gold) => Text("sell_for", symboy, ConvertKMT(gold));
     public static string SellItemAccessory(string nameItem) => Text("sell_accessories", nameItem);

@@ -14,11 +14,15 @@ public sealed class ControlUIPanelLeft : MenuBar
         GameManager.Instance.callRemoveAds += OfferNoAds;
         this.RegisterListener(EventID.BuySuccessRemoveAds, (_, _) => OfferNoAds());
         OfferNoAds();
+        this.RegisterListener(EventID.SpendMoney, (_, _) => ShowPaidExtras());
+        ShowPaidExtras();
     }
 
     protected override void OnDestroyed() => GameManager.Instance?.callRemoveAds -= OfferNoAds;
 
     void OfferNoAds() => buttonRemoveAds.Active = !GameManager.Instance.removeAds;
+
+    void ShowPaidExtras() => buttonPremiumUser.Object.Active = PaidExtras.AreShown;
 
     public void PremiumuserOnClick()
     {

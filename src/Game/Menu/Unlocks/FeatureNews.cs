@@ -15,11 +15,11 @@ public sealed class FeatureNews : Component
     /// <summary>A player who comes from far may have several at once; the last one is the newest.</summary>
     protected override void OnEnabled()
     {
-        foreach (var other in Object.Parent!.GetAll<FeatureNews>())
+        foreach (var other in GetInParents<Grid>()!.Object.GetAll<FeatureNews>())
             if (other != this)
                 other.Object.Active = false;
         words.Text = UtilityGame.Format(
-            Localize.GetLocalizedString("menu_new_feature"), ObjectDataManager.Instance.dictionaryDataUnlock[Get<ButtonUnlock>()!.Id].name);
+            Localize.GetLocalizedString("menu_new_feature"), ObjectDataManager.Instance.dictionaryDataUnlock[Get<ButtonUnlock>()!.Id].News);
     }
 
     protected override void OnFrame()
@@ -27,5 +27,9 @@ public sealed class FeatureNews : Component
         if (Menu.controllerPanel.currentWindow == Window) Object.Active = false;
     }
 
-    public void Open() => Menu.OpenTab(Window, tab);
+    public void Open()
+    {
+        if (GetInParents<ButtonWithNotification>() is { } button) button.OnClickButton();
+        else Menu.OpenTab(Window, tab);
+    }
 }

@@ -15,20 +15,23 @@ public sealed class UnlockButtonControl : Component
 
     static List<DataUnlock> Features => ObjectDataManager.Instance.listDataUnlock;
 
+    /// <summary>In the order in which the campaign opens them.</summary>
+    IEnumerable<ButtonUnlock> Opened => Features.Where(static feature => feature.IsReached)
+        .SelectMany(feature => allButton.Where(button => button.Id == feature.id));
+
     public void CalculatorButtonAllTime()
     {
         entrance.Jump(false);
+        foreach (var button in Opened.Where(static button => !button.IsShowOneTime && CheckUnlockFeature(button.Id))) button.ObjButton.Active = true;
         RestartRoutine(nameof(Pass), Pass());
     }
 
-    /// <summary>What is new shall come while the player can see it.</summary>
+    /// <summary>What is new shall come while the player can see it. What was there before stands there from the beginning.</summary>
     IEnumerator<Wait> Pass()
     {
         yield return Wait.Seconds(.1f);
         while (SceneMainMenu.controls?.controlsUI.IsAllPopupClose == false) yield return Wait.Seconds(.3f);
-        foreach (var feature in Features.Where(static feature => feature.IsReached))
-            foreach (var button in allButton.Where(button => button.Id == feature.id))
-                Reveal(button);
+        foreach (var button in Opened) Reveal(button);
         kavrelGrid.Reposition();
         if (GetNextButton() is { } next) Hint(next);
         else Object.Active = false;

@@ -34,6 +34,7 @@ public sealed partial class GameManager
         if (IsFullStamina) dataPlayerCreated.timeSaveStamina.SetTime(UtilityGame.TimeDeviceNow);
         ResourcesUtil.Instance.SubResource(TypeResources.Resources, (int)TypeResourcesValue.Stamina, points, true);
     }
+
     /// <summary>Stands above what is for sale, and so names first what costs nothing.</summary>
     public string NotEnoughStamina
     {
@@ -41,7 +42,7 @@ public sealed partial class GameManager
         {
             var (wait, stay) = (CheckStamina(), dataAccount.dataOnlineGift);
             var next = UtilityGame.Format(Localize.GetLocalizedString("stamina_next"), $"{wait.Minutes:00}:{wait.Second:00}");
-            var text = $"{UtilityGame.Format(Localize.GetLocalizedString("warning_not_enough_resource"), UtilityGame.StaminaSymbol)}. {next}";
+            var text = $"{UtilityGame.NotificationNotEnoughStamina}. {next}";
             return ObjectDataManager.Instance.listDataOnlineGift.ElementAtOrDefault(stay.idOnlineGiftCurent) is { reward: { } gift } due
                 && gift is { type: TypeResources.Resources, id: (int)TypeResourcesValue.Stamina } && stay.timeInGameFromLastReceive >= due.TimeRequired
                 ? $"{text}\n{UtilityGame.Format(Localize.GetLocalizedString("stamina_waits"), gift.value, Localize.GetLocalizedString("menu_online_gift"))}"

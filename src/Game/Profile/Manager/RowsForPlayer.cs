@@ -10,6 +10,11 @@ public static class RowsForPlayer
     extension(DataUnlock feature)
     {
         public bool IsReached => HasStar(feature.mapId, feature.stageRequired);
+
+        /// <summary>Its name, with the level that the hero still lacks for it.</summary>
+        public string News => Game.HeroLv.UILevel >= feature.levelRequired
+            ? feature.name
+            : $"{feature.name} ({Localize.GetLocalizedString("level")} {feature.levelRequired})";
     }
 
     extension(PurchaseHeroData hero)

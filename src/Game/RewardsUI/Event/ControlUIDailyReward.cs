@@ -5,6 +5,7 @@ public sealed class ControlUIDailyReward : AnimatorPanel, IShowsDay
 {
     public Grid gridLeft = null!;
     public TabUiEvent buttonStarterGift = null!, buttonAccumualteSpend = null!, buttonGiftCode = null!;
+    public TabUiEvent buttonLevelUpPackage = null!, buttonLevelUpPackageSkip = null!;
     public SceneObject notiDailyReward = null!, notiLevelUpPackage = null!, notiLevelUpPackageSkip = null!, notiAccumulateSpend = null!;
 
     /// <summary>Null until its tab was opened.</summary>
@@ -30,8 +31,19 @@ public sealed class ControlUIDailyReward : AnimatorPanel, IShowsDay
         if (DailyGifts.IsOffered && Get<TabHost>()!.Current == "") buttonStarterGift.OnSelectTab();
         else if (!DailyGifts.IsOffered && (buttonStarterGift.isSelect || Get<TabHost>()!.Current == "")) FocusAccumulateSpend(0);
         buttonStarterGift.Object.Active = DailyGifts.IsOffered;
+        ShowPaidExtras(PaidExtras.AreShown);
         gridLeft.Reposition();
         InitNotifications();
+    }
+
+    /// <summary>A fund's page that is not there yet wears no dot, nor does it later: it has nothing to give to whoever has not bought it.</summary>
+    void ShowPaidExtras(bool areShown)
+    {
+        buttonAccumualteSpend.Object.Active = areShown || !DailyGifts.IsOffered;
+        buttonLevelUpPackage.Object.Active = buttonLevelUpPackageSkip.Object.Active = areShown;
+        if (areShown) return;
+        Preferences.SetInt(UtilityGame.KeyIsSeenGrowUpPackage, UtilityGame.TRUE);
+        Preferences.SetInt(UtilityGame.KeyIsSeenGrowUpPackageSkip, UtilityGame.TRUE);
     }
 
     public void FocusAccumulateSpend(int index)

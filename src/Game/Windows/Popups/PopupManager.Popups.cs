@@ -25,8 +25,10 @@ public sealed partial class PopupManager
         while (FliesToPurse.IsUnderWay)
         {
             notice.Object.Active = false;
+            shield?.Active = true;
             yield return Wait.Frame;
         }
+        shield?.Active = false;
         if (notice.Object.Active) yield break;
         var isWanted = panelNotification.IsOpen;
         panelNotification.Hide();

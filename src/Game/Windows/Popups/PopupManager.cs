@@ -15,6 +15,10 @@ public sealed partial class PopupManager : SingletonMonoDontDestroy<PopupManager
     public UIAniamtionOnOff panelSelectLanguage = new();
     public UIAniamtionOnOff panelBigInfo = new();
     public SceneObject? panelWaiting;
+
+    /// <summary>Keeps fingers from what lies behind a notice that is open, but cannot be seen yet.</summary>
+    public SceneObject? shield;
+
     public ControlUINotification? controlNotification;
     public ControlUIInfo? controlInfo;
     public ControlUIInfo? controlBigInfo;

@@ -71,10 +71,10 @@ sealed partial class RangeCheck
         heroes/levels: level 0..levels, NextExp 0..1000000000, Attack 1..1000000, Def 1..1000000, HpMax 20..10000000, Crit 1.2..2.5,
             CritRate 0.01..0.3, SpeedAttack 0.6..1.8, Speed 3..9, reduceMagic 0..0.6;
         heroes/level-up: soul 1..100, stamina 1..200;
-        heroes/sale: id 1..heroes, priceUsd 0.5..100, priceTry 1..100, priceSoul 10..20000, beforeSalePrice 0.5..100;
+        heroes/sale: id 1..heroes, priceUsd 0.5..100, priceTry 1..100, priceSoul 10..20000, beforeSalePrice 0..100;
         heroes/trials: heroId 0..heroes, skinId -1..7, heroLevel 0..levels, weaponLevel 0..gear, armorLevel 0..gear, ringLevel 0..gear,
             amuletLevel 0..gear;
-        items/accessories: id 0..accessories, hero -1..heroes, level 1..top, gold 50..5000000;
+        items/accessories: id 0..accessories, hero -1..heroes, level 1..top, gold 50..5000000, soul 1..100000;
         items/cards: id 0..50;
         items/chest-contents: chest 0..20, single 1..1000, ten 1..1000, least? 1..100, most? 1..100;
         items/chest-item-rewards: chest 0..20, rate 0.1..100;

@@ -81,12 +81,11 @@ sealed partial class AccessoryImport
         var table = New("id", "idAccessory", "sprite_name", "name", "localize", "craftPriceGold", "craftPriceSoul", "materialsRequired", "sellGold");
         foreach (var row in rows)
         {
-            var gold = row.Int("gold");
             var needed = row.Entries("materials", part => part.Split(' ', 2) is [var count, var name] && int.TryParse(count, out var many) && many > 0
                 ? $"{materials.Find(row, "materials", name)}:{count}"
                 : throw row.Wrong("materials", $"'{part}' is not written like 3 Oak Resin"));
             table.Add(row.Line, row.Int("id"), row.Int("id"), "items/recipe-frame", row.Text("name"), "recipe_description",
-                gold, Math.Max(1, gold / 150), string.Join('~', needed), rarities[RarityOf(row)].Int("recipeSells"));
+                row.Int("gold"), row.Int("soul"), string.Join('~', needed), rarities[RarityOf(row)].Int("recipeSells"));
         }
         return table.Text;
     }
