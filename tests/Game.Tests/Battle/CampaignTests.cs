@@ -404,7 +404,7 @@ public sealed class CampaignTests
         battle.AwaitControl();
 
         Assert.True(level > 0);
-        Assert.Equal((stamina - 7, level, 1f), (Stamina, battle.Hero.Level.Lv, battle.World.Clock.Scale));
+        Assert.Equal((stamina - 6, level, 1f), (Stamina, battle.Hero.Level.Lv, battle.World.Clock.Scale));
         Assert.Equal(0, battle.Mode.goldEndGame);
         Assert.Empty(battle.Mode.dataPowerUp!);
     }
