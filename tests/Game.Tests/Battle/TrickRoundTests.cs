@@ -6,7 +6,7 @@ namespace Tavro.Tests;
 
 public sealed class TrickRoundTests
 {
-    const int Thornling = 0, Slinger = 1, BrambleKnight = 7, FiveThroated = 31;
+    const int Thornling = 0, Slinger = 1, BrambleKnight = 7, FiveThroated = 31, CocoonWalker = 44;
 
     static ObjectDataManager Design => ObjectDataManager.Instance;
 
@@ -93,6 +93,29 @@ public sealed class TrickRoundTests
         Assert.Equal(4, Unknown());
         run.Restart();
         Assert.Equal(2, GameManager.Instance.currentDataPlayer.roundBestTrickMode);
+    }
+
+    [Fact]
+    public void Children_fall_with_the_last_enemy_of_their_round_and_none_hatches_before_the_next()
+    {
+        using var run = new Trick(Wave((CocoonWalker, 1, false)));
+        var (mode, place) = (run.Mode, ManagerMapBase.Instance.posStartPlayer.Position);
+        EnemyController BeginWith(int children)
+        {
+            mode.Round = 1;
+            Begin(run);
+            run.World.Until(() => mode.listEnemies is [{ CanHurt: true }]);
+            var parent = (EnemyController)mode.listEnemies[0];
+            for (var i = 0; i < children; i++) parent.SpawnChildEnemy(place);
+            SmartPool.Instance.Spawn(parent.droppedItem!, place).Get<VatRoiRaTuEnemy>()!.enemyControler = parent;
+            return parent;
+        }
+        BeginWith(1).ReduceHealth(1e9f, false);
+        run.World.Run(3);
+        Assert.Equal((2, 0), (mode.Round, mode.listEnemies.Count));
+
+        BeginWith(0);
+        run.World.Until(() => mode.listEnemies.Count == 2);
     }
 
     [Theory]

@@ -22,7 +22,7 @@ public sealed class ManagerMapTrickMode : FieldMap<ManagerTrickModeSpawnEnemy>
     public void SpawnEnemyMap(List<SpawnPointEnemy> points)
     {
         numEnemy = ManagerTrickModeSpawnEnemy.Entries(points).Count(static entry => !entry.isSpec);
-        log = "";
+        (log, isEndTurn) = ("", false);
         SpawnPoint.StartSpawn(points);
     }
 
@@ -30,7 +30,10 @@ public sealed class ManagerMapTrickMode : FieldMap<ManagerTrickModeSpawnEnemy>
     {
         if (GameManager.Instance.isTest) log += $"{enemy.Object.Name}_{enemy.dontCountDie}_{numEnemy}, ";
         base.EnemyDie(enemy);
-        if (!enemy.dontCountDie && numEnemy == 0) finishRound?.Invoke();
+        if (enemy.dontCountDie || numEnemy != 0) return;
+        isEndTurn = true;
+        ManagerModeBase.Instance.FellChildren();
+        finishRound?.Invoke();
     }
 
     public void DebugTrickMode()
