@@ -9,8 +9,13 @@ public sealed class TutorialFirstGameGameplay : TutorialController
     /// <summary>A hard blow from this near is one to dash through, once its sign has been up for so many seconds.</summary>
     const float Danger = 3, SignSeconds = .1f;
 
-    /// <summary>For so many seconds a step waits for a hero who stands free, and the dash for a blow. Who has dashed by himself rests first.</summary>
-    const float LongestBusy = 3, LongestPeace = 6;
+    /// <summary>So many within reach of each other are worth a skill.</summary>
+    const int Crowd = 2;
+
+    /// <summary>
+    /// For so many seconds a step waits for a hero who stands free, the dash for a blow and the skill for a crowd. Who has dashed by himself rests first.
+    /// </summary>
+    const float LongestBusy = 3, LongestPeace = 12;
 
     public TutorialPoint firstBlow = null!, jump = null!, dash = null!, skills = null!;
 
@@ -25,6 +30,8 @@ public sealed class TutorialFirstGameGameplay : TutorialController
 
     static bool IsEnemyNear => ManagerModeBase.Instance.listEnemies.Exists(static enemy => IsWithin(Reach, enemy));
 
+    static bool IsCrowdNear => ManagerModeBase.Instance.listEnemies.Count(static enemy => IsWithin(Danger, enemy)) >= Crowd;
+
     static bool IsBlowComing => ManagerModeBase.Instance.listEnemies.Exists(static enemy =>
         enemy is EnemyController { HardAttack: { Time: > SignSeconds } blow } hard && hard.WindingUp == blow && IsWithin(Danger, enemy));
 
@@ -33,7 +40,8 @@ public sealed class TutorialFirstGameGameplay : TutorialController
     protected override void OnWake()
     {
         firstBlow.isMoment = _ => !isWalking;
-        jump.isMoment = skills.isMoment = IsHeroFree;
+        jump.isMoment = IsHeroFree;
+        skills.isMoment = static overdue => IsHeroFree(overdue - LongestPeace) && (IsCrowdNear || overdue > LongestPeace);
         // Who holds the dash never stands rested.
         dash.isMoment = static overdue => (Hero.inputHandler.CanDash || overdue > LongestPeace + LongestBusy) && IsHeroFree(overdue - LongestPeace)
             && (IsBlowComing || overdue > LongestPeace);

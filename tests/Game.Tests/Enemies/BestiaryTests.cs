@@ -407,6 +407,36 @@ public sealed class BestiaryTests
         return !hurt ? "it missed" : seconds < (step.IsHard ? LeastOfHard : EnemyController.ShortestWindUp) ? $"it hurt after {seconds:0.00} s" : null;
     }
 
+    /// <summary>A pattern that begins at −1 is meant for who stands within the enemy, too.</summary>
+    [Theory, InlineData(1), InlineData(-1)]
+    public void A_close_attack_hurts_who_stands_within_the_enemy(int side)
+    {
+        using var lair = new Lair();
+        var wrong = new List<string>();
+        foreach (var id in Ids)
+        {
+            var fighter = ObjectDataManager.Instance.GetEnemy(id).Object.GetAll<EnemyController>(true)[^1];
+            if (fighter.isBoss) continue;
+            var blows = fighter.list_a_attack.SelectMany(static pattern => pattern.stepAttack).Where(step => step.rangeAttack.X < 0 && IsBlow(step, fighter));
+            foreach (var step in blows.DistinctBy(static step => step.nameAnim))
+            foreach (var way in (float[])[.1f, .3f, .6f])
+            {
+                lair.Place(-2 * side);
+                var enemy = lair.Ready(id, 2 * side, idle: true);
+                enemy.stat.physicalDamage.BaseValue = 1;
+                lair.Place(enemy.positionX - way * side);
+                lair.Hero.RecoveryFullHP();
+                Lair.Drill(enemy, step, Lair.Rest(9));
+                var began = lair.World.Clock.GameTime;
+                lair.Until(() => lair.Lost > 0 || lair.World.Clock.GameTime > began + 5);
+                if (lair.Lost <= 0) wrong.Add($"{id} {enemy.Object.Name} {step.nameAnim} misses at {way}");
+                lair.Clear();
+                lair.World.Run(6);
+            }
+        }
+        Assert.True(wrong.Count == 0, string.Join("\n", wrong));
+    }
+
     /// <summary>Charges, dives, rains and spells too: a hero who does not move is hurt, confused or cursed, or else the enemy is the stronger for it.</summary>
     [Theory]
     [InlineData(1)]

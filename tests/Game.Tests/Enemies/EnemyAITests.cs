@@ -127,6 +127,37 @@ public sealed class EnemyAITests : IDisposable
         lair.World.Step(5);
     }
 
+    /// <summary>The champion whirls and the captain lays about him, each on the spot.</summary>
+    [Theory, InlineData(14), InlineData(Captain)]
+    public void An_elite_in_a_rage_comes_after_who_steps_out_of_its_reach(int id)
+    {
+        var elite = lair.Ready(id, 1);
+        for (var i = 0; i < 15; i++) Hit(elite);
+        lair.Until(() => elite.typeMode == TypeModeChar.Mode2);
+        foreach (var way in (float[])[2.5f, 3, 3.4f])
+        {
+            lair.Place(elite.positionX - way);
+            lair.Hero.RecoveryFullHP();
+            lair.Until(() => lair.Lost > 0, 6);
+        }
+    }
+
+    [Fact]
+    public void A_beetle_gores_who_stands_in_a_corner()
+    {
+        var beetle = lair.Ready(Beetle);
+        lair.Place(7.5f);
+        var hits = 0;
+        for (var second = 0; second < 60; second++)
+        {
+            lair.World.Run(1);
+            if (lair.Lost > 0) hits++;
+            lair.Hero.RecoveryFullHP();
+            beetle.RecoveryFullHP();
+        }
+        Assert.InRange(hits, 8, 60);
+    }
+
     [Fact]
     public void The_warden_takes_root_at_the_thirteenth_hit_and_rains_until_the_hero_has_left()
     {
