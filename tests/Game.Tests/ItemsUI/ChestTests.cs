@@ -157,6 +157,18 @@ public sealed class ChestTests : IDisposable
         Assert.Equal((openings, "10000 500 0"), (opened, Paid));
     }
 
+    /// <summary>The machine sleeps while the page is open, for some hours or into the next day.</summary>
+    [Theory, InlineData(3, 13, "Free MultiByGem"), InlineData(3, 3, "OneByGem MultiByGem"), InlineData(1, 3, "Free MultiByGem")]
+    public void A_page_that_stands_open_takes_no_money_for_what_is_free_by_then(int opened, int hours, string offers)
+    {
+        Player.chestFreeOnday = [opened];
+        game.Play(Page);
+        Assert.Equal("OneByGem MultiByGem", Offers(0));
+        game.Calendar.Advance(TimeSpan.FromHours(hours));
+        game.Play("run 3");
+        Assert.Equal(offers, Offers(0));
+    }
+
     [Fact]
     public void Free_openings_wait_for_the_server_which_is_asked_again()
     {
