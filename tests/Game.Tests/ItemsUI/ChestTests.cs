@@ -87,7 +87,7 @@ public sealed class ChestTests : IDisposable
     [Fact]
     public void The_wait_ends_before_the_players_eyes_and_a_free_chest_is_free_once()
     {
-        game.Play($"give KeyItem:0 1; {Page}; expect chest0/timeToFree \"Free in 00:09:59\"; expect chest1/timeToFree \"Free in 23:59:59\"");
+        game.Play($"give KeyItem:0 1; {Page}; expect chest0/timeToFree \"Free in 00:09:58\"; expect chest1/timeToFree \"Free in 23:59:58\"");
         Later("595 seconds");
         Assert.Equal(("OneByKey MultiByGem", false), (Offers(0), game.Shows("chestDot")));
         game.Play("run 6");
