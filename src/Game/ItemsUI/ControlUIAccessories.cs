@@ -1,7 +1,7 @@
 namespace Tavro.ItemsUI;
 
 /// <summary>The bag and the workshop: a tab for each thing that can be done with accessories. It opens on the tab that it was closed on.</summary>
-public sealed class ControlUIAccessories : AnimatorPanel
+public sealed class ControlUIAccessories : AnimatorPanel, IShowsDay
 {
     public TabUiAccessories? tabCraft, tabInventory, tabCombine, tabChest;
 
@@ -20,6 +20,9 @@ public sealed class ControlUIAccessories : AnimatorPanel
         base.Open();
         cheat?.Active = GameManager.Instance.isTest;
     }
+
+    /// <summary>Chests have become free meanwhile.</summary>
+    public void ShowDay() => tabChest?.content?.Get<TabUiChest>()?.CalculatorTimeToFree();
 
     public void OnClickTabCraft() => tabCraft?.OnSelectTab();
 

@@ -87,7 +87,7 @@ public sealed class ChestTests : IDisposable
     [Fact]
     public void The_wait_ends_before_the_players_eyes_and_a_free_chest_is_free_once()
     {
-        game.Play($"give KeyItem:0 1; {Page}; expect chest0/timeToFree \"Free in 00:09:59\"; expect chest1/timeToFree \"Free in 23:59:59\"");
+        game.Play($"give KeyItem:0 1; {Page}; expect chest0/timeToFree \"Free in 00:09:58\"; expect chest1/timeToFree \"Free in 23:59:58\"");
         Later("595 seconds");
         Assert.Equal(("OneByKey MultiByGem", false), (Offers(0), game.Shows("chestDot")));
         game.Play("run 6");
@@ -156,6 +156,18 @@ public sealed class ChestTests : IDisposable
         var opened = 0;
         for (Later("61 seconds"); opened < 5 && Offers(2).StartsWith("Free"); Later("61 seconds"), opened++) game.Play($"click chest2/buttonFree; {Through}");
         Assert.Equal((openings, "10000 500 0"), (opened, Paid));
+    }
+
+    /// <summary>The machine sleeps while the page is open, for some hours or into the next day.</summary>
+    [Theory, InlineData(3, 13, "Free MultiByGem"), InlineData(3, 3, "OneByGem MultiByGem"), InlineData(1, 3, "Free MultiByGem")]
+    public void A_page_that_stands_open_takes_no_money_for_what_is_free_by_then(int opened, int hours, string offers)
+    {
+        Player.chestFreeOnday = [opened];
+        game.Play(Page);
+        Assert.Equal("OneByGem MultiByGem", Offers(0));
+        game.Calendar.Advance(TimeSpan.FromHours(hours));
+        game.Play("run 3");
+        Assert.Equal(offers, Offers(0));
     }
 
     [Fact]
