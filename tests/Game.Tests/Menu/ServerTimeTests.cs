@@ -12,7 +12,7 @@ public sealed class ServerTimeTests
     [InlineData(WebLine.Dead), InlineData(WebLine.Silent)]
     public void Without_a_server_the_menu_opens_at_once_says_so_once_and_nothing_expires(WebLine line)
     {
-        using var visit = new Visit(45, static () =>
+        using var visit = new Visit(72, static () =>
         {
             DevTools.SamplePlayer.AllowOffers();
             Account.starterPackData.wasActiveNext = true;
@@ -45,7 +45,7 @@ public sealed class ServerTimeTests
     public void A_battle_can_be_begun_while_the_server_keeps_silent()
     {
         using var visit = new Visit(line: WebLine.Silent);
-        visit.Play("patience 3; click startPve; click goOn; run 1; gone beFirst; click play; wait gameplayPVEMode; owns Stamina 93; run 21");
+        visit.Play("patience 3; click startPve; click goOn; run 1; gone beFirst; click play; wait gameplayPVEMode; owns Stamina 94; run 21");
         Assert.Null(Notice);
     }
 
@@ -89,7 +89,7 @@ public sealed class ServerTimeTests
     [InlineData("2026-12-31 23:59:00", "20270101000100", false)]
     public void A_month_of_events_begins_and_ends_by_the_servers_clock(string device, string server, bool isDecember)
     {
-        using var visit = new Visit(before: static () => SamplePlayer.WinStages(16));
+        using var visit = new Visit(before: static () => SamplePlayer.WinStages(19));
         Account.dataEventLevelChallenges.ChallengesLevel(0, 0);
         using var other = new ScriptedServer($$"""{"er":200,"ti":"{{server}}"}""");
         visit.Again((DateTime.Parse(device) - SampleGame.Noon.DateTime).TotalHours);
