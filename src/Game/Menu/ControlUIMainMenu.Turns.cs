@@ -54,7 +54,9 @@ public sealed partial class ControlUIMainMenu
 
     IEnumerator<Wait> TellOnceClosed(ItemDataPost rewards)
     {
-        while (!IsAllPopupClose) yield return Wait.Frame;
+        // To a bare menu they come a frame later, when all has been brought.
+        do yield return Wait.Frame;
+        while (!IsAllPopupClose);
         TellInTurn(rewards);
     }
 

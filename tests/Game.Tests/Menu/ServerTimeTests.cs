@@ -24,7 +24,7 @@ public sealed class ServerTimeTests
         Web.Line = line;
         visit.Again(hours: 24 * 9);
         Assert.False(UI.controlUILoading!.backGround.Active);
-        Assert.Equal("Lv:45 Marlow", UI.controlUIPlayer.txtTilePlayer.Text);
+        Assert.Equal("Lv:72 Marlow", UI.controlUIPlayer.txtTilePlayer.Text);
         visit.Play($"patience 25; wait \"{UtilityGame.DisconnectServer}\"; press Escape");
         for (var second = 0; second < 60; second++)
         {

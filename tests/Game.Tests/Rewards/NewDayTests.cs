@@ -178,6 +178,18 @@ public sealed class NewDayTests
         Assert.Equal((TypeWindowInMainMenu.None, gold + 5000), (Tests.Visit.Window, Gold));
     }
 
+    [Fact]
+    public void A_bare_menu_tells_at_midnight_what_the_old_month_owes()
+    {
+        using var game = new SampleGame();
+        game.Play("run 2");
+        Manager.managerFeatureMain.AddSpendMoneyEventSale(1);
+        var gold = Gold;
+        game.Play("later 17 days; run 2; wait \"Day by Day\"; click ShowItems/claim; run 1");
+        Assert.Equal((TypeWindowInMainMenu.None, gold + 5000), (Tests.Visit.Window, Gold));
+        Assert.Empty(game.Faults);
+    }
+
     [Theory]
     [InlineData(WebLine.Dead), InlineData(WebLine.Silent)]
     public void Without_the_server_no_day_begins_and_no_event_ends(WebLine line)

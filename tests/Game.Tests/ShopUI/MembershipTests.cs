@@ -230,6 +230,8 @@ public sealed class MembershipTests : InMainMenu
     [Fact]
     public void The_welcome_to_a_tier_never_lies_over_the_goods_that_brought_it()
     {
+        DevTools.SamplePlayer.WinStages(62);
+        DevTools.SampleMenu.Open(static () => { });
         game.Play("""click buttonFirstPurchase; click buttonBuy; run .5; click Store/buy; expect ShowItems/ribbon "First Purchase"; run 2""");
         Assert.True(PopupManager.Instance.IsAllPopupClose);
         game.Play("""click ShowItems/claim; run 1; click ShowItems/claim; wait notice/text; gone ShowItems/claim""");
