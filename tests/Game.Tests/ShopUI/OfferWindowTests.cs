@@ -89,6 +89,16 @@ public sealed class OfferWindowTests
         visit.Play("open FirstPurchase; wait nameItem; gone buttonBuy");
     }
 
+    [Fact]
+    public void Peace_from_adverts_makes_nobody_a_member_and_leaves_the_first_purchase()
+    {
+        using var visit = new Visit(40);
+        visit.Play("click buttonRemoveAds; click Store/buy; click \"OK\"; open Event; click buttonAccumualteSpend; wait currentMoneyText; press Escape");
+        visit.Again();
+        Assert.Equal((0, 0, TypePremiumUser.None), (Player.accumulateSpendLocal, GameCounter.Instance.SpentMoney, GameCounter.Instance.LastPremiumUser));
+        visit.Play("click buttonFirstPurchase; wait buttonBuy");
+    }
+
     [Theory]
     [InlineData("true", true), InlineData("false", false)]
     public void The_gift_for_staying_has_a_button_while_it_is_switched_on(string value, bool isSeen)
