@@ -175,6 +175,16 @@ public sealed class MembershipTests : InMainMenu
     }
 
     [Fact]
+    public void The_first_gift_of_a_tier_that_was_reached_in_a_battle_waits_for_the_menu()
+    {
+        game.Play("run 1; show Battle/1-1; run 1");
+        Counts.AddSpendLocalMoney(1);
+        game.Play("""wait notice/text; click "OK"; run 2""");
+        DevTools.SampleMenu.Open(static () => { });
+        game.Play("wait ShowItems/claim; owns KeyItem:0 1");
+    }
+
+    [Fact]
     public void The_pages_promise_what_this_account_can_have()
     {
         Account.betData.IsEnable = Account.rewardAdsMain.isEnableVipSkip = false;

@@ -62,7 +62,8 @@ public sealed partial class GameManager
         IsClaimGiftWithoutVideo = perks.claimGiftWithoutVideo;
         isActiveAutoMode = perks.autoMode;
         SaveDataPlayerCreated();
-        TryClaimDailyRewardVip(perks.items);
+        // In a battle nobody would hear of it; the main menu comes by here again.
+        if (SceneMainMenu.controls is not null) TryClaimDailyRewardVip(perks.items);
         profile.premiumuserLastTraking = Math.Max(profile.premiumuserLastTraking, (int)tier);
     });
 
