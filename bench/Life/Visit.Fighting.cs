@@ -154,9 +154,13 @@ sealed partial class Visit
         if (Scene != nameof(NameScene.mainMenu)) Fight(kind, stage);
         else if (player.PressesNext)
         {
-            // A defeat may have led to these windows. Behind them, and behind a lesson, the stage that was asked for comes by itself.
-            if (Window == TypeWindowInMainMenu.Update) RaiseGear();
-            if (Window == TypeWindowInMainMenu.Skill) RaiseSkills();
+            // A defeat may have led to these windows, one after the other. Behind them, and behind a lesson, the stage that was asked for comes by itself.
+            while (Window is TypeWindowInMainMenu.Update or TypeWindowInMainMenu.Skill)
+            {
+                if (Window == TypeWindowInMainMenu.Update) RaiseGear();
+                else RaiseSkills();
+                Play(IsLessonWaiting ? "follow" : "press Escape; run .5");
+            }
             BackTo(TypeWindowInMainMenu.MapRequest);
         }
 

@@ -68,7 +68,10 @@ public sealed class BoneFollower : Component
     /// <summary>Turns with the bone, too.</summary>
     public bool Turns { get; set; }
 
-    protected internal override void OnLateFrame()
+    protected internal override void OnLateFrame() => Follow();
+
+    /// <summary>Goes there now, for whoever lets the skeleton move on by more than a frame.</summary>
+    public void Follow()
     {
         Skeleton ??= GetInParents<Skeleton>();
         if (!Skeleton.Alive() || Skeleton.Bone(Bone) is not { } bone) return;

@@ -9,10 +9,24 @@ public static class HeroGrowth
 
     public static bool HasAccessory => ModeManager.Instance.CanUnlockAccessory && (SpareAccessories.HasOneToWear || ReadyRecipes.Any);
 
-    /// <summary>The window that helps most; none where everything is done. Soul is not counted, since it may be kept for a hero.</summary>
-    public static TypeWindowInMainMenu Advice =>
-        EquipmentStat.CanRaiseAny(forGoldOnly: true) ? TypeWindowInMainMenu.Update
-        : SkillPlayer.CanRaiseAny(SkillPlayer.ReadTree(), forGoldOnly: true) ? TypeWindowInMainMenu.Skill
-        : HasAccessory ? TypeWindowInMainMenu.Accessories
-        : TypeWindowInMainMenu.None;
+    /// <summary>Nothing has been done for it yet.</summary>
+    public static bool IsGearBare =>
+        GameManager.Instance.currentDataPlayer is { itemWeapon.level: 0, itemArmor.level: 0, itemRing.level: 0, itemVong.level: 0 };
+
+    /// <summary>
+    /// The window that helps most; none where everything is done. Soul is not counted, since it may be kept for a hero. Once gear is begun, skills come
+    /// before it: it nearly always has a level that can be paid, and would leave no gold for them.
+    /// </summary>
+    public static TypeWindowInMainMenu Advice
+    {
+        get
+        {
+            var hasGear = EquipmentStat.CanRaiseAny(forGoldOnly: true);
+            return hasGear && IsGearBare ? TypeWindowInMainMenu.Update
+                : SkillPlayer.CanRaiseAny(SkillPlayer.ReadTree(), forGoldOnly: true) ? TypeWindowInMainMenu.Skill
+                : hasGear ? TypeWindowInMainMenu.Update
+                : HasAccessory ? TypeWindowInMainMenu.Accessories
+                : TypeWindowInMainMenu.None;
+        }
+    }
 }

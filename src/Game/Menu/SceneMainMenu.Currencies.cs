@@ -68,7 +68,7 @@ public sealed partial class SceneMainMenu
     {
         if (!Manager.cdStamina || timeCDSta is null) return;
         timeCDSta.CoolDownSec();
-        if (!timeCDSta.isFinishCount())
+        if (!timeCDSta.isFinishCount() && !Manager.IsStaminaOverdue)
         {
             ShowStaminaTime(timeCDSta);
             return;

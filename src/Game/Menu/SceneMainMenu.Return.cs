@@ -21,7 +21,10 @@ public sealed partial class SceneMainMenu
         else LeadTo(request);
     }
 
-    /// <summary>After a defeat: a lesson of what helps where it is due, else its window, and when that is left the stage or the ladder once more.</summary>
+    /// <summary>
+    /// After a defeat: a lesson of what helps where it is due, else the windows of all that helps, one after the other, until the player leaves one as it was;
+    /// and then the stage or the ladder once more.
+    /// </summary>
     void GrowFirst()
     {
         var (battle, window) = (DataSceneManager.Instance, HeroGrowth.Advice);
@@ -29,7 +32,8 @@ public sealed partial class SceneMainMenu
         if (lesson is null && window != TypeWindowInMainMenu.None) controlsUI.TryOpen(window);
         StartRoutine(TeachFirst(lesson, () =>
         {
-            if (ModeManager.Instance.CurrentModePlay == TypeMode.Ladder) LeadTo(TypeEventScene.OpenLadder);
+            if (lesson is null && HeroGrowth.Advice is not TypeWindowInMainMenu.None and var next && next != window) GrowFirst();
+            else if (ModeManager.Instance.CurrentModePlay == TypeMode.Ladder) LeadTo(TypeEventScene.OpenLadder);
             else OpenStage(battle.mapId, battle.stageId, battle.typeLevelMap);
         }));
     }

@@ -51,8 +51,7 @@ public sealed partial class SceneMainMenu
 
     // ---- gear, skills and the bag ----
 
-    bool IsGearLessonDue => Manager.currentDataPlayer is { itemWeapon.level: 0, itemArmor.level: 0, itemRing.level: 0, itemVong.level: 0 }
-        && Manager.HeroLv.Lv > 0 && CheckNotiUpdateEquipment();
+    bool IsGearLessonDue => HeroGrowth.IsGearBare && Manager.HeroLv.Lv > 0 && CheckNotiUpdateEquipment();
 
     bool IsSkillLessonDue => Manager.HeroLv.Lv > 3 && !Manager.currentDataPlayer.skillData.Exists(static skill => skill.indexSkill == 1)
         && CheckNotiUpdateSkill() && MainMenuController.Instance!.CheckGoldUpdateSkill(1);

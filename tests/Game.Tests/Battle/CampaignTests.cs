@@ -3,20 +3,19 @@ using static Tavro.Tests.Campaign;
 
 namespace Tavro.Tests;
 
-/// <summary>Stage 1-1 has 240 s; more than 181 must be left for three stars, more than 151 for two.</summary>
+/// <summary>Stage 1-1 has 240 s; more than 185 must be left for three stars, more than 157 for two.</summary>
 public sealed class CampaignTests
 {
     static MapLevelManager Maps => MapLevelManager.Instance;
 
     [Theory]
-    [InlineData(58, 3, 100), InlineData(59, 2, 50), InlineData(88, 2, 50), InlineData(89, 1, 33)]
+    [InlineData(54, 3, 100), InlineData(55, 2, 50), InlineData(82, 2, 50), InlineData(83, 1, 33)]
     public void A_win_pays_by_its_stars_and_is_there_after_a_restart(int seconds, int stars, int bonus)
     {
         using var battle = new Campaign(before: static () => Maps.GetDataStageRaw(0, 0).rwGold = Maps.GetDataStageRaw(0, 0).rwExp = 100);
         var (mode, gold) = (battle.Mode, Gold);
         battle.Win();
-        mode.CancelCalls("TimeCountOver");
-        mode.TotalTimePlay = seconds;
+        mode.TotalTimePlay = seconds; // The last blow has stopped the clock.
         mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 120);
         var earned = battle.Earned;
         Assert.True(earned > 0);
@@ -405,7 +404,7 @@ public sealed class CampaignTests
         battle.AwaitControl();
 
         Assert.True(level > 0);
-        Assert.Equal((stamina - 7, level, 1f), (Stamina, battle.Hero.Level.Lv, battle.World.Clock.Scale));
+        Assert.Equal((stamina - 6, level, 1f), (Stamina, battle.Hero.Level.Lv, battle.World.Clock.Scale));
         Assert.Equal(0, battle.Mode.goldEndGame);
         Assert.Empty(battle.Mode.dataPowerUp!);
     }

@@ -86,7 +86,7 @@ public sealed class MapTests
     {
         using var battle = new Campaign(level: 10, before: static () =>
         {
-            ResourcesUtil.Instance.TotalTimeAuto = 20;
+            ResourcesUtil.Instance.TotalTimeAuto = 15;
             GameManager.Instance.isActivedAutoAttack = GameManager.Instance.isActivedAutoSkill = true;
         });
         battle.World.Until(() => battle.Mode.canBackToMenu, 120);

@@ -94,8 +94,7 @@ public sealed class RaidTests : Lobby
         Restart();
         Assert.Equal(gold + found + (isWin ? prize : 0), Campaign.Gold);
         Assert.Equal(1, Done(QuestType.PlayRaid));
-        // The cheering would have taken as long.
-        Assert.InRange(Profile.GetBestTimeRaid(0)[1], isWin ? seconds + 4 : 0, isWin ? seconds + 5 : 0);
+        Assert.Equal(isWin ? seconds : 0, Profile.GetBestTimeRaid(0)[1]);
     }
 
     [Fact]

@@ -30,7 +30,7 @@ public sealed class ResultTests
         battle.Game.Play($"expect lbTitle \"{title}\"; expect time/now/value \"60:00\"; expect time/best/value \"00:59\"; gone record; gone btnGift");
         Assert.Equal(stars, Part<StarWinLose>().sprStars.Count(static star => star.ActiveInTree && star.Get<Sprite>()!.Alpha == 1));
         Assert.Equal(isWin, Hud.Object.Find("Result/won")!.Active);
-        battle.Game.Play(isWin ? "expect Result/lbThreeStars \"Three stars in under 00:59\"" : "gone Result/lbThreeStars");
+        battle.Game.Play(isWin ? "expect Result/lbThreeStars \"Three stars in under 00:55\"" : "gone Result/lbThreeStars");
         Assert.Equal(isWin ? "music/victory" : "music/defeat", Music);
         battle.Game.Play($"click \"{wayOut}\"; wait mainMenu");
         Assert.Equal("music/menu", Music);
@@ -299,7 +299,7 @@ public sealed class ResultTests
 
     /// <summary>Gear ends at its hero's level. Soul alone, of which there is plenty, is nobody's advice.</summary>
     [Theory]
-    [InlineData(8, 100_000, true, "Raise gear", "Update")]
+    [InlineData(8, 100_000, true, "Raise skills", "Skill")]
     [InlineData(9, 100_000, true, "Raise skills", "Skill")]
     [InlineData(9, 0, true, "To the bag", "Accessories")]
     [InlineData(8, 0, false, null, null)]
@@ -314,6 +314,17 @@ public sealed class ResultTests
         }
         battle.Game.Play($"expect lbAdvice \"{advice}\"; click grow; wait mainMenu; wait {window}/close; run 1; gone MapRequest/play; press Escape");
         battle.Game.Play("wait MapRequest/play; expect MapRequest/title \"Amberwood 1-1\"");
+    }
+
+    /// <summary>Gear alone would take all the gold: it always has a level that can be paid.</summary>
+    [Fact]
+    public void After_a_loss_skills_come_first_and_gear_gets_the_rest()
+    {
+        using var battle = Defeated(2, 100_000, false);
+        battle.Game.Play("click grow; wait mainMenu; wait Skill/close; run 1");
+        ResourcesUtil.Instance.SubResource(Item.Gold((int)ResourcesUtil.Instance.GetResourceGold() - Growth.Gear(1).PriceGold), true);
+        battle.Game.Play("press Escape; wait Update/close; run 1; gone MapRequest/play; click ring/btnUpdateGold; press Escape; wait MapRequest/play");
+        Assert.Equal((2, 0), (GameManager.Instance.currentDataPlayer.itemRing.level, Gold));
     }
 
     static ControlUIDialogWinLose Dots => Part<ControlUIDialogWinLose>();

@@ -1,6 +1,6 @@
 namespace Tavro.Tests;
 
-/// <summary>Stage 1-3 on Hard, which costs 7 stamina; its last win brought 100 gold and 10 experience, and its bonus is 1.8 times 51 and 5.1.</summary>
+/// <summary>Stage 1-3 on Hard, which costs 6 stamina; its last win brought 100 gold and 10 experience, and its bonus is 1.8 times 51 and 5.1.</summary>
 public sealed class SkipBattleTests : Lobby
 {
     static ControlUISkipBattle Dialog => UI.controlUISkipBattle!;
@@ -22,9 +22,9 @@ public sealed class SkipBattleTests : Lobby
         var (gold, exp, stars) = (Campaign.Gold, Campaign.Experience, MapLevelManager.Instance.GetMapStar());
         game.Play("expect txtTime \"62:05\"; expect txtGoldB \"+91\"; give Skip 6; click skipOne; run .1");
         Dialog.ClickSkipBattle();
-        game.Play("run 1; owns Skip 10; owns Stamina 93; click skipTen; run .1; wait \"+1000\"; run 1; gone \"+1000\"");
+        game.Play("run 1; owns Skip 10; owns Stamina 94; click skipTen; run .1; wait \"+1000\"; run 1; gone \"+1000\"");
         Restart();
-        game.Play($"owns Skip 0; owns Stamina 23; owns Gold {gold + 11 * 191}; owns Stars {stars}");
+        game.Play($"owns Skip 0; owns Stamina 34; owns Gold {gold + 11 * 191}; owns Stars {stars}");
         Assert.Equal((11 * 19, 11), (Campaign.Experience - exp, Done(QuestType.UseSkip)));
     }
 
@@ -34,7 +34,7 @@ public sealed class SkipBattleTests : Lobby
         Open();
         Dialog.ClickSkipBattle();
         Dialog.ClickSkipBattle();
-        game.Play("run 1; owns Skip 4; owns Stamina 93; click skipOne; run 1; owns Skip 3");
+        game.Play("run 1; owns Skip 4; owns Stamina 94; click skipOne; run 1; owns Skip 3");
     }
 
     [Fact]
@@ -55,7 +55,7 @@ public sealed class SkipBattleTests : Lobby
     public void Nothing_is_taken_without_tickets_stamina_a_server_or_leave_to_fill_the_bag()
     {
         Open();
-        game.Play("give Skip 4; take Stamina 31; click skipTen");
+        game.Play("give Skip 4; take Stamina 41; click skipTen");
         Lacks(TypeTabShop.Skip);
         game.Play("give Skip 1; click skipTen");
         Lacks(TypeTabShop.Stamina);
@@ -64,7 +64,7 @@ public sealed class SkipBattleTests : Lobby
         game.Play("give Stamina 1; server off; click skipTen; wait notice/text");
         Assert.Equal(Localize.GetLocalizedString("internet_required"), Visit.Notice);
         FillMaterials();
-        game.Play("press Escape; server on; run .5; click skipTen; run 1; owns Skip 10; owns Stamina 70");
+        game.Play("press Escape; server on; run .5; click skipTen; run 1; owns Skip 10; owns Stamina 60");
         game.Play("click PopupFullSlot/btnPlay; run 1; owns Skip 0; owns Stamina 0");
     }
 

@@ -100,7 +100,7 @@ public sealed class DragonTests : IDisposable
 
     /// <summary>His strokes reach everything from there, and so nobody may stand there unhurt.</summary>
     [Theory]
-    [InlineData(1.4f), InlineData(2.2f)]
+    [InlineData(.8f), InlineData(1.4f), InlineData(2.2f)]
     public void Whoever_only_strikes_its_chest_is_hit_hard_in_most_volleys(float distance)
     {
         lair.Place(3);
@@ -126,7 +126,7 @@ public sealed class DragonTests : IDisposable
         Assert.InRange(dragon.positionX - Hero.positionX, 3, 3.4);
         lair.Until(() => dragon.CanHurt);
         lair.Sparring.Play("hold D 2");
-        Assert.InRange(dragon.positionX - Hero.positionX, .1, .5);
+        Assert.InRange(dragon.positionX - Hero.positionX, .6, 1);
     }
 
     /// <summary>Whoever stands where a head will bite has seen its sign for long, and a step back is enough.</summary>

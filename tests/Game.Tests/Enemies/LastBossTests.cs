@@ -181,6 +181,40 @@ public sealed class LastBossTests : IDisposable
         Assert.Equal(0, lair.Lost);
     }
 
+    /// <summary>The slowest hero, in her acid, with his dash spent, a quarter of a second after the mark appeared.</summary>
+    [Fact]
+    public void Her_leap_can_be_walked_away_from()
+    {
+        Doing(Lair.Weaver, "leap", 5);
+        Hero.stat.moveSpeed.BaseValue = 4 * .7f;
+        lair.Until(() => lair.Running<Lingering>().Exists(static mark => mark.Object.Name == "mark" && mark.Object.ActiveInTree));
+        lair.World.Run(.25);
+        lair.Sparring.Play("hold A 2");
+        Assert.Equal(0, lair.Lost);
+    }
+
+    [Fact]
+    public void While_he_is_held_in_silk_she_begins_nothing_hard_but_her_leap()
+    {
+        var boss = lair.Ready(Lair.Weaver, 3, idle: true);
+        boss.stat.health.Hp = .5f * boss.stat.health.GetFinal();
+        Wrap();
+        Assert.Equal([3, 4, 5], Draws(boss, 200).Distinct().Order());
+    }
+
+    void Wrap() => Hero.Object.GetOrAdd<SkillSpiderSilk>().StartSilk(Templates.Current.Get("Enemy/Things/Silkhollow/Wrap").Get<EffectSilk>()!, Hero);
+
+    [Fact]
+    public void Whoever_is_held_in_silk_has_time_to_answer_once_he_is_free()
+    {
+        var boss = Doing(Lair.Weaver, "leap", 3);
+        lair.Until(() => !boss.CanHurt);
+        Wrap();
+        lair.Until(() => !Hero.isFreeze);
+        Assert.Equal(0, lair.Lost);
+        Assert.InRange(lair.Until(() => lair.Lost > 0), 1.1, 1.4);
+    }
+
     /// <summary>She backs off from whoever presses on her, and with a gate at her back nobody could dash past her.</summary>
     [Fact]
     public void After_a_bite_she_leaves_the_gate_behind_her()

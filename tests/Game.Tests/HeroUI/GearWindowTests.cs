@@ -1,4 +1,5 @@
 using Tavro.Developer;
+using Tavro.DevTools;
 using Tavro.Stat;
 using static Tavro.Tests.Books;
 using static Tavro.Tests.Growth;
@@ -158,5 +159,26 @@ public sealed class GearWindowTests
         Assert.Equal((true, true, false), (weapon.btnUpdateGold.LooksOff, ring.btnUpdateGold.LooksOff, ring.btnUpdateGem.LooksOff));
         visit.Play("click ring/btnUpdateGold");
         Assert.NotNull(Notice);
+    }
+
+    /// <summary>The sample hero of level 18 wears gear of level 10. Being short asks for gold only when it is pressed, not when it is held.</summary>
+    [Theory]
+    [InlineData(3, 13)]
+    [InlineData(8, 18)]
+    [InlineData(30, 18)]
+    public void A_price_that_is_held_raises_the_piece_as_far_as_gold_and_hero_allow(int paid, int shown)
+    {
+        using var visit = new Visit(18);
+        var gold = PriceOf(paid);
+        SetCurrency(TypeResourcesValue.Gold, gold);
+        visit.Play("open Update; run .5");
+        Input.Current.Press(Drive.PlaceOf(Gears.weapon.btnUpdateGold.Object));
+        visit.Play($"run 3; expect weapon/txtLevel \"Lv.{shown}\"");
+        Input.Current.Release();
+        visit.Play("run .5");
+        Assert.Equal((shown - 1, true), (Manager.currentDataPlayer.itemWeapon.level, PopupManager.Instance.IsAllPopupClose));
+        Assert.Equal(gold - PriceOf(shown - 10), ResourcesUtil.Instance.GetResourceGold());
+
+        static int PriceOf(int levels) => Enumerable.Range(9, levels).Sum(static level => Gear(level).PriceGold);
     }
 }

@@ -32,6 +32,40 @@ public sealed class AnswerTests
         }
     }
 
+    /// <summary>He hurries, and what he began still strikes as often. Only Both Barrels, the Dragon Pipe and the Borrowed Wind keep him to the end.</summary>
+    [Theory]
+    [InlineData(Yard.Rowan, SkillTypeName.SwordQuake), InlineData(Yard.Rowan, SkillTypeName.SlashHit), InlineData(Yard.Rowan, SkillTypeName.RollingBlade)]
+    [InlineData(Yard.Rowan, SkillTypeName.DragonBreath), InlineData(Yard.Rowan, SkillTypeName.FireDragon)]
+    [InlineData(Yard.Brunna, SkillTypeName.HammerStorm), InlineData(Yard.Brunna, SkillTypeName.LightningArmor)]
+    [InlineData(Yard.Brunna, SkillTypeName.LightningWeapon), InlineData(Yard.Brunna, SkillTypeName.RhythmOfTheGods)]
+    [InlineData(Yard.Brunna, SkillTypeName.LightningGodsRampage)]
+    [InlineData(Yard.Pip, SkillTypeName.BigBang), InlineData(Yard.Pip, SkillTypeName.UltraTechnology), InlineData(Yard.Pip, SkillTypeName.MegaBomb)]
+    [InlineData(Yard.Sylas, SkillTypeName.ArrowRain), InlineData(Yard.Sylas, SkillTypeName.ChargeShot), InlineData(Yard.Sylas, SkillTypeName.MultiShot)]
+    [InlineData(Yard.Sylas, SkillTypeName.SlideCombo), InlineData(Yard.Sylas, SkillTypeName.TyphoonBlow)]
+    [InlineData(Yard.Ondine, SkillTypeName.FireSpirit), InlineData(Yard.Ondine, SkillTypeName.EarthSpirit), InlineData(Yard.Ondine, SkillTypeName.BlackHole)]
+    [InlineData(Yard.Ondine, SkillTypeName.Chaos)]
+    public void A_dash_comes_out_of_a_skill_within_half_a_second_and_costs_none_of_its_hits(int kind, SkillTypeName skill)
+    {
+        const int Never = 999;
+        var all = 0;
+        foreach (var pressedAt in (int[])[Never, 1, 12, 30])
+        {
+            using var yard = new Yard(kind, 35);
+            var (hero, dummy) = (yard.Hero, yard.Dummies(2)[0]);
+            yard.Equip(1, skill);
+            yard.Tap(Key.D1);
+            if (pressedAt != Never)
+            {
+                yard.World.Step(pressedAt);
+                Input.Current.Press(Key.L);
+                Assert.InRange(yard.Until(() => hero.inputHandler.isDash), 0, .5);
+            }
+            yard.World.Run(8);
+            if (pressedAt == Never) all = dummy.Hits.Count;
+            else Assert.True(dummy.Hits.Count >= all, $"{dummy.Hits.Count} of {all} hits, asked at {pressedAt}");
+        }
+    }
+
     /// <summary>It may have to wait, and meanwhile he wants to be elsewhere already.</summary>
     [Theory, InlineData(Yard.Rowan, Key.J), InlineData(Yard.Rowan, Key.D1), InlineData(Yard.Rowan, Key.D2)]
     [InlineData(Yard.Brunna, Key.J), InlineData(Yard.Brunna, Key.D1), InlineData(Yard.Brunna, Key.K)]

@@ -287,6 +287,19 @@ public sealed class AutoPlayTests
         yard.Until(() => potion!.isTake, 4);
     }
 
+    /// <summary>A blow hurts nobody there.</summary>
+    [Theory]
+    [InlineData(Yard.Rowan), InlineData(Yard.Brunna)]
+    public void Who_has_a_blade_dashes_behind_whom_he_strikes(int kind)
+    {
+        using var yard = new Yard(kind);
+        var dummy = yard.Dummies(-1.2f)[0];
+        yard.Hero.autoController.ActiveAutoAttack(true);
+        yard.Until(() => yard.Hero.positionX < dummy.Enemy.positionX - 1, 7);
+        dummy.Forget();
+        yard.Until(() => dummy.Hits.Count > 0, 2);
+    }
+
     [Theory]
     [InlineData(Yard.Rowan), InlineData(Yard.Brunna)]
     public void Who_has_a_blade_jumps_at_those_who_fly(int kind)

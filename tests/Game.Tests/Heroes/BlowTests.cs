@@ -10,7 +10,7 @@ public sealed class BlowTests
 
     static bool IsHit(string name) => name == "strike" || name.StartsWith("shoot", StringComparison.Ordinal);
 
-    /// <summary>Pressed as the blow begins, and the blow still lands.</summary>
+    /// <summary>Pressed as the blow begins, which is hurried then, and still lands.</summary>
     [Theory]
     [InlineData(Yard.Rowan, 3), InlineData(Yard.Brunna, 3), InlineData(Yard.Pip, 3), InlineData(Yard.Sylas, 4), InlineData(Yard.Ondine, 3)]
     public void A_dash_comes_within_six_frames_of_the_last_hit_of_any_blow(int kind, int blows)
@@ -28,9 +28,54 @@ public sealed class BlowTests
             Input.Current.Press(Key.L);
             for (; !yard.Hero.inputHandler.isDash; frame++) yard.World.Step();
             Assert.InRange(frame - lastHit, 1, 6);
+            Assert.InRange(frame, 1, 12);
             Assert.Equal(blow == InTheAir, !yard.Hero.grounded);
             yard.World.Step(10);
             Assert.True(blow == InTheAir || dummy.Hits.Count > 0, $"blow {blow}");
+        }
+    }
+
+    /// <summary>They leave from muzzles that are on their way down.</summary>
+    [Fact]
+    public void Both_shots_of_a_hurried_third_blow_go_straight_ahead()
+    {
+        for (var pressedAt = 1; pressedAt <= 8; pressedAt++)
+        {
+            using var yard = new Yard(Yard.Pip, 35);
+            var (dummy, begun) = (yard.Dummies(1.4f)[0], yard.RecordAttacks());
+            yard.Play("down J");
+            yard.Until(() => begun.Count == 3);
+            yard.Play("up J");
+            dummy.Forget();
+            yard.World.Step(pressedAt);
+            yard.Tap(Key.L);
+            yard.World.Run(.5);
+            Assert.Equal(2, dummy.Hits.Count);
+        }
+    }
+
+    /// <summary>Also if another press waits by then; but who holds the attack strikes on as ever.</summary>
+    [Theory]
+    [InlineData(Yard.Rowan, Key.A), InlineData(Yard.Rowan, Key.D), InlineData(Yard.Brunna, Key.A), InlineData(Yard.Brunna, Key.D)]
+    public void A_step_leaves_the_third_blow_as_soon_as_it_has_struck(int kind, Key way)
+    {
+        foreach (var strikesOn in (bool[])[false, true])
+        {
+            using var yard = new Yard(kind);
+            var (hero, dummy, begun) = (yard.Hero, yard.Dummies(1.2f)[0], yard.RecordAttacks());
+            yard.Play("down J");
+            yard.Until(() => begun.Count == 3);
+            if (!strikesOn)
+            {
+                yard.Play("up J; run .05");
+                yard.Tap(Key.J);
+            }
+            Input.Current.Press(way);
+            dummy.Forget();
+            yard.Until(() => dummy.Hits.Count > 0);
+            yard.World.Step(4);
+            Assert.Equal(strikesOn, hero.isAttack);
+            Assert.Equal(way == Key.A && !strikesOn, hero.flipChar);
         }
     }
 

@@ -34,7 +34,7 @@ public sealed class FarSkillTests
     }
 
     [Theory]
-    [InlineData(Yard.Pip, ComboShoot, 1.8), InlineData(Yard.Ondine, WindSpirit, 3)]
+    [InlineData(Yard.Pip, ComboShoot, 1.2), InlineData(Yard.Ondine, WindSpirit, 3)]
     public void A_skill_that_takes_control_gives_it_back_unless_the_battle_has_ended(int kind, SkillTypeName name, double seconds)
     {
         using var yard = new Yard(kind, 35);

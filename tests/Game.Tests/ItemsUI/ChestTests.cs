@@ -1,3 +1,4 @@
+using Tavro.DevTools;
 using static Tavro.Tests.WorkshopGame;
 
 namespace Tavro.Tests;
@@ -207,6 +208,38 @@ public sealed class ChestTests : IDisposable
         Assert.InRange(game.World.Clock.RealTime - before, 0, .8);
         game.Play("run .2");
         Assert.Equal(button.Contains("One") ? 1 : 10, game.World.Scene.GetAll<ItemInChestUI>().Count);
+    }
+
+    /// <summary>Two presses of a resting finger to a chest. The whole show takes nearly three seconds, and comes again only for what glows.</summary>
+    [Theory, InlineData(RarityType.BASIC, 1.6), InlineData(RarityType.RELIC, 4)]
+    public void Later_chests_are_quicker_and_open_and_close_in_one_place(RarityType rarity, double seconds)
+    {
+        var chest = Catalogue.CratesDataDict[1];
+        (chest.singleRateMaterials, chest.singleRateRecipes) = ([], [new(AccessoriesHelper.GetItemsWithRarity(TypeResources.Recipes, rarity)[0], 1)]);
+        game.Play($"give KeyItem:1 3; {Page}");
+        var place = Drive.PlaceOf(game.Find("chest1/buttonOpenOneByKey"));
+        List<double> shows = [];
+        for (var opened = 1; opened <= 3; opened++)
+        {
+            Tap("wait openChest");
+            var begun = game.World.Clock.RealTime;
+            game.Play("wait continue; run .1");
+            shows.Add(game.World.Clock.RealTime - begun);
+            // Too early to have been meant: it was to hurry the chest.
+            Tap("run .4; wait continue");
+            Tap("gone continue; run .3");
+            Assert.Equal((TypeWindowInMainMenu.Accessories, $"10000 500 {3 - opened}"), (Front, Paid));
+        }
+        Assert.InRange(shows[0], 2.5, 4);
+        Assert.All(shows.Skip(1), show => Assert.InRange(show, seconds / 2, seconds));
+
+        void Tap(string then)
+        {
+            Input.Current.Press(place);
+            game.Play("run .1");
+            Input.Current.Release();
+            game.Play(then);
+        }
     }
 
     [Fact]

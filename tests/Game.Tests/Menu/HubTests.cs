@@ -27,7 +27,7 @@ public sealed class HubTests
     {
         using var visit = new Visit();
         Manager.SubStatmina(60);
-        visit.Play("later 4 hours; run 301; owns Stamina 89; run 301; owns Stamina 90");
+        visit.Play("later 4 hours; run 1.5; owns Stamina 88; run 300; owns Stamina 89");
     }
 
     [Theory]

@@ -109,10 +109,10 @@ public sealed class WalkTests
             "buttonDailyQuestAchievement", "buttonEvent", "buttonNewPlayerGift", "buttonAccessory", "buttonOnlineGift", "buttonCostume", "buttonNoel",
             "buttonDailyVideoReward", "buttonBlackMarket", "buttonFacebookCommunity", "buttonLimitedEvent", "buttonLuckyWheel", "buttonFirstPurchase",
         ];
-        Assert.Equal(come, Places(33).Keys);
+        Assert.Equal(come, Places(62).Keys);
         var before = Places(0);
         Assert.Equal(come[..3], before.Keys);
-        foreach (var stagesWon in (int[])[3, 7, 10, 12, 15, 16, 20, 33])
+        foreach (var stagesWon in (int[])[3, 7, 10, 12, 15, 16, 20, 62])
         {
             var now = Places(stagesWon);
             Assert.Equal(before, now.Where(one => before.ContainsKey(one.Key)).ToDictionary());

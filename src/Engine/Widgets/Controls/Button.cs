@@ -42,7 +42,9 @@ public sealed class Button : Component, IPressTarget, IHoverTarget
     /// <summary>The sound's name, for whoever plays it; empty for the usual one.</summary>
     public string Sound { get; set; } = "";
 
-    /// <summary>Above 0 the button clicks when it goes down and, held for <see cref="RepeatAfter"/> seconds, again this often.</summary>
+    /// <summary>
+    /// Above 0 the button clicks when it goes down and, held for <see cref="RepeatAfter"/> seconds, again this often, until it goes grey under the finger.
+    /// </summary>
     public float RepeatEvery { get; set; }
 
     public float RepeatAfter { get; set; } = .5f;
@@ -98,7 +100,7 @@ public sealed class Button : Component, IPressTarget, IHoverTarget
     {
         Click();
         yield return Wait.RealSeconds(RepeatAfter);
-        while (held)
+        while (held && usable && !LooksOff)
         {
             if (press.Inside) Click();
             yield return Wait.RealSeconds(RepeatEvery);

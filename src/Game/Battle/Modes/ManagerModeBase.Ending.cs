@@ -70,6 +70,8 @@ public abstract partial class ManagerModeBase
         lastSecond = Clock.GameTime;
     }
 
+    protected void StopClock() => lastSecond = double.MaxValue;
+
     /// <summary>The result is seconds away, and the game may end before it. What is kept has the time that the result would show.</summary>
     protected void KeepOutcome()
     {

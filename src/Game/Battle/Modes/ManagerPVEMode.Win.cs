@@ -39,6 +39,7 @@ public partial class ManagerPVEMode
     {
         if (isSettled) return;
         if (isReviveOffered) controlUI.controlUIContinue.Close();
+        StopClock();
         (isWinGame, isReviveOffered, canBackToMenu) = (true, false, false);
         base.CheckToWin();
     }

@@ -105,9 +105,10 @@ public partial class ManagerPVEMode : StageMode
 
     protected virtual void StartAnalyticMode() => AnalyticManager.LogScenceTitle($"Game state {typeMap} {mapId}-{stageId}");
 
-    /// <summary>The clock goes on through an ending, though time can no longer run out then.</summary>
+    /// <summary>The last blow stops it, or the cheering would cost a star. It goes on through a defeat, though time can no longer run out then.</summary>
     void TimeCountOver()
     {
+        if (isWinGame) return;
         CountSecond();
         if (TotalTimePlay >= timeToFinish && !isFinishGame)
         {

@@ -19,8 +19,8 @@ public sealed partial class Boss4Controller : EnemyController
     /// <summary>While it comes down, the wind of its wings drives the hero out of the place where it will sit.</summary>
     const float Berth = 3.2f, WindOfWings = 9;
 
-    /// <summary>Afterwards he gets as far as under its chest: behind that none of its blows would find him.</summary>
-    const float RoomUnderChest = .3f;
+    /// <summary>Afterwards he gets as far as its chest: behind that its heads would never find him, nor a player among their necks.</summary>
+    const float RoomAtChest = .8f;
 
     /// <summary>A hero further away than this is breathed at, a nearer one bitten.</summary>
     public SceneObject pointRange = null!;
@@ -126,7 +126,7 @@ public sealed partial class Boss4Controller : EnemyController
     public override void UpdateCharacter(float deltaTime)
     {
         if (!CanHurt || boss4ChildLife.Count == 0) return;
-        DriveBack(player, RoomUnderChest);
+        DriveBack(player, RoomAtChest);
         if (canAttack) Attack();
     }
 

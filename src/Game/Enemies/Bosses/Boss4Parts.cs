@@ -165,7 +165,7 @@ public sealed class Boss4Arm : Boss4Part
         var dragon = GetInParents<EnemyController>()!;
         var comes = skeleton.Figure!.Find(attack.Name)!.Events.First(mark => mark.Name == e_attack).Time;
         var middle = dragon.positionX + dragon.Object.Rotation.Right.X * (ground.X + ground.Y) / 2;
-        dragon.RaiseSign(attack, comes, damageController.Object, dragon.Position with { X = middle }, ground);
+        dragon.RaiseSign(attack, comes, dragon.posShowLostHp, dragon.Position with { X = middle }, ground);
     }
 
     public void HandleEvent(Playing entry, string e)

@@ -6,12 +6,12 @@ public sealed class BossAI6 : WeightedBossAI
     /// <summary>The shares of her health from which she uses them.</summary>
     const float conditionHpSpiderSilk = .6f, conditionHpSpiderNest = .8f;
 
-    const float SecondsWatching = 5, SecondsLeaving = 2;
+    const float SecondsWatching = 5, SecondsLeaving = 2, SecondsAbove = .95f;
     const int FewestChildren = 4, MostChildren = 5, NearestChild = 2, FurthestChild = 5;
 
     public string a_isSpeciallStart = "", a_isSpeciallIdle = "", a_isSpeciallEnd = "";
     public string e_Axit = "", e_SpiderSilk = "", e_targetPlayer = "", e_spawnChild = "", e_ShowBox = "", e_HideBox = "";
-    public int indexSpiderSilk, indexSpiderNest;
+    public int indexSpiderSilk, indexSpiderNest, indexLeap;
     public EffectAxitBoss6 effectAxit = null!;
     public SceneObject effectSpiderSilk = null!;
 
@@ -26,8 +26,11 @@ public sealed class BossAI6 : WeightedBossAI
         SmartPool.Instance.Preload(spiderChild.Object, MostChildren);
     }
 
-    protected override bool IsOpen(int pattern) =>
-        controller.stat.health.GetPercent() <= (pattern == indexSpiderSilk ? conditionHpSpiderSilk : pattern == indexSpiderNest ? conditionHpSpiderNest : 1);
+    /// <summary>Whoever is held in silk could not answer anything but her leap, which waits for him.</summary>
+    protected override bool IsOpen(int pattern) => (!playerControler.isFreeze || IsPatient(pattern))
+        && controller.stat.health.GetPercent() <= (pattern == indexSpiderSilk ? conditionHpSpiderSilk : pattern == indexSpiderNest ? conditionHpSpiderNest : 1);
+
+    bool IsPatient(int pattern) => pattern == indexSpiderSilk || pattern == indexSpiderNest || pattern == indexLeap;
 
     // ---- passing by ----
 
@@ -57,11 +60,17 @@ public sealed class BossAI6 : WeightedBossAI
 
     // ---- fighting ----
 
+    public override void AttackPlayer()
+    {
+        if (playerControler.isFreeze && !IsPatient(indexAttack)) RandomAttack();
+        else base.AttackPlayer();
+    }
+
     public override void HandleEvent(Playing track, string e)
     {
         if (e == e_Axit) Lay(effectAxit.Object).Get<EffectAxitBoss6>()!.Init(controller);
         else if (e == e_SpiderSilk) Lay(effectSpiderSilk);
-        else if (e == e_targetPlayer) Leap();
+        else if (e == e_targetPlayer) Leap(track);
         else if (e == e_spawnChild) StartRoutine(SpawnChild());
         else if (e == e_HideBox || e == e_ShowBox) controller.CanHurt = e == e_ShowBox;
     }
@@ -73,10 +82,21 @@ public sealed class BossAI6 : WeightedBossAI
         return laid;
     }
 
-    void Leap()
+    void Leap(Playing leap)
     {
         var spawner = ManagerSpawnEnemyBase.controls;
         Position = Position with { X = Math.Clamp(HeroX, spawner.posGateLeft.Position.X, spawner.posGateRight.Position.X) };
+        StartRoutine(HangAbove(leap));
+    }
+
+    /// <summary>Her mark lies there anew for as long as the hero is held, and then he has its whole time to leave it.</summary>
+    IEnumerator<Wait> HangAbove(Playing leap)
+    {
+        for (var (marked, end) = (leap.Time, leap.Time + SecondsAbove); leap.Time < end && !leap.Over;)
+        {
+            yield return Wait.Frame;
+            if (playerControler.isFreeze) leap.Time = marked;
+        }
     }
 
     /// <summary>They hatch before her, within a second.</summary>

@@ -10,13 +10,13 @@ public abstract class PlayerSpineController(PlayerController hero, ISpineModel? 
     /// <summary>From this event on a blow, a skill or a dash holds the hero to nothing.</summary>
     const string LetsGo = "free";
 
-    /// <summary>From this event on, right behind the last hit of a blow or a skill, a dash breaks it off.</summary>
+    /// <summary>From this event on, right behind the last hit of a blow or a skill, a dash breaks it off, and a step a blow that does not turn.</summary>
     const string HasStruck = "struck";
 
     /// <summary>The rest of the last blow, skill or dash, which goes on below everything else.</summary>
     Playing? followThrough;
 
-    /// <summary>What a dash may break off by now.</summary>
+    /// <summary>What they may break off by now.</summary>
     Playing? struck;
 
     protected PlayerController Hero => hero;
@@ -101,8 +101,8 @@ public abstract class PlayerSpineController(PlayerController hero, ISpineModel? 
         }
     }
 
-    /// <summary>Ends a blow or a skill that has struck already, for a dash that waits.</summary>
-    public void LetDash()
+    /// <summary>Ends a blow or a skill that has struck already, for a dash that waits or a step out of a blow that does not turn.</summary>
+    public void LetGoOnceStruck()
     {
         if (struck is { } state && skeletonAnimation.On(state.Track) == state)
         {

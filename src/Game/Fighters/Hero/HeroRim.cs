@@ -5,6 +5,9 @@ public sealed class HeroRim : Rim
 {
     const float Near = .9f, FadeSeconds = .15f;
 
+    /// <summary>So far reach the necks and limbs of a boss.</summary>
+    const float AmongLimbs = 3.5f;
+
     public PlayerController hero = null!;
 
     float shown;
@@ -16,7 +19,7 @@ public sealed class HeroRim : Rim
     {
         var x = hero.transformPosAnim.Position.X;
         foreach (var other in fighters)
-            if (!other.isDead && Math.Abs(other.positionX - x) < Near)
+            if (!other.isDead && Math.Abs(other.positionX - x) < (other is EnemyController { isBoss: true } ? AmongLimbs : Near))
                 return true;
         return false;
     }

@@ -14,6 +14,9 @@ public partial class PlayerController
     /// <summary>Who stands between these two is about to slip out of the weapon's reach, and it steps after him as it strikes.</summary>
     const float Reach = 1.2f, StepReach = 2.2f;
 
+    /// <summary>How much faster he goes through what still keeps him from a dash. Whirling and charging go on for longest.</summary>
+    const float Haste = 2.5f, HasteInLoop = 4;
+
     /// <summary>A dash takes what lies within this radius of his middle.</summary>
     const float DashGrasp = .8f;
 
@@ -41,7 +44,12 @@ public partial class PlayerController
         if (!isControl || isOutOfGate || isStun || isFreeze) return;
 
         autoController.Update(deltaTime);
-        if (inputHandler.WantsDash) playerSpine.LetDash();
+        if (inputHandler.WantsDash)
+        {
+            playerSpine.LetGoOnceStruck();
+            Hurry();
+        }
+        else if (inputHandler.WalksOff && IsTurnLocked) playerSpine.LetGoOnceStruck();
         var axis = inputHandler.MoveInput;
         if (isSkill)
         {
@@ -65,6 +73,22 @@ public partial class PlayerController
         JumpMove(deltaTime);
     }
 
+    /// <summary>The seconds by which his blow or skill gets ahead in this frame: all of its hits land, only sooner.</summary>
+    public float HurriesBy =>
+        isControl && isAttack && !inputHandler.isDash && inputHandler.WantsDash ? Clock.Delta * ((isSkillLoop ? HasteInLoop : Haste) - 1) : 0;
+
+    void Hurry()
+    {
+        if (HurriesBy is not (> 0 and var seconds)) return;
+        if (isSkillLoop) skillController.Hurry(seconds);
+        // Frame by frame, since a shot leaves from where its muzzle was seen last.
+        for (; seconds > 0; seconds -= Clock.Delta)
+        {
+            skeletonAnimation.Advance(Math.Min(seconds, Clock.Delta));
+            foreach (var follower in Object.GetAll<BoneFollower>()) follower.Follow();
+        }
+    }
+
     void ActOnGround(int way)
     {
         if (inputHandler.IsAttack) inputHandler.attack.Execute();
@@ -72,7 +96,7 @@ public partial class PlayerController
         if (inAir) return;
         inputHandler.normalMove.Execute(way == 0 && StepsIn ? flipChar ? -1 : 1 : way);
         if (MoveDir.X == 0) return;
-        if (MayTurn && !animLockFlip.Contains(playerSpine.CurrentAttack)) FlipPlayer(MoveDir.X < 0);
+        if (MayTurn && !IsTurnLocked) FlipPlayer(MoveDir.X < 0);
         else if (MoveDir.X < 0 != flipChar) MoveDir.X = 0;
         if (isAttack && !inputHandler.isDash && IsOpponentWithin(Elbowroom)) MoveDir.X = 0;
     }
@@ -83,6 +107,9 @@ public partial class PlayerController
         if (inputHandler.IsAttack) inputHandler.jumpAttack.Execute();
         else if (MayTurn) FlipCharacter(MathF.Sign(inputHandler.MoveInput));
     }
+
+    /// <summary>In a blow that does not turn him.</summary>
+    public bool IsTurnLocked => animLockFlip.Contains(playerSpine.CurrentAttack);
 
     bool MayTurn => !isSkill && !inputHandler.isDash;
 

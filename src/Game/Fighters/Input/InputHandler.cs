@@ -82,6 +82,9 @@ public sealed class InputHandler
     /// <summary>The player has asked for a dash that can begin as soon as the hero is free.</summary>
     public bool WantsDash => HasPlayer && skillTaps[DashInput].Waiting && CanDash;
 
+    /// <summary>The player wants to walk, and asks for no other blow.</summary>
+    public bool WalksOff => IsSteered && !Asks(attackTap);
+
     public float MoveInput => IsSteered ? Input.Current.Steering.X : Auto.IsAuto ? Auto.MoveInput : 0;
 
     /// <summary>It lets a jump, skill or dash that waits go first, which a held attack would keep waiting for ever.</summary>
@@ -128,7 +131,7 @@ public sealed class InputHandler
     bool Asks(Tap tap) => HasPlayer && (tap.Held || tap.Waiting);
 
     /// <summary>Notes this frame's presses, also those that the hero is too busy for. A skill or dash that can come replaces what waited, and a turn
-    /// the blow that waited: whoever has seen something coming is not held by one more.</summary>
+    /// (in a blow that does not turn him any step) the blow that waited: whoever has seen something coming is not held by one more.</summary>
     public void Listen()
     {
         if (!HasPlayer) return;
@@ -136,7 +139,7 @@ public sealed class InputHandler
             if (skillTaps[wish].Pressed && HasRestedIn(Tap.Patience, wish))
                 ForgetTaps();
         var way = Math.Sign(Input.Current.Steering.X);
-        if (way != lastWay && way == (control.flipChar ? 1 : -1)) attackTap.Forget();
+        if (way != lastWay && way != 0 && (way == (control.flipChar ? 1 : -1) || control.IsTurnLocked)) attackTap.Forget();
         lastWay = way;
         if (way != 0) askedWay = way;
         if (skillTaps[DashInput].Pressed) (dashWay, dashAskedAt) = (askedWay, control.Clock.GameTime);

@@ -160,6 +160,9 @@ public abstract partial class SkillController : Component
         if (Clock.GameTime > timeCountSkill + timeSkillMoveTo) EndLoop();
     }
 
+    /// <summary>Brings the end of a loop nearer.</summary>
+    public void Hurry(float seconds) => timeCountSkill -= seconds;
+
     protected virtual void EndLoop()
     {
         control.isSkillLoop = false;

@@ -97,6 +97,9 @@ public class SkillEffect : Component
 
     protected override void OnFrame()
     {
+        if (!isOver && characterController is PlayerController { isSkill: true, HurriesBy: > 0 and var seconds })
+            foreach (var part in figures)
+                part.Advance(seconds);
         if (follows && !characterController.Object.ActiveInTree) SmartPool.Instance.Despawn(Object);
         else if (!isOver && figure.On(0) is null or { Played: true }) Finish();
         else if (isOver && !particles.Exists(static source => source.Count > 0 && source.Object.Active)) SmartPool.Instance.Despawn(Object);

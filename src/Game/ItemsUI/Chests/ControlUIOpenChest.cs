@@ -6,6 +6,9 @@ public sealed partial class ControlUIOpenChest : AnimatorPanel
     /// <summary>Among ten, each rarity that glows comes this much later than the one below it.</summary>
     const float SuspenseSeconds = .25f;
 
+    /// <summary>A click that was to hurry the chest may come when its finds have just appeared.</summary>
+    const float SecondsToSee = .4f;
+
     public SceneObject multiItemGroup = null!, singleItemGroup = null!;
     public ItemInChestUI singleChestItem = null!;
     public OpenChestAnimController openChest = null!;
@@ -16,6 +19,9 @@ public sealed partial class ControlUIOpenChest : AnimatorPanel
     [Live] public OpenBoxData dataOpen = new();
     [Live] public ChestResultItem? singleItemData;
     [Live] public List<ChestResultItem> multiItemData = [];
+
+    /// <summary>The kinds of opening that have had their whole show, which comes again for rare things only.</summary>
+    readonly HashSet<(int Chest, bool IsMulti)> known = [];
 
     /// <summary>As many as a multi opening draws.</summary>
     public List<ItemInChestUI> multiChestItem => multiItemGroup.GetAll<ItemInChestUI>(true);
@@ -36,7 +42,9 @@ public sealed partial class ControlUIOpenChest : AnimatorPanel
         StopRoutines();
         multiItemGroup.Active = singleItemGroup.Active = false;
         Manager?.OpenPopupAndKeepParent(windowType);
-        openChest.Open(param.dataChest.id, param.isMultiChest);
+        var finds = param.isMultiChest ? multiItemData : [singleItemData!];
+        var isNews = known.Add((param.dataChest.id, param.isMultiChest)) || finds.Exists(static find => find.Glow is not null);
+        openChest.Open(param.dataChest.id, param.isMultiChest, isNews);
     }
 
     /// <summary>The chest's lights have reached the places of the cells.</summary>
@@ -60,6 +68,13 @@ public sealed partial class ControlUIOpenChest : AnimatorPanel
             }
             foreach (var (cell, result) in wave) cell.FillDataAndActive(result);
         }
+    }
+
+    /// <summary>Anywhere on the screen, so that the finger may stay where the page has its button.</summary>
+    public void GoOn()
+    {
+        if (!CanClose) openChest.Hurry();
+        else if (openChest.SecondsAtRest >= SecondsToSee) Close();
     }
 
     /// <summary>Escape hurries a chest that is still opening, as a click does.</summary>

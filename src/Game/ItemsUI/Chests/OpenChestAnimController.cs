@@ -3,8 +3,8 @@ namespace Tavro.ItemsUI;
 /// <summary>Plays the chest of the opening window, and tells the window when to show what was in it.</summary>
 public sealed class OpenChestAnimController : Component
 {
-    /// <summary>So much faster goes the rest for whoever has seen it often enough.</summary>
-    const float Haste = 6;
+    /// <summary>So much faster goes a chest that holds no news, and the rest of any for whoever has seen enough.</summary>
+    const float Brisk = 2.5f, Haste = 6;
 
     public Skeleton figure = null!;
 
@@ -26,17 +26,20 @@ public sealed class OpenChestAnimController : Component
     [Live] public float speed = 1;
 
     string idle_current = "";
+    double restsSince;
+
+    public double SecondsAtRest => Clock.RealTime - restsSince;
 
     protected override void OnWake() => figure.EventReached += HandleEvent;
 
     protected override void OnDisabled() => Reset();
 
-    public void Open(int id, bool isMulti)
+    public void Open(int id, bool isMulti, bool isNews)
     {
         continueLabel.Active = openComplete = false;
         idle_current = isMulti ? idle10 : idle;
         figure.Object.Active = true;
-        figure.TimeScale = speed = 1;
+        figure.TimeScale = speed = isNews ? 1 : Brisk;
         figure.Reset();
         figure.Look = skinName[id];
         figure.Play(0, isMulti ? open10 : open);
@@ -58,6 +61,7 @@ public sealed class OpenChestAnimController : Component
     public void Idle()
     {
         continueLabel.Active = openComplete = true;
+        restsSince = Clock.RealTime;
         figure.TimeScale = 1;
         figure.Play(0, idle_current, true);
     }

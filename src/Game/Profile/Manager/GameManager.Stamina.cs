@@ -7,13 +7,19 @@ public sealed partial class GameManager
 
     public bool IsFullStamina => Stamina >= UtilityGame.MAX_STAMINA;
 
+    static int StaminaPeriod => Math.Max(ObjectDataManager.Instance.maxTimeCDStamina.GetSecondTime(), 1);
+
+    int SecondsOfStamina => (int)(UtilityGame.TimeDeviceNow - dataPlayerCreated.timeSaveStamina.DateTime).TotalSeconds;
+
+    /// <summary>More than one point is due, so the machine has slept.</summary>
+    public bool IsStaminaOverdue => dataPlayerCreated.timeSaveStamina.HasBeen && SecondsOfStamina / StaminaPeriod > 1;
+
     /// <summary>Adds the stamina that is due and tells how long the next point takes, in minutes and seconds.</summary>
     public TimeInGame CheckStamina()
     {
         var profile = dataPlayerCreated;
         if (!profile.timeSaveStamina.HasBeen || UtilityGame.IsFromFastClock(profile.timeSaveStamina.DateTime, UtilityGame.TimeDeviceNow)) UpdateStamina(0);
-        var elapsed = (int)(UtilityGame.TimeDeviceNow - profile.timeSaveStamina.DateTime).TotalSeconds;
-        var period = Math.Max(ObjectDataManager.Instance.maxTimeCDStamina.GetSecondTime(), 1);
+        var (elapsed, period) = (SecondsOfStamina, StaminaPeriod);
         var due = elapsed / period;
         var points = (int)Math.Min(due, UtilityGame.MAX_STAMINA - Stamina);
         if (points > 0) UpdateStamina(points, elapsed % period);

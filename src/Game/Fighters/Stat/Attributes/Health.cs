@@ -27,7 +27,7 @@ public class Health(BaseCharacterController pController, float baseValue, float 
     public override float GetFinal() => Duel.IsOn ? _finalValue * DuelFactor : _finalValue;
 
     /// <summary>In whole hundredths, rounded up: whoever lives shows something.</summary>
-    public float GetPercent() => GetFinal() is > 0 and var most ? MathF.Ceiling(_hp * 100 / most) / 100 : 0;
+    public float GetPercent() => GetFinal() is > 0 and var most ? (float)Math.Ceiling(_hp * 100d / most) / 100 : 0;
 
     public void SetPercent(float percent) => Hp = GetFinal() * percent;
 
