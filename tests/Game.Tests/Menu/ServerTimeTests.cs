@@ -12,7 +12,7 @@ public sealed class ServerTimeTests
     [InlineData(WebLine.Dead), InlineData(WebLine.Silent)]
     public void Without_a_server_the_menu_opens_at_once_says_so_once_and_nothing_expires(WebLine line)
     {
-        using var visit = new Visit(45, static () =>
+        using var visit = new Visit(72, static () =>
         {
             DevTools.SamplePlayer.AllowOffers();
             Account.starterPackData.wasActiveNext = true;
@@ -24,7 +24,7 @@ public sealed class ServerTimeTests
         Web.Line = line;
         visit.Again(hours: 24 * 9);
         Assert.False(UI.controlUILoading!.backGround.Active);
-        Assert.Equal("Lv:45 Marlow", UI.controlUIPlayer.txtTilePlayer.Text);
+        Assert.Equal("Lv:72 Marlow", UI.controlUIPlayer.txtTilePlayer.Text);
         visit.Play($"patience 25; wait \"{UtilityGame.DisconnectServer}\"; press Escape");
         for (var second = 0; second < 60; second++)
         {
@@ -45,7 +45,7 @@ public sealed class ServerTimeTests
     public void A_battle_can_be_begun_while_the_server_keeps_silent()
     {
         using var visit = new Visit(line: WebLine.Silent);
-        visit.Play("patience 3; click startPve; click goOn; run 1; gone beFirst; click play; wait gameplayPVEMode; owns Stamina 93; run 21");
+        visit.Play("patience 3; click startPve; click goOn; run 1; gone beFirst; click play; wait gameplayPVEMode; owns Stamina 94; run 21");
         Assert.Null(Notice);
     }
 

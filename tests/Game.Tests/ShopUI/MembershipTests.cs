@@ -1,3 +1,4 @@
+using Tavro.DevTools;
 using static Tavro.Tests.Books;
 using static Tavro.Tests.Visit;
 
@@ -240,6 +241,9 @@ public sealed class MembershipTests : InMainMenu
     [Fact]
     public void The_welcome_to_a_tier_never_lies_over_the_goods_that_brought_it()
     {
+        SamplePlayer.WinStages(64);
+        Manager.SaveDataToLocal();
+        Restart();
         game.Play("""click buttonFirstPurchase; click buttonBuy; run .5; click Store/buy; expect ShowItems/ribbon "First Purchase"; run 2""");
         Assert.True(PopupManager.Instance.IsAllPopupClose);
         game.Play("""click ShowItems/claim; run 1; click ShowItems/claim; wait notice/text; gone ShowItems/claim""");

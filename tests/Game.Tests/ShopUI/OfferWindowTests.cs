@@ -16,7 +16,7 @@ public sealed class OfferWindowTests
     [Fact]
     public void After_a_battle_the_packs_are_there_behind_the_map_and_wait_until_it_is_closed()
     {
-        using var visit = new Visit(45, static () =>
+        using var visit = new Visit(72, static () =>
         {
             EarnPacks();
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenMap;
@@ -29,7 +29,7 @@ public sealed class OfferWindowTests
     [Fact]
     public void Packs_that_a_clock_has_begun_while_it_was_ahead_are_on_offer_once_it_is_put_right()
     {
-        using var visit = new Visit(45, EarnPacks);
+        using var visit = new Visit(72, EarnPacks);
         visit.Play("run 3; press Escape; run 1; press Escape; run 1");
         (Account.starterPackData.timeStartStarterPack, Account.advancePackData.dayShow) =
             (new TimeInGame(UtilityGame.TimeServerNow.AddYears(1)), new TimeInGame(UtilityGame.TimeServerNow.AddDays(10)));
@@ -74,7 +74,7 @@ public sealed class OfferWindowTests
     [Fact]
     public void The_first_purchase_asks_for_a_look_once_a_day_and_is_not_sold_to_somebody_who_has_paid()
     {
-        using var visit = new Visit(33);
+        using var visit = new Visit(64);
         Assert.True(HasDot(Right.buttonFirstPurchase));
         visit.Play("""click buttonFirstPurchase; expect nameItem "Firefly Jar" """);
         visit.Again(hours: 1);
@@ -92,7 +92,7 @@ public sealed class OfferWindowTests
     [Fact]
     public void Peace_from_adverts_makes_nobody_a_member_and_leaves_the_first_purchase()
     {
-        using var visit = new Visit(40);
+        using var visit = new Visit(64);
         visit.Play("click buttonRemoveAds; click Store/buy; click \"OK\"; open Event; click buttonAccumualteSpend; wait currentMoneyText; press Escape");
         visit.Again();
         Assert.Equal((0, 0, TypePremiumUser.None), (Player.accumulateSpendLocal, GameCounter.Instance.SpentMoney, GameCounter.Instance.LastPremiumUser));

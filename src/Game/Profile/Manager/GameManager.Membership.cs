@@ -63,7 +63,7 @@ public sealed partial class GameManager
         isActiveAutoMode = perks.autoMode;
         SaveDataPlayerCreated();
         // In a battle nobody would hear of it; the main menu comes by here again.
-        if (SceneMainMenu.controls is not null) TryClaimDailyRewardVip(perks.items);
+        if (ControlUIModeBase.controls is null) TryClaimDailyRewardVip(perks.items);
         profile.premiumuserLastTraking = Math.Max(profile.premiumuserLastTraking, (int)tier);
     });
 
