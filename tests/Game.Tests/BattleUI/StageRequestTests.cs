@@ -31,7 +31,7 @@ public sealed class StageRequestTests : IDisposable
         Assert.Equal([Normal, Hard], Open);
         Assert.Equal((true, false), (Request.btnSkipBattle!.Usable, Request.notiSkip!.Active));
 
-        game.Play("click hard/button; expect txtNumStatmina \"-7\"; click extreme/lockObj; wait notice/text; press Escape; gone notice/text");
+        game.Play("click hard/button; expect txtNumStatmina \"-6\"; click extreme/lockObj; wait notice/text; press Escape; gone notice/text");
         Assert.Equal([Hard], Request.buttonLevelMap.Where(static view => view.effectSelect.Active).Select(static view => view.valueAction));
         Assert.Contains("+66[-] gold", Request.txtRewardGold!.Text);
         Assert.Contains("+36[-] experience", Request.txtRewardExp!.Text);
@@ -101,7 +101,7 @@ public sealed class StageRequestTests : IDisposable
         Request.StartGame();
         SampleMenu.Windows.BackGlobalWindow();
         Assert.True(Request.IsOpened);
-        game.Play("wait gameplayPVEMode; owns Stamina 5");
+        game.Play("wait gameplayPVEMode; owns Stamina 6");
         Assert.Equal((Hard, 0, 1), (DataSceneManager.Instance.typeLevelMap, DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId));
     }
 
@@ -109,9 +109,9 @@ public sealed class StageRequestTests : IDisposable
     public void Missing_stamina_suggests_more_and_the_request_comes_back()
     {
         Show(2);
-        game.Play("take Stamina 94; click play; gone play");
+        game.Play("take Stamina 95; click play; gone play");
         Assert.Equal(1, GameManager.Instance.deltaStamina);
-        game.Play("run .5; press Escape; wait play; owns Stamina 6; give Stamina 1; click play; wait gameplayPVEMode; owns Stamina 0");
+        game.Play("run .5; press Escape; wait play; owns Stamina 5; give Stamina 1; click play; wait gameplayPVEMode; owns Stamina 0");
     }
 
     [Fact]
@@ -121,7 +121,7 @@ public sealed class StageRequestTests : IDisposable
         while (!profile.Inventory.isFullMaterial) ResourcesUtil.Instance.AddResource(TypeResources.Recipes, 0, 1, false);
         Show(2);
         game.Play("click play; click PopupFullSlot/close; run 1; owns Stamina 100; click play; click PopupFullSlot/btnPlay");
-        game.Play("wait gameplayPVEMode; owns Stamina 93");
+        game.Play("wait gameplayPVEMode; owns Stamina 94");
     }
 
     [Fact]
