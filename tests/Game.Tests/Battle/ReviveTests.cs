@@ -122,6 +122,20 @@ public sealed class ReviveTests
     }
 
     [Fact]
+    public void Who_pays_for_a_revive_is_welcomed_as_a_member_before_the_fight_goes_on()
+    {
+        using var battle = Begin(0);
+        battle.Die();
+        battle.AwaitDialog();
+        battle.Game.Play("""
+            click btnGem; click suggestion/small/buy; click Store/buy; expect notice/text "You bought 120 :soul:"; click "OK"
+            wait "You now carry the Gold Lantern. Thank you. See what it lights up in the Lantern Circle."; press Escape; click btnGem; run 3
+            """);
+        Assert.Equal((115, false, true), (Soul, battle.Hero.isDead, PopupManager.Instance.IsAllPopupClose));
+        Assert.Empty(battle.Game.Faults);
+    }
+
+    [Fact]
     public void The_last_enemy_falling_as_time_runs_out_is_a_win_and_paid_once()
     {
         using var battle = Begin(0);

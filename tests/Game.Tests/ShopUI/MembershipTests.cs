@@ -1,3 +1,4 @@
+using Tavro.DevTools;
 using static Tavro.Tests.Books;
 using static Tavro.Tests.Visit;
 
@@ -175,6 +176,16 @@ public sealed class MembershipTests : InMainMenu
     }
 
     [Fact]
+    public void The_first_gift_of_a_tier_that_was_reached_in_a_battle_waits_for_the_menu()
+    {
+        game.Play("run 1; show Battle/1-1; run 1");
+        Counts.AddSpendLocalMoney(1);
+        game.Play("""wait notice/text; click "OK"; run 2""");
+        DevTools.SampleMenu.Open(static () => { });
+        game.Play("wait ShowItems/claim; owns KeyItem:0 1");
+    }
+
+    [Fact]
     public void The_pages_promise_what_this_account_can_have()
     {
         Account.betData.IsEnable = Account.rewardAdsMain.isEnableVipSkip = false;
@@ -230,8 +241,9 @@ public sealed class MembershipTests : InMainMenu
     [Fact]
     public void The_welcome_to_a_tier_never_lies_over_the_goods_that_brought_it()
     {
-        DevTools.SamplePlayer.WinStages(62);
-        DevTools.SampleMenu.Open(static () => { });
+        SamplePlayer.WinStages(64);
+        Manager.SaveDataToLocal();
+        Restart();
         game.Play("""click buttonFirstPurchase; click buttonBuy; run .5; click Store/buy; expect ShowItems/ribbon "First Purchase"; run 2""");
         Assert.True(PopupManager.Instance.IsAllPopupClose);
         game.Play("""click ShowItems/claim; run 1; click ShowItems/claim; wait notice/text; gone ShowItems/claim""");

@@ -74,7 +74,7 @@ public sealed class OfferWindowTests
     [Fact]
     public void The_first_purchase_asks_for_a_look_once_a_day_and_is_not_sold_to_somebody_who_has_paid()
     {
-        using var visit = new Visit(63);
+        using var visit = new Visit(64);
         Assert.True(HasDot(Right.buttonFirstPurchase));
         visit.Play("""click buttonFirstPurchase; expect nameItem "Firefly Jar" """);
         visit.Again(hours: 1);
@@ -87,6 +87,16 @@ public sealed class OfferWindowTests
         visit.Play("click buttonBuy; run 1");
         Assert.Equal((None, null), (Window, StandInDialog.Current));
         visit.Play("open FirstPurchase; wait nameItem; gone buttonBuy");
+    }
+
+    [Fact]
+    public void Peace_from_adverts_makes_nobody_a_member_and_leaves_the_first_purchase()
+    {
+        using var visit = new Visit(64);
+        visit.Play("click buttonRemoveAds; click Store/buy; click \"OK\"; open Event; click buttonAccumualteSpend; wait currentMoneyText; press Escape");
+        visit.Again();
+        Assert.Equal((0, 0, TypePremiumUser.None), (Player.accumulateSpendLocal, GameCounter.Instance.SpentMoney, GameCounter.Instance.LastPremiumUser));
+        visit.Play("click buttonFirstPurchase; wait buttonBuy");
     }
 
     [Theory]

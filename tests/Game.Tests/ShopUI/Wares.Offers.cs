@@ -50,7 +50,7 @@ static partial class Wares
     [Shelf]
     static IEnumerable<Ware> HeroPacks()
     {
-        DevTools.SamplePlayer.WinStages(40);
+        DevTools.SamplePlayer.WinStages(72);
         foreach (var (place, pack) in Design.advancePackageData.Index())
         {
             Account.advancePackData = new UserAdvancePackData { indexPackCurrent = place, isAutoShow = false };
@@ -71,9 +71,12 @@ static partial class Wares
         game.Play($"""click {button}; expect oldPrice "{InStore(pack.originPrice)}"; expect buyButton "{InStore(pack.price)}"; click buyButton""");
 
     [Shelf]
-    static IEnumerable<Ware> FirstPurchase() =>
-    [
-        new("first purchase", static game => game.Play("""click buttonFirstPurchase; expect buttonBuy "USD 0.99"; click buttonBuy"""),
+    static IEnumerable<Ware> FirstPurchase()
+    {
+        DevTools.SamplePlayer.WinStages(64);
+        Visit.UI.CalculatorFirstPurchase();
+        GameManager.Instance.SaveDataToLocal();
+        yield return new Ware("first purchase", static game => game.Play("""click buttonFirstPurchase; expect buttonBuy "USD 0.99"; click buttonBuy"""),
             Design.firstPurchaseData.rewards.allItem)
         {
             Product = "game.tavro.first",
@@ -81,8 +84,8 @@ static partial class Wares
             IsSpending = false,
             Counter = "FirstPurchasePackage0",
             IsMarked = static () => Account.firstpurchaseData.wasClaim && !Visit.Seen(Visit.Right.buttonFirstPurchase),
-        },
-    ];
+        };
+    }
 
     [Shelf]
     static IEnumerable<Ware> PassingOffers()

@@ -62,13 +62,17 @@ public sealed partial class GameManager
         IsClaimGiftWithoutVideo = perks.claimGiftWithoutVideo;
         isActiveAutoMode = perks.autoMode;
         SaveDataPlayerCreated();
-        TryClaimDailyRewardVip(perks.items);
+        // In a battle nobody would hear of it; the main menu comes by here again.
+        if (ControlUIModeBase.controls is null) TryClaimDailyRewardVip(perks.items);
         profile.premiumuserLastTraking = Math.Max(profile.premiumuserLastTraking, (int)tier);
     });
 
-    /// <summary>Welcomes the player to a new tier, after the notice of the purchase that has brought it.</summary>
+    /// <summary>
+    /// Welcomes the player to a new tier, after the notice of the purchase that has brought it. In real time: a battle that stands still
+    /// for a purchase would else go on behind the welcome.
+    /// </summary>
     void DelayOpenNotiReachToVipMember(TypePremiumUser tier) =>
-        this.StartDelayMethod(0.3f, () => SceneLoadData.WhenLoaded(() => StartRoutine(WelcomeInTurn(tier))));
+        CallLaterInRealTime(() => SceneLoadData.WhenLoaded(() => StartRoutine(WelcomeInTurn(tier))), 0.3f);
 
     static IEnumerator<Wait> WelcomeInTurn(TypePremiumUser tier)
     {

@@ -78,7 +78,8 @@ public sealed partial class ResourcesUtil
         });
 
     /// <summary>No more advertisements, whether bought now or on another device.</summary>
-    public bool BuySuccessRemoveAds(bool isSpendMoney) => Sell(NoAds() with { Dollars = isSpendMoney ? StoreEntry.NoAds.Dollars : 0 });
+    /// <param name="isSpendMoney">Of no effect: this counts towards no tier, and leaves the offer to who has never paid.</param>
+    public bool BuySuccessRemoveAds(bool isSpendMoney) => Sell(NoAds());
 
     // ---- for a currency ----
 
