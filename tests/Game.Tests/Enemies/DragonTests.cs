@@ -9,7 +9,12 @@ public sealed class DragonTests : IDisposable
 
     public void Dispose() => lair.Dispose();
 
+    /// <summary>How far before it each head bites.</summary>
+    static readonly float[] bites = [4.3f, 4.7f, 3.5f, 2.4f, 1.7f];
+
     PlayerController Hero => lair.Hero;
+
+    List<PerilSign> Signs => lair.Running<PerilSign>().FindAll(static sign => sign.Object.ActiveInTree);
 
     Boss4Controller Fighting()
     {
@@ -91,9 +96,8 @@ public sealed class DragonTests : IDisposable
             lair.Place(dragon.positionX - 1.5f);
             Hero.RecoveryFullHP();
             arm.Attack();
-            var isHard = arm.power >= EnemyController.HardBlow;
-            Assert.Equal(isHard, lair.Running<PerilSign>().Exists(static sign => sign.Object.ActiveInTree));
-            Assert.InRange(lair.Until(() => lair.Lost > 0, 2), isHard ? 1 : .7, isHard ? 1.15 : 1);
+            Assert.InRange(Math.Abs(Assert.Single(Signs).Position.X - Hero.positionX), .8, 3); // Over his own head he would not see whose it is.
+            Assert.InRange(lair.Until(() => lair.Lost > 0, 2), 1, 1.15);
             lair.World.Run(3);
         }
     }
@@ -137,21 +141,47 @@ public sealed class DragonTests : IDisposable
     {
         var dragon = lair.CalmDragon();
         dragon.stat.physicalDamage.BaseValue = 1;
-        foreach (var head in dragon.boss4Child)
+        foreach (var (head, distance) in dragon.boss4Child.Zip(bites))
         {
-            head.AttackBite();
-            lair.Until(() => lair.Running<PerilSign>().Exists(static sign => sign.Object.ActiveInTree));
-            lair.Place(lair.Running<PerilSign>().Find(static sign => sign.Object.ActiveInTree)!.Aim!.Value.X);
+            lair.Place(dragon.positionX - distance);
             Hero.RecoveryFullHP();
+            head.AttackBite();
+            lair.Until(() => Signs.Count > 0);
             lair.World.Run(.25);
             if (stepsBack) Input.Current.Press(Key.A);
-            lair.Until(() => !lair.Running<PerilSign>().Exists(static sign => sign.Object.ActiveInTree));
+            lair.Until(() => Signs.Count == 0);
             Assert.Equal(0, lair.Lost);
             lair.World.Run(.2);
             Input.Current.Release(Key.A);
             Assert.Equal(!stepsBack, lair.Lost > 0);
             lair.World.Run(2);
         }
+    }
+
+    /// <summary>A sign that may be slept through teaches nobody to heed the next.</summary>
+    [Theory]
+    [InlineData(1), InlineData(2.4f), InlineData(3.5f), InlineData(4.5f)]
+    public void What_has_a_sign_hits_hard_where_the_hero_stands_and_nothing_else_does(float distance)
+    {
+        lair.Place(3);
+        var dragon = Fighting();
+        (dragon.stat.physicalDamage.BaseValue, dragon.stat.criticalRate.BaseValue) = (1000, 0);
+        var (signs, hits, seen) = (0, 0, 0.0);
+        for (var end = lair.World.Clock.GameTime + 45; lair.World.Clock.GameTime < end;)
+        {
+            var (before, now) = (Signs.Count, lair.World.Clock.GameTime);
+            Assert.InRange(before, 0, 1);
+            if (before > 0) seen = now;
+            lair.Place(dragon.positionX - distance);
+            Hero.RecoveryFullHP();
+            lair.World.Step();
+            if (Signs.Count > before) signs++;
+            if (lair.Lost < 2000) continue;
+            hits++;
+            Assert.InRange(now - seen, 0, .15);
+        }
+        Assert.InRange(signs, 5, 20);
+        Assert.InRange(hits, signs - 1, signs);
     }
 
     [Theory]

@@ -22,8 +22,17 @@ public sealed partial class Boss4Controller : EnemyController
     /// <summary>Afterwards he gets as far as its chest: behind that its heads would never find him, nor a player among their necks.</summary>
     const float RoomAtChest = .8f;
 
+    /// <summary>From where a hard blow lands to the sign of the next.</summary>
+    const float Breather = .9f;
+
     /// <summary>A hero further away than this is breathed at, a nearer one bitten.</summary>
     public SceneObject pointRange = null!;
+
+    /// <summary>The sign of a paw stands over this, and not over the hero at its chest.</summary>
+    public SceneObject pointSign = null!;
+
+    /// <summary>How many usual blows one is worth that has a sign.</summary>
+    public float hardPower = 1;
 
     /// <summary>This comes to lie on the gate.</summary>
     public SceneObject pointPivot = null!;
@@ -47,6 +56,9 @@ public sealed partial class Boss4Controller : EnemyController
     [Live] public List<Boss4Child> boss4ChildLife = [];
     [Live] public Boss4Child? currentChildAttack;
     [Live] public bool canAttack;
+
+    /// <summary>Until then it begins no hard blow.</summary>
+    [Live] public double calmUntil;
 
     public override bool HasEntrance => true;
     public override int BarsLeft => boss4ChildLife.Count;
@@ -172,6 +184,19 @@ public sealed partial class Boss4Controller : EnemyController
         if (!boss4ChildLife.Contains(head)) return;
         if (boss4ChildLife.Count > RagingHeads) head.Idle();
         else head.Crazy();
+    }
+
+    /// <summary>Only what would hit the hero where he stands is a hard blow with a sign, and one at a time. All others cost little.</summary>
+    /// <param name="comes">When its animation lets it land.</param>
+    /// <param name="ground">From where to where before the dragon.</param>
+    public void Threaten(DamageController blow, Playing attack, float comes, SceneObject head, Vector2 ground)
+    {
+        var way = positionX - player.positionX;
+        var isHard = Clock.GameTime >= calmUntil && way >= ground.X && way <= ground.Y;
+        blow.power = isHard ? hardPower : 1;
+        if (!isHard) return;
+        calmUntil = Clock.GameTime + comes - attack.Time + Breather;
+        RaiseSign(attack, comes, head, Position with { X = positionX - (ground.X + ground.Y) / 2 }, ground);
     }
 
     static T AnyOf<T>(IReadOnlyList<T> parts) => parts[RandNumber.Random(0, parts.Count)];

@@ -32,6 +32,8 @@ public abstract class Boss4Part : Component
         if (finish is not null) finishAnim = finish;
     }
 
+    protected float TimeOf(string mark, Playing attack) => skeleton.Figure!.Find(attack.Name)!.Events.First(found => found.Name == mark).Time;
+
     /// <summary>Each box lies in a holder of its own, and opens at its event only while that is on.</summary>
     protected static void Arm(DamageController? box) => box?.Object.Parent!.Active = true;
 }
@@ -43,9 +45,6 @@ public sealed class Boss4Child : Boss4Part
     public string a_attack_bite = "", a_attack_range = "", a_smoke = "";
     public string a_crazy = "", a_effect_crazy = "";
     public DamageController? damageRange, damageBite;
-
-    /// <summary>How many usual blows its bite is worth.</summary>
-    public float bitePower = 1;
 
     /// <summary>The head's hurt box; that of its neck lies below it.</summary>
     public ColliderChildEnemy colliderGetHurt = null!;
@@ -63,21 +62,21 @@ public sealed class Boss4Child : Boss4Part
         skeleton.AnimationEnded += EndAnimation;
     }
 
-    /// <summary>Bites are hard: each head has a sign of its own, and the ground shows which of them comes where.</summary>
     public void AttackBite(Action? finish = null)
     {
         Attack(a_attack_bite, damageBite, finish);
-        damageBite!.power = bitePower;
-        RestartRoutine(nameof(WarnOfBite), WarnOfBite(skeleton.On(trackId)!, damageBite.Get<BlowTiming>()!));
+        RestartRoutine(nameof(Aim), Aim(skeleton.On(trackId)!, damageBite!));
     }
 
-    IEnumerator<Wait> WarnOfBite(Playing bite, BlowTiming blow)
+    /// <summary>Whether its bite is a hard one shows when its sign would have to rise.</summary>
+    IEnumerator<Wait> Aim(Playing bite, DamageController box)
     {
-        var dragon = GetInParents<EnemyController>()!;
-        var comes = skeleton.Figure!.Find(bite.Name)!.Events.First(mark => mark.Name == blow.opensAt).Time;
+        var dragon = GetInParents<Boss4Controller>()!;
+        var comes = TimeOf(box.Get<BlowTiming>()!.opensAt, bite);
         while (!bite.Over && bite.Time < comes - dragon.HardWindUp) yield return Wait.Frame;
-        var aim = skeleton.Bone(blow.Get<BoneFollower>()!.Bone)!.Position;
-        if (!bite.Over) dragon.RaiseSign(bite, comes, colliderGetHurt.Object, aim);
+        if (bite.Over) yield break;
+        var (middle, half) = (dragon.positionX - skeleton.Bone(box.Get<BoneFollower>()!.Bone)!.Position.X, box.Get<BoxCollider>()!.Size.X / 2);
+        dragon.Threaten(box, bite, comes, colliderGetHurt.Object, new Vector2(middle - half, middle + half));
     }
 
     public void AttackRangle(Action? finish = null) => Attack(a_attack_range, damageRange, finish);
@@ -132,10 +131,7 @@ public sealed class Boss4Arm : Boss4Part
 
     public SoundClip? clipAttack;
 
-    /// <summary>How many usual blows its own is worth. A hard one has its sign from the start, and the ground shows where it will land.</summary>
-    public float power = 1;
-
-    /// <summary>From where to where before the dragon.</summary>
+    /// <summary>From where to where before the dragon its paw lands.</summary>
     public Vector2 ground;
 
     protected override void OnWake()
@@ -156,16 +152,8 @@ public sealed class Boss4Arm : Boss4Part
     {
         Arm(damageController);
         Play(a_attack, false, finish);
-        damageController.power = power;
-        if (power >= EnemyController.HardBlow) Warn(skeleton.On(trackId)!);
-    }
-
-    void Warn(Playing attack)
-    {
-        var dragon = GetInParents<EnemyController>()!;
-        var comes = skeleton.Figure!.Find(attack.Name)!.Events.First(mark => mark.Name == e_attack).Time;
-        var middle = dragon.positionX + dragon.Object.Rotation.Right.X * (ground.X + ground.Y) / 2;
-        dragon.RaiseSign(attack, comes, dragon.posShowLostHp, dragon.Position with { X = middle }, ground);
+        var (dragon, attack) = (GetInParents<Boss4Controller>()!, skeleton.On(trackId)!);
+        dragon.Threaten(damageController, attack, TimeOf(e_attack, attack), dragon.pointSign, ground);
     }
 
     public void HandleEvent(Playing entry, string e)
