@@ -182,7 +182,14 @@ public partial class EnemyController
         if (!step.IsHard) return;
         if (!step.IsRush && (Lobs(step) || Get<EnemyAIMain>()?.attackAnimE?.Next is { typeStep: TypeStep.AttackToPlayerPosGround }))
             marked = targetTransform!.Position with { Y = ManagerModeBase.Instance.groundY };
-        RaiseSign(WindingUp!, step.WindUp(this), aim: marked, reach: step.ground);
+        var (attack, delay) = (WindingUp!, step.IsRush ? 0 : Get<EnemyAIMain>()?.SignDelay ?? 0);
+        if (delay == 0) Raise();
+        else this.StartDelayMethod(delay, Raise);
+
+        void Raise()
+        {
+            if (WindingUp == attack) RaiseSign(attack, step.WindUp(this), aim: marked, reach: step.ground);
+        }
     }
 
     bool Lobs(StepAttack step) => typeAttack == TypeAttack.Shoot && bullet!.Get<ArrowController>() is { isPrabon: true }

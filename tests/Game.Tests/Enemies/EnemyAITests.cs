@@ -214,7 +214,7 @@ public sealed class EnemyAITests : IDisposable
         lair.Until(() => lair.Running<PerilSign>().Exists(static sign => sign.Object.ActiveInTree));
         lair.Hero.RecoveryFullHP();
         Assert.True(stag.CanHurt);
-        Assert.InRange(lair.Until(() => ai.throwTarget), 1, 1.15);
+        Assert.InRange(lair.Until(() => ai.throwTarget), .5, .6); // And half a second more until it is there.
         lair.Until(() => Math.Abs(stag.positionX) < 3.2f);
         Key[] dash = dashes ? [Key.A, Key.L] : []; // It comes from the left.
         foreach (var key in dash) Input.Current.Press(key);
@@ -223,8 +223,28 @@ public sealed class EnemyAITests : IDisposable
         lair.Until(() => ai.stepAttack!.typeStep == TypeStep.Wait);
         Assert.Equal(dashes ? 0 : 1, lair.Lost / usual, .1f);
         var place = stag.positionX;
-        Assert.InRange(lair.Until(() => lair.Running<PerilSign>().Exists(static sign => sign.Object.ActiveInTree)), 1.1, 1.3);
+        Assert.InRange(lair.Until(() => lair.Running<PerilSign>().Exists(static sign => sign.Object.ActiveInTree)), 1.6, 1.8); // The dash is back.
         Assert.InRange(lair.Until(() => Math.Abs(stag.positionX - place) > .3f), 1, 1.3);
+    }
+
+    /// <summary>As through any other hard blow: on its first way, and in both charges at who was picked out.</summary>
+    [Theory]
+    [InlineData(.25), InlineData(.5)]
+    public void A_dash_at_the_stag_soon_after_its_sign_is_right(double after)
+    {
+        var stag = lair.Sparring.Spawn(Knight);
+        lair.Hero.stat.health.BaseValue = 1e6f;
+        lair.Hero.RecoveryFullHP();
+        for (var charge = 0; charge < 3; charge++)
+        {
+            lair.Until(() => lair.Running<PerilSign>().Exists(static sign => sign.Object.ActiveInTree));
+            lair.World.Run(after);
+            lair.Sparring.Play($"hold {(stag.positionX < lair.Hero.positionX ? "A" : "D")}+L .1");
+            lair.World.Run(1.9 - after);
+            Assert.Equal(0, lair.Lost);
+            lair.Until(() => !lair.Running<PerilSign>().Exists(static sign => sign.Object.ActiveInTree));
+            lair.Place(0);
+        }
     }
 
     [Fact]

@@ -199,6 +199,9 @@ public abstract partial class EnemyAIMain : Component
 
     // ---- attacks ----
 
+    /// <summary>For so long it winds up for a hard attack before its sign rises.</summary>
+    public virtual float SignDelay => 0;
+
     bool CanAttack => !controller.isDead && !controller.isAttack && !controller.IsReeling && !playerControler.isDead && !SparesTheHeld;
 
     /// <summary>Whoever is held in silk cannot dodge, so nobody but a boss begins what asks for it.</summary>

@@ -57,8 +57,11 @@ public sealed class BossAI0Horse : BossAI0
     /// <summary>How many usual blows it is worth to be run over.</summary>
     const float PowerOfGallop = 1.8f;
 
-    /// <summary>Its first way is a short one, and so its sign stands over it before it sets off.</summary>
-    const float SecondsToSetOff = .7f;
+    /// <summary>On a short way its sign stands over it before it sets off: whoever dashes at it a quarter of a second later meets it on the way.</summary>
+    const float SecondsToSetOff = .55f;
+
+    /// <summary>So far a dash gets through it, and need not meet it.</summary>
+    const float DashThrough = 3;
 
     /// <summary>How far from the hero it stops, if it has come into the field by then.</summary>
     public Vector2 stopsAt;
@@ -96,6 +99,15 @@ public sealed class BossAI0Horse : BossAI0
         else if (hasSetOff) RunOut();
         else SetOff();
     }
+
+    /// <summary>Whoever has dashed through it while it pawed is behind it, and it does not turn after him.</summary>
+    public override void RunThrowPlayer()
+    {
+        base.RunThrowPlayer();
+        if (throwTarget) isLeftTarget = controller.flipChar;
+    }
+
+    public override float SignDelay => Math.Abs(TargetX - X) > DashThrough ? controller.HardWindUp - SecondsToSetOff : 0;
 
     void SetOff()
     {
