@@ -227,6 +227,24 @@ public sealed class EnemyAITests : IDisposable
         Assert.InRange(lair.Until(() => Math.Abs(stag.positionX - place) > .3f), 1, 1.3);
     }
 
+    /// <summary>Two signs that rise a moment apart leave no answer to the second.</summary>
+    [Fact]
+    public void Of_a_pack_one_after_the_other_winds_up_for_a_hard_blow()
+    {
+        lair.Hero.stat.health.BaseValue = 1e6f;
+        lair.Hero.RecoveryFullHP();
+        foreach (var x in new[] { -1.5f, 1.5f, 2 }) lair.Ready(Wolf, x);
+        var (signs, last, seen) = (0, double.MinValue, new HashSet<Playing>());
+        for (var end = lair.World.Clock.GameTime + 20; lair.World.Clock.GameTime < end; lair.World.Step())
+            foreach (var sign in lair.Running<PerilSign>().Where(sign => sign.Object.ActiveInTree && sign.Attack.Name != "charge" && seen.Add(sign.Attack)))
+            {
+                Assert.InRange(lair.World.Clock.GameTime - last, .7, double.MaxValue);
+                last = lair.World.Clock.GameTime;
+                signs++;
+            }
+        Assert.InRange(signs, 8, 25);
+    }
+
     /// <summary>As through any other hard blow: on its first way, and in both charges at who was picked out.</summary>
     [Theory]
     [InlineData(.25), InlineData(.5)]

@@ -202,10 +202,14 @@ public abstract partial class EnemyAIMain : Component
     /// <summary>For so long it winds up for a hard attack before its sign rises.</summary>
     public virtual float SignDelay => 0;
 
-    bool CanAttack => !controller.isDead && !controller.isAttack && !controller.IsReeling && !playerControler.isDead && !SparesTheHeld;
+    bool CanAttack => !controller.isDead && !controller.isAttack && !controller.IsReeling && !playerControler.isDead && !SparesTheHeld && !WaitsItsTurn;
 
     /// <summary>Whoever is held in silk cannot dodge, so nobody but a boss begins what asks for it.</summary>
     bool SparesTheHeld => playerControler.isFreeze && !isBoss && attackAnimE?.stepAttack.Any(static step => step.IsHard) == true;
+
+    /// <summary>A hero can answer one hard blow at a time, so nobody but a boss winds up for one beside another's.</summary>
+    bool WaitsItsTurn => !isBoss && stepAttack is { IsHard: true, IsRush: false } && ManagerModeBase.Instance.listEnemies
+        .Exists(other => other != controller && other is EnemyController { WindingUp: not null, HardAttack: not null, isDead: false });
 
     public virtual void AttackPlayer()
     {
