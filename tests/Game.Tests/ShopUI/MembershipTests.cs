@@ -207,7 +207,7 @@ public sealed class MembershipTests : InMainMenu
         Account.betData.IsEnable = Account.rewardAdsMain.isEnableVipSkip = true;
         ObjectDataManager.Instance.premiumUserDatas[5].losePvpBetReduce = .255f;
         Assert.Equal(
-            ["Video gifts without the videos", "Bets in the arena", "Highest bets ×3", "Lost bets cost 25% less"],
+            ["The gifts of shadow plays without watching", "Bets in the arena", "Highest bets ×3", "Lost bets cost 25% less"],
             MemberBenefits.Of(ObjectDataManager.Instance.premiumUserDatas[5]).Select(static line => line.Words).Except(without));
     }
 
