@@ -22,8 +22,8 @@ public sealed partial class Boss4Controller : EnemyController
     /// <summary>Afterwards he gets as far as its chest: behind that its heads would never find him, nor a player among their necks.</summary>
     const float RoomAtChest = .8f;
 
-    /// <summary>From where a hard blow lands to the sign of the next.</summary>
-    const float Breather = .9f;
+    /// <summary>From the landing of a hard blow to the sign of the next: the hero's dash is back by then.</summary>
+    const float Breather = 2;
 
     /// <summary>A hero further away than this is breathed at, a nearer one bitten.</summary>
     public SceneObject pointRange = null!;
