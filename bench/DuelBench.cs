@@ -6,7 +6,7 @@ namespace Tavro.Bench;
 /// <summary>Every class against every other in the arena, both equal and on auto-play; docs/balance.md says what to aim for.</summary>
 static class DuelBench
 {
-    static readonly int[] levels = [18, 36, 90];
+    static readonly int[] usualLevels = [15, 18, 25, 36, 90];
 
     sealed record Duel(Bout Own, int Rival, int Level)
     {
@@ -15,10 +15,12 @@ static class DuelBench
         public int Seconds { get; set; }
     }
 
-    /// <param name="tries">How often each pair meets on each level. Eight leave the share of wins uncertain by some ten points.</param>
+    /// <param name="numbers">How often each pair meets on each level, and at which levels. Eight leave the share of wins uncertain by some ten points.</param>
     /// <returns>False if any duel logged an error.</returns>
-    public static bool Run(int tries)
+    public static bool Run(int[] numbers)
     {
+        var tries = numbers is [var count, ..] ? count : 8;
+        var levels = numbers is [_, _, ..] ? numbers[1..] : usualLevels;
         var (journey, content) = (CampaignBench.ReadJourney(), new Content(Content.DefaultFolder));
         var heroes = Enumerable.Range(0, CampaignBench.Heroes.Length).ToList();
         var duels = (from level in levels

@@ -14,7 +14,7 @@ if (args is ["life", .. var words]) return LifeBench.Run(words.Contains("battles
 if (args is ["endless", .. var modes]) return EndlessBench.Run(string.Concat(modes)) ? 0 : 1;
 if (args is ["raids"]) return RaidBench.Run() ? 0 : 1;
 if (args is ["duels", "found", .. var each]) return RivalBench.Run(each is [var times] ? int.Parse(times) : 12) ? 0 : 1;
-if (args is ["duels", .. var tries]) return DuelBench.Run(tries is [var count] ? int.Parse(count) : 8) ? 0 : 1;
+if (args is ["duels", .. var numbers]) return DuelBench.Run([.. numbers.Select(int.Parse)]) ? 0 : 1;
 
 // Run it alone on a quiet machine: dotnet run -c Release --project bench; a word behind that picks one group.
 (string Name, Func<IEnumerable<Row>> Rows)[] groups =

@@ -277,8 +277,8 @@ public sealed class ResultTests
         Assert.Equal(nameof(NameScene.gameplayPVEMode), battle.World.Scene.Name);
     }
 
-    [Theory, InlineData(20, ""), InlineData(22, "New skill to learn: Ember Breath")]
-    public void The_news_of_a_level_name_the_skill_that_it_opens(int level, string news)
+    [Theory, InlineData(20, ""), InlineData(22, "New skill to learn: Quick Study")]
+    public void The_news_of_a_level_name_what_can_be_learnt_on_the_way_to_the_skill_that_it_opens(int level, string news)
     {
         using var battle = new Campaign(level: 20);
         battle.Hero.Level.SetLevel(level);

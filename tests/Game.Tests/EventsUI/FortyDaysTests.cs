@@ -21,6 +21,7 @@ public sealed class FortyDaysTests : InEventHub
     [Fact]
     public void Each_reward_comes_once_each_event_begins_anew_and_dots_tell_the_truth()
     {
+        GoFar();
         // The funds wear a dot until they were looked at.
         Play("click buttonEvent; click buttonLevelUpPackage; click buttonLevelUpPackageSkip; press Escape; run .5");
         // The sample hero is too far along to set out, and has begun the climb earlier this month.

@@ -32,7 +32,7 @@ public sealed class ButtonTests
     [Fact]
     public void The_column_closes_its_gaps()
     {
-        using var visit = new Visit(21);
+        using var visit = new Visit(32);
         SceneObject[] column = [Right.buttonLimitedEvent.Object, Right.buttonLuckyWheel.Object];
         var (place, tray) = (column[0].Position, Right.Get<ButtonTray>()!.tray);
         Assert.Equal(new Vector2(196, 500), tray.Size);
@@ -133,7 +133,7 @@ public sealed class ButtonTests
     [Fact]
     public void The_offer_to_remove_adverts_goes_with_them()
     {
-        using var visit = new Visit(16);
+        using var visit = new Visit(32);
         visit.Play("wait buttonRemoveAds");
         Manager.RemoveAdInGame();
         Assert.False(UI.controlPanelLeft.buttonRemoveAds.Active);

@@ -1,3 +1,5 @@
+using Tavro.DevTools;
+
 namespace Tavro.Tests;
 
 /// <summary>For a class whose tests all begin with the sample player in the real main menu. No fault may be logged.</summary>
@@ -20,6 +22,14 @@ public abstract class InMainMenu : IDisposable
         Assert.Empty(game.Faults);
         game = game.Restart(later);
         game.World.Run(.5);
+    }
+
+    /// <summary>To where the menu also speaks of what costs money.</summary>
+    protected void GoFar()
+    {
+        SamplePlayer.WinStages(64);
+        Manager.SaveDataToLocal();
+        Restart();
     }
 
     public void Dispose()

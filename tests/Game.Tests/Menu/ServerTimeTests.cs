@@ -177,7 +177,7 @@ public sealed class ServerTimeTests
         {
             Preferences.SetString(LastVisit, "2026-12-01T12:00:00");
             Counts.countTimeInGame.StopRoutines(); // It would fetch them.
-            SamplePlayer.WinStages(16);
+            SamplePlayer.WinStages(19);
             Forget();
         });
         visit.Play("wait btnReceiveAll"); // The check of the events has fetched them, just after the gift's first turn.

@@ -188,6 +188,7 @@ public sealed class MembershipTests : InMainMenu
     [Fact]
     public void The_pages_promise_what_this_account_can_have()
     {
+        GoFar();
         Account.betData.IsEnable = Account.rewardAdsMain.isEnableVipSkip = false;
         game.Play("click buttonPremiumUser");
         Assert.Equal(
@@ -200,13 +201,13 @@ public sealed class MembershipTests : InMainMenu
         Assert.Subset(without.ToHashSet(), new HashSet<string>
         {
             "Enemies drop more gold, for good", "Daily gifts ×3",
-            "Video rewards ×3", "Materials from battles ×3", "Extra Night Market restocks: 5 (+1 Free)",
+            "Shadow play rewards ×3", "Materials from battles ×3", "Extra Night Market restocks: 5 (+1 Free)",
         });
 
         Account.betData.IsEnable = Account.rewardAdsMain.isEnableVipSkip = true;
         ObjectDataManager.Instance.premiumUserDatas[5].losePvpBetReduce = .255f;
         Assert.Equal(
-            ["Video gifts without the videos", "Bets in the arena", "Highest bets ×3", "Lost bets cost 25% less"],
+            ["The gifts of shadow plays without watching", "Bets in the arena", "Highest bets ×3", "Lost bets cost 25% less"],
             MemberBenefits.Of(ObjectDataManager.Instance.premiumUserDatas[5]).Select(static line => line.Words).Except(without));
     }
 
@@ -241,9 +242,7 @@ public sealed class MembershipTests : InMainMenu
     [Fact]
     public void The_welcome_to_a_tier_never_lies_over_the_goods_that_brought_it()
     {
-        SamplePlayer.WinStages(64);
-        Manager.SaveDataToLocal();
-        Restart();
+        GoFar();
         game.Play("""click buttonFirstPurchase; click buttonBuy; run .5; click Store/buy; expect ShowItems/ribbon "First Purchase"; run 2""");
         Assert.True(PopupManager.Instance.IsAllPopupClose);
         game.Play("""click ShowItems/claim; run 1; click ShowItems/claim; wait notice/text; gone ShowItems/claim""");
@@ -253,6 +252,7 @@ public sealed class MembershipTests : InMainMenu
     [Fact]
     public void A_tier_that_is_reached_under_the_open_window_opens_its_page()
     {
+        GoFar();
         game.Play("click buttonPremiumUser; run 1; gone tier1/btnBuy");
         Counts.AddSpendLocalMoney(1);
         game.Play("wait tier1/btnBuy; gone tier1/condition");

@@ -92,7 +92,7 @@ public sealed class OfferWindowTests
     [Fact]
     public void Peace_from_adverts_makes_nobody_a_member_and_leaves_the_first_purchase()
     {
-        using var visit = new Visit(64);
+        using var visit = new Visit(65);
         visit.Play("click buttonRemoveAds; click Store/buy; click \"OK\"; open Event; click buttonAccumualteSpend; wait currentMoneyText; press Escape");
         visit.Again();
         Assert.Equal((0, 0, TypePremiumUser.None), (Player.accumulateSpendLocal, GameCounter.Instance.SpentMoney, GameCounter.Instance.LastPremiumUser));

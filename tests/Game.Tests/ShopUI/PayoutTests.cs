@@ -89,6 +89,8 @@ public sealed class PayoutTests : InMainMenu
     [Fact]
     public void The_membership_decides_who_may_buy_which_fund()
     {
+        GoFar();
+
         string Offered()
         {
             Play("click buttonEvent; click buttonLevelUpPackage");
@@ -111,6 +113,7 @@ public sealed class PayoutTests : InMainMenu
     [InlineData("LevelUpPackage", "3000 :soul:", TypePremiumUser.Gold), InlineData("LevelUpPackageSkip", "480 :skip:", TypePremiumUser.Platium)]
     public void A_fund_tells_its_worth_and_has_a_dot_until_it_was_seen(string tab, string sum, TypePremiumUser tier)
     {
+        GoFar();
         Play($"click buttonEvent; wait noti{tab}; click button{tab}; gone noti{tab}; wait noti{(tier == TypePremiumUser.Gold ? tab + "Skip" : tab[..^4])}");
         Assert.Equal($"Level up and collect {sum} in all. That is up to 10 times what the same money buys in small packs.\n"
             + $"Open to {UtilityGame.GetMemberStringAndColor(tier)} and above.", Wares.Shown<UiTabGrowUp>()[0].descriptionText.Text);

@@ -36,8 +36,9 @@ public sealed class ControlUIBonusLevelUp : Component
         def.Show(before[StatType.PhysicalDefense], after[StatType.PhysicalDefense]);
         hp.Show(before[StatType.Health], after[StatType.Health]);
         (levelBefore.Text, levelAfter.Text) = (lv1.ToString(), lv2.ToString());
-        newSkill.Text = SkillPlayer.NextForBattles(SkillPlayer.ReadTree()) is { } skill && skill.HeroLevelNeeded <= lv2
-            ? UtilityGame.Format(Localize.GetLocalizedString("level_up_skill"), skill.SkillBase.Name)
+        // The way to it may lead through others, which have to be learnt first.
+        newSkill.Text = SkillPlayer.NextForBattles(SkillPlayer.ReadTree()) is { } next && next.HeroLevelNeeded <= lv2
+            ? UtilityGame.Format(Localize.GetLocalizedString("level_up_skill"), next.FirstOnTheWay.First().SkillBase.Name)
             : "";
 
         var unpaid = lv2 - GameManager.Instance.dataPlayerCreated.bonusLevelUp;
