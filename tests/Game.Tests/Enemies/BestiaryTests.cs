@@ -419,20 +419,20 @@ public sealed class BestiaryTests
             if (fighter.isBoss) continue;
             var blows = fighter.list_a_attack.SelectMany(static pattern => pattern.stepAttack).Where(step => step.rangeAttack.X < 0 && IsBlow(step, fighter));
             foreach (var step in blows.DistinctBy(static step => step.nameAnim))
-            foreach (var way in (float[])[.1f, .3f, .6f])
-            {
-                lair.Place(-2 * side);
-                var enemy = lair.Ready(id, 2 * side, idle: true);
-                enemy.stat.physicalDamage.BaseValue = 1;
-                lair.Place(enemy.positionX - way * side);
-                lair.Hero.RecoveryFullHP();
-                Lair.Drill(enemy, step, Lair.Rest(9));
-                var began = lair.World.Clock.GameTime;
-                lair.Until(() => lair.Lost > 0 || lair.World.Clock.GameTime > began + 5);
-                if (lair.Lost <= 0) wrong.Add($"{id} {enemy.Object.Name} {step.nameAnim} misses at {way}");
-                lair.Clear();
-                lair.World.Run(6);
-            }
+                foreach (var way in (float[])[.1f, .3f, .6f])
+                {
+                    lair.Place(-2 * side);
+                    var enemy = lair.Ready(id, 2 * side, idle: true);
+                    enemy.stat.physicalDamage.BaseValue = 1;
+                    lair.Place(enemy.positionX - way * side);
+                    lair.Hero.RecoveryFullHP();
+                    Lair.Drill(enemy, step, Lair.Rest(9));
+                    var began = lair.World.Clock.GameTime;
+                    lair.Until(() => lair.Lost > 0 || lair.World.Clock.GameTime > began + 5);
+                    if (lair.Lost <= 0) wrong.Add($"{id} {enemy.Object.Name} {step.nameAnim} misses at {way}");
+                    lair.Clear();
+                    lair.World.Run(6);
+                }
         }
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
