@@ -64,6 +64,18 @@ public sealed class LongClimbTests : InEventHub
     }
 
     [Fact]
+    public void What_a_hero_has_climbed_since_the_tab_was_last_seen_outlasts_it()
+    {
+        PlayAsNewHero(0);
+        Play("""click ruleObject/next; click buttonChallenges; click "Yes"; run .5""");
+        Manager.UpdateLevelPlayer(24, 0);
+        Manager.RemovePlayer(Manager.selectedSlotId);
+        PlayAsNewHero(0);
+        Play("""click buttonChallenges; click "Yes"; run .5""");
+        Assert.Equal("RRWWWWWWW", States);
+    }
+
+    [Fact]
     public void The_tab_opens_on_the_class_that_climbs_whoever_is_played()
     {
         Climbs.ChallengesLevel(0, Manager.selectedSlotId);

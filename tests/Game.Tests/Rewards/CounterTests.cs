@@ -113,6 +113,15 @@ public sealed class CounterTests : IDisposable
         Assert.Equal(9, SavedAccount.dataOnlineGift.timeInGameFromLastReceive);
     }
 
+    [Theory]
+    [InlineData(1), InlineData(0)]
+    public void What_fails_every_second_stops_neither_the_count_nor_the_saves(int period)
+    {
+        GameCounter.Instance.countTimeInGame.RegisterListener(9, new ActionRepeatTimeOnGame(period, static () => throw new IOException("The disk is full.")));
+        books.World.Run(10.5);
+        Assert.Equal(9, SavedAccount.dataOnlineGift.timeInGameFromLastReceive);
+    }
+
     [Fact]
     public void What_is_not_saved_yet_is_saved_when_the_window_closes()
     {

@@ -63,8 +63,11 @@ public sealed class SpendingTests : IDisposable
         Counts.AddSpendLocalMoneyWithGifeCode(2);
         Assert.True(Account.firstpurchaseData.IsShow);
 
+        // No menu has been open in this run, as when a hero is bought right after the start.
+        var fair = ObjectDataManager.Instance.seasonNoel;
+        (var end, fair.end) = (fair.end, "20261214000000");
         Counts.AddSpendLocalMoney(4);
-        Manager.isEndNoelEvent = false;
+        fair.end = end;
         Counts.AddSpendLocalMoney(8);
         var saved = RecordStore.LoadDataCreatePlayer()!;
         Assert.Equal((15, 8, 0), (saved.accumulateSpendLocal, saved.accumulateSpendLocalEvent, Counts.SpentMoney));

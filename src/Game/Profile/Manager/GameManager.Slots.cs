@@ -35,15 +35,16 @@ public sealed partial class GameManager
     public void RemovePlayer(int slotId)
     {
         Log.Info($"Remove SlotId: {slotId}");
+        // A challenge without its hero waits for another, with all that was reached; whoever gets the slot id next is not that hero.
+        foreach (var challenge in dataAccount.dataEventLevelChallenges.historyChallenges)
+            if (challenge.createIndexSlot == slotId)
+                (challenge.levelMaxReach, challenge.createIndexSlot) =
+                    (Math.Max(challenge.levelMaxReach, ClimbRules.GetLevelCurrentChalenge(challenge)), -1);
         if (selected?.indexCreate == slotId) Select(null);
         dataPlayerCreated.RemoveSlot(slotId);
         RecordStore.RemoveDataPlayer(slotId);
         Preferences.DeleteKey(UtilityGame.KeyRaidPrize + slotId);
         PendingPay.Forfeit(slotId);
-        // A challenge without its hero waits for another; whoever gets the slot id next is not that hero.
-        foreach (var challenge in dataAccount.dataEventLevelChallenges.historyChallenges)
-            if (challenge.createIndexSlot == slotId)
-                challenge.createIndexSlot = -1;
         SaveDataPlayerCreated();
     }
 

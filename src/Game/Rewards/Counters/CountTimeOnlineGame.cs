@@ -42,10 +42,9 @@ public sealed class CountTimeOnlineGame : Component
         removeActionIds.Clear();
         foreach (var repeated in repeatActionWithTime.Values)
         {
-            if (time % repeated.timeRepeat != 0) continue;
             try
             {
-                repeated.action();
+                if (time % repeated.timeRepeat == 0) repeated.action();
             }
             catch (Exception failure)
             {

@@ -42,7 +42,8 @@ public sealed partial class GameCounter
     public void AddSpendLocalMoney(float value)
     {
         Manager.dataAccount.firstpurchaseData.IsShow = false;
-        if (!Manager.isEndNoelEvent) Manager.dataPlayerCreated.accumulateSpendLocalEvent += value;
+        // Heroes are sold before the first menu of a run has looked at the calendar, and what was paid last time is handed over.
+        if (!Manager.isEndNoelEvent || !ObjectDataManager.Instance.seasonNoel.IsOver) Manager.dataPlayerCreated.accumulateSpendLocalEvent += value;
         AddLocal(value);
     }
 
