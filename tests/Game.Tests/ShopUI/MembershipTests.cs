@@ -186,6 +186,18 @@ public sealed class MembershipTests : InMainMenu
     }
 
     [Fact]
+    public void Two_tiers_that_one_battle_brings_give_both_their_first_gifts()
+    {
+        game.Play("run 1; show Battle/1-1; run 1");
+        Counts.AddSpendLocalMoney(1);
+        game.Play("run 2; click \"OK\"; run 2");
+        Counts.AddSpendLocalMoney(9);
+        game.Play("run 2; click \"OK\"; run 2");
+        DevTools.SampleMenu.Open(static () => { });
+        game.Play("wait ShowItems/claim; owns KeyItem:0 3");
+    }
+
+    [Fact]
     public void The_pages_promise_what_this_account_can_have()
     {
         GoFar();

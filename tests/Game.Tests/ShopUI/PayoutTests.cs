@@ -108,6 +108,15 @@ public sealed class PayoutTests : InMainMenu
         Assert.Equal("True True", Offered());
     }
 
+    [Fact]
+    public void A_fund_from_a_gift_code_pays_also_who_has_never_spent_money()
+    {
+        Play("run .5");
+        ResourcesUtil.Instance.ReceiveItem(TypeTabShop.GrowUp, 0, 0);
+        Restart();
+        Play("click buttonEvent; gone buttonLevelUpPackageSkip; click buttonLevelUpPackage; click claimButton; owns Soul 1030");
+    }
+
     /// <summary>4.99 buys 302 soul or 50 tickets in the smallest packs.</summary>
     [Theory]
     [InlineData("LevelUpPackage", "3000 :soul:", TypePremiumUser.Gold), InlineData("LevelUpPackageSkip", "480 :skip:", TypePremiumUser.Platium)]

@@ -39,6 +39,9 @@ public sealed partial class GameManager
         var tier = GetMaxPremiumUser();
         if (tier > counter.LastPremiumUser)
         {
+            // Of two tiers that one battle brings, the lower one's first gift still waits.
+            var last = ObjectDataManager.Instance.premiumUserDatas.ElementAtOrDefault((int)counter.LastPremiumUser);
+            if (ControlUIModeBase.controls is not null && last is not null) TryClaimDailyRewardVip(last.items);
             AnalyticManager.LogReachTier(counter.LastPremiumUser, tier);
             counter.LastPremiumUser = tier;
             DelayOpenNotiReachToVipMember(tier);

@@ -40,7 +40,9 @@ public sealed class ControlUIDailyReward : AnimatorPanel, IShowsDay
     void ShowPaidExtras(bool areShown)
     {
         buttonAccumualteSpend.Object.Active = areShown || !DailyGifts.IsOffered;
-        buttonLevelUpPackage.Object.Active = buttonLevelUpPackageSkip.Object.Active = areShown;
+        // A gift code may have brought a fund.
+        buttonLevelUpPackage.Object.Active = areShown || ObjectDataManager.Instance.growUpData.IsBought;
+        buttonLevelUpPackageSkip.Object.Active = areShown || ObjectDataManager.Instance.growUpDataSkip.IsBought;
         if (areShown) return;
         Preferences.SetInt(UtilityGame.KeyIsSeenGrowUpPackage, UtilityGame.TRUE);
         Preferences.SetInt(UtilityGame.KeyIsSeenGrowUpPackageSkip, UtilityGame.TRUE);
