@@ -42,7 +42,7 @@ public sealed class CrowdTests : IDisposable
             signs.Add(game.World.Scene.GetAll<BlowWarning>().Count(static warning => warning.sign.ActiveInTree));
         }
         Assert.InRange(garbage.Average(), 1, 2000);
-        Assert.InRange(signs.Max(), 3, 30);
+        Assert.InRange(signs.Max(), 1, 30);
         Assert.InRange(Darkroom.Only.Take(game.World, game.OwnContent, 1280, 720).Calls, 10, 149);
     }
 

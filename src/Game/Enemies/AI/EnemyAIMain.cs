@@ -208,8 +208,18 @@ public abstract partial class EnemyAIMain : Component
     bool SparesTheHeld => playerControler.isFreeze && !isBoss && attackAnimE?.stepAttack.Any(static step => step.IsHard) == true;
 
     /// <summary>A hero can answer one hard blow at a time, so nobody but a boss winds up for one beside another's.</summary>
-    bool WaitsItsTurn => !isBoss && stepAttack is { IsHard: true, IsRush: false } && ManagerModeBase.Instance.listEnemies
-        .Exists(other => other != controller && other is EnemyController { WindingUp: not null, HardAttack: not null, isDead: false });
+    bool WaitsItsTurn
+    {
+        get
+        {
+            if (isBoss || stepAttack is not { IsHard: true, IsRush: false }) return false;
+            // Asked at every step of a crowd, so it leaves no garbage.
+            foreach (var other in ManagerModeBase.Instance.listEnemies)
+                if (other != controller && other is EnemyController { WindingUp: not null, HardAttack: not null, isDead: false })
+                    return true;
+            return false;
+        }
+    }
 
     public virtual void AttackPlayer()
     {
