@@ -133,7 +133,8 @@ public sealed class ButtonTests
     [Fact]
     public void The_offer_to_remove_adverts_goes_with_them()
     {
-        using var visit = new Visit(32);
+        using (var bought = new Visit(32)) bought.Play("run 2; gone buttonRemoveAds");
+        using var visit = new Visit(32, static () => Manager.isBuyVersion = false);
         visit.Play("wait buttonRemoveAds");
         Manager.RemoveAdInGame();
         Assert.False(UI.controlPanelLeft.buttonRemoveAds.Active);

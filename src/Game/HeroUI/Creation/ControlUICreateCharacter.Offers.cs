@@ -113,17 +113,19 @@ public sealed partial class ControlUICreateCharacter
         if (Costs.Check(price)) ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(dataIap, price);
     }
 
-    /// <summary>Whoever has saved the soul for a hero is asked for that before the store opens.</summary>
+    /// <summary>After a trial. Without the soul the store opens, if it sells the hero.</summary>
     public void BuyTried()
     {
-        if (dataIap is not { Gem: > 0 } || !ResourcesUtil.Instance.CheckResource(Item.Soul(dataIap.Gem))) OnClickBuyIap();
-        else
-        {
-            var name = ObjectDataManager.Instance.GetHero(heroId).NameLocalize;
-            var question = UtilityGame.Format(Localize.GetLocalizedString("hero_for_saved_soul"), name, dataIap.PriceGem, dataIap.PriceDola);
-            PopupManager.Instance.OpenNotification(question, OnClickBuyGem, true);
-            PopupManager.Instance.controlNotification!.ClickNo = OnClickBuyIap;
-        }
+        if (dataIap is { Gem: > 0 } && (dataIap.PriceCsv == 0 || ResourcesUtil.Instance.CheckResource(Item.Soul(dataIap.Gem)))) AskForGem();
+        else OnClickBuyIap();
+    }
+
+    /// <summary>So much soul took a long time to save.</summary>
+    public void AskForGem()
+    {
+        if (dataIap is null || !Costs.Check(Item.Soul(dataIap.Gem))) return;
+        var question = UtilityGame.Format(Localize.GetLocalizedString("hero_for_soul"), ObjectDataManager.Instance.GetHero(heroId).NameLocalize, dataIap.PriceGem);
+        PopupManager.Instance.OpenNotification(question, OnClickBuyGem, true);
     }
 
     public void OnClickBuyIap()
