@@ -80,10 +80,15 @@ public sealed partial class ControlUICreateCharacter
 
     public static void BeginTrial(int heroId)
     {
+        PrepareTrial(heroId);
+        SceneManager.Instance.LoadScence(NameScene.gameplayHeroTryingMode, true);
+    }
+
+    public static void PrepareTrial(int heroId)
+    {
         GameManager.Instance.isTryingHero = true;
         DataSceneManager.Instance.isTutorialTryHero = false;
         DataSceneManager.Instance.SaveDataHeroTrying(heroId);
-        SceneManager.Instance.LoadScence(NameScene.gameplayHeroTryingMode, true);
     }
 
     void Try()
