@@ -99,7 +99,11 @@ public sealed class OfferWindowTests
     public void Peace_from_adverts_makes_nobody_a_member_and_leaves_the_first_purchase()
     {
         using var visit = new Visit(91, static () => Manager.isBuyVersion = false);
-        visit.Play("click buttonRemoveAds; click Store/buy; click \"OK\"; open Event; click buttonAccumualteSpend; wait currentMoneyText; press Escape");
+        visit.Play("""
+            click buttonRemoveAds; expect Store/product "No ads"; click Store/buy
+            expect notice/text "No more advertisements. Thank you for keeping the lamps lit."; click "OK"; gone buttonRemoveAds
+            open Event; click buttonAccumualteSpend; wait currentMoneyText; press Escape
+            """);
         visit.Again();
         Assert.Equal((0, 0, TypePremiumUser.None), (Player.accumulateSpendLocal, GameCounter.Instance.SpentMoney, GameCounter.Instance.LastPremiumUser));
         visit.Play("click buttonFirstPurchase; wait buttonBuy");

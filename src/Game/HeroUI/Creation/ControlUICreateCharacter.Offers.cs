@@ -40,7 +40,7 @@ public sealed partial class ControlUICreateCharacter
         if (ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(heroId) is not { } row
             || GameManager.Instance.dataPlayerCreated.IsUnlockedHero(heroId)) return HeroOffer.Free;
         if (!row.isUnlocked) return HeroOffer.Locked;
-        return row.PriceDola != "" || row.PriceGem != "" ? HeroOffer.Sold : HeroOffer.Free;
+        return HeroPrice.InMoney(row) != "" || row.PriceGem != "" ? HeroOffer.Sold : HeroOffer.Free;
     }
 
     public void CheckInappCharacter()
@@ -53,7 +53,7 @@ public sealed partial class ControlUICreateCharacter
         unlock.Active = offer == HeroOffer.Locked;
         if (teaser.Alive())
             teaser.Text = offer == HeroOffer.Locked ? FirstSentence(Localize.GetLocalizedString(ObjectDataManager.Instance.GetHero(heroId).Description)) : "";
-        if (offer == HeroOffer.Sold) purchaseCharacter.Init(dataIap!.PriceDola, dataIap.PriceGem, dataIap.PriceBeforeSalePrice);
+        if (offer == HeroOffer.Sold) purchaseCharacter.Init(HeroPrice.InMoney(dataIap!), dataIap!.PriceGem, dataIap.PriceBeforeSalePrice);
         else if (offer == HeroOffer.Locked) (txtUnlock.Text, thenJoinsFor.Text) = (dataIap!.TextUnlock, dataIap.Gem > 0 ? HeroPrice.JoinsFor(dataIap) : "");
     }
 
@@ -118,18 +118,24 @@ public sealed partial class ControlUICreateCharacter
         if (Costs.Check(price)) ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(dataIap, price);
     }
 
-    /// <summary>After a trial. Without the soul the store opens, if it sells the hero.</summary>
+    /// <summary>After a trial. Where the hero is also sold for money, the store opens to whoever lacks the soul or keeps it.</summary>
     public void BuyTried()
     {
-        if (dataIap is { Gem: > 0 } && (dataIap.PriceCsv == 0 || ResourcesUtil.Instance.CheckResource(Item.Soul(dataIap.Gem)))) AskForGem();
-        else OnClickBuyIap();
+        var isForMoney = dataIap is not null && HeroPrice.InMoney(dataIap) != "";
+        if (dataIap is not { Gem: > 0 } || isForMoney && !ResourcesUtil.Instance.CheckResource(Item.Soul(dataIap.Gem))) OnClickBuyIap();
+        else
+        {
+            AskForGem();
+            if (isForMoney) PopupManager.Instance.controlNotification!.ClickNo = OnClickBuyIap;
+        }
     }
 
     /// <summary>So much soul took a long time to save.</summary>
     public void AskForGem()
     {
         if (dataIap is null || !Costs.Check(Item.Soul(dataIap.Gem))) return;
-        var question = UtilityGame.Format(Localize.GetLocalizedString("hero_for_soul"), ObjectDataManager.Instance.GetHero(heroId).NameLocalize, dataIap.PriceGem);
+        var name = ObjectDataManager.Instance.GetHero(heroId).NameLocalize;
+        var question = UtilityGame.Format(Localize.GetLocalizedString("hero_for_soul"), name, dataIap.PriceGem);
         PopupManager.Instance.OpenNotification(question, OnClickBuyGem, true);
     }
 
