@@ -61,6 +61,7 @@ sealed class PlayWindow : Game
         // The card has its first picture ready since before the window took this size, and would show it like that.
         GraphicsDevice.Present();
         Device.Clipboard = static () => Sdl.Clipboard;
+        Device.Copier = Sdl.Copy;
     }
 
     void Place(Rectangle room, Options options)

@@ -16,6 +16,7 @@ public static class Device
     static readonly WorldSlot<string?> language = new();
     static readonly WorldSlot<Func<Uri, bool>?> browser = new();
     static readonly WorldSlot<Func<string>?> clipboard = new();
+    static readonly WorldSlot<Func<string, bool>?> copier = new();
     static readonly WorldSlot<HashSet<string>> programs = new(static () => []);
     static readonly WorldSlot<Action<Toast>?> toasts = new();
 
@@ -49,6 +50,13 @@ public static class Device
         set => clipboard.Value = value;
     }
 
+    /// <summary>Takes a text to where the player can paste it from. Again the program sets it.</summary>
+    public static Func<string, bool>? Copier
+    {
+        get => copier.Value;
+        set => copier.Value = value;
+    }
+
     /// <summary>The other programs that the platform knows of, by their names in its store. A desktop keeps no such list.</summary>
     public static ISet<string> Programs => programs.Value;
 
@@ -68,6 +76,9 @@ public static class Device
     /// <summary>Hands a text to the player's friends. On a desktop that is a new mail, still without an address.</summary>
     public static bool Share(string subject, string text) =>
         Browser?.Invoke(new Uri($"mailto:?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(text)}")) ?? false;
+
+    /// <summary>False when the text is nowhere to be pasted from.</summary>
+    public static bool Copy(string text) => Copier?.Invoke(text) ?? false;
 
     static string FindId()
     {

@@ -29,6 +29,14 @@ public static unsafe class Sdl
         }
     }
 
+    /// <summary>False where nothing takes it, as on a screen without a desktop.</summary>
+    public static bool Copy(string text)
+    {
+        if (!HasWindow) return false;
+        fixed (byte* bytes = System.Text.Encoding.UTF8.GetBytes(text + '\0'))
+            return ((delegate* unmanaged[Cdecl]<byte*, int>)Find("SDL_SetClipboardText"))(bytes) == 0;
+    }
+
     /// <summary>What the system's own bars leave of the window's screen; null where nobody can tell.</summary>
     public static Rectangle? RoomFor(GameWindow window)
     {

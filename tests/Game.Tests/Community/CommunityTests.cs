@@ -7,7 +7,13 @@ public sealed class CommunityTests : InMainMenu
 {
     const string Ok = "click \"OK\"", Send = "click Letter/send; gone Letter";
 
-    readonly List<string> opened = [];
+    readonly List<string> opened = [], copied = [];
+
+    public CommunityTests() => Device.Copier = text =>
+    {
+        copied.Add(text);
+        return true;
+    };
 
     static ControlUIFacebook Window => (ControlUIFacebook)UI.controllerPanel.GetControllerUI(TypeWindowInMainMenu.Facebook)!;
 
@@ -87,6 +93,14 @@ public sealed class CommunityTests : InMainMenu
         FBManager.Instance.OnInviteSuccess(40);
         game.Play($"{Ok}; owns Soul 964; click inviteButton; {Send}; {Ok}; owns Soul 965..974");
         Assert.Equal((Desk.Text("noti_run_out_invite"), false), (Visit.Notice, Window.inviteButton.Usable));
+        Assert.EndsWith("Come and play Tavro.\nhttps://tavro.example", Assert.Single(copied));
+    }
+
+    [Fact]
+    public void A_letter_that_could_not_be_copied_pays_nothing()
+    {
+        Device.Copier = static _ => false;
+        game.Play($"""click buttonFacebookCommunity; click inviteButton; click SignIn/enter; {Send}; expect notice/text "{Desk.Text("noti_invite_facebook_error")}"; {Ok}; owns Soul 950""");
     }
 
     [Fact]

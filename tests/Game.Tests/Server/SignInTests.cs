@@ -143,6 +143,7 @@ public sealed class SignInTests : IDisposable
     {
         List<string> told = [];
         GameManager.Instance.isTest = button == "fail";
+        Device.Copier = static _ => true;
         FacebookManager.Instance.ShareLink("", () => told.Add("sent"), () => told.Add("cancelled"), () => told.Add("failed"));
         SceneManager.Open(NameScene.SelectCharacter);
         desk.Play($"wait SelectCharacter; click Letter/{button}; gone Letter; run .1");

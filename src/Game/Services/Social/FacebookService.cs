@@ -1,6 +1,6 @@
 namespace Tavro.Services;
 
-/// <summary>A social network with nobody behind it: its letters go nowhere, and its events are kept with the others.</summary>
+/// <summary>A social network with nobody behind it: the player carries its letters himself, and its events are kept with the others.</summary>
 public sealed class FacebookService : FacebookManager
 {
     const int MostInvited = 99, AllFriends = 23;
@@ -23,17 +23,27 @@ public sealed class FacebookService : FacebookManager
     });
 
     public override void ShareLink(string link, Action? success, Action? canceled, Action? error) =>
-        Share($"{Localize.GetLocalizedString("message_post_screenshot")}\n{link}".Trim(), success, canceled, error);
+        Share(WithPage(Localize.GetLocalizedString("message_post_screenshot"), link), success, canceled, error);
 
     public override void ShareScreenshot(SpriteImage? picture, Action? success, Action? canceled, Action? error) =>
         Share(Localize.GetLocalizedString("message_post_screenshot"), success, canceled, error);
 
     void Share(string message, Action? success, Action? canceled, Action? error) =>
-        StandIn.Ask(this, () => LetterDialog.Share(message, PlayerName), answer => answer.Tell(success, canceled, error));
+        Write(message, () => LetterDialog.Share(message, PlayerName), success, canceled, error);
 
-    public override void InviteFriend(string title, string message, Action<int>? success, Action? canceled, Action? error) =>
-        StandIn.Ask(this, () => LetterDialog.Invite(title, message, PlayerName),
-            answer => answer.Tell(() => success?.Invoke(RandNumber.Random(1, MostInvited + 1)), canceled, error));
+    public override void InviteFriend(string title, string message, Action<int>? success, Action? canceled, Action? error)
+    {
+        var letter = WithPage(message, Addresses.Current.share);
+        Write(letter, () => LetterDialog.Invite(title, letter, PlayerName),
+            () => success?.Invoke(RandNumber.Random(1, MostInvited + 1)), canceled, error);
+    }
+
+    static string WithPage(string message, string page) => $"{message}\n{page}".Trim();
+
+    /// <summary>A letter counts as sent once the player can paste it.</summary>
+    void Write(string letter, Func<StandInDialog> open, Action? success, Action? canceled, Action? error) =>
+        StandIn.Ask(this, open, answer => answer.Tell(success, canceled, error),
+            answer => answer == StandInAnswer.Agreed && !Device.Copy(letter) ? StandInAnswer.Failed : answer);
 
     public override void LoadPlayerName(Action<string>? success, Action? error) => success?.Invoke(PlayerName);
 

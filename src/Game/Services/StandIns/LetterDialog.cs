@@ -1,6 +1,6 @@
 namespace Tavro.Services;
 
-/// <summary>Stands in for sharing and inviting: a letter that is never posted.</summary>
+/// <summary>Stands in for sharing and inviting: a letter to copy, for the player to paste where his friends read.</summary>
 public sealed class LetterDialog : StandInDialog
 {
     public Label title = null!;
