@@ -74,11 +74,17 @@ public sealed class StageRequestTests : IDisposable
         Assert.Equal(isThere, Request.enemies.Any(view => view.skeleton.Figure == Templates.Current.Assets.Get<Figure>(boss)));
     }
 
-    [Theory, InlineData(1, "New here: Acorn Slinger"), InlineData(2, ""), InlineData(3, "New here: Puffcap"), InlineData(15, "New here: Bramble Knight")]
-    public void A_stage_names_who_is_new_on_the_road(int stage, string told)
+    [Fact]
+    public void A_stage_names_who_is_new_on_the_road_until_it_is_won()
     {
-        Show(stage);
-        Assert.Equal(told, Request.newcomer.Text);
+        Show(1);
+        (int Map, int Stage, string Told)[] cases =
+            [(0, 0, ""), (0, 14, ""), (1, 1, "New here: Will-o'-Wisp"), (1, 2, "New here: Naga Harper"), (1, 4, ""), (1, 14, "New here: Mire Idol")];
+        foreach (var (map, stage, told) in cases)
+        {
+            Request.RequestSelectMap(Normal, map, stage);
+            Assert.Equal((stage, told), (stage, Request.newcomer.Text));
+        }
     }
 
     [Fact]

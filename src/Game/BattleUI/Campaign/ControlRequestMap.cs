@@ -87,7 +87,7 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
         // The bestiary lists a map's enemies from the weakest to its boss.
         var met = EnemiesOf(Maps.GetDataStageRaw(indexMap, stageId)).OrderBy(known.Contains).ThenByDescending(static id => id).ToList();
         foreach (var (place, view) in enemies.Index()) view.Show(place < met.Count ? "enemy-" + met[place] : "");
-        var first = met.FirstOrDefault(id => !known.Contains(id), -1);
+        var first = Maps.IsCompletedStage(TypeLevelMap.Normal, indexMap, stageId) ? -1 : met.FirstOrDefault(id => !known.Contains(id), -1);
         newcomer.Text = first < 0 ? "" : UtilityGame.Format(Localize.GetLocalizedString("stage_newcomer"), ObjectDataManager.Instance.GetEnemyNameById(first));
     }
 
