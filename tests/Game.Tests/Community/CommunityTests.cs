@@ -100,7 +100,8 @@ public sealed class CommunityTests : InMainMenu
     public void A_letter_that_could_not_be_copied_pays_nothing()
     {
         Device.Copier = static _ => false;
-        game.Play($"""click buttonFacebookCommunity; click inviteButton; click SignIn/enter; {Send}; expect notice/text "{Desk.Text("noti_invite_facebook_error")}"; {Ok}; owns Soul 950""");
+        game.Play($"click buttonFacebookCommunity; click inviteButton; click SignIn/enter; {Send}");
+        game.Play($"""expect notice/text "{Desk.Text("noti_invite_facebook_error")}"; {Ok}; owns Soul 950""");
     }
 
     [Fact]
