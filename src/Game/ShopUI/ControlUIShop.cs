@@ -76,7 +76,7 @@ public sealed partial class ControlUIShop : AnimatorPanel
         typeShopSelect = tab.typeTab;
         // The costumes bring a stage that stands where the stall does.
         stall.Object.Active = tab.line != "";
-        stall.Say(tab.Line);
+        stall.Say(tab.line);
     }
 
     void HandOver(Item bought)
@@ -85,7 +85,7 @@ public sealed partial class ControlUIShop : AnimatorPanel
         if (wantedPack is { Object.ActiveInTree: true } pack && (int)pack.Currency == bought.id)
             FliesToPurse.Among(purses, bought.id)?.From(pack.icon.Object);
         wantedPack = null;
-        if (Array.Find(AllTabs, static tab => tab.isSelect) is { } chosen) stall.Write(chosen.Line);
+        if (Array.Find(AllTabs, static tab => tab.isSelect) is { } chosen) stall.Write(chosen.line);
     }
 }
 
@@ -99,11 +99,6 @@ public sealed class TabShopData : PageTab
     public Widget face = null!;
 
     [TextKey] public string line = "";
-
-    /// <summary>Said instead, for as long as a pack of this tab counts twice.</summary>
-    [TextKey] public string firstLine = "";
-
-    public string Line => firstLine != "" && ItemUIShop.IsFirstPurchase(typeTab) ? firstLine : line;
 
     public float CaptionWidth => btnName.SizeOnLines(0).X;
 

@@ -113,7 +113,10 @@ static class Regulars
                 Row(first + dice.Next(Count / 2), (map % 1000 == bossStage ? 2 : 1) * dice.Next(36, 62))),
             RankType.Survival when map == 0 => [Row(7, 214), Row(64, 487)],
             RankType.TrickMode when map == 0 => Enumerable.Range(0, 7).Select(place =>
-                Row(3 + 17 * place, (3 + place * 3 / 2) * round + slowest - dice.Next(38, 52) * (3 + place * 3 / 2))),
+            {
+                var rounds = 3 + place * 3 / 2;
+                return Row(3 + 17 * place, rounds * round + slowest - Enumerable.Range(0, rounds).Sum(_ => dice.Next(32, 59)));
+            }),
             _ => [],
         };
 

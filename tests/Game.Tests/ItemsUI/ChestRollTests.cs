@@ -12,12 +12,16 @@ public sealed class ChestRollTests
 
     static List<Line> TableOf(int chest) =>
     [
-        .. from text in File.ReadLines(Path.Combine(Content.DefaultFolder, "../../content/tables/items/chest-contents.csv"))
+        .. from text in LinesOf("chest-contents")
            let cells = text.Split(',')
            where cells[0] == $"{chest}"
-           let recipes = cells[4] != "" ? 1 : Catalogue._accessoriesData.Count(accessory => NameOf(accessory.rarity) == cells[1])
+           let recipes = cells[4] != "" ? 1 : Catalogue._accessoriesData.Count(accessory =>
+               NameOf(accessory.rarity) == cells[1] && !LinesOf("first-finds").Any(found => found.EndsWith($",{accessory.id}")))
            select new Line(cells[1], double.Parse(cells[2]) * recipes, double.Parse(cells[3]) * recipes, cells[4] == "" ? "1..1" : $"{cells[4]}..{cells[5]}"),
     ];
+
+    static IEnumerable<string> LinesOf(string table) =>
+        File.ReadLines(Path.Combine(Content.DefaultFolder, $"../../content/tables/items/{table}.csv"));
 
     static string NameOf(RarityType rarity) => new[] { "basic", "common", "elite", "unique", "legendary", "relic" }[(int)rarity];
 

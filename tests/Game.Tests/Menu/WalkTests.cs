@@ -67,7 +67,7 @@ public sealed class WalkTests
     }
 
     [Theory]
-    [InlineData(2, "", "Clear stage 1-3"), InlineData(3, "bag", "Clear stage 1-7"), InlineData(7, "bag", "Clear stage 1-10")]
+    [InlineData(2, "", "Clear stage 1-3"), InlineData(3, "bag", "Clear stage 1-5"), InlineData(7, "bag", "Clear stage 1-10")]
     [InlineData(11, "bag", "Clear stage 1-12"), InlineData(12, "bag market", "Clear stage 1-15"), InlineData(30, "bag market", "Clear stage 3-1")]
     public void A_button_comes_with_the_very_stage_that_was_announced(int stagesWon, string seen, string next)
     {

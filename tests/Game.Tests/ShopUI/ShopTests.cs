@@ -54,7 +54,7 @@ public sealed class ShopTests : InMainMenu
     {
         string Badges() => string.Join(' ', Wares.Shown<ItemUIShop>().Select(static pack =>
             pack.firstPurchaseObj.Active ? "x2" : pack.mostPopularObj is { Active: true } ? "liked" : pack.bestChoiceObj is { Active: true } ? "best" : "-"));
-        Play("""click shop; expect words "Your first pack of soul counts twice, and so does your first of tickets."; expect pack-2/txtBonus "Bonus 15%" """);
+        Play("""click shop; expect pack-2/txtBonus "Bonus 15%" """);
         Play("""expect pack-2/txtValueBonus "+50"; expect pack-0/txtValueNobonus "60"; gone pack-0/txtBonus; gone pack-0/txtValue; run 2""");
         Assert.Equal("x2 x2 x2 x2 x2 x2 x2", Badges());
 

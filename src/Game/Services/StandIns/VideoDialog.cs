@@ -11,15 +11,24 @@ public sealed class VideoDialog : StandInDialog
     public Label left = null!;
     public Button skip = null!;
     public Button finish = null!;
+    public Localize truth = null!;
 
     float watched;
     int secondsShown = -1;
 
     public static VideoDialog Open() => Open<VideoDialog>("Video");
 
+    /// <summary>Nobody waits for a reward in a game that he has bought.</summary>
+    protected override void OnWake()
+    {
+        if (!GameManager.Instance.isBuyVersion) return;
+        (finish.Usable, skip.Object.Active, left.Object.Active) = (true, false, false);
+        truth.localizationKey = "video_yours";
+    }
+
     protected override void OnFrame()
     {
-        if (!panel.IsOpen || finish.Usable) return;
+        if (!panel.IsOpen || end.Active) return;
         var length = play.LengthOf(Show);
         watched = Math.Min(watched + Clock.RealDelta, length);
         progress.Jump(watched / length);

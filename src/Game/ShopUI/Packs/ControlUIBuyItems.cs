@@ -9,6 +9,9 @@ public sealed class ControlUIBuyItems : Component, IPreloads
     /// <summary>Lies around the smallest pack that is enough, if that one is shown.</summary>
     public SceneObject edge = null!;
 
+    /// <summary>Says that soul need not be bought.</summary>
+    public SceneObject earned = null!;
+
     /// <summary>How much is needed: what is missing, or in the shop the whole price.</summary>
     [Live] public int requireValue;
 
@@ -28,6 +31,7 @@ public sealed class ControlUIBuyItems : Component, IPreloads
     public void UpdateInfo(TypeTabShop typeTabShop)
     {
         this.typeTabShop = typeTabShop;
+        earned.Active = typeTabShop == TypeTabShop.Soul;
         var packs = ListItemShopTab;
         var best = packs.FindIndex(pack => pack.value > requireValue);
         // The largest pack is left to the shop: nobody is talked into that in passing.

@@ -107,10 +107,12 @@ sealed class DropImport
             return table.Text;
         })];
 
+    /// <summary>A recipe that a stage surely gives is no surprise in a chest.</summary>
     public IReadOnlyList<TextAsset> OfChests(int count)
     {
         var rarities = tables.Rows("items/rarities").ConvertAll(static row => row.Text("rarity"));
         var rows = tables.Rows("items/chest-contents");
+        var sure = tables.Rows("items/first-finds").ConvertAll(static row => row.Int("idDrop"));
         return [.. Enumerable.Range(0, count).Select(chest =>
         {
             var table = new Derived(rows[0].File, "type", "id", "singleRate", "multiRate", "minNumberMaterial", "maxNumberMaterial");
@@ -119,7 +121,7 @@ sealed class DropImport
                 var what = row.Text("what");
                 if (!rarities.Contains(what)) Add(TypeResources.Materials, materials.Find(row, "what", what));
                 else
-                    foreach (var accessory in accessories.Where(accessory => accessory.Text("rarity") == what))
+                    foreach (var accessory in accessories.Where(accessory => accessory.Text("rarity") == what && !sure.Contains(accessory.Int("id"))))
                         Add(TypeResources.Recipes, accessory.Int("id"));
 
                 void Add(TypeResources type, int id) =>
