@@ -488,7 +488,12 @@ public sealed class CampaignTests
     {
         using var battle = WinHeroStage();
         var (manager, game) = (GameManager.Instance, battle.Game);
-        string Kept() => Json.Write(manager.dataPlayerCreated) + Json.Write(manager.dataAccount) + Json.Write(manager.currentDataPlayer) + Campaign.Experience;
+        string Kept()
+        {
+            manager.dataAccount.dataOnlineGift.timeInGameFromLastReceive = 0; // It pays for any time in the game.
+            return Json.Write(manager.dataPlayerCreated) + Json.Write(manager.dataAccount) + Json.Write(manager.currentDataPlayer) + Campaign.Experience;
+        }
+
         Assert.InRange(MapLevelManager.Instance.GetMapStar(0, 4, TypeLevelMap.Normal), 1, 3);
         var kept = Kept();
         game.Play("run .5; click try; wait gameplayHeroTryingMode; run 31");
@@ -496,7 +501,7 @@ public sealed class CampaignTests
         Campaign.Clear(battle.World, static () => ManagerModeBase.Instance.isFinishGame);
         game.Play("click TrialEnd/continue; wait SelectCharacter; run 1");
         Assert.Equal(kept, Kept());
-        game.Play("press Escape; run 1; click SelectCharacter/play; wait mainMenu");
+        game.Play("press Escape; run 1; click play; wait mainMenu");
         Assert.Equal(0, manager.selectedHeroId);
     }
 
