@@ -138,7 +138,8 @@ public sealed class SelectionTests
         Assert.False(GameManager.Instance.dataPlayerCreated.IsUnlockedHero(2));
         camp.Answer(agrees);
         camp.World.Run(1);
-        Assert.Equal((agrees || !isBought, agrees ? 0 : price), (GameManager.Instance.dataPlayerCreated.IsUnlockedHero(2), ResourcesUtil.Instance.GetResourceSoul()));
+        Assert.Equal((agrees || !isBought, agrees ? 0 : price),
+            (GameManager.Instance.dataPlayerCreated.IsUnlockedHero(2), ResourcesUtil.Instance.GetResourceSoul()));
     }
 
     [Fact]
