@@ -66,6 +66,7 @@ public sealed class LocalServer : IDisposable
         GiftCodeRoutes.Add(router);
         RegionRoutes.Add(router, settings);
         AdminRoutes.Add(router, folder, settings, bans, times);
+        BoughtGame.Receive(router.Data);
         return router;
     });
 

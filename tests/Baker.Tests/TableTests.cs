@@ -212,7 +212,7 @@ public sealed class TableTests : IDisposable
         new("items/keys.csv", "items/key-2", "items/key-22", "spriteName: there is no drawing content/art/items/key-22.svg"),
         new("items/keys.csv", "key_description_3", "key_descripton_3", "localize: content/texts/English.txt has no text 'key_descripton_3'"),
         new("ladder/ranks.csv", "Lantern", "Latern", "rankName: players read 'Lantern', the text 'ladder_rank_3' in content/texts/English.txt"),
-        new("offers/hero-packs.csv", "advance_1,24,88~89", "advance_1,24,64~74", "stageShow: all hero packs take turns from the same stages on, 88~89"),
+        new("offers/hero-packs.csv", "advance_1,24,89", "advance_1,24,64~74", "stageShow: all hero packs take turns from the same stages on, 89"),
         new("offers/packages.csv", "1,Journey", "3,Journey", "id: 1 should stand here: the game finds this row by its place"),
         new("skills/tree.csv", "18,19,28", "18,19~18,28", "opens: node 18 leads back to node 18"),
         new("stages/0-amberwood.csv", @"(?m)(^1,.*\n)+", "1,1,0-2 Thornling,1\n1,1,1 special Thornling,0\n1,2,0-1 Puffcap,1\n1,2,1 special Bramble Knight,0\n",

@@ -484,14 +484,25 @@ public sealed class CampaignTests
     }
 
     [Fact]
-    public void The_new_hero_can_be_tried_at_once_and_the_win_stays_paid()
+    public void The_new_hero_can_be_tried_at_once_which_costs_and_pays_nothing()
     {
         using var battle = WinHeroStage();
-        var (gold, stars) = (ResourcesUtil.Instance.GetResourceGold(), MapLevelManager.Instance.GetMapStar(0, 4, TypeLevelMap.Normal));
-        battle.Game.Play("run .5; click try; wait gameplayHeroTryingMode; run 1");
-        Assert.Equal((4, true), (ManagerModeBase.Instance.GetPlayer().id, GameManager.Instance.isTryingHero));
-        Assert.Equal((gold, stars), (ResourcesUtil.Instance.GetResourceGold(), MapLevelManager.Instance.GetMapStar(0, 4, TypeLevelMap.Normal)));
-        Assert.InRange(stars, 1, 3);
+        var (manager, game) = (GameManager.Instance, battle.Game);
+        string Kept()
+        {
+            manager.dataAccount.dataOnlineGift.timeInGameFromLastReceive = 0; // It pays for any time in the game.
+            return Json.Write(manager.dataPlayerCreated) + Json.Write(manager.dataAccount) + Json.Write(manager.currentDataPlayer) + Campaign.Experience;
+        }
+
+        Assert.InRange(MapLevelManager.Instance.GetMapStar(0, 4, TypeLevelMap.Normal), 1, 3);
+        var kept = Kept();
+        game.Play("run .5; click try; wait gameplayHeroTryingMode; run 31");
+        Assert.Equal((4, 1), (ManagerModeBase.Instance.GetPlayer().id, battle.World.Clock.Scale));
+        Campaign.Clear(battle.World, static () => ManagerModeBase.Instance.isFinishGame);
+        game.Play("click TrialEnd/continue; wait SelectCharacter; run 1");
+        Assert.Equal(kept, Kept());
+        game.Play("press Escape; run 1; click play; wait mainMenu");
+        Assert.Equal(0, manager.selectedHeroId);
     }
 
     /// <summary>Stage 1-5 opens Ondine, and tells so.</summary>

@@ -121,13 +121,13 @@ public sealed class SelectionTests
         Assert.False(trial.finishTryHero || trial.buyTryHero);
     }
 
+    /// <summary>Who keeps it can pay with money, but not in the bought game.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Soul_that_was_saved_for_a_hero_is_asked_for_before_money(bool agrees)
+    [InlineData(true, false), InlineData(false, false), InlineData(true, true), InlineData(false, true)]
+    public void Soul_that_was_saved_for_a_hero_is_asked_for_before_money(bool agrees, bool isBought)
     {
         using var camp = new Camp("Ash 0");
-        GameManager.Instance.isBuyVersion = false;
+        GameManager.Instance.isBuyVersion = isBought;
         IAPManager.Instance.Init();
         DeskStore.Current.StandIn.Answer = StandInAnswer.Agreed;
         var price = ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(2)!.Gem;
@@ -138,7 +138,8 @@ public sealed class SelectionTests
         Assert.False(GameManager.Instance.dataPlayerCreated.IsUnlockedHero(2));
         camp.Answer(agrees);
         camp.World.Run(1);
-        Assert.Equal((true, agrees ? 0 : price), (GameManager.Instance.dataPlayerCreated.IsUnlockedHero(2), ResourcesUtil.Instance.GetResourceSoul()));
+        Assert.Equal((agrees || !isBought, agrees ? 0 : price),
+            (GameManager.Instance.dataPlayerCreated.IsUnlockedHero(2), ResourcesUtil.Instance.GetResourceSoul()));
     }
 
     [Fact]

@@ -43,15 +43,15 @@ public sealed class OfferTests
     [Fact]
     public void Hero_packs_follow_one_another_as_they_run_out_or_their_heroes_are_won()
     {
-        using var visit = new Visit(89, static () => Account.advancePackData = new UserAdvancePackData());
+        using var visit = new Visit(90, static () => Account.advancePackData = new UserAdvancePackData());
         var offer = Account.advancePackData;
         visit.Play("run 2");
-        Assert.Equal((None, false), (Window, Seen(Right.buttonAdvancePack))); // Stage 6-14 is not won yet.
+        Assert.Equal((None, false), (Window, Seen(Right.buttonAdvancePack))); // The last boss still stands.
 
-        SamplePlayer.WinStages(89);
+        SamplePlayer.WinStages(90);
         visit.Again();
         visit.Play("wait AdvancePackage; press Escape");
-        Assert.Equal((0, 88, Picture("menu/icon_pack_nv3")), (offer.indexPackCurrent, offer.stageSet, Right.buttonAdvancePack.buttonSprite.Image));
+        Assert.Equal((0, 89, Picture("menu/icon_pack_nv3")), (offer.indexPackCurrent, offer.stageSet, Right.buttonAdvancePack.buttonSprite.Image));
 
         visit.Again(hours: 25);
         Assert.Equal([2], offer.heroSkip);
@@ -61,17 +61,20 @@ public sealed class OfferTests
         visit.Again();
         visit.Again();
         visit.Play("wait AdvancePackage");
-        Assert.Equal((2, 88, Picture("menu/icon_pack_nv5")), (offer.indexPackCurrent, offer.stageSet, Right.buttonAdvancePack.buttonSprite.Image));
+        Assert.Equal((2, 89, Picture("menu/icon_pack_nv5")), (offer.indexPackCurrent, offer.stageSet, Right.buttonAdvancePack.buttonSprite.Image));
     }
 
-    /// <summary>Two visits a day for seventy days. What is passed over comes again under the other of the stages 6-14 and 6-15.</summary>
+    /// <summary>Two visits a day for seventy days. What is passed over comes again after the next of the stages that they have here, 5-15 and 6-15.</summary>
     [Theory]
-    [InlineData(89, -1, "012"), InlineData(90, -1, "012 012")]
+    [InlineData(75, -1, "012"), InlineData(90, -1, "012 012")]
     [InlineData(90, 71, "012 012")] // The chain had ended there before all packs had the same stages.
     public void Hero_packs_come_in_turns_once_for_each_stage(int won, int endedAt, string packs)
     {
         using var visit = new Visit(won + 1, () =>
-            Account.advancePackData = endedAt < 0 ? new UserAdvancePackData() : new UserAdvancePackData { stageSet = endedAt, heroSkip = [2, 3, 4] });
+        {
+            ObjectDataManager.Instance.advancePackageData.ForEach(static pack => pack.stageConditions = [74, 89]);
+            Account.advancePackData = endedAt < 0 ? new UserAdvancePackData() : new UserAdvancePackData { stageSet = endedAt, heroSkip = [2, 3, 4] };
+        });
         var seen = "";
         for (var half = 0; half < 140; half++)
         {
@@ -87,7 +90,7 @@ public sealed class OfferTests
     [Fact]
     public void A_hero_pack_waits_until_its_window_could_be_shown()
     {
-        using var visit = new Visit(90, static () => Account.advancePackData = new UserAdvancePackData());
+        using var visit = new Visit(91, static () => Account.advancePackData = new UserAdvancePackData());
         visit.Play("open Setting; run 3");
         visit.Again(hours: 72);
         visit.Play("wait AdvancePackage; press Escape; run 1");

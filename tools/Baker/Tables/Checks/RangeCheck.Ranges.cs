@@ -98,7 +98,7 @@ sealed partial class RangeCheck
         offers/first-purchase: stage_show 0..89, price 0.5..100;
         offers/growing-up: id 0..50, level 1..top, price? 0.5..100;
         offers/growing-up-fast: id 0..50, level 1..top, price? 0.5..100;
-        offers/hero-packs: id 0..20, origin_price 0.5..200, price 0.5..100, save_percent 1..99, lifeHours 1..720;
+        offers/hero-packs: id 0..20, origin_price 0.5..200, price 0.5..100, save_percent 1..99, lifeHours 1..720, stageShow 0..89;
         offers/limited: id 0..100, idPack 0..20, originalPrice 0.5..200, price 0.5..100, duration 3600..2592000, timeNextBuy 3600..2592000,
             timeNextNotBuy 3600..2592000, idPackNextNotBuy 0..20, idPackNextBuy 0..20;
         offers/packages: id 0..50, price 0.5..100;
