@@ -173,7 +173,7 @@ public sealed class TableTests : IDisposable
     [InlineData("items/chests.csv", "chest_name_3", "chest_ame_3", "name: content/texts/English.txt has no text 'chest_ame_3'")]
     [InlineData("battle/potions.csv", "Atk,2", "Atc,2", "type: 'Atc' is none of HP, Speed, Atk, Def")]
     [InlineData("items/materials.csv", "Moss Wool,", "Oak Resin,", "name: another material is called Oak Resin already")]
-    [InlineData("shop/night-market.csv", "Materials:0:15,Resources:Gold:700,", "Materials:0:15,,", "price: it has no price")]
+    [InlineData("shop/night-market.csv", "Materials:0:6,Resources:Gold:280,", "Materials:0:6,,", "price: it has no price")]
     [InlineData("balance.txt", "hero_health = 14", "hero_health = hero_health", "hero_health is calculated from itself, without an end.")]
     [InlineData("skills/tree.csv", "12,13~14,", "11,13~14,", "index: line 15 is node 11 already")]
     [InlineData("skills/tree.csv", "SwordQuake", "SwordQake", "hero0: there is no 'SwordQake'; is it SwordQuake?")]
@@ -212,7 +212,7 @@ public sealed class TableTests : IDisposable
         new("items/keys.csv", "items/key-2", "items/key-22", "spriteName: there is no drawing content/art/items/key-22.svg"),
         new("items/keys.csv", "key_description_3", "key_descripton_3", "localize: content/texts/English.txt has no text 'key_descripton_3'"),
         new("ladder/ranks.csv", "Lantern", "Latern", "rankName: players read 'Lantern', the text 'ladder_rank_3' in content/texts/English.txt"),
-        new("offers/hero-packs.csv", "advance_1,24,69~74", "advance_1,24,64~74", "stageShow: all hero packs take turns from the same stages on, 69~74~79~84"),
+        new("offers/hero-packs.csv", "advance_1,24,88~89", "advance_1,24,64~74", "stageShow: all hero packs take turns from the same stages on, 88~89"),
         new("offers/packages.csv", "1,Journey", "3,Journey", "id: 1 should stand here: the game finds this row by its place"),
         new("skills/tree.csv", "18,19,28", "18,19~18,28", "opens: node 18 leads back to node 18"),
         new("stages/0-amberwood.csv", @"(?m)(^1,.*\n)+", "1,1,0-2 Thornling,1\n1,1,1 special Thornling,0\n1,2,0-1 Puffcap,1\n1,2,1 special Bramble Knight,0\n",
@@ -246,6 +246,6 @@ public sealed class TableTests : IDisposable
             "rewardRange_0: Resources:Soul:-5:0 takes something away"),
         new("shop/exchange-rates.csv", "GBP,0.79", "GBP,0", "exchangeRate: 0 makes no sense here, only 0.01 to 1000000"),
         new("shop/packs.csv", "130,10,8,1.99", "130,10,8,0", "androidIdStore: 'game.tavro.gem_1_1' has no price"),
-        new("shop/packs.csv", "680,150,22,9.99", "680,150,22,12.99", "price: for its money the smaller pack, A lantern, gives more"),
-        new("shop/packs.csv", "1380,420,30,", "1380,420,50,", "percentBonus: 420 are 30 % of 1380"));
+        new("shop/packs.csv", "680,205,30,9.99", "680,205,30,11.99", "price: for its money the smaller pack, A campfire, gives more"),
+        new("shop/packs.csv", "1030,515,50,", "1030,515,60,", "percentBonus: 515 are 50 % of 1030"));
 }

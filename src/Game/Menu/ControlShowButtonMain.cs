@@ -35,13 +35,11 @@ public sealed class ControlShowButtonMain : Component
 
     void ShowRunning(TimeSpan remainingTime)
     {
+        if (!PaidExtras.AreShown) return;
         Menu.controlPanelRight.SetLimitedOffer(Chain.CanBuy);
         ControlUILimitedOffer.lbTimeButton.Text = UtilityGame.TimeSpanToString(remainingTime);
         if (remainingTime <= LastCall) Remind();
-        if (!Chain.isAutoShow || !Menu.IsFreeToOffer) return;
-        Chain.isAutoShow = false;
-        if (GameManager.Instance.IsEnableNotiHaveLimitedOffer) Menu.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.LimitedOffer);
-        GameManager.Instance.SaveDataPlayerCreated();
+        if (Menu.ShowOnce(ref Chain.isAutoShow, TypeWindowInMainMenu.LimitedOffer)) GameManager.Instance.SaveDataPlayerCreated();
     }
 
     static void Remind()

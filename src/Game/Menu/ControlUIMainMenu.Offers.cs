@@ -10,6 +10,8 @@ public sealed partial class ControlUIMainMenu
     /// <summary>After one pack with a hero has gone, the next comes tomorrow.</summary>
     static readonly TimeSpan OneDay = TimeSpan.FromDays(1);
 
+    const string DayOfLastOffer = "DayOfLastOffer";
+
     static DateTime Now => UtilityGame.TimeServerNow;
 
     public void CalculatorFirstPurchase()
@@ -100,13 +102,17 @@ public sealed partial class ControlUIMainMenu
         button.Object.Active = left > TimeSpan.Zero;
     }
 
-    void ShowOnce(ref bool isAutoShow, TypeWindowInMainMenu window, string analyticsEvent)
+    /// <summary>No more than one offer a day opens its window. Tells whether this one's turn has come.</summary>
+    internal bool ShowOnce(ref bool isAutoShow, TypeWindowInMainMenu window, string analyticsEvent = "")
     {
-        if (!isAutoShow || !IsFreeToOffer) return;
+        var today = DateOnly.FromDateTime(Now).DayNumber;
+        if (!isAutoShow || !IsFreeToOffer || Preferences.GetInt(DayOfLastOffer) == today) return false;
         isAutoShow = false;
-        if (!Manager.IsEnableNotiHaveLimitedOffer) return;
+        if (!Manager.IsEnableNotiHaveLimitedOffer) return true;
+        Preferences.SetInt(DayOfLastOffer, today);
         controllerPanel.OpenPopupAndCloseParent(window);
-        AnalyticManager.LogEventUserBehaviour(analyticsEvent);
+        if (analyticsEvent != "") AnalyticManager.LogEventUserBehaviour(analyticsEvent);
+        return true;
     }
 
     public void DestroyLimitedNoti() => controlPanelRight.SetLimitedOffer(false);

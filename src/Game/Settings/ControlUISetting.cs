@@ -10,7 +10,7 @@ public sealed class ControlUISetting : AnimatorPanel
     public Button btnLanguage = null!, btnGiftCode = null!;
     public Label txtLanguage = null!;
     public PageTab btnSetting = null!, btnCommunity = null!;
-    public ButtonOnOff btnAutoMode = null!, btnNotiHaveLimitedOffer = null!, btnNotiBeforeEndLimitedOffer = null!, btnNotiFullStamina = null!;
+    public ButtonOnOff btnAutoMode = null!, btnNotiHaveLimitedOffer = null!, btnNotiBeforeEndLimitedOffer = null!, btnNotiFullStamina = null!, btnFullScreen = null!;
     public ButtonQuality btnQuality = null!;
 
     /// <summary>Asks for letters, so it needs a page to write to.</summary>
@@ -34,6 +34,7 @@ public sealed class ControlUISetting : AnimatorPanel
         btnNotiHaveLimitedOffer.changeState += static isOn => Saved.IsEnableNotiHaveLimitedOffer = isOn;
         btnNotiBeforeEndLimitedOffer.changeState += static isOn => Saved.IsEnableNotiBeforeEndLimitedOffer = isOn;
         btnNotiFullStamina.changeState += static isOn => Saved.IsEnableNotiFullStamina = isOn;
+        btnFullScreen.changeState += static isOn => Host.FullScreen = isOn;
         btnQuality.onChangeQuality += static quality => UtilityGame.SetFrameRate((int)quality);
     }
 
@@ -49,6 +50,14 @@ public sealed class ControlUISetting : AnimatorPanel
         btnNotiHaveLimitedOffer.State = Saved.IsEnableNotiHaveLimitedOffer;
         btnNotiBeforeEndLimitedOffer.State = Saved.IsEnableNotiBeforeEndLimitedOffer;
         btnNotiFullStamina.State = Saved.IsEnableNotiFullStamina;
+        btnFullScreen.State = Host.FullScreen;
+    }
+
+    /// <summary>F11 switches, too.</summary>
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (btnFullScreen.State != Host.FullScreen) btnFullScreen.State = Host.FullScreen;
     }
 
     public void ChooseTab(bool isSetting)

@@ -111,6 +111,7 @@ public sealed class CampaignTests
     public void An_advert_after_a_battle_pays_soul(string isOn, int soul)
     {
         using var battle = new Campaign();
+        GameManager.Instance.isBuyVersion = false;
         Visit.Switches[RemoteConfigKey.KeyEnableIntensityAds] = isOn;
         AdvertisementManager.Instance.IsLoadedInterstitial = true;
         var before = Soul;
@@ -475,7 +476,28 @@ public sealed class CampaignTests
     [Theory, InlineData("click news/class/GreenButton"), InlineData("press Escape")]
     public void The_stage_that_opens_a_hero_announces_it_over_the_result(string close)
     {
-        using var battle = new Campaign(stage: 4, level: 5, before: static () =>
+        using var battle = WinHeroStage();
+        Assert.DoesNotContain(4, GameManager.Instance.listLockHero);
+        var (news, soul) = (battle.World.Scene.GetInChildren<ControlUIUnlockHero>()!, ResourcesUtil.Instance.GetResourceSoul());
+        Assert.Equal(($"{soul} / 2000", soul / 2000f), (news.price.owned.Text, news.price.saved.Value));
+        battle.Game.Play($"run .5; {close}; run 3; gone news; wait lbTitle");
+    }
+
+    [Fact]
+    public void The_new_hero_can_be_tried_at_once_and_the_win_stays_paid()
+    {
+        using var battle = WinHeroStage();
+        var (gold, stars) = (ResourcesUtil.Instance.GetResourceGold(), MapLevelManager.Instance.GetMapStar(0, 4, TypeLevelMap.Normal));
+        battle.Game.Play("run .5; click try; wait gameplayHeroTryingMode; run 1");
+        Assert.Equal((4, true), (ManagerModeBase.Instance.GetPlayer().id, GameManager.Instance.isTryingHero));
+        Assert.Equal((gold, stars), (ResourcesUtil.Instance.GetResourceGold(), MapLevelManager.Instance.GetMapStar(0, 4, TypeLevelMap.Normal)));
+        Assert.InRange(stars, 1, 3);
+    }
+
+    /// <summary>Stage 1-5 opens Ondine, and tells so.</summary>
+    static Campaign WinHeroStage()
+    {
+        var battle = new Campaign(stage: 4, level: 5, before: static () =>
         {
             var hero = ObjectDataManager.Instance.inAppPurchaseHero.purchaseHeroDatas.Find(static hero => hero.heroId == 4)!;
             (hero.idMapUnlock, hero.idStageUnlock, hero.gem) = (0, 4, 2000);
@@ -487,9 +509,6 @@ public sealed class CampaignTests
             PopupManager.Instance.CloseAllPopups();
             return battle.World.Scene.GetInChildren<ControlUIUnlockHero>() is not null;
         });
-        Assert.DoesNotContain(4, GameManager.Instance.listLockHero);
-        var (news, soul) = (battle.World.Scene.GetInChildren<ControlUIUnlockHero>()!, ResourcesUtil.Instance.GetResourceSoul());
-        Assert.Equal(($"{soul} / 2000", soul / 2000f), (news.price.owned.Text, news.price.saved.Value));
-        battle.Game.Play($"run .5; {close}; run 3; gone news; wait lbTitle");
+        return battle;
     }
 }

@@ -5,7 +5,13 @@ namespace Tavro.Tests;
 /// <summary>For tests of the limited events, which all run on this Tuesday, the 15th of December at noon.</summary>
 public abstract class InEventHub : InMainMenu
 {
-    protected InEventHub() => Play("wait buttonLimitedEvent");
+    /// <summary>Day by Day is there for somebody who has paid once; so little makes nobody a member.</summary>
+    protected InEventHub()
+    {
+        Profile.accumulateSpendLocal = .01f;
+        Manager.SaveDataPlayerCreated();
+        Play("wait buttonLimitedEvent");
+    }
 
     protected static DataAccount Account => Manager.dataAccount;
     protected static ControlUILimitedEvent Hub => UI.controlLimitedEvent!;

@@ -19,6 +19,7 @@ public sealed class MidwinterTests : WheelTestBase
     static void SpendLocal(float money)
     {
         Profile.accumulateSpendLocalEvent += money;
+        Profile.accumulateSpendLocal = .01f;
         UI.PostEvent(EventID.SpendMoney, money);
     }
 

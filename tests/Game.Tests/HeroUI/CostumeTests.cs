@@ -4,13 +4,20 @@ using static Tavro.Tests.Visit;
 
 namespace Tavro.Tests;
 
-/// <summary>Rowan's costumes 0 and 1 cost 60 soul and 3 costs 150; 2, 6 and 7 cost money; 4 and 5 are won.</summary>
+/// <summary>Rowan's costumes 0 and 1 cost 60 soul, and 3, 2, 6 and 7 more; 4 and 5 are won.</summary>
 public sealed class CostumeTests
 {
     static ControlCostume Costumes => UI.controlUICostum!;
     static List<int> Owned => Manager.dataPlayerCreated.dataSkinHeroes.GetDataSkinHero(0).ownedSkinsId;
 
     static string OnSale => string.Join(' ', Costumes.store.Object.GetAll<ItemStoreCostume>().Select(static cell => cell.skinData.Id));
+
+    /// <summary>As one of the store's articles.</summary>
+    static void SellForMoney(int id)
+    {
+        var costume = Design.GetSkinData(0, id)!;
+        (costume.Price, costume.Soul, costume.androidIdStore) = (2.99f, 0, "game.tavro.gem_1_0");
+    }
 
     [Fact]
     public void A_costume_is_paid_once_after_a_yes_and_moves_from_the_store_to_the_wardrobe()
@@ -48,6 +55,7 @@ public sealed class CostumeTests
     public void The_detail_steps_through_the_store_and_closes_when_its_costume_is_bought()
     {
         using var visit = new Visit(8);
+        SellForMoney(2);
         visit.Play("""
             open Costume; click closer; gone SkinEquip/btnBack; press Escape; click "Red Cape"; click btnNext; click btnNext
             expect SkinEquip/txtName "Wyrm Hunter"; click SkinEquip/buy1Obj; click Store/buy; click "OK"; run 1
@@ -113,6 +121,7 @@ public sealed class CostumeTests
     public void The_shops_page_marks_only_what_was_really_bought()
     {
         using var game = new SampleGame(new(Level: 8));
+        SellForMoney(6);
         game.Play("show UI/Shop/Skin; run 1; expect tried \"Harvest Hand\"");
         var cells = UI.Object.GetInChildren<TabSkinController>()!.skinsItem.ToList();
         string Ticked() => string.Join(' ', cells.Where(static cell => cell.tickObj.Active).Select(static cell => cell.skinData.Id));

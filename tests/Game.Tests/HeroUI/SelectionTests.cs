@@ -109,6 +109,7 @@ public sealed class SelectionTests
     public void Whoever_comes_from_a_trial_sees_the_hero_that_was_tried(bool buys)
     {
         using var camp = new Camp("Ash 0");
+        GameManager.Instance.isBuyVersion = false;
         IAPManager.Instance.Init();
         DeskStore.Current.StandIn.Answer = StandInAnswer.Agreed;
         var trial = DataSceneManager.Instance;
@@ -126,6 +127,7 @@ public sealed class SelectionTests
     public void Soul_that_was_saved_for_a_hero_is_asked_for_before_money(bool agrees)
     {
         using var camp = new Camp("Ash 0");
+        GameManager.Instance.isBuyVersion = false;
         IAPManager.Instance.Init();
         DeskStore.Current.StandIn.Answer = StandInAnswer.Agreed;
         var price = ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(2)!.Gem;

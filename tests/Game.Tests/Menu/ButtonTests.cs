@@ -33,7 +33,7 @@ public sealed class ButtonTests
     public void The_column_closes_its_gaps()
     {
         using var visit = new Visit(32);
-        SceneObject[] column = [Right.buttonLimitedEvent.Object, Right.buttonLuckyWheel.Object];
+        SceneObject[] column = [Right.buttonLimitedEvent.Object, Right.buttonFacebookCommunity.Object];
         var (place, tray) = (column[0].Position, Right.Get<ButtonTray>()!.tray);
         Assert.Equal(new Vector2(196, 500), tray.Size);
         Right.SetActiveLimitedEvent(false);
@@ -42,7 +42,7 @@ public sealed class ButtonTests
         Right.SetActiveNewPlayerGift(false);
         Right.SetActiveNoelButton(false);
         Right.SetActiveOnlineGiftButton(false);
-        foreach (var button in (ButtonWithNotification[])[Right.buttonBlackMarket, Right.buttonFacebookCommunity]) button.Object.Active = false;
+        foreach (var button in (ButtonWithNotification[])[Right.buttonBlackMarket, Right.buttonLuckyWheel]) button.Object.Active = false;
         visit.Play("run .1");
         Assert.Equal(new Vector2(103, 500), tray.Size);
     }
@@ -66,7 +66,7 @@ public sealed class ButtonTests
 
         SamplePlayer.WinStages(31);
         visit.Again();
-        Assert.Equal((false, true), (visit.Game.Find("bag-is-new").Active, visit.Game.Find("wheel-is-new").Active));
+        Assert.Equal((false, true), (visit.Game.Find("bag-is-new").Active, visit.Game.Find("events-are-new").Active));
         Assert.False(Seen(Right.buttonLevelRequiredControl));
     }
 
@@ -133,7 +133,8 @@ public sealed class ButtonTests
     [Fact]
     public void The_offer_to_remove_adverts_goes_with_them()
     {
-        using var visit = new Visit(32);
+        using (var bought = new Visit(32)) bought.Play("run 2; gone buttonRemoveAds");
+        using var visit = new Visit(32, static () => Manager.isBuyVersion = false);
         visit.Play("wait buttonRemoveAds");
         Manager.RemoveAdInGame();
         Assert.False(UI.controlPanelLeft.buttonRemoveAds.Active);

@@ -13,7 +13,11 @@ public sealed class DotTests
     [Fact]
     public void An_event_wears_a_dot_until_it_was_seen_and_then_while_it_has_something_to_give()
     {
-        using var visit = new Visit(9, static () => SamplePlayer.WinStages(19));
+        using var visit = new Visit(9, static () =>
+        {
+            SamplePlayer.WinStages(26);
+            Player.accumulateSpendLocal = .01f;
+        });
         var (all, seen) = (new Dictionary<string, string>(Switches), Manager.managerFeatureMain.dataDaiLyResetOnDay);
         var hours = ObjectDataHelper.GetDataEventViralByDay(1).Single(static row => row.IsInTime(TimeSpan.FromHours(12)));
         (string Key, Action Look, Action? Earn)[] events =
@@ -60,7 +64,7 @@ public sealed class DotTests
         {
             Preferences.SetInt("IsSeenGrowUpPackage", 1);
             Preferences.SetInt("IsSeenGrowUpPackageSkip", 1);
-            SamplePlayer.WinStages(64);
+            SamplePlayer.WinStages(90);
         });
         Assert.True(HasDot(Right.buttonEvent));
         Assert.False(After(static () => Manager.ClampDailyReward()));
@@ -188,7 +192,7 @@ public sealed class DotTests
     [Fact]
     public void The_first_runs_dots_are_lit_once()
     {
-        using var visit = new Visit(65, static () => Manager.isFirstGame = true);
+        using var visit = new Visit(91, static () => Manager.isFirstGame = true);
         Assert.True(HasDot(Right.buttonCostume) && HasDot(Right.buttonFacebookCommunity));
         Assert.True(HasDot(UI.controlPanelLeft.buttonPremiumUser));
         visit.Play("click buttonCostume; press Escape; click buttonPremiumUser");

@@ -27,7 +27,7 @@ public abstract class InMainMenu : IDisposable
     /// <summary>To where the menu also speaks of what costs money.</summary>
     protected void GoFar()
     {
-        SamplePlayer.WinStages(64);
+        SamplePlayer.WinStages(90);
         Manager.SaveDataToLocal();
         Restart();
     }

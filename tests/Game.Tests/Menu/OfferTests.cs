@@ -43,15 +43,15 @@ public sealed class OfferTests
     [Fact]
     public void Hero_packs_follow_one_another_as_they_run_out_or_their_heroes_are_won()
     {
-        using var visit = new Visit(70, static () => Account.advancePackData = new UserAdvancePackData());
+        using var visit = new Visit(89, static () => Account.advancePackData = new UserAdvancePackData());
         var offer = Account.advancePackData;
         visit.Play("run 2");
-        Assert.Equal((None, false), (Window, Seen(Right.buttonAdvancePack))); // Stage 5-10 is not won yet.
+        Assert.Equal((None, false), (Window, Seen(Right.buttonAdvancePack))); // Stage 6-14 is not won yet.
 
-        SamplePlayer.WinStages(71);
+        SamplePlayer.WinStages(89);
         visit.Again();
         visit.Play("wait AdvancePackage; press Escape");
-        Assert.Equal((0, 69, Picture("menu/icon_pack_nv3")), (offer.indexPackCurrent, offer.stageSet, Right.buttonAdvancePack.buttonSprite.Image));
+        Assert.Equal((0, 88, Picture("menu/icon_pack_nv3")), (offer.indexPackCurrent, offer.stageSet, Right.buttonAdvancePack.buttonSprite.Image));
 
         visit.Again(hours: 25);
         Assert.Equal([2], offer.heroSkip);
@@ -61,13 +61,13 @@ public sealed class OfferTests
         visit.Again();
         visit.Again();
         visit.Play("wait AdvancePackage");
-        Assert.Equal((2, 69, Picture("menu/icon_pack_nv5")), (offer.indexPackCurrent, offer.stageSet, Right.buttonAdvancePack.buttonSprite.Image));
+        Assert.Equal((2, 88, Picture("menu/icon_pack_nv5")), (offer.indexPackCurrent, offer.stageSet, Right.buttonAdvancePack.buttonSprite.Image));
     }
 
-    /// <summary>Two visits a day for seventy days. What is passed over comes again under the next of the four stages 5-10, 5-15, 6-5 and 6-10.</summary>
+    /// <summary>Two visits a day for seventy days. What is passed over comes again under the other of the stages 6-14 and 6-15.</summary>
     [Theory]
-    [InlineData(77, -1, "012 012"), InlineData(82, -1, "012 012 012"), InlineData(90, -1, "012 012 012 012")]
-    [InlineData(90, 71, "012 012 012")] // The chain had ended there before all packs had the same stages.
+    [InlineData(89, -1, "012"), InlineData(90, -1, "012 012")]
+    [InlineData(90, 71, "012 012")] // The chain had ended there before all packs had the same stages.
     public void Hero_packs_come_in_turns_once_for_each_stage(int won, int endedAt, string packs)
     {
         using var visit = new Visit(won + 1, () =>
@@ -87,7 +87,7 @@ public sealed class OfferTests
     [Fact]
     public void A_hero_pack_waits_until_its_window_could_be_shown()
     {
-        using var visit = new Visit(72, static () => Account.advancePackData = new UserAdvancePackData());
+        using var visit = new Visit(90, static () => Account.advancePackData = new UserAdvancePackData());
         visit.Play("open Setting; run 3");
         visit.Again(hours: 72);
         visit.Play("wait AdvancePackage; press Escape; run 1");
@@ -100,9 +100,9 @@ public sealed class OfferTests
     [Fact]
     public void The_first_purchase_is_offered_from_its_stage_on_until_anything_is_paid()
     {
-        using var visit = new Visit(62);
+        using var visit = new Visit(90);
         Assert.False(Seen(Right.buttonFirstPurchase));
-        SamplePlayer.WinStages(62);
+        SamplePlayer.WinStages(90);
         Switches[RemoteConfigKey.KeyEnableFirstPurchaseGift] = "false"; // Once on, it stays on for this account.
         visit.Again();
         Assert.True(Seen(Right.buttonFirstPurchase));

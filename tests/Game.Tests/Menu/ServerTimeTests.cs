@@ -12,19 +12,21 @@ public sealed class ServerTimeTests
     [InlineData(WebLine.Dead), InlineData(WebLine.Silent)]
     public void Without_a_server_the_menu_opens_at_once_says_so_once_and_nothing_expires(WebLine line)
     {
-        using var visit = new Visit(72, static () =>
+        using var visit = new Visit(91, static () =>
         {
             DevTools.SamplePlayer.AllowOffers();
             Account.starterPackData.wasActiveNext = true;
         });
-        visit.Play("wait StarterPackage; press Escape; wait AdvancePackage; press Escape");
+        visit.Play("wait StarterPackage; press Escape; run 1");
+        visit.Again(hours: 13); // No more than one opens on a day.
+        visit.Play("wait AdvancePackage; press Escape");
         Account.rewardAdsMain.countVideoMainInDay = 3;
         var (before, stamp) = (Offers(), Preferences.GetString(LastVisit));
 
         Web.Line = line;
         visit.Again(hours: 24 * 9);
         Assert.False(UI.controlUILoading!.backGround.Active);
-        Assert.Equal("Lv:72 Marlow", UI.controlUIPlayer.txtTilePlayer.Text);
+        Assert.Equal("Lv:91 Marlow", UI.controlUIPlayer.txtTilePlayer.Text);
         visit.Play($"patience 25; wait \"{UtilityGame.DisconnectServer}\"; press Escape");
         for (var second = 0; second < 60; second++)
         {
@@ -89,7 +91,8 @@ public sealed class ServerTimeTests
     [InlineData("2026-12-31 23:59:00", "20270101000100", false)]
     public void A_month_of_events_begins_and_ends_by_the_servers_clock(string device, string server, bool isDecember)
     {
-        using var visit = new Visit(before: static () => SamplePlayer.WinStages(19));
+        using var visit = new Visit(before: static () => SamplePlayer.WinStages(26));
+        Player.accumulateSpendLocal = .01f;
         Account.dataEventLevelChallenges.ChallengesLevel(0, 0);
         using var other = new ScriptedServer($$"""{"er":200,"ti":"{{server}}"}""");
         visit.Again((DateTime.Parse(device) - SampleGame.Noon.DateTime).TotalHours);
@@ -177,7 +180,7 @@ public sealed class ServerTimeTests
         {
             Preferences.SetString(LastVisit, "2026-12-01T12:00:00");
             Counts.countTimeInGame.StopRoutines(); // It would fetch them.
-            SamplePlayer.WinStages(19);
+            SamplePlayer.WinStages(26);
             Forget();
         });
         visit.Play("wait btnReceiveAll"); // The check of the events has fetched them, just after the gift's first turn.

@@ -107,12 +107,12 @@ public sealed class WalkTests
         string[] come =
         [
             "buttonDailyQuestAchievement", "buttonEvent", "buttonNewPlayerGift", "buttonAccessory", "buttonOnlineGift", "buttonCostume", "buttonNoel",
-            "buttonDailyVideoReward", "buttonBlackMarket", "buttonLimitedEvent", "buttonLuckyWheel", "buttonFacebookCommunity", "buttonFirstPurchase",
+            "buttonDailyVideoReward", "buttonBlackMarket", "buttonLuckyWheel", "buttonLimitedEvent", "buttonFacebookCommunity", "buttonFirstPurchase",
         ];
-        Assert.Equal(come, Places(62).Keys);
+        Assert.Equal(come, Places(90).Keys);
         var before = Places(0);
         Assert.Equal(come[..3], before.Keys);
-        foreach (var stagesWon in (int[])[3, 7, 10, 12, 19, 26, 31, 62])
+        foreach (var stagesWon in (int[])[3, 7, 10, 12, 19, 26, 31, 90])
         {
             var now = Places(stagesWon);
             Assert.Equal(before, now.Where(one => before.ContainsKey(one.Key)).ToDictionary());

@@ -130,6 +130,7 @@ public sealed class NewDayTests
         Do();
         Manager.managerFeatureMain.AddSpendMoneyEventSale(1);
         december.Play("server on; run 11");
+        Player.accumulateSpendLocal = .01f;
         Assert.All(Enum.GetValues<LimitedEventTab>(), static tab => Assert.True(tab.IsRunning, tab.Title));
         Assert.All([Tests.Visit.Right.buttonBlackMarket, Tests.Visit.Right.buttonDailyVideoReward], static button => Assert.True(Tests.Visit.HasDot(button)));
 

@@ -2,7 +2,7 @@ using static Tavro.Tests.Books;
 
 namespace Tavro.Tests;
 
-/// <summary>The tiers ask for 0.99, 9.99, 29.99, 79.99, 199.99 and 499.99 dollars.</summary>
+/// <summary>The tiers ask for 0.99, 9.99, 29.99, 49.99, 69.99 and 99.99 dollars.</summary>
 public sealed class SpendingTests : IDisposable
 {
     readonly Books books = new();

@@ -52,7 +52,7 @@ public sealed class MenuTurnTests : InMainMenu
     {
         Preferences.DeleteKey("newVersion" + UtilityGame.GetVersion());
         SamplePlayer.AllowOffers();
-        SamplePlayer.WinStages(72);
+        SamplePlayer.WinStages(90);
         Profile.accumulateSpendLocal = 1;
         WinRaid();
         Assert.Equal("NewFeed ShowItems GiftRetention Notification ShowItems AdvancePackage", WhatComes(8));

@@ -20,7 +20,7 @@ public sealed class ThankYouTests : InMainMenu
     }
 
     [Theory]
-    [InlineData(0, 0, "USD 0.99"), InlineData(.99f, 20, "USD 9.99"), InlineData(50, 244, "USD 79.99"), InlineData(600, 580, "")]
+    [InlineData(0, 0, "USD 0.99"), InlineData(.99f, 20, "USD 9.99"), InlineData(40, 244, "USD 49.99"), InlineData(600, 580, "")]
     public void The_bar_reaches_the_last_tier_that_was_paid_for(float spent, int width, string next)
     {
         Open(spent);

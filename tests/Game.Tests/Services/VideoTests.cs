@@ -59,6 +59,7 @@ public sealed class VideoTests : IDisposable
             Assert.Equal(requests, networks.Requests);
         }
 
+        GameManager.Instance.isBuyVersion = false;
         Assert.False(Ads.ShowAdmod());
         networks.IsLoadedInterstitial = true;
         Assert.True(Ads.ShowAdmod());

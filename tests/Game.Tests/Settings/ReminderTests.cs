@@ -29,7 +29,7 @@ public sealed class ReminderTests
     [Theory, InlineData(true), InlineData(false)]
     public void The_last_hour_of_an_offer_is_told_once(bool isOn)
     {
-        using var visit = new Visit(before: () => Manager.IsEnableNotiBeforeEndLimitedOffer = isOn);
+        using var visit = new Visit(before: () => (Manager.IsEnableNotiBeforeEndLimitedOffer, Player.accumulateSpendLocal) = (isOn, .5f));
         var told = Listen();
         PassingOfferTests.Begin(1);
         visit.Play("later 22 hours; run 2");
@@ -45,7 +45,7 @@ public sealed class ReminderTests
     {
         using var visit = new Visit(6, static () =>
         {
-            Manager.IsEnableNotiHaveLimitedOffer = false;
+            (Manager.IsEnableNotiHaveLimitedOffer, Player.accumulateSpendLocal) = (false, .5f);
             Account.starterPackData = new UserStarterPackData { wasActiveNext = true };
         });
         PassingOfferTests.Begin(1);

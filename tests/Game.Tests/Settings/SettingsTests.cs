@@ -18,6 +18,23 @@ public sealed class SettingsTests : InMainMenu
     public SettingsTests() => Play("run .5; " + OpenSettings);
 
     [Fact]
+    public void Full_screen_is_kept_for_the_next_start_whoever_has_switched_it()
+    {
+        Play("click btnFullScreen; run .1");
+        Assert.True(Host.FullScreen);
+        Restart();
+        Assert.True(Host.FullScreen);
+        Play("run .5; " + OpenSettings);
+        Host.FullScreen = false; // As F11 does.
+        Play("run .1; click btnFullScreen; run .1");
+        Assert.True(Host.FullScreen);
+        Host.FullScreen = false;
+        Play("run .1");
+        Restart();
+        Assert.False(Host.FullScreen);
+    }
+
+    [Fact]
     public void The_frame_rate_goes_round_at_once_and_is_there_from_the_next_start()
     {
         Play("""expect txtQuality "Very high" """);

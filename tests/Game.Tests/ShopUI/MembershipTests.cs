@@ -7,7 +7,7 @@ namespace Tavro.Tests;
 /// <summary>Each promise of each tier, measured where the player meets it.</summary>
 public sealed class MembershipTests : InMainMenu
 {
-    static readonly float[] dollars = [0, .99f, 9.99f, 29.99f, 79.99f, 199.99f, 499.99f];
+    static readonly float[] dollars = [0, .99f, 9.99f, 29.99f, 49.99f, 69.99f, 99.99f];
 
     static long Count(Item thing) => ResourcesUtil.Instance.GetCountItemByIdItem(thing.type, thing.id);
 

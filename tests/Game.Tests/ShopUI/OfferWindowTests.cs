@@ -14,22 +14,28 @@ public sealed class OfferWindowTests
     }
 
     [Fact]
-    public void After_a_battle_the_packs_are_there_behind_the_map_and_wait_until_it_is_closed()
+    public void After_a_battle_the_packs_are_there_behind_the_map_and_show_themselves_one_a_day_once_it_is_closed()
     {
-        using var visit = new Visit(72, static () =>
+        using var visit = new Visit(91, static () =>
         {
             EarnPacks();
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenMap;
         });
         visit.Play("run 3");
         Assert.Equal((MapSelect, true, true), (Window, Right.buttonStarterPack.Object.Active, Right.buttonAdvancePack.Object.Active));
-        visit.Play("""press Escape; expect StarterPackage/featuredName "Night Watch"; press Escape; expect AdvancePackage/featuredName "Pip" """);
+        visit.Play("""press Escape; expect StarterPackage/featuredName "Night Watch"; press Escape; run 3""");
+        Assert.Equal(None, Window);
+        visit.Again(hours: 24);
+        visit.Play("run 3; wait LimitedOffer/btnBuy; press Escape; run 3");
+        Assert.Equal(None, Window);
+        visit.Again(hours: 24);
+        visit.Play("""expect AdvancePackage/featuredName "Pip" """);
     }
 
     [Fact]
     public void Packs_that_a_clock_has_begun_while_it_was_ahead_are_on_offer_once_it_is_put_right()
     {
-        using var visit = new Visit(72, EarnPacks);
+        using var visit = new Visit(91, EarnPacks);
         visit.Play("run 3; press Escape; run 1; press Escape; run 1");
         (Account.starterPackData.timeStartStarterPack, Account.advancePackData.dayShow) =
             (new TimeInGame(UtilityGame.TimeServerNow.AddYears(1)), new TimeInGame(UtilityGame.TimeServerNow.AddDays(10)));
@@ -51,7 +57,7 @@ public sealed class OfferWindowTests
     [Fact]
     public void A_late_answer_of_the_store_is_told_in_a_menu_that_has_never_shown_the_offer_and_closes_nothing()
     {
-        using var visit = new Visit(65, EarnPacks);
+        using var visit = new Visit(91, EarnPacks);
         (DeskStore.Current.StandIn.Answer, DeskStore.Current.StandIn.Delay) = (StandInAnswer.Agreed, 8);
         visit.Play("click StarterPackage/buyButton");
         visit.Again();
@@ -74,7 +80,7 @@ public sealed class OfferWindowTests
     [Fact]
     public void The_first_purchase_asks_for_a_look_once_a_day_and_is_not_sold_to_somebody_who_has_paid()
     {
-        using var visit = new Visit(64);
+        using var visit = new Visit(91);
         Assert.True(HasDot(Right.buttonFirstPurchase));
         visit.Play("""click buttonFirstPurchase; expect nameItem "Firefly Jar" """);
         visit.Again(hours: 1);
@@ -92,8 +98,12 @@ public sealed class OfferWindowTests
     [Fact]
     public void Peace_from_adverts_makes_nobody_a_member_and_leaves_the_first_purchase()
     {
-        using var visit = new Visit(65);
-        visit.Play("click buttonRemoveAds; click Store/buy; click \"OK\"; open Event; click buttonAccumualteSpend; wait currentMoneyText; press Escape");
+        using var visit = new Visit(91, static () => Manager.isBuyVersion = false);
+        visit.Play("""
+            click buttonRemoveAds; expect Store/product "No ads"; click Store/buy
+            expect notice/text "No more advertisements. Thank you for keeping the lamps lit."; click "OK"; gone buttonRemoveAds
+            open Event; click buttonAccumualteSpend; wait currentMoneyText; press Escape
+            """);
         visit.Again();
         Assert.Equal((0, 0, TypePremiumUser.None), (Player.accumulateSpendLocal, GameCounter.Instance.SpentMoney, GameCounter.Instance.LastPremiumUser));
         visit.Play("click buttonFirstPurchase; wait buttonBuy");

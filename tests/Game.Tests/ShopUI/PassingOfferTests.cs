@@ -17,7 +17,13 @@ public sealed class PassingOfferTests : InMainMenu
         Hub.controlsTimes.OverrideTimeEnd(KeyCountTime.LimitedOffer, Chain.GetTimeEnd());
     }
 
-    public PassingOfferTests() => game.World.Run(.5);
+    /// <summary>They come to somebody who has paid once; so little makes nobody a member.</summary>
+    public PassingOfferTests()
+    {
+        Profile.accumulateSpendLocal = .01f;
+        GameManager.Instance.SaveDataPlayerCreated();
+        game.World.Run(.5);
+    }
 
     [Theory]
     [InlineData(0, -1, 23, "0~1~2~3", 0, 0)]
@@ -124,7 +130,7 @@ public sealed class PassingOfferTests : InMainMenu
             compared++;
             Assert.True(offer.reward.value >= same.value + same.bonus, $"Offer {offer.id} has {offer.reward.value}, the shop {same.value + same.bonus}.");
         }
-        Assert.Equal(11, compared);
+        Assert.Equal(12, compared);
     }
 
     [Fact]

@@ -76,12 +76,12 @@ public sealed class ShopTests : InMainMenu
         Play("""click "OK"; gone notice/text; click pack-0/buy; owns Soul 930""");
     }
 
-    /// <summary>Soul comes as 60, 130, 330, 680, 1380, 3500 and 7200; tickets as 10, 22, 58, 120 and more.</summary>
+    /// <summary>Soul comes as 60, 130, 330, 470, 680, 890 and 1030; tickets as 10, 22, 58, 82 and more.</summary>
     [Theory]
-    [InlineData(TypeResourcesValue.Soul, 50, 7, "60 130 330", 0), InlineData(TypeResourcesValue.Soul, 60, 7, "130 330 680", 0)]
-    [InlineData(TypeResourcesValue.Soul, 2000, 7, "680 1380 3500", 2), InlineData(TypeResourcesValue.Soul, 5000, 7, "680 1380 3500", null)]
-    [InlineData(TypeResourcesValue.Soul, 9000, 7, "60 130 330", null), InlineData(TypeResourcesValue.Soul, 100, 2, "60 130 130", 1)]
-    [InlineData(TypeResourcesValue.Skip, 11, 7, "22 58 120", 0), InlineData(TypeResourcesValue.Stamina, 6, 7, "20 50 100", 0)]
+    [InlineData(TypeResourcesValue.Soul, 50, 7, "60 130 330", 0), InlineData(TypeResourcesValue.Soul, 60, 7, "130 330 470", 0)]
+    [InlineData(TypeResourcesValue.Soul, 800, 7, "470 680 890", 2), InlineData(TypeResourcesValue.Soul, 1000, 7, "470 680 890", null)]
+    [InlineData(TypeResourcesValue.Soul, 1200, 7, "60 130 330", null), InlineData(TypeResourcesValue.Soul, 100, 2, "60 130 130", 1)]
+    [InlineData(TypeResourcesValue.Skip, 11, 7, "22 58 82", 0), InlineData(TypeResourcesValue.Stamina, 6, 7, "20 50 100", 0)]
     public void The_suggestion_begins_with_the_first_pack_that_is_more_than_enough(TypeResourcesValue currency, int missing, int rows, string shown, int? lit)
     {
         ObjectDataManager.Instance.listItemShopTabSoul.RemoveRange(rows, 7 - rows);

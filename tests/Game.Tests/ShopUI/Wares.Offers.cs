@@ -50,7 +50,7 @@ static partial class Wares
     [Shelf]
     static IEnumerable<Ware> HeroPacks()
     {
-        DevTools.SamplePlayer.WinStages(72);
+        DevTools.SamplePlayer.WinStages(90);
         foreach (var (place, pack) in Design.advancePackageData.Index())
         {
             Account.advancePackData = new UserAdvancePackData { indexPackCurrent = place, isAutoShow = false };
@@ -73,7 +73,7 @@ static partial class Wares
     [Shelf]
     static IEnumerable<Ware> FirstPurchase()
     {
-        DevTools.SamplePlayer.WinStages(64);
+        DevTools.SamplePlayer.WinStages(90);
         Visit.UI.CalculatorFirstPurchase();
         GameManager.Instance.SaveDataToLocal();
         yield return new Ware("first purchase", static game => game.Play("""click buttonFirstPurchase; expect buttonBuy "USD 0.99"; click buttonBuy"""),
@@ -90,6 +90,7 @@ static partial class Wares
     [Shelf]
     static IEnumerable<Ware> PassingOffers()
     {
+        GameManager.Instance.dataPlayerCreated.accumulateSpendLocal = .01f;
         foreach (var offer in Design.listLimitedOfferData)
         {
             PassingOfferTests.Begin(offer.idPack);

@@ -133,7 +133,7 @@ public sealed class PopupTests : IDisposable
 
         Popups.OpenBuyItems(TypeResources.Resources, Soul, 200);
         Assert.Equal((PopupType.BuyItem, TypeTabShop.Soul), (Popups.currentPopup, Popups.controlBuyItems!.typeTabShop));
-        Assert.Equal(["330", "680", "1380"], Popups.controlBuyItems.listItems.Select(static card => card.txtValue.Text));
+        Assert.Equal(["330", "470", "680"], Popups.controlBuyItems.listItems.Select(static card => card.txtValue.Text));
         foreach (var (currency, tab) in new[] { (TypeResourcesValue.Skip, TypeTabShop.Skip), (TypeResourcesValue.Stamina, TypeTabShop.Stamina) })
         {
             Popups.CloseBuyItems();

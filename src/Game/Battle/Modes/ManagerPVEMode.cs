@@ -139,6 +139,13 @@ public partial class ManagerPVEMode : StageMode
         Leave(NameScene.mainMenu);
     }
 
+    public void TryHero(int hero)
+    {
+        if (isLockChange) return;
+        ControlUICreateCharacter.PrepareTrial(hero);
+        Leave(NameScene.gameplayHeroTryingMode);
+    }
+
     /// <summary>The main menu leads past what makes the hero stronger, and then back to this stage.</summary>
     public void GrowFirst() => BackMenu(TypeEventScene.GrowFirst);
 

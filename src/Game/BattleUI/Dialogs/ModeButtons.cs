@@ -38,7 +38,7 @@ public sealed class TriedHeroPrices : Component
     protected override void OnStart()
     {
         var sale = ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(ManagerModeBase.Instance.GetPlayer().id);
-        Get<Label>()!.Text = sale is null ? "" : string.Join("  /  ", new[] { sale.PriceGem, sale.PriceDola }.Where(static price => price != ""));
+        Get<Label>()!.Text = sale is null ? "" : string.Join("  /  ", new[] { sale.PriceGem, HeroPrice.InMoney(sale) }.Where(static price => price != ""));
     }
 }
 

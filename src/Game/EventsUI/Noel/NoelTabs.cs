@@ -16,8 +16,11 @@ public sealed class ControlTabNoel : Component
         return button.Page;
     }
 
+    /// <summary>The thank-yous and the bank count money, and wait for whoever spends some.</summary>
     public void Refresh()
     {
+        ButtonOf(UiTabNoel.AccumulateSpend).Object.Active = ButtonOf(UiTabNoel.Bank).Object.Active = PaidExtras.AreShown;
+        Get<Grid>()!.Reposition();
         foreach (var button in allTabButton) button.Page?.Refresh();
     }
 

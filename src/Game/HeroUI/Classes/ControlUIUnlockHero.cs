@@ -12,6 +12,7 @@ public sealed class ControlUIUnlockHero : Component
 
     public HeroPrice price = null!;
 
+    int heroId;
     SkinPlayer? skinPlayer;
 
     /// <summary>The figure as <see cref="Init"/> will dress it.</summary>
@@ -20,6 +21,7 @@ public sealed class ControlUIUnlockHero : Component
 
     public void Init(int idHero)
     {
+        heroId = idHero;
         skinPlayer ??= SkinPlayer.Make(idHero, posHero);
         skinPlayer.Object.LocalScale = Vector2.One;
         skinPlayer.UpdateInfoSkin(ShownLevel, ShownLevel, false, 0);
@@ -29,6 +31,9 @@ public sealed class ControlUIUnlockHero : Component
         stats.Reload(idHero);
         price.Show(ObjectDataManager.Instance.inAppPurchaseHero.purchaseHeroDatas.Find(hero => hero.HeroId == idHero));
     }
+
+    /// <summary>While the player is curious; the win behind it is paid.</summary>
+    public void Try() => ((ManagerPVEMode)ManagerModeBase.Instance).TryHero(heroId);
 
     public void Close() => Object.Active = false;
 }

@@ -22,5 +22,8 @@ public sealed class HeroPrice : Component
         ready?.Active = isEnough;
     }
 
+    /// <summary>Empty for whoever has bought the game: heroes cost him soul alone.</summary>
+    public static string InMoney(PurchaseHeroData offer) => GameManager.Instance.isBuyVersion ? "" : offer.PriceDola;
+
     public static string JoinsFor(PurchaseHeroData offer) => UtilityGame.Format(Localize.GetLocalizedString("hero_joins_for"), offer.PriceGem);
 }

@@ -40,7 +40,7 @@ public sealed partial class ControlUICreateCharacter
         if (ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(heroId) is not { } row
             || GameManager.Instance.dataPlayerCreated.IsUnlockedHero(heroId)) return HeroOffer.Free;
         if (!row.isUnlocked) return HeroOffer.Locked;
-        return row.PriceDola != "" || row.PriceGem != "" ? HeroOffer.Sold : HeroOffer.Free;
+        return HeroPrice.InMoney(row) != "" || row.PriceGem != "" ? HeroOffer.Sold : HeroOffer.Free;
     }
 
     public void CheckInappCharacter()
@@ -53,7 +53,7 @@ public sealed partial class ControlUICreateCharacter
         unlock.Active = offer == HeroOffer.Locked;
         if (teaser.Alive())
             teaser.Text = offer == HeroOffer.Locked ? FirstSentence(Localize.GetLocalizedString(ObjectDataManager.Instance.GetHero(heroId).Description)) : "";
-        if (offer == HeroOffer.Sold) purchaseCharacter.Init(dataIap!.PriceDola, dataIap.PriceGem, dataIap.PriceBeforeSalePrice);
+        if (offer == HeroOffer.Sold) purchaseCharacter.Init(HeroPrice.InMoney(dataIap!), dataIap!.PriceGem, dataIap.PriceBeforeSalePrice);
         else if (offer == HeroOffer.Locked) (txtUnlock.Text, thenJoinsFor.Text) = (dataIap!.TextUnlock, dataIap.Gem > 0 ? HeroPrice.JoinsFor(dataIap) : "");
     }
 
@@ -80,10 +80,15 @@ public sealed partial class ControlUICreateCharacter
 
     public static void BeginTrial(int heroId)
     {
+        PrepareTrial(heroId);
+        SceneManager.Instance.LoadScence(NameScene.gameplayHeroTryingMode, true);
+    }
+
+    public static void PrepareTrial(int heroId)
+    {
         GameManager.Instance.isTryingHero = true;
         DataSceneManager.Instance.isTutorialTryHero = false;
         DataSceneManager.Instance.SaveDataHeroTrying(heroId);
-        SceneManager.Instance.LoadScence(NameScene.gameplayHeroTryingMode, true);
     }
 
     void Try()
@@ -113,17 +118,25 @@ public sealed partial class ControlUICreateCharacter
         if (Costs.Check(price)) ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(dataIap, price);
     }
 
-    /// <summary>Whoever has saved the soul for a hero is asked for that before the store opens.</summary>
+    /// <summary>After a trial. Where the hero is also sold for money, the store opens to whoever lacks the soul or keeps it.</summary>
     public void BuyTried()
     {
-        if (dataIap is not { Gem: > 0 } || !ResourcesUtil.Instance.CheckResource(Item.Soul(dataIap.Gem))) OnClickBuyIap();
+        var isForMoney = dataIap is not null && HeroPrice.InMoney(dataIap) != "";
+        if (dataIap is not { Gem: > 0 } || isForMoney && !ResourcesUtil.Instance.CheckResource(Item.Soul(dataIap.Gem))) OnClickBuyIap();
         else
         {
-            var name = ObjectDataManager.Instance.GetHero(heroId).NameLocalize;
-            var question = UtilityGame.Format(Localize.GetLocalizedString("hero_for_saved_soul"), name, dataIap.PriceGem, dataIap.PriceDola);
-            PopupManager.Instance.OpenNotification(question, OnClickBuyGem, true);
-            PopupManager.Instance.controlNotification!.ClickNo = OnClickBuyIap;
+            AskForGem();
+            if (isForMoney) PopupManager.Instance.controlNotification!.ClickNo = OnClickBuyIap;
         }
+    }
+
+    /// <summary>So much soul took a long time to save.</summary>
+    public void AskForGem()
+    {
+        if (dataIap is null || !Costs.Check(Item.Soul(dataIap.Gem))) return;
+        var name = ObjectDataManager.Instance.GetHero(heroId).NameLocalize;
+        var question = UtilityGame.Format(Localize.GetLocalizedString("hero_for_soul"), name, dataIap.PriceGem);
+        PopupManager.Instance.OpenNotification(question, OnClickBuyGem, true);
     }
 
     public void OnClickBuyIap()

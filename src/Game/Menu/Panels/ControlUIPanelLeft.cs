@@ -20,7 +20,8 @@ public sealed class ControlUIPanelLeft : MenuBar
 
     protected override void OnDestroyed() => GameManager.Instance?.callRemoveAds -= OfferNoAds;
 
-    void OfferNoAds() => buttonRemoveAds.Active = !GameManager.Instance.removeAds;
+    /// <summary>The bought edition has no adverts that one could be rid of.</summary>
+    void OfferNoAds() => buttonRemoveAds.Active = !GameManager.Instance.removeAds && !GameManager.Instance.isBuyVersion;
 
     void ShowPaidExtras() => buttonPremiumUser.Object.Active = PaidExtras.AreShown;
 

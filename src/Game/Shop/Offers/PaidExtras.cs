@@ -1,6 +1,6 @@
 namespace Tavro.Shop;
 
-/// <summary>The Circle, its thank-yous and the grow-up funds: what is only of use to somebody who spends money.</summary>
+/// <summary>The Circle, its thank-yous, the grow-up funds, Day by Day and passing offers: what is only of use to somebody who spends money.</summary>
 public static class PaidExtras
 {
     /// <summary>They come with the first purchase, or with the first offer that opens by itself. Before that only the shop speaks of money.</summary>

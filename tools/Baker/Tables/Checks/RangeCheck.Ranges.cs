@@ -71,7 +71,7 @@ sealed partial class RangeCheck
         heroes/levels: level 0..levels, NextExp 0..1000000000, Attack 1..1000000, Def 1..1000000, HpMax 20..10000000, Crit 1.2..2.5,
             CritRate 0.01..0.3, SpeedAttack 0.6..1.8, Speed 3..9, reduceMagic 0..0.6;
         heroes/level-up: soul 1..100, stamina 1..200;
-        heroes/sale: id 1..heroes, priceUsd 0.5..100, priceTry 1..100, priceSoul 10..20000, beforeSalePrice 0..100;
+        heroes/sale: id 1..heroes, priceUsd 0|0.5..100, priceTry 1..100, priceSoul 10..20000, beforeSalePrice 0..100;
         heroes/trials: heroId 0..heroes, skinId -1..7, heroLevel 0..levels, weaponLevel 0..gear, armorLevel 0..gear, ringLevel 0..gear,
             amuletLevel 0..gear;
         items/accessories: id 0..accessories, hero -1..heroes, level 1..top, gold 50..5000000, soul 1..100000;
@@ -112,7 +112,7 @@ sealed partial class RangeCheck
         shop/members: id 0..6, slotInventory 0..500, extraRestock 0..50, freeRestock 0..50, multiplierLootMaterials 1..10, multiplierEXP 1..10,
             multiplierGold 1..10, multiplierDailyReward 1..10, losePvpBetReduce 0..0.95, moneyRequired 0..5000, multiplierBetValue 1..20,
             turnRaidBuy 1..50, turnPrice 1..500, turnSurvivalBuy 1..50, turnSurvivalPrice 1..500, multiRewardVideo 1..10;
-        shop/night-market: id 0..500, money_price 0|0.5..100, rate* 1..100;
+        shop/night-market: id 0..500, money_price 0|0.5..100, rate* 0.1..100;
         shop/packs: id 0..50, originalValue 1..100000, bonusValue 0..100000, percentBonus 0..200, price 0|0.5..5000;
         shop/restocks: levelMember 0..6;
         shop/things: id 0..200, idItem 0..1000, count 1..1000, moneyPrice 0|0.5..100;
