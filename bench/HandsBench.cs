@@ -49,9 +49,6 @@ sealed class HandsBench(int[] maps, bool isOnlyHarder = false)
         Console.WriteLine("lost more often than won, half a second late: " + string.Join(", ", bouts.Where(static bout => bout.Manners == Manners.Slow)
             .GroupBy(static bout => $"{LifeBench.PlaceOf(bout.Place)}").Where(static stage => stage.Average(static bout => bout.IsWon ? 1 : 0) < .5)
             .Select(static stage => $"{stage.Key} ({stage.Count(static bout => !bout.IsWon)} of {stage.Count()})")));
-        foreach (var map in bouts.Where(b => !b.IsBoss).GroupBy(b => (b.Map, b.Manners)))
-            Console.WriteLine($"map {map.Key.Map + 1} {(map.Key.Manners == Manners.Striker ? "strikes" : map.Key.Manners == Manners.Dodger ? "dodges" : "slow")}: " + string.Join(", ", map.SelectMany(static bout => bout.Costs).GroupBy(static cost => cost.Key, static cost => cost.Value)
-                .Select(static kind => (kind.Key, V: kind.Sum(static cost => cost.Bars) / Math.Max(1, kind.Sum(static cost => cost.Count)), N: kind.Sum(c => c.Count))).OrderByDescending(k => k.V).Select(k => $"{k.Key} {k.V:0.0%} x{k.N / map.Count()}")));
         foreach (var bout in bouts.Where(static bout => bout.Faults.Count > 0))
             Console.Error.WriteLine($"{LifeBench.PlaceOf(bout.Place)} {CampaignBench.Heroes[bout.Hero]}: {string.Join('\n', bout.Faults)}");
         return bouts.TrueForAll(static bout => bout.Faults.Count == 0);

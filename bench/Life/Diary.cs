@@ -20,10 +20,6 @@ sealed class Diary(DateTimeOffset birth, string lastStage)
     readonly SortedDictionary<string, (int Battles, float Minutes, float Gold, float Levels)> modes = [];
     (float Gold, float Levels) usual;
 
-    public string Probe = "";
-    public readonly List<(string Stage, bool Won, float Left, string Probe)> All = [];
-    public void PrintBattles() => battles.ForEach(Console.WriteLine);
-    public float Shortest => visits.SkipLast(1).DefaultIfEmpty().Min();
     public int Visits => visits.Count;
 
     /// <summary>Of play, without the time between two visits.</summary>
@@ -54,7 +50,6 @@ sealed class Diary(DateTimeOffset birth, string lastStage)
         {
             tries[stage] = tries.GetValueOrDefault(stage) + 1;
             stages.Add((isWon, healthLeft));
-            All.Add((stage, isWon, healthLeft, Probe));
             costs.Add((stage[..stage.IndexOf('-')], 1 - healthLeft));
             LossesInRow = isWon ? 0 : LossesInRow + 1;
         }
@@ -65,7 +60,7 @@ sealed class Diary(DateTimeOffset birth, string lastStage)
         var sum = modes.GetValueOrDefault(mode);
         modes[mode] = (sum.Battles + 1, sum.Minutes + minutes, sum.Gold + gold / usual.Gold, sum.Levels + levels / usual.Levels);
         battles.Add($"{mode} {stage} {(isWon ? "won" : "lost")} in {minutes:0.0} minutes, {levels:0.0} levels, {gold} gold; "
-                    + $"level {Levels:0.0}, gear {Gear / 4f:0.0}, {Purse}, health {healthLeft:0%}; {Probe}");
+                    + $"level {Levels:0.0}, gear {Gear / 4f:0.0}, {Purse}, health {healthLeft:0%}");
         if (mode != Campaign) Meet(mode);
         if (!isWon || !stage.EndsWith("-15")) return;
         IsOver = stage == lastStage;

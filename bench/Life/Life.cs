@@ -7,8 +7,6 @@ namespace Tavro.Bench;
 /// <param name="Minutes">How long a visit lasts, unless the stamina is gone before.</param>
 sealed record Player(Manners Manners, bool TriesEverything, int Minutes = 45)
 {
-    public int Luck { get; init; }
-
     /// <summary>Presses the large green button after each battle, and so sees the menu only when a visit begins and where that leads there.</summary>
     public bool PressesNext { get; init; }
 

@@ -138,9 +138,6 @@ sealed partial class Visit
         Play("patience 3600; fight; patience 20");
         var health = mode.GetPlayer().stat.health;
         var healthLeft = health.Hp / health.GetFinal();
-        var hero = mode.GetPlayer();
-        diary.Probe = Probe.Take(health.GetFinal()) + $"; hp {health.GetFinal():0} atk {hero.stat.physicalDamage.GetFinal():0} def {hero.stat.physicalDefense.GetFinal(0):0} worn "
-            + string.Join(", ", Accessories.Where(static thing => Worn.Contains(thing.idOnInventory)).Select(static t => $"{t.idItem}"));
         for (var turn = 0; Scene != nameof(NameScene.mainMenu) && !FightsAgain(); turn++)
         {
             if (turn > MostInterruptions) throw new InvalidOperationException("The battle's end does not lead back to the menu.");

@@ -4,7 +4,7 @@ namespace Tavro.Bench;
 
 /// <summary>An hour or less at the game: the player takes what is free, grows, and fights in every way that is open.</summary>
 sealed partial class Visit(string folder, HandCalendar calendar, Content content, Player player, Diary diary)
-    : Sitting(folder, calendar, content, diary.Visits + 1000 * player.Luck, player.Manners)
+    : Sitting(folder, calendar, content, diary.Visits, player.Manners)
 {
     const int MostInterruptions = 60;
 

@@ -4,7 +4,6 @@ namespace Tavro.Fighters;
 public class DamageAttack
 {
     public float damage;
-    public float power = 1;
 
     /// <summary>What the hero's passive skills add to a skill. It is only shown; the skill has counted it already.</summary>
     public float damageMagic;

@@ -40,13 +40,7 @@ public abstract class TakeDamage(BaseCharacterController control)
         var hit = value;
         hit.damage = Math.Max(1, hit.damage);
         if (control.CanHurt && (hit.isDrain || hit.damageMagic > 0)) control.ShowMoment(hit.isDrain ? StatusMoment.Drain : StatusMoment.Spark);
-        var before = control.stat.health.Hp;
         control.ReduceHealth(hit.damage, hit.isCrit);
-        if (control is PlayerController { isEnemy: false })
-        {
-            var lost = before - control.stat.health.Hp;
-            if (hit.power >= 1.5f) Probe.Hard += lost; else Probe.Usual += lost;
-        }
         OnTakeAttack();
         hit.characterController?.takeDamage.OnGetAttack();
     }

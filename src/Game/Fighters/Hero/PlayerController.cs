@@ -141,9 +141,7 @@ public partial class PlayerController : BaseCharacterController
     {
         if (!isPlaying) return;
         ManagerModeBase.Instance.OnLevelUp();
-        var had = stat.health.Hp;
         if (change.OldLevel > 0) AddHealth(LevelUpHeal * ObjectDataManager.Instance.GetHeroDataLevel(id, change.NewLevel).HpMax);
-        Probe.LevelHeal += stat.health.Hp - had;
     }
 
     public override void UpdateInfo()

@@ -42,9 +42,7 @@ public abstract class StatController
     public void AddHealth(float healthValue, SceneObject posToShow)
     {
         if (health.Controller.isDead) return;
-        var had = health.Hp;
         health.Add(healthValue);
-        if (health.Controller is PlayerController { isEnemy: false }) Probe.Healed += health.Hp - had;
         ManagerModeBase.Instance.SetHpGainInMap(OverSigns(posToShow), healthValue);
         health.Controller.ShowMoment(StatusMoment.Mend);
     }
@@ -53,9 +51,7 @@ public abstract class StatController
     {
         if (health.Controller.isDead) return;
         var amount = ShareOfHealth(percent);
-        var had = health.Hp;
         health.AddPercent(percent);
-        if (health.Controller is PlayerController { isEnemy: false }) Probe.Healed += health.Hp - had;
         ManagerModeBase.Instance.SetHpGainInMap(OverSigns(posToShow), amount);
     }
 
