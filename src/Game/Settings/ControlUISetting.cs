@@ -10,7 +10,8 @@ public sealed class ControlUISetting : AnimatorPanel
     public Button btnLanguage = null!, btnGiftCode = null!;
     public Label txtLanguage = null!;
     public PageTab btnSetting = null!, btnCommunity = null!;
-    public ButtonOnOff btnAutoMode = null!, btnNotiHaveLimitedOffer = null!, btnNotiBeforeEndLimitedOffer = null!, btnNotiFullStamina = null!, btnFullScreen = null!;
+    public ButtonOnOff btnAutoMode = null!, btnNotiHaveLimitedOffer = null!, btnNotiBeforeEndLimitedOffer = null!, btnNotiFullStamina = null!;
+    public ButtonOnOff btnFullScreen = null!;
     public ButtonQuality btnQuality = null!;
 
     /// <summary>Asks for letters, so it needs a page to write to.</summary>
