@@ -26,7 +26,7 @@ public sealed class StatEnemyController(EnemyController eController) : StatContr
         criticalRate = new CriticalRate(row.CritRate * by.critRate * (giant?.specialCritRate ?? 1));
         attackSpeed = new AttackSpeed(row.SpeedAttack * by.attackSpeed * (giant?.specialAttackSpeed ?? 1), 0);
         magicResistance = new MagicResistance(row.reduceMagic);
-        HardBlow = row.hardBlow;
+        HardBlow = Math.Min(row.hardBlow, by.hardBlow);
         InitEffects();
     }
 
