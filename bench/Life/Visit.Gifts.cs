@@ -18,7 +18,7 @@ sealed partial class Visit
         TakeBehind(right.buttonOnlineGift);
         TakeBehind(right.buttonNewPlayerGift);
         TakeForDeeds();
-        var events = Enum.GetValues<LimitedEventTab>().Except([LimitedEventTab.EventExchange]);
+        var events = Enum.GetValues<LimitedEventTab>().Where(static tab => tab.IsRunning && tab != LimitedEventTab.EventExchange);
         TakeBehind(right.buttonLimitedEvent, [.. events.Select(static tab => $"button{tab}")]);
         if (right.buttonAccessory.Object.ActiveInTree) OpenChests();
         if (right.buttonDailyVideoReward.Object.ActiveInTree && diary.IsFirstToday("videos")) WatchVideos();
@@ -45,10 +45,11 @@ sealed partial class Visit
 
     static long Owned(TypeResourcesValue currency) => ResourcesUtil.Instance.GetCountItemByIdItem(TypeResources.Resources, (int)currency);
 
-    /// <summary>Once, to see what it is like: its coins cost soul.</summary>
+    /// <summary>Once, to see what it is like: coins that no gift held cost soul.</summary>
     void SpinWheel()
     {
-        Go("buttonLuckyWheel", "peasant", "btnOne", "\"Buy\"", "btnOne");
+        string[] wheel = ["buttonLuckyWheel", "peasant", "btnOne"];
+        Go(Owned(TypeResourcesValue.CoinNormal) > 0 ? wheel : [.. wheel, "\"Buy\"", "btnOne"]);
         Play("run 8");
         diary.Meet("lucky wheel");
     }

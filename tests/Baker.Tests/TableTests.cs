@@ -123,7 +123,7 @@ public sealed class TableTests : IDisposable
         }
     }
 
-    /// <summary>By a hero of the books without accessories; a hard blow is worth about four usual ones.</summary>
+    /// <summary>By a hero of the books without accessories; a hard blow says that it is worth about four usual ones.</summary>
     [Fact]
     public void Two_hard_blows_and_a_usual_one_are_survived_on_every_difficulty()
     {
@@ -131,10 +131,12 @@ public sealed class TableTests : IDisposable
         var design = new Design(new SourceFolder(Bench.RealContent), new Mistakes());
         Assert.All(new Journey(design).Play(), place =>
         {
-            var harder = design.Data.listDataGameDifficult[UtilityGame.GetTypeMapId(place.Difficulty)].damage;
-            var blow = harder * Curve("enemy_attack", Curve("enemy_level", place.Stage), 1);
+            var harder = design.Data.listDataGameDifficult[UtilityGame.GetTypeMapId(place.Difficulty)];
+            var level = Curve("enemy_level", place.Stage);
+            var blow = harder.damage * Curve("enemy_attack", level, 1);
+            var hard = 4 * blow * Math.Min(harder.hardBlow, Curve("hard_blow", level));
             var (armour, health) = (Curve("hero_defence", place.HeroLevel), Curve("hero_health") * Curve("strength", place.HeroLevel));
-            Assert.InRange(2 * (4 * blow - armour) + (blow - armour), 0, health);
+            Assert.InRange(2 * (hard - armour) + (blow - armour), 0, health);
         });
 
         float Curve(string name, params double[] values) => design.Tables.Curve(name, values);

@@ -10,6 +10,9 @@ public sealed class StatEnemyController(EnemyController eController) : StatContr
 
     readonly EnemyController _eController = eController;
 
+    /// <summary>How much more than its power says a hard blow costs.</summary>
+    public float HardBlow { get; private set; } = 1;
+
     public void InitStats(DataLevel dataLevel, DataGameDifficult gameDifficult)
     {
         var (row, by) = (dataLevel, gameDifficult);
@@ -23,6 +26,7 @@ public sealed class StatEnemyController(EnemyController eController) : StatContr
         criticalRate = new CriticalRate(row.CritRate * by.critRate * (giant?.specialCritRate ?? 1));
         attackSpeed = new AttackSpeed(row.SpeedAttack * by.attackSpeed * (giant?.specialAttackSpeed ?? 1), 0);
         magicResistance = new MagicResistance(row.reduceMagic);
+        HardBlow = Math.Min(row.hardBlow, by.hardBlow);
         InitEffects();
     }
 
@@ -38,6 +42,7 @@ public sealed class StatEnemyController(EnemyController eController) : StatContr
         criticalRate = new CriticalRate(whole.criticalRate.GetFinal());
         attackSpeed = new AttackSpeed(whole.attackSpeed.GetFinal(), 0);
         magicResistance = new MagicResistance(whole.magicResistance.GetFinal());
+        HardBlow = parentController.statEnemy.HardBlow;
         InitEffects();
     }
 

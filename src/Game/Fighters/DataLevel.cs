@@ -16,6 +16,10 @@ public sealed class DataLevel
     public Vector2 coinDrop;
 
     public float reduceMagic;
+
+    /// <summary>How much more than its power says a hard blow of an enemy costs.</summary>
+    public float hardBlow = 1;
+
     public float power;
 
     public DataLevel() { }

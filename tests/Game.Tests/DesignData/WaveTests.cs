@@ -47,8 +47,9 @@ public sealed class WaveTests : IDisposable
     [Fact]
     public void A_stage_is_as_strong_as_all_its_enemies_at_their_most()
     {
-        tables.General.LoadDataGameDifficult(Tables.Text("difficult,damage,def,hp,moveSpeed,attackSpeed,critDamage,critRate,gold,exp,score,bonusExp,bonusGold\n"
-            + "easy,1,1,1,0,1,1,1,1,1,1,1,1\nnormal,1,1,1,0,1,1,1,1,1,1,1,1\nhard,2,2,2,0,1,1,1,1,1,1,1,1"));
+        tables.General.LoadDataGameDifficult(Tables.Text(
+            "difficult,damage,hardBlow,def,hp,moveSpeed,attackSpeed,critDamage,critRate,gold,exp,score,bonusExp,bonusGold\n"
+            + "easy,1,1,1,1,0,1,1,1,1,1,1,1,1\nnormal,1,1,1,1,0,1,1,1,1,1,1,1,1\nhard,2,1,2,2,0,1,1,1,1,1,1,1,1"));
         var level = new DataLevel { Attack = 1, Def = 1, HpMax = 40 };
         tables.Design.dataEnemyPVE = [new DataLevelEnemy { id = 3,
             dataLevel = new DataLevelConfig { dataState = [new DataStateConfig { dataLevel = [level, level, level] }] } }];

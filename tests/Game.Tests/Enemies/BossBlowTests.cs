@@ -107,6 +107,23 @@ public sealed class BossBlowTests
         lair.Until(() => !sign.Object.ActiveInTree, 1);
     }
 
+    /// <summary>On level 8 a tenth more than its power says, from level 32 on as much as the difficulty allows.</summary>
+    [Theory]
+    [InlineData(TypeLevelMap.Normal, 8, 4.4f), InlineData(TypeLevelMap.Normal, 60, 5.6f), InlineData(TypeLevelMap.Hard, 60, 4)]
+    public void A_hard_blow_costs_more_from_map_to_map_of_Normal(TypeLevelMap difficulty, int level, float usualBlows)
+    {
+        using var ring = new Sparring(difficulty: difficulty);
+        var box = new DamageController { characterController = ring.Spawn(0, level, 5) };
+        box.characterController.stat.physicalDamage.BaseValue = 100_000; // The dice add up to two points.
+        Assert.Equal(usualBlows, Blow(4) / Blow(1), .001f);
+
+        float Blow(float power)
+        {
+            box.power = power;
+            return GetDamageFactory.GetDamage(TypeCharacter.Enemy).GetDamage(box).damage;
+        }
+    }
+
     /// <summary>What it warns of so long has to be worth the warning. Of the Five-Throated several heads bite at once.</summary>
     [Theory]
     [InlineData(0), InlineData(1), InlineData(2), InlineData(4), InlineData(5)]

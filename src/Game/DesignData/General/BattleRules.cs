@@ -22,6 +22,9 @@ public sealed class DataGameDifficult
 {
     public string difficult = "";
     public float damage;
+
+    /// <summary>A hard blow costs at most so many times what its power says.</summary>
+    public float hardBlow = 1;
     public float def;
     public float hp;
 

@@ -82,5 +82,8 @@ static class EnemyImport
     static List<DataLevel> Levels(TableFolder tables, TableRow enemy) =>
         [.. CSVReader.Read(tables.Text("enemies/levels", enemy)).Select(static row => new DataLevel(
         row.Float("NextExp"), row.Float("Attack"), row.Float("Def"), row.Float("HpMax"), row.Float("Crit"), row.Float("CritRate"),
-        row.Float("SpeedAttack"), row.Float("Speed"), new Vector2(row.Float("coinLow"), row.Float("coinHigh")), row.Float("reduceMagic")))];
+        row.Float("SpeedAttack"), row.Float("Speed"), new Vector2(row.Float("coinLow"), row.Float("coinHigh")), row.Float("reduceMagic"))
+        {
+            hardBlow = row.Float("hardBlow"),
+        })];
 }
