@@ -13,11 +13,12 @@ public sealed class TutorialFirstGameGameplay : TutorialController
     const int Crowd = 2;
 
     /// <summary>
-    /// For so many seconds a step waits for a hero who stands free, the dash for a blow and the skill for a crowd. Who has dashed by himself rests first.
+    /// For so many seconds a step waits for a hero who stands free; the second blow for somebody to strike, the dash for a blow and the skill for
+    /// a crowd. Who has dashed by himself rests first.
     /// </summary>
     const float LongestBusy = 3, LongestPeace = 12;
 
-    public TutorialPoint firstBlow = null!, jump = null!, dash = null!, skills = null!;
+    public TutorialPoint firstBlow = null!, combo = null!, jump = null!, dash = null!, skills = null!;
 
     bool isWalking;
 
@@ -32,6 +33,8 @@ public sealed class TutorialFirstGameGameplay : TutorialController
 
     static bool IsCrowdNear => ManagerModeBase.Instance.listEnemies.Count(static enemy => IsWithin(Danger, enemy)) >= Crowd;
 
+    static bool IsBossEntering => ManagerModeBase.Instance.listEnemies.Exists(static enemy => enemy is EnemyController { isBoss: true, CanHurt: false });
+
     static bool IsBlowComing => ManagerModeBase.Instance.listEnemies.Exists(static enemy =>
         enemy is EnemyController { HardAttack: { Time: > SignSeconds } blow } hard && hard.WindingUp == blow && IsWithin(Danger, enemy));
 
@@ -40,6 +43,7 @@ public sealed class TutorialFirstGameGameplay : TutorialController
     protected override void OnWake()
     {
         firstBlow.isMoment = _ => !isWalking;
+        combo.isMoment = static overdue => IsEnemyNear || overdue > LongestPeace;
         jump.isMoment = IsHeroFree;
         skills.isMoment = static overdue => IsHeroFree(overdue - LongestPeace) && (IsCrowdNear || overdue > LongestPeace);
         // Who holds the dash never stands rested.
@@ -47,7 +51,8 @@ public sealed class TutorialFirstGameGameplay : TutorialController
             && (IsBlowComing || overdue > LongestPeace);
     }
 
-    static bool IsHeroFree(double overdue) => Hero is { grounded: true, isAttack: false, isSkill: false } || overdue > LongestBusy;
+    static bool IsHeroFree(double overdue) =>
+        Hero is { grounded: true, isAttack: false, isSkill: false } && !IsBossEntering || overdue > LongestBusy;
 
     public override void CheckCondition() =>
         isCanPlay = PopupManager.Instance.IsAllPopupClose && !Overlay.isPlaying && DataSceneManager.Instance.isTutorialTryHero;

@@ -33,7 +33,7 @@ public sealed class BossBlowTests
     }
 
     static IEnumerable<(float Place, bool Hurts)> PlacesOn(Vector2 ground) =>
-        [(Math.Max(0, ground.X), true), ((ground.X + ground.Y) / 2, true), (ground.Y, true), (ground.Y + Beside, false)];
+        [(Math.Max(0, ground.X), true), ((ground.X + ground.Y) / 2, true), (ground.Y, true), (ground.Y + Beside, false), (ground.X - Beside, false)];
 
     /// <summary>He is put there when it has begun.</summary>
     static bool IsHurt(Lair lair, int id, StepAttack step, float place)

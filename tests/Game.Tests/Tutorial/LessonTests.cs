@@ -146,6 +146,21 @@ public sealed class LessonTests
         Assert.InRange(held, 0, 15);
     }
 
+    [Fact]
+    public void The_second_blow_of_the_first_battle_waits_for_somebody_to_strike()
+    {
+        using var pupil = new Pupil("First Battle");
+        pupil.Play("follow Tutorial First Battle 1; press J");
+        var (hero, enemies) = (ManagerModeBase.Instance.GetPlayer(), ManagerModeBase.Instance.listEnemies);
+        for (var frame = 0; frame < 180; frame++, pupil.World.Step())
+        {
+            enemies.ForEach(enemy => enemy.Position = enemy.Position with { X = hero.positionX + 5 });
+            Assert.False(Overlay.isShow);
+        }
+        for (var frame = 0; !Overlay.isShow; frame++, pupil.World.Step()) Assert.InRange(frame, 0, 480);
+        Assert.Contains(enemies, enemy => Math.Abs(enemy.positionX - hero.positionX) < 2);
+    }
+
     /// <summary>Whatever he is doing as a step becomes due, he finishes it first; and a dash is taught against a blow, if one comes.</summary>
     [Fact]
     public void The_first_battle_stands_still_only_for_a_hero_who_can_do_what_is_asked()
