@@ -35,6 +35,7 @@ public sealed class TrapTests : IDisposable
             Assert.Same(first ??= barrel.Object, barrel.Object);
             Strike(2); // Too early to count.
             lair.World.Run(.3);
+            Assert.Equal(life == 1, barrel.hint.Object.ActiveInTree); // Whoever has broken one knows.
             Strike(3);
             Assert.False(barrel.isDead);
             Strike(1);

@@ -39,6 +39,9 @@ public sealed class TrapControl : StruckTrap
     /// <summary>How much is seen of it while blows pass through, and as it blinks. So faint it also goes.</summary>
     const float Absence = .5f, Faint = .15f;
 
+    /// <summary>The preference of a player who has broken one, and so knows that it can be done.</summary>
+    public const string Known = "trap_broken";
+
     /// <summary>The hits that it withstands; the next one breaks it.</summary>
     public int countDestroy = 3;
 
@@ -53,6 +56,9 @@ public sealed class TrapControl : StruckTrap
 
     /// <summary>Where that comes out, and the gold that an accessory shakes loose.</summary>
     public SceneObject posShow = null!;
+
+    /// <summary>Says over it what it is for, until the player has broken one.</summary>
+    public TextRenderer hint = null!;
 
     int countAttack;
     bool canAttack;
@@ -70,6 +76,7 @@ public sealed class TrapControl : StruckTrap
     {
         base.OnEnabled();
         (isDead, canAttack, countAttack) = (false, false, 0);
+        hint.Object.Active = false;
         CallLater(FallApart, timeDestroy);
         CallLater(CanAttackTrap, SecondsSpared);
         skeletonAnimation.Colour = Colour.White.WithAlpha(Absence);
@@ -80,6 +87,9 @@ public sealed class TrapControl : StruckTrap
     {
         canAttack = true;
         skeletonAnimation.Colour = Colour.White;
+        if (!canHurt || Preferences.HasKey(Known)) return;
+        hint.Text = Localize.GetLocalizedString("trap_hint");
+        hint.Object.Active = true;
     }
 
     /// <summary>Nobody shall think that its end was his doing.</summary>
@@ -97,6 +107,8 @@ public sealed class TrapControl : StruckTrap
     {
         if (isDead) return;
         isDead = true;
+        hint.Object.Active = false;
+        if (isBroken) Preferences.SetInt(Known, 1);
         skeletonAnimation.Colour = Colour.White.WithAlpha(isBroken ? 1 : Faint);
         Leave();
     }
