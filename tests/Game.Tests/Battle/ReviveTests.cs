@@ -92,7 +92,7 @@ public sealed class ReviveTests
     {
         using var battle = Begin(50);
         var mode = battle.Mode;
-        mode.TotalTimePlay = 50;
+        mode.TotalTimePlay = 30;
         battle.Die();
         battle.AwaitDialog();
         var beforeRevive = mode.TotalTimePlay;
