@@ -33,7 +33,7 @@ public sealed class ReviveTests
         Assert.True(IsOffered(battle));
         var seconds = mode.TotalTimePlay;
         mode.controlUI.controlUIContinue.OnClickGem();
-        Assert.Equal((42, seconds - 30, false), (Soul, mode.TotalTimePlay, battle.Hero.isDead));
+        Assert.Equal((42, seconds - 10, false), (Soul, mode.TotalTimePlay, battle.Hero.isDead));
         Assert.Equal(gold, Gold);
 
         battle.Die();
@@ -92,7 +92,7 @@ public sealed class ReviveTests
     {
         using var battle = Begin(50);
         var mode = battle.Mode;
-        mode.TotalTimePlay = 50;
+        mode.TotalTimePlay = 30;
         battle.Die();
         battle.AwaitDialog();
         var beforeRevive = mode.TotalTimePlay;
@@ -102,7 +102,7 @@ public sealed class ReviveTests
         battle.Game.Play("press Escape");
         battle.AwaitDialog();
 
-        var played = beforeRevive + mode.TotalTimePlay - (beforeRevive - 30);
+        var played = beforeRevive + mode.TotalTimePlay - (beforeRevive - 10);
         Assert.Equal(1000 - played, ResourcesUtil.Instance.TotalTimeAuto);
         Assert.Equal(earned + 90, Experience);
         Assert.Equal(1, GameCounter.Instance.allTimeCounterData.PassPVEBattleCount);

@@ -36,7 +36,7 @@ public sealed class CostumeTests
         Costumes.store.itemStore1.BuyGem();
         Assert.Null(Notice);
 
-        visit.Play("owns Soul 100; expect itemStore1/txtName \"Red Cape\"; click tabWardrobe; expect wardrobe/txtName \"Harvest Hand\"; gone notiNone");
+        visit.Play("owns Soul 100; expect wardrobe/txtName \"Harvest Hand\"; gone notiNone; click tabStore; expect itemStore1/txtName \"Red Cape\"");
         Assert.Equal([1], Owned);
     }
 

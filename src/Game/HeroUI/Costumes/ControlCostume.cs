@@ -68,6 +68,8 @@ public sealed class ControlCostume : AnimatorPanel
     void FinishPurchase()
     {
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.BuyPackage);
+        // It leaves the store, and nobody would know where to put it on.
+        if (IsOpened || finishPurchase is not null) Get<TabHost>()!.Select("wardrobe");
         finishPurchase?.Invoke();
         CallLater(UpdateInfo, RebuildDelay);
     }
