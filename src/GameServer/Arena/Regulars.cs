@@ -109,8 +109,8 @@ static class Regulars
         var dice = new Random(map);
         return kind switch
         {
-            RankType.Campaign => new[] { 0, Count / 2 }.Select(first =>
-                Row(first + dice.Next(Count / 2), (map % 1000 == bossStage ? 2 : 1) * dice.Next(36, 62))),
+            // One to chase for a while, and one whom a first good run may pass.
+            RankType.Campaign => [Row(dice.Next(Count / 2), Seconds(25, 35)), Row(dice.Next(Count / 2, Count), Seconds(40, 62))],
             RankType.Survival when map == 0 => [Row(7, 214), Row(64, 487)],
             RankType.TrickMode when map == 0 => Enumerable.Range(0, 7).Select(place =>
             {
@@ -119,6 +119,8 @@ static class Regulars
             }),
             _ => [],
         };
+
+        int Seconds(int from, int to) => (map % 1000 == bossStage ? 2 : 1) * dice.Next(from, to);
 
         static RankMapData Row(int number, int points)
         {

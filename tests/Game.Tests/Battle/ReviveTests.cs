@@ -104,6 +104,7 @@ public sealed class ReviveTests
 
         var played = beforeRevive + mode.TotalTimePlay - (beforeRevive - 10);
         Assert.Equal(1000 - played, ResourcesUtil.Instance.TotalTimeAuto);
+        Assert.Equal(mode.TotalTimePlay + 10, mode.bestTime);
         Assert.Equal(earned + 90, Experience);
         Assert.Equal(1, GameCounter.Instance.allTimeCounterData.PassPVEBattleCount);
         Assert.Equal(-1, GameManager.Instance.currentDataPlayer.stageIdLose);
