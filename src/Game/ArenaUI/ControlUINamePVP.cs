@@ -17,6 +17,8 @@ public sealed partial class ControlUINamePVP : AnimatorPanel
     /// <summary>If somebody has this, the player need not think of another.</summary>
     string proposed = "";
 
+    static string AnyNumber => $" {RandNumber.Random(10, 100)}";
+
     static PopupManager Popups => PopupManager.Instance;
 
     [GeneratedRegex(@"^[a-zA-Z0-9. _()'?\[\]-]+\z")]
@@ -27,7 +29,8 @@ public sealed partial class ControlUINamePVP : AnimatorPanel
     public override void OpenPanelOnly()
     {
         base.OpenPanelOnly();
-        Propose("");
+        // Heroes may have shorter names.
+        Propose(GameManager.Instance.currentDataPlayer.Name.Length < LeastLetters ? AnyNumber : "");
         txtNamePVP.Focus();
     }
 
@@ -81,7 +84,7 @@ public sealed partial class ControlUINamePVP : AnimatorPanel
             JoinCheck.TellOfFailure(status);
             return;
         }
-        if (name == proposed) Propose($" {RandNumber.Random(10, 100)}");
+        if (name == proposed) Propose(AnyNumber);
         Refuse(UtilityGame.NameExisted, "Your name is existed");
     }
 

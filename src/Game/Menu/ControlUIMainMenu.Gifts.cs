@@ -83,12 +83,14 @@ public sealed partial class ControlUIMainMenu
         NewPlayerGiftWaits?.Invoke(left);
     }
 
+    /// <summary>Not all of today's have been watched.</summary>
+    public static bool IsVideoLeft => Manager.dataAccount.rewardAdsMain.countVideoMainInDay < ObjectDataManager.Instance.listDataVideoRewardMain.Count;
+
     public void TryShowNotiAds()
     {
         if (!UtilityGame.haveTimeServer) return;
-        var videos = Manager.dataAccount.rewardAdsMain;
-        var anyLeft = videos.countVideoMainInDay < ObjectDataManager.Instance.listDataVideoRewardMain.Count;
-        var isResting = videos.lastTimeWatchVideo is { IsSet: true } last
+        var anyLeft = IsVideoLeft;
+        var isResting = Manager.dataAccount.rewardAdsMain.lastTimeWatchVideo is { IsSet: true } last
             && (UtilityGame.TimeDeviceNow - last.DateTime).TotalSeconds is >= 0 and <= UtilityGame.TIME_BETWEEN_VIDEO_MAIN;
         controlPanelRight.SetNotiWatchAds(anyLeft && !isResting && AdsManager.Instance.HaveAds());
         CancelCalls(nameof(TryShowNotiAds));

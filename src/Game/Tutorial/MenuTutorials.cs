@@ -51,7 +51,8 @@ public sealed class TutorialClickAds : IdleMenuTutorial
     public override void CheckCondition()
     {
         base.CheckCondition();
-        isCanPlay &= SceneMainMenu.controls?.controlsUI.controlPanelRight.buttonDailyVideoReward.Object.ActiveInTree == true;
+        isCanPlay &= ControlUIMainMenu.IsVideoLeft
+            && SceneMainMenu.controls?.controlsUI.controlPanelRight.buttonDailyVideoReward.Object.ActiveInTree == true;
     }
 }
 

@@ -91,6 +91,15 @@ public sealed class ArenaEntryTests
         Assert.Matches(@"^Marlow \d\d$", Saved.namePVP);
     }
 
+    [Fact]
+    public void A_hero_with_a_short_name_is_proposed_one_that_is_taken()
+    {
+        using var visit = new ArenaVisit(isNamed: false);
+        Saved.Name = "Ada";
+        visit.Play("click arenaPage/play; wait txtNamePVP; press Enter; wait own/lbName");
+        Assert.Matches(@"^Ada \d\d$", Saved.namePVP);
+    }
+
     [Theory]
     [InlineData(0, "1", 1), InlineData(10000, "10001", null), InlineData(10001, "10000+", null), InlineData(-1, "", AllTimeCounterData.NoRank)]
     public void The_own_row_tells_the_rank_and_the_best_one_is_kept(int rank, string shown, int? best)
