@@ -40,7 +40,7 @@ public sealed class CampaignMapTests
         ModeManager.Instance.CurrentModePlay = TypeMode.SurvivalMode;
         game.Play("click startPve; expect txtNameMap \"Sunken Court\"");
         Assert.Equal([0, 1, 2], Stages(static stage => stage.isUnlock));
-        Assert.Equal([0, 1], Stages(static stage => stage.activeLine.Active));
+        Assert.Equal([0, 1], Stages(static stage => stage.activeLine.Object.Active));
         Assert.Equal([2], Stages(static stage => stage.lbPoint.Active));
         Assert.Equal(["star1", "star1", "star2"], Map.itemLevel[1].starsSprite!.Select(Short));
 

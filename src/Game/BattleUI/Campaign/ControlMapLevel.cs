@@ -150,7 +150,7 @@ public sealed class ControlMapLevel : AnimatorPanel
         this.indexMap = indexMap = Math.Clamp(indexMap, 0, last);
         LoadCoreTypeMap();
         LoadInfoMap(NameOf(indexMap));
-        imgBGMap.Backdrop = Templates.Current.Assets.Get<Backdrop>($"campaign/map-{indexMap}/land");
+        imgBGMap.Backdrop = Templates.Current.Assets.Get<Backdrop>(DrawingOf(indexMap));
         foreach (var (map, air) in airs.Index()) air.Active = map == indexMap;
         btnBackMap.Object.Active = indexMap > 0;
         btnNextMap.Object.Active = indexMap < last;
@@ -159,6 +159,8 @@ public sealed class ControlMapLevel : AnimatorPanel
         if (indexMap < last) nameOfNext.Text = NameOf(indexMap + 1);
     }
 
+    static string DrawingOf(int mapId) => $"campaign/map-{mapId}/land";
+
     public static string NameOf(int mapId) => Localize.GetLocalizedString("map_name_" + mapId);
 
     public void LoadInfoMap(string nameMap) => txtNameMap.Text = nameMap;
@@ -166,11 +168,13 @@ public sealed class ControlMapLevel : AnimatorPanel
     void LoadCoreTypeMap()
     {
         var stages = Maps.listAllMap[indexMap].listMapState;
+        var road = Templates.Current.Assets.Get<MapRoad>(DrawingOf(indexMap));
         foreach (var (place, stage) in stages.Index())
         {
             var isUnlock = IsUnlocked(indexMap, place);
             var difficulty = isUnlock ? Maps.GetLevelMapMaxPass(indexMap, place) : TypeLevelMap.Normal;
             var stars = isUnlock ? Maps.GetMapStar(indexMap, stage.stageId, difficulty) : 0;
+            itemLevel[place].StandOn(road, place, stage.isBoss);
             SetInfoItemLevel(place, difficulty, indexMap, place, stars, isUnlock, stage.isBoss, stage.isSpecial);
         }
         Menu?.ClearAllStateMapLevel(stages.Count);
