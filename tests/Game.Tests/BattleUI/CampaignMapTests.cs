@@ -70,6 +70,30 @@ public sealed class CampaignMapTests
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>A lantern with its name and stars is as high as 130 units and nearly 90 wide.</summary>
+    [Fact]
+    public void Each_road_has_its_own_course_with_room_for_every_stage_beside_the_buttons()
+    {
+        using var game = new SampleGame();
+        game.Play("click startPve; run 1.5");
+        Vector2[] lantern = [new(0, 68), new(-33, 0), new(33, 0), new(-38, -44), new(38, -44), new(0, -58)];
+        var courses = new HashSet<string>();
+        for (var map = 0; map < Maps.NumberMap; map++)
+        {
+            Map.LoadMapSelect(map);
+            var places = Map.itemLevel.Select(static stage => stage.Position.AsVector2()).ToList();
+            Assert.Equal(15, places.Count);
+            Assert.True(courses.Add(string.Join(' ', places)));
+            var unit = Map.itemLevel[0].Object.ToWorld(Vector2.UnitX).X - places[0].X;
+            foreach (var (stage, place) in places.Index())
+            {
+                Assert.All(places.Skip(stage + 1), other => Assert.InRange(Vector2.Distance(place, other) / unit, 100, 1280));
+                foreach (var button in Map.controls.Object.GetAll<Button>())
+                    Assert.DoesNotContain(lantern, point => button.Object.ActiveInTree && button.Get<Widget>()!.Covers(place + point * unit));
+            }
+        }
+    }
+
     /// <summary>Two maps are won on Normal and none on Hard.</summary>
     [Theory, InlineData(Normal, 4, 2), InlineData(Normal, 1, 1), InlineData(Hard, 4, 0), InlineData(Extreme, 4, 4)]
     public void Asking_for_a_map_stops_at_the_first_that_is_open_and_not_won(TypeLevelMap difficulty, int asked, int shown)
