@@ -33,7 +33,7 @@ public sealed partial class SvgFile
         }
         CheckNames();
         CheckParts();
-        Way = root.Descendants().FirstOrDefault(static element => element.Attribute("data-stages") is not null) is { } way ? new Way(way) : null;
+        Way = root.Descendants().FirstOrDefault(static element => element.Attribute("data-stages") is not null) is { } way ? new Way(this, way) : null;
         LineTheWay();
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.BattleUI;
+using Tavro.Core;
 
 namespace Tavro.Baker;
 
@@ -15,8 +16,9 @@ public sealed class RoadStep : IBakeStep
         select new BakeJob(file, [file], output =>
         {
             var drawing = SvgFile.Load(content, file);
-            var way = drawing.Way ?? throw drawing.Error(drawing.Root, "A map needs a path with the id 'way' and data-stages.");
-            var middle = drawing.Numbers(drawing.Root, "data-anchor", 2) ?? throw drawing.Error(drawing.Root, "A map needs data-anchor, the middle of the screen.");
+            if (drawing.Way is not { } way || way.Stages.Count() != UtilityGame.MAX_STAGE_IN_MAP)
+                throw drawing.Error(drawing.Root, $"A map needs a road, a path whose data-stages names {UtilityGame.MAX_STAGE_IN_MAP} of its corners.");
+            var middle = drawing.Numbers(drawing.Root, "data-anchor", 2) ?? throw drawing.Error(drawing.Root, "A map needs data-anchor, the screen's middle.");
             // The interface counts upwards.
             Vector2[][] stages = [.. way.Stages.Select((place, stage) => way.StepsFrom(stage).Prepend(place)
                 .Select(spot => Vector2.Round(new Vector2(spot.X - middle[0], middle[1] - spot.Y))).ToArray())];

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Tavro.Baker;
 
-/// <summary>The path of a drawing that has stages on some of its corners, as data-stages="1-14 18" counts them.</summary>
+/// <summary>The path of a drawing that has stages on some of its corners, as data-stages="1-14 18" counts them; its beginning is 0.</summary>
 sealed class Way
 {
     /// <summary>How far apart two footprints are, and how far from a stage; the last one has a boss's large face.</summary>
@@ -15,7 +15,7 @@ sealed class Way
     readonly List<SKPoint[]> stretches = [];
     readonly List<int> corners = [];
 
-    public Way(XElement path)
+    public Way(SvgFile file, XElement path)
     {
         using var whole = SKPath.ParseSvgPathData(path.Attribute("d")!.Value);
         using var parts = whole.CreateRawIterator();
@@ -24,6 +24,7 @@ sealed class Way
             stretches.Add(kind switch { SKPathVerb.Move => [points[0]], SKPathVerb.Line => [points[1]], _ => points[1..] });
         foreach (var range in path.Attribute("data-stages")!.Value.Split(' ').Select(static range => range.Split('-')))
             for (var corner = Number(range[0]); corner <= Number(range[^1]); corner++) corners.Add(corner);
+        if (corners.Max() >= stretches.Count) throw file.Error(path, $"The path has no corner {corners.Max()}, as data-stages says.");
     }
 
     public IEnumerable<Vector2> Stages => corners.Select(corner => Of(stretches[corner][^1]));

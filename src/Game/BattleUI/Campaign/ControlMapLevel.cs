@@ -168,13 +168,11 @@ public sealed class ControlMapLevel : AnimatorPanel
     void LoadCoreTypeMap()
     {
         var stages = Maps.listAllMap[indexMap].listMapState;
-        var road = Templates.Current.Assets.Get<MapRoad>(DrawingOf(indexMap));
         foreach (var (place, stage) in stages.Index())
         {
             var isUnlock = IsUnlocked(indexMap, place);
             var difficulty = isUnlock ? Maps.GetLevelMapMaxPass(indexMap, place) : TypeLevelMap.Normal;
             var stars = isUnlock ? Maps.GetMapStar(indexMap, stage.stageId, difficulty) : 0;
-            itemLevel[place].StandOn(road, place, stage.isBoss);
             SetInfoItemLevel(place, difficulty, indexMap, place, stars, isUnlock, stage.isBoss, stage.isSpecial);
         }
         Menu?.ClearAllStateMapLevel(stages.Count);
@@ -185,6 +183,7 @@ public sealed class ControlMapLevel : AnimatorPanel
         (this.typeMap, indexMap) = (typeMap, mapId);
         if (itemLevel.ElementAtOrDefault(itemIndex) is not { } button) return;
         button.Object.Active = true;
+        button.StandOn(Templates.Current.Assets.Get<MapRoad>(DrawingOf(mapId)), itemIndex, isBoss);
         button.UpdateInfo(typeMap, mapId, stageId, star, isUnlock, isBoss, isSpecial);
     }
 

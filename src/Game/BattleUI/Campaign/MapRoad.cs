@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavro.BattleUI;
 
 /// <summary>
@@ -9,8 +7,6 @@ namespace Tavro.BattleUI;
 public sealed class MapRoad(string name, IReadOnlyList<Vector2[]> stages) : IAsset
 {
     public string Name => name;
-
-    public int Count => stages.Count;
 
     public Vector2 PlaceOf(int stage) => stages[stage][0];
 
@@ -25,8 +21,7 @@ public sealed class MapRoad(string name, IReadOnlyList<Vector2[]> stages) : IAss
         : null;
 
     public override string ToString() =>
-        string.Concat(stages.Select(static line => string.Join(' ', line.Select(static place => FormattableString.Invariant($"{place.X} {place.Y}"))) + "\n"));
+        string.Concat(stages.Select(static line => string.Join(' ', line.Select(static place => $"{place.X} {place.Y}")) + "\n"));
 
-    static Vector2[] Read(string line) =>
-        [.. line.Split(' ').Select(static word => float.Parse(word, CultureInfo.InvariantCulture)).Chunk(2).Select(static pair => new Vector2(pair[0], pair[1]))];
+    static Vector2[] Read(string line) => [.. line.Split(' ').Select(float.Parse).Chunk(2).Select(static pair => new Vector2(pair[0], pair[1]))];
 }
