@@ -33,6 +33,8 @@ public sealed partial class SvgFile
         }
         CheckNames();
         CheckParts();
+        Way = root.Descendants().FirstOrDefault(static element => element.Attribute("data-stages") is not null) is { } way ? new Way(this, way) : null;
+        LineTheWay();
     }
 
     public XElement Root { get; }
@@ -41,6 +43,9 @@ public sealed partial class SvgFile
     public Vector2 Corner { get; }
 
     public Vector2 Size { get; }
+
+    /// <summary>The road of a map; null for any other drawing.</summary>
+    internal Way? Way { get; }
 
     public SKRectI Box => SKRectI.Create((int)Corner.X, (int)Corner.Y, (int)Size.X, (int)Size.Y);
 
@@ -123,6 +128,14 @@ public sealed partial class SvgFile
     }
 
     static bool IsPart(XElement shape) => shape.Attribute("data-bone") is not null;
+
+    /// <summary>What says data-at="stages" stands at every stage, the further ones behind.</summary>
+    void LineTheWay()
+    {
+        foreach (var shape in Root.Elements().Where(static shape => shape.Attribute("data-at") is not null).ToList())
+            shape.ReplaceWith((Way ?? throw Error(shape, "There is no way with data-stages to stand at.")).Stages.OrderBy(static place => place.Y)
+                .Select(place => new XElement(Svg + "g", new XAttribute("transform", FormattableString.Invariant($"translate({place.X} {place.Y})")), shape)));
+    }
 
     void CheckNames()
     {

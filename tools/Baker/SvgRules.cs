@@ -38,10 +38,11 @@ static partial class SvgRules
     {
         var name = attribute.Name.LocalName;
         if (attribute.IsNamespaceDeclaration || attribute.Name.Namespace != XNamespace.None || others.Contains(name)
-            || name.StartsWith("data-", StringComparison.Ordinal) && name != "data-look") return null;
+            || name.StartsWith("data-", StringComparison.Ordinal) && name is not ("data-look" or "data-stages")) return null;
         var good = name switch
         {
             "data-look" => Looks().IsMatch(attribute.Value),
+            "data-stages" => Stages().IsMatch(attribute.Value),
             "d" => IsPath(attribute.Value),
             "fill" or "stroke" or "stop-color" => Paint().IsMatch(attribute.Value),
             "transform" or "gradientTransform" => IsTransform(attribute.Value),
@@ -83,6 +84,9 @@ static partial class SvgRules
 
     [GeneratedRegex(@"^\d+(-\d*)?$")]
     private static partial Regex Looks();
+
+    [GeneratedRegex(@"^\d+(-\d+)?( \d+(-\d+)?)*$")]
+    private static partial Regex Stages();
 
     [GeneratedRegex(@"^\s*((?<name>\w+)\s*\((?<numbers>[^)]*)\)[\s,]*)+$")]
     private static partial Regex Transform();

@@ -40,7 +40,7 @@ public sealed class CampaignMapTests
         ModeManager.Instance.CurrentModePlay = TypeMode.SurvivalMode;
         game.Play("click startPve; expect txtNameMap \"Sunken Court\"");
         Assert.Equal([0, 1, 2], Stages(static stage => stage.isUnlock));
-        Assert.Equal([0, 1], Stages(static stage => stage.activeLine.Active));
+        Assert.Equal([0, 1], Stages(static stage => stage.activeLine.Object.Active));
         Assert.Equal([2], Stages(static stage => stage.lbPoint.Active));
         Assert.Equal(["star1", "star1", "star2"], Map.itemLevel[1].starsSprite!.Select(Short));
 
@@ -68,6 +68,30 @@ public sealed class CampaignMapTests
         Map.LoadMap(6);
         game.Play("click btnBackMap; expect txtNameMap \"Emberworks\"");
         Assert.Empty(game.Faults);
+    }
+
+    /// <summary>A lantern with its name and stars is as high as 130 units and nearly 90 wide.</summary>
+    [Fact]
+    public void Each_road_has_its_own_course_with_room_for_every_stage_beside_the_buttons()
+    {
+        using var game = new SampleGame();
+        game.Play("click startPve; run 1.5");
+        Vector2[] lantern = [new(0, 68), new(-33, 0), new(33, 0), new(-38, -44), new(38, -44), new(0, -58)];
+        var courses = new HashSet<string>();
+        for (var map = 0; map < Maps.NumberMap; map++)
+        {
+            Map.LoadMapSelect(map);
+            var places = Map.itemLevel.Select(static stage => stage.Position.AsVector2()).ToList();
+            Assert.Equal(15, places.Count);
+            Assert.True(courses.Add(string.Join(' ', places)));
+            var unit = Map.itemLevel[0].Object.ToWorld(Vector2.UnitX).X - places[0].X;
+            foreach (var (stage, place) in places.Index())
+            {
+                Assert.All(places.Skip(stage + 1), other => Assert.InRange(Vector2.Distance(place, other) / unit, 100, 1280));
+                foreach (var button in Map.controls.Object.GetAll<Button>())
+                    Assert.DoesNotContain(lantern, point => button.Object.ActiveInTree && button.Get<Widget>()!.Covers(place + point * unit));
+            }
+        }
     }
 
     /// <summary>Two maps are won on Normal and none on Hard.</summary>

@@ -79,7 +79,7 @@ public sealed class StageRequestTests : IDisposable
     {
         Show(1);
         (int Map, int Stage, string Told)[] cases =
-            [(0, 0, ""), (0, 14, ""), (1, 1, "New here: Will-o'-Wisp"), (1, 2, "New here: Naga Harper"), (1, 4, ""), (1, 14, "New here: Mire Idol")];
+            [(0, 0, ""), (0, 14, ""), (1, 1, "New here: Will-o'-Wisp"), (1, 2, "New here: Naga Harper"), (1, 5, ""), (1, 14, "New here: Mire Idol")];
         foreach (var (map, stage, told) in cases)
         {
             Request.RequestSelectMap(Normal, map, stage);

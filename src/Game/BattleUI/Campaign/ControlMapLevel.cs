@@ -150,7 +150,7 @@ public sealed class ControlMapLevel : AnimatorPanel
         this.indexMap = indexMap = Math.Clamp(indexMap, 0, last);
         LoadCoreTypeMap();
         LoadInfoMap(NameOf(indexMap));
-        imgBGMap.Backdrop = Templates.Current.Assets.Get<Backdrop>($"campaign/map-{indexMap}/land");
+        imgBGMap.Backdrop = Templates.Current.Assets.Get<Backdrop>(DrawingOf(indexMap));
         foreach (var (map, air) in airs.Index()) air.Active = map == indexMap;
         btnBackMap.Object.Active = indexMap > 0;
         btnNextMap.Object.Active = indexMap < last;
@@ -158,6 +158,8 @@ public sealed class ControlMapLevel : AnimatorPanel
         if (indexMap > 0) nameOfPrevious.Text = NameOf(indexMap - 1);
         if (indexMap < last) nameOfNext.Text = NameOf(indexMap + 1);
     }
+
+    static string DrawingOf(int mapId) => $"campaign/map-{mapId}/land";
 
     public static string NameOf(int mapId) => Localize.GetLocalizedString("map_name_" + mapId);
 
@@ -181,6 +183,7 @@ public sealed class ControlMapLevel : AnimatorPanel
         (this.typeMap, indexMap) = (typeMap, mapId);
         if (itemLevel.ElementAtOrDefault(itemIndex) is not { } button) return;
         button.Object.Active = true;
+        button.StandOn(Templates.Current.Assets.Get<MapRoad>(DrawingOf(mapId)), itemIndex, isBoss);
         button.UpdateInfo(typeMap, mapId, stageId, star, isUnlock, isBoss, isSpecial);
     }
 

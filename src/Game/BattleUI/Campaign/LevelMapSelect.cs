@@ -5,14 +5,15 @@ public sealed class LevelMapSelect : Component
 {
     const string EmptyStar = "star2";
 
-    /// <summary>A boss's face is so much larger than a lantern's foot.</summary>
-    const float PlateBelowBoss = -51;
+    /// <summary>A boss's face is so much larger than a lantern's foot, and is held above the road.</summary>
+    const float PlateBelowBoss = -51, BossAboveRoad = 32;
 
     /// <summary>No road leads on from here.</summary>
     public bool isLastMap;
 
     public Label txtNameState = null!;
-    public SceneObject lineConnect = null!, activeLine = null!;
+    public SceneObject lineConnect = null!;
+    public Footprints activeLine = null!;
 
     /// <summary>The lantern's foot, or the boss's face.</summary>
     public Sprite sprBoss = null!;
@@ -52,10 +53,16 @@ public sealed class LevelMapSelect : Component
         lantern.Size = lantern.Image.Size;
         Star.Active = isUnlock;
         lineConnect.Active = !isLastMap;
-        activeLine.Active = numberStar > 0;
+        activeLine.Object.Active = numberStar > 0;
 
         var button = Get<Button>()!;
         (button.Usable, button.PressTarget) = (isUnlock, (isBoss ? sprBoss : lantern).Object);
+    }
+
+    public void StandOn(MapRoad road, int stage, bool isBoss)
+    {
+        Object.LocalPosition = new Vector3(road.PlaceOf(stage) + new Vector2(0, isBoss ? BossAboveRoad : 0), 0);
+        activeLine.Steps = road.StepsFrom(stage);
     }
 
     void ShowMark(string picture, int width, int height)

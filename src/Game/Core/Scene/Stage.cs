@@ -13,6 +13,7 @@ public static class Stage
     {
         content.Register(name => ReadAll(content, "interface/clips.txt", Clip.Read).GetValueOrDefault(name));
         content.Register(name => ReadAll(content, "interface/looks.txt", LabelLook.Read).GetValueOrDefault(name));
+        content.Register(drawing => MapRoad.Load(content, drawing));
         SoundFiles.Register(content, content.PathOf("sound"));
         Templates.Current = new Templates(content.PathOf("templates"), content);
         LanguageData.Register(Templates.Current, content.PathOf("texts"));
