@@ -32,6 +32,9 @@ public sealed class StagePlaces : Component
     /// <summary>The stages take them in turn.</summary>
     public List<StagePlace> places = [];
 
+    /// <summary>What the gates of every other stage wear; the rest are of iron, as everywhere in the country.</summary>
+    public string gate = "";
+
     /// <summary>Before the map wakes.</summary>
     public void Settle(SceneObject map, int stage)
     {
@@ -51,5 +54,7 @@ public sealed class StagePlaces : Component
             if (distance == FollowOfSky) layer.Object.LocalPosition += new Vector3(place.sky, 0, 0);
         }
         place.weather?.Copy(map);
+        if (stage % 2 > 0) return;
+        foreach (var gates in map.GetAll<SectionGate>(true)) gates.figure.Look = gate;
     }
 }
