@@ -15,6 +15,9 @@ public sealed class StagePlace
     /// <summary>World units that the sky is further on, so that the sun is elsewhere or out of sight.</summary>
     public float sky;
 
+    /// <summary>Whether the map's landmark is seen from here.</summary>
+    public bool hasLandmark;
+
     public SceneObject? weather;
 }
 
@@ -35,6 +38,8 @@ public sealed class StagePlaces : Component
     /// <summary>What the gates of every other stage wear; the rest are of iron, as everywhere in the country.</summary>
     public string gate = "";
 
+    public SceneObject? landmark;
+
     /// <summary>Before the map wakes.</summary>
     public void Settle(SceneObject map, int stage)
     {
@@ -53,6 +58,7 @@ public sealed class StagePlaces : Component
             layer.Object.Active = size > 0;
             if (distance == FollowOfSky) layer.Object.LocalPosition += new Vector3(place.sky, 0, 0);
         }
+        landmark?.Active = place.hasLandmark;
         place.weather?.Copy(map);
         if (stage % 2 > 0) return;
         foreach (var gates in map.GetAll<SectionGate>(true)) gates.figure.Look = gate;
