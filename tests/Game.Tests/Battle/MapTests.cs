@@ -62,7 +62,8 @@ public sealed class MapTests
                 var seen = Vector3.Lerp(new(light.R, light.G, light.B), new(haze.Colour.R, haze.Colour.G, haze.Colour.B), haze.Share);
                 Assert.True(Vector3.Distance(before, seen) > .1f, $"{map + 1}-{stage + 1} is like {map + 1}-{stage}.");
                 before = seen;
-                Assert.All(layers.Where(static layer => layer.Follow.X <= 0), static layer => Assert.Equal((Colour.White, 0), (layer.Colour, layer.Fill.Share)));
+                var ground = layers.Where(static layer => layer.Follow.X <= 0);
+                Assert.All(ground, static layer => Assert.Equal((Colour.White, 0), (layer.Colour, layer.Fill.Share)));
             }
         }
     }

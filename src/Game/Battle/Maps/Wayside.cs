@@ -6,7 +6,7 @@ public sealed class Wayside : Component
     const float WayOfSection = 20, Depth = 20;
 
     /// <summary>From the middle of a section: where its lamp stands, and where the thing beside it.</summary>
-    static readonly (float Lamp, float Thing)[] spots = [(-3.3f, 2.8f), (2.6f, -2.2f), (.2f, 4.4f), (-1.6f, 3.6f)];
+    static readonly (float Lamp, float Thing)[] spots = [(-3.3f, 2.8f), (1.2f, -2.6f), (.2f, 4.4f), (-1.6f, 3.6f)];
 
     public SpriteImage lamp = null!;
 
