@@ -35,7 +35,7 @@ public sealed class StagePlaces : Component
     /// <summary>The stages take them in turn.</summary>
     public List<StagePlace> places = [];
 
-    /// <summary>What the gates of every other stage wear; the rest are of iron, as everywhere in the country.</summary>
+    /// <summary>What the gates and rifts of every other stage wear; the rest are purple, as everywhere in the country.</summary>
     public string gate = "";
 
     public SceneObject? landmark;
@@ -61,6 +61,6 @@ public sealed class StagePlaces : Component
         landmark?.Active = place.hasLandmark;
         place.weather?.Copy(map);
         if (stage % 2 > 0) return;
-        foreach (var gates in map.GetAll<SectionGate>(true)) gates.figure.Look = gate;
+        foreach (var figure in map.GetAll<Skeleton>(true)) figure.Look = gate;
     }
 }
