@@ -46,39 +46,54 @@ public sealed class MapTests
         Assert.Empty(battle.Mode.listEnemies);
     }
 
+    /// <summary>A tenth of full light is what somebody notices who saw the stage before an evening ago.</summary>
     [Fact]
-    public void No_two_stages_of_a_map_look_alike_but_what_is_fought_on_is_as_bright_in_all()
+    public void Each_stage_is_another_place_than_the_one_before_but_what_is_fought_on_is_as_bright_in_all()
     {
-        var (roads, skies, grounds) = (new HashSet<float>(), new HashSet<Colour>(), new HashSet<Colour>());
-        foreach (var stage in (int[])[0, 1, 7, 14])
+        using var ring = new Sparring();
+        for (var map = 0; map < 6; map++)
         {
-            using var battle = new Campaign(stage);
-            foreach (var layer in battle.Mode.managerMapBase.Object.GetAll<BackdropRenderer>())
-                if (layer.Follow.X == 1) skies.Add(layer.Colour);
-                else if (layer.Follow.X > .8f) roads.Add(layer.Position.X);
-                else if (layer.Follow.X <= 0) grounds.Add(layer.Colour);
+            var before = new Vector3(-1);
+            for (var stage = 0; stage < 15; stage++)
+            {
+                var layers = Place(map, stage).GetAll<BackdropRenderer>(true);
+                var hills = layers.Single(static layer => layer.Follow.X == .85f);
+                var (light, haze) = (hills.Colour, hills.Fill);
+                var seen = Vector3.Lerp(new(light.R, light.G, light.B), new(haze.Colour.R, haze.Colour.G, haze.Colour.B), haze.Share);
+                Assert.True(Vector3.Distance(before, seen) > .1f, $"{map + 1}-{stage + 1} is like {map + 1}-{stage}.");
+                before = seen;
+                var ground = layers.Where(static layer => layer.Follow.X <= 0);
+                Assert.All(ground, static layer => Assert.Equal((Colour.White, 0), (layer.Colour, layer.Fill.Share)));
+            }
         }
-        Assert.Equal((4, 4, 1), (roads.Count, skies.Count, grounds.Count));
     }
 
     [Fact]
     public void Every_lamp_sheds_light_and_no_light_floats()
     {
+        using var ring = new Sparring();
         for (var map = 0; map < 6; map++)
-        {
-            using var ring = new Sparring(map: map);
-            var road = ring.Mode.managerMapBase.Object;
-            var lamps = road.GetAll<SpriteRenderer>(true)
-                .FindAll(static picture => picture.Image?.Name is { } name && (name.Contains("lantern") || name.Contains("lamp")));
-            var lights = road.GetAll<Restless>(true).Single().Places;
-            Assert.Equal(4, lamps.Count);
-            Assert.All(lamps, lamp =>
+            for (var stage = 0; stage < 4; stage++)
             {
-                var box = lamp.Bounds!.Value.Through(lamp.Object.Matrix);
-                Assert.Single(lights, light => box.Contains(new Vector2(light.X, light.Y)));
-            });
-            Assert.Equal(lamps.Count, lights.Count);
-        }
+                var road = Place(map, stage);
+                var lamps = road.GetAll<SpriteRenderer>(true)
+                    .FindAll(static picture => picture.Image?.Name is { } name && (name.Contains("lantern") || name.Contains("lamp")));
+                var lights = road.GetAll<Restless>(true).Single().Places;
+                Assert.Equal(4, lamps.Count);
+                Assert.All(lamps, lamp =>
+                {
+                    var box = lamp.Bounds!.Value.Through(lamp.Object.Matrix);
+                    Assert.Single(lights, light => box.Contains(new Vector2(light.X, light.Y)));
+                });
+                Assert.Equal(lamps.Count, lights.Count);
+            }
+    }
+
+    static SceneObject Place(int map, int stage)
+    {
+        var place = DataSceneManager.FindMapPVE(map).CopyAsleep();
+        place.Get<ManagerMapPVE>()!.BeAt(stage);
+        return place;
     }
 
     [Fact]

@@ -38,6 +38,13 @@ public sealed class ManagerMapPVE : ManagerMapBase
         MoiTruongBienDoi();
     }
 
+    /// <summary>Makes it the place of this stage, before it wakes.</summary>
+    public void BeAt(int stage)
+    {
+        Object.GetInChildren<StagePlaces>(true)!.Settle(Object, stage);
+        Object.GetInChildren<Wayside>(true)?.Line(this, stage);
+    }
+
     // ---- sections ----
 
     /// <summary>Before the first begins.</summary>

@@ -45,7 +45,7 @@ public abstract class StageMode : ManagerModeBase
     {
         mapInstance = objMap!.CopyAsleep();
         managerMapBase = mapInstance.Get<ManagerMapPVE>()!;
-        Evening.Fall(mapInstance, stageId);
+        managerMapBase.BeAt(stageId);
         lengthSpawnPoint = Math.Min(DataEnemyState.spawnPoinEnemy.Count, managerMapBase.SpawnPoint.Count);
         for (var i = 0; i < lengthSpawnPoint; i++)
         {

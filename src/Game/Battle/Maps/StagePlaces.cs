@@ -1,0 +1,66 @@
+namespace Tavro.Battle;
+
+/// <summary>What tells one stage of a map from another. All of it is behind the fighters: they, their ground and all signs are as bright in each.</summary>
+public sealed class StagePlace
+{
+    /// <summary>What falls on the scenery, and the more the further away that is.</summary>
+    public Colour light = Colour.White;
+
+    /// <summary>What the scenery vanishes in; its alpha says how much of the horizon does.</summary>
+    public Colour haze = Colour.Clear;
+
+    /// <summary>Times the size of the nearest scenery, and of that behind it; 0 leaves it out.</summary>
+    public float near = 1, middle = 1;
+
+    /// <summary>World units that the sky is further on, so that the sun is elsewhere or out of sight.</summary>
+    public float sky;
+
+    /// <summary>Whether the map's landmark is seen from here.</summary>
+    public bool hasLandmark;
+
+    public SceneObject? weather;
+}
+
+/// <summary>Makes a place of its own of each stage: it lies further along its map's road than the one before, in another light and weather.</summary>
+public sealed class StagePlaces : Component
+{
+    /// <summary>World units from a stage's beginning to the next one's.</summary>
+    const float WayOfStage = 67;
+
+    const float FollowOfNear = .3f, FollowOfMiddle = .6f, FollowOfSky = 1;
+
+    /// <summary>A sky keeps its own colours under the haze, or it would be a bare wall.</summary>
+    const float HazeOfSky = .55f;
+
+    /// <summary>The stages take them in turn.</summary>
+    public List<StagePlace> places = [];
+
+    /// <summary>What the gates and rifts of every other stage wear; the rest are purple, as everywhere in the country.</summary>
+    public string gate = "";
+
+    public SceneObject? landmark;
+
+    /// <summary>Before the map wakes.</summary>
+    public void Settle(SceneObject map, int stage)
+    {
+        var place = places[stage % places.Count];
+        foreach (var layer in map.GetAll<BackdropRenderer>(true))
+        {
+            var distance = layer.Follow.X;
+            layer.Object.LocalPosition -= new Vector3((1 - distance) * WayOfStage * stage, 0, 0);
+            if (distance <= 0) continue;
+            // Half of it already falls on what is near, or a stage would only change at its horizon.
+            var share = MathF.Sqrt(distance);
+            layer.Colour = Colour.Lerp(Colour.White, place.light, share);
+            layer.Fill = new Fill(place.haze.WithAlpha(1), place.haze.A * (distance < FollowOfSky ? distance : HazeOfSky));
+            var size = distance switch { FollowOfNear => place.near, FollowOfMiddle => place.middle, _ => 1 };
+            layer.Object.LocalScale *= size;
+            layer.Object.Active = size > 0;
+            if (distance == FollowOfSky) layer.Object.LocalPosition += new Vector3(place.sky, 0, 0);
+        }
+        landmark?.Active = place.hasLandmark;
+        place.weather?.Copy(map);
+        if (stage % 2 > 0) return;
+        foreach (var figure in map.GetAll<Skeleton>(true)) figure.Look = gate;
+    }
+}
