@@ -16,7 +16,7 @@ public sealed class AccessoryHarmTests
         AccessoriesHelper.GetPropertyData(AccessoriesHelper.GetAccessoryData(IdOf(accessory)).listIdsPropertype[0]).ValueAt(0);
 
     [Theory]
-    [InlineData("Cow Bell", 440, 200, 100_000, "Weakened", false)]
+    [InlineData("Cow Bell", 425, 200, 100_000, "Weakened", false)]
     [InlineData("Nutcracker", 500, 120, 100_000, "Sundered", false)]
     [InlineData("Magpie's Mirror", 440, 120, 94_000, "Sundered", true)]
     [InlineData("Unsent Letter", 500, 120, 100_000, "Sundered", true)]

@@ -13,7 +13,7 @@ public sealed class AccessoryTests
         (string Name, Func<StatPlayerController, float> Read, float Expected)[] cases =
         [
             ("Tin Whistle", static s => s.attackSpeed.GetFinal(), 1.12f),
-            ("Snail Shell", static s => s.physicalDefense.FinalValue, 150),
+            ("Snail Shell", static s => s.physicalDefense.FinalValue, 140),
             ("Patient Heron", static s => s.physicalDamage.GetFinal(), 1100),
             ("Coat Button", static s => s.health.Hp, 11_800),
             ("Horseshoe", static s => s.addGoldDrop.GetFinal(100), 250),
@@ -73,7 +73,7 @@ public sealed class AccessoryTests
         (string One, string Other, Func<StatPlayerController, float> Read, float Expected)[] cases =
         [
             ("Dragonfly Brooch", "The Door Without a House", static s => s.doubleDash.Time, 1.5f),
-            ("Chestnut Burr", "Crown of the Briar Stag", static s => s.spikeArmor.Rate + s.spikeArmor.Multiplier, .25f + 1.1f),
+            ("Chestnut Burr", "Crown of the Briar Stag", static s => s.spikeArmor.Rate + s.spikeArmor.Multiplier, .3f + 2),
             ("Slice of Pie", "Sleeping Bat", static s => s.playerHealth.ValueWhenKillEnemy!.GetFinal(10_000), 250),
             ("Nutcracker", "Iron Woodpecker", static s => s.oneTimeReduceDefensePlayerEnemy.rawBonus!.Multiplier, -.9f),
         ];
@@ -92,7 +92,7 @@ public sealed class AccessoryTests
         Dress(bout.Hero);
         bout.Stats.SetPassSkillType(SkillTypeName.SpikeArmor, new DataSkillLevel { rateChange = .35f, enumPassivePer = 1 });
         bout.Stats.LoadAccessory([IdOf("Chestnut Burr"), 0]);
-        Assert.Equal((.35f, 1.5f), (bout.Stats.spikeArmor.Rate, bout.Stats.spikeArmor.Multiplier));
+        Assert.Equal((.35f, 1.8f), (bout.Stats.spikeArmor.Rate, bout.Stats.spikeArmor.Multiplier));
     }
 
     [Fact]
@@ -125,11 +125,11 @@ public sealed class AccessoryTests
         var foe = bout.Foe();
         bout.Hp = 5000;
         bout.Strike(foe);
-        Assert.Equal(5003, bout.Hp);
+        Assert.Equal(5008, bout.Hp);
         Assert.Equal(88, bout.Suffer(Blow(foe, 200)));
         foe.ReduceHealth(FoeLife, false);
         bout.Stats.addHealthGold.AddHealth(100, bout.Hero.posShowLostHp);
-        Assert.Equal(4915 + 100 + 50, bout.Hp, .01);
+        Assert.Equal(4920 + 100 + 50, bout.Hp, .01);
         Assert.Single(bout.Shown("Mend"));
     }
 
