@@ -23,7 +23,7 @@ public sealed class AccessoryTests
             ("Blunt Quill", static s => s.addExpRecieve.GetFinalExp(100), 15),
             ("Copper Thimble", static s => s.physicalResistance.GetFinal(1000), 880),
             ("Loose Cobble", static s => s.physicalResistance.GetFinal(1000), 820),
-            ("Salt Pig", static s => s.magicResistance.GetFinal(100), 70),
+            ("Salt Pig", static s => s.magicResistance.GetFinal(100), 75),
             ("Pot Helmet", static s => s.critResistance.GetFinal(2), 1.5f),
             ("Bar of Soap", static s => s.dodgeAttack.Rate + s.dodgeAttack.FinalValue, .85f),
             ("Moth Net", static s => s.dropRateMaterial.Rate, .25f),
@@ -74,7 +74,7 @@ public sealed class AccessoryTests
         [
             ("Dragonfly Brooch", "The Door Without a House", static s => s.doubleDash.Time, 1.5f),
             ("Chestnut Burr", "Crown of the Briar Stag", static s => s.spikeArmor.Rate + s.spikeArmor.Multiplier, .3f + 2),
-            ("Slice of Pie", "Sleeping Bat", static s => s.playerHealth.ValueWhenKillEnemy!.GetFinal(10_000), 250),
+            ("Slice of Pie", "Sleeping Bat", static s => s.playerHealth.ValueWhenKillEnemy!.GetFinal(10_000), 220),
             ("Nutcracker", "Iron Woodpecker", static s => s.oneTimeReduceDefensePlayerEnemy.rawBonus!.Multiplier, -.9f),
         ];
         Assert.All(cases, item =>
@@ -125,11 +125,11 @@ public sealed class AccessoryTests
         var foe = bout.Foe();
         bout.Hp = 5000;
         bout.Strike(foe);
-        Assert.Equal(5008, bout.Hp);
+        Assert.Equal(5005, bout.Hp);
         Assert.Equal(88, bout.Suffer(Blow(foe, 200)));
         foe.ReduceHealth(FoeLife, false);
         bout.Stats.addHealthGold.AddHealth(100, bout.Hero.posShowLostHp);
-        Assert.Equal(4920 + 100 + 50, bout.Hp, .01);
+        Assert.Equal(4917 + 100 + 50, bout.Hp, .01);
         Assert.Single(bout.Shown("Mend"));
     }
 
