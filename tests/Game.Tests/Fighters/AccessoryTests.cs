@@ -284,7 +284,7 @@ public sealed class AccessoryTests
         using var bout = new Bout(Rowan, "Torn Purse", "Pedlar's Kettle");
         bout.Strike(bout.Foe(), 3);
         Assert.NotEmpty(bout.World.Scene.GetAll<CoinInGame>());
-        Assert.InRange(bout.World.Until(() => bout.World.Scene.GetAll<BonusInGame>().Count > 0, 50), 17, 20);
+        Assert.InRange(bout.World.Until(() => bout.World.Scene.GetAll<BonusInGame>().Count > 0, 50), 19, 22);
     }
 
     [Fact]
