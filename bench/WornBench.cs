@@ -38,10 +38,14 @@ static class WornBench
         List<Action> fights = [];
         foreach (var outfit in outfits)
         {
-            outfit.Battles.AddRange(from place in places from hero in heroes from attempt in Enumerable.Range(0, Tries)
+            outfit.Battles.AddRange(from place in places
+                                    from hero in heroes
+                                    from attempt in Enumerable.Range(0, Tries)
                                     select new Bout(place, place, hero, attempt, Manners: Manners.Striker) { Worn = outfit.Worn });
             fights.AddRange(outfit.Battles.Select(bout => (Action)(() => bout.Fight(content))));
-            fights.AddRange(from hero in heroes from rival in heroes from attempt in Enumerable.Range(0, Tries)
+            fights.AddRange(from hero in heroes
+                            from rival in heroes
+                            from attempt in Enumerable.Range(0, Tries)
                             let duel = new Bout(places[0], places[0], hero, attempt * heroes.Length + rival) { Worn = outfit.Worn }
                             select (Action)(() => duel.InOwnWorld(content, world => outfit.Duels.Add(DuelBench.Fight(world, rival)))));
         }
