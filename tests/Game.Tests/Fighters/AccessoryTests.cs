@@ -22,7 +22,7 @@ public sealed class AccessoryTests
             ("Fish Hook", static s => s.critical.GetFinal(), 2.8f),
             ("Blunt Quill", static s => s.addExpRecieve.GetFinalExp(100), 15),
             ("Copper Thimble", static s => s.physicalResistance.GetFinal(1000), 880),
-            ("Loose Cobble", static s => s.physicalResistance.GetFinal(1000), 820),
+            ("Loose Cobble", static s => s.physicalResistance.GetFinal(1000), 840),
             ("Salt Pig", static s => s.magicResistance.GetFinal(100), 75),
             ("Pot Helmet", static s => s.critResistance.GetFinal(2), 1.5f),
             ("Bar of Soap", static s => s.dodgeAttack.Rate + s.dodgeAttack.FinalValue, .85f),
