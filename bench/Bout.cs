@@ -15,6 +15,9 @@ sealed record Bout(StageBalance Place, StageBalance Kit, int Hero, int Try = 0, 
     /// <summary>A battle in which nobody has been hurt for so long is not going to end by anything but its clock.</summary>
     const int StandStill = 60, BeatsOfSecond = Clock.StepsPerSecond / Pilot.FramesOfBeat;
 
+    /// <summary>In pairs: an accessory, and how often it was raised.</summary>
+    public int[] Worn { get; init; } = [];
+
     public int Map => Place.Stage / UtilityGame.MAX_STAGE_IN_MAP;
 
     public int Stage => Place.Stage % UtilityGame.MAX_STAGE_IN_MAP;
@@ -28,6 +31,8 @@ sealed record Bout(StageBalance Place, StageBalance Kit, int Hero, int Try = 0, 
     public float HealthLeft { get; private set; }
 
     public int Stars { get; private set; }
+
+    public int Gold { get; private set; }
 
     /// <summary>For each kind of enemy: how many came, and how many of the hero's health bars they cost, with what lingered after a blow.</summary>
     public Dictionary<string, (int Count, float Bars)> Costs { get; } = [];
@@ -62,12 +67,21 @@ sealed record Bout(StageBalance Place, StageBalance Kit, int Hero, int Try = 0, 
             DataFolder.Open(folder.FullName);
             Web.Line = WebLine.Dead;
             new SamplePlayer(Hero, Kit.HeroLevel + 1 + Bonus, (Place.Stage + Try) % 2) { Gear = Kit.GearLevel, SkillGold = Kit.SkillGold }.Enter();
+            foreach (var (place, worn) in Worn.Chunk(2).Index()) Wear(place, worn[0], worn[1]);
             Journal.Written += Hear;
             Failures.Reported = static failure => Journal.Write(failure);
             RandNumber.Seed(Place.Stage * 100 + Hero * 10 + Try);
             play(world);
         }
         folder.Delete(true);
+    }
+
+    static void Wear(int place, int id, int level)
+    {
+        ResourcesUtil.Instance.AddResource(TypeResources.Accessory, id, 1, false);
+        var thing = ResourcesUtil.Instance.GetResourceAccessory().Last(owned => owned.idItem == id && owned.level == 0);
+        thing.level = level;
+        GameManager.Instance.GetCurrDataPlayerCreated().IdAccessory[place] = thing.idOnInventory;
     }
 
     void Hear(JournalLine line)
@@ -113,6 +127,6 @@ sealed record Bout(StageBalance Place, StageBalance Kit, int Hero, int Try = 0, 
         if (!IsWon) return;
         HealthLeft = hero.stat.health.Hp / hero.stat.health.GetFinal();
         world.Run(6);
-        (Seconds, Stars) = (mode.TotalTimePlay, mode.GetStar());
+        (Seconds, Stars, Gold) = (mode.TotalTimePlay, mode.GetStar(), mode.goldEndGame);
     }
 }

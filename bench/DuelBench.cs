@@ -30,7 +30,7 @@ static class DuelBench
                      from attempt in Enumerable.Range(0, tries)
                      select new Duel(new Bout(kit, kit, hero, attempt * heroes.Count + rival), rival, level)).ToList();
         Parallel.ForEach(Partitioner.Create(duels, EnumerablePartitionerOptions.NoBuffering),
-            new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, duel => duel.Own.InOwnWorld(content, world => Fight(world, duel)));
+            new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, duel => duel.Own.InOwnWorld(content, world => (duel.IsWon, duel.Seconds) = Fight(world, duel.Rival)));
 
         foreach (var group in duels.GroupBy(static duel => duel.Level))
         {
@@ -58,13 +58,16 @@ static class DuelBench
         return $"{met.Average(duel => duel.IsWon == (duel.Own.Hero == hero) ? 1.0 : 0):0%}, {met.Average(static duel => duel.Seconds):0} s";
     }
 
-    static void Fight(World world, Duel duel)
+    /// <summary>Against an equal of a class, who wears no accessories.</summary>
+    public static (bool IsWon, int Seconds) Fight(World world, int rival)
     {
-        ArenaSamples.Fight(ArenaSamples.Rival(duel.Rival));
+        var opponent = ArenaSamples.Rival(rival);
+        opponent.al = [];
+        ArenaSamples.Fight(opponent);
         world.Run(1);
         var mode = (ManagerPVPMode)ManagerModeBase.Instance;
         ArenaSamples.LetBothPlay();
         while (!mode.isGameFinished) world.Run(.25);
-        (duel.IsWon, duel.Seconds) = (mode.isWinGame, mode.TotalTimePlay);
+        return (mode.isWinGame, mode.TotalTimePlay);
     }
 }

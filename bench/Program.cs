@@ -13,6 +13,8 @@ if (args is ["campaign", .. var maps]) return new CampaignBench([.. maps.Select(
 if (args is ["life", .. var words]) return LifeBench.Run(words.Contains("battles"), words.Contains("hell")) ? 0 : 1;
 if (args is ["endless", .. var modes]) return EndlessBench.Run(string.Concat(modes)) ? 0 : 1;
 if (args is ["raids"]) return RaidBench.Run() ? 0 : 1;
+if (args is ["worn", var heroLevel, var raised, .. var chosen])
+    return WornBench.Run(int.Parse(heroLevel), int.Parse(raised), chosen) ? 0 : 1;
 if (args is ["duels", "found", .. var each]) return RivalBench.Run(each is [var times] ? int.Parse(times) : 12) ? 0 : 1;
 if (args is ["duels", .. var numbers]) return DuelBench.Run([.. numbers.Select(int.Parse)]) ? 0 : 1;
 

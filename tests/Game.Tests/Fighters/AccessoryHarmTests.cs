@@ -16,10 +16,10 @@ public sealed class AccessoryHarmTests
         AccessoriesHelper.GetPropertyData(AccessoriesHelper.GetAccessoryData(IdOf(accessory)).listIdsPropertype[0]).ValueAt(0);
 
     [Theory]
-    [InlineData("Cow Bell", 475, 200, 100_000, "Weakened", false)]
-    [InlineData("Nutcracker", 500, 188, 100_000, "Sundered", false)]
-    [InlineData("Magpie's Mirror", 470, 188, 96_000, "Sundered", true)]
-    [InlineData("Unsent Letter", 500, 180, 100_000, "Sundered", true)]
+    [InlineData("Cow Bell", 425, 200, 100_000, "Weakened", false)]
+    [InlineData("Nutcracker", 500, 120, 100_000, "Sundered", false)]
+    [InlineData("Magpie's Mirror", 440, 120, 94_000, "Sundered", true)]
+    [InlineData("Unsent Letter", 500, 120, 100_000, "Sundered", true)]
     public void Hits_weaken_a_foe_once_and_a_sign_says_so(string accessory, float attack, float defence, float health, string sign, bool passes)
     {
         using var bout = new Bout(Rowan, accessory);
@@ -33,7 +33,7 @@ public sealed class AccessoryHarmTests
     }
 
     [Theory]
-    [InlineData("Frostbloom", 500, 200, 100_000, 1.8f, .92f, 2)]
+    [InlineData("Frostbloom", 500, 200, 100_000, 1.4f, .8f, 3)]
     [InlineData("Crown of the Briar Stag", 450, 180, 90_000, 2, 1, 5)]
     public void Who_strikes_the_hero_is_weaker_for_a_while(string accessory, float attack, float defence, float health, float pace, float haste, float lasts)
     {
@@ -50,11 +50,11 @@ public sealed class AccessoryHarmTests
     public void Enemies_come_weaker_against_the_horn()
     {
         using var bout = new Bout(Rowan, "Horn of the Last Watch");
-        Assert.Equal([460, 180, FoeLife, 2, 1], NumbersOf(bout.Foe()));
+        Assert.Equal([440, 120, FoeLife, 2, 1], NumbersOf(bout.Foe()));
     }
 
     [Theory]
-    [InlineData("Scowling Turnip", 600, 0)]
+    [InlineData("Scowling Turnip", 1000, 0)]
     [InlineData("The Stopped Sun", 800, 800)]
     public void A_pulse_takes_a_share_of_each_ones_own_health_but_not_a_bosses(string accessory, float near, float far)
     {
@@ -136,12 +136,12 @@ public sealed class AccessoryHarmTests
         EnemyController[] foes = [bout.Foe(-2.5f), bout.Foe(2.5f), bout.Foe(5)];
         Dress(bout.Hero, "Marching Drum");
         bout.Wait(2);
-        Assert.Equal([630, 630, 0], foes.Select(static foe => MathF.Floor(Lost(foe) / 10) * 10));
+        Assert.Equal([660, 660, 0], foes.Select(static foe => MathF.Floor(Lost(foe) / 10) * 10));
         foes[2].Position = bout.Hero.Position + Vector3.UnitX;
         bout.Wait(5);
         Assert.Equal(0, Lost(foes[2]));
         bout.Wait(1);
-        Assert.InRange(Lost(foes[2]), 630, 631);
+        Assert.InRange(Lost(foes[2]), 660, 661);
         Assert.Equal(0, Lost(bout.Hero));
         var beat = bout.Hero.GetInChildren<DongSonDamageController>(true)!.GetDamage()!;
         Assert.Equal((true, true, 4), (beat.isFall, beat.isPushBack, beat.distancePushBack));

@@ -12,29 +12,29 @@ public sealed class AccessoryTests
         using var bout = new Bout();
         (string Name, Func<StatPlayerController, float> Read, float Expected)[] cases =
         [
-            ("Tin Whistle", static s => s.attackSpeed.GetFinal(), 1.06f),
-            ("Snail Shell", static s => s.physicalDefense.FinalValue, 108),
-            ("Patient Heron", static s => s.physicalDamage.GetFinal(), 1050),
-            ("Coat Button", static s => s.health.Hp, 10_800),
-            ("Horseshoe", static s => s.addGoldDrop.GetFinal(100), 220),
-            ("Old Boot", static s => s.moveSpeed.GetFinal(), 5.4f),
-            ("Slingshot", static s => s.criticalRate.GetFinal(), .04f),
-            ("Fish Hook", static s => s.critical.GetFinal(), 2.3f),
-            ("Blunt Quill", static s => s.addExpRecieve.GetFinalExp(100), 4),
-            ("Copper Thimble", static s => s.physicalResistance.GetFinal(1000), 985),
-            ("Loose Cobble", static s => s.physicalResistance.GetFinal(1000), 960),
-            ("Salt Pig", static s => s.magicResistance.GetFinal(100), 98),
-            ("Pot Helmet", static s => s.critResistance.GetFinal(2), 1.92f),
-            ("Bar of Soap", static s => s.dodgeAttack.Rate + s.dodgeAttack.FinalValue, .56f),
-            ("Moth Net", static s => s.dropRateMaterial.Rate, .1f),
-            ("Bottled Storm", static s => s.addMagicDamageAccessory.GetFinalDamage(1000), 40),
-            ("Sleeping Bat", static s => s.lifeSteal.Multiplier, .03f),
+            ("Tin Whistle", static s => s.attackSpeed.GetFinal(), 1.12f),
+            ("Snail Shell", static s => s.physicalDefense.FinalValue, 140),
+            ("Patient Heron", static s => s.physicalDamage.GetFinal(), 1100),
+            ("Coat Button", static s => s.health.Hp, 11_800),
+            ("Horseshoe", static s => s.addGoldDrop.GetFinal(100), 250),
+            ("Old Boot", static s => s.moveSpeed.GetFinal(), 5.75f),
+            ("Slingshot", static s => s.criticalRate.GetFinal(), .12f),
+            ("Fish Hook", static s => s.critical.GetFinal(), 2.8f),
+            ("Blunt Quill", static s => s.addExpRecieve.GetFinalExp(100), 15),
+            ("Copper Thimble", static s => s.physicalResistance.GetFinal(1000), 880),
+            ("Loose Cobble", static s => s.physicalResistance.GetFinal(1000), 840),
+            ("Salt Pig", static s => s.magicResistance.GetFinal(100), 75),
+            ("Pot Helmet", static s => s.critResistance.GetFinal(2), 1.5f),
+            ("Bar of Soap", static s => s.dodgeAttack.Rate + s.dodgeAttack.FinalValue, .85f),
+            ("Moth Net", static s => s.dropRateMaterial.Rate, .25f),
+            ("Bottled Storm", static s => s.addMagicDamageAccessory.GetFinalDamage(1000), 60),
+            ("Sleeping Bat", static s => s.lifeSteal.Multiplier, .04f),
             ("Iron Woodpecker", static s => s.desolator.Multiplier, .05f),
             ("Torn Purse", static s => Enumerable.Range(0, 300).Max(_ => MathF.Round(s.dropGold.GetFinal(), 1)), 3),
             ("Dragonfly Brooch", static s => s.doubleDash.Time, .8f),
-            ("Firefly Jar", static s => s.summoner.Duration * 100 + s.summoner.TimeSpawn, 825),
+            ("Firefly Jar", static s => s.summoner.Duration * 100 + s.summoner.TimeSpawn, 1025),
             ("Pocket Orrery", static s => s.rateMultiMagicDamage.Rate + s.rateMultiMagicDamage.Multiplier, 1.72f),
-            ("Seventh Shell", static s => Enumerable.Range(0, 7).Sum(_ => Shoot(s)), 1080 * 7.5f),
+            ("Seventh Shell", static s => Enumerable.Range(0, 7).Sum(_ => Shoot(s)), 1120 * 7.5f),
         ];
         Assert.All(cases, item =>
         {
@@ -51,8 +51,8 @@ public sealed class AccessoryTests
 
     /// <summary>Fifty kills, each worth 3 gold, which every hero finds twice, and 4 points of experience.</summary>
     [Theory]
-    [InlineData("Coat Button", "+8% health", 300, 200), InlineData("Horseshoe", "+10% gold from enemies", 330, 200)]
-    [InlineData("Blunt Quill", "+4% experience from enemies", 300, 208), InlineData("Firefly Jar", "+10% gold from enemies", 330, 220)]
+    [InlineData("Coat Button", "+18% health", 300, 200), InlineData("Horseshoe", "+25% gold from enemies", 375, 200)]
+    [InlineData("Blunt Quill", "+15% experience from enemies", 300, 230), InlineData("Firefly Jar", "+25% gold from enemies", 375, 240)]
     public void Small_enemies_too_pay_as_much_more_as_the_text_says(string worn, string text, int gold, int points)
     {
         using var bout = new Bout(Rowan, worn);
@@ -73,9 +73,9 @@ public sealed class AccessoryTests
         (string One, string Other, Func<StatPlayerController, float> Read, float Expected)[] cases =
         [
             ("Dragonfly Brooch", "The Door Without a House", static s => s.doubleDash.Time, 1.5f),
-            ("Chestnut Burr", "Crown of the Briar Stag", static s => s.spikeArmor.Rate + s.spikeArmor.Multiplier, .25f + .4f),
-            ("Slice of Pie", "Sleeping Bat", static s => s.playerHealth.ValueWhenKillEnemy!.GetFinal(10_000), 150),
-            ("Nutcracker", "Iron Woodpecker", static s => s.oneTimeReduceDefensePlayerEnemy.rawBonus!.Multiplier, -.14f),
+            ("Chestnut Burr", "Crown of the Briar Stag", static s => s.spikeArmor.Rate + s.spikeArmor.Multiplier, .3f + 2),
+            ("Slice of Pie", "Sleeping Bat", static s => s.playerHealth.ValueWhenKillEnemy!.GetFinal(10_000), 220),
+            ("Nutcracker", "Iron Woodpecker", static s => s.oneTimeReduceDefensePlayerEnemy.rawBonus!.Multiplier, -.9f),
         ];
         Assert.All(cases, item =>
         {
@@ -92,7 +92,7 @@ public sealed class AccessoryTests
         Dress(bout.Hero);
         bout.Stats.SetPassSkillType(SkillTypeName.SpikeArmor, new DataSkillLevel { rateChange = .35f, enumPassivePer = 1 });
         bout.Stats.LoadAccessory([IdOf("Chestnut Burr"), 0]);
-        Assert.Equal((.35f, 1.1f), (bout.Stats.spikeArmor.Rate, bout.Stats.spikeArmor.Multiplier));
+        Assert.Equal((.35f, 1.8f), (bout.Stats.spikeArmor.Rate, bout.Stats.spikeArmor.Multiplier));
     }
 
     [Fact]
@@ -100,7 +100,7 @@ public sealed class AccessoryTests
     {
         using var bout = new Bout();
         bout.Stats.LoadAccessory([IdOf("Patient Heron"), 10, IdOf("Patient Heron")]);
-        Assert.Equal(1120, bout.Attack, .01);
+        Assert.Equal(1200, bout.Attack, .01);
         (ApplyType Where, int Hero, bool InDuel, bool Counts)[] cases =
         [
             (ApplyType.ALL, -1, true, true), (ApplyType.ALL, Rowan, false, true), (ApplyType.ALL, Brunna, false, false), (ApplyType.BOSS, -1, false, false),
@@ -114,7 +114,7 @@ public sealed class AccessoryTests
             var property = new PropertyData { statType = StatType.PhysicalDamage, value = 10, isNormal = true };
             (property.applyToUnit, property.applyToHero) = (item.Where, item.Hero);
             bout.Stats.LoadProperty(property, 0);
-            Assert.Equal(item.Counts ? 11.2 : 0, bout.Attack - before, .01);
+            Assert.Equal(item.Counts ? 12 : 0, bout.Attack - before, .01);
         });
     }
 
@@ -125,11 +125,11 @@ public sealed class AccessoryTests
         var foe = bout.Foe();
         bout.Hp = 5000;
         bout.Strike(foe);
-        Assert.Equal(5010, bout.Hp);
-        Assert.Equal(80, bout.Suffer(Blow(foe, 200)));
+        Assert.Equal(5005, bout.Hp);
+        Assert.Equal(88, bout.Suffer(Blow(foe, 200)));
         foe.ReduceHealth(FoeLife, false);
         bout.Stats.addHealthGold.AddHealth(100, bout.Hero.posShowLostHp);
-        Assert.Equal(4930 + 50 + 20, bout.Hp, .01);
+        Assert.Equal(4917 + 100 + 50, bout.Hp, .01);
         Assert.Single(bout.Shown("Mend"));
     }
 
@@ -169,19 +169,19 @@ public sealed class AccessoryTests
         bout.Stats.LoadAccessory([IdOf("Candle Stub"), 0]);
         bout.Hp = 10;
         bout.Wait(10.1f);
-        Assert.Equal(110, bout.Hp, .01);
+        Assert.Equal(170, bout.Hp, .01);
         bout.Hero.isControl = false;
         bout.Wait(5);
-        Assert.Equal(110, bout.Hp, .01);
+        Assert.Equal(170, bout.Hp, .01);
     }
 
     [Theory]
-    [InlineData("Endless Yarn", 1075, 113.5f, 11_350)]
-    [InlineData("Music Box", 1075, 107.5f, 10_750)]
-    [InlineData("Patchwork Heart", 1000, 108, 10_600)]
-    [InlineData("Ferryman's Harpoon", 1100, 100, 10_000)]
-    [InlineData("Cuckoo Clock", 1060, 106, 10_500)]
-    [InlineData("Unsent Letter", 1060, 100, 10_000)]
+    [InlineData("Endless Yarn", 1125, 162.5f, 12_450)]
+    [InlineData("Music Box", 1105, 110.5f, 11_050)]
+    [InlineData("Patchwork Heart", 1000, 140, 11_400)]
+    [InlineData("Ferryman's Harpoon", 1125, 100, 10_000)]
+    [InlineData("Cuckoo Clock", 1120, 150, 11_000)]
+    [InlineData("Unsent Letter", 1100, 100, 10_000)]
     [InlineData("Counting Beads", 1120, 100, 10_000)]
     public void Thirty_hits_make_the_hero_grow_as_far_as_it_can(string accessory, float attack, float defence, float health)
     {
@@ -217,7 +217,7 @@ public sealed class AccessoryTests
         Assert.Equal(1015, bout.Attack, .01);
         Assert.Contains(bout.Numbers, static number => number.text.Text == "Power Up");
         bout.Wait(60);
-        Assert.Equal([1150, 115, 12_700], new[] { bout.Attack, bout.Stats.physicalDefense.FinalValue, bout.Hp }.Select(static value => MathF.Round(value)));
+        Assert.Equal([1150, 115, 13_500], new[] { bout.Attack, bout.Stats.physicalDefense.FinalValue, bout.Hp }.Select(static value => MathF.Round(value)));
         Assert.False(bout.Hero.isInfluencedByEnvironment);
     }
 
@@ -234,8 +234,8 @@ public sealed class AccessoryTests
     }
 
     [Theory]
-    [InlineData(Sylas, 1.21f)]
-    [InlineData(Rowan, 1.06f)]
+    [InlineData(Sylas, 1.27f)]
+    [InlineData(Rowan, 1.12f)]
     public void The_glove_quickens_only_the_archer_and_for_two_seconds(int hero, float speed)
     {
         using var bout = new Bout(Rowan, "Falconer's Glove");
@@ -244,7 +244,7 @@ public sealed class AccessoryTests
         bout.Strike(foe, 60);
         Assert.Equal(speed, bout.Stats.attackSpeed.GetFinal(), .001);
         bout.Wait(2.1f);
-        Assert.Equal(1.06, bout.Stats.attackSpeed.GetFinal(), .001);
+        Assert.Equal(1.12, bout.Stats.attackSpeed.GetFinal(), .001);
     }
 
     [Fact]
@@ -284,7 +284,7 @@ public sealed class AccessoryTests
         using var bout = new Bout(Rowan, "Torn Purse", "Pedlar's Kettle");
         bout.Strike(bout.Foe(), 3);
         Assert.NotEmpty(bout.World.Scene.GetAll<CoinInGame>());
-        Assert.InRange(bout.World.Until(() => bout.World.Scene.GetAll<BonusInGame>().Count > 0, 50), 42, 45);
+        Assert.InRange(bout.World.Until(() => bout.World.Scene.GetAll<BonusInGame>().Count > 0, 50), 19, 22);
     }
 
     [Fact]

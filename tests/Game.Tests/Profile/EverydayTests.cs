@@ -222,7 +222,7 @@ public sealed class EverydayTests : Run
     public void A_stage_drops_as_often_as_its_table_says_and_its_first_find_surely()
     {
         RandNumber.Seed(1);
-        var groups = ObjectDataManager.Instance.accessoriesData.allMapDropData[5].GetDataDropByTypeMap(TypeLevelMap.Normal)!;
+        var groups = ObjectDataManager.Instance.accessoriesData.allMapDropData[3].GetDataDropByTypeMap(TypeLevelMap.Normal)!;
 
         var drops = Enumerable.Range(0, 4000).SelectMany(_ => groups.Select(static group => group.GetItemRandom())).OfType<Item>().ToList();
 

@@ -185,7 +185,7 @@ public sealed class GrowthLessonTests : IDisposable
     [InlineData(Skill, "", "learn", "owns Gold 1..999; expect node1/txtRank \"1\"")]
     [InlineData(Inventory, "", "chests", "wait inventory")]
     [InlineData(Inventory, "give Accessory:0 1", "closer", "wait PopupInfoItemInventory")]
-    [InlineData(Equip, "give Accessory:11 1", "later", "wait txtNotiCanNotEquip")]
+    [InlineData(Equip, "give Accessory:18 1", "later", "wait txtNotiCanNotEquip")]
     [InlineData(Craft, "give Recipes:0 1; give Materials:0 1", "missing", "wait Optain; owns Gold 1000")]
     [InlineData(Craft, Whistle + "; take Gold 801", "dear", "owns Gold 199; owns Soul 10; owns Recipes:0 1")]
     [InlineData(Craft, Whistle + "; take Gold 1000; take Soul 10", "dear", "owns Recipes:0 1")]
