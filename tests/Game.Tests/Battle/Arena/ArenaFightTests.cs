@@ -66,7 +66,7 @@ public sealed class ArenaFightTests
 
     /// <summary>Every five seconds the stronger loses 3.75 %, the weaker 3.65 %; between equals the player is the stronger.</summary>
     [Theory]
-    [InlineData(0, .925, .927), InlineData(1, .927, .925)]
+    [InlineData(0, .908, .9104), InlineData(1, .9104, .908)]
     public void Both_are_hurried_but_never_to_death(int moreLevels, double own, double other)
     {
         using var fight = new ArenaFight(before: record => record.l += moreLevels);
