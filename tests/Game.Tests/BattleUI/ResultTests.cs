@@ -278,13 +278,16 @@ public sealed class ResultTests
         Assert.Equal(nameof(NameScene.gameplayPVEMode), battle.World.Scene.Name);
     }
 
-    [Theory, InlineData(20, ""), InlineData(22, "New skill to learn: Quick Study")]
-    public void The_news_of_a_level_name_what_can_be_learnt_on_the_way_to_the_skill_that_it_opens(int level, string news)
+    /// <summary>A skill may open that has others on the way to it.</summary>
+    [Theory]
+    [InlineData(20, 1, ""), InlineData(22, 1, "New skill to learn: Quick Study"), InlineData(20, 40, "Another hero has had the gifts of this level.")]
+    public void The_news_of_a_level_name_what_can_be_learnt_and_why_there_are_no_gifts(int level, int paidUpTo, string news)
     {
         using var battle = new Campaign(level: 20);
+        GameManager.Instance.dataPlayerCreated.bonusLevelUp = paidUpTo;
         battle.Hero.Level.SetLevel(level);
         battle.RunOutOfTime();
-        battle.Game.Play($"click Revive/cancel; expect newSkill \"{news}\"");
+        battle.Game.Play($"click Revive/cancel; expect levelNews \"{news}\"");
     }
 
     [Theory]

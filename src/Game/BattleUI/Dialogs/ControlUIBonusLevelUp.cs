@@ -15,7 +15,11 @@ public sealed class ControlUIBonusLevelUp : Component
     public UIAniamtionOnOff panelAnim = new();
     public Skeleton anim = null!;
     public StatPowerUp atk = null!, def = null!, hp = null!;
-    public Label gem = null!, stamina = null!, levelBefore = null!, levelAfter = null!, newSkill = null!;
+    public Label gem = null!, stamina = null!, levelBefore = null!, levelAfter = null!;
+
+    /// <summary>Of a skill that can be learnt, or why there are no gifts.</summary>
+    public Label levelNews = null!;
+
     public SceneObject title = null!;
     public SceneObject? reward;
     public Arranger footer = null!;
@@ -37,11 +41,10 @@ public sealed class ControlUIBonusLevelUp : Component
         hp.Show(before[StatType.Health], after[StatType.Health]);
         (levelBefore.Text, levelAfter.Text) = (lv1.ToString(), lv2.ToString());
         // The way to it may lead through others, which have to be learnt first.
-        newSkill.Text = SkillPlayer.NextForBattles(SkillPlayer.ReadTree()) is { } next && next.HeroLevelNeeded <= lv2
-            ? UtilityGame.Format(Localize.GetLocalizedString("level_up_skill"), next.FirstOnTheWay.First().SkillBase.Name)
-            : "";
-
         var unpaid = lv2 - GameManager.Instance.dataPlayerCreated.bonusLevelUp;
+        levelNews.Text = SkillPlayer.NextForBattles(SkillPlayer.ReadTree()) is { } next && next.HeroLevelNeeded <= lv2
+            ? UtilityGame.Format(Localize.GetLocalizedString("level_up_skill"), next.FirstOnTheWay.First().SkillBase.Name)
+            : unpaid > 0 ? "" : Localize.GetLocalizedString("level_gifts_had");
         reward?.Active = unpaid > 0;
         footer.Reposition();
         if (unpaid > 0)
