@@ -248,6 +248,26 @@ public sealed class WidgetTests : IDisposable
         Assert.False(input.Writing || field.Edge.Active);
     }
 
+    /// <summary>Unless a key has moved the caret, which is meant for a letter of it.</summary>
+    [Theory, InlineData(false, "Ann"), InlineData(true, "SorrelAnn")]
+    public void What_a_field_proposes_gives_way_to_what_is_typed(bool movesCaret, string after)
+    {
+        var thing = root.Object.Add("field");
+        thing.Add(new Widget { Size = new Vector2(200, 40) });
+        var field = thing.Add(new TextField { Label = thing.Add("text").Add<Label>() });
+        field.Propose("Sorrel");
+        Tap(0, 0);
+        if (movesCaret)
+        {
+            Input.Current.Press(Key.End);
+            Input.Current.Release(Key.End);
+            world.Step(2);
+        }
+        Input.Current.Type("Ann");
+        world.Step(4);
+        Assert.Equal(after, field.Text);
+    }
+
     [Fact]
     public void A_hint_stays_until_something_is_written_and_the_caret_is_lit_after_each_touch()
     {

@@ -38,7 +38,8 @@ public sealed partial class ControlUINamePVP : AnimatorPanel
     void Propose(string ending)
     {
         var name = GameManager.Instance.currentDataPlayer.Name;
-        txtNamePVP.Text = proposed = name[..Math.Min(name.Length, MaxLetter - ending.Length)].Trim() + ending;
+        proposed = name[..Math.Min(name.Length, MaxLetter - ending.Length)].Trim() + ending;
+        txtNamePVP.Propose(proposed);
     }
 
     public void OnChangeName()

@@ -163,4 +163,16 @@ public sealed class AnswerTests
         yard.Strike(Yard.Spell(10));
         Assert.Equal(health - 10, yard.Hp);
     }
+
+    /// <summary>Unless he is steered on.</summary>
+    [Theory, InlineData("", true), InlineData("down D; ", false)]
+    public void Whoever_dashes_through_somebody_strikes_him_next(string steering, bool isStruck)
+    {
+        using var yard = new Yard();
+        var dummy = yard.Dummies(1.6f)[0];
+        yard.Play(steering + "press L");
+        yard.Until(() => !yard.Hero.inputHandler.isDash);
+        yard.Play("press J; run .4");
+        Assert.Equal(isStruck, dummy.Hits.Count > 0);
+    }
 }

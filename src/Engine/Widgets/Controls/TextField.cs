@@ -8,6 +8,8 @@ public sealed class TextField : Component, IPressTarget
 {
     const int BlinkFrames = 32;
 
+    const float Paleness = .5f;
+
     /// <summary>What one half of a rare character is read as.</summary>
     const int Unpaired = 0xfffd;
 
@@ -17,6 +19,7 @@ public sealed class TextField : Component, IPressTarget
     char? firstHalf;
     int caret;
     int frames;
+    bool isProposed;
 
     public Label? Label { get; set; }
 
@@ -43,12 +46,21 @@ public sealed class TextField : Component, IPressTarget
         set
         {
             value = Clean(value);
+            isProposed = false;
             if (value == text) return;
             caret = caret == text.Length ? value.Length : Math.Min(caret, value.Length);
             text = value;
             Show();
             OnChange.Invoke();
         }
+    }
+
+    /// <summary>Fills in what the player may keep: it looks pale while they are here, and the first letter that they type takes its place.</summary>
+    public void Propose(string proposal)
+    {
+        Text = proposal;
+        isProposed = true;
+        Show();
     }
 
     /// <summary>Nothing that was written can be seen.</summary>
@@ -100,6 +112,8 @@ public sealed class TextField : Component, IPressTarget
 
     public void PressBegins(Press press)
     {
+        // A second touch is meant for a letter of it.
+        isProposed &= !Focused;
         Focus();
         frames = 0;
         if (Label.Alive()) caret = Math.Clamp(Label.Layout.CharacterAt(Label.Object.ToLocal(press.Place)), 0, text.Length);
@@ -114,7 +128,9 @@ public sealed class TextField : Component, IPressTarget
         // A rare character comes in two halves, and is taken whole or not at all.
         var whole = char.IsLowSurrogate(character) && firstHalf is { } half ? $"{half}{character}" : character.ToString();
         firstHalf = char.IsHighSurrogate(character) ? character : null;
-        if (whole.Length == 1 && char.IsSurrogate(character) || text.Length + whole.Length > MostCharacters) return;
+        if (whole.Length == 1 && char.IsSurrogate(character)) return;
+        if (isProposed) Text = "";
+        if (text.Length + whole.Length > MostCharacters) return;
         var before = text.Length;
         var place = caret;
         Text = text.Insert(place, whole);
@@ -125,6 +141,7 @@ public sealed class TextField : Component, IPressTarget
     void Edit(Key key)
     {
         frames = 0;
+        isProposed &= key is not (Key.Backspace or Key.Delete or Key.Left or Key.Right or Key.Home or Key.End);
         switch (key)
         {
             case Key.Backspace when caret > 0:
@@ -195,7 +212,7 @@ public sealed class TextField : Component, IPressTarget
 
     void Show()
     {
-        if (Label.Alive()) Label.Text = text;
+        if (Label.Alive()) (Label.Text, Label.Alpha) = (text, isProposed && Focused ? Paleness : 1);
         if (Hint.Alive()) Hint.Object.Active = text.Length == 0;
         if (Edge.Alive()) Edge.Active = Focused;
         if (!Caret.Alive()) return;

@@ -128,14 +128,22 @@ public partial class PlayerController
 
     bool StepsIn => isAttack && !isSkill && !inputHandler.isDash && typeAttack == TypeAttack.Slash && !IsOpponentWithin(Reach) && IsOpponentWithin(StepReach);
 
-    bool IsOpponentWithin(float way)
+    bool IsOpponentWithin(float way, bool isBehind = false)
     {
         var half = way / 2;
-        Physics.Current.InCircle(Object.ToWorld(new Vector2(half, half)), half, Layers.All, ahead);
+        Physics.Current.InCircle(Object.ToWorld(new Vector2(isBehind ? -half : half, half)), half, Layers.All, ahead);
         foreach (var other in ahead)
-            if (other.Get<BaseCharacterController>() is { isDead: false } fighter && fighter != this && fighter.positionX < positionX == flipChar)
+            if (other.Get<BaseCharacterController>() is { isDead: false } fighter && fighter != this
+                && fighter.positionX < positionX == (flipChar != isBehind))
                 return true;
         return false;
+    }
+
+    /// <summary>Whoever dashes through somebody means to strike on, and not the air behind him.</summary>
+    void TurnToWhomHePassed()
+    {
+        if (isEnemy || autoController.IsAuto || inputHandler.MoveInput != 0 || IsOpponentWithin(StepReach)) return;
+        if (IsOpponentWithin(StepReach, isBehind: true)) FlipPlayer(!flipChar);
     }
 
     /// <param name="isFlip">To the left.</param>
@@ -248,6 +256,7 @@ public partial class PlayerController
         rootCollider.Active = false;
         statPlayer.doubleDash.SetDoubleDash();
         LeaveDash();
+        TurnToWhomHePassed();
     }
 
     /// <summary>The object comes to where the figure is seen, and the camera goes with the object again.</summary>

@@ -90,7 +90,7 @@ public sealed partial class ControlUICreateCharacter : Component
         AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventCreateCharCreate, profile.NumberSlotCreated, characterId);
     }
 
-    public void OnClickRandomButton() => ipNamePlayer.Text = DrawName();
+    public void OnClickRandomButton() => ipNamePlayer.Propose(DrawName());
 
     public static string DrawName()
     {

@@ -116,7 +116,7 @@ public sealed class CreateCharacterUI : Component
 
     // ---- setting out ----
 
-    public void RandomName() => ipNamePlayer.Text = ControlUICreateCharacter.DrawName();
+    public void RandomName() => ipNamePlayer.Propose(ControlUICreateCharacter.DrawName());
 
     /// <summary>Makes the hero and sets out with it.</summary>
     public void StartGame()
