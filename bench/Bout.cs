@@ -15,8 +15,8 @@ sealed record Bout(StageBalance Place, StageBalance Kit, int Hero, int Try = 0, 
     /// <summary>A battle in which nobody has been hurt for so long is not going to end by anything but its clock.</summary>
     const int StandStill = 60, BeatsOfSecond = Clock.StepsPerSecond / Pilot.FramesOfBeat;
 
-    /// <summary>In pairs: an accessory, and how often it was raised.</summary>
-    public int[] Worn { get; init; } = [];
+    /// <summary>Accessories, and how often each was combined.</summary>
+    public (int Id, int Level)[] Worn { get; init; } = [];
 
     public int Map => Place.Stage / UtilityGame.MAX_STAGE_IN_MAP;
 
@@ -67,7 +67,7 @@ sealed record Bout(StageBalance Place, StageBalance Kit, int Hero, int Try = 0, 
             DataFolder.Open(folder.FullName);
             Web.Line = WebLine.Dead;
             new SamplePlayer(Hero, Kit.HeroLevel + 1 + Bonus, (Place.Stage + Try) % 2) { Gear = Kit.GearLevel, SkillGold = Kit.SkillGold }.Enter();
-            foreach (var (place, worn) in Worn.Chunk(2).Index()) Wear(place, worn[0], worn[1]);
+            foreach (var (place, (id, level)) in Worn.Index()) Wear(place, id, level);
             Journal.Written += Hear;
             Failures.Reported = static failure => Journal.Write(failure);
             RandNumber.Seed(Place.Stage * 100 + Hero * 10 + Try);

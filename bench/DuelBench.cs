@@ -30,7 +30,8 @@ static class DuelBench
                      from attempt in Enumerable.Range(0, tries)
                      select new Duel(new Bout(kit, kit, hero, attempt * heroes.Count + rival), rival, level)).ToList();
         Parallel.ForEach(Partitioner.Create(duels, EnumerablePartitionerOptions.NoBuffering),
-            new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, duel => duel.Own.InOwnWorld(content, world => (duel.IsWon, duel.Seconds) = Fight(world, duel.Rival)));
+            new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount },
+            duel => duel.Own.InOwnWorld(content, world => (duel.IsWon, duel.Seconds) = Fight(world, duel.Rival)));
 
         foreach (var group in duels.GroupBy(static duel => duel.Level))
         {

@@ -12,7 +12,7 @@ static class WornBench
 
     static readonly int[] heroes = [.. Enumerable.Range(0, CampaignBench.Heroes.Length)];
 
-    sealed record Outfit(string Name, int[] Worn)
+    sealed record Outfit(string Name, (int Id, int Level)[] Worn)
     {
         public List<Bout> Battles { get; } = [];
 
@@ -33,7 +33,7 @@ static class WornBench
         [
             new("nothing", []),
             .. sets.Select(static set => set.Split('+').Select(int.Parse).ToList()).Select(set =>
-                new Outfit(string.Join(" + ", set.Select(id => table[id].Text("name"))), [.. set.SelectMany(id => (int[])[id, raised])])),
+                new Outfit(string.Join(" + ", set.Select(id => table[id].Text("name"))), [.. set.Select(id => (id, raised))])),
         ];
         List<Action> fights = [];
         foreach (var outfit in outfits)

@@ -62,6 +62,21 @@ public sealed class PictureTests : IDisposable
         Assert.Equal(Vector2.Zero, content.Find<SpriteImage>("fighters/heroes/hero-0/root")!.Painted.Size);
     }
 
+    /// <summary>Footprints begin 34 from a stage and end 36 from the next, or 72 from the last, which here leaves room for a single one.</summary>
+    [Fact]
+    public void Stages_and_footprints_lie_on_the_road_that_a_map_shows()
+    {
+        var road = string.Concat(Enumerable.Range(1, 14).Select(static stage => $"L{stage}00 50"));
+        bench.Write("art/campaign/map-0/land.svg", $"""
+            <svg xmlns="http://www.w3.org/2000/svg" width="1600" height="100" viewBox="0 0 1600 100" data-anchor="100 60">
+              <path data-stages="1-15" d="M0 50{road}L1510 50" fill="none" stroke="#fff"/>
+            </svg>
+            """);
+        Assert.True(bench.Bake(new RoadStep()), bench.Complaints);
+        var lines = File.ReadAllLines(Path.Combine(bench.Output, "roads/campaign/map-0/land.txt"));
+        Assert.Equal((15, "0 10 34 10 49 10 64 10", "1300 10 1334 10", "1410 10"), (lines.Length, lines[0], lines[13], lines[14]));
+    }
+
     static SKBitmap Draw(string file, float scale)
     {
         using var svg = new SKSvg();

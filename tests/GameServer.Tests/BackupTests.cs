@@ -14,8 +14,8 @@ public sealed class BackupTests : Visit
         return Post<BackupResult>(Config.RouterBackupData, Form($"id={Ann}&dt={data}&bv=0&vd={known}&dv={device}"), headers);
     }
 
-    BackupData Held() => Post<BackupData>(Config.RouterRestoreData, Form($"id={Ann}&bv=0"),
-        [(AccountId.SecretHeader, annsSecret), .. new HeaderRequest().Sign(Ann, new ConfigServer(Password, Phrase))]);
+    BackupData Held(string id = Ann) => Post<BackupData>(Config.RouterRestoreData, Form($"id={id}&bv=0"),
+        [(AccountId.SecretHeader, annsSecret), .. new HeaderRequest().Sign(id, new ConfigServer(Password, Phrase))]);
 
     [Theory, InlineData(true), InlineData(false)]
     public void A_request_that_arrives_twice_counts_once(bool hasTicket)
@@ -40,6 +40,14 @@ public sealed class BackupTests : Visit
         var (refusal, copy) = (Send("b", 0, Ticket.Make()), Held());
         Assert.Equal(("20270115080000", "old desk"), (refusal.ti, refusal.dv));
         Assert.Equal(("20270115080000", "old desk"), (copy.ti, copy.dv));
+    }
+
+    [Fact]
+    public void Who_has_played_the_free_game_finds_his_copy_in_the_bought_one()
+    {
+        Send("a", 0, first);
+        Stored("delete from moments where name = 'bought'");
+        Assert.Equal("a", Held("b" + Ann).dt);
     }
 
     [Fact]

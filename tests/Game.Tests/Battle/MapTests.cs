@@ -53,10 +53,13 @@ public sealed class MapTests
         using var ring = new Sparring();
         for (var map = 0; map < 6; map++)
         {
-            var before = new Vector3(-1);
+            var (before, weathers) = (new Vector3(-1), new HashSet<string>());
             for (var stage = 0; stage < 15; stage++)
             {
-                var layers = Place(map, stage).GetAll<BackdropRenderer>(true);
+                var place = Place(map, stage);
+                weathers.Add(string.Join(' ', place.GetAll<Particles>(true).Select(static air => air.Rate)));
+                Assert.All(place.GetAll<Skeleton>(true), gate => Assert.Equal(stage % 2 == 0, gate.Look == $"skin-gate-{map}"));
+                var layers = place.GetAll<BackdropRenderer>(true);
                 var hills = layers.Single(static layer => layer.Follow.X == .85f);
                 var (light, haze) = (hills.Colour, hills.Fill);
                 var seen = Vector3.Lerp(new(light.R, light.G, light.B), new(haze.Colour.R, haze.Colour.G, haze.Colour.B), haze.Share);
@@ -65,6 +68,7 @@ public sealed class MapTests
                 var ground = layers.Where(static layer => layer.Follow.X <= 0);
                 Assert.All(ground, static layer => Assert.Equal((Colour.White, 0), (layer.Colour, layer.Fill.Share)));
             }
+            Assert.InRange(weathers.Count, 4, 15);
         }
     }
 

@@ -87,6 +87,9 @@ public sealed class CampaignMapTests
             var unit = Map.itemLevel[0].Object.ToWorld(Vector2.UnitX).X - places[0].X;
             foreach (var (stage, place) in places.Index())
             {
+                // The last footprint is near the next stage; the boss's large face is held above the road.
+                if (stage < 14)
+                    Assert.InRange(Vector2.Distance(place + Map.itemLevel[stage].activeLine.Steps[^1] * unit, places[stage + 1]) / unit, 20, 105);
                 Assert.All(places.Skip(stage + 1), other => Assert.InRange(Vector2.Distance(place, other) / unit, 100, 1280));
                 foreach (var button in Map.controls.Object.GetAll<Button>())
                     Assert.DoesNotContain(lantern, point => button.Object.ActiveInTree && button.Get<Widget>()!.Covers(place + point * unit));

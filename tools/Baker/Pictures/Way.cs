@@ -41,7 +41,7 @@ sealed class Way
         using var measure = new SKPathMeasure(line);
         var trodden = measure.Length - Start - (stage == corners.Count - 2 ? EndAtBoss : End);
         var count = (int)MathF.Round(trodden / Step);
-        for (var step = 0; step <= count; step++) yield return Of(measure.GetPosition(Start + step * trodden / count));
+        for (var step = 0; step <= count; step++) yield return Of(measure.GetPosition(Start + step * trodden / Math.Max(count, 1)));
     }
 
     static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);

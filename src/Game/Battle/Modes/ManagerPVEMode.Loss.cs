@@ -14,12 +14,6 @@ public partial class ManagerPVEMode
     public bool canReviveVideoTime => reviveVideoTime == 0 && AdsManager.Instance.HaveAds();
     public bool canReviveVideoOver => reviveVideoOver == 0 && AdsManager.Instance.HaveAds();
 
-    /// <summary>What getting up has put back on the clock.</summary>
-    int secondsGiven;
-
-    /// <summary>How long the battle really was: bought time buys no record.</summary>
-    protected int SecondsTaken => TotalTimePlay + secondsGiven;
-
     bool IsTimeOver => typeGameOver == TypeGameOver.TimeOver;
 
     static CSVDataRevivePrice RevivePrices => ObjectDataManager.Instance.GetDataRevive(MapLevelManager.Instance.GetLevelMap());
@@ -65,7 +59,7 @@ public partial class ManagerPVEMode
         (isReviveOffered, isSettled, canBackToMenu) = (false, true, true);
         bonusEXP = 0;
         PendingPay.Pay<LostStage>();
-        ShowResult(new DataWinLosePVE(false, 0, SecondsTaken, bestTime));
+        ShowResult(new DataWinLosePVE(false, 0, TotalTimePlay, bestTime));
         GameManager.Instance.CheckLevelUp(null);
     }
 
@@ -108,13 +102,13 @@ public partial class ManagerPVEMode
         var given = ObjectDataManager.Instance.dataReviveValue;
         if (IsTimeOver)
         {
-            GiveTime(given.timeOverTimeRevive);
+            TotalTimePlay -= given.timeOverTimeRevive;
             RevivePlayerTimeOver(price);
             reviveGemTime++;
         }
         else
         {
-            GiveTime(given.gameOverTimeRevive);
+            TotalTimePlay -= given.gameOverTimeRevive;
             mController.Position = managerMapBase.posStartPlayer.Position with { X = mController.Position.X };
             RevivePlayerGameOver(price);
             reviveGemOver++;
@@ -124,12 +118,6 @@ public partial class ManagerPVEMode
         isFinishGame = canBackToMenu = isReviveOffered = false;
         HideHurt();
         ShowTime();
-    }
-
-    void GiveTime(int seconds)
-    {
-        secondsGiven += Math.Min(seconds, TotalTimePlay);
-        TotalTimePlay -= seconds;
     }
 
     /// <summary>The offer comes back when the shop closes.</summary>
