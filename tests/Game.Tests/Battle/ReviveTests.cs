@@ -2,7 +2,7 @@ using static Tavro.Tests.Campaign;
 
 namespace Tavro.Tests;
 
-/// <summary>In Amberwood a death costs 5 soul and gives 10 s back, a time-out costs 3 and gives 60.</summary>
+/// <summary>In Amberwood a death costs 5 soul and gives 30 s back, a time-out costs 3 and gives 60.</summary>
 public sealed class ReviveTests
 {
     static Campaign Begin(int soul, int stage = 0) => new(stage, before: () =>
@@ -104,7 +104,7 @@ public sealed class ReviveTests
 
         var played = beforeRevive + mode.TotalTimePlay - (beforeRevive - 10);
         Assert.Equal(1000 - played, ResourcesUtil.Instance.TotalTimeAuto);
-        Assert.Equal(mode.TotalTimePlay, mode.bestTime);
+        Assert.Equal(mode.TotalTimePlay + 10, mode.bestTime);
         Assert.Equal(earned + 90, Experience);
         Assert.Equal(1, GameCounter.Instance.allTimeCounterData.PassPVEBattleCount);
         Assert.Equal(-1, GameManager.Instance.currentDataPlayer.stageIdLose);

@@ -14,6 +14,12 @@ public partial class ManagerPVEMode
     public bool canReviveVideoTime => reviveVideoTime == 0 && AdsManager.Instance.HaveAds();
     public bool canReviveVideoOver => reviveVideoOver == 0 && AdsManager.Instance.HaveAds();
 
+    /// <summary>What getting up has put back on the clock.</summary>
+    int secondsGiven;
+
+    /// <summary>How long the battle really was: bought time buys no record.</summary>
+    protected int SecondsTaken => TotalTimePlay + secondsGiven;
+
     bool IsTimeOver => typeGameOver == TypeGameOver.TimeOver;
 
     static CSVDataRevivePrice RevivePrices => ObjectDataManager.Instance.GetDataRevive(MapLevelManager.Instance.GetLevelMap());
@@ -59,7 +65,7 @@ public partial class ManagerPVEMode
         (isReviveOffered, isSettled, canBackToMenu) = (false, true, true);
         bonusEXP = 0;
         PendingPay.Pay<LostStage>();
-        ShowResult(new DataWinLosePVE(false, 0, TotalTimePlay, bestTime));
+        ShowResult(new DataWinLosePVE(false, 0, SecondsTaken, bestTime));
         GameManager.Instance.CheckLevelUp(null);
     }
 
@@ -102,13 +108,13 @@ public partial class ManagerPVEMode
         var given = ObjectDataManager.Instance.dataReviveValue;
         if (IsTimeOver)
         {
-            TotalTimePlay -= given.timeOverTimeRevive;
+            GiveTime(given.timeOverTimeRevive);
             RevivePlayerTimeOver(price);
             reviveGemTime++;
         }
         else
         {
-            TotalTimePlay -= given.gameOverTimeRevive;
+            GiveTime(given.gameOverTimeRevive);
             mController.Position = managerMapBase.posStartPlayer.Position with { X = mController.Position.X };
             RevivePlayerGameOver(price);
             reviveGemOver++;
@@ -118,6 +124,12 @@ public partial class ManagerPVEMode
         isFinishGame = canBackToMenu = isReviveOffered = false;
         HideHurt();
         ShowTime();
+    }
+
+    void GiveTime(int seconds)
+    {
+        secondsGiven += Math.Min(seconds, TotalTimePlay);
+        TotalTimePlay -= seconds;
     }
 
     /// <summary>The offer comes back when the shop closes.</summary>

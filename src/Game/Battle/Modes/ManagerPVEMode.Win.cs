@@ -22,7 +22,7 @@ public partial class ManagerPVEMode
     {
         items = Gains(ByStars(bonusGold), exp: ByStars(bonusEXP)), groups = [.. SureGroups],
         difficulty = typeMap, map = mapId, stage = stageId, star = GetStar(),
-        clearTime = TotalTimePlay, gold = goldEndGame, exp = expEndGame,
+        clearTime = SecondsTaken, gold = goldEndGame, exp = expEndGame,
     };
 
     LostStage Loss => new() { items = Gains(bonusGold), groups = [.. SureGroups], difficulty = typeMap, map = mapId, stage = stageId };
@@ -44,7 +44,7 @@ public partial class ManagerPVEMode
         base.CheckToWin();
     }
 
-    public void UpdateBestTime() => bestTime = Better(bestTime, TotalTimePlay);
+    public void UpdateBestTime() => bestTime = Better(bestTime, SecondsTaken);
 
     /// <param name="best">In seconds; 0 if there is none.</param>
     /// <param name="seconds">Of another win.</param>
@@ -71,7 +71,7 @@ public partial class ManagerPVEMode
             SaveBonusPlayer();
             manager.SaveDataToLocal();
         });
-        ShowResult(new DataWinLosePVE(true, win.star, TotalTimePlay, bestTime));
+        ShowResult(new DataWinLosePVE(true, win.star, SecondsTaken, bestTime));
         ShowRate(stageId, mapId);
         manager.CheckLevelUp(() => StartRoutine(CheckUnlockHero()));
         ShowAdmod();

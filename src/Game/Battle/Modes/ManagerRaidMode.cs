@@ -12,7 +12,7 @@ public sealed class ManagerRaidMode : ManagerPVEMode
 
     public List<Item> Prize => MapLevelManager.Instance.GetRaidStage(mapId, stageId).reward;
 
-    protected override EndedRaid Outcome => new() { items = Gains(), isWin = isWinGame, raid = mapId, stage = stageId, seconds = TotalTimePlay };
+    protected override EndedRaid Outcome => new() { items = Gains(), isWin = isWinGame, raid = mapId, stage = stageId, seconds = SecondsTaken };
 
     public static string RaidTitle(int raid, int stage) => $"{Localize.GetLocalizedString(MapLevelManager.Instance.listRaidMap[raid].nameMap)} {stage + 1}";
 
@@ -62,7 +62,7 @@ public sealed class ManagerRaidMode : ManagerPVEMode
         UtilityGame.PauseGame();
         if (!manager.isTryingHero)
             AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventRaidResult, $"{handOver.idModeRaid}_{handOver.idStageRaid}", isWin);
-        ShowResult(new DataWinLosePVE(isWin, isWin ? GetStar() : 0, TotalTimePlay, bestTime));
+        ShowResult(new DataWinLosePVE(isWin, isWin ? GetStar() : 0, SecondsTaken, bestTime));
         manager.CheckLevelUp(null);
         ShowAdmod();
     }
