@@ -17,8 +17,10 @@ public sealed class LocalServer : IDisposable
     readonly ServerData data;
     readonly Task<WebApplication> started;
 
-    LocalServer(string folder, IPEndPoint place, TimeProvider calendar, ConfigServer security)
+    LocalServer(string folder, IPEndPoint? place, TimeProvider calendar, ConfigServer security)
     {
+        var isGamesOwn = place is null;
+        place ??= new IPEndPoint(IPAddress.Loopback, 0);
         var door = new Socket(place.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
         Router router;
         try
@@ -27,7 +29,7 @@ public sealed class LocalServer : IDisposable
             door.Bind(place);
             door.Listen();
             data = new ServerData(folder, calendar);
-            router = Routes(new Router(data, security, calendar), folder);
+            router = Routes(new Router(data, security, calendar), folder, isGamesOwn);
         }
         catch (Exception failure)
         {
@@ -49,10 +51,10 @@ public sealed class LocalServer : IDisposable
     public static LocalServer Start(string folder, ConfigServer security, TimeProvider? calendar = null, IPEndPoint? place = null)
     {
         Directory.CreateDirectory(folder);
-        return new LocalServer(folder, place ?? new IPEndPoint(IPAddress.Loopback, 0), calendar ?? TimeProvider.System, security);
+        return new LocalServer(folder, place, calendar ?? TimeProvider.System, security);
     }
 
-    static Router Routes(Router router, string folder) => router.Data.Together(() =>
+    static Router Routes(Router router, string folder, bool isGamesOwn) => router.Data.Together(() =>
     {
         var (heroes, times) = (new StoredHeroes(router.Data), new Timetable(router));
         var (settings, bans) = (new KeeperSettings(router.Data), new Bans(router.Data));
@@ -66,7 +68,8 @@ public sealed class LocalServer : IDisposable
         GiftCodeRoutes.Add(router);
         RegionRoutes.Add(router, settings);
         AdminRoutes.Add(router, folder, settings, bans, times);
-        BoughtGame.Receive(router.Data);
+        // A server for several players may have some who still play the free game.
+        if (isGamesOwn) BoughtGame.Receive(router.Data);
         return router;
     });
 

@@ -5,7 +5,7 @@ static class BoughtGame
 {
     static readonly string[] tables = ["heroes", "weeks", "ladder", "rankings", "backups"];
 
-    /// <summary>Only once, so that whoever begins the free game later on a server for several players stays himself.</summary>
+    /// <summary>Only once, so that whoever begins the free game later stays himself.</summary>
     public static void Receive(ServerData data)
     {
         if (data.Run("insert or ignore into moments select 'bought', time from moments where name = 'opened'") == 0) return;
