@@ -3,14 +3,28 @@ using System.Text.Json;
 namespace Tavro.Services;
 
 /// <summary>
-/// Answers from a file that came with the game, so that everything is on without anybody's help. In its values {month}
-/// stands for the beginning of this month and {next} for that of the next one: events begin anew with every month.
+/// Answers from a file that came with the game, so that everything is on without anybody's help. In its values {begin} and {end} are
+/// those of the player's present round of events. The first round begins with his first day, so that nobody comes too late for the gift of
+/// a seventh evening.
 /// </summary>
 public sealed class RemoteConfigServices : RemoteConfig
 {
     public const string FileName = "remote.json";
 
+    const int DaysOfRound = 14;
+    const string KeyFirstDay = "events_first_day";
+
     Dictionary<string, string> values = [];
+
+    static DateTime FirstDay
+    {
+        get
+        {
+            if (UtilityGame.TryConvertStringTime(Preferences.GetString(KeyFirstDay), out var day) && day <= UtilityGame.TimeUtcNow) return day;
+            Preferences.SetString(KeyFirstDay, UtilityGame.ConvertTimeToString(UtilityGame.TimeUtcNow.Date));
+            return UtilityGame.TimeUtcNow.Date;
+        }
+    }
 
     /// <summary>What came with the game counts from the start, not only when somebody fetches it.</summary>
     protected override void InitializeFirebase() => FetchData();
@@ -32,8 +46,9 @@ public sealed class RemoteConfigServices : RemoteConfig
     public override string GetStringValue(string key)
     {
         if (!values.TryGetValue(key, out var value)) return "";
-        var today = UtilityGame.TimeUtcNow;
-        var month = new DateTime(today.Year, today.Month, 1);
-        return value.Replace("{month}", UtilityGame.ConvertTimeToString(month)).Replace("{next}", UtilityGame.ConvertTimeToString(month.AddMonths(1)));
+        if (!value.Contains('{')) return value;
+        var begin = FirstDay.AddDays((UtilityGame.TimeUtcNow - FirstDay).Days / DaysOfRound * DaysOfRound);
+        return value.Replace("{begin}", UtilityGame.ConvertTimeToString(begin))
+            .Replace("{end}", UtilityGame.ConvertTimeToString(begin.AddDays(DaysOfRound)));
     }
 }

@@ -53,7 +53,7 @@ public sealed class EventTabTests : InEventHub
     {
         Account.dataEventContinuousSpend.numberDaycomplete = 2;
         Manager.SaveDataAccount();
-        Restart(TimeSpan.FromDays(14)); // The 29th: three days are left with this one.
+        Restart(TimeSpan.FromDays(11)); // Of fourteen, three are left with this one.
         Open(EventSale);
         Assert.Equal(("56", "01"), (Days(static button => button.failX), Days(static button => button.notification)));
         Assert.Equal(2, After("run .1"));

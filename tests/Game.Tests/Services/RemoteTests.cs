@@ -51,10 +51,12 @@ public sealed class RemoteTests
         Assert.Same(old, RemoteConfigValue.TryGetTimeStartEvent("false~x~y", old));
     }
 
+    /// <summary>Whoever begins on the last day of a year has as many days for an event as anybody else.</summary>
     [Fact]
-    public void What_comes_with_the_game_switches_everything_on_until_the_month_ends()
+    public void What_comes_with_the_game_switches_everything_on_for_two_weeks_at_a_time_from_the_players_first_day()
     {
-        using var run = new Run(new FakeTimeProvider(new DateTimeOffset(2026, 12, 31, 23, 0, 0, TimeSpan.Zero)));
+        var calendar = new FakeTimeProvider(new DateTimeOffset(2026, 12, 31, 23, 0, 0, TimeSpan.Zero));
+        using var run = new Run(calendar);
         Stage.Prepare(run.World, Run.SharedContent);
         RemoteConfig.Instance.Init();
         Assert.True(RemoteConfig.Instance.IsHasData);
@@ -62,7 +64,9 @@ public sealed class RemoteTests
         UtilityGame.haveTimeServer = true;
         UtilityGame.currentTimeServerTimeZoneZero = new DateTime(2026, 12, 31, 23, 0, 0);
         Assert.True(values.EnableEventLogin && values.EnableEventLevelChallenges && values.EnableFeatureOnlineGift);
-        Assert.Equal("20270101000000", values.GetTimeStartEvent(LimitedEventTab.EventWheel, new TimeEvent()).timeEnd);
+        Assert.Equal("20270114000000", values.GetTimeStartEvent(LimitedEventTab.EventWheel, new TimeEvent()).timeEnd);
+        calendar.Advance(TimeSpan.FromDays(20));
+        Assert.Equal("20270128000000", values.GetTimeStartEvent(LimitedEventTab.EventWheel, new TimeEvent()).timeEnd);
         Assert.Equal(0, values.IndexMapTutorials);
         foreach (var key in typeof(RemoteConfigKey).GetFields(BindingFlags.Public | BindingFlags.Static))
             Assert.NotEqual("", RemoteConfig.Instance.GetStringValue((string)key.GetValue(null)!));
