@@ -55,8 +55,7 @@ public sealed class RemoteTests
     [Fact]
     public void What_comes_with_the_game_switches_everything_on_for_two_weeks_at_a_time_from_the_players_first_day()
     {
-        var calendar = new FakeTimeProvider(new DateTimeOffset(2026, 12, 31, 23, 0, 0, TimeSpan.Zero));
-        using var run = new Run(calendar);
+        using var run = new Run(new FakeTimeProvider(new DateTimeOffset(2026, 12, 31, 23, 0, 0, TimeSpan.Zero)));
         Stage.Prepare(run.World, Run.SharedContent);
         RemoteConfig.Instance.Init();
         Assert.True(RemoteConfig.Instance.IsHasData);
@@ -65,7 +64,7 @@ public sealed class RemoteTests
         UtilityGame.currentTimeServerTimeZoneZero = new DateTime(2026, 12, 31, 23, 0, 0);
         Assert.True(values.EnableEventLogin && values.EnableEventLevelChallenges && values.EnableFeatureOnlineGift);
         Assert.Equal("20270114000000", values.GetTimeStartEvent(LimitedEventTab.EventWheel, new TimeEvent()).timeEnd);
-        calendar.Advance(TimeSpan.FromDays(20));
+        UtilityGame.currentTimeServerTimeZoneZero = new DateTime(2027, 1, 20);
         Assert.Equal("20270128000000", values.GetTimeStartEvent(LimitedEventTab.EventWheel, new TimeEvent()).timeEnd);
         Assert.Equal(0, values.IndexMapTutorials);
         foreach (var key in typeof(RemoteConfigKey).GetFields(BindingFlags.Public | BindingFlags.Static))
