@@ -43,7 +43,7 @@ public sealed class TutorialFirstGameGameplay : TutorialController
     protected override void OnWake()
     {
         firstBlow.isMoment = _ => !isWalking;
-        combo.isMoment = static overdue => IsEnemyNear || overdue > LongestPeace;
+        combo.isMoment = static overdue => IsEnemyNear || overdue > 2 * LongestBusy;
         jump.isMoment = IsHeroFree;
         skills.isMoment = static overdue => IsHeroFree(overdue - LongestPeace) && (IsCrowdNear || overdue > LongestPeace);
         // Who holds the dash never stands rested.

@@ -7,7 +7,7 @@ namespace Tavro.Tests;
 /// <summary>Once the loading scene has gone, no frame of a battle reads a file or waits for a letter.</summary>
 public sealed class LoadingTests : IDisposable
 {
-    const int BossStage = 14, StageThatOpensAHero = 9;
+    const int BossStage = 14, StageThatOpensAHero = 3;
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tavro-loading-");
 

@@ -198,8 +198,8 @@ public sealed class HubTests
     [Fact]
     public void A_hero_who_would_join_is_seen_in_the_menu_and_one_click_away()
     {
-        using (var early = new Visit(10)) early.Play("gone HeroWaits/offer");
-        using var visit = new Visit(11, static () => SetCurrency(TypeResourcesValue.Soul, 103));
+        using (var early = new Visit(4)) early.Play("gone HeroWaits/offer");
+        using var visit = new Visit(5, static () => SetCurrency(TypeResourcesValue.Soul, 103));
         visit.Play("expect HeroWaits/joinsFor \"New hero: :soul:140\"; expect HeroWaits/text \"103 / 140\"; gone HeroWaits/ready");
         visit.Play("give Soul 37; run .1; expect HeroWaits/text \"Ready to join!\"; wait HeroWaits/ready; click HeroWaits/offer");
         visit.Play("wait SelectCharacter; run 1; expect class/title \"Pip\"; wait purchase");

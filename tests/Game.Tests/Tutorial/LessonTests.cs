@@ -128,7 +128,7 @@ public sealed class LessonTests
         var (hero, keys, done, held) = (ManagerModeBase.Instance.GetPlayer(), (Key[])[Key.J, Key.K, Key.L, Key.D1], new HashSet<Key>(), 0);
         for (var frame = 0; Overlay.isPlaying; frame++)
         {
-            Assert.InRange(frame, 0, 1800);
+            Assert.InRange(frame, 0, 2700);
             var key = keys[frame / 40 % keys.Length];
             if (frame % 40 == 0) Input.Current.Press(key);
             if (frame % 40 == 20) Input.Current.Release(key);
