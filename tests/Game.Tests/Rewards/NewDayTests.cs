@@ -117,7 +117,7 @@ public sealed class NewDayTests
         Assert.Empty(game.Faults);
     }
 
-    /// <summary>The first round ends with the 28th. The server may be away at midnight. Market and videos have something new, and the hub has all events.</summary>
+    /// <summary>On the 29th, with or without the server. Market and videos have something new, and the hub has all events.</summary>
     [Theory]
     [InlineData(WebLine.ByHand), InlineData(WebLine.Dead)]
     public void What_is_done_after_a_round_has_ended_counts_for_the_new_events(WebLine line)
