@@ -124,14 +124,15 @@ public sealed partial class SceneMainMenu
     void OnTimeArrived()
     {
         hasBegunDay = true;
+        // The events count from it, and are saved with the new day.
+        if (Manager.dataPlayerCreated.firstTimeEnterGame is not { IsSet: true })
+            Manager.dataPlayerCreated.firstTimeEnterGame = new TimeInGame(UtilityGame.currentTimeServerTimeZoneZero);
         TryToOpenGiftRetention();
         controlsUI.CalculatorNewPlayerGift();
         Manager.TrySetPremiumUser();
         RenewDay();
         CheckSeasons();
         SetStarterpackEnable();
-        if (Manager.dataPlayerCreated.firstTimeEnterGame is not { IsSet: true })
-            Manager.dataPlayerCreated.firstTimeEnterGame = new TimeInGame(UtilityGame.currentTimeServerTimeZoneZero);
         controlShowButton.TryShowLimitedOffer();
         controlsUI.CalculatorFirstPurchase();
         TryToOpenStarterPackage();

@@ -12,19 +12,12 @@ public sealed class RemoteConfigServices : RemoteConfig
     public const string FileName = "remote.json";
 
     const int DaysOfRound = 14;
-    const string KeyFirstDay = "events_first_day";
 
     Dictionary<string, string> values = [];
 
-    static DateTime FirstDay
-    {
-        get
-        {
-            if (UtilityGame.TryConvertStringTime(Preferences.GetString(KeyFirstDay), out var day) && day <= UtilityGame.TimeUtcNow) return day;
-            Preferences.SetString(KeyFirstDay, UtilityGame.ConvertTimeToString(UtilityGame.TimeUtcNow.Date));
-            return UtilityGame.TimeUtcNow.Date;
-        }
-    }
+    /// <summary>By the server's clock, and part of the backup: on another day each event would begin anew and pay again.</summary>
+    static DateTime FirstDay =>
+        (GameManager.Instance.dataPlayerCreated.firstTimeEnterGame is { IsSet: true } first ? first.DateTime : UtilityGame.TimeUtcNow).Date;
 
     /// <summary>What came with the game counts from the start, not only when somebody fetches it.</summary>
     protected override void InitializeFirebase() => FetchData();
@@ -47,7 +40,8 @@ public sealed class RemoteConfigServices : RemoteConfig
     {
         if (!values.TryGetValue(key, out var value)) return "";
         if (!value.Contains('{')) return value;
-        var begin = FirstDay.AddDays((UtilityGame.TimeUtcNow - FirstDay).Days / DaysOfRound * DaysOfRound);
+        // A clock that was fast on the first day has put it ahead, and there are rounds before it as well.
+        var begin = FirstDay.AddDays(Math.Floor((UtilityGame.TimeUtcNow - FirstDay).TotalDays / DaysOfRound) * DaysOfRound);
         return value.Replace("{begin}", UtilityGame.ConvertTimeToString(begin))
             .Replace("{end}", UtilityGame.ConvertTimeToString(begin.AddDays(DaysOfRound)));
     }

@@ -9,14 +9,14 @@ namespace Tavro.Tests;
 /// </summary>
 public sealed class FortyDaysTests : InEventHub
 {
-    const int NewYear = 17, EndOfFair = 36;
+    const int DaysOfRound = 14, EndOfFair = 36;
 
     static readonly int[] days = [.. Enumerable.Range(0, 40).Where(static day => day is < 20 or > 26)];
     static readonly string[] claimButtons = ["buttonClaim", "btnClaim", "btnToday", "btnCanClaim", "claimButton", "buttonOpenSingle"];
 
     readonly List<(string Source, int Day, string Gain)> ledger = [];
     readonly List<int> daysOfWheelGifts = [];
-    int today, spinsOfMonth;
+    int today, spinsOfRound;
 
     [Fact]
     public void Each_reward_comes_once_each_event_begins_anew_and_dots_tell_the_truth()
@@ -24,7 +24,7 @@ public sealed class FortyDaysTests : InEventHub
         GoFar();
         // The funds wear a dot until they were looked at.
         Play("click buttonEvent; click buttonLevelUpPackage; click buttonLevelUpPackageSkip; press Escape; run .5");
-        // The sample hero is too far along to set out, and has begun the climb earlier this month.
+        // The sample hero is too far along to set out, and has begun the climb before.
         Account.dataEventLevelChallenges.ChallengesLevel(0, Manager.selectedSlotId);
         Manager.currentDataPlayer.namePVP = "Marlow";
         Manager.SaveDataToLocal();
@@ -39,16 +39,16 @@ public sealed class FortyDaysTests : InEventHub
             ClaimEverything();
         }
 
-        Assert.Equal([0, 1, 2, 3, 4, 5, 6, 17, 18, 19, 27, 28, 29, 30], DaysOf("EventLogin"));
-        Assert.Equal([0, 2, 4, 6, 8, 10, 12, 18, 28, 30, 32, 34, 36, 38], DaysOf("EventSale"));
-        Assert.Equal([2, 7, 14, 19, 31, 38], DaysOf("EventLadder"));
+        Assert.Equal([0, 1, 2, 3, 4, 5, 6, 14, 15, 16, 17, 18, 19, 27, 28, 29, 30, 31, 32, 33, 34], DaysOf("EventLogin"));
+        Assert.Equal([0, 2, 4, 6, 8, 10, 12, 14, 16, 18, 28, 30, 32, 34, 36, 38], DaysOf("EventSale"));
+        Assert.Equal([2, 7, 16, 30, 35], DaysOf("EventLadder"));
         Assert.Equal([1, 29], DaysOf("EventStage"));
         Assert.Equal([0, 0, 0], DaysOf("EventLevelChallenges"));
         Assert.Equal([27], DaysOf("GiftRetention"));
         Assert.Equal([1, 2, 3, 4, 5, 6], DaysOf("buttonNewPlayerGift"));
         Assert.Equal([1, 29], DaysOf("btnQuest"));
         Assert.Equal(daysOfWheelGifts, DaysOf("EventWheel"));
-        Assert.Contains(daysOfWheelGifts, static day => day >= NewYear);
+        Assert.Contains(daysOfWheelGifts, static day => day >= DaysOfRound);
 
         // At 99 cents a time: the first purchase, the sixth and the eleventh. The seventh brings two keys of the fair.
         Assert.Equal([0, 28], DaysOf("buttonAccumualteSpend"));
@@ -57,12 +57,16 @@ public sealed class FortyDaysTests : InEventHub
         Assert.Equal(days.Where(static day => day % 2 == 0 && day < EndOfFair), DaysOf("tabBank"));
         Assert.All(["EventViral", "free coins", "buttonStarterGift", "buttonOnlineGift"], source => Assert.Equal(days, DaysOf(source)));
 
-        // Each window of an event pays what the one before it did, from its beginning.
-        Assert.All(["EventLogin", "EventSale", "EventLadder", "EventStage"], source =>
-            Assert.Equal(GainsOf(source, static day => day < NewYear), GainsOf(source, static day => day >= NewYear)));
+        // Each round of an event pays what the first did, from its beginning.
+        foreach (var source in (string[])["EventLogin", "EventSale", "EventLadder", "EventStage"])
+            for (var round = 1; round <= 2; round++)
+            {
+                var gains = GainsOf(source, day => day / DaysOfRound == round);
+                Assert.Equal(GainsOf(source, static day => day < DaysOfRound).Take(gains.Length), gains);
+            }
         Assert.Equal(
             ["KeyItem:0+2", "Gold+3000", "Skip+5", "Soul+30", "KeyItem:1+2", "Cards:0+2 Crystals:1+1", "FragmentRarityAccessory:3+30 Soul+100"],
-            GainsOf("EventLogin", static day => day < NewYear));
+            GainsOf("EventLogin", static day => day < DaysOfRound));
         var daily = GainsOf("buttonStarterGift");
         Assert.Equal(("Skip+4", "Soul+60", "KeyItem:0+2"), (daily[19], daily[20], daily[30])); // The gap loses none; the second round comes doubled.
         Assert.Equal(["Gold+5000 Soul+30 Stamina+80"], GainsOf("GiftRetention"));
@@ -78,7 +82,7 @@ public sealed class FortyDaysTests : InEventHub
     void ComeBack(TimeSpan later, int day)
     {
         var before = Wallet();
-        if (today < NewYear && day >= NewYear) spinsOfMonth = 0;
+        if (today / DaysOfRound != day / DaysOfRound) spinsOfRound = 0;
         today = day;
         Restart(later);
         Assert.DoesNotContain('-', GainSince(before));
@@ -122,13 +126,13 @@ public sealed class FortyDaysTests : InEventHub
     /// <summary>While the wheel turns or its prizes are revealed, on each day at another moment.</summary>
     void SpinAndBeCutOff()
     {
-        var (before, spun, isTen) = (Wallet(), spinsOfMonth, Owned("Resources:5") >= 10);
-        spinsOfMonth += isTen ? 10 : 1;
-        daysOfWheelGifts.AddRange(from gift in (int[])[10, 30, 60] where spun < gift && gift <= spinsOfMonth select today);
+        var (before, spun, isTen) = (Wallet(), spinsOfRound, Owned("Resources:5") >= 10);
+        spinsOfRound += isTen ? 10 : 1;
+        daysOfWheelGifts.AddRange(from gift in (int[])[10, 30, 60] where spun < gift && gift <= spinsOfRound select today);
         Play($"click buttonLuckyWheel; click peasant; click {(isTen ? "btnTen" : "btnOne")}; run {today % 5 + .5}");
         var gain = GainSince(before);
         Restart();
-        Assert.Equal((gain, spinsOfMonth), (GainSince(before), Account.dataEventWheel.roll));
+        Assert.Equal((gain, spinsOfRound), (GainSince(before), Account.dataEventWheel.roll));
         Assert.Contains('+', gain);
         Play("run 2.5");
         BackTo(None);

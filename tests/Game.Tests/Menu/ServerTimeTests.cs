@@ -85,11 +85,11 @@ public sealed class ServerTimeTests
         Assert.Equal(new DateTime(2026, 12, 28), Hub.TimeEndOfWeekZoneZero);
     }
 
-    /// <summary>The device's clock is two minutes fast or slow, and a month turns in between.</summary>
+    /// <summary>The device's clock is two minutes fast or slow, and the first round ends in between.</summary>
     [Theory]
-    [InlineData("2027-01-01 00:01:00", "20261231235900", true)]
-    [InlineData("2026-12-31 23:59:00", "20270101000100", false)]
-    public void A_month_of_events_begins_and_ends_by_the_servers_clock(string device, string server, bool isDecember)
+    [InlineData("2026-12-29 00:01:00", "20261228235900", true)]
+    [InlineData("2026-12-28 23:59:00", "20261229000100", false)]
+    public void A_round_of_events_begins_and_ends_by_the_servers_clock(string device, string server, bool isFirst)
     {
         using var visit = new Visit(before: static () => SamplePlayer.WinStages(26));
         Player.accumulateSpendLocal = .01f;
@@ -98,7 +98,22 @@ public sealed class ServerTimeTests
         visit.Again((DateTime.Parse(device) - SampleGame.Noon.DateTime).TotalHours);
         Assert.All(Enum.GetValues<LimitedEventTab>(), static tab => Assert.True(tab.IsRunning, tab.Title));
         Assert.True(Seen(Right.buttonLimitedEvent));
-        Assert.Equal(isDecember, Account.dataEventLevelChallenges.GetCurrentData() is not null);
+        Assert.Equal(isFirst, Account.dataEventLevelChallenges.GetCurrentData() is not null);
+    }
+
+    /// <summary>It says 2025 while the server is away. Nothing that the events have paid comes again.</summary>
+    [Fact]
+    public void A_device_clock_that_was_put_back_for_a_while_leaves_the_events_as_they_were()
+    {
+        using var visit = new Visit();
+        Account.dataEventLogin.allRewardLoginReceived = [1];
+        Web.Line = WebLine.Dead;
+        visit.Again(hours: -24 * 365);
+        Manager.managerFeatureMain.CheckEventStage(TypeLevelMap.Normal, 0, 14);
+        Web.Line = WebLine.ByHand;
+        visit.Again(hours: 24 * 366);
+        Assert.Equal(("20261215000000", 2, 1),
+            (Account.dataEventLogin.timeEvent.timeStart, Account.dataEventLogin.numberDayLogin, Account.dataEventLogin.allRewardLoginReceived.Count));
     }
 
     [Fact]

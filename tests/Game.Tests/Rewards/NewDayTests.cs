@@ -117,37 +117,37 @@ public sealed class NewDayTests
         Assert.Empty(game.Faults);
     }
 
-    /// <summary>The server may be away at midnight. Market and videos have something new, and the hub has all events.</summary>
+    /// <summary>On the 29th, with or without the server. Market and videos have something new, and the hub has all events.</summary>
     [Theory]
     [InlineData(WebLine.ByHand), InlineData(WebLine.Dead)]
-    public void What_is_done_after_the_month_has_turned_counts_for_the_new_events(WebLine line)
+    public void What_is_done_after_a_round_has_ended_counts_for_the_new_events(WebLine line)
     {
-        using var december = new SampleGame();
-        december.Play("run 1; click buttonBlackMarket; press Escape; later 16 days; run 2; click buttonBlackMarket; press Escape");
+        using var first = new SampleGame();
+        first.Play("run 1; click buttonBlackMarket; press Escape; later 13 days; run 2; click buttonBlackMarket; press Escape");
         Do();
         (Account.rewardAdsMain.countVideoMainInDay, Web.Line) = (99, line);
-        december.Play("later 12 hours; run 1.5; click buttonLimitedEvent; wait buttonEventWheel; press Escape; run .5");
+        first.Play("later 12 hours; run 1.5; click buttonLimitedEvent; wait buttonEventWheel; press Escape; run .5");
         Do();
         Manager.managerFeatureMain.AddSpendMoneyEventSale(1);
-        december.Play("server on; run 11");
+        first.Play("server on; run 11");
         Player.accumulateSpendLocal = .01f;
         Assert.All(Enum.GetValues<LimitedEventTab>(), static tab => Assert.True(tab.IsRunning, tab.Title));
         Assert.All([Tests.Visit.Right.buttonBlackMarket, Tests.Visit.Right.buttonDailyVideoReward], static button => Assert.True(Tests.Visit.HasDot(button)));
 
-        using var january = december.Restart();
-        january.Play("run 1");
+        using var second = first.Restart();
+        second.Play("run 1");
         var saved = SavedAccount;
         Assert.Equal((1, 1, 1, 1, 1),
             (saved.dataEventWheel.roll, saved.dataEventLadder.CurrentWinLadderWeek, saved.dataEventStage.allIdEventStageComplete.Count,
             saved.dataEventContinuousSpend.numberDaycomplete, saved.dataEventLogin.numberDayLogin));
-        Assert.Empty(december.Faults.Concat(january.Faults));
+        Assert.Empty(first.Faults.Concat(second.Faults));
     }
 
     [Fact]
-    public void A_month_that_turns_during_a_battle_leaves_what_the_battle_brings_to_the_new_events()
+    public void A_round_that_ends_during_a_battle_leaves_what_the_battle_brings_to_the_new_events()
     {
         using var game = new SampleGame();
-        game.Play("run 1; later 16 days; later 43140 seconds; run 2");
+        game.Play("run 1; later 13 days; later 43140 seconds; run 2");
         Do();
         game.Play("show Battle/1-1; server off; run 60");
         Do();
@@ -167,26 +167,26 @@ public sealed class NewDayTests
     }
 
     [Fact]
-    public void What_the_old_month_owes_at_midnight_waits_until_the_open_window_is_closed()
+    public void What_the_old_round_owes_at_midnight_waits_until_the_open_window_is_closed()
     {
         using var game = new SampleGame();
         game.Play("run 1");
         Manager.managerFeatureMain.AddSpendMoneyEventSale(1);
         var gold = Gold;
-        game.Play("open Setting; later 17 days; run 2; wait Setting");
+        game.Play("open Setting; later 14 days; run 2; wait Setting");
         Assert.Equal((TypeWindowInMainMenu.Setting, gold + 5000), (Tests.Visit.Window, Gold));
         game.Play("press Escape; wait \"Day by Day\"; click ShowItems/claim; run 1");
         Assert.Equal((TypeWindowInMainMenu.None, gold + 5000), (Tests.Visit.Window, Gold));
     }
 
     [Fact]
-    public void A_bare_menu_tells_at_midnight_what_the_old_month_owes()
+    public void A_bare_menu_tells_at_midnight_what_the_old_round_owes()
     {
         using var game = new SampleGame();
         game.Play("run 2");
         Manager.managerFeatureMain.AddSpendMoneyEventSale(1);
         var gold = Gold;
-        game.Play("later 17 days; run 2; wait \"Day by Day\"; click ShowItems/claim; run 1");
+        game.Play("later 14 days; run 2; wait \"Day by Day\"; click ShowItems/claim; run 1");
         Assert.Equal((TypeWindowInMainMenu.None, gold + 5000), (Tests.Visit.Window, Gold));
         Assert.Empty(game.Faults);
     }
@@ -195,19 +195,19 @@ public sealed class NewDayTests
     [InlineData(WebLine.Dead), InlineData(WebLine.Silent)]
     public void Without_the_server_no_day_begins_and_no_event_ends(WebLine line)
     {
-        using var december = new SampleGame();
-        december.Play("run 1");
+        using var first = new SampleGame();
+        first.Play("run 1");
         Account.dataEventLevelChallenges.ChallengesLevel(0, 0);
         UseTheDay();
 
-        using var january = december.Restart(TimeSpan.FromDays(30), line);
-        january.Play("run 70");
-        Assert.Equal((Used, "20261201000000"), (Saved(), SavedAccount.dataEventLogin.timeEvent.timeStart));
+        using var third = first.Restart(TimeSpan.FromDays(30), line);
+        third.Play("run 70");
+        Assert.Equal((Used, "20261215000000"), (Saved(), SavedAccount.dataEventLogin.timeEvent.timeStart));
         Assert.NotNull(SavedAccount.dataEventLevelChallenges.GetCurrentData());
 
-        january.Play("server on");
-        OpenTheMenuAgain(january);
-        Assert.Equal((Renewed, "20270101000000"), (Saved(), SavedAccount.dataEventLogin.timeEvent.timeStart));
+        third.Play("server on");
+        OpenTheMenuAgain(third);
+        Assert.Equal((Renewed, "20270112000000"), (Saved(), SavedAccount.dataEventLogin.timeEvent.timeStart));
     }
 
     [Theory]

@@ -210,6 +210,7 @@ public sealed class CloudBackupTests : IDisposable
     public void A_copy_that_the_game_made_by_itself_brings_the_latest_days_hero_into_an_empty_folder()
     {
         home.SitAt("desk").Play("run 2");
+        var events = Manager.dataAccount.dataEventLogin.timeEvent.timeStart;
         Manager.UpdateLevelPlayer(9, 0);
         home.SitAt("desk", daysLater: 1).Play("wait LevelUp/close; press Escape; gone LevelUp/close; click buttonSaveGame; wait btnBackUp; gone btnRestore");
         home.SitAt("desk", daysLater: 1).Play("run 2");
@@ -218,6 +219,8 @@ public sealed class CloudBackupTests : IDisposable
         home.SitAt("new", daysLater: 2.5);
         FetchOffered("2d 12h");
         Assert.Equal(9, Profile.listPlayerCreated[0].LvPlayer);
+        home.SitAt("new").Play("run 2");
+        Assert.Equal((events, 4), (Manager.dataAccount.dataEventLogin.timeEvent.timeStart, Manager.dataAccount.dataEventLogin.numberDayLogin));
     }
 
     [Fact]

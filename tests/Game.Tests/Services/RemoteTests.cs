@@ -64,8 +64,11 @@ public sealed class RemoteTests
         UtilityGame.currentTimeServerTimeZoneZero = new DateTime(2026, 12, 31, 23, 0, 0);
         Assert.True(values.EnableEventLogin && values.EnableEventLevelChallenges && values.EnableFeatureOnlineGift);
         Assert.Equal("20270114000000", values.GetTimeStartEvent(LimitedEventTab.EventWheel, new TimeEvent()).timeEnd);
+        GameManager.Instance.dataPlayerCreated.firstTimeEnterGame = new TimeInGame(UtilityGame.currentTimeServerTimeZoneZero);
         UtilityGame.currentTimeServerTimeZoneZero = new DateTime(2027, 1, 20);
         Assert.Equal("20270128000000", values.GetTimeStartEvent(LimitedEventTab.EventWheel, new TimeEvent()).timeEnd);
+        UtilityGame.currentTimeServerTimeZoneZero = new DateTime(2026, 12, 30); // The clock was fast on the first day.
+        Assert.True(values.EnableEventLogin);
         Assert.Equal(0, values.IndexMapTutorials);
         foreach (var key in typeof(RemoteConfigKey).GetFields(BindingFlags.Public | BindingFlags.Static))
             Assert.NotEqual("", RemoteConfig.Instance.GetStringValue((string)key.GetValue(null)!));
