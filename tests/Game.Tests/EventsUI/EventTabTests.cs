@@ -148,10 +148,10 @@ public sealed class EventTabTests : InEventHub
 
         (Account.dataEventLadder.winLadder, Account.dataEventLadder.allRewardLadderReceived) = ([7, 5], [0]);
         Open(EventLadder);
-        Assert.Equal("RWWWWC", States);
+        Assert.Equal("RRWWWC", States);
         Assert.Equal(
-            [("Win 8 fights", "12/8", 1f), ("Win 15 fights", "12/15", .8f)],
-            All<LadderEventRow>().Take(2).Select(static row => (row.nameEvent.Text, row.progressText.Text, row.progressImage.Amount)));
+            [("Win 6 fights", "12/6", 1f), ("Win 10 fights", "12/10", 1f), ("Win 16 fights", "12/16", .75f)],
+            All<LadderEventRow>().Take(3).Select(static row => (row.nameEvent.Text, row.progressText.Text, row.progressImage.Amount)));
     }
 
     [Fact]

@@ -41,7 +41,7 @@ public sealed class FortyDaysTests : InEventHub
 
         Assert.Equal([0, 1, 2, 3, 4, 5, 6, 14, 15, 16, 17, 18, 19, 27, 28, 29, 30, 31, 32, 33, 34], DaysOf("EventLogin"));
         Assert.Equal([0, 2, 4, 6, 8, 10, 12, 14, 16, 18, 28, 30, 32, 34, 36, 38], DaysOf("EventSale"));
-        Assert.Equal([2, 7, 16, 30, 35], DaysOf("EventLadder"));
+        Assert.Equal([2, 5, 9, 16, 19, 30, 33, 37], DaysOf("EventLadder"));
         Assert.Equal([1, 29], DaysOf("EventStage"));
         Assert.Equal([0, 0, 0], DaysOf("EventLevelChallenges"));
         Assert.Equal([27], DaysOf("GiftRetention"));
