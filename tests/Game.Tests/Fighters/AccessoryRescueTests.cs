@@ -10,10 +10,10 @@ public sealed class AccessoryRescueTests
     public void The_egg_makes_the_wounded_fierce_and_brings_them_back_once()
     {
         using var bout = new Bout(Rowan, "Ember Egg");
-        bout.Hp = 2700;
+        bout.Hp = 2950; // A quarter of 11,800
         Assert.Equal(1300, bout.Attack, .01);
         bout.Suffer(Blow(null, 1e6f));
-        Assert.Equal((2700, false, 0), (bout.Hp, bout.Hero.isDead, bout.Mode.deaths));
+        Assert.Equal((2950, false, 0), (MathF.Round(bout.Hp), bout.Hero.isDead, bout.Mode.deaths));
         bout.Suffer(Blow(null, 1e6f));
         Assert.Equal(1, bout.Mode.deaths);
     }
@@ -39,7 +39,7 @@ public sealed class AccessoryRescueTests
     }
 
     [Fact]
-    public void The_hourglass_dodges_one_blow_in_fourteen_seconds()
+    public void The_hourglass_dodges_one_blow_in_twelve_seconds()
     {
         using var bout = new Bout();
         var box = bout.World.Scene.Add("blow");
@@ -48,7 +48,7 @@ public sealed class AccessoryRescueTests
         Dress(bout.Hero, "Cracked Hourglass");
         for (var round = 0; round < 2; round++)
         {
-            bout.Wait(13.9f);
+            bout.Wait(11.9f);
             Assert.NotNull(bout.Hero.TakeDamageValue(weapon));
             bout.Wait(.2f);
             Assert.Null(bout.Hero.TakeDamageValue(weapon));
@@ -57,14 +57,18 @@ public sealed class AccessoryRescueTests
     }
 
     [Fact]
-    public void The_lid_blocks_with_half_the_defence_and_turns_to_the_blow()
+    public void The_lid_blocks_with_twice_the_defence_and_turns_to_the_blow()
     {
         using var bout = new Bout(Rowan, "Pot Lid");
         var foe = bout.Foe(-3);
         var lid = bout.Hero.GetInChildren<ArvilasProtection>()!.Object;
         Assert.Equal(Vector2.Zero, lid.LocalScale);
-        var costs = Enumerable.Range(0, 60).Select(_ => MathF.Round(bout.Suffer(Blow(foe, 205)), 1)).ToList();
-        Assert.Equal([47.5f, 100], costs.Distinct().Order());
+        var costs = Enumerable.Range(0, 60).Select(_ =>
+        {
+            bout.Hp = 10_000;
+            return bout.Suffer(Blow(foe, 505));
+        }).ToList();
+        Assert.Equal([55, 355], costs.Distinct().Order()); // 505 - 150, and 300 less behind the lid
         Assert.Equal((Vector2.One, true), (lid.LocalScale, lid.Rotation.Turned));
     }
 }

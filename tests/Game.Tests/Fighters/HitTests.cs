@@ -37,7 +37,7 @@ public sealed class HitTests
         var spell = Blow(foe, 400);
         (spell.isSkill, spell.isCrit, spell.crit, spell.desolatorValue) = (true, true, 5, 100);
         Assert.Equal((300, 0), (bout.Suffer(spell), Lost(foe)));
-        Assert.Equal((1, 100), (bout.Suffer(Blow(foe, 5)), Lost(foe)));
+        Assert.Equal((1, 800), (bout.Suffer(Blow(foe, 5)), Lost(foe)));
         Assert.Single(bout.Shown("Thorns"));
     }
 
@@ -190,7 +190,7 @@ public sealed class HitTests
         bout.Hero.RecoveryFullHP();
         Assert.Equal(100_000, bout.Hp);
         bout.Suffer(Blow(other, 200));
-        Assert.Equal(940, bout.Attack, .01);
+        Assert.Equal(880, bout.Attack, .01);
         Assert.Single(bout.Shown("Bleeding"));
         bout.Wait(1.5f);
         Assert.Equal(1004, other.stat.physicalDamage.GetFinal(), .01); // An opponent's combo never ends.
@@ -208,7 +208,8 @@ public sealed class HitTests
         Assert.Equal(1000, other.stat.physicalDamage.GetFinal());
         bout.Wait(.2f);
         var stats = other.stat;
-        Assert.Equal([920, 90, 94_000], [MathF.Round(stats.physicalDamage.GetFinal()), stats.physicalDefense.FinalValue, stats.health.GetFinal()]);
+        float[] numbers = [stats.physicalDamage.GetFinal(), stats.physicalDefense.FinalValue, stats.health.GetFinal()];
+        Assert.Equal([880, 60, 94_000], numbers.Select(static number => MathF.Round(number)));
         other.RecoveryFullHP();
         bout.Wait(4);
         Assert.InRange(Lost(other), 2 * 469, 2 * 470);
