@@ -48,10 +48,10 @@ public sealed class SkillWindowTests
         visit.Play("open Skill; expect advice \"You can learn more now: Quick Study\"; click adviceRow; expect txtNameSkill \"Quick Study\"");
         Assert.True(Skills.btnGoldButton.Usable);
         visit.Play("take Gold 250200; take Soul 950; press Escape; run .3; open Skill");
-        visit.Play("expect advice \"Next skill for battles: Ember Breath, from level 22\"; click adviceRow; expect txtNextLevelSkill \"Needs hero level 22\"");
+        visit.Play("expect advice \"Next skill for battles: Ember Breath, from level 15\"; click adviceRow; expect txtNextLevelSkill \"Learn Quick Study first\"");
     }
 
-    [Theory, InlineData(20, "Level 22"), InlineData(21, "Learn at home")]
+    [Theory, InlineData(13, "Level 15"), InlineData(14, "Learn at home")]
     public void The_first_lock_in_a_battle_says_what_opens_it(int level, string words)
     {
         using var battle = new Campaign(level: 9, before: () => Manager.HeroLv.SetLevel(level));
