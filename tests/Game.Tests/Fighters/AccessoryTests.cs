@@ -75,7 +75,7 @@ public sealed class AccessoryTests
             ("Dragonfly Brooch", "The Door Without a House", static s => s.doubleDash.Time, 1.5f),
             ("Chestnut Burr", "Crown of the Briar Stag", static s => s.spikeArmor.Rate + s.spikeArmor.Multiplier, .3f + 2),
             ("Slice of Pie", "Sleeping Bat", static s => s.playerHealth.ValueWhenKillEnemy!.GetFinal(10_000), 220),
-            ("Nutcracker", "Iron Woodpecker", static s => s.oneTimeReduceDefensePlayerEnemy.rawBonus!.Multiplier, -.9f),
+            ("Nutcracker", "Iron Woodpecker", static s => s.oneTimeReduceDefensePlayerEnemy.rawBonus!.Multiplier, -.55f),
         ];
         Assert.All(cases, item =>
         {
