@@ -48,7 +48,8 @@ public sealed class SkillWindowTests
         visit.Play("open Skill; expect advice \"You can learn more now: Quick Study\"; click adviceRow; expect txtNameSkill \"Quick Study\"");
         Assert.True(Skills.btnGoldButton.Usable);
         visit.Play("take Gold 250200; take Soul 950; press Escape; run .3; open Skill");
-        visit.Play("expect advice \"Next skill for battles: Ember Breath, from level 15\"; click adviceRow; expect txtNextLevelSkill \"Learn Quick Study first\"");
+        visit.Play("expect advice \"Next skill for battles: Ember Breath, from level 15\"; click adviceRow");
+        visit.Play("expect txtNextLevelSkill \"Learn Quick Study first\"");
     }
 
     [Theory, InlineData(13, "Level 15"), InlineData(14, "Learn at home")]
