@@ -40,8 +40,8 @@ public sealed class ControlUIBonusLevelUp : Component
         def.Show(before[StatType.PhysicalDefense], after[StatType.PhysicalDefense]);
         hp.Show(before[StatType.Health], after[StatType.Health]);
         (levelBefore.Text, levelAfter.Text) = (lv1.ToString(), lv2.ToString());
-        // The way to it may lead through others, which have to be learnt first.
         var unpaid = lv2 - GameManager.Instance.dataPlayerCreated.bonusLevelUp;
+        // The way to it may lead through others, which have to be learnt first.
         levelNews.Text = SkillPlayer.NextForBattles(SkillPlayer.ReadTree()) is { } next && next.HeroLevelNeeded <= lv2
             ? UtilityGame.Format(Localize.GetLocalizedString("level_up_skill"), next.FirstOnTheWay.First().SkillBase.Name)
             : unpaid > 0 ? "" : Localize.GetLocalizedString("level_gifts_had");
