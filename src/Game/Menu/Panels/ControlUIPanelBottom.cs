@@ -14,10 +14,17 @@ public sealed class ControlUIPanelBottom : MenuBar
     protected override void OnStart()
     {
         if (!SceneMainMenu.HasHero) return;
+        ShowNextStage();
+        // Skip tickets take a new hero many levels on without a battle.
+        this.RegisterListener(EventID.LevelUp, (_, _) => ShowNextStage());
+        if (MapLevelManager.Instance.Road == (0, 0)) invitation.Play();
+    }
+
+    void ShowNextStage()
+    {
         var maps = MapLevelManager.Instance;
         var (map, stage) = maps.Road;
         nextStage.Text = $"{Localize.GetLocalizedString(maps.listAllMap[map].nameMap)} {LevelMapSelect.NameOf(map, stage)}";
-        if (map == 0 && stage == 0) invitation.Play();
     }
 
     public void UpgradeOnclick() => OpenOver(TypeWindowInMainMenu.Update);
