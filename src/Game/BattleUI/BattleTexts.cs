@@ -9,8 +9,8 @@ public static class BattleTexts
     public static string Best(int seconds) => seconds > 0 ? Duration(seconds) : "--:--";
 
     /// <param name="limit">The seconds that a stage gives.</param>
-    /// <param name="left">More than these must be left of them.</param>
-    public static string ThreeStars(int limit, int left) => UtilityGame.Format(Localize.GetLocalizedString("three_stars_within"), Duration(limit - left));
+    /// <param name="left">More than these must be left of them, so that the last second that still counts is one less.</param>
+    public static string ThreeStars(int limit, int left) => UtilityGame.Format(Localize.GetLocalizedString("three_stars_within"), Duration(limit - left - 1));
 
     /// <summary>What the large button after a defeat leads to, and what there is to spend on it.</summary>
     public static (string Advice, string Means) AdviceOf(TypeWindowInMainMenu window)

@@ -44,8 +44,8 @@ public sealed class HubTests
     public void The_top_bar_begins_with_what_is_owned_and_follows_it()
     {
         using var visit = new Visit();
-        visit.Play("patience 0; expect txtCoin \"200\"; expect txtGem \"50\"; expect txtSkip \"5\"; patience 1");
-        visit.Play("give Gold 12200; give Soul 7; take Skip 5; expect txtCoin \"12.4K\"; expect txtGem \"57\"; expect txtSkip \"0\"");
+        visit.Play("patience 0; expect txtCoin \"200\"; expect txtGem \"50\"; expect txtSkip \"2\"; patience 1");
+        visit.Play("give Gold 12200; give Soul 7; take Skip 2; expect txtCoin \"12.4K\"; expect txtGem \"57\"; expect txtSkip \"0\"");
     }
 
     [Theory]

@@ -22,7 +22,7 @@ public sealed class EverydayTests : Run
 
     [Fact]
     public void A_new_player_has_the_purse_of_the_table() => Assert.Equal(
-        (200, 50, 5, 100), (Resources.GetResourceGold(), Resources.GetResourceSoul(), Resources.GetResourceSkip(), Resources.GetResourceStamina()));
+        (200, 50, 2, 100), (Resources.GetResourceGold(), Resources.GetResourceSoul(), Resources.GetResourceSkip(), Resources.GetResourceStamina()));
 
     [Theory]
     [InlineData(10, 299, 90, "0:1")]

@@ -265,22 +265,22 @@ public sealed class LessonTests
             pupil.Play("follow Tutorial Achievement");
             Assert.Single(GameManager.Instance.dataAccount.achievementData.achievementClaimed);
         }
-        using (var pupil = new Pupil("Skip Battle")) pupil.Play("owns Skip 5; follow Tutorial Skip Battle; run 2; owns Skip 4");
-        using (var pupil = new Pupil("Skip Battle")) pupil.Play("follow Tutorial Skip Battle 1; click -500 0; gone clickHereObj; run 2; owns Skip 5");
+        using (var pupil = new Pupil("Skip Battle")) pupil.Play("owns Skip 2; follow Tutorial Skip Battle; run 2; owns Skip 1");
+        using (var pupil = new Pupil("Skip Battle")) pupil.Play("follow Tutorial Skip Battle 1; click -500 0; gone clickHereObj; run 2; owns Skip 2");
     }
 
     [Fact]
     public void Skipping_is_learnt_only_with_its_ticket()
     {
         using var pupil = new Pupil("Skip Battle");
-        pupil.Play("follow Tutorial Skip Battle 1; server off; click clickHereObj/clickButton; wait notice; run 1; owns Skip 5");
+        pupil.Play("follow Tutorial Skip Battle 1; server off; click clickHereObj/clickButton; wait notice; run 1; owns Skip 2");
         Assert.False(pupil.IsMarked);
         pupil.AssertFree();
 
         pupil.Play("press Escape; run 1");
         Overlay.isTurnOffTutorial = false;
         SceneManager.Open(NameScene.mainMenu);
-        pupil.Play("server on; run 1; click startPve; click stage1; follow Tutorial Skip Battle; run 1; owns Skip 4");
+        pupil.Play("server on; run 1; click startPve; click stage1; follow Tutorial Skip Battle; run 1; owns Skip 1");
         Assert.True(pupil.IsMarked);
     }
 

@@ -79,6 +79,7 @@ public sealed record SamplePlayer(int Hero = 0, int Level = 35, int Branch = 0, 
             [
                 Item.Gold(250_000),
                 Item.Soul(900),
+                Item.Of(TypeResourcesValue.Skip, 3),
                 .. Enumerable.Range(0, 12).Select(static id => new Item(TypeResources.Accessory, id, 1)),
             ]);
         manager.SaveDataToLocal();
