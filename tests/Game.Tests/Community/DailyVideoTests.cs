@@ -15,6 +15,9 @@ public sealed class DailyVideoTests : InMainMenu
 
     static long Count(Item item) => ResourcesUtil.Instance.GetCountItemByIdItem(item.type, item.id);
 
+    /// <summary>The game is sold without them.</summary>
+    static void AskForPauses() => Visit.Switches["wait_video_main"] = "true";
+
     void Open() => game.Play("run .5; click buttonDailyVideoReward; wait itemsGrid");
 
     [Fact]
@@ -30,10 +33,9 @@ public sealed class DailyVideoTests : InMainMenu
         foreach (var item in shown)
         {
             var before = Count(item);
-            game.Play($"""patience 12; expect buttonLabel "Watch"; {Watch}; run 5.1; click Video/finish; wait ShowItems/claim""");
+            game.Play($"""patience 1; expect buttonLabel "Watch"; {Watch}; patience 5; click Video/finish; wait ShowItems/claim""");
             Assert.Equal(before + 3 * item.value, Count(item));
             game.Play("click ShowItems/claim");
-            Assert.DoesNotContain(Cards, static card => card.button.Object.Active && card.button.Usable);
         }
         Window.WatchNextVideo();
         game.Play("run 11; wait allWatched; gone Video");
@@ -61,8 +63,9 @@ public sealed class DailyVideoTests : InMainMenu
 
     [Theory]
     [InlineData(StandInAnswer.Cancelled, false), InlineData(StandInAnswer.Failed, true)]
-    public void A_video_that_was_not_seen_pays_nothing_and_a_skipped_one_has_to_be_waited_for(StandInAnswer answer, bool isUsable)
+    public void A_video_that_was_not_seen_pays_nothing_and_a_skipped_one_may_have_to_be_waited_for(StandInAnswer answer, bool isUsable)
     {
+        AskForPauses();
         Open();
         Network.Answer = answer;
         game.Play($"{Watch}; run 1");
@@ -73,6 +76,7 @@ public sealed class DailyVideoTests : InMainMenu
     public void A_clock_that_was_turned_back_costs_ten_seconds_and_no_more()
     {
         game.Play("run .5");
+        AskForPauses();
         Today.lastTimeWatchVideo = new TimeInGame(UtilityGame.TimeDeviceNow.AddDays(3));
         Open();
         game.Play("""expect buttonLabel "10s"; patience 11.5; expect buttonLabel "Watch" """);
@@ -82,6 +86,7 @@ public sealed class DailyVideoTests : InMainMenu
     public void The_pause_needs_the_server_and_without_it_the_button_needs_a_video()
     {
         game.Play("run 2");
+        AskForPauses();
         Open();
         game.Play($"""server off; {Watch}; expect notice/text "{UtilityGame.DisconnectServer}"; click "OK"; gone Video""");
         Visit.Switches["wait_video_main"] = "false";
@@ -94,6 +99,7 @@ public sealed class DailyVideoTests : InMainMenu
     [Fact]
     public void Clicks_on_a_slow_line_bring_one_video()
     {
+        AskForPauses();
         Open();
         Network.Answer = StandInAnswer.Agreed;
         using (new Spoilt(Config.RouterTime, static text => text, 4)) game.Play($"{Watch}; run 1.2; {Watch}; run 6");

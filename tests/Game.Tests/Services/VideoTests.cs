@@ -36,6 +36,24 @@ public sealed class VideoTests : IDisposable
         Assert.Equal(["finished"], told);
     }
 
+    [Fact]
+    public void Another_shadow_play_comes_each_time_until_all_were_shown_also_on_the_next_day()
+    {
+        desk = new Desk();
+        var shown = new List<string>();
+        for (var video = 0; video < 8; video++)
+        {
+            if (video == 2) GameCounter.Instance.ResetGameCounter();
+            Show();
+            var play = ((VideoDialog)StandInDialog.Current!).play;
+            Assert.InRange(play.LengthOf(play.Animation), 5, 8);
+            shown.Add(play.Animation);
+            desk.Play("click Video/finish; gone Video; run .1");
+        }
+        Assert.Equal(4, shown.Take(4).Distinct().Count());
+        Assert.Equal(shown.Take(4), shown.Skip(4));
+    }
+
     static int Watched => GameCounter.Instance.dailyCounterData.watchAdsCount;
 
     /// <summary>Each network is not ready (-), or ends its video in one way: finished, x for failed, skipped.</summary>

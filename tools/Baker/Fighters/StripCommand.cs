@@ -14,6 +14,7 @@ static class StripCommand
           --every N       a picture every N frames instead
           --scale F       pixels for a drawing unit (1)
           --wide F        width of a picture in drawing units
+          --below F       how much of it lies under the ground (34)
           --columns N     pictures in a line, when one row gets too long
           --wear "LOOK"   a costume
           --after NAME    what was played before it (idle)
@@ -23,7 +24,7 @@ static class StripCommand
     sealed class Options
     {
         public int Frames = 12, Every, Columns = int.MaxValue;
-        public float Scale = 1, Wide;
+        public float Scale = 1, Wide, Below = 34;
         public string Look = "", After = "idle";
         public Vector2? Move;
     }
@@ -45,6 +46,7 @@ static class StripCommand
             else if (!float.TryParse(args[++i], CultureInfo.InvariantCulture, out var number) || number <= 0) return Fail(Usage);
             else if (args[i - 1] == "--frames") options.Frames = (int)number;
             else if (args[i - 1] == "--every") options.Every = (int)number;
+            else if (args[i - 1] == "--below") options.Below = number;
             else if (args[i - 1] == "--columns") options.Columns = (int)number;
             else if (args[i - 1] == "--scale") options.Scale = number;
             else if (args[i - 1] == "--wide") options.Wide = number;
@@ -117,7 +119,7 @@ static class StripCommand
         var events = new List<string>();
         skeleton.EventReached += (_, name) => events.Add(name);
 
-        var sheet = new Sheet(album, motion, options.Scale, options.Wide, moments.Count, options.Columns);
+        var sheet = new Sheet(album, motion, options, moments.Count);
         foreach (var moment in moments)
         {
             Go(moment - now);
@@ -143,7 +145,7 @@ static class StripCommand
     /// <summary>The paper: one dusk for each picture, with stones that stay where they are on the ground.</summary>
     sealed class Sheet
     {
-        const int Label = 16, Below = 34;
+        const int Label = 16;
 
         readonly FighterAlbum album;
         readonly Motion motion;
@@ -153,13 +155,14 @@ static class StripCommand
         readonly SKSurface surface;
         int count;
 
-        public Sheet(FighterAlbum album, Motion motion, float scale, float wide, int pictures, int most)
+        public Sheet(FighterAlbum album, Motion motion, Options options, int pictures)
         {
-            (this.album, this.motion, this.scale) = (album, motion, scale);
+            (this.album, this.motion, scale) = (album, motion, options.Scale);
+            var wide = options.Wide;
             var high = album.Figure.Rig.Parts.Max(part => part.Box.High.Y);
             if (wide <= 0) wide = Math.Max(high * 1.35f, album.Figure.Rig.Parts.Max(part => Math.Max(part.Box.High.X, -part.Box.Low.X)) * 2.2f);
-            view = new Box(new Vector2(-wide / 2, -Below), new Vector2(wide / 2, high * 1.3f));
-            columns = Math.Min(pictures, most);
+            view = new Box(new Vector2(-wide / 2, -options.Below), new Vector2(wide / 2, high * 1.3f));
+            columns = Math.Min(pictures, options.Columns);
             (width, height) = ((int)(view.Size.X * scale), (int)(view.Size.Y * scale) + Label);
             surface = SKSurface.Create(new SKImageInfo(columns * width, (pictures + columns - 1) / columns * height));
         }

@@ -3,7 +3,9 @@ namespace Tavro.Services;
 /// <summary>Stands in for a video: a shadow play that can be watched to its end, or skipped.</summary>
 public sealed class VideoDialog : StandInDialog
 {
-    const string Show = "show";
+    const float SecondsForReward = 5;
+
+    static readonly string[] plays = ["cat", "toad", "sneeze", "wick"];
 
     public Skeleton play = null!;
     public SceneObject end = null!;
@@ -18,9 +20,10 @@ public sealed class VideoDialog : StandInDialog
 
     public static VideoDialog Open() => Open<VideoDialog>("Video");
 
-    /// <summary>Nobody waits for a reward in a game that he has bought.</summary>
+    /// <summary>The plays take turns with each video that was watched. Nobody waits for a reward in a game that he has bought.</summary>
     protected override void OnWake()
     {
+        play.Animation = plays[GameCounter.Instance.dailyCounterData.watchAdsCount % plays.Length];
         if (!GameManager.Instance.isBuyVersion) return;
         (finish.Usable, skip.Object.Active, left.Object.Active) = (true, false, false);
         truth.localizationKey = "video_yours";
@@ -29,13 +32,13 @@ public sealed class VideoDialog : StandInDialog
     protected override void OnFrame()
     {
         if (!panel.IsOpen || end.Active) return;
-        var length = play.LengthOf(Show);
+        var length = play.LengthOf(play.Animation);
         watched = Math.Min(watched + Clock.RealDelta, length);
         progress.Jump(watched / length);
-        var seconds = (int)MathF.Ceiling(length - watched);
+        var seconds = (int)MathF.Ceiling(MathF.Max(SecondsForReward - watched, 0));
         if (seconds != secondsShown) left.Text = UtilityGame.ShortSeconds(secondsShown = seconds);
-        if (watched < length) return;
-        (end.Active, finish.Usable, skip.Usable) = (true, true, false);
+        if (seconds == 0) (finish.Usable, skip.Usable) = (true, false);
+        end.Active = watched >= length;
     }
 
     /// <summary>Whoever has seen it all keeps the reward, however they leave.</summary>
