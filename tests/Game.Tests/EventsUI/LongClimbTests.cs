@@ -40,7 +40,7 @@ public sealed class LongClimbTests : InEventHub
         Manager.currentDataPlayer.Level = 9; // Read as 10.
         Play("click hero0; run 1.1");
         Assert.Equal(("RWWWWWWWW", true), (States, Dotted.Contains("EventLevel")));
-        Assert.Equal("The Long Climb: Resources:0:3000 KeyItem:0:2", Claim(0));
+        Assert.Equal("The Long Climb: Resources:0:3000 KeyItem:1:1", Claim(0));
         Assert.Equal(10, Books.SavedAccount.dataEventLevelChallenges.GetCurrentData()!.levelMaxReach);
     }
 

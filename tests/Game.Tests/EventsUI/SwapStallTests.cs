@@ -6,6 +6,9 @@ public sealed class SwapStallTests : InEventHub
 {
     const string Question = "Give these away for the reward? You will not get them back.";
 
+    /// <summary>The first row that takes things of the player's choice.</summary>
+    const int Chosen = 2;
+
     static List<EventExchangeElement> Rows => All<EventExchangeElement>();
     static List<ItemAccessories> Basics => ResourcesUtil.Instance.GetItemsByRarityItem(TypeResources.Accessory, RarityType.BASIC);
 
@@ -22,12 +25,12 @@ public sealed class SwapStallTests : InEventHub
     {
         Play("give Materials:0 45; give Materials:1 40");
         Open(EventExchange);
-        Assert.Equal(("RWWWWWWW", "45/20 40/20"), (States, Prices(0)));
+        Assert.Equal(("RWWWWWWWWW", "45/20 40/20"), (States, Prices(0)));
         Click(Rows[0].buttonClaim);
         Assert.Equal(Question, Visit.Notice);
         Play("""click "No"; run .5; owns Materials:0 45""");
 
-        foreach (var after in new[] { ("RWWWWWWW", "25/20 20/20", "1/10"), ("WWWWWWWW", "5/20 0/20", "2/10") })
+        foreach (var after in new[] { ("RWWWWWWWWW", "25/20 20/20", "1/10"), ("WWWRWWWWWW", "5/20 0/20", "2/10") })
         {
             Click(Rows[0].buttonClaim);
             Play("""click "Yes" """);
@@ -48,12 +51,12 @@ public sealed class SwapStallTests : InEventHub
     {
         var rows = ObjectDataManager.Instance.allDataEventExchange[0].allDataExchange;
         rows[0].prices.allItem = [new("Materials:0:20"), new("Materials:0:20")];
-        rows[2].prices.allItem = [new("RarityItem:0:1"), new("RarityItem:0:1")];
+        rows[Chosen].prices.allItem = [new("RarityItem:0:1"), new("RarityItem:0:1")];
         Play("give Materials:0 39");
         Open(EventExchange);
-        Pick(2);
-        Pick(2, 1);
-        Assert.Equal(("WWR", 2), (States[..3], rows[2].CurrentAllItemChoose().Distinct().Count()));
+        Pick(Chosen);
+        Pick(Chosen, 1);
+        Assert.Equal(("WWR", 2), (States[..(Chosen + 1)], rows[Chosen].CurrentAllItemChoose().Distinct().Count()));
     }
 
     [Theory, InlineData(4, "4"), InlineData(10, "Max")]
@@ -61,15 +64,15 @@ public sealed class SwapStallTests : InEventHub
     {
         Open(EventExchange);
         var (owned, gold) = (Basics.Count, Books.Gold);
-        Assert.True(((ItemViewEventExchange)Rows[2].controlShowPriceData.listItems[0]).notiChoseItem.Active);
-        Pick(2);
-        var picked = Rows[2].dataExchange.CurrentChoose(0);
+        Assert.True(((ItemViewEventExchange)Rows[Chosen].controlShowPriceData.listItems[0]).notiChoseItem.Active);
+        Pick(Chosen);
+        var picked = Rows[Chosen].dataExchange.CurrentChoose(0);
         picked[1].level = level;
-        Click(Rows[2].buttonClaim);
+        Click(Rows[Chosen].buttonClaim);
         Assert.Equal($"{Question}\nCareful: one of them is at level {told}.", Visit.Notice);
         Play("""click "Yes" """);
         Assert.Equal("Swap Stall: Cards:0:1", TakeReward());
-        Assert.Equal((owned - 3, gold - 2000, 'W'), (Basics.Count, Books.Gold, States[2]));
+        Assert.Equal((owned - 3, gold - 2000, 'W'), (Basics.Count, Books.Gold, States[Chosen]));
         Assert.Empty(Basics.Intersect(picked));
     }
 
@@ -81,17 +84,17 @@ public sealed class SwapStallTests : InEventHub
     public void What_went_missing_before_or_during_the_question_stops_the_swap(string loss, bool duringQuestion, string named)
     {
         Open(EventExchange);
-        Pick(2);
-        if (duringQuestion) Click(Rows[2].buttonClaim);
-        var thing = Rows[2].dataExchange.CurrentChoose(0)[0];
+        Pick(Chosen);
+        if (duringQuestion) Click(Rows[Chosen].buttonClaim);
+        var thing = Rows[Chosen].dataExchange.CurrentChoose(0)[0];
         if (loss == "gold") Visit.SetCurrency(TypeResourcesValue.Gold, 1999);
         else if (loss == "sold") ResourcesUtil.Instance.GiveItem([thing]);
         else Manager.GetCurrDataPlayerCreated().IdAccessory.Add(thing.idOnInventory);
         var before = (Basics.Count, Books.Gold);
 
         if (duringQuestion) Play("""click "Yes"; run .5""");
-        else Click(Rows[2].buttonClaim);
-        Assert.Equal(($"Not enough: {named}", before, 0L, 'W'), (Visit.Notice, (Basics.Count, Books.Gold), Owned("Cards:0"), States[2]));
+        else Click(Rows[Chosen].buttonClaim);
+        Assert.Equal(($"Not enough: {named}", before, 0L, 'W'), (Visit.Notice, (Basics.Count, Books.Gold), Owned("Cards:0"), States[Chosen]));
     }
 
     [Fact]
@@ -101,6 +104,6 @@ public sealed class SwapStallTests : InEventHub
         Manager.SetSkinOwned(0, 5);
         Play("give Materials:0 20; give Materials:1 20; give FragmentRarityAccessory:3 60");
         Open(EventExchange);
-        Assert.Equal(("WWWWWWCC", "20 20", "10/10"), (States, Prices(6), Rows[6].numberRewarded.Text));
+        Assert.Equal(("WWWWWWWWCC", "20 20", "10/10"), (States, Prices(8), Rows[8].numberRewarded.Text));
     }
 }
