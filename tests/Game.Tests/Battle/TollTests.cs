@@ -36,7 +36,10 @@ public sealed class TollTests
 
         void Strike(int enemy, float share, bool isHard) => battle.Hero.TakeDamageCharacter(new DamageAttack
         {
-            characterController = ObjectDataManager.Instance.GetEnemy(enemy), damage = share * battle.Hero.stat.health.GetFinal(), isHard = isHard, isSkill = true,
+            characterController = ObjectDataManager.Instance.GetEnemy(enemy),
+            damage = share * battle.Hero.stat.health.GetFinal(),
+            isHard = isHard,
+            isSkill = true,
         });
     }
 

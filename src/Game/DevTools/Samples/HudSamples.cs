@@ -124,6 +124,7 @@ static class HudSamples
     internal static void Gather(int seconds = 48)
     {
         var mode = ManagerModeBase.Instance;
+        mode.AddValueResourcesCommon(TypeResourcesValue.EventCoin, 3);
         mode.TotalTimePlay = seconds;
         mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 1240);
         mode.AddValueResourcesCommon(TypeResourcesValue.Soul, 3);
