@@ -51,7 +51,8 @@ public sealed class EnemyGetDamage : IGetDamage
         var hit = control.characterController.GetDamage(0);
         hit.canHurt = true;
         hit.damage *= control.power;
-        if (control.power >= EnemyController.HardBlow) hit.damage *= ((EnemyController)control.characterController).statEnemy.HardBlow;
+        hit.isHard = control.power >= EnemyController.HardBlow;
+        if (hit.isHard) hit.damage *= ((EnemyController)control.characterController).statEnemy.HardBlow;
         if (control.isChilds) (hit.damage, hit.isSkill) = (hit.damage / control.reduceDamge, control.isSkill);
         return hit;
     }

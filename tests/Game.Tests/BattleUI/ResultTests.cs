@@ -83,9 +83,19 @@ public sealed class ResultTests
         GameManager.Instance.HeroLv.SetLevel(heroLevel);
         (battle.Mode.mapId, battle.Mode.stageId) = (1, 1);
         End(battle, new DataWinLosePVE(true, 3, 60, 60));
-        Assert.Equal("New: Raids\nWaiting for you at home", Hud.Object.Find("Result/fallen")!.GetInChildren<Label>()!.Text);
+        Assert.Equal("Now open at home: Raids", Hud.Object.Find("Result/fallen")!.GetInChildren<Label>()!.Text);
         var level = MapLevelManager.Instance.LevelFor(TypeLevelMap.Hard, 1, 1);
         battle.Game.Play(isHardNamed ? $"expect lbThreeStars \"Hard is open here now, for level {level}\"" : "gone lbThreeStars");
+    }
+
+    [Theory, InlineData(9, true), InlineData(10, false)]
+    public void Pumpkins_are_explained_until_the_festival_has_opened(int stagesWon, bool isExplained)
+    {
+        using var battle = new Campaign();
+        DevTools.SamplePlayer.WinStages(stagesWon);
+        battle.Mode.AddValueResourcesCommon(TypeResourcesValue.EventCoin, 1);
+        End(battle, new DataWinLosePVE(true, 3, 60, 60));
+        battle.Game.Play($"expect lbFound \"Found on the way{(isExplained ? "   [FFE9A0]:pumpkin: for the festival, from 1-10 on[-]" : "")}\"");
     }
 
     /// <summary>The stage's stars are the account's, whoever has won them.</summary>

@@ -71,6 +71,20 @@ public sealed class CreationTests
     }
 
     [Fact]
+    public void Who_saves_soul_for_a_hero_reads_that_another_costs_nothing_until_he_has_him()
+    {
+        using var visit = new Visit(20);
+        visit.Play("press Escape; wait freeTag; click new-hero; run .5");
+        Assert.Equal("Brunna Free, Pip :soul:140", Tags());
+        visit.Play("click \"Brunna\"; click naming/name; type Ash; click create/next; wait mainMenu; run 2");
+        visit.Play("press Escape; wait new-hero; gone freeTag; click new-hero; run .5");
+        Assert.Equal("Pip :soul:140", Tags());
+
+        string Tags() => string.Join(", ", visit.Game.World.Scene.GetAll<ItemCharacter>().Where(static tile => tile.priceTag!.Active)
+            .Select(static tile => $"{tile.title!.Text} {tile.price!.Text}"));
+    }
+
+    [Fact]
     public void Who_can_pay_a_hero_sees_him_and_sets_out_with_one_more_click()
     {
         using var visit = new Visit(20, static () => Visit.SetCurrency(TypeResourcesValue.Soul, 100));

@@ -58,8 +58,8 @@ public sealed class CraftTests : IDisposable
         foreach (var material in AccessoriesHelper.GetRecipesData(recipe).materialsRequired) game.Play($"give Materials:{material.idMat} {material.count}");
         game.Play("press Escape; click tabCombine; click tabCraft; click btnGold; run .3");
         Assert.Equal((false, warning == ""), (game.Find("btnGold").Get<Button>()!.LooksOff, ReadyRecipes.Any));
-        Assert.True(PopupManager.Instance.IsTelling(
-            $"{warning}Craft this? It uses up the {AccessoriesHelper.GetRecipesData(recipe).NameLocalize} and the materials."));
+        var (name, price) = (AccessoriesHelper.GetRecipesData(recipe).NameLocalize, AccessoriesHelper.GetRecipesData(recipe).craftPriceGold);
+        Assert.True(PopupManager.Instance.IsTelling($"{warning}Craft this? It uses up the {name} and the materials.\n-{price} :gold:"));
     }
 
     [Fact]
@@ -93,7 +93,7 @@ public sealed class CraftTests : IDisposable
         Player.Inventory.accessories.Clear();
         Refused(static () => PopupManager.Instance.IsTelling(UtilityGame.AskForBundles));
         game.Play("give Gold 1");
-        Refused(static () => PopupManager.Instance.IsTelling("Craft this? It uses up the Old Boot Recipe and the materials."));
+        Refused(static () => PopupManager.Instance.IsTelling("Craft this? It uses up the Old Boot Recipe and the materials.\n-200 :gold:"));
         game.Play($"click btnGold; {Yes}");
         Assert.Equal("gold 0, soul 500, Accessory 6, Recipes 37", Goods());
 

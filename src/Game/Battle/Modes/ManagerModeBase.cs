@@ -47,6 +47,8 @@ public abstract partial class ManagerModeBase : Component
 
     [Live] public bool isClaimGift, isClaimSpin;
 
+    public readonly Toll toll = new();
+
     [Live] public float RewardMultiEnemy { get; set; } = 1;
     [Live] public int TotalTimePlay { get; set => field = Math.Max(value, 0); }
     [Live] public int CountEnemiesInMap { get; set => field = Math.Max(value, 0); }

@@ -24,6 +24,10 @@ public sealed class ControlUIAccessoryWinLose : Component
     public SceneObject itemEventCoin = null!;
 
     public Label lbEventCoins = null!;
+
+    /// <summary>Over the things that were found.</summary>
+    public Label lbFound = null!;
+
     public SoundClip? counting;
 
     /// <summary>More than one after the lucky wheel.</summary>
@@ -48,9 +52,21 @@ public sealed class ControlUIAccessoryWinLose : Component
         foreach (var share in Loot.InCells(mode.resourceAccessory, copies)) CreateItem((int)share.Kind, share.Id, share.Quantity, share.Multiplier);
         var eventCoins = mode.GetValueResourcesCommon(TypeResourcesValue.EventCoin);
         (itemEventCoin.Active, lbEventCoins.Text) = (eventCoins > 0, eventCoins.ToString());
+        lbFound.Text = Localize.GetLocalizedString("result_found") + (eventCoins > 0 ? FestivalAhead : "");
         nothingFound.Active = CellsShown == 0 && eventCoins == 0;
         gridMaterial.Reposition();
         RestartRoutine(nameof(FitIntoSight), FitIntoSight());
+    }
+
+    /// <summary>Pumpkins drop from the first stage on, but the festival's button comes home only with survival.</summary>
+    static string FestivalAhead
+    {
+        get
+        {
+            if (ModeManager.Instance is not { CanUnlockSurvivalMode: false, dataUnlockSurvival: var opening }) return "";
+            var text = Localize.GetLocalizedString("result_festival_ahead");
+            return $"   [FFE9A0]{UtilityGame.Format(text, LevelMapSelect.NameOf(opening.mapId, opening.stageRequired))}[-]";
+        }
     }
 
     static void CountUp(SceneObject row, int amount)

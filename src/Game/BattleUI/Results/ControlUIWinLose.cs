@@ -17,6 +17,8 @@ public abstract class ControlUIWinLose : Component
     public Button? btnGift;
     public Arranger? grid;
 
+    public CulpritWinLose culprit = null!;
+
     /// <summary>The loot's window, which leaves room for the gift.</summary>
     public Panel sheet = null!;
 
@@ -57,6 +59,7 @@ public abstract class ControlUIWinLose : Component
         btnGift?.Object.Active = canShowGift;
         sheet.Margin = sheet.Margin with { Z = btnGift is { Object.Active: true } ? btnGift.Get<Widget>()!.Size.X : 0 };
         grid?.Reposition();
+        culprit.Show(control.mController.isDead ? control.toll.Worst : null);
     }
 }
 

@@ -27,6 +27,22 @@ public sealed class StarWinLose : Component
     }
 }
 
+/// <summary>Tells a fallen hero who has hurt him most, and what would have helped.</summary>
+public sealed class CulpritWinLose : Component
+{
+    public FigureView figure = null!;
+    public Label lbCulprit = null!;
+
+    public void Show(Culprit? worst)
+    {
+        Object.Active = worst is not null;
+        if (worst is not { } culprit) return;
+        figure.Show($"enemy-{culprit.EnemyId}");
+        lbCulprit.Text = UtilityGame.Format(Localize.GetLocalizedString(culprit.StrikesHard ? "result_culprit_dodge" : "result_culprit"),
+            $"[FFE9A0]{ObjectDataManager.Instance.GetEnemyNameById(culprit.EnemyId)}[-]", Math.Round(culprit.Share * 100));
+    }
+}
+
 /// <summary>The wings behind the stars, and with them all that tells a won evening from a lost night.</summary>
 public sealed class WingWinLose : Component
 {

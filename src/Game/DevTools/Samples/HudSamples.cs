@@ -43,7 +43,11 @@ static class HudSamples
     [Sample(Folder + "Result/Lost", InMenu = false)]
     static void Lost() => InBattle(static () =>
     {
+        const int LongestName = 22;
         Gather();
+        Mode.toll.Add(new DamageAttack { characterController = ObjectDataManager.Instance.GetEnemy(LongestName), isHard = true }, 48);
+        Mode.toll.Add(new DamageAttack(), 52);
+        Mode.mController.isDead = true;
         Fall();
         Mode.controlUI.controlUIContinue.OnClickCancel();
     });
@@ -120,6 +124,7 @@ static class HudSamples
     internal static void Gather(int seconds = 48)
     {
         var mode = ManagerModeBase.Instance;
+        mode.AddValueResourcesCommon(TypeResourcesValue.EventCoin, 3);
         mode.TotalTimePlay = seconds;
         mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 1240);
         mode.AddValueResourcesCommon(TypeResourcesValue.Soul, 3);

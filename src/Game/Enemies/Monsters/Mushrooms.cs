@@ -30,7 +30,7 @@ public sealed class MiniMushroom : MonsterHabit
     {
         if (name != e_EffectPoision) return;
         var cloud = SmartPool.Instance.Spawn(effect.Object, Position).Get<EffectSmokePoision>()!;
-        cloud.Init<SkillMiniMushroom>(timeRedure, GiveDamageOnTime.MildPoison(Hero));
+        cloud.Init<SkillMiniMushroom>(timeRedure, GiveDamageOnTime.MildPoison(Hero, controller));
         this.StartDelayMethod(SecondsLeftLying, controller.SetDeactive);
     }
 }

@@ -27,8 +27,9 @@ public abstract class GiveDamageOnTime : Component
     /// <summary>Its ticks come at the beginning of each second, not at the end.</summary>
     protected virtual bool BitesAtOnce => false;
 
-    public static DamageAttack MildPoison(PlayerController hero) =>
-        new() { damage = damageRedure * hero.stat.health.FinalValue, canHurt = true, isSkill = true };
+    /// <param name="from">Null for a trap's.</param>
+    public static DamageAttack MildPoison(PlayerController hero, EnemyController? from = null) =>
+        new() { damage = damageRedure * hero.stat.health.FinalValue, canHurt = true, isSkill = true, characterController = from };
 
     public void StartGiveDamage(DamageAttack damageAttack, float timePercent, SceneObject? effect = null, Action? finish = null)
     {

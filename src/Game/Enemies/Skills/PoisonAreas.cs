@@ -27,6 +27,7 @@ public sealed class SnakePosionController : MonsterHabit
             ? OneShot.Show(effectPosion, place, Object.Rotation)
             : SmartPool.Instance.Spawn(effectPosion, place, Object.Rotation); // A web knows its own end.
         left.LocalScale = Object.LocalScale;
+        left.Get<EffectSnakePosion>()?.owner = controller;
     }
 }
 
@@ -37,9 +38,11 @@ public sealed class EffectSnakePosion : Component
 
     public SceneObject colliderPosion = null!;
 
-    protected override void OnWake() => HeroSensor.On(colliderPosion).entered = static hero =>
+    [Live] public EnemyController owner = null!;
+
+    protected override void OnWake() => HeroSensor.On(colliderPosion).entered = hero =>
     {
-        if (hero.CanHurt) hero.Object.GetOrAdd<DamagePoisonSnake>().StartGiveDamage(GiveDamageOnTime.MildPoison(hero), timeRedure);
+        if (hero.CanHurt) hero.Object.GetOrAdd<DamagePoisonSnake>().StartGiveDamage(GiveDamageOnTime.MildPoison(hero, owner), timeRedure);
     };
 }
 

@@ -14,6 +14,9 @@ public class DamageAttack
     public bool isCrit;
     public float crit;
 
+    /// <summary>It was an enemy's hard blow, which had its sign.</summary>
+    public bool isHard;
+
     /// <summary>It knocks an enemy down.</summary>
     public bool isFall;
 

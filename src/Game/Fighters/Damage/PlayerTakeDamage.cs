@@ -14,14 +14,21 @@ public sealed class PlayerTakeDamage(BaseCharacterController control) : TakeDama
         if (hit.isSkill)
         {
             hit.damage = Stats.magicResistance.GetFinal(hit.damage);
-            base.DoAction();
+            Suffer(hit);
             return;
         }
         if (Stats.magicArmor.Enable && !hit.isMagicArmorResist && Stats.magicArmor.GetGainHealth(hit.damage * hit.reduceDamage) is > 0 and var gain)
             Hero.AddHealth(gain);
         Lessen(hit);
-        base.DoAction();
+        Suffer(hit);
         if (hit.characterController is { } attacker) Hero.OnPlayerBeAttacked(attacker, hit.reduceDamage);
+    }
+
+    /// <summary>It is counted first, since the last one ends the battle.</summary>
+    void Suffer(DamageAttack hit)
+    {
+        if (Hero.CanHurt) ManagerModeBase.Instance.toll.Add(hit, Math.Min(hit.damage, Stats.health.Hp));
+        base.DoAction();
     }
 
     public override void OnTakeAttack() => Stats.playerHealth.AddWhenBeAttacked();

@@ -43,6 +43,11 @@ public sealed partial class ControlUICreateCharacter
         return HeroPrice.InMoney(row) != "" || row.PriceGem != "" ? HeroOffer.Sold : HeroOffer.Free;
     }
 
+    /// <summary>Not bought but given, and not made yet: whoever saves soul for another hero should know of it.</summary>
+    public static bool IsGiftLeft(int heroId) =>
+        ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(heroId) is null
+        && SelectCharacterManager.dataCreatePlayerInfos is { Count: > 0 } made && made.TrueForAll(hero => hero.idPlayer != heroId);
+
     public void CheckInappCharacter()
     {
         dataIap = ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(heroId);

@@ -33,8 +33,9 @@ public sealed class ItemCharacter : ItemEquip
         if (title.Alive()) title.Text = ObjectDataManager.Instance.GetHero(idHero).NameLocalize;
         if (shade.Alive()) shade.Active = offer != HeroOffer.Free;
         if (locked.Alive()) locked.Active = offer == HeroOffer.Locked;
-        if (priceTag.Alive()) priceTag.Active = offer == HeroOffer.Sold;
-        if (price.Alive()) price.Text = ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(idHero)?.PriceGem ?? "";
+        if (priceTag.Alive()) priceTag.Active = offer == HeroOffer.Sold || ControlUICreateCharacter.IsGiftLeft(idHero);
+        if (price.Alive())
+            price.Text = ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(idHero)?.PriceGem ?? Localize.GetLocalizedString("free");
     }
 
     public override void Normal() { }

@@ -17,6 +17,9 @@ public sealed partial class SelectCharacterManager : Component, IPreloads
     /// <summary>Leads from the new hero back to the others, if there are any.</summary>
     public SceneObject buttonBack = null!;
 
+    /// <summary>On the way to a new hero, while one is to be had for nothing.</summary>
+    public SceneObject? freeTag;
+
     /// <summary>One figure for each kind of hero.</summary>
     public CharacterAnimaSelect[] allHeroSelect = [];
 
@@ -102,6 +105,7 @@ public sealed partial class SelectCharacterManager : Component, IPreloads
     {
         createWindow.Active = false;
         selectWindow.Active = true;
+        if (freeTag.Alive()) freeTag.Active = Enumerable.Range(0, UtilityGame.MAX_HERO).Any(ControlUICreateCharacter.IsGiftLeft);
     }
 
     public void ShowCreate()

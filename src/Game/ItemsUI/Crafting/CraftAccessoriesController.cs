@@ -165,8 +165,10 @@ public sealed class CraftAccessoriesController : Component
                 .textLack.Text = AfterLevel(UtilityGame.DontEnoughMaterial);
         }
         else if (this.HasRoomOrTell(TypeResources.Accessory) && Owned.CheckOrSuggest(price))
-            PopupManager.Instance.OpenNotification(
-                AfterLevel(UtilityGame.Format(Localize.GetLocalizedString("craft_ask"), recipeData.NameLocalize)), Pay, true);
+        {
+            var question = UtilityGame.Format(Localize.GetLocalizedString("craft_ask"), recipeData.NameLocalize);
+            PopupManager.Instance.OpenNotification(AfterLevel($"{question}\n-{price.value} {UtilityGame.GetSymbolItem(price.id)}"), Pay, true);
+        }
 
         void Pay() => GameManager.Instance.Together(() =>
         {

@@ -1,0 +1,54 @@
+namespace Tavro.Tests;
+
+/// <summary>Whom a defeat blames.</summary>
+public sealed class TollTests
+{
+    /// <summary>Also for whatever it throws, drops or breathes out.</summary>
+    [Fact]
+    public void Every_enemy_answers_for_what_it_does_to_the_hero()
+    {
+        var unnamed = new List<string>();
+        for (var id = Lair.Thornling; id <= Lair.Weaver; id++)
+        {
+            using var lair = new Lair();
+            lair.Ready(id, 3);
+            lair.Hero.stat.health.BaseValue = 1e6f;
+            lair.Hero.RecoveryFullHP();
+            lair.World.Run(12);
+            if (lair.Mode.toll.Worst is not { Share: 1 } worst || worst.EnemyId != id) unnamed.Add(ObjectDataManager.Instance.GetEnemyNameById(id));
+        }
+        Assert.Empty(unnamed);
+    }
+
+    /// <summary>His last blow takes no more than is left.</summary>
+    [Fact]
+    public void A_fallen_hero_reads_who_has_hurt_him_most_and_what_would_have_helped()
+    {
+        using var battle = new Campaign();
+        battle.World.Until(() => battle.Hero.CanHurt);
+        Strike(Lair.Slinger, .3f, false);
+        Strike(Lair.Thornling, .2f, true);
+        Strike(Lair.Thornling, .2f, true);
+        Strike(Lair.Archer, 99, false);
+        battle.Game.Play("click Revive/cancel; wait lbCulprit");
+        Assert.Equal("Hit you hardest: [FFE9A0]Thornling[-], 40% of all damage.\nIts red sign comes first. Dash, and it misses.",
+            battle.Mode.controlUI.controlUIWinLose!.culprit.lbCulprit.Text);
+
+        void Strike(int enemy, float share, bool isHard) => battle.Hero.TakeDamageCharacter(new DamageAttack
+        {
+            characterController = ObjectDataManager.Instance.GetEnemy(enemy),
+            damage = share * battle.Hero.stat.health.GetFinal(),
+            isHard = isHard,
+            isSkill = true,
+        });
+    }
+
+    [Fact]
+    public void Who_runs_out_of_time_has_nobody_to_blame()
+    {
+        using var battle = new Campaign();
+        battle.Hero.TakeDamageCharacter(new DamageAttack { characterController = ObjectDataManager.Instance.GetEnemy(Lair.Thornling), isSkill = true });
+        battle.RunOutOfTime();
+        battle.Game.Play("click Revive/cancel; wait Result/menu; gone lbCulprit");
+    }
+}
