@@ -75,7 +75,7 @@ public sealed class ArenaFightTests
         fight.Game.World.Run(10.5);
         Assert.Equal(own, ShareOf(Own), 3);
         Assert.Equal(other, ShareOf(Rival), 3);
-        fight.Game.Play($"wait \":clock:-{(int)(Rival.stat.health.GetFinal() * (1 - other) / 2)}\"");
+        fight.Game.Play("expect txtClockRule \"Every 5 s both lose 5% of their health\"; wait \":clock:-5%\"");
         Own.stat.health.SetPercent(.013f);
         fight.Game.World.Run(10);
         Assert.Equal(.01, ShareOf(Own), 4);
