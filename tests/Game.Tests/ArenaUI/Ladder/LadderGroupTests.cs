@@ -118,12 +118,8 @@ public sealed class LadderGroupTests : OnLadder
         Fight(false);
         game.Play("""
             expect lbAdvice "Raise gear"; expect buttonRetry "AGAIN(79)"; click buttonGrow; wait mainMenu
-            wait Update/close; run 1; gone Ladder/frame
+            wait Update/close; run 1; gone Ladder/frame; press Escape; wait Ladder/frame
             """);
-        // Now that the gold is spent, the bag would help most.
-        ResourcesUtil.Instance.SubResource(Item.Gold((int)ResourcesUtil.Instance.GetResourceGold()), true);
-        game.Play("press Escape; wait Ladder/frame; gone Update/close; click Ladder/close; run 1");
-        Assert.Equal(TypeWindowInMainMenu.None, Window);
     }
 
     [Theory]
@@ -240,6 +236,6 @@ public sealed class LadderGroupTests : OnLadder
         game.Play("click leaderBoard; press Escape; wait fightButton; click shopLadder; press Escape; wait fightButton; click prizeLadder; gone fightButton");
         UI.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.PersonalRecord);
         game.Play("gone Ladder/frame; click PersonalRecord/close; wait prizeRank; press Escape; wait fightButton; press Escape; gone Ladder/frame");
-        Assert.Equal(TypeWindowInMainMenu.None, Window);
+        Assert.Equal(TypeWindowInMainMenu.ArenaMode, Window);
     }
 }

@@ -35,7 +35,10 @@ public abstract class StatController
     public void ShowLoss(float healthValue, SceneObject posToShow, bool isCrit) =>
         ManagerModeBase.Instance.SetHpLostInMap(OverSigns(posToShow), -healthValue, isCrit, health.Controller is PlayerController { isEnemy: false });
 
-    /// <summary>What time takes, so that nobody looks for whoever struck. As a share, which the bar shows too: in a duel health is no number that the player knows.</summary>
+    /// <summary>
+    /// What time takes, so that nobody looks for whoever struck. It is a share, as the bar's: heroes have ten times their health in duels, and its number
+    /// would tell nobody anything.
+    /// </summary>
     public void ShowTimesShare(float share, SceneObject posToShow) => ManagerModeBase.Instance.SetShareOfTimeInMap(OverSigns(posToShow), share);
 
     /// <summary>The fallen gain nothing, though the blow that felled them, or a coin that lands on them, would heal the living.</summary>
