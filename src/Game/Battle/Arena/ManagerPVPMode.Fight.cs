@@ -8,7 +8,7 @@ public partial class ManagerPVPMode
     /// <summary>The share of health that hurrying leaves.</summary>
     const float LastShare = .01f;
 
-    /// <summary>Less would read as nothing.</summary>
+    /// <summary>Less is not worth a word, which would round it up.</summary>
     const float LeastShown = .005f;
 
     const float LeavesAfterWin = 3.8f, LeavesAfterLoss = 2.3f, FadeSeconds = .3f;

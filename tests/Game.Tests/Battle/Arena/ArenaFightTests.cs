@@ -64,9 +64,9 @@ public sealed class ArenaFightTests
         Assert.True(view.Contains(new(Own.positionX - .3f, 0)) && view.Contains(new(6, 0)), $"{view}");
     }
 
-    /// <summary>Every five seconds the stronger loses 4.6 %, the weaker 4.55 %; between equals the player is the stronger.</summary>
+    /// <summary>Every five seconds the stronger loses 4.6 %, the weaker 4.48 %, and both read 5 %; between equals the player is the stronger.</summary>
     [Theory]
-    [InlineData(0, .908, .909), InlineData(1, .909, .908)]
+    [InlineData(0, .908, .9104), InlineData(1, .9104, .908)]
     public void Both_are_hurried_but_never_to_death(int moreLevels, double own, double other)
     {
         using var fight = new ArenaFight(before: record => record.l += moreLevels);
