@@ -4,7 +4,10 @@ using Tavro.GameServer;
 
 namespace Tavro.Bench;
 
-/// <summary>A hero against those whom the game finds for him, on the ladder and in the arena, by how many battle points they have beside his.</summary>
+/// <summary>
+/// A hero against those whom the game finds for him, on the ladder and in the arena, by how many battle points they have beside his; or against heroes of
+/// all classes who are weaker by a chosen number of points.
+/// </summary>
 static class RivalBench
 {
     /// <summary>The ladder opens at level 15, the arena at 30.</summary>
@@ -13,13 +16,13 @@ static class RivalBench
     /// <summary>The matchmaker takes one of so many regulars.</summary>
     const int Near = 6;
 
-    static readonly int[] levels = [16, 18, 22, 31, 36, 50];
+    static readonly int[] usualLevels = [16, 18, 22, 31, 36, 50];
 
     static readonly (string Name, Predicate<float> Holds)[] shares =
     [
-        ("5/7 of his points or fewer", static share => share < 5 / 7f), ("fewer", static share => share is >= 5 / 7f and < .9f),
-        ("about as many", static share => share is >= .9f and < 1.1f), ("more", static share => share is >= 1.1f and < 1.4f),
-        ("1.4 times as many or more", static share => share >= 1.4f), ("all", static _ => true),
+        ("2/3 of his points or fewer", static share => share < .7f), ("up to 5/6", static share => share is >= .7f and < .86f),
+        ("about as many", static share => share is >= .86f and < 1.2f), ("1.2 times as many", static share => share is >= 1.2f and < 1.5f),
+        ("1.5 times as many or more", static share => share >= 1.5f), ("all", static _ => true),
     ];
 
     static readonly (string Who, Manners? Manners)[] pilots = [("auto-play", null), ("only strikes", Manners.Striker)];
@@ -33,10 +36,13 @@ static class RivalBench
         public int Seconds { get; set; }
     }
 
-    /// <param name="tries">How many opponents each class meets on each level, with each pilot.</param>
+    /// <param name="points">How many times as many battle points as the others the hero has; null for those whom the game finds.</param>
+    /// <param name="numbers">How many opponents each class meets on each level, with each pilot, and on which levels.</param>
     /// <returns>False if any duel logged an error.</returns>
-    public static bool Run(int tries)
+    public static bool Run(float? points, int[] numbers)
     {
+        var tries = numbers is [var count, ..] ? count : 12;
+        var levels = numbers is [_, _, ..] ? numbers[1..] : usualLevels;
         var (journey, content) = (CampaignBench.ReadJourney(), new Content(Content.DefaultFolder));
         var duels = (from level in levels
                      let kit = journey.First(place => place.HeroLevel + 1 >= level)
@@ -45,27 +51,29 @@ static class RivalBench
                      from attempt in Enumerable.Range(0, tries)
                      select new Duel(new Bout(kit, kit, hero, attempt, Manners: pilot.Manners), level)).ToList();
         Parallel.ForEach(Partitioner.Create(duels, EnumerablePartitionerOptions.NoBuffering),
-            new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, duel => duel.Own.InOwnWorld(content, world => Fight(world, duel)));
+            new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount },
+            duel => duel.Own.InOwnWorld(content, world => Fight(world, duel, points is { } times ? Weaker(duel.Own.Try, times) : Find(duel))));
 
         Console.WriteLine($"| wins, seconds, against who has … | {string.Join(" | ", shares.Select(static share => share.Name))} |");
         Console.WriteLine($"|---|{string.Concat(shares.Select(static _ => "---|"))}");
         foreach (var (who, manners) in pilots)
-            foreach (var level in levels)
-            {
-                var met = duels.FindAll(duel => duel.Own.Manners == manners && duel.Level == level);
-                var cells = shares.Select(share => Tell(met.FindAll(duel => share.Holds(duel.Share))));
-                Console.WriteLine($"| {who}, level {level} | {string.Join(" | ", cells)} |");
-            }
+        {
+            var own = duels.FindAll(duel => duel.Own.Manners == manners);
+            foreach (var level in levels) WriteRow($"{who}, level {level}", own.FindAll(duel => duel.Level == level));
+            foreach (var (hero, name) in CampaignBench.Heroes.Index()) WriteRow($"{who}, {name}", own.FindAll(duel => duel.Own.Hero == hero));
+        }
         foreach (var duel in duels.Where(static duel => duel.Own.Faults.Count > 0)) Console.Error.WriteLine(string.Join('\n', duel.Own.Faults));
         return duels.TrueForAll(static duel => duel.Own.Faults.Count == 0);
     }
 
+    static void WriteRow(string title, List<Duel> met) =>
+        Console.WriteLine($"| {title} | {string.Join(" | ", shares.Select(share => Tell(met.FindAll(duel => share.Holds(duel.Share)))))} |");
+
     static string Tell(List<Duel> met) =>
         met is [] ? "" : $"{met.Count(static duel => duel.IsWon)}/{met.Count}, {met.Average(static duel => duel.Seconds):0} s";
 
-    static void Fight(World world, Duel duel)
+    static void Fight(World world, Duel duel, DataPlayerInGamePlay rival)
     {
-        var rival = Find(duel);
         duel.Share = (float)GameManager.GetBattlePoint(rival) / GameManager.Instance.GetBattlePoint();
         ArenaSamples.Fight(rival);
         world.Run(1);
@@ -80,6 +88,16 @@ static class RivalBench
             held.ForEach(Input.Current.Release);
         }
         (duel.IsWon, duel.Seconds) = (mode.isWinGame, mode.TotalTimePlay);
+    }
+
+    /// <summary>The hero's equal, but for level and gear, which fall together until he has so many times as many points.</summary>
+    static DataPlayerInGamePlay Weaker(int kind, float times)
+    {
+        var rival = ArenaSamples.Rival(kind % CampaignBench.Heroes.Length);
+        var (level, weapon, armour, ring) = (rival.l, rival.w, rival.a, rival.r);
+        for (var left = 100; left > 0 && GameManager.GetBattlePoint(rival) * times > GameManager.Instance.GetBattlePoint(); left--)
+            (rival.l, rival.w, rival.a, rival.r) = (level * left / 100, weapon * left / 100, armour * left / 100, ring * left / 100);
+        return PeerRecord.Tame(rival);
     }
 
     static DataPlayerInGamePlay Find(Duel duel)

@@ -32,4 +32,7 @@ public static class BattleTexts
     public static Colour InkOfTurns(int left) => Colour.Parse(left > 0 ? "#8dd070" : "#ff6a5c");
 
     public static string Share(float ofOne) => $"{ofOne * 100:F1}%";
+
+    /// <summary>Rounded up, as the bars of health are.</summary>
+    public static string WholeShare(float ofOne) => $"{MathF.Ceiling(ofOne * 100)}%";
 }

@@ -22,8 +22,8 @@ public sealed partial class SceneMainMenu
     }
 
     /// <summary>
-    /// After a defeat: a lesson of what helps where it is due, else the windows of all that helps, one after the other, until the player leaves one as it was;
-    /// and then the stage or the ladder once more.
+    /// After a defeat: the window that the result has named, or a lesson of it where that is due, and then the stage or the ladder once more. Only that one:
+    /// whoever presses Back and finds another window takes it for a wrong way.
     /// </summary>
     void GrowFirst()
     {
@@ -32,8 +32,7 @@ public sealed partial class SceneMainMenu
         if (lesson is null && window != TypeWindowInMainMenu.None) controlsUI.TryOpen(window);
         StartRoutine(TeachFirst(lesson, () =>
         {
-            if (lesson is null && HeroGrowth.Advice is not TypeWindowInMainMenu.None and var next && next != window) GrowFirst();
-            else if (ModeManager.Instance.CurrentModePlay == TypeMode.Ladder) LeadTo(TypeEventScene.OpenLadder);
+            if (ModeManager.Instance.CurrentModePlay == TypeMode.Ladder) LeadTo(TypeEventScene.OpenLadder);
             else OpenStage(battle.mapId, battle.stageId, battle.typeLevelMap);
         }));
     }

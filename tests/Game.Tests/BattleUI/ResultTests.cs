@@ -330,15 +330,14 @@ public sealed class ResultTests
         battle.Game.Play("wait MapRequest/play; expect MapRequest/title \"Amberwood 1-1\"");
     }
 
-    /// <summary>Gear alone would take all the gold: it always has a level that can be paid.</summary>
+    /// <summary>Gear alone would take all the gold: it always has a level that can be paid. But no other window waits behind the skills.</summary>
     [Fact]
-    public void After_a_loss_skills_come_first_and_gear_gets_the_rest()
+    public void After_a_loss_skills_come_before_gear_and_then_the_same_stage()
     {
         using var battle = Defeated(2, 100_000, false);
         battle.Game.Play("click grow; wait mainMenu; wait Skill/close; run 1");
         ResourcesUtil.Instance.SubResource(Item.Gold((int)ResourcesUtil.Instance.GetResourceGold() - Growth.Gear(1).PriceGold), true);
-        battle.Game.Play("press Escape; wait Update/close; run 1; gone MapRequest/play; click ring/btnUpdateGold; press Escape; wait MapRequest/play");
-        Assert.Equal((2, 0), (GameManager.Instance.currentDataPlayer.itemRing.level, Gold));
+        battle.Game.Play("press Escape; wait MapRequest/play; expect MapRequest/title \"Amberwood 1-1\"");
     }
 
     static ControlUIDialogWinLose Dots => Part<ControlUIDialogWinLose>();

@@ -8,6 +8,9 @@ public partial class ManagerPVPMode
     /// <summary>The share of health that hurrying leaves.</summary>
     const float LastShare = .01f;
 
+    /// <summary>Less is not worth a word, which would round it up.</summary>
+    const float LeastShown = .005f;
+
     const float LeavesAfterWin = 3.8f, LeavesAfterLoss = 2.3f, FadeSeconds = .3f;
 
     /// <summary>The fight is decided, once and for all.</summary>
@@ -64,7 +67,7 @@ public partial class ManagerPVPMode
         var taken = Math.Min(ShareOf(fighter) - LastShare, share);
         if (fighter.IsInvincialTime || health.Hp <= 1 || taken <= 0) return;
         health.MinusPercent(taken);
-        if (taken * health.GetFinal() is >= 1 and var lost) fighter.stat.ShowTimesShare(lost, fighter.posShowLostHp);
+        if (taken >= LeastShown) fighter.stat.ShowTimesShare(taken, fighter.posShowLostHp);
     }
 
     /// <summary>Not as its bar shows it, which rounds up.</summary>

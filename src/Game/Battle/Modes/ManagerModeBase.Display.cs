@@ -52,7 +52,7 @@ public abstract partial class ManagerModeBase
     public void SetHpLostInMap(Vector3 position, float damage, bool isCrit, bool isOwn = false) =>
         TextAt(position).ShowHP((int)MathF.Ceiling(damage), isCrit, isOwn);
 
-    public void SetHpOfTimeInMap(Vector3 position, float damage) => TextAt(position).ShowHPOfTime((int)MathF.Ceiling(damage));
+    public void SetShareOfTimeInMap(Vector3 position, float share) => TextAt(position).ShowShareOfTime(share);
 
     public void SetHpGainInMap(Vector3 position, float hp) => TextAt(position).ShowHPGain((int)MathF.Ceiling(hp));
 

@@ -5,7 +5,7 @@ public class ControlUIPVP : ControlUIModeBase
 {
     const int LastSeconds = 10;
 
-    public Label txtNamePlayer = null!, txtNameEnemy = null!, txtLevelEnemy = null!, txtVerdict = null!;
+    public Label txtNamePlayer = null!, txtNameEnemy = null!, txtLevelEnemy = null!, txtVerdict = null!, txtClockRule = null!;
     public Colour lateInk;
     public Bar SliderHpEnemy = null!, SliderEXPEnemy = null!;
     public Sprite avatarEnemy = null!;
@@ -27,6 +27,14 @@ public class ControlUIPVP : ControlUIModeBase
         SetAvatarEnemy();
         SetValueEXPProcess(0, true);
         ShowTimeLeft(ManagerPVPMode.TimeGameOver);
+        ShowClockRule();
+    }
+
+    /// <summary>Both sides lose about as much, so the one is told for both.</summary>
+    void ShowClockRule()
+    {
+        var rule = ObjectDataManager.Instance.managerPvpData.listRulesPvpData[0];
+        txtClockRule.Text = string.Format(Localize.GetLocalizedString("duel_clock_rule"), rule.timeStepLostHp, BattleTexts.WholeShare(rule.valueLostHpFirst));
     }
 
     /// <summary>Auto-play's switches count for nothing here: the mode says who plays by himself.</summary>

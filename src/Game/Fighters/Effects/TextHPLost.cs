@@ -36,7 +36,7 @@ public sealed class TextHPLost : Component
 
     public void ShowPossion(int value, bool isCrit) => ShowLoss(value, isCrit, isCrit ? colorHpPosition : colorDefaut, scaleDefaute);
 
-    public void ShowHPOfTime(int value) => Show($":clock:{value}", colorDefaut, Vector2.One);
+    public void ShowShareOfTime(float share) => Show($":clock:-{BattleTexts.WholeShare(share)}", colorDefaut, Vector2.One);
 
     public void ShowHPGain(int value) => Show(value.ToString(), colorHP, Vector2.One);
 

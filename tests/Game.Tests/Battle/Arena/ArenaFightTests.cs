@@ -64,7 +64,7 @@ public sealed class ArenaFightTests
         Assert.True(view.Contains(new(Own.positionX - .3f, 0)) && view.Contains(new(6, 0)), $"{view}");
     }
 
-    /// <summary>Every five seconds the stronger loses 3.75 %, the weaker 3.65 %; between equals the player is the stronger.</summary>
+    /// <summary>Every five seconds the stronger loses 4.6 %, the weaker 4.48 %, and both read 5 %; between equals the player is the stronger.</summary>
     [Theory]
     [InlineData(0, .908, .9104), InlineData(1, .9104, .908)]
     public void Both_are_hurried_but_never_to_death(int moreLevels, double own, double other)
@@ -75,7 +75,8 @@ public sealed class ArenaFightTests
         fight.Game.World.Run(10.5);
         Assert.Equal(own, ShareOf(Own), 3);
         Assert.Equal(other, ShareOf(Rival), 3);
-        fight.Game.Play($"wait \":clock:-{(int)(Rival.stat.health.GetFinal() * (1 - other) / 2)}\"");
+        fight.Game.Play("expect txtClockRule \"Every 5 s both lose 5% of their health\"");
+        Assert.Equal([":clock:-5%", ":clock:-5%"], fight.Game.World.Scene.GetAll<TextHPLost>().Select(static told => told.text.Text));
         Own.stat.health.SetPercent(.013f);
         fight.Game.World.Run(10);
         Assert.Equal(.01, ShareOf(Own), 4);

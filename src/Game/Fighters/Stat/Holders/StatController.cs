@@ -35,8 +35,11 @@ public abstract class StatController
     public void ShowLoss(float healthValue, SceneObject posToShow, bool isCrit) =>
         ManagerModeBase.Instance.SetHpLostInMap(OverSigns(posToShow), -healthValue, isCrit, health.Controller is PlayerController { isEnemy: false });
 
-    /// <summary>What time takes, so that nobody looks for whoever struck.</summary>
-    public void ShowTimesShare(float healthValue, SceneObject posToShow) => ManagerModeBase.Instance.SetHpOfTimeInMap(OverSigns(posToShow), -healthValue);
+    /// <summary>
+    /// What time takes, so that nobody looks for whoever struck. It is a share, as the bar's: heroes have ten times their health in duels, and its number
+    /// would tell nobody anything.
+    /// </summary>
+    public void ShowTimesShare(float share, SceneObject posToShow) => ManagerModeBase.Instance.SetShareOfTimeInMap(OverSigns(posToShow), share);
 
     /// <summary>The fallen gain nothing, though the blow that felled them, or a coin that lands on them, would heal the living.</summary>
     public void AddHealth(float healthValue, SceneObject posToShow)
