@@ -53,7 +53,7 @@ public sealed partial class ControlUIMainMenu
         gifts.SetState(Remote.EnableFeaturePlayGift);
         isActiveClaimNewPlayerGift = false;
         StopRoutine(nameof(CountNewPlayerGift));
-        controlPanelRight.SetNotificationNewPlayerGift(Manager.isFirstGame);
+        controlPanelRight.SetNotificationNewPlayerGift(Manager is { isFirstGame: true, hasSeenWelcome: false });
         controlPanelRight.SetActiveNewPlayerGift(gifts.Enable && !profile.isClamNewPlayerGift);
         if (profile.isClamNewPlayerGift) return;
         if (profile.lastTimeClaimPlayGift is not { IsSet: true } last || UtilityGame.IsFromFastClock(last.DateTime, UtilityGame.TimeServerNow))

@@ -200,4 +200,16 @@ public sealed class DotTests
         visit.Again();
         Assert.False(HasDot(Right.buttonCostume) || HasDot(UI.controlPanelLeft.buttonPremiumUser));
     }
+
+    [Fact]
+    public void The_welcome_gifts_call_a_new_player_once_and_then_only_when_one_is_ready()
+    {
+        using var visit = new Visit(1, static () => Manager.isFirstGame = true);
+        Assert.True(HasDot(Right.buttonNewPlayerGift));
+        visit.Play("click buttonNewPlayerGift; run .5; press Escape");
+        visit.Again();
+        Assert.False(HasDot(Right.buttonNewPlayerGift));
+        visit.Play("later 30 minutes; run 2");
+        Assert.True(HasDot(Right.buttonNewPlayerGift));
+    }
 }

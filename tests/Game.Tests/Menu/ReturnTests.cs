@@ -51,6 +51,18 @@ public sealed class ReturnTests
         Assert.Contains("For heroes of level", UI.controlRequestMap.heroLevel.Text);
     }
 
+    /// <summary>Tickets take him from level 1 to 10 without a battle.</summary>
+    [Fact]
+    public void A_road_that_opens_in_the_menu_is_shown_at_once()
+    {
+        using var visit = new Visit(46, static () => GameManager.Instance.UpdateLevelPlayer(0, 0));
+        visit.Play("click startPve; run 1; expect MapSelect/nextStage \"1-2\"; click goOn; wait play");
+        GameManager.Instance.UpdateLevelPlayer(9, 0);
+        Assert.Equal("Amberwood 1-13", UI.controlUIBottom.nextStage.Text);
+        Assert.Contains("For heroes of level", UI.controlRequestMap!.heroLevel.Text);
+        visit.Play("press Escape; run .5; expect MapSelect/nextStage \"1-13\"");
+    }
+
     [Fact]
     public void A_stage_far_above_the_hero_says_so_and_next_does_not_choose_it()
     {

@@ -47,6 +47,9 @@ public sealed class ControlMapLevel : AnimatorPanel
 
     // ---- opening and closing ----
 
+    // Skipping a stage can take a new hero many levels on, and his road with them.
+    protected override void OnStart() => this.RegisterListener(EventID.LevelUp, (_, _) => SetMapProcess());
+
     public override void Open()
     {
         if (IsOpened) return;

@@ -46,6 +46,7 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     {
         foreach (var (button, difficulty) in buttonLevelMap.Zip(UtilityGame.listTypeMap))
             (button.valueAction, button.callBackClick) = (difficulty, ClickLevelMap);
+        this.RegisterListener(EventID.LevelUp, (_, _) => ShowHeroLevel());
     }
 
     // ---- filling ----

@@ -34,6 +34,9 @@ public sealed partial class GameManager : SingletonMonoDontDestroy<GameManager>
     public bool isActivedAutoSkill;
     public bool isFirstNoti;
 
+    /// <summary>The new player has looked at the welcome gifts; their red dot now waits for the next of them.</summary>
+    public bool hasSeenWelcome;
+
     public DataCreatePlayer dataPlayerCreated = new();
     public DataAccount dataAccount = new();
 

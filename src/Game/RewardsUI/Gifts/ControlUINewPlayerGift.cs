@@ -23,6 +23,7 @@ public sealed class ControlUINewPlayerGift : AnimatorPanel
     public override void OpenPanelOnly()
     {
         base.OpenPanelOnly();
+        Game.hasSeenWelcome = true;
         Init();
         CheckButton();
     }
