@@ -68,6 +68,7 @@ public static class SkillDescription
                 case SkillTypeName.CriticalRate: Add(SkillDescriptionCriticalRate, strength); break;
                 case SkillTypeName.Desolator: Add(SkillDescriptionDesolator, strength); break;
                 case SkillTypeName.BoostBonus: Add(SkillDescriptionBoostBonus, strength); break;
+                case SkillTypeName.LightningArmor: Add(SkillDescriptionSpikeArmor, strength); break;
                 case SkillTypeName.SpikeArmor:
                     Add(SkillDescriptionChance, chance);
                     Add(SkillDescriptionDamagePercent, strength);
