@@ -48,6 +48,8 @@ public sealed class ControlUILeaderBoardPVP : Component
         var (hero, last) = (GameManager.Instance.currentDataPlayer, listItemLeaderboardPVP.Count - 1);
         listItemLeaderboardPVP[last].UpdateUIInfo("", last, ownRank, hero.namePVP, LevelBase.Displayed(hero.Level), hero.EloWeek, hero.BattleCount,
             hero.WinRating);
+        // Opponents are found by a rating that begins in the middle; to the player it would be wins that he never had.
+        if (hero.BattleCount == 0) listItemLeaderboardPVP[last].lbWinRating.Text = "-";
     }
 }
 
