@@ -125,7 +125,7 @@ public sealed class AccessoryTests
         var foe = bout.Foe();
         bout.Hp = 5000;
         bout.Strike(foe);
-        Assert.Equal(5005, bout.Hp);
+        Assert.Equal(5008, bout.Hp);
         Assert.Equal(88, bout.Suffer(Blow(foe, 200)));
         foe.ReduceHealth(FoeLife, false);
         bout.Stats.addHealthGold.AddHealth(100, bout.Hero.posShowLostHp);

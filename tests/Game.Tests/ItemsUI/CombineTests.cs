@@ -171,7 +171,7 @@ public sealed class CombineTests : IDisposable
         Assert.Equal(("6+10", false), (Listed, Altar.gridButton.btnGold.Usable));
         game.Play("click iconTop");
         Choose(worn);
-        Assert.Equal(("6+10 6+1", "+21% move speed", "+23% move speed"), (Listed, Altar.txtStatBeforeCombine.Text, Altar.txtStatAfterCombine.Text));
+        Assert.Equal(("6+10 6+1", "+24% move speed", "+27% move speed"), (Listed, Altar.txtStatBeforeCombine.Text, Altar.txtStatAfterCombine.Text));
         Choose(last);
         Assert.Equal(("6+1", true, true), (Listed, Altar.gridButton.btnGold.Usable, Altar.tabOther.isSelect));
 

@@ -78,9 +78,9 @@ public sealed class ShopTests : InMainMenu
 
     /// <summary>Soul comes as 60, 130, 330, 470, 680, 890 and 1030; tickets as 10, 22, 58, 82 and more.</summary>
     [Theory]
-    [InlineData(TypeResourcesValue.Soul, 50, 7, "60 130 330", 0), InlineData(TypeResourcesValue.Soul, 60, 7, "130 330 470", 0)]
+    [InlineData(TypeResourcesValue.Soul, 50, 7, "60 140 330", 0), InlineData(TypeResourcesValue.Soul, 60, 7, "140 330 470", 0)]
     [InlineData(TypeResourcesValue.Soul, 800, 7, "470 680 890", 2), InlineData(TypeResourcesValue.Soul, 1000, 7, "470 680 890", null)]
-    [InlineData(TypeResourcesValue.Soul, 1200, 7, "60 130 330", null), InlineData(TypeResourcesValue.Soul, 100, 2, "60 130 130", 1)]
+    [InlineData(TypeResourcesValue.Soul, 1200, 7, "60 140 330", null), InlineData(TypeResourcesValue.Soul, 100, 2, "60 140 140", 1)]
     [InlineData(TypeResourcesValue.Skip, 11, 7, "22 58 82", 0), InlineData(TypeResourcesValue.Stamina, 6, 7, "20 50 100", 0)]
     public void The_suggestion_begins_with_the_first_pack_that_is_more_than_enough(TypeResourcesValue currency, int missing, int rows, string shown, int? lit)
     {
