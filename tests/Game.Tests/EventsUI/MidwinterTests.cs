@@ -183,8 +183,8 @@ public sealed class MidwinterTests : WheelTestBase
         game.Play("give EventCoin 399; click buttonNoel; click Summary/shop; run .4; click offer2/buyButton; owns KeyItem:3 0");
         Assert.Equal(UtilityGame.NotiNotEnoughtPumkin, Visit.Notice);
         game.Play("expect offer2/txtName \"Crescent Key\"; expect offer2/txtTitle \"1\"");
-        game.Play("press Escape; give EventCoin 1901; click offer2/buyButton; click \"Go on\"; expect offer2/txtBuyCount \"1/2\"");
-        game.Play("click offer2/buyButton; click \"Go on\"; wait offer2/tickObj; gone offer2/buyButton; owns EventCoin 1500");
+        game.Play("press Escape; give EventCoin 1201; click offer2/buyButton; click \"Go on\"; expect offer2/txtBuyCount \"1/2\"");
+        game.Play("click offer2/buyButton; click \"Go on\"; wait offer2/tickObj; gone offer2/buyButton; owns EventCoin 800");
         game.Play("click tabIntroduce; click costume3; wait Spin; click tabIntroduce; click key3; wait Chest");
         game.Play("click tabIntroduce; click costume4; run 1.5; click offer8/buyButton");
         Restart();

@@ -10,9 +10,12 @@ public sealed class CostumePrices : Component
     public Colour quiet;
 
     bool isForSoulOnly;
+    int soul;
 
     public Signal OnMoney { get; set; } = new();
     public Signal OnSoul { get; set; } = new();
+
+    protected override void OnWake() => this.RegisterListener(EventID.ChangeSoul, (_, _) => ShowPurse());
 
     public void Show(SkinData skin)
     {
@@ -24,6 +27,13 @@ public sealed class CostumePrices : Component
         buy2Obj.Active = forMoney && forSoul;
         buy1Obj.Active = !buy2Obj.Active;
         buy1Obj.Get<Sprite>()!.Colour = forMoney ? quiet : Colour.White;
+        soul = forSoul ? (int)skin.Soul : 0;
+        ShowPurse();
+    }
+
+    void ShowPurse()
+    {
+        if (soul > 0) Costs.Show(isForSoulOnly ? txtBuy1Price : txtBuy2Soul, TypeResourcesValue.Soul, soul);
     }
 
     public void Hide() => buy1Obj.Active = buy2Obj.Active = false;
