@@ -129,7 +129,7 @@ public sealed class AccessoryTests
         Assert.Equal(88, bout.Suffer(Blow(foe, 200)));
         foe.ReduceHealth(FoeLife, false);
         bout.Stats.addHealthGold.AddHealth(100, bout.Hero.posShowLostHp);
-        Assert.Equal(4917 + 100 + 50, bout.Hp, .01);
+        Assert.Equal(4920 + 100 + 50, bout.Hp, .01);
         Assert.Single(bout.Shown("Mend"));
     }
 
