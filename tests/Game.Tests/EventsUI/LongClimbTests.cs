@@ -26,7 +26,7 @@ public sealed class LongClimbTests : InEventHub
         Open(EventLevelChallenges);
         Assert.DoesNotContain("EventLevel", Dotted);
         Play("click ruleObject/next; gone ruleObject; click buttonChallenges");
-        Assert.Matches("^To start this climb, you need .+ below level 10", Visit.Notice);
+        Assert.Matches("^To start this climb, play as .+ below level 10", Visit.Notice);
         Play("""click "Yes"; wait SelectCharacter""");
         Assert.Empty(Climbs.historyChallenges);
 
