@@ -84,6 +84,26 @@ public sealed class CostumeTests
         Assert.Equal(soul == 0 ? UtilityGame.NotiRequireLevelGetSkin : "Buy this costume: Harvest Hand", Notice);
     }
 
+    /// <summary>The detail steps from costume to costume with the same buttons.</summary>
+    [Fact]
+    public void Only_a_price_above_the_purse_greys_its_button()
+    {
+        using var visit = new Visit(8);
+        var (dear, given) = (Design.GetSkinData(0, 1)!, Design.GetSkinData(0, 2)!);
+        (dear.Price, dear.Soul, given.Price, given.Soul) = (0, 900, 0, 0);
+        SetCurrency(TypeResourcesValue.Soul, 50);
+        visit.Play("open Costume");
+        var prices = Costumes.store.itemStore1.prices;
+        bool IsGrey() => prices.txtBuy1Price.GetInParents<Button>()!.LooksOff;
+        Assert.True(IsGrey());
+        prices.Show(given);
+        Assert.False(IsGrey());
+        prices.Show(dear);
+        Assert.True(IsGrey());
+        visit.Play("give Soul 900; run .1");
+        Assert.False(IsGrey());
+    }
+
     [Fact]
     public void The_wardrobe_dresses_the_hero_in_its_own_costumes_only()
     {

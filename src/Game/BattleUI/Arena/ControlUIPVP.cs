@@ -34,7 +34,7 @@ public class ControlUIPVP : ControlUIModeBase
     void ShowClockRule()
     {
         var rule = ObjectDataManager.Instance.managerPvpData.listRulesPvpData[0];
-        txtClockRule.Text = string.Format(Localize.GetLocalizedString("duel_clock_rule"), rule.timeStepLostHp, BattleTexts.WholeShare(rule.valueLostHpFirst));
+        txtClockRule.Text = UtilityGame.Format(Localize.GetLocalizedString("duel_clock_rule"), rule.timeStepLostHp, BattleTexts.WholeShare(rule.valueLostHpFirst));
     }
 
     /// <summary>Auto-play's switches count for nothing here: the mode says who plays by himself.</summary>

@@ -31,10 +31,8 @@ public sealed class CostumePrices : Component
         ShowPurse();
     }
 
-    void ShowPurse()
-    {
-        if (soul > 0) Costs.Show(isForSoulOnly ? txtBuy1Price : txtBuy2Soul, TypeResourcesValue.Soul, soul);
-    }
+    /// <summary>A cell shows one costume after the other, so that a price which asks for no soul has to be told as well.</summary>
+    void ShowPurse() => Costs.Show(buy2Obj.Active ? txtBuy2Soul : txtBuy1Price, TypeResourcesValue.Soul, soul);
 
     public void Hide() => buy1Obj.Active = buy2Obj.Active = false;
 
