@@ -34,7 +34,8 @@ public class ControlUIPVP : ControlUIModeBase
     void ShowClockRule()
     {
         var rule = ObjectDataManager.Instance.managerPvpData.listRulesPvpData[0];
-        txtClockRule.Text = UtilityGame.Format(Localize.GetLocalizedString("duel_clock_rule"), rule.timeStepLostHp, BattleTexts.WholeShare(rule.valueLostHpFirst));
+        var text = Localize.GetLocalizedString("duel_clock_rule");
+        txtClockRule.Text = UtilityGame.Format(text, rule.timeStepLostHp, BattleTexts.WholeShare(rule.valueLostHpFirst));
     }
 
     /// <summary>Auto-play's switches count for nothing here: the mode says who plays by himself.</summary>
