@@ -19,6 +19,7 @@ static class EndlessBench
     [
         ("survival", EndlessSamples.Survival, 10, 2), ("survival", EndlessSamples.Survival, 50, 2), ("survival", EndlessSamples.Survival, 90, 2),
         ("trick door", EndlessSamples.Trick, 22, 6), ("trick door", EndlessSamples.Trick, 50, 6), ("trick door", EndlessSamples.Trick, 90, 6),
+        ("trick door", EndlessSamples.Trick, 170, 2), ("trick door", EndlessSamples.Trick, 250, 2),
     ];
 
     static readonly (string Who, Manners? Manners)[] players = [("auto-play", null), ("dodges", Manners.Dodger)];
