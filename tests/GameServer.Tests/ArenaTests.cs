@@ -206,6 +206,9 @@ public sealed class ArenaTests : Visit
         {
             Assert.InRange(other.lv, level * .75, level * 1.25);
             Assert.InRange(other.el, 950, 1050);
+            // A win is worth 20, a defeat costs 15; a regular's rating may be up to half a fight off.
+            var wins = MathF.Round(other.wr * other.bc);
+            Assert.InRange(1000 + 20 * wins - 15 * (other.bc - wins), other.el - 18, other.el + 18);
             Assert.Equal((200, other.lv), (other.er, DataPlayerInGamePlay.Unpack(other.dt)!.l));
         });
         Assert.DoesNotContain(met, static other => other.na == "Own Other");

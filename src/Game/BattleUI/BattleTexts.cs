@@ -31,7 +31,8 @@ public static class BattleTexts
     /// <summary>Green while there is one left, else red.</summary>
     public static Colour InkOfTurns(int left) => Colour.Parse(left > 0 ? "#8dd070" : "#ff6a5c");
 
-    public static string Share(float ofOne) => $"{ofOne * 100:F1}%";
+    /// <summary>Opponents are found by a share that begins in the middle; before the first fight, players would read it as wins that nobody had.</summary>
+    public static string Wins(float share, int fights) => fights == 0 ? "-" : $"{share * 100:F1}%";
 
     /// <summary>Rounded up, as the bars of health are.</summary>
     public static string WholeShare(float ofOne) => $"{MathF.Ceiling(ofOne * 100)}%";

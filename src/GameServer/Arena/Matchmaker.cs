@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 namespace Tavro.GameServer;
 
 /// <summary>Finds an opponent: a player near in rating and level who was not met just now, or else a regular.</summary>
-sealed class Matchmaker(ServerData data, WeekBoard board, Timetable times, Random dice)
+sealed class Matchmaker(ServerData data, Timetable times, Random dice)
 {
     const int Near = 6, Remembered = 3, FirstRating = 1000;
 
@@ -69,11 +69,11 @@ sealed class Matchmaker(ServerData data, WeekBoard board, Timetable times, Rando
     {
         var who = Regulars.All.Where(regular => !met.Contains(regular.Fighter.id))
             .OrderBy(regular => Math.Abs(regular.Fighter.l - level)).ElementAt(dice.Next(Near));
-        var result = Array.Find(board.RegularsOf(times.Week.Number), result => result.Who == who).Row;
+        var itsRating = Math.Max(0, rating + 5 * dice.Next(-4, 7));
+        var (fights, won) = who.CareerTo(itsRating);
         return (who.Fighter.id, new FindMatchingData
         {
-            na = who.Fighter.n, dt = who.Packed, lv = who.Fighter.l, el = Math.Max(0, rating + 5 * dice.Next(-4, 7)),
-            bc = result?.bc ?? 0, wr = result?.wr ?? .5f,
+            na = who.Fighter.n, dt = who.Packed, lv = who.Fighter.l, el = itsRating, bc = fights, wr = won,
         });
     }
 }

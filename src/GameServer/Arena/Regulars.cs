@@ -61,6 +61,14 @@ sealed class Regular
         };
     }
 
+    /// <summary>The fights of a life that would end at this rating, and the share won.</summary>
+    public (int Fights, float Won) CareerTo(int rating)
+    {
+        var risen = rating - FirstRating;
+        var fights = (int)(MostFights * (1 + zeal)) + Math.Abs(risen) / GameTables.RatingLost;
+        return (fights, MathF.Round((float)(risen + fights * GameTables.RatingLost) / (GameTables.RatingWon + GameTables.RatingLost)) / fights);
+    }
+
     /// <param name="season">Its number.</param>
     /// <param name="gone">How much of it is over, from 0 to 1.</param>
     public LadderDataJsonLadder StandingIn(int season, double gone)

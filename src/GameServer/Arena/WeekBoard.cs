@@ -113,7 +113,7 @@ sealed class WeekBoard
             : Unranked;
 
     /// <summary>Those who have fought, the best first. They move once an hour, and no further than the week has lasted.</summary>
-    public (BaseUserLeaderBoard Row, Regular Who)[] RegularsOf(int week)
+    (BaseUserLeaderBoard Row, Regular Who)[] RegularsOf(int week)
     {
         const int hoursOfWeek = 7 * 24;
         var (running, period) = (times.Week, times.WeekOf(week));

@@ -25,12 +25,12 @@ public sealed class SwapStallTests : InEventHub
     {
         Play("give Materials:0 45; give Materials:1 40");
         Open(EventExchange);
-        Assert.Equal(("RWWWWWWWWW", "45/20 40/20"), (States, Prices(0)));
+        Assert.Equal(("RWWWWWWWWWW", "45/20 40/20"), (States, Prices(0)));
         Click(Rows[0].buttonClaim);
         Assert.Equal(Question, Visit.Notice);
         Play("""click "No"; run .5; owns Materials:0 45""");
 
-        foreach (var after in new[] { ("RWWWWWWWWW", "25/20 20/20", "1/10"), ("WWWRWWWWWW", "5/20 0/20", "2/10") })
+        foreach (var after in new[] { ("RWWWWWWWWWW", "25/20 20/20", "1/10"), ("WWWRWWWWWWW", "5/20 0/20", "2/10") })
         {
             Click(Rows[0].buttonClaim);
             Play("""click "Yes" """);
@@ -104,6 +104,6 @@ public sealed class SwapStallTests : InEventHub
         Manager.SetSkinOwned(0, 5);
         Play("give Materials:0 20; give Materials:1 20; give FragmentRarityAccessory:3 60");
         Open(EventExchange);
-        Assert.Equal(("WWWWWWWWCC", "20 20", "10/10"), (States, Prices(8), Rows[8].numberRewarded.Text));
+        Assert.Equal(("WWWWWWWWWCC", "20 20", "10/10"), (States, Prices(9), Rows[9].numberRewarded.Text));
     }
 }

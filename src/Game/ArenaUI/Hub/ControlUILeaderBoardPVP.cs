@@ -48,8 +48,6 @@ public sealed class ControlUILeaderBoardPVP : Component
         var (hero, last) = (GameManager.Instance.currentDataPlayer, listItemLeaderboardPVP.Count - 1);
         listItemLeaderboardPVP[last].UpdateUIInfo("", last, ownRank, hero.namePVP, LevelBase.Displayed(hero.Level), hero.EloWeek, hero.BattleCount,
             hero.WinRating);
-        // Opponents are found by a rating that begins in the middle; to the player it would be wins that he never had.
-        if (hero.BattleCount == 0) listItemLeaderboardPVP[last].lbWinRating.Text = "-";
     }
 }
 
@@ -70,7 +68,7 @@ public sealed class ControlUIItemLeaderboardPVP : Component
         if (userId != "") idUser = userId[..^1];
         lbRank.Text = rank < 0 ? "" : rank > LastRankShown ? $"{LastRankShown}+" : $"{rank + 1}";
         (lbName.Text, lbLevel.Text) = (name, id < Podium ? $"{Localize.GetLocalizedString("level")}: {level}" : $"{level}");
-        (lbElo.Text, lbTotalBattle.Text, lbWinRating.Text) = ($"{elo}", $"{totalBattle}", BattleTexts.Share(winRating));
+        (lbElo.Text, lbTotalBattle.Text, lbWinRating.Text) = ($"{elo}", $"{totalBattle}", BattleTexts.Wins(winRating, totalBattle));
     }
 
     /// <summary>A tester may take over the saves of whoever stands in this row.</summary>

@@ -27,7 +27,7 @@ public sealed class ControlUIItemVsPVP : Component
     {
         lbName?.Text = name;
         lbLevel?.Text = $"{Localize.GetLocalizedString("level")}: {level}";
-        (lbElo.Text, lbTotalBattle.Text, lbWinRating.Text) = ($": {elo}", $": {total}", ": " + BattleTexts.Share(winRating));
+        (lbElo.Text, lbTotalBattle.Text, lbWinRating.Text) = ($": {elo}", $": {total}", ": " + BattleTexts.Wins(winRating, total));
     }
 
     /// <summary>Of the skills, only the passive ones count.</summary>

@@ -33,7 +33,7 @@ public sealed class ControlUIWinLosePVP : Component
         ShowBet(isWin, TypeResourcesValue.Soul, lbOldSoul, oldSoul, lbBetSoul, betSoul);
         bets.Active = betGold > 0 || betSoul > 0;
         noBet.Active = !bets.Active;
-        (lbCurrentElo.Text, lbWinRating.Text, lbTotalBattle.Text) = ($": {currentElo}", ": " + BattleTexts.Share(winRating), $": {totalBattle}");
+        (lbCurrentElo.Text, lbWinRating.Text, lbTotalBattle.Text) = ($": {currentElo}", ": " + BattleTexts.Wins(winRating, totalBattle), $": {totalBattle}");
         (lbEventCoin.Text, eventCoinRow.Active) = (eventCoin.ToString(), eventCoin > 0);
         (lbNumWinStreak.Text, lbRewardWinStreak.Text) = (numWinStreak.ToString(), $"+ {UtilityGame.SoulSymbol} {rewardStreak}");
         winStreakMaxNotice.Active = rewardStreak == 0 && GameManager.Instance.currentDataPlayer.SoulStreak >= UtilityGame.MAX_SOUL_STREAK_WEEK;
