@@ -39,6 +39,9 @@ public sealed class HeroControlTests
         dummy.Reset(yard.Hero.positionX + .4f);
         yard.World.Run(.3);
         Assert.Equal(1, rim.Colour.A);
+        // Pip steps back a little while his lance burns; the light has to stay behind him, or it would hide him.
+        yard.Hero.skeletonAnimation.Behind = GunnerController.LanceDepth;
+        Assert.True(rim.PlaceAt(0).Front < yard.Hero.skeletonAnimation.PlaceAt(0).Front);
         dummy.Enemy.OnDead();
         yard.World.Run(.3);
         Assert.Equal((0, .55f), (rim.Colour.A, dummy.Enemy.skeletonAnimation.Fill.Share));

@@ -36,7 +36,7 @@ public class GhostTrail : Drawable
     [Live] public bool Emitting { get; set; } = true;
 
     /// <summary>Ghosts stand behind what left them.</summary>
-    public override DrawPlace PlaceAt(float depth) => base.PlaceAt(depth + .001f + (Source is Skeleton figure ? figure.Behind : 0));
+    public override DrawPlace PlaceAt(float depth) => Source?.PlaceAt(depth + .001f) ?? base.PlaceAt(depth);
 
     protected internal override void OnEnabled()
     {

@@ -14,7 +14,7 @@ public class Rim : Drawable
     /// <summary>In world units.</summary>
     public float Width { get; set; } = .03f;
 
-    public override DrawPlace PlaceAt(float depth) => base.PlaceAt(depth + .0005f);
+    public override DrawPlace PlaceAt(float depth) => Of.PlaceAt(depth + .0005f);
 
     public override void Draw(ICanvas canvas, in Matrix3x2 matrix)
     {
