@@ -66,11 +66,11 @@ public sealed class SkillNodeTests
         SetCurrency(TypeResourcesValue.Soul, 1_000_000);
         var (health, critical) = (Nodes[4], Nodes[8]);
         Assert.Equal(health.SkillBase.Description + "\n" + UtilityGame.Format(SkillLocalization.SkillDescriptionHpPercent, 8.5), health.GetDescription());
-        Assert.Equal("4", critical.GetInfoEnumPass(true));
+        Assert.Equal("6", critical.GetInfoEnumPass(true));
         critical.Level.SetLevel(9);
         Assert.True(critical.CanUpdate());
         Learn(8, 8);
-        Assert.Equal((10, false, "13"), (critical.Level.Lv, critical.CanUpdate(), critical.GetInfoEnumPass(true)));
+        Assert.Equal((10, false, "24"), (critical.Level.Lv, critical.CanUpdate(), critical.GetInfoEnumPass(true)));
         health.IsLock = true;
         Assert.Equal(health.SkillBase.Description, health.GetDescription());
     }

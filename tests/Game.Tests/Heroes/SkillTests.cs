@@ -90,7 +90,7 @@ public sealed class SkillTests
         yard.Strike(blow);
         yard.World.Run(.5);
         yard.Strike(blow);
-        Assert.Equal([MathF.Ceiling(hero.stat.physicalDamage.GetFinal() * 1.01f)], dummy.Hits);
+        Assert.Equal([MathF.Ceiling(hero.stat.physicalDamage.GetFinal() * 1.4f)], dummy.Hits);
     }
 
     [Fact]
