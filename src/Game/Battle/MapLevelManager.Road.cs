@@ -3,7 +3,7 @@ namespace Tavro.Battle;
 /// <summary>What suits the selected hero, who may be new to a campaign that others have won.</summary>
 public sealed partial class MapLevelManager
 {
-    /// <summary>Below this share of the level that suits a stage most battles are lost.</summary>
+    /// <summary>Below this share of the level or the battle points that suit a stage most battles are lost.</summary>
     const float Enough = .8f;
 
     /// <summary>Where the hero goes on: the first stage that is not won yet, or the last before it where he would last.</summary>
@@ -11,10 +11,15 @@ public sealed partial class MapLevelManager
     {
         get
         {
-            var place = mapProcessing * UtilityGame.MAX_STAGE_IN_MAP + stageProcessing;
-            while (place > 0 && IsFarAbove(TypeLevelMap.Normal, Map(place), Stage(place))) place--;
+            var (game, place) = (GameManager.Instance, mapProcessing * UtilityGame.MAX_STAGE_IN_MAP + stageProcessing);
+            // Who follows another hero may come by tickets, with a level but without the gear that is bought on the way.
+            var isFollower = game.dataPlayerCreated.listPlayerCreated.Exists(hero => hero.dataPlayer?.Level > game.HeroLv.Lv);
+            var points = isFollower ? game.GetBattlePoint() : int.MaxValue;
+            while (place > 0 && WouldFall(Map(place), Stage(place))) place--;
             return (Map(place), Stage(place));
 
+            bool WouldFall(int map, int stage) =>
+                IsFarAbove(TypeLevelMap.Normal, map, stage) || points < Enough * GetDataStageRaw(map, stage).heroPoints;
             static int Map(int place) => place / UtilityGame.MAX_STAGE_IN_MAP;
             static int Stage(int place) => place % UtilityGame.MAX_STAGE_IN_MAP;
         }

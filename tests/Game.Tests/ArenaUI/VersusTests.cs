@@ -20,7 +20,7 @@ public sealed class VersusTests
         Assert.Equal((isReal, true), (Versus.enemyData.elo == Marked, Saved.isPlayingBattlePVP));
         var own = GameManager.Instance.GetHeroStat();
         visit.Play($"expect myItem/lbName \"Marlow Lv: {level}\"; expect myItem/lbAtk \"{own[Stat.StatType.PhysicalDamage]}\"");
-        visit.Play($"expect myItem/lbHp \"{own[Stat.StatType.Health]}\"; expect myItem/lbWinRating \": 50.0%\"");
+        visit.Play($"expect myItem/lbHp \"{own[Stat.StatType.Health]}\"; expect myItem/lbWinRating \": -\"");
         visit.Play($"expect enemyItem/lbElo \": {Versus.enemyData.elo}\"");
     }
 

@@ -63,6 +63,20 @@ public sealed class ReturnTests
         visit.Play("press Escape; run .5; expect MapSelect/nextStage \"1-13\"");
     }
 
+    /// <summary>Level 11 alone would lead him to 1-13. With the first pieces of gear he strikes for 94, as others do at level 5, and four fifths are enough.</summary>
+    [Fact]
+    public void A_new_hero_whom_tickets_have_raised_is_not_sent_where_he_would_need_gear()
+    {
+        using var visit = new Visit(46, static () =>
+        {
+            GameManager.Instance.CreateHero(2, "Pip");
+            GameManager.Instance.SelectPlayerStartGame(1);
+            GameManager.Instance.UpdateLevelPlayer(10, 0);
+        });
+        Assert.Equal(0, MapLevelManager.Instance.Road.Map);
+        Assert.InRange(MapLevelManager.Instance.Road.Stage, 5, 7);
+    }
+
     [Fact]
     public void A_stage_far_above_the_hero_says_so_and_next_does_not_choose_it()
     {

@@ -112,8 +112,6 @@ public sealed class TextField : Component, IPressTarget
 
     public void PressBegins(Press press)
     {
-        // A second touch is meant for a letter of it.
-        isProposed &= !Focused;
         Focus();
         frames = 0;
         if (Label.Alive()) caret = Math.Clamp(Label.Layout.CharacterAt(Label.Object.ToLocal(press.Place)), 0, text.Length);

@@ -41,7 +41,10 @@ sealed partial class StageImport
         };
         stages.LoadLevelBonusData(tables.Text("stages/stages"), tables.Text("stages/raids"), music);
         foreach (var (map, state) in stages.listAllMap.Index().SelectMany(static map => map.Item.listMapState.Select(state => (map.Index, state))))
-            state.heroLevels = HeroLevelsFor(map * UtilityGame.MAX_STAGE_IN_MAP + state.stageId);
+        {
+            var place = map * UtilityGame.MAX_STAGE_IN_MAP + state.stageId;
+            (state.heroLevels, state.heroPoints) = (HeroLevelsFor(place), (int)tables.Curve("battle_points", place));
+        }
         stages.LoadAllMapDataSpawn([.. maps.Select(WavesOfMap)], design);
         stages.LoadAllRaidDataSpawn(WavesOfRaids(), design);
         stages.LoadMapDataSpawnTryHeroTutorial([.. tables.Rows("stages/first-battle")
