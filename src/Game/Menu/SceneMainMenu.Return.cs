@@ -33,7 +33,7 @@ public sealed partial class SceneMainMenu
         StartRoutine(TeachFirst(lesson, () =>
         {
             if (ModeManager.Instance.CurrentModePlay == TypeMode.Ladder) LeadTo(TypeEventScene.OpenLadder);
-            else OpenStage(battle.mapId, battle.stageId, battle.typeLevelMap);
+            else OpenStage(battle.mapId, battle.stageId, _ => battle.typeLevelMap);
         }));
     }
 
@@ -80,16 +80,15 @@ public sealed partial class SceneMainMenu
         var maps = MapLevelManager.Instance;
         var (map, stage) = (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId + 1);
         if (stage >= maps.listAllMap.ElementAtOrDefault(map)?.listMapState.Count) (map, stage) = (map + 1, 0);
-        OpenStage(map, stage);
+        OpenStage(map, stage, static request => request.HardestToWin(DataSceneManager.Instance.typeLevelMap));
     }
 
-    /// <param name="difficulty">Else the hardest that the hero can win.</param>
-    void OpenStage(int map, int stage, TypeLevelMap? difficulty = null)
+    void OpenStage(int map, int stage, Func<ControlRequestMap, TypeLevelMap> difficulty)
     {
         OpenMap(map);
         if (Windows.currentWindow != MapSelect || MapLevelManager.Instance.listAllMap.ElementAtOrDefault(map) is null) return;
         controlsUI.controlMapLevel?.itemLevel.ElementAtOrDefault(stage)?.ClickStart();
-        if (Windows.currentWindow == MapRequest && controlsUI.controlRequestMap is { } request) request.ClickLevelMap(difficulty ?? request.HardestToWin);
+        if (Windows.currentWindow == MapRequest && controlsUI.controlRequestMap is { } request) request.ClickLevelMap(difficulty(request));
     }
 
     /// <summary>Something is left to pay only where the game has ended before a battle's result, or before the player's last choice there.</summary>

@@ -89,7 +89,7 @@ sealed class Regular
 /// <summary>The bots that fill arena and boards, of every level and the same on every server.</summary>
 static class Regulars
 {
-    const int Count = 180, LowestLevel = 26;
+    const int Count = 180, LowestLevel = 29;
 
     public static readonly Regular[] All = Invent();
 

@@ -38,6 +38,21 @@ public sealed class ReturnTests
         Assert.Equal((nextMap, MapSelect), (UI.controlMapLevel.indexMap, Window));
     }
 
+    /// <summary>Hard is meant for level 75 there.</summary>
+    [Fact]
+    public void Who_has_won_above_his_level_goes_on_as_hard()
+    {
+        using var visit = new Visit(46, static () =>
+        {
+            for (var won = 0; won < 15; won++) Books.Player.listDataMap[2].UpdateDataState(TypeLevelMap.Normal, won, 3, 70, 70, 0, 0);
+            Books.Player.listDataMap[2].UpdateDataState(TypeLevelMap.Hard, 0, 3, 70, 70, 0, 0);
+            var played = DataSceneManager.Instance;
+            (played.mapId, played.stageId, played.typeLevelMap) = (2, 0, TypeLevelMap.Hard);
+            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+        });
+        Assert.Equal((1, TypeLevelMap.Hard), (UI.controlRequestMap!.stageId, UI.controlRequestMap.typeMap));
+    }
+
     /// <summary>Another has won three maps, and the first one with three stars each, which opens Hard there.</summary>
     [Theory]
     [InlineData(1, "Amberwood 1-2"), InlineData(10, "Amberwood 1-13"), InlineData(36, "Windspire 4-1")]

@@ -141,7 +141,7 @@ public sealed class ControlMapLevel : AnimatorPanel
         if (indexMap != map) TurnTo(map);
         itemLevel[stage].ClickStart();
         // Others may have won it on a harder one.
-        if (Menu?.controlRequestMap is { IsOpened: true } request && request.typeMap != TypeLevelMap.Normal) request.ClickLevelMap(request.HardestToWin);
+        if (Menu?.controlRequestMap is { IsOpened: true } request && request.typeMap != TypeLevelMap.Normal) request.ClickLevelMap(request.HardestToWin());
     }
 
     // ---- filling ----

@@ -36,9 +36,9 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     /// <summary>Whoever has paid gets the battle.</summary>
     public override bool CanClose => !isClickedStart;
 
-    /// <summary>The hardest difficulty that is open for the stage that is shown, unless it is far above the hero.</summary>
-    public TypeLevelMap HardestToWin => UtilityGame.listTypeMap.LastOrDefault(
-        difficulty => IsOpen(difficulty) && !Maps.IsFarAbove(difficulty, indexMap, stageId), TypeLevelMap.Normal);
+    /// <summary>The hardest difficulty that is open for the stage that is shown, unless it is far above the hero and he has not won on it just now.</summary>
+    public TypeLevelMap HardestToWin(TypeLevelMap wonOn = TypeLevelMap.None) => UtilityGame.listTypeMap.LastOrDefault(
+        difficulty => IsOpen(difficulty) && (difficulty == wonOn || !Maps.IsFarAbove(difficulty, indexMap, stageId)), TypeLevelMap.Normal);
 
     static MapLevelManager Maps => MapLevelManager.Instance;
 
