@@ -78,7 +78,9 @@ public sealed class ReturnTests
         visit.Play("press Escape; run .5; expect MapSelect/nextStage \"1-13\"");
     }
 
-    /// <summary>Level 11 alone would lead him to 1-13. With the first pieces of gear he strikes for 94, as others do at level 5, and four fifths are enough.</summary>
+    /// <summary>
+    /// Level 11 alone would lead him to 1-13. With the first pieces of gear he strikes for 94, as others do at level 5, and four fifths are enough.
+    /// </summary>
     [Fact]
     public void A_new_hero_whom_tickets_have_raised_is_not_sent_where_he_would_need_gear()
     {
