@@ -79,7 +79,7 @@ public sealed class ReturnTests
     }
 
     /// <summary>
-    /// Level 11 alone would lead him to 1-13. With the first pieces of gear he strikes for 94, as others do at level 5, and four fifths are enough.
+    /// Level 11 alone would lead him to 1-13. With the first pieces of gear he strikes for 94, as others do at level 5, and nine tenths are enough.
     /// </summary>
     [Fact]
     public void A_new_hero_whom_tickets_have_raised_is_not_sent_where_he_would_need_gear()
@@ -91,7 +91,7 @@ public sealed class ReturnTests
             GameManager.Instance.UpdateLevelPlayer(10, 0);
         });
         Assert.Equal(0, MapLevelManager.Instance.Road.Map);
-        Assert.InRange(MapLevelManager.Instance.Road.Stage, 5, 7);
+        Assert.InRange(MapLevelManager.Instance.Road.Stage, 4, 6);
     }
 
     [Fact]
