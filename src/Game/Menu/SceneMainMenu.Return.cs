@@ -18,7 +18,12 @@ public sealed partial class SceneMainMenu
         if (request is TypeEventScene.OpenStage or TypeEventScene.OpenMap && DueGrowthLesson() is { } lesson)
             StartRoutine(TeachFirst(lesson, () => LeadTo(request)));
         else if (request == TypeEventScene.GrowFirst) GrowFirst();
-        else LeadTo(request);
+        else
+        {
+            LeadTo(request);
+            if (request is TypeEventScene.OpenAccessories or TypeEventScene.OpenUpdateChar or TypeEventScene.OpenUpgradeSkill)
+                StartRoutine(TeachFirst(null, FightAgain));
+        }
     }
 
     /// <summary>
@@ -27,14 +32,21 @@ public sealed partial class SceneMainMenu
     /// </summary>
     void GrowFirst()
     {
-        var (battle, window) = (DataSceneManager.Instance, HeroGrowth.Advice);
+        var window = HeroGrowth.Advice;
         var lesson = DueLessonOf(window);
         if (lesson is null && window != TypeWindowInMainMenu.None) controlsUI.TryOpen(window);
-        StartRoutine(TeachFirst(lesson, () =>
+        StartRoutine(TeachFirst(lesson, FightAgain));
+    }
+
+    /// <summary>To where the player has lost. Other modes begin anew anyway.</summary>
+    void FightAgain()
+    {
+        var battle = DataSceneManager.Instance;
+        switch (ModeManager.Instance.CurrentModePlay)
         {
-            if (ModeManager.Instance.CurrentModePlay == TypeMode.Ladder) LeadTo(TypeEventScene.OpenLadder);
-            else OpenStage(battle.mapId, battle.stageId, _ => battle.typeLevelMap);
-        }));
+            case TypeMode.PVEMode: OpenStage(battle.mapId, battle.stageId, _ => battle.typeLevelMap); break;
+            case TypeMode.Ladder: LeadTo(TypeEventScene.OpenLadder); break;
+        }
     }
 
     void LeadTo(TypeEventScene request)

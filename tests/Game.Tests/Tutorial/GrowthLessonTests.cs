@@ -141,6 +141,20 @@ public sealed class GrowthLessonTests : IDisposable
         Assert.Equal(2, Visit.UI.controlRequestMap!.stageId);
     }
 
+    /// <summary>The result has a large button for the best advice, and a small one for each window. The bag is left from another page than it opens on.</summary>
+    [Theory]
+    [InlineData(TypeEventScene.GrowFirst, "wait Accessories/frame; run .5; click tabCraft")]
+    [InlineData(TypeEventScene.OpenAccessories, "wait Accessories/frame; run .5; click tabChest")]
+    [InlineData(TypeEventScene.OpenUpdateChar, "wait Update/frame"), InlineData(TypeEventScene.OpenUpgradeSkill, "wait btnResetButton")]
+    public void After_a_defeat_every_window_leads_back_to_the_stage(TypeEventScene way, string visit)
+    {
+        Begin(9);
+        Play("take Gold 1000; give Accessory:0 1");
+        GoOnAfterThirdStage(way);
+        Play($"{visit}; run 1; gone MapRequest/play; press Escape; wait MapRequest/play");
+        Assert.Equal(2, Visit.UI.controlRequestMap!.stageId);
+    }
+
     /// <summary>As the result's large green button does.</summary>
     void GoOnAfterThirdStage(TypeEventScene way = TypeEventScene.OpenStage)
     {
