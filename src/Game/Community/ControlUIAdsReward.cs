@@ -154,7 +154,7 @@ public sealed class ControlUIAdsReward : AnimatorPanel, IShowsDay
         FadeOldVideo();
         SceneMainMenu.controls?.controlsUI.TryShowNotiAds();
         if (goods.allItem.Count == 0) return;
-        Game.CallLater(nameof(FinishClaim), () => Claiming.Tell(Game, goods, "reward", isKeepParent: true), ShowRewardAfter);
+        Game.CallLater(nameof(FinishClaim), () => Claiming.Tell(Game, goods, "reward", isKeepParent: true, isPassing: true), ShowRewardAfter);
     }
 
     /// <summary>A video that gave nothing, or was watched on another device, keeps its place in the list.</summary>

@@ -6,11 +6,12 @@ static class Claiming
     const float Rise = 70, Seconds = .5f;
 
     /// <summary>The currencies fly from the sender, over the window that tells of them all.</summary>
-    public static void Tell(Component sender, ItemGroup rewards, string titleKey, bool isKeepParent)
+    public static void Tell(Component sender, ItemGroup rewards, string titleKey, bool isKeepParent, bool isPassing = false)
     {
         Collect(sender, rewards);
-        sender.PostEvent(EventID.ReceiveItemData,
-            ItemDataPost.Received(rewards, Localize.GetLocalizedString(titleKey), isKeepParent, isShowSkinOfAllHero: true));
+        var notice = ItemDataPost.Received(rewards, Localize.GetLocalizedString(titleKey), isKeepParent, isShowSkinOfAllHero: true);
+        notice.isPassing = isPassing;
+        sender.PostEvent(EventID.ReceiveItemData, notice);
     }
 
     public static void Collect(Component source, ItemGroup rewards)

@@ -52,6 +52,18 @@ public sealed class DailyVideoTests : InMainMenu
     }
 
     [Fact]
+    public void One_click_is_enough_for_a_play_that_is_watched_to_its_end()
+    {
+        Open();
+        for (var watched = 1; watched <= 2; watched++)
+        {
+            game.Play($"{Watch}; wait Video; gone Video; wait ShowItems/claim; gone ShowItems/claim; run 1");
+            Assert.Equal((watched, TypeWindowInMainMenu.AdsRewardMain), (Today.countVideoMainInDay, Visit.Window));
+        }
+        game.Play($"{Watch}; click Video/finish; wait ShowItems/claim; click 0 -340; patience .5; gone ShowItems/claim");
+    }
+
+    [Fact]
     public void No_video_offers_less_to_who_has_grown()
     {
         foreach (var video in ObjectDataManager.Instance.listDataVideoRewardMain)

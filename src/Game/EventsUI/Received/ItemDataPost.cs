@@ -14,6 +14,9 @@ public sealed class ItemDataPost
     /// <summary>The window below stays open.</summary>
     public bool isKeepParent;
 
+    /// <summary>For what comes many times in a row: the notice goes by itself, or with a touch beside it.</summary>
+    public bool isPassing;
+
     /// <summary>With the usual words for what was just given.</summary>
     public static ItemDataPost Received(ItemGroup data, string title, bool isKeepParent = false, bool isShowSkinOfAllHero = false) => new()
     {

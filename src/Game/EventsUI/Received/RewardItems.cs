@@ -6,7 +6,7 @@ namespace Tavro.EventsUI;
 /// </summary>
 public sealed class RewardItems : AnimatorPanel
 {
-    const float PauseAfterReveal = .5f;
+    const float PauseAfterReveal = .5f, SecondsOfPassing = 1.6f;
 
     public UIShowItemsData items = null!;
     public Label title = null!;
@@ -62,6 +62,7 @@ public sealed class RewardItems : AnimatorPanel
         gridButton?.Reposition();
         items.Arrange();
         if (unpacks) StartRoutine(PopUp(startDelay, deltaDelay));
+        if (data.isPassing) StartRoutine(Pass());
     }
 
     /// <summary>What follows right after a close pops up as well, instead of changing the words of a window that never left.</summary>
@@ -159,6 +160,19 @@ public sealed class RewardItems : AnimatorPanel
     }
 
     public void Receive() => Close();
+
+    public void OnClickBeside()
+    {
+        if (dataPost is { isPassing: true }) Close();
+    }
+
+    /// <summary>Not from under a reward that is being looked at.</summary>
+    IEnumerator<Wait> Pass()
+    {
+        yield return Wait.RealSeconds(SecondsOfPassing);
+        yield return Wait.Until(() => Manager?.currentWindow == windowType);
+        Close();
+    }
 
     public void OnClickSpin1() => DrawAgain(spin1);
 

@@ -3,7 +3,7 @@ namespace Tavro.Services;
 /// <summary>Stands in for a video: a shadow play that can be watched to its end, or skipped.</summary>
 public sealed class VideoDialog : StandInDialog
 {
-    const float SecondsForReward = 5;
+    const float SecondsForReward = 5, SecondsOfEnd = 1;
 
     static readonly string[] plays = ["cat", "toad", "sneeze", "wick"];
 
@@ -38,7 +38,10 @@ public sealed class VideoDialog : StandInDialog
         var seconds = (int)MathF.Ceiling(MathF.Max(SecondsForReward - watched, 0));
         if (seconds != secondsShown) left.Text = UtilityGame.ShortSeconds(secondsShown = seconds);
         if (seconds == 0) (finish.Usable, skip.Usable) = (true, false);
-        end.Active = watched >= length;
+        if (watched < length) return;
+        end.Active = true;
+        // Nobody should have to leave a theatre that is over.
+        CallLaterInRealTime(Agree, SecondsOfEnd);
     }
 
     /// <summary>Whoever has seen it all keeps the reward, however they leave.</summary>
