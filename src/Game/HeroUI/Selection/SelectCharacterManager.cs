@@ -18,7 +18,7 @@ public sealed partial class SelectCharacterManager : Component, IPreloads
     public SceneObject buttonBack = null!;
 
     /// <summary>On the way to a new hero, while one is to be had for nothing.</summary>
-    public SceneObject? freeTag;
+    public FreeHero? freeTag;
 
     /// <summary>One figure for each kind of hero.</summary>
     public CharacterAnimaSelect[] allHeroSelect = [];
@@ -105,7 +105,7 @@ public sealed partial class SelectCharacterManager : Component, IPreloads
     {
         createWindow.Active = false;
         selectWindow.Active = true;
-        if (freeTag.Alive()) freeTag.Active = Enumerable.Range(0, UtilityGame.MAX_HERO).Any(ControlUICreateCharacter.IsGiftLeft);
+        freeTag.IfAlive()?.Show();
     }
 
     public void ShowCreate()

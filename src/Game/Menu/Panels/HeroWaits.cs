@@ -4,6 +4,7 @@ namespace Tavro.Menu;
 public sealed class HeroWaits : Component
 {
     public HeroPrice offer = null!;
+    public FreeHero free = null!;
     public Sprite face = null!;
 
     int heroId;
@@ -24,7 +25,11 @@ public sealed class HeroWaits : Component
         face.Image = ObjectDataManager.Instance.GetIconPlayer(heroId);
     }
 
-    public void Visit()
+    public void Visit() => Visit(heroId);
+
+    public void VisitFree() => Visit(free.HeroId);
+
+    static void Visit(int heroId)
     {
         // As after a trial, the selection opens on this hero's page.
         (DataSceneManager.Instance.heroId, DataSceneManager.Instance.finishTryHero) = (heroId, true);
