@@ -35,4 +35,8 @@ public sealed partial class MapLevelManager
     /// <summary>The hero would hardly last there.</summary>
     public bool IsFarAbove(TypeLevelMap difficulty, int mapId, int stageId) =>
         GameManager.Instance.HeroLv.UILevel + 1 < Enough * LevelFor(difficulty, mapId, stageId);
+
+    /// <summary>Others come there far better equipped, and the hero has gold for more.</summary>
+    public bool IsGearBehind(TypeLevelMap difficulty, int mapId, int stageId) => EquipmentStat.CanRaiseAny(forGoldOnly: true)
+        && HeroGrowth.GearLevel < Enough * GetDataStageRaw(mapId, stageId).heroGear.ElementAtOrDefault(GetTypeMapIndex(difficulty));
 }

@@ -94,6 +94,26 @@ public sealed class ReturnTests
         Assert.InRange(MapLevelManager.Instance.Road.Stage, 4, 6);
     }
 
+    /// <summary>Stage 3-5 is meant for level 35, which has gear of 1.14 * 34 ^ 0.715 = 14 levels by then; four fifths of that are 11.2.</summary>
+    [Theory, InlineData(11, 6700, true), InlineData(12, 6700, false), InlineData(11, 100, false)]
+    public void Who_lags_behind_in_gear_with_a_full_purse_is_led_from_the_stage_to_the_anvil_and_back(int gear, int gold, bool isTold)
+    {
+        using var visit = new Visit(35, () =>
+        {
+            var hero = GameManager.Instance.currentDataPlayer;
+            foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing, hero.itemVong }) piece.level = gear;
+            SetCurrency(TypeResourcesValue.Gold, gold);
+            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (2, 3);
+            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+        });
+        visit.Play("run .5");
+        Assert.Equal(isTold, UI.controlRequestMap!.raiseGear.Object.ActiveInTree);
+        if (!isTold) return;
+        visit.Play("expect raiseGear \"Raise gear: 6700 :gold: to spend\"; click raiseGear; click armor/btnUpdateGold; run .5; press Escape; wait MapRequest/play");
+        visit.Play("run .5; gone raiseGear; press Escape; run .5");
+        Assert.Equal(MapSelect, Window);
+    }
+
     [Fact]
     public void A_stage_far_above_the_hero_says_so_and_next_does_not_choose_it()
     {

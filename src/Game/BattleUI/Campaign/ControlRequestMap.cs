@@ -11,6 +11,11 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     /// <summary>For whom the stage is meant, above the button that costs stamina.</summary>
     public Label heroLevel = null!;
 
+    /// <summary>In its place for a hero of the right level who has fallen behind with his purse full. It leads to the anvil.</summary>
+    public SceneObject gearBehind = null!;
+
+    public Label raiseGear = null!;
+
     /// <summary>How fast one has to be for the whole pay.</summary>
     public Label lbThreeStars = null!;
 
@@ -50,6 +55,13 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     }
 
     // ---- filling ----
+
+    /// <summary>The hero may come back from raising his gear.</summary>
+    public override void OpenPanelOnly()
+    {
+        base.OpenPanelOnly();
+        ShowHeroLevel();
+    }
 
     public override void SetInfoRequest(
         TypeLevelMap typeMap, int indexMap, int stageId, string titleMap, string desMap, float rwGold, float rwExp, int vStamina)
@@ -98,9 +110,19 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
 
     void ShowHeroLevel()
     {
-        var (sentence, colour) = Maps.IsFarAbove(typeMap, indexMap, stageId) ? ("stage_far_above_hero", "FF8A8A") : ("stage_for_level", "B9A9CF");
+        var isFarAbove = Maps.IsFarAbove(typeMap, indexMap, stageId);
+        gearBehind.Active = !isFarAbove && Maps.IsGearBehind(typeMap, indexMap, stageId);
+        heroLevel.Object.Active = !gearBehind.Active;
+        var (advice, means) = BattleTexts.AdviceOf(TypeWindowInMainMenu.Update);
+        raiseGear.Text = $"{advice}: {means}";
+        var (sentence, colour) = isFarAbove ? ("stage_far_above_hero", "FF8A8A") : ("stage_for_level", "B9A9CF");
         heroLevel.Text = XMathf.ToUITextFormat(UtilityGame.Format(
             Localize.GetLocalizedString(sentence), Maps.LevelFor(typeMap, indexMap, stageId), GameManager.Instance.HeroLv.UILevel), colour);
+    }
+
+    public void RaiseGear()
+    {
+        if (!isClickedStart) Manager?.OpenPopupAndCloseParent(TypeWindowInMainMenu.Update);
     }
 
     // ---- difficulties ----

@@ -33,6 +33,9 @@ public sealed class MapLevel : SpawnPoint
     /// <summary>The hero level, as players count it, that suits the stage on each difficulty, from the easiest on.</summary>
     public List<int> heroLevels = [];
 
+    /// <summary>The levels of gear, counted from 0, that such heroes have paid for by then.</summary>
+    public List<int> heroGear = [];
+
     /// <summary>The battle points of such a hero on Normal, with the gear that he has by then.</summary>
     public int heroPoints;
 

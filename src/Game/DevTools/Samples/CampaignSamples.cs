@@ -15,6 +15,14 @@ static class CampaignSamples
         SampleMenu.Window<ControlMapLevel>(TypeWindowInMainMenu.MapSelect).GoOn();
     }
 
+    [Sample("UI/MapRequest/GearBehind")]
+    static void GearBehind()
+    {
+        var hero = GameManager.Instance.currentDataPlayer;
+        (hero.itemWeapon.level, hero.itemArmor.level, hero.itemRing.level, hero.itemVong.level) = (1, 0, 0, 0);
+        Request();
+    }
+
     /// <summary>Every stage is won, at all difficulties in turn.</summary>
     [Sample("Menu/CampaignWon")]
     static void AllWon()

@@ -44,6 +44,7 @@ sealed partial class StageImport
         {
             var place = map * UtilityGame.MAX_STAGE_IN_MAP + state.stageId;
             (state.heroLevels, state.heroPoints) = (HeroLevelsFor(place), (int)tables.Curve("battle_points", place));
+            state.heroGear = [.. state.heroLevels.Select(level => (int)tables.Curve("gear_at", level - 1))];
         }
         stages.LoadAllMapDataSpawn([.. maps.Select(WavesOfMap)], design);
         stages.LoadAllRaidDataSpawn(WavesOfRaids(), design);
