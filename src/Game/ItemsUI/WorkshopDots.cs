@@ -6,9 +6,9 @@ public sealed class WorkshopDots : Component
     public SceneObject craftDot = null!, chestDot = null!;
 
     /// <summary>For the dot on the way into the bag.</summary>
-    public static bool IsAnyDue => ReadyRecipes.Any || FreeChest.IsAnyReady;
+    public static bool IsAnyDue => ReadyRecipes.AnyNew || FreeChest.IsAnyReady;
 
     protected override void OnEnabled() => CallEvery(Show, 0, 1);
 
-    void Show() => (craftDot.Active, chestDot.Active) = (ReadyRecipes.Any, FreeChest.IsAnyReady);
+    void Show() => (craftDot.Active, chestDot.Active) = (ReadyRecipes.AnyNew, FreeChest.IsAnyReady);
 }

@@ -133,14 +133,28 @@ public sealed class CraftTests : IDisposable
         Assert.False(dot.Active);
         game.Play("take Gold 10000; take Soul 500; give Materials:1 1; run 1.1");
         Assert.False(dot.Active);
-        game.Play($"give Gold 10000; give Soul 500; run 1.1; {Page}");
+        game.Play("give Gold 10000; give Soul 500; run 1.1; open Accessories; run .1");
         Assert.Equal((true, true), (dot.Active, game.Shows("craftDot")));
-        Assert.Equal(6, game.World.Scene.GetAll<ItemRecipeUI>().Single(static cell => cell.Object.Find("ready")!.Active).data.id);
+        game.Play("click tabCraft; run 1.1");
+        Assert.Equal("6", News());
+
+        // Whoever has seen it and keeps it for later is not called again, but for what has come to it.
+        game.Play("click tabInventory; run 1.1; click tabCraft; run .1");
+        Assert.Equal((false, false, ""), (dot.Active, game.Shows("craftDot"), News()));
+        game.Play("click tabInventory; give Recipes:0 1; give Materials:0 2; run 1.1");
+        Assert.Equal((true, true), (dot.Active, game.Shows("craftDot")));
+        game.Play("click tabCraft; run .1");
+        Assert.Equal("0", News());
+        game.Click<ItemRecipeUI>(static cell => cell.data.id == 0);
+        Assert.Equal("", News());
         game.Click<ItemRecipeUI>(static cell => cell.data.id == 6);
         game.Play($"click btnGold; {Yes}; run 1.1");
         Assert.Equal((false, false), (dot.Active, game.Shows("craftDot")));
         game.Play("later 5 hours; run 1.1");
         Assert.True(dot.Active);
+
+        string News() => string.Join(' ', game.World.Scene.GetAll<ItemRecipeUI>().Where(static cell => cell.Object.Find("new")!.Active)
+            .Select(static cell => cell.data.id));
     }
 
     [Fact]

@@ -18,11 +18,17 @@ public sealed class CraftAccessoriesController : Component
 
     const string Warning = "FF9A8A";
 
+    /// <summary>What cannot be made yet is pale.</summary>
+    const float PaleAlpha = .55f;
+
     /// <summary>Tell what to do while none of the recipes is chosen, and while there is none.</summary>
     public SceneObject hint = null!, noRecipes = null!, noMaterials = null!;
 
     [Live] public List<ItemFeatherUI> itemFeatherUI = [];
     [Live] public ItemAccessories? currentItem;
+
+    /// <summary>They wear a dot until they are chosen, or the page is left.</summary>
+    List<int> news = [];
 
     RecipeData recipeData = new();
     AccessoryData accessoryData = new();
@@ -45,6 +51,7 @@ public sealed class CraftAccessoriesController : Component
     protected override void OnEnabled()
     {
         BagTutorial.Offer(this, SceneMainMenu.controls?.tutorialAccessoryCraft);
+        news = ReadyRecipes.Look();
         LoadRecipts();
         LoadMaterial();
         if (currentItem is null) UnSelectRecipt();
@@ -65,7 +72,9 @@ public sealed class CraftAccessoriesController : Component
             cell.IsSelect = entry == currentItem;
             cell.onSelect ??= OnSelectRecipt;
             cell.onUnSelect ??= OnUnSelectRecipt;
-            cell.Object.Find("ready")!.Active = ReadyRecipes.Has(cell.data);
+            var isReady = ReadyRecipes.Has(cell.data);
+            cell.Get<Widget>()!.Alpha = isReady || cell.IsSelect ? 1 : PaleAlpha;
+            cell.Object.Find("new")!.Active = isReady && news.Contains(cell.data.id);
         });
     }
 
@@ -94,6 +103,7 @@ public sealed class CraftAccessoriesController : Component
     public void OnSelectRecipt(ItemRecipeUI cell)
     {
         (currentItem, recipeData, accessoryData) = (cell.item, cell.data, cell.dataAccessory);
+        news.Remove(cell.data.id);
         RefreshRecipe();
         SelectRecipt();
     }

@@ -1,23 +1,57 @@
 namespace Tavro.ItemsUI;
 
-/// <summary>Which recipes wear a red dot: those for this hero whose materials are there, and one of whose prices can be paid.</summary>
+/// <summary>
+/// Which recipes can be made now: those for this hero whose materials are there, and one of whose prices can be paid. Only the new ones wear a red dot,
+/// or soon every recipe would have one.
+/// </summary>
 public static class ReadyRecipes
 {
+    const string KeySeen = "RecipesSeenReady";
+
+    /// <summary>Red dots ask every second, so it is read anew only when its text has changed.</summary>
+    static readonly WorldSlot<(string Text, List<int> Recipes)> lastSeen = new(static () => ("", []));
+
     static ResourcesUtil Owned => ResourcesUtil.Instance;
 
-    /// <summary>Asked every second, of a bag in which copies lie side by side.</summary>
-    public static bool Any
+    public static bool Any => IsAny(isNew: false);
+
+    public static bool AnyNew => IsAny(isNew: true);
+
+    /// <summary>Those that were ready when the player last looked.</summary>
+    static List<int> Seen
     {
         get
         {
-            var (catalogue, before) = (ObjectDataManager.Instance.accessoriesData.RecipesDataDict, -1);
-            foreach (var entry in Owned.GetResourceRecipes())
-            {
-                if (entry.idItem != before && catalogue.TryGetValue(entry.idItem, out var recipe) && Has(recipe)) return true;
-                before = entry.idItem;
-            }
-            return false;
+            var text = Preferences.GetString(KeySeen);
+            if (lastSeen.Value.Text != text) lastSeen.Value = (text, Parse(text));
+            return lastSeen.Value.Recipes;
         }
+    }
+
+    static List<int> Parse(string text) => Json.NullIfDamaged(() => Json.Read<List<int>>(text), Log.Info) ?? [];
+
+    /// <summary>The player sees them all, and has had the news. Those that he has had before are not told again.</summary>
+    /// <returns>What was new.</returns>
+    public static List<int> Look()
+    {
+        var ready = Owned.GetResourceRecipes().Select(static entry => entry.idItem).Distinct()
+            .Where(static id => Has(AccessoriesHelper.GetRecipesData(id))).ToList();
+        var news = ready.Except(Seen).ToList();
+        Preferences.SetString(KeySeen, Json.Write(ready));
+        return news;
+    }
+
+    /// <summary>Asked every second, of a bag in which copies lie side by side.</summary>
+    static bool IsAny(bool isNew)
+    {
+        var (catalogue, before) = (ObjectDataManager.Instance.accessoriesData.RecipesDataDict, -1);
+        foreach (var entry in Owned.GetResourceRecipes())
+        {
+            if (entry.idItem != before && !(isNew && Seen.Contains(entry.idItem)) && catalogue.TryGetValue(entry.idItem, out var recipe) && Has(recipe))
+                return true;
+            before = entry.idItem;
+        }
+        return false;
     }
 
     /// <summary>Asked for each cell that scrolls into view, so it leaves no garbage.</summary>
