@@ -14,8 +14,9 @@ public static class HeroGrowth
         GameManager.Instance.currentDataPlayer is { itemWeapon.level: 0, itemArmor.level: 0, itemRing.level: 0, itemVong.level: 0 };
 
     /// <summary>The middle of the four pieces.</summary>
-    public static double GearLevel =>
-        GameManager.Instance.currentDataPlayer is { } hero ? (hero.itemWeapon.level + hero.itemArmor.level + hero.itemRing.level + hero.itemVong.level) / 4.0 : 0;
+    public static double GearLevel => GameManager.Instance.currentDataPlayer is { } hero
+        ? (hero.itemWeapon.level + hero.itemArmor.level + hero.itemRing.level + hero.itemVong.level) / 4.0
+        : 0;
 
     /// <summary>
     /// The window that helps most; none where everything is done. Soul is not counted, since it may be kept for a hero. Once gear is begun, skills come

@@ -109,8 +109,8 @@ public sealed class ReturnTests
         visit.Play("run .5");
         Assert.Equal(isTold, UI.controlRequestMap!.raiseGear.Object.ActiveInTree);
         if (!isTold) return;
-        visit.Play("expect raiseGear \"Raise gear: 6700 :gold: to spend\"; click raiseGear; click armor/btnUpdateGold; run .5; press Escape; wait MapRequest/play");
-        visit.Play("run .5; gone raiseGear; press Escape; run .5");
+        visit.Play("expect raiseGear \"Raise gear: 6700 :gold: to spend\"; click raiseGear; click armor/btnUpdateGold; run .5");
+        visit.Play("press Escape; wait MapRequest/play; run .5; gone raiseGear; press Escape; run .5");
         Assert.Equal(MapSelect, Window);
     }
 

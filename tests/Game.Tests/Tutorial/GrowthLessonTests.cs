@@ -141,7 +141,7 @@ public sealed class GrowthLessonTests : IDisposable
         Assert.Equal(2, Visit.UI.controlRequestMap!.stageId);
     }
 
-    /// <summary>The result has a large button for the best advice, and a small one for each window. The bag is left from another page than it opens on.</summary>
+    /// <summary>The result has a large button for the best advice, and a small one for each window. The bag is left from another page than its first.</summary>
     [Theory]
     [InlineData(TypeEventScene.GrowFirst, "wait Accessories/frame; run .5; click tabCraft")]
     [InlineData(TypeEventScene.OpenAccessories, "wait Accessories/frame; run .5; click tabChest")]

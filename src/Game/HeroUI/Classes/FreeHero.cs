@@ -14,6 +14,7 @@ public sealed class FreeHero : Component
     {
         HeroId = Enumerable.Range(0, UtilityGame.MAX_HERO).FirstOrDefault(ControlUICreateCharacter.IsGiftLeft, -1);
         Object.Active = HeroId >= 0;
-        if (HeroId >= 0) joins.Text = UtilityGame.Format(Localize.GetLocalizedString("hero_joins_free"), ObjectDataManager.Instance.GetHero(HeroId).NameLocalize);
+        if (HeroId < 0) return;
+        joins.Text = UtilityGame.Format(Localize.GetLocalizedString("hero_joins_free"), ObjectDataManager.Instance.GetHero(HeroId).NameLocalize);
     }
 }
