@@ -38,7 +38,7 @@ sealed partial class Visit
             Go("buttonDailyVideoReward");
             if (Menu.Object.GetAll<RewardAdsMainView>().Find(static view => view.button is { Usable: true, Object.ActiveInTree: true }) is not { } next) return;
             if (!Click(next.button)) return;
-            Play("wait Video/finish; run 6; click Video/finish; run 1");
+            Play("wait Video; gone Video; run 3");
         }
         diary.Meet("videos");
     }

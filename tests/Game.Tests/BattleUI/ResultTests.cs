@@ -189,7 +189,7 @@ public sealed class ResultTests
         AdvertisementManager.Instance.IsReadyVideo = false;
         battle.Game.Play($"""
             click watchAdsGroup; expect notice/text "{Localize.GetLocalizedString("notification_dont_have_ads")}"; owns Soul {soul}; click "OK"
-            click watchAdsGroup; run 6; click Video/finish; wait claimGift; owns Soul {soul + 20}
+            click watchAdsGroup; wait Video; gone Video; wait claimGift; owns Soul {soul + 20}
             """);
     }
 
@@ -209,7 +209,7 @@ public sealed class ResultTests
             if (name == "1-5" && !isWon) game.Play("click Revive/cancel");
             game.Play("wait Result/buttons");
             var before = Gold + Soul + Stamina;
-            game.Play("click btnGift; click watchAdsGroup; run 6; click Video/finish; wait claimGift");
+            game.Play("click btnGift; click watchAdsGroup; wait Video; gone Video; wait claimGift");
             var won = long.Parse(Hud.controlUIBonus.lbClaimFree.Text.Split(' ')[0]);
             Assert.True(won > 0);
             game.Play("click claimAdsButton; gone claimAdsButton");
