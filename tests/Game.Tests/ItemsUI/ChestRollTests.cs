@@ -66,6 +66,18 @@ public sealed class ChestRollTests
     }
 
     [Fact]
+    public void The_first_chest_is_of_use_before_the_first_boss()
+    {
+        using var game = new SampleGame();
+        var chest = Catalogue.CratesDataDict[0];
+        var recipes = chest.singleRateRecipes.Concat(chest.multiRateRecipes).Select(static entry => entry.idItem).Distinct().ToList();
+        Assert.All(recipes, static recipe => Assert.InRange(AccessoriesHelper.GetAccessoryData(recipe).levelRequired, 1, 15));
+        // Oak Resin and Moss Wool are all that the first map drops.
+        Assert.Equal([0, 1], recipes.SelectMany(static recipe => AccessoriesHelper.GetRecipesData(recipe).materialsRequired).Select(static part => part.idMat)
+            .Concat(chest.singleRateMaterials.Concat(chest.multiRateMaterials).Select(static entry => entry.idItem)).Distinct().Order());
+    }
+
+    [Fact]
     public void Relics_grow_rare_within_ten_and_never_in_single_openings()
     {
         using var game = new SampleGame();
