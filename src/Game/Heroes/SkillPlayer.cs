@@ -131,9 +131,15 @@ public sealed class SkillPlayer
     }
 
     /// <summary>What can be learnt next to come nearer to this node, at last itself; none where a choice at a fork has closed the way.</summary>
-    public IEnumerable<SkillPlayer> FirstOnTheWay => Prerequisites
-        .SelectMany(before => !before.IsEquip ? before.FirstOnTheWay : !before.IsSelectIndex || before.IndexSelectLineSkill == SkillIndex ? [this] : [])
-        .Distinct();
+    public IEnumerable<SkillPlayer> FirstOnTheWay => Prerequisites.Where(IsOpenFrom).SelectMany(before => before.IsEquip ? [this] : before.FirstOnTheWay).Distinct();
+
+    /// <summary>All that has still to be learnt before this node, by the cheapest way; nothing where the way is closed.</summary>
+    public List<SkillPlayer> WayToHere => Prerequisites.Where(IsOpenFrom)
+        .Select(static before => before.IsEquip ? [] : (List<SkillPlayer>)[.. before.WayToHere, before])
+        .MinBy(static way => way.Sum(static node => node.GoldUpgrade)) ?? [];
+
+    bool IsOpenFrom(SkillPlayer before) =>
+        before.IsEquip ? !before.IsSelectIndex || before.IndexSelectLineSkill == SkillIndex : before.FirstOnTheWay.Any();
 
     /// <summary>The next skill that gets a button in battles; none when all on the hero's way are learnt.</summary>
     public static SkillPlayer? NextForBattles(SkillPlayer[] tree) =>

@@ -52,6 +52,19 @@ public sealed class SkillWindowTests
         visit.Play("expect txtNextLevelSkill \"Learn Quick Study first\"");
     }
 
+    [Fact]
+    public void A_far_skill_shows_what_comes_before_it_and_what_that_costs()
+    {
+        using var visit = new Visit(15);
+        visit.Play("open Skill; click node13");
+        var told = Regex.Match(Rows[0], @"^Skills to learn first: 2 \((\d+) :gold:\)$");
+        var gold = Gold;
+        foreach (var node in Skills.controlTreeSkill.listSkill.Where(static button => button.wayMark.Active).ToList())
+            visit.Play($"click node{node.skillIndex}; click btnGoldButton");
+        Assert.Equal(told.Groups[1].Value, $"{gold - Gold}");
+        visit.Play("click node13; gone wayMark; click btnGoldButton; click \"Yes\"; expect txtLevelSkill \"[45FF6DFF]Lv.1/10\"");
+    }
+
     [Theory, InlineData(13, "Level 15"), InlineData(14, "Learn at home")]
     public void The_first_lock_in_a_battle_says_what_opens_it(int level, string words)
     {
@@ -80,7 +93,7 @@ public sealed class SkillWindowTests
         Assert.Equal(["Damage: 412 → 448", "Ready again after 9 s"], Rows);
         Assert.Single(Skills.slUpdateSkills.uiLevel.GetAll<Sprite>());
         visit.Play("click node4");
-        Assert.Equal(["Health: +8.5%"], Rows);
+        Assert.Equal("Health: +8.5%", Rows[^1]);
         visit.Play("language German; click node0");
         Assert.Matches(@"^Angriff: \+\d\s% → \+\d\s%$", Assert.Single(Rows));
     }

@@ -55,7 +55,9 @@ public sealed class ControllTreeSkill : Component
 
     public void SelectSkill(int skillIndex)
     {
-        foreach (var button in listSkill) button.Select(button.skillIndex == skillIndex);
+        var chosen = listSkillPlayer[skillIndex];
+        var way = chosen.WayToHere;
+        foreach (var button in listSkill) button.Select(chosen, way);
     }
 
     // ---- raising a node ----

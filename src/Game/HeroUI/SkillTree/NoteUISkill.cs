@@ -22,6 +22,9 @@ public sealed class NoteUISkill : Component
     /// <summary>Around a node that can be learnt next, and on one whose next level the player could pay.</summary>
     public SceneObject nextMark = null!, payableMark = null!;
 
+    /// <summary>Around a node that has to be learnt before the chosen one.</summary>
+    public SceneObject wayMark = null!;
+
     public Sprite rank = null!;
     public Label txtRank = null!;
     public SpriteImage? rankImage, rankFullImage;
@@ -60,7 +63,7 @@ public sealed class NoteUISkill : Component
         foreach (var (way, link) in listNoteConnect.Index()) link.Active = way == taken;
     }
 
-    public void Select(bool isChosen) => activeNote.Active = isChosen;
+    public void Select(SkillPlayer chosen, List<SkillPlayer> way) => (activeNote.Active, wayMark.Active) = (GetData() == chosen, way.Contains(GetData()));
 
     public void ClickSelect()
     {

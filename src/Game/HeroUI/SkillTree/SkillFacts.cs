@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Tavro.HeroUI;
 
-/// <summary>A node's description: its words above, and below them a row for each number that its next level has.</summary>
+/// <summary>A node's description: its words above, and below them what its way costs, and a row for each number that its next level has.</summary>
 public sealed partial class SkillFacts : Component
 {
     const float Gap = 11;
@@ -18,7 +18,12 @@ public sealed partial class SkillFacts : Component
         txtDesSkill.Text = node.SkillBase.Description;
         var now = node.IsEquip ? SkillDescription.Lines(node.SkillBase, node.GetDataSkillCurrentLevel()!) : [];
         List<SkillLine> next = node.IsLock ? [] : SkillDescription.Lines(node.SkillBase, node.GetDataSkillNextLevel()!);
-        rows.Show(next, (Widget row, SkillLine line) => row.GetInChildren<Label>(true)!.Text = Compare(now.Find(old => old.Text == line.Text), line));
+        var way = node.WayToHere;
+        string[] first = way.Count == 0
+            ? []
+            : [UtilityGame.Format(Localize.GetLocalizedString("skill_way"), way.Count, UtilityGame.ConvertKMT(way.Sum(static before => before.GoldUpgrade)))];
+        rows.Show([.. first, .. next.Select(line => Compare(now.Find(old => old.Text == line.Text), line))],
+            static (Widget row, string words) => row.GetInChildren<Label>(true)!.Text = words);
         Fit();
     }
 
