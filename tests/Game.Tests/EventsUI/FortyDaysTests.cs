@@ -146,7 +146,7 @@ public sealed class FortyDaysTests : InEventHub
         Play($"click buttonNoel; click tabSpin; run .4; click btnRotate; run {today % 5 + .5}");
         Restart();
         Play("run 2.5");
-        Assert.Equal((today, $"EventCoin-50 Gold+{600 + 120 * Manager.currentDataPlayer.Level}"), (today, GainSince(before)));
+        Assert.Equal((today, $"EventCoin-50 Gold+{1200 + 40 * Manager.currentDataPlayer.Level}"), (today, GainSince(before)));
         BackTo(None);
     }
 

@@ -20,7 +20,7 @@ public sealed class HarvestTests : WheelTestBase
     }
 
     [Theory]
-    [InlineData(0, TypeResourcesValue.Gold, 1000 + 60 * 35), InlineData(2, TypeResourcesValue.Skip, 3), InlineData(6, TypeResourcesValue.Soul, 15)]
+    [InlineData(0, TypeResourcesValue.Gold, 800 + 30 * 35), InlineData(2, TypeResourcesValue.Skip, 3), InlineData(6, TypeResourcesValue.Soul, 15)]
     [InlineData(7, TypeResourcesValue.EventCoin, 150 - 25)]
     public void The_wheel_cannot_be_left_and_stops_at_what_it_has_paid(int slot, TypeResourcesValue currency, int gain)
     {

@@ -106,7 +106,7 @@ public sealed class MidwinterTests : WheelTestBase
     public void The_wreath_pays_at_once_keeps_the_player_and_costs_more_each_time_of_a_day()
     {
         OnlyBauble(0);
-        var gold = ResourcesUtil.Instance.GetResourceGold() + 600 + 120 * 34;
+        var gold = ResourcesUtil.Instance.GetResourceGold() + 1200 + 40 * 34;
         game.Play("give EventCoin 150; click buttonNoel; click tabSpin; run .4; click btnRotate; run .5; press Escape; gone NoelEvent/close");
         Fair.controlUiTab.Focus(UiTabNoel.Shop);
         game.Play($"wait Spin; gone Shop; wait ShowItems; owns Gold {gold}; click \"Go on\"; wait NoelEvent/close; expect txtPrice \"-100\"");
