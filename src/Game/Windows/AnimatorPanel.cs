@@ -18,7 +18,8 @@ public abstract class AnimatorPanel : MainMenuBasePanel
     {
         if (!panel.IsOpen) return;
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.HidePopUp);
-        Manager?.CloseCurrentPopupAndOpenOrigin();
+        if (Manager is { } menu) menu.CloseCurrentPopupAndOpenOrigin();
+        else ClosePanelOnly();
     }
 
     /// <summary>Closes it for a button that leads on. False for the second half of a double click, which still hits the fading window.</summary>

@@ -71,6 +71,15 @@ public sealed class TrickEndTests
         Assert.Equal(new(3000, 21, 4, 50, 6, 15), run.Gained);
     }
 
+    /// <summary>Two slots of 8 of the wheel's 113.</summary>
+    [Fact]
+    public void The_wheel_tells_how_likely_bad_luck_is_and_can_be_turned_afterwards()
+    {
+        using var run = Ended();
+        run.Play("click btnSpin; click btnOdds; run .5; expect grid/item \"Bad luck\"; expect grid/percent \"14.16%\"; press Escape; run .5");
+        run.Play("click btnOdds; run .5; click PopupPercent/close; run .5; click btnRotate; wait verdict");
+    }
+
     [Fact]
     public void Three_times_nothing_is_no_prize()
     {

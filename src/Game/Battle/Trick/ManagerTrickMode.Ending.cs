@@ -151,7 +151,7 @@ public sealed partial class ManagerTrickMode
     {
         if (Hud.spinRewardController.IsOpened) SpinBackGameOver();
         else if (!Hud.controlSpinTrickMode.IsOpened) base.CheckEscape();
-        else if (!Hud.controlSpinTrickMode.IsSpinning) Hud.ClosePanelSpin();
+        else Hud.controlSpinTrickMode.GoBack();
     }
 
     public void CheckAddBonus()

@@ -6,11 +6,4 @@ public abstract class BattlePanel : AnimatorPanel
     protected static ManagerModeBase Mode => ManagerModeBase.Instance;
 
     protected override void OnWake() => CloseNotPlayAnimation();
-
-    public override void Close()
-    {
-        if (!IsOpened) return;
-        SoundManager.Instance.PlayAudioSE(TypeSoundSE.HidePopUp);
-        ClosePanelOnly();
-    }
 }

@@ -6,7 +6,7 @@ public sealed class ControlSpinTrickMode : BattlePanel
     public const string keyUnLucky = "unlucky", keyBonus = "bonus";
 
     public SpinWheel spin = null!;
-    public Button btnRotate = null!, btnBack = null!;
+    public Button btnRotate = null!, btnBack = null!, btnOdds = null!;
     public SceneObject itemSpinParent = null!;
 
     /// <summary>The lamps on its rim, which blink while it turns.</summary>
@@ -16,6 +16,7 @@ public sealed class ControlSpinTrickMode : BattlePanel
     public float rest;
 
     int indexRandom;
+    ControlUIPopupPercent? odds;
 
     [Live] public bool IsSpinning { get; private set; }
 
@@ -40,12 +41,37 @@ public sealed class ControlSpinTrickMode : BattlePanel
     {
         foreach (var (cell, slice) in itemSpinParent.GetAll<ItemUISpinHalloween>(true).Zip(spinData))
         {
-            cell.SetValue(slice.type == keyUnLucky ? Localize.GetLocalizedString("bad_luck") : "x" + slice.GetIntBonus);
+            cell.SetValue(NameOf(slice));
             cell.SetIcon(null, "");
         }
     }
 
-    public void Refresh() => (btnBack.Usable, IsSpinning) = (true, false);
+    public void Refresh() => (btnBack.Usable, btnOdds.Usable, IsSpinning) = (true, true, false);
+
+    /// <summary>The slots are equally wide, and their chances differ.</summary>
+    public void ShowOdds()
+    {
+        if (!IsOpened) return;
+        odds ??= Templates.Current.Get("UI/PopupPercent").Copy(Object.Parent!).Get<ControlUIPopupPercent>()!;
+        odds.Get<Panel>()!.BringToFront();
+        odds.Open();
+        odds.Init(
+        [
+            .. from slice in spinData
+            orderby slice.GetIntBonus
+            group slice.rate by NameOf(slice) into outcome
+            select new PercentData(outcome.Key, outcome.Sum(), Item.Gold(1)),
+        ]);
+    }
+
+    /// <summary>Closes what lies over the wheel, if anything does, and else the wheel, unless that turns.</summary>
+    public void GoBack()
+    {
+        if (odds is { IsOpened: true }) odds.Close();
+        else if (!IsSpinning) Close();
+    }
+
+    static string NameOf(ItemSpinLuckyTrickModeData slice) => slice.type == keyUnLucky ? Localize.GetLocalizedString("bad_luck") : "x" + slice.GetIntBonus;
 
     /// <summary>The slot that a draw between 0 and the sum of all weights falls into.</summary>
     public static int SlotOf(float drawn)
@@ -57,7 +83,7 @@ public sealed class ControlSpinTrickMode : BattlePanel
     public void Rotate()
     {
         if (!IsOpened || !btnRotate.Usable) return;
-        (btnRotate.Usable, btnBack.Usable, IsSpinning) = (false, false, true);
+        (btnRotate.Usable, btnBack.Usable, btnOdds.Usable, IsSpinning) = (false, false, false, true);
         spin.Rotate(indexRandom = SlotOf(RandNumber.Random(0, spinData.Sum(static slice => slice.rate))));
         Settle(spinData[indexRandom]);
         light.Replay();
