@@ -131,7 +131,8 @@ public sealed class SkillPlayer
     }
 
     /// <summary>What can be learnt next to come nearer to this node, at last itself; none where a choice at a fork has closed the way.</summary>
-    public IEnumerable<SkillPlayer> FirstOnTheWay => Prerequisites.Where(IsOpenFrom).SelectMany(before => before.IsEquip ? [this] : before.FirstOnTheWay).Distinct();
+    public IEnumerable<SkillPlayer> FirstOnTheWay =>
+        Prerequisites.Where(IsOpenFrom).SelectMany(before => before.IsEquip ? [this] : before.FirstOnTheWay).Distinct();
 
     /// <summary>All that has still to be learnt before this node, by the cheapest way; nothing where the way is closed.</summary>
     public List<SkillPlayer> WayToHere => Prerequisites.Where(IsOpenFrom)
