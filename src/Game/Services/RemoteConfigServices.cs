@@ -1,17 +1,19 @@
 using System.Text.Json;
+using System.Text.RegularExpressions;
 
 namespace Tavro.Services;
 
 /// <summary>
 /// Answers from a file that came with the game, so that everything is on without anybody's help. In its values {begin} and {end} are
 /// those of the player's present round of events. The first round begins with his first day, so that nobody comes too late for the gift of
-/// a seventh evening.
+/// a seventh evening. An event that begins with {day 2} keeps him waiting until his second day, or he would find all of them at once on his
+/// first evening; from the second round on it begins with the others.
 /// </summary>
-public sealed class RemoteConfigServices : RemoteConfig
+public sealed partial class RemoteConfigServices : RemoteConfig
 {
     public const string FileName = "remote.json";
 
-    const int DaysOfRound = 14;
+    public const int DaysOfRound = 14;
 
     Dictionary<string, string> values = [];
 
@@ -41,8 +43,14 @@ public sealed class RemoteConfigServices : RemoteConfig
         if (!values.TryGetValue(key, out var value)) return "";
         if (!value.Contains('{')) return value;
         // A clock that was fast on the first day has put it ahead, and there are rounds before it as well.
-        var begin = FirstDay.AddDays(Math.Floor((UtilityGame.TimeUtcNow - FirstDay).TotalDays / DaysOfRound) * DaysOfRound);
-        return value.Replace("{begin}", UtilityGame.ConvertTimeToString(begin))
-            .Replace("{end}", UtilityGame.ConvertTimeToString(begin.AddDays(DaysOfRound)));
+        var round = Math.Floor((UtilityGame.TimeUtcNow - FirstDay).TotalDays / DaysOfRound);
+        var begin = FirstDay.AddDays(round * DaysOfRound);
+        return LaterDay().Replace(value, day => Written(round == 0 ? int.Parse(day.Groups[1].Value) - 1 : 0))
+            .Replace("{begin}", Written(0)).Replace("{end}", Written(DaysOfRound));
+
+        string Written(int day) => UtilityGame.ConvertTimeToString(begin.AddDays(day));
     }
+
+    [GeneratedRegex(@"\{day (\d+)\}")]
+    private static partial Regex LaterDay();
 }

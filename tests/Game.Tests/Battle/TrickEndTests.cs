@@ -76,7 +76,7 @@ public sealed class TrickEndTests
     public void The_wheel_tells_how_likely_bad_luck_is_and_can_be_turned_afterwards()
     {
         using var run = Ended();
-        run.Play("click btnSpin; click btnOdds; run .5; expect grid/item \"Bad luck\"; expect grid/percent \"14.16%\"; press Escape; run .5");
+        run.Play("click btnSpin; click btnOdds; run .5; expect grid/item \"Bad luck\"; expect grid/percent \"26.00%\"; press Escape; run .5");
         run.Play("click btnOdds; run .5; click PopupPercent/close; run .5; click btnRotate; wait verdict");
     }
 

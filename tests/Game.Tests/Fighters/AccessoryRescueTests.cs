@@ -39,7 +39,7 @@ public sealed class AccessoryRescueTests
     }
 
     [Fact]
-    public void The_hourglass_dodges_one_blow_in_twelve_seconds()
+    public void The_hourglass_dodges_one_blow_in_twenty_seconds()
     {
         using var bout = new Bout();
         var box = bout.World.Scene.Add("blow");
@@ -48,7 +48,7 @@ public sealed class AccessoryRescueTests
         Dress(bout.Hero, "Cracked Hourglass");
         for (var round = 0; round < 2; round++)
         {
-            bout.Wait(11.9f);
+            bout.Wait(19.9f);
             Assert.NotNull(bout.Hero.TakeDamageValue(weapon));
             bout.Wait(.2f);
             Assert.Null(bout.Hero.TakeDamageValue(weapon));

@@ -86,7 +86,7 @@ public sealed class AccessoryTests
         });
 
         Dress(bout.Hero, "Cracked Hourglass", "The Door Without a House");
-        bout.Wait(7.2f);
+        bout.Wait(12.2f);
         Assert.True(bout.Stats.dodgeAttack.CanDodge());
 
         Dress(bout.Hero);
@@ -126,10 +126,10 @@ public sealed class AccessoryTests
         bout.Hp = 5000;
         bout.Strike(foe);
         Assert.Equal(5008, bout.Hp);
-        Assert.Equal(88, bout.Suffer(Blow(foe, 200)));
+        Assert.Equal(60, bout.Suffer(Blow(foe, 200)));
         foe.ReduceHealth(FoeLife, false);
         bout.Stats.addHealthGold.AddHealth(100, bout.Hero.posShowLostHp);
-        Assert.Equal(4920 + 100 + 50, bout.Hp, .01);
+        Assert.Equal(4948 + 100 + 50, bout.Hp, .01);
         Assert.Single(bout.Shown("Mend"));
     }
 

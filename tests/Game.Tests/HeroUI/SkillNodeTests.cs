@@ -23,7 +23,7 @@ public sealed class SkillNodeTests
     [Fact]
     public void Learning_one_follower_closes_the_others_and_the_way_is_there_after_a_restart()
     {
-        using var visit = Unlearnt(11);
+        using var visit = Unlearnt(10);
         Assert.Equal("1", Open);
         Assert.Empty(Model.GetEquipedSkillsId());
         Learn(1);
@@ -31,7 +31,7 @@ public sealed class SkillNodeTests
         Learn(2, 2, 4);
         Assert.Equal(("6 7", 1), (Open, Nodes[1].GetIndexSelectLineSkill()));
         Learn(7, 10);
-        Assert.Equal("", Open); // The next one asks for level 13.
+        Assert.Equal("", Open); // The next one asks for level 11.
         var (ids, gold) = (Model.GetEquipedSkillsId(), Gold);
 
         using var later = visit.Game.Restart();

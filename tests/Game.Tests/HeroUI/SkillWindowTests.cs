@@ -26,7 +26,7 @@ public sealed class SkillWindowTests
         Assert.False(Skills.btnGoldButton.Usable || Skills.btnGemButton.Usable || Skills.slUpdateSkills.bgLight.Active);
         var before = Purse;
         visit.Play("""
-            click node8; expect txtLevelSkill "[45FF6DFF]Lv.[FF3131FF]0[-]/10"; expect txtNextLevelSkill "Needs hero level 10"
+            click node10; expect txtLevelSkill "[45FF6DFF]Lv.[FF3131FF]0[-]/10"; expect txtNextLevelSkill "Needs hero level 10"
             click btnGoldButton; click btnGemButton
             click node5; expect txtNextLevelSkill "Learn Millwheel first"; click btnGemButton; click btnResetButton
             click node1; press Escape; gone node1; open Skill
@@ -48,7 +48,7 @@ public sealed class SkillWindowTests
         visit.Play("open Skill; expect advice \"You can learn more now: Quick Study\"; click adviceRow; expect txtNameSkill \"Quick Study\"");
         Assert.True(Skills.btnGoldButton.Usable);
         visit.Play("take Gold 250200; take Soul 950; press Escape; run .3; open Skill");
-        visit.Play("expect advice \"Next skill for battles: Ember Breath, from level 15\"; click adviceRow");
+        visit.Play("expect advice \"Next skill for battles: Ember Breath, from level 12\"; click adviceRow");
         visit.Play("expect txtNextLevelSkill \"Learn Quick Study first\"");
     }
 
@@ -65,7 +65,7 @@ public sealed class SkillWindowTests
         visit.Play("click node13; gone wayMark; click btnGoldButton; click \"Yes\"; expect txtLevelSkill \"[45FF6DFF]Lv.1/10\"");
     }
 
-    [Theory, InlineData(13, "Level 15"), InlineData(14, "Learn at home")]
+    [Theory, InlineData(10, "Level 12"), InlineData(11, "Learn at home")]
     public void The_first_lock_in_a_battle_says_what_opens_it(int level, string words)
     {
         using var battle = new Campaign(level: 9, before: () => Manager.HeroLv.SetLevel(level));
@@ -76,8 +76,8 @@ public sealed class SkillWindowTests
     public void A_new_level_of_the_hero_frees_the_chosen_node_at_once()
     {
         using var visit = new Visit(9);
-        Nodes[5].Level.SetLevel(1);
-        visit.Play("open Skill; click node8; expect txtNextLevelSkill \"Needs hero level 10\"");
+        foreach (var node in (int[])[5, 8]) Nodes[node].Level.SetLevel(1);
+        visit.Play("open Skill; click node11; expect txtNextLevelSkill \"Needs hero level 10\"");
         Manager.HeroLv.SetLevel(9);
         Assert.Equal(("", true), (Skills.txtNextLevelSkill.Text, Skills.btnGoldButton.Usable));
     }

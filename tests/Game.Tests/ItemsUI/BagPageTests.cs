@@ -149,13 +149,15 @@ public sealed class BagPageTests : BagTestBase
     [InlineData(53, "", false, "Only for Brunna")]
     [InlineData(4, "another hero", false, "Worn by Bree")]
     [InlineData(4, "a copy", false, "One of this kind is enough.")]
+    [InlineData(4, "a copy, both places", false, "One of this kind is enough.")]
     [InlineData(28, "both places", false, null)]
     [InlineData(53, "both places", false, "Only for Brunna")]
     public void The_details_say_why_something_cannot_be_worn(int id, string taken, bool canWear, string? note)
     {
         Give($"Accessory:{id}:2 Accessory:0:1 Accessory:1:1");
         if (taken == "another hero") LetAnotherHeroWear(Stock.accessories[0]);
-        if (taken == "a copy") Worn[0] = Stock.accessories[1].idOnInventory;
+        if (taken.StartsWith("a copy")) Worn[0] = Stock.accessories[1].idOnInventory;
+        if (taken == "a copy, both places") Worn[1] = Accessory(1).idOnInventory;
         if (taken == "both places") (Worn[0], Worn[1]) = (Accessory(0).idOnInventory, Accessory(1).idOnInventory);
         OpenBag();
         Click(0);

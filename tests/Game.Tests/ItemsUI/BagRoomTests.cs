@@ -56,7 +56,7 @@ public sealed class BagRoomTests : BagTestBase
     public void Whoever_makes_room_before_a_stage_comes_back_to_it_and_may_begin()
     {
         Give("Recipes:0:40");
-        Play("click startPve; click stage1; click play; click btnInventory; click pageMaterial; run .5");
+        Play("click startPve; click stage1; click play; click btnInventory; wait scrollViewMaterial; run .5");
         Click(0);
         Play("click PopupInfoItemInventory/btnSell; click \"Yes\"; click \"OK\"; click Accessories/close; click play; wait gameplayPVEMode");
     }
@@ -78,7 +78,7 @@ public sealed class BagRoomTests : BagTestBase
         Assert.Equal((1, None), (battles, InFront));
 
         TellOfFull(TypeResources.Materials, () => battles++);
-        Play("click btnInventory; wait wrapAccessory");
+        Play("click btnInventory; wait scrollViewMaterial");
         Assert.Equal((1, Accessories), (battles, InFront));
     }
 }

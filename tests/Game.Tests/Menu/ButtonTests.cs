@@ -60,7 +60,7 @@ public sealed class ButtonTests
         visit.Again();
         visit.Play("run 1");
         Assert.False(Seen(Right.buttonAccessory)); // It waits until it can be seen coming.
-        visit.Play("press Escape; wait bag-is-new; gone bag-is-new; expect levelUnlockNext \"Clear stage 1-5\"");
+        visit.Play("press Escape; wait MapRequest; press Escape; run .5; press Escape; wait bag-is-new; gone bag-is-new; expect levelUnlockNext \"Clear stage 1-5\"");
         Assert.Equal((true, false), (Seen(Right.buttonAccessory), Seen(Right.buttonBlackMarket)));
         visit.Play("run .5; click buttonLevelRequiredControl; expect shownName \"Costumes\"; expect behind/modeName \"Accessories\"; press Escape");
 

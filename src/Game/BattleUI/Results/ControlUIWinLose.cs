@@ -67,6 +67,8 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
 {
     public const string NEXT = "next", BACK = "back";
 
+    const int StageThatTellsOfHard = 6;
+
     /// <summary>Heights on the screen, and those of a hero's shoes and of the tallest hero.</summary>
     const float Ground = -285, BelowStars = 105, Shoes = 24, Tallest = 330;
 
@@ -153,22 +155,27 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
             : fallen;
     }
 
-    /// <summary>Names it until the menu has done so.</summary>
+    /// <summary>Names it until the menu has done so. Of a new map one hears with its boss.</summary>
     static string Opened(ManagerPVEMode mode)
     {
-        var feature = ObjectDataManager.Instance.listDataUnlock.Find(feature => (feature.mapId, feature.stageRequired) == (mode.mapId, mode.stageId));
+        var map = MapLevelManager.Instance.listAllMap.ElementAtOrDefault(mode.mapId + 1)?.nameMap;
+        var feature = ObjectDataManager.Instance.listDataUnlock.Find(feature =>
+            (feature.mapId, feature.stageRequired) == (mode.mapId, mode.stageId) && feature.localName != map);
         return feature is { IsReached: true } && !UnlockButtonControl.CheckUnlockFeature(feature.id)
             ? UtilityGame.Format(Localize.GetLocalizedString("result_feature_open"), feature.News)
             : "";
     }
 
-    /// <summary>The difficulty that these are the first three stars to open, for a hero who would last there.</summary>
+    /// <summary>
+    /// The difficulty that these are the first three stars to open, for a hero who would last there. On one early stage everybody hears of it:
+    /// heroes grow with their road, and most would never come upon it.
+    /// </summary>
     static string Harder(ManagerPVEMode mode)
     {
         var harder = mode.typeMap + 1;
         return mode is not ManagerRaidMode && mode.starsBefore < ManagerPVEMode.MostStars && UtilityGame.listTypeMap.Contains(harder)
             && MapLevelManager.Instance.GetMapStar(mode.mapId, mode.stageId, harder) == 0
-            && !MapLevelManager.Instance.IsFarAbove(harder, mode.mapId, mode.stageId)
+            && (!MapLevelManager.Instance.IsFarAbove(harder, mode.mapId, mode.stageId) || (mode.mapId, mode.stageId) == (0, StageThatTellsOfHard))
                 ? UtilityGame.Format(Localize.GetLocalizedString("result_harder_open"), UtilityGame.GetLocalizeTypeLevelMap(harder),
                     MapLevelManager.Instance.LevelFor(harder, mode.mapId, mode.stageId))
                 : "";

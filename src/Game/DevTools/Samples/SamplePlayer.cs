@@ -70,6 +70,8 @@ public sealed record SamplePlayer(int Hero = 0, int Level = 35, int Branch = 0, 
         var manager = GameManager.Instance;
         manager.UpdateLevelPlayer(Level - 1, 0);
         manager.currentDataPlayer.bonusLevelUp = manager.dataPlayerCreated.bonusLevelUp = Level;
+        // All events run, from today on.
+        manager.dataPlayerCreated.firstTimeEnterGame = new TimeInGame(UtilityGame.TimeUtcNow.AddDays(-RemoteConfigServices.DaysOfRound));
         WinStages(Level - 1);
         Equip(Gear ?? Math.Min(Level / 2, UtilityGame.MAX_EQUIPMENT_LEVEL));
         Learn(SkillGold is null ? Level / LevelsPerSkill : UtilityGame.MAX_SKILL);

@@ -38,6 +38,10 @@ public sealed partial class InventoryUIController : Component
 
     protected override void OnDisabled() => isClickSell = false;
 
+    /// <summary>For whoever comes to make room for such a thing.</summary>
+    public void ShowPageOf(TypeResources kind) => Object.GetAll<TabUiInventory>(true)
+        .Find(tab => tab.content!.GetAll<InventoryList>(true).Exists(list => list.Group.Holds(kind)))?.OnSelectTab();
+
     void Show()
     {
         if (!Object.ActiveInTree) return;

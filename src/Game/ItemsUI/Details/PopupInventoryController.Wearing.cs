@@ -60,7 +60,7 @@ public sealed partial class PopupInventoryController
             return;
         }
         var hasPlace = Game.GetCurrDataPlayerCreated().IdAccessory.Exists(static worn => worn < 0);
-        var hindrance = hasPlace ? Hindrance(item) : WrongHero(data);
+        var hindrance = hasPlace ? Hindrance(item) : WrongHero(data) ?? WornAlready(item);
         Note(hindrance);
         Offer(btnEquip, hasPlace && hindrance is null);
         if (!hasPlace && hindrance is null) OfferSwap(Hindrance(item) is null);

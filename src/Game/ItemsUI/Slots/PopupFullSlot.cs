@@ -31,7 +31,9 @@ public sealed class PopupFullSlot : AnimatorPanel
     {
         if (!Leave()) return;
         Manager?.OpenPopupAndCloseParent(TypeWindowInMainMenu.Accessories);
-        SceneMainMenu.controls?.controlsUI.controlAccessory?.OnClickTabInventory();
+        if (SceneMainMenu.controls?.controlsUI.controlAccessory is not { } bag) return;
+        bag.OnClickTabInventory();
+        bag.tabInventory?.content?.Get<InventoryUIController>()?.ShowPageOf(outbound.typeSlot);
     }
 
     public void GoToExpand()

@@ -9,6 +9,8 @@ public readonly struct SlotGroup(TypeResources kind)
 
     bool IsMaterials => kind is TypeResources.Materials or TypeResources.Recipes;
 
+    public bool Holds(TypeResources other) => new SlotGroup(other) is var group && (group.IsAccessories, group.IsMaterials) == (IsAccessories, IsMaterials);
+
     public string Name => Localize.GetLocalizedString(IsAccessories ? "acccessories" : IsMaterials ? "material" : "consumable");
 
     public string Picture => IsAccessories ? "items/accessory-37" : IsMaterials ? "items/material-0" : "items/key-0";

@@ -48,9 +48,10 @@ sealed class DropImport
             foreach (var find in tables.Rows("items/first-finds"))
                 if (find.Int("map") * UtilityGame.MAX_STAGE_IN_MAP + find.Int("stage") == stage)
                     table.Add(find.Line, TypeLevelMap.Normal, FirstFindGroup, $"Recipes:{find.Int("idDrop")}:1", 100);
-            foreach (var row in rows.Where(row => HoldsFor(row, stage)))
+            // The game takes rows that follow each other for a group, and the table may have them anywhere.
+            foreach (var (row, type) in rows.Where(row => HoldsFor(row, stage)).Select(static row => (Row: row, Type: row.Member<TypeLevelMap>("typeMap")))
+                         .OrderBy(static drop => drop.Type).ThenBy(static drop => drop.Row.Int("group")))
             {
-                var type = row.Member<TypeLevelMap>("typeMap");
                 if (row.Text("reward_range") != NearRecipe)
                     table.Add(row.Line, type, row.Int("group"), row.Text("reward_range"), row.Float("rate"));
                 else
