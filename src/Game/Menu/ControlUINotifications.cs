@@ -23,6 +23,7 @@ public sealed partial class ControlUINotifications : Component
         CallEvery(CheckNotiAccessory, 0, 1);
         CallEvery(CheckNotiCostume, 0, 1);
         CallEvery(CheckNotiInvestment, 1, 1);
+        CallEvery(CheckNotiLuckyWheel, 0, 1);
     }
 
     void After(EventID change, params Action[] checks) => this.RegisterListener(change, (_, _) => Array.ForEach(checks, static check => check()));
@@ -63,6 +64,10 @@ public sealed partial class ControlUINotifications : Component
     }
 
     public void CheckNotiInvestment() => Right.SetNotificationInvestmentProfit(Manager.IsHaveInvestmentCanClaim());
+
+    /// <summary>Each coin is a turn of its wheel.</summary>
+    void CheckNotiLuckyWheel() =>
+        Right.SetNotificationLuckyWheel(ResourcesUtil.Instance.GetResourceCoinNormal() > 0 || ResourcesUtil.Instance.GetResourceCoinVip() > 0);
 
     /// <summary>The day's first visit finds a free restock.</summary>
     public void CheckNotiBlackMarket() => Right.SetNotificationBlackMarket(

@@ -118,6 +118,7 @@ public sealed class ControlUIPanelRight : MenuBar
     public void SetNotificationCostume(bool value) => buttonCostume.notification.Active = value;
     public void SetNotificationLimitedEvent(bool value) => buttonLimitedEvent.notification.Active = value;
     public void SetNotiEvent(bool value) => buttonEvent.notification.Active = value;
+    public void SetNotificationLuckyWheel(bool value) => buttonLuckyWheel.notification.Active = value;
     public void SetNotificationBlackMarket(bool value) => buttonBlackMarket.notification.Active = value;
     public void SetNotificationInvestmentProfit(bool value) => buttonInvestmentProfit.notification.Active = value;
     public void SetNotificationFirstPurchase(bool value) => buttonFirstPurchase.notification.Active = value;
