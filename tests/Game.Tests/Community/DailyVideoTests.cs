@@ -39,7 +39,7 @@ public sealed class DailyVideoTests : InMainMenu
         }
         Window.WatchNextVideo();
         game.Play("run 11; wait allWatched; gone Video");
-        Assert.Equal((seconds + 6 * 900 + 1800, false), (Profile.timeAutoTotal, Visit.HasDot(Visit.Right.buttonDailyVideoReward)));
+        Assert.Equal((seconds + 6 * 300 + 600, false), (Profile.timeAutoTotal, Visit.HasDot(Visit.Right.buttonDailyVideoReward)));
 
         Restart();
         game.Play("seed 5");

@@ -23,15 +23,15 @@ public sealed class EnemyTests : IDisposable
         var (plain, giant) = (Plain(), Plain(isSpecial: true));
 
         // Hard is 1.8 times as much; a giant has five times the health, four times the experience, and 1.8 times the gold twice over.
-        Assert.Equal([1620, 32.4f, 40.5f, .12f, 1.08f, 36, 18], Numbers(plain), Near);
-        Assert.Equal([8100, 29.16f, 60.75f, .18f, 1.188f, 144, 56], Numbers(giant), Near);
+        Assert.Equal([1620, 32.4f, 40.5f, .12f, 1.1f, 36, 18], Numbers(plain), Near);
+        Assert.Equal([8100, 29.16f, 60.75f, .18f, 1.21f, 144, 56], Numbers(giant), Near);
         Assert.InRange(plain.stat.moveSpeed.GetFinal(), 1.95f, 2.35f);
         Assert.Equal((1, 1.35f), (plain.Object.LocalScale.X, giant.Object.LocalScale.X));
         Assert.True(giant.animSpec!.Active);
         Assert.Equal((20, new Vector2(3, 5), new Vector2(5, 10)), (plain.GetScore(), plain.GetRangeDropCoin(), giant.GetRangeDropCoin()));
 
         giant.UpdateSurvivalInfo(10, 0, 100, 2, 1);
-        Assert.Equal([8370, 56.16f, 60.75f, .18f, 1.188f, 147, 62], Numbers(giant), Near);
+        Assert.Equal([8370, 56.16f, 60.75f, .18f, 1.21f, 147, 62], Numbers(giant), Near);
 
         static float[] Numbers(EnemyController enemy) =>
         [

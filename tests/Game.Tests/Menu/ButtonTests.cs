@@ -60,11 +60,12 @@ public sealed class ButtonTests
         visit.Again();
         visit.Play("run 1");
         Assert.False(Seen(Right.buttonAccessory)); // It waits until it can be seen coming.
-        visit.Play("press Escape; wait MapRequest; press Escape; run .5; press Escape; wait bag-is-new; gone bag-is-new; expect levelUnlockNext \"Clear stage 1-5\"");
+        visit.Play("press Escape; wait MapRequest; press Escape; run .5; press Escape; wait bag-is-new; gone bag-is-new");
+        visit.Play("expect levelUnlockNext \"Clear stage 1-5\"");
         Assert.Equal((true, false), (Seen(Right.buttonAccessory), Seen(Right.buttonBlackMarket)));
         visit.Play("run .5; click buttonLevelRequiredControl; expect shownName \"Costumes\"; expect behind/modeName \"Accessories\"; press Escape");
 
-        SamplePlayer.WinStages(31);
+        SamplePlayer.WinStages(75);
         visit.Again();
         Assert.Equal((false, true), (visit.Game.Find("bag-is-new").Active, visit.Game.Find("events-are-new").Active));
         Assert.False(Seen(Right.buttonLevelRequiredControl));

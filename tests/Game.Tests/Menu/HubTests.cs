@@ -31,13 +31,13 @@ public sealed class HubTests
     }
 
     [Theory]
-    [InlineData(10, "Further down the road", 8, "Survival"), InlineData(35, "All along the road", 10, "Accessories")]
+    [InlineData(10, "Further down the road", 11, "Survival"), InlineData(80, "All along the road", 13, "Accessories")]
     public void What_the_road_opens_is_described_also_when_nothing_is_locked_any_more(int level, string title, int listed, string first)
     {
         using var visit = new Visit(level);
         visit.Play($"open UnlockMode; run .5; expect UnlockMode/title \"{title}\"; expect shownName \"{first}\"");
         var cells = visit.Game.World.Scene.GetAll<ItemModeUnlock>();
-        Assert.Equal((listed, listed == 10), (cells.Count, cells.TrueForAll(static cell => cell.opened.Active)));
+        Assert.Equal((listed, listed == 13), (cells.Count, cells.TrueForAll(static cell => cell.opened.Active)));
     }
 
     [Fact]
