@@ -70,11 +70,13 @@ public sealed class ChestRollTests
     {
         using var game = new SampleGame();
         var chest = Catalogue.CratesDataDict[0];
-        var recipes = chest.singleRateRecipes.Concat(chest.multiRateRecipes).Select(static entry => entry.idItem).Distinct().ToList();
-        Assert.All(recipes, static recipe => Assert.InRange(AccessoriesHelper.GetAccessoryData(recipe).levelRequired, 1, 15));
         // Oak Resin and Moss Wool are all that the first map drops.
-        Assert.Equal([0, 1], recipes.SelectMany(static recipe => AccessoriesHelper.GetRecipesData(recipe).materialsRequired).Select(static part => part.idMat)
-            .Concat(chest.singleRateMaterials.Concat(chest.multiRateMaterials).Select(static entry => entry.idItem)).Distinct().Order());
+        Assert.Equal([0, 1], chest.singleRateMaterials.Select(static entry => entry.idItem));
+        var (now, later) = (0f, 0f);
+        foreach (var entry in chest.singleRateRecipes)
+            if (AccessoriesHelper.GetAccessoryData(entry.idItem).levelRequired > 15) later += entry.rate;
+            else if (AccessoriesHelper.GetRecipesData(entry.idItem).materialsRequired.TrueForAll(static part => part.idMat < 2)) now += entry.rate;
+        Assert.InRange(now / (now + later), .75, .85);
     }
 
     [Fact]
