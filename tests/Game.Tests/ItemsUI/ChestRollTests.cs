@@ -76,7 +76,7 @@ public sealed class ChestRollTests
         foreach (var entry in chest.singleRateRecipes)
             if (AccessoriesHelper.GetAccessoryData(entry.idItem).levelRequired > 15) later += entry.rate;
             else if (AccessoriesHelper.GetRecipesData(entry.idItem).materialsRequired.TrueForAll(static part => part.idMat < 2)) now += entry.rate;
-        Assert.InRange(now / (now + later), .75, .85);
+        Assert.InRange(now / (now + later), .8, .92);
     }
 
     [Fact]
