@@ -68,7 +68,8 @@ public sealed class DailyVideoTests : InMainMenu
     public void The_notice_of_a_play_takes_nothing_away_that_is_being_read_over_it()
     {
         Open();
-        game.Play($"{Watch}; click Video/finish; wait ShowItems/claim; gone ShowItems/claim; run 1; {Watch}; click Video/finish; wait ShowItems/claim; run .5");
+        game.Play($"{Watch}; click Video/finish; wait ShowItems/claim; gone ShowItems/claim; run 1");
+        game.Play($"{Watch}; click Video/finish; wait ShowItems/claim; run .5");
         game.Click<ItemGiftCode>(static cell => cell.GetInParents<RewardItems>() is not null);
         game.Play("run 3");
         Assert.Equal(TypeWindowInMainMenu.PopupInfoItem, Visit.Window);
