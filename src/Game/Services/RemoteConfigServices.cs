@@ -45,7 +45,9 @@ public sealed partial class RemoteConfigServices : RemoteConfig
         // A clock that was fast on the first day has put it ahead, and there are rounds before it as well.
         var round = Math.Floor((UtilityGame.TimeUtcNow - FirstDay).TotalDays / DaysOfRound);
         var begin = FirstDay.AddDays(round * DaysOfRound);
-        return LaterDay().Replace(value, day => Written(round == 0 ? int.Parse(day.Groups[1].Value) - 1 : 0))
+        // Who has had the wheel from the first day on began when events did not come in turn yet: they would begin anew and pay again.
+        var comesInTurn = round == 0 && GameManager.Instance.dataAccount.dataEventWheel.timeEvent.timeStart != Written(0);
+        return LaterDay().Replace(value, day => Written(comesInTurn ? int.Parse(day.Groups[1].Value) - 1 : 0))
             .Replace("{begin}", Written(0)).Replace("{end}", Written(DaysOfRound));
 
         string Written(int day) => UtilityGame.ConvertTimeToString(begin.AddDays(day));

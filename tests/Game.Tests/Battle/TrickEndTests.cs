@@ -71,7 +71,7 @@ public sealed class TrickEndTests
         Assert.Equal(new(3000, 21, 4, 50, 6, 15), run.Gained);
     }
 
-    /// <summary>Two slots of 8 of the wheel's 113.</summary>
+    /// <summary>Two slots of 13 each, of 100.</summary>
     [Fact]
     public void The_wheel_tells_how_likely_bad_luck_is_and_can_be_turned_afterwards()
     {

@@ -63,6 +63,20 @@ public sealed class DailyVideoTests : InMainMenu
         game.Play($"{Watch}; click Video/finish; wait ShowItems/claim; click 0 -340; patience .5; gone ShowItems/claim");
     }
 
+    /// <summary>The second play of a day brings a thing that can be touched.</summary>
+    [Fact]
+    public void The_notice_of_a_play_takes_nothing_away_that_is_being_read_over_it()
+    {
+        Open();
+        game.Play($"{Watch}; click Video/finish; wait ShowItems/claim; gone ShowItems/claim; run 1");
+        game.Play($"{Watch}; click Video/finish; wait ShowItems/claim; run .5");
+        game.Click<ItemGiftCode>(static cell => cell.GetInParents<RewardItems>() is not null);
+        game.Play("run 3");
+        Assert.Equal(TypeWindowInMainMenu.PopupInfoItem, Visit.Window);
+        game.Play("press Escape; gone ShowItems/claim");
+        Assert.Equal(TypeWindowInMainMenu.AdsRewardMain, Visit.Window);
+    }
+
     [Fact]
     public void No_video_offers_less_to_who_has_grown()
     {

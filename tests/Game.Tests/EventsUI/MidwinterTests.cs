@@ -109,7 +109,8 @@ public sealed class MidwinterTests : WheelTestBase
         var gold = ResourcesUtil.Instance.GetResourceGold() + 1200 + 40 * 34;
         game.Play("give EventCoin 150; click buttonNoel; click tabSpin; run .4; click btnRotate; run .5; press Escape; gone NoelEvent/close");
         Fair.controlUiTab.Focus(UiTabNoel.Shop);
-        game.Play($"wait Spin; gone Shop; wait ShowItems; owns Gold {gold}; click \"Go on\"; wait NoelEvent/close; expect txtPrice \"-100\"");
+        game.Play($"wait Spin; gone Shop; wait ShowItems; owns Gold {gold}; click 0 -340; run .5; click \"Go on\"");
+        game.Play("wait NoelEvent/close; expect txtPrice \"-100\"");
         OnlyBauble(3);
         game.Play("click btnRotate; run 1");
         Restart();

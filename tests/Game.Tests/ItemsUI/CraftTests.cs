@@ -157,6 +157,22 @@ public sealed class CraftTests : IDisposable
             .Select(static cell => cell.data.id));
     }
 
+    /// <summary>The Old Boot can be worn from level 5 on.</summary>
+    [Fact]
+    public void A_recipe_is_no_news_again_after_a_look_with_a_hero_who_is_too_young_for_it()
+    {
+        game.Play($"give Recipes:6 1; give Materials:0 9; give Materials:1 9; {Page}; run .5");
+        GameManager.Instance.CreateHero(1, "Wren");
+        foreach (var slot in new[] { Player.listPlayerCreated.Count - 1, 0 })
+        {
+            GameManager.Instance.SelectPlayerStartGame(slot);
+            SampleMenu.Open(static () => { });
+            game.Play("run .5");
+            Assert.Equal((slot == 0, false), (ReadyRecipes.Any, ReadyRecipes.AnyNew));
+            game.Play($"{Page}; run .5");
+        }
+    }
+
     [Fact]
     public void Every_recipe_fits_the_bench_and_each_rarity_has_its_show()
     {

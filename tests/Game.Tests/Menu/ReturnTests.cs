@@ -38,6 +38,22 @@ public sealed class ReturnTests
         Assert.Equal((nextMap, MapSelect), (UI.controlMapLevel.indexMap, Window));
     }
 
+    /// <summary>The third stage of the first map, which is open on Hard. Raids are entered from their own window.</summary>
+    [Theory, InlineData(TypeMode.PVEMode, MapRequest), InlineData(TypeMode.RaidMode, None)]
+    public void Who_looks_after_his_gear_in_a_defeat_comes_back_to_the_difficulty_but_from_a_raid_to_no_stage(TypeMode mode, TypeWindowInMainMenu window)
+    {
+        using var visit = new Visit(35, () =>
+        {
+            ModeManager.Instance.CurrentModePlay = mode;
+            var lost = DataSceneManager.Instance;
+            (lost.mapId, lost.stageId, lost.typeLevelMap) = (0, 2, TypeLevelMap.Hard);
+            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenUpdateChar;
+        });
+        visit.Play("wait Update/frame; run .5; press Escape; run 1.5");
+        Assert.Equal(window, Window);
+        if (window == MapRequest) Assert.Equal((2, TypeLevelMap.Hard), (UI.controlRequestMap!.stageId, UI.controlRequestMap.typeMap));
+    }
+
     /// <summary>Hard is meant for level 75 there.</summary>
     [Fact]
     public void Who_has_won_above_his_level_goes_on_as_hard()

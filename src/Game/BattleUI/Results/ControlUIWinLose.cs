@@ -155,12 +155,10 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
             : fallen;
     }
 
-    /// <summary>Names it until the menu has done so. Of a new map one hears with its boss.</summary>
+    /// <summary>Names it until the menu has done so.</summary>
     static string Opened(ManagerPVEMode mode)
     {
-        var map = MapLevelManager.Instance.listAllMap.ElementAtOrDefault(mode.mapId + 1)?.nameMap;
-        var feature = ObjectDataManager.Instance.listDataUnlock.Find(feature =>
-            (feature.mapId, feature.stageRequired) == (mode.mapId, mode.stageId) && feature.localName != map);
+        var feature = ObjectDataManager.Instance.listDataUnlock.Find(feature => (feature.mapId, feature.stageRequired) == (mode.mapId, mode.stageId));
         return feature is { IsReached: true } && !UnlockButtonControl.CheckUnlockFeature(feature.id)
             ? UtilityGame.Format(Localize.GetLocalizedString("result_feature_open"), feature.News)
             : "";

@@ -37,7 +37,8 @@ public static class ReadyRecipes
         var ready = Owned.GetResourceRecipes().Select(static entry => entry.idItem).Distinct()
             .Where(static id => Has(AccessoriesHelper.GetRecipesData(id))).ToList();
         var news = ready.Except(Seen).ToList();
-        Preferences.SetString(KeySeen, Json.Write(ready));
+        // What only another hero can wear is still known when that one comes back.
+        Preferences.SetString(KeySeen, Json.Write(ready.Union(Seen.Where(static id => !Suits(AccessoriesHelper.GetRecipesData(id))))));
         return news;
     }
 
@@ -57,8 +58,7 @@ public static class ReadyRecipes
     /// <summary>Asked for each cell that scrolls into view, so it leaves no garbage.</summary>
     public static bool Has(RecipeData recipe)
     {
-        var made = AccessoriesHelper.GetAccessoryData(recipe.idAccessory);
-        if (!SpareAccessories.SuitsClass(made) || !SpareAccessories.SuitsLevel(made)) return false;
+        if (!Suits(recipe)) return false;
         if (!CanPay(recipe.craftPriceGold, Owned.GetResourceGold()) && !CanPay(recipe.craftPriceSoul, Owned.GetResourceSoul())) return false;
         foreach (var needed in recipe.materialsRequired)
         {
@@ -69,6 +69,9 @@ public static class ReadyRecipes
         }
         return true;
     }
+
+    static bool Suits(RecipeData recipe) =>
+        AccessoriesHelper.GetAccessoryData(recipe.idAccessory) is var made && SpareAccessories.SuitsClass(made) && SpareAccessories.SuitsLevel(made);
 
     static bool CanPay(int price, long owned) => price > 0 && owned >= price;
 }
