@@ -421,6 +421,18 @@ public sealed class CampaignTests
         Assert.Equal((4, PopupType.BuyItem, false), (Stamina, PopupManager.Instance.currentPopup, battle.Mode.isLockChange));
     }
 
+    [Fact]
+    public void A_bosss_prize_is_for_whoever_beats_him()
+    {
+        using var battle = new Campaign(stage: 14, level: 20);
+        var prize = battle.Mode.monsterDropData.Find(static drop => drop.rewardDrop.type == TypeResources.Accessory)!;
+        Clear(battle.World, () => battle.Mode.TotalEnemyRemaining == 1 && battle.Mode.listEnemies.Count == 1);
+        Assert.False(prize.isDrop);
+        battle.Win();
+        battle.AwaitDialog();
+        Assert.Contains(Manager.dataPlayerCreated.Inventory.accessories, thing => thing.idItem == prize.rewardDrop.id);
+    }
+
     [Theory]
     [InlineData(true), InlineData(false)]
     public void A_sure_thing_drops_until_it_was_brought_home_and_then_never_again(bool isTaken)

@@ -9,8 +9,11 @@ public partial class ManagerPVEMode
     {
         foreach (var group in Loot.GroupsDue(StageIndex, typeMap))
             if (group.GetItemRandom() is { } item)
-                monsterDropData.Add(new MonsterDropTempData(RandNumber.Random(1, Math.Max(totalEnemy, 1)), item, Loot.IsSure(group) ? group.group : -1));
+                monsterDropData.Add(new MonsterDropTempData(LeftWhenDue(item), item, Loot.IsSure(group) ? group.group : -1));
     }
+
+    /// <summary>How many enemies are left then. A finished accessory is a boss's prize: it comes with the last, or whoever loses would have it, too.</summary>
+    int LeftWhenDue(Item item) => item.type == TypeResources.Accessory ? 0 : RandNumber.Random(1, Math.Max(totalEnemy, 1));
 
     public override void DropAccessory(EnemyController enemy)
     {
