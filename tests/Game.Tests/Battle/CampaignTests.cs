@@ -430,7 +430,7 @@ public sealed class CampaignTests
         Assert.False(prize.isDrop);
         battle.Win();
         battle.AwaitDialog();
-        Assert.Contains(Manager.dataPlayerCreated.Inventory.accessories, thing => thing.idItem == prize.rewardDrop.id);
+        Assert.Contains(GameManager.Instance.dataPlayerCreated.Inventory.accessories, thing => thing.idItem == prize.rewardDrop.id);
     }
 
     [Theory]
