@@ -118,7 +118,7 @@ public sealed class FightReports : Component
             Manager.InOneSave(() =>
             {
                 Write(hero.indexCreate, notes);
-                if (status == ServerManager.Good && note.ladder.did != "") ServerModuleLadder.NoteWin(hero.indexCreate, note.ladder.did);
+                if (status == ServerManager.Good && note.arena is null) ServerModuleLadder.NoteFight(hero.indexCreate, note.ladder.did);
             });
             TellNext(status);
         }

@@ -81,17 +81,23 @@ public sealed partial class ServerModuleLadder
         Client.Fights.Tell(callback);
     }
 
-    /// <summary>A win counts in the stored group and for the ladder's event once the server has taken it.</summary>
-    internal static void NoteWin(int slot, string beatenId)
+    /// <summary>A fight counts in the stored group, and a win for the ladder's event, once the server has taken it.</summary>
+    /// <param name="beatenId">Empty after a loss.</param>
+    internal static void NoteFight(int slot, string beatenId)
     {
-        var key = UtilityGame.KeyGroupLadder + slot;
-        if (ReadGroup(Preferences.GetString(key)) is { } group && !group.ldid.Contains(beatenId))
+        var (key, isWin) = (UtilityGame.KeyGroupLadder + slot, beatenId != "");
+        if (ReadGroup(Preferences.GetString(key)) is { } group)
         {
-            group.ldid.Add(beatenId);
-            group.pdt.wi++;
-            group.pdt.tw++;
+            group.pdt.wa = isWin ? 0 : Math.Min(group.pdt.wa + 1, MostLosses);
+            if (isWin && !group.ldid.Contains(beatenId))
+            {
+                group.ldid.Add(beatenId);
+                group.pdt.wi++;
+                group.pdt.tw++;
+            }
             Preferences.SetString(key, StringCompressor.CompressString(Json.Write(group)));
         }
+        if (!isWin) return;
         GameManager.Instance.dataAccount.dataEventLadder.AddWin();
         GameManager.Instance.SaveDataToLocal();
     }

@@ -112,6 +112,16 @@ public sealed class LadderGroupTests : OnLadder
     }
 
     [Fact]
+    public void The_mark_of_a_loss_goes_with_the_next_win()
+    {
+        Enter();
+        Fight(false);
+        game.Play("click buttonBack; wait Ladder/frame; expect myLosed \"X\"");
+        Fight(true);
+        game.Play("click buttonNext; wait Ladder/frame; expect myLosed \"\"");
+    }
+
+    [Fact]
     public void After_a_loss_the_large_button_leads_to_what_helps_and_then_back_to_the_ladder()
     {
         Enter();
