@@ -28,7 +28,7 @@ public sealed class DailyVideoTests : InMainMenu
         Profile.MultiRewardVideo = 3;
         var shown = Cards.ConvertAll(static card => card.reward.ItemData!);
         Assert.Equal(80 + 34 * 30, shown[0].value);
-        Assert.Equal((TypeResources.KeyItem, 2), (shown[1].type, shown[1].value));
+        Assert.Equal((TypeResources.KeyItem, 1), (shown[1].type, shown[1].value));
         Assert.Equal(["1st 300s", "2nd 300s", "3rd 300s", "4th 300s"], Cards.Take(4).Select(static card => $"{card.timeTitle.Text} {card.seconds.Text}"));
         foreach (var item in shown)
         {
