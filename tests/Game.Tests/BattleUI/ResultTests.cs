@@ -88,6 +88,16 @@ public sealed class ResultTests
         battle.Game.Play(isHardNamed ? $"expect lbThreeStars \"Hard is open here now, for level {level}\"" : "gone lbThreeStars");
     }
 
+    [Theory, InlineData(TypeLevelMap.Normal, true), InlineData(TypeLevelMap.Hard, false)]
+    public void Everybody_hears_once_that_Hard_exists_long_before_it_suits_him(TypeLevelMap won, bool isNamed)
+    {
+        using var battle = new Campaign(level: 8);
+        (battle.Mode.mapId, battle.Mode.stageId, battle.Mode.typeMap) = (0, 6, won);
+        End(battle, new DataWinLosePVE(true, 3, 40, 40));
+        var level = MapLevelManager.Instance.LevelFor(TypeLevelMap.Hard, 0, 6);
+        battle.Game.Play(isNamed ? $"expect lbThreeStars \"Hard is open here now, for level {level}\"" : "gone lbThreeStars");
+    }
+
     [Theory, InlineData(9, true), InlineData(10, false)]
     public void Pumpkins_are_explained_until_the_festival_has_opened(int stagesWon, bool isExplained)
     {

@@ -173,11 +173,13 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         var harder = mode.typeMap + 1;
         return mode is not ManagerRaidMode && mode.starsBefore < ManagerPVEMode.MostStars && UtilityGame.listTypeMap.Contains(harder)
             && MapLevelManager.Instance.GetMapStar(mode.mapId, mode.stageId, harder) == 0
-            && (!MapLevelManager.Instance.IsFarAbove(harder, mode.mapId, mode.stageId) || (mode.mapId, mode.stageId) == (0, StageThatTellsOfHard))
+            && (!MapLevelManager.Instance.IsFarAbove(harder, mode.mapId, mode.stageId) || TellsOfHard(mode))
                 ? UtilityGame.Format(Localize.GetLocalizedString("result_harder_open"), UtilityGame.GetLocalizeTypeLevelMap(harder),
                     MapLevelManager.Instance.LevelFor(harder, mode.mapId, mode.stageId))
                 : "";
     }
+
+    static bool TellsOfHard(ManagerPVEMode mode) => (mode.typeMap, mode.mapId, mode.stageId) == (TypeLevelMap.Normal, 0, StageThatTellsOfHard);
 
     public void SetNextBack(bool isWin)
     {
