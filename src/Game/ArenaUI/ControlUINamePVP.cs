@@ -29,8 +29,9 @@ public sealed partial class ControlUINamePVP : AnimatorPanel
     public override void OpenPanelOnly()
     {
         base.OpenPanelOnly();
-        // Heroes may have shorter names.
-        Propose(GameManager.Instance.currentDataPlayer.Name.Length < LeastLetters ? AnyNumber : "");
+        // Heroes may have shorter names, and whoever takes the proposal bears it everywhere: a family name looks better there than a number.
+        var isShort = GameManager.Instance.currentDataPlayer.Name.Length < LeastLetters;
+        Propose(isShort ? $" {ObjectDataManager.Instance.GetRandomCharacterLastName()}" : "");
         txtNamePVP.Focus();
     }
 

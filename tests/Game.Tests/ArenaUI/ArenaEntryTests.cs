@@ -92,12 +92,12 @@ public sealed class ArenaEntryTests
     }
 
     [Fact]
-    public void A_hero_with_a_short_name_is_proposed_one_that_is_taken()
+    public void A_hero_with_a_short_name_is_proposed_a_family_name()
     {
         using var visit = new ArenaVisit(isNamed: false);
         Saved.Name = "Ada";
         visit.Play("click arenaPage/play; wait txtNamePVP; press Enter; wait own/lbName");
-        Assert.Matches(@"^Ada \d\d$", Saved.namePVP);
+        Assert.Matches("^Ada [A-Z][a-z]+$", Saved.namePVP);
     }
 
     [Theory]

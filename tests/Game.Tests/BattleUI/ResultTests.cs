@@ -300,8 +300,8 @@ public sealed class ResultTests
 
     /// <summary>A skill may open that has others on the way to it.</summary>
     [Theory]
-    [InlineData(10, 1, ""), InlineData(11, 1, "New skill to learn: Quick Hands"), InlineData(10, 40, "Another hero has had the gifts of this level.")]
-    public void The_news_of_a_level_name_what_can_be_learnt_and_why_there_are_no_gifts(int level, int paidUpTo, string news)
+    [InlineData(10, 1, "Level 12 brings Ember Breath"), InlineData(11, 1, "New skill to learn: Quick Hands"), InlineData(10, 40, "Another hero has had the gifts of this level.")]
+    public void The_news_of_a_level_name_the_next_skill_and_why_there_are_no_gifts(int level, int paidUpTo, string news)
     {
         using var battle = new Campaign(level: 9);
         GameManager.Instance.dataPlayerCreated.bonusLevelUp = paidUpTo;

@@ -143,6 +143,6 @@ public sealed class ReturnTests
         Assert.Equal((1, TypeLevelMap.Normal), (request.stageId, request.typeMap));
         // A hero of Hard should be 2.2 times as strong: 2.2 * 1.15 = 1 + 0.15 * 10.2 levels.
         visit.Play("click hard/button; run .5");
-        Assert.Contains("Meant for level 11. Your hero is only level 2.", request.heroLevel.Text);
+        Assert.Contains("Meant for level 11. At level 2, dodge everything!", request.heroLevel.Text);
     }
 }

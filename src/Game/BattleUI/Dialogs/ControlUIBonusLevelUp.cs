@@ -17,7 +17,7 @@ public sealed class ControlUIBonusLevelUp : Component
     public StatPowerUp atk = null!, def = null!, hp = null!;
     public Label gem = null!, stamina = null!, levelBefore = null!, levelAfter = null!;
 
-    /// <summary>Of a skill that can be learnt, or why there are no gifts.</summary>
+    /// <summary>Of a skill that can be learnt or will come, or why there are no gifts.</summary>
     public Label levelNews = null!;
 
     public SceneObject title = null!;
@@ -41,10 +41,7 @@ public sealed class ControlUIBonusLevelUp : Component
         hp.Show(before[StatType.Health], after[StatType.Health]);
         (levelBefore.Text, levelAfter.Text) = (lv1.ToString(), lv2.ToString());
         var unpaid = lv2 - GameManager.Instance.dataPlayerCreated.bonusLevelUp;
-        // The way to it may lead through others, which have to be learnt first.
-        levelNews.Text = SkillPlayer.NextForBattles(SkillPlayer.ReadTree()) is { } next && next.HeroLevelNeeded <= lv2
-            ? UtilityGame.Format(Localize.GetLocalizedString("level_up_skill"), next.FirstOnTheWay.First().SkillBase.Name)
-            : unpaid > 0 ? "" : Localize.GetLocalizedString("level_gifts_had");
+        levelNews.Text = NewsOf(lv2, unpaid > 0);
         reward?.Active = unpaid > 0;
         footer.Reposition();
         if (unpaid > 0)
@@ -57,6 +54,17 @@ public sealed class ControlUIBonusLevelUp : Component
         (openedAt, struckAt) = (Clock.RealTime, double.NegativeInfinity);
         Listen(true);
     }
+
+    static string NewsOf(int level, bool bringsGifts)
+    {
+        var next = SkillPlayer.NextForBattles(SkillPlayer.ReadTree());
+        // The way to it may lead through others, which have to be learnt first.
+        if (next?.HeroLevelNeeded <= level) return Say("level_up_skill", next.FirstOnTheWay.First().SkillBase.Name);
+        if (!bringsGifts) return Localize.GetLocalizedString("level_gifts_had");
+        return next is null ? "" : Say("level_up_ahead", next.HeroLevelNeeded, next.SkillBase.Name);
+    }
+
+    static string Say(string sentence, params object[] about) => UtilityGame.Format(Localize.GetLocalizedString(sentence), about);
 
     static void Pay(TypeResourcesValue currency, long due, Label label)
     {
