@@ -119,6 +119,27 @@ public sealed class LessonTests
         pupil.AssertFree();
     }
 
+    /// <summary>The right key at once, and let go before the step has come up: it need not be pressed again.</summary>
+    [Fact]
+    public void In_the_first_battle_a_key_may_be_quicker_than_its_step()
+    {
+        using var pupil = new Pupil("First Battle");
+        pupil.Play("follow Tutorial First Battle 0; press D");
+        var hero = ManagerModeBase.Instance.GetPlayer();
+        (string Step, string Key, Func<bool> IsDone)[] moves =
+        [
+            ("attack", "J", () => hero.isAttack), ("combo", "J", () => hero.isAttack), ("jump", "K", () => hero.jumped),
+            ("dash", "L", () => hero.inputHandler.isDash), ("skills", "D1", () => hero.isSkill),
+        ];
+        foreach (var (step, key, isDone) in moves)
+        {
+            for (var frame = 0; Overlay.step != step || !Overlay.isShow; frame++, pupil.World.Step()) Assert.InRange(frame, 0, 1200);
+            pupil.Play("press " + key);
+            for (var frame = 0; Overlay.isShow || !isDone(); frame++, pupil.World.Step()) Assert.True(frame < 40, step);
+        }
+        pupil.AssertFree();
+    }
+
     /// <summary>Whatever is pressed between two steps is done, also what has not been taught yet, and while a step is shown the world waits.</summary>
     [Fact]
     public void In_the_first_battle_no_key_is_dead()
