@@ -74,6 +74,22 @@ public sealed class LessonTests
         pupil.AssertFree();
     }
 
+    [Theory, InlineData("First Battle", 0, "pause"), InlineData("Select Character", 1, "create/class")]
+    public void The_button_to_skip_covers_nothing_that_is_in_use(string lesson, int step, string neighbour)
+    {
+        using var pupil = new Pupil(lesson);
+        foreach (var shape in (string[])["1280x720", "1024x768", "1680x720"])
+        {
+            pupil.Play($"follow Tutorial {lesson} {step}; size {shape}; run .5");
+            step = 0;
+            var (button, other) = (BoxOf(Overlay.skipButton.Object), BoxOf(pupil.World.Scene.FindActive(neighbour)!));
+            Assert.False(button.Overlaps(other), shape);
+            Assert.True(BoxOf(Overlay.screen.Object).Contains(button.High), shape);
+        }
+
+        static Box BoxOf(SceneObject thing) => thing.Get<Widget>()!.Box.Through(thing.Matrix);
+    }
+
     [Fact]
     public void The_gift_is_explained_after_a_lost_stage_too_and_nobody_fights_on_behind_it()
     {
