@@ -59,7 +59,8 @@ public sealed class PanelQuestAchievement : AnimatorPanel
                 paid.AddRange(quest.Row!.GetReward(GameManager.Instance.dataAccount.questData.levelRewardQuest).allItem);
         });
         if (paid.Count == 0) return;
-        var sums = paid.GroupBy(static item => (item.type, item.id)).Select(static kind => new Item(kind.Key.type, kind.Key.id, kind.Sum(static item => item.value)));
+        var sums = paid.GroupBy(static item => (item.type, item.id))
+            .Select(static kind => new Item(kind.Key.type, kind.Key.id, kind.Sum(static item => item.value)));
         Claiming.Tell(btnClaimAll, new ItemGroup { allItem = [.. sums] }, "title_quests", isKeepParent: true, isPassing: true);
         this.PostEvent(EventID.UpdateQuestProcess);
         if (controlAchievement.Object.Active) controlAchievement.OnOpen();
