@@ -8,6 +8,9 @@ public class TutorialController : Component, IPreloads
 
     public TutorialPoint startTutorialPoint = null!;
 
+    /// <summary>The way to what the player looks at or needs in the upper right corner, where the button to skip would cover it.</summary>
+    public string cornerPath = "";
+
     /// <summary>It has begun. One that is broken off does not begin again in the same scene.</summary>
     [Live] public bool isPlaying;
 
@@ -23,6 +26,8 @@ public class TutorialController : Component, IPreloads
 
     /// <summary>Between its steps the player does as he likes.</summary>
     public virtual bool LeavesFree => false;
+
+    internal Widget? InCorner => cornerPath == "" ? null : World.Scene.FindActive(cornerPath)?.Get<Widget>();
 
     /// <summary>The player has found it out alone.</summary>
     protected virtual bool IsLearnt => false;

@@ -38,6 +38,9 @@ public sealed partial class TutorialPoint
 
     SceneObject? found;
 
+    /// <summary>Its key went down while the step was fading in, and counts as soon as it is there.</summary>
+    bool isKeyEarly;
+
     bool IsFoundLate => posPath != "" || findTarget is not null;
 
     SceneObject? Target => (IsFoundLate ? found : posObj) is { Destroyed: false } target ? target : null;
@@ -69,10 +72,10 @@ public sealed partial class TutorialPoint
 
     static Vector2? FingerPlace => Input.Current.Pointers.FirstOrDefault() is { } pointer ? Camera.All[^1].ToWorld(pointer.Position) : null;
 
-    /// <summary>A key that is down reaches the hero by itself.</summary>
+    /// <summary>A key reaches the hero by itself.</summary>
     SceneObject? ControlPointedAt()
     {
-        if (!isClickTarget || found is null || ActionsInHole.Exists(static action => action.Held)) return null;
+        if (!isClickTarget || found is null || isKeyEarly || ActionsInHole.Exists(static action => action.Held)) return null;
         if (!isChoice) return found;
         if ((Overlay.earlyPress ?? FingerPlace) is not { } place) return null;
         return found.GetAll<Widget>().FindLast(widget => widget.Get<IPressTarget>() is not null && widget.Covers(place))?.Object;
@@ -125,7 +128,9 @@ public sealed partial class TutorialPoint
                 Overlay.ShowClickHere(this);
                 (isDrawn, actions) = (true, joystick is null ? ActionsInHole : []);
             }
-            if (Overlay.isShowComplete && actions.Exists(static action => action.Pressed)) Overlay.ClickButtonClickHere();
+            var isDone = isKeyEarly || actions.Exists(static action => action.Pressed);
+            if (Overlay.isShowComplete && isDone) Overlay.ClickButtonClickHere();
+            else isKeyEarly = isDone;
         }
     }
 

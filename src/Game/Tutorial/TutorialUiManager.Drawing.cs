@@ -212,10 +212,12 @@ public sealed partial class TutorialUiManager
         return Box.Around(place + middle, textBox.Size);
     }
 
-    /// <summary>In the upper right corner, or in the left one where it would lie over the step.</summary>
+    /// <summary>In the upper right corner, beside what is in use there, or in the left one where it would lie over the step.</summary>
     void PlaceSkipButton(Box hole, Box words)
     {
-        var home = Box.Around((screen.Size - SkipPicture.Size) / 2 - new Vector2(ScreenMargin), SkipPicture.Size);
+        var corner = screen.Size / 2;
+        if (playingTutorial?.InCorner is { } taken) corner.X = screen.Object.ToLocal(taken.Box.Through(taken.Object.Matrix).Low).X;
+        var home = Box.Around(corner - SkipPicture.Size / 2 - new Vector2(ScreenMargin), SkipPicture.Size);
         skipButton.Object.LocalPosition = new Vector3(home.Centre * new Vector2(home.Overlaps(hole) || home.Overlaps(words) ? -1 : 1, 1), 0);
     }
 }

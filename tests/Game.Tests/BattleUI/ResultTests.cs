@@ -83,7 +83,7 @@ public sealed class ResultTests
         GameManager.Instance.HeroLv.SetLevel(heroLevel);
         (battle.Mode.mapId, battle.Mode.stageId) = (1, 1);
         End(battle, new DataWinLosePVE(true, 3, 60, 60));
-        Assert.Equal("Now open at home: Raids", Hud.Object.Find("Result/fallen")!.GetInChildren<Label>()!.Text);
+        Assert.Equal("Now open at home: Raids", Hud.Object.Find("Result/opened")!.GetInChildren<Label>()!.Text);
         var level = MapLevelManager.Instance.LevelFor(TypeLevelMap.Hard, 1, 1);
         battle.Game.Play(isHardNamed ? $"expect lbThreeStars \"Hard is open here now, for level {level}\"" : "gone lbThreeStars");
     }

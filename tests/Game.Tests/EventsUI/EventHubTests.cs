@@ -65,7 +65,7 @@ public sealed class EventHubTests : InEventHub
 
         // This one ends while the hub has made room for its reward.
         Click(All<EventRow>()[0].buttonClaim);
-        Play("later 2 days; run 1.1");
+        Play("later 2 days; run 1");
         TakeReward();
         Assert.Equal(("EventStage", EventStage), (Buttons, Hub.currentTab));
 

@@ -25,6 +25,8 @@ public sealed class LuckyWheelTests : WheelTestBase
         Assert.Equal(amount, Assert.Single(UI.rewardOneItem!.dataPost!.data.allItem).value);
         game.Play("run 2; click spin1; gone ShowOneItem/claim; wait ShowOneItem/claim; owns CoinNormal 0");
         Assert.Equal((slot, before + 2 * amount, "Luck: 10"), (SlotAtTheTop(Window.face.spin), Owned(due), Window.lbLuckyPoint.Text));
+        game.Play("run 2");
+        Assert.True(UI.rewardOneItem.btnSpin1!.LooksOff && UI.rewardOneItem.btnSpin10!.LooksOff);
     }
 
     [Theory, InlineData("btnOne", .1, 1, 1), InlineData("btnOne", 5.2, 1, 1), InlineData("btnTen", .1, 9, 10), InlineData("btnTen", 4, 9, 10)]

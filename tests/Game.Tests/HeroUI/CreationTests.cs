@@ -77,7 +77,7 @@ public sealed class CreationTests
         visit.Play("press Escape; wait freeTag; click new-hero; run .5");
         Assert.Equal("Brunna Free, Pip :soul:140", Tags());
         visit.Play("click \"Brunna\"; click naming/name; type Ash; click create/next; wait mainMenu; run 2");
-        visit.Play("press Escape; wait new-hero; gone freeTag; click new-hero; run .5");
+        visit.Play("press Escape; gone ShowItems/frame; run 3; press Escape; wait new-hero; gone freeTag; click new-hero; run .5");
         Assert.Equal("Pip :soul:140", Tags());
 
         string Tags() => string.Join(", ", visit.Game.World.Scene.GetAll<ItemCharacter>().Where(static tile => tile.priceTag!.Active)

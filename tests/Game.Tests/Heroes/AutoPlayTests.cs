@@ -202,6 +202,19 @@ public sealed class AutoPlayTests
         Assert.Equal(left, yard.Mode.listPets[0].Object.Rotation.Right.X < 0);
     }
 
+    [Theory, InlineData(0, -1.3), InlineData(.8f, 1.3), InlineData(-2, -2)]
+    public void A_companion_is_seen_beside_a_hero_who_stands_on_its_place(float place, double seen)
+    {
+        using var yard = new Yard(level: 35);
+        yard.Tap(Key.D4);
+        var pet = (PetController)yard.Mode.listPets[0];
+        yard.Until(() => pet.isFinishShowTime);
+        pet.Position = yard.Hero.Position + Vector3.UnitX * place;
+        yard.World.Run(.5);
+        Assert.Equal(place, pet.positionX - yard.Hero.positionX, .01);
+        Assert.Equal(seen, pet.skeletonAnimation.Object.Position.X - yard.Hero.positionX, .01);
+    }
+
     [Theory]
     [InlineData(TypeMode.RaidMode, false, null), InlineData(TypeMode.TryingHero, false, null), InlineData(TypeMode.PVPMode, false, null)]
     [InlineData(TypeMode.Ladder, true, typeof(SlashAttackPlayerAI)), InlineData(TypeMode.TeamBattle, false, typeof(SlashAttackPlayerAI))]

@@ -213,6 +213,21 @@ public sealed class HubTests
         visit.Play("gone HeroWaits/offer");
     }
 
+    [Theory, InlineData(30, 6), InlineData(1, 0)]
+    public void A_hero_who_joins_far_behind_another_brings_tickets_once(int first, int tickets)
+    {
+        using var visit = new Visit(first);
+        ControlUICreateCharacter.CreatePlayer(1, "Hild");
+        var due = ResourcesUtil.Instance.GetResourceSkip() + tickets;
+        for (var time = 0; time < 2; time++)
+        {
+            GameManager.Instance.SelectPlayerStartGame(1);
+            visit.Again();
+            visit.Play($"run 1; owns Skip {due}");
+            Assert.Equal(tickets > 0 && time == 0, Visit.Window == TypeWindowInMainMenu.ShowItems);
+        }
+    }
+
     [Fact]
     public void Lessons_are_called_when_they_are_of_use_and_the_first_one_comes_first()
     {

@@ -44,6 +44,19 @@ public sealed class DeedWindowTests : InMainMenu
     }
 
     [Fact]
+    public void All_that_is_due_on_both_pages_is_claimed_with_one_click()
+    {
+        var (gold, soul) = (Gold, Soul);
+        Manager.questManager.AddValueToQuest(QuestType.Craft, 1);
+        game.Play("click buttonDailyQuestAchievement; click btnClaimAll; run 4; gone btnClaimAll; gone claimButton");
+        Assert.False(Deeds.notiAchievement.Active || Deeds.notiQuest.Active || Visit.HasDot(Visit.Right.buttonDailyQuestAchievement));
+
+        // The level, three steps of stars, five of equipment and two lands.
+        Restart();
+        game.Play($"owns Soul {soul + 10 + (15 + 25 + 40) + 5 * 5 + (30 + 40)}; owns Gold {gold + 200 + 35 * 10}");
+    }
+
+    [Fact]
     public void Achievements_are_claimed_step_by_step_until_the_dots_go_out()
     {
         var soul = Soul;

@@ -74,6 +74,22 @@ public sealed class LessonTests
         pupil.AssertFree();
     }
 
+    [Theory, InlineData("First Battle", 0, "pause"), InlineData("Select Character", 1, "create/class")]
+    public void The_button_to_skip_covers_nothing_that_is_in_use(string lesson, int step, string neighbour)
+    {
+        using var pupil = new Pupil(lesson);
+        foreach (var shape in (string[])["1280x720", "1024x768", "1680x720"])
+        {
+            pupil.Play($"follow Tutorial {lesson} {step}; size {shape}; run .5");
+            step = 0;
+            var (button, other) = (BoxOf(Overlay.skipButton.Object), BoxOf(pupil.World.Scene.FindActive(neighbour)!));
+            Assert.False(button.Overlaps(other), shape);
+            Assert.True(BoxOf(Overlay.screen.Object).Contains(button.High), shape);
+        }
+
+        static Box BoxOf(SceneObject thing) => thing.Get<Widget>()!.Box.Through(thing.Matrix);
+    }
+
     [Fact]
     public void The_gift_is_explained_after_a_lost_stage_too_and_nobody_fights_on_behind_it()
     {
@@ -115,6 +131,27 @@ public sealed class LessonTests
             pupil.Play(target == "-" ? "click 58 -296" : "click " + target);
             for (var frame = 0; frame < 40 && !isDone(); frame++) pupil.World.Step();
             Assert.True(isDone(), step);
+        }
+        pupil.AssertFree();
+    }
+
+    /// <summary>The right key at once, and let go before the step has come up: it need not be pressed again.</summary>
+    [Fact]
+    public void In_the_first_battle_a_key_may_be_quicker_than_its_step()
+    {
+        using var pupil = new Pupil("First Battle");
+        pupil.Play("follow Tutorial First Battle 0; press D");
+        var hero = ManagerModeBase.Instance.GetPlayer();
+        (string Step, string Key, Func<bool> IsDone)[] moves =
+        [
+            ("attack", "J", () => hero.isAttack), ("combo", "J", () => hero.isAttack), ("jump", "K", () => hero.jumped),
+            ("dash", "L", () => hero.inputHandler.isDash), ("skills", "D1", () => hero.isSkill),
+        ];
+        foreach (var (step, key, isDone) in moves)
+        {
+            for (var frame = 0; Overlay.step != step || !Overlay.isShow; frame++, pupil.World.Step()) Assert.InRange(frame, 0, 1200);
+            pupil.Play("press " + key);
+            for (var frame = 0; Overlay.isShow || !isDone(); frame++, pupil.World.Step()) Assert.True(frame < 40, step);
         }
         pupil.AssertFree();
     }

@@ -72,6 +72,9 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     /// <summary>Heights on the screen, and those of a hero's shoes and of the tallest hero.</summary>
     const float Ground = -285, BelowStars = 105, Shoes = 24, Tallest = 330;
 
+    /// <summary>Where the hero stands below the stars, and beside what a boss has left.</summary>
+    const float Middle = -320, Beside = -146;
+
     public TimeWinLose time = null!;
     public StarWinLose star = null!;
     public WingWinLose wing = null!;
@@ -86,7 +89,12 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     /// <summary>Tells who has won with fewer how fast they are to be had, and who has them what they have opened.</summary>
     public Label lbThreeStars = null!;
 
-    /// <summary>Praises who has felled a map's boss, and names the way on. After another stage it names what that has opened at home.</summary>
+    /// <summary>Names what another stage than a boss's has opened at home.</summary>
+    public SceneObject opened = null!;
+
+    public Label lbOpened = null!;
+
+    /// <summary>Praises who has felled a map's boss, and names the way on.</summary>
     public SceneObject fallen = null!;
 
     public Label lbBossFallen = null!;
@@ -98,8 +106,8 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
 
     public KeepsakeWinLose keepsake = null!;
 
-    /// <summary>All that stands below the hero who has won.</summary>
-    public Widget below = null!;
+    /// <summary>What stands below the hero who has won, and beside him after a boss.</summary>
+    public Widget below = null!, triumph = null!;
 
     /// <summary>The scenery of a win, in which the hero stands.</summary>
     public SceneObject won = null!;
@@ -109,15 +117,20 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
 
     public SceneObject prizeRow = null!;
 
-    SceneObject? victor;
+    SceneObject? victor, lamp;
 
-    protected override void OnLateFrame() => LiftVictor(victor ??= won.Find("victor")!);
+    protected override void OnLateFrame()
+    {
+        // It would look out between the cards.
+        (lamp ??= won.Find("lamp")!).Active = triumph.Size.Y == 0;
+        LiftVictor(victor ??= won.Find("victor")!);
+    }
 
     /// <summary>The news may hide shoes, but no face: the more there is to tell, the higher and smaller stands the hero below the stars.</summary>
     void LiftVictor(SceneObject victor)
     {
         var floor = Math.Max(Ground, below.Object.LocalPosition.Y + below.Size.Y - Shoes);
-        victor.LocalPosition = victor.LocalPosition with { Y = floor };
+        victor.LocalPosition = victor.LocalPosition with { X = triumph.Size.Y == 0 ? Middle : Beside, Y = floor };
         victor.LocalScale = Vector2.One * Math.Min(1, (BelowStars - floor) / Tallest);
     }
 
@@ -130,10 +143,12 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         var mode = (ManagerPVEMode)control;
         lbThreeStars.Text = result.numberStar < 3 ? BattleTexts.ThreeStars(mode.timeToFinish, mode.timeTo3Star) : Harder(mode);
         lbThreeStars.Object.Active = result.isWin && lbThreeStars.Text != "";
-        var isBoss = mode is { stageId: UtilityGame.MAX_STAGE_ID };
-        lbBossFallen.Text = mode is ManagerRaidMode ? "" : isBoss ? Praise(mode) : Opened(mode);
-        fallen.Active = result.isWin && lbBossFallen.Text != "";
-        var reward = fallen.Active && isBoss ? AchievementManager.Instance.DueForMap(mode.mapId) : null;
+        var isBoss = mode is { stageId: UtilityGame.MAX_STAGE_ID } and not ManagerRaidMode;
+        fallen.Active = result.isWin && isBoss;
+        if (fallen.Active) lbBossFallen.Text = Praise(mode);
+        lbOpened.Text = result.isWin && !isBoss && mode is not ManagerRaidMode ? Opened(mode) : "";
+        opened.Active = lbOpened.Text != "";
+        var reward = fallen.Active ? AchievementManager.Instance.DueForMap(mode.mapId) : null;
         deed.Active = reward is not null;
         if (reward is not null)
             lbDeed.Text = UtilityGame.Format(Localize.GetLocalizedString("result_deed_waits"), $"{reward.value} {UtilityGame.GetSymbolItem(reward.id)}");

@@ -12,6 +12,9 @@ public sealed class CSVDataCreateplayer
     /// <summary>The chance that a beaten enemy leaves a potion.</summary>
     [Column("rateDropSoulSurvival")] public float rateDropPotion;
 
+    /// <summary>The tickets of each hero who joins far behind another.</summary>
+    public int newcomerSkip;
+
     public CSVDataCreateplayer() { }
 
     public CSVDataCreateplayer(TableRow row) => row.Fill(this);

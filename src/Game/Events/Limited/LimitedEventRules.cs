@@ -66,7 +66,9 @@ public static class LimitedEventRules
                 ResourcesUtil.Instance.ReceiveItem(rewards);
                 Manager.SaveDataAccount();
             });
-            Manager.PostEvent(EventID.ReceiveItemData, ItemDataPost.Received(rewards, tab.Title, isShowSkinOfAllHero: tab != EventWheel));
+            var notice = ItemDataPost.Received(rewards, tab.Title, isShowSkinOfAllHero: tab != EventWheel);
+            notice.isPassing = true; // On a new day most events have something.
+            Manager.PostEvent(EventID.ReceiveItemData, notice);
             Manager.PostEvent(EventID.UpdateNotiEvent);
         }
     }

@@ -18,6 +18,7 @@ public sealed class RewardItems : AnimatorPanel
     public Label? lbSpin10;
     public Sprite? coinSpin1;
     public Sprite? coinSpin10;
+    public Label? priceSpin1;
     public Label? priceSpin10;
     public Grid? gridButton;
     public SoundClip? revealSound;
@@ -30,6 +31,9 @@ public sealed class RewardItems : AnimatorPanel
 
     bool _canClose = true;
     Action? spin1, spin10;
+
+    /// <summary>What one more draw and ten more cost, where they cost anything.</summary>
+    (Item One, Item Ten)? prices;
 
     /// <summary>The latest request that came while this window was open.</summary>
     ItemDataPost? waiting;
@@ -81,6 +85,7 @@ public sealed class RewardItems : AnimatorPanel
         coinSpin1?.Image = picture;
         coinSpin10?.Image = picture;
         priceSpin10?.Text = coinsForTen.ToString();
+        prices = (Item.Of(coin, 1), Item.Of(coin, coinsForTen));
     }
 
     static void Offer(Button? button, Label? label, Action? spin, string text)
@@ -148,6 +153,11 @@ public sealed class RewardItems : AnimatorPanel
     /// <summary>Back closes a window without a word to it. One that only made room for another is still in use.</summary>
     protected override void OnFrame()
     {
+        if (IsOpened && prices is { } price)
+        {
+            Costs.Show(priceSpin1!, price.One);
+            Costs.Show(priceSpin10!, price.Ten);
+        }
         if (waiting is null || IsOpened) return;
         if (Manager is { } windows && windows.currentWindow != windowType && windows.originWindow != windowType) ShowWaiting();
     }

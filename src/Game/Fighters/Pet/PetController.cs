@@ -8,6 +8,12 @@ public class PetController : BaseCharacterController
     /// <summary>It comes where its hero stands, and steps so far out of him to be seen.</summary>
     const float StepAside = 1.7f, StepSeconds = .35f;
 
+    /// <summary>Nearer than this the hero, who stands in front, would hide it. Then its figure makes room at this pace; its blows keep their place.</summary>
+    const float Room = 1.3f, RoomPace = 5;
+
+    /// <summary>So near to the hero it stays on the side on which it is seen.</summary>
+    const float SameSide = .6f;
+
     // ---- from the template ----
 
     public SceneObject? playerTag;
@@ -37,6 +43,9 @@ public class PetController : BaseCharacterController
     [Live] public float percentRate;
     [Live] public float rate = 1;
 
+    /// <summary>How far to the right of its place the figure is seen.</summary>
+    float lean;
+
     Vector2 rootScale;
 
     /// <summary>Set to null, a fresh one is made.</summary>
@@ -61,7 +70,7 @@ public class PetController : BaseCharacterController
 
     protected override void OnEnabled()
     {
-        (isDead, isFinishShowTime, isAttack, rate, reduceDamge, MoveDir) = (false, false, false, 1, 1, Vector2.Zero);
+        (isDead, isFinishShowTime, isAttack, rate, reduceDamge, MoveDir, lean) = (false, false, false, 1, 1, Vector2.Zero, 0);
         Position = Position with { Z = HiddenDepth };
         SetSpeed(SpeedType.DefaultSpeed);
         ClearColorObject();
@@ -120,12 +129,25 @@ public class PetController : BaseCharacterController
     public override void UpdateCharacter(float deltaTime)
     {
         autoController.Update(deltaTime);
+        MakeRoom(deltaTime);
         if (!isFinishShowTime || isDead || isAttack) return;
         // Its mind stands still with its hero's death, and it must not run on for ever.
         if (playerController.isDead) MoveDir = Vector2.Zero;
         if (MoveDir.X > 0) FlipCharRight();
         else if (MoveDir.X < 0) FlipCharLeft();
         Move(deltaTime);
+    }
+
+    void MakeRoom(float deltaTime)
+    {
+        var away = positionX - playerController.positionX;
+        var seen = away + lean;
+        var side = Math.Sign(Math.Abs(away) < SameSide ? seen : away);
+        if (side == 0) side = playerController.flipChar ? 1 : -1;
+        var wanted = isFinishShowTime && Math.Abs(away) < Room ? side * Room - away : 0;
+        lean += Math.Clamp(wanted - lean, -RoomPace * deltaTime, RoomPace * deltaTime);
+        var figure = skeletonAnimation.Object;
+        figure.LocalPosition = figure.LocalPosition with { X = Object.Rotation.Right.X < 0 ? -lean : lean };
     }
 
     public void FlipCharLeft() => Object.LocalRotation = Rotation.HalfTurn;

@@ -8,8 +8,16 @@ public sealed class PanelQuestAchievement : AnimatorPanel
     public PageTab btnQuest = null!, btnAchievement = null!;
     public SceneObject notiQuest = null!, notiAchievement = null!;
 
+    /// <summary>After a good evening there are more to claim than anybody likes to click.</summary>
+    public Button btnClaimAll = null!;
+
     /// <summary>Lies on the layer on which claimed rewards rise.</summary>
     public Cheer burst = null!;
+
+    static List<AchievementCsv> DueAchievements =>
+        AchievementManager.Instance.GetListAchievementCurrent().FindAll(static row => row.IsCanReward);
+
+    static List<UserQuestState> DueQuests => GameManager.Instance.dataAccount.questData.allQuestState.FindAll(static quest => quest.IsCanClaim);
 
     protected override void OnWake()
     {
@@ -32,6 +40,30 @@ public sealed class PanelQuestAchievement : AnimatorPanel
         if (!IsOpened) return;
         notiQuest.Active = GameManager.Instance.questManager.IsCanRewardDailyQuest;
         notiAchievement.Active = SceneMainMenu.controls!.isCanRewardDaAchievement;
+        btnClaimAll.Object.Active = DueAchievements.Count + DueQuests.Count > 1;
+    }
+
+    /// <summary>Of both pages, with the steps that only become the next by a claim.</summary>
+    public void ClaimAll()
+    {
+        List<Item> paid = [];
+        GameManager.Instance.InOneSave(() =>
+        {
+            while (DueAchievements is [var row, ..])
+            {
+                AchievementManager.Instance.ClaimAchievement(row.id);
+                AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventAchievementComplete, row.name);
+                paid.Add(row.reward);
+            }
+            while (DueQuests is [var quest, ..] && GameManager.Instance.questManager.ReceiveQuestReward(quest.id))
+                paid.AddRange(quest.Row!.GetReward(GameManager.Instance.dataAccount.questData.levelRewardQuest).allItem);
+        });
+        if (paid.Count == 0) return;
+        var sums = paid.GroupBy(static item => (item.type, item.id))
+            .Select(static kind => new Item(kind.Key.type, kind.Key.id, kind.Sum(static item => item.value)));
+        Claiming.Tell(btnClaimAll, new ItemGroup { allItem = [.. sums] }, "title_quests", isKeepParent: true, isPassing: true);
+        this.PostEvent(EventID.UpdateQuestProcess);
+        if (controlAchievement.Object.Active) controlAchievement.OnOpen();
     }
 }
 

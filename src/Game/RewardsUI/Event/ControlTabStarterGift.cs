@@ -82,7 +82,7 @@ public sealed class ControlTabStarterGift : ContentUIEvent
         var today = listItems[DailyGifts.Collected - 1];
         burst.Position = today.Position;
         burst.Play();
-        Claiming.Tell(today, gift, "daily_gift_title", true);
+        Claiming.Tell(today, gift, "daily_gift_title", true, isPassing: true);
         this.PostEvent(EventID.UpdateNotiEvent);
     }
 }

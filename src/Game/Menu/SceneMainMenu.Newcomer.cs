@@ -1,0 +1,31 @@
+namespace Tavro.Menu;
+
+/// <summary>A hero who joins far behind another brings tickets, and learns with them from stages that were won without him.</summary>
+public sealed partial class SceneMainMenu
+{
+    /// <summary>Once for each class: heroes can be dismissed and made again.</summary>
+    const string WelcomedKey = "WELCOMED";
+
+    static bool IsFarBehind =>
+        Manager.dataPlayerCreated.listPlayerCreated.Exists(static other => LevelBase.Displayed(other.LvPlayer) >= 2 * Manager.HeroLv.UILevel);
+
+    void WelcomeNewcomer()
+    {
+        var key = WelcomedKey + Manager.selectedHeroId;
+        if (!IsFarBehind || Preferences.HasKey(key)) return;
+        var tickets = Item.Of(TypeResourcesValue.Skip, ObjectDataManager.Instance.dataCreatePlayer.newcomerSkip);
+        Manager.Together(() =>
+        {
+            ResourcesUtil.Instance.AddResource(tickets, true);
+            Preferences.SetInt(key, 1);
+        });
+        var name = ObjectDataManager.Instance.GetHero(Manager.selectedHeroId).NameLocalize;
+        controlsUI.TellInTurn(new ItemDataPost
+        {
+            data = new ItemGroup { allItem = [tickets] },
+            title = UtilityGame.Format(Localize.GetLocalizedString("newcomer_title"), name),
+            descriptions = UtilityGame.Format(Localize.GetLocalizedString("newcomer_tickets"), name),
+            isKeepParent = true,
+        });
+    }
+}
