@@ -34,6 +34,9 @@ static class RivalBench
         public bool IsWon { get; set; }
 
         public int Seconds { get; set; }
+
+        /// <summary>The share that the hero has kept, lost fights included.</summary>
+        public float HealthLeft { get; set; }
     }
 
     /// <param name="points">How many times as many battle points as the others the hero has; null for those whom the game finds.</param>
@@ -54,7 +57,7 @@ static class RivalBench
             new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount },
             duel => duel.Own.InOwnWorld(content, world => Fight(world, duel, points is { } times ? Weaker(duel.Own.Try, times) : Find(duel))));
 
-        Console.WriteLine($"| wins, seconds, against who has … | {string.Join(" | ", shares.Select(static share => share.Name))} |");
+        Console.WriteLine($"| wins, seconds, health left, against who has … | {string.Join(" | ", shares.Select(static share => share.Name))} |");
         Console.WriteLine($"|---|{string.Concat(shares.Select(static _ => "---|"))}");
         foreach (var (who, manners) in pilots)
         {
@@ -70,7 +73,9 @@ static class RivalBench
         Console.WriteLine($"| {title} | {string.Join(" | ", shares.Select(share => Tell(met.FindAll(duel => share.Holds(duel.Share)))))} |");
 
     static string Tell(List<Duel> met) =>
-        met is [] ? "" : $"{met.Count(static duel => duel.IsWon)}/{met.Count}, {met.Average(static duel => duel.Seconds):0} s";
+        met is [] ? ""
+            : $"{met.Count(static duel => duel.IsWon)}/{met.Count}, {met.Average(static duel => duel.Seconds):0} s, "
+              + $"{met.Average(static duel => duel.HealthLeft):0%}";
 
     static void Fight(World world, Duel duel, DataPlayerInGamePlay rival)
     {
@@ -87,7 +92,8 @@ static class RivalBench
             world.Step(Pilot.FramesOfBeat);
             held.ForEach(Input.Current.Release);
         }
-        (duel.IsWon, duel.Seconds) = (mode.isWinGame, mode.TotalTimePlay);
+        var health = mode.mController.stat.health;
+        (duel.IsWon, duel.Seconds, duel.HealthLeft) = (mode.isWinGame, mode.TotalTimePlay, health.Hp / health.GetFinal());
     }
 
     /// <summary>The hero's equal, but for level and gear, which fall together until he has so many times as many points.</summary>
@@ -103,7 +109,12 @@ static class RivalBench
     static DataPlayerInGamePlay Find(Duel duel)
     {
         var own = GameManager.Instance.GetDataPlayerInGamePlay();
-        if (duel.Level < FirstOfArena) return ServerManager.Instance!.ModuleLadder.GetBotRandom(new DataUser { dt = own }, "", 0, 1).dt;
+        if (duel.Level < FirstOfArena)
+        {
+            var seat = new LadderSeat { Season = duel.Own.Hero, Bots = LadderSeasons.GroupSize };
+            seat.Follow(own);
+            return PeerRecord.Tame(Rivals.Of("", seat, 0).ElementAt(duel.Own.Try % LadderSeasons.GroupSize).dt);
+        }
         var near = Regulars.All.Select(static regular => regular.Fighter).OrderBy(regular => Math.Abs(regular.l - own.l));
         return PeerRecord.Read(near.ElementAt(duel.Own.Try % Near).Pack())!;
     }
