@@ -13,6 +13,8 @@ static class RivalBench
     /// <summary>The ladder opens at level 15, the arena at 30.</summary>
     const int FirstOfArena = 30;
 
+    const int TinWhistle = 0, CoatButton = 4, Nutcracker = 26, LoadedDice = 27;
+
     /// <summary>The matchmaker takes one of so many regulars.</summary>
     const int Near = 6;
 
@@ -52,7 +54,7 @@ static class RivalBench
                      from pilot in pilots
                      from hero in Enumerable.Range(0, CampaignBench.Heroes.Length)
                      from attempt in Enumerable.Range(0, tries)
-                     select new Duel(new Bout(kit, kit, hero, attempt, Manners: pilot.Manners), level)).ToList();
+                     select new Duel(new Bout(kit, kit, hero, attempt, Manners: pilot.Manners) { Worn = points is null ? WornAt(level) : [] }, level)).ToList();
         Parallel.ForEach(Partitioner.Create(duels, EnumerablePartitionerOptions.NoBuffering),
             new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount },
             duel => duel.Own.InOwnWorld(content, world => Fight(world, duel, points is { } times ? Weaker(duel.Own.Try, times) : Find(duel))));
@@ -65,8 +67,25 @@ static class RivalBench
             foreach (var level in levels) WriteRow($"{who}, level {level}", own.FindAll(duel => duel.Level == level));
             foreach (var (hero, name) in CampaignBench.Heroes.Index()) WriteRow($"{who}, {name}", own.FindAll(duel => duel.Own.Hero == hero));
         }
+        if (points is not null) WritePairs(duels);
         foreach (var duel in duels.Where(static duel => duel.Own.Faults.Count > 0)) Console.Error.WriteLine(string.Join('\n', duel.Own.Faults));
         return duels.TrueForAll(static duel => duel.Own.Faults.Count == 0);
+    }
+
+    /// <summary>What the usual player has by then; the others wear something, too.</summary>
+    static (int Id, int Level)[] WornAt(int level) => level < 40 ? [(TinWhistle, 1), (CoatButton, 1)] : [(Nutcracker, 1), (LoadedDice, 1)];
+
+    static void WritePairs(List<Duel> duels)
+    {
+        var kinds = CampaignBench.Heroes.Length;
+        Console.WriteLine($"\n| wins against … | {string.Join(" | ", CampaignBench.Heroes)} |");
+        Console.WriteLine($"|---|{string.Concat(CampaignBench.Heroes.Select(static _ => "---|"))}");
+        foreach (var (hero, name) in CampaignBench.Heroes.Index())
+        {
+            var cells = Enumerable.Range(0, kinds).Select(kind => duels.FindAll(duel => duel.Own.Hero == hero && duel.Own.Try % kinds == kind))
+                .Select(static met => $"{met.Average(static duel => duel.IsWon ? 1.0 : 0):0%}");
+            Console.WriteLine($"| {name} | {string.Join(" | ", cells)} |");
+        }
     }
 
     static void WriteRow(string title, List<Duel> met) =>
@@ -96,12 +115,12 @@ static class RivalBench
         (duel.IsWon, duel.Seconds, duel.HealthLeft) = (mode.isWinGame, mode.TotalTimePlay, health.Hp / health.GetFinal());
     }
 
-    /// <summary>The hero's equal, but for level and gear, which fall together until he has so many times as many points.</summary>
+    /// <summary>The hero's equal, but for level and gear, which rise and fall together until the hero has so many times as many points.</summary>
     static DataPlayerInGamePlay Weaker(int kind, float times)
     {
         var rival = ArenaSamples.Rival(kind % CampaignBench.Heroes.Length);
         var (level, weapon, armour, ring) = (rival.l, rival.w, rival.a, rival.r);
-        for (var left = 100; left > 0 && GameManager.GetBattlePoint(rival) * times > GameManager.Instance.GetBattlePoint(); left--)
+        for (var left = 150; left > 0 && (left == 150 || GameManager.GetBattlePoint(rival) * times > GameManager.Instance.GetBattlePoint()); left--)
             (rival.l, rival.w, rival.a, rival.r) = (level * left / 100, weapon * left / 100, armour * left / 100, ring * left / 100);
         return PeerRecord.Tame(rival);
     }

@@ -4,7 +4,9 @@ namespace Tavro.GameServer;
 static class MadeUpHero
 {
     /// <summary>From level to level of a skill, a hero needs about so many more; the server has no table of them.</summary>
-    const int LevelsOfRaise = 28;
+    const double LevelsOfRaise = 28;
+
+    const int FirstSkills = 2, LevelsOfSkill = 5, HighestSkill = 10;
 
     /// <summary>A way through the skill tree that every class has.</summary>
     static readonly int[] leftWay = [0, 1, 2, 4, 6, 10, 12, 13, 15, 19], rightWay = [0, 1, 3, 5, 8, 11, 12, 14, 17, 19];
@@ -24,8 +26,8 @@ static class MadeUpHero
             w = Piece(gear[0]), a = Piece(gear[1]), r = Piece(gear[2]), v = Piece(gear[3]), sn = dice.Next(3) == 0 ? -1 : dice.Next(8),
             al = [shelf.First + worn, dice.Next(4), shelf.First + (worn + 1 + dice.Next(shelf.Count - 1)) % shelf.Count, dice.Next(3)],
             // Last, since each skill throws once more.
-            sl = [.. (dice.Next(2) == 0 ? leftWay : rightWay).Take(level / 5)
-                .SelectMany(node => new[] { node * 100, 1 + dice.Next(Math.Min(10, level / LevelsOfRaise)) })],
+            sl = [.. (dice.Next(2) == 0 ? leftWay : rightWay).Take(FirstSkills + level / LevelsOfSkill)
+                .SelectMany(node => new[] { node * 100, Math.Min(HighestSkill, 1 + (int)(level / LevelsOfRaise * (.6 + .4 * dice.NextDouble()))) })],
         };
 
         int Piece(double usual) => (int)(usual * (.85 + .3 * dice.NextDouble()));

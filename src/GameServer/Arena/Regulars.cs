@@ -6,7 +6,7 @@ sealed class Regular
     const int FirstRating = 1000, MostFights = 64;
 
     /// <summary>About the battle point that the game would reckon, for which the server has not the tables.</summary>
-    const int PowerOfLevel = 600;
+    const int PowerOfLevel = 660;
 
     readonly int number;
     readonly double zeal, skill;
@@ -15,7 +15,7 @@ sealed class Regular
     {
         (this.number, zeal, skill) = (number, Math.Pow(dice.NextDouble(), 2), .42 + .36 * dice.NextDouble());
         // What the campaign's gold buys by this level.
-        var gear = .9 * Math.Pow(level, .72);
+        var gear = 1.14 * Math.Pow(level, .715);
         Fighter = MadeUpHero.Draw(dice, level, gear, gear, gear, gear);
         (Fighter.id, Fighter.n) = ($"regular-{number}", name);
         Fighter.po = (int)(PowerOfLevel * level * (.94 + .12 * dice.NextDouble()));

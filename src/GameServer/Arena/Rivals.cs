@@ -7,7 +7,7 @@ namespace Tavro.GameServer;
 static class Rivals
 {
     /// <summary>Shares of the hero's own levels.</summary>
-    const double Weakest = .65, Strongest = 1.2;
+    const double Weakest = .55, Strongest = 1.2;
 
     /// <summary>Mixes weak and strong, so that every page of the list has something for everybody.</summary>
     const int Stride = 21;
