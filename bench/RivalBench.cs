@@ -13,6 +13,8 @@ static class RivalBench
     /// <summary>The ladder opens at level 15, the arena at 30.</summary>
     const int FirstOfArena = 30;
 
+    const int TinWhistle = 0, CoatButton = 4, Nutcracker = 26, LoadedDice = 27;
+
     /// <summary>The matchmaker takes one of so many regulars.</summary>
     const int Near = 6;
 
@@ -34,6 +36,9 @@ static class RivalBench
         public bool IsWon { get; set; }
 
         public int Seconds { get; set; }
+
+        /// <summary>The share that the hero has kept, lost fights included.</summary>
+        public float HealthLeft { get; set; }
     }
 
     /// <param name="points">How many times as many battle points as the others the hero has; null for those whom the game finds.</param>
@@ -49,12 +54,12 @@ static class RivalBench
                      from pilot in pilots
                      from hero in Enumerable.Range(0, CampaignBench.Heroes.Length)
                      from attempt in Enumerable.Range(0, tries)
-                     select new Duel(new Bout(kit, kit, hero, attempt, Manners: pilot.Manners), level)).ToList();
+                     select new Duel(new Bout(kit, kit, hero, attempt, Manners: pilot.Manners) { Worn = points is null ? WornAt(level) : [] }, level)).ToList();
         Parallel.ForEach(Partitioner.Create(duels, EnumerablePartitionerOptions.NoBuffering),
             new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount },
             duel => duel.Own.InOwnWorld(content, world => Fight(world, duel, points is { } times ? Weaker(duel.Own.Try, times) : Find(duel))));
 
-        Console.WriteLine($"| wins, seconds, against who has … | {string.Join(" | ", shares.Select(static share => share.Name))} |");
+        Console.WriteLine($"| wins, seconds, health left, against who has … | {string.Join(" | ", shares.Select(static share => share.Name))} |");
         Console.WriteLine($"|---|{string.Concat(shares.Select(static _ => "---|"))}");
         foreach (var (who, manners) in pilots)
         {
@@ -62,15 +67,34 @@ static class RivalBench
             foreach (var level in levels) WriteRow($"{who}, level {level}", own.FindAll(duel => duel.Level == level));
             foreach (var (hero, name) in CampaignBench.Heroes.Index()) WriteRow($"{who}, {name}", own.FindAll(duel => duel.Own.Hero == hero));
         }
+        if (points is not null) WritePairs(duels);
         foreach (var duel in duels.Where(static duel => duel.Own.Faults.Count > 0)) Console.Error.WriteLine(string.Join('\n', duel.Own.Faults));
         return duels.TrueForAll(static duel => duel.Own.Faults.Count == 0);
+    }
+
+    /// <summary>What the usual player has by then; the others wear something, too.</summary>
+    static (int Id, int Level)[] WornAt(int level) => level < 40 ? [(TinWhistle, 1), (CoatButton, 1)] : [(Nutcracker, 1), (LoadedDice, 1)];
+
+    static void WritePairs(List<Duel> duels)
+    {
+        var kinds = CampaignBench.Heroes.Length;
+        Console.WriteLine($"\n| wins against … | {string.Join(" | ", CampaignBench.Heroes)} |");
+        Console.WriteLine($"|---|{string.Concat(CampaignBench.Heroes.Select(static _ => "---|"))}");
+        foreach (var (hero, name) in CampaignBench.Heroes.Index())
+        {
+            var cells = Enumerable.Range(0, kinds).Select(kind => duels.FindAll(duel => duel.Own.Hero == hero && duel.Own.Try % kinds == kind))
+                .Select(static met => $"{met.Average(static duel => duel.IsWon ? 1.0 : 0):0%}");
+            Console.WriteLine($"| {name} | {string.Join(" | ", cells)} |");
+        }
     }
 
     static void WriteRow(string title, List<Duel> met) =>
         Console.WriteLine($"| {title} | {string.Join(" | ", shares.Select(share => Tell(met.FindAll(duel => share.Holds(duel.Share)))))} |");
 
     static string Tell(List<Duel> met) =>
-        met is [] ? "" : $"{met.Count(static duel => duel.IsWon)}/{met.Count}, {met.Average(static duel => duel.Seconds):0} s";
+        met is [] ? ""
+            : $"{met.Count(static duel => duel.IsWon)}/{met.Count}, {met.Average(static duel => duel.Seconds):0} s, "
+              + $"{met.Average(static duel => duel.HealthLeft):0%}";
 
     static void Fight(World world, Duel duel, DataPlayerInGamePlay rival)
     {
@@ -87,15 +111,16 @@ static class RivalBench
             world.Step(Pilot.FramesOfBeat);
             held.ForEach(Input.Current.Release);
         }
-        (duel.IsWon, duel.Seconds) = (mode.isWinGame, mode.TotalTimePlay);
+        var health = mode.mController.stat.health;
+        (duel.IsWon, duel.Seconds, duel.HealthLeft) = (mode.isWinGame, mode.TotalTimePlay, health.Hp / health.GetFinal());
     }
 
-    /// <summary>The hero's equal, but for level and gear, which fall together until he has so many times as many points.</summary>
+    /// <summary>The hero's equal, but for level and gear, which rise and fall together until the hero has so many times as many points.</summary>
     static DataPlayerInGamePlay Weaker(int kind, float times)
     {
         var rival = ArenaSamples.Rival(kind % CampaignBench.Heroes.Length);
         var (level, weapon, armour, ring) = (rival.l, rival.w, rival.a, rival.r);
-        for (var left = 100; left > 0 && GameManager.GetBattlePoint(rival) * times > GameManager.Instance.GetBattlePoint(); left--)
+        for (var left = 150; left > 0 && (left == 150 || GameManager.GetBattlePoint(rival) * times > GameManager.Instance.GetBattlePoint()); left--)
             (rival.l, rival.w, rival.a, rival.r) = (level * left / 100, weapon * left / 100, armour * left / 100, ring * left / 100);
         return PeerRecord.Tame(rival);
     }
@@ -103,7 +128,12 @@ static class RivalBench
     static DataPlayerInGamePlay Find(Duel duel)
     {
         var own = GameManager.Instance.GetDataPlayerInGamePlay();
-        if (duel.Level < FirstOfArena) return ServerManager.Instance!.ModuleLadder.GetBotRandom(new DataUser { dt = own }, "", 0, 1).dt;
+        if (duel.Level < FirstOfArena)
+        {
+            var seat = new LadderSeat { Season = duel.Own.Hero, Bots = LadderSeasons.GroupSize };
+            seat.Follow(own);
+            return PeerRecord.Tame(Rivals.Of("", seat, 0).ElementAt(duel.Own.Try % LadderSeasons.GroupSize).dt);
+        }
         var near = Regulars.All.Select(static regular => regular.Fighter).OrderBy(regular => Math.Abs(regular.l - own.l));
         return PeerRecord.Read(near.ElementAt(duel.Own.Try % Near).Pack())!;
     }

@@ -34,9 +34,13 @@ public sealed class LadderTests : Visit
     DataLeaderBoardTabResult Boards() => Json.Read<DataLeaderBoardTabResult>(
         StringCompressor.DecompressString(Post<DataResult>(Config.RouterGetLeaderBoardLadder, Form($"pa={Password}")).dt))!;
 
+    List<DataUser> MadeUp(string id) => Group(id).ldtu.FindAll(static member => AccountId.OwnerOf(member.dt.id) is null);
+
+    List<DataUser> Players(string id) => PlayersIn(Group(id));
+
     void Win(string id, int times)
     {
-        foreach (var bot in Group(id).lbid.Take(times)) Assert.Equal(200, Fight(id, bot));
+        foreach (var rival in MadeUp(id).Take(times)) Assert.Equal(200, Fight(id, rival.dt.id));
     }
 
     [Fact]
@@ -125,7 +129,7 @@ public sealed class LadderTests : Visit
     {
         Upload(Ann + 0);
         Assert.Equal((501, 501), (Upload(Ann + 0, by: Bob), Upload(Ann + 0, password: "guess")));
-        var bot = Group(Ann + 0).lbid[0];
+        var bot = MadeUp(Ann + 0)[0].dt.id;
         Assert.Equal((501, 501, 502), (Fight(Ann + 0, bot, signed: "another"), Fight(Ann + 0, bot, by: Bob), Fight(Ann + 0, "somebody")));
         Assert.Equal((200, 200), (Fight(Ann + 0, bot), Fight(Ann + 0, bot)));
         Assert.Equal((1, bot), (Group(Ann + 0).pdt.wi, Assert.Single(Group(Ann + 0).ldid)));
@@ -136,7 +140,7 @@ public sealed class LadderTests : Visit
     public void A_fight_that_is_told_twice_takes_one_turn_and_gives_one_mark()
     {
         Upload(Ann + 0);
-        var (bot, loss, win) = (Group(Ann + 0).lbid[0], Ticket.Make(), Ticket.Make());
+        var (bot, loss, win) = (MadeUp(Ann + 0)[0].dt.id, Ticket.Make(), Ticket.Make());
         foreach (var ticket in new[] { loss, loss, win, loss }) Assert.Equal(200, Fight(Ann + 0, ticket == win ? bot : "", ticket: ticket));
         Assert.Equal((38, 0, 1), (Ask(Ann + 0).tr, Group(Ann + 0).pdt.wa, Group(Ann + 0).pdt.wi));
     }
@@ -157,21 +161,53 @@ public sealed class LadderTests : Visit
     {
         Upload(Ann + 0);
         Upload(Ann + 1);
-        Assert.Equal((0, 50), (Group(Ann + 0).ldtu.Count, Group(Ann + 0).lbid.Count));
+        Assert.Equal((0, 50), (Players(Ann + 0).Count, MadeUp(Ann + 0).Count));
         Upload(Bob + 0, 90_000);
-        Assert.Equal((2, 48), (Group(Bob + 0).ldtu.Count, Group(Bob + 0).lbid.Count));
+        Assert.Equal((2, 48), (Players(Bob + 0).Count, MadeUp(Bob + 0).Count));
         Fight(Bob + 0, Ann + 0);
-        var met = Assert.Single(Group(Ann + 0).ldtu);
-        Assert.Equal((Bob + 0, Bob + 0, 90_000, 1, 50), (met.dt.id, met.dtl.id, met.dt.po, met.dtl.wi, Group(Ann + 0).lbid.Count));
+        var met = Assert.Single(Players(Ann + 0));
+        Assert.Equal((Bob + 0, Bob + 0, 90_000, 1, 50), (met.dt.id, met.dtl.id, met.dt.po, met.dtl.wi, MadeUp(Ann + 0).Count));
         Upload(Bob + 1);
-        Assert.Equal((2, 50), (Group(Ann + 0).ldtu.Count, Group(Ann + 0).lbid.Count));
+        Assert.Equal((2, 50), (Players(Ann + 0).Count, MadeUp(Ann + 0).Count));
 
         for (var slot = 1; slot < 100; slot++) Upload(Bob + slot, 100 * slot);
         Upload(Ann + 0, 3010);
         NextSeason();
-        var group = Group(Ann + 0);
-        Assert.All(group.ldtu, static member => Assert.InRange(member.dt.po, 2100, 4500));
-        Assert.Equal((25, 25), (group.ldtu.Count, group.lbid.Count));
+        var players = Players(Ann + 0);
+        Assert.All(players, static member => Assert.InRange(member.dt.po, 2100, 4500));
+        Assert.Equal((25, 25), (players.Count, MadeUp(Ann + 0).Count));
+    }
+
+    [Fact]
+    public void Rivals_keep_their_names_and_places_and_grow_with_the_hero_but_a_step_behind()
+    {
+        Upload(Ann + 0, level: 20);
+        var before = MadeUp(Ann + 0);
+        Assert.Equal(50, before.DistinctBy(static rival => rival.dt.n).Count());
+        Assert.Equal((11, 23), (before.Min(static rival => rival.dt.l), before.Max(static rival => rival.dt.l)));
+        Assert.Equal(Json.Write(before), Json.Write(MadeUp(Ann + 0)));
+        Upload(Ann + 0, level: 21);
+        Assert.Equal(Json.Write(before), Json.Write(MadeUp(Ann + 0)));
+        Upload(Ann + 0, level: 60);
+        var later = MadeUp(Ann + 0);
+        Assert.Equal(before.Select(static rival => (rival.dt.id, rival.dt.n, rival.dt.h)), later.Select(static rival => (rival.dt.id, rival.dt.n, rival.dt.h)));
+        Assert.InRange(later.Average(static rival => rival.dt.l), 44, 54);
+        Assert.All(before.Zip(later), static pair => Assert.True(pair.Second.dt.l > 2 * pair.First.dt.l));
+    }
+
+    [Fact]
+    public void Players_who_have_fallen_far_behind_leave_their_places_to_nearer_ones_unless_beaten()
+    {
+        for (var slot = 0; slot < 20; slot++) Upload(Bob + slot, 3000 + slot);
+        Upload(Ann + 0, 3000);
+        Assert.Equal((20, 30), (Players(Ann + 0).Count, MadeUp(Ann + 0).Count));
+        Fight(Ann + 0, Bob + 0);
+        for (var slot = 20; slot < 24; slot++) Upload(Bob + slot, 9000);
+        Upload(Ann + 0, 9000);
+        var players = Players(Ann + 0).ConvertAll(static member => member.dt.id);
+        Assert.Contains(Bob + 0, players);
+        Assert.Equal((10, 4, 40), (players.Count, players.Intersect([Bob + 20, Bob + 21, Bob + 22, Bob + 23]).Count(), MadeUp(Ann + 0).Count));
+        Assert.Equal(players, Players(Ann + 0).ConvertAll(static member => member.dt.id));
     }
 
     [Fact]
@@ -183,7 +219,7 @@ public sealed class LadderTests : Visit
         Group(Ann + 0);
         Upload(Ann + 0, 5000);
         NextSeason();
-        Assert.Equal((0, 0), (Assert.Single(Group(Ann + 0).ldtu).dtl.wi, Group(Ann + 0).pdt.poch));
+        Assert.Equal((0, 0), (Assert.Single(Players(Ann + 0)).dtl.wi, Group(Ann + 0).pdt.poch));
     }
 
     [Fact]

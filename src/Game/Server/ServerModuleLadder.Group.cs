@@ -57,6 +57,8 @@ public sealed partial class ServerModuleLadder
         {
             var standing = member.dtl;
             PeerRecord.Tame(member.dt);
+            // The server's own rivals come without points, for which it has no tables.
+            if (member.dt.po == 0) member.dt.po = GameManager.GetBattlePoint(member.dt);
             (standing.rk, standing.wi, standing.wa) = (Tier(standing.rk), Math.Clamp(standing.wi, 0, MostWins), Math.Clamp(standing.wa, 0, MostLosses));
         }
         return members;

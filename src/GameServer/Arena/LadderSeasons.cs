@@ -5,7 +5,9 @@ namespace Tavro.GameServer;
 /// <summary>Everybody's seats, the groups and the three boards. A hero's season is settled when the hero next comes.</summary>
 sealed class LadderSeasons
 {
-    const int GroupSize = 50, MostPlayers = 40, Listed = 50;
+    public const int GroupSize = 50;
+
+    const int MostPlayers = 40, Listed = 50;
 
     /// <summary>So many players are in a group however strong they are, and also when they come later: on a small server all meet.</summary>
     const int FewPlayers = 10;
@@ -60,6 +62,9 @@ sealed class LadderSeasons
 
     public int Day => Math.Max(0, (times.Now - times.Season.Start).Days);
 
+    /// <summary>How much of the season is over, from 0 to 1.</summary>
+    double Gone => Math.Clamp((times.Now - times.Season.Start) / (times.Season.End - times.Season.Start), 0, 1);
+
     /// <summary>Null for a hero who has never entered.</summary>
     public LadderSeat? Find(string id) =>
         data.Rows("select seat from ladder where id = ?1", static row => Json.Read<LadderSeat>(row.GetString(0)), id).FirstOrDefault();
@@ -85,36 +90,41 @@ sealed class LadderSeasons
 
     public AllDataGroupMem GroupOf(string id, LadderSeat seat)
     {
-        if (seat.Members.Count < FewPlayers) Gather(id, seat);
-        return new AllDataGroupMem
-        {
-            pdt = seat.Standing, ldid = seat.Beaten, lbid = [.. seat.BotIds],
-            ldtu = data.Rows(Members, static row => new DataUser
-            {
-                dt = StoredHeroes.ReadFighter(row), dtl = new() { id = row.GetString(0), rk = row.GetInt32(4), wi = row.GetInt32(5), wa = row.GetInt32(6) },
-            }, Json.Write(seat.Members), seat.Season),
-        };
+        var hero = data.Rows($"select {StoredHeroes.FighterColumns} from heroes where id = ?1", StoredHeroes.ReadFighter, id)[0];
+        var players = PlayersOf(seat);
+        // Who has stopped playing is no rival for long. The beaten stay, and of a few all.
+        HashSet<string> idle = seat.Members.Count <= FewPlayers ? [] : [.. players.Select(static member => member.dt)
+            .Where(other => other.po * FarthestPower < hero.po && !seat.Beaten.Contains(other.id)).Select(static other => other.id)];
+        var moves = seat.Members.Count < FewPlayers || idle.Count > 0;
+        if (moves) Gather(id, seat, hero.po, idle);
+        if (seat.Follow(hero) || moves) Keep(id, seat);
+        return new AllDataGroupMem { pdt = seat.Standing, ldid = seat.Beaten, ldtu = [.. moves ? PlayersOf(seat) : players, .. Rivals.Of(id, seat, Gone)] };
     }
 
-    /// <summary>The game keeps its bots for the season, so those who come later take no bot's place but one more.</summary>
-    void Gather(string id, LadderSeat seat)
+    List<DataUser> PlayersOf(LadderSeat seat) => data.Rows(Members, static row => new DataUser
     {
-        var (power, isNew, before) = (PowerOf(id), seat.Bots == 0, seat.Members.Count);
+        dt = StoredHeroes.ReadFighter(row), dtl = new() { id = row.GetString(0), rk = row.GetInt32(4), wi = row.GetInt32(5), wa = row.GetInt32(6) },
+    }, Json.Write(seat.Members), seat.Season);
+
+    /// <summary>Made-up rivals take the places that no player takes. Players who come later take none of theirs but one more.</summary>
+    void Gather(string id, LadderSeat seat, int power, HashSet<string> idle)
+    {
+        var (isNew, before) = (seat.Bots == 0, seat.Members.Count);
+        var most = Math.Max(isNew ? MostPlayers : before + idle.Count, FewPlayers);
         var nearest = data.Rows(Neighbours, row => (Id: row.GetString(0), Apart: Math.Abs(Math.Log((double)row.GetInt32(1) / power))),
             power, AccountId.OwnerOf(id)!, MostPlayers).OrderBy(static other => other.Apart);
         foreach (var other in nearest.Where(other => !seat.Members.Contains(other.Id)))
-            if (seat.Members.Count < (isNew && other.Apart <= Math.Log(FarthestPower) ? MostPlayers : FewPlayers))
+            if (seat.Members.Count < (other.Apart <= Math.Log(FarthestPower) ? most : FewPlayers))
                 seat.Members.Add(other.Id);
-        if (isNew) seat.Bots = GroupSize - seat.Members.Count;
-        if (isNew || seat.Members.Count > before) Keep(id, seat);
+        foreach (var other in idle.Take(seat.Members.Count - FewPlayers)) seat.Members.Remove(other);
+        seat.Bots += isNew ? GroupSize - seat.Members.Count : Math.Max(0, before - seat.Members.Count);
     }
 
     public DataLeaderBoardTabResult Boards()
     {
         var season = times.Season;
-        var gone = Math.Clamp((times.Now - season.Start) / (season.End - season.Start), 0, 1);
         var regulars = Regulars.All.Where(static (_, number) => number % (Regulars.All.Length / RegularsOnBoards) == 0)
-            .Select(regular => regular.StandingIn(season.Number, gone)).ToArray();
+            .Select(regular => regular.StandingIn(season.Number, Gone)).ToArray();
         return new DataLeaderBoardTabResult
         {
             bpl = Board($"{Rows} order by rank desc, ladder.power desc limit ?2", static row => (row.rk, row.poh)),

@@ -5,15 +5,22 @@ sealed class LadderSeat
 {
     const int WinsToRise = 40, WinsToStay = 10, TurnsOfDay = 40, MostMarks = 2, TicketDigits = 8;
 
+    /// <summary>The made-up rivals keep so close to a hero who grows: what he gains on them is his to feel.</summary>
+    const double StepBehind = .95;
+
     public int Season;
     public DataLadderOfPlayer Standing = new();
     public int PowerAtStart;
     public int FreeTurnsUsed;
 
-    /// <summary>The players of the group, and how many bots make it full; none of either until the game has asked for it.</summary>
+    /// <summary>The players of the group, and how many rivals are made up; none of either until the game has asked for it.</summary>
     public List<string> Members = [];
 
     public int Bots;
+
+    /// <summary>The levels of hero, weapon, armour, ring and amulet by which the made-up rivals go.</summary>
+    public int[] Pace = [];
+
     public List<string> Beaten = [];
 
     /// <summary>The beginnings of the tickets that have come with results.</summary>
@@ -23,6 +30,15 @@ sealed class LadderSeat
     public PlayerRewardLadder? Reward;
 
     public IEnumerable<string> BotIds => Enumerable.Range(0, Bots).Select(static number => $"bot-{number}");
+
+    /// <summary>Lets the made-up rivals catch up with the hero; false where they need not.</summary>
+    public bool Follow(DataPlayerInGamePlay hero)
+    {
+        int[] own = [hero.l, hero.w, hero.a, hero.r, hero.v];
+        var before = Pace;
+        Pace = before is [] ? own : [.. before.Zip(own, static (pace, level) => Math.Max(pace, (int)(StepBehind * level)))];
+        return !Pace.SequenceEqual(before);
+    }
 
     /// <summary>Settles this season and begins another. Those between, in which the hero never came, count nothing.</summary>
     public LadderSeat Next(int season, int power)

@@ -6,16 +6,7 @@ sealed class Regular
     const int FirstRating = 1000, MostFights = 64;
 
     /// <summary>About the battle point that the game would reckon, for which the server has not the tables.</summary>
-    const int PowerOfLevel = 600;
-
-    /// <summary>From level to level of a skill, a hero needs about so many more; the server has no table of them either.</summary>
-    const int LevelsOfRaise = 28;
-
-    /// <summary>A way through the skill tree that every class has.</summary>
-    static readonly int[] leftWay = [0, 1, 2, 4, 6, 10, 12, 13, 15, 19], rightWay = [0, 1, 3, 5, 8, 11, 12, 14, 17, 19];
-
-    /// <summary>Accessories that every class may wear: from which level, the first id, and how many.</summary>
-    static readonly (int Level, int First, int Count)[] shelves = [(0, 0, 16), (40, 22, 8), (90, 30, 13), (160, 43, 10), (400, 59, 5)];
+    const int PowerOfLevel = 660;
 
     readonly int number;
     readonly double zeal, skill;
@@ -23,22 +14,12 @@ sealed class Regular
     public Regular(int number, string name, int level, Random dice)
     {
         (this.number, zeal, skill) = (number, Math.Pow(dice.NextDouble(), 2), .42 + .36 * dice.NextDouble());
-        var shelf = Array.FindLast(shelves, shelf => shelf.Level <= level);
-        var worn = dice.Next(shelf.Count);
         // What the campaign's gold buys by this level.
-        var gear = .9 * Math.Pow(level, .72);
-        Fighter = new DataPlayerInGamePlay
-        {
-            id = $"regular-{number}", n = name, h = dice.Next(DataPlayerInGamePlay.LastHero + 1), l = level,
-            w = Piece(), a = Piece(), r = Piece(), v = Piece(), sn = dice.Next(3) == 0 ? -1 : dice.Next(8),
-            sl = [.. (dice.Next(2) == 0 ? leftWay : rightWay).Take(level / 5)
-                .SelectMany(node => new[] { node * 100, 1 + dice.Next(Math.Min(10, level / LevelsOfRaise)) })],
-            al = [shelf.First + worn, dice.Next(4), shelf.First + (worn + 1 + dice.Next(shelf.Count - 1)) % shelf.Count, dice.Next(3)],
-        };
+        var gear = 1.14 * Math.Pow(level, .715);
+        Fighter = MadeUpHero.Draw(dice, level, gear, gear, gear, gear);
+        (Fighter.id, Fighter.n) = ($"regular-{number}", name);
         Fighter.po = (int)(PowerOfLevel * level * (.94 + .12 * dice.NextDouble()));
         Packed = Fighter.Pack();
-
-        int Piece() => (int)(gear * (.85 + .3 * dice.NextDouble()));
     }
 
     public DataPlayerInGamePlay Fighter { get; }

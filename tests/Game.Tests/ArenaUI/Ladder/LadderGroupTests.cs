@@ -39,22 +39,22 @@ public sealed class LadderGroupTests : OnLadder
         Enter();
         var own = GameManager.Instance.GetDataPlayerInGamePlay();
         Assert.Equal(50, Group.ldtu.DistinctBy(static member => member.dt.n).Count());
-        Assert.Equal([0, 1, 2, 3], Group.ldtu.Select(static member => member.dt.h).Distinct().Order());
+        Assert.Equal([0, 1, 2, 3, 4], Group.ldtu.Select(static member => member.dt.h).Distinct().Order());
         Assert.All(Group.ldtu, bot =>
         {
-            Assert.Matches("^[A-Z][a-z]+ [A-Z][a-z]+$", bot.dt.n);
-            Assert.InRange(bot.dt.l, 24, 43);
-            Assert.InRange(bot.dt.w, own.w - 5, own.w + 5);
-            Assert.InRange(bot.dt.sl.Count, 10, 12);
-            Assert.InRange(bot.dtl.rk, 0, Season - 1);
+            Assert.InRange(bot.dt.l, own.l / 2, own.l * 5 / 4);
+            Assert.InRange(bot.dt.po, GameManager.Instance.GetBattlePoint() / 2, GameManager.Instance.GetBattlePoint() * 4 / 3);
+            Assert.InRange(bot.dtl.rk, 0, 1);
             Assert.Equal((bot.dtl.id, GameManager.GetBattlePoint(bot.dt)), (bot.dt.id, bot.dt.po));
         });
 
-        var before = Json.Write(Group);
+        var before = Fighters();
         Restart(TimeSpan.FromHours(1));
         Assert.Equal(80, Hero.numTurnBattleLadder);
         Enter();
-        Assert.Equal(before, Json.Write(Group));
+        Assert.Equal(before, Fighters());
+
+        static string Fighters() => Json.Write(Group.ldtu.ConvertAll(static rival => rival.dt));
     }
 
     [Fact]
@@ -190,7 +190,7 @@ public sealed class LadderGroupTests : OnLadder
     [InlineData(0, 0), InlineData(2, 4)]
     public void A_small_group_has_vacant_rows_and_an_empty_one_nobody_to_fight(int members, int vacant)
     {
-        using (Changed(group => group.lbid = group.lbid[..members])) Enter();
+        using (Changed(group => group.ldtu = group.ldtu[..members])) Enter();
         Assert.Equal((vacant, members > 0, members > 0),
             (Rows.Count(static row => row.nameUser.Text == "..."), Ladder.opponent.Active, Ladder.fightButton.Usable));
         if (vacant == 0) return;

@@ -1,0 +1,35 @@
+namespace Tavro.GameServer;
+
+/// <summary>Fighters whom nobody plays.</summary>
+static class MadeUpHero
+{
+    /// <summary>From level to level of a skill, a hero needs about so many more; the server has no table of them.</summary>
+    const double LevelsOfRaise = 28;
+
+    const int FirstSkills = 2, LevelsOfSkill = 5, HighestSkill = 10;
+
+    /// <summary>A way through the skill tree that every class has.</summary>
+    static readonly int[] leftWay = [0, 1, 2, 4, 6, 10, 12, 13, 15, 19], rightWay = [0, 1, 3, 5, 8, 11, 12, 14, 17, 19];
+
+    /// <summary>Accessories that every class may wear: from which level, the first id, and how many.</summary>
+    static readonly (int Level, int First, int Count)[] shelves = [(0, 0, 16), (40, 22, 8), (90, 30, 13), (160, 43, 10), (400, 59, 5)];
+
+    /// <summary>From the same dice comes the same hero: on a higher level only stronger, with more skills.</summary>
+    /// <param name="gear">About the levels of weapon, armour, ring and amulet.</param>
+    public static DataPlayerInGamePlay Draw(Random dice, int level, params ReadOnlySpan<double> gear)
+    {
+        var shelf = Array.FindLast(shelves, shelf => shelf.Level <= level);
+        var worn = dice.Next(shelf.Count);
+        return new DataPlayerInGamePlay
+        {
+            h = dice.Next(DataPlayerInGamePlay.LastHero + 1), l = level,
+            w = Piece(gear[0]), a = Piece(gear[1]), r = Piece(gear[2]), v = Piece(gear[3]), sn = dice.Next(3) == 0 ? -1 : dice.Next(8),
+            al = [shelf.First + worn, dice.Next(4), shelf.First + (worn + 1 + dice.Next(shelf.Count - 1)) % shelf.Count, dice.Next(3)],
+            // Last, since each skill throws once more.
+            sl = [.. (dice.Next(2) == 0 ? leftWay : rightWay).Take(FirstSkills + level / LevelsOfSkill)
+                .SelectMany(node => new[] { node * 100, Math.Min(HighestSkill, 1 + (int)(level / LevelsOfRaise * (.6 + .4 * dice.NextDouble()))) })],
+        };
+
+        int Piece(double usual) => (int)(usual * (.85 + .3 * dice.NextDouble()));
+    }
+}
