@@ -215,7 +215,7 @@ public sealed class ChestTests : IDisposable
     {
         Hold(2, 6);
         game.Play($"give KeyItem:2 3; give Recipes:37 7; give Materials:0 1; give Materials:1 9; {Page}");
-        Open("Old Boot Recipe", "+15% move speed", "Still missing: Oak Resin 1/2", false);
+        Open("Old Boot Recipe", "+20% move speed", "Still missing: Oak Resin 1/2", false);
         Catalogue.CratesDataDict[2].singleRateMaterials = [new(0, 1_000_000)];
         Open("Oak Resin", "Needed for: Old Boot", "You can make it now.", true);
         game.Play("click makeIt; run .5; click btnGold; click \"Yes\"; wait btnWear; click btnWear; run .5");
@@ -225,7 +225,7 @@ public sealed class ChestTests : IDisposable
 
         game.Play("give Materials:0 2; click tabChest");
         Hold(2, 6);
-        Open("Old Boot Recipe", "+15% move speed", "You have one. Two of a kind combine into a stronger one.", true);
+        Open("Old Boot Recipe", "+20% move speed", "You have one. Two of a kind combine into a stronger one.", true);
 
         void Open(string name, string gain, string state, bool canMake)
         {

@@ -3,10 +3,10 @@ namespace Tavro.ItemsUI;
 /// <summary>What a find leads to: the accessory behind it, and what is still between that and the player.</summary>
 public sealed class FindWorth
 {
-    /// <summary>Materials are told of what can be worn by the time that the rest of it is found.</summary>
+    /// <summary>Until the hero has grown by so many levels, the rest of what it takes is found.</summary>
     const int LevelsAhead = 5;
 
-    /// <summary>A recipe as it was found; for a material the one that it helps most. None where nothing needs it soon.</summary>
+    /// <summary>A recipe as it was found; for a material the one that it helps most. None where nothing needs it.</summary>
     public readonly RecipeData? recipe;
 
     /// <summary>It can be made at once.</summary>
@@ -34,12 +34,18 @@ public sealed class FindWorth
 
     static bool IsOwned(RecipeData recipe) => Owned.GetResourceRecipes().Exists(entry => entry.idItem == recipe.id);
 
-    /// <summary>One that the player has the recipe for goes before the others, and what he has not worn yet before its twin.</summary>
-    static RecipeData? MostHelpedBy(int material) => ObjectDataManager.Instance.accessoriesData.RecipesDataDict.Values
-        .Where(recipe => recipe.materialsRequired.Exists(part => part.idMat == material) && recipe.Accessory() is { } made
-            && SpareAccessories.SuitsClass(made) && made.levelRequired <= GameManager.Instance.HeroLv.UILevel + LevelsAhead)
-        .OrderByDescending(IsOwned).ThenBy(static recipe => Owned.GetItemsByIdItem(TypeResources.Accessory, recipe.idAccessory).Count)
-        .ThenByDescending(static recipe => recipe.Accessory()!.levelRequired).FirstOrDefault();
+    /// <summary>What can be worn soon goes before the rest, then what the player has the recipe for, then what he has not made yet.</summary>
+    static RecipeData? MostHelpedBy(int material)
+    {
+        var level = GameManager.Instance.HeroLv.UILevel;
+        return ObjectDataManager.Instance.accessoriesData.RecipesDataDict.Values
+            .Where(recipe => recipe.materialsRequired.Exists(part => part.idMat == material) && SpareAccessories.SuitsClass(recipe.Accessory()!))
+            .OrderBy(recipe => LevelOf(recipe) > level + LevelsAhead).ThenByDescending(IsOwned)
+            .ThenBy(static recipe => Owned.GetItemsByIdItem(TypeResources.Accessory, recipe.idAccessory).Count)
+            .ThenBy(recipe => Math.Abs(LevelOf(recipe) - level)).FirstOrDefault();
+    }
+
+    static int LevelOf(RecipeData recipe) => recipe.Accessory()!.levelRequired;
 
     static bool HasOneToRaise(AccessoryData made) =>
         Owned.GetItemsByIdItem(TypeResources.Accessory, made.id).Exists(owned => owned.level < made.TopLevel);
