@@ -32,6 +32,20 @@ public sealed class ControlUIAccessories : AnimatorPanel, IShowsDay
 
     public void OnClickTabChest() => tabChest?.OnSelectTab();
 
+    /// <summary>Lays the recipe on the anvil.</summary>
+    public void Make(int recipe)
+    {
+        OnClickTabCraft();
+        tabCraft?.content?.Get<CraftAccessoriesController>()?.ChooseRecipe(recipe);
+    }
+
+    /// <summary>The newest of its kind.</summary>
+    public void Wear(int accessory)
+    {
+        OnClickTabInventory();
+        tabInventory?.content?.Get<InventoryUIController>()?.WearNewest(accessory);
+    }
+
     public void OpenGui() => Manager?.OpenPopupAndKeepParent(TypeWindowInMainMenu.GuiAccessory);
 }
 

@@ -12,18 +12,18 @@ public sealed class AccessoryTests
         using var bout = new Bout();
         (string Name, Func<StatPlayerController, float> Read, float Expected)[] cases =
         [
-            ("Tin Whistle", static s => s.attackSpeed.GetFinal(), 1.12f),
-            ("Snail Shell", static s => s.physicalDefense.FinalValue, 140),
+            ("Tin Whistle", static s => s.attackSpeed.GetFinal(), 1.15f),
+            ("Snail Shell", static s => s.physicalDefense.FinalValue, 180),
             ("Patient Heron", static s => s.physicalDamage.GetFinal(), 1100),
             ("Coat Button", static s => s.health.Hp, 11_800),
             ("Horseshoe", static s => s.addGoldDrop.GetFinal(100), 250),
-            ("Old Boot", static s => s.moveSpeed.GetFinal(), 5.75f),
+            ("Old Boot", static s => s.moveSpeed.GetFinal(), 6),
             ("Slingshot", static s => s.criticalRate.GetFinal(), .12f),
-            ("Fish Hook", static s => s.critical.GetFinal(), 2.8f),
-            ("Blunt Quill", static s => s.addExpRecieve.GetFinalExp(100), 15),
-            ("Copper Thimble", static s => s.physicalResistance.GetFinal(1000), 880),
+            ("Fish Hook", static s => s.critical.GetFinal(), 3),
+            ("Blunt Quill", static s => s.addExpRecieve.GetFinalExp(100), 20),
+            ("Copper Thimble", static s => s.physicalResistance.GetFinal(1000), 850),
             ("Loose Cobble", static s => s.physicalResistance.GetFinal(1000), 840),
-            ("Salt Pig", static s => s.magicResistance.GetFinal(100), 75),
+            ("Salt Pig", static s => s.magicResistance.GetFinal(100), 65),
             ("Pot Helmet", static s => s.critResistance.GetFinal(2), 1.5f),
             ("Bar of Soap", static s => s.dodgeAttack.Rate + s.dodgeAttack.FinalValue, .85f),
             ("Moth Net", static s => s.dropRateMaterial.Rate, .25f),
@@ -52,7 +52,7 @@ public sealed class AccessoryTests
     /// <summary>Fifty kills, each worth 3 gold, which every hero finds twice, and 4 points of experience.</summary>
     [Theory]
     [InlineData("Coat Button", "+18% health", 300, 200), InlineData("Horseshoe", "+25% gold from enemies", 375, 200)]
-    [InlineData("Blunt Quill", "+15% experience from enemies", 300, 230), InlineData("Firefly Jar", "+25% gold from enemies", 375, 240)]
+    [InlineData("Blunt Quill", "+20% experience from enemies", 300, 240), InlineData("Firefly Jar", "+25% gold from enemies", 375, 240)]
     public void Small_enemies_too_pay_as_much_more_as_the_text_says(string worn, string text, int gold, int points)
     {
         using var bout = new Bout(Rowan, worn);
@@ -125,11 +125,11 @@ public sealed class AccessoryTests
         var foe = bout.Foe();
         bout.Hp = 5000;
         bout.Strike(foe);
-        Assert.Equal(5016, bout.Hp);
-        Assert.Equal(60, bout.Suffer(Blow(foe, 200)));
+        Assert.Equal(5020, bout.Hp);
+        Assert.Equal(80, bout.Suffer(Blow(foe, 200)));
         foe.ReduceHealth(FoeLife, false);
         bout.Stats.addHealthGold.AddHealth(100, bout.Hero.posShowLostHp);
-        Assert.Equal(4956 + 100 + 50, bout.Hp, .01);
+        Assert.Equal(4940 + 100 + 50, bout.Hp, .01);
         Assert.Single(bout.Shown("Mend"));
     }
 
@@ -169,10 +169,10 @@ public sealed class AccessoryTests
         bout.Stats.LoadAccessory([IdOf("Candle Stub"), 0]);
         bout.Hp = 10;
         bout.Wait(10.1f);
-        Assert.Equal(170, bout.Hp, .01);
+        Assert.Equal(160, bout.Hp, .01);
         bout.Hero.isControl = false;
         bout.Wait(5);
-        Assert.Equal(170, bout.Hp, .01);
+        Assert.Equal(160, bout.Hp, .01);
     }
 
     [Theory]

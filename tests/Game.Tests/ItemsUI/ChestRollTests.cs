@@ -7,25 +7,29 @@ public sealed class ChestRollTests
 {
     const int Rolls = 100_000;
 
-    /// <summary>A line of the authored table, read without the game's importer. A rarity's weight is that of each of its recipes.</summary>
-    sealed record Line(string What, double Single, double Ten, string Pieces);
+    /// <summary>A thing of the authored table, read without the game's importer. A rarity stands for each of its recipes that no stage surely gives.</summary>
+    sealed record Line(string What, double Single, double Ten, string Pieces, bool IsRelic);
 
-    static List<Line> TableOf(int chest) =>
-    [
-        .. from text in LinesOf("chest-contents")
-           let cells = text.Split(',')
-           where cells[0] == $"{chest}"
-           let recipes = cells[4] != "" ? 1 : Catalogue._accessoriesData.Count(accessory =>
-               NameOf(accessory.rarity) == cells[1] && !LinesOf("first-finds").Any(found => found.EndsWith($",{accessory.id}")))
-           select new Line(cells[1], double.Parse(cells[2]) * recipes, double.Parse(cells[3]) * recipes, cells[4] == "" ? "1..1" : $"{cells[4]}..{cells[5]}"),
-    ];
+    static List<Line> TableOf(int chest)
+    {
+        var sure = LinesOf("first-finds").Select(static text => text.Split(',')[^1]).ToHashSet();
+        return
+        [
+            .. from text in LinesOf("chest-contents")
+               let cells = text.Split(',')
+               where cells[0] == $"{chest}"
+               let recipes = Catalogue._accessoriesData.FindAll(made => NameOf(made.rarity) == cells[1] && !sure.Contains($"{made.id}"))
+               from what in recipes.Select(static made => made.Name).DefaultIfEmpty(cells[1])
+               select new Line(what, double.Parse(cells[2]), double.Parse(cells[3]), cells[4] == "" ? "1..1" : $"{cells[4]}..{cells[5]}", cells[1] == "relic"),
+        ];
+    }
 
     static IEnumerable<string> LinesOf(string table) =>
         File.ReadLines(Path.Combine(Content.DefaultFolder, $"../../content/tables/items/{table}.csv"));
 
     static string NameOf(RarityType rarity) => new[] { "basic", "common", "elite", "unique", "legendary", "relic" }[(int)rarity];
 
-    static string NameOf(ChestResultItem result) => result.Accessory is { } made ? NameOf(made.rarity) : result.item.Name;
+    static string NameOf(ChestResultItem result) => (result.Accessory ?? result.item).Name;
 
     [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
     public void A_hundred_thousand_rolls_agree_with_the_table(int id)
@@ -41,13 +45,13 @@ public sealed class ChestRollTests
     static double ShareAmongTen(List<Line> table, Line meant)
     {
         double[] damping = [1, .1, 0], holds = [1, 0, 0];
-        double Share(Line? line, int relics) => line is null ? 0 : Weight(line, relics) / table.Sum(other => Weight(other, relics));
-        double Weight(Line line, int relics) => line.Ten * (line.What == "relic" ? damping[relics] : 1);
-        var (relic, sum) = (table.Find(static line => line.What == "relic"), 0.0);
+        double Share(Line line, int found) => Weight(line, found) / table.Sum(other => Weight(other, found));
+        double Weight(Line line, int found) => line.Ten * (line.IsRelic ? damping[found] : 1);
+        var (relics, sum) = (table.FindAll(static line => line.IsRelic), 0.0);
         for (var draw = 0; draw < 10; draw++)
         {
-            sum += holds.Select((chance, relics) => chance * Share(meant, relics)).Sum();
-            var (first, second) = (holds[0] * Share(relic, 0), holds[1] * Share(relic, 1));
+            sum += holds.Select((chance, found) => chance * Share(meant, found)).Sum();
+            var (first, second) = (holds[0] * relics.Sum(relic => Share(relic, 0)), holds[1] * relics.Sum(relic => Share(relic, 1)));
             holds = [holds[0] - first, holds[1] + first - second, holds[2] + second];
         }
         return sum / 10;
@@ -65,18 +69,21 @@ public sealed class ChestRollTests
         }
     }
 
-    [Fact]
-    public void The_first_chest_is_of_use_before_the_first_boss()
+    /// <summary>The first map drops materials 0 and 1, the second 2 and 3, the third 4 and 5. Its boss waits at level 15, theirs at 30 and 45.</summary>
+    [Theory, InlineData(0, 1, .45, .25), InlineData(1, 2, .3, .9)]
+    public void What_the_first_chests_hold_can_be_made_soon_and_is_not_always_of_one_star(int id, int maps, double now, double fine)
     {
         using var game = new SampleGame();
-        var chest = Catalogue.CratesDataDict[0];
-        // Oak Resin and Moss Wool are all that the first map drops.
-        Assert.Equal([0, 1], chest.singleRateMaterials.Select(static entry => entry.idItem));
-        var (now, later) = (0f, 0f);
-        foreach (var entry in chest.singleRateRecipes)
-            if (AccessoriesHelper.GetAccessoryData(entry.idItem).levelRequired > 15) later += entry.rate;
-            else if (AccessoriesHelper.GetRecipesData(entry.idItem).materialsRequired.TrueForAll(static part => part.idMat < 2)) now += entry.rate;
-        Assert.InRange(now / (now + later), .8, .92);
+        var chest = Catalogue.CratesDataDict[id];
+        var all = chest.singleRateMaterials.Concat(chest.singleRateRecipes).Sum(static entry => entry.rate);
+        Assert.All(chest.singleRateMaterials, entry => Assert.InRange(entry.idItem, 2 * maps - 1, 2 * maps + 1));
+        Assert.InRange(Share(maps) / all, now, 1);
+        Assert.InRange(Share(maps + 1) / all, .7, 1);
+        Assert.InRange(chest.singleRateRecipes.Where(static entry => AccessoriesHelper.GetAccessoryData(entry.idItem).rarity > RarityType.BASIC)
+            .Sum(static entry => entry.rate) / chest.singleRateRecipes.Sum(static entry => entry.rate), fine, 1);
+
+        float Share(int maps) => chest.singleRateRecipes.Where(entry => AccessoriesHelper.GetAccessoryData(entry.idItem).levelRequired <= 15 * maps
+            && AccessoriesHelper.GetRecipesData(entry.idItem).materialsRequired.TrueForAll(part => part.idMat < 2 * maps)).Sum(static entry => entry.rate);
     }
 
     [Fact]

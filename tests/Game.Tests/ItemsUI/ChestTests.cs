@@ -209,6 +209,35 @@ public sealed class ChestTests : IDisposable
             File.ReadLines(Path.Combine(DataFolder.Path!, "events.log")).Single(static line => line.Contains("OpenChest")));
     }
 
+    /// <summary>The Old Boot asks for 2 Oak Resin and 3 Moss Wool.</summary>
+    [Fact]
+    public void A_find_says_what_it_lacks_and_is_made_and_worn_as_soon_as_it_can_be()
+    {
+        Hold(2, 6);
+        game.Play($"give KeyItem:2 3; give Recipes:37 7; give Materials:0 1; give Materials:1 9; {Page}");
+        Open("Old Boot Recipe", "+20% move speed", "Still missing: Oak Resin 1/2", false);
+        Catalogue.CratesDataDict[2].singleRateMaterials = [new(0, 1_000_000)];
+        Open("Oak Resin", "Needed for: Old Boot", "You can make it now.", true);
+        game.Play("click makeIt; run .5; click btnGold; click \"Yes\"; wait btnWear; click btnWear; run .5");
+        var made = Player.Inventory.accessories.Single();
+        Assert.Equal((6, TypeWindowInMainMenu.Accessories), (made.idItem, Front));
+        Assert.Contains(made.idOnInventory, GameManager.Instance.GetCurrDataPlayerCreated().IdAccessory);
+
+        game.Play("give Materials:0 2; click tabChest");
+        Hold(2, 6);
+        Open("Old Boot Recipe", "+20% move speed", "You have one. Two of a kind combine into a stronger one.", true);
+
+        void Open(string name, string gain, string state, bool canMake)
+        {
+            game.Play($"click chest2/buttonOpenOneByKey; wait continue; run .4; expect nameItem \"{name}\"; expect gain \"{gain}\"; expect state \"{state}\"");
+            Assert.Equal(canMake, game.Shows("makeIt"));
+            if (!canMake) game.Play(Through);
+        }
+    }
+
+    static void Hold(int chest, int recipe) =>
+        (Catalogue.CratesDataDict[chest].singleRateMaterials, Catalogue.CratesDataDict[chest].singleRateRecipes) = ([], [new(recipe, 1)]);
+
     /// <summary>Left alone it takes nearly three seconds, and ten take longer.</summary>
     [Theory]
     [InlineData("click 0 -200", "buttonOpenOneByGem"), InlineData("click 0 -200", "buttonOpenMultiByGem"), InlineData("press Escape", "buttonOpenOneByGem")]

@@ -35,10 +35,27 @@ static class WorkshopSamples
     static void OpenBag(string tab) => SceneMainMenu.controls!.controlsUI.OpenTab(TypeWindowInMainMenu.Accessories, tab);
 
     [Sample("UI/PopupOpenChest")]
-    static void OpenOne() => SampleMenu.Windows.PostEvent(EventID.OpenChest, new OpenBoxData { dataChest = Chest(2) });
+    static void OpenOne() => Open(new OpenBoxData { dataChest = new CrateData { id = 1, singleRateRecipes = [new(18, 1)] } });
+
+    [Sample("Workshop/OpenMaterial")]
+    static void OpenMaterial()
+    {
+        Give(TypeResources.Recipes, 1, 27);
+        Open(new OpenBoxData { dataChest = new CrateData { id = 1, singleRateMaterials = [new(4, 1)] } });
+    }
 
     [Sample("Workshop/OpenTen")]
-    static void OpenTen() => SampleMenu.Windows.PostEvent(EventID.OpenChest, new OpenBoxData { dataChest = Chest(3), isMultiChest = true });
+    static void OpenTen() => Open(new OpenBoxData
+    {
+        dataChest = new CrateData { id = 3, multiRateMaterials = [new(6, 3)], multiRateRecipes = [new(18, 3), new(20, 3), new(43, 2), new(53, 1), new(60, 1)] },
+        isMultiChest = true,
+    });
+
+    static void Open(OpenBoxData opening)
+    {
+        Give(TypeResources.Materials, 9, 0, 2, 3);
+        SampleMenu.Windows.PostEvent(EventID.OpenChest, opening);
+    }
 
     [Sample("UI/NotificationCombine")]
     static void AskToCombine()

@@ -40,6 +40,16 @@ public sealed partial class InventoryUIController
         slotEquipAccessoryUI.ElementAtOrDefault(place)?.arrival.Replay();
     }
 
+    /// <summary>Where no place is free, its window offers to take something off for it.</summary>
+    public void WearNewest(int accessory)
+    {
+        ShowPageOf(TypeResources.Accessory);
+        if (dataAccessory.Where(owned => owned.idItem == accessory).MaxBy(static owned => owned.idOnInventory) is not { } item) return;
+        wrapAccessory.GoTo(dataAccessory.IndexOf(item));
+        if (CanEquip) EquipItem(item);
+        else if (wrapAccessory.Object.GetAll<ItemAccessoryUI>().Find(cell => cell.item == item) is { } cell) SelectAccessory(cell);
+    }
+
     public void UnEquipItem(ItemAccessories item) => Put(Places.IndexOf(item.idOnInventory), EmptyPlace);
 
     bool Put(int place, int idOnInventory)

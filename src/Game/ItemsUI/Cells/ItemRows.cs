@@ -31,6 +31,9 @@ public class ItemRows : Component
         if (!isStale) rows.ReloadContent();
     }
 
+    /// <summary>Brings this thing into sight.</summary>
+    public void GoTo(int place) => rows.GoToIndex(place / perRow);
+
     protected override void OnEnabled()
     {
         isLaidOut = true;

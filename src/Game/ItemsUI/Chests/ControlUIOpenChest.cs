@@ -13,12 +13,23 @@ public sealed partial class ControlUIOpenChest : AnimatorPanel
     public ItemInChestUI singleChestItem = null!;
     public OpenChestAnimController openChest = null!;
 
+    /// <summary>Below a single find: what it is good for.</summary>
+    public SceneObject worth = null!;
+
+    public Label gain = null!, state = null!;
+
+    /// <summary>Leads to the anvil with <see cref="toMake"/>.</summary>
+    public SceneObject makeIt = null!;
+
     /// <summary>Greets each of the rare things among ten.</summary>
     public SoundClip? rareSound;
 
     [Live] public OpenBoxData dataOpen = new();
     [Live] public ChestResultItem? singleItemData;
     [Live] public List<ChestResultItem> multiItemData = [];
+
+    /// <summary>The best of the finds that can be made now.</summary>
+    RecipeData? toMake;
 
     /// <summary>The kinds of opening that have had their whole show, which comes again for rare things only.</summary>
     readonly HashSet<(int Chest, bool IsMulti)> known = [];
@@ -53,8 +64,25 @@ public sealed partial class ControlUIOpenChest : AnimatorPanel
         var cells = multiChestItem;
         foreach (var cell in cells.Append(singleChestItem)) cell.Object.Active = false;
         (multiItemGroup.Active, singleItemGroup.Active) = (dataOpen.isMultiChest, !dataOpen.isMultiChest);
-        if (dataOpen.isMultiChest) StartRoutine(Reveal(cells));
-        else singleChestItem.FillDataAndActive(singleItemData!);
+        if (dataOpen.isMultiChest)
+        {
+            StartRoutine(Reveal(cells));
+            toMake = multiItemData.Select(static find => find.item).OfType<RecipeData>().Where(ReadyRecipes.Has)
+                .MaxBy(static recipe => recipe.Accessory()!.levelRequired);
+        }
+        else
+        {
+            singleChestItem.FillDataAndActive(singleItemData!);
+            ShowWorth(new FindWorth(singleItemData!.item));
+        }
+        makeIt.Active = toMake is not null;
+    }
+
+    void ShowWorth(FindWorth found)
+    {
+        worth.Active = found.recipe is not null;
+        (gain.Text, state.Text) = (found.gain, found.state);
+        toMake = found.isReady ? found.recipe : null;
     }
 
     IEnumerator<Wait> Reveal(List<ItemInChestUI> cells)
@@ -75,6 +103,14 @@ public sealed partial class ControlUIOpenChest : AnimatorPanel
     {
         if (!CanClose) openChest.Hurry();
         else if (openChest.SecondsAtRest >= SecondsToSee) Close();
+    }
+
+    public void MakeIt()
+    {
+        if (!Leave()) return;
+        var menu = SceneMainMenu.controls!.controlsUI;
+        menu.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.Accessories);
+        menu.controlAccessory!.Make(toMake!.id);
     }
 
     /// <summary>Escape hurries a chest that is still opening, as a click does.</summary>

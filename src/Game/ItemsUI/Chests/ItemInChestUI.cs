@@ -10,6 +10,9 @@ public sealed class ItemInChestUI : Component
     public Label nameItem = null!, numberLabel = null!;
     public Stars? starGrid;
 
+    /// <summary>Marks a recipe that can be made at once.</summary>
+    public SceneObject ready = null!;
+
     /// <summary>Shines behind recipes above elite, in one of <see cref="skinAnims"/>.</summary>
     public Skeleton skeletonSpecialItem = null!;
 
@@ -27,6 +30,7 @@ public sealed class ItemInChestUI : Component
         numberLabel.Object.Active = accessory is null;
         numberLabel.Text = $"x{itemResult.count}";
         nameItem.Write(itemResult.item.NameLocalize, accessory?.rarity);
+        ready.Active = itemResult.item is RecipeData recipe && ReadyRecipes.Has(recipe);
         skeletonSpecialItem.Object.Active = itemResult.Glow is not null;
         Object.Active = true;
         if (itemResult.Glow is not { } glow) return;

@@ -100,12 +100,24 @@ public sealed class CraftAccessoriesController : Component
 
     // ---- choosing ----
 
-    public void OnSelectRecipt(ItemRecipeUI cell)
+    public void OnSelectRecipt(ItemRecipeUI cell) => Choose(cell.item!);
+
+    void Choose(ItemAccessories entry)
     {
-        (currentItem, recipeData, accessoryData) = (cell.item, cell.data, cell.dataAccessory);
-        news.Remove(cell.data.id);
+        (currentItem, recipeData) = (entry, AccessoriesHelper.GetRecipesData(entry.idItem));
+        accessoryData = recipeData.Accessory()!;
+        news.Remove(recipeData.id);
         RefreshRecipe();
         SelectRecipt();
+    }
+
+    /// <summary>For whoever comes to make this.</summary>
+    public void ChooseRecipe(int id)
+    {
+        var place = Owned.GetResourceRecipes().FindIndex(entry => entry.idItem == id);
+        if (place < 0) return;
+        Choose(Owned.GetResourceRecipes()[place]);
+        wrapRecipe.GoTo(place);
     }
 
     public void OnUnSelectRecipt()
@@ -202,6 +214,13 @@ public sealed class CraftAccessoriesController : Component
         neededLevel.Text = "";
         plate.Play(true);
         anim.Craft(materialRequiredData.Count, accessoryData.rarity);
+    }
+
+    /// <summary>The bag's page shows it on the hero, or asks what it shall take the place of.</summary>
+    public void OnClickWear()
+    {
+        OnClickClaim();
+        GetInParents<ControlUIAccessories>()!.Wear(recipeData.idAccessory);
     }
 
     public void OnClickClaim()

@@ -58,8 +58,7 @@ public static class ReadyRecipes
     /// <summary>Asked for each cell that scrolls into view, so it leaves no garbage.</summary>
     public static bool Has(RecipeData recipe)
     {
-        if (!Suits(recipe)) return false;
-        if (!CanPay(recipe.craftPriceGold, Owned.GetResourceGold()) && !CanPay(recipe.craftPriceSoul, Owned.GetResourceSoul())) return false;
+        if (!Suits(recipe) || !CanPay(recipe)) return false;
         foreach (var needed in recipe.materialsRequired)
         {
             var left = 0L;
@@ -72,6 +71,9 @@ public static class ReadyRecipes
 
     static bool Suits(RecipeData recipe) =>
         AccessoriesHelper.GetAccessoryData(recipe.idAccessory) is var made && SpareAccessories.SuitsClass(made) && SpareAccessories.SuitsLevel(made);
+
+    public static bool CanPay(RecipeData recipe) =>
+        CanPay(recipe.craftPriceGold, Owned.GetResourceGold()) || CanPay(recipe.craftPriceSoul, Owned.GetResourceSoul());
 
     static bool CanPay(int price, long owned) => price > 0 && owned >= price;
 }

@@ -14,6 +14,10 @@ public sealed class PopupClaimAccessoryController : Component
     public SceneObject claim = null!;
 
     public Button btnClaim = null!;
+
+    /// <summary>Puts it on at once, where this hero can wear it.</summary>
+    public Button btnWear = null!;
+
     public SceneObject block = null!;
 
     ControlUIAccessories? Window => GetInParents<ControlUIAccessories>();
@@ -25,6 +29,7 @@ public sealed class PopupClaimAccessoryController : Component
         txtName.Write(data.NameLocalize, data.rarity);
         txtDescription.Text = data.GetDescription();
         txtStat.Text = data.GetStat(0);
+        btnWear.Object.Active = PopupInventoryController.Hindrance(data) is null && !GameManager.Instance.CheckEquippedAccessory(data.id);
         Window?.isCrafting = true;
         block.Active = true;
     }

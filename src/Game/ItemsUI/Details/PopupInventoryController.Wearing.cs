@@ -85,7 +85,7 @@ public sealed partial class PopupInventoryController
         this.onSell = onSell;
         Show(TypeResources.Recipes, item.data, item.item, item.rarity);
         ShowStat(item.data, 0);
-        Note(WrongHero(item.dataAccessory) ?? TooYoung(item.dataAccessory));
+        Note(Hindrance(item.dataAccessory));
         Offer(btnOptain);
         Offer(btnSell);
     }
@@ -93,6 +93,8 @@ public sealed partial class PopupInventoryController
     // ---- what is in the way; nothing where it is not ----
 
     public static string? Hindrance(ItemAccessoryUI cell) => WrongHero(cell.data) ?? WornAlready(cell) ?? TooYoung(cell.data);
+
+    public static string? Hindrance(AccessoryData data) => WrongHero(data) ?? TooYoung(data);
 
     static string? WrongHero(AccessoryData data) => SpareAccessories.SuitsClass(data) ? null : OnlyFor(data);
 

@@ -22,6 +22,7 @@ sealed class DropImport
     readonly List<TableRow> difficulties;
     readonly List<TableRow> enemies;
     readonly Ids materials;
+    readonly Ids things;
 
     public DropImport(TableFolder tables)
     {
@@ -30,6 +31,7 @@ sealed class DropImport
         difficulties = tables.Rows("battle/difficulties");
         enemies = tables.Rows("enemies/enemies");
         materials = new Ids("material", tables.Rows("items/materials"));
+        things = new Ids("accessory", accessories);
     }
 
     /// <summary>The recipes that suit the heroes who play a stage (0 to 89) at a difficulty.</summary>
@@ -108,7 +110,7 @@ sealed class DropImport
             return table.Text;
         })];
 
-    /// <summary>A recipe that a stage surely gives is no surprise in a chest.</summary>
+    /// <summary>A recipe that a stage surely gives is no surprise in a chest, unless it has a line there.</summary>
     public IReadOnlyList<TextAsset> OfChests(int count)
     {
         var rarities = tables.Rows("items/rarities").ConvertAll(static row => row.Text("rarity"));
@@ -120,7 +122,8 @@ sealed class DropImport
             foreach (var row in rows.Where(row => row.Int("chest") == chest))
             {
                 var what = row.Text("what");
-                if (!rarities.Contains(what)) Add(TypeResources.Materials, materials.Find(row, "what", what));
+                if (row.Text("least") != "") Add(TypeResources.Materials, materials.Find(row, "what", what));
+                else if (!rarities.Contains(what)) Add(TypeResources.Recipes, things.Find(row, "what", what));
                 else
                     foreach (var accessory in accessories.Where(accessory => accessory.Text("rarity") == what && !sure.Contains(accessory.Int("id"))))
                         Add(TypeResources.Recipes, accessory.Int("id"));

@@ -1,0 +1,60 @@
+namespace Tavro.ItemsUI;
+
+/// <summary>What a find leads to: the accessory behind it, and what is still between that and the player.</summary>
+public sealed class FindWorth
+{
+    /// <summary>Until the hero has grown by so many levels, the rest of what it takes is found.</summary>
+    const int LevelsAhead = 5;
+
+    /// <summary>A recipe as it was found; for a material the one that it helps most. None where nothing needs it.</summary>
+    public readonly RecipeData? recipe;
+
+    /// <summary>It can be made at once.</summary>
+    public readonly bool isReady;
+
+    public readonly string gain = "", state = "";
+
+    static ResourcesUtil Owned => ResourcesUtil.Instance;
+
+    public FindWorth(BaseItem find)
+    {
+        recipe = find as RecipeData ?? MostHelpedBy(find.id);
+        if (recipe?.Accessory() is not { } made) return;
+        var isOwned = IsOwned(recipe);
+        isReady = isOwned && ReadyRecipes.Has(recipe);
+        gain = find is RecipeData ? made.GetStat(0).Split('\n')[0] : Text("find_needed_for", made.NameLocalize);
+        state = !isOwned ? Text("find_missing", recipe.NameLocalize)
+            : PopupInventoryController.Hindrance(made) is { } hindrance ? hindrance
+            : !isReady ? Text("find_missing", string.Join(", ", Missing(recipe)))
+            : HasOneToRaise(made) ? Text("find_twin")
+            : Text("find_ready");
+    }
+
+    static string Text(string key, params object[] values) => UtilityGame.Format(Localize.GetLocalizedString(key), values);
+
+    static bool IsOwned(RecipeData recipe) => Owned.GetResourceRecipes().Exists(entry => entry.idItem == recipe.id);
+
+    /// <summary>What can be worn soon goes before the rest, then what the player has the recipe for, then what he has not made yet.</summary>
+    static RecipeData? MostHelpedBy(int material)
+    {
+        var level = GameManager.Instance.HeroLv.UILevel;
+        return ObjectDataManager.Instance.accessoriesData.RecipesDataDict.Values
+            .Where(recipe => recipe.materialsRequired.Exists(part => part.idMat == material) && SpareAccessories.SuitsClass(recipe.Accessory()!))
+            .OrderBy(recipe => LevelOf(recipe) > level + LevelsAhead).ThenByDescending(IsOwned)
+            .ThenBy(static recipe => Owned.GetItemsByIdItem(TypeResources.Accessory, recipe.idAccessory).Count)
+            .ThenBy(recipe => Math.Abs(LevelOf(recipe) - level)).FirstOrDefault();
+    }
+
+    static int LevelOf(RecipeData recipe) => recipe.Accessory()!.levelRequired;
+
+    static bool HasOneToRaise(AccessoryData made) =>
+        Owned.GetItemsByIdItem(TypeResources.Accessory, made.id).Exists(owned => owned.level < made.TopLevel);
+
+    static IEnumerable<string> Missing(RecipeData recipe)
+    {
+        foreach (var part in recipe.materialsRequired.GroupBy(static part => part.idMat, static part => part.count))
+            if (Owned.GetCountItemByIdItem(TypeResources.Materials, part.Key) is var owned && owned < part.Sum())
+                yield return $"{AccessoriesHelper.GetMaterialsData(part.Key).NameLocalize} {owned}/{part.Sum()}";
+        if (!ReadyRecipes.CanPay(recipe)) yield return $"{UtilityGame.ConvertKMT(recipe.craftPriceGold - Owned.GetResourceGold())} {UtilityGame.GoldSymbol}";
+    }
+}
