@@ -74,6 +74,29 @@ public sealed class StageRequestTests : IDisposable
         Assert.Equal(isThere, Request.enemies.Any(view => view.skeleton.Figure == Templates.Current.Assets.Get<Figure>(boss)));
     }
 
+    /// <summary>Stronger ones wait in each of these stages, and in most others.</summary>
+    [Theory, InlineData(0, 5, "Thornling"), InlineData(0, 12, "Dusk Bat"), InlineData(1, 6, "Naga Harper"), InlineData(2, 7, "Snow Archer")]
+    public void The_picture_has_in_front_whom_the_stage_is_about(int map, int stage, string enemy)
+    {
+        Show(1);
+        Request.RequestSelectMap(Normal, map, stage);
+        var id = ObjectDataManager.Instance.listEnemiesName.IndexOf(enemy);
+        Assert.Equal(Templates.Current.Assets.Get<Figure>("enemy-" + id), Request.enemies[0].skeleton.Figure);
+    }
+
+    /// <summary>Eight stages in a row had the same three on their pictures, and players took them for the same stage.</summary>
+    [Theory, InlineData(1), InlineData(2)]
+    public void No_stage_has_the_enemy_in_front_whom_its_neighbour_has(int map)
+    {
+        Show(1);
+        var inFront = Enumerable.Range(0, UtilityGame.MAX_STAGE_IN_MAP).Select(stage =>
+        {
+            Request.RequestSelectMap(Normal, map, stage);
+            return Request.enemies[0].skeleton.Figure;
+        }).ToList();
+        Assert.All(inFront.Zip(inFront.Skip(1)), static pair => Assert.NotSame(pair.First, pair.Second));
+    }
+
     [Fact]
     public void A_stage_names_who_is_new_on_the_road_until_it_is_won()
     {

@@ -1,6 +1,6 @@
 namespace Tavro.Battle;
 
-/// <summary>What tells one stage of a map from another. All of it is behind the fighters: they, their ground and all signs are as bright in each.</summary>
+/// <summary>What tells one stage of a map from another. All light is behind the fighters: they, their ground and all signs are as bright in each.</summary>
 public sealed class StagePlace
 {
     /// <summary>What falls on the scenery, and the more the further away that is.</summary>
@@ -19,6 +19,9 @@ public sealed class StagePlace
     public bool hasLandmark;
 
     public SceneObject? weather;
+
+    /// <summary>What lies about here in place of what the map has.</summary>
+    public SceneObject? trap;
 }
 
 /// <summary>Makes a place of its own of each stage: it lies further along its map's road than the one before, in another light and weather.</summary>
@@ -60,6 +63,7 @@ public sealed class StagePlaces : Component
         }
         landmark?.Active = place.hasLandmark;
         place.weather?.Copy(map);
+        if (place.trap is not null) map.Get<ManagerMapPVE>()!.objTrap = place.trap;
         if (stage % 2 > 0) return;
         foreach (var figure in map.GetAll<Skeleton>(true)) figure.Look = gate;
     }

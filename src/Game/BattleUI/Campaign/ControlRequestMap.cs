@@ -19,15 +19,6 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     /// <summary>How fast one has to be for the whole pay.</summary>
     public Label lbThreeStars = null!;
 
-    /// <summary>Gets the banner of the map that is shown, so that no other is loaded.</summary>
-    public Sprite imgBGMap = null!;
-
-    /// <summary>Where the stage's enemies stand on the banner: those who are new, then the strongest.</summary>
-    public FigureView[] enemies = [];
-
-    /// <summary>Names the strongest of those whom the road has not shown before.</summary>
-    public Label newcomer = null!;
-
     /// <summary>From the easiest to the hardest.</summary>
     public LevelMapButtonView[] buttonLevelMap = [];
 
@@ -92,21 +83,6 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     /// <summary>The battle pays whole coins and points.</summary>
     static string Reward(string sentence, float amount) => XMathf.ToUITextFormat(
         UtilityGame.Format(Localize.GetLocalizedString(sentence), XMathf.ToUITextFormat(BattleTexts.Gain((long)amount), "FFF6DE")), "B9A9CF");
-
-    void ShowBanner()
-    {
-        imgBGMap.Image = Art.Of($"campaign/map-{indexMap}/banner");
-        var known = Maps.StagesBefore(indexMap, stageId).SelectMany(EnemiesOf).ToHashSet();
-        // The bestiary lists a map's enemies from the weakest to its boss.
-        var met = EnemiesOf(Maps.GetDataStageRaw(indexMap, stageId)).OrderBy(known.Contains).ThenByDescending(static id => id).ToList();
-        foreach (var (place, view) in enemies.Index()) view.Show(place < met.Count ? "enemy-" + met[place] : "");
-        var first = Maps.IsCompletedStage(TypeLevelMap.Normal, indexMap, stageId) ? -1 : met.FirstOrDefault(id => !known.Contains(id), -1);
-        newcomer.Text = first < 0 ? "" : UtilityGame.Format(Localize.GetLocalizedString("stage_newcomer"), ObjectDataManager.Instance.GetEnemyNameById(first));
-    }
-
-    /// <summary>Without a boss who only passes by before his own stage.</summary>
-    static IEnumerable<int> EnemiesOf(MapLevel stage) =>
-        stage.listEnemyId.Keys.Where(id => stage.isBoss || !ObjectDataManager.Instance.listBossCollection.Contains(id));
 
     void ShowHeroLevel()
     {
