@@ -496,7 +496,7 @@ public sealed class CampaignTests
     }
 
     [Fact]
-    public void The_new_hero_can_be_tried_as_soon_as_the_gift_is_settled_which_costs_and_pays_nothing()
+    public void The_new_hero_can_be_tried_at_once_which_costs_and_pays_nothing()
     {
         using var battle = WinHeroStage();
         var (manager, game) = (GameManager.Instance, battle.Game);
@@ -508,7 +508,7 @@ public sealed class CampaignTests
 
         Assert.InRange(MapLevelManager.Instance.GetMapStar(0, 4, TypeLevelMap.Normal), 1, 3);
         var kept = Kept();
-        game.Play("run .5; click try; click Gift/close; wait gameplayHeroTryingMode; run 31");
+        game.Play("run .5; click try; wait gameplayHeroTryingMode; run 31");
         Assert.Equal((4, 1), (ManagerModeBase.Instance.GetPlayer().id, battle.World.Clock.Scale));
         Campaign.Clear(battle.World, static () => ManagerModeBase.Instance.isFinishGame);
         game.Play("click TrialEnd/continue; wait SelectCharacter; run 1");

@@ -139,17 +139,9 @@ public partial class ManagerPVEMode : StageMode
         Leave(NameScene.mainMenu);
     }
 
-    /// <summary>From a trial no way leads back to this result, so whoever has not had its gift is offered that first.</summary>
     public void TryHero(int hero)
     {
         if (isLockChange) return;
-        if (controlUI.controlUIWinLose!.btnGift is { Usable: true, Object.Active: true })
-        {
-            heroNews!.Close();
-            OnClickGift();
-            controlUI.controlUIBonus.closeBonus += () => TryHero(hero);
-            return;
-        }
         ControlUICreateCharacter.PrepareTrial(hero);
         Leave(NameScene.gameplayHeroTryingMode);
     }
