@@ -59,7 +59,7 @@ public sealed class ControlUIBonusLevelUp : Component
     {
         var next = SkillPlayer.NextForBattles(SkillPlayer.ReadTree());
         // The way to it may lead through others, which have to be learnt first.
-        if (next?.HeroLevelNeeded <= level) return Say("level_up_skill", next.FirstOnTheWay.First().SkillBase.Name);
+        if (next?.FirstOnTheWay.First() is { } first && first.HeroLevelNeeded <= level) return Say("level_up_skill", first.SkillBase.Name);
         if (!bringsGifts) return Localize.GetLocalizedString("level_gifts_had");
         return next is null ? "" : Say("level_up_ahead", next.HeroLevelNeeded, next.SkillBase.Name);
     }

@@ -81,9 +81,11 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
     void ShowAdvice(SkillPlayer chosen)
     {
         static bool CanRaise(SkillPlayer node) => node.CheckIsActive() && node.CanUpdate();
-        var ready = CanRaise(chosen) ? null : Array.FindLast(Nodes, CanRaise);
+        var isReady = CanRaise(chosen);
+        var ready = isReady ? null : Array.FindLast(Nodes, CanRaise);
         advised = ready ?? SkillPlayer.NextForBattles(Nodes);
-        adviceRow.Active = advised is not null && advised != chosen;
+        // At a fork, whoever follows the advice would next be sent to the other way, which the first one closes.
+        adviceRow.Active = advised is not null && advised != chosen && !(isReady && advised.HeroLevelNeeded <= Game.HeroLv.UILevel);
         if (!adviceRow.Active) return;
         advice.Text = UtilityGame.Format(
             Localize.GetLocalizedString(ready is null ? "skill_next_active" : "skill_ready"), advised!.SkillBase.Name, advised.HeroLevelNeeded);

@@ -72,7 +72,7 @@ public static class ReadyRecipes
     static bool Suits(RecipeData recipe) =>
         AccessoriesHelper.GetAccessoryData(recipe.idAccessory) is var made && SpareAccessories.SuitsClass(made) && SpareAccessories.SuitsLevel(made);
 
-    public static bool CanPay(RecipeData recipe) =>
+    static bool CanPay(RecipeData recipe) =>
         CanPay(recipe.craftPriceGold, Owned.GetResourceGold()) || CanPay(recipe.craftPriceSoul, Owned.GetResourceSoul());
 
     static bool CanPay(int price, long owned) => price > 0 && owned >= price;
