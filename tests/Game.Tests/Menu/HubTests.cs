@@ -213,7 +213,7 @@ public sealed class HubTests
         visit.Play("gone HeroWaits/offer");
     }
 
-    [Theory, InlineData(30, 6), InlineData(1, 0)]
+    [Theory, InlineData(30, 3), InlineData(1, 0)]
     public void A_hero_who_joins_far_behind_another_brings_tickets_once(int first, int tickets)
     {
         using var visit = new Visit(first);
