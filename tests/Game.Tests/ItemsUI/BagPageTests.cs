@@ -162,7 +162,7 @@ public sealed class BagPageTests : BagTestBase
         OpenBag();
         Click(0);
         Assert.Equal((canWear, note), (Details.btnEquip!.Usable, Details.txtNotiCanNotEquip is { Object.Active: true } shown ? shown.Text : null));
-        Assert.Equal((id, taken) is (28, "both places"), Details.placesTaken!.Active);
+        Assert.Equal((id, taken) is (28, "both places") ? "Wear it from level 36" : "", Details.tooYoung!.Text);
         Assert.Equal(taken != "another hero", Details.btnSell!.Usable);
     }
 
@@ -173,7 +173,7 @@ public sealed class BagPageTests : BagTestBase
         (Worn[0], Worn[1]) = (Accessory(0).idOnInventory, Accessory(1).idOnInventory);
         OpenBag();
         Click(Cells<ItemAccessoryUI>().FindIndex(static cell => cell.data.id == 4));
-        Assert.Equal((false, false), (Details.btnEquip!.Usable, Details.placesTaken!.Active));
+        Assert.Equal((false, false), (Details.btnEquip!.Usable, Details.tooYoung!.Text != ""));
         Play("click worn/cell; run .5");
         Assert.Equal([Accessory(4).idOnInventory, Accessory(1).idOnInventory], Worn);
         Assert.Equal(Accessories, InFront);

@@ -26,8 +26,8 @@ public sealed partial class PopupInventoryController
 {
     public Button? btnEquip, btnUnEquip;
 
-    /// <summary>Says why nothing more can be put on.</summary>
-    public SceneObject? placesTaken;
+    /// <summary>Both places are taken, but to free one would not help: says from which level the thing can be worn.</summary>
+    public Label? tooYoung;
 
     /// <summary>Takes its place where one of those that are worn can give way, and offers them.</summary>
     public SceneObject? insteadOf;
@@ -63,14 +63,14 @@ public sealed partial class PopupInventoryController
         var hindrance = hasPlace ? Hindrance(item) : WrongHero(data) ?? WornAlready(item);
         Note(hindrance);
         Offer(btnEquip, hasPlace && hindrance is null);
-        if (!hasPlace && hindrance is null) OfferSwap(Hindrance(item) is null);
+        if (!hasPlace && hindrance is null) OfferSwap(TooYoung(data));
     }
 
-    void OfferSwap(bool isWearable)
+    void OfferSwap(string? hindrance)
     {
-        placesTaken?.Active = !isWearable;
-        insteadOf?.Active = isWearable;
-        if (isWearable)
+        tooYoung?.Text = hindrance ?? "";
+        insteadOf?.Active = hindrance is null;
+        if (hindrance is null)
             worn?.Show(Game.GetCurrDataPlayerCreated().IdAccessory, (WornCell cell, int id) =>
                 cell.Show(ResourcesUtil.Instance.GetItemByIdOnInventory(TypeResources.Accessory, id)!, Swap));
     }

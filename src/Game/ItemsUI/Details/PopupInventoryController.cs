@@ -123,7 +123,7 @@ public sealed partial class PopupInventoryController : AnimatorPanel
 
     void Note(string? why)
     {
-        placesTaken?.Active = false;
+        tooYoung?.Text = "";
         insteadOf?.Active = false;
         txtNotiCanNotEquip?.Object.Active = why is not null;
         txtNotiCanNotEquip?.Text = why ?? "";
