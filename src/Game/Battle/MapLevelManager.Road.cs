@@ -6,9 +6,6 @@ public sealed partial class MapLevelManager
     /// <summary>Below this share of the level that suits a stage most battles are lost.</summary>
     const float Enough = .8f;
 
-    /// <summary>The same of the battle points; a new hero has no accessories either.</summary>
-    const float EnoughPoints = .9f;
-
     /// <summary>Where the hero goes on: the first stage that is not won yet, or the last before it where he would last.</summary>
     public (int Map, int Stage) Road
     {
@@ -22,7 +19,7 @@ public sealed partial class MapLevelManager
             return (Map(place), Stage(place));
 
             bool WouldFall(int map, int stage) =>
-                IsFarAbove(TypeLevelMap.Normal, map, stage) || points < EnoughPoints * GetDataStageRaw(map, stage).heroPoints;
+                IsFarAbove(TypeLevelMap.Normal, map, stage) || points < GetDataStageRaw(map, stage).heroPoints;
             static int Map(int place) => place / UtilityGame.MAX_STAGE_IN_MAP;
             static int Stage(int place) => place % UtilityGame.MAX_STAGE_IN_MAP;
         }

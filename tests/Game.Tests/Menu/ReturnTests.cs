@@ -95,7 +95,7 @@ public sealed class ReturnTests
     }
 
     /// <summary>
-    /// Level 11 alone would lead him to 1-13. With the first pieces of gear he strikes for 94, as others do at level 5, and nine tenths are enough.
+    /// Level 11 alone would lead him to 1-13. With the first pieces of gear he strikes for 94, as others do at level 5. What he buys then takes him further.
     /// </summary>
     [Fact]
     public void A_new_hero_whom_tickets_have_raised_is_not_sent_where_he_would_need_gear()
@@ -107,7 +107,11 @@ public sealed class ReturnTests
             GameManager.Instance.UpdateLevelPlayer(10, 0);
         });
         Assert.Equal(0, MapLevelManager.Instance.Road.Map);
-        Assert.InRange(MapLevelManager.Instance.Road.Stage, 4, 6);
+        Assert.InRange(MapLevelManager.Instance.Road.Stage, 3, 5);
+
+        visit.Play("run 1; click claim; run 3; press Enter; run 2; click upgrade; repeat 4; click weapon/btnUpdateGold; click armor/btnUpdateGold; click ring/btnUpdateGold; run .3; end; press Escape; run 1");
+        Assert.InRange(MapLevelManager.Instance.Road.Stage, 6, 12);
+        visit.Play($"expect nextStage \"Amberwood 1-{MapLevelManager.Instance.Road.Stage + 1}\"");
     }
 
     /// <summary>Stage 3-5 is meant for level 35, which has gear of 1.14 * 34 ^ 0.715 = 14 levels by then; four fifths of that are 11.2.</summary>

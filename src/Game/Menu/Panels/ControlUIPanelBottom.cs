@@ -15,8 +15,9 @@ public sealed class ControlUIPanelBottom : MenuBar
     {
         if (!SceneMainMenu.HasHero) return;
         ShowNextStage();
-        // Skip tickets take a new hero many levels on without a battle.
-        this.RegisterListener(EventID.LevelUp, (_, _) => ShowNextStage());
+        // Skip tickets take a new hero many levels on without a battle, and the gear that he buys then takes him further.
+        foreach (var change in new[] { EventID.LevelUp, EventID.ChangeGold, EventID.ChangeSoul, EventID.ChangeAccessoryEquipped })
+            this.RegisterListener(change, (_, _) => ShowNextStage());
         if (MapLevelManager.Instance.Road == (0, 0)) invitation.Play();
     }
 
