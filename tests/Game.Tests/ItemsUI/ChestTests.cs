@@ -235,6 +235,18 @@ public sealed class ChestTests : IDisposable
         }
     }
 
+    /// <summary>The Wolf Tooth is for level 1, the Old Boot for level 5, and what number 37 takes is not there.</summary>
+    [Fact]
+    public void Of_ten_finds_the_best_that_can_be_made_is_laid_on_the_anvil()
+    {
+        var chest = Catalogue.CratesDataDict[2];
+        (chest.multiRateMaterials, chest.multiRateRecipes) = ([], [new(2, 1), new(6, 1), new(37, 1)]);
+        game.Play($"seed 7; give KeyItem:2 10; give Materials:0 9; give Materials:1 9; {Page}; click chest2/buttonOpenMultiByKey; wait continue; run 1");
+        Assert.Equal([2, 6, 37], Player.Inventory.recipes.Select(static entry => entry.idItem).Distinct().Order());
+        game.Play("click makeIt; run .5");
+        Assert.Equal("Old Boot Recipe", game.Page<CraftAccessoriesController>().txtName.Text);
+    }
+
     static void Hold(int chest, int recipe) =>
         (Catalogue.CratesDataDict[chest].singleRateMaterials, Catalogue.CratesDataDict[chest].singleRateRecipes) = ([], [new(recipe, 1)]);
 
