@@ -247,6 +247,17 @@ public sealed class ChestTests : IDisposable
         Assert.Equal("Old Boot Recipe", game.Page<CraftAccessoriesController>().txtName.Text);
     }
 
+    /// <summary>The way to the anvil appears where the page has a button that opens ten, and a finger may still be tapping there.</summary>
+    [Fact]
+    public void A_click_that_was_to_hurry_the_chest_does_not_take_its_finds_from_sight()
+    {
+        Hold(2, 6);
+        game.Play($"give KeyItem:2 1; give Materials:0 9; give Materials:1 9; {Page}; click chest2/buttonOpenOneByKey; wait makeIt; click makeIt; run .5");
+        Assert.Equal(TypeWindowInMainMenu.PopupOpenChest, Front);
+        game.Play("click makeIt; run .5");
+        Assert.Equal(TypeWindowInMainMenu.Accessories, Front);
+    }
+
     static void Hold(int chest, int recipe) =>
         (Catalogue.CratesDataDict[chest].singleRateMaterials, Catalogue.CratesDataDict[chest].singleRateRecipes) = ([], [new(recipe, 1)]);
 
