@@ -195,6 +195,24 @@ public sealed class LadderTests : Visit
         Assert.All(before.Zip(later), static pair => Assert.True(pair.Second.dt.l > 2 * pair.First.dt.l));
     }
 
+    /// <summary>The keenest come to 46 wins, the laziest to none.</summary>
+    [Fact]
+    public void Rivals_win_their_fights_in_the_course_of_the_season()
+    {
+        Upload(Ann + 0);
+        NextSeason();
+        Assert.Equal(0, Wins().Max());
+        calendar.Advance(TimeSpan.FromDays(1));
+        var half = Wins();
+        calendar.Advance(TimeSpan.FromHours(23));
+        var end = Wins();
+        Assert.InRange(half.Average(), 8, 15);
+        Assert.InRange(end.Average(), 16, 30);
+        Assert.All(half.Zip(end), static pair => Assert.True(pair.First <= pair.Second));
+
+        List<int> Wins() => MadeUp(Ann + 0).ConvertAll(static rival => rival.dtl.wi);
+    }
+
     [Fact]
     public void Players_who_have_fallen_far_behind_leave_their_places_to_nearer_ones_unless_beaten()
     {

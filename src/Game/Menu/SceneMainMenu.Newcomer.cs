@@ -6,13 +6,17 @@ public sealed partial class SceneMainMenu
     /// <summary>Once for each class: heroes can be dismissed and made again.</summary>
     const string WelcomedKey = "WELCOMED";
 
-    static bool IsFarBehind =>
-        Manager.dataPlayerCreated.listPlayerCreated.Exists(static other => LevelBase.Displayed(other.LvPlayer) >= 2 * Manager.HeroLv.UILevel);
+    /// <summary>The level of the other hero. The second one is free, so it may come after the very first stage.</summary>
+    const int FarAhead = 10;
+
+    /// <summary>Whoever has grown is no newcomer, also if he came before there were such tickets.</summary>
+    static bool JoinsFarBehind => Manager.HeroLv.UILevel == 1
+        && Manager.dataPlayerCreated.listPlayerCreated.Exists(static other => LevelBase.Displayed(other.LvPlayer) >= FarAhead);
 
     void WelcomeNewcomer()
     {
         var key = WelcomedKey + Manager.selectedHeroId;
-        if (!IsFarBehind || Preferences.HasKey(key)) return;
+        if (!JoinsFarBehind || Preferences.HasKey(key)) return;
         var tickets = Item.Of(TypeResourcesValue.Skip, ObjectDataManager.Instance.dataCreatePlayer.newcomerSkip);
         Manager.Together(() =>
         {

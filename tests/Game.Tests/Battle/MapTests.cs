@@ -72,6 +72,15 @@ public sealed class MapTests
         }
     }
 
+    /// <summary>The court has urns, but in its snowstorm ice falls.</summary>
+    [Theory, InlineData("2-1", "Urn"), InlineData("2-13", "Ice")]
+    public void A_stage_may_have_other_traps_than_its_map(string stage, string trap)
+    {
+        using var game = new SampleGame();
+        game.Play($"show Battle/{stage}; run .5");
+        Assert.All(((ManagerMapPVE)ManagerMapBase.Instance).SpawnPoint, section => Assert.Same(Templates.Current.Find($"Traps/{trap}"), section.objTrap));
+    }
+
     [Fact]
     public void Every_lamp_sheds_light_and_no_light_floats()
     {

@@ -215,6 +215,21 @@ public sealed class AutoPlayTests
         Assert.Equal(seen, pet.skeletonAnimation.Object.Position.X - yard.Hero.positionX, .01);
     }
 
+    [Fact]
+    public void A_companion_that_turns_on_its_heros_place_stays_on_the_side_on_which_it_is_seen()
+    {
+        using var yard = new Yard(level: 35);
+        yard.Tap(Key.D4);
+        var pet = (PetController)yard.Mode.listPets[0];
+        yard.Until(() => pet.isFinishShowTime);
+        pet.Position = yard.Hero.Position;
+        yard.World.Run(.5);
+        var seen = pet.skeletonAnimation.Object.Position.X;
+        yard.Mode.Spawn(0, 0, false, yard.Hero.positionX - 6);
+        yard.Until(() => pet.Object.Rotation.Right.X < 0);
+        Assert.Equal(seen, pet.skeletonAnimation.Object.Position.X, .2);
+    }
+
     [Theory]
     [InlineData(TypeMode.RaidMode, false, null), InlineData(TypeMode.TryingHero, false, null), InlineData(TypeMode.PVPMode, false, null)]
     [InlineData(TypeMode.Ladder, true, typeof(SlashAttackPlayerAI)), InlineData(TypeMode.TeamBattle, false, typeof(SlashAttackPlayerAI))]

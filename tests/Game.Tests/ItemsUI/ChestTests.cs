@@ -235,6 +235,29 @@ public sealed class ChestTests : IDisposable
         }
     }
 
+    /// <summary>The Wolf Tooth is for level 1, the Old Boot for level 5, and what number 37 takes is not there.</summary>
+    [Fact]
+    public void Of_ten_finds_the_best_that_can_be_made_is_laid_on_the_anvil()
+    {
+        var chest = Catalogue.CratesDataDict[2];
+        (chest.multiRateMaterials, chest.multiRateRecipes) = ([], [new(2, 1), new(6, 1), new(37, 1)]);
+        game.Play($"seed 7; give KeyItem:2 10; give Materials:0 9; give Materials:1 9; {Page}; click chest2/buttonOpenMultiByKey; wait continue; run 1");
+        Assert.Equal([2, 6, 37], Player.Inventory.recipes.Select(static entry => entry.idItem).Distinct().Order());
+        game.Play("click makeIt; run .5");
+        Assert.Equal("Old Boot Recipe", game.Page<CraftAccessoriesController>().txtName.Text);
+    }
+
+    /// <summary>The way to the anvil appears where the page has a button that opens ten, and a finger may still be tapping there.</summary>
+    [Fact]
+    public void A_click_that_was_to_hurry_the_chest_does_not_take_its_finds_from_sight()
+    {
+        Hold(2, 6);
+        game.Play($"give KeyItem:2 1; give Materials:0 9; give Materials:1 9; {Page}; click chest2/buttonOpenOneByKey; wait makeIt; click makeIt; run .5");
+        Assert.Equal(TypeWindowInMainMenu.PopupOpenChest, Front);
+        game.Play("click makeIt; run .5");
+        Assert.Equal(TypeWindowInMainMenu.Accessories, Front);
+    }
+
     static void Hold(int chest, int recipe) =>
         (Catalogue.CratesDataDict[chest].singleRateMaterials, Catalogue.CratesDataDict[chest].singleRateRecipes) = ([], [new(recipe, 1)]);
 

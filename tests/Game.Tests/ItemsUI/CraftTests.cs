@@ -62,6 +62,46 @@ public sealed class CraftTests : IDisposable
         Assert.True(PopupManager.Instance.IsTelling($"{warning}Craft this? It uses up the {name} and the materials.\n-{price} :gold:"));
     }
 
+    /// <summary>Number 28 is for level 36, and nobody wears two of a kind.</summary>
+    [Theory, InlineData(6, 12, true), InlineData(6, 6, false), InlineData(28, 12, false)]
+    public void What_was_made_can_be_put_on_at_once_if_the_hero_may_wear_it(int recipe, int worn, bool isOffered)
+    {
+        Wear(worn);
+        Make(recipe);
+        Assert.Equal(isOffered, game.Shows("btnWear"));
+    }
+
+    [Fact]
+    public void Where_no_place_is_free_a_new_accessory_asks_whose_it_shall_take()
+    {
+        Wear([.. Worn.Select(static (_, place) => 10 + place)]);
+        Make(6);
+        game.Play("click btnWear; run .5");
+        game.Click<WornCell>(static cell => cell.name.Text == "Blunt Quill");
+        Assert.Equal((false, true), (Worn.Contains(InBag(10)), Worn.Contains(InBag(6))));
+    }
+
+    static int InBag(int accessory) => Player.Inventory.accessories.Single(owned => owned.idItem == accessory).idOnInventory;
+
+    static List<int> Worn => GameManager.Instance.GetCurrDataPlayerCreated().IdAccessory;
+
+    void Wear(params int[] accessories)
+    {
+        foreach (var (place, id) in accessories.Index())
+        {
+            game.Play($"give Accessory:{id} 1");
+            Worn[place] = InBag(id);
+        }
+    }
+
+    void Make(int recipe)
+    {
+        game.Play($"give Recipes:{recipe} 1; {Page}");
+        foreach (var part in AccessoriesHelper.GetRecipesData(recipe).materialsRequired) game.Play($"give Materials:{part.idMat} {part.count}");
+        game.Click<ItemRecipeUI>(cell => cell.data.id == recipe);
+        game.Play($"click btnGold; {Yes}; wait btnClaim; run .3");
+    }
+
     [Fact]
     public void Cut_off_the_player_has_the_makings_or_the_accessory()
     {

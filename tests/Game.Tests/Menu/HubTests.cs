@@ -213,11 +213,13 @@ public sealed class HubTests
         visit.Play("gone HeroWaits/offer");
     }
 
-    [Theory, InlineData(30, 3), InlineData(1, 0)]
-    public void A_hero_who_joins_far_behind_another_brings_tickets_once(int first, int tickets)
+    /// <summary>The second hero is free from the first minute on, and players may have played him for weeks before heroes brought tickets.</summary>
+    [Theory, InlineData(30, 1, 3), InlineData(30, 12, 0), InlineData(2, 1, 0)]
+    public void A_hero_who_joins_far_behind_another_brings_tickets_once(int first, int second, int tickets)
     {
         using var visit = new Visit(first);
         ControlUICreateCharacter.CreatePlayer(1, "Hild");
+        Manager.dataPlayerCreated.listPlayerCreated[1].LvPlayer = second - 1;
         var due = ResourcesUtil.Instance.GetResourceSkip() + tickets;
         for (var time = 0; time < 2; time++)
         {

@@ -129,8 +129,13 @@ public class PetController : BaseCharacterController
     public override void UpdateCharacter(float deltaTime)
     {
         autoController.Update(deltaTime);
+        if (isFinishShowTime && !isDead && !isAttack) Go(deltaTime);
+        // After it has turned, or it would be seen on its hero's other side for a moment.
         MakeRoom(deltaTime);
-        if (!isFinishShowTime || isDead || isAttack) return;
+    }
+
+    void Go(float deltaTime)
+    {
         // Its mind stands still with its hero's death, and it must not run on for ever.
         if (playerController.isDead) MoveDir = Vector2.Zero;
         if (MoveDir.X > 0) FlipCharRight();

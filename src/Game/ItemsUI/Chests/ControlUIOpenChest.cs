@@ -107,7 +107,7 @@ public sealed partial class ControlUIOpenChest : AnimatorPanel
 
     public void MakeIt()
     {
-        if (!Leave()) return;
+        if (openChest.SecondsAtRest < SecondsToSee || !Leave()) return;
         var menu = SceneMainMenu.controls!.controlsUI;
         menu.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.Accessories);
         menu.controlAccessory!.Make(toMake!.id);
