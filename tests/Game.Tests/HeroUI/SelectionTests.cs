@@ -78,6 +78,16 @@ public sealed class SelectionTests
     }
 
     [Fact]
+    public void The_next_day_the_list_opens_on_the_hero_who_was_played_last()
+    {
+        using var camp = new Camp("Ash 0", "Bess 1", "Tom 1");
+        GameManager.Instance.RemovePlayer(camp.Heroes[0].indexCreate); // From here on places and slots differ.
+        Preferences.SetInt("PLAYED_HERO", camp.Heroes[1].indexCreate);
+        camp.Open();
+        Assert.Equal(("Tom 1", 1), (camp.Find<Label>("hero-name").Text, camp.Choice.Index));
+    }
+
+    [Fact]
     public void When_the_last_hero_goes_a_new_one_has_to_be_made()
     {
         using var camp = new Camp("Ash 0");

@@ -3,7 +3,9 @@ namespace Tavro.HeroUI;
 /// <summary>The created heroes as a list to scroll through.</summary>
 public sealed class ControlSlotPlayer : Component
 {
-    static readonly WorldSlot<int> lastPlayed = new();
+    const string KeyPlayed = "PLAYED_HERO";
+
+    static readonly WorldSlot<int?> lastPlayed = new();
 
     public ScrollView scroll = null!;
     public SceneObject playerSlotPrefab = null!;
@@ -16,11 +18,21 @@ public sealed class ControlSlotPlayer : Component
     /// <summary>The hero that was played last in this run; the list opens there.</summary>
     public static int idSlotOld
     {
-        get => lastPlayed.Value;
+        get => lastPlayed.Value ?? 0;
         set => lastPlayed.Value = value;
     }
 
+    /// <summary>Whoever comes back the next day goes on with the hero of the last one.</summary>
+    static int PlaceToOpen => lastPlayed.Value
+        ?? Math.Max(SelectCharacterManager.dataCreatePlayerInfos.FindIndex(static hero => hero.indexCreate == Preferences.GetInt(KeyPlayed)), 0);
+
     protected override void OnStart() => Init();
+
+    public static void Remember(int place)
+    {
+        idSlotOld = place;
+        Preferences.SetInt(KeyPlayed, SelectCharacterManager.dataCreatePlayerInfos[place].indexCreate);
+    }
 
     public void Init()
     {
@@ -36,9 +48,9 @@ public sealed class ControlSlotPlayer : Component
     IEnumerator<Wait> OpenOnLastPlayed()
     {
         yield return Wait.Frame;
-        if (idSlotOld >= itemSlots.Count) yield break;
-        itemSlots[idSlotOld].widget.OnClick.Invoke();
-        scroll.ShowInMiddle(itemSlots[idSlotOld].Object);
+        if (PlaceToOpen is var place && place >= itemSlots.Count) yield break;
+        itemSlots[place].widget.OnClick.Invoke();
+        scroll.ShowInMiddle(itemSlots[place].Object);
     }
 
     public void DeleteSlot(int slot)

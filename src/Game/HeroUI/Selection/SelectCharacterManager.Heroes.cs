@@ -15,7 +15,7 @@ public sealed partial class SelectCharacterManager
     public void PlayGamePlayer(int indexPlayer)
     {
         if (!Leave()) return;
-        ControlSlotPlayer.idSlotOld = indexPlayer;
+        ControlSlotPlayer.Remember(indexPlayer);
         GameManager.Instance.SelectPlayerStartGame(indexPlayer);
         GameManager.Instance.StartTimeSlotPlay();
         loading?.TurnOnLoading();
