@@ -13,6 +13,9 @@ public sealed class PopupInfoItem : AnimatorPanel
     /// <summary>Is switched with what it lies on.</summary>
     public Label statText = null!;
 
+    /// <summary>Why the hero could not wear an accessory yet: whoever wins it shall not learn that afterwards.</summary>
+    public Label hindrance = null!;
+
     public Stars starGroup = null!;
 
     /// <summary>What a recipe makes, beside its properties.</summary>
@@ -32,6 +35,7 @@ public sealed class PopupInfoItem : AnimatorPanel
         rarity.Write(accessory?.GetLocalizeRarity() ?? "", accessory?.rarity);
         starGroup.Object.Active = accessory is not null;
         SetStar(accessory?.GetStar() ?? 0);
+        hindrance.Text = param is AccessoryData made ? PopupInventoryController.Hindrance(made) ?? "" : "";
         ShowProduct(accessory);
         descriptions.Text = param.GetDescription();
         statText.Text = param.GetStat(0);
