@@ -9,7 +9,7 @@ public sealed class StatEnemyController(EnemyController eController) : StatContr
     const float SpeedSpread = .2f;
 
     /// <summary>The boss of the first battle lasts at least so many seconds within reach, all his shapes together.</summary>
-    const float FirstFight = 18;
+    const float FirstFight = 20;
 
     readonly EnemyController _eController = eController;
 

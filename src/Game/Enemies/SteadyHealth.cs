@@ -7,7 +7,7 @@ namespace Tavro.Enemies;
 public sealed class SteadyHealth(BaseCharacterController boss, float most, float seconds) : Stat.Health(boss, most, 0)
 {
     /// <summary>The largest share that one blow takes.</summary>
-    const float LargestBlow = .3f;
+    const float LargestBlow = .28f;
 
     float share = LargestBlow;
     double last = double.MaxValue;

@@ -66,7 +66,7 @@ public sealed class TrialTests
             boss.ReduceHealth(1e6f, false);
         }
         Assert.True(mode.IsCleared && !mode.GetPlayer().isDead);
-        Assert.InRange(game.World.Clock.GameTime - first, 12, 25);
+        Assert.InRange(game.World.Clock.GameTime - first, 14, 25);
         Assert.False(mode.lastWord.Active);
         game.World.Until(() => mode.lastWord.Active);
         Assert.False(mode.effectTryHeroTutorial.Object.Active);

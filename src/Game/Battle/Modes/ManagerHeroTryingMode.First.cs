@@ -6,7 +6,7 @@ public sealed partial class ManagerHeroTryingMode
     /// <summary>Below the first share of his health the hero gains the second each second.</summary>
     const float Tired = .5f, Rest = .1f;
 
-    /// <summary>Who has enemies and has not struck for so many seconds gets a companion.</summary>
+    /// <summary>Who has enemies, no step to follow and has not struck for so many seconds gets a companion.</summary>
     const int LongestShy = 12;
 
     /// <summary>In game time, which is slow while the last enemy falls.</summary>
@@ -16,12 +16,15 @@ public sealed partial class ManagerHeroTryingMode
     public SceneObject lastWord = null!;
 
     int secondsShy;
+    string lastStep = "";
 
     void LookAfterHero()
     {
         if (isFinishGame || mController.isDead) return;
         if (mController.stat.health.GetPercent() < Tired) mController.stat.AddPercentHealth(Rest, mController.posShowLostHp);
-        secondsShy = listEnemies.Count == 0 || listPets.Count > 0 || mController.isAttack || mController.isSkill ? 0 : secondsShy + 1;
+        var step = TutorialUiManager.Instance.step;
+        var isShy = listEnemies.Count > 0 && listPets.Count == 0 && mController is { isAttack: false, isSkill: false } && step == lastStep;
+        (secondsShy, lastStep) = (isShy ? secondsShy + 1 : 0, step);
         if (secondsShy >= LongestShy) ManagerSpawnEnemyBase.controls.SpawnPet(false);
     }
 
