@@ -11,6 +11,12 @@ public partial class EnemyController
     [Live] public SceneObject? animSpec;
     [Live] public int coin_drop;
 
+    /// <summary>He stands at the end of the very first battle.</summary>
+    public bool IsFirstBoss => isBoss && !isSpecial && DataSceneManager.Instance.isTutorialTryHero;
+
+    /// <summary>So often he has to be beaten.</summary>
+    public int Shapes => Math.Max(dataLevelConfig?.dataState.Count ?? 1, 1);
+
     public StatEnemyController statEnemy => (StatEnemyController)stat;
 
     public override void InitLevel() => _level = new EnemyLevel(dataLevel);
@@ -26,7 +32,7 @@ public partial class EnemyController
         }
         var (mode, row) = (ManagerModeBase.Instance, RowOfLevel());
         var difficulty = mode.GetGameDifficult();
-        if (isBoss && !isSpecial && DataSceneManager.Instance.isTutorialTryHero) TakeTutorialConfig();
+        if (IsFirstBoss) TakeTutorialConfig();
         stat = new StatEnemyController(this);
         statEnemy.InitStats(row, difficulty);
         if (ModeManager.Instance.CurrentModePlay is TypeMode.PVEMode or TypeMode.SurvivalMode) statEnemy.NeftStats(mode.BuffMultiStatsEnemy);

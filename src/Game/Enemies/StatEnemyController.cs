@@ -8,6 +8,9 @@ public sealed class StatEnemyController(EnemyController eController) : StatContr
     /// <summary>No two are quite as fast, so that a pack spreads out.</summary>
     const float SpeedSpread = .2f;
 
+    /// <summary>The boss of the first battle lasts at least so many seconds within reach, all his shapes together.</summary>
+    const float FirstFight = 20;
+
     readonly EnemyController _eController = eController;
 
     /// <summary>How much more than its power says a hard blow costs.</summary>
@@ -19,7 +22,8 @@ public sealed class StatEnemyController(EnemyController eController) : StatContr
         var giant = _eController.isSpecial ? ObjectDataManager.Instance.dataSpecialEnemy : null;
         var speed = RandNumber.Random(row.Speed - SpeedSpread, row.Speed + SpeedSpread) + by.moveSpeed;
         moveSpeed = new MoveSpeed(speed * (giant?.specialMoveSpeed ?? 1), 0);
-        health = new Health(_eController, row.HpMax * by.hp * (giant?.specialHp ?? 1), 0);
+        var most = row.HpMax * by.hp * (giant?.specialHp ?? 1);
+        health = _eController.IsFirstBoss ? new SteadyHealth(_eController, most, FirstFight / _eController.Shapes) : new Health(_eController, most, 0);
         physicalDamage = new EnemyPhysicalDamage(row.Attack * by.damage * (giant?.specialAttack ?? 1), 0);
         physicalDefense = new EnemyPhysicalDefense(row.Def * by.def * (giant?.specialDef ?? 1), 0);
         critical = new Critical(row.Crit * by.critDamage * (giant?.specialCritDamage ?? 1), 0);

@@ -13,14 +13,21 @@ public sealed class TutorialFirstGameGameplay : TutorialController
     const int Crowd = 2;
 
     /// <summary>
-    /// For so many seconds a step waits for a hero who stands free; the second blow for somebody to strike, the dash for a blow and the skill for
-    /// a crowd. Who has dashed by himself rests first.
+    /// For so many seconds a step waits for a hero who stands free, and the dash for a hard blow. None comes without what it speaks of: a blow needs
+    /// somebody to strike, and a skill a crowd or the boss.
     /// </summary>
-    const float LongestBusy = 3, LongestPeace = 12;
+    const float LongestBusy = 3, LongestPeace = 8;
+
+    /// <summary>So many hits of his own, and the player has found out that one blow leads to the next.</summary>
+    const int HitsOfCombo = 4;
+
+    /// <summary>Takes the place of the words about a crowd.</summary>
+    const string WordsAtBoss = "tutorial_first_battle_7";
 
     public TutorialPoint firstBlow = null!, combo = null!, jump = null!, dash = null!, skills = null!;
 
-    bool isWalking;
+    bool isWalking, hasJumped;
+    int hits;
 
     public override bool LeavesFree => true;
 
@@ -33,6 +40,8 @@ public sealed class TutorialFirstGameGameplay : TutorialController
 
     static bool IsCrowdNear => ManagerModeBase.Instance.listEnemies.Count(static enemy => IsWithin(Danger, enemy)) >= Crowd;
 
+    static bool IsBossNear => ManagerModeBase.Instance.listEnemies.Exists(static enemy => enemy is EnemyController { isBoss: true } && IsWithin(Danger, enemy));
+
     static bool IsBossEntering => ManagerModeBase.Instance.listEnemies.Exists(static enemy => enemy is EnemyController { isBoss: true, CanHurt: false });
 
     static bool IsBlowComing => ManagerModeBase.Instance.listEnemies.Exists(static enemy =>
@@ -42,17 +51,32 @@ public sealed class TutorialFirstGameGameplay : TutorialController
 
     protected override void OnWake()
     {
-        firstBlow.isMoment = _ => !isWalking;
-        combo.isMoment = static overdue => IsEnemyNear || overdue > 2 * LongestBusy;
-        jump.isMoment = IsHeroFree;
-        skills.isMoment = static overdue => IsHeroFree(overdue - LongestPeace) && (IsCrowdNear || overdue > LongestPeace);
-        // Who holds the dash never stands rested.
-        dash.isMoment = static overdue => (Hero.inputHandler.CanDash || overdue > LongestPeace + LongestBusy) && IsHeroFree(overdue - LongestPeace)
-            && (IsBlowComing || overdue > LongestPeace);
+        firstBlow.isMoment = _ => !isWalking && IsEnemyNear;
+        combo.isMoment = static _ => IsEnemyNear;
+        jump.isMoment = static overdue => IsEnemyNear && IsHeroFree(overdue);
+        skills.isMoment = IsTimeForSkill;
+        dash.isMoment = static overdue => IsHeroFree(overdue - LongestPeace) && (IsBlowComing || overdue > LongestPeace && IsEnemyNear);
+
+        firstBlow.isLearnt = () => hits > 0;
+        combo.isLearnt = () => hits >= HitsOfCombo;
+        jump.isLearnt = () => hasJumped;
+        dash.isLearnt = static () => double.IsFinite(Hero.inputHandler.timeToDash);
+        skills.isLearnt = static () =>
+            Enumerable.Range(0, InputGameController.MAX_SKILL).Any(static slot => Hero.skillController.GetSkill(slot)?.UsedTime >= 0);
+        this.RegisterListener(EventID.PlayerAttackNormalEnemy, (_, _) => hits++);
+    }
+
+    protected override void OnFrame() => hasJumped |= isPlaying && Hero.jumped;
+
+    bool IsTimeForSkill(double overdue)
+    {
+        if (!IsHeroFree(overdue - LongestPeace) || !IsCrowdNear && !IsBossNear) return false;
+        if (!IsCrowdNear) skills.textBoxContentKey = WordsAtBoss;
+        return true;
     }
 
     static bool IsHeroFree(double overdue) =>
-        Hero is { grounded: true, isAttack: false, isSkill: false } && !IsBossEntering || overdue > LongestBusy;
+        !IsBossEntering && (Hero is { grounded: true, isAttack: false, isSkill: false } || overdue > LongestBusy);
 
     public override void CheckCondition() =>
         isCanPlay = PopupManager.Instance.IsAllPopupClose && !Overlay.isPlaying && DataSceneManager.Instance.isTutorialTryHero;

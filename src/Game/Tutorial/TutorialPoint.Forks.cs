@@ -16,7 +16,7 @@ public sealed partial class TutorialPoint
 {
     public StepNeed needs;
 
-    /// <summary>Takes its turn where the need is not met. Without one the lesson is over then.</summary>
+    /// <summary>Takes its turn where the need is not met, or the step is learnt. Without one the lesson is over then.</summary>
     public TutorialPoint? otherwise;
 
     static SceneMainMenu Hub => SceneMainMenu.controls!;

@@ -33,6 +33,9 @@ public sealed partial class TutorialPoint
     /// <summary>Told for how many seconds the step is due, it says whether this is a good moment to show it.</summary>
     [Live] public Func<double, bool>? isMoment;
 
+    /// <summary>The player has shown that it is learnt already, and it hands its turn on.</summary>
+    [Live] public Func<bool>? isLearnt;
+
     /// <summary>It waits for its target as long as that takes, and leaves the screen to the player meanwhile.</summary>
     public bool isPatient;
 
@@ -99,7 +102,7 @@ public sealed partial class TutorialPoint
         while (true)
         {
             yield return Wait.Frame;
-            if (!isDrawn && !IsNeedMet)
+            if (!isDrawn && (!IsNeedMet || isLearnt?.Invoke() == true))
             {
                 PassOver();
                 yield break;

@@ -51,6 +51,29 @@ public sealed class TrialTests
         Assert.EndsWith($"kind {sound}", Assert.Single(game.Faults));
     }
 
+    /// <summary>Not even by walking on without a blow; and then he is struck as hard as can be.</summary>
+    [Fact]
+    public void Nobody_loses_the_first_battle_and_its_boss_is_a_fight_whoever_strikes_him()
+    {
+        using var game = Begin(BattleSamples.FirstBattle);
+        var (mode, first) = ((ManagerHeroTryingMode)ManagerModeBase.Instance, 0.0);
+        game.Play("down D");
+        for (var frame = 0; !mode.isFinishGame; frame++, game.World.Step())
+        {
+            Assert.InRange(frame, 0, 120 * 60);
+            if (mode.listEnemies.Find(static enemy => enemy is EnemyController { isBoss: true, CanHurt: true }) is not { } boss) continue;
+            if (first == 0) first = game.World.Clock.GameTime;
+            boss.ReduceHealth(1e6f, false);
+        }
+        Assert.True(mode.IsCleared && !mode.GetPlayer().isDead);
+        Assert.InRange(game.World.Clock.GameTime - first, 14, 25);
+        Assert.False(mode.lastWord.Active);
+        game.World.Until(() => mode.lastWord.Active);
+        Assert.False(mode.effectTryHeroTutorial.Object.Active);
+        game.Play("up D; wait SelectCharacter");
+        Assert.Empty(game.Faults);
+    }
+
     [Fact]
     public void The_first_battle_fades_out_by_itself_whoever_falls_meanwhile()
     {

@@ -209,22 +209,47 @@ public sealed class LessonTests
         Assert.True(hero is { grounded: true, isSkill: false, isAttack: false });
         pupil.Play("run .5; press K");
         var asked = pupil.World.Clock.RealTime;
-        AwaitStep("dash", Key.L);
-        Assert.True(hero is { grounded: true, isSkill: false, isAttack: false, inputHandler.CanDash: true });
+        AwaitStep("dash");
+        Assert.True(hero is { grounded: true, isSkill: false, isAttack: false });
         Assert.True(pupil.World.Clock.RealTime > asked + 6
             || ManagerModeBase.Instance.listEnemies.Exists(enemy =>
                 enemy is EnemyController { HardAttack: not null } && Math.Abs(enemy.positionX - hero.positionX) < 3));
 
-        void AwaitStep(string step, Key tried = Key.None)
+        void AwaitStep(string step)
         {
-            for (var frame = 0; Overlay.step != step || !Overlay.isShow; frame++, pupil.World.Step())
-            {
-                Assert.InRange(frame, 0, 900);
-                if (tried == Key.None) continue;
-                if (frame % 200 == 0) Input.Current.Press(tried);
-                if (frame % 200 == 5) Input.Current.Release(tried);
-            }
+            for (var frame = 0; Overlay.step != step || !Overlay.isShow; frame++, pupil.World.Step()) Assert.InRange(frame, 0, 900);
         }
+    }
+
+    [Fact]
+    public void The_first_battle_teaches_nothing_that_the_player_has_done_by_himself()
+    {
+        using var pupil = new Pupil("First Battle");
+        pupil.Play("follow Tutorial First Battle 2; press J; hold L+D1 2");
+        for (var frame = 0; Overlay.isPlaying; frame++, pupil.World.Step())
+        {
+            Assert.InRange(frame, 0, 900);
+            Assert.False(Overlay.isShow && Overlay.step is "dash" or "skills", Overlay.step);
+            if (Overlay is { isShowComplete: true, step: "jump" }) pupil.Play("press K");
+        }
+        Assert.True(pupil.IsMarked);
+    }
+
+    [Fact]
+    public void The_first_battle_speaks_of_many_enemies_only_among_them()
+    {
+        using var pupil = new Pupil("First Battle");
+        pupil.Play("follow Tutorial First Battle 4; press L");
+        var (hero, enemies) = (ManagerModeBase.Instance.GetPlayer(), ManagerModeBase.Instance.listEnemies);
+        for (var frame = 0; frame < 660; frame++, pupil.World.Step())
+        {
+            // Nor may the companion of a shy player thin them out.
+            enemies.ForEach(BattleSamples.Harden);
+            enemies.ForEach(enemy => enemy.Position = enemy.Position with { X = hero.positionX + 5 });
+            Assert.False(Overlay.isShow && Overlay.step == "skills");
+        }
+        for (var frame = 0; Overlay.step != "skills" || !Overlay.isShow; frame++, pupil.World.Step()) Assert.InRange(frame, 0, 900);
+        Assert.InRange(enemies.Count(enemy => Math.Abs(enemy.positionX - hero.positionX) < 3), 2, 9);
     }
 
     /// <summary>For a hero who does not stand free for a long time the last step does not wait.</summary>

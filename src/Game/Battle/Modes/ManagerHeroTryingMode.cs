@@ -1,7 +1,7 @@
 namespace Tavro.Battle;
 
 /// <summary>The very first battle, and the trial of a hero: no clock, nothing is kept, and winning ends it just as dying does.</summary>
-public sealed class ManagerHeroTryingMode : StageMode
+public sealed partial class ManagerHeroTryingMode : StageMode
 {
     const float FadeSeconds = 3;
 
@@ -47,6 +47,7 @@ public sealed class ManagerHeroTryingMode : StageMode
     {
         base.OnStart();
         AnalyticManager.LogScenceTitle("Trying Hero " + dataHero.h);
+        if (DataSceneManager.Instance.isTutorialTryHero) CallEvery(LookAfterHero, 1, 1);
     }
 
     protected override void OnDestroyed()
@@ -60,7 +61,9 @@ public sealed class ManagerHeroTryingMode : StageMode
     /// <summary>The fight goes on behind an ending that is over, and must not begin another.</summary>
     public override void CheckToWin()
     {
-        if (!canBackToMenu) Finish(false);
+        if (canBackToMenu) return;
+        if (DataSceneManager.Instance.isTutorialTryHero) EndLesson();
+        Finish(false);
     }
 
     public override void GameOver(bool isEnemy) => CheckToWin();

@@ -97,12 +97,12 @@ public abstract partial class ManagerModeBase
         controlUI.lockMoveTouch.Enabled = controlUI.lowHealth.Active = false;
         isFinishGame = true;
         UtilityGame.SetTimeScale(SlowMotion);
-        ManagerStateCamera.Instance?.ComeNear(isWin);
+        var hasWon = isWin || IsCleared; // A trial that is won goes the way of a loss.
+        ManagerStateCamera.Instance?.ComeNear(hasWon);
         yield return Wait.Seconds(SlowSeconds);
 
         UtilityGame.SetTimeScale(1);
         controlUI.lockMoveTouch.Enabled = true;
-        var hasWon = isWin || IsCleared; // A trial that is won goes the way of a loss.
         var pause = isWin ? PauseAfterWin : PauseAfterLoss;
         // The music rests until the result has brought its own; if there is none, as for who may rise again, it comes back.
         SoundManager.Instance.PlayFanfare(hasWon ? TypeSoundSE.Victory : TypeSoundSE.Defeat, pause + 1);

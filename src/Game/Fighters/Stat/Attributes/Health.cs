@@ -37,7 +37,7 @@ public class Health(BaseCharacterController pController, float baseValue, float 
 
     public void MinusPercent(float percent) => Minus(GetFinal() * percent);
 
-    public void Minus(float hp)
+    public virtual void Minus(float hp)
     {
         if (Hp <= 0) return;
         Hp -= hp;
