@@ -157,7 +157,8 @@ public sealed class SkillWindowTests
         visit.Play("open Skill; click node3; expect closedWay \"Closes The Long Cut\"; click node2; expect closedWay \"Closes Millwheel\"");
         foreach (var node in (int[])[3, 5]) Nodes[node].Level.SetLevel(1);
         GameManager.Instance.UpdateLevelPlayer(11, 0);
-        visit.Play("click node8; expect closedWay \"Closes Light Feet\"; click node9; expect closedWay \"Closes Keen Eye\"");
+        visit.Play("click node8; expect closedWay \"Closes Light Feet\"; wait node9/closedMark; gone node8/closedMark");
+        visit.Play("click node9; expect closedWay \"Closes Keen Eye\"; wait node8/closedMark; gone node9/closedMark");
         visit.Play("click node5; expect closedWay \"\"");
         Nodes[8].Level.SetLevel(1);
         visit.Play("click node8; expect closedWay \"\"; click node9; expect closedWay \"\"");

@@ -144,13 +144,13 @@ public sealed class BagPageTests : BagTestBase
     [Theory]
     [InlineData(4, "", true, null)]
     [InlineData(30, "", true, null)]
-    [InlineData(28, "", false, "Wear it from level 36")]
+    [InlineData(32, "", false, "Wear it from level 36")]
     [InlineData(57, "", false, "Wear it from level 175")]
     [InlineData(53, "", false, "Only for Brunna")]
     [InlineData(4, "another hero", false, "Worn by Bree")]
     [InlineData(4, "a copy", false, "One of this kind is enough.")]
     [InlineData(4, "a copy, both places", false, "One of this kind is enough.")]
-    [InlineData(28, "both places", false, null)]
+    [InlineData(32, "both places", false, null)]
     [InlineData(53, "both places", false, "Only for Brunna")]
     public void The_details_say_why_something_cannot_be_worn(int id, string taken, bool canWear, string? note)
     {
@@ -162,7 +162,7 @@ public sealed class BagPageTests : BagTestBase
         OpenBag();
         Click(0);
         Assert.Equal((canWear, note), (Details.btnEquip!.Usable, Details.txtNotiCanNotEquip is { Object.Active: true } shown ? shown.Text : null));
-        Assert.Equal((id, taken) is (28, "both places") ? "Wear it from level 36" : "", Details.tooYoung!.Text);
+        Assert.Equal((id, taken) is (32, "both places") ? "Wear it from level 36" : "", Details.tooYoung!.Text);
         Assert.Equal(taken != "another hero", Details.btnSell!.Usable);
     }
 

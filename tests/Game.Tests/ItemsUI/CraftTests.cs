@@ -45,7 +45,7 @@ public sealed class CraftTests : IDisposable
     }
 
     /// <summary>The sample player is of level 35.</summary>
-    [Theory, InlineData(6, "D8CBE8", ""), InlineData(28, "FF9A8A", "[FF9A8A]Wear it from level 36[-]\n")]
+    [Theory, InlineData(6, "D8CBE8", ""), InlineData(32, "FF9A8A", "[FF9A8A]Wear it from level 36[-]\n")]
     public void A_recipe_tells_the_level_that_its_accessory_asks_for_before_it_is_paid(int recipe, string colour, string warning)
     {
         var level = AccessoriesHelper.GetAccessoryData(AccessoriesHelper.GetRecipesData(recipe).idAccessory).levelRequired;
@@ -62,8 +62,8 @@ public sealed class CraftTests : IDisposable
         Assert.True(PopupManager.Instance.IsTelling($"{warning}Craft this? It uses up the {name} and the materials.\n-{price} :gold:"));
     }
 
-    /// <summary>Number 28 is for level 36, and nobody wears two of a kind.</summary>
-    [Theory, InlineData(6, 12, true), InlineData(6, 6, false), InlineData(28, 12, false)]
+    /// <summary>Number 32 is for level 36, and nobody wears two of a kind.</summary>
+    [Theory, InlineData(6, 12, true), InlineData(6, 6, false), InlineData(32, 12, false)]
     public void What_was_made_can_be_put_on_at_once_if_the_hero_may_wear_it(int recipe, int worn, bool isOffered)
     {
         Wear(worn);

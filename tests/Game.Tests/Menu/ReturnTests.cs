@@ -109,7 +109,8 @@ public sealed class ReturnTests
         Assert.Equal(0, MapLevelManager.Instance.Road.Map);
         Assert.InRange(MapLevelManager.Instance.Road.Stage, 3, 5);
 
-        visit.Play("run 3; press Enter; run 2; click upgrade; repeat 4; click weapon/btnUpdateGold; click armor/btnUpdateGold; click ring/btnUpdateGold; run .3; end; press Escape; run 1");
+        visit.Play("run 3; press Enter; run 2; click upgrade");
+        visit.Play("repeat 4; click weapon/btnUpdateGold; click armor/btnUpdateGold; click ring/btnUpdateGold; run .3; end; press Escape; run 1");
         Assert.InRange(MapLevelManager.Instance.Road.Stage, 6, 12);
         visit.Play($"expect nextStage \"Amberwood 1-{MapLevelManager.Instance.Road.Stage + 1}\"");
     }

@@ -12,6 +12,9 @@ public sealed class ControlUIUpdateChar : AnimatorPanel
 
     public Label heroLevel = null!;
 
+    /// <summary>Tells whoever misses his costume why.</summary>
+    public SceneObject beneath = null!;
+
     Dictionary<EquipmentType, TypeUIUpdateChar> _uiEquipmentDict = [];
     Dictionary<EquipmentType, EquipmentStat> _equipmentStatDict = [];
 
@@ -42,6 +45,7 @@ public sealed class ControlUIUpdateChar : AnimatorPanel
     {
         base.OpenPanelOnly();
         heroLevel.Text = $"{Game.HeroLv.UILevel}";
+        beneath.Active = Game.GetDataCreatePlayerInfo().isActiveSkin;
         Dress();
     }
 

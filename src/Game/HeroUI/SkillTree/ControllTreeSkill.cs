@@ -56,8 +56,8 @@ public sealed class ControllTreeSkill : Component
     public void SelectSkill(int skillIndex)
     {
         var chosen = listSkillPlayer[skillIndex];
-        var way = chosen.WayToHere;
-        foreach (var button in listSkill) button.Select(chosen, way);
+        var (way, closed) = (chosen.WayToHere, chosen.CheckIsActive() ? chosen.WayClosedByLearning : null);
+        foreach (var button in listSkill) button.Select(chosen, way, closed);
     }
 
     // ---- raising a node ----

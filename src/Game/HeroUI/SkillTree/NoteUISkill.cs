@@ -25,6 +25,9 @@ public sealed class NoteUISkill : Component
     /// <summary>Around a node that has to be learnt before the chosen one.</summary>
     public SceneObject wayMark = null!;
 
+    /// <summary>Over one that would be out of reach if the chosen one were learnt.</summary>
+    public SceneObject closedMark = null!;
+
     public Sprite rank = null!;
     public Label txtRank = null!;
     public SpriteImage? rankImage, rankFullImage;
@@ -63,7 +66,11 @@ public sealed class NoteUISkill : Component
         foreach (var (way, link) in listNoteConnect.Index()) link.Active = way == taken;
     }
 
-    public void Select(SkillPlayer chosen, List<SkillPlayer> way) => (activeNote.Active, wayMark.Active) = (GetData() == chosen, way.Contains(GetData()));
+    public void Select(SkillPlayer chosen, List<SkillPlayer> way, SkillPlayer? closed)
+    {
+        var node = GetData();
+        (activeNote.Active, wayMark.Active, closedMark.Active) = (node == chosen, way.Contains(node), node == closed);
+    }
 
     public void ClickSelect()
     {
