@@ -186,7 +186,7 @@ public sealed class ItemWindowTests : BagTestBase
         Assert.Equal(areChestsLocked, SampleMenu.Window<PopupEnoughMaterialController>(PopupEnoughMaterial).btnGoBlackMarket.Usable);
     }
 
-    [Theory, InlineData(4, null), InlineData(28, "Wear it from level 36"), InlineData(53, "Only for Brunna")]
+    [Theory, InlineData(4, null), InlineData(32, "Wear it from level 36"), InlineData(53, "Only for Brunna")]
     public void A_recipe_warns_of_what_the_hero_could_not_wear(int id, string? note)
     {
         Give($"Recipes:{id}:1");
