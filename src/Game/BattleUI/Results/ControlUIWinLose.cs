@@ -75,6 +75,9 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     /// <summary>Where the hero stands below the stars, and beside what a boss has left.</summary>
     const float Middle = -320, Beside = -146;
 
+    /// <summary>How large he is there, so that no staff reaches behind the board.</summary>
+    const float SizeBeside = .86f;
+
     public TimeWinLose time = null!;
     public StarWinLose star = null!;
     public WingWinLose wing = null!;
@@ -130,8 +133,9 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     void LiftVictor(SceneObject victor)
     {
         var floor = Math.Max(Ground, below.Object.LocalPosition.Y + below.Size.Y - Shoes);
-        victor.LocalPosition = victor.LocalPosition with { X = triumph.Size.Y == 0 ? Middle : Beside, Y = floor };
-        victor.LocalScale = Vector2.One * Math.Min(1, (BelowStars - floor) / Tallest);
+        var (place, most) = triumph.Size.Y == 0 ? (Middle, 1f) : (Beside, SizeBeside);
+        victor.LocalPosition = victor.LocalPosition with { X = place, Y = floor };
+        victor.LocalScale = Vector2.One * Math.Min(most, (BelowStars - floor) / Tallest);
     }
 
     public override void UpdateUI(DataWinLose data)
