@@ -73,7 +73,7 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     const float Ground = -285, BelowStars = 105, Shoes = 24, Tallest = 330;
 
     /// <summary>Where the hero stands below the stars, and beside what a boss has left.</summary>
-    const float Middle = -320, Beside = -146;
+    const float Middle = -320, Beside = -158;
 
     /// <summary>How large he is there, so that no staff reaches behind the board.</summary>
     const float SizeBeside = .86f;
