@@ -11,6 +11,10 @@ public sealed partial class ControlUIVsPVP : Component
 
     public Label lbWinElo = null!, lbWinSoul = null!, lbLoseElo = null!;
 
+    /// <summary>Also where another opponent costs no soul.</summary>
+    public Label lbFindNextElo = null!;
+
+
     [Live] public DataVsPVP myData = null!, enemyData = null!;
 
     /// <summary>The running search is to be paid for when it shows its opponent.</summary>
@@ -62,7 +66,7 @@ public sealed partial class ControlUIVsPVP : Component
     void ShowProspects()
     {
         prospects.Active = !betFeatureObj.Active;
-        (lbWinElo.Text, lbLoseElo.Text) = ($"+{pvpDataConfig.eloWin}", $"-{pvpDataConfig.eloLose}");
+        (lbWinElo.Text, lbLoseElo.Text, lbFindNextElo.Text) = ($"+{pvpDataConfig.eloWin}", $"-{pvpDataConfig.eloLose}", $"-{pvpDataConfig.eloFindNext}");
         lbWinSoul.Text = ManagerPVPMode.SoulForStreak(Hero.battleStreak + 1) is > 0 and var soul ? $"{UtilityGame.SoulSymbol} +{soul}" : "";
     }
 
