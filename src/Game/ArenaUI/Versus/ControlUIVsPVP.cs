@@ -14,7 +14,6 @@ public sealed partial class ControlUIVsPVP : Component
     /// <summary>Also where another opponent costs no soul.</summary>
     public Label lbFindNextElo = null!;
 
-
     [Live] public DataVsPVP myData = null!, enemyData = null!;
 
     /// <summary>The running search is to be paid for when it shows its opponent.</summary>
