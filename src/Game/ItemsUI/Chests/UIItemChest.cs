@@ -93,8 +93,8 @@ public sealed partial class UIItemChest : Component
         menu.controllerPanel.OpenPopupAndKeepParent(TypeWindowInMainMenu.PopupPercent);
         var recipes = Data.singleRateRecipes.GroupBy(static entry => AccessoriesHelper.GetAccessoryData(entry.idItem).rarity, static (rarity, entries) =>
             Chance(UtilityGame.RecipeOf(UtilityGame.GetLocalizeRarity(rarity)), TypeResources.Recipes, [.. entries]));
-        menu.controlUIPopupPercent!.Init(
-            [Chance(Localize.GetLocalizedString("material"), TypeResources.Materials, Data.singleRateMaterials), .. recipes]);
+        var materials = Chance(Localize.GetLocalizedString("material"), TypeResources.Materials, Data.singleRateMaterials);
+        menu.controlUIPopupPercent!.Init([.. recipes.Prepend(materials).Where(static row => row.percent > 0)]);
     }
 
     static PercentData Chance(string name, TypeResources kind, List<RateItem> entries) =>
