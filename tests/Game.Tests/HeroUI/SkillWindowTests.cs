@@ -72,6 +72,16 @@ public sealed class SkillWindowTests
         Assert.Equal(words, string.Join("", InputGameController.controls!.btnSkill.Select(static button => button.lockedUntil.Text)));
     }
 
+    /// <summary>Quick Hands could be raised as well, for more gold and less gain.</summary>
+    [Fact]
+    public void Advice_leads_to_a_skill_with_a_button_before_a_passive_one()
+    {
+        using var visit = new Visit(17);
+        foreach (var node in (int[])[1, 5, 8, 11, 12, 13]) Nodes[node].Level.SetLevel(1);
+        ResourcesUtil.Instance.AddResource(TypeResources.Resources, (int)TypeResourcesValue.Gold, 5000, true);
+        visit.Play("open Skill; click node19; expect advice \"You can learn more now: Groundshaker\"");
+    }
+
     [Fact]
     public void A_new_level_of_the_hero_frees_the_chosen_node_at_once()
     {

@@ -82,7 +82,9 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
     {
         static bool CanRaise(SkillPlayer node) => node.CheckIsActive() && node.CanUpdate();
         var isReady = CanRaise(chosen);
-        var ready = isReady ? null : Array.FindLast(Nodes, CanRaise);
+        // A new skill is worth most, then a level of one that has a button: both cost less than a passive one far along the tree.
+        var ready = isReady ? null
+            : Nodes.Where(CanRaise).MinBy(static node => (node.IsEquip, node.SkillBase is not SkillActive, node.GoldUpgrade, node.SkillIndex));
         advised = ready ?? SkillPlayer.NextForBattles(Nodes);
         // At a fork, whoever follows the advice would next be sent to the other way, which the first one closes.
         adviceRow.Active = advised is not null && advised != chosen && !(isReady && advised.HeroLevelNeeded <= Game.HeroLv.UILevel);
