@@ -147,7 +147,7 @@ public sealed class SkillPlayer
         tree.Where(static node => node is { IsEquip: false, SkillBase: SkillActive } && node.FirstOnTheWay.Any()).MinBy(static node => node.HeroLevelNeeded);
 
     /// <summary>The node beside this one at a fork where no way is taken yet.</summary>
-    public SkillPlayer? WayClosedByLearning => IsEquip
+    public SkillPlayer? WayClosedByLearning => IsEquip || !CheckIsActive()
         ? null
         : Prerequisites.Where(static before => before is { IsEquip: true, IsSelectIndex: false })
             .SelectMany(before => before.Data.connectSkillIndex.Where(index => index != SkillIndex)).Select(index => tree[index]).FirstOrDefault();

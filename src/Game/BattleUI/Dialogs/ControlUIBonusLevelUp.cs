@@ -59,12 +59,10 @@ public sealed class ControlUIBonusLevelUp : Component
     {
         var next = SkillPlayer.NextForBattles(SkillPlayer.ReadTree());
         // The way to it may lead through others, which have to be learnt first.
-        if (next?.FirstOnTheWay.First() is { } first && first.HeroLevelNeeded <= level) return Say("level_up_skill", first.SkillBase.Name);
+        if (next?.FirstOnTheWay.First() is { } first && first.HeroLevelNeeded <= level) return UtilityGame.Text("level_up_skill", first.SkillBase.Name);
         if (!bringsGifts) return Localize.GetLocalizedString("level_gifts_had");
-        return next is null ? "" : Say("level_up_ahead", next.HeroLevelNeeded, next.SkillBase.Name);
+        return next is null ? "" : UtilityGame.Text("level_up_ahead", next.HeroLevelNeeded, next.SkillBase.Name);
     }
-
-    static string Say(string sentence, params object[] about) => UtilityGame.Format(Localize.GetLocalizedString(sentence), about);
 
     static void Pay(TypeResourcesValue currency, long due, Label label)
     {

@@ -178,5 +178,6 @@ public static partial class UtilityGame
 
     static string Text(string key) => Localize.GetLocalizedString(key);
 
-    static string Text(string key, params object?[] args) => Format(Text(key), args);
+    /// <summary>The text of this key, with what it speaks of.</summary>
+    public static string Text(string key, params object?[] args) => Format(Text(key), args);
 }

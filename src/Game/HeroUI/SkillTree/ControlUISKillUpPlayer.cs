@@ -66,7 +66,7 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
         txtNameSkill.Text = node.SkillBase.Name;
         txtLevelSkill.Text = $"{CorlorGreen}Lv.{(level > 0 ? level : CorlorRed + "0[-]")}/{node.Level.LevelMax}";
         txtNextLevelSkill.Text = Obstacle(node);
-        closedWay.Text = node.CheckIsActive() && node.WayClosedByLearning is { } other
+        closedWay.Text = node.WayClosedByLearning is { } other
             ? UtilityGame.Format(Localize.GetLocalizedString("skill_closes"), other.SkillBase.Name)
             : "";
         slUpdateSkills.SetProgress(level);

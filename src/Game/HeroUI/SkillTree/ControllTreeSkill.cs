@@ -56,7 +56,7 @@ public sealed class ControllTreeSkill : Component
     public void SelectSkill(int skillIndex)
     {
         var chosen = listSkillPlayer[skillIndex];
-        var (way, closed) = (chosen.WayToHere, chosen.CheckIsActive() ? chosen.WayClosedByLearning : null);
+        var (way, closed) = (chosen.WayToHere, chosen.WayClosedByLearning);
         foreach (var button in listSkill) button.Select(chosen, way, closed);
     }
 

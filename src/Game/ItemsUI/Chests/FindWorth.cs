@@ -22,15 +22,13 @@ public sealed class FindWorth
         if (recipe?.Accessory() is not { } made) return;
         var isOwned = IsOwned(recipe);
         isReady = isOwned && HasGold(recipe) && ReadyRecipes.Has(recipe);
-        gain = find is RecipeData ? made.GetStat(0).Split('\n')[0] : Text("find_needed_for", made.NameLocalize);
-        state = !isOwned ? Text("find_missing", recipe.NameLocalize)
+        gain = find is RecipeData ? made.GetStat(0).Split('\n')[0] : UtilityGame.Text("find_needed_for", made.NameLocalize);
+        state = !isOwned ? UtilityGame.Text("find_missing", recipe.NameLocalize)
             : PopupInventoryController.Hindrance(made) is { } hindrance ? hindrance
-            : !isReady ? Text("find_missing", string.Join(", ", Missing(recipe)))
-            : HasOneToRaise(made) ? Text("find_twin")
-            : Text("find_ready");
+            : !isReady ? UtilityGame.Text("find_missing", string.Join(", ", Missing(recipe)))
+            : HasOneToRaise(made) ? UtilityGame.Text("find_twin")
+            : UtilityGame.Text("find_ready");
     }
-
-    static string Text(string key, params object[] values) => UtilityGame.Format(Localize.GetLocalizedString(key), values);
 
     static bool IsOwned(RecipeData recipe) => Owned.GetResourceRecipes().Exists(entry => entry.idItem == recipe.id);
 

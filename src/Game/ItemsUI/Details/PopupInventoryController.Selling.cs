@@ -64,7 +64,7 @@ public sealed partial class PopupInventoryController
     {
         if (!IsOpened || item is not { } goods) return;
         var (count, proceeds) = (val, Offered);
-        var question = goods.IsCanStack ? Text("sell_material", count, txtName.Text) : Text("sell_accessories", txtName.Text);
+        var question = goods.IsCanStack ? UtilityGame.Text("sell_material", count, txtName.Text) : UtilityGame.Text("sell_accessories", txtName.Text);
         proceeds.Ask($"{question} ({proceeds})", () => Sell(goods, count, proceeds));
     }
 

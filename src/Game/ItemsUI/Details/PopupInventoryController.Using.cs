@@ -49,14 +49,14 @@ public sealed partial class PopupInventoryController
     {
         if (!StillShows(stack, pieces))
         {
-            PopupManager.Instance.OpenNotification(Text("not_enough_fragments"));
+            PopupManager.Instance.OpenNotification(UtilityGame.Text("not_enough_fragments"));
             return;
         }
         if (result() is not { } accessory) return;
         Trade(stack, pieces, new ItemGroup { allItem = [new Item(TypeResources.Accessory, accessory.id, 1)] });
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.Unlock);
         var name = XMathf.ToUITextFormat(accessory.NameLocalize, UtilityGame.GetStringColorRarity(accessory.rarity));
-        PopupManager.Instance.OpenNotificationNext(Text("you_receive", name), onCraft);
+        PopupManager.Instance.OpenNotificationNext(UtilityGame.Text("you_receive", name), onCraft);
     }
 
     // ---- chests ----
@@ -73,7 +73,7 @@ public sealed partial class PopupInventoryController
                 finds.allItem.Add(DrawReward(own, RandNumber.Random01()));
         Trade(stack, count, finds);
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.OpenChest);
-        this.PostEvent(EventID.ReceiveItemData, ItemDataPost.Received(finds, Text("reward")));
+        this.PostEvent(EventID.ReceiveItemData, ItemDataPost.Received(finds, UtilityGame.Text("reward")));
         onOpenChest?.Invoke();
     }
 

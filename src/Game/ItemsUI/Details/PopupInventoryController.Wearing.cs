@@ -48,7 +48,7 @@ public sealed partial class PopupInventoryController
     {
         (this.onEquip, this.onUnEquip, this.onSell) = (onEquip, onUnEquip, onSell);
         var (data, level) = (item.data, item.item!.level);
-        Show(TypeResources.Accessory, data, item.item, data.rarity, Text("tier", level));
+        Show(TypeResources.Accessory, data, item.item, data.rarity, UtilityGame.Text("tier", level));
         ShowStat(data, level);
         cheat?.Active = Game.isTest;
         priceSell.value *= level + 1;
@@ -101,14 +101,14 @@ public sealed partial class PopupInventoryController
     static string? TooYoung(AccessoryData data) => SpareAccessories.SuitsLevel(data) ? null : NeedsLevel(data);
 
     static string? WornAlready(ItemAccessoryUI cell) =>
-        cell.isEquipOtherSlot ? Text("equipped_by", Game.dataPlayerCreated.listPlayerCreated[cell.selectedSlotIndex].Name)
-        : Game.CheckEquippedAccessory(cell.data.id) ? Text("equip_same_accessory")
+        cell.isEquipOtherSlot ? UtilityGame.Text("equipped_by", Game.dataPlayerCreated.listPlayerCreated[cell.selectedSlotIndex].Name)
+        : Game.CheckEquippedAccessory(cell.data.id) ? UtilityGame.Text("equip_same_accessory")
         : null;
 
     static string OnlyFor(AccessoryData data) =>
-        Text("only_for_character", ObjectDataManager.Instance.GetHero(data.heroIDRequired.Find(static hero => hero >= 0)).NameLocalize);
+        UtilityGame.Text("only_for_character", ObjectDataManager.Instance.GetHero(data.heroIDRequired.Find(static hero => hero >= 0)).NameLocalize);
 
-    static string NeedsLevel(AccessoryData data) => Text("need_level_to_equip", data.levelRequired);
+    static string NeedsLevel(AccessoryData data) => UtilityGame.Text("need_level_to_equip", data.levelRequired);
 
     // ---- buttons ----
 
@@ -125,6 +125,6 @@ public sealed partial class PopupInventoryController
     public void OnClickChestLevelAccessory()
     {
         if (!Game.isTest || typeResource != TypeResources.Accessory || item is null) return;
-        if (item.level < AccessoriesHelper.GetAccessoryData(idItem).TopLevel) txtTier?.Text = Text("tier", ++item.level);
+        if (item.level < AccessoriesHelper.GetAccessoryData(idItem).TopLevel) txtTier?.Text = UtilityGame.Text("tier", ++item.level);
     }
 }

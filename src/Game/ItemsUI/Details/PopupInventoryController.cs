@@ -44,8 +44,6 @@ public sealed partial class PopupInventoryController : AnimatorPanel
 
     static Colour PlainGlow => UtilityGame.HexToColor("8F7CC8");
 
-    static string Text(string key, params object[] values) => UtilityGame.Format(Localize.GetLocalizedString(key), values);
-
     // ---- things of the catalogue ----
 
     public void InitIAccessory(AccessoryData data)
@@ -63,12 +61,12 @@ public sealed partial class PopupInventoryController : AnimatorPanel
     }
 
     public void InitFragmentAccessoryRandomInfo(FragmentRarityData data) =>
-        Show(TypeResources.FragmentRarityAccessory, data, null, data.Rarity(), Text("fragment_word"));
+        Show(TypeResources.FragmentRarityAccessory, data, null, data.Rarity(), UtilityGame.Text("fragment_word"));
 
     public void InitFragmentAccessoryInfo(FragmentAccessoryData dataFragment)
     {
         var accessory = dataFragment.Accessory()!;
-        Show(TypeResources.FragmentAccessory, dataFragment, null, accessory.rarity, Text("fragment_word"));
+        Show(TypeResources.FragmentAccessory, dataFragment, null, accessory.rarity, UtilityGame.Text("fragment_word"));
         idItem = accessory.id;
         txtName.Text = accessory.NameLocalize;
         txtDescript.Text = UtilityGame.CraftFragmentAccessory(dataFragment.fragmentNeed, accessory.NameLocalize);

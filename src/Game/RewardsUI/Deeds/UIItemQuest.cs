@@ -48,18 +48,17 @@ public sealed class UIItemQuest : DeedRow
         var count = Coloured(White, quest.Required);
         return quest.type switch
         {
-            QuestType.KillMonster => Say("quest_kill_monster_description", Coloured(Orange, ObjectDataManager.Instance.GetEnemyNameById(target)), count),
-            QuestType.UpgardeItem => Say("quest_upgarde_item_description", Coloured(Orange, ""), count),
-            QuestType.Craft => Say("quest_craft", count),
-            QuestType.WatchAds => Say("quest_watch_ads_description", count),
-            QuestType.WinPVP => Say("quest_win_pvp_description", count),
+            QuestType.KillMonster =>
+                UtilityGame.Text("quest_kill_monster_description", Coloured(Orange, ObjectDataManager.Instance.GetEnemyNameById(target)), count),
+            QuestType.UpgardeItem => UtilityGame.Text("quest_upgarde_item_description", Coloured(Orange, ""), count),
+            QuestType.Craft => UtilityGame.Text("quest_craft", count),
+            QuestType.WatchAds => UtilityGame.Text("quest_watch_ads_description", count),
+            QuestType.WinPVP => UtilityGame.Text("quest_win_pvp_description", count),
             QuestType.CompleteAll => Localize.GetLocalizedString("clear_all_quest"),
-            QuestType.PlayRaid => Say("quest_play_raid", count),
-            QuestType.UseSkip => Say("quest_use_skips", count),
+            QuestType.PlayRaid => UtilityGame.Text("quest_play_raid", count),
+            QuestType.UseSkip => UtilityGame.Text("quest_use_skips", count),
             _ => "",
         };
-
-        static string Say(string key, params object[] values) => UtilityGame.Format(Localize.GetLocalizedString(key), values);
     }
 
     public void Claim()
