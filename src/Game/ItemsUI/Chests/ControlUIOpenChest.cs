@@ -67,7 +67,7 @@ public sealed partial class ControlUIOpenChest : AnimatorPanel
         if (dataOpen.isMultiChest)
         {
             StartRoutine(Reveal(cells));
-            toMake = multiItemData.Select(static find => find.item).OfType<RecipeData>().Where(ReadyRecipes.Has)
+            toMake = multiItemData.Select(static find => find.item).OfType<RecipeData>().Where(ReadyRecipes.HasForGold)
                 .MaxBy(static recipe => recipe.Accessory()!.levelRequired);
         }
         else

@@ -21,7 +21,7 @@ public sealed class FindWorth
         recipe = find as RecipeData ?? MostHelpedBy(find.id);
         if (recipe?.Accessory() is not { } made) return;
         var isOwned = IsOwned(recipe);
-        isReady = isOwned && HasGold(recipe) && ReadyRecipes.Has(recipe);
+        isReady = isOwned && ReadyRecipes.HasForGold(recipe);
         gain = find is RecipeData ? made.GetStat(0).Split('\n')[0] : UtilityGame.Text("find_needed_for", made.NameLocalize);
         state = !isOwned ? UtilityGame.Text("find_missing", recipe.NameLocalize)
             : PopupInventoryController.Hindrance(made) is { } hindrance ? hindrance
@@ -48,14 +48,12 @@ public sealed class FindWorth
     static bool HasOneToRaise(AccessoryData made) =>
         Owned.GetItemsByIdItem(TypeResources.Accessory, made.id).Exists(owned => owned.level < made.TopLevel);
 
-    /// <summary>Soul would do, too, but whoever has no gold does not take that for "now".</summary>
-    static bool HasGold(RecipeData recipe) => Owned.GetResourceGold() >= recipe.craftPriceGold;
-
     static IEnumerable<string> Missing(RecipeData recipe)
     {
         foreach (var part in recipe.materialsRequired.GroupBy(static part => part.idMat, static part => part.count))
             if (Owned.GetCountItemByIdItem(TypeResources.Materials, part.Key) is var owned && owned < part.Sum())
                 yield return $"{AccessoriesHelper.GetMaterialsData(part.Key).NameLocalize} {owned}/{part.Sum()}";
-        if (!HasGold(recipe)) yield return $"{UtilityGame.ConvertKMT(recipe.craftPriceGold - Owned.GetResourceGold())} {UtilityGame.GoldSymbol}";
+        if (!ReadyRecipes.HasGoldFor(recipe))
+            yield return $"{UtilityGame.ConvertKMT(recipe.craftPriceGold - Owned.GetResourceGold())} {UtilityGame.GoldSymbol}";
     }
 }

@@ -30,7 +30,7 @@ public sealed class ItemInChestUI : Component
         numberLabel.Object.Active = accessory is null;
         numberLabel.Text = $"x{itemResult.count}";
         nameItem.Write(itemResult.item.NameLocalize, accessory?.rarity);
-        ready.Active = itemResult.item is RecipeData recipe && ReadyRecipes.Has(recipe);
+        ready.Active = itemResult.item is RecipeData recipe && ReadyRecipes.HasForGold(recipe);
         skeletonSpecialItem.Object.Active = itemResult.Glow is not null;
         Object.Active = true;
         if (itemResult.Glow is not { } glow) return;

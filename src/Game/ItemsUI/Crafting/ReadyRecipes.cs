@@ -69,6 +69,11 @@ public static class ReadyRecipes
         return true;
     }
 
+    /// <summary>Soul would do, too, but whoever has no gold does not take that for "now".</summary>
+    public static bool HasForGold(RecipeData recipe) => HasGoldFor(recipe) && Has(recipe);
+
+    public static bool HasGoldFor(RecipeData recipe) => Owned.GetResourceGold() >= recipe.craftPriceGold;
+
     static bool Suits(RecipeData recipe) =>
         AccessoriesHelper.GetAccessoryData(recipe.idAccessory) is var made && SpareAccessories.SuitsClass(made) && SpareAccessories.SuitsLevel(made);
 
