@@ -156,9 +156,7 @@ public sealed class AutoPlayTests
     public void A_companion_keeps_the_distance_of_its_attack_and_comes_back_when_nobody_is_left()
     {
         using var yard = new Yard(level: 35);
-        yard.Tap(Key.D4);
-        var pet = (PetController)yard.Mode.listPets[0];
-        yard.Until(() => pet.isFinishShowTime);
+        var pet = CallCompanion(yard);
         pet.Position = pet.Position with { X = yard.Hero.positionX + 8.5f };
         yard.World.Run(4);
         Assert.Equal(yard.Hero.positionX + 2, pet.positionX, .2);
@@ -177,9 +175,7 @@ public sealed class AutoPlayTests
     public void A_companion_on_its_way_stops_when_its_hero_falls()
     {
         using var yard = new Yard(level: 35);
-        yard.Tap(Key.D4);
-        var pet = (PetController)yard.Mode.listPets[0];
-        yard.Until(() => pet.isFinishShowTime);
+        var pet = CallCompanion(yard);
         pet.Position = pet.Position with { X = yard.Hero.positionX + 8.5f };
         yard.World.Run(.3);
         Assert.True(pet.MoveDir.X < 0);
@@ -206,9 +202,7 @@ public sealed class AutoPlayTests
     public void A_companion_is_seen_beside_a_hero_who_stands_on_its_place(float place, double seen)
     {
         using var yard = new Yard(level: 35);
-        yard.Tap(Key.D4);
-        var pet = (PetController)yard.Mode.listPets[0];
-        yard.Until(() => pet.isFinishShowTime);
+        var pet = CallCompanion(yard);
         pet.Position = yard.Hero.Position + Vector3.UnitX * place;
         yard.World.Run(.5);
         Assert.Equal(place, pet.positionX - yard.Hero.positionX, .01);
@@ -219,9 +213,7 @@ public sealed class AutoPlayTests
     public void A_companion_that_turns_on_its_heros_place_stays_on_the_side_on_which_it_is_seen()
     {
         using var yard = new Yard(level: 35);
-        yard.Tap(Key.D4);
-        var pet = (PetController)yard.Mode.listPets[0];
-        yard.Until(() => pet.isFinishShowTime);
+        var pet = CallCompanion(yard);
         pet.Position = yard.Hero.Position;
         yard.World.Run(.5);
         var seen = pet.skeletonAnimation.Object.Position.X;
@@ -357,5 +349,13 @@ public sealed class AutoPlayTests
         Assert.Contains("circle", Assert.Single(yard.Faults));
         foreach (var tree in Templates.Current.All.Where(static name => name.StartsWith("AI/", StringComparison.Ordinal)))
             Assert.False(Templates.Current.Find(tree)!.Get<AIState>()!.LeadsInCircle());
+    }
+
+    static PetController CallCompanion(Yard yard)
+    {
+        yard.Tap(Key.D4);
+        var pet = (PetController)yard.Mode.listPets[0];
+        yard.Until(() => pet.isFinishShowTime);
+        return pet;
     }
 }
