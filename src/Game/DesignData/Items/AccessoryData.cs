@@ -99,6 +99,8 @@ public sealed class PropertyData
     {
         Stat.StatType.AddGoldDrop => Stat.AddGoldDrop.ShareOfUsual(amount),
         Stat.StatType.DropRateNoel => amount / 10,
+        // A single hit heals so little that it reads as nothing.
+        Stat.StatType.AddHealthAttack or Stat.StatType.AddHealthBeAttacked when isNormal => amount * 10,
         _ => amount,
     };
 
