@@ -136,8 +136,8 @@ public sealed class BagPageTests : BagTestBase
         OpenBag();
         Click(0);
         Play("click btnEquip");
-        // 18% and ten times 3.5%, of what the hero has before other bonuses.
-        Assert.InRange(HealthInBattle() / bare, 1.5f, 1.531f);
+        // 18% and ten times 4%, of what the hero has before other bonuses.
+        Assert.InRange(HealthInBattle() / bare, 1.55f, 1.581f);
     }
 
     /// <summary>Rowan, the hero, is class 0; the hatpin (57) is his and the anvil (53) Brunna's, both from level 175.</summary>
