@@ -12,6 +12,9 @@ public static class StringCompressor
 
     const int LengthBytes = sizeof(int);
 
+    /// <summary>What gzip makes of nothing. The platform writes no byte for it, which other readers take for a damaged text.</summary>
+    static ReadOnlySpan<byte> PackedNothing => [0x1f, 0x8b, 8, 0, 0, 0, 0, 0, 0, 3, 3, 0, 0, 0, 0, 0, 0, 0, 0, 0];
+
     public static string CompressString(string text)
     {
         var bytes = Encoding.UTF8.GetBytes(text);
@@ -19,6 +22,7 @@ public static class StringCompressor
         var length = new byte[LengthBytes];
         BinaryPrimitives.WriteInt32LittleEndian(length, bytes.Length);
         packed.Write(length);
+        if (bytes.Length == 0) packed.Write(PackedNothing);
         using (var gzip = new GZipStream(packed, CompressionMode.Compress, leaveOpen: true)) gzip.Write(bytes);
         return Convert.ToBase64String(packed.ToArray());
     }

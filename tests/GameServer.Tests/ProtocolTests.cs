@@ -39,6 +39,15 @@ public sealed class ProtocolTests : IDisposable
         Assert.Equal(Packed(text, Encoding.UTF8.GetByteCount(text)), StringCompressor.CompressString(text));
     }
 
+    /// <summary>Ten bytes of header, two of nothing, and eight that check it.</summary>
+    [Fact]
+    public void An_empty_text_is_packed_whole_too()
+    {
+        var bytes = Convert.FromBase64String(StringCompressor.CompressString(""));
+        Assert.Equal((4 + 10 + 2 + 8, "000000001F8B08"), (bytes.Length, Convert.ToHexString(bytes[..7])));
+        Assert.Equal("", StringCompressor.DecompressString(Convert.ToBase64String(bytes)));
+    }
+
     [Fact]
     public void A_damaged_or_huge_packed_text_is_refused()
     {
