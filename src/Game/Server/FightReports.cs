@@ -104,7 +104,7 @@ public sealed class FightReports : Component
             standing.na = hero.dataPlayer!.namePVP;
             Line.SendEndBattle(standing, (status, _) => Hear(status), false);
         }
-        else Line.ModuleLadder.UpdateWinLose(Json.Write(note.ladder), Hear, note.ticket);
+        else Line.ModuleLadder.UpdateWinLose(Json.Write(note.ladder), Hear, note.ticket, hero.indexCreate);
 
         void Hear(int status)
         {

@@ -20,10 +20,11 @@ public sealed partial class ServerModuleLadder
     /// <summary>Reports a fight, unless a hero is being tried out.</summary>
     /// <param name="data">A <see cref="WinLoseUpdate"/> as JSON.</param>
     /// <param name="ticket">By it the server knows a fight of which it has heard before.</param>
-    public void UpdateWinLose(string data, Action<int>? callback, string ticket = "")
+    /// <param name="slot">Whose fight it was; the selected hero's unless given.</param>
+    public void UpdateWinLose(string data, Action<int>? callback, string ticket = "", int? slot = null)
     {
         if (GameManager.Instance.isTryingHero) return;
-        var stamp = UtilityGame.KeyTimeGetGroupDataLadder + GameManager.Instance.selectedSlotId;
+        var stamp = UtilityGame.KeyTimeGetGroupDataLadder + (slot ?? GameManager.Instance.selectedSlotId);
         var request = new ServerRequest(Host, Config.RouterUpdateWinLose, ("pa", Password), ("dt", data))
         { Headers = [.. ServerManager.GetDataHeader(data), (Ticket.Header, ticket)], IsOwners = true };
         Client.Ask<DataResult>(request, reply =>

@@ -123,6 +123,19 @@ public sealed class LadderReplyTests : OnLadder
         Assert.Equal((1, true), (uploads, Ladder.IsOpened));
     }
 
+    [Fact]
+    public void A_forgotten_hero_gets_a_new_group_whoever_is_played_when_the_server_says_so()
+    {
+        Enter();
+        FightReports.EndOnLadder("");
+        Manager.CreateHero(0, "Second");
+        Manager.SelectPlayerStartGame(1);
+        using var forgetful = Status(Config.RouterUpdateWinLose, 502);
+        ServerManager.Instance!.Fights.Tell();
+        game.World.Run(1);
+        Assert.Equal((1, false), (forgetful.Times, Preferences.HasKey("TimesGetGroupLadder0")));
+    }
+
     [Theory]
     [InlineData(Config.RouterGetTimeLadder), InlineData(Config.RouterGetGroupLadder)]
     public void Repairs_are_told_of(string route)
