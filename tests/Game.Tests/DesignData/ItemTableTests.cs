@@ -56,6 +56,17 @@ public sealed class ItemTableTests : IDisposable
         Assert.Equal([25f, 100, 100], Items._accessoriesData.Select(accessory => accessory.fragmentRate));
     }
 
+    /// <summary>Any word in the place of a price says so.</summary>
+    [Theory]
+    [InlineData("", ""), InlineData("none", "?"), InlineData("0", "-")]
+    public void A_chest_without_a_price_opens_with_its_keys_alone(string price, string number)
+    {
+        var chest = new CrateData(Row("id,name,localize,freeTime,freePerDay,moneyPrice,requiredMember,idStoreAndroid,idStoreIOS,priceSingle,priceMulti\n"
+            + $"4,a,,0,0,{number},{number},,,{price},Resources:Gold:9"), Tables.Text("type,id,singleRate,multiRate,minNumberMaterial,maxNumberMaterial\n"));
+        Assert.Equal((TypeResources.None, -1, -1, 9), (chest.priceSingle.type, chest.priceSingle.id, chest.priceSingle.value, chest.priceMulti.value));
+        Assert.Equal((0, 0), (chest.moneyPrice, chest.requiredMember));
+    }
+
     static IEnumerable<(int, float, int, int)> Drops(string text)
     {
         var data = new DropRateData(Row(text));

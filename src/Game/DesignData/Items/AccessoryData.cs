@@ -64,15 +64,15 @@ public sealed class PropertyData
 
     /// <summary>The key of its line, which takes the value and the second value.</summary>
     public string localize = "";
-    [Column("valueBasic", MayBeMissing = true)] public float value;
-    [Column(MayBeMissing = true)] public float valueCustom;
+    [Column("valueBasic", MayBeUnfit = true)] public float value;
+    [Column(MayBeUnfit = true)] public float valueCustom;
 
     /// <summary>Missing altogether in the stand-in for an unknown property.</summary>
     public List<float>? valuePerLevel;
     [NoColumn] public Stat.StatType statType;
     public Stat.ApplyType applyToUnit;
     [NoColumn] public CustomPropertyType customPropertypeType;
-    [Column(MayBeMissing = true)] public int applyToHero;
+    [Column(MayBeUnfit = true)] public int applyToHero;
 
     public PropertyData() { }
 

@@ -23,11 +23,11 @@ public sealed class CrateData
     public List<NumberItem> maxNumberMaterial = [];
 
     /// <summary>Empty when the chest opens with keys alone.</summary>
-    [Column(MayBeEmpty = true)] public Item priceSingle = new();
-    [Column(MayBeEmpty = true)] public Item priceMulti = new();
+    [Column(MayBeUnfit = true)] public Item priceSingle = new();
+    [Column(MayBeUnfit = true)] public Item priceMulti = new();
 
-    [Column(MayBeMissing = true)] public float moneyPrice;
-    [Column(MayBeMissing = true)] public int requiredMember;
+    [Column(MayBeUnfit = true)] public float moneyPrice;
+    [Column(MayBeUnfit = true)] public int requiredMember;
     public string idStoreAndroid = "";
     public string idStoreIOS = "";
 

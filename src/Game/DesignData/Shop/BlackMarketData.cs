@@ -8,7 +8,7 @@ public sealed class BlackMarketData
 
     /// <summary>Empty when it is sold for money.</summary>
     [Column(MayBeEmpty = true)] public Item price = new();
-    [Column(MayBeMissing = true)] public float money_price;
+    [Column(MayBeUnfit = true)] public float money_price;
 
     /// <summary>How likely the first copy in a stock is, the second, and so on; no further copy comes.</summary>
     public List<float> rate = [];

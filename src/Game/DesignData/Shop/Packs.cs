@@ -56,7 +56,7 @@ public abstract class TimedPack
 public sealed class StarterPackageData : TimedPack
 {
     /// <summary>The stage that brings it up, map × 15 + stage.</summary>
-    [Column(MayBeMissing = true)] public int stageShow;
+    [Column(MayBeUnfit = true)] public int stageShow;
 
     public StarterPackageData() { }
 

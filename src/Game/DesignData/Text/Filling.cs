@@ -16,6 +16,9 @@ public sealed class ColumnAttribute(params string[] names) : Attribute
     /// <summary>So it does in a table without the column.</summary>
     public bool MayBeMissing { get; init; }
 
+    /// <summary>It keeps it for any cell that holds none of its kind, too: no number, or no thing with its ":".</summary>
+    public bool MayBeUnfit { get; init; }
+
     /// <summary>It must fit into 16 bits.</summary>
     public bool IsShort { get; init; }
 }
@@ -41,11 +44,15 @@ static class Filling
         foreach (var cell in known.GetOrAdd(record.GetType(), static type => [.. CellsOf(type)]))
         {
             var column = cell.Column.Names.FirstOrDefault(row.ContainsKey) ?? cell.Column.Names[0];
+            if (cell.Column.MayBeUnfit && !Holds(cell.Field.FieldType, row.TextOrEmpty(column))) continue;
             if (cell.Column.MayBeMissing && !row.ContainsKey(column)) continue;
             if ((cell.Column.MayBeMissing || cell.Column.MayBeEmpty) && string.IsNullOrWhiteSpace(row.Text(column))) continue;
             cell.Field.SetValue(record, cell.Read(row, column));
         }
     }
+
+    static bool Holds(Type type, string text) =>
+        type == typeof(Item) ? text.Contains(':') : type == typeof(int) ? Cells.TryInt(text, out _) : Cells.TryFloat(text, out _);
 
     static IEnumerable<Cell> CellsOf(Type type)
     {
@@ -59,7 +66,10 @@ static class Filling
             var column = field.GetCustomAttribute<ColumnAttribute>() ?? plain;
             if (ReaderOf(field.FieldType, column.IsShort) is not { } read) continue;
             if (column.Names.Count == 0)
-                column = new ColumnAttribute(NameOf(field)) { MayBeEmpty = column.MayBeEmpty, MayBeMissing = column.MayBeMissing };
+                column = new ColumnAttribute(NameOf(field))
+                {
+                    MayBeEmpty = column.MayBeEmpty, MayBeMissing = column.MayBeMissing, MayBeUnfit = column.MayBeUnfit,
+                };
             yield return new Cell(field, column, read);
         }
     }
