@@ -104,8 +104,7 @@ public sealed partial class ServerManager
     public void GetTimeArena() => GetTimeEnd((status, start, end, now) =>
     {
         if (status != Good) return;
-        if (!UtilityGame.TryConvertStringTime(start, out _)
-            || !UtilityGame.TryConvertStringTime(end, out var then) || !UtilityGame.TryConvertStringTime(now, out var time))
+        if (!UtilityGame.TryConvertStringTime(end, out var then) || !UtilityGame.TryConvertStringTime(now, out var time))
         {
             GetErrorCode(Disconnected);
             return;

@@ -146,6 +146,16 @@ public sealed class ArenaLineTests : IDisposable
         Assert.Equal((true, -1, ""), (ServerManager.isMaintain, ServerManager.cooldownTime, Desk.Notice));
     }
 
+    /// <summary>The start is for nobody's eyes, so a server may leave it out.</summary>
+    [Theory, InlineData("20240102000000", 86400), InlineData("20240101000000", 0), InlineData("20231231235950", -10)]
+    public void The_weeks_end_is_reckoned_from_the_time_that_came_with_it(string end, int seconds)
+    {
+        using var line = new Spoilt(Config.RouterGetTimeArena, _ => $$"""{"er":200,"te":"{{end}}","ti":"20240101000000"}""");
+        Client.GetTimeArena();
+        game.World.Step(2);
+        Assert.Equal((seconds, ""), (ServerManager.cooldownTime, Desk.Notice));
+    }
+
     [Fact]
     public void A_foreign_fighter_keeps_only_what_a_hero_can_have()
     {
