@@ -146,7 +146,7 @@ public sealed class ArenaLineTests : IDisposable
         Assert.Equal((true, -1, ""), (ServerManager.isMaintain, ServerManager.cooldownTime, Desk.Notice));
     }
 
-    /// <summary>The start is for nobody's eyes, so a server may leave it out.</summary>
+    /// <summary>Only the date below a prize goes by the start, so a server may leave it out.</summary>
     [Theory, InlineData("20240102000000", 86400), InlineData("20240101000000", 0), InlineData("20231231235950", -10)]
     public void The_weeks_end_is_reckoned_from_the_time_that_came_with_it(string end, int seconds)
     {
