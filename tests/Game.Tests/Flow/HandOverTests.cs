@@ -51,6 +51,19 @@ public sealed class HandOverTests : IDisposable
     }
 
     [Fact]
+    public void A_map_without_a_template_is_handed_over_as_none()
+    {
+        HandOver.LoadMapPVE(3);
+        Assert.NotNull(HandOver.map);
+        HandOver.LoadMapPVE(99);
+        Assert.Equal((99, null), (HandOver.currentMapId, HandOver.map));
+        HandOver.LoadMapRaid(1);
+        Assert.NotNull(HandOver.map);
+        HandOver.LoadMapRaid(98);
+        Assert.Equal((98, null), (HandOver.currentMapId, HandOver.map));
+    }
+
+    [Fact]
     public void A_scene_that_the_table_lacks_changes_nothing()
     {
         SceneManager.Instance.LoadScence(NameScene.loadingScene, true);
