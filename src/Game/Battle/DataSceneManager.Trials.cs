@@ -3,7 +3,7 @@ namespace Tavro.Battle;
 /// <summary>Battles with a hero that the player does not own: the very first one, and trials before buying.</summary>
 public sealed partial class DataSceneManager
 {
-    /// <summary>The first two heroes are everybody's, so they have no preset of their own.</summary>
+    /// <summary>The first two heroes are everybody's, so they have no preset of their own and leave the last one.</summary>
     const int FirstOnTrial = 2;
 
     TrialHeroes trials = new();
@@ -27,7 +27,7 @@ public sealed partial class DataSceneManager
         SaveStage(TypeLevelMap.Normal, 0, 8);
         this.heroId = heroId;
         var place = heroId - FirstOnTrial;
-        dataPlayerObject = trials.listDataTryingHero.ElementAtOrDefault(place) ?? trials.dataTryingHeroTutorial.FirstOrDefault();
+        dataPlayerObject = trials.listDataTryingHero.ElementAtOrDefault(place) ?? dataPlayerObject ?? trials.dataTryingHeroTutorial.FirstOrDefault();
     }
 
     public void SaveDataHeroTryingTutorial()

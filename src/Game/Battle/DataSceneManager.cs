@@ -116,9 +116,9 @@ public sealed partial class DataSceneManager : SingletonMonoDontDestroy<DataScen
 
     public static SceneObject FindMapPVE(int mapId) => Templates.Current.Get("Map/PVE/Map" + mapId);
 
-    public void LoadMapPVE(int mapId) => (currentMapId, map) = (mapId, FindMapPVE(mapId));
+    public void LoadMapPVE(int mapId) => (currentMapId, map) = (mapId, Templates.Current.Find("Map/PVE/Map" + mapId));
 
-    public void LoadMapRaid(int mapId) => (currentMapId, map) = (mapId, Templates.Current.Get("Map/Raid/Map" + mapId));
+    public void LoadMapRaid(int mapId) => (currentMapId, map) = (mapId, Templates.Current.Find("Map/Raid/Map" + mapId));
 
     /// <summary>Tells which accessories are taken into which kind of battle.</summary>
     void TrackingAccessories()

@@ -88,14 +88,13 @@ public sealed class RemoteConfigValue : Component
 
     public List<int> ListLimitedOfferPackAvailable => TryGetListIdFromRemove(Text(RemoteConfigKey.KeyLimitedOffer));
 
-    /// <summary>Where the very first battle is fought. Drawn once in a run, as soon as there is something to draw from.</summary>
+    /// <summary>Where the very first battle is fought. Drawn once in a run, or a battle and its reports could speak of two places.</summary>
     public int IndexMapTutorials
     {
         get
         {
-            if (index >= 0) return index;
-            var text = Text(RemoteConfigKey.KeyTutorials);
-            return text == "" ? 0 : index = Draw(text);
+            if (index < 0) index = Text(RemoteConfigKey.KeyTutorials) is { Length: > 0 } text ? Draw(text) : 0;
+            return index;
         }
     }
 

@@ -138,6 +138,16 @@ public sealed class ArenaEntryTests
     }
 
     [Fact]
+    public void A_server_that_tells_only_the_rank_pays_for_the_seven_days_before_the_running_week()
+    {
+        using var visit = new ArenaVisit();
+        visit.WinTheWeek();
+        using var reply = new Spoilt(Config.RouterLastRank, static _ => """{"er":200,"rk":0}""");
+        visit.Knock();
+        visit.Play("expect RewardPVP/lbTime \"(14/12 - 21/12)\"; owns Soul 1450");
+    }
+
+    [Fact]
     public void A_week_that_turns_between_the_games_two_questions_pays_its_prize_once()
     {
         using var visit = new ArenaVisit();

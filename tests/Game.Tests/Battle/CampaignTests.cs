@@ -30,6 +30,19 @@ public sealed class CampaignTests
         Assert.True(Maps.IsUnlocked(TypeLevelMap.Normal, 0, 1));
     }
 
+    [Fact]
+    public void A_stage_whose_map_is_missing_is_fought_on_the_first_one()
+    {
+        using var game = new SampleGame(scene: static () =>
+        {
+            BattleSamples.Stage(1, 0);
+            DataSceneManager.Instance.LoadMapPVE(99);
+        });
+        game.World.Until(static () => ManagerModeBase.Instance?.GetPlayer().isControl == true);
+        Clear(game.World, static () => ManagerModeBase.Instance.isWinGame);
+        Assert.Empty(game.Faults);
+    }
+
     [Theory]
     [InlineData(false, 0, 0), InlineData(true, 0, 0), InlineData(false, 4, 120)]
     public void A_game_that_ends_before_the_result_is_won_all_the_same_and_once(bool fellFirst, double seconds, int foundLate)

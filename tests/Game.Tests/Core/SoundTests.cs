@@ -56,7 +56,7 @@ public sealed class SoundTests : IDisposable
         Assert.Empty(run.Lines);
         sounds.PlayAudioSE(TypeSoundSE.OpenChest);
         sounds.PlayAudioSE(TypeSoundSE.Unlock);
-        Assert.Equal(["Error : No sound has the kind OpenChest", "Error : null sound: Unlock"], run.Lines);
+        Assert.Equal(["Error : Không có âm thanh nào có typeSound =  OpenChest", "Error : null sound: Unlock"], run.Lines);
     }
 
     [Fact]

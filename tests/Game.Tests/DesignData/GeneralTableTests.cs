@@ -64,7 +64,8 @@ public sealed class GeneralTableTests : IDisposable
         Assert.Contains("Error : Key is empty!", tables.Log(() =>
             General.LoadDataNotification(Tables.Text("id,conditions,reward_0\n0,days:3&&level:5,Resources:Gold:1"))));
         Assert.Equal(["days=3", "level=5"], General.listNotificationData[0].conditions.Select(pair => $"{pair.Key}={pair.Value}"));
-        Assert.Contains("has 2 rewards", tables.Log(() => General.LoadDataOnlinegift(Tables.Text("id,timeRequired,reward_0,reward_1\n"
+        Assert.Contains(" Xem lại List Data Online Gift, id=0 đang có 2 phần thưởng", tables.Log(() => General.LoadDataOnlinegift(Tables.Text(
+            "id,timeRequired,reward_0,reward_1\n"
             + "0,60,Resources:Gold:1,Cards:0:1"))));
         Assert.Null(General.listDataOnlineGift[0].reward);
     }

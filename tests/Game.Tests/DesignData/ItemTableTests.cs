@@ -100,10 +100,10 @@ public sealed class ItemTableTests : IDisposable
     {
         var row = Row("id,reward_0,reward_1,reward_3\n1,Resources:Gold:5~Cards:2:1,,KeyItem:0:2");
         List<Item> items = [];
-        Assert.Equal("Info : Loaded 3 item from Gift", tables.Log(() => items = AccessoriesHelper.GetListItemFromDictionary("Gift", row, "reward_")));
+        Assert.Equal("Info : Đã load được 3 item từ Gift", tables.Log(() => items = AccessoriesHelper.GetListItemFromDictionary("Gift", row, "reward_")));
         Assert.Equal([(TypeResources.Resources, 0, 5), (TypeResources.Cards, 2, 1), (TypeResources.KeyItem, 0, 2)],
             items.Select(item => (item.type, item.id, item.value)));
-        Assert.Equal("Error : Loaded 0 item from Gift", tables.Log(() => Assert.Empty(AccessoriesHelper.GetListItemFromDictionary("Gift", row, "prize_"))));
+        Assert.Equal("Error : Đã load được 0 item từ Gift", tables.Log(() => Assert.Empty(AccessoriesHelper.GetListItemFromDictionary("Gift", row, "prize_"))));
     }
 
     [Fact]

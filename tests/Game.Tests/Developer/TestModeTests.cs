@@ -48,6 +48,7 @@ public sealed class TestModeTests : InDevelopersMenu
         Assert.Equal((points, -1, 35), (ResourcesUtil.Instance.GetResourceLadderPoint(), Manager.premiumUserTest, Manager.HeroLv.UILevel));
 
         Play($"click isOn; click addPoints; expect ladderPoints \"{points + 250}\"; click setTier; expect membership \"6\"; click setLevel");
+        Assert.Equal(TypePremiumUser.BigBoss, Manager.dataPlayerCreated.lastPremiumUser);
         Assert.Equal(500, Manager.HeroLv.UILevel);
     }
 

@@ -39,16 +39,28 @@ public sealed class HandOverTests : IDisposable
         HandOver.SaveDataHeroTrying(3);
         var sylas = HandOver.dataPlayerObject;
         Assert.Equal((3, 0, 8), (sylas!.heroId, HandOver.mapId, HandOver.stageId));
-        HandOver.SaveDataHeroTrying(1);
-        var first = HandOver.dataPlayerObject!; // The first two classes have no preset of their own, and take that of the first battle.
-        Assert.Equal(0, first.heroId);
+        HandOver.SaveDataHeroTrying(1); // The first two classes have no preset of their own.
+        Assert.Same(sylas, HandOver.dataPlayerObject);
 
         HandOver.SetDataPlayer();
         Assert.Null(HandOver.dataPlayer);
         GameManager.Instance.isTryingHero = true;
         HandOver.SetDataPlayer();
-        Assert.Equal((1, first.heroLevel), (HandOver.dataPlayer!.h, HandOver.dataPlayer.l));
+        Assert.Equal((1, sylas.heroLevel), (HandOver.dataPlayer!.h, HandOver.dataPlayer.l));
         Assert.NotNull(HandOver.dataEnemy);
+    }
+
+    [Fact]
+    public void A_map_without_a_template_is_handed_over_as_none()
+    {
+        HandOver.LoadMapPVE(3);
+        Assert.NotNull(HandOver.map);
+        HandOver.LoadMapPVE(99);
+        Assert.Equal((99, null), (HandOver.currentMapId, HandOver.map));
+        HandOver.LoadMapRaid(1);
+        Assert.NotNull(HandOver.map);
+        HandOver.LoadMapRaid(98);
+        Assert.Equal((98, null), (HandOver.currentMapId, HandOver.map));
     }
 
     [Fact]

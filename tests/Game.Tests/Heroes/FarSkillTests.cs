@@ -236,6 +236,17 @@ public sealed class FarSkillTests
         Assert.Equal((yard.Hero.positionX + 2, true), (dummy.Enemy.positionX, dummy.Hits.Count > 5));
     }
 
+    [Fact]
+    public void The_hole_draws_nobody_out_through_a_gate()
+    {
+        using var yard = new Yard(Yard.Ondine, 35);
+        yard.Hero.Position = new Vector3(AIBase.rightBox - 2, 0, 0);
+        var dummy = yard.Dummies(.8f)[0];
+        yard.Equip(1, BlackHole);
+        yard.Play("press D1; run 6");
+        Assert.InRange(dummy.Enemy.positionX, AIBase.rightBox - 1, AIBase.rightBox);
+    }
+
     /// <summary>It is shared out among the hits of the skill, or the slower ones would gain nothing by it.</summary>
     [Theory]
     [InlineData(Yard.Rowan, SwordQuake, 1), InlineData(Yard.Brunna, RhythmOfTheGods, 4)]

@@ -79,6 +79,18 @@ public sealed class ShotTests
         Assert.Equal(made, yard.World.Scene.GetAll<PoolIdentify>(true).Count);
     }
 
+    [Theory]
+    [InlineData(Yard.Pip), InlineData(Yard.Sylas)]
+    public void A_shot_from_the_middle_of_a_dash_takes_no_health(int kind)
+    {
+        using var yard = new Yard(kind);
+        var dummy = yard.Dummies(2.5f)[0];
+        yard.Hero.inputHandler.isDash = true;
+        ((RangedHero)yard.Hero).ShootEvent("attack_c", "shoot_normal");
+        yard.World.Run(.5);
+        Assert.Empty(dummy.Hits);
+    }
+
     [Fact]
     public void Only_Pips_plain_bullets_count_towards_the_last_one()
     {

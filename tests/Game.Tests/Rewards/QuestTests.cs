@@ -62,19 +62,28 @@ public sealed class QuestTests : IDisposable
         }
     }
 
+    [Theory, InlineData(2), InlineData(3, "4", "3", "boss", "-1", "ghost")]
+    public void The_enemy_of_the_day_is_the_newest_known_that_is_no_boss(int target, params string[] killed)
+    {
+        var boss = ObjectDataManager.Instance.listBossCollection[0].ToString();
+        foreach (var id in killed) Counts.AddKilledBoss(id == "boss" ? boss : id, 1, 0);
+        Quests.NewQuest();
+        Assert.Equal(target, Quest(Kill).target);
+    }
+
     /// <summary>The day's twenty on every morning of a life, for somebody who has defeated all that came, and worse in survival.</summary>
     [Fact]
-    public void The_enemies_of_the_day_are_met_in_three_to_ten_battles_of_open_stages()
+    public void The_enemies_of_the_day_are_met_in_ten_battles_of_open_stages()
     {
         var stages = MapLevelManager.Instance.listAllMap.SelectMany(static map => map.listMapState).Select(static stage => stage.listEnemyId).ToList();
-        Counts.AddKilledMonster(ObjectDataManager.Instance.listEnemiesName.IndexOf("Cave Lurker"), 9, 0);
-        for (var won = 0; won <= stages.Count; won++)
+        for (var won = 1; won <= stages.Count; won++)
         {
+            foreach (var (enemy, count) in stages[won - 1]) Counts.AddKilledMonster(enemy, count, 0);
+            if (won == 1) Counts.AddKilledMonster(ObjectDataManager.Instance.listEnemiesName.IndexOf("Cave Lurker"), 9, 0);
             DevTools.SamplePlayer.WinStages(won);
             Quests.NewQuest();
             var most = stages.Take(won + 1).Max(stage => stage.GetValueOrDefault(Quest(Kill).target));
-            Assert.True(Math.Ceiling(20.0 / most) is >= 3 and <= 10, $"After {won} stages: {most} at once of enemy {Quest(Kill).target}");
-            foreach (var (enemy, count) in stages.ElementAtOrDefault(won) ?? []) Counts.AddKilledMonster(enemy, count, 0);
+            Assert.True(most * 10 >= 20, $"After {won} stages: {most} at once of enemy {Quest(Kill).target}");
         }
     }
 

@@ -19,7 +19,7 @@ public sealed class DeedWindowTests : InMainMenu
         game.Play("click buttonDailyQuestAchievement; expect txtQuestProgress \"[FFFFFF]1[-]/[FFFFFF]1[-]\"");
         Assert.Equal([2, 0, 1, 3, 4, 5, 6, 7], Quests.Select(static row => row.id));
         Assert.Equal((true, 1, false), (Deeds.notiQuest.Active, Deeds.controlDailyQuest.garland.Count, Quests[1].progressImage.Object.Active));
-        Assert.StartsWith("Defeat [FFB16BFF]Snow Archer[-]", Quests[1].txtQuestName.Text);
+        Assert.StartsWith("Defeat [FFB16BFF]Puffcap[-]", Quests[1].txtQuestName.Text);
 
         game.Play("click claimButton");
         Assert.Equal((2, true, false), (Quests[0].id, Quests[0].tickImage.Active, Quests[0].claimButton.Active)); // Another click there finds no other row.

@@ -51,6 +51,17 @@ public sealed class RemoteTests
         Assert.Same(old, RemoteConfigValue.TryGetTimeStartEvent("false~x~y", old));
     }
 
+    [Fact]
+    public void The_place_of_the_first_battle_stays_when_the_service_answers_later()
+    {
+        using var books = new Books();
+        books.Switches.Values[RemoteConfigKey.KeyTutorials] = "";
+        var values = books.Add<RemoteConfigValue>();
+        Assert.Equal(0, values.IndexMapTutorials);
+        books.Switches.Values[RemoteConfigKey.KeyTutorials] = "1:100";
+        Assert.Equal((0, 1), (values.IndexMapTutorials, books.Add<RemoteConfigValue>().IndexMapTutorials));
+    }
+
     /// <summary>Whoever begins on the last day of a year has as many days for an event as anybody else.</summary>
     [Fact]
     public void What_comes_with_the_game_switches_everything_on_for_two_weeks_at_a_time_one_after_the_other_in_the_players_first_days()

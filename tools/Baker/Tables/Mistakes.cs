@@ -101,7 +101,7 @@ sealed class Mistakes
     public void Hear(JournalLine line)
     {
         // Not every row that may give something does.
-        if (line.Level < JournalLevel.Error || IsCutOff || line.Text.Contains("Loaded 0 item")) return;
+        if (line.Level < JournalLevel.Error || IsCutOff || line.Text.Contains("Đã load được 0 item")) return;
         var text = line.Failure?.Message ?? line.Text;
         Add(Reading.Name, LineOf(text), text);
     }

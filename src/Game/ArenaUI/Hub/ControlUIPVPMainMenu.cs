@@ -95,9 +95,15 @@ public sealed partial class ControlUIPVPMainMenu : AnimatorPanel
         {
             // Who enters twice before a slow reply has come gets two replies. All through the week in which it tells a place, the server tells it again.
             if (status == ServerManager.Good && this.Alive() && ServerManager.session < week)
-                UpdateRewardPVP(last.rk, Math.Max(week, last.ss), new ServerTime(last.ts, last.te));
+                UpdateRewardPVP(last.rk, Math.Max(week, last.ss), PaidWeek(last));
         });
     }
+
+    /// <summary>A server that tells no more than the rank means the seven days before the running week.</summary>
+    static ServerTime PaidWeek(LastRankData last) =>
+        last.ts == "" && UtilityGame.TryConvertStringTime(Line.serverTime?.timeStart ?? "", out var start)
+            ? new ServerTime(UtilityGame.ConvertTimeToString(start.AddDays(-7)), UtilityGame.ConvertTimeToString(start))
+            : new ServerTime(last.ts, last.te);
 
     /// <summary>Pays for a rank, from 0, and begins the running week in the same save.</summary>
     /// <param name="paid">The week in which the rank was reached.</param>

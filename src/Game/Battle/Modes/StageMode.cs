@@ -43,7 +43,7 @@ public abstract class StageMode : ManagerModeBase
 
     protected override void InitMap()
     {
-        mapInstance = objMap!.CopyAsleep();
+        mapInstance = (objMap ?? DataSceneManager.FindMapPVE(0)).CopyAsleep();
         managerMapBase = mapInstance.Get<ManagerMapPVE>()!;
         managerMapBase.BeAt(stageId);
         lengthSpawnPoint = Math.Min(DataEnemyState.spawnPoinEnemy.Count, managerMapBase.SpawnPoint.Count);

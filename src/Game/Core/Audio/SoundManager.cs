@@ -77,7 +77,7 @@ public sealed class SoundManager : SingletonMonoDontDestroy<SoundManager>
 
     public void PlayAudioSE(TypeSoundSE typeSound) => Log.Try(() =>
     {
-        if (listAudio.Find(sound => sound.typeSound == typeSound) is not { } sound) Log.Error($"No sound has the kind {typeSound}");
+        if (listAudio.Find(sound => sound.typeSound == typeSound) is not { } sound) Log.Error($"Không có âm thanh nào có typeSound =  {typeSound}");
         else if (UtilityGame.RandomAudio(sound.audio) is { } clip) audioPlaySE.PlayOnce(clip);
         else Log.Error($"null sound: {typeSound}");
     });

@@ -61,6 +61,6 @@ public sealed class DataOnlineGift
         row.Fill(this);
         var rewards = AccessoriesHelper.GetListItemFromDictionary("List Data Online Gift", row, "reward_");
         if (rewards.Count == 1) reward = rewards[0];
-        else Log.Error(UtilityGame.Format("Look at List Data Online Gift again: id={0} has {1} rewards", id, rewards.Count));
+        else Log.Error(UtilityGame.Format(" Xem lại List Data Online Gift, id={0} đang có {1} phần thưởng", id, rewards.Count));
     }
 }

@@ -117,10 +117,10 @@ public static class AccessoriesHelper
 
     /// <summary>Gathers the numbered columns that begin with a word.</summary>
     public static List<Item> GetListItemFromDictionary(string csvname, TableRow row, string keyDict) =>
-        Told(row.Numbered(keyDict, static text => new Item(text)), "Loaded {0} item from {1}", csvname);
+        Told(row.Numbered(keyDict, static text => new Item(text)), "Đã load được {0} item từ {1}", csvname);
 
     public static List<ItemRange> GetListItemRangeFromDictionary(string csvname, TableRow row) =>
-        Told(row.Numbered("rewardRange_", static text => new ItemRange(text)), "Loaded {0} item range from {1}", csvname);
+        Told(row.Numbered("rewardRange_", static text => new ItemRange(text)), "Đã load được {0} item range từ {1}", csvname);
 
     static List<T> Told<T>(List<T> items, string format, string table)
     {

@@ -166,7 +166,8 @@ public abstract partial class EnemyAIMain
     public static bool IsAtGate(float x, bool left, float room = Margin) =>
         left ? WithinField(x - Close, room) > x - Close : WithinField(x + Close, room) < x + Close;
 
-    static float WithinField(float x, float room = Margin)
+    /// <summary>The place, or the nearest one between the gates.</summary>
+    public static float WithinField(float x, float room = Margin)
     {
         var camera = ManagerStateCamera.Instance;
         var (left, right) = (camera.posLeftGate + room, camera.posRightGate - room);

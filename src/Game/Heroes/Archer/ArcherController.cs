@@ -125,12 +125,13 @@ public sealed partial class ArcherController : RangedHero
         }
     }
 
-    /// <summary>Also in the middle of a skill.</summary>
+    /// <summary>Also in the middle of a skill. What leaves the bow in a dash hurts nobody.</summary>
     DamageAttack PlainBlow()
     {
         (var wasSkill, isSkill) = (isSkill, false);
         var blow = GetDamage(0);
         isSkill = wasSkill;
+        if (!blow.canHurt) blow.damage = 0;
         return blow;
     }
 

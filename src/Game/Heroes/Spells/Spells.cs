@@ -145,9 +145,10 @@ public sealed class SkillBlackHole : LastingSpell
                 Pull(coin);
     }
 
+    /// <summary>Not out of the field, where nobody could strike them, if it has opened beyond a gate.</summary>
     void Pull(SceneObject thing)
     {
         var step = Design.statsSkillBlackHole.speedPull * Clock.Delta;
-        thing.Position += Vector3.UnitX * Math.Clamp(Position.X - thing.Position.X, -step, step);
+        thing.Position += Vector3.UnitX * Math.Clamp(EnemyAIMain.WithinField(Position.X) - thing.Position.X, -step, step);
     }
 }

@@ -22,8 +22,8 @@ public sealed partial class GameManager
     public TypePremiumUser GetMaxPremiumUser()
     {
         var highest = Math.Max(ObjectDataManager.Instance.premiumUserDatas.Count - 1, 0);
-        if (isTest && premiumUserTest >= 0) return (TypePremiumUser)Math.Min(premiumUserTest, highest);
-        var tier = (TypePremiumUser)Math.Clamp(GameCounter.Instance.GetAccumulateSpentLevel(), 0, highest);
+        var reached = isTest && premiumUserTest >= 0 ? premiumUserTest : GameCounter.Instance.GetAccumulateSpentLevel();
+        var tier = (TypePremiumUser)Math.Clamp(reached, 0, highest);
         if (tier != dataPlayerCreated.lastPremiumUser)
         {
             dataPlayerCreated.lastPremiumUser = tier;

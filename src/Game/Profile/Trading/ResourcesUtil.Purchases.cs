@@ -138,6 +138,7 @@ public sealed partial class ResourcesUtil
         {
             Dollars = skin.Price,
             ReportedId = skin.Id + 1000 * skin.PlayerId,
+            Extra = () => Log.Info("BuySkinDone = skinId: " + skin.Id),
             Thanks = static () =>
             {
                 if (!IAPManager.Instance.isRestore) ThankForCostume();
@@ -151,7 +152,11 @@ public sealed partial class ResourcesUtil
         {
             Dollars = package.price,
             Tab = TypeTabShop.Package,
-            Thanks = static () => SoundManager.Instance?.PlayAudioSE(TypeSoundSE.BuyPackage),
+            Thanks = static () =>
+            {
+                SoundManager.Instance?.PlayAudioSE(TypeSoundSE.BuyPackage);
+                Log.Info("BuyPackageDone");
+            },
         };
 
     static Product Hero(PurchaseHeroData hero) =>

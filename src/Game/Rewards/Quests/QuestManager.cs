@@ -3,8 +3,11 @@ namespace Tavro.Rewards;
 /// <summary>Makes the day's quests, counts what is done for them and pays them. Sits beside the profile manager.</summary>
 public sealed class QuestManager : Component
 {
-    /// <summary>In so many battles the enemies that a quest asks for can be met.</summary>
-    const int FewestBattles = 3, MostBattles = 10;
+    /// <summary>The enemy to defeat for a player who has defeated none yet.</summary>
+    const int FirstTarget = 2;
+
+    /// <summary>In so many battles the enemies that a quest asks for should be met.</summary>
+    const int MostBattles = 10;
 
     /// <summary>The levels of all four pieces of equipment together, when none can be raised any more.</summary>
     const int MostEquipmentLevels = 600;
@@ -35,20 +38,16 @@ public sealed class QuestManager : Component
         Manager.SaveDataPlayerCreated();
     });
 
-    /// <summary>The enemy that the newest stages bring most of, among those that make a day's work.</summary>
+    /// <summary>The newest kind of enemy that the player has defeated, rather one that open stages bring in numbers: no elite, nobody from other modes.</summary>
     static int Target(int required)
     {
-        var stages = MapLevelManager.Instance.OpenStages.Select(static stage => stage.listEnemyId).Reverse().ToList();
-        return stages.SelectMany(static stage => stage.Keys).Distinct()
-            .OrderByDescending(id => IsDaysWork(required, stages.Max(stage => stage.GetValueOrDefault(id))))
-            .ThenByDescending(id => stages.Take(MostBattles).Sum(stage => stage.GetValueOrDefault(id)))
-            .FirstOrDefault();
+        var known = GameCounter.Instance.allTimeCounterData.killedEnemies
+            .Select(static enemy => int.TryParse(enemy.enemyId, out var id) ? id : -1)
+            .Where(static id => id >= 0 && !ObjectDataManager.Instance.listBossCollection.Contains(id))
+            .Reverse().DefaultIfEmpty(FirstTarget).ToList();
+        var stages = MapLevelManager.Instance.OpenStages.Select(static stage => stage.listEnemyId).ToList();
+        return known.OrderByDescending(id => stages.Exists(stage => stage.GetValueOrDefault(id) * MostBattles >= required)).First();
     }
-
-    /// <summary>Elites and bosses come alone, and some come in swarms.</summary>
-    /// <param name="required">How many are to be defeated.</param>
-    /// <param name="atOnce">How many a single battle brings at most.</param>
-    static bool IsDaysWork(int required, int atOnce) => atOnce * MostBattles >= required && atOnce * (FewestBattles - 1) < required;
 
     /// <param name="type">What was done.</param>
     /// <param name="valueAdd">How often.</param>
