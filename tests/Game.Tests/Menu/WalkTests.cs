@@ -121,7 +121,7 @@ public sealed class WalkTests
     }
 
     [Theory]
-    [InlineData(12, "New: Night Market", BlackMarket, ""), InlineData(17, "New: Raids", Mode, "raid"), InlineData(23, "New: Trick Door", Mode, "trick")]
+    [InlineData(21, "New: Night Market", BlackMarket, ""), InlineData(17, "New: Raids", Mode, "raid"), InlineData(23, "New: Trick Door", Mode, "trick")]
     [InlineData(15, "New: Ladder", ArenaMode, "ladder")]
     public void What_has_just_opened_is_named_above_its_button_until_the_player_has_looked(int stagesWon, string words, TypeWindowInMainMenu window, string tab)
     {

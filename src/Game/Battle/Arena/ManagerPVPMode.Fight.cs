@@ -20,6 +20,9 @@ public partial class ManagerPVPMode
 
     RulesPVPData ruleStronger = null!, ruleWeaker = null!;
 
+    /// <summary>So much room two heroes have side by side. In one place nobody could see who strikes, so both give way.</summary>
+    const float Elbowroom = 1.1f, GivesWay = 1.5f;
+
     public void PlayReadyFight()
     {
         controlUIReadyFight.onFinishAnim = StartBattle;
@@ -39,6 +42,22 @@ public partial class ManagerPVPMode
             CallEvery(UpdateHpStronger, ruleStronger.timeStepLostHp, ruleStronger.timeStepLostHp);
         }
         CallEvery(TimeCountOver, 1, 1);
+    }
+
+    void KeepApart(PlayerController one, PlayerController other)
+    {
+        if (!StandsFirmly(one) || !StandsFirmly(other) || other.positionX - one.positionX is var gap && Math.Abs(gap) >= Elbowroom) return;
+        var side = gap != 0 ? Math.Sign(gap) : one.flipChar ? -1 : 1;
+        var step = Math.Min(GivesWay * Clock.StepLength, (Elbowroom - Math.Abs(gap)) / 2);
+        GiveWay(one, -side * step);
+        GiveWay(other, side * step);
+    }
+
+    static bool StandsFirmly(PlayerController hero) => hero is { isDead: false, inAir: false, inputHandler.isDash: false };
+
+    static void GiveWay(PlayerController hero, float way)
+    {
+        if (ManagerStateCamera.Instance.IsOutOfGate(hero.positionX + way) == 0) hero.Position += Vector3.UnitX * way;
     }
 
     // ---- hurrying ----

@@ -106,6 +106,7 @@ public partial class ManagerPVPMode : ManagerModeBase
     {
         base.FixedUpdateCharacter(time);
         for (var i = 0; i < listEnemies.Count; i++) ((PlayerController)listEnemies[i]).FixedUpdateCharacter(time);
+        if (!isGameFinished) KeepApart(mController, eController!);
     }
 
     public override void Preload(Preloader ahead)

@@ -54,6 +54,18 @@ public sealed class ArenaFightTests
         Assert.Equal(ObjectDataManager.Instance.GetIconPlayer(2), hud.avatarEnemy.Image);
     }
 
+    /// <summary>In the middle both give way, at a gate whoever can.</summary>
+    [Theory, InlineData(0), InlineData(6.5f)]
+    public void Two_heroes_in_one_place_part_until_both_are_seen(float place)
+    {
+        using var fight = new ArenaFight(rival: 2);
+        fight.Begin();
+        foreach (var hero in (PlayerController[])[Own, Rival]) hero.Position = hero.Position with { X = place };
+        fight.Game.World.Run(1);
+        Assert.InRange(Math.Abs(Own.positionX - Rival.positionX), 1, 1.3);
+        Assert.Equal((0, 0), (ManagerStateCamera.Instance.IsOutOfGate(Own.positionX), ManagerStateCamera.Instance.IsOutOfGate(Rival.positionX)));
+    }
+
     [Theory]
     [InlineData("1280x720"), InlineData("1024x768"), InlineData("2560x1080")]
     public void A_hero_at_a_gate_is_in_sight_in_any_window(string size)
