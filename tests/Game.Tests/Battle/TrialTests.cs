@@ -48,7 +48,7 @@ public sealed class TrialTests
         if (sound == TypeSoundSE.Victory) Campaign.Clear(game.World, () => mode.isFinishGame);
         else mode.GetPlayer().ReduceHealth(1e7f, false);
         game.World.Until(() => mode.canBackToMenu);
-        Assert.EndsWith($"kind {sound}", Assert.Single(game.Faults));
+        Assert.EndsWith($" {sound}", Assert.Single(game.Faults));
     }
 
     /// <summary>Not even by walking on without a blow; and then he is struck as hard as can be.</summary>

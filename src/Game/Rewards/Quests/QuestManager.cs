@@ -38,7 +38,7 @@ public sealed class QuestManager : Component
         Manager.SaveDataPlayerCreated();
     });
 
-    /// <summary>The newest kind of enemy that the player has defeated, rather one that open stages bring in numbers: no elite, nobody from other modes.</summary>
+    /// <summary>The newest kind of enemy that the player has defeated, but rather one that open stages bring in numbers.</summary>
     static int Target(int required)
     {
         var known = GameCounter.Instance.allTimeCounterData.killedEnemies
