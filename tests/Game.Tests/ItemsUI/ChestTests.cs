@@ -131,6 +131,14 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
+    public void A_chest_says_when_it_is_free_again()
+    {
+        Player.chestFreeOnday = [2];
+        game.Play($"later 5 hours; {Page}; gone freeTomorrow; click chest0/buttonFree; {Through}; wait chest0/freeTomorrow; gone chest0/timeToFree");
+        game.Play("later 1 day; gone freeTomorrow; wait chest0/buttonFree");
+    }
+
+    [Fact]
     public void The_wait_goes_on_while_the_page_is_away_and_its_reply_is_late()
     {
         game.Play($"later 14395 seconds; {Page}; click tabInventory; run 8; server silent; click tabChest");
