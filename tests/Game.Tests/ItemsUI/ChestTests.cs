@@ -130,6 +130,27 @@ public sealed class ChestTests : IDisposable
         Assert.Equal((1, left), (openings, Paid));
     }
 
+    /// <summary>The button for gold comes where the one for the key or the free opening was, below a finger that goes on tapping.</summary>
+    [Theory, InlineData(1, 0, "buttonOpenOneByKey"), InlineData(0, 5, "buttonFree")]
+    public void The_first_gold_after_openings_without_is_asked_for(int keys, int hours, string button)
+    {
+        game.Play($"give KeyItem:0 {keys}; later {hours} hours; {Page}; click chest0/{button}; {Through}; run .5");
+        game.Play("click chest0/buttonOpenOneByGem; run .5");
+        Assert.Equal(("Open Wayside Crate?\n-2000 :gold:", "10000 500 0"), (Visit.Notice, Paid));
+        game.Play("click \"No\"; run .5; click chest0/buttonOpenOneByGem; run .5; click \"Yes\"; wait openChest");
+        Assert.Equal("8000 500 0", Paid);
+        game.Play($"{Through}; run .5; click chest0/buttonOpenOneByGem; wait openChest");
+        Assert.Equal("6000 500 0", Paid);
+    }
+
+    [Fact]
+    public void A_chest_says_when_it_is_free_again()
+    {
+        Player.chestFreeOnday = [2];
+        game.Play($"later 5 hours; {Page}; gone freeTomorrow; click chest0/buttonFree; {Through}; wait chest0/freeTomorrow; gone chest0/timeToFree");
+        game.Play("later 1 day; gone freeTomorrow; wait chest0/buttonFree");
+    }
+
     [Fact]
     public void The_wait_goes_on_while_the_page_is_away_and_its_reply_is_late()
     {

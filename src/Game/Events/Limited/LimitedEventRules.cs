@@ -48,6 +48,8 @@ public static class LimitedEventRules
         /// <summary>It was not looked at today, or has something to give.</summary>
         public bool HasDot => tab.IsRunning && (!Seen(tab) || Gives(tab));
 
+        public bool HasGift => tab.IsRunning && Gives(tab);
+
         /// <summary>Notes that it was looked at today; false if that was known.</summary>
         public bool MarkSeen()
         {

@@ -3,6 +3,9 @@ namespace Tavro.EventsUI;
 /// <summary>An event's button in the hub. The chosen one is the one that cannot be clicked.</summary>
 public sealed class ButtonTabLimitedEvent : Component
 {
+    /// <summary>A dot that only stands for a new day is so much smaller than one that has something to give.</summary>
+    const float SmallDot = .55f;
+
     public LimitedEventTab tab;
     public Label nameText = null!;
     public Button buttonClick = null!;
@@ -20,5 +23,9 @@ public sealed class ButtonTabLimitedEvent : Component
         nameText.Text = $"{tab.Title.ToUpperInvariant()}\n[48FF42FF]{left}";
     }
 
-    public void UpdateNotification() => notification.Active = tab.HasDot;
+    public void UpdateNotification()
+    {
+        notification.Active = tab.HasDot;
+        notification.LocalScale = Vector2.One * (tab.HasGift ? 1 : SmallDot);
+    }
 }

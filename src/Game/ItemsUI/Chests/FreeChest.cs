@@ -26,6 +26,9 @@ public static class FreeChest
     public static bool HasOneLeftToday(CrateData chest) =>
         chest.freeTime >= 1 && (chest.freePerDay < 0 || Today.ElementAtOrDefault(chest.id) < chest.freePerDay);
 
+    /// <summary>Its free openings of today are used up, and tomorrow there are new ones.</summary>
+    public static bool WasLastOfToday(CrateData chest) => chest is { freeTime: >= 1, freePerDay: > 0 } && !HasOneLeftToday(chest);
+
     /// <summary>Below 0 once the wait is over.</summary>
     public static int SecondsLeft(CrateData chest, DateTime now) =>
         (int)Math.Clamp(chest.freeTime - Math.Truncate((now - LastOpening(chest)).TotalSeconds), int.MinValue, int.MaxValue);

@@ -5,6 +5,9 @@ public sealed partial class UIItemChest
 {
     static ResourcesUtil Owned => ResourcesUtil.Instance;
 
+    /// <summary>The last opening was free or took a key. Where a finger still taps, there may now be a button that takes gold.</summary>
+    bool wasUnpaid;
+
     public void RequestOpenSingleChest()
     {
         // A button that said "free" takes nothing, whatever the page hears while the reply is on its way.
@@ -13,15 +16,33 @@ public sealed partial class UIItemChest
         {
             if (wasFree || isFree) dataOpen.Trade(() => UseFreeOpening(now), OpenSingleChest);
             else if (keyData.count >= 1) dataOpen.Trade(() => UseKeys(1), OpenSingleChest);
-            else if (Costs.Check(Data.priceSingle)) dataOpen.Trade(OpenSingleChest, () => Owned.SubResource(Data.priceSingle, true));
+            else if (MayPay(Data.priceSingle, nameLabel.Text, RequestOpenSingleChest))
+                dataOpen.Trade(OpenSingleChest, () => Owned.SubResource(Data.priceSingle, true));
         });
     }
 
     public void RequestOpenMultiChest() => Request(_ =>
     {
         if (keyData.count >= KeysForMulti) dataOpen.Trade(() => UseKeys(KeysForMulti), OpenMultiChest);
-        else if (Costs.Check(Data.priceMulti)) dataOpen.Trade(() => Owned.SubResource(Data.priceMulti, true), OpenMultiChest);
+        else if (MayPay(Data.priceMulti, $"{KeysForMulti} × {nameLabel.Text}", RequestOpenMultiChest))
+            dataOpen.Trade(() => Owned.SubResource(Data.priceMulti, true), OpenMultiChest);
     });
+
+    /// <param name="again">Runs after a yes: by then the chest may be free.</param>
+    bool MayPay(Item price, string goods, Action again)
+    {
+        if (!Costs.Check(price)) return false;
+        if (!wasUnpaid) return true;
+        var question = UtilityGame.Format(Localize.GetLocalizedString("chest_ask"), goods);
+        PopupManager.Instance.OpenNotification($"{question}\n-{price.value} {UtilityGame.GetSymbolItem(price.id)}", Agree, true);
+        return false;
+
+        void Agree()
+        {
+            wasUnpaid = false;
+            again();
+        }
+    }
 
     void Request(Action<DateTime> open) => ServerCheck.Then(this, now =>
     {
@@ -32,11 +53,13 @@ public sealed partial class UIItemChest
     {
         FreeChest.Use(Data, now);
         isFree = false;
+        wasUnpaid = true;
     }
 
     void UseKeys(int count)
     {
         keyData.count -= count;
+        wasUnpaid = true;
         Owned.SubResource(TypeResources.KeyItem, keyData.idOnInventory, count, true);
     }
 

@@ -9,7 +9,7 @@ public sealed partial class UIItemChest : Component
     public Button buttonOpenOneByKey = null!, buttonOpenOneByGem = null!;
     public Button buttonOpenMultiByKey = null!, buttonOpenMultiByGem = null!;
     public Sprite spriteKey = null!, keyOne = null!, keyTen = null!;
-    public Label nameLabel = null!, levelLabel = null!, keyNumber = null!, timeToFree = null!;
+    public Label nameLabel = null!, levelLabel = null!, keyNumber = null!, timeToFree = null!, freeTomorrow = null!;
     public Label singlePriceLabel = null!, singlePriceIconLabel = null!, multiPricelabel = null!, multiPriceIconLabel = null!;
 
     /// <summary>It hops while an opening is free.</summary>
@@ -29,6 +29,7 @@ public sealed partial class UIItemChest : Component
         totalTimeNeedToFree = FreeChest.SecondsLeft(data, currentTimeServer);
         isFree = isEnableFree && totalTimeNeedToFree < 0;
         timeToFree.Object.Active = isEnableFree && !isFree;
+        freeTomorrow.Object.Active = !isEnableFree && FreeChest.WasLastOfToday(data);
         StopRoutine(nameof(CountDown));
         if (timeToFree.Object.ActiveInTree) RestartRoutine(nameof(CountDown), CountDown());
 

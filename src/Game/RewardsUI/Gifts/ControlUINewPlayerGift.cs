@@ -95,12 +95,18 @@ public sealed class WelcomeStep : Component
     public Sprite icon = null!;
     public SceneObject chosen = null!, tick = null!;
 
+    AccessoryData? accessory;
+
     /// <param name="gift">What it stands for.</param>
     /// <param name="ahead">How many gifts come before it; below 0 when it was taken.</param>
     public void Show(NewPlayGiftData gift, int ahead)
     {
-        icon.Image = ObjectDataManager.Instance.GetIconAccessory(AccessoriesHelper.GetAccessoryData(gift.idAccessorySpecial).spriteName);
+        accessory = AccessoriesHelper.GetAccessoryData(gift.idAccessorySpecial);
+        icon.Image = ObjectDataManager.Instance.GetIconAccessory(accessory.spriteName);
         chosen.Active = ahead == 0;
         tick.Active = ahead < 0;
     }
+
+    /// <summary>Tells what the player has to look forward to.</summary>
+    public void Describe() => this.PostEvent(EventID.ShowInfoItem, accessory);
 }
