@@ -34,8 +34,13 @@ public sealed partial class SceneMainMenu
     {
         var window = HeroGrowth.Advice;
         var lesson = DueLessonOf(window);
-        if (lesson is null && window != TypeWindowInMainMenu.None) controlsUI.TryOpen(window);
+        if (lesson is null && window != TypeWindowInMainMenu.None) OpenToGrow(window);
         StartRoutine(TeachFirst(lesson, FightAgain));
+    }
+
+    void OpenToGrow(TypeWindowInMainMenu window)
+    {
+        if (controlsUI.TryOpen(window) && window == TypeWindowInMainMenu.Skill) controlsUI.controlSkillUpdate!.SelectWhatCanGrow();
     }
 
     /// <summary>To where the player has lost. Other modes begin anew anyway.</summary>
@@ -62,9 +67,9 @@ public sealed partial class SceneMainMenu
             case TypeEventScene.OpenRaid: OpenModes("raid").ButtonPlayOnClickRaidMode(DataSceneManager.Instance.idModeRaid); break;
             case TypeEventScene.OpenPVP: CallLater(OnClickUIPVP, Reopening); break;
             case TypeEventScene.OpenLadder: this.StartDelayMethod(Reopening, () => controlsUI.controlUiLadder!.Calculator()); break;
-            case TypeEventScene.OpenAccessories: controlsUI.TryOpen(Accessories); break;
-            case TypeEventScene.OpenUpdateChar: controlsUI.TryOpen(Update); break;
-            case TypeEventScene.OpenUpgradeSkill: controlsUI.TryOpen(TypeWindowInMainMenu.Skill); break;
+            case TypeEventScene.OpenAccessories: OpenToGrow(Accessories); break;
+            case TypeEventScene.OpenUpdateChar: OpenToGrow(Update); break;
+            case TypeEventScene.OpenUpgradeSkill: OpenToGrow(TypeWindowInMainMenu.Skill); break;
         }
     }
 

@@ -18,6 +18,9 @@ public sealed class TutorialFirstGameGameplay : TutorialController
     /// </summary>
     const float LongestBusy = 3, LongestPeace = 8;
 
+    /// <summary>Who does what he is asked for is not hurt for so many seconds: a leap is over by then.</summary>
+    const float SecondsSpared = 1.2f;
+
     /// <summary>So many hits of his own, and the player has found out that one blow leads to the next.</summary>
     const int HitsOfCombo = 4;
 
@@ -100,6 +103,7 @@ public sealed class TutorialFirstGameGameplay : TutorialController
     public void Resume()
     {
         UtilityGame.UnPauseGame();
+        Hero.StayClear(SecondsSpared);
         Hero.inputHandler.Listen();
     }
 

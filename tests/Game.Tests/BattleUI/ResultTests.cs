@@ -339,7 +339,9 @@ public sealed class ResultTests
             battle.Game.Play("gone grow; click buttonsLost/replay; wait loadingScene; wait gameplayPVEMode");
             return;
         }
-        battle.Game.Play($"expect lbAdvice \"{advice}\"; click grow; wait mainMenu; wait {window}/close; run 1; gone MapRequest/play; press Escape");
+        battle.Game.Play($"expect lbAdvice \"{advice}\"; click grow; wait mainMenu; wait {window}/close; run 1; gone MapRequest/play");
+        if (window == "Skill") Assert.True(Visit.UI.controlSkillUpdate!.btnGoldButton.Usable);
+        battle.Game.Play("press Escape");
         battle.Game.Play("wait MapRequest/play; expect MapRequest/title \"Amberwood 1-1\"");
     }
 

@@ -46,6 +46,20 @@ public sealed class TrapTests : IDisposable
         }
     }
 
+    [Fact]
+    public void What_can_be_broken_says_so_only_where_it_is_seen_and_not_into_a_lesson()
+    {
+        var (barrel, enemy) = (Drop<TrapControl>("Barrel", 4), lair.Ready(Lair.Thornling, 4, idle: true));
+        lair.World.Run(2.5);
+        Assert.False(barrel.hint.Object.ActiveInTree);
+        enemy.Position = enemy.Position with { X = 6 };
+        lair.World.Run(.1);
+        Assert.True(barrel.hint.Object.ActiveInTree);
+        TutorialUiManager.Instance.isPlaying = true;
+        lair.World.Run(.1);
+        Assert.False(barrel.hint.Object.ActiveInTree);
+    }
+
     [Theory]
     [InlineData("Fruit", "Health")]
     [InlineData("Ice", "Health")]

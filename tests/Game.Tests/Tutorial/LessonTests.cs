@@ -236,6 +236,20 @@ public sealed class LessonTests
     }
 
     [Fact]
+    public void Who_jumps_when_he_is_asked_to_is_not_hurt_in_the_air()
+    {
+        using var pupil = new Pupil("First Battle");
+        pupil.Play("follow Tutorial First Battle 3");
+        for (var frame = 0; Overlay is not { isShowComplete: true, step: "jump" }; frame++, pupil.World.Step()) Assert.InRange(frame, 0, 900);
+        var hero = ManagerModeBase.Instance.GetPlayer();
+        var health = hero.stat.health.Hp;
+        pupil.Play("press K");
+        Assert.True(hero.jumped);
+        for (; !hero.grounded; pupil.World.Step()) hero.TakeDamageCharacter(new DamageAttack { damage = 50, canHurt = true });
+        Assert.Equal(health, hero.stat.health.Hp);
+    }
+
+    [Fact]
     public void The_first_battle_speaks_of_many_enemies_only_among_them()
     {
         using var pupil = new Pupil("First Battle");

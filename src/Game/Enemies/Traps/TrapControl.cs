@@ -39,6 +39,9 @@ public sealed class TrapControl : StruckTrap
     /// <summary>How much is seen of it while blows pass through, and as it blinks. So faint it also goes.</summary>
     const float Absence = .5f, Faint = .15f;
 
+    /// <summary>Who stands this near to it hides it.</summary>
+    const float Cover = .7f;
+
     /// <summary>The preference of a player who has broken one, and so knows that it can be done.</summary>
     public const string Known = "trap_broken";
 
@@ -57,11 +60,11 @@ public sealed class TrapControl : StruckTrap
     /// <summary>Where that comes out, and the gold that an accessory shakes loose.</summary>
     public SceneObject posShow = null!;
 
-    /// <summary>Says over it what it is for, until the player has broken one.</summary>
+    /// <summary>Says over it what it is for, until the player has broken one; not while it is hidden, nor in the middle of a lesson.</summary>
     public TextRenderer hint = null!;
 
     int countAttack;
-    bool canAttack;
+    bool canAttack, isToTell;
 
     public bool isDead { get; private set; }
 
@@ -75,7 +78,7 @@ public sealed class TrapControl : StruckTrap
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        (isDead, canAttack, countAttack) = (false, false, 0);
+        (isDead, canAttack, isToTell, countAttack) = (false, false, false, 0);
         hint.Object.Active = false;
         CallLater(FallApart, timeDestroy);
         CallLater(CanAttackTrap, SecondsSpared);
@@ -87,10 +90,27 @@ public sealed class TrapControl : StruckTrap
     {
         canAttack = true;
         skeletonAnimation.Colour = Colour.White;
-        if (!canHurt || Preferences.HasKey(Known)) return;
-        hint.Text = Localize.GetLocalizedString("trap_hint");
-        hint.Object.Active = true;
+        isToTell = canHurt && !Preferences.HasKey(Known);
+        if (isToTell) hint.Text = Localize.GetLocalizedString("trap_hint");
     }
+
+    protected override void OnFrame()
+    {
+        if (isToTell) hint.Object.Active = !TutorialUiManager.Instance.isPlaying && !IsCovered;
+    }
+
+    bool IsCovered
+    {
+        get
+        {
+            var mode = ManagerModeBase.Instance;
+            foreach (var enemy in mode.listEnemies)
+                if (Covers(enemy)) return true;
+            return Covers(mode.GetPlayer());
+        }
+    }
+
+    bool Covers(BaseCharacterController fighter) => Math.Abs(fighter.positionX - Position.X) < Cover;
 
     /// <summary>Nobody shall think that its end was his doing.</summary>
     IEnumerator<Wait> Blink()
@@ -106,7 +126,7 @@ public sealed class TrapControl : StruckTrap
     void DestroyObject(bool isBroken)
     {
         if (isDead) return;
-        isDead = true;
+        (isDead, isToTell) = (true, false);
         hint.Object.Active = false;
         if (isBroken) Preferences.SetInt(Known, 1);
         skeletonAnimation.Colour = Colour.White.WithAlpha(isBroken ? 1 : Faint);

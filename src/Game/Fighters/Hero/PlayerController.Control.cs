@@ -252,7 +252,7 @@ public partial class PlayerController
     public void EndDash()
     {
         inputHandler.isDash = isAttack = false;
-        clearUntil = Clock.GameTime + DashClearance;
+        StayClear(DashClearance);
         rootCollider.Active = false;
         statPlayer.doubleDash.SetDoubleDash();
         LeaveDash();

@@ -21,6 +21,9 @@ public partial class PlayerController
     public override bool CanHurt =>
         isControl && !isDead && !isSkill && !inputHandler.isDash && Clock.GameTime > clearUntil && !IsInvincialTime && !ManagerModeBase.Instance.IsCleared;
 
+    /// <summary>Nothing hurts him for so many seconds.</summary>
+    public void StayClear(float seconds) => clearUntil = Math.Max(clearUntil, Clock.GameTime + seconds);
+
     public bool IsInvincialTime => stat is StatPlayerController { healthInvincialTime: { Enable: true, IsRunning: true } };
 
     // ---- dealing ----

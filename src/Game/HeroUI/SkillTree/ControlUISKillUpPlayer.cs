@@ -77,14 +77,23 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
         ShowAdvice(node);
     }
 
+    static bool CanRaise(SkillPlayer node) => node.CheckIsActive() && node.CanUpdate();
+
+    /// <summary>A new skill is worth most, then a level of one that has a button: both cost less than a passive one far along the tree.</summary>
+    static SkillPlayer? BestToRaise => Nodes.Where(CanRaise)
+        .MinBy(static node => (node.IsEquip, node.SkillBase is not SkillActive, node.GoldUpgrade, node.SkillIndex));
+
+    /// <summary>For a player who was sent here to raise something.</summary>
+    public void SelectWhatCanGrow()
+    {
+        if (!CanRaise(Nodes[selectedSkillIndex]) && BestToRaise is { } node) SetInfoSelectedSkill(node.SkillIndex);
+    }
+
     /// <summary>Leads from a node that cannot be raised to one that can, and without any tells when the next skill for battles comes.</summary>
     void ShowAdvice(SkillPlayer chosen)
     {
-        static bool CanRaise(SkillPlayer node) => node.CheckIsActive() && node.CanUpdate();
         var isReady = CanRaise(chosen);
-        // A new skill is worth most, then a level of one that has a button: both cost less than a passive one far along the tree.
-        var ready = isReady ? null
-            : Nodes.Where(CanRaise).MinBy(static node => (node.IsEquip, node.SkillBase is not SkillActive, node.GoldUpgrade, node.SkillIndex));
+        var ready = isReady ? null : BestToRaise;
         advised = ready ?? SkillPlayer.NextForBattles(Nodes);
         // At a fork, whoever follows the advice would next be sent to the other way, which the first one closes.
         adviceRow.Active = advised is not null && advised != chosen && !(isReady && advised.HeroLevelNeeded <= Game.HeroLv.UILevel);
