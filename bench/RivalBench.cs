@@ -131,7 +131,7 @@ static class RivalBench
         if (duel.Level < FirstOfArena)
         {
             var seat = new LadderSeat { Season = duel.Own.Hero, Bots = LadderSeasons.GroupSize };
-            seat.Follow(own);
+            seat.Follow(own, 0);
             return PeerRecord.Tame(Rivals.Of("", seat, 0).ElementAt(duel.Own.Try % LadderSeasons.GroupSize).dt);
         }
         var near = Regulars.All.Select(static regular => regular.Fighter).OrderBy(regular => Math.Abs(regular.l - own.l));

@@ -179,20 +179,24 @@ public sealed class LadderTests : Visit
     }
 
     [Fact]
-    public void Rivals_keep_their_names_and_places_and_grow_with_the_hero_but_a_step_behind()
+    public void Rivals_keep_their_names_and_places_and_catch_up_with_the_hero_overnight()
     {
+        NextSeason();
         Upload(Ann + 0, level: 20);
         var before = MadeUp(Ann + 0);
         Assert.Equal(50, before.DistinctBy(static rival => rival.dt.n).Count());
         Assert.Equal((11, 23), (before.Min(static rival => rival.dt.l), before.Max(static rival => rival.dt.l)));
         Assert.Equal(Json.Write(before), Json.Write(MadeUp(Ann + 0)));
-        Upload(Ann + 0, level: 21);
+        Upload(Ann + 0, level: 30);
         Assert.Equal(Json.Write(before), Json.Write(MadeUp(Ann + 0)));
+        // Nobody is left so far behind that he would fall at a touch.
         Upload(Ann + 0, level: 60);
+        Assert.InRange(MadeUp(Ann + 0).Average(static rival => rival.dt.l), 30, 38);
+        calendar.Advance(TimeSpan.FromDays(1));
         var later = MadeUp(Ann + 0);
         Assert.Equal(before.Select(static rival => (rival.dt.id, rival.dt.n, rival.dt.h)), later.Select(static rival => (rival.dt.id, rival.dt.n, rival.dt.h)));
         Assert.InRange(later.Average(static rival => rival.dt.l), 44, 54);
-        Assert.All(before.Zip(later), static pair => Assert.True(pair.Second.dt.l > 2 * pair.First.dt.l));
+        Assert.Equal(Json.Write(later), Json.Write(MadeUp(Ann + 0)));
     }
 
     /// <summary>The keenest come to 46 wins, the laziest to none.</summary>

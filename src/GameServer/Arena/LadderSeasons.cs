@@ -97,7 +97,7 @@ sealed class LadderSeasons
             .Where(other => other.po * FarthestPower < hero.po && !seat.Beaten.Contains(other.id)).Select(static other => other.id)];
         var moves = seat.Members.Count < FewPlayers || idle.Count > 0;
         if (moves) Gather(id, seat, hero.po, idle);
-        if (seat.Follow(hero) || moves) Keep(id, seat);
+        if (seat.Follow(hero, Day) || moves) Keep(id, seat);
         return new AllDataGroupMem { pdt = seat.Standing, ldid = seat.Beaten, ldtu = [.. moves ? PlayersOf(seat) : players, .. Rivals.Of(id, seat, Gone)] };
     }
 

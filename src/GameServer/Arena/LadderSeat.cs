@@ -5,8 +5,11 @@ sealed class LadderSeat
 {
     const int WinsToRise = 40, WinsToStay = 10, TurnsOfDay = 40, MostMarks = 2, TicketDigits = 8;
 
-    /// <summary>The made-up rivals keep so close to a hero who grows: what he gains on them is his to feel.</summary>
-    const double StepBehind = .95;
+    /// <summary>
+    /// The made-up rivals keep so close to a hero who grows. What he gains on them in a day is his to feel, unless he leaves them far behind; overnight
+    /// they have played, too.
+    /// </summary>
+    const double SameDay = .65, NextDay = .95;
 
     public int Season;
     public DataLadderOfPlayer Standing = new();
@@ -21,6 +24,9 @@ sealed class LadderSeat
     /// <summary>The levels of hero, weapon, armour, ring and amulet by which the made-up rivals go.</summary>
     public int[] Pace = [];
 
+    /// <summary>The day of the season on which the rivals were seen last.</summary>
+    public int DayOfPace;
+
     public List<string> Beaten = [];
 
     /// <summary>The beginnings of the tickets that have come with results.</summary>
@@ -31,13 +37,16 @@ sealed class LadderSeat
 
     public IEnumerable<string> BotIds => Enumerable.Range(0, Bots).Select(static number => $"bot-{number}");
 
-    /// <summary>Lets the made-up rivals catch up with the hero; false where they need not.</summary>
-    public bool Follow(DataPlayerInGamePlay hero)
+    /// <summary>Lets the made-up rivals catch up with the hero; false where nothing has changed.</summary>
+    /// <param name="hero">As he is now.</param>
+    /// <param name="day">Of the season, from 0.</param>
+    public bool Follow(DataPlayerInGamePlay hero, int day)
     {
         int[] own = [hero.l, hero.w, hero.a, hero.r, hero.v];
-        var before = Pace;
-        Pace = before is [] ? own : [.. before.Zip(own, static (pace, level) => Math.Max(pace, (int)(StepBehind * level)))];
-        return !Pace.SequenceEqual(before);
+        var (before, dayBefore) = (Pace, DayOfPace);
+        var close = day > dayBefore ? NextDay : SameDay;
+        (Pace, DayOfPace) = (before is [] ? own : [.. before.Zip(own, (pace, level) => Math.Max(pace, (int)(close * level)))], day);
+        return day != dayBefore || !Pace.SequenceEqual(before);
     }
 
     /// <summary>Settles this season and begins another. Those between, in which the hero never came, count nothing.</summary>
