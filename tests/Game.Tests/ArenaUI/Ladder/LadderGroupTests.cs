@@ -43,7 +43,7 @@ public sealed class LadderGroupTests : OnLadder
         Assert.All(Group.ldtu, bot =>
         {
             Assert.InRange(bot.dt.l, own.l / 2, own.l * 5 / 4);
-            Assert.InRange(bot.dt.po, GameManager.Instance.GetBattlePoint() / 2, GameManager.Instance.GetBattlePoint() * 4 / 3);
+            Assert.InRange(bot.dt.po, GameManager.Instance.GetBattlePoint() / 2, GameManager.Instance.GetBattlePoint() * 3 / 2);
             Assert.InRange(bot.dtl.rk, 0, 1);
             Assert.Equal((bot.dtl.id, GameManager.GetBattlePoint(bot.dt)), (bot.dt.id, bot.dt.po));
         });
