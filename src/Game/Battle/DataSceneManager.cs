@@ -114,9 +114,11 @@ public sealed partial class DataSceneManager : SingletonMonoDontDestroy<DataScen
                 dataPowerUp.Add(i);
     }
 
-    public static SceneObject FindMapPVE(int mapId) => Templates.Current.Get("Map/PVE/Map" + mapId);
+    static string PathOfMap(int mapId) => "Map/PVE/Map" + mapId;
 
-    public void LoadMapPVE(int mapId) => (currentMapId, map) = (mapId, Templates.Current.Find("Map/PVE/Map" + mapId));
+    public static SceneObject FindMapPVE(int mapId) => Templates.Current.Get(PathOfMap(mapId));
+
+    public void LoadMapPVE(int mapId) => (currentMapId, map) = (mapId, Templates.Current.Find(PathOfMap(mapId)));
 
     public void LoadMapRaid(int mapId) => (currentMapId, map) = (mapId, Templates.Current.Find("Map/Raid/Map" + mapId));
 

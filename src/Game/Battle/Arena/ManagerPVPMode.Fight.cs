@@ -11,6 +11,9 @@ public partial class ManagerPVPMode
     /// <summary>Less is not worth a word, which would round it up.</summary>
     const float LeastShown = .005f;
 
+    /// <summary>So much room two heroes have side by side. In one place nobody could see who strikes, so both give way.</summary>
+    const float Elbowroom = 1.1f, GivesWay = 1.5f;
+
     const float LeavesAfterWin = 3.8f, LeavesAfterLoss = 2.3f, FadeSeconds = .3f;
 
     /// <summary>The fight is decided, once and for all.</summary>
@@ -19,9 +22,6 @@ public partial class ManagerPVPMode
     [Live] public PlayerController stronger = null!, weaker = null!;
 
     RulesPVPData ruleStronger = null!, ruleWeaker = null!;
-
-    /// <summary>So much room two heroes have side by side. In one place nobody could see who strikes, so both give way.</summary>
-    const float Elbowroom = 1.1f, GivesWay = 1.5f;
 
     public void PlayReadyFight()
     {

@@ -33,8 +33,7 @@ public sealed partial class UIItemChest
     {
         if (!Costs.Check(price)) return false;
         if (!wasUnpaid) return true;
-        var question = UtilityGame.Format(Localize.GetLocalizedString("chest_ask"), goods);
-        PopupManager.Instance.OpenNotification($"{question}\n-{price.value} {UtilityGame.GetSymbolItem(price.id)}", Agree, true);
+        PopupManager.Instance.OpenNotification(Costs.Question("chest_ask", goods, price), Agree, true);
         return false;
 
         void Agree()

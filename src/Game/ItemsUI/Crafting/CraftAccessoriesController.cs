@@ -187,10 +187,7 @@ public sealed class CraftAccessoriesController : Component
                 .textLack.Text = AfterLevel(UtilityGame.DontEnoughMaterial);
         }
         else if (this.HasRoomOrTell(TypeResources.Accessory) && Owned.CheckOrSuggest(price))
-        {
-            var question = UtilityGame.Format(Localize.GetLocalizedString("craft_ask"), recipeData.NameLocalize);
-            PopupManager.Instance.OpenNotification(AfterLevel($"{question}\n-{price.value} {UtilityGame.GetSymbolItem(price.id)}"), Pay, true);
-        }
+            PopupManager.Instance.OpenNotification(AfterLevel(Costs.Question("craft_ask", recipeData.NameLocalize, price)), Pay, true);
 
         void Pay() => GameManager.Instance.Together(() =>
         {
