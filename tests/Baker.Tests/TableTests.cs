@@ -108,13 +108,13 @@ public sealed class TableTests : IDisposable
         Assert.InRange(gold / (seconds / 60f * battle), .7, 1.5);
     }
 
-    /// <summary>Gear may be raised up to the hero's own level, far beyond what the books have by then. The first two stages are gentle.</summary>
+    /// <summary>Gear may be raised up to the hero's own level, far beyond what the books have by then. The first three stages are gentle.</summary>
     [Fact]
     public void No_gear_makes_a_hero_untouchable()
     {
         using var world = new World();
         var design = new Design(new SourceFolder(Bench.RealContent), new Mistakes());
-        foreach (var place in new Journey(design).Play().Where(static place => place is { Difficulty: TypeLevelMap.Normal, Stage: > 1 }))
+        foreach (var place in new Journey(design).Play().Where(static place => place is { Difficulty: TypeLevelMap.Normal, Stage: > 2 }))
         {
             var blow = design.Tables.Curve("enemy_attack", design.Tables.Curve("enemy_level", place.Stage), 1);
             var gear = design.Data.equipmentCollection.GetDataLevel(place.HeroLevel)!;

@@ -297,15 +297,16 @@ public sealed class CampaignTests
         Assert.Equal((gold + paid, true), (Gold, Maps.IsCompletedStage(TypeLevelMap.Normal, 0, 0)));
     }
 
-    /// <summary>Somebody who neither dodges nor buys anything.</summary>
+    /// <summary>Somebody who neither dodges nor buys anything. A skill is taught from the fifth level on, and shall be there before the third stage.</summary>
     [Theory]
     [InlineData(0), InlineData(1)]
-    public void A_beginner_wins_the_first_stages_at_once_and_each_brings_a_level(int hero)
+    public void A_beginner_wins_the_first_stages_at_once_and_is_soon_ready_for_a_skill(int hero)
     {
         using var game = new SampleGame(new SamplePlayer(hero, 1));
         for (var stage = 1; stage <= 4; stage++)
         {
-            game.Play($"patience 120; show Battle/1-{stage}; fight; expect Result/lbTitle \"Stage cleared\"; wait LevelUp/close; click LevelUp/close");
+            game.Play($"patience 120; show Battle/1-{stage}; fight; expect Result/lbTitle \"Stage cleared\"; run 1");
+            Assert.InRange(GameManager.Instance.HeroLv.Lv + 1, stage == 1 ? 2 : 5, 8);
             Assert.InRange(ManagerModeBase.Instance.GetPlayer().stat.health.GetPercent(), .3f, 1);
             Assert.InRange(Maps.GetMapStar(0, stage - 1, TypeLevelMap.Normal), 2, 3);
         }

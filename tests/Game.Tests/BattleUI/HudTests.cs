@@ -16,9 +16,9 @@ public sealed class HudTests
         battle.Mode.TotalTimePlay = battle.Mode.timeToFinish - 126;
         battle.World.Until(static () => Hud.txtTime.Text == "02:05", 1.1);
         Assert.Equal((.5f, "1"), (Hud.SliderHpPlayer.Value, Hud.txtLevel.Text));
-        battle.Mode.AddExpToPlayer(20, true);
+        battle.Mode.AddExpToPlayer(15, true);
         Assert.InRange(Hud.SliderEXPPlayer.Value, .1f, .9f);
-        battle.Mode.AddExpToPlayer(40, true);
+        battle.Mode.AddExpToPlayer(20, true);
         Assert.Equal("2", Hud.txtLevel.Text);
 
         foreach (var total in new[] { 9000, 3 }) battle.Hero.PostEvent(EventID.ComboHit, total);

@@ -45,9 +45,9 @@ public sealed class SkillNodeTests
         Assert.Equal("", Open);
     }
 
-    /// <summary>The first skill's second level asks for hero level 12.</summary>
+    /// <summary>The first skill's second level asks for hero level 15.</summary>
     [Theory]
-    [InlineData(12, 0, -1, true), InlineData(12, -1, 0, true), InlineData(12, -1, -1, false), InlineData(11, 0, 0, false)]
+    [InlineData(15, 0, -1, true), InlineData(15, -1, 0, true), InlineData(15, -1, -1, false), InlineData(14, 0, 0, false)]
     public void A_level_needs_the_heros_level_and_one_of_its_two_prices(int heroLevel, int spareGold, int spareSoul, bool can)
     {
         using var visit = Unlearnt(heroLevel);

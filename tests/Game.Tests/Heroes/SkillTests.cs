@@ -12,7 +12,7 @@ public sealed class SkillTests
     [InlineData(Yard.Ondine, 0), InlineData(Yard.Ondine, 1)]
     public void A_skill_deals_clearly_more_than_blows_would_in_its_time(int kind, int branch)
     {
-        using var yard = new Yard(kind, 15, branch);
+        using var yard = new Yard(kind, 16, branch);
         var dummy = yard.Dummies(kind < Yard.Pip ? 1.6f : 3.1f)[0];
         yard.Play("hold J 6; run 1");
         var eachSecond = dummy.Hits.Sum() / 6;
