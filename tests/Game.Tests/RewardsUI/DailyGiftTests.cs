@@ -88,8 +88,8 @@ public sealed class DailyGiftTests : InMainMenu
     }
 
     [Theory]
-    [InlineData(6, "Soul", 60, true, "Day 7", "Soul × 30"), InlineData(13, "Accessory:23", 1, false, "Day 14", "Pedlar's Kettle")]
-    [InlineData(10, "Materials:2", 20, true, "Day 14", "Pedlar's Kettle")]
+    [InlineData(6, "Soul", 60, true, "Day 7", "Soul × 30"), InlineData(13, "Accessory:39", 1, false, "Day 14", "Patchwork Heart")]
+    [InlineData(10, "Materials:2", 20, true, "Day 14", "Patchwork Heart")]
     public void A_member_gets_twice_as_much_of_what_can_be_doubled(int day, string thing, int amount, bool saysSo, string special, string name)
     {
         game.Play("run 1");
