@@ -6,6 +6,11 @@ public sealed partial class MapLevelManager
     /// <summary>Below this share of the level that suits a stage most battles are lost.</summary>
     const float Enough = .8f;
 
+    /// <summary>The last win since the game began. It says more than points do: whoever has won goes on, and is not sent back.</summary>
+    (DataPlayer? Hero, int Place) won;
+
+    public void LeadOnFrom(int map, int stage) => won = (GameManager.Instance.currentDataPlayer, map * UtilityGame.MAX_STAGE_IN_MAP + stage);
+
     /// <summary>Where the hero goes on: the first stage that is not won yet, or the last before it where he would last.</summary>
     public (int Map, int Stage) Road
     {
@@ -15,7 +20,8 @@ public sealed partial class MapLevelManager
             // Who follows another hero may come by tickets, with a level but without the gear that is bought on the way.
             var isFollower = game.dataPlayerCreated.listPlayerCreated.Exists(hero => hero.dataPlayer?.Level > game.HeroLv.Lv);
             var points = isFollower ? game.GetBattlePoint() : int.MaxValue;
-            while (place > 0 && WouldFall(Map(place), Stage(place))) place--;
+            var least = won.Hero == game.currentDataPlayer ? won.Place + 1 : 0;
+            while (place > least && WouldFall(Map(place), Stage(place))) place--;
             return (Map(place), Stage(place));
 
             bool WouldFall(int map, int stage) =>

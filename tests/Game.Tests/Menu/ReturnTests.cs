@@ -107,7 +107,12 @@ public sealed class ReturnTests
             GameManager.Instance.UpdateLevelPlayer(10, 0);
         });
         Assert.Equal(0, MapLevelManager.Instance.Road.Map);
-        Assert.InRange(MapLevelManager.Instance.Road.Stage, 3, 5);
+        var first = MapLevelManager.Instance.Road.Stage;
+        Assert.InRange(first, 3, 5);
+
+        // He has won there all the same, and the next stage, too.
+        for (var stage = first; stage < first + 2; stage++) ManagerPVEMode.RecordWin(new WonStage { difficulty = TypeLevelMap.Normal, stage = stage, star = 3 });
+        Assert.Equal((0, first + 2), MapLevelManager.Instance.Road);
 
         visit.Play("run 3; press Enter; run 2; click upgrade");
         visit.Play("repeat 4; click weapon/btnUpdateGold; click armor/btnUpdateGold; click ring/btnUpdateGold; run .3; end; press Escape; run 1");

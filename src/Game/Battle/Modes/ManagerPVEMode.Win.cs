@@ -88,6 +88,7 @@ public partial class ManagerPVEMode
         // Another hero may have been faster since.
         var best = Better(BestTimeOf(difficulty, map, stage), win.clearTime);
         maps.DoneLevelStateGame(difficulty, map, stage, win.star, win.clearTime, best, win.gold, win.exp);
+        maps.LeadOnFrom(map, stage);
         AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventWinPVE, NameOf(difficulty, map, stage), win.star);
         if (stage == UtilityGame.MAX_STAGE_ID || (map, stage) == (0, 0))
             AnalyticManager.LogEventUserBehaviour(UtilityGame.Format(FireBaseManager.EventCompleteMap, map, stage));
