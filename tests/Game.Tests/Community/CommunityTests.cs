@@ -70,7 +70,7 @@ public sealed class CommunityTests : InMainMenu
     [Fact]
     public void Four_shares_a_day_pay_their_four_rewards()
     {
-        game.Play("click buttonFacebookCommunity; click shareButton; click SignIn/enter; click Letter/cancel");
+        game.Play("click buttonFacebookCommunity; click shareButton; click SignIn/enter; gone loginButton; click Letter/cancel");
         game.Play($"""expect notice/text "Nothing was shared."; {Ok}; owns Soul 950""");
         string[] lines =
             ["First share today +5 :soul:", "Second share today +10 :stamina:", "Third share today +500 :gold:", "Another share today +200 :gold:"];

@@ -15,7 +15,7 @@ public sealed partial class FBManager
 
     public void ShareFB()
     {
-        if (!Network.IsLogin) Network.Login(ShareFB, null);
+        if (!Network.IsLogin) LoginFirst(ShareFB);
         else Network.ShareLink(Addresses.Current.share, OnShareSuccess,
             static () => Tell("noti_share_facebook_cancel"), static () => Tell("noti_share_facebook_error"));
     }
@@ -32,7 +32,7 @@ public sealed partial class FBManager
 
     public void InviteFB()
     {
-        if (!Network.IsLogin) Network.Login(InviteFB, null);
+        if (!Network.IsLogin) LoginFirst(InviteFB);
         else Network.InviteFriend(Localize.GetLocalizedString("invite_dialog_tittle"), Localize.GetLocalizedString("invite_dialog_message"),
             OnInviteSuccess, static () => Tell("noti_invite_facebook_cancel"), static () => Tell("noti_invite_facebook_error"));
     }

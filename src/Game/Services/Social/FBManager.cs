@@ -53,16 +53,25 @@ public sealed partial class FBManager : SingletonMonoDontDestroy<FBManager>
 
     // ---- signing in ----
 
-    public void Login() => FacebookManager.Instance.Login(() =>
-    {
-        (var waiting, finishLogin) = (finishLogin, null);
-        waiting?.Invoke();
-        Log.Info("Logged In Successfully!");
-    }, static () =>
+    public void Login() => FacebookManager.Instance.Login(FinishLogin, static () =>
     {
         PopupManager.Instance.CloseWaitingAtOnce();
         Log.Info("User cancelled login");
     });
+
+    void FinishLogin()
+    {
+        (var waiting, finishLogin) = (finishLogin, null);
+        waiting?.Invoke();
+        Log.Info("Logged In Successfully!");
+    }
+
+    /// <summary>Whoever wants something of the network is asked to sign in on the way.</summary>
+    void LoginFirst(Action then) => FacebookManager.Instance.Login(() =>
+    {
+        FinishLogin();
+        then();
+    }, null);
 
     public void Logout() => FacebookManager.Instance.Logout();
 
