@@ -237,13 +237,13 @@ public sealed class SkillWindowTests
     [Fact]
     public void The_dots_go_out_when_the_hero_is_too_young_for_more_and_come_back_with_a_level()
     {
-        using var visit = new Visit(1);
-        visit.Play("open Skill; wait node0/payableMark; repeat 3; click btnGoldButton; end; click node1; repeat 3; click btnGoldButton; end");
+        using var visit = new Visit(5);
+        visit.Play("open Skill; wait node1/payableMark; click node1; repeat 3; click btnGoldButton; end");
         visit.Play("gone payableMark; click node0");
         Assert.False(Skills.btnGoldButton.Usable || Skills.btnGemButton.Usable);
         visit.Play("press Escape; gone node0");
         Assert.False(UI.controlUIBottom.notiSkill!.Active);
-        Manager.HeroLv.SetLevel(4);
+        Manager.HeroLv.SetLevel(5);
         Assert.True(UI.controlUIBottom.notiSkill.Active);
     }
 

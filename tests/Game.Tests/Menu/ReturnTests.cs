@@ -111,7 +111,8 @@ public sealed class ReturnTests
         Assert.InRange(first, 3, 5);
 
         // He has won there all the same, and the next stage, too.
-        for (var stage = first; stage < first + 2; stage++) ManagerPVEMode.RecordWin(new WonStage { difficulty = TypeLevelMap.Normal, stage = stage, star = 3 });
+        for (var stage = first; stage < first + 2; stage++)
+            ManagerPVEMode.RecordWin(new WonStage { difficulty = TypeLevelMap.Normal, stage = stage, star = 3 });
         Assert.Equal((0, first + 2), MapLevelManager.Instance.Road);
 
         visit.Play("run 3; press Enter; run 2; click upgrade");

@@ -76,7 +76,7 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     const float Middle = -320, Beside = -158;
 
     /// <summary>How large he is there, so that no staff reaches behind the board.</summary>
-    const float SizeBeside = .86f;
+    const float SizeBeside = .8f;
 
     public TimeWinLose time = null!;
     public StarWinLose star = null!;
