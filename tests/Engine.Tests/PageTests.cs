@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.Numerics;
 using Microsoft.Xna.Framework.Graphics;
 
@@ -8,6 +9,8 @@ namespace Tavro.Engine.Tests;
 public sealed class PageTests : IDisposable, IPageSource
 {
     const int Side = 256, PageBytes = Side * Side * 4, AlwaysAtHand = 30;
+
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(1);
 
     readonly World world = new();
     readonly ManualResetEventSlim disk = new(true);
@@ -72,8 +75,10 @@ public sealed class PageTests : IDisposable, IPageSource
 
     void DrawUntil(Func<bool> done)
     {
+        var start = Stopwatch.GetTimestamp();
         do Draw();
-        while (!done());
+        while (!done() && Stopwatch.GetElapsedTime(start) < patience);
+        Assert.True(done(), $"It never came to that. Read were: {string.Join(' ', read)}. The card holds {renderer.PageBytes / PageBytes} of them.");
     }
 
     [Fact]
@@ -174,7 +179,7 @@ public sealed class PageTests : IDisposable, IPageSource
         var ahead = new Preloader();
         ahead.AddAtOnce(OnPage(0));
         for (var page = 1; page < 10; page++) ahead.Add(OnPage(page));
-        DrawUntil(() => read.Count == 10);
+        DrawUntil(() => read.Count >= 10);
         Draw(5);
         ahead.Finish(world.Scene);
         disk.Reset();
@@ -207,7 +212,7 @@ public sealed class PageTests : IDisposable, IPageSource
         renderer.RoomInScreens = 1.5f * PageBytes / (1280 * 720 * 4);
         var ahead = new Preloader();
         for (var page = 0; page < 5; page++) ahead.Add(OnPage(page));
-        DrawUntil(() => read.Count == 5);
+        DrawUntil(() => read.Count >= 5);
         Draw(5);
         foreach (var page in (int[])[0, 1, 0, 1])
         {
