@@ -6,10 +6,17 @@ public sealed partial class MapLevelManager
     /// <summary>Below this share of the level that suits a stage most battles are lost.</summary>
     const float Enough = .8f;
 
-    /// <summary>The last win since the game began. It says more than points do: whoever has won goes on, and is not sent back.</summary>
-    (DataPlayer? Hero, int Place) won;
+    /// <summary>
+    /// The place behind each hero's furthest win since the game began. It says more than points do: whoever has won goes on, and is not sent back,
+    /// even if he has been to an easier stage for a material since.
+    /// </summary>
+    readonly Dictionary<DataPlayer, int> reached = [];
 
-    public void LeadOnFrom(int map, int stage) => won = (GameManager.Instance.currentDataPlayer, map * UtilityGame.MAX_STAGE_IN_MAP + stage);
+    public void LeadOnFrom(int map, int stage)
+    {
+        var hero = GameManager.Instance.currentDataPlayer;
+        reached[hero] = Math.Max(reached.GetValueOrDefault(hero), map * UtilityGame.MAX_STAGE_IN_MAP + stage + 1);
+    }
 
     /// <summary>Where the hero goes on: the first stage that is not won yet, or the last before it where he would last.</summary>
     public (int Map, int Stage) Road
@@ -20,7 +27,7 @@ public sealed partial class MapLevelManager
             // Who follows another hero may come by tickets, with a level but without the gear that is bought on the way.
             var isFollower = game.dataPlayerCreated.listPlayerCreated.Exists(hero => hero.dataPlayer?.Level > game.HeroLv.Lv);
             var points = isFollower ? game.GetBattlePoint() : int.MaxValue;
-            var least = won.Hero == game.currentDataPlayer ? won.Place + 1 : 0;
+            var least = reached.GetValueOrDefault(game.currentDataPlayer);
             while (place > least && WouldFall(Map(place), Stage(place))) place--;
             return (Map(place), Stage(place));
 

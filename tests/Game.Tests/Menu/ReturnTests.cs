@@ -110,8 +110,8 @@ public sealed class ReturnTests
         var first = MapLevelManager.Instance.Road.Stage;
         Assert.InRange(first, 3, 5);
 
-        // He has won there all the same, and the next stage, too.
-        for (var stage = first; stage < first + 2; stage++)
+        // He has won there all the same, and the next stage, too. Then he fetches something from the very first.
+        foreach (var stage in new[] { first, first + 1, 0 })
             ManagerPVEMode.RecordWin(new WonStage { difficulty = TypeLevelMap.Normal, stage = stage, star = 3 });
         Assert.Equal((0, first + 2), MapLevelManager.Instance.Road);
 
