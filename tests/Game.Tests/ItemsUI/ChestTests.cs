@@ -256,6 +256,15 @@ public sealed class ChestTests : IDisposable
         }
     }
 
+    /// <summary>The Bent Compass does two things.</summary>
+    [Fact]
+    public void A_recipe_tells_all_that_it_gives()
+    {
+        Hold(2, 20);
+        game.Play($"{Page}; click chest2/buttonOpenOneByGem; wait continue; run .4");
+        Assert.Equal("+15% move speed\n+20% experience from enemies", game.Page<ControlUIOpenChest>().gain.Text);
+    }
+
     /// <summary>The Wolf Tooth is for level 1, the Old Boot for level 5, and what number 37 takes is not there.</summary>
     [Fact]
     public void Of_ten_finds_the_best_that_can_be_made_is_laid_on_the_anvil()
