@@ -313,6 +313,23 @@ public sealed class CampaignTests
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>His two wins bring a third of the stages' bonus, and skills are taught from level 5 on.</summary>
+    [Fact]
+    public void Who_needs_all_his_time_is_ready_for_a_skill_before_the_third_stage_too()
+    {
+        using var battle = new Campaign();
+        for (var stage = 0; stage < 2; stage++)
+        {
+            battle.Game.Play($"show Battle/1-{stage + 1}");
+            battle.AwaitControl();
+            battle.Win();
+            battle.Mode.TotalTimePlay = battle.Mode.timeToFinish - 1;
+            battle.AwaitDialog();
+            Assert.Equal(1, Maps.GetMapStar(0, stage, TypeLevelMap.Normal));
+        }
+        Assert.Equal(5, GameManager.Instance.HeroLv.UILevel);
+    }
+
     [Theory]
     [InlineData(60, 60), InlineData(90, 70)]
     public void The_best_time_only_gets_better(int seconds, int best)
