@@ -64,6 +64,18 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(4, heard.Count);
     }
 
+    [Fact]
+    public void A_grey_button_says_why_but_not_to_the_press_that_made_it_grey()
+    {
+        var button = Place("last", root.Object, Vector2.Zero, new Vector2(100));
+        (button.RepeatEvery, button.WhyNot) = (.1f, () => heard.Add("why"));
+        button.OnClick.Add(() => button.Usable = false);
+        Tap(0, 0);
+        Assert.Equal(["last"], heard);
+        Tap(0, 0);
+        Assert.Equal(["last", "why"], heard);
+    }
+
     [Theory]
     [InlineData(1280, 720, 620, 340)]
     [InlineData(2560, 1080, 833.33f, 340)]

@@ -14,7 +14,7 @@ public sealed class Button : Component, IPressTarget, IHoverTarget
 
     SpriteImage? normal;
     bool usable = true;
-    bool held;
+    bool held, refuses;
     Vector2 restScale;
     Tween growing;
     float sunk;
@@ -63,6 +63,9 @@ public sealed class Button : Component, IPressTarget, IHoverTarget
         }
     }
 
+    /// <summary>What a press does while the button is not usable, so that it can say why.</summary>
+    public Action? WhyNot { get; set; }
+
     /// <summary>Grey as if it were not usable, although it is.</summary>
     [Live]
     public bool LooksOff
@@ -88,12 +91,13 @@ public sealed class Button : Component, IPressTarget, IHoverTarget
 
     public void PressBegins(Press press)
     {
-        if (!usable) return;
+        refuses = !usable;
+        if (refuses && WhyNot is null) return;
         held = true;
         Show();
         if (PressedImage is not null) SinkContent(Sink);
         else if (Shrinks) Grow(.93f, PressSeconds, Easing.OutQuad);
-        if (RepeatEvery > 0) RestartRoutine(nameof(Repeat), Repeat(press));
+        if (!refuses && RepeatEvery > 0) RestartRoutine(nameof(Repeat), Repeat(press));
     }
 
     IEnumerator<Wait> Repeat(Press press)
@@ -111,7 +115,9 @@ public sealed class Button : Component, IPressTarget, IHoverTarget
     {
         if (!held) return;
         LetGo();
-        if (counts && RepeatEvery <= 0) Click();
+        if (!counts) return;
+        if (refuses) WhyNot?.Invoke();
+        else if (RepeatEvery <= 0) Click();
     }
 
     /// <summary>As if the player had clicked it.</summary>

@@ -81,9 +81,10 @@ public sealed class LadderShopItem : Component
         if (!Object.Active) return;
         (offer, currentRank, index) = (row!, rank, tableIndex);
         var (left, isLocked) = (Math.Max(0, offer.quantity - Counts[index]), rank < offer.rankRequired);
-        (unlockText.Object.Active, quantity.Object.Active, buttonBuy.Usable) = (isLocked, !isLocked, !isLocked && left > 0 && !IsOwned);
+        (unlockText.Object.Active, quantity.Object.Active) = (isLocked, !isLocked);
         unlockText.Text = UtilityGame.Format(Localize.GetLocalizedString("you_need_rank_to_unlock"), LadderRanks.Name(offer.rankRequired));
         quantity.Text = IsOwned ? Localize.GetLocalizedString("you_already_owned") : $"{Localize.GetLocalizedString("quantity")} [4AFF44FF]{left}";
+        buttonBuy.UsableUnless(isLocked ? unlockText.Text : left == 0 || IsOwned ? quantity.Text : null);
         price.Text = UtilityGame.ConvertKMT(offer.price.value) + UtilityGame.GetSymbolItem(offer.price.id);
         item.SetItem(offer.reward);
         if (isOfBag) item.txtValue.Text = $"x{offer.reward.value}";

@@ -18,8 +18,6 @@ public sealed class ModeButtons : Component
     public static void ReplayGame() => Mode.ReplayGame();
 
     public static void OnClickGift() => Mode.OnClickGift();
-
-    public static void BuyHero() => ((ManagerHeroTryingMode)Mode).BuyHero();
 }
 
 /// <summary>Tells on a button what it costs to begin the stage again.</summary>
@@ -32,13 +30,29 @@ public sealed class ReplayPrice : Component
     }
 }
 
-/// <summary>Tells both prices of the hero who was tried; none where nobody is for sale.</summary>
-public sealed class TriedHeroPrices : Component
+/// <summary>The offer of the hero who was tried: his prices, on the button that takes it up.</summary>
+public sealed class TriedHeroOffer : Component
 {
+    public Label prices = null!;
+
+    /// <summary>None where nobody is for sale, or for money, too.</summary>
+    Item? onlyPrice;
+
     protected override void OnStart()
     {
-        var sale = ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(ManagerModeBase.Instance.GetPlayer().id);
-        Get<Label>()!.Text = sale is null ? "" : string.Join("  /  ", new[] { sale.PriceGem, HeroPrice.InMoney(sale) }.Where(static price => price != ""));
+        if (ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(ManagerModeBase.Instance.GetPlayer().id) is not { } sale) return;
+        var inMoney = HeroPrice.InMoney(sale);
+        prices.Text = string.Join("  /  ", new[] { sale.PriceGem, inMoney }.Where(static price => price != ""));
+        if (inMoney != "" || sale.Gem <= 0) return;
+        onlyPrice = Item.Soul(sale.Gem);
+        Costs.Show(prices, onlyPrice);
+    }
+
+    /// <summary>Nobody leaves the battlefield for a hero whom he cannot pay yet.</summary>
+    public void Buy()
+    {
+        if (onlyPrice is null || ResourcesUtil.Instance.CheckResource(onlyPrice)) ((ManagerHeroTryingMode)ManagerModeBase.Instance).BuyHero();
+        else PopupManager.Instance.OpenNotification($"{Costs.Missing(onlyPrice)}\n{Localize.GetLocalizedString("soul_is_earned")}");
     }
 }
 

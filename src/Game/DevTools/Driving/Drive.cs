@@ -93,7 +93,7 @@ public sealed partial class Drive(World world, Action<string>? takePicture = nul
                 Input.Current.Type(rest.Trim('"'));
                 world.Step(rest.Length + 1);
                 break;
-            case "expect" when rest.IndexOf('"') is var quote and > 0: Expect(rest[..quote].Trim(), rest[quote..].Trim('"')); break;
+            case "expect" when rest.IndexOf('"') is var quote and > 0: Expect(rest[..quote].Trim(), rest[quote..].Trim('"').Replace("\\n", "\n")); break;
             case "run": world.Run(Number(rest)); break;
             case "size" when rest.Split('x') is [var width, var height]:
                 Screen.Size = new Vector2((float)Number(width), (float)Number(height));

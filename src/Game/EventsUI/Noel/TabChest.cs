@@ -26,7 +26,9 @@ public sealed class TabChest : BaseTabContent
         dataOpen.dataChest = data;
         var materials = data.maxNumberMaterial.ConvertAll(static most => new Item(TypeResources.Materials, most.id, most.count));
         contents.GenerateItems(new ItemGroup { allItem = materials });
-        (keyNumberText.Text, buttonOpenSingle.Usable, buttonOpenMulti.Usable) = ($"x{keys}", keys > 0, keys >= KeysForMulti);
+        keyNumberText.Text = $"x{keys}";
+        buttonOpenSingle.UsableWithKeys(data.id, keys, 1);
+        buttonOpenMulti.UsableWithKeys(data.id, keys, KeysForMulti);
     }
 
     public void RequestOpenSingleChest() => Request(1);

@@ -58,7 +58,7 @@ public sealed class TabSpin : BaseTabContent
     void RefreshCoinPrice()
     {
         txtPrice?.Text = $"-{spins.Price}";
-        btnRotate.Usable = spins.CanPay;
+        btnRotate.UsableUnless(spins.CanPay ? null : UtilityGame.NotiNotEnoughtPumkin);
     }
 
     public void OnClickSpin()
@@ -75,7 +75,8 @@ public sealed class TabSpin : BaseTabContent
         var prize = items[indexRandom].prize;
         isRefund = prize.IsOwnedCostume();
         spins.Buy(isRefund ? Item.Of(TypeResourcesValue.EventCoin, ReturnEventCoinWhenBoughtSkin) : prize);
-        (controlUIEventNoel.isSpinning, btnRotate.Usable) = (true, false);
+        controlUIEventNoel.isSpinning = true;
+        btnRotate.Usable = false;
         controlUIEventNoel.ShowEventCoin(left);
         txtCoin?.Text = left.ToString();
         block?.Active = true;

@@ -79,7 +79,11 @@ public sealed class TypeUIUpdateChar : Component
 
     public void OnLevelHeroChange(object? sender, LevelChangeEventArgs args) => Offer(Level.Lv, args.NewLevel);
 
-    void Offer(int level, int heroLevel) => btnUpdateGold.Usable = btnUpdateGem.Usable = level < EquipmentStat.LastLevel && level < heroLevel;
+    void Offer(int level, int heroLevel)
+    {
+        var hindrance = level >= EquipmentStat.LastLevel ? "string_max_level" : level >= heroLevel ? "label_gear_level_rule" : null;
+        foreach (var button in new[] { btnUpdateGold, btnUpdateGem }) button.UsableUnless(hindrance is null ? null : Localize.GetLocalizedString(hindrance));
+    }
 
     public void ClickButtonGold() => onClickUpgrade?.Invoke(equipmentType, TypeResources.Resources, GrowthPrice.Gold);
 

@@ -65,7 +65,7 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
         imgIconSelect.Image = node.SkillBase.Icon;
         txtNameSkill.Text = node.SkillBase.Name;
         txtLevelSkill.Text = $"{CorlorGreen}Lv.{(level > 0 ? level : CorlorRed + "0[-]")}/{node.Level.LevelMax}";
-        txtNextLevelSkill.Text = Obstacle(node);
+        txtNextLevelSkill.Text = Obstacle(node) ?? "";
         closedWay.Text = node.WayClosedByLearning is { } other
             ? UtilityGame.Format(Localize.GetLocalizedString("skill_closes"), other.SkillBase.Name)
             : "";
@@ -104,13 +104,13 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
 
     public void TakeAdvice() => SetInfoSelectedSkill(advised!.SkillIndex);
 
-    /// <summary>Why the node cannot be raised; empty if it can.</summary>
-    static string Obstacle(SkillPlayer node)
+    /// <summary>Why the node cannot be raised; nothing if it can.</summary>
+    static string? Obstacle(SkillPlayer node)
     {
         if (node.IsHighest) return StringMaxLevel;
         var needed = node.HeroLevelNeeded;
         if (Game.HeroLv.UILevel < needed) return UtilityGame.Format(StringNeedLevelToUpgrade, needed);
-        if (node.CheckIsActive()) return "";
+        if (node.CheckIsActive()) return null;
         var first = string.Join(" / ", node.FirstOnTheWay.Select(static node => node.SkillBase.Name));
         return first != ""
             ? UtilityGame.Format(Localize.GetLocalizedString("string_learn_first"), first)
@@ -120,8 +120,8 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
     void ShowPrices(SkillPlayer node)
     {
         (txtGoldBuySkill.Text, txtGemBuySkill.Text) = (UtilityGame.ConvertKMT(node.GoldUpgrade), UtilityGame.ConvertKMT(node.SoulUpgrade));
-        var isOpen = !node.IsHighest && node.CheckIsActive();
-        (btnGoldButton.Usable, btnGemButton.Usable) = (isOpen && node.CheckLevelUpdateByGold(), isOpen && node.CheckLevelUpdateBySoul());
+        btnGoldButton.UsableUnless(Obstacle(node));
+        btnGemButton.UsableUnless(Obstacle(node));
         (btnGoldButton.Object.Active, btnGemButton.Object.Active) = (node.GoldUpgrade > 0, node.SoulUpgrade > 0);
         grid.Reposition();
     }

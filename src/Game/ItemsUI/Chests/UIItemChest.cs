@@ -47,7 +47,7 @@ public sealed partial class UIItemChest : Component
         var byKey = keyData.count >= 1 || Data.priceSingle.value < 1;
         buttonFree.Object.Active = isFree;
         buttonOpenOneByKey.Object.Active = !isFree && byKey;
-        buttonOpenOneByKey.Usable = keyData.count >= 1;
+        buttonOpenOneByKey.UsableWithKeys(Data.id, (int)keyData.count, 1);
         buttonOpenOneByGem.Object.Active = !isFree && !byKey;
         if (!byKey) ShowPrice(Data.priceSingle, singlePriceLabel, singlePriceIconLabel);
         chest.Idle(isFree ? "ready" : "closed");
@@ -57,7 +57,7 @@ public sealed partial class UIItemChest : Component
     {
         var byKey = keyData.count >= KeysForMulti || Data.priceMulti.value < 1;
         buttonOpenMultiByKey.Object.Active = byKey;
-        buttonOpenMultiByKey.Usable = keyData.count >= KeysForMulti;
+        buttonOpenMultiByKey.UsableWithKeys(Data.id, (int)keyData.count, KeysForMulti);
         buttonOpenMultiByGem.Object.Active = !byKey;
         if (!byKey) ShowPrice(Data.priceMulti, multiPricelabel, multiPriceIconLabel);
     }

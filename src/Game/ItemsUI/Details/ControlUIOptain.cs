@@ -46,10 +46,10 @@ public sealed class ControlUIOptain : AnimatorPanel
 
         for (var i = 0; i < chestRows.Count; i++) chestRows[i].Active = sources.cratesSingle.Contains(i) || sources.cratesMulti.Contains(i);
         chest.Active = chestRows.Exists(static row => row.Active);
-        btnGoChest.Usable = ModeManager.Instance.CanUnlockAccessory;
+        btnGoChest.UsableUnless(ModeManager.Instance.dataUnlockAccessory.Hindrance);
 
         (shop.Active, blackMarket.Active, buy.Active) = (sources.onShop, sources.onBlackMarket, sources.onShop || sources.onBlackMarket);
-        btnGoBlackMarket.Usable = ModeManager.Instance.CanUnlockBlackMarket;
+        btnGoBlackMarket.UsableUnless(ModeManager.Instance.dataUnlockBlackMarket.Hindrance);
 
         grirdDrop.Show(sources.GetMapDropItem(), static (ItemDropLocation row, InfoMapContainItem at) => row.Init(at.typeMap, at.mapId, at.stageId));
         drop.Active = grirdDrop.Count > 0;

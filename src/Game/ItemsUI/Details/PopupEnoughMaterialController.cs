@@ -10,7 +10,7 @@ public sealed class PopupEnoughMaterialController : AnimatorPanel
 
     public override void Open()
     {
-        btnGoBlackMarket.Usable = ModeManager.Instance.CanUnlockBlackMarket;
+        btnGoBlackMarket.UsableUnless(ModeManager.Instance.dataUnlockBlackMarket.Hindrance);
         base.Open();
     }
 

@@ -53,7 +53,7 @@ public sealed partial class PopupInventoryController
         cheat?.Active = Game.isTest;
         priceSell.value *= level + 1;
         Offer(btnOptain);
-        Offer(btnSell, !item.isEquip);
+        Offer(btnSell, item.isEquip ? Localize.GetLocalizedString("sell_worn") : null);
         if (item.isEquipCurentSlot)
         {
             Offer(btnUnEquip);
@@ -62,8 +62,14 @@ public sealed partial class PopupInventoryController
         var hasPlace = Game.GetCurrDataPlayerCreated().IdAccessory.Exists(static worn => worn < 0);
         var hindrance = hasPlace ? Hindrance(item) : WrongHero(data) ?? WornAlready(item);
         Note(hindrance);
-        Offer(btnEquip, hasPlace && hindrance is null);
-        if (!hasPlace && hindrance is null) OfferSwap(TooYoung(data));
+        if (hasPlace || hindrance is not null)
+        {
+            Offer(btnEquip, hindrance);
+            return;
+        }
+        var tooYoung = TooYoung(data);
+        Offer(btnEquip, tooYoung ?? Localize.GetLocalizedString("equip_places_taken"));
+        OfferSwap(tooYoung);
     }
 
     void OfferSwap(string? hindrance)

@@ -127,10 +127,10 @@ public sealed partial class PopupInventoryController : AnimatorPanel
         txtNotiCanNotEquip?.Text = why ?? "";
     }
 
-    void Offer(Button? button, bool isUsable = true)
+    void Offer(Button? button, string? hindrance = null)
     {
         button?.Object.Active = true;
-        button?.Usable = isUsable;
+        button?.UsableUnless(hindrance);
         gridButton?.Reposition();
     }
 

@@ -11,6 +11,9 @@ public static class RowsForPlayer
     {
         public bool IsReached => HasStar(feature.mapId, feature.stageRequired);
 
+        /// <summary>What still has to be done for it, if anything.</summary>
+        public string? Hindrance => feature.IsReached ? null : feature.Condition;
+
         /// <summary>Its name, with the level that the hero still lacks for it.</summary>
         public string News => Game.HeroLv.UILevel >= feature.levelRequired
             ? feature.name

@@ -38,6 +38,6 @@ public static class Costs
     public static string Question(string sentence, string goods, Item price) =>
         $"{UtilityGame.Text(sentence, goods)}\n-{price.value} {UtilityGame.GetSymbolItem(price.id)}";
 
-    static string Missing(Item price) => UtilityGame.Format(
+    public static string Missing(Item price) => UtilityGame.Format(
         Localize.GetLocalizedString("you_need_more"), UtilityGame.ConvertKMT(ResourcesUtil.Instance.Missing(price)), UtilityGame.GetSymbolItem(price.id));
 }

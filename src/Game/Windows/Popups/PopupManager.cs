@@ -19,6 +19,7 @@ public sealed partial class PopupManager : SingletonMonoDontDestroy<PopupManager
     /// <summary>Keeps fingers from what lies behind a notice that is open, but cannot be seen yet.</summary>
     public SceneObject? shield;
 
+    public WhyNot? whyNot;
     public ControlUINotification? controlNotification;
     public ControlUIInfo? controlInfo;
     public ControlUIInfo? controlBigInfo;

@@ -1,0 +1,67 @@
+using System.Numerics;
+
+namespace Tavro.Windows;
+
+/// <summary>Stands for a moment above a grey button that was pressed, and says why it refuses. Nobody has to click it away.</summary>
+public sealed class WhyNot : Component
+{
+    const float Seconds = 3, Gap = 14, Edge = 12;
+
+    public Widget bubble = null!;
+    public Label words = null!;
+    public SceneObject tip = null!;
+
+    Button? asked;
+
+    public void Tell(Button button, string why)
+    {
+        CancelCalls();
+        (asked, words.Text) = (button, why);
+        // Switched on anew, it appears anew, as large as its words are now.
+        bubble.Object.Active = false;
+        bubble.Object.Active = true;
+        var (screen, above, half) = (Get<Widget>()!.Box, Above(button), bubble.Size / 2);
+        var place = Vector2.Clamp(above, screen.Low + new Vector2(half.X + Edge, Edge), screen.High - new Vector2(half.X + Edge, bubble.Size.Y + Edge));
+        bubble.Object.LocalPosition = new Vector3(place, 0);
+        tip.Active = place.Y == above.Y;
+        tip.LocalPosition += new Vector3(above.X - place.X - tip.LocalPosition.X, 0, 0);
+        CallLaterInRealTime(Hide, Seconds);
+    }
+
+    Vector2 Above(Button button)
+    {
+        var area = button.Get<Widget>()!.Box;
+        return Object.ToLocal(button.Object.ToWorld(new Vector2(area.Centre.X, area.High.Y))) + new Vector2(0, Gap);
+    }
+
+    protected override void OnFrame()
+    {
+        if (asked is not null && (!asked.Alive() || !asked.Object.ActiveInTree || asked.Usable)) Hide();
+    }
+
+    void Hide()
+    {
+        asked = null;
+        bubble.Object.Active = false;
+    }
+}
+
+/// <summary>Buttons that tell whoever presses them why they are grey.</summary>
+public static class Refusals
+{
+    /// <param name="hindrance">None for a button that can be used.</param>
+    public static void UsableUnless(this Button button, string? hindrance)
+    {
+        button.Usable = hindrance is null;
+        button.WhyNot = hindrance is null ? null : () =>
+        {
+            SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
+            PopupManager.Instance.whyNot?.Tell(button, hindrance);
+        };
+    }
+
+    /// <param name="chest">Whose keys they are.</param>
+    public static void UsableWithKeys(this Button button, int chest, int owned, int needed) => button.UsableUnless(owned >= needed
+        ? null
+        : UtilityGame.Format(Localize.GetLocalizedString("you_need_more"), needed - owned, AccessoriesHelper.GetKeyItemData(chest).NameLocalize));
+}
