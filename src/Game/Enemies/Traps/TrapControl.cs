@@ -42,6 +42,9 @@ public sealed class TrapControl : StruckTrap
     /// <summary>Who stands this near to it hides it.</summary>
     const float Cover = .7f;
 
+    /// <summary>Half as wide as the hint in its longest language: nearer to the picture's edge, it would be cut off.</summary>
+    const float HintReach = 1.6f;
+
     /// <summary>The preference of a player who has broken one, and so knows that it can be done.</summary>
     public const string Known = "trap_broken";
 
@@ -96,8 +99,10 @@ public sealed class TrapControl : StruckTrap
 
     protected override void OnFrame()
     {
-        if (isToTell) hint.Object.Active = !TutorialUiManager.Instance.isPlaying && !IsCovered;
+        if (isToTell) hint.Object.Active = !TutorialUiManager.Instance.isPlaying && !IsCovered && !IsAtEdge;
     }
+
+    bool IsAtEdge => Math.Abs(Position.X - ManagerStateCamera.Instance!.Position.X) > ManagerStateCamera.Instance.Get<Camera>()!.View.Size.X / 2 - HintReach;
 
     bool IsCovered
     {
