@@ -70,7 +70,9 @@ public sealed class ControlSocial : AnimatorPanel
         advice.Text = Localize.GetLocalizedString(!done.Active ? "you_need_login_to_backup_and_restore_data"
             : Config.Instance.BacksUpBesideSaves ? "account_copy_beside_saves" : "account_one_copy");
 
-        btnBackUp.Usable = btnRestore.Usable = isKnown || Game.isTest;
+        var hindrance = isKnown || Game.isTest ? null : Localize.GetLocalizedString("you_need_login_to_backup_and_restore_data");
+        btnBackUp.UsableUnless(hindrance);
+        btnRestore.UsableUnless(hindrance);
         iconBackUp.Alpha = iconRestore.Alpha = btnBackUp.Usable ? 1 : GreyIcon;
         btnRestore.Object.Active = !isKnown || Game.isTest || Preferences.GetInt(UtilityGame.KeyEnableRestore) == 0;
         copies.Reposition();

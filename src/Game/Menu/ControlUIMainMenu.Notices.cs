@@ -69,7 +69,9 @@ public sealed partial class ControlUIMainMenu
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
         Manager.isNeedWatchAds = true;
         Popups.OpenNotification(UtilityGame.AskForBundles, () => OpenShop(TypeTabShop.Package, true), true);
-        Popups.controlNotification!.ClickNo = callback;
+        var question = Popups.controlNotification!;
+        question.ClickNo = callback;
+        question.PutNoFirst();
     }
 
     // ---- purchases ----

@@ -105,8 +105,9 @@ public sealed class CombineTests : IDisposable
 
     /// <summary>A card keeps the level, and a new accessory has none to lose.</summary>
     [Theory]
-    [InlineData(2, "", "Use up Old Boot to improve Old Boot +2? If it fails, Old Boot +2 loses a level. A card would keep it.")]
-    [InlineData(2, "Cards:0", "Use up Old Boot to improve Old Boot +2?"), InlineData(0, "", "Use up Old Boot to improve Old Boot?")]
+    [InlineData(2, "", "Use up Old Boot to improve Old Boot +2? If it fails, Old Boot +2 loses a level. A card would keep it.\n-450 :gold:")]
+    [InlineData(2, "Cards:0", "Use up Old Boot to improve Old Boot +2?\n-450 :gold:")]
+    [InlineData(0, "", "Use up Old Boot to improve Old Boot?\n-150 :gold:")]
     public void The_question_warns_of_a_level_only_where_one_can_be_lost(int level, string help, string question)
     {
         Lay(level, 0, help);
@@ -120,7 +121,7 @@ public sealed class CombineTests : IDisposable
         Lay(2, 1, "Cards:0");
         var before = Goods();
         game.Play("click btnGold; run .3");
-        Assert.True(PopupManager.Instance.IsTelling("Use up Old Boot +1 to improve Old Boot +2?"));
+        Assert.True(PopupManager.Instance.IsTelling("Use up Old Boot +1 to improve Old Boot +2?\n-450 :gold:"));
         game.Play("click \"No\"; take Gold 9551; click btnGold; run .3");
         Assert.True(PopupManager.Instance.IsTelling(UtilityGame.AskForBundles));
         game.Play("press Escape; give Gold 9551");

@@ -57,8 +57,7 @@ public sealed class NoteUISkill : Component
         var node = GetData();
         isActive = node.CheckIsActive();
         iconSprite.Colour = isActive ? Colour.White : colorInActive;
-        nextMark.Active = isActive && !node.IsEquip;
-        payableMark.Active = isActive && node.CanUpdate();
+        ShowOffers();
         rank.Object.Active = node.Level.Lv > 0;
         rank.Image = node.IsHighest ? rankFullImage : rankImage;
         txtRank.Text = $"{node.Level.Lv}";
@@ -70,6 +69,15 @@ public sealed class NoteUISkill : Component
     {
         var node = GetData();
         (activeNote.Active, wayMark.Active, closedMark.Active) = (node == chosen, way.Contains(node), node == closed);
+        ShowOffers();
+    }
+
+    /// <summary>What the chosen node would close does not call for gold at the same time.</summary>
+    void ShowOffers()
+    {
+        var (node, isOpen) = (GetData(), isActive && !closedMark.Active);
+        nextMark.Active = isOpen && !node.IsEquip;
+        payableMark.Active = isOpen && node.CanUpdate();
     }
 
     public void ClickSelect()

@@ -48,6 +48,7 @@ public sealed partial class CombineAccessoryController
                 SaveCloudManager.BackUpIfOwn();
             }
         });
+        PopupManager.Instance.controlNotification!.txtDes.Text += Costs.LineFor(price);
     }
 
     (ItemAccessories?, int?, ItemAccessories?, int?, int?) Choice => (item1, item1?.level, item2, itemCard?.idItem, itemCrystal?.idItem);

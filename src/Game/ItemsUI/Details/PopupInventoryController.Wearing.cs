@@ -68,7 +68,7 @@ public sealed partial class PopupInventoryController
             return;
         }
         var tooYoung = TooYoung(data);
-        Offer(btnEquip, tooYoung ?? Localize.GetLocalizedString("equip_places_taken"));
+        Offer(btnEquip, tooYoung);
         OfferSwap(tooYoung);
     }
 
@@ -76,9 +76,17 @@ public sealed partial class PopupInventoryController
     {
         tooYoung?.Text = hindrance ?? "";
         insteadOf?.Active = hindrance is null;
-        if (hindrance is null)
-            worn?.Show(Game.GetCurrDataPlayerCreated().IdAccessory, (WornCell cell, int id) =>
-                cell.Show(ResourcesUtil.Instance.GetItemByIdOnInventory(TypeResources.Accessory, id)!, Swap));
+        if (hindrance is not null) return;
+        worn?.Show(Game.GetCurrDataPlayerCreated().IdAccessory, (WornCell cell, int id) =>
+            cell.Show(ResourcesUtil.Instance.GetItemByIdOnInventory(TypeResources.Accessory, id)!, Swap));
+        btnEquip?.Usable = false;
+        btnEquip?.WhyNot = PointAtWorn;
+    }
+
+    /// <summary>The answer stands right above the button.</summary>
+    void PointAtWorn()
+    {
+        foreach (var cell in worn!.Cells<WornCell>()) cell.Get<ClipPlayer>()!.Replay();
     }
 
     void Swap(ItemAccessories given)

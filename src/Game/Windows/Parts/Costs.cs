@@ -36,7 +36,10 @@ public static class Costs
     /// <summary>Asks whether these goods are worth the price.</summary>
     /// <param name="sentence">The key of a text that names them.</param>
     public static string Question(string sentence, string goods, Item price) =>
-        $"{UtilityGame.Text(sentence, goods)}\n-{price.value} {UtilityGame.GetSymbolItem(price.id)}";
+        UtilityGame.Text(sentence, goods) + LineFor(price);
+
+    /// <summary>Below a question: what a yes takes away.</summary>
+    public static string LineFor(Item price) => $"\n-{price.value} {UtilityGame.GetSymbolItem(price.id)}";
 
     public static string Missing(Item price) => UtilityGame.Format(
         Localize.GetLocalizedString("you_need_more"), UtilityGame.ConvertKMT(ResourcesUtil.Instance.Missing(price)), UtilityGame.GetSymbolItem(price.id));

@@ -12,6 +12,9 @@ public sealed class ControlUINotification : Component
     public SceneObject btnYesNo = null!;
     public SceneObject btnYesNoCancel = null!;
 
+    /// <summary>Stands for <see cref="btnYesNo"/> where a hand that is used to the bright button must not spend money.</summary>
+    public SceneObject btnNoFirst = null!;
+
     /// <summary>Stands above the words in front of its rays, where something was won.</summary>
     public Sprite? prize;
 
@@ -60,7 +63,11 @@ public sealed class ControlUINotification : Component
         btnNormal.Active = !asks;
         btnYesNo.Active = asks && isYesNo;
         btnYesNoCancel.Active = asks && !isYesNo;
+        btnNoFirst.Active = false;
     }
+
+    /// <summary>For this question alone: the bright button is the one that leaves everything as it is.</summary>
+    internal void PutNoFirst() => (btnYesNo.Active, btnNoFirst.Active) = (false, true);
 
     public void ClickBtnYes() => Answer(ClickYes);
 
