@@ -6,6 +6,9 @@ static class MadeUpHero
     /// <summary>From level to level of a skill, a hero needs about so many more; the server has no table of them.</summary>
     const double LevelsOfRaise = 28;
 
+    /// <summary>From this level on they have found a second accessory, and copies of both to combine.</summary>
+    const int OfTwoThings = 20;
+
     const int FirstSkills = 2, LevelsOfSkill = 5, HighestSkill = 10;
 
     /// <summary>A way through the skill tree that every class has.</summary>
@@ -24,11 +27,14 @@ static class MadeUpHero
         {
             h = dice.Next(DataPlayerInGamePlay.LastHero + 1), l = level,
             w = Piece(gear[0]), a = Piece(gear[1]), r = Piece(gear[2]), v = Piece(gear[3]), sn = dice.Next(3) == 0 ? -1 : dice.Next(8),
-            al = [shelf.First + worn, dice.Next(4), shelf.First + (worn + 1 + dice.Next(shelf.Count - 1)) % shelf.Count, dice.Next(3)],
+            al = WornBy(level, shelf.First + worn, dice.Next(4), shelf.First + (worn + 1 + dice.Next(shelf.Count - 1)) % shelf.Count, dice.Next(3)),
             // Last, since each skill throws once more.
             sl = [.. (dice.Next(2) == 0 ? leftWay : rightWay).Take(FirstSkills + level / LevelsOfSkill)
                 .SelectMany(node => new[] { node * 100, Math.Min(HighestSkill, 1 + (int)(level / LevelsOfRaise * (.6 + .4 * dice.NextDouble()))) })],
         };
+
+        static List<int> WornBy(int level, int first, int firstLevel, int second, int secondLevel) =>
+            level >= OfTwoThings ? [first, firstLevel, second, secondLevel] : [first, 0, -1, 0];
 
         int Piece(double usual) => (int)(usual * (.85 + .3 * dice.NextDouble()));
     }

@@ -74,12 +74,14 @@ public sealed partial class ControlUILuckyPrizeWheel
         IsSpinning = false;
         if (Manager!.currentWindow == TypeWindowInMainMenu.PopupPercent) Manager.CloseCurrentPopupAndOpenOrigin();
         var result = (idResource.Count > 1 ? Menu.rewardTenItems : Menu.rewardOneItem)!;
+        var won = Wheel.GetItemDataReward(idResource);
         var prizes = new ItemDataPost
         {
-            data = Wheel.GetItemDataReward(idResource),
+            data = won,
             isShowSkinOfAllHero = true,
             title = Localize.GetLocalizedString("lucky_wheel"),
-            descriptions = "",
+            descriptions = won.allItem is [{ type: TypeResources.Accessory, id: var id }]
+                ? PopupInventoryController.Hindrance(AccessoriesHelper.GetAccessoryData(id)) ?? "" : "",
             isKeepParent = true,
         };
         result.Open(prizes, Offers(1) ? DrawOne : null, Offers(Design.coinMultiCost) ? DrawTen : null);

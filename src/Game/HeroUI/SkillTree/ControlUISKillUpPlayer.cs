@@ -86,17 +86,20 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
     /// <summary>For a player who was sent here to raise something.</summary>
     public void SelectWhatCanGrow()
     {
-        if (!CanRaise(Nodes[selectedSkillIndex]) && BestToRaise is { } node) SetInfoSelectedSkill(node.SkillIndex);
+        if (BetterThan(Nodes[selectedSkillIndex]) is { } node) SetInfoSelectedSkill(node.SkillIndex);
     }
+
+    /// <summary>What a player should rather spend gold on: anything, if the node cannot be raised, and a new skill instead of one more level.</summary>
+    static SkillPlayer? BetterThan(SkillPlayer node) => !CanRaise(node) || BestToRaise is { IsEquip: false } && node.IsEquip ? BestToRaise : null;
 
     /// <summary>Leads from a node that cannot be raised to one that can, and without any tells when the next skill for battles comes.</summary>
     void ShowAdvice(SkillPlayer chosen)
     {
-        var isReady = CanRaise(chosen);
-        var ready = isReady ? null : BestToRaise;
+        var (isReady, ready) = (CanRaise(chosen), BetterThan(chosen));
         advised = ready ?? SkillPlayer.NextForBattles(Nodes);
         // At a fork, whoever follows the advice would next be sent to the other way, which the first one closes.
-        adviceRow.Active = advised is not null && advised != chosen && !(isReady && advised.HeroLevelNeeded <= Game.HeroLv.UILevel);
+        adviceRow.Active = advised is not null && advised != chosen
+            && (ready is not null || !isReady || advised.HeroLevelNeeded > Game.HeroLv.UILevel);
         if (!adviceRow.Active) return;
         advice.Text = UtilityGame.Format(
             Localize.GetLocalizedString(ready is null ? "skill_next_active" : "skill_ready"), advised!.SkillBase.Name, advised.HeroLevelNeeded);
