@@ -53,6 +53,16 @@ public sealed class SkillWindowTests
     }
 
     [Fact]
+    public void A_new_skill_is_named_although_the_basic_attack_could_grow()
+    {
+        using var visit = new Visit(20);
+        Nodes[0].Level.SetLevel(1);
+        visit.Play("open Skill; expect txtNameSkill \"Basic Attack\"");
+        Assert.True(Skills.btnGoldButton.Usable);
+        visit.Play("expect advice \"You can learn more now: Quick Study\"; click adviceRow; expect txtNameSkill \"Quick Study\"");
+    }
+
+    [Fact]
     public void A_far_skill_shows_what_comes_before_it_and_what_that_costs()
     {
         using var visit = new Visit(15);

@@ -69,7 +69,10 @@ public sealed class TutorialAccessoryCraft : BagTutorial
 
 public sealed class TutorialAccessoryCombine : BagTutorial
 {
-    /// <summary>There are two of a kind that can be raised, and nothing has been raised yet.</summary>
+    /// <summary>There are two of a kind that can be raised, the gold for it is there, and nothing has been raised yet.</summary>
     protected override bool HasSubject => Owned.GetResourceAccessory() is var all && !all.Exists(static owned => owned.level > 0)
-        && all.GroupBy(static owned => owned.idItem).Any(static kind => kind.Count() > 1 && AccessoriesHelper.GetAccessoryData(kind.Key).TopLevel >= 0);
+        && all.GroupBy(static owned => owned.idItem).Any(static kind => kind.Count() > 1 && IsPayable(AccessoriesHelper.GetAccessoryData(kind.Key)));
+
+    static bool IsPayable(AccessoryData kind) =>
+        kind.TopLevel >= 0 && Owned.CheckResource(AccessoriesHelper.GetUpgradeAccessoryData(kind.rarity).goldPrices[0]);
 }
