@@ -179,9 +179,9 @@ public sealed class SkillWindowTests
         GameManager.Instance.UpdateLevelPlayer(11, 0);
         visit.Play("click node8; expect closedWay \"Closes Light Feet\"; wait node9/closedMark; gone node8/closedMark");
         visit.Play("click node9; expect closedWay \"Closes Keen Eye\"; wait node8/closedMark; gone node9/closedMark");
-        visit.Play("click node5; expect closedWay \"\"");
+        visit.Play("click node5; gone closedWay");
         Nodes[8].Level.SetLevel(1);
-        visit.Play("click node8; expect closedWay \"\"; click node9; expect closedWay \"\"");
+        visit.Play("click node8; gone closedWay; click node9; gone closedWay");
     }
 
     [Fact]

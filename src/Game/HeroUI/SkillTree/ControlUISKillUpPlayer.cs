@@ -9,7 +9,7 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
     public Sprite imgIconSelect = null!;
     public Label txtNameSkill = null!, txtLevelSkill = null!, txtNextLevelSkill = null!;
 
-    /// <summary>What is lost by learning the node. It has the place of the obstacle, where there is none.</summary>
+    /// <summary>What is lost by learning the node. It points at the button that does so, since nobody is asked a second time.</summary>
     public Label closedWay = null!;
 
     /// <summary>A button that shows the node of which it speaks.</summary>
@@ -66,9 +66,9 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
         txtNameSkill.Text = node.SkillBase.Name;
         txtLevelSkill.Text = $"{CorlorGreen}Lv.{(level > 0 ? level : CorlorRed + "0[-]")}/{node.Level.LevelMax}";
         txtNextLevelSkill.Text = Obstacle(node) ?? "";
-        closedWay.Text = node.WayClosedByLearning is { } other
-            ? UtilityGame.Format(Localize.GetLocalizedString("skill_closes"), other.SkillBase.Name)
-            : "";
+        var closed = node.WayClosedByLearning;
+        closedWay.Object.Parent!.Active = closed is not null;
+        if (closed is not null) closedWay.Text = UtilityGame.Format(Localize.GetLocalizedString("skill_closes"), closed.SkillBase.Name);
         slUpdateSkills.SetProgress(level);
         facts.Show(node);
         ShowPrices(node);
