@@ -6,7 +6,7 @@ public enum StepNeed
     Nothing,
     GoldForWeapon,
     AccessoryInSight, AccessoriesHidden, Wearable,
-    ReadyRecipeToChoose, NoRecipeChosen, MaterialMissing, BagFull, TooDearToCraft,
+    ReadyRecipeToChoose, NoRecipeChosen, MaterialMissing, BagFull, TooDearToCraft, WearOffered,
     MainToChoose, CopyToChoose,
     CraftIsDue, EquipIsDue, CombineIsDue,
 }
@@ -32,6 +32,7 @@ public sealed partial class TutorialPoint
         StepNeed.MaterialMissing => BagPages.MissingMaterial is not null,
         StepNeed.BagFull => GameManager.Instance.dataPlayerCreated.Inventory.IsFullSlot(TypeResources.Accessory),
         StepNeed.TooDearToCraft => !CanPay(BagPages.Craft!.gridButton.Gold),
+        StepNeed.WearOffered => BagPages.Craft!.popupClaim.btnWear.Object.Active,
         StepNeed.MainToChoose => BagPages.Combine is { item1: null, firstAccessory: not null },
         StepNeed.CopyToChoose => BagPages.Combine is { item1: not null, item2: null, firstAccessory: not null },
         StepNeed.CraftIsDue => IsDue(Hub.tutorialAccessoryCraft),

@@ -22,9 +22,6 @@ public sealed class PopupClaimAccessoryController : Component
 
     ControlUIAccessories? Window => GetInParents<ControlUIAccessories>();
 
-    /// <summary>The next lesson is about putting things on.</summary>
-    static bool IsLesson => TutorialUiManager.Instance.isPlaying;
-
     public void Init(AccessoryData data)
     {
         CancelCalls(nameof(DeActiveBlock));
@@ -32,7 +29,7 @@ public sealed class PopupClaimAccessoryController : Component
         txtName.Write(data.NameLocalize, data.rarity);
         txtDescription.Text = data.GetDescription();
         txtStat.Text = data.GetStat(0);
-        btnWear.Object.Active = !IsLesson && PopupInventoryController.Hindrance(data) is null && !GameManager.Instance.CheckEquippedAccessory(data.id);
+        btnWear.Object.Active = PopupInventoryController.Hindrance(data) is null && !GameManager.Instance.CheckEquippedAccessory(data.id);
         Window?.isCrafting = true;
         block.Active = true;
     }

@@ -65,6 +65,9 @@ public sealed class TutorialAccessoryEquip : BagTutorial
 public sealed class TutorialAccessoryCraft : BagTutorial
 {
     protected override bool HasSubject => Owned.GetResourceRecipes().Count > 0;
+
+    /// <summary>Whoever puts on what he has just made needs no lesson of his own about that.</summary>
+    public static void KnowsHowToWear() => SceneMainMenu.controls!.tutorialAccessoryEquip.IfAlive()?.CompleteTutorial();
 }
 
 public sealed class TutorialAccessoryCombine : BagTutorial
