@@ -46,7 +46,13 @@ public sealed partial class MapLevelManager
     public bool IsFarAbove(TypeLevelMap difficulty, int mapId, int stageId) =>
         GameManager.Instance.HeroLv.UILevel + 1 < Enough * LevelFor(difficulty, mapId, stageId);
 
-    /// <summary>Others come there far better equipped, and the hero has gold for more.</summary>
-    public bool IsGearBehind(TypeLevelMap difficulty, int mapId, int stageId) => EquipmentStat.CanRaiseAny(forGoldOnly: true)
+    /// <summary>The window that would make the hero fitter for a stage, if others come there far better equipped, or his gold lies idle.</summary>
+    public TypeWindowInMainMenu GrowthBefore(TypeLevelMap difficulty, int mapId, int stageId) =>
+        IsGearBehind(difficulty, mapId, stageId) ? TypeWindowInMainMenu.Update
+        : HeroGrowth.IsGoldIdle ? HeroGrowth.Advice
+        : TypeWindowInMainMenu.None;
+
+    /// <summary>The hero has gold for more, too.</summary>
+    bool IsGearBehind(TypeLevelMap difficulty, int mapId, int stageId) => EquipmentStat.CanRaiseAny(forGoldOnly: true)
         && HeroGrowth.GearLevel < Enough * GetDataStageRaw(mapId, stageId).heroGear.ElementAtOrDefault(GetTypeMapIndex(difficulty));
 }

@@ -3,6 +3,9 @@ namespace Tavro.HeroUI;
 /// <summary>What would make the selected hero stronger right now. It is also asked after a battle, where there is no menu.</summary>
 public static class HeroGrowth
 {
+    /// <summary>Whoever holds the price of so many levels of his weapon is not saving for the next one.</summary>
+    const int LevelsOfIdleGold = 4;
+
     public static bool HasGear => EquipmentStat.CanRaiseAny();
 
     public static bool HasSkill => SkillPlayer.CanRaiseAny(SkillPlayer.ReadTree());
@@ -17,6 +20,10 @@ public static class HeroGrowth
     public static double GearLevel => GameManager.Instance.currentDataPlayer is { } hero
         ? (hero.itemWeapon.level + hero.itemArmor.level + hero.itemRing.level + hero.itemVong.level) / 4.0
         : 0;
+
+    /// <summary>There is plenty of gold, and something to buy for it that makes the hero stronger.</summary>
+    public static bool IsGoldIdle => Advice is TypeWindowInMainMenu.Update or TypeWindowInMainMenu.Skill
+        && ResourcesUtil.Instance.GetResourceGold() >= LevelsOfIdleGold * EquipmentStat.GoldForWeapon;
 
     /// <summary>
     /// The window that helps most; none where everything is done. Soul is not counted, since it may be kept for a hero. Once gear is begun, skills come

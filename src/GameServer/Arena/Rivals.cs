@@ -7,7 +7,10 @@ namespace Tavro.GameServer;
 static class Rivals
 {
     /// <summary>Shares of the hero's own levels.</summary>
-    const double Weakest = .55, Strongest = 1.2;
+    const double Weakest = .55, Strongest = 1.2, StrongestAtFirst = .95;
+
+    /// <summary>Who comes to the ladder for the first time has never fought a hero, and meets none above his own level.</summary>
+    const int LastLevelOfFirst = 24;
 
     /// <summary>Mixes weak and strong, so that every page of the list has something for everybody.</summary>
     const int Stride = 21;
@@ -22,10 +25,11 @@ static class Rivals
         var seed = id.Aggregate(seat.Season, static (sum, letter) => unchecked(sum * 31 + letter));
         var names = new Random(seed);
         HashSet<string> taken = [];
+        var range = (seat.Pace[0] > LastLevelOfFirst ? Strongest : StrongestAtFirst) - Weakest;
         foreach (var (number, rival) in seat.BotIds.Index())
         {
             var dice = new Random(unchecked(seed + (number + 1) * 7919));
-            var share = Weakest + (Strongest - Weakest) * (number * Stride % LadderSeasons.GroupSize + dice.NextDouble()) / LadderSeasons.GroupSize;
+            var share = Weakest + range * (number * Stride % LadderSeasons.GroupSize + dice.NextDouble()) / LadderSeasons.GroupSize;
             var (keenness, rank) = (dice.NextDouble(), seat.Standing.rk + dice.Next(-1, 2));
             var levels = Array.ConvertAll(seat.Pace, level => level * share);
             var fighter = MadeUpHero.Draw(dice, Math.Clamp((int)levels[0], LowestLevel, DataPlayerInGamePlay.LastLevel), levels.AsSpan(1));

@@ -301,7 +301,7 @@ public sealed class ResultTests
     /// <summary>A skill may open that has others on the way to it.</summary>
     [Theory]
     [InlineData(4, 1, "Level 12: learn Ember Breath"), InlineData(10, 1, "New skill to learn: Quick Hands")]
-    [InlineData(11, 1, "Level 12: learn Ember Breath")]
+    [InlineData(11, 1, "New skill to learn: Ember Breath")]
     [InlineData(4, 40, "Another hero has had the gifts of this level.")]
     public void The_news_of_a_level_name_the_next_skill_and_why_there_are_no_gifts(int level, int paidUpTo, string news)
     {

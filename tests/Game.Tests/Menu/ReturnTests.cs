@@ -121,8 +121,24 @@ public sealed class ReturnTests
         visit.Play($"expect nextStage \"Amberwood 1-{MapLevelManager.Instance.Road.Stage + 1}\"");
     }
 
+    /// <summary>Four levels of a weapon of level 14 cost less than 5000 gold.</summary>
+    [Fact]
+    public void Who_only_goes_on_is_told_that_his_gold_lies_idle_and_led_to_what_it_can_buy()
+    {
+        using var visit = new Visit(35, static () =>
+        {
+            var hero = GameManager.Instance.currentDataPlayer;
+            foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing, hero.itemVong }) piece.level = 14;
+            SetCurrency(TypeResourcesValue.Gold, 9000);
+            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (2, 3);
+            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+        });
+        visit.Play("run .5; expect growthAdvice \"Raise gear: 9000 :gold: to spend\"; click growthAdvice; run .5");
+        visit.Play("repeat 5; click weapon/btnUpdateGold; run .3; end; press Escape; wait MapRequest/play; run .5; gone growthAdvice");
+    }
+
     /// <summary>Stage 3-5 is meant for level 35, which has gear of 1.14 * 34 ^ 0.715 = 14 levels by then; four fifths of that are 11.2.</summary>
-    [Theory, InlineData(11, 6700, true), InlineData(12, 6700, false), InlineData(11, 100, false)]
+    [Theory, InlineData(11, 1500, true), InlineData(12, 1500, false), InlineData(11, 100, false)]
     public void Who_lags_behind_in_gear_with_a_full_purse_is_led_from_the_stage_to_the_anvil_and_back(int gear, int gold, bool isTold)
     {
         using var visit = new Visit(35, () =>
@@ -134,10 +150,10 @@ public sealed class ReturnTests
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
         });
         visit.Play("run .5");
-        Assert.Equal(isTold, UI.controlRequestMap!.raiseGear.Object.ActiveInTree);
+        Assert.Equal(isTold, UI.controlRequestMap!.growthAdvice.Object.ActiveInTree);
         if (!isTold) return;
-        visit.Play("expect raiseGear \"Raise gear: 6700 :gold: to spend\"; click raiseGear; click armor/btnUpdateGold; run .5");
-        visit.Play("press Escape; wait MapRequest/play; run .5; gone raiseGear; press Escape; run .5");
+        visit.Play("expect growthAdvice \"Raise gear: 1500 :gold: to spend\"; click growthAdvice; click armor/btnUpdateGold; run .5");
+        visit.Play("press Escape; wait MapRequest/play; run .5; gone growthAdvice; press Escape; run .5");
         Assert.Equal(MapSelect, Window);
     }
 

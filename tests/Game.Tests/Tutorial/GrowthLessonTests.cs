@@ -114,7 +114,7 @@ public sealed class GrowthLessonTests : IDisposable
         Begin(9, Bag, Inventory, Craft, Equip);
         if (found != "") Play(found);
         GoOnAfterThirdStage();
-        if (isShown) Play($"follow {Bag}; follow {Inventory}; follow {Craft}; follow {Equip}; run 1; gone MapRequest/play; press Escape");
+        if (isShown) Play($"follow {Bag}; follow {Inventory}; follow {Craft}; run 1; gone MapRequest/play; press Escape");
         Play("wait MapRequest/play; run 2");
         Assert.Equal(3, Visit.UI.controlRequestMap!.stageId);
         Assert.Equal(isShown ? [0] : [], Worn);
@@ -204,8 +204,8 @@ public sealed class GrowthLessonTests : IDisposable
     [InlineData(Craft, Whistle + "; take Gold 801", "dear", "owns Gold 199; owns Soul 10; owns Recipes:0 1")]
     [InlineData(Craft, Whistle + "; take Gold 1000; take Soul 10", "dear", "owns Recipes:0 1")]
     [InlineData(Craft, Whistle + "; give Accessory:1 40", "full", "owns Gold 1000; owns Recipes:0 1")]
-    [InlineData(Craft, Whistle + "; take Gold 800; give Recipes:7 1", "claim", "owns Gold 0; owns Accessory:0 1; owns Recipes:7 1")]
-    [InlineData(Craft, Whistle + "; give Recipes:7 1; give Materials:0 2", "claim", "owns Gold 800; owns Accessory:0 1")]
+    [InlineData(Craft, Whistle + "; take Gold 800; give Recipes:7 1", "wear", "owns Gold 0; owns Accessory:0 1; owns Recipes:7 1")]
+    [InlineData(Craft, Whistle + "; give Recipes:7 1; give Materials:0 2", "wear", "owns Gold 800; owns Accessory:0 1")]
     [InlineData(Combine, "give Accessory:0 2; give Accessory:1 1", "chance", "owns Gold 1000; owns Accessory:0 2")]
     public void A_lesson_asks_only_for_what_the_player_has(string lesson, string before, string lastStep, string after)
     {
@@ -289,7 +289,7 @@ public sealed class GrowthLessonTests : IDisposable
     {
         Begin(9, Bag, Inventory, Craft, Equip, Combine);
         // The Bandage Rolls lie first in the bag, and are for heroes of level 10.
-        Play($"{Whistle}; give Accessory:11 2; tutorials on; follow {Bag}; follow {Inventory}; follow {Craft}; follow {Equip}; follow {Combine}");
+        Play($"{Whistle}; give Accessory:11 2; tutorials on; follow {Bag}; follow {Inventory}; follow {Craft}; follow {Combine}");
         Play("owns Gold 800; owns Materials:0 0; owns Accessory:0 1; press Escape; gone tabCombine");
         Assert.Equal([0], Worn);
     }

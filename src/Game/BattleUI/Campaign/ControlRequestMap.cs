@@ -11,10 +11,10 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     /// <summary>For whom the stage is meant, above the button that costs stamina.</summary>
     public Label heroLevel = null!;
 
-    /// <summary>In its place for a hero of the right level who has fallen behind with his purse full. It leads to the anvil.</summary>
-    public SceneObject gearBehind = null!;
+    /// <summary>In its place for a hero of the right level whose gold would make him stronger. It leads to where it does.</summary>
+    public SceneObject growthRow = null!;
 
-    public Label raiseGear = null!;
+    public Label growthAdvice = null!;
 
     /// <summary>How fast one has to be for the whole pay.</summary>
     public Label lbThreeStars = null!;
@@ -35,6 +35,9 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     /// <summary>The hardest difficulty that is open for the stage that is shown, unless it is far above the hero and he has not won on it just now.</summary>
     public TypeLevelMap HardestToWin(TypeLevelMap wonOn = TypeLevelMap.None) => UtilityGame.listTypeMap.LastOrDefault(
         difficulty => IsOpen(difficulty) && (difficulty == wonOn || !Maps.IsFarAbove(difficulty, indexMap, stageId)), TypeLevelMap.Normal);
+
+    /// <summary>The window in which gold would help before this stage, if any.</summary>
+    TypeWindowInMainMenu growth;
 
     static MapLevelManager Maps => MapLevelManager.Instance;
 
@@ -87,18 +90,21 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     void ShowHeroLevel()
     {
         var isFarAbove = Maps.IsFarAbove(typeMap, indexMap, stageId);
-        gearBehind.Active = !isFarAbove && Maps.IsGearBehind(typeMap, indexMap, stageId);
-        heroLevel.Object.Active = !gearBehind.Active;
-        var (advice, means) = BattleTexts.AdviceOf(TypeWindowInMainMenu.Update);
-        raiseGear.Text = $"{advice}: {means}";
+        growth = isFarAbove ? TypeWindowInMainMenu.None : Maps.GrowthBefore(typeMap, indexMap, stageId);
+        growthRow.Active = growth != TypeWindowInMainMenu.None;
+        heroLevel.Object.Active = !growthRow.Active;
+        var (advice, means) = BattleTexts.AdviceOf(growth);
+        growthAdvice.Text = $"{advice}: {means}";
         var (sentence, colour) = isFarAbove ? ("stage_far_above_hero", "FF8A8A") : ("stage_for_level", "B9A9CF");
         heroLevel.Text = XMathf.ToUITextFormat(UtilityGame.Format(
             Localize.GetLocalizedString(sentence), Maps.LevelFor(typeMap, indexMap, stageId), GameManager.Instance.HeroLv.UILevel), colour);
     }
 
-    public void RaiseGear()
+    public void GrowFirst()
     {
-        if (!isClickedStart) Manager?.OpenPopupAndCloseParent(TypeWindowInMainMenu.Update);
+        if (isClickedStart) return;
+        Manager?.OpenPopupAndCloseParent(growth);
+        if (growth == TypeWindowInMainMenu.Skill) SceneMainMenu.controls!.controlsUI.controlSkillUpdate!.SelectWhatCanGrow();
     }
 
     // ---- difficulties ----

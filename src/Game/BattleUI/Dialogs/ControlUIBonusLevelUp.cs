@@ -57,10 +57,13 @@ public sealed class ControlUIBonusLevelUp : Component
 
     static string NewsOf(int level, bool bringsGifts)
     {
-        var next = SkillPlayer.NextForBattles(SkillPlayer.ReadTree());
+        var tree = SkillPlayer.ReadTree();
+        var next = SkillPlayer.NextForBattles(tree);
         // What earlier levels promised comes first, then the way to it, which may lead through others.
-        if (next?.HeroLevelNeeded == level) return UtilityGame.Text("level_up_ahead", level, next.SkillBase.Name);
+        if (next?.HeroLevelNeeded == level) return UtilityGame.Text("level_up_skill", next.SkillBase.Name);
         if (next?.FirstOnTheWay.First() is { } first && first.HeroLevelNeeded <= level) return UtilityGame.Text("level_up_skill", first.SkillBase.Name);
+        if (Array.Find(tree, node => node.HeroLevelNeeded == level && node is { IsEquip: true, IsHighest: false }) is { } grown)
+            return UtilityGame.Text("skill_ready", grown.SkillBase.Name);
         if (!bringsGifts) return Localize.GetLocalizedString("level_gifts_had");
         return next is null ? "" : UtilityGame.Text("level_up_ahead", next.HeroLevelNeeded, next.SkillBase.Name);
     }

@@ -60,6 +60,9 @@ public abstract class EquipmentStat : EquipmentBase
 
     public bool CanUpdate() => CanRaise(LevelEquip.Lv);
 
+    /// <summary>What the weapon's next level costs.</summary>
+    public static int GoldForWeapon => (int)RowOf(Record.itemWeapon.level).PriceGold;
+
     /// <summary>Some piece of the selected hero can be raised; also asked where there are no pieces, after a battle.</summary>
     public static bool CanRaiseAny(bool forGoldOnly = false) => Record is { } hero && (CanRaise(hero.itemWeapon.level, forGoldOnly)
         || CanRaise(hero.itemArmor.level, forGoldOnly) || CanRaise(hero.itemRing.level, forGoldOnly) || CanRaise(hero.itemVong.level, forGoldOnly));
