@@ -548,13 +548,21 @@ public sealed class CampaignTests
         Assert.Equal(0, manager.selectedHeroId);
     }
 
-    /// <summary>Stage 1-5 opens Ondine, and tells so.</summary>
-    static Campaign WinHeroStage()
+    [Fact]
+    public void Whoever_has_the_soul_goes_from_the_news_to_the_heros_page()
     {
-        var battle = new Campaign(stage: 4, level: 5, before: static () =>
+        using var battle = WinHeroStage(price: 1);
+        battle.Game.Play("run .5; click ready; wait SelectCharacter; run 1");
+        Assert.Equal(4, SelectCharacterManager.Instance!.createCharacter.heroId);
+    }
+
+    /// <summary>Stage 1-5 opens Ondine, and tells so.</summary>
+    static Campaign WinHeroStage(int price = 2000)
+    {
+        var battle = new Campaign(stage: 4, level: 5, before: () =>
         {
             var hero = ObjectDataManager.Instance.inAppPurchaseHero.purchaseHeroDatas.Find(static hero => hero.heroId == 4)!;
-            (hero.idMapUnlock, hero.idStageUnlock, hero.gem) = (0, 4, 2000);
+            (hero.idMapUnlock, hero.idStageUnlock, hero.gem) = (0, 4, price);
         });
         battle.Win();
         battle.AwaitDialog();

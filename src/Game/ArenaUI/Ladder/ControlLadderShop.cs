@@ -90,6 +90,11 @@ public sealed class LadderShopItem : Component
         if (isOfBag) item.txtValue.Text = $"x{offer.reward.value}";
     }
 
+    protected override void OnFrame()
+    {
+        if (buttonBuy.Usable) Costs.Show(price, offer.price);
+    }
+
     public void Buy()
     {
         var (resources, popups, reward) = (ResourcesUtil.Instance, PopupManager.Instance, offer.reward);

@@ -146,6 +146,14 @@ public partial class ManagerPVEMode : StageMode
         Leave(NameScene.gameplayHeroTryingMode);
     }
 
+    /// <summary>As after a trial, the selection opens on this hero's page.</summary>
+    public void MeetHero(int hero)
+    {
+        if (isLockChange) return;
+        (DataSceneManager.Instance.heroId, DataSceneManager.Instance.finishTryHero) = (hero, true);
+        Leave(NameScene.SelectCharacter);
+    }
+
     /// <summary>The main menu leads past what makes the hero stronger, and then back to this stage.</summary>
     public void GrowFirst() => BackMenu(TypeEventScene.GrowFirst);
 

@@ -35,5 +35,8 @@ public sealed class ControlUIUnlockHero : Component
     /// <summary>While the player is curious; the win behind it is paid.</summary>
     public void Try() => ((ManagerPVEMode)ManagerModeBase.Instance).TryHero(heroId);
 
+    /// <summary>To the page where he is bought.</summary>
+    public void Meet() => ((ManagerPVEMode)ManagerModeBase.Instance).MeetHero(heroId);
+
     public void Close() => Object.Active = false;
 }

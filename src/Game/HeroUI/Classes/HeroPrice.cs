@@ -9,6 +9,9 @@ public sealed class HeroPrice : Component
     /// <summary>Calls while the soul is there.</summary>
     public SceneObject? ready;
 
+    /// <summary>The price alone, on what is ready.</summary>
+    public Label? plain;
+
     /// <summary>Hides itself for a hero who is not sold for soul.</summary>
     public void Show(PurchaseHeroData? offer)
     {
@@ -16,6 +19,7 @@ public sealed class HeroPrice : Component
         if (!Object.Active) return;
         var soul = ResourcesUtil.Instance.GetResourceSoul();
         joinsFor.Text = JoinsFor(offer!);
+        plain?.Text = offer!.PriceGem;
         var isEnough = soul >= offer!.Gem;
         owned.Text = isEnough ? Localize.GetLocalizedString("hero_ready") : $"{UtilityGame.ConvertKMT(soul)} / {UtilityGame.ConvertKMT(offer.Gem)}";
         saved.Value = (float)soul / offer.Gem;

@@ -52,7 +52,7 @@ static class CostumeTrade
     public static void BuyWithSoul(SkinData skin)
     {
         var price = Item.Soul((int)skin.Soul);
-        if (MayBuy()) PopupManager.Instance.OpenNotification($"{UtilityGame.NotificationWantToBuySkin} {skin.SkinName}", Buy, true);
+        if (MayBuy()) PopupManager.Instance.OpenNotification($"{UtilityGame.NotificationWantToBuySkin} {skin.SkinName}{Costs.LineFor(price)}", Buy, true);
 
         bool MayBuy() => price.value > 0 && !IsBought(skin) && Costs.Check(price);
 
