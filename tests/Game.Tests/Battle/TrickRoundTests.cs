@@ -46,6 +46,15 @@ public sealed class TrickRoundTests
         Assert.Empty(run.Game.Faults);
     }
 
+    [Theory, InlineData(1, -3), InlineData(2, 3)]
+    public void Auto_play_begins_each_round(int hero, float place)
+    {
+        using var run = new Trick(On(0), new SamplePlayer(hero));
+        run.Hero.Position = run.Hero.Position with { X = run.Mode.boxSpinMap.Position.X + place };
+        run.Hero.autoController.SetAutoPlayer(true);
+        run.World.Until(() => run.Mode.Round == 3, 240);
+    }
+
     /// <summary>Whoever faces it has it before a blade or a muzzle, also when standing right before it.</summary>
     [Theory]
     [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4)]

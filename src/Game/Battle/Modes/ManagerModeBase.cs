@@ -91,6 +91,9 @@ public abstract partial class ManagerModeBase : Component
         foreach (var child in listEnemies.OfType<EnemyController>().Where(static enemy => enemy.dontCountDie).ToList()) child.Wither();
     }
 
+    /// <summary>What a hero has to strike to go on, where nobody is left to fight.</summary>
+    public virtual Component? Switch => null;
+
     public virtual bool CheckIsFinishTurn() => countSpawn >= lengthSpawnPoint;
 
     // ---- life ----

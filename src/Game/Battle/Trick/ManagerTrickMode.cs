@@ -48,6 +48,8 @@ public sealed partial class ManagerTrickMode : EndlessMode
 
     public override TypeLevelMap LevelMap => (TypeLevelMap)difficult;
 
+    public override Component? Switch => boxSpinMap.singleTrigger ? boxSpinMap : null;
+
     protected override TypeMode Mode => TypeMode.TrickMode;
 
     protected override float RateDropSoul => Design.trickModePlayCondition.rateDropSoul;

@@ -64,7 +64,7 @@ public sealed partial class Pilot(Manners manners, int seed = 1)
 
     static List<Key> KeysAlone(ManagerModeBase mode)
     {
-        if (mode is not ManagerTrickMode { boxSpinMap: { singleTrigger: true } lever })
+        if (mode.Switch is not { } lever)
             return mode is EndlessMode || ManagerMapBase.numEnemy > 0 ? [] : [Key.D];
         var hero = mode.GetPlayer();
         var way = lever.Position.X - hero.positionX;

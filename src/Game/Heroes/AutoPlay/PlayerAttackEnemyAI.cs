@@ -11,6 +11,9 @@ public class PlayerAttackEnemyAI : PlayerAI
     /// <summary>The room that it needs to get past a target at a gate.</summary>
     const float RoomAtGate = 3;
 
+    /// <summary>Every weapon reaches a switch from here.</summary>
+    const float ReachOfSwitch = 1.4f;
+
     const int CallsBeforeGoingOn = 14;
 
     int countFindEnemy;
@@ -26,7 +29,8 @@ public class PlayerAttackEnemyAI : PlayerAI
         {
             timeCheckEnemy = 0;
             FindEnemy();
-            MoveToRightGate();
+            if (!HasOpponents && ManagerModeBase.Instance.Switch is { } lever) GoAndStrike(lever.Position.X);
+            else MoveToRightGate();
             return;
         }
         if (WastesItsBlows) FindEnemy();
@@ -45,6 +49,18 @@ public class PlayerAttackEnemyAI : PlayerAI
         else if (distance < innerRangeAttack) BackOff();
         else if (EController is { isFly: true }) JumpMoveAttack(true);
         else Attack();
+    }
+
+    /// <summary>Or the time of auto-play, which was paid for, would run while the hero stands about.</summary>
+    void GoAndStrike(float x)
+    {
+        if (GetDistance(x) > ReachOfSwitch)
+        {
+            RunToPosition(x);
+            return;
+        }
+        LookToPosition(x);
+        isAttack = true;
     }
 
     /// <summary>Pinned at a gate it runs past the target, since running away is refused there.</summary>
