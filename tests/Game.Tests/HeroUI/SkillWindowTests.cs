@@ -53,6 +53,14 @@ public sealed class SkillWindowTests
     }
 
     [Fact]
+    public void Why_a_skill_cannot_grow_is_not_said_above_the_next_one()
+    {
+        using var visit = new Visit(20);
+        visit.Play("open Skill; click node1; click btnGoldButton; expect why-not \"Needs hero level 29\"; click node7");
+        Assert.False(PopupManager.Instance.whyNot!.bubble.Object.Active);
+    }
+
+    [Fact]
     public void A_new_skill_is_named_although_the_basic_attack_could_grow()
     {
         using var visit = new Visit(20);
