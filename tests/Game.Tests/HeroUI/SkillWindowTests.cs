@@ -221,7 +221,8 @@ public sealed class SkillWindowTests
         Skills.SetInfoSelectedSkill(5);
         Skills.UpdateSkillWithGold();
         Skills.SetInfoSelectedSkill(1);
-        visit.Play("expect notice/text \"Unlearned. 987 :gold: came back to you.\"; click \"OK\"; run 1; wait node3/nextMark; gone node2/nextMark; gone way1-3/lit");
+        visit.Play("expect notice/text \"Unlearned. 987 :gold: came back to you.\"; click \"OK\"; run 1");
+        visit.Play("wait node3/nextMark; gone node2/nextMark; gone way1-3/lit");
         Assert.Equal(((before.Gold + 987, before.Soul - 17), "0 1", TypeWindowInMainMenu.Skill), (Purse, Learnt, Window));
         Assert.Contains("\"Param1\":2,\"Param2\":\"Soul\"", Told("SkillTree_Reset"));
     }
