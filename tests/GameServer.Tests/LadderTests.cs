@@ -84,6 +84,13 @@ public sealed class LadderTests : Visit
     }
 
     [Fact]
+    public void Who_has_just_found_the_ladder_meets_nobody_who_wears_two_accessories()
+    {
+        Upload(Ann + 0, level: 14);
+        Assert.All(MadeUp(Ann + 0), static rival => Assert.Single(rival.dt.al.Chunk(2), static worn => worn[0] >= 0));
+    }
+
+    [Fact]
     public void A_clock_that_slips_back_over_a_seasons_start_settles_nothing_twice()
     {
         Upload(Ann + 0);

@@ -55,6 +55,13 @@ public sealed class TrapTests : IDisposable
         enemy.Position = enemy.Position with { X = 6 };
         lair.World.Run(.1);
         Assert.True(barrel.hint.Object.ActiveInTree);
+        var (place, camera) = (barrel.Position, ManagerStateCamera.Instance!);
+        barrel.Position = place with { X = camera.Position.X - camera.Get<Camera>()!.View.Size.X / 2 + 1 };
+        lair.World.Run(.1);
+        Assert.False(barrel.hint.Object.ActiveInTree); // The picture's edge would cut off half of its words.
+        barrel.Position = place;
+        lair.World.Run(.1);
+        Assert.True(barrel.hint.Object.ActiveInTree);
         TutorialUiManager.Instance.isPlaying = true;
         lair.World.Run(.1);
         Assert.False(barrel.hint.Object.ActiveInTree);

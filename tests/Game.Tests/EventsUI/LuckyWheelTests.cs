@@ -29,6 +29,15 @@ public sealed class LuckyWheelTests : WheelTestBase
         Assert.True(UI.rewardOneItem.btnSpin1!.LooksOff && UI.rewardOneItem.btnSpin10!.LooksOff);
     }
 
+    [Fact]
+    public void An_accessory_that_is_still_too_heavy_says_from_which_level_it_can_be_worn()
+    {
+        OnlySlot(4);
+        var prize = AccessoriesHelper.GetAccessoryData(Luck.PrizeOf(4).id);
+        prize.levelRequired = 36;
+        game.Play($"give CoinNormal 1; {OpenLuck}; click btnOne; wait ShowOneItem; wait \"Wear it from level 36\"");
+    }
+
     [Theory, InlineData("btnOne", .1, 1, 1), InlineData("btnOne", 5.2, 1, 1), InlineData("btnTen", .1, 9, 10), InlineData("btnTen", 4, 9, 10)]
     public void Cut_off_in_the_spin_or_the_reveal_the_prize_is_there_once(string button, double seconds, int coins, int draws)
     {

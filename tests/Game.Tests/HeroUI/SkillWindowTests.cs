@@ -53,6 +53,13 @@ public sealed class SkillWindowTests
     }
 
     [Fact]
+    public void Why_a_skill_cannot_grow_is_not_said_above_the_next_one()
+    {
+        using var visit = new Visit(20);
+        visit.Play("open Skill; click node1; click btnGoldButton; expect why-not/bubble \"Needs hero level 29\"; click node7; gone why-not/bubble");
+    }
+
+    [Fact]
     public void A_new_skill_is_named_although_the_basic_attack_could_grow()
     {
         using var visit = new Visit(20);
@@ -214,7 +221,8 @@ public sealed class SkillWindowTests
         Skills.SetInfoSelectedSkill(5);
         Skills.UpdateSkillWithGold();
         Skills.SetInfoSelectedSkill(1);
-        visit.Play("expect notice/text \"Unlearned. 987 :gold: came back to you.\"; click \"OK\"; run 1; wait node3/nextMark; gone way1-3/lit");
+        visit.Play("expect notice/text \"Unlearned. 987 :gold: came back to you.\"; click \"OK\"; run 1");
+        visit.Play("wait node3/nextMark; gone node2/nextMark; gone way1-3/lit");
         Assert.Equal(((before.Gold + 987, before.Soul - 17), "0 1", TypeWindowInMainMenu.Skill), (Purse, Learnt, Window));
         Assert.Contains("\"Param1\":2,\"Param2\":\"Soul\"", Told("SkillTree_Reset"));
     }

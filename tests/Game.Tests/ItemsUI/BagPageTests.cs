@@ -164,6 +164,7 @@ public sealed class BagPageTests : BagTestBase
         Assert.Equal((canWear, note), (Details.btnEquip!.Usable, Details.txtNotiCanNotEquip is { Object.Active: true } shown ? shown.Text : null));
         Assert.Equal((id, taken) is (32, "both places") ? "Wear it from level 36" : "", Details.tooYoung!.Text);
         Assert.Equal(taken != "another hero", Details.btnSell!.Usable);
+        if (!Details.btnSell.Usable) Play("click PopupInfoItemInventory/btnSell; expect why-not/bubble \"Worn by Bree\"");
         if (canWear) return;
         Play("click btnEquip; run .3");
         Assert.Equal(note ?? Details.tooYoung.Text, PopupManager.Instance.whyNot!.words.Text);

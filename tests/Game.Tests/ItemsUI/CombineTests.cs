@@ -1,3 +1,4 @@
+using Tavro.DevTools;
 using static Tavro.Tests.WorkshopGame;
 
 namespace Tavro.Tests;
@@ -101,6 +102,19 @@ public sealed class CombineTests : IDisposable
         SceneMainMenu.controls!.controlsUI.controllerPanel.CloseToNonePopup();
         game.Play("run 1; open Accessories; click \"+3\"; wait iconTop; run 5; press Escape");
         Assert.Equal((TypeWindowInMainMenu.None, "gold 9550, soul 500, Accessory 6+3"), (Front, Goods()));
+    }
+
+    [Fact]
+    public void Two_fingers_on_both_prices_are_asked_for_one()
+    {
+        Lay(2, 0, "Cards:0");
+        Input.Current.Press(Drive.PlaceOf(Altar.gridButton.btnGold.Object), 1);
+        Input.Current.Press(Drive.PlaceOf(Altar.gridButton.btnGem.Object), 2);
+        game.World.Step(3);
+        Input.Current.Release(1);
+        Input.Current.Release(2);
+        game.World.Step(3);
+        Assert.Equal("Use up Old Boot to improve Old Boot +2?\n-450 :gold:", PopupManager.Instance.controlNotification!.txtDes.Text);
     }
 
     /// <summary>A card keeps the level, and a new accessory has none to lose.</summary>

@@ -67,6 +67,7 @@ public sealed class GrowthLessonTests : IDisposable
     [InlineData(Combine, 9, "open Accessories; click tabCombine", false)]
     [InlineData(Combine, 9, "give Accessory:0 1; give Accessory:1 1; open Accessories; click tabCombine", false)]
     [InlineData(Combine, 9, "give Accessory:0 2; open Accessories; click tabCombine", true)]
+    [InlineData(Combine, 9, "give Accessory:0 2; take Gold 1000; open Accessories; click tabCombine", false)]
     [InlineData(Gear, 1, "", false)]
     [InlineData(Gear, 2, "", true)]
     [InlineData(Gear, 21, "", true)]

@@ -26,8 +26,8 @@ public sealed class NewPlayerTests
             given.AddRange(FollowAll(game));
             Assert.Equal(stage >= 3, given.Contains("Tutorial Accessory"));
         }
-        // Nobody has two of a kind to combine yet.
-        string[] ofTheBag = ["", " Inventory", " Craft", " Equip"];
+        // What was made is put on there and then, and nobody has two of a kind to combine yet.
+        string[] ofTheBag = ["", " Inventory", " Craft"];
         Assert.Equal(ofTheBag.Select(static page => "Tutorial Accessory" + page), given.Where(static lesson => lesson.Contains("Accessory")));
         var record = GameManager.Instance.GetCurrDataPlayerCreated();
         Assert.Equal((1, 1), (record.LvWeapon, record.IdAccessory.Count(static worn => worn >= 0)));

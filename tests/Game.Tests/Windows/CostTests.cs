@@ -22,4 +22,15 @@ public sealed class CostTests
         visit.Play($"click {button}; run .5");
         Assert.StartsWith("You need", Notice ?? PopupManager.Instance.controlBuyItems!.lbNotification.Text);
     }
+
+    [Fact]
+    public void A_hand_that_is_used_to_the_bright_button_does_not_land_in_the_shop()
+    {
+        using var visit = new Visit(12);
+        SetCurrency(TypeResourcesValue.Gold, 1);
+        visit.Play("open Update; click btnUpdateGold; run .5; press Enter; run .5");
+        Assert.Equal((TypeWindowInMainMenu.Update, null), (Window, Notice));
+        visit.Play("click btnUpdateGold; click \"Yes\"; run .5");
+        Assert.Equal(TypeWindowInMainMenu.Shop, Window);
+    }
 }

@@ -123,7 +123,11 @@ public sealed class Button : Component, IPressTarget, IHoverTarget
     /// <summary>As if the player had clicked it.</summary>
     public void Click()
     {
-        if (!usable) return;
+        if (!usable)
+        {
+            WhyNot?.Invoke();
+            return;
+        }
         Failures.TellAll(Clicked, this);
         OnClick.Invoke();
     }

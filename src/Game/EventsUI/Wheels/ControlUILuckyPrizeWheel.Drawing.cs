@@ -74,14 +74,12 @@ public sealed partial class ControlUILuckyPrizeWheel
         IsSpinning = false;
         if (Manager!.currentWindow == TypeWindowInMainMenu.PopupPercent) Manager.CloseCurrentPopupAndOpenOrigin();
         var result = (idResource.Count > 1 ? Menu.rewardTenItems : Menu.rewardOneItem)!;
-        var won = Wheel.GetItemDataReward(idResource);
         var prizes = new ItemDataPost
         {
-            data = won,
+            data = Wheel.GetItemDataReward(idResource),
             isShowSkinOfAllHero = true,
             title = Localize.GetLocalizedString("lucky_wheel"),
-            descriptions = won.allItem is [{ type: TypeResources.Accessory, id: var id }]
-                ? PopupInventoryController.Hindrance(AccessoriesHelper.GetAccessoryData(id)) ?? "" : "",
+            descriptions = "",
             isKeepParent = true,
         };
         result.Open(prizes, Offers(1) ? DrawOne : null, Offers(Design.coinMultiCost) ? DrawTen : null);

@@ -33,7 +33,8 @@ public sealed partial class CombineAccessoryController
     /// <summary>The server's reply may be long in coming: it acts on what the player agreed to, or not at all.</summary>
     void AskToCombine(Item price)
     {
-        if (!Owned.CheckOrSuggest(price)) return;
+        // A second finger on the other price would add it to a question that is not about it.
+        if (PopupManager.Instance.IsNotificationOpening || !Owned.CheckOrSuggest(price)) return;
         var agreed = Choice;
         OpenPopupNotiCombine(() =>
         {

@@ -53,7 +53,7 @@ public sealed partial class PopupInventoryController
         cheat?.Active = Game.isTest;
         priceSell.value *= level + 1;
         Offer(btnOptain);
-        Offer(btnSell, item.isEquip ? Localize.GetLocalizedString("sell_worn") : null);
+        Offer(btnSell, !item.isEquip ? null : item.isEquipCurentSlot ? Localize.GetLocalizedString("sell_worn") : WornAlready(item));
         if (item.isEquipCurentSlot)
         {
             Offer(btnUnEquip);

@@ -13,6 +13,14 @@ public sealed class WhyNot : Component
 
     Button? asked;
 
+    /// <summary>Whatever the player does next may move the button, put something over it, or give it another reason.</summary>
+    protected override void OnWake()
+    {
+        Input.Current.PointerPressed += _ => Hide();
+        Input.Current.WheelTurned += _ => Hide();
+        Input.Current.KeyPressed += _ => Hide();
+    }
+
     public void Tell(Button button, string why)
     {
         CancelCalls();
