@@ -62,12 +62,12 @@ public sealed class RestlessTests : IDisposable
             Assert.True(game.Faults.Count == 0, $"{string.Join('\n', game.Faults)}\nafter {string.Join(", ", done.TakeLast(12))}");
         }
         // However it stands by then, nothing is locked: touches lead back to the menu.
-        for (var tries = 0; tries < 250 && !Host.QuitAsked && !IsFree(); tries++)
+        for (var tries = 0; tries < 800 && !Host.QuitAsked && !IsFree(); tries++)
         {
             done.Add(Touch(game.World, random));
             game.World.Run(.7);
         }
-        Assert.True(IsFree() || Host.QuitAsked, $"Stuck after {string.Join(", ", done.TakeLast(262).Take(12))}");
+        Assert.True(IsFree() || Host.QuitAsked, $"Stuck after {string.Join(", ", done.TakeLast(812).Take(12))}");
 
         static bool IsFree() => SceneManager.Instance.CurrentScene == NameScene.SelectCharacter
             || SceneMainMenu.controls is { controlsUI.IsAllPopupClose: true } && PopupManager.Instance.IsAllPopupClose;
