@@ -98,6 +98,20 @@ public sealed partial class MapLevelManager : SingletonMonoDontDestroy<MapLevelM
             || (stageId > 0 ? IsCompletedStage(mapLevel, mapId, stageId - 1) : mapId == 0 || IsCompletedMap(mapLevel, mapId - 1));
     }
 
+    /// <summary>What has to be won before a stage opens; there is nothing before the very first.</summary>
+    static (TypeLevelMap Difficulty, int Map, int Stage) Before(TypeLevelMap difficulty, int map, int stage) =>
+        difficulty != TypeLevelMap.Normal ? (difficulty - 1, map, stage)
+        : stage > 0 ? (difficulty, map, stage - 1)
+        : (difficulty, map - 1, UtilityGame.MAX_STAGE_ID);
+
+    /// <summary>What keeps the player from a stage; nothing if it is open.</summary>
+    public string? HindranceTo(TypeLevelMap difficulty, int map, int stage) => IsUnlocked(difficulty, map, stage)
+        ? null
+        : UtilityGame.Format(Localize.GetLocalizedString("deed_after_stage"), NameOf(Before(difficulty, map, stage)));
+
+    public static string NameOf((TypeLevelMap Difficulty, int Map, int Stage) place) => UtilityGame.Format(
+        Localize.GetLocalizedString("stage_drop"), place.Map + 1, place.Stage + 1, UtilityGame.GetLocalizeTypeLevelMap(place.Difficulty));
+
     /// <summary>On Normal, in running order.</summary>
     public IEnumerable<MapLevel> OpenStages => listAllMap.Index().SelectMany(map =>
         map.Item.listMapState.Where(stage => IsUnlocked(TypeLevelMap.Normal, map.Index, stage.stageId)));

@@ -93,6 +93,8 @@ public sealed class ItemWindowTests : BagTestBase
         Assert.Equal("In chests|Wayside Crate|Forge Strongbox|Moon Casket|For sale|Night Market|From enemies|Stage 1-4, Normal|Stage 6-1, Hell",
             Reading(Sources.sections.Object).Replace("|Go there", ""));
         Assert.Equal([true, false], Sources.itemDropLocation.Select(static row => row.btnGoTo.Usable));
+        Sources.GetRow(1).btnGoTo.WhyNot!();
+        Assert.Equal("After Stage 6-1, Nightmare", PopupManager.Instance.whyNot!.words.Text);
         var rows = Sources.sections.Object.GetAll<Label>().Where(static label => label.Text != "Go there").Select(static label => label.Object.Position.Y);
         Assert.Equal(rows.Distinct().OrderDescending(), rows);
         Assert.False(Sources.commingSoon.Active);

@@ -99,8 +99,8 @@ public sealed class ItemDropLocation : Component
     public void Init(TypeLevelMap typeMap, int mapId, int stageId)
     {
         (this.typeMap, this.mapId, this.stageId) = (typeMap, mapId, stageId);
-        textMap.Text = UtilityGame.Format(Localize.GetLocalizedString("stage_drop"), mapId + 1, stageId + 1, UtilityGame.GetLocalizeTypeLevelMap(typeMap));
-        btnGoTo.Usable = MapLevelManager.Instance.IsUnlocked(typeMap, mapId, stageId);
+        textMap.Text = MapLevelManager.NameOf((typeMap, mapId, stageId));
+        btnGoTo.UsableUnless(MapLevelManager.Instance.HindranceTo(typeMap, mapId, stageId));
     }
 
     public void OnClickGoTo()
