@@ -22,6 +22,9 @@ public sealed partial class DataSceneManager
     /// <summary>Where the first battle is fought: on the map that the remote switch names.</summary>
     public int TutorialMap => Math.Max(0, Math.Min(GameManager.Instance.remoteConfigvalue?.IndexMapTutorials ?? 0, trials.dataTryingHeroTutorial.Count - 1));
 
+    /// <summary>Lets the hero selection open on this hero's page, as after a trial.</summary>
+    public void LeadToHero(int heroId) => (this.heroId, finishTryHero) = (heroId, true);
+
     public void SaveDataHeroTrying(int heroId)
     {
         SaveStage(TypeLevelMap.Normal, 0, 8);

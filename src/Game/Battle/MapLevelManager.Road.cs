@@ -48,9 +48,7 @@ public sealed partial class MapLevelManager
 
     /// <summary>The window that would make the hero fitter for a stage, if others come there far better equipped, or his gold lies idle.</summary>
     public TypeWindowInMainMenu GrowthBefore(TypeLevelMap difficulty, int mapId, int stageId) =>
-        IsGearBehind(difficulty, mapId, stageId) ? TypeWindowInMainMenu.Update
-        : HeroGrowth.IsGoldIdle ? HeroGrowth.Advice
-        : TypeWindowInMainMenu.None;
+        IsGearBehind(difficulty, mapId, stageId) ? TypeWindowInMainMenu.Update : HeroGrowth.AdviceForIdleGold;
 
     /// <summary>The hero has gold for more, too.</summary>
     bool IsGearBehind(TypeLevelMap difficulty, int mapId, int stageId) => EquipmentStat.CanRaiseAny(forGoldOnly: true)

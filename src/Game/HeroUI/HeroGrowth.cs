@@ -21,9 +21,9 @@ public static class HeroGrowth
         ? (hero.itemWeapon.level + hero.itemArmor.level + hero.itemRing.level + hero.itemVong.level) / 4.0
         : 0;
 
-    /// <summary>There is plenty of gold, and something to buy for it that makes the hero stronger.</summary>
-    public static bool IsGoldIdle => Advice is TypeWindowInMainMenu.Update or TypeWindowInMainMenu.Skill
-        && ResourcesUtil.Instance.GetResourceGold() >= LevelsOfIdleGold * EquipmentStat.GoldForWeapon;
+    /// <summary>Where plenty of gold would make the hero stronger; none while the player may be saving it.</summary>
+    public static TypeWindowInMainMenu AdviceForIdleGold => ResourcesUtil.Instance.GetResourceGold() >= LevelsOfIdleGold * EquipmentStat.GoldForWeapon
+        && Advice is (TypeWindowInMainMenu.Update or TypeWindowInMainMenu.Skill) and var window ? window : TypeWindowInMainMenu.None;
 
     /// <summary>
     /// The window that helps most; none where everything is done. Soul is not counted, since it may be kept for a hero. Once gear is begun, skills come

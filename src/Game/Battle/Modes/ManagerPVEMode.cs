@@ -146,11 +146,10 @@ public partial class ManagerPVEMode : StageMode
         Leave(NameScene.gameplayHeroTryingMode);
     }
 
-    /// <summary>As after a trial, the selection opens on this hero's page.</summary>
     public void MeetHero(int hero)
     {
         if (isLockChange) return;
-        (DataSceneManager.Instance.heroId, DataSceneManager.Instance.finishTryHero) = (hero, true);
+        DataSceneManager.Instance.LeadToHero(hero);
         Leave(NameScene.SelectCharacter);
     }
 

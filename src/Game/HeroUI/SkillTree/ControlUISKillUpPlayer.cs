@@ -123,8 +123,9 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
     void ShowPrices(SkillPlayer node)
     {
         (txtGoldBuySkill.Text, txtGemBuySkill.Text) = (UtilityGame.ConvertKMT(node.GoldUpgrade), UtilityGame.ConvertKMT(node.SoulUpgrade));
-        btnGoldButton.UsableUnless(Obstacle(node));
-        btnGemButton.UsableUnless(Obstacle(node));
+        var obstacle = Obstacle(node);
+        btnGoldButton.UsableUnless(obstacle);
+        btnGemButton.UsableUnless(obstacle);
         (btnGoldButton.Object.Active, btnGemButton.Object.Active) = (node.GoldUpgrade > 0, node.SoulUpgrade > 0);
         grid.Reposition();
     }

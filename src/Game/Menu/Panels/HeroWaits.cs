@@ -31,8 +31,7 @@ public sealed class HeroWaits : Component
 
     static void Visit(int heroId)
     {
-        // As after a trial, the selection opens on this hero's page.
-        (DataSceneManager.Instance.heroId, DataSceneManager.Instance.finishTryHero) = (heroId, true);
+        DataSceneManager.Instance.LeadToHero(heroId);
         SceneMainMenu.controls!.BacktoSceneSelectCharacter();
     }
 }
