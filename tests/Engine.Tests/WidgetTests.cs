@@ -68,8 +68,8 @@ public sealed class WidgetTests : IDisposable
     public void A_grey_button_says_why_but_not_to_the_press_that_made_it_grey()
     {
         var button = Place("last", root.Object, Vector2.Zero, new Vector2(100));
-        (button.RepeatEvery, button.WhyNot) = (.1f, () => heard.Add("why"));
-        button.OnClick.Add(() => button.Usable = false);
+        button.RepeatEvery = .1f;
+        button.OnClick.Add(() => (button.Usable, button.WhyNot) = (false, () => heard.Add("why")));
         Tap(0, 0);
         Assert.Equal(["last"], heard);
         Tap(0, 0);

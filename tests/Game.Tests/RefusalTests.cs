@@ -17,7 +17,15 @@ public sealed partial class RefusalTests
         "PremiumUser/*/lantern2", "ShowOneItem/*/spin1", "SkinEquip/*/btnInfo", "Shop/*/try", "SelectCharacter/*/row", "SelectCharacter/*/hero",
     ];
 
+    /// <summary>Grey without a word: what is chosen, ticked off or at its least, and what waits until all prizes lie open.</summary>
+    static readonly string[] obvious =
+    [
+        "ArenaMode/*/ladderMode", "BlackMarket/*/buttonItem", "BuyTurn/*/dec", "BuyTurnRaid/*/dec", "Event/*/step0", "Event/*/step1", "Event/*/step2",
+        "Mode/*/survivalMode", "ShowTenItems/*/claim", "ShowTenItems/*/spin1", "ShowTenItems/*/spin10",
+    ];
+
     readonly HashSet<string> pressed = [];
+    readonly SortedSet<string> mute = [];
 
     public enum Lack { Money, Room, Server }
 
@@ -40,9 +48,11 @@ public sealed partial class RefusalTests
                 TakeAway(lack);
                 game.World.Step(Opening);
                 if (lack == Lack.Server) Web.Line = WebLine.Dead;
+                mute.UnionWith(All<Button>(game.World).Where(IsMute).Select(static button => Places().Replace(PathOf(button.Object), "/")));
                 if (!PressUntilAnswered(game.World, silent)) break;
             }
         Assert.Empty(game.Faults);
+        Assert.True(mute.Count == 0, $"Grey without a reason:\n{string.Join('\n', mute)}");
         Assert.True(pressed.Count > 300 && silent.Count == 0, $"{pressed.Count} pressed, without an answer:\n{string.Join('\n', silent)}");
     }
 
@@ -91,11 +101,18 @@ public sealed partial class RefusalTests
         bool IsNoise(string path) => restless.Contains(path) || path.Contains("waiting", StringComparison.Ordinal);
     }
 
+    static bool IsMute(Button button) => button is { Usable: false, WhyNot: null, Object.ActiveInTree: true }
+        && button.OffImage?.Name.EndsWith("-chosen", StringComparison.Ordinal) != true && IsInReach(button) && !IsAmong(obvious, button);
+
+    static bool IsInReach(Button button) => Pointing.Current?.Find<IPressTarget>(Drive.PlaceOf(button.Object), out _)?.Object == button.Object;
+
+    static bool IsAmong(string[] known, Button button) => Array.Exists(known, one => one.Split("/*/") is [var window, var end]
+        && PathOf(button.Object) is var path
+        && $"/{path}".Contains($"/{window}/", StringComparison.Ordinal) && path.EndsWith($"/{end}", StringComparison.Ordinal));
+
     /// <summary>Whoever has pressed one cell of a list knows the others.</summary>
     bool IsNew(Button button) => button is { Usable: true, Object.ActiveInTree: true }
-        && Pointing.Current?.Find<IPressTarget>(Drive.PlaceOf(button.Object), out _)?.Object == button.Object
-        && !Array.Exists(quiet, known => known.Split("/*/") is [var window, var end] && PathOf(button.Object) is var path
-            && $"/{path}".Contains($"/{window}/", StringComparison.Ordinal) && path.EndsWith($"/{end}", StringComparison.Ordinal))
+        && IsInReach(button) && !IsAmong(quiet, button)
         && pressed.Add(Places().Replace(PathOf(button.Object), "/"));
 
     [GeneratedRegex("/(first|second|third|fourth)/")]

@@ -22,8 +22,11 @@ public sealed partial class DataSceneManager
     /// <summary>Where the first battle is fought: on the map that the remote switch names.</summary>
     public int TutorialMap => Math.Max(0, Math.Min(GameManager.Instance.remoteConfigvalue?.IndexMapTutorials ?? 0, trials.dataTryingHeroTutorial.Count - 1));
 
+    /// <summary>The player has left their own hero to look at another one, and goes straight back to them.</summary>
+    public bool isVisiting;
+
     /// <summary>Lets the hero selection open on this hero's page, as after a trial.</summary>
-    public void LeadToHero(int heroId) => (this.heroId, finishTryHero) = (heroId, true);
+    public void LeadToHero(int heroId) => (this.heroId, finishTryHero, isVisiting) = (heroId, true, true);
 
     public void SaveDataHeroTrying(int heroId)
     {

@@ -31,6 +31,9 @@ public static class BattleTexts
     /// <summary>Green while there is one left, else red.</summary>
     public static Colour InkOfTurns(int left) => Colour.Parse(left > 0 ? "#8dd070" : "#ff6a5c");
 
+    /// <summary>For a button that takes one of them.</summary>
+    public static string? HindranceOfTurns(int left) => left > 0 ? null : Localize.GetLocalizedString("why_no_turns");
+
     /// <summary>Opponents are found by a share that begins in the middle; before the first fight, players would read it as wins that nobody had.</summary>
     public static string Wins(float share, int fights) => fights == 0 ? "-" : $"{share * 100:F1}%";
 

@@ -75,8 +75,8 @@ public sealed class ControlUIFacebook : AnimatorPanel, IShowsDay
     {
         if (!IsOpened) return;
         CallLater(ShowMarks, MarkAfter);
-        shareButton.UsableUnless(FBManager.CanShare ? null : Localize.GetLocalizedString("noti_run_out_share"));
-        inviteButton.UsableUnless(FBManager.CanInvite ? null : Localize.GetLocalizedString("noti_run_out_invite"));
+        shareButton.UsableIf(FBManager.CanShare, "noti_run_out_share");
+        inviteButton.UsableIf(FBManager.CanInvite, "noti_run_out_invite");
         loginButton.Object.Active = !FacebookManager.Instance.IsLogin;
         whySignIn.Active = loginButton.Object.Active && !followUs.Active;
         doors.Reposition();

@@ -203,6 +203,7 @@ public sealed class HubTests
         visit.Play("expect HeroWaits/joinsFor \"New hero: :soul:140\"; expect HeroWaits/text \"103 / 140\"; gone HeroWaits/ready");
         visit.Play("give Soul 37; run .1; expect HeroWaits/text \"Ready to join!\"; wait HeroWaits/ready; click HeroWaits/offer");
         visit.Play("wait SelectCharacter; run 1; expect class/title \"Pip\"; wait purchase");
+        visit.Play("press Escape; wait mainMenu; wait HeroWaits/offer");
         visit.Again();
         visit.Play("expect HeroWaits/joins \"Brunna joins for free\"; click HeroWaits/joins; wait SelectCharacter; run 1; expect class/title \"Brunna\"");
         ControlUICreateCharacter.CreatePlayer(1, "Hild");

@@ -51,12 +51,13 @@ public sealed class Button : Component, IPressTarget, IHoverTarget
 
     public Signal OnClick { get; set; } = new();
 
-    /// <summary>A button that is not usable shows it and does not react.</summary>
+    /// <summary>A button that is not usable shows it and does not react. Whoever sets this also sets <see cref="WhyNot"/> anew.</summary>
     public bool Usable
     {
         get => usable;
         set
         {
+            WhyNot = null;
             if (usable == value) return;
             usable = value;
             Show();

@@ -52,7 +52,9 @@ public sealed partial class ControlUILadder
         (nameOther.Text, battlePoint.Text) = (fighter.n, $"{fighter.po}");
         if (Game.isTest) nameOther.Object.GetOrAdd<Button>().OnClick.Set(RestoreDataUser);
         LadderRanks.Show(member.dtl.rk, rank, emblemOther);
-        fightButton.Usable = !defeated && cooldownTimeEnd > 0;
+        fightButton.UsableUnless(cooldownTimeEnd <= 0 ? Localize.GetLocalizedString("season_has_ended")
+            : defeated ? UtilityGame.Format(Localize.GetLocalizedString("why_beaten_already"), fighter.n)
+            : null);
         foreach (var (place, cell) in accessories.Index())
             if (2 * place + 1 < fighter.al.Count && fighter.al[2 * place] >= 0) cell.Show(fighter.al[2 * place], fighter.al[2 * place + 1]);
             else cell.Clear();

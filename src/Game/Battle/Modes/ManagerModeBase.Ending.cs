@@ -193,7 +193,7 @@ public abstract partial class ManagerModeBase
         gift.closeBonus = () =>
         {
             var button = controlUI.controlUIWinLose!.btnGift!;
-            button.Usable = false;
+            button.UsableIf(false, "why_gift_gone");
             button.GetInChildren<ClipPlayer>()?.Jump(toEnd: false); // Its picture beckons no more.
         };
     }

@@ -143,6 +143,7 @@ public partial class ManagerPVEMode : StageMode
     {
         if (isLockChange) return;
         ControlUICreateCharacter.PrepareTrial(hero);
+        DataSceneManager.Instance.isVisiting = true;
         Leave(NameScene.gameplayHeroTryingMode);
     }
 

@@ -41,7 +41,8 @@ public sealed class ControlUIWinLoseLadder : Component
         foreach (var button in (Button[])[retryAlone, retryBeside]) button.Object.Active = !isWin && button == buttonRetry;
         var turns = GameManager.Instance.currentDataPlayer.NumberTurnLadderAvailable;
         retryLabel = buttonRetry.GetInChildren<Label>(true)!;
-        (buttonRetry.Usable, retryLabel.Text) = (turns > 0, $"{Localize.GetLocalizedString("replay")}({turns})".ToUpperInvariant());
+        retryLabel.Text = $"{Localize.GetLocalizedString("replay")}({turns})".ToUpperInvariant();
+        buttonRetry.UsableUnless(BattleTexts.HindranceOfTurns(turns));
     }
 
     public static void Grow() => (ManagerModeBase.Instance as ManagerLadderMode)?.GrowFirst();

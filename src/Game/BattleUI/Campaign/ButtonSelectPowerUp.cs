@@ -68,5 +68,5 @@ public sealed class DataButtonPowerUp : Component
 
     public void UpdateTotal(int total) => txtNum.Text = (this.total = total).ToString();
 
-    public void UpdateButtonBuy() => btnBuy.Usable = total < max;
+    public void UpdateButtonBuy() => btnBuy.UsableUnless(total < max ? null : UtilityGame.Format(Localize.GetLocalizedString("why_enough_of_these"), max));
 }

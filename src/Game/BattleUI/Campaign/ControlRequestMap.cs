@@ -73,7 +73,7 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
         ShowHeroLevel();
 
         var canSkip = IsMastered(typeMap, indexMap, stageId);
-        btnSkipBattle?.Usable = canSkip;
+        btnSkipBattle?.UsableUnless(canSkip ? null : UtilityGame.Format(UtilityGame.NotificationMustComplete, UtilityGame.GetLocalizeTypeLevelMap(typeMap)));
         notiSkip?.Active = !canSkip;
         cheat?.Active = GameManager.Instance.isTest;
 

@@ -56,7 +56,8 @@ public sealed class LevelMapSelect : Component
         activeLine.Object.Active = numberStar > 0;
 
         var button = Get<Button>()!;
-        (button.Usable, button.PressTarget) = (isUnlock, (isBoss ? sprBoss : lantern).Object);
+        button.PressTarget = (isBoss ? sprBoss : lantern).Object;
+        button.UsableUnless(isUnlock ? null : MapLevelManager.Instance.HindranceTo(TypeLevelMap.Normal, mapId, stageId));
     }
 
     public void StandOn(MapRoad road, int stage, bool isBoss)

@@ -53,7 +53,7 @@ public sealed class ControlUIBonus : BattlePanel, IPreloads
 
     public void OnClickResetGift()
     {
-        resetButton.Usable = --resetTimeRemain > 0;
+        resetButton.UsableIf(--resetTimeRemain > 0, "why_no_reroll");
         RefrestItem();
         AnalyticManager.LogClick("InGame_Refresh_Reward");
     }

@@ -53,7 +53,11 @@ public abstract class ControlRequestEndless : ControlRequestMapBase, IShowsDay
     protected void ShowBest(string reached, int gold, int exp) =>
         (best.Text, bestGold.Text, bestExp.Text) = (reached, UtilityGame.ConvertKMT(Math.Max(gold, 0)), UtilityGame.ConvertKMT(Math.Max(exp, 0)));
 
-    protected void AllowSkip(bool hasRun) => (btnSkipBattle!.Usable, notiSkip!.Active) = (hasRun, !hasRun);
+    protected void AllowSkip(bool hasRun)
+    {
+        btnSkipBattle!.UsableIf(hasRun, "why_no_run");
+        notiSkip!.Active = !hasRun;
+    }
 
     protected static void ExplainSkip(string text) => Menu.OpenInfoPopup(Localize.GetLocalizedString("notification_skip_battle_info"), text, HintSpacing);
 

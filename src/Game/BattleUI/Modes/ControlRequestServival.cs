@@ -18,8 +18,10 @@ public sealed class ControlRequestServival : ControlRequestEndless
 
     public override void CalculatorAblePlay()
     {
-        if (buttonPlay.Usable = TurnsLeft > 0) AllowSkip(Hero.skipTime >= 1);
-        else btnSkipBattle!.Usable = false;
+        var hindrance = BattleTexts.HindranceOfTurns(TurnsLeft);
+        AllowSkip(Hero.skipTime >= 1);
+        buttonPlay.UsableUnless(hindrance);
+        if (hindrance is not null) btnSkipBattle!.UsableUnless(hindrance);
         FillTurn();
         turnPrice.Text = Membership.turnSurvivalPrice.ToString();
         ShowBest(BattleTexts.Best(Hero.skipTime), Hero.skipGold, Hero.skipExp);

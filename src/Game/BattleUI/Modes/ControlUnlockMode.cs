@@ -26,6 +26,13 @@ public class ControlUnlockMode : PageTab
     public virtual bool PassedRequireLeve => Modes.CanPlaySurvivalMode;
     public virtual bool PassedRequireStage => Modes.CanUnlockSurvivalMode;
 
+    /// <summary>Null for a mode that can be played.</summary>
+    protected string? Hindrance => IsPlayable ? null
+        : isCommingSoon ? Localize.GetLocalizedString("string_coming_soon")
+        : PassedRequireStage ? $"{NotiLevelConditionToUnlock} {levelRequire}"
+        : UtilityGame.Format(
+            Localize.GetLocalizedString("pass_stage_to_unlock"), dataUnlock.mapId + 1, dataUnlock.stageRequired + 1, UtilityGame.StageLevelNormal);
+
     string KeySeen => $"SeenMode{dataUnlock.id}";
 
     protected bool IsPlayable => !isCommingSoon && PassedRequireLeve && PassedRequireStage;
@@ -61,14 +68,10 @@ public class ControlUnlockMode : PageTab
         ShowFresh();
         if (isCommingSoon) return;
         nameMode?.Active = !isLocked;
-        if (!isLocked) return;
-        lbStatus.Text = PassedRequireStage
-            ? $"{NotiLevelConditionToUnlock} {levelRequire}"
-            : UtilityGame.Format(
-                Localize.GetLocalizedString("pass_stage_to_unlock"), dataUnlock.mapId + 1, dataUnlock.stageRequired + 1, UtilityGame.StageLevelNormal);
+        if (isLocked) lbStatus.Text = Hindrance!;
     }
 
-    public virtual void UpdateOthers() => btnPlay?.Usable = IsPlayable;
+    public virtual void UpdateOthers() => btnPlay?.UsableUnless(Hindrance);
 }
 
 public sealed class ControlUnlockTrickMode : ControlUnlockMode
@@ -111,7 +114,7 @@ public sealed class ControlUnlockRaidMode : ControlUnlockMode
     {
         foreach (var (raid, (choose, turns)) in new[] { (btnGold, turnGold), (btnExp, turnExp), (btnItem, turnItem) }.Index())
         {
-            choose?.Usable = IsPlayable;
+            choose?.UsableUnless(Hindrance);
             (turns.Text, turns.Ink) = (GetTurnMode(raid), BattleTexts.InkOfTurns(RaidTurns.Left(raid)));
         }
     }

@@ -16,7 +16,7 @@ public sealed class ControlUIBuyTurnRaid : AnimatorPanel
     {
         (this.idMode, this.onBuy, priceTurn, maxBuy) = (idMode, onBuy, RaidTurns.Price, Math.Max(RaidTurns.ForSale(idMode), 0));
         valueBuy = minBuy = Math.Min(maxBuy, 1);
-        btnBuy.Usable = maxBuy > 0;
+        btnBuy.UsableIf(maxBuy > 0, "you_have_no_turn");
         banner.Image = Art.Of($"modes/raids/raid-{idMode}");
         priceOne.Text = priceTurn + UtilityGame.SoulSymbol;
         UpdateNumberBuy();
@@ -25,7 +25,8 @@ public sealed class ControlUIBuyTurnRaid : AnimatorPanel
     public void UpdateNumberBuy()
     {
         (numberBuy.Text, price.Text) = (valueBuy.ToString(), TotalPrice + UtilityGame.SoulSymbol);
-        (dec.Usable, inc.Usable) = (valueBuy > minBuy, valueBuy < maxBuy);
+        dec.Usable = valueBuy > minBuy;
+        inc.UsableIf(valueBuy < maxBuy, "why_no_more_today");
     }
 
     public void Inc() => Choose(valueBuy + 1);

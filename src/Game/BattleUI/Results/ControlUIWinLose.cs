@@ -286,7 +286,8 @@ public sealed class ControlUITrickModeWinLose : ControlUIRunWinLose
     /// <summary>The wheel has added to the loot, or taken from it.</summary>
     public void ShowSpun(int copies)
     {
-        btnSpin.Usable = wager.Active = false;
+        wager.Active = false;
+        btnSpin.UsableIf(false, "why_wheel_turned");
         loot.copies = copies;
         loot.InitAndUpdateItems();
     }

@@ -90,7 +90,11 @@ public sealed class ControlUISpinHalloween : Component
         RefreshPrice();
     }
 
-    void RefreshPrice() => (txtPumpkinPrice.Text, btnRotate.Usable) = ($"-{spins.Price}", spins.CanPay);
+    void RefreshPrice()
+    {
+        txtPumpkinPrice.Text = $"-{spins.Price}";
+        btnRotate.UsableUnless(spins.CanPay ? null : UtilityGame.NotiNotEnoughtPumkin);
+    }
 
     public void Rotate()
     {

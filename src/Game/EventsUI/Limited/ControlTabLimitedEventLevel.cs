@@ -49,7 +49,7 @@ public sealed class ControlTabLimitedEventLevel : LimitedEventPage
         var rows = GetDataEventLevelChallengesSort(entry);
         gridScroll.Show(rows, (LevelEventRow cell, EventLevelChallengesRewardData step) => cell.GeneralReward(step, entry, level));
         ScrollToReward(gridScroll);
-        buttonChallenges.Usable = ClimbRules.CanChallenge(currentHeroIndex);
+        buttonChallenges.UsableIf(ClimbRules.CanChallenge(currentHeroIndex), entry is null ? "why_other_climbs" : "why_has_climbed");
     }
 
     IEnumerable<EventLevelChallengesRewardData> GetDataEventLevelChallengesSort(ChallengesEventSelected? entry) =>

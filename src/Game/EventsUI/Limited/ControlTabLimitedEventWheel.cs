@@ -28,7 +28,7 @@ public sealed class ControlTabLimitedEventWheel : LimitedEventPage
 
     void UpdateUI()
     {
-        btnClaim.Usable = HasFreeTurn;
+        btnClaim.UsableIf(HasFreeTurn, Wheel.claimedFreeTurn ? "free_tomorrow" : "wheel_event_lanterns");
         // The countdown only ticks: it has ended by the time of the next day's coins, where the menu stands open over midnight.
         var restOfDay = TimeSpan.FromDays(1) - UtilityGame.TimeServerNow.TimeOfDay;
         lbClaim.Text = Wheel.claimedFreeTurn ? UtilityGame.TimeSpanToString(restOfDay) : Localize.GetLocalizedString("claim");

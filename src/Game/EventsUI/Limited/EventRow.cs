@@ -36,7 +36,8 @@ public abstract class EventRow : Component
     protected void Show(EventRowState state)
     {
         State = state;
-        lit.Active = buttonClaim.Usable = state == EventRowState.Ready;
+        lit.Active = state == EventRowState.Ready;
+        buttonClaim.UsableIf(lit.Active, "why_goal_not_reached");
         buttonClaim.Object.Active = state == EventRowState.Ready || state == EventRowState.Waiting && buttonNotClaim is null;
         buttonNotClaim?.Active = state == EventRowState.Waiting;
         tick.Active = state == EventRowState.Claimed;

@@ -28,7 +28,7 @@ public sealed class TabBank : BaseTabContent
         moneySpendLabel.Text = $"{Localize.GetLocalizedString("spent")} : [4CEE6CFF] {currentSpend:0.00}$";
         rewardValue.Text = $"{Localize.GetLocalizedString("not_claim")}: [4CEE6CFF]{currentReward} {coin}";
         totalRewarded.Text = $"[FFCF51]{Localize.GetLocalizedString("total:")} [FFFFFF]{MidwinterFair.GetRewardBySpendMoney(currentSpend)} {coin}";
-        buttonClaim.Usable = currentReward > 0;
+        buttonClaim.UsableIf(currentReward > 0, "midwinter_bank_about");
     }
 
     public void ClaimButton()

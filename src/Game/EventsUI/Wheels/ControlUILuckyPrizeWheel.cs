@@ -96,7 +96,12 @@ public sealed partial class ControlUILuckyPrizeWheel : AnimatorPanel
     }
 
     /// <summary>Lucky coins can be bought, so their buttons stay usable without any.</summary>
-    void UpdateUIButtonCoin() => (btnOne.Usable, btnTen.Usable) = (!IsSpinning && Offers(1), !IsSpinning && Offers(Design.coinMultiCost));
+    void UpdateUIButtonCoin()
+    {
+        foreach (var (button, coins) in new[] { (btnOne, 1), (btnTen, Design.coinMultiCost) })
+            if (IsSpinning) button.Usable = false;
+            else button.UsableUnless(Offers(coins) ? null : Costs.Missing(Item.Of(Wheel.Coin, coins)));
+    }
 
     protected override void OnFrame()
     {

@@ -134,7 +134,11 @@ public sealed partial class SelectCharacterManager : Component, IPreloads
     {
         if (IsLeaving) return;
         if (TextField.Current is { } name) name.Leave();
-        else if (createWindow.Active && buttonBack.Active) ShowSelect();
+        else if (createWindow.Active && buttonBack.Active)
+        {
+            if (DataSceneManager.Instance.isVisiting) PlayGamePlayer(GameManager.Instance.selectedSlotIndex);
+            else ShowSelect();
+        }
         else Quit();
     }
 

@@ -12,7 +12,7 @@ public sealed partial class ControlUISKillUpPlayer
 
     void ShowReset(int skillIndex)
     {
-        btnResetButton.Usable = CanResetSkill(skillIndex);
+        btnResetButton.UsableIf(CanResetSkill(skillIndex), "string_only_last_skill");
         btnResetButton.Get<Widget>()!.Alpha = btnResetButton.Usable ? 1 : Faded;
         txtResetPrice.Text = UtilityGame.ConvertKMT(GetSoulResetSkill(skillIndex));
     }

@@ -56,8 +56,10 @@ public sealed partial class InventoryUIController
     void ShowMarks()
     {
         foreach (var list in Lists) list.Refill();
-        btnConfirm.Usable = Marked.Any();
+        AllowConfirm();
     }
+
+    void AllowConfirm() => btnConfirm.UsableIf(Marked.Any(), "bag_mark_for_sale");
 
     void ShowMark(ItemInventoryUI cell)
     {
@@ -72,7 +74,7 @@ public sealed partial class InventoryUIController
         var marks = MarksOf(cell.typeResources);
         if (!marks.Remove(cell.item!)) marks.Add(cell.item!);
         ShowMark(cell);
-        btnConfirm.Usable = Marked.Any();
+        AllowConfirm();
     }
 
     public void OnClickChoseItem() => Menu.controllerPanel.OpenPopupAndKeepParent(TypeWindowInMainMenu.ChoseItemSell);

@@ -83,7 +83,7 @@ public sealed partial class InventoryUIController : Component
     void Load(InventoryList list, int things)
     {
         list.Load(things);
-        btnSell.Usable = Lists.Any(static page => page.Things > 0);
+        btnSell.UsableIf(Lists.Any(static page => page.Things > 0), "why_nothing_to_sell");
         LoadTextSlot();
     }
 

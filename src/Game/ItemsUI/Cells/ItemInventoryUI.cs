@@ -40,7 +40,7 @@ public abstract class ItemInventoryUI : Component
     void Mark(bool isTicked, bool isUsable)
     {
         tickSell?.Active = isTicked;
-        btn?.Usable = isUsable;
+        btn?.UsableIf(isUsable, "sell_worn");
         Get<Widget>()?.Alpha = isUsable ? 1 : Faded;
     }
 }

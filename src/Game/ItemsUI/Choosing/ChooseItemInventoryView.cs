@@ -52,7 +52,7 @@ public sealed class ChooseItemInventoryView : Component
     {
         cannotChoose.Active = !isCanChoose;
         this.state.Text = state;
-        button.Usable = isCanChoose;
+        button.UsableUnless(isCanChoose ? null : state);
     }
 
     public void SetCallBack(Action<ItemAccessories, ChooseItemInventoryView> chooseItem) => chooseAction = chooseItem;

@@ -14,7 +14,7 @@ public sealed class ControlButtonUIMM : Component
 
     public void OpenNotificaiton(bool value, string txt)
     {
-        (btn ??= Get<Button>()!).Usable = value;
+        (btn ??= Get<Button>()!).UsableIf(value, "notification_dont_have_ads");
         notification.Active = value;
         OpenTimeCoolDown();
         timeCoolDown.Text = txt;

@@ -150,7 +150,7 @@ public sealed class ControlUIPanelRight : MenuBar
     public void SetButtonInvestmentProfit(bool isShow)
     {
         if (isShow) buttonInvestmentProfit.Object.Active = true;
-        buttonInvestmentProfit.button.Usable = isShow;
+        buttonInvestmentProfit.button.UsableIf(isShow, "why_all_paid");
         buttonInvestmentProfit.Get<Widget>()!.Alpha = isShow ? 1 : .45f;
     }
 }

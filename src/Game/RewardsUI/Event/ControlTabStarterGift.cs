@@ -33,9 +33,9 @@ public sealed class ControlTabStarterGift : ContentUIEvent
             cell.SetCollected(day.Index < DailyGifts.Collected);
             cell.SetDue(isDue && day.Index == DailyGifts.Collected);
         });
-        btnToday.Usable = isDue;
-        (today.Active, hint.Object.Active) = (isDue, !isDue);
         hint.Text = Localize.GetLocalizedString("sorry_daily_gift");
+        btnToday.UsableUnless(isDue ? null : hint.Text);
+        (today.Active, hint.Object.Active) = (isDue, !isDue);
         if (isDue) ShowToday(listItems[DailyGifts.Collected]);
         FindSpecialLast();
     }

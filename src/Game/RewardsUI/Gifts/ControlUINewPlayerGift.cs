@@ -58,7 +58,7 @@ public sealed class ControlUINewPlayerGift : AnimatorPanel
 
     public void ActiveButton(bool isActive)
     {
-        buttonClaim.Usable = isActive;
+        buttonClaim.UsableUnless(isActive ? null : labelTime.Text);
         labelTime.Object.Active = !isActive;
     }
 

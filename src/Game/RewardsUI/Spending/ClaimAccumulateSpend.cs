@@ -54,7 +54,7 @@ public sealed class ClaimAccumulateSpend : Component
         price?.Text = priceSentence == "" ? threshold : UtilityGame.Format(Localize.GetLocalizedString(priceSentence), threshold);
         tick.Active = data.IsClaimed;
         btnCanClaim.Object.Active = !data.IsClaimed;
-        btnCanClaim.Usable = CanReward;
+        btnCanClaim.UsableIf(CanReward, "why_goal_not_reached");
     }
 
     public void ButtonClaim()

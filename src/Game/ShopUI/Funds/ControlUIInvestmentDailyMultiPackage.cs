@@ -49,7 +49,7 @@ public sealed class UiItemInvestmentClaim : Component
     public void Init(InvestmentPlayerPrefData bought)
     {
         payout.Show(bought);
-        claimButton.Usable = bought.IsCanClaim;
+        claimButton.UsableIf(bought.IsCanClaim, "why_paid_today");
         (tick.Active, claimButton.Object.Active) = (bought.IsComplete, !bought.IsComplete);
         Get<Sprite>()!.Image = bought.IsCanClaim ? dueCard : plainCard;
     }

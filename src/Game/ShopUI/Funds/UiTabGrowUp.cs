@@ -49,7 +49,9 @@ public sealed class UiTabGrowUp : ContentUIEvent
 
     public void ViewBuyButton()
     {
-        buyButton.Usable = growUpData.IsCanBuy;
+        buyButton.UsableUnless(growUpData.IsCanBuy ? null
+            : growUpData.IsBought ? Localize.GetLocalizedString("you_already_owned")
+            : UtilityGame.Format(Localize.GetLocalizedString("why_members_only"), UtilityGame.GetMemberStringAndColor(growUpData.MemberRequired)));
         boughtText.Active = growUpData.IsBought;
         required.Active = buyNowText.Active = priceText.Object.Active = !growUpData.IsBought;
     }
@@ -112,7 +114,8 @@ public sealed class UiItemGrowUp : Component
 
     public void Refresh()
     {
-        claimButton.Usable = claimWords.Active = fund.IsDue(data);
+        claimWords.Active = fund.IsDue(data);
+        claimButton.UsableIf(claimWords.Active, fund.IsBought ? "why_goal_not_reached" : "why_fund_not_bought");
         locked.Active = !claimButton.Usable;
         (tickObj.Active, claimButton.Object.Active) = (isClaimed, !isClaimed);
         lamp.Image = Art.Of(data.IsReached() ? "interface/kit/lantern-lit" : "interface/kit/lantern-dark");

@@ -96,7 +96,7 @@ public sealed partial class ControlUIBlackMarket : AnimatorPanel
         var costsNothing = isFree || NextPrice is { value: < 1 };
         timesResetOnday.Text = $"({dataUser.numberResetOnday}/{maxTimesRefresh})";
         (buttonRestFree.Object.Active, buttonRestShop.Object.Active) = (costsNothing, !costsNothing);
-        buttonRestShop.Usable = NextPrice is not null;
+        buttonRestShop.UsableIf(NextPrice is not null, "why_no_more_today");
         var shown = NextPrice ?? dataReset.resetPrices.LastOrDefault();
         labelPriceRefresh.Text = shown is null ? "" : UtilityGame.ConvertKMT(shown.value);
         labelPriceIconRefresh.Text = shown is null ? "" : UtilityGame.GetSymbolItem(shown.id);

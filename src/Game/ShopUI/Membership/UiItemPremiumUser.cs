@@ -57,7 +57,7 @@ public sealed partial class UiItemPremiumUser : Component
     {
         condition.Active = status == Status.CannotClaim;
         btnBuy.Object.Active = status == Status.Claimed && Data.listItem.Count > 0;
-        btnBuy.Usable = IsForSale;
+        btnBuy.UsableIf(IsForSale, "why_no_more_today");
         if (IsForSale) ShowPrice();
         else SetTime();
     }

@@ -45,7 +45,7 @@ public sealed class ItemUILimitedOffer : Component
         CheckOnOffer();
     }
 
-    public void CheckOnOffer() => btnBuy.Usable = IsOnOffer;
+    public void CheckOnOffer() => btnBuy.UsableIf(IsOnOffer, tick.Active ? "you_already_owned" : "why_offer_over");
 
     public void ClickBuyItem()
     {

@@ -49,7 +49,7 @@ public abstract class TimedPackWindow : AnimatorPanel
     void UpdateTimeLabel(TimeSpan remain)
     {
         timeText.Text = $"{Localize.GetLocalizedString("ends_in")} [8DD070]{UtilityGame.TimeSpanToString(remain)}[-]";
-        buyButton.Usable = remain > TimeSpan.Zero;
+        buyButton.UsableIf(remain > TimeSpan.Zero, "why_offer_over");
     }
 
     public void OnClickBuyButton()

@@ -47,7 +47,8 @@ public sealed class ControlUiBuyTurn : Component
     {
         numberBuy.Text = valueBuy.ToString();
         price.Text = PriceOf(valueBuy);
-        (dec.Usable, inc.Usable) = (valueBuy > minBuy, valueBuy < maxBuy);
+        dec.Usable = valueBuy > minBuy;
+        inc.UsableIf(valueBuy < maxBuy, "why_no_more_today");
         if (priceOne.Alive()) priceOne.Text = PriceOf(1);
     }
 

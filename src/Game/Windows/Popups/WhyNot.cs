@@ -61,12 +61,19 @@ public static class Refusals
     public static void UsableUnless(this Button button, string? hindrance)
     {
         button.Usable = hindrance is null;
-        button.WhyNot = hindrance is null ? null : () =>
-        {
-            SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
-            PopupManager.Instance.whyNot?.Tell(button, hindrance);
-        };
+        if (hindrance is not null) button.WhyNot = Answer(button, hindrance);
     }
+
+    /// <summary>On its own, so that a usable button leaves no garbage: lists set one with every row that they scroll.</summary>
+    static Action Answer(Button button, string hindrance) => () =>
+    {
+        SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
+        PopupManager.Instance.whyNot?.Tell(button, hindrance);
+    };
+
+    /// <param name="whyNot">The key of a text.</param>
+    public static void UsableIf(this Button button, bool isPossible, string whyNot) =>
+        button.UsableUnless(isPossible ? null : Localize.GetLocalizedString(whyNot));
 
     /// <param name="chest">Whose keys they are.</param>
     public static void UsableWithKeys(this Button button, int chest, int owned, int needed) => button.UsableUnless(owned >= needed
