@@ -6,6 +6,9 @@ public sealed partial class MapLevelManager
     /// <summary>Below this share of the level that suits a stage most battles are lost.</summary>
     const float Enough = .8f;
 
+    /// <summary>Above this share of it nothing there is a danger.</summary>
+    const float TooMuch = 1.2f;
+
     /// <summary>
     /// The place behind each hero's furthest win since the game began. It says more than points do: whoever has won goes on, and is not sent back,
     /// even if he has been to an easier stage for a material since.
@@ -45,6 +48,18 @@ public sealed partial class MapLevelManager
     /// <summary>The hero would hardly last there.</summary>
     public bool IsFarAbove(TypeLevelMap difficulty, int mapId, int stageId) =>
         GameManager.Instance.HeroLv.UILevel + 1 < Enough * LevelFor(difficulty, mapId, stageId);
+
+    /// <summary>For a hero who is far ahead of a stage: the furthest one on the next difficulty that is open, suits him, and was never won.</summary>
+    public (TypeLevelMap Difficulty, int Map, int Stage)? ChallengeBeyond(TypeLevelMap difficulty, int mapId, int stageId)
+    {
+        var (level, here, harder) = (GameManager.Instance.HeroLv.UILevel, LevelFor(difficulty, mapId, stageId), difficulty + 1);
+        if (level < TooMuch * here || !UtilityGame.listTypeMap.Contains(harder)) return null;
+        for (var map = NumberMap - 1; map >= 0; map--)
+            for (var stage = UtilityGame.MAX_STAGE_ID; stage >= 0; stage--)
+                if (GetMapStar(map, stage, difficulty) == 3 && GetMapStar(map, stage, harder) == 0
+                    && LevelFor(harder, map, stage) is var there && there > here && there <= level) return (harder, map, stage);
+        return null;
+    }
 
     /// <summary>The window that would make the hero fitter for a stage, if others come there far better equipped, or his gold lies idle.</summary>
     public TypeWindowInMainMenu GrowthBefore(TypeLevelMap difficulty, int mapId, int stageId) =>

@@ -544,7 +544,7 @@ public sealed class CampaignTests
         Campaign.Clear(battle.World, static () => ManagerModeBase.Instance.isFinishGame);
         game.Play("click TrialEnd/continue; wait SelectCharacter; run 1");
         Assert.Equal(kept, Kept());
-        game.Play("press Escape; run 1; click play; wait mainMenu");
+        game.Play("press Escape; wait mainMenu");
         Assert.Equal(0, manager.selectedHeroId);
     }
 

@@ -137,6 +137,32 @@ public sealed class ReturnTests
         visit.Play("repeat 5; click weapon/btnUpdateGold; run .3; end; press Escape; wait MapRequest/play; run .5; gone growthAdvice");
     }
 
+    /// <summary>
+    /// Hard asks for 2.2 times the strength: for 2.2 * (1 + 0.15 * 11) at its twelfth stage, which is level 33, and for level 35 at the next.
+    /// </summary>
+    [Theory, InlineData(34, 1, 4, "Stage 1-12, Hard"), InlineData(23, 1, 4, null)]
+    public void Who_is_far_ahead_of_a_stage_is_led_to_one_that_is_hard_enough(int level, int map, int stage, string? harder)
+    {
+        using var visit = new Visit(level, () =>
+        {
+            SetCurrency(TypeResourcesValue.Gold, 0);
+            var amberwood = GameManager.Instance.dataPlayerCreated.listDataMap[0];
+            for (var won = 0; won < 15; won++) amberwood.UpdateDataState(TypeLevelMap.Normal, won, 3, 40, 40, 0, 0);
+            amberwood.GetDataMap(TypeLevelMap.Hard).Clear();
+            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (map, stage);
+            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+        });
+        visit.Play("run .5");
+        if (harder is null)
+        {
+            visit.Play("gone growthAdvice");
+            return;
+        }
+        visit.Play($"expect growthAdvice \"Too easy? {harder}\"; click growthAdvice; run .5; gone growthAdvice");
+        var request = UI.controlRequestMap!;
+        Assert.Equal((0, 11, TypeLevelMap.Hard), (request.indexMap, request.stageId, request.typeMap));
+    }
+
     /// <summary>Stage 3-5 is meant for level 35, which has gear of 1.14 * 34 ^ 0.715 = 14 levels by then; four fifths of that are 11.2.</summary>
     [Theory, InlineData(11, 1500, true), InlineData(12, 1500, false), InlineData(11, 100, false)]
     public void Who_lags_behind_in_gear_with_a_full_purse_is_led_from_the_stage_to_the_anvil_and_back(int gear, int gold, bool isTold)

@@ -11,7 +11,10 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     /// <summary>For whom the stage is meant, above the button that costs stamina.</summary>
     public Label heroLevel = null!;
 
-    /// <summary>In its place for a hero of the right level whose gold would make him stronger. It leads to where it does.</summary>
+    /// <summary>
+    /// In its place for a hero of the right level whose gold would make him stronger, or who is far ahead. It leads to where he is, or to a stage that is
+    /// hard enough for him.
+    /// </summary>
     public SceneObject growthRow = null!;
 
     public Label growthAdvice = null!;
@@ -38,6 +41,8 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
 
     /// <summary>The window in which gold would help before this stage, if any.</summary>
     TypeWindowInMainMenu growth;
+
+    (TypeLevelMap Difficulty, int Map, int Stage)? challenge;
 
     static MapLevelManager Maps => MapLevelManager.Instance;
 
@@ -91,10 +96,13 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     {
         var isFarAbove = Maps.IsFarAbove(typeMap, indexMap, stageId);
         growth = isFarAbove ? TypeWindowInMainMenu.None : Maps.GrowthBefore(typeMap, indexMap, stageId);
-        growthRow.Active = growth != TypeWindowInMainMenu.None;
+        challenge = growth == TypeWindowInMainMenu.None ? Maps.ChallengeBeyond(typeMap, indexMap, stageId) : null;
+        growthRow.Active = growth != TypeWindowInMainMenu.None || challenge is not null;
         heroLevel.Object.Active = !growthRow.Active;
         var (advice, means) = BattleTexts.AdviceOf(growth);
-        growthAdvice.Text = $"{advice}: {means}";
+        growthAdvice.Text = challenge is { } harder
+            ? UtilityGame.Format(Localize.GetLocalizedString("stage_too_easy"), MapLevelManager.NameOf(harder))
+            : $"{advice}: {means}";
         var (sentence, colour) = isFarAbove ? ("stage_far_above_hero", "FF8A8A") : ("stage_for_level", "B9A9CF");
         heroLevel.Text = XMathf.ToUITextFormat(UtilityGame.Format(
             Localize.GetLocalizedString(sentence), Maps.LevelFor(typeMap, indexMap, stageId), GameManager.Instance.HeroLv.UILevel), colour);
@@ -103,6 +111,11 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     public void GrowFirst()
     {
         if (isClickedStart) return;
+        if (challenge is var (difficulty, map, stage))
+        {
+            RequestSelectMap(difficulty, map, stage);
+            return;
+        }
         Manager?.OpenPopupAndCloseParent(growth);
         if (growth == TypeWindowInMainMenu.Skill) SceneMainMenu.controls!.controlsUI.controlSkillUpdate!.SelectWhatCanGrow();
     }

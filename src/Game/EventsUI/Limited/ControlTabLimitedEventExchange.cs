@@ -27,6 +27,8 @@ public sealed class EventExchangeElement : EventRow
 
     ControlTabLimitedEventExchange? control;
 
+    protected override string WhatItWaitsFor => dataExchange.Lacking() is { } price ? NotEnough(price) : base.WhatItWaitsFor;
+
     public void GeneralReward(EventExchangeData data, ControlTabLimitedEventExchange control)
     {
         (dataExchange, this.control) = (data, control);
@@ -76,11 +78,13 @@ public sealed class EventExchangeElement : EventRow
     {
         if (row.IsUsedUp) return false;
         if (row.Lacking() is not { } price) return true;
-        var missing = Localize.GetLocalizedString(price.type == TypeResources.Resources ? ResourcesUtil.GetNameFromType(price.type, price.id) : "item_word");
-        PopupManager.Instance.OpenNotificationNext(UtilityGame.Format(Localize.GetLocalizedString("you_dont_have_enough"), missing));
+        PopupManager.Instance.OpenNotificationNext(NotEnough(price));
         control?.ShowItem();
         return false;
     }
+
+    static string NotEnough(Item price) => UtilityGame.Format(Localize.GetLocalizedString("you_dont_have_enough"),
+        Localize.GetLocalizedString(price.type == TypeResources.Resources ? ResourcesUtil.GetNameFromType(price.type, price.id) : "item_word"));
 
     static string Question(EventExchangeData row)
     {

@@ -18,6 +18,9 @@ public abstract class EventRow : Component
 
     [Live] public EventRowState State { get; private set; }
 
+    /// <summary>Why its button is grey.</summary>
+    protected virtual string WhatItWaitsFor => Localize.GetLocalizedString("why_goal_not_reached");
+
     protected static DataAccount Account => GameManager.Instance.dataAccount;
 
     protected override void OnWake() => buttonClaim.OnClick.Add(Claim);
@@ -37,7 +40,7 @@ public abstract class EventRow : Component
     {
         State = state;
         lit.Active = state == EventRowState.Ready;
-        buttonClaim.UsableIf(lit.Active, "why_goal_not_reached");
+        buttonClaim.UsableUnless(lit.Active ? null : WhatItWaitsFor);
         buttonClaim.Object.Active = state == EventRowState.Ready || state == EventRowState.Waiting && buttonNotClaim is null;
         buttonNotClaim?.Active = state == EventRowState.Waiting;
         tick.Active = state == EventRowState.Claimed;

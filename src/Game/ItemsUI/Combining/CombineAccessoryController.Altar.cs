@@ -44,7 +44,8 @@ public sealed partial class CombineAccessoryController
             terms.Object.Active = false;
             return;
         }
-        gridButton.Show(Table.goldPrices[item1.level].value, Table.soulPrices[item1.level].value, item2 is not null);
+        gridButton.Show(Table.goldPrices[item1.level].value, Table.soulPrices[item1.level].value,
+            item2 is null ? Localize.GetLocalizedString("why_no_copy") : null);
         if (!terms.Object.Active) terms.Play(false);
     }
 

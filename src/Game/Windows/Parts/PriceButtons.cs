@@ -20,11 +20,12 @@ public sealed class PriceButtons : Component
         Costs.Show(txtGem, TypeResourcesValue.Soul, gem, lacksMore);
     }
 
-    public void Show(int gold, int gem, bool isUsable = true)
+    public void Show(int gold, int gem, string? hindrance = null)
     {
         (this.gold, this.gem) = (gold, gem);
         (btnGold.Object.Active, btnGem.Object.Active) = (gold > 0, gem > 0);
-        btnGold.Usable = btnGem.Usable = isUsable;
+        btnGold.UsableUnless(hindrance);
+        btnGem.UsableUnless(hindrance);
         txtGold.Text = $"{UtilityGame.ConvertKMT(gold)} {UtilityGame.GoldSymbol}";
         txtGem.Text = $"{UtilityGame.ConvertKMT(gem)} {UtilityGame.SoulSymbol}";
         Get<Arranger>()?.Reposition();
