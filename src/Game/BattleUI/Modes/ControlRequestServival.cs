@@ -10,6 +10,7 @@ public sealed class ControlRequestServival : ControlRequestEndless
 
     static SurvivalPlayCondition survivalPlayCondition => ObjectDataManager.Instance.survivalPlayCondition;
     static PremiumUserData Membership => ObjectDataManager.Instance.premiumUserDatas[(int)GameCounter.Instance.LastPremiumUser];
+    static int TurnsForSale => Membership.turnSurvivalBuy - Hero.turnSurvivalBuy;
     static int TurnsLeft => Hero.turnSurvivalBuy - Hero.turnSurvivalWasPlay + FreeTurns;
 
     public override void ClickStart() => Prepare(survivalPlayCondition.staminaCost, 0, 0);
@@ -27,11 +28,17 @@ public sealed class ControlRequestServival : ControlRequestEndless
         ShowBest(BattleTexts.Best(Hero.skipTime), Hero.skipGold, Hero.skipExp);
     }
 
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        Costs.Show(turnPrice, TypeResourcesValue.Soul, Membership.turnSurvivalPrice, TurnsForSale < 1);
+    }
+
     public void FillTurn() => ShowTurns(numberTurnRemaining);
 
     public static void ShowTurns(Label label) => (label.Text, label.Ink) = ($"{TurnsLeft}/{FreeTurns}", BattleTexts.InkOfTurns(TurnsLeft));
 
-    public void ClickBuyTurnSurvival() => Menu.OfferTurns(Membership.turnSurvivalBuy - Hero.turnSurvivalBuy, Membership.turnSurvivalPrice, count =>
+    public void ClickBuyTurnSurvival() => Menu.OfferTurns(TurnsForSale, Membership.turnSurvivalPrice, count =>
     {
         Hero.turnSurvivalBuy += count;
         GameManager.Instance.SaveDataPlayer();

@@ -10,6 +10,7 @@ public sealed class ControlUIRaidInfo : AnimatorPanel, IShowsDay
     public Sprite banner = null!;
     public SceneObject skinParent = null!;
     public CellList wrap = null!;
+    public Button buyTurn = null!;
 
     [Live] public SkinPlayer skin = null!;
     [Live] public int mapId;
@@ -65,7 +66,12 @@ public sealed class ControlUIRaidInfo : AnimatorPanel, IShowsDay
 
     public void UpdateInfoPlayer() => (lbLevel.Text, lvBattlePoint.Text) = (BattleTexts.Level(Game.HeroLv.UILevel), Game.GetBattlePoint().ToString());
 
-    public void UpdateUiTurn() => (lbTurn.Text, lbTurn.Ink) = (RaidTurns.Left(mapId).ToString(), BattleTexts.InkOfTurns(RaidTurns.Left(mapId)));
+    public void UpdateUiTurn()
+    {
+        (lbTurn.Text, lbTurn.Ink) = (RaidTurns.Left(mapId).ToString(), BattleTexts.InkOfTurns(RaidTurns.Left(mapId)));
+        // A click still says who may buy more.
+        buyTurn.LooksOff = RaidTurns.ForSale(mapId) < 1;
+    }
 
     public void ShowDay() => UpdateUiTurn();
 
