@@ -30,7 +30,7 @@ public sealed class AccessoryTests
             ("Bottled Storm", static s => s.addMagicDamageAccessory.GetFinalDamage(1000), 60),
             ("Sleeping Bat", static s => s.lifeSteal.Multiplier, .04f),
             ("Iron Woodpecker", static s => s.desolator.Multiplier, .05f),
-            ("Torn Purse", static s => Enumerable.Range(0, 300).Max(_ => MathF.Round(s.dropGold.GetFinal(), 1)), 2),
+            ("Torn Purse", static s => Enumerable.Range(0, 300).Max(_ => MathF.Round(s.dropGold.GetFinal(), 1)), 3),
             ("Dragonfly Brooch", static s => s.doubleDash.Time, .8f),
             ("Firefly Jar", static s => s.summoner.Duration * 100 + s.summoner.TimeSpawn, 1025),
             ("Pocket Orrery", static s => s.rateMultiMagicDamage.Rate + s.rateMultiMagicDamage.Multiplier, 1.72f),
