@@ -76,6 +76,16 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(["last", "why"], heard);
     }
 
+    [Fact]
+    public void A_reason_ends_with_the_state_that_it_was_given_for()
+    {
+        var button = Place("spin", root.Object, Vector2.Zero, new Vector2(100));
+        (button.Usable, button.WhyNot) = (false, () => heard.Add("no coins"));
+        button.Usable = false;
+        Tap(0, 0);
+        Assert.Empty(heard);
+    }
+
     [Theory]
     [InlineData(1280, 720, 620, 340)]
     [InlineData(2560, 1080, 833.33f, 340)]

@@ -17,7 +17,8 @@ public sealed class CampaignMapTests
     public void A_new_player_can_open_the_first_stage_only_and_look_at_every_map()
     {
         using var game = new SampleGame(new SamplePlayer(Level: 1));
-        game.Play("click startPve; wait stage1; expect txtNameMap \"Amberwood\"; gone btnBackMap; click stage2; run .5; gone play");
+        game.Play("click startPve; wait stage1; expect txtNameMap \"Amberwood\"; gone btnBackMap");
+        game.Play("click stage2; expect why-not/bubble \"After Stage 1-1, Normal\"; run .5; gone play");
         Assert.Equal([0], Stages(static stage => stage.isUnlock));
         Assert.Equal([0], Stages(static stage => stage.lbPoint.Active));
         Map.itemLevel[1].ClickStart();

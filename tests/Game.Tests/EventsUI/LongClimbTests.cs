@@ -34,8 +34,8 @@ public sealed class LongClimbTests : InEventHub
         Assert.Contains("EventLevel", Dotted);
         Play("""click buttonChallenges; click "Yes"; run .5""");
         Assert.Equal(("^----", "WWWWWWWWW", false, false), (Faces, States, CanStart, Dotted.Contains("EventLevel")));
-        Play("click hero1");
-        Assert.False(CanStart);
+        Play("""click buttonChallenges; expect why-not/bubble "This class has set out already. Each climbs only once." """);
+        Play("""click hero1; click buttonChallenges; expect why-not/bubble "Another hero is climbing. One at a time!" """);
 
         Manager.currentDataPlayer.Level = 9; // Read as 10.
         Play("click hero0; run 1.1");

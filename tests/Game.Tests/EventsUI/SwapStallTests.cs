@@ -54,7 +54,12 @@ public sealed class SwapStallTests : InEventHub
         rows[Chosen].prices.allItem = [new("RarityItem:0:1"), new("RarityItem:0:1")];
         Play("give Materials:0 39");
         Open(EventExchange);
+        Click(Rows[Chosen].buttonClaim);
+        Play("expect why-not/bubble \"Choose what you want to give.\"");
         Pick(Chosen);
+        Click(Rows[Chosen].controlShowPriceData.listItems[1]);
+        Click(Wares.Shown<ChooseItemInventoryView>().Find(static view => view.cannotChoose.Active)!);
+        Play("expect why-not/bubble \"You are giving this one already.\"; press Escape; run .5");
         Pick(Chosen, 1);
         Assert.Equal(("WWR", 2), (States[..(Chosen + 1)], rows[Chosen].CurrentAllItemChoose().Distinct().Count()));
     }

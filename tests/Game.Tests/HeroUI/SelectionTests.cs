@@ -113,6 +113,21 @@ public sealed class SelectionTests
         Assert.StartsWith("12 heroes", camp.Notice);
     }
 
+    /// <summary>The way back to the hero who was left would play another one in his place.</summary>
+    [Fact]
+    public void A_visitor_of_a_full_camp_who_makes_room_there_comes_back_to_the_list()
+    {
+        using var camp = new Camp([.. Enumerable.Range(0, 12).Select(static number => $"Hero {number % 2}")]);
+        DataSceneManager.Instance.LeadToHero(3);
+        camp.Open();
+        camp.Answer(true);
+        SelectCharacterData.Instance.ButtonDelete();
+        camp.Answer(true);
+        camp.Scene.ShowCreate();
+        camp.Scene.BackButton();
+        Assert.Equal((11, true, false), (camp.Heroes.Count, camp.Scene.selectWindow.Active, camp.Scene.IsLeaving));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

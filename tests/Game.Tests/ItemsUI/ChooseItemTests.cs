@@ -44,7 +44,11 @@ public sealed class ChooseItemTests : IDisposable
     {
         Ask(2, items);
         Assert.Equal("4, 1, 2 +3, 3 Max, 6 veiled(), 5 veiled(Worn)", Cells());
-        Click(5, 6, 3, 1, 4);
+        Click(5);
+        game.Play("expect why-not/bubble \"Worn by Marlow\"");
+        Click(6);
+        game.Play("expect why-not/bubble \"Worn by Other\"");
+        Click(3, 1, 4);
         game.Play("expect numberSelected \"2/2\"");
         Click(3, 2);
         game.Play("click buttonConfirm; gone buttonConfirm");

@@ -139,17 +139,20 @@ public sealed class ReturnTests
 
     /// <summary>
     /// Hard asks for 2.2 times the strength: for 2.2 * (1 + 0.15 * 11) at its twelfth stage, which is level 33, and for level 35 at the next.
+    /// That stage opens with three stars on Normal, and a win there leaves the one before it.
     /// </summary>
-    [Theory, InlineData(34, 1, 4, "Stage 1-12, Hard"), InlineData(23, 1, 4, null)]
-    public void Who_is_far_ahead_of_a_stage_is_led_to_one_that_is_hard_enough(int level, int map, int stage, string? harder)
+    [Theory, InlineData(34, 3, 0, 12), InlineData(34, 2, 0, 11), InlineData(34, 3, 1, 11), InlineData(23, 3, 0, null)]
+    public void Who_is_far_ahead_of_a_stage_is_led_to_one_that_is_hard_enough(int level, int stars, int starsOnHard, int? harder)
     {
         using var visit = new Visit(level, () =>
         {
             SetCurrency(TypeResourcesValue.Gold, 0);
             var amberwood = GameManager.Instance.dataPlayerCreated.listDataMap[0];
-            for (var won = 0; won < 15; won++) amberwood.UpdateDataState(TypeLevelMap.Normal, won, 3, 40, 40, 0, 0);
+            amberwood.GetDataMap(TypeLevelMap.Normal).Clear();
             amberwood.GetDataMap(TypeLevelMap.Hard).Clear();
-            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (map, stage);
+            for (var won = 0; won < 15; won++) amberwood.UpdateDataState(TypeLevelMap.Normal, won, won == 11 ? stars : 3, 40, 40, 0, 0);
+            if (starsOnHard > 0) amberwood.UpdateDataState(TypeLevelMap.Hard, 11, starsOnHard, 40, 40, 0, 0);
+            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (1, 4);
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
         });
         visit.Play("run .5");
@@ -158,9 +161,9 @@ public sealed class ReturnTests
             visit.Play("gone growthAdvice");
             return;
         }
-        visit.Play($"expect growthAdvice \"Too easy? {harder}\"; click growthAdvice; run .5; gone growthAdvice");
+        visit.Play($"expect growthAdvice \"Too easy? Stage 1-{harder}, Hard\"; click growthAdvice; run .5; gone growthAdvice");
         var request = UI.controlRequestMap!;
-        Assert.Equal((0, 11, TypeLevelMap.Hard), (request.indexMap, request.stageId, request.typeMap));
+        Assert.Equal((0, harder - 1, TypeLevelMap.Hard), (request.indexMap, request.stageId, request.typeMap));
     }
 
     /// <summary>Stage 3-5 is meant for level 35, which has gear of 1.14 * 34 ^ 0.715 = 14 levels by then; four fifths of that are 11.2.</summary>

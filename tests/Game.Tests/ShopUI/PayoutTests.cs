@@ -135,7 +135,8 @@ public sealed class PayoutTests : InMainMenu
     {
         Spend(10_000);
         Play("click buttonEvent; click buttonLevelUpPackage; click buttonLevelUpPackageSkip");
-        Play($"""click button{tab}; click claimButton; click buyButton; click Store/buy; click "OK"; wait boughtText; gone priceText""");
+        Play($"""click button{tab}; click claimButton; expect why-not/bubble "You have to buy this first." """);
+        Play("""click buyButton; click Store/buy; click "OK"; wait boughtText; gone priceText""");
         Assert.True(PopupManager.Instance.IsAllPopupClose, "The other fund's page thanks, too.");
         Assert.False(Wares.Shown<UiTabGrowUp>()[0].buyButton.Usable);
         Visit.SetCurrency(Enum.Parse<TypeResourcesValue>(currency), 0);

@@ -171,6 +171,8 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(("1", "20:soul:", false, true), (turns.numberBuy.Text, turns.price.Text, turns.dec.Usable, turns.inc.Usable));
         for (var i = 0; i < 5; i++) turns.Inc();
         Assert.Equal(("3", "60:soul:", true, false), (turns.numberBuy.Text, turns.price.Text, turns.dec.Usable, turns.inc.Usable));
+        turns.inc.Click();
+        Assert.Equal("No more than 3 for now.", Popups.whyNot!.words.Text);
 
         turns.Buy();
         Assert.Equal((50, 0, PopupType.BuyItem), (purse.GetResourceSoul(), bought, Popups.currentPopup));

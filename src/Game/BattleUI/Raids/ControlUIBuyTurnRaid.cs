@@ -3,6 +3,8 @@ namespace Tavro.BattleUI;
 /// <summary>Sells turns of one raid, as a window. The raid's own window asks with the shared pop-up instead.</summary>
 public sealed class ControlUIBuyTurnRaid : AnimatorPanel
 {
+    const string SoldOut = "you_have_no_turn";
+
     public Sprite banner = null!;
     public Label numberBuy = null!, price = null!, priceOne = null!;
     public Button dec = null!, inc = null!, btnBuy = null!;
@@ -16,7 +18,7 @@ public sealed class ControlUIBuyTurnRaid : AnimatorPanel
     {
         (this.idMode, this.onBuy, priceTurn, maxBuy) = (idMode, onBuy, RaidTurns.Price, Math.Max(RaidTurns.ForSale(idMode), 0));
         valueBuy = minBuy = Math.Min(maxBuy, 1);
-        btnBuy.UsableIf(maxBuy > 0, "you_have_no_turn");
+        btnBuy.UsableIf(maxBuy > 0, SoldOut);
         banner.Image = Art.Of($"modes/raids/raid-{idMode}");
         priceOne.Text = priceTurn + UtilityGame.SoulSymbol;
         UpdateNumberBuy();
@@ -26,7 +28,7 @@ public sealed class ControlUIBuyTurnRaid : AnimatorPanel
     {
         (numberBuy.Text, price.Text) = (valueBuy.ToString(), TotalPrice + UtilityGame.SoulSymbol);
         dec.Usable = valueBuy > minBuy;
-        inc.UsableIf(valueBuy < maxBuy, "why_no_more_today");
+        inc.UsableUnless(valueBuy < maxBuy ? null : UtilityGame.Text(maxBuy > 0 ? "why_most_for_now" : SoldOut, maxBuy));
     }
 
     public void Inc() => Choose(valueBuy + 1);

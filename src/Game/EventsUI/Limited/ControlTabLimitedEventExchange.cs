@@ -27,7 +27,10 @@ public sealed class EventExchangeElement : EventRow
 
     ControlTabLimitedEventExchange? control;
 
-    protected override string WhatItWaitsFor => dataExchange.Lacking() is { } price ? NotEnough(price) : base.WhatItWaitsFor;
+    /// <summary>Who owns enough to pick from lacks nothing but the choice.</summary>
+    protected override string WhatItWaitsFor => dataExchange.Lacking() is not { } price ? base.WhatItWaitsFor
+        : price.IsPicked && ResourcesUtil.Instance.CheckResource(price) ? Localize.GetLocalizedString("label_next_item")
+        : NotEnough(price);
 
     public void GeneralReward(EventExchangeData data, ControlTabLimitedEventExchange control)
     {

@@ -101,8 +101,10 @@ public sealed partial class SelectCharacterManager : Component, IPreloads
         ShowCreate();
     }
 
+    /// <summary>Among their heroes nobody is a visitor any more: the one who was left may be deleted here.</summary>
     public void ShowSelect()
     {
+        DataSceneManager.Instance.isVisiting = false;
         createWindow.Active = false;
         selectWindow.Active = true;
         freeTag.IfAlive()?.Show();
@@ -124,6 +126,7 @@ public sealed partial class SelectCharacterManager : Component, IPreloads
     {
         var trial = DataSceneManager.Instance;
         ShowCreate();
+        if (!createWindow.Active) ShowSelect(); // The camp is full.
         createCharacter.Init();
         createCharacter.playerDataIndex.Index = UtilityGame.GetIndexHero(trial.heroId);
         if (trial.buyTryHero) createCharacter.BuyTried();

@@ -16,7 +16,7 @@ public sealed class ChooseItemInventoryView : Component
     public Label levelText = null!;
     public SceneObject tick = null!;
 
-    /// <summary>A veil, with <see cref="state"/> to say why.</summary>
+    /// <summary>A veil, with <see cref="state"/> on it.</summary>
     public SceneObject cannotChoose = null!;
 
     public Label state = null!;
@@ -25,7 +25,11 @@ public sealed class ChooseItemInventoryView : Component
 
     Action<ItemAccessories, ChooseItemInventoryView>? chooseAction;
 
-    public void SetItem(ItemAccessories itemInventory, bool isChoose, bool isCanChoose, string state)
+    /// <param name="itemInventory">What it shows.</param>
+    /// <param name="isChoose">It is ticked.</param>
+    /// <param name="hindrance">Why it cannot be chosen, if so.</param>
+    /// <param name="state">A word for the veil.</param>
+    public void SetItem(ItemAccessories itemInventory, bool isChoose, string? hindrance, string state)
     {
         item = itemInventory;
         var design = AccessoriesHelper.GetItemData(item.type, item.idItem)!;
@@ -36,7 +40,7 @@ public sealed class ChooseItemInventoryView : Component
         levelText.Object.Parent!.Active = item.level > 0;
         levelText.Text = item.level == LastLevel ? Localize.GetLocalizedString("max") : ItemAccessoryUI.LevelText(item.level);
         ShowTick(isChoose);
-        SetCanChoose(isCanChoose, state);
+        SetCanChoose(hindrance, state);
     }
 
     public void SetItemAccessory(string spriteName)
@@ -48,11 +52,11 @@ public sealed class ChooseItemInventoryView : Component
 
     public void ShowTick(bool isShow) => tick.Active = isShow;
 
-    public void SetCanChoose(bool isCanChoose, string state)
+    public void SetCanChoose(string? hindrance, string state)
     {
-        cannotChoose.Active = !isCanChoose;
+        cannotChoose.Active = hindrance is not null;
         this.state.Text = state;
-        button.UsableUnless(isCanChoose ? null : state);
+        button.UsableUnless(hindrance);
     }
 
     public void SetCallBack(Action<ItemAccessories, ChooseItemInventoryView> chooseItem) => chooseAction = chooseItem;

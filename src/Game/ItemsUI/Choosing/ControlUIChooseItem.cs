@@ -29,12 +29,19 @@ public sealed class ControlUIChooseItem : AnimatorPanel
 
     public bool IsCanChoose(ItemAccessories item) => !cannotChoose.Contains(item) || allItemChoose.Contains(item);
 
+    /// <summary>Any hero may wear it, or it was picked for another price.</summary>
+    string? HindranceTo(ItemAccessories item) => IsCanChoose(item) ? null
+        : item.type == TypeResources.Accessory
+        && GameManager.Instance.dataPlayerCreated.listPlayerCreated.Find(hero => hero.IdAccessory.Contains(item.idOnInventory)) is { } wearer
+            ? UtilityGame.Text("equipped_by", wearer.Name)
+            : Localize.GetLocalizedString("why_given_already");
+
     public void GeneralItem(List<ItemAccessories> items) => itemsGrid.Show<ChooseItemInventoryView, ItemAccessories>(items, CreateOneItem);
 
     void CreateOneItem(ChooseItemInventoryView view, ItemAccessories item)
     {
         var isWorn = item.type == TypeResources.Accessory && GameManager.Instance.GetDataCreatePlayerInfo().IdAccessory.Contains(item.idOnInventory);
-        view.SetItem(item, allItemChoose.Contains(item), IsCanChoose(item), isWorn ? Localize.GetLocalizedString("equipped") : "");
+        view.SetItem(item, allItemChoose.Contains(item), HindranceTo(item), isWorn ? Localize.GetLocalizedString("equipped") : "");
         view.SetCallBack(ChooseItem);
     }
 

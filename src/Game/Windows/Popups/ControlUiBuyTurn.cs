@@ -48,7 +48,7 @@ public sealed class ControlUiBuyTurn : Component
         numberBuy.Text = valueBuy.ToString();
         price.Text = PriceOf(valueBuy);
         dec.Usable = valueBuy > minBuy;
-        inc.UsableIf(valueBuy < maxBuy, "why_no_more_today");
+        inc.UsableUnless(valueBuy < maxBuy ? null : UtilityGame.Text("why_most_for_now", maxBuy));
         if (priceOne.Alive()) priceOne.Text = PriceOf(1);
     }
 
