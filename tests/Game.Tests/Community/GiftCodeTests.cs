@@ -10,7 +10,12 @@ public sealed class GiftCodeTests : InMainMenu, IDisposable
 
     LocalServer? kept;
 
-    public GiftCodeTests() => OpenPage();
+    /// <summary>Its first opening gives the costumes of the paid edition.</summary>
+    public GiftCodeTests()
+    {
+        OpenPage();
+        game.Play("wait \"Merry Bones\"; run .5; press Escape; gone \"Merry Bones\"; wait txtGiftCode");
+    }
 
     void IDisposable.Dispose()
     {

@@ -186,7 +186,8 @@ public sealed partial class ControlUIGiftCode
         if (costume == (1, KeptCostume)) Game.dataPlayerCreated.isHuyetNguyetnv2 = true;
     }
 
-    static void GiveKeptCostumes()
+    /// <summary>Nobody has typed anything yet, so whoever finds something new in his wardrobe is told.</summary>
+    void GiveKeptCostumes()
     {
         var profile = Game.dataPlayerCreated;
         (bool IsDue, int Hero, int Skin)[] costumes =
@@ -194,6 +195,11 @@ public sealed partial class ControlUIGiftCode
             (Game.isBuyVersion, 0, PaidCostume), (Game.isBuyVersion, 1, PaidCostume),
             (profile.isHuyetNguyetnv1, 0, KeptCostume), (profile.isHuyetNguyetnv2, 1, KeptCostume),
         ];
-        foreach (var costume in costumes.Where(static costume => costume.IsDue)) TryGrant(() => GiveCostume((costume.Hero, costume.Skin)));
+        var missing = costumes.Where(static costume => costume.IsDue && !Game.IsOwnedSkin(costume.Hero, costume.Skin)).ToList();
+        foreach (var costume in missing) TryGrant(() => GiveCostume((costume.Hero, costume.Skin)));
+        missing.RemoveAll(static costume => !Game.IsOwnedSkin(costume.Hero, costume.Skin));
+        if (missing.Count == 0) return;
+        var given = missing.Select(static costume => new Item(TypeResources.Skin, costume.Hero, costume.Skin));
+        RewardsUI.Claiming.Tell(this, new ItemGroup { allItem = [.. given] }, "title_gifts", true);
     }
 }
