@@ -101,6 +101,8 @@ public sealed class EventTabTests : InEventHub
         Assert.Equal(("RWM", "Come between 06:00:00\u00a0PM and 09:00:00\u00a0PM", first.evening), (States, first.nameEvent.Text, first.hour.Image));
         Assert.Equal("Right on Time: Resources:2:2", Claim(0));
         Assert.Equal(("WMC", false), (States, Dotted.Contains("EventViral")));
+        Click(All<ViralEventRow>()[0].buttonClaim);
+        Play($"expect why-not/bubble \"{All<ViralEventRow>()[0].nameEvent.Text}\"");
         Play("later 6 hours; run 2.1");
         Assert.Equal(("RMC", true), (States, Dotted.Contains("EventViral")));
 

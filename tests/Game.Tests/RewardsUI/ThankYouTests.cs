@@ -57,6 +57,8 @@ public sealed class ThankYouTests : InMainMenu
         Input.Current.Release();
         game.Play("gone rewardBox; gone nextBtn; wait backbtn; run 1");
         Assert.Equal(Gifts.spend!.Position.X, Cards[5].Position.X, 1);
+        game.Click(Cards[5].btnCanClaim.Object);
+        game.Play($"expect why-not/bubble \"A thank-you for {Cards[5].price!.Text}\"");
 
         Counts.AddSpendLocalMoney(1);
         Assert.Equal(("USD 1.00", true, true), (Bar.currentMoneyText.Text, Cards[0].btnCanClaim.Usable, Gifts.notiAccumulateSpend.Active));

@@ -72,7 +72,10 @@ public sealed class PayoutTests : InMainMenu
         Have(1, 2);
         game = game.Restart(TimeSpan.FromDays(3), WebLine.Dead);
         Play($"""click "OK"; click claimButton; expect notice/text "{UtilityGame.DisconnectServer}"; owns Soul 950""");
-        Assert.Equal([true, false], Wares.Shown<UiItemInvestmentClaim>().Select(static row => row.claimButton.Usable));
+        var rows = Wares.Shown<UiItemInvestmentClaim>();
+        Assert.Equal([true, false], rows.Select(static row => row.claimButton.Usable));
+        rows[1].claimButton.Click();
+        Assert.Equal(UtilityGame.DisconnectServer, PopupManager.Instance.whyNot!.words.Text);
     }
 
     [Fact]

@@ -41,6 +41,9 @@ public sealed class ViralEventRow : EventRow
 
     [Live] public EventViralData dataViral = new();
 
+    /// <summary>Only its hour: nothing that the player does brings it nearer.</summary>
+    protected override string WhatItWaitsFor => nameEvent.Text;
+
     static List<int> Claimed => Account.dataEventViral.allRewardViralReceived;
 
     public void GeneralReward(EventViralData data)

@@ -15,6 +15,7 @@ public sealed partial class SelectCharacterManager
     public void PlayGamePlayer(int indexPlayer)
     {
         if (!Leave()) return;
+        DataSceneManager.Instance.isVisiting = false;
         ControlSlotPlayer.Remember(indexPlayer);
         GameManager.Instance.SelectPlayerStartGame(indexPlayer);
         GameManager.Instance.StartTimeSlotPlay();

@@ -54,7 +54,8 @@ public sealed class ClaimAccumulateSpend : Component
         price?.Text = priceSentence == "" ? threshold : UtilityGame.Format(Localize.GetLocalizedString(priceSentence), threshold);
         tick.Active = data.IsClaimed;
         btnCanClaim.Object.Active = !data.IsClaimed;
-        btnCanClaim.UsableIf(CanReward, "why_goal_not_reached");
+        // Nobody is urged on to spend money.
+        btnCanClaim.UsableUnless(CanReward ? null : UtilityGame.Text("midwinter_thank_you", threshold));
     }
 
     public void ButtonClaim()

@@ -10,6 +10,8 @@ public sealed class ControlUIInvestmentDailyMultiPackage : AnimatorPanel
     public ScrollView scrollView = null!;
     public Widget board = null!;
 
+    bool knewDay;
+
     public IEnumerable<UiItemInvestmentClaim> listItem => itemGrid.Cells<UiItemInvestmentClaim>();
 
     protected override void OnStart() => CallEvery(WatchDay, 1, 1);
@@ -23,6 +25,7 @@ public sealed class ControlUIInvestmentDailyMultiPackage : AnimatorPanel
 
     public void Show()
     {
+        knewDay = UtilityGame.haveTimeServer;
         var plans = GameManager.Instance.dataPlayerCreated.listInvestmentPlayerPrefData;
         var height = AroundRows + plans.Count * itemGrid.Get<Grid>()!.CellHeight;
         scrollView.LeaveForBar(height > MostHeight);
@@ -33,7 +36,8 @@ public sealed class ControlUIInvestmentDailyMultiPackage : AnimatorPanel
     /// <summary>The server's day may end, or its time arrive, while the list is open.</summary>
     void WatchDay()
     {
-        if (IsOpened && listItem.Any(static row => !row.claimButton.Usable && row.payout.dataPref!.IsCanClaim)) Show();
+        if (!IsOpened) return;
+        if (knewDay != UtilityGame.haveTimeServer || listItem.Any(static row => !row.claimButton.Usable && row.payout.dataPref!.IsCanClaim)) Show();
     }
 }
 
@@ -49,7 +53,7 @@ public sealed class UiItemInvestmentClaim : Component
     public void Init(InvestmentPlayerPrefData bought)
     {
         payout.Show(bought);
-        claimButton.UsableIf(bought.IsCanClaim, "why_paid_today");
+        claimButton.UsableIf(bought.IsCanClaim, UtilityGame.haveTimeServer ? "why_paid_today" : "disconnect_server");
         (tick.Active, claimButton.Object.Active) = (bought.IsComplete, !bought.IsComplete);
         Get<Sprite>()!.Image = bought.IsCanClaim ? dueCard : plainCard;
     }
