@@ -151,7 +151,7 @@ public sealed class CostumeTests
         cells[3].prices.ClickOnlyPrice();
         game.Play("wait Store/buy; press Escape; gone Store; run 1");
         PopupManager.Instance.CloseAllPopups();
-        game.Play("click buy1Obj; click \"Yes\"; click \"OK\"");
+        game.Play("click \"Night Watch\"; click buy1Obj; click \"Yes\"; expect tried \"Harvest Hand\"; click \"OK\"");
         Assert.Equal("1 2 4 5", Ticked());
 
         game.Play("click equipButton; click \"Night Watch\"; expect tried \"Night Watch\"");

@@ -9,6 +9,7 @@ public sealed class TabSkinController : Component
     public CellList grid = null!;
     public HeroStand stand = null!;
     public Label tried = null!;
+    public Cheer cheer = null!;
 
     [Live] public int selectedHeroId;
     [Live] public List<SkinData> skinsData = [];
@@ -23,7 +24,7 @@ public sealed class TabSkinController : Component
         LoadData();
         GenerateItem();
         SelectFirstItem();
-        this.RegisterListener(EventID.BuySkinSuccess, (_, _) => Refresh());
+        this.RegisterListener(EventID.BuySkinSuccess, (_, _) => ShowBought());
     }
 
     /// <summary>Other windows sell and put on costumes, too.</summary>
@@ -39,6 +40,23 @@ public sealed class TabSkinController : Component
         LoadData();
         foreach (var cell in skinsItem) cell.SetValue(cell.skinData);
         grid.Get<Arranger>()!.Reposition();
+    }
+
+    /// <summary>Nobody buys a costume to go on looking at another one.</summary>
+    void ShowBought()
+    {
+        LoadData();
+        var bought = skinsItem.FirstOrDefault(static cell => cell.skinData.IsOwned && !cell.tickObj.Active);
+        Refresh();
+        if (bought is null) return;
+        bought.OnClickItem();
+        RestartRoutine(nameof(CheerAfterNotice), CheerAfterNotice());
+    }
+
+    IEnumerator<Wait> CheerAfterNotice()
+    {
+        while (!PopupManager.Instance.IsAllPopupClose) yield return Wait.RealSeconds(.1f);
+        cheer.Play();
     }
 
     public void ReloadUIBuyCompleted(int skinId)
