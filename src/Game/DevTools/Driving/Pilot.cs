@@ -4,9 +4,10 @@ namespace Tavro.DevTools;
 /// <param name="Dodges">They get out of the way of whatever would cost them much.</param>
 /// <param name="Late">So many seconds after it could be seen.</param>
 /// <param name="Slips">The share of their keys that are pressed at random.</param>
-public sealed record Manners(bool Dodges, float Late = 0, double Slips = 0)
+/// <param name="Minds">The share of their time in which they watch the enemies, and do not only strike.</param>
+public sealed record Manners(bool Dodges, float Late = 0, double Slips = 0, double Minds = 1)
 {
-    public static readonly Manners Striker = new(false), Dodger = new(true, .25f), Slow = new(true, .5f, .2);
+    public static readonly Manners Striker = new(false), Dodger = new(true, .25f), Slow = new(true, .5f, .2), Usual = new(true, .4f, .1, .5);
 }
 
 /// <summary>A player's hands in a battle: to the nearest enemy and strike, and where there is none on to the right, or to the switch.</summary>
@@ -16,7 +17,7 @@ public sealed partial class Pilot(Manners manners, int seed = 1)
     public const int FramesOfBeat = 8;
 
     const float SwordReach = 1.4f, ShotReach = 4, OverTheHead = 1.7f, UnderFoot = .4f, PotionReach = 4;
-    const int BeatsBetweenSkills = 12;
+    const int BeatsBetweenSkills = 12, BeatsOfMind = 12;
 
     /// <summary>A blow lands this many beats after its key, so it is aimed at where the enemy will be then.</summary>
     const int BeatsOfBlow = 2;
@@ -26,6 +27,8 @@ public sealed partial class Pilot(Manners manners, int seed = 1)
     readonly Random luck = new(seed);
 
     (BaseCharacterController? Foe, float X) seen;
+
+    bool minds = true;
 
     /// <summary>It also fetches the materials and recipes that fall, which otherwise fade where they lie.</summary>
     public bool Gathers { get; set; }
@@ -38,7 +41,8 @@ public sealed partial class Pilot(Manners manners, int seed = 1)
     {
         if (luck.NextDouble() < manners.Slips) return [all[luck.Next(all.Length)]];
         var hero = mode.GetPlayer();
-        if (manners.Dodges && Evade(mode, hero, beat) is { } way) return way;
+        if (manners.Minds < 1 && beat % BeatsOfMind == 0) minds = luck.NextDouble() < manners.Minds;
+        if (manners.Dodges && minds && Evade(mode, hero, beat) is { } way) return way;
         if (ThingToFetch(mode.World)?.Position.X - hero.positionX is { } toThing) return Math.Abs(toThing) < UnderFoot ? [] : [Towards(toThing)];
         if (mode.listEnemies.MinBy(enemy => Math.Abs(enemy.positionX - hero.positionX)) is not { } foe) return KeysAlone(mode);
         if (PlayerAI.HasBonusItem && PlayerAI.itemBonus!.Position.X - hero.positionX is > -PotionReach and < PotionReach and var toPotion)
