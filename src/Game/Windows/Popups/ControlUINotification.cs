@@ -3,8 +3,11 @@ namespace Tavro.Windows;
 /// <summary>A notice with one button, or a question with two.</summary>
 public sealed class ControlUINotification : Component
 {
-    /// <summary>How much higher the board grows for a prize.</summary>
-    const float RoomForPrize = 138;
+    /// <summary>How large a prize is; a new hero or costume is worth a longer look.</summary>
+    const float SizeOfThing = 96, SizeOfFigure = 190;
+
+    /// <summary>How much higher the board grows, on top of that.</summary>
+    const float RoomAroundPrize = 42;
 
     public Label txtLabel = null!;
     public Label txtDes = null!;
@@ -18,7 +21,7 @@ public sealed class ControlUINotification : Component
     /// <summary>Stands above the words in front of its rays, where something was won.</summary>
     public Sprite? prize;
 
-    float roomTaken;
+    float roomTaken, prizeSize = SizeOfThing;
 
     /// <summary>Whether a button closes it without its animation.</summary>
     [Live] public bool closeImidiate;
@@ -51,7 +54,11 @@ public sealed class ControlUINotification : Component
         if (prize?.Object.Parent is not { } stage) return;
         stage.Active = won is not null;
         if (won is not null) prize.ShowPrize(won);
-        var more = (won is null ? 0 : RoomForPrize) - roomTaken;
+        var size = won?.type is TypeResources.Hero or TypeResources.Skin ? SizeOfFigure : SizeOfThing;
+        prize.Size = new Vector2(size);
+        stage.LocalPosition += new Vector3(0, (prizeSize - size) / 2, 0);
+        prizeSize = size;
+        var more = (won is null ? 0 : size + RoomAroundPrize) - roomTaken;
         roomTaken += more;
         txtDes.Margin += new Vector4(0, 0, 0, more);
         txtDes.GetInParents<FitsText>()!.Padding += new Vector2(0, more / 2);
