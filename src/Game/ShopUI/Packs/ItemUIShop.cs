@@ -28,6 +28,8 @@ public sealed class ItemUIShop : Component
 
     protected override void OnWake() => this.RegisterListener(EventID.BuyMoneySuccess, (_, _) => Refresh());
 
+    protected override void OnFrame() => Costs.Show(txtPrice, TypeResourcesValue.Soul, item is { isSoul: true } ? (int)item.price : 0);
+
     public void LoadInfo(TypeTabShop tab, ShopItemValue row)
     {
         Object.Active = true;
