@@ -144,7 +144,7 @@ public sealed class TableTests : IDisposable
 
     [Fact]
     public void Cells_that_cannot_be_read_are_all_told_at_once() => Plant(
-        new("balance.txt", "trick_levels = 5", "trick_levels = many", "'many' cannot be calculated: nothing is called many"),
+        new("balance.txt", "trick_levels = 7", "trick_levels = many", "'many' cannot be calculated: nothing is called many"),
         new("gifts/daily.csv", "2,false,Resources:", "2,false,Resource:", "item: 'Resource:Stamina:20' cannot be read: 'Resource' is no TypeResources."),
         new("items/accessories.csv", "2 Oak Resin", "2 Oak Resn", "materials: there is no material 'Oak Resn'; is it Oak Resin?"),
         new("ladder/ranks.csv", "Torch", "Torch, lit", "There are 4 cells for 3 columns. A comma within a cell is written as |."),
@@ -162,7 +162,7 @@ public sealed class TableTests : IDisposable
         new("items/accessories.csv", "MoveSpeed 20% +4%,", "MoveSpeed 20% +4% @5,",
             "grants: 'MoveSpeed 20% +4% @5': players read \"+{0}% move speed\", so a second value does nothing"),
         new("items/crystals.csv", "0.05", "5", "value: 5 makes no sense here, only 0.01 to 1"),
-        new("ladder/shop.csv", "1,Resources:Skip:3", "0,Resources:Skip:3", "id: line 3 is for 0 already"),
+        new("ladder/shop.csv", "1,Resources:Skip:2", "0,Resources:Skip:3", "id: line 3 is for 0 already"),
         new("skills/levels.csv", "Health,0..10,{skill_need(first;n)},0,0,0,0,0,{0.06+0.025*n},0",
             "Health,0..10,{skill_need(first;n)},0,0,0,0,{0.06+0.025*n},0,0", "hp: Health does nothing with this number, only with hpPercent"),
         new("skills/levels.csv", "{9-0.25*n}", "{9+0.25*n}", "cooldown: a higher level would be worse: 9.25 after 9"),
@@ -226,7 +226,7 @@ public sealed class TableTests : IDisposable
     public void What_the_screens_and_battles_could_not_use_is_told() => Plant(
         new("arena/bots.csv", "35~70", "40~70", "level: it should go on from level 35"),
         new("arena/week-prizes.csv", "KeyItem:1:2", "Materials:1:2", "reward_2: Materials cannot be given here, only Resources, Cards, Crystals, KeyItem"),
-        new("battle/videos.csv", "6,1,3,1.5", "6,3,1,1.5", "soulRewardMin: 3 is more than 1, the most"),
+        new("battle/videos.csv", "6,3,5,0.8", "6,3,1,1.5", "soulRewardMin: 3 is more than 1, the most"),
         new("arena/bets.csv", "5000,10", "500000,10", "goldDefault: 500000 is more than 200000, the most"),
         new("events/midwinter-bank.csv", "2,50,", "2,60,", "from: the line before goes up to 50"),
         new("events/long-climb.csv", "8,500", "8,400", "levelRequired: the climb is won at level 500, and its last step should be there"),
