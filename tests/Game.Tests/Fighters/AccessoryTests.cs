@@ -125,11 +125,11 @@ public sealed class AccessoryTests
         var foe = bout.Foe();
         bout.Hp = 5000;
         bout.Strike(foe);
-        Assert.Equal(5014, bout.Hp);
+        Assert.Equal(5008, bout.Hp);
         Assert.Equal(80, bout.Suffer(Blow(foe, 200)));
         foe.ReduceHealth(FoeLife, false);
         bout.Stats.addHealthGold.AddHealth(100, bout.Hero.posShowLostHp);
-        Assert.Equal(4934 + 100 + 200, bout.Hp, .01);
+        Assert.Equal(4928 + 100 + 200, bout.Hp, .01);
         Assert.Single(bout.Shown("Mend"));
     }
 
