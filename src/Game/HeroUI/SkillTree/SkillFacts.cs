@@ -5,7 +5,7 @@ namespace Tavro.HeroUI;
 /// <summary>A node's description: its words above, and below them what its way costs, and a row for each number that its next level has.</summary>
 public sealed partial class SkillFacts : Component
 {
-    const float Gap = 11;
+    const float Gap = 11, MostHeight = 60, Edges = 8;
 
     public Label txtDesSkill = null!;
     public CellList rows = null!;
@@ -23,8 +23,17 @@ public sealed partial class SkillFacts : Component
             ? []
             : [UtilityGame.Format(Localize.GetLocalizedString("skill_way"), way.Count, UtilityGame.ConvertKMT(way.Sum(static before => before.GoldUpgrade)))];
         rows.Show([.. first, .. next.Select(line => Compare(now.Find(old => old.Text == line.Text), line))],
-            static (Widget row, string words) => row.GetInChildren<Label>(true)!.Text = words);
+            static (Widget row, string words) => Write(row, words));
         Fit();
+    }
+
+    /// <summary>A long line takes two, rather than letters that nobody can read.</summary>
+    static void Write(Widget row, string words)
+    {
+        var label = row.GetInChildren<Label>(true)!;
+        label.Text = words;
+        row.Size = row.Size with { Y = MostHeight };
+        row.Size = row.Size with { Y = label.TextSize.Y + Edges };
     }
 
     /// <summary>The screen may take another shape while a node is chosen.</summary>
