@@ -49,7 +49,7 @@ public sealed partial class MapLevelManager
     public bool IsFarAbove(TypeLevelMap difficulty, int mapId, int stageId) =>
         GameManager.Instance.HeroLv.UILevel + 1 < Enough * LevelFor(difficulty, mapId, stageId);
 
-    /// <summary>For a hero who is far ahead of a stage: the furthest one on the next difficulty that is open, suits him, and was never won.</summary>
+    /// <summary>For a hero who is far ahead of a stage: the furthest on the next difficulty that is open, was never won, and where he may just last.</summary>
     public (TypeLevelMap Difficulty, int Map, int Stage)? ChallengeBeyond(TypeLevelMap difficulty, int mapId, int stageId)
     {
         var (level, here, harder) = (GameManager.Instance.HeroLv.UILevel, LevelFor(difficulty, mapId, stageId), difficulty + 1);
@@ -57,7 +57,7 @@ public sealed partial class MapLevelManager
         for (var map = NumberMap - 1; map >= 0; map--)
             for (var stage = UtilityGame.MAX_STAGE_ID; stage >= 0; stage--)
                 if (GetMapStar(map, stage, difficulty) == 3 && GetMapStar(map, stage, harder) == 0
-                    && LevelFor(harder, map, stage) is var there && there > here && there <= level) return (harder, map, stage);
+                    && LevelFor(harder, map, stage) is var there && there > here && Enough * there <= level) return (harder, map, stage);
         return null;
     }
 

@@ -138,10 +138,10 @@ public sealed class ReturnTests
     }
 
     /// <summary>
-    /// Hard asks for 2.2 times the strength: for 2.2 * (1 + 0.15 * 11) at its twelfth stage, which is level 33, and for level 35 at the next.
-    /// That stage opens with three stars on Normal, and a win there leaves the one before it.
+    /// Hard asks for 2.2 times the strength: for 2.2 * (1 + 0.15 * 11) at its twelfth stage, which is level 33, and for level 35 at the next;
+    /// a hero may just last with four fifths of that. The stage opens with three stars on Normal, and a win there leaves the one before it.
     /// </summary>
-    [Theory, InlineData(34, 3, 0, 12), InlineData(34, 2, 0, 11), InlineData(34, 3, 1, 11), InlineData(23, 3, 0, null)]
+    [Theory, InlineData(27, 3, 0, 12), InlineData(27, 2, 0, 11), InlineData(27, 3, 1, 11), InlineData(23, 3, 0, null)]
     public void Who_is_far_ahead_of_a_stage_is_led_to_one_that_is_hard_enough(int level, int stars, int starsOnHard, int? harder)
     {
         using var visit = new Visit(level, () =>
