@@ -7,7 +7,10 @@ namespace Tavro.Bench;
 /// <param name="Minutes">How long a visit lasts, unless the stamina is gone before.</param>
 sealed record Player(Manners Manners, bool TriesEverything, int Minutes = 45)
 {
-    /// <summary>Presses the large green button after each battle, and so sees the menu only when a visit begins and where that leads there.</summary>
+    /// <summary>
+    /// Presses the large green button after each battle, and so sees the menu only when a visit begins, where that leads there, and while the next stage's
+    /// window advises something else.
+    /// </summary>
     public bool PressesNext { get; init; }
 
     /// <summary>What is played after the last boss on Normal, in this order.</summary>

@@ -30,7 +30,7 @@ sealed partial class Visit
     void Grow()
     {
         diary.NoteFirsts();
-        if (IsOnTheWay) return;
+        if (IsOnTheWay && !Sees("growthRow")) return;
         TakeForDeeds();
         TakeBehind(Menu.controlPanelRight.buttonOnlineGift);
         if (Modes.CanUnlockAccessory)

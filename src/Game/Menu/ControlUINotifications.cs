@@ -75,8 +75,9 @@ public sealed partial class ControlUINotifications : Component
 
     public void CheckEventNoti()
     {
-        Right.SetNotiEvent(
-            IsHasAccumulateSpendReward() || DailyGifts.IsDue || IsHasGrowUpGift() || IsHasGrowUpGiftSkip() || IsSuggestBuyGrowUp() || IsSuggestBuyGrowUpSkip());
+        var hasGift = IsHasAccumulateSpendReward() || DailyGifts.IsDue || IsHasGrowUpGift() || IsHasGrowUpGiftSkip();
+        Right.SetNotiEvent(hasGift || IsSuggestBuyGrowUp() || IsSuggestBuyGrowUpSkip());
+        Right.buttonEvent.gift.Active = hasGift;
         Menu.CheckPremiumUser();
     }
 
@@ -85,7 +86,12 @@ public sealed partial class ControlUINotifications : Component
         if (UtilityGame.haveTimeServer && Right.buttonLimitedEvent.Object.Active) CheckNotiLimitedEvent();
     }
 
-    public void CheckNotiLimitedEvent() => Right.SetNotificationLimitedEvent(Enum.GetValues<LimitedEventTab>().Any(static tab => tab.HasDot));
+    public void CheckNotiLimitedEvent()
+    {
+        var events = Enum.GetValues<LimitedEventTab>();
+        Right.SetNotificationLimitedEvent(events.Any(static tab => tab.HasDot));
+        Right.buttonLimitedEvent.gift.Active = events.Any(static tab => tab.HasGift);
+    }
 
     public bool IsHasAccumulateSpendReward() =>
         Design.listAccumulateSpendData.Exists(static tier => tier.IsClaimable(Manager.dataPlayerCreated.accumulateSpendLocal));

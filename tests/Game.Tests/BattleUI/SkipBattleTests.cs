@@ -55,8 +55,8 @@ public sealed class SkipBattleTests : Lobby
     public void Nothing_is_taken_without_tickets_stamina_a_server_or_leave_to_fill_the_bag()
     {
         Open();
-        game.Play("give Skip 4; take Stamina 41; click skipTen");
-        Lacks(TypeTabShop.Skip);
+        game.Play("give Skip 4; take Stamina 41; click skipTen; run .5");
+        Assert.Equal("You need 1 :skip: more.", PopupManager.Instance.whyNot!.words.Text);
         game.Play("give Skip 1; click skipTen");
         Lacks(TypeTabShop.Stamina);
         game.Play("click SkipBattlePVE/plus");

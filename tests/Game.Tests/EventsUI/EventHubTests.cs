@@ -36,7 +36,7 @@ public sealed class EventHubTests : InEventHub
         Play("click buttonLimitedEvent");
         Assert.Equal("EventLogin EventLadder EventWheel EventViral EventStage EventExchange EventLevelChallenges EventSale", Dotted);
         Assert.Equal([EventLogin, EventViral],
-            All<ButtonTabLimitedEvent>().Where(static button => button.notification.LocalScale == Vector2.One).Select(static button => button.tab));
+            All<ButtonTabLimitedEvent>().Where(static button => button.gift.ActiveInTree).Select(static button => button.tab));
         foreach (var tab in Enum.GetValues<LimitedEventTab>()) Open(tab);
         Assert.Equal("EventLogin EventViral", Dotted);
         Assert.Equal(EventLevelChallenges, All<ButtonTabLimitedEvent>().Single(static button => !button.buttonClick.Usable).tab);

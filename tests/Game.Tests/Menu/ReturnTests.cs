@@ -130,11 +130,31 @@ public sealed class ReturnTests
             var hero = GameManager.Instance.currentDataPlayer;
             foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing, hero.itemVong }) piece.level = 14;
             SetCurrency(TypeResourcesValue.Gold, 9000);
+            SetCurrency(TypeResourcesValue.Soul, 0);
             (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (2, 3);
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
         });
         visit.Play("run .5; expect growthAdvice \"Raise gear: 9000 :gold: to spend\"; click growthAdvice; run .5");
         visit.Play("repeat 5; click weapon/btnUpdateGold; run .3; end; press Escape; wait MapRequest/play; run .5; gone growthAdvice");
+    }
+
+    /// <summary>Who always goes straight on sees no menu, where both would catch his eye. The first chest is free after ten minutes.</summary>
+    [Fact]
+    public void A_first_hero_for_soul_and_a_free_chest_are_told_of_before_the_next_stage()
+    {
+        using var visit = new Visit(30, static () =>
+        {
+            SetCurrency(TypeResourcesValue.Gold, 0);
+            SetCurrency(TypeResourcesValue.Soul, 139);
+            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (1, 12);
+            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+        });
+        visit.Play("run .5; gone growthAdvice; later 11 minutes; run 2; press Escape; click goOn; run .5; expect growthAdvice \"A free chest waits for you\"");
+        visit.Play("click growthAdvice; run .5; click chest0/buttonFree; wait continue; run .5; click continue; run 1; press Escape");
+        visit.Play("wait MapRequest/play; run .5; gone growthAdvice");
+        SetCurrency(TypeResourcesValue.Soul, 140);
+        visit.Play("press Escape; click goOn; run .5; expect growthAdvice \"Pip can join you for :soul:140\"; click growthAdvice; wait SelectCharacter");
+        visit.Play("wait purchase/gem; run .5; expect class/title \"Pip\"");
     }
 
     /// <summary>
@@ -147,6 +167,7 @@ public sealed class ReturnTests
         using var visit = new Visit(level, () =>
         {
             SetCurrency(TypeResourcesValue.Gold, 0);
+            SetCurrency(TypeResourcesValue.Soul, 0);
             var amberwood = GameManager.Instance.dataPlayerCreated.listDataMap[0];
             amberwood.GetDataMap(TypeLevelMap.Normal).Clear();
             amberwood.GetDataMap(TypeLevelMap.Hard).Clear();
@@ -175,6 +196,7 @@ public sealed class ReturnTests
             var hero = GameManager.Instance.currentDataPlayer;
             foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing, hero.itemVong }) piece.level = gear;
             SetCurrency(TypeResourcesValue.Gold, gold);
+            SetCurrency(TypeResourcesValue.Soul, 0);
             (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (2, 3);
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
         });

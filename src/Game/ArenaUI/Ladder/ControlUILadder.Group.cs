@@ -11,6 +11,9 @@ public sealed partial class ControlUILadder
     public Sprite myEmblem = null!, progressRankup = null!, rankBelow = null!, rankAbove = null!;
     public Colour progressColorRankDown, progressColorRankIdle, progressColorRankUp;
 
+    /// <summary>What the first stretch of the bar means to all but the lowest rank.</summary>
+    public SceneObject falls = null!;
+
     /// <summary>All that tells of the chosen member.</summary>
     public SceneObject opponent = null!;
 
@@ -76,6 +79,7 @@ public sealed partial class ControlUILadder
     public void FillProgress(int wins)
     {
         progressRankup.Object.LocalScale = new(Math.Clamp((float)wins / WinsOfBar, 0, 1), 1);
+        falls.Active = MyRank > 0;
         progressRankup.Colour = wins < WinsToStay ? progressColorRankDown : wins < WinsToRise ? progressColorRankIdle : progressColorRankUp;
     }
 

@@ -8,17 +8,6 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
 
     public RankingPVEOut rankingPVE = null!;
 
-    /// <summary>For whom the stage is meant, above the button that costs stamina.</summary>
-    public Label heroLevel = null!;
-
-    /// <summary>
-    /// In its place for a hero of the right level whose gold would make him stronger, or who is far ahead. It leads to where he is, or to a stage that is
-    /// hard enough for him.
-    /// </summary>
-    public SceneObject growthRow = null!;
-
-    public Label growthAdvice = null!;
-
     /// <summary>How fast one has to be for the whole pay.</summary>
     public Label lbThreeStars = null!;
 
@@ -38,11 +27,6 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     /// <summary>The hardest difficulty that is open for the stage that is shown, unless it is far above the hero and he has not won on it just now.</summary>
     public TypeLevelMap HardestToWin(TypeLevelMap wonOn = TypeLevelMap.None) => UtilityGame.listTypeMap.LastOrDefault(
         difficulty => IsOpen(difficulty) && (difficulty == wonOn || !Maps.IsFarAbove(difficulty, indexMap, stageId)), TypeLevelMap.Normal);
-
-    /// <summary>The window in which gold would help before this stage, if any.</summary>
-    TypeWindowInMainMenu growth;
-
-    (TypeLevelMap Difficulty, int Map, int Stage)? challenge;
 
     static MapLevelManager Maps => MapLevelManager.Instance;
 
@@ -91,34 +75,6 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     /// <summary>The battle pays whole coins and points.</summary>
     static string Reward(string sentence, float amount) => XMathf.ToUITextFormat(
         UtilityGame.Format(Localize.GetLocalizedString(sentence), XMathf.ToUITextFormat(BattleTexts.Gain((long)amount), "FFF6DE")), "B9A9CF");
-
-    void ShowHeroLevel()
-    {
-        var isFarAbove = Maps.IsFarAbove(typeMap, indexMap, stageId);
-        growth = isFarAbove ? TypeWindowInMainMenu.None : Maps.GrowthBefore(typeMap, indexMap, stageId);
-        challenge = growth == TypeWindowInMainMenu.None ? Maps.ChallengeBeyond(typeMap, indexMap, stageId) : null;
-        growthRow.Active = growth != TypeWindowInMainMenu.None || challenge is not null;
-        heroLevel.Object.Active = !growthRow.Active;
-        var (advice, means) = BattleTexts.AdviceOf(growth);
-        growthAdvice.Text = challenge is { } harder
-            ? UtilityGame.Format(Localize.GetLocalizedString("stage_too_easy"), MapLevelManager.NameOf(harder))
-            : $"{advice}: {means}";
-        var (sentence, colour) = isFarAbove ? ("stage_far_above_hero", "FF8A8A") : ("stage_for_level", "B9A9CF");
-        heroLevel.Text = XMathf.ToUITextFormat(UtilityGame.Format(
-            Localize.GetLocalizedString(sentence), Maps.LevelFor(typeMap, indexMap, stageId), GameManager.Instance.HeroLv.UILevel), colour);
-    }
-
-    public void GrowFirst()
-    {
-        if (isClickedStart) return;
-        if (challenge is var (difficulty, map, stage))
-        {
-            RequestSelectMap(difficulty, map, stage);
-            return;
-        }
-        Manager?.OpenPopupAndCloseParent(growth);
-        if (growth == TypeWindowInMainMenu.Skill) SceneMainMenu.controls!.controlsUI.controlSkillUpdate!.SelectWhatCanGrow();
-    }
 
     // ---- difficulties ----
 

@@ -5,6 +5,8 @@ public sealed class ControlUISkipBattle : ControlUISkipBase
 {
     const int Many = 10;
 
+    static readonly Item priceOfMany = Item.Of(TypeResourcesValue.Skip, Many);
+
     /// <summary>The server may answer between the two halves of a double click, which means one skip.</summary>
     const float RestSeconds = .5f;
 
@@ -63,7 +65,7 @@ public sealed class ControlUISkipBattle : ControlUISkipBase
     protected override void ShowCosts()
     {
         Costs.Show(txtSkip, TypeResourcesValue.Skip, 1);
-        Costs.Show(txtSkipx10, TypeResourcesValue.Skip, Many);
+        Costs.ShowForTen(txtSkipx10, priceOfMany);
         Costs.Show(txtStamina, TypeResourcesValue.Stamina, stamina);
     }
 

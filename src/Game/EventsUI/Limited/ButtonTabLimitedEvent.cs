@@ -3,13 +3,10 @@ namespace Tavro.EventsUI;
 /// <summary>An event's button in the hub. The chosen one is the one that cannot be clicked.</summary>
 public sealed class ButtonTabLimitedEvent : Component
 {
-    /// <summary>A dot that only stands for a new day is so much smaller than one that has something to give.</summary>
-    const float SmallDot = .55f;
-
     public LimitedEventTab tab;
     public Label nameText = null!;
     public Button buttonClick = null!;
-    public SceneObject notification = null!;
+    public SceneObject notification = null!, gift = null!;
 
     public void ShowTime(TimeSpan remaining)
     {
@@ -25,7 +22,6 @@ public sealed class ButtonTabLimitedEvent : Component
 
     public void UpdateNotification()
     {
-        notification.Active = tab.HasDot;
-        notification.LocalScale = Vector2.One * (tab.HasGift ? 1 : SmallDot);
+        (notification.Active, gift.Active) = (tab.HasDot, tab.HasGift);
     }
 }

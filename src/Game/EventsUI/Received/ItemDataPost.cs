@@ -27,10 +27,7 @@ public sealed class ItemDataPost
         isShowSkinOfAllHero = isShowSkinOfAllHero,
     };
 
-    /// <summary>A routine for rewards that come with notices, of a new hero or a new tier, and would lie half hidden behind them.</summary>
-    public IEnumerator<Wait> TellAfterNotices(Component sender)
-    {
-        while (!PopupManager.Instance.IsAllPopupClose) yield return Wait.RealSeconds(.1f);
-        sender.PostEvent(EventID.ReceiveItemData, this);
-    }
+    /// <summary>For rewards that come with notices, of a new hero or a new tier, and would lie half hidden behind them.</summary>
+    public void TellAfterNotices(Component sender) =>
+        PopupManager.Instance.WhenAllRead(sender, () => sender.PostEvent(EventID.ReceiveItemData, this));
 }

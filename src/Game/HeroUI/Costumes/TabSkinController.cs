@@ -50,13 +50,7 @@ public sealed class TabSkinController : Component
         Refresh();
         if (bought is null) return;
         bought.OnClickItem();
-        RestartRoutine(nameof(CheerAfterNotice), CheerAfterNotice());
-    }
-
-    IEnumerator<Wait> CheerAfterNotice()
-    {
-        while (!PopupManager.Instance.IsAllPopupClose) yield return Wait.RealSeconds(.1f);
-        cheer.Play();
+        PopupManager.Instance.WhenAllRead(this, cheer.Play);
     }
 
     public void ReloadUIBuyCompleted(int skinId)

@@ -46,6 +46,9 @@ public static class FreeChest
         }
     }
 
+    /// <summary>For those who do not think of it by themselves.</summary>
+    public static bool IsFirstOfTodayReady => IsAnyReady && Today.TrueForAll(static openings => openings == 0);
+
     /// <summary>Counts a free opening and begins the next wait.</summary>
     public static void Use(CrateData chest, DateTime now)
     {

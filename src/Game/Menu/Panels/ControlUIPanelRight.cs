@@ -122,7 +122,8 @@ public sealed class ControlUIPanelRight : MenuBar
     public void SetNotificationBlackMarket(bool value) => buttonBlackMarket.notification.Active = value;
     public void SetNotificationInvestmentProfit(bool value) => buttonInvestmentProfit.notification.Active = value;
     public void SetNotificationFirstPurchase(bool value) => buttonFirstPurchase.notification.Active = value;
-    public void SetNotificationNewPlayerGift(bool value) => buttonNewPlayerGift.notification.Active = value;
+    public void SetNotificationNewPlayerGift(bool value) =>
+        (buttonNewPlayerGift.notification.Active, buttonNewPlayerGift.gift.Active) = (value, controlsUI.isActiveClaimNewPlayerGift);
     public void SetNotiNoel(bool value) => buttonNoel.notification.Active = value;
 
     // ---- buttons that come and go ----

@@ -9,6 +9,13 @@ public sealed class HeroWaits : Component
 
     int heroId;
 
+    static List<PurchaseHeroData> Sold => ObjectDataManager.Instance.inAppPurchaseHero.purchaseHeroDatas;
+
+    public static bool HasBoughtAny => Sold.Exists(static hero => GameManager.Instance.dataPlayerCreated.IsUnlockedHero(hero.HeroId));
+
+    public static PurchaseHeroData? Offered => Sold
+        .Where(static hero => hero.Gem > 0 && ControlUICreateCharacter.OfferOf(hero.HeroId) == HeroOffer.Sold).MinBy(static hero => hero.Gem);
+
     protected override void OnStart()
     {
         ShowOffer();
@@ -17,8 +24,7 @@ public sealed class HeroWaits : Component
 
     void ShowOffer()
     {
-        var waiting = ObjectDataManager.Instance.inAppPurchaseHero.purchaseHeroDatas
-            .Where(static hero => hero.Gem > 0 && ControlUICreateCharacter.OfferOf(hero.HeroId) == HeroOffer.Sold).MinBy(static hero => hero.Gem);
+        var waiting = Offered;
         offer.Show(waiting);
         if (waiting is null) return;
         heroId = waiting.HeroId;
@@ -29,7 +35,7 @@ public sealed class HeroWaits : Component
 
     public void VisitFree() => Visit(free.HeroId);
 
-    static void Visit(int heroId)
+    public static void Visit(int heroId)
     {
         DataSceneManager.Instance.LeadToHero(heroId);
         SceneMainMenu.controls!.BacktoSceneSelectCharacter();

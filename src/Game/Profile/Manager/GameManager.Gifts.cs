@@ -75,7 +75,7 @@ public sealed partial class GameManager
         });
         var notice = ItemDataPost.Received(new ItemGroup { allItem = items }, Localize.GetLocalizedString("reward"), isKeepParent: true);
         // Later than the notice of a new tier, which it then waits for.
-        this.StartDelayMethod(0.4f, () => StartRoutine(notice.TellAfterNotices(this)));
+        this.StartDelayMethod(0.4f, () => notice.TellAfterNotices(this));
     }
 
     public void UpdatePlaySurvival()

@@ -68,6 +68,6 @@ public abstract class TimedPackWindow : AnimatorPanel
     protected void TellOfPurchase(TimedPack pack, string title)
     {
         CloseIfInFront();
-        StartRoutine(ItemDataPost.Received(pack.rewardData, title).TellAfterNotices(this));
+        ItemDataPost.Received(pack.rewardData, title).TellAfterNotices(this);
     }
 }

@@ -11,6 +11,15 @@ public static class Costs
     public static void Show(Label cost, TypeResourcesValue currency, int amount, bool lacksMore = false) =>
         Show(cost, !ResourcesUtil.Instance.CheckResource(TypeResources.Resources, (int)currency, amount), lacksMore);
 
+    /// <summary>
+    /// On a button for ten at once. The one for a single one is beside it and leads to where more is to be had, so this one only says what is missing.
+    /// </summary>
+    public static void ShowForTen(Label cost, Item price)
+    {
+        Show(cost, price);
+        cost.GetInParents<Button>()!.UsableIfPayable(price);
+    }
+
     /// <summary>A cost that cannot be paid is red, and its button grey. A click on that still says what is missing, or where it is to be had.</summary>
     static void Show(Label cost, bool isShort, bool lacksMore)
     {

@@ -21,6 +21,9 @@ public class ButtonWithNotification : Component
     public Button button = null!;
     public SceneObject notification = null!;
 
+    /// <summary>On the dot, while there is something to take and not only to look at or to buy.</summary>
+    public SceneObject gift = null!;
+
     /// <summary>For a button that does more than open its window.</summary>
     public Action? OnClick;
 

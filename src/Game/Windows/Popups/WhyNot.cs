@@ -64,12 +64,25 @@ public static class Refusals
         if (hindrance is not null) button.WhyNot = Answer(button, hindrance);
     }
 
-    /// <summary>On its own, so that a usable button leaves no garbage: lists set one with every row that they scroll.</summary>
-    static Action Answer(Button button, string hindrance) => () =>
+    /// <summary>Asked in every frame. How much is missing is counted when the button is pressed.</summary>
+    public static void UsableIfPayable(this Button button, Item price)
+    {
+        var isPayable = ResourcesUtil.Instance.CheckResource(price);
+        if (button.Usable != isPayable) button.Usable = isPayable;
+        if (!isPayable && button.WhyNot is null) button.WhyNot = Answer(button, price);
+    }
+
+    // On their own, so that a usable button leaves no garbage: lists set one with every row that they scroll.
+
+    static Action Answer(Button button, string hindrance) => () => Tell(button, hindrance);
+
+    static Action Answer(Button button, Item price) => () => Tell(button, Costs.Missing(price));
+
+    static void Tell(Button button, string hindrance)
     {
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
         PopupManager.Instance.whyNot?.Tell(button, hindrance);
-    };
+    }
 
     /// <param name="whyNot">The key of a text.</param>
     public static void UsableIf(this Button button, bool isPossible, string whyNot) =>

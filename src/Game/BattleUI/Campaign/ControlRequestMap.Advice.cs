@@ -1,0 +1,61 @@
+namespace Tavro.BattleUI;
+
+/// <summary>
+/// The line above the button that costs stamina: for whom the stage is meant. In its place stands what would help more than the battle, with the way there,
+/// since whoever always goes straight on to the next stage sees little else of the menu.
+/// </summary>
+public sealed partial class ControlRequestMap
+{
+    public Label heroLevel = null!;
+    public SceneObject growthRow = null!;
+    public Label growthAdvice = null!;
+
+    Action? follow;
+
+    void ShowHeroLevel()
+    {
+        var isFarAbove = Maps.IsFarAbove(typeMap, indexMap, stageId);
+        (growthAdvice.Text, follow) = (isFarAbove ? null : Growth() ?? Challenge() ?? FirstHero() ?? Chest()) ?? ("", null);
+        growthRow.Active = follow is not null;
+        heroLevel.Object.Active = !growthRow.Active;
+        var (sentence, colour) = isFarAbove ? ("stage_far_above_hero", "FF8A8A") : ("stage_for_level", "B9A9CF");
+        heroLevel.Text = XMathf.ToUITextFormat(UtilityGame.Format(
+            Localize.GetLocalizedString(sentence), Maps.LevelFor(typeMap, indexMap, stageId), GameManager.Instance.HeroLv.UILevel), colour);
+    }
+
+    public void FollowAdvice()
+    {
+        if (!isClickedStart) follow?.Invoke();
+    }
+
+    /// <summary>Gold lies idle, or others come here far better equipped.</summary>
+    (string Text, Action? Follow)? Growth()
+    {
+        var window = Maps.GrowthBefore(typeMap, indexMap, stageId);
+        if (window == TypeWindowInMainMenu.None) return null;
+        var (advice, means) = BattleTexts.AdviceOf(window);
+        return ($"{advice}: {means}", () =>
+        {
+            Manager?.OpenPopupAndCloseParent(window);
+            if (window == TypeWindowInMainMenu.Skill) SceneMainMenu.controls!.controlsUI.controlSkillUpdate!.SelectWhatCanGrow();
+        });
+    }
+
+    /// <summary>Whoever has bought one knows the way.</summary>
+    static (string Text, Action? Follow)? FirstHero() =>
+        HeroWaits.Offered is { } hero && !HeroWaits.HasBoughtAny && ResourcesUtil.Instance.GetResourceSoul() >= hero.Gem
+            ? (UtilityGame.Text("stage_hero_waits", NameOf(hero), hero.PriceGem), () => HeroWaits.Visit(hero.HeroId))
+            : null;
+
+    static string NameOf(PurchaseHeroData hero) => ObjectDataManager.Instance.GetHero(hero.HeroId).NameLocalize;
+
+    /// <summary>For a hero who is far ahead of the stage.</summary>
+    (string Text, Action? Follow)? Challenge() => Maps.ChallengeBeyond(typeMap, indexMap, stageId) is var (difficulty, map, stage)
+        ? (UtilityGame.Format(Localize.GetLocalizedString("stage_too_easy"), MapLevelManager.NameOf((difficulty, map, stage))),
+            () => RequestSelectMap(difficulty, map, stage))
+        : null;
+
+    static (string Text, Action? Follow)? Chest() => ModeManager.Instance.CanUnlockAccessory && FreeChest.IsFirstOfTodayReady
+        ? (Localize.GetLocalizedString("stage_free_chest"), () => Menu.OpenTab(TypeWindowInMainMenu.Accessories, "chest", isCloseParent: true))
+        : null;
+}
