@@ -12,7 +12,7 @@ public sealed class BlowWarning : Component
     const float Near = 2;
 
     /// <summary>Shares of the hero's health that a blow costs: a usual one, one that always gets its sign, and the least that may.</summary>
-    const float UsualCost = .048f, HardCost = .07f, LeastCost = .014f;
+    const float UsualCost = .08f, HardCost = .12f, LeastCost = .02f;
 
     /// <summary>In between it takes somebody whose blows cost so much more than those of the enemies around.</summary>
     const float Harder = 1.2f;

@@ -93,7 +93,7 @@ public sealed class DailyGiftTests : InMainMenu
     public void A_member_gets_twice_as_much_of_what_can_be_doubled(int day, string thing, int amount, bool saysSo, string special, string name)
     {
         game.Play("run 1");
-        (Profile.dayCollectR, Profile.lastPremiumUser) = (day, TypePremiumUser.Platium);
+        (Profile.dayCollectR, Profile.accumulateSpendLocal, Profile.lastPremiumUser) = (day, 10, TypePremiumUser.Platium);
         game.Play($"click buttonEvent; expect daySpecial \"{special}\"; expect nameItem \"{name}\"");
         Assert.Equal(saysSo, Page.listItems[day].txtRatio!.Object.Active);
         game.Play($"{Take}; owns {thing} {amount + (thing == "Soul" ? 950 : 0)}");

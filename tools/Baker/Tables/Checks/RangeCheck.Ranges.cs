@@ -13,7 +13,7 @@ sealed partial class RangeCheck
         arena/rating: eloWin 5..100, eloLose 5..100, eloQuit 5..100, eloFindNext 0..20, findNext3rd 1..10, stepFindNext 0..10,
             winStreakSecondPrize 1..10;
         arena/rules: valueLostHpFirst 0.005..0.2, timeStepLostHp 1..30, valueLostHpStep 0..0.02;
-        battle/difficulties: hardness 0.5..20, damage 0.5..20, hardBlow 1..2, def 0.5..20, hp 0.5..20, moveSpeed 0..0.95, attackSpeed 0.8..1.3,
+        battle/difficulties: hardness 0.5..20, damage 0.5..20, hardBlow 0.5..2, def 0.5..20, hp 0.5..20, moveSpeed 0..0.95, attackSpeed 0.8..1.3,
             critDamage 1..2, critRate 1..3, gold 0.5..40, exp 0.5..40, score 1..20, bonusExp 0.5..40, bonusGold 0.5..40;
         battle/event-coins: map 0..maps, stage 0..14, normalRate? 0.01..1, survivalRate? 0.01..1, specialRate? 0.01..1;
         battle/new-player: gold 0..10000, soul 0..1000, skip 0..100, stamina 10..500, betUnlockLevel 1..levels, rateDropSoulSurvival 0..1, newcomerSkip 1..20;
@@ -31,7 +31,7 @@ sealed partial class RangeCheck
         enemies/enemies: id 0..enemies, map 0..maps, score 5..2000, attack 0.3..4, defence 0.2..5, health 0.2..60, exp 0.3..80, gold 0.3..80,
             speed 0|0.5..7, attackSpeed 0.5..1.5, crit 1.2..2.5, critRate 0..0.3, magic 0..0.6;
         enemies/levels: NextExp 1..1000000, Attack 5..100000, Def 0.5..100000, HpMax 20..10000000, Crit 1.2..2.5, CritRate 0..0.3,
-            SpeedAttack 0.5..1.5, Speed 0|0.5..7, coinLow 0.5..1000000, coinHigh 0.5..1000000, reduceMagic 0..0.6, hardBlow 1..3;
+            SpeedAttack 0.5..1.5, Speed 0|0.5..7, coinLow 0.5..1000000, coinHigh 0.5..1000000, reduceMagic 0..0.6, hardBlow 0.5..3;
         enemies/second-states: id 0..enemies, attack 0.3..4, defence 0.2..5, health 0.2..60, exp 0.3..80, gold 0.3..80, speed 0|0.5..7,
             attackSpeed 0.5..1.5, crit 1.2..2.5, critRate 0..0.3, magic 0..0.6;
         enemies/special: specialAttack 0.5..5, specialDef 0.5..5, specialHp 1..20, specialCritRate 0.5..5, specialCritDamage 0.5..3,
