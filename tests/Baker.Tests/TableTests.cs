@@ -142,6 +142,24 @@ public sealed class TableTests : IDisposable
         float Curve(string name, params double[] values) => design.Tables.Curve(name, values);
     }
 
+    /// <summary>Or nobody would look forward to what is rare. "Health 18% +3%" can be held against another thing's; what has a second value cannot.</summary>
+    [Fact]
+    public void A_finer_thing_grants_more_than_a_plainer_one()
+    {
+        string[] rarities = ["basic", "common", "elite", "unique", "legendary", "relic"];
+        var grants =
+            from line in File.ReadLines(Path.Combine(Bench.RealContent, "tables/items/accessories.csv"))
+            where char.IsDigit(line[0])
+            let cells = line.Split(',')
+            from grant in cells[3].Split('~')
+            let words = grant.Split(' ')
+            where words.Length == 3 && words[1].EndsWith('%')
+            select (What: words[0], Rarity: Array.IndexOf(rarities, cells[2]), Share: float.Parse(words[1].TrimEnd('%')), Who: cells[1]);
+        foreach (var kind in grants.GroupBy(static grant => grant.What))
+            foreach (var (plainer, finer) in kind.SelectMany(plainer => kind.Where(finer => finer.Rarity > plainer.Rarity).Select(finer => (plainer, finer))))
+                Assert.True(finer.Share > plainer.Share, $"{kind.Key}: {finer.Who} grants {finer.Share}%, {plainer.Who} {plainer.Share}%.");
+    }
+
     [Fact]
     public void Cells_that_cannot_be_read_are_all_told_at_once() => Plant(
         new("balance.txt", "trick_levels = 6", "trick_levels = many", "'many' cannot be calculated: nothing is called many"),
@@ -157,9 +175,9 @@ public sealed class TableTests : IDisposable
         new("gifts/quests.csv", "1,UpgardeItem,3", "1,UpgardeItem,three", "required: 'three' is no whole number"),
         new("items/accessories.csv", "DodgeAttack 60%", "DodgeAttack 60",
             "grants: 'DodgeAttack 60 +6% @25%': players read \"{1}% chance to take {0}% less damage\", so 60 should be with a percent sign"),
-        new("items/accessories.csv", "AttackSpeed 15% +3%", "AttackSpeed 15% -3%",
-            "grants: 'AttackSpeed 15% -3%': players read \"+{0}% attack speed\", so nothing in it can be negative"),
-        new("items/accessories.csv", "MoveSpeed 20% +4%,", "MoveSpeed 20% +4% @5,",
+        new("items/accessories.csv", "AttackSpeed 12% +2%", "AttackSpeed 12% -2%",
+            "grants: 'AttackSpeed 12% -2%': players read \"+{0}% attack speed\", so nothing in it can be negative"),
+        new("items/accessories.csv", "MoveSpeed 15% +3%,", "MoveSpeed 15% +3% @5,",
             "grants: 'MoveSpeed 20% +4% @5': players read \"+{0}% move speed\", so a second value does nothing"),
         new("items/crystals.csv", "0.05", "5", "value: 5 makes no sense here, only 0.01 to 1"),
         new("ladder/shop.csv", "1,Resources:Skip:2", "0,Resources:Skip:3", "id: line 3 is for 0 already"),
@@ -233,7 +251,7 @@ public sealed class TableTests : IDisposable
         new("events/pumpkin-wheel.csv", "skin,1_5", "skin,1_55", "value: there is no costume 1_55"),
         new("gifts/videos.csv", "125~42:126~42", "126~42:125~42", "rewardRange_0: 126~42:125~42 is upside down"),
         new("gifts/welcome-back.csv", "Resources:Skip:2", "KeyItem:0:2", "reward_2: KeyItem cannot be given here, only Resources"),
-        new("items/chest-item-rewards.csv", "Soul:60:0", "Soul:40:80", "reward: the last number is added for every level, which makes 8040 at level 100"),
+        new("items/chest-item-rewards.csv", "Soul:130:0", "Soul:40:80", "reward: the last number is added for every level, which makes 8040 at level 100"),
         new("items/chest-items.csv", "3,chest_name_3", "3,chest_name_3", "id: no table gives ChestItem:3"),
         new("events/long-climb.csv", "ChestItem:3:2", "ChestItem:2:2", null),
         new("shop/night-market.csv", "ChestItem:3:1", "ChestItem:2:1", null),

@@ -6,7 +6,7 @@ public sealed class TabChest : BaseTabContent
     const int KeysForMulti = 10;
 
     public Button buttonOpenSingle = null!, buttonOpenMulti = null!;
-    public Label keyNumberText = null!;
+    public Label keyNumberText = null!, levelLabel = null!;
     public UIShowItemsData contents = null!;
 
     readonly OpenBoxData dataOpen = new();
@@ -27,6 +27,7 @@ public sealed class TabChest : BaseTabContent
         var materials = data.maxNumberMaterial.ConvertAll(static most => new Item(TypeResources.Materials, most.id, most.count));
         contents.GenerateItems(new ItemGroup { allItem = materials });
         keyNumberText.Text = $"x{keys}";
+        levelLabel.Text = UtilityGame.Format(Localize.GetLocalizedString("chest_for_level"), data.UsualLevel);
         buttonOpenSingle.UsableWithKeys(data.id, keys, 1);
         buttonOpenMulti.UsableWithKeys(data.id, keys, KeysForMulti);
     }
