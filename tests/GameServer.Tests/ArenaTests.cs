@@ -85,6 +85,17 @@ public sealed class ArenaTests : Visit
     }
 
     [Fact]
+    public void Nobody_meets_a_regular_whose_other_numbers_he_has_just_read_on_the_board()
+    {
+        Report(Ann + 0, "Anna");
+        foreach (var listed in Rows(Board("")).Where(static row => row.na != "Anna"))
+        {
+            Report(Ann + 0, "Anna", level: listed.lv);
+            Assert.DoesNotContain(listed.na, Enumerable.Range(0, 20).Select(_ => Match(Ann + 0).na));
+        }
+    }
+
+    [Fact]
     public void Places_count_players_and_regulars_and_the_earlier_of_equals_is_ahead()
     {
         var best = Board("").l7.l0.el;

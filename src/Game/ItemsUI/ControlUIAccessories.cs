@@ -32,6 +32,13 @@ public sealed class ControlUIAccessories : AnimatorPanel, IShowsDay
 
     public void OnClickTabChest() => tabChest?.OnSelectTab();
 
+    /// <summary>The inventory's page where such things lie.</summary>
+    public void ShowPageOf(TypeResources kind)
+    {
+        OnClickTabInventory();
+        tabInventory?.content?.Get<InventoryUIController>()?.ShowPageOf(kind);
+    }
+
     /// <summary>Lays the recipe on the anvil.</summary>
     public void Make(int recipe)
     {

@@ -6,11 +6,13 @@ static class Claiming
     const float Rise = 70, Seconds = .5f;
 
     /// <summary>The currencies fly from the sender, over the window that tells of them all.</summary>
-    public static void Tell(Component sender, ItemGroup rewards, string titleKey, bool isKeepParent, bool isPassing = false)
+    /// <param name="reason">Stands for the usual words where nobody would guess why there is a gift.</param>
+    public static void Tell(Component sender, ItemGroup rewards, string titleKey, bool isKeepParent, bool isPassing = false, string? reason = null)
     {
         Collect(sender, rewards);
         var notice = ItemDataPost.Received(rewards, Localize.GetLocalizedString(titleKey), isKeepParent, isShowSkinOfAllHero: true);
         notice.isPassing = isPassing;
+        notice.descriptions = reason ?? notice.descriptions;
         sender.PostEvent(EventID.ReceiveItemData, notice);
     }
 

@@ -81,6 +81,12 @@ public class TutorialController : Component, IPreloads
 
     public void Skip() => CompleteTutorial();
 
+    /// <summary>The player is where it would lead him. If he has come there by himself, it has nothing more to show.</summary>
+    public void FindOut()
+    {
+        if (!isPlaying) CompleteTutorial();
+    }
+
     /// <summary>Ends it without doing the step, where that is the player's own choice.</summary>
     public void Dismiss()
     {

@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 namespace Tavro.GameServer;
 
 /// <summary>Finds an opponent: a player near in rating and level who was not met just now, or else a regular.</summary>
-sealed class Matchmaker(ServerData data, Timetable times, Random dice)
+sealed class Matchmaker(ServerData data, Timetable times, WeekBoard board, Random dice)
 {
     const int Near = 6, Remembered = 3, FirstRating = 1000;
 
@@ -64,10 +64,13 @@ sealed class Matchmaker(ServerData data, Timetable times, Random dice)
         lv = row.GetInt32(4), el = row.GetInt32(5), bc = row.GetInt32(6), wr = row.GetFloat(7),
     };
 
-    /// <summary>A regular's rating of all time is on no board, so it is always one near the player's, on which the bets depend.</summary>
+    /// <summary>
+    /// A regular's rating of all time is always one near the player's, on which the bets depend. So it is nobody whom the player may just have seen on
+    /// the week's board, with other numbers.
+    /// </summary>
     (string, FindMatchingData) Bot(double level, int rating, List<string> met)
     {
-        var who = Regulars.All.Where(regular => !met.Contains(regular.Fighter.id))
+        var who = Regulars.All.Where(regular => !met.Contains(regular.Fighter.id) && !board.Names(regular))
             .OrderBy(regular => Math.Abs(regular.Fighter.l - level)).ElementAt(dice.Next(Near));
         var itsRating = Math.Max(0, rating + 5 * dice.Next(-4, 7));
         var (fights, won) = who.CareerTo(itsRating);

@@ -72,6 +72,9 @@ static class Regulars
 {
     const int Count = 180, LowestLevel = 29;
 
+    /// <summary>For heroes to whom the arena has just opened. They come last, so that the others stay who they are.</summary>
+    const int Beginners = 15, BeginnersLevel = 24;
+
     public static readonly Regular[] All = Invent();
 
     static readonly HashSet<string> names = new(All.Select(static regular => regular.Fighter.n), StringComparer.OrdinalIgnoreCase);
@@ -122,11 +125,12 @@ static class Regulars
     {
         var dice = new Random(Count);
         HashSet<string> taken = new(StringComparer.OrdinalIgnoreCase);
-        return [.. Enumerable.Range(0, Count).Select(number => new Regular(number, FreeName(), LevelOf(number), dice))];
+        return [.. Enumerable.Range(0, Count + Beginners).Select(number => new Regular(number, FreeName(), LevelOf(number), dice))];
 
         // As among players, the low levels are the crowded ones.
-        static int LevelOf(int number) =>
-            (int)(LowestLevel * Math.Pow((double)DataPlayerInGamePlay.LastLevel / LowestLevel, Math.Pow(number / (Count - 1.0), 1.4)));
+        static int LevelOf(int number) => number >= Count
+            ? BeginnersLevel + number % (LowestLevel - BeginnersLevel)
+            : (int)(LowestLevel * Math.Pow((double)DataPlayerInGamePlay.LastLevel / LowestLevel, Math.Pow(number / (Count - 1.0), 1.4)));
 
         string FreeName()
         {

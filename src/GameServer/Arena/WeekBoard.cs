@@ -93,6 +93,9 @@ sealed class WeekBoard
         };
     }
 
+    /// <summary>Whether the board may name this regular, with the numbers of the week.</summary>
+    public bool Names(Regular who) => RegularsOf(times.Week.Number).Take(Listed).Any(result => result.Who == who);
+
     /// <summary>The place in the last week that the hero has fought in. It is told for one week, however often, so that a lost reply loses no prize.</summary>
     public LastRankData Collect(string id)
     {

@@ -15,7 +15,7 @@ static class ArenaRoutes
     {
         var dice = new Random(router.Now.ToUnixTimeSeconds().GetHashCode());
         var board = new WeekBoard(router.Data, times);
-        var matchmaker = new Matchmaker(router.Data, times, dice);
+        var matchmaker = new Matchmaker(router.Data, times, board, dice);
 
         router.Get(Config.RouterGetNameRandom, _ => new NameData { na = Regulars.DrawName(dice) });
         router.Post(Config.RouterCheckName, call => Named(call, ""));

@@ -58,6 +58,15 @@ public sealed class TrickEndTests
         Assert.Equal((round, round, 1000, 50), (Record.roundBestTrickMode, Record.skipRoundTrickMode, Record.skipGoldTrickMode, Record.skipExpTrickMode));
     }
 
+    [Fact]
+    public void A_hero_who_falls_with_the_last_enemy_reads_the_same_round_in_the_battle_and_in_its_result()
+    {
+        using var run = new Trick();
+        run.Die();
+        run.Mode.FinishRound();
+        run.Play("expect txtRound \"2\"; wait Result/buttons; run 1; expect round/now/value \"2\"");
+    }
+
     [Theory]
     [InlineData("click leave"), InlineData("press Escape; run .5; click btnSpin; gone btnRotate; press Escape"), InlineData("")]
     public void The_wheel_multiplies_gold_soul_and_things_once(string way)

@@ -57,7 +57,7 @@ public sealed class DailyVideoTests : InMainMenu
         Open();
         for (var watched = 1; watched <= 2; watched++)
         {
-            game.Play($"{Watch}; wait Video; gone Video; wait ShowItems/claim; gone ShowItems/claim; run 1");
+            game.Play($"{Watch}; wait Video; gone Video; wait ShowItems/claim; run 2.5; wait ShowItems/claim; gone ShowItems/claim; run 1");
             Assert.Equal((watched, TypeWindowInMainMenu.AdsRewardMain), (Today.countVideoMainInDay, Visit.Window));
         }
         game.Play($"{Watch}; click Video/finish; wait ShowItems/claim; click 0 -340; patience .5; gone ShowItems/claim");

@@ -60,6 +60,15 @@ public sealed class MarketTests : InMainMenu
     }
 
     [Fact]
+    public void Whoever_buys_a_trunk_is_led_to_where_it_opens()
+    {
+        Stock(41);
+        game.Play("click buttonBlackMarket; click buttonBuyBySoul; run 1; click yes-no/yes; wait scrollViewOther/wrapOther; run 1");
+        game.Play("press Escape; run 1");
+        Assert.Equal(TypeWindowInMainMenu.BlackMarket, Window);
+    }
+
+    [Fact]
     public void Without_a_price_or_the_means_nothing_is_drawn()
     {
         Stock(1, 2, 3);

@@ -346,6 +346,17 @@ public sealed class LessonTests
     }
 
     [Fact]
+    public void Nobody_is_led_to_a_page_that_he_has_already_found()
+    {
+        using var pupil = new Pupil("Achievement");
+        Overlay.isTurnOffTutorial = true;
+        pupil.Play("click buttonDailyQuestAchievement; run 1; click btnAchievement; run 1; press Escape; run 1");
+        Overlay.isTurnOffTutorial = false;
+        pupil.Play("run 5");
+        pupil.AssertFree();
+    }
+
+    [Fact]
     public void Skipping_is_learnt_only_with_its_ticket()
     {
         using var pupil = new Pupil("Skip Battle");

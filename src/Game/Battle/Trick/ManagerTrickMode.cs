@@ -94,6 +94,7 @@ public sealed partial class ManagerTrickMode : EndlessMode
             AddValueResourcesCommon(TypeResourcesValue.Gold, Record.skipGoldTrickMode);
             InitAddExpToPlayer(Record.skipExpTrickMode);
         }
+        ShowRound();
         AwaitSwitch();
         StartRoutine(TimeCountOver());
     }
@@ -111,7 +112,6 @@ public sealed partial class ManagerTrickMode : EndlessMode
     {
         textMap.Text = textReward.Text = "";
         Hud.ResetUiMapReward();
-        ShowRound();
         stageView.Watch(true);
     }
 
@@ -245,11 +245,12 @@ public sealed partial class ManagerTrickMode : EndlessMode
         return bonus;
     }
 
-    /// <summary>A round counts even if the hero falls with its last enemy.</summary>
+    /// <summary>A round counts even if the hero falls with its last enemy or before the next begins, so the next one's number comes at once.</summary>
     public void FinishRound()
     {
         if (isSettled) return;
         Round++;
+        ShowRound();
         KeepBestRound();
         managerMapBase.SpawnPoint.StopSpawn();
         if (isFinishGame) KeepOutcome();

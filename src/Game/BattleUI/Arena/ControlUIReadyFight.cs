@@ -8,6 +8,10 @@ public sealed class ControlUIReadyFight : Component
 
     public Skeleton skeletonAnimation = null!;
     public Label word = null!;
+
+    /// <summary>They stand where the emblem covers them, so they wait until it has gone.</summary>
+    public ClipPlayer rules = null!;
+
     public string a_ready = "ready", e_fight = "fight";
 
     /// <summary>Runs once, when the animation ends.</summary>
@@ -53,6 +57,7 @@ public sealed class ControlUIReadyFight : Component
     {
         if (state.Track != Track) return;
         skeletonAnimation.Clear(Track, 0);
+        rules.Play();
         var begin = onFinishAnim;
         onFinishAnim = null;
         begin?.Invoke();

@@ -200,6 +200,6 @@ public sealed partial class ControlUIGiftCode
         missing.RemoveAll(static costume => !Game.IsOwnedSkin(costume.Hero, costume.Skin));
         if (missing.Count == 0) return;
         var given = missing.Select(static costume => new Item(TypeResources.Skin, costume.Hero, costume.Skin));
-        RewardsUI.Claiming.Tell(this, new ItemGroup { allItem = [.. given] }, "title_gifts", true);
+        RewardsUI.Claiming.Tell(this, new ItemGroup { allItem = [.. given] }, "title_gifts", true, reason: UtilityGame.Text("gift_code_thanks"));
     }
 }

@@ -32,7 +32,8 @@ public static class Prizes
     public static void ShowPrize(this Sprite icon, Item prize, Sprite? inlay = null, Func<TypeResourcesValue, string?>? currency = null)
     {
         var design = ObjectDataManager.Instance;
-        var thing = UtilityGame.IsItemInventory(prize.type) ? AccessoriesHelper.GetItemData(prize.type, prize.id) : null;
+        var isThing = UtilityGame.IsItemInventory(prize.type) || prize.type == TypeResources.ChestItem;
+        var thing = isThing ? AccessoriesHelper.GetItemData(prize.type, prize.id) : null;
         inlay?.Object.Active = thing is RecipeData;
         if (thing is RecipeData) inlay?.ShowItem(thing.Accessory()!);
         if (thing is not null) icon.ShowItem(thing);

@@ -14,7 +14,7 @@ public sealed class ItemDataPost
     /// <summary>The window below stays open.</summary>
     public bool isKeepParent;
 
-    /// <summary>For what comes many times in a row: the notice goes by itself, or with a touch beside it.</summary>
+    /// <summary>For what comes many times in a row: the notice goes by itself, or with a touch anywhere but on the things.</summary>
     public bool isPassing;
 
     /// <summary>With the usual words for what was just given.</summary>

@@ -6,7 +6,7 @@ namespace Tavro.EventsUI;
 /// </summary>
 public sealed class RewardItems : AnimatorPanel
 {
-    const float PauseAfterReveal = .5f, SecondsOfPassing = 1.6f;
+    const float PauseAfterReveal = .5f, SecondsOfPassing = 2.5f, SecondsForThing = .7f;
 
     public UIShowItemsData items = null!;
     public Label title = null!;
@@ -66,7 +66,7 @@ public sealed class RewardItems : AnimatorPanel
         gridButton?.Reposition();
         items.Arrange();
         if (unpacks) StartRoutine(PopUp(startDelay, deltaDelay));
-        if (data.isPassing) StartRoutine(Pass());
+        if (data.isPassing) StartRoutine(Pass(SecondsOfPassing + SecondsForThing * data.data.allItem.Count));
     }
 
     /// <summary>What follows right after a close pops up as well, instead of changing the words of a window that never left.</summary>
@@ -171,15 +171,15 @@ public sealed class RewardItems : AnimatorPanel
 
     public void Receive() => Close();
 
-    public void OnClickBeside()
+    public void PassOn()
     {
         if (dataPost is { isPassing: true }) Close();
     }
 
     /// <summary>Not from under a reward that is being looked at.</summary>
-    IEnumerator<Wait> Pass()
+    IEnumerator<Wait> Pass(float seconds)
     {
-        yield return Wait.RealSeconds(SecondsOfPassing);
+        yield return Wait.RealSeconds(seconds);
         yield return Wait.Until(() => Manager?.currentWindow == windowType);
         Close();
     }

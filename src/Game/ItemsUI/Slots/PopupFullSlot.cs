@@ -31,9 +31,7 @@ public sealed class PopupFullSlot : AnimatorPanel
     {
         if (!Leave()) return;
         Manager?.OpenPopupAndCloseParent(TypeWindowInMainMenu.Accessories);
-        if (SceneMainMenu.controls?.controlsUI.controlAccessory is not { } bag) return;
-        bag.OnClickTabInventory();
-        bag.tabInventory?.content?.Get<InventoryUIController>()?.ShowPageOf(outbound.typeSlot);
+        SceneMainMenu.controls?.controlsUI.controlAccessory?.ShowPageOf(outbound.typeSlot);
     }
 
     public void GoToExpand()

@@ -22,6 +22,7 @@ public sealed class ControlUIDailyAchievement : DeedPage
 
     public override void OnOpen()
     {
+        SceneMainMenu.controls?.tutorialAchievement.IfAlive()?.FindOut();
         ShowRows();
         list.ResetScroll();
         btnPlatform.Active = SocialManager.Instance.HasLeaderboards;

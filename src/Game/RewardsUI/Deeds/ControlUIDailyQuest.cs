@@ -20,6 +20,7 @@ public sealed class ControlUIDailyQuest : DeedPage
 
     public override void OnOpen()
     {
+        SceneMainMenu.controls?.tutorialDailyQuest.IfAlive()?.FindOut();
         var quests = GameManager.Instance.dataAccount.questData.allQuestState;
         quests.Sort();
         questGrid.Show(

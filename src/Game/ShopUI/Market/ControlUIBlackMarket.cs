@@ -64,8 +64,20 @@ public sealed partial class ControlUIBlackMarket : AnimatorPanel
         cell.SellOut();
         if (data.dataItem.reward is { type: TypeResources.Resources, id: var currency })
             FliesToPurse.Among(purses, currency)?.From(cell.itemView.Object);
-        SoundManager.Instance.PlayAudioSE(TypeSoundSE.BuyPackage);
+        if (data.dataItem.reward is { type: TypeResources.ChestItem } trunk) TellWhereItOpens(trunk);
+        else SoundManager.Instance.PlayAudioSE(TypeSoundSE.BuyPackage);
         Act("thank");
+    }
+
+    /// <summary>Trunks are opened in the inventory, and looked for among the chests.</summary>
+    void TellWhereItOpens(Item trunk)
+    {
+        var text = UtilityGame.Text("trunk_bought", Localize.GetLocalizedString("tab_inventory"), Localize.GetLocalizedString("consumable"));
+        PopupManager.Instance.TellBought(text, trunk, goThere: () =>
+        {
+            Manager?.OpenPopupAndKeepParent(TypeWindowInMainMenu.Accessories);
+            SceneMainMenu.controls?.controlsUI.controlAccessory?.ShowPageOf(trunk.type);
+        });
     }
 
     // ---- restocking ----

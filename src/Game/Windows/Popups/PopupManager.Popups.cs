@@ -78,12 +78,13 @@ public sealed partial class PopupManager
     });
 
     /// <summary>Confirms a purchase, and shows one that is worth it.</summary>
-    public void TellBought(string text, Item? shown = null, Action? actionClose = null)
+    /// <param name="goThere">The text asks whether to.</param>
+    public void TellBought(string text, Item? shown = null, Action? actionClose = null, Action? goThere = null)
     {
         Sound(TypeSoundSE.BuyPackage);
         AfterNotices(() =>
         {
-            OpenNotification(Localize.GetLocalizedString("title_bought"), text, null, false, actionClose);
+            OpenNotification(Localize.GetLocalizedString("title_bought"), text, goThere, true, actionClose);
             if (shown is not null) controlNotification?.ShowPrize(shown);
         });
     }

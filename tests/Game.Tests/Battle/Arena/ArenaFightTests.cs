@@ -95,6 +95,15 @@ public sealed class ArenaFightTests
     }
 
     [Fact]
+    public void The_rules_are_told_when_the_emblem_covers_them_no_more()
+    {
+        using var fight = new ArenaFight();
+        fight.Game.Play("wait word; patience .1; gone rules");
+        fight.Begin();
+        fight.Game.Play("run 1; wait rules");
+    }
+
+    [Fact]
     public void Looking_away_stops_no_duel()
     {
         using var fight = new ArenaFight();
