@@ -30,6 +30,22 @@ public sealed class CampaignTests
         Assert.True(Maps.IsUnlocked(TypeLevelMap.Normal, 0, 1));
     }
 
+    /// <summary>Two and a half seconds in slow motion, and a little of the cheer.</summary>
+    [Fact]
+    public void Whoever_has_seen_the_hero_cheer_often_goes_on_with_a_press()
+    {
+        using var battle = new Campaign();
+        battle.Win();
+        Input.Current.Press(Key.Enter); // Too early: the loot is still on its way.
+        battle.World.Run(3);
+        Assert.False(battle.Mode.canBackToMenu);
+        Input.Current.Release(Key.Enter);
+        battle.World.Run(1);
+        Input.Current.Press(Key.Enter);
+        battle.World.Run(.1);
+        Assert.True(battle.Mode.canBackToMenu);
+    }
+
     [Fact]
     public void A_stage_whose_map_is_missing_is_fought_on_the_first_one()
     {

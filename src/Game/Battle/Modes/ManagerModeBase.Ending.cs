@@ -4,6 +4,10 @@ namespace Tavro.Battle;
 public abstract partial class ManagerModeBase
 {
     const float SlowMotion = .2f, SlowSeconds = .5f, PauseAfterWin = 4, PauseAfterLoss = 2;
+
+    /// <summary>By then the loot has reached the hero, and whoever has seen him cheer a hundred times may go on.</summary>
+    const float ShortestCheer = 1.2f;
+
     const int SoulForAdvert = 5;
 
     /// <summary>The ending has begun.</summary>
@@ -112,13 +116,17 @@ public abstract partial class ManagerModeBase
             foreach (var pickup in World.Scene.GetAll<Pickup>()) pickup.FlyTo(mController);
         }
         ManagerStateCamera.Instance?.ComeNear(false);
-        yield return Wait.Seconds(pause);
+        yield return Wait.Seconds(hasWon ? ShortestCheer : pause);
+        for (var end = Clock.GameTime + pause - ShortestCheer; hasWon && Clock.GameTime < end && !IsHurried;) yield return Wait.Frame;
 
         if (isWin) WinGame();
         else LoseGame();
         mController.FinishGamePlay();
         canBackToMenu = true;
     }
+
+    static bool IsHurried => Input.Current.IsPressed(Key.Enter) || Input.Current.IsPressed(Key.Space)
+        || Input.Current.Pointers.Any(static pointer => pointer.Pressed);
 
     public virtual void WinGame() => SubAutoTime();
 
