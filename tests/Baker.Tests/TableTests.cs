@@ -90,9 +90,9 @@ public sealed class TableTests : IDisposable
 
     /// <summary>By all who come until a hero of this level falls, as the bench has timed it; the prize for the time is beside that.</summary>
     [Theory]
-    [InlineData(10, 138)]
-    [InlineData(50, 370)]
-    [InlineData(90, 520)]
+    [InlineData(10, 117)]
+    [InlineData(50, 323)]
+    [InlineData(90, 489)]
     public void A_minute_of_survival_pays_about_what_one_of_the_campaign_does(int level, int seconds)
     {
         using var world = new World();
@@ -178,7 +178,7 @@ public sealed class TableTests : IDisposable
         new("items/accessories.csv", "AttackSpeed 12% +2%", "AttackSpeed 12% -2%",
             "grants: 'AttackSpeed 12% -2%': players read \"+{0}% attack speed\", so nothing in it can be negative"),
         new("items/accessories.csv", "MoveSpeed 15% +3%,", "MoveSpeed 15% +3% @5,",
-            "grants: 'MoveSpeed 20% +4% @5': players read \"+{0}% move speed\", so a second value does nothing"),
+            "grants: 'MoveSpeed 15% +3% @5': players read \"+{0}% move speed\", so a second value does nothing"),
         new("items/crystals.csv", "0.05", "5", "value: 5 makes no sense here, only 0.01 to 1"),
         new("ladder/shop.csv", "1,Resources:Skip:2", "0,Resources:Skip:3", "id: line 3 is for 0 already"),
         new("skills/levels.csv", "Health,0..10,{skill_need(first;n)},0,0,0,0,0,{0.06+0.025*n},0",

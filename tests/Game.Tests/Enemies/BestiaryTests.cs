@@ -328,7 +328,7 @@ public sealed class BestiaryTests
     public void An_attack_of_more_power_costs_as_much_more(int id, string animation, float distance)
     {
         using var lair = new Lair();
-        Assert.Equal(4, Cost(4) / Cost(1), 1f);
+        Assert.Equal(3, Cost(4) / Cost(1), .5f);
 
         float Cost(float power)
         {

@@ -38,7 +38,8 @@ public sealed partial class ControlRequestMap
         {
             Manager?.OpenPopupAndCloseParent(window);
             if (window == TypeWindowInMainMenu.Skill) SceneMainMenu.controls!.controlsUI.controlSkillUpdate!.SelectWhatCanGrow();
-        });
+        }
+        );
     }
 
     /// <summary>Whoever has bought one knows the way.</summary>
