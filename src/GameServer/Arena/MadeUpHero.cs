@@ -9,19 +9,26 @@ static class MadeUpHero
     /// <summary>From this level on they have found a second accessory, and copies of both to combine.</summary>
     const int OfTwoThings = 20;
 
+    /// <summary>What a level counts for with its gear and skills, before accessories.</summary>
+    const int PowerOfLevel = 640;
+
     const int FirstSkills = 2, LevelsOfSkill = 5, HighestSkill = 10;
 
     /// <summary>A way through the skill tree that every class has.</summary>
     static readonly int[] leftWay = [0, 1, 2, 4, 6, 10, 12, 13, 15, 19], rightWay = [0, 1, 3, 5, 8, 11, 12, 14, 17, 19];
 
-    /// <summary>Accessories that every class may wear: from which level, the first id, and how many.</summary>
-    static readonly (int Level, int First, int Count)[] shelves = [(0, 0, 16), (40, 22, 8), (90, 30, 13), (160, 43, 10), (400, 59, 5)];
+    /// <summary>Accessories that every class may wear: from which level, the first id, how many, and by what two of them raise the battle point.</summary>
+    static readonly (int Level, int First, int Count, double Worth)[] shelves =
+        [(0, 0, 16, 1.07), (40, 22, 8, 1.07), (90, 30, 13, 1.1), (160, 43, 10, 1.14), (400, 59, 5, 1.36)];
+
+    /// <summary>About the battle point that the game would reckon, for which the server has not the tables.</summary>
+    public static double PowerAt(int level) => PowerOfLevel * level * ShelfOf(level).Worth;
 
     /// <summary>From the same dice comes the same hero: on a higher level only stronger, with more skills.</summary>
     /// <param name="gear">About the levels of weapon, armour, ring and amulet.</param>
     public static DataPlayerInGamePlay Draw(Random dice, int level, params ReadOnlySpan<double> gear)
     {
-        var shelf = Array.FindLast(shelves, shelf => shelf.Level <= level);
+        var shelf = ShelfOf(level);
         var worn = dice.Next(shelf.Count);
         return new DataPlayerInGamePlay
         {
@@ -38,4 +45,6 @@ static class MadeUpHero
 
         int Piece(double usual) => (int)(usual * (.85 + .3 * dice.NextDouble()));
     }
+
+    static (int Level, int First, int Count, double Worth) ShelfOf(int level) => Array.FindLast(shelves, shelf => shelf.Level <= level);
 }

@@ -5,9 +5,6 @@ sealed class Regular
 {
     const int FirstRating = 1000, MostFights = 64;
 
-    /// <summary>About the battle point that the game would reckon, for which the server has not the tables.</summary>
-    const int PowerOfLevel = 660;
-
     readonly int number;
     readonly double zeal, skill;
 
@@ -18,7 +15,7 @@ sealed class Regular
         var gear = 1.14 * Math.Pow(level, .715);
         Fighter = MadeUpHero.Draw(dice, level, gear, gear, gear, gear);
         (Fighter.id, Fighter.n) = ($"regular-{number}", name);
-        Fighter.po = (int)(PowerOfLevel * level * (.94 + .12 * dice.NextDouble()));
+        Fighter.po = (int)(MadeUpHero.PowerAt(level) * (.94 + .12 * dice.NextDouble()));
         Packed = Fighter.Pack();
     }
 

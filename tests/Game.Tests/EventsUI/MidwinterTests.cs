@@ -114,7 +114,7 @@ public sealed class MidwinterTests : WheelTestBase
         OnlyBauble(3);
         game.Play("click btnRotate; run 1");
         Restart();
-        game.Play($"run 7; owns Gold {gold}; owns KeyItem:3 1; owns EventCoin 0; click buttonNoel; click tabSpin; expect txtPrice \"-150\"");
+        game.Play($"run 7; owns Gold {gold}; owns KeyItem:1 2; owns EventCoin 0; click buttonNoel; click tabSpin; expect txtPrice \"-150\"");
         Assert.False(Tab<TabSpin>().btnRotate.Usable);
         Restart(TimeSpan.FromDays(1));
         game.Play("click buttonNoel; click tabSpin; expect txtPrice \"-50\"; give EventCoin 50; click btnRotate; wait ShowItems; click \"Go on\"");

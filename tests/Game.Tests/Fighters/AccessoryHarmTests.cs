@@ -136,12 +136,12 @@ public sealed class AccessoryHarmTests
         EnemyController[] foes = [bout.Foe(-2.5f), bout.Foe(2.5f), bout.Foe(5)];
         Dress(bout.Hero, "Marching Drum");
         bout.Wait(2);
-        Assert.Equal([660, 660, 0], foes.Select(static foe => MathF.Floor(Lost(foe) / 10) * 10));
+        Assert.Equal([690, 690, 0], foes.Select(static foe => MathF.Floor(Lost(foe) / 10) * 10));
         foes[2].Position = bout.Hero.Position + Vector3.UnitX;
         bout.Wait(5);
         Assert.Equal(0, Lost(foes[2]));
         bout.Wait(1);
-        Assert.InRange(Lost(foes[2]), 660, 661);
+        Assert.InRange(Lost(foes[2]), 690, 691);
         Assert.Equal(0, Lost(bout.Hero));
         var beat = bout.Hero.GetInChildren<DongSonDamageController>(true)!.GetDamage()!;
         Assert.Equal((true, true, 4), (beat.isFall, beat.isPushBack, beat.distancePushBack));

@@ -10,10 +10,10 @@ public sealed class AccessoryRescueTests
     public void The_egg_makes_the_wounded_fierce_and_brings_them_back_once()
     {
         using var bout = new Bout(Rowan, "Ember Egg");
-        bout.Hp = 2950; // A quarter of 11,800
+        bout.Hp = 3350; // A quarter of 13,400
         Assert.Equal(1300, bout.Attack, .01);
         bout.Suffer(Blow(null, 1e6f));
-        Assert.Equal((2950, false, 0), (MathF.Round(bout.Hp), bout.Hero.isDead, bout.Mode.deaths));
+        Assert.Equal((3350, false, 0), (MathF.Round(bout.Hp), bout.Hero.isDead, bout.Mode.deaths));
         bout.Suffer(Blow(null, 1e6f));
         Assert.Equal(1, bout.Mode.deaths);
     }
@@ -57,7 +57,7 @@ public sealed class AccessoryRescueTests
     }
 
     [Fact]
-    public void The_lid_blocks_with_twice_the_defence_and_turns_to_the_blow()
+    public void The_lid_blocks_with_three_times_the_defence_and_turns_to_the_blow()
     {
         using var bout = new Bout(Rowan, "Pot Lid");
         var foe = bout.Foe(-3);
@@ -66,9 +66,9 @@ public sealed class AccessoryRescueTests
         var costs = Enumerable.Range(0, 60).Select(_ =>
         {
             bout.Hp = 10_000;
-            return bout.Suffer(Blow(foe, 505));
+            return bout.Suffer(Blow(foe, 1000));
         }).ToList();
-        Assert.Equal([55, 355], costs.Distinct().Order()); // 505 - 150, and 300 less behind the lid
+        Assert.Equal([40, 760], costs.Distinct().Order()); // 1,000 - 240, and 720 less behind the lid
         Assert.Equal((Vector2.One, true), (lid.LocalScale, lid.Rotation.Turned));
     }
 }

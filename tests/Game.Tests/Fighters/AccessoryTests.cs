@@ -12,18 +12,18 @@ public sealed class AccessoryTests
         using var bout = new Bout();
         (string Name, Func<StatPlayerController, float> Read, float Expected)[] cases =
         [
-            ("Tin Whistle", static s => s.attackSpeed.GetFinal(), 1.15f),
-            ("Snail Shell", static s => s.physicalDefense.FinalValue, 180),
-            ("Patient Heron", static s => s.physicalDamage.GetFinal(), 1100),
-            ("Coat Button", static s => s.health.Hp, 11_800),
-            ("Horseshoe", static s => s.addGoldDrop.GetFinal(100), 250),
-            ("Old Boot", static s => s.moveSpeed.GetFinal(), 6),
-            ("Slingshot", static s => s.criticalRate.GetFinal(), .12f),
-            ("Fish Hook", static s => s.critical.GetFinal(), 3),
-            ("Blunt Quill", static s => s.addExpRecieve.GetFinalExp(100), 20),
-            ("Copper Thimble", static s => s.physicalResistance.GetFinal(1000), 850),
-            ("Loose Cobble", static s => s.physicalResistance.GetFinal(1000), 840),
-            ("Salt Pig", static s => s.magicResistance.GetFinal(100), 65),
+            ("Tin Whistle", static s => s.attackSpeed.GetFinal(), 1.12f),
+            ("Snail Shell", static s => s.physicalDefense.FinalValue, 160),
+            ("Patient Heron", static s => s.physicalDamage.GetFinal(), 1150),
+            ("Coat Button", static s => s.health.Hp, 11_200),
+            ("Horseshoe", static s => s.addGoldDrop.GetFinal(100), 240),
+            ("Old Boot", static s => s.moveSpeed.GetFinal(), 5.75f),
+            ("Slingshot", static s => s.criticalRate.GetFinal(), .11f),
+            ("Fish Hook", static s => s.critical.GetFinal(), 2.8f),
+            ("Blunt Quill", static s => s.addExpRecieve.GetFinalExp(100), 15),
+            ("Copper Thimble", static s => s.physicalResistance.GetFinal(1000), 890),
+            ("Loose Cobble", static s => s.physicalResistance.GetFinal(1000), 820),
+            ("Salt Pig", static s => s.magicResistance.GetFinal(100), 78),
             ("Pot Helmet", static s => s.critResistance.GetFinal(2), 1.5f),
             ("Bar of Soap", static s => s.dodgeAttack.Rate + s.dodgeAttack.FinalValue, .85f),
             ("Moth Net", static s => s.dropRateMaterial.Rate, .25f),
@@ -34,7 +34,7 @@ public sealed class AccessoryTests
             ("Dragonfly Brooch", static s => s.doubleDash.Time, .8f),
             ("Firefly Jar", static s => s.summoner.Duration * 100 + s.summoner.TimeSpawn, 1025),
             ("Pocket Orrery", static s => s.rateMultiMagicDamage.Rate + s.rateMultiMagicDamage.Multiplier, 1.72f),
-            ("Seventh Shell", static s => Enumerable.Range(0, 7).Sum(_ => Shoot(s)), 1120 * 7.5f),
+            ("Seventh Shell", static s => Enumerable.Range(0, 7).Sum(_ => Shoot(s)), 1200 * 7.5f),
         ];
         Assert.All(cases, item =>
         {
@@ -51,8 +51,8 @@ public sealed class AccessoryTests
 
     /// <summary>Fifty kills, each worth 3 gold, which every hero finds twice, and 4 points of experience.</summary>
     [Theory]
-    [InlineData("Coat Button", "+18% health", 300, 200), InlineData("Horseshoe", "+25% gold from enemies", 375, 200)]
-    [InlineData("Blunt Quill", "+20% experience from enemies", 300, 240), InlineData("Firefly Jar", "+25% gold from enemies", 375, 240)]
+    [InlineData("Coat Button", "+12% health", 300, 200), InlineData("Horseshoe", "+20% gold from enemies", 360, 200)]
+    [InlineData("Blunt Quill", "+15% experience from enemies", 300, 230), InlineData("Firefly Jar", "+30% gold from enemies", 390, 250)]
     public void Small_enemies_too_pay_as_much_more_as_the_text_says(string worn, string text, int gold, int points)
     {
         using var bout = new Bout(Rowan, worn);
@@ -73,9 +73,9 @@ public sealed class AccessoryTests
         (string One, string Other, Func<StatPlayerController, float> Read, float Expected)[] cases =
         [
             ("Dragonfly Brooch", "The Door Without a House", static s => s.doubleDash.Time, 1.5f),
-            ("Chestnut Burr", "Crown of the Briar Stag", static s => s.spikeArmor.Rate + s.spikeArmor.Multiplier, .3f + 2),
-            ("Slice of Pie", "Sleeping Bat", static s => s.playerHealth.ValueWhenKillEnemy!.GetFinal(10_000), 220),
-            ("Nutcracker", "Iron Woodpecker", static s => s.oneTimeReduceDefensePlayerEnemy.rawBonus!.Multiplier, -.55f),
+            ("Chestnut Burr", "Crown of the Briar Stag", static s => s.spikeArmor.Rate + s.spikeArmor.Multiplier, .3f + 2.1f),
+            ("Slice of Pie", "Sleeping Bat", static s => s.playerHealth.ValueWhenKillEnemy!.GetFinal(10_000), 260),
+            ("Nutcracker", "Iron Woodpecker", static s => s.oneTimeReduceDefensePlayerEnemy.rawBonus!.Multiplier, -.6f),
         ];
         Assert.All(cases, item =>
         {
@@ -100,7 +100,7 @@ public sealed class AccessoryTests
     {
         using var bout = new Bout();
         bout.Stats.LoadAccessory([IdOf("Patient Heron"), 10, IdOf("Patient Heron")]);
-        Assert.Equal(1200, bout.Attack, .01);
+        Assert.Equal(1330, bout.Attack, .01);
         (ApplyType Where, int Hero, bool InDuel, bool Counts)[] cases =
         [
             (ApplyType.ALL, -1, true, true), (ApplyType.ALL, Rowan, false, true), (ApplyType.ALL, Brunna, false, false), (ApplyType.BOSS, -1, false, false),
@@ -114,7 +114,7 @@ public sealed class AccessoryTests
             var property = new PropertyData { statType = StatType.PhysicalDamage, value = 10, isNormal = true };
             (property.applyToUnit, property.applyToHero) = (item.Where, item.Hero);
             bout.Stats.LoadProperty(property, 0);
-            Assert.Equal(item.Counts ? 12 : 0, bout.Attack - before, .01);
+            Assert.Equal(item.Counts ? 13.3 : 0, bout.Attack - before, .01);
         });
     }
 
@@ -176,7 +176,7 @@ public sealed class AccessoryTests
     }
 
     [Theory]
-    [InlineData("Endless Yarn", 1125, 162.5f, 12_450)]
+    [InlineData("Endless Yarn", 1125, 292.5f, 13_850)]
     [InlineData("Music Box", 1105, 110.5f, 11_050)]
     [InlineData("Patchwork Heart", 1000, 140, 11_400)]
     [InlineData("Ferryman's Harpoon", 1125, 100, 10_000)]
@@ -217,7 +217,7 @@ public sealed class AccessoryTests
         Assert.Equal(1015, bout.Attack, .01);
         Assert.Contains(bout.Numbers, static number => number.text.Text == "Power Up");
         bout.Wait(60);
-        Assert.Equal([1150, 115, 13_500], new[] { bout.Attack, bout.Stats.physicalDefense.FinalValue, bout.Hp }.Select(static value => MathF.Round(value)));
+        Assert.Equal([1150, 115, 15_700], new[] { bout.Attack, bout.Stats.physicalDefense.FinalValue, bout.Hp }.Select(static value => MathF.Round(value)));
         Assert.False(bout.Hero.isInfluencedByEnvironment);
     }
 
@@ -234,8 +234,8 @@ public sealed class AccessoryTests
     }
 
     [Theory]
-    [InlineData(Sylas, 1.27f)]
-    [InlineData(Rowan, 1.12f)]
+    [InlineData(Sylas, 1.42f)]
+    [InlineData(Rowan, 1.27f)]
     public void The_glove_quickens_only_the_archer_and_for_two_seconds(int hero, float speed)
     {
         using var bout = new Bout(Rowan, "Falconer's Glove");
@@ -244,7 +244,7 @@ public sealed class AccessoryTests
         bout.Strike(foe, 60);
         Assert.Equal(speed, bout.Stats.attackSpeed.GetFinal(), .001);
         bout.Wait(2.1f);
-        Assert.Equal(1.12, bout.Stats.attackSpeed.GetFinal(), .001);
+        Assert.Equal(1.27, bout.Stats.attackSpeed.GetFinal(), .001);
     }
 
     [Fact]

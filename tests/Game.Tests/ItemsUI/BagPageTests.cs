@@ -106,7 +106,7 @@ public sealed class BagPageTests : BagTestBase
         Assert.Equal([button, tooth], Worn);
         Assert.Equal((2, Accessories), (changes, InFront));
         Assert.All(Cells<ItemAccessoryUI>(), static cell => Assert.True(cell.isEquipCurentSlot));
-        Play("expect firstPlace/txtName \"Coat Button\"; expect firstPlace/txtDescription \"+18% health\"");
+        Play("expect firstPlace/txtName \"Coat Button\"; expect firstPlace/txtDescription \"+12% health\"");
 
         Restart();
         Assert.Equal([button, tooth], Worn);
@@ -136,8 +136,8 @@ public sealed class BagPageTests : BagTestBase
         OpenBag();
         Click(0);
         Play("click btnEquip");
-        // 18% and ten times 4%, of what the hero has before other bonuses.
-        Assert.InRange(HealthInBattle() / bare, 1.55f, 1.581f);
+        // 12% and ten times 2.5%, of what the hero has before other bonuses.
+        Assert.InRange(HealthInBattle() / bare, 1.35f, 1.371f);
     }
 
     /// <summary>Rowan, the hero, is class 0; the hatpin (57) is his and the anvil (53) Brunna's, both from level 175.</summary>

@@ -236,7 +236,7 @@ public sealed class ChestTests : IDisposable
     {
         Hold(2, 6);
         game.Play($"give KeyItem:2 3; give Recipes:37 7; give Materials:0 1; give Materials:1 9; {Page}");
-        Open("Old Boot Recipe", "+20% move speed", "Still missing: Oak Resin 1/2", false);
+        Open("Old Boot Recipe", "+15% move speed", "Still missing: Oak Resin 1/2", false);
         Catalogue.CratesDataDict[2].singleRateMaterials = [new(0, 1_000_000)];
         Open("Oak Resin", "Needed for: Old Boot", "You can make it now.", true);
         game.Play("click makeIt; run .5; click btnGold; click \"Yes\"; wait btnWear; click btnWear; run .5");
@@ -246,7 +246,7 @@ public sealed class ChestTests : IDisposable
 
         game.Play("give Materials:0 2; click tabChest");
         Hold(2, 6);
-        Open("Old Boot Recipe", "+20% move speed", "You have one. Two of a kind combine into a stronger one.", true);
+        Open("Old Boot Recipe", "+15% move speed", "You have one. Two of a kind combine into a stronger one.", true);
 
         void Open(string name, string gain, string state, bool canMake)
         {
@@ -262,7 +262,7 @@ public sealed class ChestTests : IDisposable
     {
         Hold(2, 20);
         game.Play($"{Page}; click chest2/buttonOpenOneByGem; wait continue; run .4");
-        Assert.Equal("+15% move speed\n+20% experience from enemies", game.Page<ControlUIOpenChest>().gain.Text);
+        Assert.Equal("+20% move speed\n+20% experience from enemies", game.Page<ControlUIOpenChest>().gain.Text);
     }
 
     /// <summary>The Wolf Tooth is for level 1, the Old Boot for level 5, and what number 37 takes is not there.</summary>

@@ -186,7 +186,7 @@ public sealed class CombineTests : IDisposable
         Assert.Equal(("6+10", false), (Listed, Altar.gridButton.btnGold.Usable));
         game.Play("click iconTop");
         Choose(worn);
-        Assert.Equal(("6+10 6+1", "+32% move speed", "+36% move speed"), (Listed, Altar.txtStatBeforeCombine.Text, Altar.txtStatAfterCombine.Text));
+        Assert.Equal(("6+10 6+1", "+24% move speed", "+27% move speed"), (Listed, Altar.txtStatBeforeCombine.Text, Altar.txtStatAfterCombine.Text));
         Choose(last);
         Assert.Equal(("6+1", true, true), (Listed, Altar.gridButton.btnGold.Usable, Altar.tabOther.isSelect));
 
@@ -199,7 +199,7 @@ public sealed class CombineTests : IDisposable
     [Fact]
     public void A_worn_thing_that_was_raised_does_more_in_the_next_battle()
     {
-        // The Candle Stub gives back 1.5% of the hero's health every five seconds, and 0.3% more with each level.
+        // The Candle Stub gives back 1.5% of the hero's health every five seconds, and 0.2% more with each level.
         RateOfLevel(2).rate = 1;
         var (worn, copy) = (Give(3, 2), Give(3, 0));
         Player.listPlayerCreated[0].IdAccessory[0] = worn.idOnInventory;
@@ -207,7 +207,7 @@ public sealed class CombineTests : IDisposable
         Choose(worn);
         Choose(copy);
         game.Play($"click btnGold; {Yes}; wait verdict; gone block; show Battle/1-1; wait Mend_pool/figure");
-        game.Play($"patience .2; wait \"{Math.Ceiling(ManagerModeBase.Instance.GetPlayer().stat.health.GetFinal() * .024)}\"");
+        game.Play($"patience .2; wait \"{Math.Ceiling(ManagerModeBase.Instance.GetPlayer().stat.health.GetFinal() * .021)}\"");
     }
 
     [Fact]
