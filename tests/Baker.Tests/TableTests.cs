@@ -174,7 +174,7 @@ public sealed class TableTests : IDisposable
         new("enemies/enemies.csv", "0,Thornling,0,", "0,Thornling,9,", "map: 9 makes no sense here, only 0 to 5"),
         new("gifts/quests.csv", "1,UpgardeItem,3", "1,UpgardeItem,three", "required: 'three' is no whole number"),
         new("items/accessories.csv", "DodgeAttack 60%", "DodgeAttack 60",
-            "grants: 'DodgeAttack 60 +6% @25%': players read \"{1}% chance to take {0}% less damage\", so 60 should be with a percent sign"),
+            "grants: 'DodgeAttack 60 +4% @25%': players read \"{1}% chance to take {0}% less damage\", so 60 should be with a percent sign"),
         new("items/accessories.csv", "AttackSpeed 12% +2%", "AttackSpeed 12% -2%",
             "grants: 'AttackSpeed 12% -2%': players read \"+{0}% attack speed\", so nothing in it can be negative"),
         new("items/accessories.csv", "MoveSpeed 15% +3%,", "MoveSpeed 15% +3% @5,",

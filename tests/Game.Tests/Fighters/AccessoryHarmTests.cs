@@ -17,7 +17,7 @@ public sealed class AccessoryHarmTests
 
     [Theory]
     [InlineData("Cow Bell", 425, 200, 100_000, "Weakened", false)]
-    [InlineData("Nutcracker", 500, 150, 100_000, "Sundered", false)]
+    [InlineData("Nutcracker", 500, 160, 100_000, "Sundered", false)]
     [InlineData("Magpie's Mirror", 440, 120, 94_000, "Sundered", true)]
     [InlineData("Unsent Letter", 500, 120, 100_000, "Sundered", true)]
     public void Hits_weaken_a_foe_once_and_a_sign_says_so(string accessory, float attack, float defence, float health, string sign, bool passes)

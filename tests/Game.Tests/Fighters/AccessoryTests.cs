@@ -23,7 +23,7 @@ public sealed class AccessoryTests
             ("Blunt Quill", static s => s.addExpRecieve.GetFinalExp(100), 15),
             ("Copper Thimble", static s => s.physicalResistance.GetFinal(1000), 890),
             ("Loose Cobble", static s => s.physicalResistance.GetFinal(1000), 820),
-            ("Salt Pig", static s => s.magicResistance.GetFinal(100), 78),
+            ("Salt Pig", static s => s.magicResistance.GetFinal(100), 80),
             ("Pot Helmet", static s => s.critResistance.GetFinal(2), 1.5f),
             ("Bar of Soap", static s => s.dodgeAttack.Rate + s.dodgeAttack.FinalValue, .85f),
             ("Moth Net", static s => s.dropRateMaterial.Rate, .25f),
@@ -75,7 +75,7 @@ public sealed class AccessoryTests
             ("Dragonfly Brooch", "The Door Without a House", static s => s.doubleDash.Time, 1.5f),
             ("Chestnut Burr", "Crown of the Briar Stag", static s => s.spikeArmor.Rate + s.spikeArmor.Multiplier, .3f + 2.1f),
             ("Slice of Pie", "Sleeping Bat", static s => s.playerHealth.ValueWhenKillEnemy!.GetFinal(10_000), 260),
-            ("Nutcracker", "Iron Woodpecker", static s => s.oneTimeReduceDefensePlayerEnemy.rawBonus!.Multiplier, -.6f),
+            ("Nutcracker", "Iron Woodpecker", static s => s.oneTimeReduceDefensePlayerEnemy.rawBonus!.Multiplier, -.48f),
         ];
         Assert.All(cases, item =>
         {
