@@ -58,8 +58,11 @@ public sealed partial class MapLevelManager
         if (level < TooMuch * here || !UtilityGame.listTypeMap.Contains(harder)) return null;
         for (var map = NumberMap - 1; map >= 0; map--)
             for (var stage = UtilityGame.MAX_STAGE_ID; stage >= 0; stage--)
-                if (GetMapStar(map, stage, difficulty) == 3 && GetMapStar(map, stage, harder) == 0
-                    && LevelFor(harder, map, stage) is var there && there > here && Enough * there <= level) return (harder, map, stage);
+            {
+                if (GetMapStar(map, stage, harder) > 0) return null; // Whoever has been further is not sent back.
+                if (GetMapStar(map, stage, difficulty) == 3 && LevelFor(harder, map, stage) is var there && there > here && Enough * there <= level)
+                    return (harder, map, stage);
+            }
         return null;
     }
 

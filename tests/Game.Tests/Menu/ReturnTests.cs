@@ -121,7 +121,7 @@ public sealed class ReturnTests
         visit.Play($"expect nextStage \"Amberwood 1-{MapLevelManager.Instance.Road.Stage + 1}\"");
     }
 
-    /// <summary>Four levels of a weapon of level 14 cost less than 5000 gold.</summary>
+    /// <summary>Two levels of a weapon of level 14 cost 1500 gold, and five 4500.</summary>
     [Fact]
     public void Who_only_goes_on_is_told_that_his_gold_lies_idle_and_led_to_what_it_can_buy()
     {
@@ -129,12 +129,12 @@ public sealed class ReturnTests
         {
             var hero = GameManager.Instance.currentDataPlayer;
             foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing, hero.itemVong }) piece.level = 14;
-            SetCurrency(TypeResourcesValue.Gold, 9000);
+            SetCurrency(TypeResourcesValue.Gold, 6000);
             SetCurrency(TypeResourcesValue.Soul, 0);
             (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (2, 3);
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
         });
-        visit.Play("run .5; expect growthAdvice \"Raise gear: 9000 :gold: to spend\"; click growthAdvice; run .5");
+        visit.Play("run .5; expect growthAdvice \"Raise gear: 6000 :gold: to spend\"; click growthAdvice; run .5");
         visit.Play("repeat 5; click weapon/btnUpdateGold; run .3; end; press Escape; wait MapRequest/play; run .5; gone growthAdvice");
     }
 
@@ -159,9 +159,9 @@ public sealed class ReturnTests
 
     /// <summary>
     /// Hard asks for 2.2 times the strength: for 2.2 * (1 + 0.15 * 11) at its twelfth stage, which is level 33, and for level 35 at the next;
-    /// a hero may just last with four fifths of that. The stage opens with three stars on Normal, and a win there leaves the one before it.
+    /// a hero may just last with four fifths of that. The stage opens with three stars on Normal, and who has won there is not sent back.
     /// </summary>
-    [Theory, InlineData(27, 3, 0, 12), InlineData(27, 2, 0, 11), InlineData(27, 3, 1, 11), InlineData(23, 3, 0, null)]
+    [Theory, InlineData(27, 3, 0, 12), InlineData(27, 2, 0, 11), InlineData(27, 3, 1, null), InlineData(23, 3, 0, null)]
     public void Who_is_far_ahead_of_a_stage_is_led_to_one_that_is_hard_enough(int level, int stars, int starsOnHard, int? harder)
     {
         using var visit = new Visit(level, () =>
@@ -188,7 +188,7 @@ public sealed class ReturnTests
     }
 
     /// <summary>Stage 3-5 is meant for level 35, which has gear of 1.14 * 34 ^ 0.715 = 14 levels by then; four fifths of that are 11.2.</summary>
-    [Theory, InlineData(11, 1500, true), InlineData(12, 1500, false), InlineData(11, 100, false)]
+    [Theory, InlineData(11, 1200, true), InlineData(12, 900, false), InlineData(11, 100, false)]
     public void Who_lags_behind_in_gear_with_a_full_purse_is_led_from_the_stage_to_the_anvil_and_back(int gear, int gold, bool isTold)
     {
         using var visit = new Visit(35, () =>
@@ -203,7 +203,7 @@ public sealed class ReturnTests
         visit.Play("run .5");
         Assert.Equal(isTold, UI.controlRequestMap!.growthAdvice.Object.ActiveInTree);
         if (!isTold) return;
-        visit.Play("expect growthAdvice \"Raise gear: 1500 :gold: to spend\"; click growthAdvice; click armor/btnUpdateGold; run .5");
+        visit.Play("expect growthAdvice \"Raise gear: 1200 :gold: to spend\"; click growthAdvice; click armor/btnUpdateGold; run .5");
         visit.Play("press Escape; wait MapRequest/play; run .5; gone growthAdvice; press Escape; run .5");
         Assert.Equal(MapSelect, Window);
     }

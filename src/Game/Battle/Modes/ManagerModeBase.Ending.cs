@@ -116,8 +116,12 @@ public abstract partial class ManagerModeBase
             foreach (var pickup in World.Scene.GetAll<Pickup>()) pickup.FlyTo(mController);
         }
         ManagerStateCamera.Instance?.ComeNear(false);
-        yield return Wait.Seconds(hasWon ? ShortestCheer : pause);
-        for (var end = Clock.GameTime + pause - ShortestCheer; hasWon && Clock.GameTime < end && !IsHurried;) yield return Wait.Frame;
+        var (begun, isHurried) = (Clock.GameTime, false);
+        while (Clock.GameTime < begun + (isHurried ? ShortestCheer : pause))
+        {
+            yield return Wait.Frame;
+            isHurried |= hasWon && IsHurried;
+        }
 
         if (isWin) WinGame();
         else LoseGame();
