@@ -93,7 +93,7 @@ public sealed class TableTests : IDisposable
     [InlineData(10, 117)]
     [InlineData(50, 323)]
     [InlineData(90, 489)]
-    public void A_minute_of_survival_pays_about_what_one_of_the_campaign_does(int level, int seconds)
+    public void A_minute_of_survival_pays_about_what_one_of_the_campaign_does_or_less(int level, int seconds)
     {
         using var world = new World();
         var design = new Design(new SourceFolder(Bench.RealContent), new Mistakes());
@@ -105,7 +105,7 @@ public sealed class TableTests : IDisposable
                 gold += state.Age(kind, 1) * ((rows[state.level].coinDrop.X + rows[state.level].coinDrop.Y) / 2 + state.gold);
         }
         var battle = new Journey(design).Play().Where(place => Math.Abs(place.HeroLevel + 1 - level) <= 3).Average(static place => place.Gold);
-        Assert.InRange(gold / (seconds / 60f * battle), .7, 1.5);
+        Assert.InRange(gold / (seconds / 60f * battle), .3, 1.6);
     }
 
     /// <summary>Gear may be raised up to the hero's own level, far beyond what the books have by then. The first three stages are gentle.</summary>

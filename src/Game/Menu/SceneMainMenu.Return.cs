@@ -105,7 +105,9 @@ public sealed partial class SceneMainMenu
         OpenMap(map);
         if (Windows.currentWindow != MapSelect || MapLevelManager.Instance.listAllMap.ElementAtOrDefault(map) is null) return;
         controlsUI.controlMapLevel?.itemLevel.ElementAtOrDefault(stage)?.ClickStart();
-        if (Windows.currentWindow == MapRequest && controlsUI.controlRequestMap is { } request) request.ClickLevelMap(difficulty(request));
+        if (Windows.currentWindow != MapRequest || controlsUI.controlRequestMap is not { } request) return;
+        request.ClickLevelMap(difficulty(request));
+        request.GoStraightOn();
     }
 
     /// <summary>Something is left to pay only where the game has ended before a battle's result, or before the player's last choice there.</summary>

@@ -149,12 +149,22 @@ public sealed class ReturnTests
             (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (1, 12);
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
         });
-        visit.Play("run .5; gone growthAdvice; later 11 minutes; run 2; press Escape; click goOn; run .5; expect growthAdvice \"A free chest waits for you\"");
-        visit.Play("click growthAdvice; run .5; click chest0/buttonFree; wait continue; run .5; click continue; run 1; press Escape");
-        visit.Play("wait MapRequest/play; run .5; gone growthAdvice");
+        visit.Play("run .5; gone growthAdvice; later 11 minutes; run 2; press Escape; press Escape; run .5");
+        GoOn();
+        visit.Play("expect growthAdvice \"A free chest waits for you\"; click growthAdvice; run .5; click chest0/buttonFree; wait continue; run .5");
+        visit.Play("click continue; run 1; press Escape; wait MapRequest/play; run .5; gone growthAdvice; press Escape; press Escape; run .5");
         SetCurrency(TypeResourcesValue.Soul, 140);
-        visit.Play("press Escape; click goOn; run .5; expect growthAdvice \"Pip can join you for :soul:140\"; click growthAdvice; wait SelectCharacter");
+        visit.Play("click startPve; run .5; click goOn; run .5; gone growthAdvice; press Escape; press Escape; run .5");
+        GoOn();
+        visit.Play("expect growthAdvice \"Pip can join you for :soul:140\"; click growthAdvice; wait SelectCharacter");
         visit.Play("wait purchase/gem; run .5; expect class/title \"Pip\"");
+
+        void GoOn()
+        {
+            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+            SceneMainMenu.controls!.EventChange();
+            visit.Play("run .5");
+        }
     }
 
     /// <summary>
@@ -188,7 +198,7 @@ public sealed class ReturnTests
     }
 
     /// <summary>Stage 3-5 is meant for level 35, which has gear of 1.14 * 34 ^ 0.715 = 14 levels by then; four fifths of that are 11.2.</summary>
-    [Theory, InlineData(11, 1200, true), InlineData(12, 900, false), InlineData(11, 100, false)]
+    [Theory, InlineData(11, 1100, true), InlineData(12, 900, false), InlineData(11, 100, false)]
     public void Who_lags_behind_in_gear_with_a_full_purse_is_led_from_the_stage_to_the_anvil_and_back(int gear, int gold, bool isTold)
     {
         using var visit = new Visit(35, () =>
@@ -203,7 +213,7 @@ public sealed class ReturnTests
         visit.Play("run .5");
         Assert.Equal(isTold, UI.controlRequestMap!.growthAdvice.Object.ActiveInTree);
         if (!isTold) return;
-        visit.Play("expect growthAdvice \"Raise gear: 1200 :gold: to spend\"; click growthAdvice; click armor/btnUpdateGold; run .5");
+        visit.Play("expect growthAdvice \"Raise gear: 1100 :gold: to spend\"; click growthAdvice; click armor/btnUpdateGold; run .5");
         visit.Play("press Escape; wait MapRequest/play; run .5; gone growthAdvice; press Escape; run .5");
         Assert.Equal(MapSelect, Window);
     }
@@ -219,8 +229,8 @@ public sealed class ReturnTests
         });
         var request = UI.controlRequestMap!;
         Assert.Equal((1, TypeLevelMap.Normal), (request.stageId, request.typeMap));
-        // A hero of Hard should be 2.2 times as strong: 2.2 * 1.15 = 1 + 0.15 * 10.2 levels.
+        // A hero of Hard should be 2.2 times as strong, in its gentle second stage 1 + 1.2 * 0.64 times: 1.77 * 1.15 = 1 + 0.15 * 6.9 levels.
         visit.Play("click hard/button; run .5");
-        Assert.Contains("Meant for level 11. At level 2, dodge everything!", request.heroLevel.Text);
+        Assert.Contains("Meant for level 7. At level 2, dodge everything!", request.heroLevel.Text);
     }
 }

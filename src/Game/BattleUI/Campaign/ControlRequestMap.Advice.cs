@@ -12,10 +12,25 @@ public sealed partial class ControlRequestMap
 
     Action? follow;
 
+    /// <summary>The window has opened by itself after a battle. Whoever opens it from the menu has seen what waits there, and looks for the level.</summary>
+    [Live] bool isOnTheWay;
+
+    public void GoStraightOn()
+    {
+        isOnTheWay = true;
+        ShowHeroLevel();
+    }
+
+    public override void ClosePanelOnly()
+    {
+        isOnTheWay = false;
+        base.ClosePanelOnly();
+    }
+
     void ShowHeroLevel()
     {
         var isFarAbove = Maps.IsFarAbove(typeMap, indexMap, stageId);
-        (growthAdvice.Text, follow) = (isFarAbove ? null : Growth() ?? Challenge() ?? FirstHero() ?? Chest()) ?? ("", null);
+        (growthAdvice.Text, follow) = (isFarAbove ? null : Growth() ?? Challenge() ?? (isOnTheWay ? FirstHero() ?? Chest() : null)) ?? ("", null);
         growthRow.Active = follow is not null;
         heroLevel.Object.Active = !growthRow.Active;
         var (sentence, colour) = isFarAbove ? ("stage_far_above_hero", "FF8A8A") : ("stage_for_level", "B9A9CF");

@@ -58,7 +58,7 @@ sealed partial class StageImport
     {
         var difficulties = tables.Rows("battle/difficulties");
         return [.. UtilityGame.listTypeMap.Select(type =>
-            1 + (int)tables.Curve("drop_level", place, difficulties[UtilityGame.GetTypeMapId(type)].Float("hardness")))];
+            1 + (int)tables.Curve("told_level", place, difficulties[UtilityGame.GetTypeMapId(type)].Float("hardness")))];
     }
 
     SCVList WavesOfMap(TableRow map)
