@@ -59,9 +59,9 @@ public sealed class ControlUIBonusLevelUp : Component
     {
         var tree = SkillPlayer.ReadTree();
         var next = SkillPlayer.NextForBattles(tree);
-        // What earlier levels promised comes first, then the way to it, which may lead through others. Once is enough for who does not want it.
+        // What earlier levels promised comes first, then the way to it, which may lead through others.
         if (next?.HeroLevelNeeded == level) return UtilityGame.Text("level_up_skill", next.SkillBase.Name);
-        if (next?.FirstOnTheWay.First() is { } first && first.HeroLevelNeeded == level) return UtilityGame.Text("level_up_skill", first.SkillBase.Name);
+        if (next?.FirstOnTheWay.First() is { } first && first.HeroLevelNeeded <= level) return UtilityGame.Text("level_up_skill", first.SkillBase.Name);
         if (Array.Find(tree, node => node.HeroLevelNeeded == level && node is { IsEquip: true, IsHighest: false }) is { } grown)
             return UtilityGame.Text("skill_ready", grown.SkillBase.Name);
         if (!bringsGifts) return Localize.GetLocalizedString("level_gifts_had");
