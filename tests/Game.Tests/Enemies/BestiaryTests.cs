@@ -232,16 +232,27 @@ public sealed class BestiaryTests
         return losses;
     }
 
-    /// <summary>Two that came out of one gate together.</summary>
+    /// <summary>Two that came out of one gate together. Only while they strike may they stand at one place.</summary>
     [Fact]
     public void Whoever_fights_side_by_side_can_be_told_apart()
     {
         using var lair = new Lair();
-        List<EnemyController> pikes = [.. Enumerable.Range(0, 3).Select(_ => lair.Ready(Lair.Pike, 4))];
-        pikes.ForEach(pike => (pike.stat.physicalDamage.BaseValue, pike.Position) = (1, pike.Position with { X = 4 }));
-        lair.World.Run(6);
-        var places = pikes.Select(static pike => pike.positionX).Order().ToList();
-        Assert.All(places.Zip(places.Skip(1)), static pair => Assert.True(pair.Second - pair.First > .3f, $"{pair}"));
+        const int rounds = 8, moments = 100;
+        var taken = 0;
+        for (var round = 0; round < rounds; round++)
+        {
+            List<EnemyController> pikes = [lair.Ready(Lair.Pike), lair.Ready(Lair.Pike)];
+            pikes.ForEach(pike => (pike.stat.physicalDamage.BaseValue, pike.Position) = (1, pike.Position with { X = 4 }));
+            lair.World.Run(2);
+            for (var moment = 0; moment < moments; moment++)
+            {
+                lair.World.Run(.1);
+                if (Math.Abs(pikes[0].positionX - pikes[1].positionX) < .3f) taken++;
+            }
+            lair.Clear();
+            lair.Hero.RecoveryFullHP();
+        }
+        Assert.InRange(taken / (double)(rounds * moments), 0, .2);
     }
 
     /// <summary>A blow would pass through, and that has to be seen.</summary>
@@ -539,13 +550,15 @@ public sealed class BestiaryTests
         }
     }
 
-    /// <summary>As the hero's thorns do, in the very moment of the hit.</summary>
-    [Fact]
-    public void A_blow_that_a_flinch_jerks_about_hurts_once()
+    /// <summary>As the hero's thorns do, in the very moment of the hit. This attack has two blows, and neither may skip him, however quick it is.</summary>
+    [Theory]
+    [InlineData(1), InlineData(1.05f), InlineData(1.2f), InlineData(1.6f)]
+    public void A_blow_that_a_flinch_jerks_about_hurts_once(float quickness)
     {
         using var lair = new Lair();
         var (captain, hits) = (lair.Ready(Lair.Captain, 2.2f, idle: true), 0);
         (captain.isCanFall, captain.stat.physicalDamage.BaseValue, captain.useVelocityPushBack) = (false, 1, false);
+        captain.stat.attackSpeed.BaseValue = quickness;
         captain.rootCollider.GetInChildren<DamageController>(true)!.onGiveDamage = () =>
         {
             hits++;

@@ -268,6 +268,7 @@ public sealed class EnemyAITests : IDisposable
     [Fact]
     public void The_knight_fights_on_with_numbers_of_his_own_and_only_his_death_ends_the_wave()
     {
+        Difficulty.Multiplies(TypeLevelMap.Normal, 1);
         var told = new List<EventID>();
         var stag = lair.Sparring.Spawn(Knight, level: 3);
         lair.Until(() => stag.CanHurt);

@@ -8,7 +8,11 @@ public sealed class EnemyTests : IDisposable
 {
     readonly Lair lair = new(TypeLevelMap.Hard);
 
-    public EnemyTests() => Difficulty.Multiplies(TypeLevelMap.Hard, 1.8f);
+    public EnemyTests()
+    {
+        var hard = Difficulty.Multiplies(TypeLevelMap.Hard, 1.8f);
+        (hard.moveSpeed, hard.attackSpeed, hard.critRate) = (.15f, 1.1f, 1.2f);
+    }
 
     public void Dispose() => lair.Dispose();
 

@@ -73,9 +73,10 @@ public sealed class LastBossTests : IDisposable
         lair.Place(-4);
         lair.Mode.RegisterListener(EventID.KillEnemy, (_, _) => kills++);
         var boss = lair.Sparring.Spawn(id, isSpecial: true);
+        boss.stat.moveSpeed.BaseValue = 2;
         lair.World.Run(1);
         Assert.True(boss.positionY > 2 && !boss.CanHurt);
-        Assert.Equal(seconds - 1, lair.Until(() => !boss.Object.Active), .6);
+        Assert.Equal(seconds - 1, lair.Until(() => !boss.Object.Active), .1);
         Assert.Equal((0, 0, 0), (kills, ManagerMapBase.numEnemy, lair.Lost));
     }
 

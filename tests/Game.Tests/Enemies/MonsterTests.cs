@@ -236,7 +236,7 @@ public sealed class MonsterTests : IDisposable
         (haste.Tag, haste.Add<ManagerAuraSkill>().typeBuff) = (Tags.Buff, TypeEnemyBuff.Speed);
         Cast(far, haste);
         far.AttackTarget(0, 0, false);
-        Assert.Equal(1.25f, far.skeletonAnimation.TimeScale, .001f);
+        Assert.Equal(1.25f * far.stat.attackSpeed.GetFinal(), far.skeletonAnimation.TimeScale, .001f);
         foreach (var (x, share) in new[] { (far.positionX, .25f), (far.positionX - 4, 0) })
         {
             near.Position = new Vector3(x, 0, 0);

@@ -24,7 +24,7 @@ sealed class Yard : IDisposable
     public float Hp => Hero.stat.health.Hp;
 
     /// <summary>What a blow of the hero takes from somebody without armour.</summary>
-    public float Blow => Hero.stat.physicalDamage.GetFinal() * ((float[])[.577f, .685f, .409f, .39f, .533f])[Hero.id];
+    public float Blow => Hero.stat.physicalDamage.GetFinal() * ObjectDataManager.Instance.GetHero(Hero.id).Blow;
 
     public string Playing(int track) => Hero.skeletonAnimation.On(track)?.Name ?? "";
 
