@@ -6,9 +6,6 @@ public sealed partial class MapLevelManager
     /// <summary>Below this share of the level that suits a stage most battles are lost.</summary>
     const float Enough = .8f;
 
-    /// <summary>Who follows another hero may come by tickets, with a level but without the gear, the skills and the practice that are got on the way.</summary>
-    const float EnoughForFollower = .9f;
-
     /// <summary>Above this share of it nothing there is a danger.</summary>
     const float TooMuch = 1.2f;
 
@@ -30,14 +27,15 @@ public sealed partial class MapLevelManager
         get
         {
             var (game, place) = (GameManager.Instance, mapProcessing * UtilityGame.MAX_STAGE_IN_MAP + stageProcessing);
-            var isFollower = game.dataPlayerCreated.listPlayerCreated.Exists(hero => hero.dataPlayer?.Level > game.HeroLv.Lv);
-            var (points, gear) = isFollower ? (game.GetBattlePoint(), HeroGrowth.GearLevel) : (int.MaxValue, int.MaxValue);
-            var least = reached.GetValueOrDefault(game.currentDataPlayer);
+            var (least, fitness) = (reached.GetValueOrDefault(game.currentDataPlayer), double.MaxValue);
+            // Who follows another hero may come by tickets, with a level but without the gear that is bought on the way, of which a step is worth one.
+            if (game.dataPlayerCreated.listPlayerCreated.Exists(hero => hero.dataPlayer?.Level > game.HeroLv.Lv))
+                fitness = game.HeroLv.UILevel + HeroGrowth.GearLevel;
             while (place > least && WouldFall(Map(place), Stage(place))) place--;
             return (Map(place), Stage(place));
 
-            bool WouldFall(int map, int stage) => IsFarAbove(TypeLevelMap.Normal, map, stage, isFollower ? EnoughForFollower : Enough)
-                || points < GetDataStageRaw(map, stage).heroPoints || gear + 1 < Enough * GetDataStageRaw(map, stage).heroGear[0];
+            bool WouldFall(int map, int stage) => IsFarAbove(TypeLevelMap.Normal, map, stage)
+                || fitness < LevelFor(TypeLevelMap.Normal, map, stage) + GetDataStageRaw(map, stage).heroGear.ElementAtOrDefault(0);
             static int Map(int place) => place / UtilityGame.MAX_STAGE_IN_MAP;
             static int Stage(int place) => place % UtilityGame.MAX_STAGE_IN_MAP;
         }
@@ -48,8 +46,8 @@ public sealed partial class MapLevelManager
         GetDataStageRaw(mapId, stageId).heroLevels.ElementAtOrDefault(GetTypeMapIndex(difficulty));
 
     /// <summary>The hero would hardly last there.</summary>
-    public bool IsFarAbove(TypeLevelMap difficulty, int mapId, int stageId, float enough = Enough) =>
-        GameManager.Instance.HeroLv.UILevel + 1 < enough * LevelFor(difficulty, mapId, stageId);
+    public bool IsFarAbove(TypeLevelMap difficulty, int mapId, int stageId) =>
+        GameManager.Instance.HeroLv.UILevel + 1 < Enough * LevelFor(difficulty, mapId, stageId);
 
     /// <summary>For a hero who is far ahead of a stage: the furthest on the next difficulty that is open, was never won, and where he may just last.</summary>
     public (TypeLevelMap Difficulty, int Map, int Stage)? ChallengeBeyond(TypeLevelMap difficulty, int mapId, int stageId)

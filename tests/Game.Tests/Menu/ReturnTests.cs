@@ -95,7 +95,7 @@ public sealed class ReturnTests
     }
 
     /// <summary>
-    /// Level 11 alone would lead him to 1-13. With the first pieces of gear he strikes for 94, as others do at level 5. What he buys then takes him further.
+    /// Level 11 alone would lead him to 1-13, where others wear three steps of gear. Without any he is a match for 1-7. What he buys then takes him further.
     /// </summary>
     [Fact]
     public void A_new_hero_whom_tickets_have_raised_is_not_sent_where_he_would_need_gear()
@@ -108,7 +108,7 @@ public sealed class ReturnTests
         });
         Assert.Equal(0, MapLevelManager.Instance.Road.Map);
         var first = MapLevelManager.Instance.Road.Stage;
-        Assert.InRange(first, 3, 5);
+        Assert.InRange(first, 5, 7);
 
         // He has won there all the same, and the next stage, too. Then he fetches something from the very first.
         foreach (var stage in new[] { first, first + 1, 0 })
@@ -117,7 +117,7 @@ public sealed class ReturnTests
 
         visit.Play("run 3; press Enter; run 2; click upgrade");
         visit.Play("repeat 4; click weapon/btnUpdateGold; click armor/btnUpdateGold; click ring/btnUpdateGold; run .3; end; press Escape; run 1");
-        Assert.InRange(MapLevelManager.Instance.Road.Stage, 6, 12);
+        Assert.InRange(MapLevelManager.Instance.Road.Stage, first + 2, 12);
         visit.Play($"expect nextStage \"Amberwood 1-{MapLevelManager.Instance.Road.Stage + 1}\"");
     }
 

@@ -36,9 +36,6 @@ public sealed class MapLevel : SpawnPoint
     /// <summary>The levels of gear, counted from 0, that such heroes have paid for by then.</summary>
     public List<int> heroGear = [];
 
-    /// <summary>The battle points of such a hero on Normal, with the gear that he has by then.</summary>
-    public int heroPoints;
-
     public override void LoadDataSpawnPoint(TextAsset dataMap, ObjectDataManager? objectDataManager)
     {
         onLoadSpawnPoint = () => isSpecial = true;

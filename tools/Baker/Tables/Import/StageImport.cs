@@ -43,7 +43,7 @@ sealed partial class StageImport
         foreach (var (map, state) in stages.listAllMap.Index().SelectMany(static map => map.Item.listMapState.Select(state => (map.Index, state))))
         {
             var place = map * UtilityGame.MAX_STAGE_IN_MAP + state.stageId;
-            (state.heroLevels, state.heroPoints) = (HeroLevelsFor(place), (int)tables.Curve("battle_points", place));
+            state.heroLevels = HeroLevelsFor(place);
             state.heroGear = [.. state.heroLevels.Select(level => (int)tables.Curve("gear_at", level - 1))];
         }
         stages.LoadAllMapDataSpawn([.. maps.Select(WavesOfMap)], design);
