@@ -3,6 +3,9 @@ namespace Tavro.BattleUI;
 /// <summary>Offers to fight on for soul. There is no button for a video, since no mode revives for one.</summary>
 public sealed class ControlUIContinue : BattlePanel
 {
+    /// <summary>Whoever still strikes when he falls, or has just pressed the button that lay here before, shall not pay by it.</summary>
+    const float Pause = .5f;
+
     public Label title = null!, notification = null!, txtGem = null!;
     public Button btnGem = null!;
     public Arranger grid = null!;
@@ -23,7 +26,11 @@ public sealed class ControlUIContinue : BattlePanel
         txtGem.Text = $"{gem} {UtilityGame.SoulSymbol}";
         purse.Jump(ResourcesUtil.Instance.GetResourceSoul());
         grid.Reposition();
+        btnGem.Usable = false;
+        CallLaterInRealTime(Wake, Pause);
     }
+
+    void Wake() => btnGem.Usable = true;
 
     public void OnClickGem() => Answer(Mode.RevivePlayer);
 
