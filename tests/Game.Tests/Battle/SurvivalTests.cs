@@ -14,7 +14,10 @@ public sealed class SurvivalTests
     /// <summary>It gains 3 levels every 4 s, and attack, defence, health, gold and experience every 2, 3, 5, 6 and 7.</summary>
     static SurvivalEnemy Kind(int first, int every, int many) => new(Thornling, first, every, many, 4, 3, 2, 10, 3, 20, 5, 300, 6, 4000, 7, 50);
 
-    /// <summary>Only these come, with the numbers of their levels; the prize is 100 gold and 1 soul for a minute, 40 and .5 more for every half, and 900 and 9 beyond ten.</summary>
+    /// <summary>
+    /// Only these come, with the numbers of their levels; the prize is 100 gold and 1 soul for a minute, 40 and .5 more for every half, and 900 and 9 beyond
+    /// ten.
+    /// </summary>
     static Action Only(params SurvivalEnemy[] kinds) => () =>
     {
         Difficulty.Multiplies(TypeLevelMap.Normal, 1);

@@ -33,7 +33,7 @@ public sealed class StatsCreateCharacter : Component
     /// <summary>The bar runs from the last class's length to this one's.</summary>
     public void ScaleSprite(Sprite sprite, float count)
     {
-        var width = (int)(minWidth + deltaWidth * Math.Min(count, 1));
+        var width = (int)(minWidth + deltaWidth * count);
         sprite.Object.StopTweens();
         sprite.Object.TweenNumber(sprite.Size.X, width, GrowSeconds, now => sprite.Size = sprite.Size with { X = now }).Ease(Easing.OutCubic).InRealTime();
     }
