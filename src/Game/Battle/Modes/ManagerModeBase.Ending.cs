@@ -120,7 +120,7 @@ public abstract partial class ManagerModeBase
         while (Clock.GameTime < begun + (isHurried ? ShortestCheer : pause))
         {
             yield return Wait.Frame;
-            isHurried |= hasWon && IsHurried;
+            isHurried |= hasWon && IsPressingOn;
         }
 
         if (isWin) WinGame();
@@ -129,7 +129,7 @@ public abstract partial class ManagerModeBase
         canBackToMenu = true;
     }
 
-    static bool IsHurried => Input.Current.IsPressed(Key.Enter) || Input.Current.IsPressed(Key.Space)
+    static bool IsPressingOn => Input.Current.IsPressed(Key.Enter) || Input.Current.IsPressed(Key.Space)
         || Input.Current.Pointers.Any(static pointer => pointer.Pressed);
 
     public virtual void WinGame() => SubAutoTime();

@@ -49,12 +49,13 @@ public sealed partial class ControlRequestMap
         var window = Maps.GrowthBefore(typeMap, indexMap, stageId);
         if (window == TypeWindowInMainMenu.None) return null;
         var (advice, means) = BattleTexts.AdviceOf(window);
-        return ($"{advice}: {means}", () =>
+        return ($"{advice}: {means}", Grow);
+
+        void Grow()
         {
             Manager?.OpenPopupAndCloseParent(window);
-            if (window == TypeWindowInMainMenu.Skill) SceneMainMenu.controls!.controlsUI.controlSkillUpdate!.SelectWhatCanGrow();
+            if (window == TypeWindowInMainMenu.Skill) Menu.controlSkillUpdate!.SelectWhatCanGrow();
         }
-        );
     }
 
     /// <summary>Whoever has bought one knows the way.</summary>

@@ -20,8 +20,5 @@ public sealed class ButtonTabLimitedEvent : Component
         nameText.Text = $"{tab.Title.ToUpperInvariant()}\n[48FF42FF]{left}";
     }
 
-    public void UpdateNotification()
-    {
-        (notification.Active, gift.Active) = (tab.HasDot, tab.HasGift);
-    }
+    public void UpdateNotification() => (notification.Active, gift.Active) = (tab.HasDot, tab.HasGift);
 }
