@@ -23,16 +23,13 @@ public sealed partial class ControlRequestMap
         newcomer.Text = first < 0 ? "" : UtilityGame.Format(Localize.GetLocalizedString("stage_newcomer"), ObjectDataManager.Instance.GetEnemyNameById(first));
     }
 
-    /// <summary>Without a boss who only passes by before his own stage.</summary>
-    static IEnumerable<int> EnemiesOf(MapLevel stage) =>
-        stage.listEnemyId.Keys.Where(id => stage.isBoss || !ObjectDataManager.Instance.listBossCollection.Contains(id));
+    static IEnumerable<int> EnemiesOf(MapLevel stage) => stage.FightersWith(ObjectDataManager.Instance.listBossCollection);
 
     /// <summary>The strongest would look alike in every stage; this finds its swarm, its giant, its duellist.</summary>
     float ShareOfMap(int enemy) =>
         CountIn(Maps.GetDataStageRaw(indexMap, stageId), enemy) / Maps.listAllMap[indexMap].listMapState.Sum(stage => CountIn(stage, enemy));
 
     /// <summary>A giant counts for as many as he has the health of.</summary>
-    static float CountIn(MapLevel stage, int enemy) => stage.ListDataSpawnEnemy.SelectMany(static section => section.dataSpawnPoint)
-        .SelectMany(static wave => wave.dataEnemyOfTurn).Where(row => row.idE == enemy)
-        .Sum(static row => row.randNumEnemy.X * (row.isSpecial ? ObjectDataManager.Instance.dataSpecialEnemy.specialHp : 1));
+    static float CountIn(MapLevel stage, int enemy) => stage.Groups.Where(group => group.idE == enemy)
+        .Sum(static group => group.randNumEnemy.X * (group.isSpecial ? ObjectDataManager.Instance.dataSpecialEnemy.specialHp : 1));
 }

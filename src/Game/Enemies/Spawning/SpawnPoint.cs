@@ -22,6 +22,14 @@ public abstract class SpawnPoint
 
     public List<DataSpawnEnemy> ListDataSpawnEnemy => listDataSpawnEnemy;
 
+    /// <summary>Of all waves.</summary>
+    public IEnumerable<DataEnemySpawn> Groups =>
+        listDataSpawnEnemy.SelectMany(static section => section.dataSpawnPoint).SelectMany(static wave => wave.dataEnemyOfTurn);
+
+    /// <summary>Each kind that fights here once. A special boss only passes by.</summary>
+    public IEnumerable<int> FightersWith(List<int> bosses) =>
+        Groups.Where(group => !group.isSpecial || !bosses.Contains(group.idE)).Select(static group => group.idE).Distinct();
+
     public virtual void LoadDataSpawnPoint(TextAsset dataMap, ObjectDataManager? objectDataManager)
     {
         listDataSpawnEnemy.Clear();

@@ -13,7 +13,7 @@ sealed class CellCheck(Design design, Mistakes mistakes)
 
     static readonly HashSet<string> texts = ["localize", "localizeName", "localName", "localID", "idString", "description"];
 
-    static readonly HashSet<string> sounds = ["sound", "music", "lastMusic"];
+    static readonly HashSet<string> sounds = ["sound", "music", "bossMusic"];
 
     static readonly HashSet<string> kinds = [.. Enum.GetNames<TypeResources>()];
 

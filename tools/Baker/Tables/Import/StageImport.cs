@@ -28,10 +28,7 @@ sealed partial class StageImport
             {
                 name = row.Text("name"),
                 nameMap = $"map_name_{row.Int("id")}",
-                listMapState = [.. Enumerable.Range(0, UtilityGame.MAX_STAGE_IN_MAP).Select(stage => new MapLevel
-                {
-                    bgAudio = row.Text(stage == UtilityGame.MAX_STAGE_IN_MAP - 1 ? "lastMusic" : "music"),
-                })],
+                listMapState = [.. Enumerable.Range(0, UtilityGame.MAX_STAGE_IN_MAP).Select(static _ => new MapLevel())],
             })],
             listRaidMap = [.. raids.Select(static raid => new RaidTotalLevel
             {
@@ -47,6 +44,10 @@ sealed partial class StageImport
             state.heroGear = [.. state.heroLevels.Select(level => (int)tables.Curve("gear_at", level - 1))];
         }
         stages.LoadAllMapDataSpawn([.. maps.Select(WavesOfMap)], design);
+        var bosses = design.listBossCollection;
+        foreach (var (map, row) in stages.listAllMap.Zip(maps))
+            foreach (var state in map.listMapState)
+                state.bgAudio = row.Text(state.FightersWith(bosses).Any(bosses.Contains) ? "bossMusic" : "music");
         stages.LoadAllRaidDataSpawn(WavesOfRaids(), design);
         stages.LoadMapDataSpawnTryHeroTutorial([.. tables.Rows("stages/first-battle")
             .GroupBy(static row => row.Int("map")).Select(map => Waves(map, static row => row.Int("level")))]);
