@@ -4,12 +4,12 @@ public sealed class ModeWindowTests : Lobby
 {
     static string Status(ControlUnlockMode entry) => entry.lbStatus.Object.Active ? entry.lbStatus.Text : "";
 
-    /// <summary>Survival asks for stage 1-10 and level 10, the trick mode for 2-8 and level 22, raids for 2-2 alone.</summary>
+    /// <summary>Survival asks for stage 1-10 and level 10, the trick mode for 2-11 and level 22, raids for 2-2 alone.</summary>
     [Theory]
-    [InlineData(10, 10, "Clear stage 1-10 on Normal", "Clear stage 2-8 on Normal", "Clear stage 2-2 on Normal")]
-    [InlineData(24, 9, "Reach hero level 10", "Reach hero level 22", "")]
-    [InlineData(24, 21, "", "Reach hero level 22", "")]
-    [InlineData(24, 22, "", "", "")]
+    [InlineData(10, 10, "Clear stage 1-10 on Normal", "Clear stage 2-11 on Normal", "Clear stage 2-2 on Normal")]
+    [InlineData(27, 9, "Reach hero level 10", "Reach hero level 22", "")]
+    [InlineData(27, 21, "", "Reach hero level 22", "")]
+    [InlineData(27, 22, "", "", "")]
     public void A_mode_says_what_it_still_takes_and_cannot_be_played_until_then(int nextStage, int level, string survival, string trick, string raid)
     {
         ChangeLevel(nextStage);

@@ -75,7 +75,7 @@ public sealed class StageRequestTests : IDisposable
     }
 
     /// <summary>Stronger ones wait in each of these stages, and in most others.</summary>
-    [Theory, InlineData(0, 5, "Thornling"), InlineData(0, 12, "Dusk Bat"), InlineData(1, 6, "Naga Harper"), InlineData(2, 7, "Snow Archer")]
+    [Theory, InlineData(0, 5, "Thornling"), InlineData(0, 12, "Dusk Bat"), InlineData(1, 6, "Naga Harper"), InlineData(2, 7, "Bramble Knight")]
     public void The_picture_has_in_front_whom_the_stage_is_about(int map, int stage, string enemy)
     {
         Show(1);
@@ -85,7 +85,7 @@ public sealed class StageRequestTests : IDisposable
     }
 
     /// <summary>Eight stages in a row had the same three on their pictures, and players took them for the same stage.</summary>
-    [Theory, InlineData(1), InlineData(2)]
+    [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5)]
     public void No_stage_has_the_enemy_in_front_whom_its_neighbour_has(int map)
     {
         Show(1);

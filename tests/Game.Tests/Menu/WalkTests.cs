@@ -68,7 +68,7 @@ public sealed class WalkTests
 
     [Theory]
     [InlineData(2, "", "Clear stage 1-3"), InlineData(3, "bag", "Clear stage 1-5"), InlineData(7, "bag", "Clear stage 1-10")]
-    [InlineData(17, "bag", "Clear stage 2-3"), InlineData(18, "bag market", "Clear stage 2-4"), InlineData(30, "bag market", "Clear stage 3-1")]
+    [InlineData(18, "bag", "Clear stage 2-4"), InlineData(19, "bag market", "Clear stage 2-7"), InlineData(30, "bag market", "Clear stage 3-2")]
     public void A_button_comes_with_the_very_stage_that_was_announced(int stagesWon, string seen, string next)
     {
         using var visit = new Visit(stagesWon + 1);
@@ -121,7 +121,7 @@ public sealed class WalkTests
     }
 
     [Theory]
-    [InlineData(18, "New: Night Market", BlackMarket, ""), InlineData(17, "New: Raids", Mode, "raid"), InlineData(23, "New: Trick Door", Mode, "trick")]
+    [InlineData(19, "New: Night Market", BlackMarket, ""), InlineData(17, "New: Raids", Mode, "raid"), InlineData(26, "New: Trick Door", Mode, "trick")]
     [InlineData(15, "New: Ladder", ArenaMode, "ladder")]
     public void What_has_just_opened_is_named_above_its_button_until_the_player_has_looked(int stagesWon, string words, TypeWindowInMainMenu window, string tab)
     {
