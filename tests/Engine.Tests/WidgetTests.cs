@@ -54,9 +54,9 @@ public sealed class WidgetTests : IDisposable
     public void A_held_button_clicks_at_once_then_repeats_and_not_again_when_let_go()
     {
         var button = Place("more", root.Object, Vector2.Zero, new Vector2(100));
-        (button.RepeatAfter, button.RepeatEvery) = (1, .1f);
+        button.RepeatEvery = .1f;
         Input.Current.Press(Pixel(0, 0));
-        world.Run(.9);
+        world.Run(1.1);
         Assert.Single(heard);
         world.Run(.35);
         Input.Current.Release();

@@ -71,7 +71,7 @@ public sealed partial class ControlUIMainMenu
         Popups.OpenNotification(UtilityGame.AskForBundles, () => OpenShop(TypeTabShop.Package, true), true);
         var question = Popups.controlNotification!;
         question.ClickNo = callback;
-        question.PutNoFirst();
+        question.BrightenNo();
     }
 
     // ---- purchases ----

@@ -44,15 +44,16 @@ public sealed partial class SceneMainMenu
     }
 
     /// <summary>To where the player has lost. Other modes begin anew anyway.</summary>
-    void FightAgain()
+    Action? FightAgain => ModeManager.Instance.CurrentModePlay switch
     {
-        var battle = DataSceneManager.Instance;
-        switch (ModeManager.Instance.CurrentModePlay)
+        TypeMode.PVEMode => () =>
         {
-            case TypeMode.PVEMode: OpenStage(battle.mapId, battle.stageId, _ => battle.typeLevelMap); break;
-            case TypeMode.Ladder: LeadTo(TypeEventScene.OpenLadder); break;
-        }
-    }
+            var battle = DataSceneManager.Instance;
+            OpenStage(battle.mapId, battle.stageId, _ => battle.typeLevelMap);
+        },
+        TypeMode.Ladder => () => LeadTo(TypeEventScene.OpenLadder),
+        _ => null,
+    };
 
     void LeadTo(TypeEventScene request)
     {

@@ -76,19 +76,37 @@ public sealed partial class SceneMainMenu
     }
 
     /// <summary>Who always goes straight on would never see the bare menu, on which lessons begin.</summary>
-    /// <param name="goOn">Has its turn when the lesson is over, however it ends, and the player has left the window to which it has led.</param>
-    IEnumerator<Wait> TeachFirst(TutorialController? lesson, Action goOn)
+    /// <param name="goOn">
+    /// Has its turn when the lesson is over, however it ends, and the player has left the window to which it has led. None where the way ends there.
+    /// </param>
+    IEnumerator<Wait> TeachFirst(TutorialController? lesson, Action? goOn)
     {
         IsTeachingFirst = true;
+        SceneObject? sign = null;
         while (!IsOver() || !controlsUI.IsFreeToGoOn)
         {
             lesson.IfAlive()?.Active();
+            if (goOn is not null && !TutorialUiManager.Instance.isPlaying) sign ??= PutSignToFight();
             yield return Wait.Frame;
         }
+        sign?.Destroy();
         IsTeachingFirst = false;
-        goOn();
+        goOn?.Invoke();
 
         bool IsOver() => !lesson.Alive() || lesson.isPlaying || lesson.IsComplete || TutorialUiManager.Instance.isTurnOffTutorial;
+    }
+
+    /// <summary>At the button that closes the open window, or the player's next click would land in what comes up instead of the bare menu.</summary>
+    SceneObject? PutSignToFight()
+    {
+        // News may come by themselves meanwhile.
+        var window = Windows.currentWindow;
+        if (window is not (TypeWindowInMainMenu.Update or TypeWindowInMainMenu.Skill or TypeWindowInMainMenu.Accessories)) return null;
+        var close = Windows.GetControllerUI(window)!.GetInChildren<ClosesWindow>()!;
+        var sign = Templates.Current.Make("Menu/SignToFight", close.Object)!;
+        // Most of it hangs towards the middle of the screen.
+        sign.Children[0].Get<Widget>()!.Pivot = new Vector2(close.Get<Widget>()!.Anchor == Anchor.TopLeft ? .2f : .8f, 1);
+        return sign;
     }
 
     // ---- each in its turn ----

@@ -159,6 +159,11 @@ public sealed class GearWindowTests
         Assert.Equal((true, true, false), (weapon.btnUpdateGold.LooksOff, ring.btnUpdateGold.LooksOff, ring.btnUpdateGem.LooksOff));
         visit.Play("click ring/btnUpdateGold");
         Assert.NotNull(Notice);
+        // Where every question has it, although here it is the bright one.
+        Assert.True(PlaceOf("button_no").X < PlaceOf("button_yes").X);
+
+        static Vector2 PlaceOf(string key) => Drive.PlaceOf(PopupManager.Instance.controlNotification!.Object.GetAll<Localize>()
+            .Find(text => text.localizationKey == key && text.Object.ActiveInTree)!.Object);
     }
 
     /// <summary>The sample hero of level 18 wears gear of level 10. Being short asks for gold only when it is pressed, not when it is held.</summary>
@@ -173,7 +178,7 @@ public sealed class GearWindowTests
         SetCurrency(TypeResourcesValue.Gold, gold);
         visit.Play("open Update; run .5");
         Input.Current.Press(Drive.PlaceOf(Gears.weapon.btnUpdateGold.Object));
-        visit.Play($"run 3; expect weapon/txtLevel \"Lv.{shown}\"");
+        visit.Play($"run 6; expect weapon/txtLevel \"Lv.{shown}\"");
         Input.Current.Release();
         visit.Play("run .5");
         Assert.Equal((shown - 1, true), (Manager.currentDataPlayer.itemWeapon.level, PopupManager.Instance.IsAllPopupClose));

@@ -93,7 +93,8 @@ public sealed class GrowthLessonTests : IDisposable
         Begin(9, Gear, Skill);
         GoOnAfterThirdStage();
         // The gear's window is the player's for as long as there is gold to spend.
-        Play($"follow {Gear} 1; click screen/skipButton; run 1; gone MapRequest/play; click armor/btnUpdateGold; press Escape; wait MapRequest/play; run 2");
+        Play($"follow {Gear} 1; click screen/skipButton; run 1; gone MapRequest/play; click armor/btnUpdateGold");
+        Play($"""click "{Desk.Text("sign_to_fight")}"; wait MapRequest/play; run 2""");
         Assert.Equal((3, false), (Visit.UI.controlRequestMap!.stageId, Overlay.isPlaying));
 
         GoOnAfterThirdStage();

@@ -10,6 +10,9 @@ public sealed class Button : Component, IPressTarget, IHoverTarget
 {
     const float PressSeconds = .06f, ReturnSeconds = .18f;
 
+    /// <summary>Longer than a slow hand rests on a button that it means to press once.</summary>
+    const float RepeatAfter = 1.2f;
+
     static readonly WorldSlot<Action<Button>?> clicked = new();
 
     SpriteImage? normal;
@@ -43,11 +46,9 @@ public sealed class Button : Component, IPressTarget, IHoverTarget
     public string Sound { get; set; } = "";
 
     /// <summary>
-    /// Above 0 the button clicks when it goes down and, held for <see cref="RepeatAfter"/> seconds, again this often, until it goes grey under the finger.
+    /// Above 0 the button clicks when it goes down and, held for a good second, again this often, until it goes grey under the finger.
     /// </summary>
     public float RepeatEvery { get; set; }
-
-    public float RepeatAfter { get; set; } = .5f;
 
     public Signal OnClick { get; set; } = new();
 

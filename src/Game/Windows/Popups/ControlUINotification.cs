@@ -16,7 +16,7 @@ public sealed class ControlUINotification : Component
     public SceneObject btnYesNoCancel = null!;
 
     /// <summary>Stands for <see cref="btnYesNo"/> where a hand that is used to the bright button must not spend money.</summary>
-    public SceneObject btnNoFirst = null!;
+    public SceneObject btnBrightNo = null!;
 
     /// <summary>Stands above the words in front of its rays, where something was won.</summary>
     public Sprite? prize;
@@ -70,11 +70,11 @@ public sealed class ControlUINotification : Component
         btnNormal.Active = !asks;
         btnYesNo.Active = asks && isYesNo;
         btnYesNoCancel.Active = asks && !isYesNo;
-        btnNoFirst.Active = false;
+        btnBrightNo.Active = false;
     }
 
     /// <summary>For this question alone: the bright button is the one that leaves everything as it is.</summary>
-    internal void PutNoFirst() => (btnYesNo.Active, btnNoFirst.Active) = (false, true);
+    internal void BrightenNo() => (btnYesNo.Active, btnBrightNo.Active) = (false, true);
 
     public void ClickBtnYes() => Answer(ClickYes);
 
