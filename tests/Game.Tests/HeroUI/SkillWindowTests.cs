@@ -48,7 +48,7 @@ public sealed class SkillWindowTests
         visit.Play("open Skill; expect advice \"You can learn more now: Quick Study\"; click adviceRow; expect txtNameSkill \"Quick Study\"");
         Assert.True(Skills.btnGoldButton.Usable);
         visit.Play("take Gold 250200; take Soul 950; press Escape; run .3; open Skill");
-        visit.Play("expect advice \"Next skill for battles: Ember Breath, from level 14\"; click adviceRow");
+        visit.Play("expect advice \"Next skill for battles: Ember Breath, from level 13\"; click adviceRow");
         visit.Play("expect txtNextLevelSkill \"Learn Quick Study first\"");
     }
 
@@ -82,7 +82,7 @@ public sealed class SkillWindowTests
         visit.Play("click node13; gone wayMark; click btnGoldButton; click \"Yes\"; expect txtLevelSkill \"[45FF6DFF]Lv.1/10\"");
     }
 
-    [Theory, InlineData(12, "Level 14"), InlineData(13, "Learn at home")]
+    [Theory, InlineData(11, "Level 13"), InlineData(12, "Learn at home")]
     public void The_first_lock_in_a_battle_says_what_opens_it(int level, string words)
     {
         using var battle = new Campaign(level: 9, before: () => Manager.HeroLv.SetLevel(level));

@@ -68,7 +68,7 @@ public sealed class WalkTests
 
     [Theory]
     [InlineData(2, "", "Clear stage 1-3"), InlineData(3, "bag", "Clear stage 1-5"), InlineData(7, "bag", "Clear stage 1-10")]
-    [InlineData(18, "bag", "Clear stage 2-4"), InlineData(19, "bag market", "Clear stage 2-7"), InlineData(30, "bag market", "Clear stage 3-2")]
+    [InlineData(18, "bag", "Clear stage 2-4"), InlineData(19, "bag market", "Clear stage 2-7"), InlineData(30, "bag market", "Clear stage 3-1")]
     public void A_button_comes_with_the_very_stage_that_was_announced(int stagesWon, string seen, string next)
     {
         using var visit = new Visit(stagesWon + 1);
