@@ -17,7 +17,8 @@ static class EndlessBench
 
     static readonly (string Mode, Action Begin, int Level, int Tries)[] cases =
     [
-        ("survival", EndlessSamples.Survival, 10, 2), ("survival", EndlessSamples.Survival, 50, 2), ("survival", EndlessSamples.Survival, 90, 2),
+        ("survival", EndlessSamples.Survival, 10, 2), ("survival", EndlessSamples.Survival, 30, 2), ("survival", EndlessSamples.Survival, 50, 2),
+        ("survival", EndlessSamples.Survival, 70, 2), ("survival", EndlessSamples.Survival, 90, 2),
         ("trick door", EndlessSamples.Trick, 22, 6), ("trick door", EndlessSamples.Trick, 50, 6), ("trick door", EndlessSamples.Trick, 90, 6),
         ("trick door", EndlessSamples.Trick, 170, 2), ("trick door", EndlessSamples.Trick, 250, 2),
     ];

@@ -180,7 +180,7 @@ public sealed class TableTests : IDisposable
         new("items/accessories.csv", "MoveSpeed 15% +3%,", "MoveSpeed 15% +3% @5,",
             "grants: 'MoveSpeed 15% +3% @5': players read \"+{0}% move speed\", so a second value does nothing"),
         new("items/crystals.csv", "0.05", "5", "value: 5 makes no sense here, only 0.01 to 1"),
-        new("ladder/shop.csv", "1,Resources:Skip:2", "0,Resources:Skip:3", "id: line 3 is for 0 already"),
+        new("ladder/shop.csv", "1,Resources:Skip:1", "0,Resources:Skip:3", "id: line 4 is for 0 already"),
         new("skills/levels.csv", "Health,0..10,{skill_need(first;n)},0,0,0,0,0,{0.06+0.025*n},0",
             "Health,0..10,{skill_need(first;n)},0,0,0,0,{0.06+0.025*n},0,0", "hp: Health does nothing with this number, only with hpPercent"),
         new("skills/levels.csv", "{9-0.25*n}", "{9+0.25*n}", "cooldown: a higher level would be worse: 9.25 after 9"),
@@ -261,7 +261,7 @@ public sealed class TableTests : IDisposable
     public void Nothing_is_sold_for_nothing_or_given_in_exchange_for_less() => Plant(
         new("gifts/daily.csv", "2,false,Resources:Stamina:20", "2,false,Resources:Stamina:0", "item: Resources:Stamina:0 should be 1 at least"),
         new("items/slot-packs.csv", "Resources:Soul:50", "Resources:Soul:-50", "priceSlot: Resources:Soul:-50 should be 0 at least"),
-        new("gifts/achievements.csv", ",3,40,Resources:Soul:40", ",3,4,Resources:Soul:40", "reward_value: players read 4 soul, and get Resources:Soul:40"),
+        new("gifts/achievements.csv", ",3,100,Resources:Soul:100", ",3,4,Resources:Soul:100", "reward_value: players read 4 soul, and get Resources:Soul:100"),
         new("gifts/quests.csv", "1,UpgardeItem,3,Resources:Soul:5:0", "1,UpgardeItem,3,Resources:Soul:-5:0",
             "rewardRange_0: Resources:Soul:-5:0 takes something away"),
         new("shop/exchange-rates.csv", "GBP,0.79", "GBP,0", "exchangeRate: 0 makes no sense here, only 0.01 to 1000000"),

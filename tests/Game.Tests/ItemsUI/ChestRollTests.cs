@@ -7,15 +7,16 @@ public sealed class ChestRollTests
 {
     const int Rolls = 100_000;
 
-    /// <summary>A thing of the authored table, read without the game's importer. A rarity stands for each of its recipes that no stage surely gives.</summary>
+    /// <summary>A thing of the authored table, read without the game's importer. A rarity stands for each of its recipes that nothing surely gives.</summary>
     sealed record Line(string What, double Single, double Ten, string Pieces, bool IsRelic);
 
     static List<Line> TableOf(int chest)
     {
-        var sure = LinesOf("first-finds").Select(static text => text.Split(',')[^1]).ToHashSet();
+        var sure = LinesOf("items/first-finds").Select(static text => text.Split(',')[^1])
+            .Concat(LinesOf("gifts/welcome").Select(static text => text.Split(',')[0])).ToHashSet();
         return
         [
-            .. from text in LinesOf("chest-contents")
+            .. from text in LinesOf("items/chest-contents")
                let cells = text.Split(',')
                where cells[0] == $"{chest}"
                let recipes = Catalogue._accessoriesData.FindAll(made => NameOf(made.rarity) == cells[1] && !sure.Contains($"{made.id}"))
@@ -25,7 +26,7 @@ public sealed class ChestRollTests
     }
 
     static IEnumerable<string> LinesOf(string table) =>
-        File.ReadLines(Path.Combine(Content.DefaultFolder, $"../../content/tables/items/{table}.csv"));
+        File.ReadLines(Path.Combine(Content.DefaultFolder, $"../../content/tables/{table}.csv"));
 
     static string NameOf(RarityType rarity) => new[] { "basic", "common", "elite", "unique", "legendary", "relic" }[(int)rarity];
 
@@ -84,6 +85,21 @@ public sealed class ChestRollTests
 
         float Share(int maps) => chest.singleRateRecipes.Where(entry => AccessoriesHelper.GetAccessoryData(entry.idItem).levelRequired <= 15 * maps
             && AccessoriesHelper.GetRecipesData(entry.idItem).materialsRequired.TrueForAll(part => part.idMat < 2 * maps)).Sum(static entry => entry.rate);
+    }
+
+    /// <summary>A player's first chest held what a gift had given her minutes before.</summary>
+    [Theory, InlineData(0), InlineData(1)]
+    public void A_first_chest_holds_nothing_that_the_first_hour_surely_gives(int id)
+    {
+        using var game = new SampleGame();
+        var passed = 0f;
+        var gifts = ObjectDataManager.Instance.generalGameData.newPlayGiftData.TakeWhile(gift => (passed += gift.timeRequired) < 3600).ToList();
+        Assert.NotEmpty(gifts);
+        var finds = LinesOf("items/first-finds").Where(static text => text.StartsWith("0,")).Select(static text => int.Parse(text.Split(',')[^1]));
+        var ofBoss = LinesOf("items/stage-drops").Where(static text => text.StartsWith("0,15,Normal,4,Accessory:"))
+            .Select(static text => int.Parse(text.Split(':')[1]));
+        Assert.Empty(Catalogue.CratesDataDict[id].singleRateRecipes.Select(static entry => entry.idItem)
+            .Intersect([.. gifts.Select(static gift => gift.idAccessorySpecial), .. finds, .. ofBoss]));
     }
 
     [Fact]

@@ -56,7 +56,7 @@ public sealed class AchievementTests : IDisposable
     [InlineData(GenerousMan, 100), InlineData(Bloodthirsty, 10), InlineData(FearOfDeath, 10), InlineData(Immortal, 10), InlineData(Artificer, 10)]
     [InlineData(PerfectArmed, 10), InlineData(CombatExpert, 10), InlineData(CavalrymanIsNothing, 15, 30), InlineData(ObnoxiousInsect, 15, 40)]
     [InlineData(StopFallOnIce, 15, 55), InlineData(CantBeBlowedByWind, 15, 70), InlineData(DragonSlayer, 15, 85), InlineData(InsectAgain, 15, 100)]
-    [InlineData(BecomeAGod, 5, 500), InlineData(BattleTime, 5), InlineData(GoodGambler, 1), InlineData(UnluckyMan, 1), InlineData(RoadToGlory, 2)]
+    [InlineData(BecomeAGod, 5, 500), InlineData(BattleTime, 5, 10), InlineData(GoodGambler, 1), InlineData(UnluckyMan, 1), InlineData(RoadToGlory, 2, 30)]
     public void Every_kind_is_reached_by_its_own_deeds_and_pays_once(AchievementType type, int deeds, int soul = 5)
     {
         var first = Shown(type);

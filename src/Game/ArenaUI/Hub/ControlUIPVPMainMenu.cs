@@ -110,7 +110,7 @@ public sealed partial class ControlUIPVPMainMenu : AnimatorPanel
     public void UpdateRewardPVP(int rank, int week, ServerTime paid)
     {
         var (manager, bets) = (GameManager.Instance, GameManager.Instance.dataAccount.betData);
-        var prize = Design.listPrizeRankWeekData.Find(row => row.minRank - 1 <= rank && rank < row.maxRank)?.listPrizeResources;
+        var prize = Design.PrizesOf(rank + 1);
         var (elo, gold, soul) = (Hero.EloWeek, (long)bets.totalGoldBetWin - bets.totalGoldBetLose, (long)bets.totalSoulBetWin - bets.totalSoulBetLose);
         manager.Together(() =>
         {

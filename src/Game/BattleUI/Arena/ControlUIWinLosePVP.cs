@@ -4,6 +4,7 @@ namespace Tavro.BattleUI;
 public sealed class ControlUIWinLosePVP : Component
 {
     const float CountAfter = .3f, CountSeconds = .7f;
+    const int NearRank = 100;
 
     public Colour winColor, loseColor;
     public SceneObject bannerWin = null!, bannerDefeat = null!, winElo = null!, loseElo = null!, winBg = null!, loseBg = null!, winStreak = null!;
@@ -11,6 +12,7 @@ public sealed class ControlUIWinLosePVP : Component
     public Label lbOldElo = null!, lbRewardElo = null!, lbOldEloLose = null!, lbRewardEloLose = null!;
     public Label lbOldGold = null!, lbBetGold = null!, lbOldSoul = null!, lbBetSoul = null!;
     public Label lbCurrentElo = null!, lbWinRating = null!, lbTotalBattle = null!, lbNumWinStreak = null!, lbRewardWinStreak = null!, lbEventCoin = null!;
+    public Label weekPrize = null!;
     public SceneObject winStreakObj = null!, winStreakMaxNotice = null!, eventCoinRow = null!, bets = null!, noBet = null!;
     public HeroStand characterParent = null!;
 
@@ -33,6 +35,7 @@ public sealed class ControlUIWinLosePVP : Component
         ShowBet(isWin, TypeResourcesValue.Soul, lbOldSoul, oldSoul, lbBetSoul, betSoul);
         bets.Active = betGold > 0 || betSoul > 0;
         noBet.Active = !bets.Active;
+        ShowWeekPrize();
         (lbCurrentElo.Text, lbWinRating.Text, lbTotalBattle.Text) = ($": {currentElo}", ": " + BattleTexts.Wins(winRating, totalBattle), $": {totalBattle}");
         (lbEventCoin.Text, eventCoinRow.Active) = (eventCoin.ToString(), eventCoin > 0);
         (lbNumWinStreak.Text, lbRewardWinStreak.Text) = (numWinStreak.ToString(), $"+ {UtilityGame.SoulSymbol} {rewardStreak}");
@@ -53,6 +56,15 @@ public sealed class ControlUIWinLosePVP : Component
         lbOldElo.Text = lbOldEloLose.Text = Math.Max(isWin ? now - change : now + change, 0).ToString();
         if (isWin) CountUp(lbRewardElo, change, static amount => GetWinValue($"+{amount}"));
         else CountUp(lbRewardEloLose, change, static amount => GetLoseValue($"-{amount}"));
+    }
+
+    /// <summary>A win without a bet pays little at once: what the week pays for the best place so far, or for one within reach, says why it counts.</summary>
+    void ShowWeekPrize()
+    {
+        var rank = Math.Min(GameCounter.Instance.allTimeCounterData.BestPVPRank, NearRank);
+        var currencies = ObjectDataManager.Instance.managerPvpData.PrizesOf(rank)?.FindAll(static prize => prize.type == TypeResources.Resources) ?? [];
+        weekPrize.Text = UtilityGame.Text(
+            "label_week_prize", rank, string.Join("  ", currencies.Select(static prize => UtilityGame.PriceText(prize.id, prize.value))));
     }
 
     static void ShowBet(bool isWin, TypeResourcesValue currency, Label owned, long before, Label outcome, int stake)

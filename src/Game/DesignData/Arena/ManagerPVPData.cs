@@ -76,6 +76,9 @@ public sealed class ManagerPVPData
         stepElo = row.Int("stepElo");
     }
 
+    /// <param name="rank">From 1.</param>
+    public List<Item>? PrizesOf(int rank) => listPrizeRankWeekData.Find(row => row.minRank <= rank && rank <= row.maxRank)?.listPrizeResources;
+
     public void LoadPrizeRewardedAsset(TextAsset asset) =>
         listPrizeRankWeekData = CSVReader.Rows(asset, static row => new PrizeRankWeekData(row));
 

@@ -110,12 +110,13 @@ sealed class DropImport
             return table.Text;
         })];
 
-    /// <summary>A recipe that a stage surely gives is no surprise in a chest, unless it has a line there.</summary>
+    /// <summary>What a stage or a welcome gift surely gives is no surprise in a chest, unless it has a line there.</summary>
     public IReadOnlyList<TextAsset> OfChests(int count)
     {
         var rarities = tables.Rows("items/rarities").ConvertAll(static row => row.Text("rarity"));
         var rows = tables.Rows("items/chest-contents");
-        var sure = tables.Rows("items/first-finds").ConvertAll(static row => row.Int("idDrop"));
+        var sure = tables.Rows("items/first-finds").Select(static row => row.Int("idDrop"))
+            .Concat(tables.Rows("gifts/welcome").Select(static row => row.Int("idAccess"))).ToHashSet();
         return [.. Enumerable.Range(0, count).Select(chest =>
         {
             var table = new Derived(rows[0].File, "type", "id", "singleRate", "multiRate", "minNumberMaterial", "maxNumberMaterial");
