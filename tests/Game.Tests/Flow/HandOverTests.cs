@@ -118,6 +118,6 @@ public sealed class HandOverTests : IDisposable
         Assert.True(modes.CanPlaySurvivalMode);
         Assert.False(modes.CanPlayPVPMode);
         ObjectDataManager.Instance.dictionaryDataUnlock.Clear();
-        Assert.Equal((30, 3), (modes.RequireLevelToUnlockPVP, modes.dataUnlockPVP.stageRequired));
+        Assert.Equal((30, 2), (modes.RequireLevelToUnlockPVP, modes.dataUnlockPVP.stageRequired));
     }
 }

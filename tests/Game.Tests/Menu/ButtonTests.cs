@@ -32,7 +32,7 @@ public sealed class ButtonTests
     [Fact]
     public void The_column_closes_its_gaps()
     {
-        using var visit = new Visit(32);
+        using var visit = new Visit(35);
         SceneObject[] column = [Right.buttonLimitedEvent.Object, Right.buttonFacebookCommunity.Object];
         var (place, tray) = (column[0].Position, Right.Get<ButtonTray>()!.tray);
         Assert.Equal(new Vector2(196, 500), tray.Size);
@@ -134,8 +134,8 @@ public sealed class ButtonTests
     [Fact]
     public void The_offer_to_remove_adverts_goes_with_them()
     {
-        using (var bought = new Visit(32)) bought.Play("run 2; gone buttonRemoveAds");
-        using var visit = new Visit(32, static () => Manager.isBuyVersion = false);
+        using (var bought = new Visit(35)) bought.Play("run 2; gone buttonRemoveAds");
+        using var visit = new Visit(35, static () => Manager.isBuyVersion = false);
         visit.Play("wait buttonRemoveAds");
         Manager.RemoveAdInGame();
         Assert.False(UI.controlPanelLeft.buttonRemoveAds.Active);
