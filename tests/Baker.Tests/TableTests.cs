@@ -244,7 +244,7 @@ public sealed class TableTests : IDisposable
     public void What_the_screens_and_battles_could_not_use_is_told() => Plant(
         new("arena/bots.csv", "35~70", "40~70", "level: it should go on from level 35"),
         new("arena/week-prizes.csv", "KeyItem:1:2", "Materials:1:2", "reward_2: Materials cannot be given here, only Resources, Cards, Crystals, KeyItem"),
-        new("battle/videos.csv", "7.6,3,5,1", "7.6,3,1,1", "soulRewardMin: 3 is more than 1, the most"),
+        new("battle/videos.csv", "5,3,5,1.8", "5,3,1,1.8", "soulRewardMin: 3 is more than 1, the most"),
         new("arena/bets.csv", "5000,10", "500000,10", "goldDefault: 500000 is more than 200000, the most"),
         new("events/midwinter-bank.csv", "2,50,", "2,60,", "from: the line before goes up to 50"),
         new("events/long-climb.csv", "8,500", "8,400", "levelRequired: the climb is won at level 500, and its last step should be there"),

@@ -9,7 +9,7 @@ public abstract class StageMode : ManagerModeBase
     /// <summary>The stage's waves as they were designed, and as they were drawn for this battle.</summary>
     [Live] protected List<DataSpawnEnemy> listSpawnPoint = [];
 
-    [Live] public StateDataInMap DataEnemyState = null!;
+    [Live] public StateDataInMap DataEnemyState = new();
     [Live] public ManagerMapPVE managerMapBase = null!;
 
     protected int totalEnemy;
@@ -35,11 +35,7 @@ public abstract class StageMode : ManagerModeBase
         if (SoundManager.Instance.audioPlayBgm.Clip != SoundManager.bgmAudio) SoundManager.Instance.PlayAudioBGM();
     }
 
-    protected override void InitBattleData()
-    {
-        DataEnemyState = new StateDataInMap();
-        DataEnemyState.SetSpawnPointEnemy(listSpawnPoint);
-    }
+    protected override void InitBattleData() => DataEnemyState.SetSpawnPointEnemy(listSpawnPoint);
 
     protected override void InitMap()
     {

@@ -5,7 +5,7 @@ public readonly record struct CheckPoint(Vector2 posPoint, float perPoint);
 
 public sealed record CheckPointGroup(CheckPoint[] perPoint);
 
-/// <summary>The way through a stage: a lantern for each section, which is lit when the hero's pin reaches it, and a skull for the last.</summary>
+/// <summary>The way through a stage: a lantern for each section, which is lit when the hero's pin reaches it, and a skull for the last where a boss waits there.</summary>
 public sealed class ControlUICheckPoint : Component
 {
     const float Acceleration = .001f, ShareOfSpeed = .1f;
@@ -38,8 +38,9 @@ public sealed class ControlUICheckPoint : Component
         typePoint = typeCheck;
         foreach (var (marker, point) in objPoint.Zip(checkPoint[typeCheck].perPoint))
             (marker.Object.Active, marker.Object.LocalPosition) = (true, new Vector3(point.posPoint, 0));
-        objPoint[typeCheck].Image = last;
-        if (ManagerModeBase.Instance is ManagerPVEMode stage) stageName.Text = stage.Title;
+        if (ManagerModeBase.Instance is not StageMode mode) return;
+        if (mode.DataEnemyState.spawnPoinEnemy.ElementAtOrDefault(typeCheck) is { IsOfBoss: true }) objPoint[typeCheck].Image = last;
+        if (mode is ManagerPVEMode stage) stageName.Text = stage.Title;
     }
 
     /// <summary>Nothing moves while a boss's bar has its place; it catches up when it is back.</summary>
@@ -51,9 +52,9 @@ public sealed class ControlUICheckPoint : Component
         if (sdCheckPoint.Value >= target) return;
         sdCheckPoint.Value += speed * ShareOfSpeed;
         speed += Acceleration;
-        for (var i = 0; i < typePoint; i++)
+        for (var i = 0; i <= typePoint; i++)
         {
-            if (objPoint[i].Image == lit || sdCheckPoint.Value < checkPoint[typePoint].perPoint[i].perPoint) continue;
+            if (objPoint[i].Image == lit || objPoint[i].Image == last || sdCheckPoint.Value < checkPoint[typePoint].perPoint[i].perPoint) continue;
             objPoint[i].Image = lit;
             objPoint[i].Get<ClipPlayer>()?.Replay();
         }

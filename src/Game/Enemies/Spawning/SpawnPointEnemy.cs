@@ -6,6 +6,10 @@ public sealed class SpawnPointEnemy(int pointSpawn)
     public List<TurnEnemy> turnEnemy = [];
     public int idSpawnPoint = pointSpawn;
 
+    /// <summary>A boss fights here; a special one only passes by.</summary>
+    public bool IsOfBoss => turnEnemy.Exists(static turn =>
+        turn.dataEnemy.Exists(static enemy => !enemy.isSpec && ObjectDataManager.Instance.listBossCollection.Contains(enemy.id)));
+
     public void AddTurnEnemy(TurnEnemy turn) => turnEnemy.Add(turn);
 
     public int CountEnemy()
