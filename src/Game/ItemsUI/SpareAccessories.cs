@@ -9,7 +9,7 @@ public static class SpareAccessories
     public static bool HasOneToWear => Manager.GetCurrDataPlayerCreated().IdAccessory.Exists(static place => place < 0)
         && Manager.dataPlayerCreated.Inventory.accessories.Exists(static spare => AccessoriesHelper.GetAccessoryData(spare.idItem) is var data
             && SuitsClass(data) && SuitsLevel(data) && !Manager.CheckEquippedAccessory(data.id)
-            && !Manager.dataPlayerCreated.listPlayerCreated.Exists(hero => hero.IdAccessory.Contains(spare.idOnInventory)));
+            && Manager.dataPlayerCreated.WearerOf(spare.idOnInventory) is null);
 
     public static bool SuitsClass(AccessoryData data) => !data.isRequiredHero || data.heroIDRequired.Contains(Manager.selectedHeroId);
 

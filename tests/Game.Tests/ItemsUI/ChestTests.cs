@@ -3,7 +3,7 @@ using static Tavro.Tests.WorkshopGame;
 
 namespace Tavro.Tests;
 
-/// <summary>The first chest costs 2,000 or 18,000 gold and is free every four hours, three times a day; the second costs 25 or 225 soul.</summary>
+/// <summary>The first chest costs 2,000 or 18,000 gold and is free every ten minutes, three times a day; the second costs 15 or 135 soul.</summary>
 public sealed class ChestTests : IDisposable
 {
     const string Page = "open Accessories; click tabChest; run .2", Through = "click continue; gone continue";
@@ -22,7 +22,7 @@ public sealed class ChestTests : IDisposable
     [Theory]
     [InlineData(0, 0, "OneByGem MultiByGem", "OneByGem", "8000 500 0", 1)]
     [InlineData(1, 9, "OneByKey MultiByGem", "OneByKey", "10000 500 8", 1)]
-    [InlineData(1, 9, "OneByKey MultiByGem", "MultiByGem", "10000 275 9", 10)]
+    [InlineData(1, 9, "OneByKey MultiByGem", "MultiByGem", "10000 365 9", 10)]
     [InlineData(2, 10, "OneByKey MultiByKey", "MultiByKey", "10000 500 0", 10)]
     [InlineData(3, 105, "OneByKey MultiByKey", "MultiByKey", "10000 500 95", 10)]
     public void An_opening_is_paid_once_and_gives_what_it_shows(int chest, int keys, string offers, string button, string left, int finds)

@@ -185,6 +185,18 @@ public sealed class GrowthLessonTests : IDisposable
         Assert.EndsWith(" chance", game.Lines.Last(static line => line.Contains("Complete TUT", StringComparison.Ordinal)));
     }
 
+    /// <summary>A player was led to use up her hero's purse for that of another.</summary>
+    [Theory, InlineData(2, false), InlineData(3, true)]
+    public void What_another_hero_wears_is_no_twin(int count, bool begins)
+    {
+        Begin(9, Combine);
+        Play($"give Accessory:0 {count}");
+        GameManager.Instance.CreateHero(1, "Marlow");
+        Manager.dataPlayerCreated.listPlayerCreated[^1].IdAccessory[0] = Accessories[0].idOnInventory;
+        Play($"tutorials on; {WayTo(Combine)}; run 1");
+        Assert.Equal((begins, begins), (Overlay.isPlaying, !BagPages.ToRaise!.isEquip));
+    }
+
     [Fact]
     public void Who_has_worn_or_raised_an_accessory_is_not_shown_how()
     {

@@ -65,5 +65,5 @@ public static class ExchangeRules
     static bool IsSame(ItemAccessories one, ItemAccessories other) => (one.idOnInventory, one.idItem) == (other.idOnInventory, other.idItem);
 
     static bool IsWorn(ItemAccessories item) =>
-        item.type == TypeResources.Accessory && Manager.dataPlayerCreated.listPlayerCreated.Exists(hero => hero.IdAccessory.Contains(item.idOnInventory));
+        item.type == TypeResources.Accessory && Manager.dataPlayerCreated.WearerOf(item.idOnInventory) is not null;
 }

@@ -32,7 +32,7 @@ public sealed class ControlUIChooseItem : AnimatorPanel
     /// <summary>Any hero may wear it, or it was picked for another price.</summary>
     string? HindranceTo(ItemAccessories item) => IsCanChoose(item) ? null
         : item.type == TypeResources.Accessory
-        && GameManager.Instance.dataPlayerCreated.listPlayerCreated.Find(hero => hero.IdAccessory.Contains(item.idOnInventory)) is { } wearer
+        && GameManager.Instance.dataPlayerCreated.WearerOf(item.idOnInventory) is { } wearer
             ? UtilityGame.Text("equipped_by", wearer.Name)
             : Localize.GetLocalizedString("why_given_already");
 

@@ -10,6 +10,9 @@ public sealed partial class DataCreatePlayer
 
     public int NumberSlotCreated => listPlayerCreated.Count;
 
+    /// <summary>The hero who wears this piece of the bag, if any does.</summary>
+    public DataCreatePlayerInfo? WearerOf(int idOnInventory) => listPlayerCreated.Find(hero => hero.IdAccessory.Contains(idOnInventory));
+
     /// <summary>Every hero is of a kind that there is, and has a slot id of its own that a game could have given it.</summary>
     internal bool HasSoundSlots =>
         listPlayerCreated.TrueForAll(static hero => hero is { indexCreate: >= 0 and <= LastSlotId, idPlayer: >= 0 and < UtilityGame.MAX_HERO }) &&

@@ -73,8 +73,12 @@ public sealed class TutorialAccessoryCraft : BagTutorial
 public sealed class TutorialAccessoryCombine : BagTutorial
 {
     /// <summary>There are two of a kind that can be raised, the gold for it is there, and nothing has been raised yet.</summary>
-    protected override bool HasSubject => Owned.GetResourceAccessory() is var all && !all.Exists(static owned => owned.level > 0)
-        && all.GroupBy(static owned => owned.idItem).Any(static kind => kind.Count() > 1 && IsPayable(AccessoriesHelper.GetAccessoryData(kind.Key)));
+    protected override bool HasSubject => !Owned.GetResourceAccessory().Exists(static owned => owned.level > 0)
+        && Own.GroupBy(static owned => owned.idItem).Any(static kind => kind.Count() > 1 && IsPayable(AccessoriesHelper.GetAccessoryData(kind.Key)));
+
+    /// <summary>What another hero wears is his: the spare one would be used up for it, which this hero could wear.</summary>
+    public static IEnumerable<ItemDistinc> Own => Owned.GetResourceAccessory().Where(static owned =>
+        Manager.dataPlayerCreated.WearerOf(owned.idOnInventory) is var wearer && (wearer is null || wearer == Manager.GetCurrDataPlayerCreated()));
 
     static bool IsPayable(AccessoryData kind) =>
         kind.TopLevel >= 0 && Owned.CheckResource(AccessoriesHelper.GetUpgradeAccessoryData(kind.rarity).goldPrices[0]);

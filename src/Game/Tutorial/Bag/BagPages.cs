@@ -18,8 +18,8 @@ static class BagPages
 
     /// <summary>One of which the player has two, else the first. Of two it is the one that is worn, since the other is used up.</summary>
     public static ItemAccessoryUI? ToRaise =>
-        InSight<ItemAccessoryUI>(Combine?.wrapAccessory).OrderByDescending(static cell => cell.isEquip)
-            .FirstOrDefault(static cell => Combine!.dataAccessory.Exists(other => other != cell.item && other.idItem == cell.data.id))
+        InSight<ItemAccessoryUI>(Combine?.wrapAccessory).Where(static cell => !cell.isEquipOtherSlot).OrderByDescending(static cell => cell.isEquip)
+            .FirstOrDefault(static cell => TutorialAccessoryCombine.Own.Any(other => other != cell.item && other.idItem == cell.data.id))
         ?? Combine?.firstAccessory;
 
     /// <summary>The first material of the chosen recipe of which there is too little.</summary>
