@@ -139,19 +139,30 @@ public partial class ManagerPVEMode : StageMode
         Leave(NameScene.mainMenu);
     }
 
-    public void TryHero(int hero)
+    public void TryHero(int hero) => AfterGift(() =>
     {
-        if (isLockChange) return;
         ControlUICreateCharacter.PrepareTrial(hero);
         DataSceneManager.Instance.isVisiting = true;
         Leave(NameScene.gameplayHeroTryingMode);
-    }
+    });
 
-    public void MeetHero(int hero)
+    public void MeetHero(int hero) => AfterGift(() =>
     {
-        if (isLockChange) return;
         DataSceneManager.Instance.LeadToHero(hero);
         Leave(NameScene.SelectCharacter);
+    });
+
+    /// <summary>Nobody comes back to the result, where the gift still waits.</summary>
+    void AfterGift(Action leave)
+    {
+        if (isLockChange) return;
+        if (controlUI.controlUIWinLose?.btnGift is not { Object.ActiveInTree: true, Usable: true })
+        {
+            leave();
+            return;
+        }
+        OnClickGift();
+        controlUI.controlUIBonus.closeBonus += leave;
     }
 
     /// <summary>The main menu leads past what makes the hero stronger, and then back to this stage.</summary>
