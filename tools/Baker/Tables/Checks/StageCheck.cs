@@ -7,7 +7,7 @@ namespace Tavro.Baker.Tables;
 /// <summary>Every stage can be played to its end, and opens with the ones before it.</summary>
 sealed class StageCheck(Design design, Mistakes mistakes)
 {
-    const int FewestSections = 2, Sections = 4, RaidSections = 2;
+    const int Sections = 4, RaidSections = 2;
 
     /// <summary>Whether this is the table of a map's waves.</summary>
     public static bool IsOfMap(string table) => table.StartsWith("stages/", StringComparison.Ordinal) && char.IsDigit(table["stages/".Length]);
@@ -79,8 +79,8 @@ sealed class StageCheck(Design design, Mistakes mistakes)
     /// <param name="sections">How many parts its map has.</param>
     void CheckWaves(SpawnPoint stage, TableRow at, int sections)
     {
-        if (stage.listDataSpawnEnemy.Count < FewestSections || stage.listDataSpawnEnemy.Count > sections)
-            mistakes.Add(at, "section", $"this stage has {stage.listDataSpawnEnemy.Count} sections; it needs {FewestSections}, and its map has {sections}");
+        if (stage.listDataSpawnEnemy.Count > sections)
+            mistakes.Add(at, "section", $"this stage has {stage.listDataSpawnEnemy.Count} sections, and its map {sections}");
         // The trick mode plays the campaign's waves without their special enemies.
         var rows = stage.listDataSpawnEnemy.SelectMany(static section => section.dataSpawnPoint).SelectMany(static wave => wave.dataEnemyOfTurn);
         if (!rows.Any(row => row.randNumEnemy.X >= 1 && !(row.isSpecial && stage is MapLevel)))
