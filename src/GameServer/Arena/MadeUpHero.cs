@@ -4,7 +4,7 @@ namespace Tavro.GameServer;
 static class MadeUpHero
 {
     /// <summary>From level to level of a skill, a hero needs about so many more; the server has no table of them.</summary>
-    const double LevelsOfRaise = 28;
+    const double LevelsOfRaise = 30;
 
     /// <summary>From this level on they have found a second accessory, and copies of both to combine.</summary>
     const int OfTwoThings = 20;

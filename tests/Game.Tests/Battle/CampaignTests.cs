@@ -555,7 +555,7 @@ public sealed class CampaignTests
 
         Assert.InRange(MapLevelManager.Instance.GetMapStar(0, 4, TypeLevelMap.Normal), 1, 3);
         var kept = Kept();
-        game.Play("run .5; click try; run .5; click Gift/close; wait gameplayHeroTryingMode; run 31");
+        game.Play("run .5; click try; run .5; click leadsOn; wait gameplayHeroTryingMode; run 31");
         Assert.Equal((4, 1), (ManagerModeBase.Instance.GetPlayer().id, battle.World.Clock.Scale));
         Campaign.Clear(battle.World, static () => ManagerModeBase.Instance.isFinishGame);
         game.Play("click TrialEnd/continue; wait SelectCharacter; run 1");

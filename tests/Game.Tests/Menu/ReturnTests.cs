@@ -121,7 +121,7 @@ public sealed class ReturnTests
         visit.Play($"expect nextStage \"Amberwood 1-{MapLevelManager.Instance.Road.Stage + 1}\"");
     }
 
-    /// <summary>Two levels of a weapon of level 14 cost 1500 gold, and five 4500.</summary>
+    /// <summary>Three levels of a weapon of level 14 cost 1534 gold, and eight 5464.</summary>
     [Fact]
     public void Who_only_goes_on_is_told_that_his_gold_lies_idle_and_led_to_what_it_can_buy()
     {
@@ -135,7 +135,7 @@ public sealed class ReturnTests
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
         });
         visit.Play("run .5; expect growthAdvice \"Raise gear: 6000 :gold: to spend\"; click growthAdvice; run .5");
-        visit.Play("repeat 5; click weapon/btnUpdateGold; run .3; end; press Escape; wait MapRequest/play; run .5; gone growthAdvice");
+        visit.Play("repeat 8; click weapon/btnUpdateGold; run .3; end; press Escape; wait MapRequest/play; run .5; gone growthAdvice");
     }
 
     /// <summary>Who always goes straight on sees no menu, where both would catch his eye. The first chest is free after ten minutes.</summary>
@@ -197,8 +197,8 @@ public sealed class ReturnTests
         Assert.Equal((0, harder - 1, TypeLevelMap.Hard), (request.indexMap, request.stageId, request.typeMap));
     }
 
-    /// <summary>Stage 3-5 is meant for level 35, which has gear of 1.14 * 34 ^ 0.715 = 14 levels by then; four fifths of that are 11.2.</summary>
-    [Theory, InlineData(11, 1100, true), InlineData(12, 900, false), InlineData(11, 100, false)]
+    /// <summary>Stage 3-3 is meant for level 33, which has gear of 0.76 * 32 ^ 0.85 = 14 levels by then; four fifths of that are 11.2.</summary>
+    [Theory, InlineData(11, 1100, true), InlineData(13, 900, false), InlineData(11, 100, false)]
     public void Who_lags_behind_in_gear_with_a_full_purse_is_led_from_the_stage_to_the_anvil_and_back(int gear, int gold, bool isTold)
     {
         using var visit = new Visit(35, () =>
@@ -207,7 +207,7 @@ public sealed class ReturnTests
             foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing, hero.itemVong }) piece.level = gear;
             SetCurrency(TypeResourcesValue.Gold, gold);
             SetCurrency(TypeResourcesValue.Soul, 0);
-            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (2, 3);
+            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (2, 1);
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
         });
         visit.Play("run .5");

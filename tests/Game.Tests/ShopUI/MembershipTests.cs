@@ -59,8 +59,8 @@ public sealed class MembershipTests : InMainMenu
     }
 
     [Theory]
-    [InlineData(0, 200, 111), InlineData(1, 200, 111), InlineData(2, 200, 111), InlineData(3, 200, 111)]
-    [InlineData(4, 300, 111), InlineData(5, 300, 211), InlineData(6, 300, 211)]
+    [InlineData(0, 200, 109), InlineData(1, 200, 109), InlineData(2, 200, 109), InlineData(3, 200, 109)]
+    [InlineData(4, 300, 109), InlineData(5, 300, 209), InlineData(6, 300, 209)]
     public void A_battle_pays_more_plays_itself_and_is_followed_by_no_advert(int tier, int gold, int experience)
     {
         Become(tier);
@@ -80,7 +80,7 @@ public sealed class MembershipTests : InMainMenu
         else if (battle == NameScene.gameplayServivalMode) MapLevelManager.Instance.StartSurvival(new bool[4]);
         else MapLevelManager.Instance.StartTrickMode(new bool[4]);
         game.Play($"wait {battle}; run 1");
-        Assert.Equal((300, 211), PaidForAHundred());
+        Assert.Equal((300, 209), PaidForAHundred());
     }
 
     /// <summary>

@@ -139,21 +139,21 @@ public partial class ManagerPVEMode : StageMode
         Leave(NameScene.mainMenu);
     }
 
-    public void TryHero(int hero) => AfterGift(() =>
+    public void TryHero(int hero) => AfterGift(hero, () =>
     {
         ControlUICreateCharacter.PrepareTrial(hero);
         DataSceneManager.Instance.isVisiting = true;
         Leave(NameScene.gameplayHeroTryingMode);
     });
 
-    public void MeetHero(int hero) => AfterGift(() =>
+    public void MeetHero(int hero) => AfterGift(hero, () =>
     {
         DataSceneManager.Instance.LeadToHero(hero);
         Leave(NameScene.SelectCharacter);
     });
 
     /// <summary>Nobody comes back to the result, where the gift still waits.</summary>
-    void AfterGift(Action leave)
+    void AfterGift(int hero, Action leave)
     {
         if (isLockChange) return;
         if (controlUI.controlUIWinLose?.btnGift is not { Object.ActiveInTree: true, Usable: true })
@@ -162,7 +162,7 @@ public partial class ManagerPVEMode : StageMode
             return;
         }
         OnClickGift();
-        controlUI.controlUIBonus.closeBonus += leave;
+        controlUI.controlUIBonus.LeadTo(ObjectDataManager.Instance.GetHero(hero).NameLocalize, leave);
     }
 
     /// <summary>The main menu leads past what makes the hero stronger, and then back to this stage.</summary>

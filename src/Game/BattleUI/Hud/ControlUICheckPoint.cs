@@ -5,7 +5,7 @@ public readonly record struct CheckPoint(Vector2 posPoint, float perPoint);
 
 public sealed record CheckPointGroup(CheckPoint[] perPoint);
 
-/// <summary>The way through a stage: a lantern for each section, which is lit when the hero's pin reaches it, and a skull for the last where a boss waits there.</summary>
+/// <summary>The way through a stage: a lantern for each section, which is lit when the hero's pin reaches it, or a skull where a boss waits.</summary>
 public sealed class ControlUICheckPoint : Component
 {
     const float Acceleration = .001f, ShareOfSpeed = .1f;
