@@ -555,7 +555,7 @@ public sealed class CampaignTests
 
         Assert.InRange(MapLevelManager.Instance.GetMapStar(0, 4, TypeLevelMap.Normal), 1, 3);
         var kept = Kept();
-        game.Play("run .5; click try; run .5; click leadsOn; wait gameplayHeroTryingMode; run 31");
+        game.Play("run .5; click try; wait gameplayHeroTryingMode; run 31");
         Assert.Equal((4, 1), (ManagerModeBase.Instance.GetPlayer().id, battle.World.Clock.Scale));
         Campaign.Clear(battle.World, static () => ManagerModeBase.Instance.isFinishGame);
         game.Play("click TrialEnd/continue; wait SelectCharacter; run 1");
@@ -568,7 +568,7 @@ public sealed class CampaignTests
     public void Whoever_has_the_soul_goes_from_the_news_to_the_heros_page()
     {
         using var battle = WinHeroStage(price: 1);
-        battle.Game.Play("run .5; click ready; run .5; click Gift/close; wait SelectCharacter; run 1");
+        battle.Game.Play("run .5; click ready; wait SelectCharacter; run 1");
         Assert.Equal(4, SelectCharacterManager.Instance!.createCharacter.heroId);
     }
 

@@ -139,30 +139,19 @@ public partial class ManagerPVEMode : StageMode
         Leave(NameScene.mainMenu);
     }
 
-    public void TryHero(int hero) => AfterGift(hero, () =>
+    public void TryHero(int hero)
     {
+        if (isLockChange) return;
         ControlUICreateCharacter.PrepareTrial(hero);
         DataSceneManager.Instance.isVisiting = true;
         Leave(NameScene.gameplayHeroTryingMode);
-    });
+    }
 
-    public void MeetHero(int hero) => AfterGift(hero, () =>
-    {
-        DataSceneManager.Instance.LeadToHero(hero);
-        Leave(NameScene.SelectCharacter);
-    });
-
-    /// <summary>Nobody comes back to the result, where the gift still waits.</summary>
-    void AfterGift(int hero, Action leave)
+    public void MeetHero(int hero)
     {
         if (isLockChange) return;
-        if (controlUI.controlUIWinLose?.btnGift is not { Object.ActiveInTree: true, Usable: true })
-        {
-            leave();
-            return;
-        }
-        OnClickGift();
-        controlUI.controlUIBonus.LeadTo(ObjectDataManager.Instance.GetHero(hero).NameLocalize, leave);
+        DataSceneManager.Instance.LeadToHero(hero);
+        Leave(NameScene.SelectCharacter);
     }
 
     /// <summary>The main menu leads past what makes the hero stronger, and then back to this stage.</summary>

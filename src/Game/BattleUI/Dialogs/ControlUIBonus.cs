@@ -9,10 +9,6 @@ public sealed class ControlUIBonus : BattlePanel, IPreloads
     public Label lbGoldFree = null!, lbSoulFree = null!, lbStaminaFree = null!, lbClaimFree = null!, resetTime = null!;
     public Button resetButton = null!;
     public Sprite prize = null!;
-
-    /// <summary>Names who comes after the gift, where it was not asked for.</summary>
-    public Label leadsTo = null!;
-
     public int resetTimeRemain = Rerolls;
 
     /// <summary>The offer of this battle, and the amounts that were rolled from it.</summary>
@@ -53,13 +49,6 @@ public sealed class ControlUIBonus : BattlePanel, IPreloads
     {
         var (one, other) = (entry.itemRange.valueRange.firstValue, entry.itemRange.valueRange.secondValue);
         return new(new Item(TypeResources.Resources, entry.itemRange.id, RandNumber.Random(Math.Min(one, other), Math.Max(one, other))), entry.rate);
-    }
-
-    public void LeadTo(string hero, Action go)
-    {
-        leadsTo.Text = UtilityGame.Text("sign_to_hero", hero);
-        leadsTo.Object.Parent!.Active = true;
-        closeBonus += go;
     }
 
     public void OnClickResetGift()

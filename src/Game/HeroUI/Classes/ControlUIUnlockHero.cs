@@ -32,19 +32,11 @@ public sealed class ControlUIUnlockHero : Component
         price.Show(ObjectDataManager.Instance.inAppPurchaseHero.purchaseHeroDatas.Find(hero => hero.HeroId == idHero));
     }
 
-    /// <summary>While the player is curious; the win behind it is paid, and its gift comes first.</summary>
-    public void Try()
-    {
-        Close();
-        ((ManagerPVEMode)ManagerModeBase.Instance).TryHero(heroId);
-    }
+    /// <summary>While the player is curious; the win behind it is paid.</summary>
+    public void Try() => ((ManagerPVEMode)ManagerModeBase.Instance).TryHero(heroId);
 
     /// <summary>To the page where he is bought.</summary>
-    public void Meet()
-    {
-        Close();
-        ((ManagerPVEMode)ManagerModeBase.Instance).MeetHero(heroId);
-    }
+    public void Meet() => ((ManagerPVEMode)ManagerModeBase.Instance).MeetHero(heroId);
 
     public void Close() => Object.Active = false;
 }
