@@ -61,7 +61,8 @@ public sealed class ControlUIWinLosePVP : Component
     /// <summary>A win without a bet pays little at once: what the week pays for the best place so far, or for one within reach, says why it counts.</summary>
     void ShowWeekPrize()
     {
-        var rank = Math.Min(GameCounter.Instance.allTimeCounterData.BestPVPRank, NearRank);
+        // Below 1 is no rank yet, as for the achievements.
+        var rank = GameCounter.Instance.allTimeCounterData.BestPVPRank is > 0 and < NearRank and var best ? best : NearRank;
         var currencies = ObjectDataManager.Instance.managerPvpData.PrizesOf(rank)?.FindAll(static prize => prize.type == TypeResources.Resources) ?? [];
         weekPrize.Text = UtilityGame.Text(
             "label_week_prize", rank, string.Join("  ", currencies.Select(static prize => UtilityGame.PriceText(prize.id, prize.value))));

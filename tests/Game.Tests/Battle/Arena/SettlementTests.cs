@@ -43,6 +43,16 @@ public sealed class SettlementTests
         Assert.Equal((gold, soul, 1, 0), (Bets.totalGoldBetLose, Bets.totalSoulBetLose, Counters.LosePVPBattleInBetCount, Counters.WinPVPBattleCount));
     }
 
+    /// <summary>Whoever has no rank yet, or a worse one, reads of the hundredth.</summary>
+    [Theory]
+    [InlineData(AllTimeCounterData.NoRank, 100, 80, 15), InlineData(0, 100, 80, 15), InlineData(11, 11, 120, 25), InlineData(10, 10, 200, 40)]
+    public void A_win_without_a_bet_tells_what_the_week_pays(int best, int told, int soul, int thousands)
+    {
+        using var fight = new ArenaFight(before: _ => Counters.BestPVPRank = best);
+        fight.End(true);
+        Assert.Equal($"Your rating counts: when the week ends, number {told} gets :soul: {soul}  :gold: {thousands}K.", Result.weekPrize.Text);
+    }
+
     [Theory]
     [InlineData("next", false, TypeEventScene.OpenPVP), InlineData("next", true, TypeEventScene.None), InlineData("menu", false, TypeEventScene.None)]
     public void The_result_leads_back_to_the_arena_unless_it_is_being_repaired(string button, bool isRepaired, TypeEventScene window)
