@@ -185,16 +185,17 @@ public sealed class GrowthLessonTests : IDisposable
         Assert.EndsWith(" chance", game.Lines.Last(static line => line.Contains("Complete TUT", StringComparison.Ordinal)));
     }
 
-    /// <summary>A player was led to use up her hero's purse for that of another.</summary>
-    [Theory, InlineData(2, false), InlineData(3, true)]
-    public void What_another_hero_wears_is_no_twin(int count, bool begins)
+    /// <summary>A player was led to use up her hero's purse for that of another. In a full bag the twins lie out of sight, and his own thing first.</summary>
+    [Theory, InlineData(2, 0, false), InlineData(3, 0, true), InlineData(2, 30, true)]
+    public void What_another_hero_wears_is_no_twin(int count, int otherKinds, bool begins)
     {
         Begin(9, Combine);
         Play($"give Accessory:0 {count}");
+        for (var kind = 1; kind <= otherKinds; kind++) Play($"give Accessory:{kind} 1");
         GameManager.Instance.CreateHero(1, "Marlow");
         Manager.dataPlayerCreated.listPlayerCreated[^1].IdAccessory[0] = Accessories[0].idOnInventory;
         Play($"tutorials on; {WayTo(Combine)}; run 1");
-        Assert.Equal((begins, begins), (Overlay.isPlaying, !BagPages.ToRaise!.isEquip));
+        Assert.Equal((begins, false), (Overlay.isPlaying, BagPages.ToRaise!.isEquip));
     }
 
     [Fact]

@@ -16,11 +16,12 @@ static class BagPages
     public static ItemRecipeUI? ReadyRecipe =>
         InSight<ItemRecipeUI>(Craft?.wrapRecipe).Where(static cell => ReadyRecipes.Has(cell.data)).MinBy(static cell => cell.dataAccessory.levelRequired);
 
-    /// <summary>One of which the player has two, else the first. Of two it is the one that is worn, since the other is used up.</summary>
-    public static ItemAccessoryUI? ToRaise =>
-        InSight<ItemAccessoryUI>(Combine?.wrapAccessory).Where(static cell => !cell.isEquipOtherSlot).OrderByDescending(static cell => cell.isEquip)
-            .FirstOrDefault(static cell => TutorialAccessoryCombine.Own.Any(other => other != cell.item && other.idItem == cell.data.id))
-        ?? Combine?.firstAccessory;
+    /// <summary>
+    /// One of which the player has two, else the first; none that another hero wears. Of two it is the one that is worn, since the other is used up.
+    /// </summary>
+    public static ItemAccessoryUI? ToRaise => InSight<ItemAccessoryUI>(Combine?.wrapAccessory).Where(static cell => !cell.isEquipOtherSlot)
+        .OrderByDescending(static cell => TutorialAccessoryCombine.Own.Any(other => other != cell.item && other.idItem == cell.data.id))
+        .ThenByDescending(static cell => cell.isEquip).FirstOrDefault();
 
     /// <summary>The first material of the chosen recipe of which there is too little.</summary>
     public static ItemFeatherUI? MissingMaterial => Craft?.itemFeatherUI.Find(static cell => !cell.canCraft);
