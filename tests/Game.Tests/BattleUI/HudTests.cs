@@ -188,6 +188,20 @@ public sealed class HudTests
         Assert.Single(way.objPoint, marker => marker.Image == way.lit);
     }
 
+    /// <summary>2-6 has a single section. The wyvern only passes by in 3-7, and the knight of the first map is back in 3-8.</summary>
+    [Theory]
+    [InlineData(1, 5, 1, "lantern-lit", "sunken-court"), InlineData(2, 6, 3, "lantern-lit", "frostgate-pass"), InlineData(2, 7, 2, "boss-mark", "boss")]
+    public void The_end_of_the_way_and_the_music_tell_whether_a_boss_waits_there(int map, int stage, int sections, string mark, string music)
+    {
+        using var game = new SampleGame(scene: () => BattleSamples.Stage(map, stage));
+        game.World.Until(static () => ManagerModeBase.Instance?.GetPlayer().isControl == true);
+        Assert.Equal($"music/{music}", SoundManager.Instance.audioPlayBgm.Clip!.Name);
+        Campaign.Clear(game.World, static () => ((ManagerPVEMode)ManagerModeBase.Instance).isWinGame);
+        game.World.Run(3);
+        var markers = Hud.controlCheckPoint.objPoint.FindAll(static marker => marker.Object.Active);
+        Assert.Equal([.. Enumerable.Repeat("lantern-lit", sections - 1), mark], markers.Select(static marker => marker.Image!.Name.Split('/')[^1]));
+    }
+
     [Fact]
     public void Buttons_that_cool_down_and_a_way_that_fills_make_no_garbage()
     {
