@@ -82,8 +82,7 @@ sealed class StageCheck(Design design, Mistakes mistakes)
         if (stage.listDataSpawnEnemy.Count > sections)
             mistakes.Add(at, "section", $"this stage has {stage.listDataSpawnEnemy.Count} sections, and its map {sections}");
         // The trick mode plays the campaign's waves without their special enemies.
-        var rows = stage.listDataSpawnEnemy.SelectMany(static section => section.dataSpawnPoint).SelectMany(static wave => wave.dataEnemyOfTurn);
-        if (!rows.Any(row => row.randNumEnemy.X >= 1 && !(row.isSpecial && stage is MapLevel)))
+        if (!stage.Groups.Any(group => group.randNumEnemy.X >= 1 && !(group.isSpecial && stage is MapLevel)))
             mistakes.Add(at, "who", "this stage may come without an enemy that has to be beaten");
     }
 
