@@ -50,7 +50,8 @@ public sealed partial class SceneMainMenu
         {
             var battle = DataSceneManager.Instance;
             OpenStage(battle.mapId, battle.stageId, _ => battle.typeLevelMap);
-        },
+        }
+        ,
         TypeMode.Ladder => () => LeadTo(TypeEventScene.OpenLadder),
         _ => null,
     };
