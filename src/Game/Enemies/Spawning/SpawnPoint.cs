@@ -87,7 +87,7 @@ public abstract class SpawnPoint
     {
         if (objectDataManager is null) return;
         power = 0;
-        foreach (var row in listDataSpawnEnemy.SelectMany(point => point.dataSpawnPoint).SelectMany(turn => turn.dataEnemyOfTurn))
+        foreach (var row in Groups)
         {
             if (!objectDataManager.dataLevelConfigPVE.TryGetValue(row.idE, out var levels))
             {

@@ -96,7 +96,7 @@ sealed class Journey(Design design)
     (float Gold, float Exp) LootOf(MapLevel stage, DataGameDifficult difficulty)
     {
         var (gold, exp) = (0f, 0f);
-        foreach (var group in stage.listDataSpawnEnemy.SelectMany(static section => section.dataSpawnPoint).SelectMany(static wave => wave.dataEnemyOfTurn))
+        foreach (var group in stage.Groups)
         {
             if (group.isSpecial && data.listBossCollection.Contains(group.idE)) continue; // It only passes by.
             // Ends of ranges are open, so their middle lies half a step lower.
