@@ -21,24 +21,39 @@ public sealed partial class MapLevelManager
         reached[hero] = Math.Max(reached.GetValueOrDefault(hero), map * UtilityGame.MAX_STAGE_IN_MAP + stage + 1);
     }
 
-    /// <summary>Where the hero goes on: the first stage that is not won yet, or the last before it where he would last.</summary>
-    public (int Map, int Stage) Road
+    /// <summary>
+    /// Where the hero goes on: the first stage that is not won yet, or the last before it where he would last. Once all are won, it is a harder one.
+    /// </summary>
+    public (TypeLevelMap Difficulty, int Map, int Stage) Road
     {
         get
         {
+            var lastStage = NumberMap * UtilityGame.MAX_STAGE_IN_MAP - 1;
             var (game, place) = (GameManager.Instance, mapProcessing * UtilityGame.MAX_STAGE_IN_MAP + stageProcessing);
             var (least, fitness) = (reached.GetValueOrDefault(game.currentDataPlayer), double.MaxValue);
             // Who follows another hero may come by tickets, with a level but without the gear that is bought on the way, of which a step is worth one.
             if (game.dataPlayerCreated.listPlayerCreated.Exists(hero => hero.dataPlayer?.Level > game.HeroLv.Lv))
                 fitness = game.HeroLv.UILevel + HeroGrowth.GearLevel;
             while (place > least && WouldFall(Map(place), Stage(place))) place--;
-            return (Map(place), Stage(place));
+            return (place == lastStage && IsWon(place) ? Beyond() : null) ?? (TypeLevelMap.Normal, Map(place), Stage(place));
 
             bool WouldFall(int map, int stage) => IsFarAbove(TypeLevelMap.Normal, map, stage)
                 || fitness < LevelFor(TypeLevelMap.Normal, map, stage) + GetDataStageRaw(map, stage).heroGear.ElementAtOrDefault(0);
             static int Map(int place) => place / UtilityGame.MAX_STAGE_IN_MAP;
             static int Stage(int place) => place % UtilityGame.MAX_STAGE_IN_MAP;
         }
+    }
+
+    /// <summary>The first stage that is open and not won on a harder difficulty, without those that are far too easy by now.</summary>
+    (TypeLevelMap Difficulty, int Map, int Stage)? Beyond()
+    {
+        var level = GameManager.Instance.HeroLv.UILevel;
+        foreach (var difficulty in UtilityGame.listTypeMap.Skip(1))
+            for (var map = 0; map < NumberMap; map++)
+                for (var stage = 0; stage <= UtilityGame.MAX_STAGE_ID; stage++)
+                    if (level < TooMuch * LevelFor(difficulty, map, stage) && GetMapStar(map, stage, difficulty) == 0 && IsMastered(difficulty - 1, map, stage))
+                        return (difficulty, map, stage);
+        return null;
     }
 
     /// <summary>The hero level that suits a stage, as players count it.</summary>
@@ -58,7 +73,7 @@ public sealed partial class MapLevelManager
             for (var stage = UtilityGame.MAX_STAGE_ID; stage >= 0; stage--)
             {
                 if (GetMapStar(map, stage, harder) > 0) return null; // Whoever has been further is not sent back.
-                if (GetMapStar(map, stage, difficulty) == 3 && LevelFor(harder, map, stage) is var there && there > here && Enough * there <= level)
+                if (IsMastered(difficulty, map, stage) && LevelFor(harder, map, stage) is var there && there > here && Enough * there <= level)
                     return (harder, map, stage);
             }
         return null;

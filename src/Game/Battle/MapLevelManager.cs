@@ -70,6 +70,9 @@ public sealed partial class MapLevelManager : SingletonMonoDontDestroy<MapLevelM
 
     public int GetMapStar(int mapId, int stageId, TypeLevelMap mapLevel) => GetDataStage(mapLevel, mapId, stageId)?.star ?? 0;
 
+    /// <summary>All three stars are won, which lets the stage be skipped and opens the next difficulty.</summary>
+    public bool IsMastered(TypeLevelMap typeMap, int mapId, int stageId) => GetMapStar(mapId, stageId, typeMap) == 3;
+
     /// <summary>Harder difficulties are won in any order, so their stages may have gaps between them.</summary>
     public int GetMapStar(int mapId, TypeLevelMap mapLevel) => GetMapDataLevel(mapId)?.GetDataMap(mapLevel).Sum(static stage => stage.star) ?? 0;
 

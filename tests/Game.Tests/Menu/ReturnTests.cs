@@ -7,7 +7,7 @@ namespace Tavro.Tests;
 public sealed class ReturnTests
 {
     [Theory]
-    [InlineData(1, "Amberwood 1-1", true), InlineData(19, "Sunken Court 2-4", false), InlineData(91, "Silkhollow 6-15", false)]
+    [InlineData(1, "Amberwood 1-1", true), InlineData(19, "Sunken Court 2-4", false), InlineData(91, "Frostgate Pass 3-3 Hard", false)]
     public void Play_names_the_next_stage_and_leads_to_its_map(int level, string stage, bool invites)
     {
         using var visit = new Visit(level);
@@ -113,7 +113,7 @@ public sealed class ReturnTests
         // He has won there all the same, and the next stage, too. Then he fetches something from the very first.
         foreach (var stage in new[] { first, first + 1, 0 })
             ManagerPVEMode.RecordWin(new WonStage { difficulty = TypeLevelMap.Normal, stage = stage, star = 3 });
-        Assert.Equal((0, first + 2), MapLevelManager.Instance.Road);
+        Assert.Equal((TypeLevelMap.Normal, 0, first + 2), MapLevelManager.Instance.Road);
 
         visit.Play("run 3; press Enter; run 2; click upgrade");
         visit.Play("repeat 4; click weapon/btnUpdateGold; click armor/btnUpdateGold; click ring/btnUpdateGold; run .3; end; press Escape; run 1");

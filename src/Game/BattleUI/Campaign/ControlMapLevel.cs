@@ -98,8 +98,8 @@ public sealed class ControlMapLevel : AnimatorPanel
     public void SetMapProcess()
     {
         Maps.SetMapProcess();
-        nextStage.Text = LevelMapSelect.NameOf(Maps.Road.Map, Maps.Road.Stage);
-        suits.Active = Maps.Road != (Maps.mapProcessing, Maps.stageProcessing);
+        nextStage.Text = LevelMapSelect.NameOf(Maps.Road);
+        suits.Active = Maps.Road != (TypeLevelMap.Normal, Maps.mapProcessing, Maps.stageProcessing);
     }
 
     /// <summary>Shows a map and leaves the window's difficulty as it is.</summary>
@@ -137,11 +137,13 @@ public sealed class ControlMapLevel : AnimatorPanel
     /// <summary>Opens the stage that comes next for the hero, whichever map is being looked at.</summary>
     public void GoOn()
     {
-        var (map, stage) = Maps.Road;
+        var (difficulty, map, stage) = Maps.Road;
         if (indexMap != map) TurnTo(map);
         itemLevel[stage].ClickStart();
+        if (Menu?.controlRequestMap is not { IsOpened: true } request) return;
+        if (difficulty != TypeLevelMap.Normal) request.ClickLevelMap(difficulty);
         // Others may have won it on a harder one.
-        if (Menu?.controlRequestMap is { IsOpened: true } request && request.typeMap != TypeLevelMap.Normal) request.ClickLevelMap(request.HardestToWin());
+        else if (request.typeMap != TypeLevelMap.Normal) request.ClickLevelMap(request.HardestToWin());
     }
 
     // ---- filling ----

@@ -61,7 +61,7 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
         ShowBanner();
         ShowHeroLevel();
 
-        var canSkip = IsMastered(typeMap, indexMap, stageId);
+        var canSkip = Maps.IsMastered(typeMap, indexMap, stageId);
         btnSkipBattle?.UsableUnless(canSkip ? null : UtilityGame.Format(UtilityGame.NotificationMustComplete, UtilityGame.GetLocalizeTypeLevelMap(typeMap)));
         notiSkip?.Active = !canSkip;
         cheat?.Active = GameManager.Instance.isTest;
@@ -97,7 +97,7 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     bool IsOpen(TypeLevelMap difficulty)
     {
         if (Maps.GetMapStar(indexMap, stageId, difficulty) > 0) return true;
-        if (difficulty != TypeLevelMap.Normal) return IsMastered(difficulty - 1, indexMap, stageId);
+        if (difficulty != TypeLevelMap.Normal) return Maps.IsMastered(difficulty - 1, indexMap, stageId);
         return stageId > 0 ? Maps.IsCompletedStage(difficulty, indexMap, stageId - 1) : indexMap == 0 || Maps.IsCompletedMap(difficulty, indexMap - 1);
     }
 

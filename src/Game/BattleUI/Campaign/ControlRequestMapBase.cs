@@ -51,7 +51,7 @@ public abstract class ControlRequestMapBase : AnimatorPanel
         var difficulty = difficulties.ElementAtOrDefault(UtilityGame.GetTypeMapId(typeMap)) ?? difficulties[0];
         var (gold, exp) = (difficulty.bonusGold * stage.rwGold, difficulty.bonusExp * stage.rwExp);
         SetInfoMapRequest(typeMap, level, stageId, ControlMapLevel.NameOf(level), StoryOf(level, stageId), gold, exp, stage.stamina);
-        if (IsMastered(typeMap, level, stageId)) SceneMainMenu.controls?.ActiveTutorialSkipBattle();
+        if (MapLevelManager.Instance.IsMastered(typeMap, level, stageId)) SceneMainMenu.controls?.ActiveTutorialSkipBattle();
     }
 
     public void SetInfoMapRequest(TypeLevelMap typeMap, int indexMap, int stageId, string titleMap, string desMap, float rwGold, float rwExp, int vStamina)
@@ -62,8 +62,4 @@ public abstract class ControlRequestMapBase : AnimatorPanel
 
     public static string StoryOf(int mapId, int stageId) =>
         Localize.GetLocalizedString($"stage_description_map_{mapId}_group_{(stageId > LastOfFirstStory ? 1 : 0)}");
-
-    /// <summary>All three stars are won, which lets the stage be skipped and opens the next difficulty.</summary>
-    protected static bool IsMastered(TypeLevelMap typeMap, int mapId, int stageId) =>
-        MapLevelManager.Instance.GetmapDataState(typeMap, mapId, stageId) is { star: 3 };
 }

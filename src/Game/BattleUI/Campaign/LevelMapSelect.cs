@@ -34,6 +34,11 @@ public sealed class LevelMapSelect : Component
     /// <summary>As players count: 2-5.</summary>
     public static string NameOf(int mapId, int stageId) => $"{mapId + 1}-{stageId + 1}";
 
+    /// <summary>Only harder difficulties need a word: most players know no other yet.</summary>
+    public static string NameOf((TypeLevelMap Difficulty, int Map, int Stage) place) => place.Difficulty == TypeLevelMap.Normal
+        ? NameOf(place.Map, place.Stage)
+        : $"{NameOf(place.Map, place.Stage)} {UtilityGame.GetLocalizeTypeLevelMap(place.Difficulty)}";
+
     public void UpdateInfo(TypeLevelMap typeMap, int mapId, int stageId, int numberStar, bool isUnlock, bool isBoss, bool isSpecial)
     {
         (this.typeMap, this.mapId, this.stageId, this.isUnlock) = (typeMap, mapId, stageId, isUnlock);

@@ -169,9 +169,11 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         var map = mode.mapId;
         var design = ObjectDataManager.Instance;
         var fallen = UtilityGame.Format(Localize.GetLocalizedString("result_boss_fallen"), design.GetEnemyNameById(design.listBossCollection[map]));
-        return mode is { typeMap: TypeLevelMap.Normal, starsBefore: 0 } && MapLevelManager.Instance.listAllMap.ElementAtOrDefault(map + 1) is { } next
-            ? $"{fallen}\n{UtilityGame.Format(Localize.GetLocalizedString("result_road_open"), Localize.GetLocalizedString(next.nameMap))}"
-            : fallen;
+        if (mode is not { typeMap: TypeLevelMap.Normal, starsBefore: 0 }) return fallen;
+        var wayOn = MapLevelManager.Instance.listAllMap.ElementAtOrDefault(map + 1) is { } next
+            ? UtilityGame.Format(Localize.GetLocalizedString("result_road_open"), Localize.GetLocalizedString(next.nameMap))
+            : Localize.GetLocalizedString("result_all_lands_free");
+        return $"{fallen}\n{wayOn}";
     }
 
     /// <summary>Names it until the menu has done so.</summary>

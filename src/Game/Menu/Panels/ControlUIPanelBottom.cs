@@ -18,14 +18,14 @@ public sealed class ControlUIPanelBottom : MenuBar
         // Skip tickets take a new hero many levels on without a battle, and the gear that he buys then takes him further.
         foreach (var change in new[] { EventID.LevelUp, EventID.ChangeGold, EventID.ChangeSoul, EventID.ChangeAccessoryEquipped })
             this.RegisterListener(change, (_, _) => ShowNextStage());
-        if (MapLevelManager.Instance.Road == (0, 0)) invitation.Play();
+        if (MapLevelManager.Instance.Road == (TypeLevelMap.Normal, 0, 0)) invitation.Play();
     }
 
     void ShowNextStage()
     {
         var maps = MapLevelManager.Instance;
-        var (map, stage) = maps.Road;
-        nextStage.Text = $"{Localize.GetLocalizedString(maps.listAllMap[map].nameMap)} {LevelMapSelect.NameOf(map, stage)}";
+        var road = maps.Road;
+        nextStage.Text = $"{Localize.GetLocalizedString(maps.listAllMap[road.Map].nameMap)} {LevelMapSelect.NameOf(road)}";
     }
 
     public void UpgradeOnclick() => OpenOver(TypeWindowInMainMenu.Update);
