@@ -67,10 +67,10 @@ sealed class Regular
 /// <summary>The bots that fill arena and boards, of every level and the same on every server.</summary>
 static class Regulars
 {
-    const int Count = 180, LowestLevel = 29;
+    const int Count = 180, LowestLevel = 35;
 
     /// <summary>For heroes to whom the arena has just opened. They come last, so that the others stay who they are.</summary>
-    const int Beginners = 15, BeginnersLevel = 24;
+    const int Beginners = 15, BeginnersLevel = 30;
 
     public static readonly Regular[] All = Invent();
 

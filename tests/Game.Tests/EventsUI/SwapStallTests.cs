@@ -46,6 +46,16 @@ public sealed class SwapStallTests : InEventHub
         Assert.Equal("0/10", Rows[0].numberRewarded.Text);
     }
 
+    /// <summary>The jar takes eight of the 25 Moss Wool, of which five would be left. The tooth takes one.</summary>
+    [Theory, InlineData(21, "\nNeeded for: Firefly Jar"), InlineData(2, "")]
+    public void The_question_tells_what_the_materials_are_needed_for(int recipe, string told)
+    {
+        Play($"give Materials:0 25; give Materials:1 25; give Recipes:{recipe} 1");
+        Open(EventExchange);
+        Click(Rows[0].buttonClaim);
+        Assert.Equal(Question + told, Visit.Notice);
+    }
+
     [Fact]
     public void Two_prices_of_one_row_are_not_paid_with_the_same_things()
     {

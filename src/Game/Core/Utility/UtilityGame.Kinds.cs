@@ -22,6 +22,8 @@ public static partial class UtilityGame
         TypeResourcesValue.Skip => SkipSymbol,
         TypeResourcesValue.Stamina => StaminaSymbol,
         TypeResourcesValue.LadderPoint => LadderPointSymbol,
+        TypeResourcesValue.CoinNormal => ":lucky-coin:",
+        TypeResourcesValue.CoinVip => ":fate-coin:",
         TypeResourcesValue.EventCoin => EventCoinSymbol,
         _ => NoSymbol($"{id}"),
     };

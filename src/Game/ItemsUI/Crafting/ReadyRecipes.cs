@@ -74,6 +74,16 @@ public static class ReadyRecipes
 
     public static bool HasGoldFor(RecipeData recipe) => Owned.GetResourceGold() >= recipe.craftPriceGold;
 
+    /// <summary>What the player has the recipe for, and enough of these materials only as long as he keeps them.</summary>
+    public static AccessoryData? MadeWith(Item materials)
+    {
+        if (materials.type != TypeResources.Materials) return null;
+        var left = Owned.GetCountItemByIdItem(materials.type, materials.id) - materials.value;
+        return Owned.GetResourceRecipes().Select(static entry => AccessoriesHelper.GetRecipesData(entry.idItem))
+            .FirstOrDefault(recipe => SpareAccessories.SuitsClass(recipe.Accessory()!)
+                && recipe.materialsRequired.Sum(part => part.idMat == materials.id ? part.count : 0) > left)?.Accessory();
+    }
+
     static bool Suits(RecipeData recipe) =>
         AccessoriesHelper.GetAccessoryData(recipe.idAccessory) is var made && SpareAccessories.SuitsClass(made) && SpareAccessories.SuitsLevel(made);
 
