@@ -16,7 +16,8 @@ sealed partial class Visit
             next = next with { Difficulty = next.Difficulty - 1 };
         if (diary.LossesInRow >= Patience && player.Beyond.LastOrDefault(IsWon) is { Difficulty: not TypeLevelMap.None } again) next = again;
 
-        string[] turns = [.. Enumerable.Repeat("btnBackMap", Maps.NumberMap - 1 - next.Map)];
+        var pages = next.Map - Maps.Road.Map;
+        string[] turns = [.. Enumerable.Repeat(pages < 0 ? "btnBackMap" : "btnNextMap", Math.Abs(pages))];
         Go(["startPve", .. turns, $"stage{next.Stage + 1}", $"{next.Difficulty.ToString().ToLowerInvariant()}/button", "MapRequest/play"]);
         Arrive("gameplayPVEMode");
         Fight(stage: $"{next}");
