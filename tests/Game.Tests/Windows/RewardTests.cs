@@ -57,20 +57,19 @@ public sealed class RewardTests : IDisposable
         Assert.Equal([0, 1, 2, 3, 4, 0, 1, 2, 0, 1], places);
     }
 
-    [Fact]
-    public void A_tap_on_something_from_the_bag_tells_more_about_it_and_gold_takes_none()
+    [Theory, InlineData("Accessory:21:1", "Firefly Jar"), InlineData("ChestItem:1:1", "Snowed-in Trunk")]
+    public void A_tap_on_something_from_the_bag_tells_more_about_it_and_gold_takes_none(string item, string name)
     {
         var cell = Cell();
         cell.OnClick();
         cell.SetItem(new Item("Resources:Gold:5"));
         cell.OnClick();
         Assert.Equal((TypeWindowInMainMenu.None, false), (menu.Windows.currentWindow, cell.Get<Button>()!.Enabled));
-        cell.SetItem(new Item("Accessory:21:1"));
+        cell.SetItem(new Item(item));
         Assert.True(cell.Get<Button>()!.Enabled);
         cell.OnClick();
         Assert.Equal(TypeWindowInMainMenu.PopupInfoItem, menu.Windows.currentWindow);
-        Assert.Equal(AccessoriesHelper.GetAccessoryData(21).NameLocalize,
-            menu.Windows.GetControllerUI(TypeWindowInMainMenu.PopupInfoItem)!.Object.Find("nameLabel")!.Get<Label>()!.Text);
+        Assert.Equal(name, menu.Windows.GetControllerUI(TypeWindowInMainMenu.PopupInfoItem)!.Object.Find("nameLabel")!.Get<Label>()!.Text);
     }
 
     [Fact]

@@ -24,6 +24,7 @@ public sealed class ControlUIContinue : BattlePanel
         notification.Text = UtilityGame.Format(noti, gem, UtilityGame.SoulSymbol, ObjectDataManager.Instance.dataReviveValue.timeOverTimeRevive);
         btnGem.Object.Active = continueByGem;
         txtGem.Text = $"{gem} {UtilityGame.SoulSymbol}";
+        Costs.Show(txtGem, Item.Soul(gem));
         purse.Jump(ResourcesUtil.Instance.GetResourceSoul());
         grid.Reposition();
         btnGem.Usable = false;

@@ -38,9 +38,15 @@ public sealed class PopupInfoItem : AnimatorPanel
         hindrance.Text = param is AccessoryData made ? PopupInventoryController.Hindrance(made) ?? "" : "";
         ShowProduct(accessory);
         descriptions.Text = param.GetDescription();
-        statText.Text = param.GetStat(0);
+        statText.Text = param is MaterialData ? UseOf(param) : param.GetStat(0);
         statText.Object.Parent!.Active = statText.Text.Length > 0;
         Manager?.OpenPopupAndKeepParent(windowType);
+    }
+
+    static string UseOf(BaseItem material)
+    {
+        var worth = new FindWorth(material);
+        return $"{worth.gain}\n{worth.state}";
     }
 
     void ShowProduct(AccessoryData? accessory)
