@@ -216,7 +216,7 @@ public sealed partial class TutorialUiManager
     void PlaceSkipButton(Box hole, Box words)
     {
         var corner = screen.Size / 2;
-        if (playingTutorial?.InCorner is { } taken) corner.X = screen.Object.ToLocal(taken.Box.Through(taken.Object.Matrix).Low).X + ScreenMargin;
+        if (playingTutorial?.InCorner is { } taken) corner.X = screen.Object.ToLocal(taken.Box.Through(taken.Object.Matrix).Low).X + ScreenMargin / 2;
         var home = Box.Around(corner - SkipPicture.Size / 2 - new Vector2(ScreenMargin), SkipPicture.Size);
         skipButton.Object.LocalPosition = new Vector3(home.Centre * new Vector2(home.Overlaps(hole) || home.Overlaps(words) ? -1 : 1, 1), 0);
     }

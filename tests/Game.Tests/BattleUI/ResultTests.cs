@@ -38,7 +38,8 @@ public sealed class ResultTests
 
     [Theory]
     [InlineData(0, 13, true, null), InlineData(0, 14, false, null)]
-    [InlineData(0, 14, true, "Bramble Knight has fallen!\nThe road to Sunken Court lies open."), InlineData(5, 14, true, "Weaver has fallen!\nAll lands are free! Harder roads wait.")]
+    [InlineData(0, 14, true, "Bramble Knight has fallen!\nThe road to Sunken Court lies open.")]
+    [InlineData(5, 14, true, "Weaver has fallen!\nAll lands are free! Harder roads wait.")]
     public void Who_fells_a_boss_is_praised_and_told_the_way_on(int map, int stage, bool isWin, string? praise)
     {
         using var battle = new Campaign();

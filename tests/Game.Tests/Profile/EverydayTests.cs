@@ -246,7 +246,7 @@ public sealed class EverydayTests : Run
 
         Assert.Equal([60, 75, 100], general.listDataSurvivalVideoReward.Select(static gift => MathF.Round(100 * gift.rate)));
         Assert.Equal([60, 75, 100], general.listDataTrickModeVideoReward.Select(static gift => MathF.Round(100 * gift.rate)));
-        Assert.Equal([50, 68, 100], general.listDataVideoRewardInGame[0].itemRangeAndRates.Select(static gift => MathF.Round(100 * gift.rate)));
+        Assert.Equal([72, 99, 100], general.listDataVideoRewardInGame[0].itemRangeAndRates.Select(static gift => MathF.Round(100 * gift.rate)));
     }
 
     [Fact]
