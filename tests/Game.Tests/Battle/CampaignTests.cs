@@ -30,17 +30,20 @@ public sealed class CampaignTests
         Assert.True(Maps.IsUnlocked(TypeLevelMap.Normal, 0, 1));
     }
 
-    /// <summary>Two and a half seconds in slow motion, and a little of the cheer.</summary>
-    [Fact]
-    public void Whoever_has_seen_the_hero_cheer_often_goes_on_with_a_press()
+    /// <summary>Two and a half seconds in slow motion, and a little of the cheer. What is pressed right after the last blow was still meant as one.</summary>
+    [Theory, InlineData(.1f, false), InlineData(1.8f, true)]
+    public void Whoever_has_seen_the_hero_cheer_often_goes_on_with_a_press(float after, bool counts)
     {
         using var battle = new Campaign();
         battle.Win();
-        Input.Current.Press(Key.Enter); // Too early: the loot is still on its way.
-        battle.World.Run(3);
-        Assert.False(battle.Mode.canBackToMenu);
+        battle.World.Run(after);
+        Input.Current.Press(Key.Enter);
+        battle.World.Run(.2);
         Input.Current.Release(Key.Enter);
-        battle.World.Run(1);
+        battle.World.Run(3.3 - after);
+        Assert.False(battle.Mode.canBackToMenu);
+        battle.World.Run(.5);
+        Assert.Equal(counts, battle.Mode.canBackToMenu);
         Input.Current.Press(Key.Enter);
         battle.World.Run(.1);
         Assert.True(battle.Mode.canBackToMenu);

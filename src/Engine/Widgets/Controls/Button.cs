@@ -13,6 +13,11 @@ public sealed class Button : Component, IPressTarget, IHoverTarget
     /// <summary>Longer than a slow hand rests on a button that it means to press once.</summary>
     const float RepeatAfter = 1.2f;
 
+    /// <summary>Who holds on through so many repeats means it, and wants to be done: then they go faster.</summary>
+    const int CalmRepeats = 5;
+
+    const float FastShare = .4f, Fastest = .1f;
+
     static readonly WorldSlot<Action<Button>?> clicked = new();
 
     SpriteImage? normal;
@@ -106,10 +111,10 @@ public sealed class Button : Component, IPressTarget, IHoverTarget
     {
         Click();
         yield return Wait.RealSeconds(RepeatAfter);
-        while (held && usable && !LooksOff)
+        for (var times = 1; held && usable && !LooksOff; times++)
         {
             if (press.Inside) Click();
-            yield return Wait.RealSeconds(RepeatEvery);
+            yield return Wait.RealSeconds(times < CalmRepeats ? RepeatEvery : Math.Max(FastShare * RepeatEvery, Fastest));
         }
     }
 

@@ -103,7 +103,14 @@ public abstract partial class ManagerModeBase
         UtilityGame.SetTimeScale(SlowMotion);
         var hasWon = isWin || IsCleared; // A trial that is won goes the way of a loss.
         ManagerStateCamera.Instance?.ComeNear(hasWon);
-        yield return Wait.Seconds(SlowSeconds);
+        // The first half may still be meant for the enemy who has just fallen.
+        yield return Wait.Seconds(SlowSeconds / 2);
+        var (begun, isHurried) = (Clock.GameTime, false);
+        while (Clock.GameTime < begun + SlowSeconds / 2)
+        {
+            yield return Wait.Frame;
+            isHurried |= hasWon && IsPressingOn;
+        }
 
         UtilityGame.SetTimeScale(1);
         controlUI.lockMoveTouch.Enabled = true;
@@ -116,7 +123,7 @@ public abstract partial class ManagerModeBase
             foreach (var pickup in World.Scene.GetAll<Pickup>()) pickup.FlyTo(mController);
         }
         ManagerStateCamera.Instance?.ComeNear(false);
-        var (begun, isHurried) = (Clock.GameTime, false);
+        begun = Clock.GameTime;
         while (Clock.GameTime < begun + (isHurried ? ShortestCheer : pause))
         {
             yield return Wait.Frame;

@@ -7,6 +7,10 @@ namespace Tavro.BattleUI;
 public sealed partial class ControlRequestMap
 {
     public Label heroLevel = null!;
+
+    /// <summary>The level alone, where advice has taken the line's place.</summary>
+    public Label meantFor = null!;
+
     public SceneObject growthRow = null!;
     public Label growthAdvice = null!;
 
@@ -34,8 +38,9 @@ public sealed partial class ControlRequestMap
         growthRow.Active = follow is not null;
         heroLevel.Object.Active = !growthRow.Active;
         var (sentence, colour) = isFarAbove ? ("stage_far_above_hero", "FF8A8A") : ("stage_for_level", "B9A9CF");
-        heroLevel.Text = XMathf.ToUITextFormat(UtilityGame.Format(
-            Localize.GetLocalizedString(sentence), Maps.LevelFor(typeMap, indexMap, stageId), GameManager.Instance.HeroLv.UILevel), colour);
+        var (level, own) = (Maps.LevelFor(typeMap, indexMap, stageId), GameManager.Instance.HeroLv.UILevel);
+        heroLevel.Text = XMathf.ToUITextFormat(UtilityGame.Format(Localize.GetLocalizedString(sentence), level, own), colour);
+        meantFor.Text = growthRow.Active ? XMathf.ToUITextFormat(UtilityGame.LevelOf(level), own < level ? "FF8A8A" : colour) : "";
     }
 
     public void FollowAdvice()

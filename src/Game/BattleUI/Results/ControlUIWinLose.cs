@@ -238,7 +238,9 @@ public sealed class KeepsakeWinLose : Component
         var found = AccessoriesHelper.GetAccessoryData(accessory);
         icon.ShowItem(found, frame, null);
         title.Write(found.NameLocalize, found.rarity);
-        stat.Text = found.GetStat(0);
+        stat.Text = PopupInventoryController.Hindrance(found) is { } hindrance
+            ? $"{XMathf.ToUITextFormat(hindrance, "FFB98A")}\n{found.GetStat(0)}"
+            : found.GetStat(0);
     }
 }
 
