@@ -65,6 +65,17 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void Who_holds_on_through_five_repeats_gets_faster_ones()
+    {
+        Place("more", root.Object, Vector2.Zero, new Vector2(100)).RepeatEvery = .5f;
+        Input.Current.Press(Pixel(0, 0));
+        world.Run(3.3);
+        Assert.Equal(1 + 5, heard.Count);
+        world.Run(1);
+        Assert.Equal(1 + 5 + 5, heard.Count);
+    }
+
+    [Fact]
     public void A_grey_button_says_why_but_not_to_the_press_that_made_it_grey()
     {
         var button = Place("last", root.Object, Vector2.Zero, new Vector2(100));

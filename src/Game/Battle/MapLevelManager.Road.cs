@@ -44,16 +44,22 @@ public sealed partial class MapLevelManager
         }
     }
 
-    /// <summary>The first stage that is open and not won on a harder difficulty, without those that are far too easy by now.</summary>
+    /// <summary>The first harder stage that is not won, and neither far too easy by now nor far above the hero. If none is open, what opens one.</summary>
     (TypeLevelMap Difficulty, int Map, int Stage)? Beyond()
     {
         var level = GameManager.Instance.HeroLv.UILevel;
+        (TypeLevelMap, int, int)? closed = null;
         foreach (var difficulty in UtilityGame.listTypeMap.Skip(1))
             for (var map = 0; map < NumberMap; map++)
                 for (var stage = 0; stage <= UtilityGame.MAX_STAGE_ID; stage++)
-                    if (level < TooMuch * LevelFor(difficulty, map, stage) && GetMapStar(map, stage, difficulty) == 0 && IsMastered(difficulty - 1, map, stage))
-                        return (difficulty, map, stage);
-        return null;
+                {
+                    if (GetMapStar(map, stage, difficulty) > 0 || level >= TooMuch * LevelFor(difficulty, map, stage) || IsFarAbove(difficulty, map, stage)) continue;
+                    var opens = difficulty;
+                    while (opens > TypeLevelMap.Normal && !IsMastered(opens - 1, map, stage)) opens--;
+                    if (opens == difficulty) return (difficulty, map, stage);
+                    closed ??= (opens, map, stage);
+                }
+        return closed;
     }
 
     /// <summary>The hero level that suits a stage, as players count it.</summary>

@@ -116,6 +116,7 @@ public sealed class ReviveTests
         using var battle = Begin(4);
         battle.Die();
         battle.AwaitDialog();
+        Assert.True(battle.Mode.controlUI.controlUIContinue.btnGem.LooksOff);
         battle.Mode.controlUI.controlUIContinue.OnClickGem();
         Assert.Equal((PopupType.BuyItem, false), (PopupManager.Instance.currentPopup, IsOffered(battle)));
         battle.Game.Play("run 0.5; press Escape; run 0.5");

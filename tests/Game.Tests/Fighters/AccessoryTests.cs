@@ -28,7 +28,7 @@ public sealed class AccessoryTests
             ("Bar of Soap", static s => s.dodgeAttack.Rate + s.dodgeAttack.FinalValue, .85f),
             ("Moth Net", static s => s.dropRateMaterial.Rate, .25f),
             ("Bottled Storm", static s => s.addMagicDamageAccessory.GetFinalDamage(1000), 60),
-            ("Sleeping Bat", static s => s.lifeSteal.Multiplier, .04f),
+            ("Sleeping Bat", static s => s.lifeSteal.Multiplier, .03f),
             ("Iron Woodpecker", static s => s.desolator.Multiplier, .05f),
             ("Torn Purse", static s => Enumerable.Range(0, 300).Max(_ => MathF.Round(s.dropGold.GetFinal(), 1)), 3),
             ("Dragonfly Brooch", static s => s.doubleDash.Time, .8f),

@@ -17,6 +17,18 @@ public sealed class ReturnTests
         Assert.Equal(MapSelect, Window);
     }
 
+    /// <summary>At level 91 Hard is neither too easy nor too hard from 3-2 on. Two stars do not open it.</summary>
+    [Fact]
+    public void Who_has_won_all_but_lacks_stars_goes_where_the_third_one_opens_a_harder_stage()
+    {
+        using var visit = new Visit(91, static () =>
+        {
+            foreach (var map in Books.Player.listDataMap)
+                foreach (var stage in map.GetDataMap(TypeLevelMap.Normal)) stage.star = 2;
+        });
+        Assert.Equal("Frostgate Pass 3-2", UI.controlUIBottom.nextStage.Text);
+    }
+
     /// <summary>The whole campaign is won on Normal, and the first map up to Extreme.</summary>
     [Theory]
     [InlineData(0, 3, 0, 4, TypeLevelMap.Nightmare), InlineData(2, 14, 3, 0, TypeLevelMap.Hard), InlineData(5, 14, 5, -1, TypeLevelMap.None)]
@@ -192,6 +204,7 @@ public sealed class ReturnTests
             visit.Play("gone growthAdvice");
             return;
         }
+        Assert.Contains("Level 2", UI.controlRequestMap!.meantFor.Text);
         visit.Play($"expect growthAdvice \"Too easy? Stage 1-{harder}, Hard\"; click growthAdvice; run .5; gone growthAdvice");
         var request = UI.controlRequestMap!;
         Assert.Equal((0, harder - 1, TypeLevelMap.Hard), (request.indexMap, request.stageId, request.typeMap));

@@ -57,8 +57,8 @@ public sealed class RewardTests : IDisposable
         Assert.Equal([0, 1, 2, 3, 4, 0, 1, 2, 0, 1], places);
     }
 
-    [Theory, InlineData("Accessory:21:1", "Firefly Jar"), InlineData("ChestItem:1:1", "Snowed-in Trunk")]
-    public void A_tap_on_something_from_the_bag_tells_more_about_it_and_gold_takes_none(string item, string name)
+    [Theory, InlineData("Accessory:21:1", "Firefly Jar", "a small friend fights beside you"), InlineData("Materials:2:5", "Reed Fibre", "Needed for: ")]
+    public void A_tap_on_something_from_the_bag_tells_more_about_it_and_gold_takes_none(string item, string name, string worth)
     {
         var cell = Cell();
         cell.OnClick();
@@ -69,7 +69,9 @@ public sealed class RewardTests : IDisposable
         Assert.True(cell.Get<Button>()!.Enabled);
         cell.OnClick();
         Assert.Equal(TypeWindowInMainMenu.PopupInfoItem, menu.Windows.currentWindow);
-        Assert.Equal(name, menu.Windows.GetControllerUI(TypeWindowInMainMenu.PopupInfoItem)!.Object.Find("nameLabel")!.Get<Label>()!.Text);
+        var window = (PopupInfoItem)menu.Windows.GetControllerUI(TypeWindowInMainMenu.PopupInfoItem)!;
+        Assert.Equal(name, window.nameLabel.Text);
+        Assert.Contains(worth, window.statText.Text);
     }
 
     [Fact]

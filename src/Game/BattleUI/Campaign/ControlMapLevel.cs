@@ -35,9 +35,8 @@ public sealed class ControlMapLevel : AnimatorPanel
     /// <summary>Where <see cref="GoOn"/> leads.</summary>
     public Label nextStage = null!;
 
-    /// <summary>Says why that is a stage which another hero has won long ago.</summary>
+    /// <summary>Says why that is a stage which has been won long ago: by another hero, or on an easier difficulty.</summary>
     public SceneObject suits = null!;
-
 
     [Live] public int indexMap;
     [Live] public TypeLevelMap typeMap;

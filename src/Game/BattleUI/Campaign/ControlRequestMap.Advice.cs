@@ -38,9 +38,10 @@ public sealed partial class ControlRequestMap
         growthRow.Active = follow is not null;
         heroLevel.Object.Active = !growthRow.Active;
         var (sentence, colour) = isFarAbove ? ("stage_far_above_hero", "FF8A8A") : ("stage_for_level", "B9A9CF");
-        var (level, own) = (Maps.LevelFor(typeMap, indexMap, stageId), GameManager.Instance.HeroLv.UILevel);
-        heroLevel.Text = XMathf.ToUITextFormat(UtilityGame.Format(Localize.GetLocalizedString(sentence), level, own), colour);
-        meantFor.Text = growthRow.Active ? XMathf.ToUITextFormat(UtilityGame.LevelOf(level), own < level ? "FF8A8A" : colour) : "";
+        var level = Maps.LevelFor(typeMap, indexMap, stageId);
+        heroLevel.Text = XMathf.ToUITextFormat(
+            UtilityGame.Format(Localize.GetLocalizedString(sentence), level, GameManager.Instance.HeroLv.UILevel), colour);
+        meantFor.Text = growthRow.Active ? XMathf.ToUITextFormat(UtilityGame.LevelOf(level), colour) : "";
     }
 
     public void FollowAdvice()

@@ -34,7 +34,7 @@ public sealed class LevelMapSelect : Component
     /// <summary>As players count: 2-5.</summary>
     public static string NameOf(int mapId, int stageId) => $"{mapId + 1}-{stageId + 1}";
 
-    /// <summary>Only harder difficulties need a word: most players know no other yet.</summary>
+    /// <summary>For a place with little room: only harder difficulties are named, and most players know none yet.</summary>
     public static string NameOf((TypeLevelMap Difficulty, int Map, int Stage) place) => place.Difficulty == TypeLevelMap.Normal
         ? NameOf(place.Map, place.Stage)
         : $"{NameOf(place.Map, place.Stage)} {UtilityGame.GetLocalizeTypeLevelMap(place.Difficulty)}";

@@ -31,7 +31,7 @@ public class ItemGiftCode : Component
         {
             field = value;
             // Nobody shall press a currency and wait for an answer.
-            Get<Button>()?.Enabled = value is { type: var type } && (HasDetails(type) || type is TypeResources.Skin or TypeResources.Hero);
+            Get<Button>()?.Enabled = value is { type: var type } && (UtilityGame.IsItemInventory(type) || type is TypeResources.Skin or TypeResources.Hero);
         }
     }
 
@@ -158,13 +158,11 @@ public class ItemGiftCode : Component
         if (ItemData is not { } item) return;
         Log.Try(() =>
         {
-            if (HasDetails(item.type)) ShowDetails(item);
+            if (UtilityGame.IsItemInventory(item.type)) ShowDetails(item);
             else if (item.type == TypeResources.Skin) ShowCostume(item);
             else if (item.type == TypeResources.Hero) ShowHero(item.id);
         });
     }
-
-    static bool HasDetails(TypeResources type) => UtilityGame.IsItemInventory(type) || type == TypeResources.ChestItem;
 
     void ShowDetails(Item item)
     {
