@@ -7,7 +7,7 @@ public sealed partial class MapLevelManager
     const float Enough = .8f;
 
     /// <summary>Above this share of it nothing there is a danger.</summary>
-    const float TooMuch = 1.2f;
+    const float TooMuch = 1.12f;
 
     /// <summary>
     /// The place behind each hero's furthest win since the game began. It says more than points do: whoever has won goes on, and is not sent back,

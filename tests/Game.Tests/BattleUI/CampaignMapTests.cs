@@ -65,8 +65,8 @@ public sealed class CampaignMapTests
     public void After_the_very_last_stage_the_last_map_is_shown_and_its_pages_turn()
     {
         using var game = new SampleGame(new SamplePlayer(Level: 91));
-        game.Play("click startPve; expect txtNameMap \"Frostgate Pass\"; expect goOn/nextStage \"3-3 Hard\"");
-        game.Play("click goOn; expect MapRequest/ribbon \"Frostgate Pass 3-3\"");
+        game.Play("click startPve; expect txtNameMap \"Frostgate Pass\"; expect goOn/nextStage \"3-5 Hard\"");
+        game.Play("click goOn; expect MapRequest/ribbon \"Frostgate Pass 3-5\"");
         Assert.Equal(Hard, Request.typeMap);
         game.Play("run 1; press Escape; gone play");
         Map.LoadMap(6);

@@ -7,7 +7,7 @@ namespace Tavro.Tests;
 public sealed class ReturnTests
 {
     [Theory]
-    [InlineData(1, "Amberwood 1-1", true), InlineData(19, "Sunken Court 2-4", false), InlineData(91, "Frostgate Pass 3-3 Hard", false)]
+    [InlineData(1, "Amberwood 1-1", true), InlineData(19, "Sunken Court 2-4", false), InlineData(91, "Frostgate Pass 3-5 Hard", false)]
     public void Play_names_the_next_stage_and_leads_to_its_map(int level, string stage, bool invites)
     {
         using var visit = new Visit(level);
@@ -17,7 +17,7 @@ public sealed class ReturnTests
         Assert.Equal(MapSelect, Window);
     }
 
-    /// <summary>At level 91 Hard is neither too easy nor too hard from 3-2 on. Two stars do not open it.</summary>
+    /// <summary>At level 91 Hard is neither too easy nor too hard from 3-5 on. Two stars do not open it.</summary>
     [Fact]
     public void Who_has_won_all_but_lacks_stars_goes_where_the_third_one_opens_a_harder_stage()
     {
@@ -26,7 +26,7 @@ public sealed class ReturnTests
             foreach (var map in Books.Player.listDataMap)
                 foreach (var stage in map.GetDataMap(TypeLevelMap.Normal)) stage.star = 2;
         });
-        Assert.Equal("Frostgate Pass 3-2", UI.controlUIBottom.nextStage.Text);
+        Assert.Equal("Frostgate Pass 3-5", UI.controlUIBottom.nextStage.Text);
     }
 
     /// <summary>The whole campaign is won on Normal, and the first map up to Extreme.</summary>
