@@ -53,7 +53,8 @@ public sealed partial class MapLevelManager
             for (var map = 0; map < NumberMap; map++)
                 for (var stage = 0; stage <= UtilityGame.MAX_STAGE_ID; stage++)
                 {
-                    if (GetMapStar(map, stage, difficulty) > 0 || level >= TooMuch * LevelFor(difficulty, map, stage) || IsFarAbove(difficulty, map, stage)) continue;
+                    var isTooEasy = level >= TooMuch * LevelFor(difficulty, map, stage);
+                    if (isTooEasy || IsFarAbove(difficulty, map, stage) || GetMapStar(map, stage, difficulty) > 0) continue;
                     var opens = difficulty;
                     while (opens > TypeLevelMap.Normal && !IsMastered(opens - 1, map, stage)) opens--;
                     if (opens == difficulty) return (difficulty, map, stage);
