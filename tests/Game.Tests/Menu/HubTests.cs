@@ -215,7 +215,7 @@ public sealed class HubTests
     }
 
     /// <summary>The second hero is free from the first minute on, and players may have played him for weeks before heroes brought tickets.</summary>
-    [Theory, InlineData(30, 1, 3), InlineData(30, 12, 0), InlineData(2, 1, 0)]
+    [Theory, InlineData(30, 1, 2), InlineData(30, 12, 0), InlineData(2, 1, 0)]
     public void A_hero_who_joins_far_behind_another_brings_tickets_once(int first, int second, int tickets)
     {
         using var visit = new Visit(first);
@@ -254,6 +254,22 @@ public sealed class HubTests
         visit.Play("open Setting");
         Assert.Equal("gear skill", Called(static () => Manager.isNeedWatchAds = true));
         Assert.Equal("gear skill video", Called(Hub.BackButton));
+    }
+
+    /// <summary>It would use a ticket there, and pay a win that never was.</summary>
+    [Fact]
+    public void Skipping_is_not_taught_at_a_difficulty_that_was_never_won()
+    {
+        using var visit = new Visit(8);
+        var lesson = Hub.tutorialSkipBattle = Hub.Object.Add(new SceneObject("skip") { Active = false }).Add<EagerLesson>();
+        visit.Play("click startPve; run 1");
+        UI.controlMapLevel!.itemLevel[0].ClickStart();
+        UI.controlRequestMap!.ClickLevelMap(TypeLevelMap.Hard);
+        visit.Play("run .2");
+        Assert.False(lesson.Object.Active);
+        UI.controlRequestMap.ClickLevelMap(TypeLevelMap.Normal);
+        visit.Play("run .2");
+        Assert.True(lesson.Object.Active);
     }
 
     sealed class EagerLesson : TutorialController

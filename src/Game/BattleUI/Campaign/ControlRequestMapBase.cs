@@ -51,7 +51,14 @@ public abstract class ControlRequestMapBase : AnimatorPanel
         var difficulty = difficulties.ElementAtOrDefault(UtilityGame.GetTypeMapId(typeMap)) ?? difficulties[0];
         var (gold, exp) = (difficulty.bonusGold * stage.rwGold, difficulty.bonusExp * stage.rwExp);
         SetInfoMapRequest(typeMap, level, stageId, ControlMapLevel.NameOf(level), StoryOf(level, stageId), gold, exp, stage.stamina);
-        if (MapLevelManager.Instance.IsMastered(typeMap, level, stageId)) SceneMainMenu.controls?.ActiveTutorialSkipBattle();
+        // Whoever has opened the window may yet choose another difficulty within this frame.
+        CallLater(TeachToSkip, 0);
+    }
+
+    static void TeachToSkip()
+    {
+        if (Menu.controlRequestMap is { IsOpened: true } shown && MapLevelManager.Instance.IsMastered(shown.typeMap, shown.indexMap, shown.stageId))
+            SceneMainMenu.controls?.ActiveTutorialSkipBattle();
     }
 
     public void SetInfoMapRequest(TypeLevelMap typeMap, int indexMap, int stageId, string titleMap, string desMap, float rwGold, float rwExp, int vStamina)
