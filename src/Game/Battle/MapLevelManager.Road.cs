@@ -75,7 +75,7 @@ public sealed partial class MapLevelManager
     public (TypeLevelMap Difficulty, int Map, int Stage)? ChallengeBeyond(TypeLevelMap difficulty, int mapId, int stageId)
     {
         var (level, here, harder) = (GameManager.Instance.HeroLv.UILevel, LevelFor(difficulty, mapId, stageId), difficulty + 1);
-        if (level < TooMuch * here || !UtilityGame.listTypeMap.Contains(harder)) return null;
+        if (level < TooMuch * here || HasJustFallen(difficulty, mapId, stageId) || !UtilityGame.listTypeMap.Contains(harder)) return null;
         for (var map = NumberMap - 1; map >= 0; map--)
             for (var stage = UtilityGame.MAX_STAGE_ID; stage >= 0; stage--)
             {
@@ -86,9 +86,17 @@ public sealed partial class MapLevelManager
         return null;
     }
 
-    /// <summary>The window that would make the hero fitter for a stage, if others come there far better equipped, or his gold lies idle.</summary>
+    /// <summary>
+    /// The window that would make the hero fitter for a stage, if others come there far better equipped, his gold lies idle, or he has just fallen there.
+    /// </summary>
     public TypeWindowInMainMenu GrowthBefore(TypeLevelMap difficulty, int mapId, int stageId) =>
-        IsGearBehind(difficulty, mapId, stageId) ? TypeWindowInMainMenu.Update : HeroGrowth.AdviceForIdleGold;
+        IsGearBehind(difficulty, mapId, stageId) ? TypeWindowInMainMenu.Update
+        : HasJustFallen(difficulty, mapId, stageId) ? HeroGrowth.Advice
+        : HeroGrowth.AdviceForIdleGold;
+
+    /// <summary>And has won nothing since.</summary>
+    static bool HasJustFallen(TypeLevelMap difficulty, int mapId, int stageId) =>
+        GameManager.Instance.currentDataPlayer.stageIdLose == StageKey(difficulty, mapId, stageId);
 
     /// <summary>The hero has gold for more, too.</summary>
     bool IsGearBehind(TypeLevelMap difficulty, int mapId, int stageId) => EquipmentStat.CanRaiseAny(forGoldOnly: true)

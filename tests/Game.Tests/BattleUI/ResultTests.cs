@@ -176,7 +176,8 @@ public sealed class ResultTests
         battle.Game.Play("run 3");
         End(battle, new DataWinLosePVE(true, 3, 50, 50));
         var expected = (Gold + gold, Soul + soul, Stamina + stamina);
-        battle.Game.Play("click btnGift; click resetButton; click resetButton; expect resetTime \"0/2\"; expect lbSoulFree \"20\"");
+        battle.Game.Play("click btnGift; click resetButton; click Gift/close; gone Gift/close; click btnGift; press Escape; gone Gift/close");
+        battle.Game.Play("click btnGift; click resetButton; expect resetTime \"0/2\"; expect lbSoulFree \"20\"");
         Assert.False(Hud.controlUIBonus.resetButton.Usable);
         battle.Game.Play($"click watchAdsGroup; run {(video == "finish" ? 6 : 1)}; click Video/{video}");
         if (video == "finish") battle.Game.Play("wait claimGift; press Escape");

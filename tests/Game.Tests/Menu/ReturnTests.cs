@@ -210,6 +210,25 @@ public sealed class ReturnTests
         Assert.Equal((0, harder - 1, TypeLevelMap.Hard), (request.indexMap, request.stageId, request.typeMap));
     }
 
+    /// <summary>At level 27 he is far ahead of 2-5, and has gold for a step or two, which is no reason to advise anybody who has not fallen.</summary>
+    [Theory, InlineData(true, "Raise gear"), InlineData(false, "Too easy?")]
+    public void Who_has_just_fallen_is_told_what_helps_and_not_to_go_somewhere_harder(bool hasFallen, string advice)
+    {
+        using var visit = new Visit(27, () =>
+        {
+            var hero = GameManager.Instance.currentDataPlayer;
+            SetCurrency(TypeResourcesValue.Gold, EquipmentStat.GoldForWeapon);
+            SetCurrency(TypeResourcesValue.Soul, 0);
+            foreach (var skill in hero.skillData) skill.level = 10;
+            hero.stageIdLose = hasFallen ? MapLevelManager.StageKey(TypeLevelMap.Normal, 1, 4) : -1;
+            for (var won = 0; won < 15; won++) Books.Player.listDataMap[0].UpdateDataState(TypeLevelMap.Normal, won, 3, 40, 40, 0, 0);
+            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (1, 3);
+            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+        });
+        visit.Play("run .5");
+        Assert.StartsWith(advice, UI.controlRequestMap!.growthAdvice.Text);
+    }
+
     /// <summary>Stage 3-3 is meant for level 33, which has gear of 0.76 * 32 ^ 0.85 = 14 levels by then; four fifths of that are 11.2.</summary>
     [Theory, InlineData(11, 1100, true), InlineData(13, 900, false), InlineData(11, 100, false)]
     public void Who_lags_behind_in_gear_with_a_full_purse_is_led_from_the_stage_to_the_anvil_and_back(int gear, int gold, bool isTold)

@@ -220,7 +220,7 @@ public abstract partial class ManagerModeBase
     public virtual void CheckEscape()
     {
         if (!isFinishGame) controlUI.BackWindow();
-        else if (controlUI.controlUIBonus.IsOpened) controlUI.controlUIBonus.OnClickClose();
+        else if (controlUI.controlUIBonus.IsOpened) controlUI.controlUIBonus.PutAside();
         else if (canBackToMenu) BackMenu();
     }
 

@@ -95,6 +95,13 @@ public sealed class ControlUIBonus : BattlePanel, IPreloads
         closeBonus?.Invoke();
     }
 
+    /// <summary>Whoever has only had a look may come back for the gift.</summary>
+    public void PutAside()
+    {
+        if (claimGift.Active) OnClickClose();
+        else BackBonus();
+    }
+
     public void BackBonus()
     {
         backBonus?.Invoke();
