@@ -18,7 +18,9 @@ public static class BattleTexts
         var gold = UtilityGame.Format(Localize.GetLocalizedString("result_gold_to_spend"), UtilityGame.ConvertKMT(ResourcesUtil.Instance.GetResourceGold()));
         return window switch
         {
-            TypeWindowInMainMenu.Update => (Localize.GetLocalizedString("result_raise_gear"), gold),
+            TypeWindowInMainMenu.Update => (Localize.GetLocalizedString("result_raise_gear"), HeroGrowth.PieceBehind is var (piece, level)
+                ? $"{Localize.GetLocalizedString(piece)} · {Level(level + 1)}"
+                : gold),
             TypeWindowInMainMenu.Skill => (Localize.GetLocalizedString("result_learn_skill"), gold),
             _ => (Localize.GetLocalizedString("result_open_bag"), Localize.GetLocalizedString("result_bag_helps")),
         };

@@ -6,6 +6,10 @@ public static class HeroGrowth
     /// <summary>Whoever holds the price of so many levels of his weapon is not saving for the next one.</summary>
     const int LevelsOfIdleGold = 3;
 
+    const int WeaponOfBeginner = 8;
+
+    const float FarBehind = .6f;
+
     public static bool HasGear => EquipmentStat.CanRaiseAny();
 
     public static bool HasSkill => SkillPlayer.CanRaiseAny(SkillPlayer.ReadTree());
@@ -20,6 +24,20 @@ public static class HeroGrowth
     public static double GearLevel => GameManager.Instance.currentDataPlayer is { } hero
         ? (hero.itemWeapon.level + hero.itemArmor.level + hero.itemRing.level + hero.itemVong.level) / 4.0
         : 0;
+
+    /// <summary>
+    /// The key of armour or ring and its level, where it is far behind the weapon. Many put all their gold into that one, win for an hour, and then fall to
+    /// a single blow.
+    /// </summary>
+    public static (string Name, int Level)? PieceBehind
+    {
+        get
+        {
+            if (GameManager.Instance.currentDataPlayer is not { itemWeapon.level: > WeaponOfBeginner } hero) return null;
+            var (name, level) = hero.itemArmor.level <= hero.itemRing.level ? ("label_armour", hero.itemArmor.level) : ("label_ring", hero.itemRing.level);
+            return level < FarBehind * hero.itemWeapon.level ? (name, level) : null;
+        }
+    }
 
     /// <summary>Where plenty of gold would make the hero stronger; none while the player may be saving it.</summary>
     public static TypeWindowInMainMenu AdviceForIdleGold => ResourcesUtil.Instance.GetResourceGold() >= LevelsOfIdleGold * EquipmentStat.GoldForWeapon

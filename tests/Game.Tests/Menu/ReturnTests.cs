@@ -211,12 +211,13 @@ public sealed class ReturnTests
     }
 
     /// <summary>At level 27 he is far ahead of 2-5, and has gold for a step or two, which is no reason to advise anybody who has not fallen.</summary>
-    [Theory, InlineData(true, "Raise gear"), InlineData(false, "Too easy?")]
+    [Theory, InlineData(true, "Raise gear: Armour · Level 6"), InlineData(false, "Too easy?")]
     public void Who_has_just_fallen_is_told_what_helps_and_not_to_go_somewhere_harder(bool hasFallen, string advice)
     {
         using var visit = new Visit(27, () =>
         {
             var hero = GameManager.Instance.currentDataPlayer;
+            (hero.itemWeapon.level, hero.itemArmor.level, hero.itemRing.level) = (20, 5, 15);
             SetCurrency(TypeResourcesValue.Gold, EquipmentStat.GoldForWeapon);
             SetCurrency(TypeResourcesValue.Soul, 0);
             foreach (var skill in hero.skillData) skill.level = 10;
