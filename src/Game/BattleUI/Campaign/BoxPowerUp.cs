@@ -65,6 +65,7 @@ public sealed class BoxPowerUp : Component
         });
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.BuyPackage);
         button.UpdateTotal();
+        if (!button.Data.isActive) _description.Text = Localize.GetLocalizedString("power_up_take_along");
     });
 
     public void UpdateDescription(int index) => _description.Text = _listPowerUp[index].Data.txtDes;
