@@ -40,6 +40,15 @@ public sealed class PowerUpBoxTests : IDisposable
         Assert.Equal([true, false, false, false], box.GetListPowerUp());
     }
 
+    /// <summary>The first of them is selected from the beginning.</summary>
+    [Theory, InlineData("attack", 0), InlineData("speed", 2)]
+    public void What_was_bought_is_taken_along_with_one_click(string name, int index)
+    {
+        box.UpdateInfoListPowerUp(0);
+        game.Play($"click {name}/btnBuy; expect description \"It is yours. Click the bottle to take it along.\"; click {name}/choose");
+        Assert.Equal(index, Array.IndexOf(box.GetListPowerUp(), true));
+    }
+
     [Fact]
     public void One_may_be_bought_at_the_price_of_the_stage_and_none_without_souls()
     {

@@ -65,7 +65,10 @@ public sealed class BoxPowerUp : Component
         });
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.BuyPackage);
         button.UpdateTotal();
-        if (!button.Data.isActive) _description.Text = Localize.GetLocalizedString("power_up_take_along");
+        if (button.Data.isActive) return;
+        // A click on the one that is selected would only give it up.
+        button.Deactive();
+        _description.Text = Localize.GetLocalizedString("power_up_take_along");
     });
 
     public void UpdateDescription(int index) => _description.Text = _listPowerUp[index].Data.txtDes;

@@ -46,7 +46,7 @@ public sealed class PopupInfoItem : AnimatorPanel
     static string UseOf(BaseItem material)
     {
         var worth = new FindWorth(material);
-        return $"{worth.gain}\n{XMathf.ToUITextFormat(worth.state, worth.isReady ? "" : "FFB98A")}";
+        return $"{worth.gain}\n{(worth.isReady ? worth.state : XMathf.ToUITextFormat(worth.state, "FFB98A"))}";
     }
 
     void ShowProduct(AccessoryData? accessory)
