@@ -46,15 +46,16 @@ public sealed partial class SceneMainMenu
     /// <summary>To where the player has lost. Other modes begin anew anyway.</summary>
     Action? FightAgain => ModeManager.Instance.CurrentModePlay switch
     {
-        TypeMode.PVEMode => () =>
-        {
-            var battle = DataSceneManager.Instance;
-            OpenStage(battle.mapId, battle.stageId, _ => battle.typeLevelMap);
-        }
-        ,
+        TypeMode.PVEMode => OpenLostStage,
         TypeMode.Ladder => () => LeadTo(TypeEventScene.OpenLadder),
         _ => null,
     };
+
+    void OpenLostStage()
+    {
+        var battle = DataSceneManager.Instance;
+        OpenStage(battle.mapId, battle.stageId, _ => battle.typeLevelMap);
+    }
 
     void LeadTo(TypeEventScene request)
     {

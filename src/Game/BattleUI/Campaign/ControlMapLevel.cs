@@ -97,8 +97,9 @@ public sealed class ControlMapLevel : AnimatorPanel
     public void SetMapProcess()
     {
         Maps.SetMapProcess();
-        nextStage.Text = LevelMapSelect.NameOf(Maps.Road);
-        suits.Active = Maps.Road != (TypeLevelMap.Normal, Maps.mapProcessing, Maps.stageProcessing);
+        var road = Maps.Road;
+        nextStage.Text = LevelMapSelect.NameOf(road);
+        suits.Active = road != (TypeLevelMap.Normal, Maps.mapProcessing, Maps.stageProcessing);
     }
 
     /// <summary>Shows a map and leaves the window's difficulty as it is.</summary>

@@ -93,7 +93,7 @@ public sealed class EventExchangeElement : EventRow
     {
         var question = Localize.GetLocalizedString("exchange_item_ask");
         if (row.prices.allItem.Select(ReadyRecipes.MadeWith).FirstOrDefault(static made => made is not null) is { } made)
-            return $"{question}\n{UtilityGame.Text("find_needed_for", made.NameLocalize)}";
+            question += $"\n{UtilityGame.Text("find_needed_for", made.NameLocalize)}";
         var levelMax = row.CurrentAllItemChoose().Select(static item => item.level).DefaultIfEmpty().Max();
         if (levelMax == 0) return question;
         var level = levelMax < HighestLevel ? levelMax.ToString() : Localize.GetLocalizedString("max");
