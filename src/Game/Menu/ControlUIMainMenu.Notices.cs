@@ -61,13 +61,18 @@ public sealed partial class ControlUIMainMenu
 
     public void ClosePanelBuyItems() => Popups.CloseBuyItems();
 
-    /// <summary>No pack holds gold alone, so this asks whether to look at the shop's bundles.</summary>
+    /// <summary>No pack holds gold alone, so this asks whether to look at the shop's bundles. A beginner only hears what pays gold.</summary>
     /// <param name="callback">Runs for a player who stays.</param>
     public void OpenPopupNotiNotEnoughGold(Action? callback)
     {
         if (Popups.IsNotificationOpening) return;
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
         Manager.isNeedWatchAds = true;
+        if (!PaidExtras.AreShown)
+        {
+            Popups.OpenNotification(UtilityGame.WhatPaysGold, actionClose: callback);
+            return;
+        }
         Popups.OpenNotification(UtilityGame.AskForBundles, () => OpenShop(TypeTabShop.Package, true), true);
         var question = Popups.controlNotification!;
         question.ClickNo = callback;

@@ -63,11 +63,12 @@ public sealed class HubTests
         Assert.True(window.IsOpened);
     }
 
+    /// <summary>Before the first boss nobody hears of money who has spent none.</summary>
     [Theory]
-    [InlineData("Yes", TypeWindowInMainMenu.Shop, 0), InlineData("No", Setting, 1)]
-    public void Too_little_gold_leads_to_the_shop_or_back(string answer, TypeWindowInMainMenu window, int calledBack)
+    [InlineData(.01f, "Yes", TypeWindowInMainMenu.Shop, 0), InlineData(.01f, "No", Setting, 1), InlineData(0, "OK", Setting, 1)]
+    public void Too_little_gold_leads_to_the_shop_or_back(float spent, string answer, TypeWindowInMainMenu window, int calledBack)
     {
-        using var visit = new Visit();
+        using var visit = new Visit(before: () => Manager.dataPlayerCreated.accumulateSpendLocal = spent);
         var calls = 0;
         visit.Play("open Setting");
         Hub.PostEvent(EventID.SuggestBuyGold, () => { calls++; });

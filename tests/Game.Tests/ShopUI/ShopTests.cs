@@ -126,9 +126,9 @@ public sealed class ShopTests : InMainMenu
         }
         Visit.SetCurrency(TypeResourcesValue.Gold, 599);
         game.Click(resin.buttonBuyByIngameMoney);
-        Assert.Equal((TheShop, UtilityGame.AskForBundles), (Visit.Window, Visit.Notice));
+        Assert.Equal((TheShop, UtilityGame.WhatPaysGold), (Visit.Window, Visit.Notice));
 
-        Play("""click "No" """);
+        Play("""click "OK" """);
         game.Click(cells[7].buttonBuyByIngameMoney);
         Assert.Equal(UtilityGame.BuyPackageComplete, Visit.Notice);
 
