@@ -26,7 +26,7 @@ public sealed class CostTests
     [Fact]
     public void A_hand_that_is_used_to_the_bright_button_does_not_land_in_the_shop()
     {
-        using var visit = new Visit(12);
+        using var visit = new Visit(12, before: static () => GameManager.Instance.dataPlayerCreated.accumulateSpendLocal = .01f);
         SetCurrency(TypeResourcesValue.Gold, 1);
         visit.Play("open Update; click btnUpdateGold; run .5; press Enter; run .5");
         Assert.Equal((TypeWindowInMainMenu.Update, null), (Window, Notice));

@@ -134,6 +134,11 @@ public sealed class PopupTests : IDisposable
         Popups.OpenBuyItems(TypeResources.Resources, Soul, 200);
         Assert.Equal((PopupType.BuyItem, TypeTabShop.Soul), (Popups.currentPopup, Popups.controlBuyItems!.typeTabShop));
         Assert.Equal(["330", "470", "680"], Popups.controlBuyItems.listItems.Select(static card => card.txtValue.Text));
+        Assert.StartsWith("No hurry", Popups.controlBuyItems.earned.Text);
+        Popups.CloseBuyItems();
+        GameManager.Instance.dataPlayerCreated.bonusLevelUp = 10;
+        Popups.OpenBuyItems(TypeResources.Resources, Soul, 200);
+        Assert.Equal("Deeds: 10 :soul: lie ready for you there.", Popups.controlBuyItems.earned.Text);
         foreach (var (currency, tab) in new[] { (TypeResourcesValue.Skip, TypeTabShop.Skip), (TypeResourcesValue.Stamina, TypeTabShop.Stamina) })
         {
             Popups.CloseBuyItems();

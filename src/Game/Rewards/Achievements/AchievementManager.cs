@@ -51,6 +51,11 @@ public sealed class AchievementManager : SingletonMonoDontDestroy<AchievementMan
     public Item? DueForMap(int map) =>
         GetListAchievementCurrent(true).Find(row => row.type == maps.ElementAtOrDefault(map).Type && row.IsCanReward)?.reward;
 
+    /// <summary>The soul that can be claimed now.</summary>
+    public int DueSoul => GetListAchievementCurrent(true)
+        .Where(static row => row.IsCanReward && row.reward is { type: TypeResources.Resources, id: (int)TypeResourcesValue.Soul })
+        .Sum(static row => row.reward.value);
+
     /// <summary>Pays once. Whether the row is reached is for the caller to ask.</summary>
     public void ClaimAchievement(int id)
     {

@@ -9,8 +9,8 @@ public sealed class ControlUIBuyItems : Component, IPreloads
     /// <summary>Lies around the smallest pack that is enough, if that one is shown.</summary>
     public SceneObject edge = null!;
 
-    /// <summary>Says that soul need not be bought.</summary>
-    public SceneObject earned = null!;
+    /// <summary>Says that soul need not be bought, and where some lies ready.</summary>
+    public Label earned = null!;
 
     /// <summary>How much is needed: what is missing, or in the shop the whole price.</summary>
     [Live] public int requireValue;
@@ -31,7 +31,10 @@ public sealed class ControlUIBuyItems : Component, IPreloads
     public void UpdateInfo(TypeTabShop typeTabShop)
     {
         this.typeTabShop = typeTabShop;
-        earned.Active = typeTabShop == TypeTabShop.Soul;
+        earned.Object.Active = typeTabShop == TypeTabShop.Soul;
+        earned.Text = AchievementManager.Instance.DueSoul is var due and > 0
+            ? UtilityGame.Text("soul_lies_ready", Localize.GetLocalizedString("title_quests"), due)
+            : Localize.GetLocalizedString("soul_is_earned");
         var packs = ListItemShopTab;
         var best = packs.FindIndex(pack => pack.value > requireValue);
         // The largest pack is left to the shop: nobody is talked into that in passing.
