@@ -16,7 +16,8 @@ public interface IPreloads
 public sealed class Preloader
 {
     /// <summary>With the forms that signs take beside figures and capitals.</summary>
-    static readonly string commonLetters = string.Join(' ', Enumerable.Range('!', '~' - '!' + 1).Select(static code => (char)code)) + " … 1:1 1x1 1-1 +1 (1)";
+    static readonly string commonLetters = string.Join(' ', Enumerable.Range('!', '~' - '!' + 1).Select(static code => (char)code))
+        + " … 1:1 1x1 1-1 +1 (1) a: A A-A (A) +A";
 
     readonly Queue<Action> jobs = [];
     readonly Queue<Action> extras = [];

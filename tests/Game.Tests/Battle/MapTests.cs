@@ -17,8 +17,12 @@ public sealed class MapTests
 
         Campaign.Clear(battle.World, () => mode.managerMapBase.SpawnPoint[0].isFinish);
         Assert.True(hud.goNext.Active);
+        battle.Game.Play("run 1");
+        hero.ReduceHealth(1e12f, false);
+        Assert.False(hero.isDead);
         battle.Game.Play("down D");
         battle.World.Until(() => mode.managerMapBase.SpawnPoint[1].isInSpawn);
+        Assert.True(hero.CanHurt);
         battle.Game.Play("up D; hold A 4");
         Assert.InRange(hero.positionX, 10.98f, 11.8f);
         Assert.InRange(ManagerStateCamera.Instance.Get<Camera>()!.View.Low.X, 8.7f, 10.98f);

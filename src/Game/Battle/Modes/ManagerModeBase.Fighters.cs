@@ -20,6 +20,9 @@ public abstract partial class ManagerModeBase
     /// <summary>Nobody is left to fight, and the battle is won: nothing hurts the hero any more, and nothing hatches.</summary>
     [Live] public bool IsCleared { get; protected set; }
 
+    /// <summary>Nobody is left in this section or round. What the fallen have thrown or spilt shall not fell whoever has beaten them.</summary>
+    public bool IsCalm => IsCleared || ManagerMapBase.Instance is { isEndTurn: true };
+
     public SceneObject mTransform => mController.Object;
 
     public PlayerController GetPlayer() => mController;

@@ -129,7 +129,6 @@ public sealed class VatRoiRaTuEnemy : FallingThing
     {
         if (HasBurst || contact.Tag != Tags.Ground || rigitBody.Velocity.Y > 0) return;
         Burst();
-        if (isSpawnEnemyChild && !ManagerModeBase.Instance.IsCleared && ManagerMapBase.Instance is not { isEndTurn: true })
-            enemyControler.SpawnChildEnemy(Position);
+        if (isSpawnEnemyChild && !ManagerModeBase.Instance.IsCalm) enemyControler.SpawnChildEnemy(Position);
     }
 }

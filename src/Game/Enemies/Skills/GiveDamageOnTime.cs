@@ -57,7 +57,7 @@ public abstract class GiveDamageOnTime : Component
 
     protected override void OnFrame()
     {
-        if (characterGetDamage.isDead || ManagerModeBase.Instance.IsCleared) EndGiveDamage();
+        if (characterGetDamage.isDead || ManagerModeBase.Instance.IsCalm) EndGiveDamage();
     }
 
     protected override void OnDisabled() => EndGiveDamage();

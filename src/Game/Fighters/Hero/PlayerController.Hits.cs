@@ -19,7 +19,7 @@ public partial class PlayerController
     double clearUntil = double.NegativeInfinity;
 
     public override bool CanHurt =>
-        isControl && !isDead && !isSkill && !inputHandler.isDash && Clock.GameTime > clearUntil && !IsInvincialTime && !ManagerModeBase.Instance.IsCleared;
+        isControl && !isDead && !isSkill && !inputHandler.isDash && Clock.GameTime > clearUntil && !IsInvincialTime && !ManagerModeBase.Instance.IsCalm;
 
     /// <summary>Nothing hurts him for so many seconds.</summary>
     public void StayClear(float seconds) => clearUntil = Math.Max(clearUntil, Clock.GameTime + seconds);

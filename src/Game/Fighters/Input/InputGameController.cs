@@ -12,7 +12,11 @@ public sealed class InputGameController : Component
 
     public static InputGameController? controls => running.Value.IfAlive();
 
-    protected override void OnWake() => running.Value = this;
+    protected override void OnWake()
+    {
+        running.Value = this;
+        this.RegisterListener(EventID.LevelUp, (_, _) => TellOfNext());
+    }
 
     public void LoadSkills()
     {
@@ -23,6 +27,11 @@ public sealed class InputGameController : Component
             var skill = skills?.GetSkill(slot);
             btnSkill[slot].InitButton(skill is null, skill?.SkillBase.Icon);
         }
+        TellOfNext();
+    }
+
+    void TellOfNext()
+    {
         // A hero who is tried out has skills that are not in the tree.
         if (GameManager.Instance is { isTryingHero: false, currentDataPlayer: not null } && btnSkill.Find(static button => button.IsLocked) is { } next)
             next.lockedUntil.Text = SkillPlayer.NextForBattles(SkillPlayer.ReadTree()) is { } skill ? Key(skill) : "";
