@@ -151,7 +151,11 @@ public sealed class GearWindowTests
     [Fact]
     public void A_price_that_cannot_be_paid_is_seen_before_the_click_which_still_answers()
     {
-        using var visit = new Visit(20, static () => SetCurrency(TypeResourcesValue.Gold, 500));
+        using var visit = new Visit(20, static () =>
+        {
+            SetCurrency(TypeResourcesValue.Gold, 500);
+            Manager.dataPlayerCreated.accumulateSpendLocal = .01f;
+        });
         var (weapon, ring) = (UI.controlUpgradeEquipment!.weapon, UI.controlUpgradeEquipment.ring);
         visit.Play("open Update; run .1");
         Assert.Equal((false, false), (weapon.btnUpdateGold.LooksOff, ring.btnUpdateGem.LooksOff));
