@@ -14,7 +14,7 @@ public sealed class StatEnemyController(EnemyController eController) : StatContr
     readonly EnemyController _eController = eController;
 
     /// <summary>How much more than its power says a hard blow costs.</summary>
-    public float HardBlow { get; private set; } = 1;
+    public float HardBlow { get; set; } = 1;
 
     public void InitStats(DataLevel dataLevel, DataGameDifficult gameDifficult)
     {

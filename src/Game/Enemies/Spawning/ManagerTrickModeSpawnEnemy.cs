@@ -5,6 +5,12 @@ public sealed class ManagerTrickModeSpawnEnemy : ManagerSpawnEnemyBase
 {
     const float SecondsBetween = 1;
 
+    /// <summary>
+    /// How much of what its power says a hard blow costs at most. Who strikes seldom may fight with the numbers of who strikes softly often, or the
+    /// other way round, and then one blow ended a run that nothing had touched.
+    /// </summary>
+    const float MostOfHardBlow = .4f;
+
     public ManagerTrickMode managerTrickMode = null!;
 
     /// <summary>The trick of this round: whose numbers each kind fights with. It keeps its own body.</summary>
@@ -65,6 +71,7 @@ public sealed class ManagerTrickModeSpawnEnemy : ManagerSpawnEnemyBase
         enemy.stat.physicalDamage.BaseValue = row.Attack * by.damage + round * growth.atk;
         enemy.stat.physicalDefense.BaseValue = row.Def * by.def + round * growth.def;
         enemy.stat.health.BaseValue = row.HpMax * by.hp + round * growth.hp * healthShare;
+        enemy.statEnemy.HardBlow = Math.Min(enemy.statEnemy.HardBlow, MostOfHardBlow);
         enemy.RecoveryFullHP();
     }
 
