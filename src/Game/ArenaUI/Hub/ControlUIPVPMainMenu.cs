@@ -15,6 +15,9 @@ public sealed partial class ControlUIPVPMainMenu : AnimatorPanel
     public ControlUIFindingPVP controlFinding = null!;
     public Label lbTime = null!;
 
+    /// <summary>What the fight will cost: whoever has found somebody and cannot pay loses rating by going.</summary>
+    public Label findPrice = null!;
+
     /// <summary>Which view is in front.</summary>
     public static TypePVPPopup typePopup
     {
@@ -133,6 +136,8 @@ public sealed partial class ControlUIPVPMainMenu : AnimatorPanel
     {
         var left = TimeSpan.FromSeconds(Math.Max(ServerManager.cooldownTime, 0));
         lbTime.Text = $"{left.Days}d {left.Hours:00}h {left.Minutes:00}m {left.Seconds:00}s";
+        findPrice.Text = UtilityGame.PriceText((int)TypeResourcesValue.Stamina, StaminaNeedPlayPVP);
+        Costs.Show(findPrice, TypeResourcesValue.Stamina, StaminaNeedPlayPVP);
     }
 
     // ---- buttons ----

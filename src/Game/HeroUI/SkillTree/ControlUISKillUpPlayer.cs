@@ -20,6 +20,10 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
     public ProgressNode slUpdateSkills = null!;
     public SkillFacts facts = null!;
     public Label txtGoldBuySkill = null!, txtGemBuySkill = null!, txtResetPrice = null!;
+
+    /// <summary>On the button for gold: whoever came for a new skill shall not read "learn" on another level of his blows.</summary>
+    public Label verb = null!;
+
     public Button btnGoldButton = null!, btnGemButton = null!, btnResetButton = null!;
     public Arranger grid = null!;
     public Cheer cheer = null!;
@@ -66,6 +70,7 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
         txtNameSkill.Text = node.SkillBase.Name;
         txtLevelSkill.Text = $"{CorlorGreen}Lv.{(level > 0 ? level : CorlorRed + "0[-]")}/{node.Level.LevelMax}";
         txtNextLevelSkill.Text = Obstacle(node) ?? "";
+        verb.Text = Localize.GetLocalizedString(node.IsEquip ? "button_upgrade" : "button_learn");
         var closed = node.WayClosedByLearning;
         closedWay.Object.Parent!.Active = closed is not null;
         if (closed is not null) closedWay.Text = UtilityGame.Format(Localize.GetLocalizedString("skill_closes"), closed.SkillBase.Name);

@@ -30,6 +30,8 @@ public sealed partial class PopupInventoryController
     public void InitOther(ItemOtherUI item, Action<int>? onSell)
     {
         ShowStack(item, item.data, onSell);
+        var pieces = item.data switch { FragmentAccessoryData one => one.fragmentNeed, FragmentRarityData any => any.fragmentNeed, _ => 0 };
+        foreach (var craft in new[] { btnCraft, btnCraftRandom }) craft?.LooksOff = item.item?.count < pieces;
         Offer(item.typeResource switch
         {
             TypeResources.FragmentAccessory => btnCraft,
