@@ -114,7 +114,7 @@ public sealed class RaidTests : Lobby
     [Fact]
     public void The_levels_that_a_prize_brings_are_rewarded_in_the_same_visit()
     {
-        (DataSceneManager.Instance.idModeRaid, DataSceneManager.Instance.idStageRaid, DataSceneManager.Instance.isWinRaid) = (1, 2, true);
+        (DataSceneManager.Instance.idModeRaid, DataSceneManager.Instance.idStageRaid, DataSceneManager.Instance.isWinRaid) = (1, 3, true);
         SceneManager.Open(NameScene.mainMenu);
         game.Play("click ShowItems/claim; wait LevelUp/close; run 3; click LevelUp/close; gone ShowItems/frame");
         Assert.False(GameManager.Instance.IsLevelUpDue);
