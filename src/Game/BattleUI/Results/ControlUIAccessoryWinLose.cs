@@ -9,8 +9,8 @@ public sealed class ControlUIAccessoryWinLose : Component
     /// <summary>How large the cells are, and how small they become so that all are in sight.</summary>
     const float Usual = .8f, Smallest = .7f;
 
-    /// <summary>What is out of sight even so passes by, to and fro, at so many units a second, once the cells have arrived.</summary>
-    const float Pace = 60, PassesAfter = 1.6f, Stays = .8f;
+    /// <summary>What is out of sight even so comes by once the cells have arrived, one at a time, so that hardly ever one is cut.</summary>
+    const float PassesAfter = 1.6f, StepSeconds = .3f, Stays = .8f;
 
     public ItemAccessoryWinLose itemMaterials = null!, itemRecipes = null!;
     public SceneObject itemGold = null!, itemExp = null!, itemGem = null!;
@@ -114,20 +114,22 @@ public sealed class ControlUIAccessoryWinLose : Component
     {
         yield return Wait.FrameEnd;
         var sight = gridMaterial.GetInParents<ScrollView>()!;
-        gridMaterial.Object.LocalScale = new Vector2(Math.Clamp(sight.Get<Widget>()!.Size.X / gridMaterial.Get<Widget>()!.Size.X, Smallest, Usual));
+        var width = sight.Get<Widget>()!.Size.X;
+        gridMaterial.Object.LocalScale = new Vector2(Math.Clamp(width / gridMaterial.Get<Widget>()!.Size.X, Smallest, Usual));
         sight.ResetPosition();
         yield return Wait.RealSeconds(PassesAfter);
-        var way = (1 / sight.VisibleShare - 1) * sight.Get<Widget>()!.Size.X;
+        var way = (1 / sight.VisibleShare - 1) * width;
         if (way < 1) yield break;
-        for (var isBack = false; ; isBack = !isBack)
+        var step = width / CellsInSight / way;
+        for (float from = 0, to = Math.Min(1, step); ; (from, to) = (to, to < 1 ? Math.Min(1, to + step) : 0))
         {
             var (begun, before) = (Clock.RealTime, sight.Reached);
             for (var share = 0f; share < 1;)
             {
                 // A hand on the row has it for itself.
                 if (MathF.Abs(sight.Reached - before) > .01f) yield break;
-                share = Math.Min(1, (float)(Clock.RealTime - begun) * Pace / way);
-                sight.Reached = isBack ? 1 - share : share;
+                share = Math.Min(1, (float)(Clock.RealTime - begun) / StepSeconds);
+                sight.Reached = float.Lerp(from, to, Easing.InOutQuad.At(share));
                 before = sight.Reached;
                 yield return Wait.Frame;
             }
