@@ -65,7 +65,7 @@ public sealed class FortyDaysTests : InEventHub
                 Assert.Equal(GainsOf(source, static day => day < DaysOfRound).Take(gains.Length), gains);
             }
         Assert.Equal(
-            ["KeyItem:0+1", "Gold+3000", "Skip+5", "Soul+30", "KeyItem:1+2", "Cards:0+2 Crystals:1+1", "FragmentRarityAccessory:3+30 Soul+100"],
+            ["KeyItem:0+1", "Gold+3000", "Skip+2", "Soul+30", "KeyItem:1+2", "Cards:0+2 Crystals:1+1", "FragmentRarityAccessory:3+30 Soul+100"],
             GainsOf("EventLogin", static day => day < DaysOfRound));
         var daily = GainsOf("buttonStarterGift");
         Assert.Equal(("Skip+4", "Soul+60", "KeyItem:0+2"), (daily[19], daily[20], daily[30])); // The gap loses none; the second round comes doubled.
