@@ -37,7 +37,11 @@ public sealed partial class ControlUIPVPMainMenu : AnimatorPanel
     static ServerManager Line => ServerManager.Instance!;
     static PopupManager Popups => PopupManager.Instance;
 
-    protected override void OnStart() => CallEvery(UpdateUITime, 1, 1);
+    protected override void OnStart()
+    {
+        findPrice.Text = UtilityGame.PriceText((int)TypeResourcesValue.Stamina, StaminaNeedPlayPVP);
+        CallEvery(UpdateUITime, 1, 1);
+    }
 
     public override void OpenPanelOnly()
     {
@@ -136,7 +140,6 @@ public sealed partial class ControlUIPVPMainMenu : AnimatorPanel
     {
         var left = TimeSpan.FromSeconds(Math.Max(ServerManager.cooldownTime, 0));
         lbTime.Text = $"{left.Days}d {left.Hours:00}h {left.Minutes:00}m {left.Seconds:00}s";
-        findPrice.Text = UtilityGame.PriceText((int)TypeResourcesValue.Stamina, StaminaNeedPlayPVP);
         Costs.Show(findPrice, TypeResourcesValue.Stamina, StaminaNeedPlayPVP);
     }
 

@@ -11,7 +11,7 @@ public sealed class SpellZone : Component
     public List<BaseCharacterController> Fighters { get; } = [];
 
     /// <summary>A boss that only passes through is left alone.</summary>
-    public static bool IsPassingBoss(BaseCharacterController fighter) => fighter is EnemyController { isBoss: true, isSpecial: true };
+    public static bool IsPassingBoss(BaseCharacterController fighter) => fighter is EnemyController { IsPassingBoss: true };
 
     protected override void OnContactBegin(Contact contact)
     {

@@ -32,7 +32,7 @@ public sealed class ControlUIBuyItems : Component, IPreloads
     {
         this.typeTabShop = typeTabShop;
         earned.Object.Active = typeTabShop == TypeTabShop.Soul;
-        earned.Text = AchievementManager.Instance.DueSoul is var due and > 0
+        if (earned.Object.Active) earned.Text = AchievementManager.Instance.DueSoul is var due and > 0
             ? UtilityGame.Text("soul_lies_ready", Localize.GetLocalizedString("title_quests"), due)
             : Localize.GetLocalizedString("soul_is_earned");
         var packs = ListItemShopTab;
