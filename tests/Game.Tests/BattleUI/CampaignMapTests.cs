@@ -28,6 +28,8 @@ public sealed class CampaignMapTests
         game.Play("repeat 3; click btnNextMap; end; expect txtNameMap \"Windspire\"; expect stage5/txtNameState \"4-5\"");
         Assert.Empty(Stages(static stage => stage.isUnlock || stage.lbPoint.Active));
         Assert.Equal("icon_boss4_deactive", Short(Map.itemLevel[14].sprBoss));
+        // The Mire Idol fights in the eighth; who only passes by in the seventh is no danger to be marked.
+        Assert.Equal([7], Stages(static stage => stage.boss.Active));
         game.Play("click btnNextMap; click btnNextMap; gone btnNextMap; click roadEnds; wait notice/text; press Escape; gone notice/text");
         game.Play("click goOn; expect MapRequest/ribbon \"Amberwood 1-1\"");
         Assert.Empty(game.Faults);

@@ -98,11 +98,11 @@ public sealed class StageRequestTests : IDisposable
     }
 
     [Fact]
-    public void A_stage_names_who_is_new_on_the_road_until_it_is_won()
+    public void A_stage_names_its_boss_and_until_it_is_won_who_is_new_on_the_road()
     {
         Show(1);
         (int Map, int Stage, string Told)[] cases =
-            [(0, 0, ""), (0, 14, ""), (1, 1, "New here: Will-o'-Wisp"), (1, 2, "New here: Naga Harper"), (1, 5, ""), (1, 14, "New here: Mire Idol")];
+            [(0, 0, ""), (0, 14, "Boss: Bramble Knight"), (1, 1, "New here: Will-o'-Wisp"), (1, 5, ""), (1, 14, "Boss: Mire Idol"), (2, 7, "Boss: Bramble Knight")];
         foreach (var (map, stage, told) in cases)
         {
             Request.RequestSelectMap(Normal, map, stage);

@@ -11,11 +11,16 @@ public partial class ManagerPVEMode
     /// <summary>What the stage had before this win, whoever has fought for it.</summary>
     [Live] public int starsBefore;
 
-    public int GetStar() => (timeToFinish - TotalTimePlay) switch
+    int SecondsLeft => timeToFinish - TotalTimePlay;
+
+    public int GetStar() => SecondsLeft > timeTo3Star ? 3 : SecondsLeft > timeTo2Star ? 2 : 1;
+
+    /// <summary>For how long a win still earns as many stars as now; 0 for the last one, which stays.</summary>
+    public int SecondsOfStar => GetStar() switch
     {
-        var left when left > timeTo3Star => 3,
-        var left when left > timeTo2Star => 2,
-        _ => 1,
+        3 => SecondsLeft - timeTo3Star,
+        2 => SecondsLeft - timeTo2Star,
+        _ => 0,
     };
 
     WonStage Win => new()

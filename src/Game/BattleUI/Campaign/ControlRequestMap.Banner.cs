@@ -1,6 +1,6 @@
 namespace Tavro.BattleUI;
 
-/// <summary>Who waits in the stage: those who are new, then those whom few other stages of the map have.</summary>
+/// <summary>Who waits in the stage: a boss, those who are new, then those whom few other stages of the map have.</summary>
 public sealed partial class ControlRequestMap
 {
     /// <summary>Gets the banner of the map that is shown, so that no other is loaded.</summary>
@@ -9,21 +9,26 @@ public sealed partial class ControlRequestMap
     /// <summary>Their places on the banner, the most prominent first.</summary>
     public FigureView[] enemies = [];
 
-    /// <summary>Names the first of those whom the road has not shown before.</summary>
+    /// <summary>Names the boss, else the first of those whom the road has not shown before.</summary>
     public Label newcomer = null!;
+
+    static ObjectDataManager Design => ObjectDataManager.Instance;
 
     void ShowBanner()
     {
         imgBGMap.Image = Art.Of($"campaign/map-{indexMap}/banner");
         var known = Maps.StagesBefore(indexMap, stageId).SelectMany(EnemiesOf).ToHashSet();
-        var met = EnemiesOf(Maps.GetDataStageRaw(indexMap, stageId))
-            .OrderBy(known.Contains).ThenByDescending(ShareOfMap).ThenByDescending(static id => id).ToList();
+        var stage = Maps.GetDataStageRaw(indexMap, stageId);
+        var boss = stage.BossAmong(Design.listBossCollection);
+        var met = EnemiesOf(stage)
+            .OrderByDescending(id => id == boss).ThenBy(known.Contains).ThenByDescending(ShareOfMap).ThenByDescending(static id => id).ToList();
         foreach (var (place, view) in enemies.Index()) view.Show(place < met.Count ? "enemy-" + met[place] : "");
         var first = Maps.IsCompletedStage(TypeLevelMap.Normal, indexMap, stageId) ? -1 : met.FirstOrDefault(id => !known.Contains(id), -1);
-        newcomer.Text = first < 0 ? "" : UtilityGame.Format(Localize.GetLocalizedString("stage_newcomer"), ObjectDataManager.Instance.GetEnemyNameById(first));
+        var (text, told) = boss >= 0 ? ("stage_boss", boss) : ("stage_newcomer", first);
+        newcomer.Text = told < 0 ? "" : UtilityGame.Format(Localize.GetLocalizedString(text), Design.GetEnemyNameById(told));
     }
 
-    static IEnumerable<int> EnemiesOf(MapLevel stage) => stage.FightersWith(ObjectDataManager.Instance.listBossCollection);
+    static IEnumerable<int> EnemiesOf(MapLevel stage) => stage.FightersWith(Design.listBossCollection);
 
     /// <summary>The strongest would look alike in every stage; this finds its swarm, its giant, its duellist.</summary>
     float ShareOfMap(int enemy) =>

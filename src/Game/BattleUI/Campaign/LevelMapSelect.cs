@@ -21,6 +21,9 @@ public sealed class LevelMapSelect : Component
     public Sprite lantern = null!, face = null!;
     public SceneObject lbSpecial = null!, lbPoint = null!, Star = null!, padlock = null!;
 
+    /// <summary>Says that a boss of another land fights here.</summary>
+    public SceneObject boss = null!;
+
     /// <summary>Holds the name and the stars.</summary>
     public SceneObject plate = null!;
 
@@ -45,8 +48,10 @@ public sealed class LevelMapSelect : Component
         SetNumStar(numberStar, typeMap);
         CheckShowPoint();
         txtNameState.Text = NameOf(mapId, stageId);
+        boss.Active = !isBoss && Maps.GetDataStageRaw(mapId, stageId).BossAmong(ObjectDataManager.Instance.listBossCollection) >= 0;
 
         if (isBoss) ShowMark($"battle/bosses/icon_boss{mapId + 1}_{(isUnlock ? "active" : "deactive")}", 150, 150);
+        else if (boss.Active) ShowMark("campaign/boss-stage", 116, 108);
         else if (isSpecial) ShowMark("campaign/map_quai_dac_biet", 116, 108);
         else ShowMark("campaign/clear_map", 98, 98);
         if (!isBoss) lbSpecial.Active = isSpecial;

@@ -30,6 +30,9 @@ public abstract class SpawnPoint
     public IEnumerable<int> FightersWith(List<int> bosses) =>
         Groups.Where(group => !group.isSpecial || !bosses.Contains(group.idE)).Select(static group => group.idE).Distinct();
 
+    /// <summary>The one of these who fights here, or -1.</summary>
+    public int BossAmong(List<int> bosses) => FightersWith(bosses).FirstOrDefault(bosses.Contains, -1);
+
     public virtual void LoadDataSpawnPoint(TextAsset dataMap, ObjectDataManager? objectDataManager)
     {
         listDataSpawnEnemy.Clear();

@@ -1,0 +1,23 @@
+namespace Tavro.BattleUI;
+
+/// <summary>The stars that a win would earn now, and the seconds until one of them goes out. The last stays.</summary>
+public sealed class StarClock : Component
+{
+    public Sprite[] stars = [];
+    public SpriteImage lost = null!;
+    public Label left = null!;
+
+    [Live] public int count, seconds = -1;
+
+    protected override void OnFrame()
+    {
+        if (ManagerModeBase.Instance is not ManagerPVEMode { timeToFinish: > 0 } mode || mode.SecondsOfStar == seconds) return;
+        (count, seconds) = (mode.GetStar(), mode.SecondsOfStar);
+        left.Text = seconds > 0 ? BattleTexts.Duration(seconds) : "";
+        foreach (var star in stars.Skip(count).Where(star => star.Image != lost))
+        {
+            star.Image = lost;
+            star.Get<ClipPlayer>()!.Play();
+        }
+    }
+}
