@@ -13,6 +13,12 @@ public sealed class ControlUIAccessories : AnimatorPanel, IShowsDay
 
     public override bool CanClose => !isCrafting && !isComining;
 
+    /// <summary>Escape takes what has just been made; a show that still runs goes on.</summary>
+    public override void ProcessBackButton()
+    {
+        if (tabCraft?.content?.Get<CraftAccessoriesController>() is { popupClaim.claim.ActiveInTree: true } bench) bench.OnClickClaim();
+    }
+
     public override void Open()
     {
         isCrafting = isComining = false;

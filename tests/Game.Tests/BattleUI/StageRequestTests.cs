@@ -102,7 +102,10 @@ public sealed class StageRequestTests : IDisposable
     {
         Show(1);
         (int Map, int Stage, string Told)[] cases =
-            [(0, 0, ""), (0, 14, "Boss: Bramble Knight"), (1, 1, "New here: Will-o'-Wisp"), (1, 5, ""), (1, 14, "Boss: Mire Idol"), (2, 7, "Boss: Bramble Knight")];
+        [
+            (0, 0, ""), (0, 14, "Boss: Bramble Knight"), (1, 1, "New here: Will-o'-Wisp"), (1, 5, ""), (1, 14, "Boss: Mire Idol"),
+            (2, 7, "Boss: Bramble Knight"),
+        ];
         foreach (var (map, stage, told) in cases)
         {
             Request.RequestSelectMap(Normal, map, stage);

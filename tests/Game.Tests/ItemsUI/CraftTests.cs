@@ -38,7 +38,7 @@ public sealed class CraftTests : IDisposable
         Assert.Equal([37], game.World.Scene.GetAll<ItemRecipeUI>().Select(static cell => cell.data.id));
         Assert.Equal(["99", "18"], game.World.Scene.GetAll<ItemMaterialUI>().Select(static cell => cell.txtCount.Text));
 
-        game.Play("wait btnClaim; expect popupClaim/txtName \"Old Boot\"; click btnClaim; run .6; wait hint; press Escape");
+        game.Play("wait btnClaim; expect popupClaim/txtName \"Old Boot\"; press Escape; run .6; wait hint; press Escape");
         Assert.Equal((TypeWindowInMainMenu.None, $"{money}, Accessory 6, Recipes 37, Materials 1x117"), (Front, Goods()));
         Assert.Equal(1, GameManager.Instance.dataAccount.questData.allQuestState.Single(static quest => quest.Row?.type == QuestType.Craft).value);
         Assert.Empty(game.Faults);
