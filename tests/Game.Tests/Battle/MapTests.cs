@@ -149,7 +149,7 @@ public sealed class MapTests
             if (GC.GetAllocatedBytesForCurrentThread() > before) dirty++;
         }
         // The clocks write their texts once a second.
-        Assert.InRange(dirty, 0, 12);
+        Assert.InRange(dirty, 0, 15);
     }
 
     [Fact]

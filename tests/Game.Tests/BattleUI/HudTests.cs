@@ -27,6 +27,19 @@ public sealed class HudTests
         Assert.Equal((9000, false), (GameCounter.Instance.allTimeCounterData.HighestCombo, Hud.txtCombo.Object.ActiveInTree));
     }
 
+    /// <summary>Three up to the 48th second, two up to the 73rd.</summary>
+    [Theory, InlineData(48, 3, "00:01"), InlineData(49, 2, "00:25"), InlineData(74, 1, "")]
+    public void Beside_the_clock_are_the_stars_that_a_win_would_earn(int played, int stars, string left)
+    {
+        using var battle = new Campaign();
+        battle.Mode.TotalTimePlay = played;
+        battle.World.Step();
+        var clock = Hud.GetInChildren<StarClock>()!;
+        Assert.Equal((stars, left), (clock.stars.Count(star => star.Image != clock.lost), clock.left.Text));
+        battle.Win();
+        Assert.Equal(stars, battle.Mode.GetStar());
+    }
+
     /// <summary>A boss who is fought at the left gate has his sign there.</summary>
     [Fact]
     public void The_combo_does_not_hide_the_sign_of_a_hard_attack()

@@ -14,10 +14,11 @@ public sealed class StarClock : Component
         if (ManagerModeBase.Instance is not ManagerPVEMode { timeToFinish: > 0 } mode || mode.SecondsOfStar == seconds) return;
         (count, seconds) = (mode.GetStar(), mode.SecondsOfStar);
         left.Text = seconds > 0 ? BattleTexts.Duration(seconds) : "";
-        foreach (var star in stars.Skip(count).Where(star => star.Image != lost))
+        for (var place = count; place < stars.Length; place++)
         {
-            star.Image = lost;
-            star.Get<ClipPlayer>()!.Play();
+            if (stars[place].Image == lost) continue;
+            stars[place].Image = lost;
+            stars[place].Get<ClipPlayer>()!.Play();
         }
     }
 }
