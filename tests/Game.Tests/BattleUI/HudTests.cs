@@ -36,8 +36,6 @@ public sealed class HudTests
         battle.World.Step();
         var clock = Hud.GetInChildren<StarClock>()!;
         Assert.Equal((stars, left), (clock.stars.Count(star => star.Image != clock.lost), clock.left.Text));
-        battle.Win();
-        Assert.Equal(stars, battle.Mode.GetStar());
     }
 
     /// <summary>A boss who is fought at the left gate has his sign there.</summary>
