@@ -27,8 +27,8 @@ public sealed class HudTests
         Assert.Equal((9000, false), (GameCounter.Instance.allTimeCounterData.HighestCombo, Hud.txtCombo.Object.ActiveInTree));
     }
 
-    /// <summary>Three up to the 48th second, two up to the 73rd.</summary>
-    [Theory, InlineData(48, 3, "00:01"), InlineData(49, 2, "00:25"), InlineData(74, 1, "")]
+    /// <summary>Three up to the 44th second, two up to the 67th.</summary>
+    [Theory, InlineData(44, 3, "00:01"), InlineData(45, 2, "00:23"), InlineData(68, 1, "")]
     public void Beside_the_clock_are_the_stars_that_a_win_would_earn(int played, int stars, string left)
     {
         using var battle = new Campaign();

@@ -30,7 +30,7 @@ public sealed class ResultTests
         battle.Game.Play($"expect lbTitle \"{title}\"; expect time/now/value \"60:00\"; expect time/best/value \"00:59\"; gone record; gone btnGift");
         Assert.Equal(stars, Part<StarWinLose>().sprStars.Count(static star => star.ActiveInTree && star.Get<Sprite>()!.Alpha == 1));
         Assert.Equal(isWin, Hud.Object.Find("Result/won")!.Active);
-        battle.Game.Play(isWin ? "expect Result/lbThreeStars \"Three stars up to 00:48\"" : "gone Result/lbThreeStars");
+        battle.Game.Play(isWin ? "expect Result/lbThreeStars \"Three stars up to 00:44\"" : "gone Result/lbThreeStars");
         Assert.Equal(isWin ? "music/victory" : "music/defeat", Music);
         battle.Game.Play($"click \"{wayOut}\"; wait mainMenu");
         Assert.Equal("music/menu", Music);
