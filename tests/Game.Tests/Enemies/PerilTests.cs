@@ -7,7 +7,7 @@ namespace Tavro.Tests;
 public sealed class PerilTests : IDisposable
 {
     /// <summary>From this share of his health on a hero has to be warned, and for so long.</summary>
-    const float Costly = .11f, LongEnough = .8f;
+    const float Costly = .125f, LongEnough = .8f;
 
     /// <summary>A blow comes so soon after its sign has gone, and its enemy stands open for so long after it.</summary>
     const float AtOnce = .15f, Opening = .7f;

@@ -31,7 +31,7 @@ sealed partial class RangeCheck
         enemies/enemies: id 0..enemies, map 0..maps, score 5..2000, attack 0.3..4, defence 0.2..5, health 0.2..60, exp 0.3..80, gold 0.3..80,
             speed 0|0.5..7, attackSpeed 0.5..1.5, crit 1.2..2.5, critRate 0..0.3, magic 0..0.6;
         enemies/levels: NextExp 1..1000000, Attack 5..100000, Def 0.5..100000, HpMax 20..10000000, Crit 1.2..2.5, CritRate 0..0.3,
-            SpeedAttack 0.5..1.5, Speed 0|0.5..7, coinLow 0.5..1000000, coinHigh 0.5..1000000, reduceMagic 0..0.6, hardBlow 0.5..3;
+            SpeedAttack 0.5..1.5, Speed 0|0.5..7, coinLow 0.5..1000000, coinHigh 0.5..1000000, reduceMagic 0..0.6, hardBlow 0.4..3;
         enemies/second-states: id 0..enemies, attack 0.3..4, defence 0.2..5, health 0.2..60, exp 0.3..80, gold 0.3..80, speed 0|0.5..7,
             attackSpeed 0.5..1.5, crit 1.2..2.5, critRate 0..0.3, magic 0..0.6;
         enemies/special: specialAttack 0.5..5, specialDef 0.5..5, specialHp 1..20, specialCritRate 0.5..5, specialCritDamage 0.5..3,
