@@ -194,11 +194,11 @@ public sealed class LadderTests : Visit
         Assert.Equal(50, before.DistinctBy(static rival => rival.dt.n).Count());
         Assert.Equal((11, 16), (before.Min(static rival => rival.dt.l), before.Max(static rival => rival.dt.l)));
         Assert.Equal(Json.Write(before), Json.Write(MadeUp(Ann + 0)));
-        Upload(Ann + 0, level: 30);
+        Upload(Ann + 0, level: 25);
         Assert.Equal(Json.Write(before), Json.Write(MadeUp(Ann + 0)));
         // Nobody is left so far behind that he would fall at a touch.
         Upload(Ann + 0, level: 60);
-        Assert.InRange(MadeUp(Ann + 0).Average(static rival => rival.dt.l), 30, 38);
+        Assert.InRange(MadeUp(Ann + 0).Average(static rival => rival.dt.l), 37, 46);
         calendar.Advance(TimeSpan.FromDays(1));
         var later = MadeUp(Ann + 0);
         Assert.Equal(before.Select(static rival => (rival.dt.id, rival.dt.n, rival.dt.h)), later.Select(static rival => (rival.dt.id, rival.dt.n, rival.dt.h)));

@@ -9,7 +9,7 @@ sealed class LadderSeat
     /// The made-up rivals keep so close to a hero who grows. What he gains on them in a day is his to feel, unless he leaves them far behind; overnight
     /// they have played, too.
     /// </summary>
-    const double SameDay = .65, NextDay = .95;
+    const double SameDay = .8, NextDay = .95;
 
     public int Season;
     public DataLadderOfPlayer Standing = new();
