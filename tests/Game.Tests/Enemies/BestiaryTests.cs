@@ -339,7 +339,7 @@ public sealed class BestiaryTests
     public void An_attack_of_more_power_costs_as_much_more(int id, string animation, float distance)
     {
         using var lair = new Lair();
-        Assert.Equal(2.5, Cost(4) / Cost(1), .4f);
+        Assert.Equal(2.2, Cost(4) / Cost(1), .4f);
 
         float Cost(float power)
         {

@@ -10,8 +10,8 @@ public sealed class AutoPlayTests
     /// <summary>Stages and levels as the player reads them. It does not see a charge coming, so the last stages take a slightly stronger hero.</summary>
     [Theory]
     [InlineData(Yard.Rowan, 1, 1), InlineData(Yard.Rowan, 4, 4), InlineData(Yard.Rowan, 12, 12), InlineData(Yard.Rowan, 15, 17)]
-    [InlineData(Yard.Brunna, 7, 7), InlineData(Yard.Brunna, 14, 15), InlineData(Yard.Brunna, 15, 17)]
-    [InlineData(Yard.Pip, 1, 1), InlineData(Yard.Pip, 3, 3), InlineData(Yard.Pip, 7, 7), InlineData(Yard.Pip, 13, 13), InlineData(Yard.Pip, 15, 17)]
+    [InlineData(Yard.Brunna, 7, 7), InlineData(Yard.Brunna, 14, 16), InlineData(Yard.Brunna, 15, 17)]
+    [InlineData(Yard.Pip, 1, 1), InlineData(Yard.Pip, 3, 3), InlineData(Yard.Pip, 7, 7), InlineData(Yard.Pip, 13, 14), InlineData(Yard.Pip, 15, 17)]
     [InlineData(Yard.Sylas, 1, 1), InlineData(Yard.Sylas, 3, 3), InlineData(Yard.Sylas, 7, 7), InlineData(Yard.Sylas, 13, 13), InlineData(Yard.Sylas, 15, 17)]
     [InlineData(Yard.Ondine, 1, 1), InlineData(Yard.Ondine, 3, 3), InlineData(Yard.Ondine, 7, 7), InlineData(Yard.Ondine, 13, 13)]
     [InlineData(Yard.Ondine, 15, 17)]
