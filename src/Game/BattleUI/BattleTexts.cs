@@ -22,7 +22,7 @@ public static class BattleTexts
                 ? $"{Localize.GetLocalizedString(piece)} · {Level(level + 1)}"
                 : gold),
             TypeWindowInMainMenu.Skill => (Localize.GetLocalizedString("result_learn_skill"), gold),
-            _ => (Localize.GetLocalizedString("result_open_bag"), Localize.GetLocalizedString("result_bag_helps")),
+            _ => (Localize.GetLocalizedString("result_open_bag"), HeroGrowth.ToWear?.Thing.NameLocalize ?? ""),
         };
     }
 

@@ -14,7 +14,14 @@ public static class HeroGrowth
 
     public static bool HasSkill => SkillPlayer.CanRaiseAny(SkillPlayer.ReadTree());
 
-    public static bool HasAccessory => ModeManager.Instance.CanUnlockAccessory && (SpareAccessories.HasOneToWear || ReadyRecipes.Any);
+    public static bool HasAccessory => ToWear is not null;
+
+    /// <summary>What would fill a free place on the hero: a thing from the bag, or else what a recipe there would make, with that recipe.</summary>
+    public static (AccessoryData Thing, RecipeData? Recipe)? ToWear =>
+        !ModeManager.Instance.CanUnlockAccessory || !SpareAccessories.HasFreePlace ? null
+        : SpareAccessories.FirstToWear is { } spare ? (spare, null)
+        : ReadyRecipes.First is { } recipe ? (recipe.Accessory()!, recipe)
+        : null;
 
     /// <summary>Nothing has been done for it yet.</summary>
     public static bool IsGearBare =>

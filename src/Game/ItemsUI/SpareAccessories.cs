@@ -5,11 +5,12 @@ public static class SpareAccessories
 {
     static GameManager Manager => GameManager.Instance;
 
-    /// <summary>A place is free, and something would fit there.</summary>
-    public static bool HasOneToWear => Manager.GetCurrDataPlayerCreated().IdAccessory.Exists(static place => place < 0)
-        && Manager.dataPlayerCreated.Inventory.accessories.Exists(static spare => AccessoriesHelper.GetAccessoryData(spare.idItem) is var data
-            && SuitsClass(data) && SuitsLevel(data) && !Manager.CheckEquippedAccessory(data.id)
-            && Manager.dataPlayerCreated.WearerOf(spare.idOnInventory) is null);
+    public static bool HasFreePlace => Manager.GetCurrDataPlayerCreated().IdAccessory.Exists(static place => place < 0);
+
+    public static AccessoryData? FirstToWear => Manager.dataPlayerCreated.Inventory.accessories
+        .Where(static spare => Manager.dataPlayerCreated.WearerOf(spare.idOnInventory) is null)
+        .Select(static spare => AccessoriesHelper.GetAccessoryData(spare.idItem))
+        .FirstOrDefault(static data => SuitsClass(data) && SuitsLevel(data) && !Manager.CheckEquippedAccessory(data.id));
 
     public static bool SuitsClass(AccessoryData data) => !data.isRequiredHero || data.heroIDRequired.Contains(Manager.selectedHeroId);
 

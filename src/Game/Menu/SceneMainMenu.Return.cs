@@ -40,7 +40,12 @@ public sealed partial class SceneMainMenu
 
     void OpenToGrow(TypeWindowInMainMenu window)
     {
-        if (controlsUI.TryOpen(window) && window == TypeWindowInMainMenu.Skill) controlsUI.controlSkillUpdate!.SelectWhatCanGrow();
+        var toWear = HeroGrowth.ToWear;
+        if (!controlsUI.TryOpen(window)) return;
+        if (window == TypeWindowInMainMenu.Skill) controlsUI.controlSkillUpdate!.SelectWhatCanGrow();
+        if (window != Accessories || toWear is not var (thing, recipe)) return;
+        if (recipe is null) controlsUI.controlAccessory!.Wear(thing.id);
+        else controlsUI.controlAccessory!.Make(recipe.id);
     }
 
     /// <summary>To where the player has lost. Other modes begin anew anyway.</summary>

@@ -3,7 +3,7 @@ using static Tavro.Tests.WorkshopGame;
 
 namespace Tavro.Tests;
 
-/// <summary>The Old Boot, number 6, asks for 2 Oak Resin, 3 Moss Wool and 400 gold.</summary>
+/// <summary>The Old Boot, number 6, asks for 2 Oak Resin, 3 Moss Wool and 100 gold.</summary>
 public sealed class CraftTests : IDisposable
 {
     const string Page = "open Accessories; click tabCraft", Yes = "click \"Yes\"";
@@ -23,7 +23,7 @@ public sealed class CraftTests : IDisposable
         game.Click<ItemRecipeUI>(static cell => cell.data.id == 6);
     }
 
-    [Theory, InlineData("btnGold", "gold 9800, soul 500"), InlineData("btnGem", "gold 10000, soul 493")]
+    [Theory, InlineData("btnGold", "gold 9900, soul 500"), InlineData("btnGem", "gold 10000, soul 493")]
     public void A_craft_takes_recipe_materials_and_one_price_and_counts_for_the_quest(string button, string money)
     {
         Boot.craftPriceSoul = 7;
@@ -106,7 +106,7 @@ public sealed class CraftTests : IDisposable
     public void Cut_off_the_player_has_the_makings_or_the_accessory()
     {
         ChooseBoot(2, 3);
-        Assert.Equal("gold 9800, soul 500, Accessory 6, Recipes 37", game.CutOff($"click btnGold; {Yes}"));
+        Assert.Equal("gold 9900, soul 500, Accessory 6, Recipes 37", game.CutOff($"click btnGold; {Yes}"));
     }
 
     [Fact]
@@ -124,7 +124,7 @@ public sealed class CraftTests : IDisposable
     public void Each_lack_is_told_in_its_turn_and_takes_nothing()
     {
         Boot.materialsRequired = [new("0:3"), new("0:3")];
-        game.Play($"take Gold 9801; give Accessory:0 {Player.totalSlotAccessoryUnlock}");
+        game.Play($"take Gold 9901; give Accessory:0 {Player.totalSlotAccessoryUnlock}");
         ChooseBoot(5, 0);
         Assert.Equal(("Oak Resin 3/3, Oak Resin short 2/3", false), (Requirements, ReadyRecipes.Any));
         Refused(static () => Front == TypeWindowInMainMenu.PopupEnoughMaterial);
@@ -133,7 +133,7 @@ public sealed class CraftTests : IDisposable
         Player.Inventory.accessories.Clear();
         Refused(static () => PopupManager.Instance.IsTelling(UtilityGame.WhatPaysGold));
         game.Play("give Gold 1");
-        Refused(static () => PopupManager.Instance.IsTelling("Craft this? It uses up the Old Boot Recipe and the materials.\n-200 :gold:"));
+        Refused(static () => PopupManager.Instance.IsTelling("Craft this? It uses up the Old Boot Recipe and the materials.\n-100 :gold:"));
         game.Play($"click btnGold; {Yes}");
         Assert.Equal("gold 0, soul 500, Accessory 6, Recipes 37", Goods());
 

@@ -216,11 +216,11 @@ public sealed class GrowthLessonTests : IDisposable
     [InlineData(Inventory, "give Accessory:0 1", "closer", "wait PopupInfoItemInventory")]
     [InlineData(Equip, "give Accessory:18 1", "later", "wait txtNotiCanNotEquip")]
     [InlineData(Craft, "give Recipes:0 1; give Materials:0 1", "missing", "wait Optain; owns Gold 1000")]
-    [InlineData(Craft, Whistle + "; take Gold 801", "dear", "owns Gold 199; owns Soul 10; owns Recipes:0 1")]
+    [InlineData(Craft, Whistle + "; take Gold 901", "dear", "owns Gold 99; owns Soul 10; owns Recipes:0 1")]
     [InlineData(Craft, Whistle + "; take Gold 1000; take Soul 10", "dear", "owns Recipes:0 1")]
     [InlineData(Craft, Whistle + "; give Accessory:1 40", "full", "owns Gold 1000; owns Recipes:0 1")]
-    [InlineData(Craft, Whistle + "; take Gold 800; give Recipes:7 1", "wear", "owns Gold 0; owns Accessory:0 1; owns Recipes:7 1")]
-    [InlineData(Craft, Whistle + "; give Recipes:7 1; give Materials:0 2", "wear", "owns Gold 800; owns Accessory:0 1")]
+    [InlineData(Craft, Whistle + "; take Gold 900; give Recipes:7 1", "wear", "owns Gold 0; owns Accessory:0 1; owns Recipes:7 1")]
+    [InlineData(Craft, Whistle + "; give Recipes:7 1; give Materials:0 2", "wear", "owns Gold 900; owns Accessory:0 1")]
     [InlineData(Combine, "give Accessory:0 2; give Accessory:1 1", "chance", "owns Gold 1000; owns Accessory:0 2")]
     public void A_lesson_asks_only_for_what_the_player_has(string lesson, string before, string lastStep, string after)
     {
@@ -305,7 +305,7 @@ public sealed class GrowthLessonTests : IDisposable
         Begin(9, Bag, Inventory, Craft, Equip, Combine);
         // The Bandage Rolls lie first in the bag, and are for heroes of level 10.
         Play($"{Whistle}; give Accessory:11 2; tutorials on; follow {Bag}; follow {Inventory}; follow {Craft}; follow {Combine}");
-        Play("owns Gold 800; owns Materials:0 0; owns Accessory:0 1; press Escape; gone tabCombine");
+        Play("owns Gold 900; owns Materials:0 0; owns Accessory:0 1; press Escape; gone tabCombine");
         Assert.Equal([0], Worn);
     }
 

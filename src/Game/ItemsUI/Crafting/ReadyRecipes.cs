@@ -13,9 +13,11 @@ public static class ReadyRecipes
 
     static ResourcesUtil Owned => ResourcesUtil.Instance;
 
-    public static bool Any => IsAny(isNew: false);
+    public static bool Any => First is not null;
 
-    public static bool AnyNew => IsAny(isNew: true);
+    public static bool AnyNew => Find(isNew: true) is not null;
+
+    public static RecipeData? First => Find(isNew: false);
 
     /// <summary>Those that were ready when the player last looked.</summary>
     static List<int> Seen
@@ -43,16 +45,16 @@ public static class ReadyRecipes
     }
 
     /// <summary>Asked every second, of a bag in which copies lie side by side.</summary>
-    static bool IsAny(bool isNew)
+    static RecipeData? Find(bool isNew)
     {
         var (catalogue, before) = (ObjectDataManager.Instance.accessoriesData.RecipesDataDict, -1);
         foreach (var entry in Owned.GetResourceRecipes())
         {
             if (entry.idItem != before && !(isNew && Seen.Contains(entry.idItem)) && catalogue.TryGetValue(entry.idItem, out var recipe) && Has(recipe))
-                return true;
+                return recipe;
             before = entry.idItem;
         }
-        return false;
+        return null;
     }
 
     /// <summary>Asked for each cell that scrolls into view, so it leaves no garbage.</summary>
