@@ -7,7 +7,7 @@ public sealed class ItemCellTests : BagTestBase
 
     CellList ListOf(string template) => game.World.Scene.Add("grid").Add(new CellList { cell = Templates.Current.Find($"UI/Items/{template}")! });
 
-    [Theory, InlineData(true, "60 20 70 700"), InlineData(false, "6 2 7 70")]
+    [Theory, InlineData(true, "30 20 70 700"), InlineData(false, "3 2 7 70")]
     public void A_cell_knows_its_worth_in_the_currency_of_the_day(bool isEventOver, string worths)
     {
         Give("Accessory:0:1 Recipes:0:1 Materials:0:7 FragmentRarityAccessory:0:7");

@@ -78,8 +78,8 @@ public sealed class SellingTests : BagTestBase
         Assert.Equal(1000, Gold);
     }
 
-    /// <summary>60 for the whistle, 7 × 10, 20 for the recipe and 3 × 5 for the scraps; the event rounds each of them down.</summary>
-    [Theory, InlineData(true, "Gold 1165", "165 :gold:"), InlineData(false, "EventCoin 16", "16 :pumpkin:")]
+    /// <summary>30 for the whistle, 7 × 10, 20 for the recipe and 3 × 5 for the scraps; the event rounds each of them down.</summary>
+    [Theory, InlineData(true, "Gold 1135", "135 :gold:"), InlineData(false, "EventCoin 13", "13 :pumpkin:")]
     public void Many_things_of_all_pages_go_in_one_sale(bool isEventOver, string purse, string sum)
     {
         Give("Accessory:1:1 Accessory:0:1 Recipes:3:1 Materials:0:7 Materials:1:2 FragmentRarityAccessory:0:3");
