@@ -15,6 +15,12 @@ public sealed partial class MapLevelManager
     /// </summary>
     readonly Dictionary<DataPlayer, int> reached = [];
 
+    /// <summary>Where each hero has fallen last since the game began, also if he got up again and won.</summary>
+    readonly Dictionary<DataPlayer, (TypeLevelMap Difficulty, int Place)> fallen = [];
+
+    public void FallAt(TypeLevelMap difficulty, int map, int stage) =>
+        fallen[GameManager.Instance.currentDataPlayer] = (difficulty, map * UtilityGame.MAX_STAGE_IN_MAP + stage);
+
     public void LeadOnFrom(int map, int stage)
     {
         var hero = GameManager.Instance.currentDataPlayer;
@@ -75,7 +81,7 @@ public sealed partial class MapLevelManager
     public (TypeLevelMap Difficulty, int Map, int Stage)? ChallengeBeyond(TypeLevelMap difficulty, int mapId, int stageId)
     {
         var (level, here, harder) = (GameManager.Instance.HeroLv.UILevel, LevelFor(difficulty, mapId, stageId), difficulty + 1);
-        if (level < TooMuch * here || HasJustFallen(difficulty, mapId, stageId) || !UtilityGame.listTypeMap.Contains(harder)) return null;
+        if (level < TooMuch * here || IsHardFor(difficulty, mapId, stageId) || !UtilityGame.listTypeMap.Contains(harder)) return null;
         for (var map = NumberMap - 1; map >= 0; map--)
             for (var stage = UtilityGame.MAX_STAGE_ID; stage >= 0; stage--)
             {
@@ -93,6 +99,11 @@ public sealed partial class MapLevelManager
         IsGearBehind(difficulty, mapId, stageId) ? TypeWindowInMainMenu.Update
         : HasJustFallen(difficulty, mapId, stageId) ? HeroGrowth.Advice
         : HeroGrowth.AdviceForIdleGold;
+
+    /// <summary>He has fallen here or shortly before.</summary>
+    bool IsHardFor(TypeLevelMap difficulty, int mapId, int stageId) => HasJustFallen(difficulty, mapId, stageId)
+        || fallen.TryGetValue(GameManager.Instance.currentDataPlayer, out var last) && last.Difficulty == difficulty
+        && mapId * UtilityGame.MAX_STAGE_IN_MAP + stageId - last.Place is >= 0 and <= 3;
 
     /// <summary>And has won nothing since.</summary>
     static bool HasJustFallen(TypeLevelMap difficulty, int mapId, int stageId) =>

@@ -99,13 +99,22 @@ public sealed partial class SceneMainMenu
         if (controlsUI.TryOpen(MapSelect)) controlsUI.controlMapLevel?.LoadMap(Math.Clamp(map, 0, MapLevelManager.Instance.listAllMap.Count - 1));
     }
 
-    /// <summary>After the very last stage there is only the last map to show.</summary>
+    /// <summary>
+    /// After the very last stage there is only the last map to show. Whoever has come back for a star, and finds nothing left to win in the next stage,
+    /// is led to where his road goes on.
+    /// </summary>
     void OpenNextStage()
     {
-        var maps = MapLevelManager.Instance;
-        var (map, stage) = (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId + 1);
+        var (maps, battle) = (MapLevelManager.Instance, DataSceneManager.Instance);
+        var (map, stage) = (battle.mapId, battle.stageId + 1);
         if (stage >= maps.listAllMap.ElementAtOrDefault(map)?.listMapState.Count) (map, stage) = (map + 1, 0);
-        OpenStage(map, stage, static request => request.HardestToWin(DataSceneManager.Instance.typeLevelMap));
+        if (battle.typeLevelMap == TypeLevelMap.Normal && maps.GetMapStar(map, stage, TypeLevelMap.Normal) == ManagerPVEMode.MostStars
+            && maps.IsFarAbove(TypeLevelMap.Hard, map, stage))
+        {
+            var road = maps.Road;
+            OpenStage(road.Map, road.Stage, _ => road.Difficulty);
+        }
+        else OpenStage(map, stage, request => request.HardestToWin(battle.typeLevelMap));
     }
 
     void OpenStage(int map, int stage, Func<ControlRequestMap, TypeLevelMap> difficulty)

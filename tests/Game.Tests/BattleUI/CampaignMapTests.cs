@@ -126,4 +126,20 @@ public sealed class CampaignMapTests
         Assert.Equal((difficulty, won + 1), (Request.typeMap, Request.stageId));
         game.Play("run 1; press Escape; gone play; click goOn; expect MapRequest/ribbon \"Amberwood 1-8\"");
     }
+
+    /// <summary>1-2 has its three stars, and Hard is far above a hero of level 2.</summary>
+    [Fact]
+    public void Who_has_come_back_for_a_star_is_led_on_to_where_there_is_something_to_win()
+    {
+        using var game = new SampleGame(new SamplePlayer(Level: 8), scene: static () =>
+        {
+            GameManager.Instance.UpdateLevelPlayer(1, 0);
+            DataSceneManager.Instance.typeLevelMap = Normal;
+            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+            SceneManager.Open(NameScene.mainMenu);
+        });
+        game.Play("wait play");
+        Assert.Equal((Normal, Maps.Road.Stage), (Request.typeMap, Request.stageId));
+        Assert.True(Maps.Road.Stage > 1);
+    }
 }

@@ -230,6 +230,24 @@ public sealed class ReturnTests
         Assert.StartsWith(advice, UI.controlRequestMap!.growthAdvice.Text);
     }
 
+    /// <summary>He got up again and won, but 2-6 is no place to call too easy after that; 2-9 is.</summary>
+    [Theory, InlineData(4, false), InlineData(7, true)]
+    public void Who_has_fallen_shortly_before_is_not_sent_to_somewhere_harder(int won, bool isSent)
+    {
+        using var visit = new Visit(32, () =>
+        {
+            SetCurrency(TypeResourcesValue.Gold, 0);
+            SetCurrency(TypeResourcesValue.Soul, 0);
+            GameManager.Instance.dataPlayerCreated.listDataMap[0].GetDataMap(TypeLevelMap.Hard).Clear();
+            for (var stage = 0; stage < 15; stage++) Books.Player.listDataMap[0].UpdateDataState(TypeLevelMap.Normal, stage, 3, 40, 40, 0, 0);
+            MapLevelManager.Instance.FallAt(TypeLevelMap.Normal, 1, 4);
+            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (1, won);
+            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+        });
+        visit.Play("run .5");
+        Assert.Equal(isSent, UI.controlRequestMap!.growthAdvice.Text.StartsWith("Too easy?"));
+    }
+
     /// <summary>Stage 3-3 is meant for level 33, which has gear of 0.76 * 32 ^ 0.85 = 14 levels by then; four fifths of that are 11.2.</summary>
     [Theory, InlineData(11, 1100, true), InlineData(13, 900, false), InlineData(11, 100, false)]
     public void Who_lags_behind_in_gear_with_a_full_purse_is_led_from_the_stage_to_the_anvil_and_back(int gear, int gold, bool isTold)

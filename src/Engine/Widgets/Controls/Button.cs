@@ -16,7 +16,7 @@ public sealed class Button : Component, IPressTarget, IHoverTarget
     /// <summary>Who holds on through so many repeats means it, and wants to be done: then they go faster.</summary>
     const int CalmRepeats = 5;
 
-    const float FastShare = .4f, Fastest = .1f;
+    const float FastShare = .3f, Fastest = .1f;
 
     static readonly WorldSlot<Action<Button>?> clicked = new();
 

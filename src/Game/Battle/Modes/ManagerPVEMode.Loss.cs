@@ -41,6 +41,7 @@ public partial class ManagerPVEMode
     {
         var manager = GameManager.Instance;
         isWinGame = false;
+        MapLevelManager.Instance.FallAt(typeMap, mapId, stageId);
         UtilityGame.PauseGame();
         manager.InOneSave(() =>
         {

@@ -1,10 +1,10 @@
 namespace Tavro.BattleUI;
 
-/// <summary>The stars that a win would earn now, and the seconds until one of them goes out. The last stays.</summary>
+/// <summary>The stars that a win would earn now, and the seconds until one of them goes out. The last stays; who gets up again may win one back.</summary>
 public sealed class StarClock : Component
 {
     public Sprite[] stars = [];
-    public SpriteImage lost = null!;
+    public SpriteImage lit = null!, lost = null!;
     public Label left = null!;
 
     [Live] public int count, seconds = -1;
@@ -14,10 +14,11 @@ public sealed class StarClock : Component
         if (ManagerModeBase.Instance is not ManagerPVEMode { timeToFinish: > 0 } mode || mode.SecondsOfStar == seconds) return;
         (count, seconds) = (mode.GetStar(), mode.SecondsOfStar);
         left.Text = seconds > 0 ? BattleTexts.Duration(seconds) : "";
-        for (var place = count; place < stars.Length; place++)
+        for (var place = 0; place < stars.Length; place++)
         {
-            if (stars[place].Image == lost) continue;
-            stars[place].Image = lost;
+            var image = place < count ? lit : lost;
+            if (stars[place].Image == image) continue;
+            stars[place].Image = image;
             stars[place].Get<ClipPlayer>()!.Play();
         }
     }
