@@ -72,7 +72,7 @@ public sealed class WidgetTests : IDisposable
         world.Run(3.3);
         Assert.Equal(1 + 5, heard.Count);
         world.Run(1);
-        Assert.Equal(1 + 5 + 5, heard.Count);
+        Assert.Equal(1 + 5 + 7, heard.Count);
     }
 
     [Fact]

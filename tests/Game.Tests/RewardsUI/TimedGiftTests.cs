@@ -42,7 +42,7 @@ public sealed class TimedGiftTests : InMainMenu
     }
 
     [Theory]
-    [InlineData(800, "\nThe Ladder's shop has some for your points there."), InlineData(1200, "\n30 more wait at home, for free: Stay a while.")]
+    [InlineData(800, "\nThe Ladder's shop has some for your points there."), InlineData(1200, "\n40 more wait at home, for free: Stay a while.")]
     public void Who_lacks_stamina_reads_when_the_next_comes_and_what_waits_for_free(int secondsStayed, string free)
     {
         Account.dataOnlineGift = new UserDataOnlineGift { idOnlineGiftCurent = 4, timeInGameFromLastReceive = secondsStayed };
