@@ -7,10 +7,24 @@ public static class SpareAccessories
 
     public static bool HasFreePlace => Manager.GetCurrDataPlayerCreated().IdAccessory.Exists(static place => place < 0);
 
-    public static AccessoryData? FirstToWear => Manager.dataPlayerCreated.Inventory.accessories
+    static IEnumerable<AccessoryData> Wearable => Manager.dataPlayerCreated.Inventory.accessories
         .Where(static spare => Manager.dataPlayerCreated.WearerOf(spare.idOnInventory) is null)
         .Select(static spare => AccessoriesHelper.GetAccessoryData(spare.idItem))
-        .FirstOrDefault(static data => SuitsClass(data) && SuitsLevel(data) && !Manager.CheckEquippedAccessory(data.id));
+        .Where(static data => SuitsClass(data) && SuitsLevel(data) && !Manager.CheckEquippedAccessory(data.id));
+
+    public static AccessoryData? FirstToWear => Wearable.FirstOrDefault();
+
+    /// <summary>Of a higher rarity than anything that the hero wears.</summary>
+    public static AccessoryData? FinerThanWorn
+    {
+        get
+        {
+            var places = Manager.GetCurrDataPlayerCreated().IdAccessory;
+            var worn = Manager.dataPlayerCreated.Inventory.accessories.Where(thing => places.Contains(thing.idOnInventory))
+                .Select(static thing => AccessoriesHelper.GetAccessoryData(thing.idItem).rarity);
+            return Wearable.MaxBy(static data => data.rarity) is { } finest && worn.All(rarity => rarity < finest.rarity) ? finest : null;
+        }
+    }
 
     public static bool SuitsClass(AccessoryData data) => !data.isRequiredHero || data.heroIDRequired.Contains(Manager.selectedHeroId);
 

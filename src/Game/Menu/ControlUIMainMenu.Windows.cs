@@ -92,6 +92,15 @@ public sealed partial class ControlUIMainMenu
         controllerPanel.GetControllerUI(type)?.GetInChildren<TabHost>(true)?.Select(tab);
     }
 
+    /// <summary>For a player who was sent to a window to make his hero stronger: what he can raise, wear or make there.</summary>
+    public void PointOutGrowth(TypeWindowInMainMenu window)
+    {
+        if (window == TypeWindowInMainMenu.Skill) controlSkillUpdate!.SelectWhatCanGrow();
+        if (window != TypeWindowInMainMenu.Accessories || HeroGrowth.ToWear is not var (thing, recipe)) return;
+        if (recipe is null) controlAccessory!.Wear(thing.id);
+        else controlAccessory!.Make(recipe.id);
+    }
+
     public void OpenShop(TypeTabShop tab, bool isCloseParent = false) => controlShop?.OpenPanelShopOther(tab, isCloseParent);
 
     public void SetLevelItems(int level) => controlUpgradeEquipment?.SetLevel(level);

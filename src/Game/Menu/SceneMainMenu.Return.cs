@@ -40,12 +40,7 @@ public sealed partial class SceneMainMenu
 
     void OpenToGrow(TypeWindowInMainMenu window)
     {
-        var toWear = HeroGrowth.ToWear;
-        if (!controlsUI.TryOpen(window)) return;
-        if (window == TypeWindowInMainMenu.Skill) controlsUI.controlSkillUpdate!.SelectWhatCanGrow();
-        if (window != Accessories || toWear is not var (thing, recipe)) return;
-        if (recipe is null) controlsUI.controlAccessory!.Wear(thing.id);
-        else controlsUI.controlAccessory!.Make(recipe.id);
+        if (controlsUI.TryOpen(window)) controlsUI.PointOutGrowth(window);
     }
 
     /// <summary>To where the player has lost. Other modes begin anew anyway.</summary>

@@ -230,6 +230,28 @@ public sealed class ReturnTests
         Assert.StartsWith(advice, UI.controlRequestMap!.growthAdvice.Text);
     }
 
+    /// <summary>The Bramble Knight has left a Dragonfly Brooch, elite and for level 15. Both places are taken by common things, or one by an elite.</summary>
+    [Theory, InlineData(14, 18, true), InlineData(14, 30, false), InlineData(3, 18, false)]
+    public void After_a_boss_the_way_on_leads_past_the_bag_where_his_prize_lies(int won, int worn, bool isTold)
+    {
+        using var visit = new Visit(16, () =>
+        {
+            var owned = ResourcesUtil.Instance;
+            SetCurrency(TypeResourcesValue.Gold, 0);
+            SetCurrency(TypeResourcesValue.Soul, 0);
+            owned.GetResourceAccessory().Clear();
+            foreach (var id in new[] { worn, 20, 31 }) owned.AddResource(new Item(TypeResources.Accessory, id, 1), true);
+            var places = GameManager.Instance.GetCurrDataPlayerCreated().IdAccessory;
+            (places[0], places[1]) = (owned.GetResourceAccessory().Find(thing => thing.idItem == worn)!.idOnInventory,
+                owned.GetResourceAccessory().Find(static thing => thing.idItem == 20)!.idOnInventory);
+            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (0, won);
+            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+        });
+        visit.Play("run .5");
+        Assert.Equal(isTold, UI.controlRequestMap!.growthAdvice.Text == "To the bag: Dragonfly Brooch");
+        if (isTold) visit.Play("click growthAdvice; run .5; wait \"Dragonfly Brooch\"; wait tabInventory");
+    }
+
     /// <summary>He got up again and won, but 2-6 is no place to call too easy after that; 2-9 is.</summary>
     [Theory, InlineData(4, false), InlineData(7, true)]
     public void Who_has_fallen_shortly_before_is_not_sent_to_somewhere_harder(int won, bool isSent)

@@ -34,7 +34,7 @@ public sealed partial class ControlRequestMap
     void ShowHeroLevel()
     {
         var isFarAbove = Maps.IsFarAbove(typeMap, indexMap, stageId);
-        (growthAdvice.Text, follow) = (isFarAbove ? null : Growth() ?? Challenge() ?? (isOnTheWay ? FirstHero() ?? Chest() : null)) ?? ("", null);
+        (growthAdvice.Text, follow) = (isFarAbove ? null : Growth() ?? Prize() ?? Challenge() ?? (isOnTheWay ? FirstHero() ?? Chest() : null)) ?? ("", null);
         growthRow.Active = follow is not null;
         heroLevel.Object.Active = !growthRow.Active;
         var (sentence, colour) = isFarAbove ? ("stage_far_above_hero", "FF8A8A") : ("stage_for_level", "B9A9CF");
@@ -60,8 +60,19 @@ public sealed partial class ControlRequestMap
         void Grow()
         {
             Manager?.OpenPopupAndCloseParent(window);
-            if (window == TypeWindowInMainMenu.Skill) Menu.controlSkillUpdate!.SelectWhatCanGrow();
+            Menu.PointOutGrowth(window);
         }
+    }
+
+    /// <summary>A boss leaves something finished, which beside its recipe is soon overlooked. The way on from him leads past the bag.</summary>
+    (string Text, Action? Follow)? Prize()
+    {
+        if (!isOnTheWay || stageId > 0 || indexMap == 0 || SpareAccessories.FinerThanWorn is not { } prize) return null;
+        return ($"{Localize.GetLocalizedString("result_open_bag")}: {prize.NameLocalize}", () =>
+        {
+            Manager?.OpenPopupAndCloseParent(TypeWindowInMainMenu.Accessories);
+            Menu.controlAccessory!.Wear(prize.id);
+        });
     }
 
     /// <summary>Whoever has bought one knows the way.</summary>
