@@ -131,6 +131,12 @@ public sealed class ReturnTests
         visit.Play("repeat 4; click weapon/btnUpdateGold; click armor/btnUpdateGold; click ring/btnUpdateGold; run .3; end; press Escape; run 1");
         Assert.InRange(MapLevelManager.Instance.Road.Stage, first + 2, 12);
         visit.Play($"expect nextStage \"Amberwood 1-{MapLevelManager.Instance.Road.Stage + 1}\"");
+
+        // Where he falls he tries again, though the experience of it would lead him on.
+        MapLevelManager.Instance.FallAt(TypeLevelMap.Normal, 0, first + 2);
+        GameManager.Instance.currentDataPlayer.stageIdLose = MapLevelManager.StageKey(TypeLevelMap.Normal, 0, first + 2);
+        GameManager.Instance.UpdateLevelPlayer(24, 0);
+        Assert.Equal(first + 2, MapLevelManager.Instance.Road.Stage);
     }
 
     /// <summary>Three levels of a weapon of level 14 cost 1534 gold, and eight 5464.</summary>
@@ -250,6 +256,20 @@ public sealed class ReturnTests
         visit.Play("run .5");
         Assert.Equal(isTold, UI.controlRequestMap!.growthAdvice.Text == "To the bag: Dragonfly Brooch");
         if (isTold) visit.Play("click growthAdvice; run .5; wait \"Dragonfly Brooch\"; wait tabInventory");
+    }
+
+    /// <summary>The first boss comes with 1-15, and no pack for money before him; a hero of level 12 has won 1-11.</summary>
+    [Theory, InlineData(12, "Skip", false), InlineData(12, "Soul", false), InlineData(18, "Skip", true), InlineData(12, "Stamina", true)]
+    public void Packs_are_offered_to_an_empty_purse_only_after_the_first_boss(int level, string lacking, bool isOffered)
+    {
+        using var visit = new Visit(level);
+        var currency = Enum.Parse<TypeResourcesValue>(lacking);
+        SetCurrency(currency, 0);
+        Assert.False(Costs.Check(Item.Of(currency, 5)));
+        visit.Play("run .5");
+        Assert.Equal((isOffered, !isOffered), (PopupManager.Instance.panelBuyItems.IsOpen, PopupManager.Instance.IsNotificationOpening));
+        visit.Play("press Escape; run .5");
+        Assert.True(PopupManager.Instance.IsAllPopupClose);
     }
 
     /// <summary>He got up again and won, but 2-6 is no place to call too easy after that; 2-9 is.</summary>

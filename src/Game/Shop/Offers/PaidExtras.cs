@@ -6,4 +6,7 @@ public static class PaidExtras
     /// <summary>They come with the first purchase, or with the first offer that opens by itself. Before that only the shop speaks of money.</summary>
     public static bool AreShown => GameManager.Instance.dataPlayerCreated.accumulateSpendLocal > 0
         || MapLevelManager.Instance.IsWon(ObjectDataManager.Instance.starterPackageData.stageShow);
+
+    /// <summary>Packs of souls or tickets for an empty purse: not before the first boss has fallen.</summary>
+    public static bool AreSuggested => AreShown || MapLevelManager.Instance.IsWon(UtilityGame.MAX_STAGE_ID);
 }

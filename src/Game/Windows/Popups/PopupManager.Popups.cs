@@ -139,10 +139,16 @@ public sealed partial class PopupManager
         controlBuyItems.UpdateInfo(typeTabShop);
     }
 
+    /// <summary>Who has not beaten the first boss only hears what is missing, and sees no packs that cost money.</summary>
     public void OpenBuyItems(Action? callbackClose = null)
     {
         if (panelBuyItems.IsOpen || !IsDrawn(controlBuyItems, PopupType.BuyItem)) return;
         Sound(TypeSoundSE.Deined);
+        if (!PaidExtras.AreSuggested && controlBuyItems.typeTabShop is TypeTabShop.Soul or TypeTabShop.Skip)
+        {
+            OpenNotification(controlBuyItems.Words, actionClose: callbackClose);
+            return;
+        }
         Open(PopupType.BuyItem, panelBuyItems, callbackClose);
         GameManager.Instance.isNeedWatchAds = true;
         AnalyticManager.LogOpenShop(controlBuyItems.typeTabShop, UtilityGame.ValueShopTypeSuggest);
