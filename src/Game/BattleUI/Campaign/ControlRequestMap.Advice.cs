@@ -72,7 +72,8 @@ public sealed partial class ControlRequestMap
         {
             Manager?.OpenPopupAndCloseParent(TypeWindowInMainMenu.Accessories);
             Menu.controlAccessory!.Wear(prize.id);
-        });
+        }
+        );
     }
 
     /// <summary>Whoever has bought one knows the way.</summary>
