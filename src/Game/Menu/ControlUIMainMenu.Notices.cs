@@ -7,7 +7,7 @@ public sealed partial class ControlUIMainMenu
 
     // ---- too little of something ----
 
-    /// <summary>Whether the player has so many souls, tickets or stamina; if not, packs are suggested.</summary>
+    /// <summary>Whether the player has so many souls, tickets or stamina; if not, packs are suggested, for tickets not in the first hour.</summary>
     public bool CheckOrTell(TypeTabShop type, int price)
     {
         var currency = type switch
@@ -18,7 +18,8 @@ public sealed partial class ControlUIMainMenu
             _ => throw new ArgumentOutOfRangeException(nameof(type), type, "No pack holds that alone."),
         };
         if (ResourcesUtil.Instance.CheckResource(TypeResources.Resources, (int)currency, price)) return true;
-        OpenNotificationLackResource(type, price);
+        if (type == TypeTabShop.Skip && !PaidExtras.AreSuggested) Popups.OpenNotEnough((int)currency);
+        else OpenNotificationLackResource(type, price);
         return false;
     }
 

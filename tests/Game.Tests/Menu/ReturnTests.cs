@@ -258,8 +258,8 @@ public sealed class ReturnTests
         if (isTold) visit.Play("click growthAdvice; run .5; wait \"Dragonfly Brooch\"; wait tabInventory");
     }
 
-    /// <summary>The first boss comes with 1-15, and no pack for money before him; a hero of level 12 has won 1-11.</summary>
-    [Theory, InlineData(12, "Skip", false), InlineData(12, "Soul", false), InlineData(18, "Skip", true), InlineData(12, "Stamina", true)]
+    /// <summary>The first boss comes with 1-15, and no pack of tickets before him; a hero of level 12 has won 1-11.</summary>
+    [Theory, InlineData(12, "Skip", false), InlineData(18, "Skip", true), InlineData(12, "Stamina", true)]
     public void Packs_are_offered_to_an_empty_purse_only_after_the_first_boss(int level, string lacking, bool isOffered)
     {
         using var visit = new Visit(level);

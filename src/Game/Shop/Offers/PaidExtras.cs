@@ -7,6 +7,6 @@ public static class PaidExtras
     public static bool AreShown => GameManager.Instance.dataPlayerCreated.accumulateSpendLocal > 0
         || MapLevelManager.Instance.IsWon(ObjectDataManager.Instance.starterPackageData.stageShow);
 
-    /// <summary>Packs of souls or tickets for an empty purse: not before the first boss has fallen.</summary>
+    /// <summary>Packs of tickets for whoever has none left: not before the first boss has fallen.</summary>
     public static bool AreSuggested => AreShown || MapLevelManager.Instance.IsWon(UtilityGame.MAX_STAGE_ID);
 }

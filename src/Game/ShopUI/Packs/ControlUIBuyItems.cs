@@ -28,9 +28,6 @@ public sealed class ControlUIBuyItems : Component, IPreloads
     /// <summary>The one that the pack has in the shop.</summary>
     static SpriteImage PictureOf(TypeResourcesValue currency, int number) => Art.Of($"shop/packs/{currency.ToString().ToLowerInvariant()}-{number}");
 
-    /// <summary>What is missing, and what brings it for nothing.</summary>
-    public string Words => earned.Object.Active ? $"{lbNotification.Text}\n{earned.Text}" : lbNotification.Text;
-
     public void UpdateInfo(TypeTabShop typeTabShop)
     {
         this.typeTabShop = typeTabShop;

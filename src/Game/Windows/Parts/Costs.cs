@@ -37,9 +37,8 @@ public static class Costs
         var wasTelling = popups.IsNotificationOpening;
         if (ResourcesUtil.Instance.CheckOrSuggest(price)) return true;
         if (price.id == (int)TypeResourcesValue.Soul) popups.controlBuyItems?.lbNotification.Text = Missing(price);
-        if (!wasTelling && popups is { IsNotificationOpening: true, controlNotification.txtDes: var notice })
-            foreach (var plain in new[] { UtilityGame.NotificationNotEnoughGold, UtilityGame.NotificationNotEnoughSoul })
-                notice.Text = notice.Text.Replace(plain, Missing(price));
+        else if (!wasTelling && popups.controlNotification is { txtDes: var notice })
+            notice.Text = notice.Text.Replace(UtilityGame.NotificationNotEnoughGold, Missing(price));
         return false;
     }
 

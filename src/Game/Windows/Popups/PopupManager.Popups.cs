@@ -139,16 +139,10 @@ public sealed partial class PopupManager
         controlBuyItems.UpdateInfo(typeTabShop);
     }
 
-    /// <summary>Who has not beaten the first boss only hears what is missing, and sees no packs that cost money.</summary>
     public void OpenBuyItems(Action? callbackClose = null)
     {
         if (panelBuyItems.IsOpen || !IsDrawn(controlBuyItems, PopupType.BuyItem)) return;
         Sound(TypeSoundSE.Deined);
-        if (!PaidExtras.AreSuggested && controlBuyItems.typeTabShop is TypeTabShop.Soul or TypeTabShop.Skip)
-        {
-            OpenNotification(controlBuyItems.Words, actionClose: callbackClose);
-            return;
-        }
         Open(PopupType.BuyItem, panelBuyItems, callbackClose);
         GameManager.Instance.isNeedWatchAds = true;
         AnalyticManager.LogOpenShop(controlBuyItems.typeTabShop, UtilityGame.ValueShopTypeSuggest);
@@ -164,7 +158,7 @@ public sealed partial class PopupManager
                 this.PostEvent(EventID.SuggestBuyGold, callbackClose);
                 return;
             case TypeResourcesValue.Soul: UpdateBuyItems(value, UtilityGame.NotificationNotEnoughSoul, TypeTabShop.Soul); break;
-            case TypeResourcesValue.Skip: UpdateBuyItems(value, UtilityGame.NotificationNotEnoughSkip, TypeTabShop.Skip); break;
+            case TypeResourcesValue.Skip when PaidExtras.AreSuggested: UpdateBuyItems(value, UtilityGame.NotificationNotEnoughSkip, TypeTabShop.Skip); break;
             case TypeResourcesValue.Stamina: UpdateBuyItems(value, GameManager.Instance.NotEnoughStamina, TypeTabShop.Stamina); break;
             default:
                 OpenNotEnough(id, callbackClose);
