@@ -41,8 +41,9 @@ public sealed partial class MapLevelManager
             if (game.dataPlayerCreated.listPlayerCreated.Exists(hero => hero.dataPlayer?.Level > game.HeroLv.Lv))
                 fitness = game.HeroLv.UILevel + HeroGrowth.GearLevel;
             while (place > least && WouldFall(Map(place), Stage(place))) place--;
-            // The experience of a defeat may make him fit for the next stage by its numbers, but not for this one.
-            if (fallen.TryGetValue(game.currentDataPlayer, out var last) && HasJustFallen(TypeLevelMap.Normal, Map(last.Place), Stage(last.Place)))
+            // The experience of a defeat may make a follower fit for the next stage by its numbers, but not for this one.
+            if (fitness < double.MaxValue && fallen.TryGetValue(game.currentDataPlayer, out var last) && last.Place >= least
+                && HasJustFallen(TypeLevelMap.Normal, Map(last.Place), Stage(last.Place)))
                 place = Math.Min(place, last.Place);
             return (place == lastStage && IsWon(place) ? Beyond() : null) ?? (TypeLevelMap.Normal, Map(place), Stage(place));
 

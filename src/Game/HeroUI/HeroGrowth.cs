@@ -20,7 +20,7 @@ public static class HeroGrowth
     public static (AccessoryData Thing, RecipeData? Recipe)? ToWear =>
         !ModeManager.Instance.CanUnlockAccessory || !SpareAccessories.HasFreePlace ? null
         : SpareAccessories.FirstToWear is { } spare ? (spare, null)
-        : ReadyRecipes.First is { } recipe ? (recipe.Accessory()!, recipe)
+        : ReadyRecipes.First is { } recipe && !GameManager.Instance.CheckEquippedAccessory(recipe.idAccessory) ? (recipe.Accessory()!, recipe)
         : null;
 
     /// <summary>Nothing has been done for it yet.</summary>

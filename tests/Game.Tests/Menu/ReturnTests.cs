@@ -272,6 +272,26 @@ public sealed class ReturnTests
         Assert.True(PopupManager.Instance.IsAllPopupClose);
     }
 
+    [Fact]
+    public void What_another_hero_wears_is_left_to_him()
+    {
+        using var visit = new Visit(20, static () =>
+        {
+            var owned = ResourcesUtil.Instance;
+            owned.GetResourceAccessory().Clear();
+            for (var copy = 0; copy < 2; copy++) owned.AddResource(new Item(TypeResources.Accessory, 20, 1), true);
+            var newest = owned.GetResourceAccessory().Max(static thing => thing.idOnInventory);
+            GameManager.Instance.GetCurrDataPlayerCreated().IdAccessory = [newest, -1];
+            GameManager.Instance.CreateHero(2, "Pip");
+            GameManager.Instance.SelectPlayerStartGame(1);
+            GameManager.Instance.UpdateLevelPlayer(19, 0);
+        });
+        visit.Play("run 1; open Accessories; run .5");
+        UI.controlAccessory!.Wear(20);
+        var worn = GameManager.Instance.dataPlayerCreated.listPlayerCreated.SelectMany(static hero => hero.IdAccessory).Where(static id => id >= 0).ToList();
+        Assert.Equal((2, 2), (worn.Count, worn.Distinct().Count()));
+    }
+
     /// <summary>He got up again and won, but 2-6 is no place to call too easy after that; 2-9 is.</summary>
     [Theory, InlineData(4, false), InlineData(7, true)]
     public void Who_has_fallen_shortly_before_is_not_sent_to_somewhere_harder(int won, bool isSent)

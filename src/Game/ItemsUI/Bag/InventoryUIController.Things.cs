@@ -44,7 +44,8 @@ public sealed partial class InventoryUIController
     public void WearNewest(int accessory)
     {
         ShowPageOf(TypeResources.Accessory);
-        if (dataAccessory.Where(owned => owned.idItem == accessory).MaxBy(static owned => owned.idOnInventory) is not { } item) return;
+        if (dataAccessory.Where(owned => owned.idItem == accessory && Game.dataPlayerCreated.WearerOf(owned.idOnInventory) is null)
+            .MaxBy(static owned => owned.idOnInventory) is not { } item) return;
         wrapAccessory.GoTo(dataAccessory.IndexOf(item));
         if (CanEquip) EquipItem(item);
         else if (wrapAccessory.Object.GetAll<ItemAccessoryUI>().Find(cell => cell.item == item) is { } cell) SelectAccessory(cell);
