@@ -26,6 +26,14 @@ public static class SpareAccessories
         }
     }
 
+    /// <summary>Whether the hero would gain by one: it has a place, or is no plainer than the plainest that he wears.</summary>
+    public static bool IsOfUse(AccessoryData data)
+    {
+        var worn = Manager.GetAccessoryEquipped();
+        return !worn.Exists(thing => thing.idItem == data.id)
+               && (HasFreePlace || worn.Exists(thing => AccessoriesHelper.GetAccessoryData(thing.idItem).rarity <= data.rarity));
+    }
+
     public static bool SuitsClass(AccessoryData data) => !data.isRequiredHero || data.heroIDRequired.Contains(Manager.selectedHeroId);
 
     public static bool SuitsLevel(AccessoryData data) => Manager.HeroLv.UILevel >= data.levelRequired;

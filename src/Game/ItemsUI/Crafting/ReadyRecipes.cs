@@ -1,8 +1,8 @@
 namespace Tavro.ItemsUI;
 
 /// <summary>
-/// Which recipes can be made now: those for this hero whose materials are there, and one of whose prices can be paid. Only the new ones wear a red dot,
-/// or soon every recipe would have one.
+/// Which recipes can be made now: those for this hero whose materials are there, and one of whose prices can be paid. Only new ones that he
+/// has a use for light the red dot, or it would never go out.
 /// </summary>
 public static class ReadyRecipes
 {
@@ -50,7 +50,8 @@ public static class ReadyRecipes
         var (catalogue, before) = (ObjectDataManager.Instance.accessoriesData.RecipesDataDict, -1);
         foreach (var entry in Owned.GetResourceRecipes())
         {
-            if (entry.idItem != before && !(isNew && Seen.Contains(entry.idItem)) && catalogue.TryGetValue(entry.idItem, out var recipe) && Has(recipe))
+            if (entry.idItem != before && !(isNew && Seen.Contains(entry.idItem)) && catalogue.TryGetValue(entry.idItem, out var recipe) && Has(recipe)
+                && (!isNew || SpareAccessories.IsOfUse(recipe.Accessory()!)))
                 return recipe;
             before = entry.idItem;
         }

@@ -7,6 +7,7 @@ public static class PaidExtras
     public static bool AreShown => GameManager.Instance.dataPlayerCreated.accumulateSpendLocal > 0
         || MapLevelManager.Instance.IsWon(ObjectDataManager.Instance.starterPackageData.stageShow);
 
-    /// <summary>Packs of tickets for whoever has none left: not before the first boss has fallen.</summary>
-    public static bool AreSuggested => AreShown || MapLevelManager.Instance.IsWon(UtilityGame.MAX_STAGE_ID);
+    /// <summary>Whether packs are suggested to whoever has too little of this. For tickets they are not before the first boss has fallen.</summary>
+    public static bool Suggest(TypeResourcesValue currency) =>
+        currency != TypeResourcesValue.Skip || AreShown || MapLevelManager.Instance.IsWon(UtilityGame.MAX_STAGE_ID);
 }
