@@ -199,6 +199,8 @@ public abstract partial class EnemyAIMain : Component
 
     // ---- attacks ----
 
+    const float SecondsApart = .35f;
+
     /// <summary>For so long it winds up for a hard attack before its sign rises.</summary>
     public virtual float SignDelay => 0;
 
@@ -207,15 +209,21 @@ public abstract partial class EnemyAIMain : Component
     /// <summary>Whoever is held in silk cannot dodge, so nobody but a boss begins what asks for it.</summary>
     bool SparesTheHeld => playerControler.isFreeze && !isBoss && attackAnimE?.stepAttack.Any(static step => step.IsHard) == true;
 
-    /// <summary>A hero can answer one hard blow at a time, so nobody but a boss winds up for one beside another's.</summary>
+    /// <summary>
+    /// A hero can answer one hard blow at a time, so nobody but a boss winds up for one beside another's. Usual blows come one after the other, too: a wave
+    /// that strikes as one man takes half of a hero's health in a blink. Only in an endless crowd everybody strikes when he likes, or it would end nobody.
+    /// </summary>
     bool WaitsItsTurn
     {
         get
         {
-            if (isBoss || stepAttack is not { IsHard: true, IsRush: false }) return false;
+            if (isBoss) return false;
+            var (isHard, isCrowd) = (stepAttack is { IsHard: true, IsRush: false }, ManagerModeBase.Instance is EndlessMode);
+            if (isCrowd && !isHard) return false;
             // Asked at every step of a crowd, so it leaves no garbage.
             foreach (var other in ManagerModeBase.Instance.listEnemies)
-                if (other != controller && other is EnemyController { WindingUp: not null, HardAttack: not null, isDead: false })
+                if (other != controller && other is EnemyController { WindingUp: { } blow, isDead: false } rival
+                    && (isHard && rival.HardAttack is not null || !isCrowd && blow.Time < SecondsApart))
                     return true;
             return false;
         }
