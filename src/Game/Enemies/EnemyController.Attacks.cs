@@ -9,6 +9,8 @@ public partial class EnemyController
     /// <summary>What is worth so many usual blows is a hard one: it asks to be dodged, and gives more time for it.</summary>
     public const float HardBlow = 1.5f;
 
+    const float LaterBlow = .5f;
+
     /// <summary>The blows of a boss cost the most, and so they leave more time.</summary>
     const float HardWindUpOfMost = .85f, HardWindUpOfBoss = 1.05f;
 
@@ -223,12 +225,12 @@ public partial class EnemyController
     public void ControlFinishAllSound() => soundController.FinishAllSound();
 
     /// <summary>
-    /// The wind-up is over: the blow is as quick as the enemy, and no flinch hides it. Only the first of several can be hard, since the
-    /// sign has gone with it.
+    /// The wind-up is over: the blow is as quick as the enemy, and no flinch hides it. Of several only the first can be hard, since the sign has
+    /// gone with it, and the others cost half: a volley of three would else be as hard as what has a sign.
     /// </summary>
     internal void Strike(Playing attack)
     {
-        if (WindingUp is null && !attack.Loops) Power = Math.Min(Power, 1);
+        if (WindingUp is null && !attack.Loops) Power = Math.Min(Power, LaterBlow);
         else if (Power >= HardBlow && weapons.Find(weapon => weapon.Get<BlowTiming>()?.Travels(attack.Name) == true) is { } blow)
             NewSign?.GoWith(this, attack, blow);
         attack.Pace = 1;

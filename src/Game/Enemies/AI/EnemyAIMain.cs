@@ -199,7 +199,7 @@ public abstract partial class EnemyAIMain : Component
 
     // ---- attacks ----
 
-    const float SecondsApart = .5f;
+    const float SecondsApart = .35f;
 
     /// <summary>For so long it winds up for a hard attack before its sign rises.</summary>
     public virtual float SignDelay => 0;
