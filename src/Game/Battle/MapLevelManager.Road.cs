@@ -81,11 +81,15 @@ public sealed partial class MapLevelManager
     public bool IsFarAbove(TypeLevelMap difficulty, int mapId, int stageId) =>
         GameManager.Instance.HeroLv.UILevel + 1 < Enough * LevelFor(difficulty, mapId, stageId);
 
-    /// <summary>For a hero who is far ahead of a stage: the furthest on the next difficulty that is open, was never won, and where he may just last.</summary>
+    /// <summary>
+    /// For a hero who is far ahead of a stage: the furthest on the next difficulty that is open, was never won, and where he may just last. Nobody is
+    /// sent there before the first boss.
+    /// </summary>
     public (TypeLevelMap Difficulty, int Map, int Stage)? ChallengeBeyond(TypeLevelMap difficulty, int mapId, int stageId)
     {
         var (level, here, harder) = (GameManager.Instance.HeroLv.UILevel, LevelFor(difficulty, mapId, stageId), difficulty + 1);
-        if (level < TooMuch * here || IsHardFor(difficulty, mapId, stageId) || !UtilityGame.listTypeMap.Contains(harder)) return null;
+        if (level < TooMuch * here || IsHardFor(difficulty, mapId, stageId) || !IsWon(UtilityGame.MAX_STAGE_ID)
+            || !UtilityGame.listTypeMap.Contains(harder)) return null;
         for (var map = NumberMap - 1; map >= 0; map--)
             for (var stage = UtilityGame.MAX_STAGE_ID; stage >= 0; stage--)
             {
