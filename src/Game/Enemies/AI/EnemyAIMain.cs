@@ -199,7 +199,8 @@ public abstract partial class EnemyAIMain : Component
 
     // ---- attacks ----
 
-    const float SecondsApart = .35f;
+    /// <summary>Between the beginnings of two usual blows; in a crowd less, or its last would never have a turn.</summary>
+    const float MostSecondsApart = .35f, SecondsOfRound = 1.2f;
 
     /// <summary>For so long it winds up for a hard attack before its sign rises.</summary>
     public virtual float SignDelay => 0;
@@ -210,20 +211,20 @@ public abstract partial class EnemyAIMain : Component
     bool SparesTheHeld => playerControler.isFreeze && !isBoss && attackAnimE?.stepAttack.Any(static step => step.IsHard) == true;
 
     /// <summary>
-    /// A hero can answer one hard blow at a time, so nobody but a boss winds up for one beside another's. Usual blows come one after the other, too: a wave
-    /// that strikes as one man takes half of a hero's health in a blink. Only in an endless crowd everybody strikes when he likes, or it would end nobody.
+    /// A hero can answer one hard blow at a time, so nobody but a boss winds up for one beside another's. Usual blows are spread over a second, too: a wave
+    /// that strikes as one man takes half of a hero's health in a blink.
     /// </summary>
     bool WaitsItsTurn
     {
         get
         {
             if (isBoss) return false;
-            var (isHard, isCrowd) = (stepAttack is { IsHard: true, IsRush: false }, ManagerModeBase.Instance is EndlessMode);
-            if (isCrowd && !isHard) return false;
+            var (isHard, others) = (stepAttack is { IsHard: true, IsRush: false }, ManagerModeBase.Instance.listEnemies);
+            var apart = Math.Min(MostSecondsApart, SecondsOfRound / others.Count);
             // Asked at every step of a crowd, so it leaves no garbage.
-            foreach (var other in ManagerModeBase.Instance.listEnemies)
+            foreach (var other in others)
                 if (other != controller && other is EnemyController { WindingUp: { } blow, isDead: false } rival
-                    && (isHard && rival.HardAttack is not null || !isCrowd && blow.Time < SecondsApart))
+                    && (isHard ? rival.HardAttack is not null : rival.isAttack && !blow.Loops && blow.Time < apart))
                     return true;
             return false;
         }
