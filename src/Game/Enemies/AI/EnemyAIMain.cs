@@ -211,7 +211,7 @@ public abstract partial class EnemyAIMain : Component
     bool SparesTheHeld => playerControler.isFreeze && !isBoss && attackAnimE?.stepAttack.Any(static step => step.IsHard) == true;
 
     /// <summary>
-    /// A hero can answer one hard blow at a time, so nobody but a boss winds up for one beside another's. Usual blows are spread over a second, too: a wave
+    /// A hero can answer one hard blow at a time, so nobody but a boss begins one before another's is over. Usual blows are spread over a second, too: a wave
     /// that strikes as one man takes half of a hero's health in a blink.
     /// </summary>
     bool WaitsItsTurn
@@ -223,8 +223,8 @@ public abstract partial class EnemyAIMain : Component
             var apart = Math.Min(MostSecondsApart, SecondsOfRound / others.Count);
             // Asked at every step of a crowd, so it leaves no garbage.
             foreach (var other in others)
-                if (other != controller && other is EnemyController { WindingUp: { } blow, isDead: false } rival
-                    && (isHard ? rival.HardAttack is not null : rival.isAttack && !blow.Loops && blow.Time < apart))
+                if (other != controller && other is EnemyController { isDead: false } rival && (isHard ? rival.HardAttack is not null
+                        : rival is { isAttack: true, WindingUp: { Loops: false } blow } && blow.Time < apart))
                     return true;
             return false;
         }
