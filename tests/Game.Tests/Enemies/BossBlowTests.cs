@@ -109,7 +109,7 @@ public sealed class BossBlowTests
 
     /// <summary>On level 8 some six tenths of what its power says, and seven on the last of Hard.</summary>
     [Theory]
-    [InlineData(TypeLevelMap.Normal, 8, 2.0714f), InlineData(TypeLevelMap.Normal, 60, 2.1515f), InlineData(TypeLevelMap.Hard, 97, 2.4318f)]
+    [InlineData(TypeLevelMap.Normal, 8, 2.0714f), InlineData(TypeLevelMap.Normal, 60, 2.0550f), InlineData(TypeLevelMap.Hard, 97, 2.3227f)]
     public void A_hard_blow_costs_more_from_map_to_map_of_Normal(TypeLevelMap difficulty, int level, float usualBlows)
     {
         using var ring = new Sparring(difficulty: difficulty);

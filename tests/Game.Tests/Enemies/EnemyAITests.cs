@@ -245,6 +245,40 @@ public sealed class EnemyAITests : IDisposable
         Assert.InRange(signs, 8, 25);
     }
 
+    /// <summary>Three at once would be a third of his health in a blink.</summary>
+    [Fact]
+    public void A_wave_does_not_strike_as_one_man()
+    {
+        lair.Hero.stat.health.BaseValue = 1e6f;
+        lair.Hero.RecoveryFullHP();
+        var wave = new[] { .8f, .9f, 1 }.Select(x => lair.Ready(Lair.Thornling, x, idle: true)).ToList();
+        wave.ForEach(static enemy => Lair.Drill(enemy, Lair.Attack("attack-1", -1, 2), Lair.Rest(1)));
+        List<double> blows = [];
+        for (var (end, lost) = (lair.World.Clock.GameTime + 20, 0f); lair.World.Clock.GameTime < end; lost = lair.Lost)
+        {
+            lair.World.Step();
+            if (lair.Lost > lost) blows.Add(lair.World.Clock.GameTime);
+        }
+        Assert.InRange(blows.Count, 20, 60);
+        Assert.All(blows.Zip(blows.Skip(1)), static pair => Assert.InRange(pair.Second - pair.First, .25, 5));
+    }
+
+    [Fact]
+    public void Of_several_blows_each_but_the_first_costs_half()
+    {
+        var imp = lair.Ready(Lair.IcicleImp, 1, idle: true);
+        imp.stat.physicalDamage.BaseValue = 1e4f; // No armour counts beside it.
+        lair.Perform(imp, 1, imp.list_a_attack[0].stepAttack[0]);
+        List<float> hits = [];
+        for (var (end, lost) = (lair.World.Clock.GameTime + 3, 0f); lair.World.Clock.GameTime < end; lost = lair.Lost)
+        {
+            lair.World.Step();
+            if (lair.Lost > lost) hits.Add(lair.Lost - lost);
+        }
+        Assert.Equal(2, hits.Count);
+        Assert.InRange(hits[1] / hits[0], .4f, .6f);
+    }
+
     /// <summary>As through any other hard blow: on its first way, and in both charges at who was picked out.</summary>
     [Theory]
     [InlineData(.25), InlineData(.5)]

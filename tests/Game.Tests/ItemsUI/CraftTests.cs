@@ -197,6 +197,17 @@ public sealed class CraftTests : IDisposable
             .Select(static cell => cell.data.id));
     }
 
+    /// <summary>The Old Boot is as rare as what the hero wears in his two places, and the Candle Stub one of them.</summary>
+    [Fact]
+    public void No_dot_leads_to_what_the_hero_wears_already()
+    {
+        game.Play("give Recipes:0 1; give Materials:0 9; give Materials:1 9; run .1");
+        Assert.True(ReadyRecipes.AnyNew);
+        ResourcesUtil.Instance.AddResource(TypeResources.Accessory, AccessoriesHelper.GetRecipesData(0).idAccessory, 1, false);
+        GameManager.Instance.GetCurrDataPlayerCreated().IdAccessory[0] = ResourcesUtil.Instance.GetResourceAccessory()[^1].idOnInventory;
+        Assert.Equal((true, false), (ReadyRecipes.Any, ReadyRecipes.AnyNew));
+    }
+
     /// <summary>The Old Boot can be worn from level 5 on.</summary>
     [Fact]
     public void A_recipe_is_no_news_again_after_a_look_with_a_hero_who_is_too_young_for_it()

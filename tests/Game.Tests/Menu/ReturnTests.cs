@@ -187,10 +187,12 @@ public sealed class ReturnTests
 
     /// <summary>
     /// Hard asks for 2.2 times the strength: for 2.2 * (1 + 0.15 * 11) at its twelfth stage, which is level 33, and for level 35 at the next;
-    /// a hero may just last with four fifths of that. The stage opens with three stars on Normal, and who has won there is not sent back.
+    /// a hero may just last with four fifths of that. The stage opens with three stars on Normal, and who has won there is not sent back. Nobody is
+    /// led there before the first boss.
     /// </summary>
-    [Theory, InlineData(27, 3, 0, 12), InlineData(27, 2, 0, 11), InlineData(27, 3, 1, null), InlineData(23, 3, 0, null)]
-    public void Who_is_far_ahead_of_a_stage_is_led_to_one_that_is_hard_enough(int level, int stars, int starsOnHard, int? harder)
+    [Theory, InlineData(27, 3, 0, 12), InlineData(27, 2, 0, 11), InlineData(27, 3, 1, null), InlineData(23, 3, 0, null),
+     InlineData(27, 3, 0, null, 14)]
+    public void Who_is_far_ahead_of_a_stage_is_led_to_one_that_is_hard_enough(int level, int stars, int starsOnHard, int? harder, int wins = 15)
     {
         using var visit = new Visit(level, () =>
         {
@@ -199,7 +201,7 @@ public sealed class ReturnTests
             var amberwood = GameManager.Instance.dataPlayerCreated.listDataMap[0];
             amberwood.GetDataMap(TypeLevelMap.Normal).Clear();
             amberwood.GetDataMap(TypeLevelMap.Hard).Clear();
-            for (var won = 0; won < 15; won++) amberwood.UpdateDataState(TypeLevelMap.Normal, won, won == 11 ? stars : 3, 40, 40, 0, 0);
+            for (var won = 0; won < wins; won++) amberwood.UpdateDataState(TypeLevelMap.Normal, won, won == 11 ? stars : 3, 40, 40, 0, 0);
             if (starsOnHard > 0) amberwood.UpdateDataState(TypeLevelMap.Hard, 11, starsOnHard, 40, 40, 0, 0);
             (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (1, 4);
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
