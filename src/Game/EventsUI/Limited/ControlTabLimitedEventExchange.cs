@@ -120,7 +120,8 @@ public sealed class ItemViewEventExchange : ItemView
         var (row, price) = (viewExchange.dataExchange, ItemData!);
         (control, this.index, wasRewarded) = (viewExchange, index, row.IsUsedUp);
         var isOwned = ResourcesUtil.Instance.CheckResource(price);
-        var current = price.IsPicked ? row.CurrentChoose(index).Count : ResourcesUtil.Instance.GetCountItemByIdItem(price.type, price.id);
+        // Whoever owns too few has nothing to pick, and wants to know how many are missing.
+        var current = price.IsPicked && isOwned ? row.CurrentChoose(index).Count : ResourcesUtil.Instance.GetCountItemByIdItem(price.type, price.id);
         notiChoseItem.Active = !wasRewarded && price.IsPicked && isOwned && current < price.value;
         fade.Active = !wasRewarded && !price.IsPicked && !isOwned;
         txtValue.Text = (wasRewarded ? "" : UtilityGame.ConvertKMT(current) + "/") + UtilityGame.ConvertKMT(price.value);
