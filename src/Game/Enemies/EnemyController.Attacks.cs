@@ -226,11 +226,11 @@ public partial class EnemyController
 
     /// <summary>
     /// The wind-up is over: the blow is as quick as the enemy, and no flinch hides it. Of several only the first can be hard, since the sign has
-    /// gone with it, and the others cost half: a volley of three would else be as hard as what has a sign.
+    /// gone with it, and the others cost half a usual blow: a volley of three would else be as hard as what has a sign. What answers a hit is one blow.
     /// </summary>
     internal void Strike(Playing attack)
     {
-        if (WindingUp is null && !attack.Loops) Power = Math.Min(Power, LaterBlow);
+        if (WindingUp is null && !attack.Loops) Power = Math.Min(Power, attack.Track == EnemyTrack.Hurt ? 1 : LaterBlow);
         else if (Power >= HardBlow && weapons.Find(weapon => weapon.Get<BlowTiming>()?.Travels(attack.Name) == true) is { } blow)
             NewSign?.GoWith(this, attack, blow);
         attack.Pace = 1;

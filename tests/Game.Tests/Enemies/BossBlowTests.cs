@@ -107,10 +107,10 @@ public sealed class BossBlowTests
         lair.Until(() => !sign.Object.ActiveInTree, 1);
     }
 
-    /// <summary>On level 8 some six tenths of what its power says, and seven on the last of Hard.</summary>
+    /// <summary>About half of what its power says, and six tenths on the last of Hard.</summary>
     [Theory]
     [InlineData(TypeLevelMap.Normal, 8, 2.0714f), InlineData(TypeLevelMap.Normal, 60, 2.0550f), InlineData(TypeLevelMap.Hard, 97, 2.3227f)]
-    public void A_hard_blow_costs_more_from_map_to_map_of_Normal(TypeLevelMap difficulty, int level, float usualBlows)
+    public void A_hard_blow_costs_half_of_its_power_on_Normal_and_more_beyond(TypeLevelMap difficulty, int level, float usualBlows)
     {
         using var ring = new Sparring(difficulty: difficulty);
         var box = new DamageController { characterController = ring.Spawn(0, level, 5) };

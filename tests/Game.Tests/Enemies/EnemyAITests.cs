@@ -264,7 +264,22 @@ public sealed class EnemyAITests : IDisposable
     }
 
     [Fact]
-    public void Of_several_blows_each_but_the_first_costs_half()
+    public void A_charge_follows_its_wind_up_whoever_strikes_meanwhile()
+    {
+        lair.Hero.stat.health.BaseValue = 1e6f;
+        lair.Hero.RecoveryFullHP();
+        foreach (var x in new[] { -.9f, .8f, .9f }) Lair.Drill(lair.Ready(Lair.Thornling, x, idle: true), Lair.Attack("attack-1", -1, 2), Lair.Rest(.1f));
+        var wolf = lair.Ready(Wolf).Get<EnemyAIMain>()!;
+        for (var charge = 0; charge < 6; charge++)
+        {
+            lair.Until(() => wolf.stepAttack is { typeStep: TypeStep.RunThrowDamage }, 30);
+            Assert.InRange(lair.Until(() => wolf.throwTarget), 0, .1);
+            lair.Until(() => !wolf.throwTarget);
+        }
+    }
+
+    [Fact]
+    public void Of_several_blows_each_but_the_first_costs_half_a_usual_one()
     {
         var imp = lair.Ready(Lair.IcicleImp, 1, idle: true);
         imp.stat.physicalDamage.BaseValue = 1e4f; // No armour counts beside it.

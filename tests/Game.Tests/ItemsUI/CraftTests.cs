@@ -197,15 +197,18 @@ public sealed class CraftTests : IDisposable
             .Select(static cell => cell.data.id));
     }
 
-    /// <summary>The Old Boot is as rare as what the hero wears in his two places, and the Candle Stub one of them.</summary>
-    [Fact]
-    public void No_dot_leads_to_what_the_hero_wears_already()
+    /// <summary>The Tin Whistle is basic, like accessories 1 and 2; 20 and 21 are finer.</summary>
+    [Theory, InlineData(true, 1), InlineData(true, 1, 2), InlineData(false, 0), InlineData(false, 20, 21)]
+    public void No_dot_leads_to_what_is_worn_already_or_plainer_than_all_that_is(bool isDue, params int[] worn)
     {
-        game.Play("give Recipes:0 1; give Materials:0 9; give Materials:1 9; run .1");
-        Assert.True(ReadyRecipes.AnyNew);
-        ResourcesUtil.Instance.AddResource(TypeResources.Accessory, AccessoriesHelper.GetRecipesData(0).idAccessory, 1, false);
-        GameManager.Instance.GetCurrDataPlayerCreated().IdAccessory[0] = ResourcesUtil.Instance.GetResourceAccessory()[^1].idOnInventory;
-        Assert.Equal((true, false), (ReadyRecipes.Any, ReadyRecipes.AnyNew));
+        game.Play("give Recipes:0 1; give Materials:0 9; give Materials:1 9");
+        foreach (var (place, id) in worn.Index())
+        {
+            ResourcesUtil.Instance.AddResource(TypeResources.Accessory, id, 1, false);
+            var thing = ResourcesUtil.Instance.GetResourceAccessory().Last(thing => thing.idItem == id);
+            GameManager.Instance.GetCurrDataPlayerCreated().IdAccessory[place] = thing.idOnInventory;
+        }
+        Assert.Equal((true, isDue), (ReadyRecipes.Any, ReadyRecipes.AnyNew));
     }
 
     /// <summary>The Old Boot can be worn from level 5 on.</summary>

@@ -218,12 +218,14 @@ public abstract partial class EnemyAIMain : Component
     {
         get
         {
-            if (isBoss) return false;
-            var (isHard, others) = (stepAttack is { IsHard: true, IsRush: false }, ManagerModeBase.Instance.listEnemies);
+            // A charge or a dive comes when its wind-up is over, or nobody would know when.
+            if (isBoss || stepAttack is not { typeStep: TypeStep.Attack } step) return false;
+            var others = ManagerModeBase.Instance.listEnemies;
             var apart = Math.Min(MostSecondsApart, SecondsOfRound / others.Count);
             // Asked at every step of a crowd, so it leaves no garbage.
             foreach (var other in others)
-                if (other != controller && other is EnemyController { isDead: false } rival && (isHard ? rival.HardAttack is not null
+                if (other != controller && other is EnemyController { isDead: false, IsHelpless: false } rival && (step.IsHard
+                        ? rival.HardAttack is not null
                         : rival is { isAttack: true, WindingUp: { Loops: false } blow } && blow.Time < apart))
                     return true;
             return false;
