@@ -34,6 +34,6 @@ public sealed class FirstDaysTests
                 after: () => kept = Belongings);
         Assert.InRange(kept.Stages, 10, 15);
         // The bag opens with the seventh stage, survival with the tenth.
-        Assert.All(["videos", "skipping", "craft", "survival"], habit => Assert.True(life.Diary.Knows(habit), habit));
+        Assert.All(["skipping", "craft", "survival"], habit => Assert.True(life.Diary.Knows(habit), habit));
     }
 }

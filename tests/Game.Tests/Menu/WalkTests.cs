@@ -106,8 +106,9 @@ public sealed class WalkTests
 
         string[] come =
         [
-            "buttonDailyQuestAchievement", "buttonEvent", "buttonNewPlayerGift", "buttonAccessory", "buttonOnlineGift", "buttonCostume", "buttonNoel",
-            "buttonDailyVideoReward", "buttonBlackMarket", "buttonLuckyWheel", "buttonLimitedEvent", "buttonFacebookCommunity", "buttonFirstPurchase",
+            "buttonDailyQuestAchievement", "buttonEvent", "buttonNewPlayerGift", "buttonAccessory", "buttonCostume", "buttonOnlineGift",
+            "buttonDailyVideoReward", "buttonBlackMarket", "buttonNoel", "buttonLuckyWheel", "buttonLimitedEvent", "buttonFacebookCommunity",
+            "buttonFirstPurchase",
         ];
         Assert.Equal(come, Places(90).Keys);
         var before = Places(0);

@@ -23,7 +23,8 @@ sealed class Pupil : Start
     static int LevelFor(string lesson) => lesson switch
     {
         "First Game" or "Win Game" or "Gift Bonus" => 1,
-        "Achievement" or "Play Survival" or "Click Ads" => 15,
+        "Achievement" or "Play Survival" => 15,
+        "Click Ads" => 20,
         _ => 3,
     };
 
