@@ -7,7 +7,7 @@ public sealed partial class ControlUIMainMenu
 
     // ---- too little of something ----
 
-    /// <summary>Whether the player has so many souls, tickets or stamina; if not, packs are suggested where that is due.</summary>
+    /// <summary>Whether the player has so many souls, tickets or stamina; if not, packs are suggested.</summary>
     public bool CheckOrTell(TypeTabShop type, int price)
     {
         var currency = type switch
@@ -18,8 +18,7 @@ public sealed partial class ControlUIMainMenu
             _ => throw new ArgumentOutOfRangeException(nameof(type), type, "No pack holds that alone."),
         };
         if (ResourcesUtil.Instance.CheckResource(TypeResources.Resources, (int)currency, price)) return true;
-        if (PaidExtras.Suggest(currency)) OpenNotificationLackResource(type, price);
-        else Popups.OpenNotEnough((int)currency);
+        OpenNotificationLackResource(type, price);
         return false;
     }
 

@@ -99,14 +99,14 @@ public sealed class ResultTests
         battle.Game.Play(isNamed ? $"expect lbThreeStars \"Hard is open here now, for level {level}\"" : "gone lbThreeStars");
     }
 
-    [Theory, InlineData(9, true), InlineData(10, false)]
+    [Theory, InlineData(33, true), InlineData(34, false)]
     public void Pumpkins_are_explained_until_the_festival_has_opened(int stagesWon, bool isExplained)
     {
         using var battle = new Campaign();
         DevTools.SamplePlayer.WinStages(stagesWon);
         battle.Mode.AddValueResourcesCommon(TypeResourcesValue.EventCoin, 1);
         End(battle, new DataWinLosePVE(true, 3, 60, 60));
-        battle.Game.Play($"expect lbFound \"Found on the way{(isExplained ? "   [FFE9A0]:pumpkin: for the festival, from 1-10 on[-]" : "")}\"");
+        battle.Game.Play($"expect lbFound \"Found on the way{(isExplained ? "   [FFE9A0]:pumpkin: for the festival, from 3-4 on[-]" : "")}\"");
     }
 
     /// <summary>The stage's stars are the account's, whoever has won them.</summary>

@@ -15,7 +15,7 @@ public sealed class DotTests
     {
         using var visit = new Visit(9, static () =>
         {
-            SamplePlayer.WinStages(31);
+            SamplePlayer.WinStages(34);
             Player.accumulateSpendLocal = .01f;
         });
         var (all, seen) = (new Dictionary<string, string>(Switches), Manager.managerFeatureMain.dataDaiLyResetOnDay);

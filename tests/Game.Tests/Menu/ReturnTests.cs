@@ -260,20 +260,6 @@ public sealed class ReturnTests
         if (isTold) visit.Play("click growthAdvice; run .5; wait \"Dragonfly Brooch\"; wait tabInventory");
     }
 
-    /// <summary>The first boss comes with 1-15, and no pack of tickets before him; a hero of level 12 has won 1-11.</summary>
-    [Theory, InlineData(12, "Skip", false), InlineData(18, "Skip", true), InlineData(12, "Stamina", true)]
-    public void Packs_are_offered_to_an_empty_purse_only_after_the_first_boss(int level, string lacking, bool isOffered)
-    {
-        using var visit = new Visit(level);
-        var currency = Enum.Parse<TypeResourcesValue>(lacking);
-        SetCurrency(currency, 0);
-        Assert.False(Costs.Check(Item.Of(currency, 5)));
-        visit.Play("run .5");
-        Assert.Equal((isOffered, !isOffered), (PopupManager.Instance.panelBuyItems.IsOpen, PopupManager.Instance.IsNotificationOpening));
-        visit.Play("press Escape; run .5");
-        Assert.True(PopupManager.Instance.IsAllPopupClose);
-    }
-
     [Fact]
     public void What_another_hero_wears_is_left_to_him()
     {

@@ -68,7 +68,7 @@ public sealed class WalkTests
 
     [Theory]
     [InlineData(2, "", "Clear stage 1-3"), InlineData(3, "bag", "Clear stage 1-5"), InlineData(7, "bag", "Clear stage 1-10")]
-    [InlineData(18, "bag", "Clear stage 2-4"), InlineData(19, "bag market", "Clear stage 2-7"), InlineData(30, "bag market", "Clear stage 3-1")]
+    [InlineData(18, "bag", "Clear stage 2-4"), InlineData(19, "bag market", "Clear stage 2-7"), InlineData(30, "bag market", "Clear stage 3-3")]
     public void A_button_comes_with_the_very_stage_that_was_announced(int stagesWon, string seen, string next)
     {
         using var visit = new Visit(stagesWon + 1);
@@ -106,14 +106,14 @@ public sealed class WalkTests
 
         string[] come =
         [
-            "buttonDailyQuestAchievement", "buttonEvent", "buttonNewPlayerGift", "buttonAccessory", "buttonCostume", "buttonOnlineGift",
-            "buttonDailyVideoReward", "buttonBlackMarket", "buttonNoel", "buttonLuckyWheel", "buttonLimitedEvent", "buttonFacebookCommunity",
+            "buttonDailyQuestAchievement", "buttonEvent", "buttonNewPlayerGift", "buttonAccessory", "buttonCostume", "buttonBlackMarket",
+            "buttonOnlineGift", "buttonLuckyWheel", "buttonDailyVideoReward", "buttonFacebookCommunity", "buttonNoel", "buttonLimitedEvent",
             "buttonFirstPurchase",
         ];
         Assert.Equal(come, Places(90).Keys);
         var before = Places(0);
         Assert.Equal(come[..3], before.Keys);
-        foreach (var stagesWon in (int[])[3, 7, 10, 12, 19, 26, 31, 90])
+        foreach (var stagesWon in (int[])[3, 7, 10, 12, 19, 26, 33, 90])
         {
             var now = Places(stagesWon);
             Assert.Equal(before, now.Where(one => before.ContainsKey(one.Key)).ToDictionary());

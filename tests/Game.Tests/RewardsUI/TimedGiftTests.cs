@@ -12,11 +12,11 @@ public sealed class TimedGiftTests : InMainMenu
     [Fact]
     public void The_gifts_for_staying_come_in_their_order_each_when_its_time_is_up()
     {
-        var gold = Gold;
+        var stamina = ResourcesUtil.Instance.GetResourceStamina();
         Stay.timeInGameFromLastReceive = 116;
         game.Play("open OnlineGift; expect description \"00:00:02\"; gone buttonClaim");
         Lanterns.Claim(0);
-        game.Play($"owns Gold {gold}; wait buttonClaim; run 1");
+        game.Play($"owns Stamina {stamina}; wait buttonClaim; run 1");
         Assert.True(Visit.Right.buttonOnlineGift.notification.Active);
         Lanterns.Claim(1);
         game.Play("click buttonClaim");
@@ -25,13 +25,13 @@ public sealed class TimedGiftTests : InMainMenu
         Lanterns.Claim(0);
 
         Restart();
-        game.Play($"owns Gold {gold + 200}; open OnlineGift; wait tick; expect description \"00:04:55\"; expect wait \"10 min\"");
+        game.Play($"owns Stamina {stamina + 40}; open OnlineGift; wait tick; expect description \"00:14:55\"; expect wait \"20 min\"");
     }
 
     [Fact]
     public void A_new_day_begins_the_lanterns_anew_in_the_open_window()
     {
-        (Stay.idOnlineGiftCurent, Stay.timeInGameFromLastReceive) = (7, 36);
+        (Stay.idOnlineGiftCurent, Stay.timeInGameFromLastReceive) = (5, 36);
         Manager.isTest = true;
         game.Play("open OnlineGift; click buttonClaim; click ShowItems/claim; owns Cards:0 1; run 2; gone buttonClaim; gone description");
         Assert.All(Lanterns.allListItem, static lantern => Assert.True(lantern.tick.ActiveInTree));
@@ -42,10 +42,10 @@ public sealed class TimedGiftTests : InMainMenu
     }
 
     [Theory]
-    [InlineData(800, "\nThe Ladder's shop has some for your points there."), InlineData(1200, "\n40 more wait at home, for free: Stay a while.")]
+    [InlineData(800, "\nThe Ladder's shop has some for your points there."), InlineData(1800, "\n60 more wait at home, for free: Stay a while.")]
     public void Who_lacks_stamina_reads_when_the_next_comes_and_what_waits_for_free(int secondsStayed, string free)
     {
-        Account.dataOnlineGift = new UserDataOnlineGift { idOnlineGiftCurent = 4, timeInGameFromLastReceive = secondsStayed };
+        Account.dataOnlineGift = new UserDataOnlineGift { idOnlineGiftCurent = 3, timeInGameFromLastReceive = secondsStayed };
         game.Play("take Stamina 99; run 1; click startPve; run 1; click stage3; click MapRequest/play; run 1");
         Assert.Matches($"^Not enough :stamina:. The next one comes in 04:5[0-9].{free}$", PopupManager.Instance.controlBuyItems!.lbNotification.Text);
     }

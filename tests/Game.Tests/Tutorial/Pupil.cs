@@ -24,7 +24,7 @@ sealed class Pupil : Start
     {
         "First Game" or "Win Game" or "Gift Bonus" => 1,
         "Achievement" or "Play Survival" => 15,
-        "Click Ads" => 20,
+        "Click Ads" => 28,
         _ => 3,
     };
 

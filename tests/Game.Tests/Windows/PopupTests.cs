@@ -139,7 +139,6 @@ public sealed class PopupTests : IDisposable
         GameManager.Instance.dataPlayerCreated.bonusLevelUp = 10;
         Popups.OpenBuyItems(TypeResources.Resources, Soul, 200);
         Assert.Equal("Deeds: 10 :soul: lie ready for you there.", Popups.controlBuyItems.earned.Text);
-        MapLevelManager.Instance.DoneLevelStateGame(TypeLevelMap.Normal, 0, UtilityGame.MAX_STAGE_ID, 3, 60, 60, 0, 0);
         foreach (var (currency, tab) in new[] { (TypeResourcesValue.Skip, TypeTabShop.Skip), (TypeResourcesValue.Stamina, TypeTabShop.Stamina) })
         {
             Popups.CloseBuyItems();

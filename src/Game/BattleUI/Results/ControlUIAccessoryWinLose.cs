@@ -58,12 +58,12 @@ public sealed class ControlUIAccessoryWinLose : Component
         RestartRoutine(nameof(FitIntoSight), FitIntoSight());
     }
 
-    /// <summary>Pumpkins drop from the first stage on, but the festival's button comes home only with survival.</summary>
+    /// <summary>Pumpkins drop from the first stage on, but the festival's button comes home only with the events.</summary>
     static string FestivalAhead
     {
         get
         {
-            if (ModeManager.Instance is not { CanUnlockSurvivalMode: false, dataUnlockSurvival: var opening }) return "";
+            if (ModeManager.Instance.dataUnlockEvents is not { IsReached: false } opening) return "";
             var text = Localize.GetLocalizedString("result_festival_ahead");
             return $"   [FFE9A0]{UtilityGame.Format(text, LevelMapSelect.NameOf(opening.mapId, opening.stageRequired))}[-]";
         }

@@ -37,8 +37,6 @@ public sealed class UIItemQuest : DeedRow
     static DataUnlock? LockOf(QuestType type) => type switch
     {
         QuestType.Craft when !Modes.CanUnlockAccessory => Modes.dataUnlockAccessory,
-        // The theatre opens with the market.
-        QuestType.WatchAds when !Modes.CanUnlockBlackMarket => Modes.dataUnlockBlackMarket,
         // The ladder comes before the arena.
         QuestType.WinPVP when !Modes.CanUnlockLadder && !Modes.CanUnlockPVPMode => Modes.dataUnlockLadder,
         QuestType.PlayRaid when !Modes.CanUnlockRaidMode => Modes.dataUnlockRaid,

@@ -3,11 +3,7 @@ namespace Tavro.Shop;
 /// <summary>The Circle, its thank-yous, the grow-up funds, Day by Day and passing offers: what is only of use to somebody who spends money.</summary>
 public static class PaidExtras
 {
-    /// <summary>They come with the first purchase, or with the first offer that opens by itself. Before that only the shop speaks of money.</summary>
+    /// <summary>They come with the first purchase, or with the first offer that opens by itself. Before that only the shop speaks of money, and its packs for an empty purse.</summary>
     public static bool AreShown => GameManager.Instance.dataPlayerCreated.accumulateSpendLocal > 0
         || MapLevelManager.Instance.IsWon(ObjectDataManager.Instance.starterPackageData.stageShow);
-
-    /// <summary>Whether packs are suggested to whoever has too little of this. For tickets they are not before the first boss has fallen.</summary>
-    public static bool Suggest(TypeResourcesValue currency) =>
-        currency != TypeResourcesValue.Skip || AreShown || MapLevelManager.Instance.IsWon(UtilityGame.MAX_STAGE_ID);
 }

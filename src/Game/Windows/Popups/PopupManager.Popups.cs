@@ -152,16 +152,13 @@ public sealed partial class PopupManager
     public void OpenBuyItems(TypeResources resources, int id, int value, Action? callbackClose = null)
     {
         if (resources != TypeResources.Resources) return;
-        var currency = (TypeResourcesValue)id;
-        switch (currency)
+        switch ((TypeResourcesValue)id)
         {
             case TypeResourcesValue.Gold:
                 this.PostEvent(EventID.SuggestBuyGold, callbackClose);
                 return;
             case TypeResourcesValue.Soul: UpdateBuyItems(value, UtilityGame.NotificationNotEnoughSoul, TypeTabShop.Soul); break;
-            case TypeResourcesValue.Skip when PaidExtras.Suggest(currency):
-                UpdateBuyItems(value, UtilityGame.NotificationNotEnoughSkip, TypeTabShop.Skip);
-                break;
+            case TypeResourcesValue.Skip: UpdateBuyItems(value, UtilityGame.NotificationNotEnoughSkip, TypeTabShop.Skip); break;
             case TypeResourcesValue.Stamina: UpdateBuyItems(value, GameManager.Instance.NotEnoughStamina, TypeTabShop.Stamina); break;
             default:
                 OpenNotEnough(id, callbackClose);
