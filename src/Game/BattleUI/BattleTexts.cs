@@ -21,7 +21,7 @@ public static class BattleTexts
             TypeWindowInMainMenu.Update => (Localize.GetLocalizedString("result_raise_gear"), HeroGrowth.PieceBehind is var (piece, level)
                 ? $"{Localize.GetLocalizedString(piece)} · {Level(level + 1)}"
                 : gold),
-            TypeWindowInMainMenu.Skill => (Localize.GetLocalizedString("result_learn_skill"), gold),
+            TypeWindowInMainMenu.Skill => (Localize.GetLocalizedString("result_learn_skill"), HeroGrowth.NewSkill ?? gold),
             _ => (Localize.GetLocalizedString("result_open_bag"), HeroGrowth.ToWear?.Thing.NameLocalize ?? ""),
         };
     }

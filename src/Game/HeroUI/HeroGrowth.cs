@@ -46,9 +46,13 @@ public static class HeroGrowth
         }
     }
 
-    /// <summary>Where plenty of gold would make the hero stronger; none while the player may be saving it.</summary>
-    public static TypeWindowInMainMenu AdviceForIdleGold => ResourcesUtil.Instance.GetResourceGold() >= LevelsOfIdleGold * EquipmentStat.GoldForWeapon
-        && Advice is (TypeWindowInMainMenu.Update or TypeWindowInMainMenu.Skill) and var window ? window : TypeWindowInMainMenu.None;
+    /// <summary>One more button in battles changes them more than any step of what is there.</summary>
+    public static string? NewSkill => SkillPlayer.NewForBattles(SkillPlayer.ReadTree())?.SkillBase.Name;
+
+    /// <summary>Where a new skill or plenty of gold would make the hero stronger; none while the player may be saving it.</summary>
+    public static TypeWindowInMainMenu AdviceForIdleGold => NewSkill is not null ? TypeWindowInMainMenu.Skill
+        : ResourcesUtil.Instance.GetResourceGold() >= LevelsOfIdleGold * EquipmentStat.GoldForWeapon
+          && Advice is (TypeWindowInMainMenu.Update or TypeWindowInMainMenu.Skill) and var window ? window : TypeWindowInMainMenu.None;
 
     /// <summary>
     /// The window that helps most; none where everything is done. Soul is not counted, since it may be kept for a hero. Once gear is begun, skills come

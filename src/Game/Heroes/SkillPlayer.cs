@@ -142,6 +142,10 @@ public sealed class SkillPlayer
     bool IsOpenFrom(SkillPlayer before) =>
         before.IsEquip ? !before.IsSelectIndex || before.IndexSelectLineSkill == SkillIndex : before.FirstOnTheWay.Any();
 
+    /// <summary>One more button in battles, for gold that is there.</summary>
+    public static SkillPlayer? NewForBattles(SkillPlayer[] tree) =>
+        NextForBattles(tree) is { } next && next.CheckIsActive() && next.CanUpdate(forGoldOnly: true) ? next : null;
+
     /// <summary>The next skill that gets a button in battles; none when all on the hero's way are learnt.</summary>
     public static SkillPlayer? NextForBattles(SkillPlayer[] tree) =>
         tree.Where(static node => node is { IsEquip: false, SkillBase: SkillActive } && node.FirstOnTheWay.Any()).MinBy(static node => node.HeroLevelNeeded);

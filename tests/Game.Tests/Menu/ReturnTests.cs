@@ -156,6 +156,22 @@ public sealed class ReturnTests
         visit.Play("repeat 8; click weapon/btnUpdateGold; run .3; end; press Escape; wait MapRequest/play; run .5; gone growthAdvice");
     }
 
+    /// <summary>Its first step costs 90 gold, which is less than he would be told of for gear.</summary>
+    [Theory, InlineData(90, "Raise skills: Groundshaker"), InlineData(80, "")]
+    public void Who_can_pay_a_new_skill_for_battles_is_told_of_it(int gold, string advice)
+    {
+        using var visit = new Visit(9, () =>
+        {
+            GameManager.Instance.currentDataPlayer.skillData = [];
+            SetCurrency(TypeResourcesValue.Gold, gold);
+            SetCurrency(TypeResourcesValue.Soul, 0);
+            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (0, 6);
+            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+        });
+        visit.Play("run .5");
+        Assert.Equal(advice, UI.controlRequestMap!.growthAdvice.Text);
+    }
+
     /// <summary>Who always goes straight on sees no menu, where both would catch his eye. The first chest is free after ten minutes.</summary>
     [Fact]
     public void A_first_hero_for_soul_and_a_free_chest_are_told_of_before_the_next_stage()
