@@ -228,7 +228,7 @@ public sealed class TableTests : IDisposable
         new("arena/bots.csv", "15~35", "35~15", "level: 35~15 is upside down"),
         new("battle/potions.csv", "Def,3,10,0.5,0.2", "Def,3,10,0.5,0.3", "rateDrop: all rows together are 1.1 and should be 1"),
         new("battle/unlocks.csv", "2,2,0,2,", "2,2,0,16,", "stageRequired: 16 makes no sense here, only 0 to 14"),
-        new("gifts/online.csv", "KeyItem:0:1", "KeyItem:9:1", "reward_0: there is no KeyItem 9"),
+        new("gifts/online.csv", "Cards:0:1", "Cards:99:1", "reward_0: there is no Cards 99"),
         new("items/keys.csv", "items/key-2", "items/key-22", "spriteName: there is no drawing content/art/items/key-22.svg"),
         new("items/keys.csv", "key_description_3", "key_descripton_3", "localize: content/texts/English.txt has no text 'key_descripton_3'"),
         new("ladder/ranks.csv", "Lantern", "Latern", "rankName: players read 'Lantern', the text 'ladder_rank_3' in content/texts/English.txt"),

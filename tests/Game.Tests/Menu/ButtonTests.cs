@@ -33,14 +33,14 @@ public sealed class ButtonTests
     public void The_column_closes_its_gaps()
     {
         using var visit = new Visit(35);
-        SceneObject[] column = [Right.buttonLimitedEvent.Object, Right.buttonFacebookCommunity.Object];
+        SceneObject[] column = [Right.buttonNoel.Object, Right.buttonLimitedEvent.Object];
         var (place, tray) = (column[0].Position, Right.Get<ButtonTray>()!.tray);
         Assert.Equal(new Vector2(196, 500), tray.Size);
-        Right.SetActiveLimitedEvent(false);
+        Right.SetActiveNoelButton(false);
         visit.Play("run .1");
         Assert.Equal(place, column[1].Position);
         Right.SetActiveNewPlayerGift(false);
-        Right.SetActiveNoelButton(false);
+        Right.SetActiveLimitedEvent(false);
         Right.SetActiveOnlineGiftButton(false);
         foreach (var button in (ButtonWithNotification[])[Right.buttonBlackMarket, Right.buttonLuckyWheel]) button.Object.Active = false;
         visit.Play("run .1");
