@@ -52,6 +52,18 @@ public sealed class BagPageTests : BagTestBase
         Assert.Equal(counter, Page.txtSlotInventory.Text);
     }
 
+    /// <summary>Four lie in a row and four rows in sight: the fifth thing is there, and only the last of twenty needs a scroll.</summary>
+    [Theory, InlineData(5, 0), InlineData(20, 1)]
+    public void What_is_put_on_as_it_comes_hides_no_other_row_without_need(int things, int hidden)
+    {
+        Give($"Accessory:1:{things - 1} Accessory:0:1");
+        Play("open Accessories; run .5");
+        Visit.UI.controlAccessory!.Wear(0);
+        Play("run .5");
+        var view = Page.wrapAccessory.GetInParents<ScrollView>() ?? Page.wrapAccessory.GetInChildren<ScrollView>()!;
+        Assert.Equal(hidden > 0, view.Reached > 0);
+    }
+
     [Fact]
     public void An_empty_page_says_what_will_lie_there_and_an_empty_bag_offers_no_sale()
     {

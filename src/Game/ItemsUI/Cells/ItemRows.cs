@@ -32,7 +32,7 @@ public class ItemRows : Component
     }
 
     /// <summary>Brings this thing into sight.</summary>
-    public void GoTo(int place) => rows.GoToIndex(place / perRow);
+    public void GoTo(int place) => rows.BringIntoSight(place / perRow);
 
     protected override void OnEnabled()
     {

@@ -175,6 +175,12 @@ public sealed class KavrelWrap<T> where T : class
         WrapContent();
     }
 
+    /// <summary>From the top only as far down as it takes to see this row.</summary>
+    public void BringIntoSight(int index)
+    {
+        if (!mFirstTime) GoToIndex(Math.Max(0, index + 1 - (int)mPanel!.Size.Y / Step));
+    }
+
     public void ResetScroll()
     {
         if (mFirstTime) return;
