@@ -101,12 +101,13 @@ public sealed partial class MapLevelManager
     }
 
     /// <summary>
-    /// The window that would make the hero fitter for a stage, if others come there far better equipped, his gold lies idle, or he has just fallen there.
+    /// The window that would make the hero fitter for a stage, if others come there far better equipped, he can pay a new skill or
+    /// his gold lies idle, or he has just fallen there.
     /// </summary>
     public TypeWindowInMainMenu GrowthBefore(TypeLevelMap difficulty, int mapId, int stageId) =>
         IsGearBehind(difficulty, mapId, stageId) ? TypeWindowInMainMenu.Update
         : HasJustFallen(difficulty, mapId, stageId) ? HeroGrowth.Advice
-        : HeroGrowth.AdviceForIdleGold;
+        : HeroGrowth.AdviceOnTheWay;
 
     /// <summary>He has fallen here or shortly before.</summary>
     bool IsHardFor(TypeLevelMap difficulty, int mapId, int stageId) => HasJustFallen(difficulty, mapId, stageId)

@@ -50,7 +50,7 @@ public static class HeroGrowth
     public static string? NewSkill => SkillPlayer.NewForBattles(SkillPlayer.ReadTree())?.SkillBase.Name;
 
     /// <summary>Where a new skill or plenty of gold would make the hero stronger; none while the player may be saving it.</summary>
-    public static TypeWindowInMainMenu AdviceForIdleGold => NewSkill is not null ? TypeWindowInMainMenu.Skill
+    public static TypeWindowInMainMenu AdviceOnTheWay => !IsGearBare && NewSkill is not null ? TypeWindowInMainMenu.Skill
         : ResourcesUtil.Instance.GetResourceGold() >= LevelsOfIdleGold * EquipmentStat.GoldForWeapon
           && Advice is (TypeWindowInMainMenu.Update or TypeWindowInMainMenu.Skill) and var window ? window : TypeWindowInMainMenu.None;
 

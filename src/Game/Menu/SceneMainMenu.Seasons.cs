@@ -12,10 +12,13 @@ public sealed partial class SceneMainMenu
         CallEvery(ShowSeasons, 1, 1);
     }
 
-    /// <summary>A festival that ends while the menu is open stays until it opens again.</summary>
+    /// <summary>
+    /// A festival that ends while the menu is open stays until it opens again. For whom its place is still closed the fair has not begun, or he would sell
+    /// his things for coins that he cannot spend.
+    /// </summary>
     public void CheckSeasons()
     {
-        (Manager.isEndNoelEvent, Manager.isEndHaloweenEvent) = (Midwinter.IsOver, Harvest.IsOver);
+        (Manager.isEndNoelEvent, Manager.isEndHaloweenEvent) = (Midwinter.IsOver || !ModeManager.Instance.dataUnlockEvents.IsReached, Harvest.IsOver);
         controlsUI.controlPanelRight.SetActiveNoelButton(!Manager.isEndNoelEvent);
         controlsUI.controlPanelRight.SetActiveHaloweenButton(!Manager.isEndHaloweenEvent);
         ShowSeasons();

@@ -121,6 +121,15 @@ public sealed class WalkTests
         }
     }
 
+    /// <summary>The lantern comes with 2-4, and the fair, whose coins a sale would bring, with 3-4.</summary>
+    [Theory, InlineData(17, false, false), InlineData(20, true, false), InlineData(35, true, true)]
+    public void Nobody_is_paid_or_pointed_to_what_has_not_come_home_yet(int level, bool hasLantern, bool hasFair)
+    {
+        using var visit = new Visit(level);
+        Account.dataOnlineGift = new UserDataOnlineGift { timeInGameFromLastReceive = 300 };
+        Assert.Equal((hasLantern, hasFair), (Manager.NotEnoughStamina.Contains("Stay a while"), !Manager.isEndNoelEvent));
+    }
+
     [Theory]
     [InlineData(19, "New: Night Market", BlackMarket, ""), InlineData(17, "New: Raids", Mode, "raid"), InlineData(26, "New: Trick Door", Mode, "trick")]
     [InlineData(15, "New: Ladder", ArenaMode, "ladder")]

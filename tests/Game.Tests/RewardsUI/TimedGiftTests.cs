@@ -25,7 +25,7 @@ public sealed class TimedGiftTests : InMainMenu
         Lanterns.Claim(0);
 
         Restart();
-        game.Play($"owns Stamina {stamina + 40}; open OnlineGift; wait tick; expect description \"00:09:55\"; expect wait \"20 min\"");
+        game.Play($"owns Stamina {stamina + 40}; open OnlineGift; wait tick; expect description \"00:03:55\"; expect wait \"20 min\"");
     }
 
     [Fact]

@@ -49,7 +49,7 @@ public sealed partial class ControlRequestMap
         if (!isClickedStart) follow?.Invoke();
     }
 
-    /// <summary>Gold lies idle, or others come here far better equipped.</summary>
+    /// <summary>A new skill can be paid, gold lies idle, or others come here far better equipped.</summary>
     (string Text, Action? Follow)? Growth()
     {
         var window = Maps.GrowthBefore(typeMap, indexMap, stageId);

@@ -54,7 +54,7 @@ static class GiftSamples
     [Sample("UI/OnlineGift")]
     static void FourthLantern()
     {
-        (Manager.dataAccount.dataOnlineGift.idOnlineGiftCurent, Manager.dataAccount.dataOnlineGift.timeInGameFromLastReceive) = (3, 897);
+        (Manager.dataAccount.dataOnlineGift.idOnlineGiftCurent, Manager.dataAccount.dataOnlineGift.timeInGameFromLastReceive) = (3, 1797);
         Menu.TryOpen(TypeWindowInMainMenu.OnlineGift);
     }
 

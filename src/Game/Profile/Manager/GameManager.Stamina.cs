@@ -49,7 +49,9 @@ public sealed partial class GameManager
             var (wait, stay) = (CheckStamina(), dataAccount.dataOnlineGift);
             var next = UtilityGame.Format(Localize.GetLocalizedString("stamina_next"), $"{wait.Minutes:00}:{wait.Second:00}");
             var text = $"{UtilityGame.NotificationNotEnoughStamina}. {next}";
-            return ObjectDataManager.Instance.listDataOnlineGift.ElementAtOrDefault(stay.idOnlineGiftCurent) is { reward: { } gift } due
+            // The gifts for staying come home with the market.
+            return ModeManager.Instance.CanUnlockBlackMarket
+                && ObjectDataManager.Instance.listDataOnlineGift.ElementAtOrDefault(stay.idOnlineGiftCurent) is { reward: { } gift } due
                 && gift is { type: TypeResources.Resources, id: (int)TypeResourcesValue.Stamina } && stay.timeInGameFromLastReceive >= due.TimeRequired
                 ? $"{text}\n{UtilityGame.Format(Localize.GetLocalizedString("stamina_waits"), gift.value, Localize.GetLocalizedString("menu_online_gift"))}"
                 : ModeManager.Instance.CanPlayLadder ? $"{text}\n{Localize.GetLocalizedString("stamina_on_ladder")}"
