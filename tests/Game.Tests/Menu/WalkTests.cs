@@ -126,8 +126,9 @@ public sealed class WalkTests
     public void Nobody_is_paid_or_pointed_to_what_has_not_come_home_yet(int level, bool hasLantern, bool hasFair)
     {
         using var visit = new Visit(level);
-        Account.dataOnlineGift = new UserDataOnlineGift { timeInGameFromLastReceive = 300 };
-        Assert.Equal((hasLantern, hasFair), (Manager.NotEnoughStamina.Contains("Stay a while"), !Manager.isEndNoelEvent));
+        var player = GameManager.Instance;
+        player.dataAccount.dataOnlineGift = new UserDataOnlineGift { timeInGameFromLastReceive = 300 };
+        Assert.Equal((hasLantern, hasFair), (player.NotEnoughStamina.Contains("Stay a while"), !player.isEndNoelEvent));
     }
 
     [Theory]
