@@ -106,8 +106,8 @@ public sealed class WalkTests
 
         string[] come =
         [
-            "buttonDailyQuestAchievement", "buttonEvent", "buttonNewPlayerGift", "buttonAccessory", "buttonCostume", "buttonBlackMarket",
-            "buttonOnlineGift", "buttonLuckyWheel", "buttonDailyVideoReward", "buttonFacebookCommunity", "buttonNoel", "buttonLimitedEvent",
+            "buttonDailyQuestAchievement", "buttonEvent", "buttonNewPlayerGift", "buttonAccessory", "buttonCostume", "buttonOnlineGift",
+            "buttonBlackMarket", "buttonLuckyWheel", "buttonDailyVideoReward", "buttonFacebookCommunity", "buttonNoel", "buttonLimitedEvent",
             "buttonFirstPurchase",
         ];
         Assert.Equal(come, Places(90).Keys);
@@ -121,8 +121,8 @@ public sealed class WalkTests
         }
     }
 
-    /// <summary>The lantern comes with 2-4, and the fair, whose coins a sale would bring, with 3-4.</summary>
-    [Theory, InlineData(17, false, false), InlineData(20, true, false), InlineData(35, true, true)]
+    /// <summary>The lantern comes with 2-2, and the fair, whose coins a sale would bring, with 3-4.</summary>
+    [Theory, InlineData(17, false, false), InlineData(18, true, false), InlineData(35, true, true)]
     public void Nobody_is_paid_or_pointed_to_what_has_not_come_home_yet(int level, bool hasLantern, bool hasFair)
     {
         using var visit = new Visit(level);

@@ -49,8 +49,8 @@ public sealed partial class GameManager
             var (wait, stay) = (CheckStamina(), dataAccount.dataOnlineGift);
             var next = UtilityGame.Format(Localize.GetLocalizedString("stamina_next"), $"{wait.Minutes:00}:{wait.Second:00}");
             var text = $"{UtilityGame.NotificationNotEnoughStamina}. {next}";
-            // The gifts for staying come home with the market.
-            return ModeManager.Instance.CanUnlockBlackMarket
+            // The gifts for staying come home with the raids.
+            return ModeManager.Instance.CanUnlockRaidMode
                 && ObjectDataManager.Instance.listDataOnlineGift.ElementAtOrDefault(stay.idOnlineGiftCurent) is { reward: { } gift } due
                 && gift is { type: TypeResources.Resources, id: (int)TypeResourcesValue.Stamina } && stay.timeInGameFromLastReceive >= due.TimeRequired
                 ? $"{text}\n{UtilityGame.Format(Localize.GetLocalizedString("stamina_waits"), gift.value, Localize.GetLocalizedString("menu_online_gift"))}"
