@@ -99,8 +99,8 @@ public sealed class ResultTests
         battle.Game.Play(isNamed ? $"expect lbThreeStars \"Hard is open here now, for level {level}\"" : "gone lbThreeStars");
     }
 
-    [Theory, InlineData(33, true), InlineData(34, false)]
-    public void Pumpkins_are_explained_until_the_festival_has_opened(int stagesWon, bool isExplained)
+    [Theory, InlineData(1, true), InlineData(3, false), InlineData(34, false)]
+    public void Pumpkins_are_explained_in_the_first_results(int stagesWon, bool isExplained)
     {
         using var battle = new Campaign();
         DevTools.SamplePlayer.WinStages(stagesWon);
@@ -305,7 +305,7 @@ public sealed class ResultTests
     [InlineData(4, 1, "Level 13: learn Ember Breath", 0, 1, 3), InlineData(10, 1, "New skill to learn: Quick Hands", 0, 1, 3)]
     [InlineData(12, 1, "New skill to learn: Ember Breath", 0, 1, 3), InlineData(13, 1, "New skill to learn: Quick Hands", 0, 1, 3)]
     [InlineData(4, 40, "Another hero has had the gifts of this level.", 0, 1, 3)]
-    [InlineData(31, 1, "Level 35: Call Cinder can grow", 0, 1, 3, 5, 8, 11, 12, 13, 15, 19)]
+    [InlineData(28, 1, "Level 31: Call Cinder can grow", 0, 1, 3, 5, 8, 11, 12, 13, 15, 19)]
     public void The_news_of_a_level_name_the_next_skill_and_why_there_are_no_gifts(int level, int paidUpTo, string news, params int[] learnt)
     {
         using var battle = new Campaign(level: level - 1);

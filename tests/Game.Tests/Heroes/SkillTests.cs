@@ -128,7 +128,7 @@ public sealed class SkillTests
     [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
     public void A_companion_fights_with_both_attacks_grows_and_goes_and_comes_again(int kind)
     {
-        using var yard = new Yard(kind, 33);
+        using var yard = new Yard(kind, 30);
         var (dummy, gone, struck) = (yard.Dummies(6)[0], 0, new HashSet<string>());
         yard.Mode.RegisterListener(EventID.KillPet, (_, _) => gone++);
         for (var call = 1; call <= 2; call++)

@@ -58,12 +58,12 @@ public sealed class ControlUIAccessoryWinLose : Component
         RestartRoutine(nameof(FitIntoSight), FitIntoSight());
     }
 
-    /// <summary>Pumpkins drop from the first stage on, but the festival's button comes home only with the events.</summary>
+    /// <summary>Pumpkins drop from the first stage on, but the festival's button comes home only with the events. It is said until the bag opens.</summary>
     static string FestivalAhead
     {
         get
         {
-            if (ModeManager.Instance.dataUnlockEvents is not { IsReached: false } opening) return "";
+            if (ModeManager.Instance is not { dataUnlockEvents: { IsReached: false } opening, CanUnlockAccessory: false }) return "";
             var text = Localize.GetLocalizedString("result_festival_ahead");
             return $"   [FFE9A0]{UtilityGame.Format(text, LevelMapSelect.NameOf(opening.mapId, opening.stageRequired))}[-]";
         }
