@@ -65,6 +65,9 @@ public partial class EnemyController
         }
     }
 
+    /// <summary>When its last blow, run or dive began.</summary>
+    public double BlowBegan { get; private set; } = double.NegativeInfinity;
+
     /// <summary>The attack that has begun and not struck yet.</summary>
     public Playing? WindingUp { get; private set; }
 
@@ -119,7 +122,7 @@ public partial class EnemyController
     {
         if (isAttack) return;
         var step = Patterns[index].stepAttack[istep];
-        Power = step.power;
+        (Power, BlowBegan) = (step.power, Clock.GameTime);
         beginAttack?.Invoke();
         SetSpeed(SpeedType.AttackSpeed, bonusSpeedAtk);
         if (!step.isSkillObject)
@@ -157,7 +160,11 @@ public partial class EnemyController
     public void StepPlayAnim(int index, int istep, bool attack)
     {
         var step = Patterns[index].stepAttack[istep];
-        if (attack) rootCollider?.Active = true;
+        if (attack)
+        {
+            rootCollider?.Active = true;
+            BlowBegan = Clock.GameTime;
+        }
         Play(step, step.loopAnim);
     }
 

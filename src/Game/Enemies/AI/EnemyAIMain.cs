@@ -200,7 +200,7 @@ public abstract partial class EnemyAIMain : Component
     // ---- attacks ----
 
     /// <summary>Between the beginnings of two usual blows; in a crowd less, or its last would never have a turn.</summary>
-    const float MostSecondsApart = .35f, SecondsOfRound = 1.2f;
+    const float MostSecondsApart = .35f, SecondsOfRound = 1;
 
     /// <summary>For so long it winds up for a hard attack before its sign rises.</summary>
     public virtual float SignDelay => 0;
@@ -211,22 +211,22 @@ public abstract partial class EnemyAIMain : Component
     bool SparesTheHeld => playerControler.isFreeze && !isBoss && attackAnimE?.stepAttack.Any(static step => step.IsHard) == true;
 
     /// <summary>
-    /// A hero can answer one hard blow at a time, so nobody but a boss begins one before another's is over. Usual blows are spread over a second, too: a wave
-    /// that strikes as one man takes half of a hero's health in a blink.
+    /// A hero can answer one hard blow at a time, so nobody but a boss begins one before another's is over. Usual blows and dives are spread over a second,
+    /// too: a wave that strikes as one man takes half of a hero's health in a blink.
     /// </summary>
     bool WaitsItsTurn
     {
         get
         {
-            // A charge or a dive comes when its wind-up is over, or nobody would know when.
-            if (isBoss || stepAttack is not { typeStep: TypeStep.Attack } step) return false;
+            // What runs, or has been announced, comes when its wind-up is over, or nobody would know when.
+            if (isBoss || stepAttack is not { typeStep: TypeStep.Attack or TypeStep.AttackToPlayerPosGround } step || step is { IsRush: true, IsHard: true })
+                return false;
             var others = ManagerModeBase.Instance.listEnemies;
-            var apart = Math.Min(MostSecondsApart, SecondsOfRound / others.Count);
+            var since = Clock.GameTime - Math.Min(MostSecondsApart, SecondsOfRound / others.Count);
             // Asked at every step of a crowd, so it leaves no garbage.
             foreach (var other in others)
-                if (other != controller && other is EnemyController { isDead: false, IsHelpless: false } rival && (step.IsHard
-                        ? rival.HardAttack is not null
-                        : rival is { isAttack: true, WindingUp: { Loops: false } blow } && blow.Time < apart))
+                if (other != controller && other is EnemyController { isDead: false, IsHelpless: false } rival
+                    && (step.IsHard ? rival.HardAttack is not null : rival.BlowBegan > since))
                     return true;
             return false;
         }
