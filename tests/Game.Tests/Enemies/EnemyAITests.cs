@@ -268,7 +268,8 @@ public sealed class EnemyAITests : IDisposable
     {
         lair.Hero.stat.health.BaseValue = 1e6f;
         lair.Hero.RecoveryFullHP();
-        foreach (var x in new[] { -.9f, .8f, .9f }) Lair.Drill(lair.Ready(Lair.Thornling, x, idle: true), Lair.Attack("attack-1", -1, 2));
+        foreach (var x in new[] { -.9f, .8f, .9f })
+            Lair.Drill(lair.Ready(Lair.Thornling, x, idle: true), Lair.Attack("attack-1", -1, 2), Lair.Rest(.3f));
         var wolf = lair.Ready(Wolf).Get<EnemyAIMain>()!;
         for (var charge = 0; charge < 6; charge++)
         {
