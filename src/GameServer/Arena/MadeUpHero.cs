@@ -12,7 +12,7 @@ static class MadeUpHero
     /// <summary>What a level counts for with its gear and skills, before accessories.</summary>
     const int PowerOfLevel = 640;
 
-    const int FirstSkills = 2, LevelsOfSkill = 5, HighestSkill = 10;
+    const int FirstSkills = 2, LevelsOfSkill = 3, HighestSkill = 10;
 
     /// <summary>A way through the skill tree that every class has.</summary>
     static readonly int[] leftWay = [0, 1, 2, 4, 6, 10, 12, 13, 15, 19], rightWay = [0, 1, 3, 5, 8, 11, 12, 14, 17, 19];
