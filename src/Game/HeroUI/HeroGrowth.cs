@@ -4,7 +4,7 @@ namespace Tavro.HeroUI;
 public static class HeroGrowth
 {
     /// <summary>Whoever holds the price of so many levels of his weapon is not saving for the next one.</summary>
-    const int LevelsOfIdleGold = 3;
+    const int LevelsOfIdleGold = 2;
 
     const int WeaponOfBeginner = 8;
 

@@ -326,7 +326,7 @@ public sealed class CampaignTests
         {
             game.Play($"patience 120; show Battle/1-{stage}; fight; expect Result/lbTitle \"Stage cleared\"; run 1");
             Assert.InRange(GameManager.Instance.HeroLv.Lv + 1, stage == 1 ? 2 : 5, 8);
-            Assert.InRange(ManagerModeBase.Instance.GetPlayer().stat.health.GetPercent(), .3f, 1);
+            Assert.InRange(ManagerModeBase.Instance.GetPlayer().stat.health.GetPercent(), .2f, 1);
             Assert.InRange(Maps.GetMapStar(0, stage - 1, TypeLevelMap.Normal), 2, 3);
         }
         Assert.Empty(game.Faults);

@@ -139,7 +139,7 @@ public sealed class ReturnTests
         Assert.Equal(first + 2, MapLevelManager.Instance.Road.Stage);
     }
 
-    /// <summary>Three levels of a weapon of level 14 cost 1534 gold, and eight 5464.</summary>
+    /// <summary>Two levels of a weapon of level 14 cost about 950 gold, and eight 5464.</summary>
     [Fact]
     public void Who_only_goes_on_is_told_that_his_gold_lies_idle_and_led_to_what_it_can_buy()
     {
@@ -315,7 +315,7 @@ public sealed class ReturnTests
     }
 
     /// <summary>Stage 3-3 is meant for level 33, which has gear of 0.76 * 32 ^ 0.85 = 14 levels by then; four fifths of that are 11.2.</summary>
-    [Theory, InlineData(11, 1100, true), InlineData(13, 900, false), InlineData(11, 100, false)]
+    [Theory, InlineData(11, 850, true), InlineData(13, 700, false), InlineData(11, 100, false)]
     public void Who_lags_behind_in_gear_with_a_full_purse_is_led_from_the_stage_to_the_anvil_and_back(int gear, int gold, bool isTold)
     {
         using var visit = new Visit(35, () =>
@@ -330,7 +330,7 @@ public sealed class ReturnTests
         visit.Play("run .5");
         Assert.Equal(isTold, UI.controlRequestMap!.growthAdvice.Object.ActiveInTree);
         if (!isTold) return;
-        visit.Play("expect growthAdvice \"Raise gear: 1100 :gold: to spend\"; click growthAdvice; click armor/btnUpdateGold; run .5");
+        visit.Play("expect growthAdvice \"Raise gear: 850 :gold: to spend\"; click growthAdvice; click armor/btnUpdateGold; run .5");
         visit.Play("press Escape; wait MapRequest/play; run .5; gone growthAdvice; press Escape; run .5");
         Assert.Equal(MapSelect, Window);
     }
