@@ -14,25 +14,16 @@ public static class SpareAccessories
 
     public static AccessoryData? FirstToWear => Wearable.FirstOrDefault();
 
+    static IEnumerable<RarityType> WornRarities =>
+        Manager.GetAccessoryEquipped().Select(static thing => AccessoriesHelper.GetAccessoryData(thing.idItem).rarity);
+
     /// <summary>Of a higher rarity than anything that the hero wears.</summary>
-    public static AccessoryData? FinerThanWorn
-    {
-        get
-        {
-            var places = Manager.GetCurrDataPlayerCreated().IdAccessory;
-            var worn = Manager.dataPlayerCreated.Inventory.accessories.Where(thing => places.Contains(thing.idOnInventory))
-                .Select(static thing => AccessoriesHelper.GetAccessoryData(thing.idItem).rarity);
-            return Wearable.MaxBy(static data => data.rarity) is { } finest && worn.All(rarity => rarity < finest.rarity) ? finest : null;
-        }
-    }
+    public static AccessoryData? FinerThanWorn =>
+        Wearable.MaxBy(static data => data.rarity) is { } finest && WornRarities.All(rarity => rarity < finest.rarity) ? finest : null;
 
     /// <summary>Whether the hero would gain by one: it has a place, or is no plainer than the plainest that he wears.</summary>
-    public static bool IsOfUse(AccessoryData data)
-    {
-        var worn = Manager.GetAccessoryEquipped();
-        return !worn.Exists(thing => thing.idItem == data.id)
-               && (HasFreePlace || worn.Exists(thing => AccessoriesHelper.GetAccessoryData(thing.idItem).rarity <= data.rarity));
-    }
+    public static bool IsOfUse(AccessoryData data) =>
+        !Manager.CheckEquippedAccessory(data.id) && (HasFreePlace || WornRarities.Any(rarity => rarity <= data.rarity));
 
     public static bool SuitsClass(AccessoryData data) => !data.isRequiredHero || data.heroIDRequired.Contains(Manager.selectedHeroId);
 
