@@ -16,11 +16,11 @@ public static class HeroGrowth
 
     public static bool HasAccessory => ToWear is not null;
 
-    /// <summary>What would fill a free place on the hero: a thing from the bag, or else what a recipe there would make, with that recipe.</summary>
+    /// <summary>A thing from the bag, or else what a recipe there would make for a free place on the hero, with that recipe.</summary>
     public static (AccessoryData Thing, RecipeData? Recipe)? ToWear =>
-        !ModeManager.Instance.CanUnlockAccessory || !SpareAccessories.HasFreePlace ? null
-        : SpareAccessories.FirstToWear is { } spare ? (spare, null)
-        : ReadyRecipes.First is { } recipe && !GameManager.Instance.CheckEquippedAccessory(recipe.idAccessory) ? (recipe.Accessory()!, recipe)
+        SpareAccessories.ToPutOn is { } spare ? (spare, null)
+        : ModeManager.Instance.CanUnlockAccessory && SpareAccessories.HasFreePlace
+            && ReadyRecipes.First is { } recipe && !GameManager.Instance.CheckEquippedAccessory(recipe.idAccessory) ? (recipe.Accessory()!, recipe)
         : null;
 
     /// <summary>Nothing has been done for it yet.</summary>
@@ -51,12 +51,12 @@ public static class HeroGrowth
 
     /// <summary>Where a new skill or plenty of gold would make the hero stronger; none while the player may be saving it.</summary>
     public static TypeWindowInMainMenu AdviceOnTheWay => !IsGearBare && NewSkill is not null ? TypeWindowInMainMenu.Skill
-        : ResourcesUtil.Instance.GetResourceGold() >= LevelsOfIdleGold * EquipmentStat.GoldForWeapon
-          && Advice is (TypeWindowInMainMenu.Update or TypeWindowInMainMenu.Skill) and var window ? window : TypeWindowInMainMenu.None;
+        : ResourcesUtil.Instance.GetResourceGold() >= LevelsOfIdleGold * EquipmentStat.GoldForWeapon ? Advice : TypeWindowInMainMenu.None;
 
     /// <summary>
-    /// The window that helps most; none where everything is done. Soul is not counted, since it may be kept for a hero. Once gear is begun, skills come
-    /// before it: it nearly always has a level that can be paid, and would leave no gold for them.
+    /// The window that helps most; none where everything is done. Soul is not counted, since it may be kept for a hero. Once gear is begun, something finer
+    /// than all that he wears comes first, for it costs nothing. Then come skills: gear nearly always has a level that can be paid, and would leave no gold for
+    /// them.
     /// </summary>
     public static TypeWindowInMainMenu Advice
     {
@@ -64,6 +64,7 @@ public static class HeroGrowth
         {
             var hasGear = EquipmentStat.CanRaiseAny(forGoldOnly: true);
             return hasGear && IsGearBare ? TypeWindowInMainMenu.Update
+                : !SpareAccessories.HasFreePlace && SpareAccessories.FinerThanWorn is not null ? TypeWindowInMainMenu.Accessories
                 : SkillPlayer.CanRaiseAny(SkillPlayer.ReadTree(), forGoldOnly: true) ? TypeWindowInMainMenu.Skill
                 : hasGear ? TypeWindowInMainMenu.Update
                 : HasAccessory ? TypeWindowInMainMenu.Accessories

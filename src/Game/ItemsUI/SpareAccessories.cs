@@ -12,14 +12,16 @@ public static class SpareAccessories
         .Select(static spare => AccessoriesHelper.GetAccessoryData(spare.idItem))
         .Where(static data => SuitsClass(data) && SuitsLevel(data) && !Manager.CheckEquippedAccessory(data.id));
 
-    public static AccessoryData? FirstToWear => Wearable.FirstOrDefault();
+    static AccessoryData? Finest => Wearable.MaxBy(static data => data.rarity);
 
     static IEnumerable<RarityType> WornRarities =>
         Manager.GetAccessoryEquipped().Select(static thing => AccessoriesHelper.GetAccessoryData(thing.idItem).rarity);
 
     /// <summary>Of a higher rarity than anything that the hero wears.</summary>
-    public static AccessoryData? FinerThanWorn =>
-        Wearable.MaxBy(static data => data.rarity) is { } finest && WornRarities.All(rarity => rarity < finest.rarity) ? finest : null;
+    public static AccessoryData? FinerThanWorn => Finest is { } finest && WornRarities.All(rarity => rarity < finest.rarity) ? finest : null;
+
+    /// <summary>Into a free place, or else instead of something plainer.</summary>
+    public static AccessoryData? ToPutOn => !ModeManager.Instance.CanUnlockAccessory ? null : HasFreePlace ? Finest : FinerThanWorn;
 
     /// <summary>Whether the hero would gain by one: it has a place, or is no plainer than the plainest that he wears.</summary>
     public static bool IsOfUse(AccessoryData data) =>

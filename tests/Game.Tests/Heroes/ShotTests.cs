@@ -49,8 +49,8 @@ public sealed class ShotTests
     }
 
     [Theory]
-    [InlineData(Yard.Pip, false, "air-attack", 1, .46), InlineData(Yard.Pip, true, "jump_attack_laser", 1, .996)]
-    [InlineData(Yard.Sylas, false, "jump_middle_attack", 5, .22), InlineData(Yard.Ondine, false, "air-attack", 1, .5)]
+    [InlineData(Yard.Pip, false, "air-attack", 1, .52), InlineData(Yard.Pip, true, "jump_attack_laser", 1, 1.1205)]
+    [InlineData(Yard.Sylas, false, "jump_middle_attack", 5, .25), InlineData(Yard.Ondine, false, "air-attack", 1, .5)]
     public void Each_weapon_has_its_shot_in_the_air(int kind, bool withLance, string animation, int shots, double share)
     {
         using var yard = new Yard(kind, 35);

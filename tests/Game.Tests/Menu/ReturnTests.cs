@@ -254,20 +254,47 @@ public sealed class ReturnTests
         Assert.StartsWith(advice, UI.controlRequestMap!.growthAdvice.Text);
     }
 
+    /// <summary>An elite Dragonfly Brooch lies in the bag, while the hero wears two common things, or one of them is elite.</summary>
+    [Theory, InlineData(18, "To the bag: Dragonfly Brooch"), InlineData(30, "Raise")]
+    public void Who_falls_with_something_finer_in_his_bag_is_told_of_that_before_anything_that_costs_gold(int worn, string advice)
+    {
+        using var visit = new Visit(16, () =>
+        {
+            Wear(worn, 20, 31);
+            GameManager.Instance.currentDataPlayer.stageIdLose = MapLevelManager.StageKey(TypeLevelMap.Normal, 0, 13);
+            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (0, 12);
+            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+        });
+        visit.Play("run .5");
+        Assert.StartsWith(advice, UI.controlRequestMap!.growthAdvice.Text);
+        if (worn != 18) return;
+        visit.Play("click growthAdvice; run .5");
+        visit.Game.Click<WornCell>(static _ => true);
+        visit.Play("press Escape; run 1");
+        Assert.DoesNotContain("Brooch", UI.controlRequestMap.growthAdvice.Text);
+    }
+
+    /// <summary>Owns nothing but these, and wears the first two.</summary>
+    static void Wear(params int[] things)
+    {
+        var owned = ResourcesUtil.Instance;
+        owned.GetResourceAccessory().Clear();
+        foreach (var id in things) owned.AddResource(new Item(TypeResources.Accessory, id, 1), true);
+        var places = GameManager.Instance.GetCurrDataPlayerCreated().IdAccessory;
+        (places[0], places[1]) = (Place(things[0]), Place(things[1]));
+
+        int Place(int id) => owned.GetResourceAccessory().Find(thing => thing.idItem == id)!.idOnInventory;
+    }
+
     /// <summary>The Bramble Knight has left a Dragonfly Brooch, elite and for level 15. Both places are taken by common things, or one by an elite.</summary>
     [Theory, InlineData(14, 18, true), InlineData(14, 30, false), InlineData(3, 18, false)]
     public void After_a_boss_the_way_on_leads_past_the_bag_where_his_prize_lies(int won, int worn, bool isTold)
     {
         using var visit = new Visit(16, () =>
         {
-            var owned = ResourcesUtil.Instance;
             SetCurrency(TypeResourcesValue.Gold, 0);
             SetCurrency(TypeResourcesValue.Soul, 0);
-            owned.GetResourceAccessory().Clear();
-            foreach (var id in new[] { worn, 20, 31 }) owned.AddResource(new Item(TypeResources.Accessory, id, 1), true);
-            var places = GameManager.Instance.GetCurrDataPlayerCreated().IdAccessory;
-            (places[0], places[1]) = (owned.GetResourceAccessory().Find(thing => thing.idItem == worn)!.idOnInventory,
-                owned.GetResourceAccessory().Find(static thing => thing.idItem == 20)!.idOnInventory);
+            Wear(worn, 20, 31);
             (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (0, won);
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
         });
