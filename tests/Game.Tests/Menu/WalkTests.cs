@@ -80,7 +80,7 @@ public sealed class WalkTests
     [InlineData(4, "4"), InlineData(6, "6"), InlineData(7, "6 1"), InlineData(13, "6 6 1"), InlineData(18, "6 6 6")]
     public void A_column_of_the_tray_is_full_before_the_next_begins(int count, string lengths)
     {
-        using var visit = new Visit(46);
+        using var visit = new Visit(35);
         var tray = Right.Get<ButtonTray>()!;
         var buttons = tray.buttons.Object.Children;
         foreach (var button in buttons) button.Active = button.Index < count;
@@ -106,8 +106,8 @@ public sealed class WalkTests
 
         string[] come =
         [
-            "buttonDailyQuestAchievement", "buttonEvent", "buttonNewPlayerGift", "buttonAccessory", "buttonCostume", "buttonOnlineGift",
-            "buttonBlackMarket", "buttonLuckyWheel", "buttonDailyVideoReward", "buttonNoel", "buttonLimitedEvent", "buttonFacebookCommunity",
+            "buttonDailyQuestAchievement", "buttonEvent", "buttonNewPlayerGift", "buttonAccessory", "buttonCostume", "buttonFacebookCommunity",
+            "buttonOnlineGift", "buttonBlackMarket", "buttonLuckyWheel", "buttonDailyVideoReward", "buttonNoel", "buttonLimitedEvent",
             "buttonFirstPurchase",
         ];
         Assert.Equal(come, Places(90).Keys);

@@ -8,8 +8,6 @@ static class MenuSamples
     {
         ResourcesUtil.Instance.SubResource(TypeResources.Resources, (int)TypeResourcesValue.Stamina, 66, true);
         GameManager.Instance.HeroLv.SetCurrentExp(GameManager.Instance.HeroLv.ExpRequired * .64f);
-        // The last button comes with the third boss.
-        GameManager.Instance.dataPlayerCreated.listDataMap[2].UpdateDataState(TypeLevelMap.Normal, UtilityGame.MAX_STAGE_ID, 3, 90, 90, 0, 0);
         SampleMenu.Open(static () =>
         {
             var menu = SceneMainMenu.controls!;
