@@ -3,6 +3,9 @@ namespace Tavro.ItemsUI;
 /// <summary>What lies in the bag and could be worn by the selected hero.</summary>
 public static class SpareAccessories
 {
+    /// <summary>What each hero has taken off since the game began: nobody wants to be sent back to that.</summary>
+    static readonly WorldSlot<HashSet<(DataCreatePlayerInfo Hero, int Accessory)>> putAside = new(static () => []);
+
     static GameManager Manager => GameManager.Instance;
 
     public static bool HasFreePlace => Manager.GetCurrDataPlayerCreated().IdAccessory.Exists(static place => place < 0);
@@ -10,7 +13,8 @@ public static class SpareAccessories
     static IEnumerable<AccessoryData> Wearable => Manager.dataPlayerCreated.Inventory.accessories
         .Where(static spare => Manager.dataPlayerCreated.WearerOf(spare.idOnInventory) is null)
         .Select(static spare => AccessoriesHelper.GetAccessoryData(spare.idItem))
-        .Where(static data => SuitsClass(data) && SuitsLevel(data) && !Manager.CheckEquippedAccessory(data.id));
+        .Where(static data => SuitsClass(data) && SuitsLevel(data) && !Manager.CheckEquippedAccessory(data.id))
+        .Where(static data => !putAside.Value.Contains((Manager.GetCurrDataPlayerCreated(), data.id)));
 
     static AccessoryData? Finest => Wearable.MaxBy(static data => data.rarity);
 
@@ -22,6 +26,8 @@ public static class SpareAccessories
 
     /// <summary>Into a free place, or else instead of something plainer.</summary>
     public static AccessoryData? ToPutOn => !ModeManager.Instance.CanUnlockAccessory ? null : HasFreePlace ? Finest : FinerThanWorn;
+
+    public static void PutAside(int accessory) => putAside.Value.Add((Manager.GetCurrDataPlayerCreated(), accessory));
 
     /// <summary>Whether the hero would gain by one: it has a place, or is no plainer than the plainest that he wears.</summary>
     public static bool IsOfUse(AccessoryData data) =>

@@ -272,6 +272,12 @@ public sealed class ReturnTests
         visit.Game.Click<WornCell>(static _ => true);
         visit.Play("press Escape; run 1");
         Assert.DoesNotContain("Brooch", UI.controlRequestMap.growthAdvice.Text);
+
+        // Whoever takes it off again has his reasons.
+        visit.Play("open Accessories; run .5");
+        visit.Game.Click<Button>(static button => button.GetInParents<SlotEquipAccessoryUI>() is { item.idItem: 31 });
+        visit.Play("press Escape; run 1");
+        Assert.Equal((true, false), (SpareAccessories.HasFreePlace, UI.controlRequestMap.growthAdvice.Text.Contains("Brooch")));
     }
 
     /// <summary>Owns nothing but these, and wears the first two.</summary>

@@ -51,7 +51,11 @@ public sealed partial class InventoryUIController
         else if (wrapAccessory.Object.GetAll<ItemAccessoryUI>().Find(cell => cell.item == item) is { } cell) SelectAccessory(cell);
     }
 
-    public void UnEquipItem(ItemAccessories item) => Put(Places.IndexOf(item.idOnInventory), EmptyPlace);
+    public void UnEquipItem(ItemAccessories item)
+    {
+        SpareAccessories.PutAside(item.idItem);
+        Put(Places.IndexOf(item.idOnInventory), EmptyPlace);
+    }
 
     bool Put(int place, int idOnInventory)
     {
