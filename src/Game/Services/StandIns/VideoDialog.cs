@@ -39,7 +39,7 @@ public sealed class VideoDialog : StandInDialog
         if (seconds != secondsShown) left.Text = UtilityGame.ShortSeconds(secondsShown = seconds);
         if (seconds == 0) (finish.Usable, skip.Usable) = (true, false);
         if (watched < length) return;
-        end.Active = true;
+        (end.Active, truth.Object.Active) = (true, false);
         // Nobody should have to leave a theatre that is over.
         CallLaterInRealTime(Agree, SecondsOfEnd);
     }
