@@ -49,7 +49,7 @@ public static class HeroGrowth
     /// <summary>One more button in battles changes them more than any step of what is there.</summary>
     public static string? NewSkill => SkillPlayer.NewForBattles(SkillPlayer.ReadTree())?.SkillBase.Name;
 
-    /// <summary>Where a new skill or plenty of gold would make the hero stronger; none while the player may be saving it.</summary>
+    /// <summary>Only while a new skill can be paid or much gold lies idle: else the player may be saving it.</summary>
     public static TypeWindowInMainMenu AdviceOnTheWay => !IsGearBare && NewSkill is not null ? TypeWindowInMainMenu.Skill
         : ResourcesUtil.Instance.GetResourceGold() >= LevelsOfIdleGold * EquipmentStat.GoldForWeapon ? Advice : TypeWindowInMainMenu.None;
 
@@ -64,7 +64,7 @@ public static class HeroGrowth
         {
             var hasGear = EquipmentStat.CanRaiseAny(forGoldOnly: true);
             return hasGear && IsGearBare ? TypeWindowInMainMenu.Update
-                : !SpareAccessories.HasFreePlace && SpareAccessories.FinerThanWorn is not null ? TypeWindowInMainMenu.Accessories
+                : ModeManager.Instance.CanUnlockAccessory && SpareAccessories.FinerThanWorn is not null ? TypeWindowInMainMenu.Accessories
                 : SkillPlayer.CanRaiseAny(SkillPlayer.ReadTree(), forGoldOnly: true) ? TypeWindowInMainMenu.Skill
                 : hasGear ? TypeWindowInMainMenu.Update
                 : HasAccessory ? TypeWindowInMainMenu.Accessories

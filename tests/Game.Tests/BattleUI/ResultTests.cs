@@ -328,10 +328,10 @@ public sealed class ResultTests
         Assert.Equal(isOpen, Part<ControlUIDialogWinLose>().buttonAccessories.Object.ActiveInTree);
     }
 
-    /// <summary>Gear ends at its hero's level. Soul alone, of which there is plenty, is nobody's advice.</summary>
+    /// <summary>Who wears nothing is reminded of what he has, since that is free. Gear ends at its hero's level. Soul alone, of which there is plenty, is nobody's advice.</summary>
     [Theory]
-    [InlineData(8, 100_000, true, "Raise skills", "Skill")]
-    [InlineData(9, 100_000, true, "Raise skills", "Skill")]
+    [InlineData(8, 100_000, true, "To the bag", "Accessories")]
+    [InlineData(9, 100_000, false, "Raise skills", "Skill")]
     [InlineData(9, 0, true, "To the bag", "Accessories")]
     [InlineData(8, 0, false, null, null)]
     public void After_a_loss_the_large_button_leads_to_what_helps_and_then_back(int ring, int gold, bool hasSpares, string? advice, string? window)

@@ -147,6 +147,7 @@ public sealed class ReturnTests
         {
             var hero = GameManager.Instance.currentDataPlayer;
             foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing, hero.itemVong }) piece.level = 14;
+            ResourcesUtil.Instance.GetResourceAccessory().Clear();
             SetCurrency(TypeResourcesValue.Gold, 6000);
             SetCurrency(TypeResourcesValue.Soul, 0);
             (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (2, 3);
@@ -242,6 +243,7 @@ public sealed class ReturnTests
         {
             var hero = GameManager.Instance.currentDataPlayer;
             (hero.itemWeapon.level, hero.itemArmor.level, hero.itemRing.level) = (20, 5, 15);
+            ResourcesUtil.Instance.GetResourceAccessory().Clear();
             SetCurrency(TypeResourcesValue.Gold, EquipmentStat.GoldForWeapon);
             SetCurrency(TypeResourcesValue.Soul, 0);
             foreach (var skill in hero.skillData) skill.level = 10;
@@ -268,16 +270,22 @@ public sealed class ReturnTests
         visit.Play("run .5");
         Assert.StartsWith(advice, UI.controlRequestMap!.growthAdvice.Text);
         if (worn != 18) return;
-        visit.Play("click growthAdvice; run .5");
-        visit.Game.Click<WornCell>(static _ => true);
-        visit.Play("press Escape; run 1");
-        Assert.DoesNotContain("Brooch", UI.controlRequestMap.growthAdvice.Text);
 
-        // Whoever takes it off again has his reasons.
-        visit.Play("open Accessories; run .5");
+        // Whoever looks at it and keeps what he has is not asked again.
+        visit.Play("click growthAdvice; run .5; press Escape; run .5; press Escape; run 1");
+        Assert.StartsWith("Raise", UI.controlRequestMap.growthAdvice.Text);
+    }
+
+    [Fact]
+    public void What_a_hero_has_changed_for_something_plainer_is_no_advice_to_him()
+    {
+        using var visit = new Visit(16, static () => Wear(31, 20, 18));
+        visit.Play("run 1; open Accessories; run .5");
         visit.Game.Click<Button>(static button => button.GetInParents<SlotEquipAccessoryUI>() is { item.idItem: 31 });
-        visit.Play("press Escape; run 1");
-        Assert.Equal((true, false), (SpareAccessories.HasFreePlace, UI.controlRequestMap.growthAdvice.Text.Contains("Brooch")));
+        UI.controlAccessory!.Wear(18);
+        Assert.Equal((false, null), (SpareAccessories.HasFreePlace, SpareAccessories.FinerThanWorn));
+        GameManager.Instance.GetCurrDataPlayerCreated().IdAccessory[0] = -1;
+        Assert.Equal(31, SpareAccessories.ToPutOn?.id);
     }
 
     /// <summary>Owns nothing but these, and wears the first two.</summary>

@@ -19,6 +19,10 @@ public sealed class AccessoryData : BaseItem
 
     public AccessoryData(TableRow row) : base(row) => _priceSell = row.Item("price");
 
+    /// <summary>The battle points of whoever wears it.</summary>
+    /// <param name="level">How often it was combined.</param>
+    public long PointsAt(int level) => battlePoint + (long)battlePointInc * level;
+
     public int GetStar() => GetStar(rarity);
 
     public static int GetStar(RarityType rarity) => (int)rarity + 1;

@@ -47,13 +47,19 @@ public sealed partial class InventoryUIController
         if (dataAccessory.Where(owned => owned.idItem == accessory && Game.dataPlayerCreated.WearerOf(owned.idOnInventory) is null)
             .MaxBy(static owned => owned.idOnInventory) is not { } item) return;
         wrapAccessory.GoTo(dataAccessory.IndexOf(item));
-        if (CanEquip) EquipItem(item);
-        else if (wrapAccessory.Object.GetAll<ItemAccessoryUI>().Find(cell => cell.item == item) is { } cell) SelectAccessory(cell);
+        if (CanEquip)
+        {
+            EquipItem(item);
+            return;
+        }
+        // Whoever keeps what he has is not asked again.
+        SpareAccessories.Decline(accessory);
+        if (wrapAccessory.Object.GetAll<ItemAccessoryUI>().Find(cell => cell.item == item) is { } cell) SelectAccessory(cell);
     }
 
     public void UnEquipItem(ItemAccessories item)
     {
-        SpareAccessories.PutAside(item.idItem);
+        SpareAccessories.Decline(item.idItem);
         Put(Places.IndexOf(item.idOnInventory), EmptyPlace);
     }
 

@@ -83,7 +83,7 @@ public sealed partial class GameManager
                 var (id, level) = (pairs[i], Math.Max(pairs[i + 1], 0));
                 if (id < 0) continue;
                 var accessory = AccessoriesHelper.GetAccessoryData(id);
-                AccessoryPoints += accessory.battlePoint + (long)accessory.battlePointInc * level;
+                AccessoryPoints += accessory.PointsAt(level);
                 foreach (var property in accessory.listIdsPropertype) AddProperty(AccessoriesHelper.GetPropertyData(property), level);
             }
         }

@@ -89,8 +89,7 @@ static class ItemBook
         foreach (var hero in accessory.heroIDRequired)
             if (hero >= 0) page.Fact("Only for", Hero(hero));
         page.Fact("From hero level", Sheet.Number(accessory.levelRequired));
-        page.Fact(Text("label_battle_points"), accessory.battlePoint + level * accessory.battlePointInc,
-            accessory.battlePoint + Math.Min(level + 1, HighestLevel) * accessory.battlePointInc);
+        page.Fact(Text("label_battle_points"), accessory.PointsAt(level), accessory.PointsAt(Math.Min(level + 1, HighestLevel)));
         if (level == HighestLevel) return;
         var combine = AccessoriesHelper.GetUpgradeAccessoryData(accessory.rarity);
         page.Title(Text("button_combine"));
