@@ -27,6 +27,13 @@ public sealed partial class MapLevelManager
         reached[hero] = Math.Max(reached.GetValueOrDefault(hero), map * UtilityGame.MAX_STAGE_IN_MAP + stage + 1);
     }
 
+    /// <summary>Skip tickets take a new hero many levels on without a battle, and the gear that he buys then takes him further.</summary>
+    public static void WhenRoadMayChange(Component listener, Action show)
+    {
+        foreach (var change in new[] { EventID.LevelUp, EventID.ChangeGold, EventID.ChangeSoul, EventID.ChangeAccessoryEquipped })
+            listener.RegisterListener(change, (_, _) => show());
+    }
+
     /// <summary>
     /// Where the hero goes on: the first stage that is not won yet, or the last before it where he would last. Once all are won, it is a harder one.
     /// </summary>

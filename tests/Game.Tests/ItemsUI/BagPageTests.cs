@@ -177,9 +177,31 @@ public sealed class BagPageTests : BagTestBase
         Assert.Equal((id, taken) is (32, "both places") ? "Wear it from level 36" : "", Details.tooYoung!.Text);
         Assert.Equal(taken != "another hero", Details.btnSell!.Usable);
         if (!Details.btnSell.Usable) Play("click PopupInfoItemInventory/btnSell; expect why-not/bubble \"Worn by Bree\"");
-        if (canWear) return;
+        if (canWear || taken == "another hero") return;
         Play("click btnEquip; run .3");
         Assert.Equal(note ?? Details.tooYoung.Text, PopupManager.Instance.whyNot!.words.Text);
+    }
+
+    /// <summary>With both places taken he is asked for what gives way, and until then Bree keeps it.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void What_another_hero_wears_can_be_taken_over(bool isFull)
+    {
+        Give("Accessory:4:1 Accessory:0:1 Accessory:1:1");
+        if (isFull) (Worn[0], Worn[1]) = (Accessory(0).idOnInventory, Accessory(1).idOnInventory);
+        LetAnotherHeroWear(Accessory(4));
+        var wearer = Profile.WearerOf(Accessory(4).idOnInventory)!;
+        OpenBag();
+        Click(Cells<ItemAccessoryUI>().FindIndex(static cell => cell.data.id == 4));
+        Play("click btnEquip; run .5; press Escape; run .5");
+        Assert.Same(wearer, Profile.WearerOf(Accessory(4).idOnInventory));
+        Play("click btnEquip; run .5; expect notice/text \"Bree wears this. Take it over?\"; press Enter; run .5");
+        if (isFull)
+        {
+            Assert.Same(wearer, Profile.WearerOf(Accessory(4).idOnInventory));
+            Play("click worn/cell; run .5");
+        }
+        Assert.Equal((Accessory(4).idOnInventory, isFull ? Accessory(1).idOnInventory : -1), (Worn[0], Worn[1]));
+        Assert.DoesNotContain(Accessory(4).idOnInventory, wearer.IdAccessory);
     }
 
     [Fact]

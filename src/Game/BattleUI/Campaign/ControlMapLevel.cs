@@ -46,8 +46,7 @@ public sealed class ControlMapLevel : AnimatorPanel
 
     // ---- opening and closing ----
 
-    // Skipping a stage can take a new hero many levels on, and his road with them.
-    protected override void OnStart() => this.RegisterListener(EventID.LevelUp, (_, _) => SetMapProcess());
+    protected override void OnStart() => MapLevelManager.WhenRoadMayChange(this, SetMapProcess);
 
     public override void Open()
     {

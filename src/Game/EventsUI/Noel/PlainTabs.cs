@@ -11,7 +11,14 @@ public sealed class TabQuestEvent : BaseTabContent
 {
     public Label descriptions = null!;
 
-    public override void Refresh() => descriptions.Text = Proceeds.FairsRule;
+    /// <summary>Pays back what was spent in the shop.</summary>
+    public SceneObject bank = null!;
+
+    public override void Refresh()
+    {
+        descriptions.Text = Proceeds.FairsRule;
+        bank.Active = PaidExtras.AreShown;
+    }
 }
 
 /// <summary>What is to be had at the fair.</summary>

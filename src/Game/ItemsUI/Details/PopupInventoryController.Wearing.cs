@@ -65,12 +65,24 @@ public sealed partial class PopupInventoryController
         if (hasPlace || hindrance is not null)
         {
             Offer(btnEquip, hindrance);
+            if (item.isEquipOtherSlot && Hindrance(data) is null && !Game.CheckEquippedAccessory(data.id)) btnEquip?.WhyNot = () => AskForIt(item, hasPlace);
             return;
         }
         var tooYoung = TooYoung(data);
         Offer(btnEquip, tooYoung);
         OfferSwap(tooYoung);
     }
+
+    /// <summary>Nobody wants to change heroes twice to pass a thing on.</summary>
+    void AskForIt(ItemAccessoryUI item, bool hasPlace) => PopupManager.Instance.OpenNotification(UtilityGame.Text("take_from_hero", WearerOf(item)), () =>
+    {
+        if (hasPlace) OnClickEquip();
+        else
+        {
+            Note(null);
+            OfferSwap(null);
+        }
+    }, true);
 
     void OfferSwap(string? hindrance)
     {
@@ -115,9 +127,11 @@ public sealed partial class PopupInventoryController
     static string? TooYoung(AccessoryData data) => SpareAccessories.SuitsLevel(data) ? null : NeedsLevel(data);
 
     static string? WornAlready(ItemAccessoryUI cell) =>
-        cell.isEquipOtherSlot ? UtilityGame.Text("equipped_by", Game.dataPlayerCreated.listPlayerCreated[cell.selectedSlotIndex].Name)
+        cell.isEquipOtherSlot ? UtilityGame.Text("equipped_by", WearerOf(cell))
         : Game.CheckEquippedAccessory(cell.data.id) ? UtilityGame.Text("equip_same_accessory")
         : null;
+
+    static string WearerOf(ItemAccessoryUI cell) => Game.dataPlayerCreated.listPlayerCreated[cell.selectedSlotIndex].Name;
 
     static string OnlyFor(AccessoryData data) =>
         UtilityGame.Text("only_for_character", ObjectDataManager.Instance.GetHero(data.heroIDRequired.Find(static hero => hero >= 0)).NameLocalize);

@@ -15,9 +15,7 @@ public sealed class ControlUIPanelBottom : MenuBar
     {
         if (!SceneMainMenu.HasHero) return;
         ShowNextStage();
-        // Skip tickets take a new hero many levels on without a battle, and the gear that he buys then takes him further.
-        foreach (var change in new[] { EventID.LevelUp, EventID.ChangeGold, EventID.ChangeSoul, EventID.ChangeAccessoryEquipped })
-            this.RegisterListener(change, (_, _) => ShowNextStage());
+        MapLevelManager.WhenRoadMayChange(this, ShowNextStage);
         if (MapLevelManager.Instance.Road == (TypeLevelMap.Normal, 0, 0)) invitation.Play();
     }
 
