@@ -56,7 +56,7 @@ public sealed class ControlUIAccessories : AnimatorPanel, IShowsDay
     public void Wear(int accessory)
     {
         OnClickTabInventory();
-        tabInventory?.content?.Get<InventoryUIController>()?.WearNewest(accessory);
+        tabInventory?.content?.Get<InventoryUIController>()?.WearBestOf(accessory);
     }
 
     public void OpenGui() => Manager?.OpenPopupAndKeepParent(TypeWindowInMainMenu.GuiAccessory);

@@ -12,29 +12,31 @@ public static class SpareAccessories
 
     public static bool HasFreePlace => Hero.IdAccessory.Exists(static place => place < 0);
 
-    static IEnumerable<AccessoryData> Wearable => Manager.dataPlayerCreated.Inventory.accessories
+    static IEnumerable<ItemDistinc> Wearable => Manager.dataPlayerCreated.Inventory.accessories
         .Where(static spare => Manager.dataPlayerCreated.WearerOf(spare.idOnInventory) is null)
-        .Select(static spare => AccessoriesHelper.GetAccessoryData(spare.idItem))
-        .Where(static data => SuitsClass(data) && SuitsLevel(data) && !Manager.CheckEquippedAccessory(data.id));
+        .Where(static spare => DataOf(spare) is var data && SuitsClass(data) && SuitsLevel(data) && !Manager.CheckEquippedAccessory(data.id));
 
-    static IEnumerable<long> WornPoints =>
-        Manager.GetAccessoryEquipped().Select(static thing => AccessoriesHelper.GetAccessoryData(thing.idItem).PointsAt(thing.level));
+    static ItemDistinc? Finest => Wearable.Where(static spare => !declined.Value.Contains((Hero, spare.idItem))).MaxBy(PointsOf);
 
     /// <summary>Worth more than anything that the hero wears.</summary>
     public static AccessoryData? FinerThanWorn =>
-        Wearable.Where(static data => !declined.Value.Contains((Hero, data.id))).MaxBy(static data => data.PointsAt(0)) is { } finest
-        && WornPoints.All(points => points < finest.PointsAt(0)) ? finest : null;
+        Finest is { } finest && Manager.GetAccessoryEquipped().TrueForAll(worn => PointsOf(worn) < PointsOf(finest)) ? DataOf(finest) : null;
 
-    /// <summary>Into a free place, or else instead of something plainer.</summary>
+    /// <summary>Into a free place, where even something that was declined is better than nothing, or else instead of something plainer.</summary>
     public static AccessoryData? ToPutOn => !ModeManager.Instance.CanUnlockAccessory ? null
-        : HasFreePlace ? Wearable.MaxBy(static data => data.PointsAt(0))
-        : FinerThanWorn;
+        : !HasFreePlace ? FinerThanWorn
+        : (Finest ?? Wearable.MaxBy(PointsOf)) is { } spare ? DataOf(spare)
+        : null;
+
+    static AccessoryData DataOf(ItemAccessories thing) => AccessoriesHelper.GetAccessoryData(thing.idItem);
+
+    static long PointsOf(ItemAccessories thing) => DataOf(thing).PointsAt(thing.level);
 
     public static void Decline(int accessory) => declined.Value.Add((Hero, accessory));
 
     /// <summary>Whether the hero would gain by one: it has a place, or is no plainer than the plainest that he wears.</summary>
     public static bool IsOfUse(AccessoryData data) =>
-        !Manager.CheckEquippedAccessory(data.id) && (HasFreePlace || WornPoints.Any(points => points <= data.PointsAt(0)));
+        !Manager.CheckEquippedAccessory(data.id) && (HasFreePlace || Manager.GetAccessoryEquipped().Exists(worn => PointsOf(worn) <= data.PointsAt(0)));
 
     public static bool SuitsClass(AccessoryData data) => !data.isRequiredHero || data.heroIDRequired.Contains(Manager.selectedHeroId);
 

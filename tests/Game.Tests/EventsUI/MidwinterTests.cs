@@ -55,6 +55,15 @@ public sealed class MidwinterTests : WheelTestBase
     }
 
     [Fact]
+    public void Only_who_spends_money_is_told_what_it_pays_at_the_fair()
+    {
+        game.Play("click buttonNoel; run .3; click tabQuest; run .3");
+        Assert.False(Tab<TabQuestEvent>().bank.Active);
+        Spend(1);
+        Assert.True(Tab<TabQuestEvent>().bank.Active);
+    }
+
+    [Fact]
     public void Dots_are_lit_exactly_while_something_waits()
     {
         game.Play("run 1.1; gone buttonNoel/notification; give KeyItem:3 1; wait buttonNoel/notification; click buttonNoel; run .3");

@@ -106,6 +106,25 @@ public sealed class ReturnTests
         visit.Play("press Escape; run .5; expect MapSelect/nextStage \"1-13\"");
     }
 
+    /// <summary>Whoever buys gear from a stage's window sees the map again without opening it anew.</summary>
+    [Fact]
+    public void The_map_names_the_way_on_that_new_gear_has_opened()
+    {
+        using var visit = new Visit(46, static () =>
+        {
+            GameManager.Instance.CreateHero(2, "Pip");
+            GameManager.Instance.SelectPlayerStartGame(1);
+            GameManager.Instance.UpdateLevelPlayer(10, 0);
+        });
+        visit.Play("run 3; press Enter; run 2; open MapSelect; run .5");
+        var (hero, bare) = (GameManager.Instance.currentDataPlayer, UI.controlMapLevel!.nextStage.Text);
+        foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing }) piece.level = 4;
+        ResourcesUtil.Instance.SubResource(Item.Gold(1), true);
+        visit.Play("run .1");
+        Assert.NotEqual(bare, UI.controlMapLevel.nextStage.Text);
+        Assert.Equal(LevelMapSelect.NameOf(MapLevelManager.Instance.Road), UI.controlMapLevel.nextStage.Text);
+    }
+
     /// <summary>
     /// Level 11 alone would lead him to 1-13, where others wear three steps of gear. Without any he is a match for 1-7. What he buys then takes him further.
     /// </summary>
@@ -285,7 +304,7 @@ public sealed class ReturnTests
         UI.controlAccessory!.Wear(18);
         Assert.Equal((false, null), (SpareAccessories.HasFreePlace, SpareAccessories.FinerThanWorn));
         GameManager.Instance.GetCurrDataPlayerCreated().IdAccessory[0] = -1;
-        Assert.Equal(31, SpareAccessories.ToPutOn?.id);
+        Assert.Equal(18, SpareAccessories.ToPutOn?.id);
     }
 
     /// <summary>Owns nothing but these, and wears the first two.</summary>

@@ -174,7 +174,14 @@ public sealed class PopupTests : IDisposable
         Popups.OpenBuyTurn(TypeResources.Resources, Soul, 20, 1, 3, count => bought = count);
         turns.Dec();
         Assert.Equal(("1", "20:soul:", false, true), (turns.numberBuy.Text, turns.price.Text, turns.dec.Usable, turns.inc.Usable));
+        bool LooksOff()
+        {
+            menu.World.Step();
+            return turns.price.GetInParents<Button>()!.LooksOff;
+        }
+        Assert.False(LooksOff());
         for (var i = 0; i < 5; i++) turns.Inc();
+        Assert.True(LooksOff());
         Assert.Equal(("3", "60:soul:", true, false), (turns.numberBuy.Text, turns.price.Text, turns.dec.Usable, turns.inc.Usable));
         turns.inc.Click();
         Assert.Equal("No more than 3 for now.", Popups.whyNot!.words.Text);

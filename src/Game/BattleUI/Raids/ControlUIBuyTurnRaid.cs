@@ -27,7 +27,6 @@ public sealed class ControlUIBuyTurnRaid : AnimatorPanel
     public void UpdateNumberBuy()
     {
         (numberBuy.Text, price.Text) = (valueBuy.ToString(), TotalPrice + UtilityGame.SoulSymbol);
-        Costs.Show(price, TypeResourcesValue.Soul, TotalPrice);
         dec.Usable = valueBuy > minBuy;
         inc.UsableUnless(valueBuy < maxBuy ? null : UtilityGame.Text(maxBuy > 0 ? "why_most_for_now" : SoldOut, maxBuy));
     }

@@ -43,11 +43,11 @@ public sealed partial class InventoryUIController
     }
 
     /// <summary>Where no place is free, its window offers to take something off for it.</summary>
-    public void WearNewest(int accessory)
+    public void WearBestOf(int accessory)
     {
         ShowPageOf(TypeResources.Accessory);
         if (dataAccessory.Where(owned => owned.idItem == accessory && Game.dataPlayerCreated.WearerOf(owned.idOnInventory) is null)
-            .MaxBy(static owned => owned.idOnInventory) is not { } item) return;
+            .MaxBy(static owned => (owned.level, owned.idOnInventory)) is not { } item) return;
         wrapAccessory.GoTo(dataAccessory.IndexOf(item));
         if (CanEquip)
         {

@@ -64,8 +64,9 @@ public sealed partial class PopupInventoryController
         Note(hindrance);
         if (hasPlace || hindrance is not null)
         {
-            Offer(btnEquip, hindrance);
-            if (item.isEquipOtherSlot && Hindrance(data) is null && !Game.CheckEquippedAccessory(data.id)) btnEquip?.WhyNot = () => AskForIt(item, hasPlace);
+            var hindranceBesides = Hindrance(data) ?? WornTwice(data);
+            Offer(btnEquip, item.isEquipOtherSlot ? hindranceBesides ?? hindrance : hindrance);
+            if (item.isEquipOtherSlot && hindranceBesides is null) btnEquip?.WhyNot = () => AskForIt(item, hasPlace);
             return;
         }
         var tooYoung = TooYoung(data);
@@ -128,8 +129,9 @@ public sealed partial class PopupInventoryController
 
     static string? WornAlready(ItemAccessoryUI cell) =>
         cell.isEquipOtherSlot ? UtilityGame.Text("equipped_by", WearerOf(cell))
-        : Game.CheckEquippedAccessory(cell.data.id) ? UtilityGame.Text("equip_same_accessory")
-        : null;
+        : WornTwice(cell.data);
+
+    static string? WornTwice(AccessoryData data) => Game.CheckEquippedAccessory(data.id) ? UtilityGame.Text("equip_same_accessory") : null;
 
     static string WearerOf(ItemAccessoryUI cell) => Game.dataPlayerCreated.listPlayerCreated[cell.selectedSlotIndex].Name;
 

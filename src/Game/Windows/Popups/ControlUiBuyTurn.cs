@@ -21,6 +21,8 @@ public sealed class ControlUiBuyTurn : Component
 
     public Action<int>? actionBuySuccess;
 
+    Item Total => new(typePrice, idResources, valueBuy * priceBuy);
+
     public void Open(TypeResources type, int id, int price, int minValue, int maxValue, Action<int>? actionSuccess)
     {
         valueBuy = minBuy = minValue;
@@ -31,6 +33,11 @@ public sealed class ControlUiBuyTurn : Component
         actionBuySuccess = actionSuccess;
         if (!panelBuy.IsOpen) panelBuy.Open();
         UpdateNumberBuy();
+    }
+
+    protected override void OnFrame()
+    {
+        if (panelBuy.IsOpen) Costs.Show(price, Total);
     }
 
     public void Inc() => Choose(valueBuy + 1);
@@ -58,7 +65,7 @@ public sealed class ControlUiBuyTurn : Component
     {
         // Nobody would hand out what was paid for.
         if (actionBuySuccess is not { } success) return;
-        var total = new Item(typePrice, idResources, valueBuy * priceBuy);
+        var total = Total;
         if (!ResourcesUtil.Instance.CheckResource(total))
         {
             OpenNotificationLackResource(total);
