@@ -328,7 +328,10 @@ public sealed class ResultTests
         Assert.Equal(isOpen, Part<ControlUIDialogWinLose>().buttonAccessories.Object.ActiveInTree);
     }
 
-    /// <summary>Who wears nothing is reminded of what he has, since that is free. Gear ends at its hero's level. Soul alone, of which there is plenty, is nobody's advice.</summary>
+    /// <summary>
+    /// Who wears nothing is reminded of what he has, since that is free. Gear ends at its hero's level. Soul alone, of which there is plenty, is nobody's
+    /// advice.
+    /// </summary>
     [Theory]
     [InlineData(8, 100_000, true, "To the bag", "Accessories")]
     [InlineData(9, 100_000, false, "Raise skills", "Skill")]

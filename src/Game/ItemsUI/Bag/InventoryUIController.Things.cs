@@ -35,7 +35,8 @@ public sealed partial class InventoryUIController
     public void EquipItem(ItemAccessories item)
     {
         var place = Places.Contains(item.idOnInventory) ? EmptyPlace : Places.FindIndex(static worn => worn < 0);
-        if (place >= 0 && Game.dataPlayerCreated.WearerOf(item.idOnInventory)?.IdAccessory is { } others) others[others.IndexOf(item.idOnInventory)] = EmptyPlace;
+        if (place >= 0 && Game.dataPlayerCreated.WearerOf(item.idOnInventory)?.IdAccessory is { } others)
+            others[others.IndexOf(item.idOnInventory)] = EmptyPlace;
         if (!Put(place, item.idOnInventory)) return;
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.Unlock);
         figure?.PlayOnce(figure.victory[0]);

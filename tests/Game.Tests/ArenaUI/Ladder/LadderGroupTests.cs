@@ -124,6 +124,7 @@ public sealed class LadderGroupTests : OnLadder
     [Fact]
     public void After_a_loss_the_large_button_leads_to_what_helps_and_then_back_to_the_ladder()
     {
+        ResourcesUtil.Instance.GetResourceAccessory().Clear();
         Enter();
         Fight(false);
         game.Play("""
