@@ -106,16 +106,19 @@ public sealed class ReturnTests
         visit.Play("press Escape; run .5; expect MapSelect/nextStage \"1-13\"");
     }
 
+    /// <summary>A second hero, whom tickets have raised to this level.</summary>
+    static void BeginPip(int level)
+    {
+        GameManager.Instance.CreateHero(2, "Pip");
+        GameManager.Instance.SelectPlayerStartGame(1);
+        GameManager.Instance.UpdateLevelPlayer(level - 1, 0);
+    }
+
     /// <summary>Whoever buys gear from a stage's window sees the map again without opening it anew.</summary>
     [Fact]
     public void The_map_names_the_way_on_that_new_gear_has_opened()
     {
-        using var visit = new Visit(46, static () =>
-        {
-            GameManager.Instance.CreateHero(2, "Pip");
-            GameManager.Instance.SelectPlayerStartGame(1);
-            GameManager.Instance.UpdateLevelPlayer(10, 0);
-        });
+        using var visit = new Visit(46, static () => BeginPip(11));
         visit.Play("run 3; press Enter; run 2; open MapSelect; run .5");
         var (hero, bare) = (GameManager.Instance.currentDataPlayer, UI.controlMapLevel!.nextStage.Text);
         foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing }) piece.level = 4;
@@ -131,12 +134,7 @@ public sealed class ReturnTests
     [Fact]
     public void A_new_hero_whom_tickets_have_raised_is_not_sent_where_he_would_need_gear()
     {
-        using var visit = new Visit(46, static () =>
-        {
-            GameManager.Instance.CreateHero(2, "Pip");
-            GameManager.Instance.SelectPlayerStartGame(1);
-            GameManager.Instance.UpdateLevelPlayer(10, 0);
-        });
+        using var visit = new Visit(46, static () => BeginPip(11));
         Assert.Equal(0, MapLevelManager.Instance.Road.Map);
         var first = MapLevelManager.Instance.Road.Stage;
         Assert.InRange(first, 5, 7);
@@ -346,9 +344,7 @@ public sealed class ReturnTests
             for (var copy = 0; copy < 2; copy++) owned.AddResource(new Item(TypeResources.Accessory, 20, 1), true);
             var newest = owned.GetResourceAccessory().Max(static thing => thing.idOnInventory);
             GameManager.Instance.GetCurrDataPlayerCreated().IdAccessory = [newest, -1];
-            GameManager.Instance.CreateHero(2, "Pip");
-            GameManager.Instance.SelectPlayerStartGame(1);
-            GameManager.Instance.UpdateLevelPlayer(19, 0);
+            BeginPip(20);
         });
         visit.Play("run 1; open Accessories; run .5");
         UI.controlAccessory!.Wear(20);
