@@ -34,11 +34,11 @@ public sealed class EventHubTests : InEventHub
     public void Looking_at_a_tab_puts_out_its_dot_for_the_day_unless_it_has_something_to_give()
     {
         Play("click buttonLimitedEvent");
-        Assert.Equal("EventLogin EventLadder EventWheel EventViral EventStage EventExchange EventLevelChallenges EventSale", Dotted);
-        Assert.Equal([EventLogin, EventViral],
+        Assert.Equal("EventLadder EventWheel EventViral EventLogin EventStage EventExchange EventLevelChallenges", Dotted);
+        Assert.Equal([EventViral, EventLogin],
             All<ButtonTabLimitedEvent>().Where(static button => button.gift.ActiveInTree).Select(static button => button.tab));
         foreach (var tab in Enum.GetValues<LimitedEventTab>()) Open(tab);
-        Assert.Equal("EventLogin EventViral", Dotted);
+        Assert.Equal("EventViral EventLogin", Dotted);
         Assert.Equal(EventLevelChallenges, All<ButtonTabLimitedEvent>().Single(static button => !button.buttonClick.Usable).tab);
         Assert.Single(All<LimitedEventPage>());
 
@@ -56,10 +56,9 @@ public sealed class EventHubTests : InEventHub
         Run((KeyEventSpin, "true~20261202000000~20261215120030"), (KeyEventLogin, "true~20261202000000~20261216140304"),
             (KeyEventStage, "true~20261202000000~20261218120000"));
         Play("click buttonLimitedEvent");
-        Assert.Equal(("EventLogin EventWheel EventStage", EventLogin), (Buttons, Hub.currentTab));
-        Open(EventWheel);
+        Assert.Equal(("EventWheel EventLogin EventStage", EventWheel), (Buttons, Hub.currentTab));
         Assert.Matches(
-            @"^SEVEN EVENINGS\n\[48FF42FF\]1 day 02:0[23]:\d\d\|TRY YOUR LUCK\n\[48FF42FF\]00:00:\d\d\|MILESTONES\n\[48FF42FF\]2 days 23:59:\d\d$",
+            @"^TRY YOUR LUCK\n\[48FF42FF\]00:00:\d\d\|SEVEN EVENINGS\n\[48FF42FF\]1 day 02:0[23]:\d\d\|MILESTONES\n\[48FF42FF\]2 days 23:59:\d\d$",
             string.Join('|', All<ButtonTabLimitedEvent>().Select(static button => button.nameText.Text)));
 
         Play("later 1 minute; run 1.1");

@@ -186,7 +186,7 @@ public sealed class FortyDaysTests : InEventHub
         var (wasLit, isFirstLook) = (HasDot(Right.buttonLimitedEvent), !Manager.managerFeatureMain.dataDaiLyResetOnDay.wasNotiLimitedEventExchange);
         var claims = 0;
         Play("click buttonLimitedEvent");
-        if (isFirstLook) Assert.Contains("EventLadder EventWheel EventViral EventStage EventExchange EventLevelChallenges", Dotted);
+        if (isFirstLook) Assert.Contains("EventLadder EventWheel EventViral EventLogin EventStage EventExchange EventLevelChallenges", Dotted);
         foreach (var tab in Enum.GetValues<LimitedEventTab>())
         {
             Open(tab);
