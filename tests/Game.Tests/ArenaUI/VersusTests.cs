@@ -1,3 +1,4 @@
+using Tavro.DevTools;
 using static Tavro.Tests.ArenaVisit;
 using static Tavro.Tests.Visit;
 
@@ -52,6 +53,23 @@ public sealed class VersusTests
         visit.Play("click btnSubBetGold; click btnSubBetSoul; gone lbBetMaxGold; take Soul 948; click btnAddBetSoul; wait suggestion/frame; press Escape");
         visit.Play("take Gold 248701; click btnAddBetGold");
         Assert.Equal((1000, 2), (DataSceneManager.Instance.goldBet, DataSceneManager.Instance.soulBet));
+    }
+
+    [Fact]
+    public void A_held_bet_rises_again_after_a_second_and_from_then_on_ten_times_a_second()
+    {
+        using var visit = new ArenaVisit(mayBet: true);
+        visit.Enter();
+        using var offer = Answer(Config.RouterMatching, ("el", 1000));
+        visit.Find();
+        Input.Current.Press(Drive.PlaceOf(Versus.btnAddBetGold.Object));
+        foreach (var (seconds, bet) in new[] { (.95, 500), (.1, 1000), (.3, 2500) })
+        {
+            visit.Game.World.Run(seconds);
+            Assert.Equal(bet, Saved.goldBet);
+        }
+        Input.Current.Release();
+        visit.Play("run 1.5; expect lbBetGold \"2500\"");
     }
 
     [Theory]

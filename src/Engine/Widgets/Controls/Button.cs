@@ -10,9 +10,6 @@ public sealed class Button : Component, IPressTarget, IHoverTarget
 {
     const float PressSeconds = .06f, ReturnSeconds = .18f;
 
-    /// <summary>Longer than a slow hand rests on a button that it means to press once.</summary>
-    const float RepeatAfter = 1.2f;
-
     /// <summary>Who holds on through so many repeats means it, and wants to be done: then they go faster.</summary>
     const int CalmRepeats = 5;
 
@@ -51,9 +48,12 @@ public sealed class Button : Component, IPressTarget, IHoverTarget
     public string Sound { get; set; } = "";
 
     /// <summary>
-    /// Above 0 the button clicks when it goes down and, held for a good second, again this often, until it goes grey under the finger.
+    /// Above 0 the button clicks when it goes down and, held for <see cref="RepeatAfter"/> seconds, again this often, until it goes grey under the finger.
     /// </summary>
     public float RepeatEvery { get; set; }
+
+    /// <summary>Unless set, longer than a slow hand rests on a button that it means to press once.</summary>
+    public float RepeatAfter { get; set; } = 1.2f;
 
     public Signal OnClick { get; set; } = new();
 
