@@ -131,12 +131,16 @@ public partial class ManagerPVPMode
     {
         StartRoutine(base.EffectFinishGame(isWin));
         if (!isWin) eController!.Cheer();
-        yield return Wait.Seconds((isWin ? LeavesAfterWin : LeavesAfterLoss) - FadeSeconds);
+        var leaves = Clock.GameTime + (isWin ? LeavesAfterWin : LeavesAfterLoss);
+        yield return ResultOr(leaves - FadeSeconds);
         var figure = eController!.skeletonAnimation;
         eController.Object.TweenNumber(1, 0, FadeSeconds, alpha => figure.Alpha = alpha);
-        yield return Wait.Seconds(FadeSeconds);
+        yield return ResultOr(leaves);
         DismissOpponent();
     }
+
+    /// <summary>A press may bring the result sooner, and time stands still behind it.</summary>
+    Wait ResultOr(double time) => Wait.Until(() => canBackToMenu || Clock.GameTime >= time);
 
     /// <summary>Its companions go with it: they cannot think without their hero.</summary>
     void DismissOpponent()

@@ -171,6 +171,16 @@ public sealed class ArenaFightTests
         Assert.Empty(Mode.listPets);
     }
 
+    [Fact]
+    public void Nobody_lies_about_behind_a_result_that_a_press_has_brought_sooner()
+    {
+        using var fight = new ArenaFight();
+        fight.Begin();
+        Fell(Rival);
+        fight.Game.Play("run 1.8; press Enter; run 2.4");
+        Assert.Equal((true, null), (Mode.canBackToMenu, Mode.eController));
+    }
+
     [Theory]
     [InlineData("press Escape"), InlineData("run 3; click giveUp"), InlineData("run 3; click rest; click surrender")]
     public void Giving_up_is_a_loss_however_well_it_stands(string way)
