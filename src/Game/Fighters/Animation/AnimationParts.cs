@@ -73,7 +73,7 @@ public sealed class AnimationSlotController : Component
 
     protected override void OnDisabled() => Object.Children[0].LocalPosition = pos;
 
-    public void RunAnimation() => anima.Play();
+    public void RunAnimation() => anima.Replay();
 }
 
 /// <summary>Names the fighter whom the hit boxes of a skill's effect belong to.</summary>
