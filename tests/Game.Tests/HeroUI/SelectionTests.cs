@@ -113,6 +113,23 @@ public sealed class SelectionTests
         Assert.StartsWith("12 heroes", camp.Notice);
     }
 
+    /// <summary>The hero can be made as soon as somebody else has gone.</summary>
+    [Fact]
+    public void Whoever_buys_a_hero_after_a_trial_gets_him_into_a_full_camp_too()
+    {
+        using var camp = new Camp([.. Enumerable.Range(0, 12).Select(static number => $"Hero {number % 2}")]);
+        Visit.SetCurrency(TypeResourcesValue.Soul, ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(2)!.Gem);
+        var trial = DataSceneManager.Instance;
+        (trial.finishTryHero, trial.buyTryHero, trial.heroId) = (true, true, 2);
+        camp.Open();
+        Assert.StartsWith("12 heroes", camp.Notice);
+        camp.Answer(true);
+        camp.World.Run(1);
+        camp.Answer(true);
+        camp.World.Run(2);
+        Assert.Equal((true, 0), (GameManager.Instance.dataPlayerCreated.IsUnlockedHero(2), ResourcesUtil.Instance.GetResourceSoul()));
+    }
+
     /// <summary>The way back to the hero who was left would play another one in his place.</summary>
     [Fact]
     public void A_visitor_of_a_full_camp_who_makes_room_there_comes_back_to_the_list()
