@@ -90,7 +90,7 @@ public sealed partial class ControlUIMainMenu
     void BuyLimitedOfferComplete(LimitedOfferData data)
     {
         controlUILimitedOffer?.OnBuyComplete(data.id);
-        Popups.OpenNotification($"{UtilityGame.NotificationRecieved} {data.reward.value} {UtilityGame.GetSymbolItem(data.reward.id)}");
+        Popups.OpenNotificationNext($"{UtilityGame.NotificationRecieved} {data.reward.value} {UtilityGame.GetSymbolItem(data.reward.id)}");
         SceneMainMenu.controls?.controlNotification.UpdateUINoti();
     }
 
