@@ -3,8 +3,11 @@ namespace Tavro.ItemsUI;
 /// <summary>What lies in the bag and could be worn by the selected hero.</summary>
 public static class SpareAccessories
 {
-    /// <summary>What each hero has taken off, or was shown and left alone, since the game began: nobody wants to be sent there again and again.</summary>
-    static readonly WorldSlot<HashSet<(DataCreatePlayerInfo Hero, int Accessory)>> declined = new(static () => []);
+    /// <summary>
+    /// What each hero has taken off, or was shown and left alone, since the game began, with its level then: nobody wants to be sent there again and again,
+    /// unless it has been combined since.
+    /// </summary>
+    static readonly WorldSlot<Dictionary<(DataCreatePlayerInfo Hero, int Accessory), int>> declined = new(static () => []);
 
     static GameManager Manager => GameManager.Instance;
 
@@ -16,7 +19,7 @@ public static class SpareAccessories
         .Where(static spare => Manager.dataPlayerCreated.WearerOf(spare.idOnInventory) is null)
         .Where(static spare => DataOf(spare) is var data && SuitsClass(data) && SuitsLevel(data) && !Manager.CheckEquippedAccessory(data.id));
 
-    static ItemDistinc? Finest => Wearable.Where(static spare => !declined.Value.Contains((Hero, spare.idItem))).MaxBy(PointsOf);
+    static ItemDistinc? Finest => Wearable.Where(static spare => spare.level > declined.Value.GetValueOrDefault((Hero, spare.idItem), -1)).MaxBy(PointsOf);
 
     /// <summary>Worth more than anything that the hero wears.</summary>
     public static AccessoryData? FinerThanWorn =>
@@ -32,7 +35,7 @@ public static class SpareAccessories
 
     static long PointsOf(ItemAccessories thing) => DataOf(thing).PointsAt(thing.level);
 
-    public static void Decline(int accessory) => declined.Value.Add((Hero, accessory));
+    public static void Decline(ItemAccessories thing) => declined.Value[(Hero, thing.idItem)] = thing.level;
 
     /// <summary>Whether the hero would gain by one: it has a place, or is no plainer than the plainest that he wears.</summary>
     public static bool IsOfUse(AccessoryData data) =>

@@ -56,13 +56,13 @@ public sealed partial class InventoryUIController
             return;
         }
         // Whoever keeps what he has is not asked again.
-        SpareAccessories.Decline(accessory);
+        SpareAccessories.Decline(item);
         if (wrapAccessory.Object.GetAll<ItemAccessoryUI>().Find(cell => cell.item == item) is { } cell) SelectAccessory(cell);
     }
 
     public void UnEquipItem(ItemAccessories item)
     {
-        SpareAccessories.Decline(item.idItem);
+        SpareAccessories.Decline(item);
         Put(Places.IndexOf(item.idOnInventory), EmptyPlace);
     }
 
