@@ -52,7 +52,7 @@ public sealed class ControlUIAccessories : AnimatorPanel, IShowsDay
         tabCraft?.content?.Get<CraftAccessoriesController>()?.ChooseRecipe(recipe);
     }
 
-    /// <summary>The newest of its kind.</summary>
+    /// <summary>The best of its kind.</summary>
     public void Wear(int accessory)
     {
         OnClickTabInventory();

@@ -204,6 +204,20 @@ public sealed class BagPageTests : BagTestBase
         Assert.DoesNotContain(Accessory(4).idOnInventory, wearer.IdAccessory);
     }
 
+    /// <summary>He wears a Coat Button himself, the first of two.</summary>
+    [Theory, InlineData(32, "Wear it from level 36"), InlineData(53, "Only for Brunna"), InlineData(4, "One of this kind is enough.")]
+    public void What_the_hero_could_not_wear_is_not_taken_from_another(int id, string why)
+    {
+        Give($"Accessory:4:1 Accessory:{id}:1");
+        Worn[0] = Accessory(4).idOnInventory;
+        var others = Stock.accessories.Last(thing => thing.idItem == id);
+        LetAnotherHeroWear(others);
+        OpenBag();
+        Click(Cells<ItemAccessoryUI>().FindIndex(cell => cell.item == others));
+        Play("click btnEquip; run .5");
+        Assert.Equal((why, null), (PopupManager.Instance.whyNot!.words.Text, Notice));
+    }
+
     [Fact]
     public void With_both_places_taken_one_click_chooses_what_gives_way()
     {

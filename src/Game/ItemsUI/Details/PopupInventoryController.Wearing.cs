@@ -64,9 +64,9 @@ public sealed partial class PopupInventoryController
         Note(hindrance);
         if (hasPlace || hindrance is not null)
         {
-            var hindranceBesides = Hindrance(data) ?? WornTwice(data);
-            Offer(btnEquip, item.isEquipOtherSlot ? hindranceBesides ?? hindrance : hindrance);
-            if (item.isEquipOtherSlot && hindranceBesides is null) btnEquip?.WhyNot = () => AskForIt(item, hasPlace);
+            var besides = item.isEquipOtherSlot ? Hindrance(data) ?? WornTwice(data) : null;
+            Offer(btnEquip, besides ?? hindrance);
+            if (item.isEquipOtherSlot && besides is null) btnEquip?.WhyNot = () => AskForIt(item, hasPlace);
             return;
         }
         var tooYoung = TooYoung(data);
