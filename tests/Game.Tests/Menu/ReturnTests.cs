@@ -115,14 +115,14 @@ public sealed class ReturnTests
     }
 
     /// <summary>Whoever buys gear from a stage's window sees the map again without opening it anew.</summary>
-    [Fact]
-    public void The_map_names_the_way_on_that_new_gear_has_opened()
+    [Theory, InlineData(TypeResourcesValue.Gold), InlineData(TypeResourcesValue.Soul)]
+    public void The_map_names_the_way_on_that_new_gear_has_opened(TypeResourcesValue price)
     {
         using var visit = new Visit(46, static () => BeginPip(11));
         visit.Play("run 3; press Enter; run 2; open MapSelect; run .5");
         var (hero, bare) = (GameManager.Instance.currentDataPlayer, UI.controlMapLevel!.nextStage.Text);
         foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing }) piece.level = 4;
-        ResourcesUtil.Instance.SubResource(Item.Gold(1), true);
+        ResourcesUtil.Instance.SubResource(Item.Of(price, 1), true);
         visit.Play("run .1");
         Assert.NotEqual(bare, UI.controlMapLevel.nextStage.Text);
         Assert.Equal(LevelMapSelect.NameOf(MapLevelManager.Instance.Road), UI.controlMapLevel.nextStage.Text);
