@@ -64,7 +64,7 @@ public static class HeroGrowth
         {
             var hasGear = EquipmentStat.CanRaiseAny(forGoldOnly: true);
             return hasGear && IsGearBare ? TypeWindowInMainMenu.Update
-                : ModeManager.Instance.CanUnlockAccessory && SpareAccessories.FinerThanWorn is not null ? TypeWindowInMainMenu.Accessories
+                : SpareAccessories.FinerThanWorn is not null ? TypeWindowInMainMenu.Accessories
                 : SkillPlayer.CanRaiseAny(SkillPlayer.ReadTree(), forGoldOnly: true) ? TypeWindowInMainMenu.Skill
                 : hasGear ? TypeWindowInMainMenu.Update
                 : HasAccessory ? TypeWindowInMainMenu.Accessories

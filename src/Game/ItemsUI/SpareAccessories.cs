@@ -15,7 +15,8 @@ public static class SpareAccessories
 
     public static bool HasFreePlace => Hero.IdAccessory.Exists(static place => place < 0);
 
-    static IEnumerable<ItemDistinc> Wearable => Manager.dataPlayerCreated.Inventory.accessories
+    /// <summary>Nothing before the bag is open: a gift may lie in it by then.</summary>
+    static IEnumerable<ItemDistinc> Wearable => !ModeManager.Instance.CanUnlockAccessory ? [] : Manager.dataPlayerCreated.Inventory.accessories
         .Where(static spare => Manager.dataPlayerCreated.WearerOf(spare.idOnInventory) is null)
         .Where(static spare => DataOf(spare) is var data && SuitsClass(data) && SuitsLevel(data) && !Manager.CheckEquippedAccessory(data.id));
 
@@ -26,8 +27,7 @@ public static class SpareAccessories
         Finest is { } finest && Manager.GetAccessoryEquipped().TrueForAll(worn => PointsOf(worn) < PointsOf(finest)) ? DataOf(finest) : null;
 
     /// <summary>Into a free place, where even something that was declined is better than nothing, or else instead of something plainer.</summary>
-    public static AccessoryData? ToPutOn => !ModeManager.Instance.CanUnlockAccessory ? null
-        : !HasFreePlace ? FinerThanWorn
+    public static AccessoryData? ToPutOn => !HasFreePlace ? FinerThanWorn
         : (Finest ?? Wearable.MaxBy(PointsOf)) is { } spare ? DataOf(spare)
         : null;
 

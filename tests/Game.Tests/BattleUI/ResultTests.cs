@@ -317,15 +317,16 @@ public sealed class ResultTests
         battle.Game.Play($"click Revive/cancel; expect levelNews \"{news}\"");
     }
 
+    /// <summary>A Wolf Tooth, which anybody can wear, was a gift.</summary>
     [Theory]
     [InlineData(1, false)]
     [InlineData(35, true)]
     public void A_loss_points_to_accessories_only_once_they_are_open(int level, bool isOpen)
     {
-        using var battle = new Campaign(level: level);
+        using var battle = new Campaign(level: level, before: static () => ResourcesUtil.Instance.AddResource(new Item("Accessory:2:1"), true));
         battle.RunOutOfTime();
         battle.Game.Play("click Revive/cancel; wait buttonUpdateChar");
-        Assert.Equal(isOpen, Part<ControlUIDialogWinLose>().buttonAccessories.Object.ActiveInTree);
+        Assert.Equal((isOpen, isOpen), (Dots.buttonAccessories.Object.ActiveInTree, SpareAccessories.FinerThanWorn is not null));
     }
 
     /// <summary>

@@ -25,7 +25,7 @@ public sealed class SpareAccessoryTests : BagTestBase
     }
 
     [Fact]
-    public void Who_keeps_what_he_has_hears_of_it_again_once_it_has_been_combined()
+    public void Who_keeps_what_he_has_hears_of_it_again_once_it_has_been_combined_and_another_hero_at_once()
     {
         WearTwoOf($"Accessory:{Whistle}:1 Accessory:{Shell}:1 Accessory:{Pot}:2");
         var best = Accessory(Pot);
@@ -37,6 +37,12 @@ public sealed class SpareAccessoryTests : BagTestBase
         Play("press Escape; run .5");
         Assert.Null(SpareAccessories.FinerThanWorn);
         best.level = 2;
+        Assert.Equal(Pot, SpareAccessories.FinerThanWorn?.id);
+
+        best.level = 1;
+        Manager.CreateHero(1, "Bree");
+        Manager.SelectPlayerStartGame(1);
+        Manager.UpdateLevelPlayer(34, 0);
         Assert.Equal(Pot, SpareAccessories.FinerThanWorn?.id);
     }
 }

@@ -273,14 +273,14 @@ public sealed class ReturnTests
         Assert.StartsWith(advice, UI.controlRequestMap!.growthAdvice.Text);
     }
 
-    /// <summary>An elite Dragonfly Brooch lies in the bag, while the hero wears two common things, or one of them is elite.</summary>
-    [Theory, InlineData(18, "To the bag: Dragonfly Brooch"), InlineData(30, "Raise")]
-    public void Who_falls_with_something_finer_in_his_bag_is_told_of_that_before_anything_that_costs_gold(int worn, string advice)
+    /// <summary>An elite Dragonfly Brooch lies in the bag, while the hero wears two common things, or one of them is elite. His gold lies idle.</summary>
+    [Theory, InlineData(18, true, "To the bag: Dragonfly Brooch"), InlineData(18, false, "To the bag: Dragonfly Brooch"), InlineData(30, true, "Raise")]
+    public void Something_finer_in_the_bag_is_told_of_before_anything_that_costs_gold(int worn, bool hasFallen, string advice)
     {
         using var visit = new Visit(16, () =>
         {
             Wear(worn, 20, 31);
-            GameManager.Instance.currentDataPlayer.stageIdLose = MapLevelManager.StageKey(TypeLevelMap.Normal, 0, 13);
+            if (hasFallen) GameManager.Instance.currentDataPlayer.stageIdLose = MapLevelManager.StageKey(TypeLevelMap.Normal, 0, 13);
             (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (0, 12);
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
         });
