@@ -245,6 +245,22 @@ public sealed class EnemyAITests : IDisposable
         Assert.InRange(signs, 8, 25);
     }
 
+    [Fact]
+    public void Whoever_waits_for_its_turn_keeps_an_eye_on_the_hero()
+    {
+        var blow = new StepAttack { nameAnim = "attack-1", rangeAttack = new Vector2(-1, 9), power = 3 };
+        var (first, next) = (lair.Ready(Mossback, -1, idle: true), lair.Ready(Mossback, 1.5f, idle: true));
+        Drill(first, blow);
+        lair.Until(() => first.HardAttack is not null);
+        Drill(next, blow);
+        foreach (var x in new[] { 3f, 0 })
+        {
+            lair.Place(x);
+            lair.World.Step(3);
+            Assert.Equal((true, false, x < next.positionX), (first.isAttack, next.isAttack, next.flipChar));
+        }
+    }
+
     /// <summary>Three at once would be a third of his health in a blink.</summary>
     [Fact]
     public void A_wave_does_not_strike_as_one_man()

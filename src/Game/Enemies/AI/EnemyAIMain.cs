@@ -205,7 +205,9 @@ public abstract partial class EnemyAIMain : Component
     /// <summary>For so long it winds up for a hard attack before its sign rises.</summary>
     public virtual float SignDelay => 0;
 
-    bool CanAttack => !controller.isDead && !controller.isAttack && !controller.IsReeling && !playerControler.isDead && !SparesTheHeld && !WaitsItsTurn;
+    bool IsReady => !controller.isDead && !controller.isAttack && !controller.IsReeling && !playerControler.isDead;
+
+    bool CanAttack => IsReady && !SparesTheHeld && !WaitsItsTurn;
 
     /// <summary>Whoever is held in silk cannot dodge, so nobody but a boss begins what asks for it.</summary>
     bool SparesTheHeld => playerControler.isFreeze && !isBoss && attackAnimE?.stepAttack.Any(static step => step.IsHard) == true;
@@ -232,11 +234,11 @@ public abstract partial class EnemyAIMain : Component
         }
     }
 
+    /// <summary>It does not lose sight of its hero while others strike first.</summary>
     public virtual void AttackPlayer()
     {
-        if (!CanAttack) return;
-        controller.Face(TargetX);
-        isAttack = BeginAttack();
+        if (IsReady) controller.Face(TargetX);
+        if (CanAttack) isAttack = BeginAttack();
     }
 
     /// <summary>A part that is carried turns its carrier, the other way round if it sits backwards.</summary>
