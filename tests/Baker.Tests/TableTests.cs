@@ -251,7 +251,6 @@ public sealed class TableTests : IDisposable
         new("events/pumpkin-wheel.csv", "skin,1_5", "skin,1_55", "value: there is no costume 1_55"),
         new("gifts/videos.csv", "125~42:126~42", "126~42:125~42", "rewardRange_0: 126~42:125~42 is upside down"),
         new("gifts/welcome-back.csv", "Resources:Skip:2", "KeyItem:0:2", "reward_2: KeyItem cannot be given here, only Resources"),
-        new("items/chest-item-rewards.csv", "Soul:130:0", "Soul:40:80", "reward: the last number is added for every level, which makes 8040 at level 100"),
         new("items/chest-items.csv", "3,chest_name_3", "3,chest_name_3", "id: no table gives ChestItem:3"),
         new("events/long-climb.csv", "ChestItem:3:2", "ChestItem:2:2", null),
         new("shop/night-market.csv", "ChestItem:3:1", "ChestItem:2:1", null),

@@ -104,6 +104,18 @@ public sealed class FragmentAndChestItemTests : BagTestBase
         Play("owns Gold 1600; owns ChestItem:0 2");
     }
 
+    /// <summary>A Snowed-in Trunk: whoever has read on the page of chests what is in one expects just that.</summary>
+    [Fact]
+    public void A_chest_in_the_bag_holds_what_its_namesake_on_the_page_does()
+    {
+        var (inBag, onPage) = (Catalogue.ChestItemRateData[1].itemAndRate, Catalogue._cratesData[1]);
+        Assert.Equal(onPage.singleRateMaterials.Select(static rate => rate.idItem), Ids(TypeResources.Materials));
+        Assert.Equal(onPage.singleRateRecipes.Select(static rate => rate.idItem), Ids(TypeResources.Recipes));
+        Assert.Contains(inBag, static entry => entry.itemRange is { type: TypeResources.Materials, valueRange.firstValue: > 1 });
+
+        IEnumerable<int> Ids(TypeResources type) => inBag.Where(entry => entry.itemRange.type == type).Select(static entry => entry.itemRange.id);
+    }
+
     [Fact]
     public void A_chest_draws_from_its_own_table()
     {
@@ -121,7 +133,7 @@ public sealed class FragmentAndChestItemTests : BagTestBase
 
     [Theory]
     [InlineData($"{Shards}:20 Accessory:0:40", "btnCraftRandom", TypeResources.Accessory)]
-    [InlineData("ChestItem:0:1 Recipes:0:40", "btnOpenCheat", TypeResources.Materials)]
+    [InlineData("ChestItem:0:1 Recipes:0:40", "btnOpenCheat", TypeResources.Recipes)]
     public void Without_room_nothing_is_used_up(string things, string button, TypeResources full)
     {
         LookAt(things);

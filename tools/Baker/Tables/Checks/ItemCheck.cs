@@ -98,7 +98,7 @@ sealed class ItemCheck(Design design, Mistakes mistakes)
                 mistakes.Add(row, "id", "nothing is in this chest: see chest-contents.csv");
         foreach (var (row, chest) in Rows("items/chest-items").Zip(items._chestItemData))
             if (!items._chestItemRateData.Exists(rate => rate.id == chest.id && rate.itemAndRate.Count > 0))
-                mistakes.Add(row, "id", "nothing is in this chest: see chest-item-rewards.csv");
+                mistakes.Add(row, "id", "nothing is in this chest: see chest-contents.csv");
         if (Rows("items/keys").Count != rows.Count) mistakes.Add("tables/items/keys.csv", 1, $"There must be a key for each of the {rows.Count} chests.");
     }
 

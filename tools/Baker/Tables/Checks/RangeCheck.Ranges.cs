@@ -77,7 +77,6 @@ sealed partial class RangeCheck
         items/accessories: id 0..accessories, hero -1..heroes, level 1..top, gold 50..5000000, soul 1..100000;
         items/cards: id 0..50;
         items/chest-contents: chest 0..20, single 1..1000, ten 1..1000, least? 1..100, most? 1..100;
-        items/chest-item-rewards: chest 0..20, rate 0.1..100;
         items/chest-items: id 0..20;
         items/chests: id 0..20, freeTime 0|600..604800, freePerDay 0..20, moneyPrice 0..100, requiredMember 0..6;
         items/combine: idRarity 0..5, level 0..9, combineRate 0.01..1;

@@ -76,9 +76,6 @@ sealed class ReaderCheck(Design design, Mistakes mistakes)
             if (row.Text("rewardRange_0").Split(':') is [_, _, var least, var most]
                 && least.Split('~').Zip(most.Split('~')).Any(static ends => float.Parse(ends.First) > float.Parse(ends.Second)))
                 mistakes.Add(row, "rewardRange_0", $"{least}:{most} is upside down");
-        foreach (var row in Rows("items/chest-item-rewards"))
-            if (new ItemRange(row.Text("reward")) is { valueRange: var amount } reward && amount.secondValue * 10 > amount.firstValue)
-                mistakes.Add(row, "reward", $"the last number is added for every level, which makes {reward.GetValueGrowUp(100).value} at level 100");
     }
 
     void CheckBots()

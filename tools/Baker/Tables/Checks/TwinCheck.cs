@@ -8,7 +8,7 @@ sealed class TwinCheck(Design design, Mistakes mistakes)
     {
         ["arena/bots"] = 2, ["battle/event-coins"] = 3, ["equipment/looks"] = 3, ["events/long-climb"] = 2, ["events/right-on-time"] = 2,
         ["events/wheels"] = All, ["events/day-by-day"] = All, ["events/midwinter-wheel"] = All, ["events/pumpkin-wheel"] = All, ["gifts/videos"] = All,
-        ["heroes/trials"] = All, ["items/chest-contents"] = 2, ["items/chest-item-rewards"] = 2, ["items/first-finds"] = 3, ["items/rarity-items"] = 2,
+        ["heroes/trials"] = All, ["items/chest-contents"] = 2, ["items/first-finds"] = 3, ["items/rarity-items"] = 2,
         ["items/stage-drops"] = 5, ["shop/costumes"] = 2, ["shop/packs"] = 2, ["skills/levels"] = 2, ["skills/tuning"] = 2, ["social/rewards"] = All,
         ["stages/raids"] = 2,
         ["battle/difficulties"] = 0, ["enemies/second-states"] = 0, ["trick/difficulties"] = 0, ["trick/wheel"] = 0, ["stages/first-battle"] = 0,

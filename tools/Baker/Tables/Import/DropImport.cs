@@ -110,29 +110,39 @@ sealed class DropImport
             return table.Text;
         })];
 
-    /// <summary>What a stage or a welcome gift surely gives is no surprise in a chest, unless it has a line there.</summary>
-    public IReadOnlyList<TextAsset> OfChests(int count)
+    public IReadOnlyList<TextAsset> OfChests(int count) => [.. Enumerable.Range(0, count).Select(chest =>
     {
-        var rarities = tables.Rows("items/rarities").ConvertAll(static row => row.Text("rarity"));
-        var rows = tables.Rows("items/chest-contents");
+        var table = new Derived(ChestContents[0].File, "type", "id", "singleRate", "multiRate", "minNumberMaterial", "maxNumberMaterial");
+        foreach (var (row, type, id) in ContentsOf(chest))
+            table.Add(row.Line, type, id, row.Int("single"), row.Int("ten"), row.Text("least"), row.Text("most"));
+        return table.Text;
+    })];
+
+    /// <summary>A chest that lies in the bag holds what its namesake on the page of chests does, or its name would promise something else.</summary>
+    public IReadOnlyList<TextAsset> OfChestsInBag(int count) => [.. Enumerable.Range(0, count).Select(chest =>
+    {
+        var table = new Derived(ChestContents[0].File, "reward", "rate");
+        foreach (var (row, type, id) in ContentsOf(chest))
+            table.Add(row.Line, $"{type}:{id}:{Math.Max(1, (row.IntOrZero("least") + row.IntOrZero("most")) / 2)}:0", row.Int("single"));
+        return table.Text;
+    })];
+
+    List<TableRow> ChestContents => tables.Rows("items/chest-contents");
+
+    /// <summary>What a stage or a welcome gift surely gives is no surprise in a chest, unless it has a line there.</summary>
+    IEnumerable<(TableRow Row, TypeResources Type, int Id)> ContentsOf(int chest)
+    {
         var sure = tables.Rows("items/first-finds").Select(static row => row.Int("idDrop"))
             .Concat(tables.Rows("gifts/welcome").Select(static row => row.Int("idAccess"))).ToHashSet();
-        return [.. Enumerable.Range(0, count).Select(chest =>
+        foreach (var row in ChestContents.Where(row => row.Int("chest") == chest))
         {
-            var table = new Derived(rows[0].File, "type", "id", "singleRate", "multiRate", "minNumberMaterial", "maxNumberMaterial");
-            foreach (var row in rows.Where(row => row.Int("chest") == chest))
-            {
-                var what = row.Text("what");
-                if (row.Text("least") != "") Add(TypeResources.Materials, materials.Find(row, "what", what));
-                else if (!rarities.Contains(what)) Add(TypeResources.Recipes, things.Find(row, "what", what));
-                else
-                    foreach (var accessory in accessories.Where(accessory => accessory.Text("rarity") == what && !sure.Contains(accessory.Int("id"))))
-                        Add(TypeResources.Recipes, accessory.Int("id"));
-
-                void Add(TypeResources type, int id) =>
-                    table.Add(row.Line, type, id, row.Int("single"), row.Int("ten"), row.Text("least"), row.Text("most"));
-            }
-            return table.Text;
-        })];
+            var what = row.Text("what");
+            if (row.Text("least") != "") yield return (row, TypeResources.Materials, materials.Find(row, "what", what));
+            else if (!tables.Rows("items/rarities").Exists(rarity => rarity.Text("rarity") == what))
+                yield return (row, TypeResources.Recipes, things.Find(row, "what", what));
+            else
+                foreach (var accessory in accessories.Where(accessory => accessory.Text("rarity") == what && !sure.Contains(accessory.Int("id"))))
+                    yield return (row, TypeResources.Recipes, accessory.Int("id"));
+        }
     }
 }

@@ -29,7 +29,7 @@ static class ItemImport
             cratesData = tables.Text("items/chests"),
             crateRateData = All(drops.OfChests(tables.Rows("items/chests").Count)),
             chestItemData = tables.Text("items/chest-items"),
-            chestItemRateData = tables.Texts("items/chest-item-rewards", "chest", tables.Rows("items/chest-items").Count),
+            chestItemRateData = All(drops.OfChestsInBag(tables.Rows("items/chest-items").Count)),
             blackMarketData = tables.Text("shop/night-market"),
             dataResetMarket = tables.Text("shop/restocks"),
             dataRewardUnlockPVE = tables.Text("items/first-finds"),
