@@ -63,13 +63,13 @@ public sealed class ControlUIBonusLevelUp : Component
         if (next?.HeroLevelNeeded == level) return UtilityGame.Text("level_up_skill", next.SkillBase.Name);
         if (next?.FirstOnTheWay.First() is { } first && first.HeroLevelNeeded <= level) return UtilityGame.Text("level_up_skill", first.SkillBase.Name);
         var growing = Array.FindAll(tree, static node => node is { IsEquip: true, IsHighest: false });
-        if (Array.Find(growing, node => node.HeroLevelNeeded == level) is { } grown) return UtilityGame.Text("skill_ready", grown.SkillBase.Name);
+        if (Array.Find(growing, node => node.HeroLevelNeeded == level) is { } grown) return UtilityGame.Text("skill_grows", grown.SkillBase.Name);
         if (!bringsGifts) return Localize.GetLocalizedString("level_gifts_had");
         if (next is not null) return UtilityGame.Text("level_up_ahead", next.HeroLevelNeeded, next.SkillBase.Name);
         // What will grow is news; what could have grown long ago is named only where nothing else is left.
         if (growing.MinBy(node => (node.HeroLevelNeeded <= level, node.HeroLevelNeeded)) is not { } later) return "";
         return later.HeroLevelNeeded <= level
-            ? UtilityGame.Text("skill_ready", later.SkillBase.Name)
+            ? UtilityGame.Text("skill_grows", later.SkillBase.Name)
             : UtilityGame.Text("level_up_growth", later.HeroLevelNeeded, later.SkillBase.Name);
     }
 

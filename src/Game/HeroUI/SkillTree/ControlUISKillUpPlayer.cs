@@ -107,8 +107,8 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
         adviceRow.Active = advised is not null && advised != chosen
             && (ready is not null || !isReady || advised.HeroLevelNeeded > Game.HeroLv.UILevel);
         if (!adviceRow.Active) return;
-        advice.Text = UtilityGame.Format(
-            Localize.GetLocalizedString(ready is null ? "skill_next_active" : "skill_ready"), advised!.SkillBase.Name, advised.HeroLevelNeeded);
+        var news = ready is null ? "skill_next_active" : ready.IsEquip ? "skill_grows" : "skill_ready";
+        advice.Text = UtilityGame.Text(news, advised!.SkillBase.Name, advised.HeroLevelNeeded);
     }
 
     public void TakeAdvice() => SetInfoSelectedSkill(advised!.SkillIndex);
