@@ -106,7 +106,7 @@ public sealed class RaidWindowTests : Lobby
     {
         ChangeLevel(29);
         Profile.GetBestTimeRaid(1)[0] = 80;
-        game.Play("give EXP 2650");
+        game.Play($"give EXP {GameManager.Instance.HeroLv.ExpRequired - 50}");
         Open("hall");
         game.Play("gone stage2/btnPlay; click stage1/btnSkip; run 2");
         Assert.True(Row(1).btnPlay.Active);

@@ -45,7 +45,7 @@ public sealed class SkillWindowTests
     public void From_a_skill_that_cannot_grow_one_click_leads_to_one_that_can_and_else_to_the_next_for_battles()
     {
         using var visit = new Visit(20);
-        visit.Play("open Skill; expect advice \"You can learn more now: Quick Study\"; click adviceRow; expect txtNameSkill \"Quick Study\"");
+        visit.Play("open Skill; expect advice \"You can learn this now: Quick Study\"; click adviceRow; expect txtNameSkill \"Quick Study\"");
         Assert.True(Skills.btnGoldButton.Usable);
         visit.Play("take Gold 250200; take Soul 950; press Escape; run .3; open Skill");
         visit.Play("expect advice \"Next skill for battles: Ember Breath, from level 13\"; click adviceRow");
@@ -66,7 +66,7 @@ public sealed class SkillWindowTests
         Nodes[0].Level.SetLevel(1);
         visit.Play("open Skill; expect txtNameSkill \"Basic Attack\"");
         Assert.True(Skills.btnGoldButton.Usable);
-        visit.Play("expect advice \"You can learn more now: Quick Study\"; click adviceRow; expect txtNameSkill \"Quick Study\"");
+        visit.Play("expect advice \"You can learn this now: Quick Study\"; click adviceRow; expect txtNameSkill \"Quick Study\"");
     }
 
     [Fact]
@@ -96,7 +96,7 @@ public sealed class SkillWindowTests
         using var visit = new Visit(17);
         foreach (var node in (int[])[1, 5, 8, 11, 12, 13]) Nodes[node].Level.SetLevel(1);
         ResourcesUtil.Instance.AddResource(TypeResources.Resources, (int)TypeResourcesValue.Gold, 5000, true);
-        visit.Play("open Skill; click node19; expect advice \"You can learn more now: Groundshaker\"");
+        visit.Play("open Skill; click node19; expect advice \"You can raise this now: Groundshaker\"");
     }
 
     [Fact]
