@@ -180,6 +180,7 @@ public sealed class ReturnTests
     {
         using var visit = new Visit(9, () =>
         {
+            EmptyBag();
             GameManager.Instance.currentDataPlayer.skillData = [];
             SetCurrency(TypeResourcesValue.Gold, gold);
             SetCurrency(TypeResourcesValue.Soul, 0);
@@ -196,6 +197,7 @@ public sealed class ReturnTests
     {
         using var visit = new Visit(30, static () =>
         {
+            EmptyBag();
             SetCurrency(TypeResourcesValue.Gold, 0);
             SetCurrency(TypeResourcesValue.Soul, 139);
             (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (1, 12);
@@ -230,6 +232,7 @@ public sealed class ReturnTests
     {
         using var visit = new Visit(level, () =>
         {
+            EmptyBag();
             SetCurrency(TypeResourcesValue.Gold, 0);
             SetCurrency(TypeResourcesValue.Soul, 0);
             var amberwood = GameManager.Instance.dataPlayerCreated.listDataMap[0];
@@ -305,11 +308,13 @@ public sealed class ReturnTests
         Assert.Equal(18, SpareAccessories.ToPutOn?.id);
     }
 
+    static void EmptyBag() => ResourcesUtil.Instance.GetResourceAccessory().Clear();
+
     /// <summary>Owns nothing but these, and wears the first two.</summary>
     static void Wear(params int[] things)
     {
         var owned = ResourcesUtil.Instance;
-        owned.GetResourceAccessory().Clear();
+        EmptyBag();
         foreach (var id in things) owned.AddResource(new Item(TypeResources.Accessory, id, 1), true);
         var places = GameManager.Instance.GetCurrDataPlayerCreated().IdAccessory;
         (places[0], places[1]) = (Place(things[0]), Place(things[1]));
@@ -318,8 +323,8 @@ public sealed class ReturnTests
     }
 
     /// <summary>The Bramble Knight has left a Dragonfly Brooch, elite and for level 15. Both places are taken by common things, or one by an elite.</summary>
-    [Theory, InlineData(14, 18, true), InlineData(14, 30, false), InlineData(3, 18, false)]
-    public void After_a_boss_the_way_on_leads_past_the_bag_where_his_prize_lies(int won, int worn, bool isTold)
+    [Theory, InlineData(14, 18, true), InlineData(14, 30, false), InlineData(3, 18, true)]
+    public void Before_any_stage_the_way_leads_past_the_bag_where_a_boss_left_his_prize(int won, int worn, bool isTold)
     {
         using var visit = new Visit(16, () =>
         {
@@ -358,6 +363,7 @@ public sealed class ReturnTests
     {
         using var visit = new Visit(32, () =>
         {
+            EmptyBag();
             SetCurrency(TypeResourcesValue.Gold, 0);
             SetCurrency(TypeResourcesValue.Soul, 0);
             GameManager.Instance.dataPlayerCreated.listDataMap[0].GetDataMap(TypeLevelMap.Hard).Clear();
@@ -376,6 +382,7 @@ public sealed class ReturnTests
     {
         using var visit = new Visit(35, () =>
         {
+            EmptyBag();
             var hero = GameManager.Instance.currentDataPlayer;
             foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing, hero.itemVong }) piece.level = gear;
             SetCurrency(TypeResourcesValue.Gold, gold);

@@ -34,7 +34,7 @@ public sealed partial class ControlRequestMap
     void ShowHeroLevel()
     {
         var isFarAbove = Maps.IsFarAbove(typeMap, indexMap, stageId);
-        (growthAdvice.Text, follow) = (isFarAbove ? null : Growth() ?? Prize() ?? Challenge() ?? (isOnTheWay ? FirstHero() ?? Chest() : null)) ?? ("", null);
+        (growthAdvice.Text, follow) = (isFarAbove ? null : Finer() ?? Growth() ?? Challenge() ?? (isOnTheWay ? FirstHero() ?? Chest() : null)) ?? ("", null);
         growthRow.Active = follow is not null;
         heroLevel.Object.Active = !growthRow.Active;
         var (sentence, colour) = isFarAbove ? ("stage_far_above_hero", "FF8A8A") : ("stage_for_level", "B9A9CF");
@@ -64,14 +64,14 @@ public sealed partial class ControlRequestMap
         }
     }
 
-    /// <summary>A boss leaves something finished, which beside its recipe is soon overlooked. The way on from him leads past the bag.</summary>
-    (string Text, Action? Follow)? Prize()
+    /// <summary>It costs nothing, but what comes finished, as from a boss, is soon overlooked beside all the recipes.</summary>
+    (string Text, Action? Follow)? Finer()
     {
-        if (!isOnTheWay || stageId > 0 || indexMap == 0 || SpareAccessories.FinerThanWorn is not { } prize) return null;
-        return ($"{Localize.GetLocalizedString("result_open_bag")}: {prize.NameLocalize}", () =>
+        if (SpareAccessories.FinerThanWorn is not { } thing) return null;
+        return ($"{Localize.GetLocalizedString("result_open_bag")}: {thing.NameLocalize}", () =>
         {
             Manager?.OpenPopupAndCloseParent(TypeWindowInMainMenu.Accessories);
-            Menu.controlAccessory!.Wear(prize.id);
+            Menu.controlAccessory!.Wear(thing.id);
         }
         );
     }

@@ -144,6 +144,7 @@ public sealed class ItemAccessoryWinLose : Component
     const int IconSize = 85;
 
     public Sprite icon = null!, iconRecipe = null!;
+    public RarityFrame frame = null!;
     public Label lbQuantity = null!, lbMultiplier = null!, lbName = null!;
 
     [Live] public TypeResources type;
@@ -157,18 +158,16 @@ public sealed class ItemAccessoryWinLose : Component
 
     public void UpdateUI()
     {
-        var (design, isRecipe, isMaterial) = (ObjectDataManager.Instance, type == TypeResources.Recipes, type == TypeResources.Materials);
+        var isMaterial = type == TypeResources.Materials;
         Object.Active = true;
-        iconRecipe.Object.Active = isRecipe;
         lbQuantity.Text = isMaterial ? quantity.ToString() : "";
         lbMultiplier.Text = "x" + multiplier;
         lbMultiplier.Object.Parent!.Active = isMaterial && multiplier > 1;
         try
         {
-            icon.Image = isRecipe || isMaterial ? design.GetIconAccessory(AccessoriesHelper.GetItemData(type, id)!.spriteName) : null;
-            if (isRecipe) iconRecipe.Image = design.GetIconAccessory(AccessoriesHelper.GetAccessoryData(id).spriteName);
-            BaseItem? named = isRecipe ? AccessoriesHelper.GetAccessoryData(id) : isMaterial ? AccessoriesHelper.GetItemData(type, id) : null;
-            lbName.Text = named?.NameLocalize ?? "";
+            var item = isMaterial || type == TypeResources.Recipes ? AccessoriesHelper.GetItemData(type, id)! : new MaterialData();
+            icon.ShowItem(item, frame, iconRecipe);
+            lbName.Write((item.Accessory() ?? item).NameLocalize, item.Rarity());
             UtilityGame.FixSprite(icon, IconSize, IconSize);
         }
         catch (Exception)
