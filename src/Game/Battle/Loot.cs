@@ -60,7 +60,7 @@ public static class Loot
         }
     }
 
-    /// <summary>A cell for each single recipe, then one for each kind of material; other things are not shown.</summary>
+    /// <summary>A cell for each single recipe, then one for each kind of anything else. What is finished stands on the result by itself.</summary>
     /// <param name="found">What was gathered.</param>
     /// <param name="copies">How many of each the lucky wheel has made of it; a member's share stays that of the first.</param>
     public static IEnumerable<LootShare> InCells(Things found, int copies = 1)
@@ -73,6 +73,11 @@ public static class Loot
             var times = MultiplierOf(TypeResources.Materials);
             yield return copies == 1 ? new LootShare(TypeResources.Materials, id, count, times)
                 : new LootShare(TypeResources.Materials, id, count * (times + copies - 1), 1);
+        }
+        foreach (var (kind, things) in found)
+        {
+            if (kind is TypeResources.Recipes or TypeResources.Materials or TypeResources.Accessory) continue;
+            foreach (var (id, count) in things) yield return new LootShare(kind, id, count * copies, 1);
         }
     }
 }

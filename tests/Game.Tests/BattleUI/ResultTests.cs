@@ -121,12 +121,13 @@ public sealed class ResultTests
     }
 
     [Fact]
-    public void The_loot_has_a_cell_for_each_recipe_and_each_kind_of_material()
+    public void The_loot_has_a_cell_for_each_recipe_and_each_kind_of_other_things()
     {
         using var battle = new Campaign();
         ObjectDataManager.Instance.premiumUserDatas[(int)GameCounter.Instance.LastPremiumUser].multiplierLootMaterials = 2;
         battle.Mode.AddAccessory(TypeResources.Materials, 9, 7);
         battle.Mode.AddAccessory(TypeResources.Recipes, 30, 2);
+        battle.Mode.AddAccessory(TypeResources.KeyItem, 1, 1);
         battle.Mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 12345);
         End(battle, new DataWinLosePVE(true, 3, 50, 50));
         battle.Game.Play("expect gold/amount \"+12.3K\"; gone soul/amount; gone nothingFound; expect lbMultiplier \"x2\"; wait record; gone itemEventCoin");
@@ -134,7 +135,7 @@ public sealed class ResultTests
         var loot = Part<ControlUIAccessoryWinLose>();
         loot.InitAndUpdateItems();
         Assert.Equal(
-            [(TypeResources.Recipes, 30, ""), (TypeResources.Recipes, 30, ""), (TypeResources.Materials, 9, "7")],
+            [(TypeResources.Recipes, 30, ""), (TypeResources.Recipes, 30, ""), (TypeResources.Materials, 9, "7"), (TypeResources.KeyItem, 1, "1")],
             loot.gridMaterial.Object.GetAll<ItemAccessoryWinLose>().Select(static cell => (cell.type, cell.id, cell.lbQuantity.Text)));
     }
 

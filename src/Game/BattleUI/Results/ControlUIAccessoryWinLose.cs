@@ -1,6 +1,6 @@
 namespace Tavro.BattleUI;
 
-/// <summary>What a battle has brought: currencies that count up, and a cell for each recipe and each kind of material.</summary>
+/// <summary>What a battle has brought: currencies that count up, and a cell for each recipe and each kind of other things.</summary>
 public sealed class ControlUIAccessoryWinLose : Component
 {
     const float FirstCellAfter = .3f, NextCellAfter = .07f;
@@ -138,7 +138,7 @@ public sealed class ControlUIAccessoryWinLose : Component
     }
 }
 
-/// <summary>A recipe, or so many of a material.</summary>
+/// <summary>A recipe, or so many of anything else.</summary>
 public sealed class ItemAccessoryWinLose : Component
 {
     const int IconSize = 85;
@@ -158,14 +158,13 @@ public sealed class ItemAccessoryWinLose : Component
 
     public void UpdateUI()
     {
-        var isMaterial = type == TypeResources.Materials;
         Object.Active = true;
-        lbQuantity.Text = isMaterial ? quantity.ToString() : "";
+        lbQuantity.Text = type == TypeResources.Recipes ? "" : quantity.ToString();
         lbMultiplier.Text = "x" + multiplier;
-        lbMultiplier.Object.Parent!.Active = isMaterial && multiplier > 1;
+        lbMultiplier.Object.Parent!.Active = multiplier > 1;
         try
         {
-            var item = isMaterial || type == TypeResources.Recipes ? AccessoriesHelper.GetItemData(type, id)! : new MaterialData();
+            var item = AccessoriesHelper.GetItemData(type, id)!;
             icon.ShowItem(item, frame, iconRecipe);
             lbName.Write((item.Accessory() ?? item).NameLocalize, item.Rarity());
             UtilityGame.FixSprite(icon, IconSize, IconSize);
