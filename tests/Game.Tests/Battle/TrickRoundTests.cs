@@ -46,6 +46,21 @@ public sealed class TrickRoundTests
         Assert.Empty(run.Game.Faults);
     }
 
+    [Fact]
+    public void What_lies_about_after_a_round_comes_to_the_hero()
+    {
+        using var run = new Trick(Wave((Thornling, 2, false)));
+        Begin(run);
+        run.World.Run(3);
+        foreach (var enemy in run.Mode.listEnemies) enemy.Position = enemy.Position with { X = run.Hero.positionX + 3 };
+        run.StrikeAllDown();
+        run.Play("run 1");
+        var gold = run.World.Scene.GetAll<CoinInGame>().Where(static coin => coin is not EventCoinInGame).Sum(static coin => coin.valueCoin);
+        run.Play("run 6");
+        Assert.NotEqual(0, gold);
+        Assert.Equal((2, gold), (run.Mode.Round, run.Mode.goldEndGame));
+    }
+
     [Theory, InlineData(1, -3), InlineData(2, 3)]
     public void Auto_play_begins_each_round(int hero, float place)
     {

@@ -29,7 +29,7 @@ public sealed class DailyVideoTests : InMainMenu
         var shown = Cards.ConvertAll(static card => card.reward.ItemData!);
         Assert.Equal(80 + 34 * 30, shown[0].value);
         Assert.Equal((TypeResources.KeyItem, 1), (shown[1].type, shown[1].value));
-        Assert.Equal(["1st 300s", "2nd 300s", "3rd 300s", "4th 300s"], Cards.Take(4).Select(static card => $"{card.timeTitle.Text} {card.seconds.Text}"));
+        Assert.Equal(["1st 90s", "2nd 90s", "3rd 90s", "4th 90s"], Cards.Take(4).Select(static card => $"{card.timeTitle.Text} {card.seconds.Text}"));
         foreach (var item in shown)
         {
             var before = Count(item);
@@ -39,7 +39,7 @@ public sealed class DailyVideoTests : InMainMenu
         }
         Window.WatchNextVideo();
         game.Play("run 11; wait allWatched; gone Video");
-        Assert.Equal((seconds + 6 * 300 + 600, false), (Profile.timeAutoTotal, Visit.HasDot(Visit.Right.buttonDailyVideoReward)));
+        Assert.Equal((seconds + 6 * 90 + 180, false), (Profile.timeAutoTotal, Visit.HasDot(Visit.Right.buttonDailyVideoReward)));
 
         Restart();
         game.Play("seed 5");

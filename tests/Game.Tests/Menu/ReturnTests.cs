@@ -277,7 +277,7 @@ public sealed class ReturnTests
     }
 
     /// <summary>An elite Dragonfly Brooch lies in the bag, while the hero wears two common things, or one of them is elite. His gold lies idle.</summary>
-    [Theory, InlineData(18, true, "To the bag: Dragonfly Brooch"), InlineData(18, false, "To the bag: Dragonfly Brooch"), InlineData(30, true, "Raise")]
+    [Theory, InlineData(18, true, "Put this on: Dragonfly Brooch"), InlineData(18, false, "Put this on: Dragonfly Brooch"), InlineData(30, true, "Raise")]
     public void Something_finer_in_the_bag_is_told_of_before_anything_that_costs_gold(int worn, bool hasFallen, string advice)
     {
         using var visit = new Visit(16, () =>
@@ -335,7 +335,7 @@ public sealed class ReturnTests
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
         });
         visit.Play("run .5");
-        Assert.Equal(isTold, UI.controlRequestMap!.growthAdvice.Text == "To the bag: Dragonfly Brooch");
+        Assert.Equal(isTold, UI.controlRequestMap!.growthAdvice.Text == "Put this on: Dragonfly Brooch");
         if (isTold) visit.Play("click growthAdvice; run .5; wait \"Dragonfly Brooch\"; wait tabInventory");
     }
 

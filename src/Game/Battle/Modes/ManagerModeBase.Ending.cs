@@ -120,7 +120,7 @@ public abstract partial class ManagerModeBase
         if (hasWon)
         {
             mController.Cheer();
-            foreach (var pickup in World.Scene.GetAll<Pickup>()) pickup.FlyTo(mController);
+            FetchPickups();
         }
         ManagerStateCamera.Instance?.ComeNear(false);
         begun = Clock.GameTime;
@@ -134,6 +134,12 @@ public abstract partial class ManagerModeBase
         else LoseGame();
         mController.FinishGamePlay();
         canBackToMenu = true;
+    }
+
+    /// <summary>Whatever lies about comes to the hero.</summary>
+    protected void FetchPickups()
+    {
+        foreach (var pickup in World.Scene.GetAll<Pickup>()) pickup.FlyTo(mController);
     }
 
     static bool IsPressingOn => Input.Current.IsPressed(Key.Enter) || Input.Current.IsPressed(Key.Space)

@@ -266,6 +266,8 @@ public sealed partial class ManagerTrickMode : EndlessMode
 
     public void NextRound()
     {
+        // Who shoots, or leaves the fighting to auto-play, would go without most of the pay.
+        FetchPickups();
         SoundManager.Instance.AudioFadeChange(bgAudioSpin);
         AwaitSwitch();
         boxSpinMap.SetupSpin();

@@ -68,7 +68,7 @@ public sealed partial class ControlRequestMap
     (string Text, Action? Follow)? Finer()
     {
         if (SpareAccessories.FinerThanWorn is not { } thing) return null;
-        return ($"{Localize.GetLocalizedString("result_open_bag")}: {thing.NameLocalize}", () =>
+        return (UtilityGame.Text("stage_put_on", thing.NameLocalize), () =>
         {
             Manager?.OpenPopupAndCloseParent(TypeWindowInMainMenu.Accessories);
             Menu.controlAccessory!.Wear(thing.id);
@@ -78,7 +78,7 @@ public sealed partial class ControlRequestMap
 
     /// <summary>Whoever has bought one knows the way.</summary>
     static (string Text, Action? Follow)? FirstHero() =>
-        HeroWaits.Offered is { } hero && !HeroWaits.HasBoughtAny && ResourcesUtil.Instance.GetResourceSoul() >= hero.Gem
+        HeroWaits.Payable is { } hero && !HeroWaits.HasBoughtAny
             ? (UtilityGame.Text("stage_hero_waits", NameOf(hero), hero.PriceGem), () => HeroWaits.Visit(hero.HeroId))
             : null;
 

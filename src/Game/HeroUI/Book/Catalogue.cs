@@ -25,6 +25,8 @@ public sealed class ControlUITabAccessoryColelction : Component
 
     protected override void OnEnabled()
     {
+        var owned = GameManager.Instance.dataPlayerCreated.Inventory.accessories.Select(static thing => thing.idItem).ToHashSet();
+        foreach (var cell in cells) cell.Object.Find("owned")!.Active = owned.Contains(cell.data.id);
         if (cells.Count > 0) Select(cells[0]);
         if (scrollView is not null) CallLaterInRealTime(scrollView.ResetPosition, 0);
     }

@@ -7,6 +7,9 @@ public sealed class HeroWaits : Component
     public FreeHero free = null!;
     public Sprite face = null!;
 
+    /// <summary>Whom the player has looked at since the game began, and could have paid: he wants another, or to save.</summary>
+    static readonly WorldSlot<HashSet<int>> declined = new(static () => []);
+
     int heroId;
 
     static List<PurchaseHeroData> Sold => ObjectDataManager.Instance.inAppPurchaseHero.purchaseHeroDatas;
@@ -14,7 +17,12 @@ public sealed class HeroWaits : Component
     public static bool HasBoughtAny => Sold.Exists(static hero => GameManager.Instance.dataPlayerCreated.IsUnlockedHero(hero.HeroId));
 
     public static PurchaseHeroData? Offered => Sold
-        .Where(static hero => hero.Gem > 0 && ControlUICreateCharacter.OfferOf(hero.HeroId) == HeroOffer.Sold).MinBy(static hero => hero.Gem);
+        .Where(static hero => hero.Gem > 0 && ControlUICreateCharacter.OfferOf(hero.HeroId) == HeroOffer.Sold)
+        .MinBy(static hero => (declined.Value.Contains(hero.HeroId), hero.Gem));
+
+    /// <summary>He can be paid, and was not left standing yet.</summary>
+    public static PurchaseHeroData? Payable =>
+        Offered is { } hero && !declined.Value.Contains(hero.HeroId) && ResourcesUtil.Instance.GetResourceSoul() >= hero.Gem ? hero : null;
 
     protected override void OnStart()
     {
@@ -27,6 +35,7 @@ public sealed class HeroWaits : Component
         var waiting = Offered;
         offer.Show(waiting);
         if (waiting is null) return;
+        offer.ready?.Active = Payable is not null;
         heroId = waiting.HeroId;
         face.Image = ObjectDataManager.Instance.GetIconPlayer(heroId);
     }
@@ -37,6 +46,7 @@ public sealed class HeroWaits : Component
 
     public static void Visit(int heroId)
     {
+        if (Payable?.HeroId == heroId) declined.Value.Add(heroId);
         DataSceneManager.Instance.LeadToHero(heroId);
         SceneMainMenu.controls!.BacktoSceneSelectCharacter();
     }
