@@ -31,20 +31,26 @@ public sealed partial class MapLevelManager
 
     // ---- starting ----
 
+    /// <summary>Campaign battles since anything else was played, or the game began.</summary>
+    public int StagesInARow { get; private set; }
+
     public void StartMapLevel(TypeLevelMap typeMap, int mapId, int stageId, bool powerUps)
     {
+        StagesInARow++;
         DataSceneManager.Instance.SaveDataPVE(typeMap, mapId, stageId, powerUps, RatioGold, RatioExp, EventCoins.GetPVERate(typeMap, mapId, stageId));
         SceneManager.Instance.LoadScence(NameScene.gameplayPVEMode, true);
     }
 
     public void StartRaidLevel(TypeLevelMap typeMap, int mapId, int stageId)
     {
+        StagesInARow = 0;
         DataSceneManager.Instance.SaveDataRaid(typeMap, mapId, stageId, RatioGold, RatioExp, EventCoins.GetPVERate(typeMap, mapId, stageId));
         SceneManager.Instance.LoadScence(NameScene.gameplayRaidMode, true);
     }
 
     public void StartSurvival(bool[] powerUps)
     {
+        StagesInARow = 0;
         UsePowerUp(powerUps, TypeMode.PVEMode, 0, 0);
         DataSceneManager.Instance.SaveDataSurvival(powerUps, RatioGold, RatioExp, EventCoins.SurvivalRate);
         SceneManager.Instance.LoadScence(NameScene.gameplayServivalMode, true);
@@ -52,6 +58,7 @@ public sealed partial class MapLevelManager
 
     public void StartTrickMode(bool[] powerUps)
     {
+        StagesInARow = 0;
         UsePowerUp(powerUps, TypeMode.PVEMode, 0, 0);
         DataSceneManager.Instance.SaveDataTrickMode(powerUps, RatioGold, RatioExp, EventCoins.SurvivalRate);
         SceneManager.Instance.LoadScence(NameScene.gameplayTrickGameMode, true);

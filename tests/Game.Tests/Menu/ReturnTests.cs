@@ -339,6 +339,26 @@ public sealed class ReturnTests
         if (isTold) visit.Play("click growthAdvice; run .5; wait \"Dragonfly Brooch\"; wait tabInventory");
     }
 
+    /// <summary>At level 27 the trick door is open; two runs a day are free.</summary>
+    [Theory, InlineData(6, 0, "Something else? Trick Door"), InlineData(5, 0, ""), InlineData(6, 2, "Something else? Raids")]
+    public void After_six_stages_in_a_row_another_mode_is_offered(int stages, int runs, string advice)
+    {
+        using var visit = new Visit(27, () =>
+        {
+            EmptyBag();
+            SetCurrency(TypeResourcesValue.Gold, 0);
+            SetCurrency(TypeResourcesValue.Soul, 0);
+            var hero = GameManager.Instance.currentDataPlayer;
+            (hero.timePlayTrickMode, hero.countPlayTrickMode) = (new TimeInGame(UtilityGame.TimeDeviceNow), runs);
+            for (var stage = 0; stage < stages; stage++) MapLevelManager.Instance.StartMapLevel(TypeLevelMap.Normal, 1, 9, false);
+            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (1, 9);
+            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+        });
+        visit.Play("run .5");
+        Assert.Equal(advice, UI.controlRequestMap!.growthAdvice.Text);
+        if (advice != "") visit.Play("click growthAdvice; run .5; wait trickMode");
+    }
+
     [Fact]
     public void What_another_hero_wears_is_left_to_him()
     {

@@ -106,8 +106,8 @@ public sealed class WalkTests
 
         string[] come =
         [
-            "buttonDailyQuestAchievement", "buttonEvent", "buttonNewPlayerGift", "buttonAccessory", "buttonCostume", "buttonFacebookCommunity",
-            "buttonOnlineGift", "buttonBlackMarket", "buttonLuckyWheel", "buttonDailyVideoReward", "buttonNoel", "buttonLimitedEvent",
+            "buttonDailyQuestAchievement", "buttonEvent", "buttonNewPlayerGift", "buttonAccessory", "buttonCostume", "buttonOnlineGift",
+            "buttonBlackMarket", "buttonLuckyWheel", "buttonDailyVideoReward", "buttonFacebookCommunity", "buttonNoel", "buttonLimitedEvent",
             "buttonFirstPurchase",
         ];
         Assert.Equal(come, Places(90).Keys);

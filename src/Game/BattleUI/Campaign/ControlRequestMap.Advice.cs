@@ -14,6 +14,9 @@ public sealed partial class ControlRequestMap
     public SceneObject growthRow = null!;
     public Label growthAdvice = null!;
 
+    /// <summary>By then one stage begins to feel like the next.</summary>
+    const int StagesBeforeChange = 6;
+
     Action? follow;
 
     /// <summary>The window has opened by itself after a battle. Whoever opens it from the menu has seen what waits there, and looks for the level.</summary>
@@ -34,7 +37,8 @@ public sealed partial class ControlRequestMap
     void ShowHeroLevel()
     {
         var isFarAbove = Maps.IsFarAbove(typeMap, indexMap, stageId);
-        (growthAdvice.Text, follow) = (isFarAbove ? null : Finer() ?? Growth() ?? Challenge() ?? (isOnTheWay ? FirstHero() ?? Chest() : null)) ?? ("", null);
+        var advice = Finer() ?? Growth() ?? Challenge() ?? (isOnTheWay ? FirstHero() ?? Chest() ?? Change() : null);
+        (growthAdvice.Text, follow) = (isFarAbove ? null : advice) ?? ("", null);
         growthRow.Active = follow is not null;
         heroLevel.Object.Active = !growthRow.Active;
         var (sentence, colour) = isFarAbove ? ("stage_far_above_hero", "FF8A8A") : ("stage_for_level", "B9A9CF");
@@ -93,4 +97,19 @@ public sealed partial class ControlRequestMap
     static (string Text, Action? Follow)? Chest() => ModeManager.Instance.CanUnlockAccessory && FreeChest.IsFirstOfTodayReady
         ? (Localize.GetLocalizedString("stage_free_chest"), () => Menu.OpenTab(TypeWindowInMainMenu.Accessories, "chest", isCloseParent: true))
         : null;
+
+    /// <summary>Another mode that is open and free today, now and then for whoever goes straight on.</summary>
+    static (string Text, Action? Follow)? Change() => Maps.StagesInARow > 0 && Maps.StagesInARow % StagesBeforeChange == 0 && FreeMode is { } mode
+        ? (UtilityGame.Text("stage_change", Localize.GetLocalizedString(mode)), static () => Manager?.OpenPopupAndCloseParent(TypeWindowInMainMenu.Mode))
+        : null;
+
+    /// <summary>The text key of its name; the one that opened last comes first.</summary>
+    static string? FreeMode => ModeManager.Instance switch
+    {
+        { CanUnlockTrickMode: true, CanPlayTrickMode: true } when ControlRequestTrickMode.PriceAfter(ControlRequestTrickMode.CountPlaysToday()) == 0 =>
+            "feature_name_5",
+        { CanUnlockRaidMode: true } when RaidTurns.AnyLeft => "feature_name_8",
+        { CanUnlockSurvivalMode: true, CanPlaySurvivalMode: true } when ControlRequestServival.TurnsLeft > 0 => "feature_name_4",
+        _ => null,
+    };
 }

@@ -11,7 +11,7 @@ public sealed class ControlRequestServival : ControlRequestEndless
     static SurvivalPlayCondition survivalPlayCondition => ObjectDataManager.Instance.survivalPlayCondition;
     static PremiumUserData Membership => ObjectDataManager.Instance.premiumUserDatas[(int)GameCounter.Instance.LastPremiumUser];
     static int TurnsForSale => Membership.turnSurvivalBuy - Hero.turnSurvivalBuy;
-    static int TurnsLeft => Hero.turnSurvivalBuy - Hero.turnSurvivalWasPlay + FreeTurns;
+    public static int TurnsLeft => Hero.turnSurvivalBuy - Hero.turnSurvivalWasPlay + FreeTurns;
 
     public override void ClickStart() => Prepare(survivalPlayCondition.staminaCost, 0, 0);
 

@@ -11,6 +11,8 @@ public static class RaidTurns
     /// <summary>In souls.</summary>
     public static int Price => Membership.priceTurn;
 
+    public static bool AnyLeft => Profile.TurnRaid.Exists(static turns => turns > 0);
+
     public static int Left(int raid) => Profile.TurnRaid[raid];
 
     public static int Bought(int raid) => Profile.TurnRaidBuy[raid];
