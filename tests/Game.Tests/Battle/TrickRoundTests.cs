@@ -47,7 +47,7 @@ public sealed class TrickRoundTests
     }
 
     [Fact]
-    public void What_lies_about_after_a_round_comes_to_the_hero()
+    public void What_lies_about_after_a_round_comes_to_the_hero_and_what_he_has_just_taken_is_not_paid_again()
     {
         using var run = new Trick(Wave((Thornling, 2, false)));
         Begin(run);
@@ -55,9 +55,12 @@ public sealed class TrickRoundTests
         foreach (var enemy in run.Mode.listEnemies) enemy.Position = enemy.Position with { X = run.Hero.positionX + 3 };
         run.StrikeAllDown();
         run.Play("run 1");
-        var gold = run.World.Scene.GetAll<CoinInGame>().Where(static coin => coin is not EventCoinInGame).Sum(static coin => coin.valueCoin);
+        var coins = run.World.Scene.GetAll<CoinInGame>().Where(static coin => coin is not EventCoinInGame).ToList();
+        var gold = coins.Sum(static coin => coin.valueCoin);
+        coins[0].MeetDash(run.Hero);
+        Assert.InRange(run.Mode.goldEndGame, 1, gold - 1);
+        run.Mode.NextRound();
         run.Play("run 6");
-        Assert.NotEqual(0, gold);
         Assert.Equal((2, gold), (run.Mode.Round, run.Mode.goldEndGame));
     }
 

@@ -128,6 +128,7 @@ public sealed class ResultTests
         battle.Mode.AddAccessory(TypeResources.Materials, 9, 7);
         battle.Mode.AddAccessory(TypeResources.Recipes, 30, 2);
         battle.Mode.AddAccessory(TypeResources.KeyItem, 1, 1);
+        battle.Mode.AddAccessory(TypeResources.Accessory, 37, 1); // It stands beside them by itself.
         battle.Mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 12345);
         End(battle, new DataWinLosePVE(true, 3, 50, 50));
         battle.Game.Play("expect gold/amount \"+12.3K\"; gone soul/amount; gone nothingFound; expect lbMultiplier \"x2\"; wait record; gone itemEventCoin");

@@ -65,10 +65,12 @@ public sealed class BookTests
     {
         using var visit = new Visit(8);
         var things = Design.accessoriesData;
-        visit.Play("open Collection; click tabItems; run .2");
+        ResourcesUtil.Instance.GetResourceAccessory().Clear();
+        visit.Play("give Accessory:12 1; give Accessory:30 2; open Collection; click tabItems; run .2");
         var cells = UI.Object.GetAll<ItemAccessoryUI>();
         var ordered = things.AccessoriesDataDict.Values.OrderBy(static thing => thing.rarity).ThenBy(static thing => thing.id);
         Assert.Equal(ordered, cells.Select(static cell => cell.data));
+        Assert.Equal([12, 30], cells.Where(static cell => cell.Object.Find("owned")!.Active).Select(static cell => cell.data.id).Order());
         Assert.All(cells.Zip(cells.Skip(1)), static pair => Assert.True(pair.Second.Position.Y <= pair.First.Position.Y));
 
         var list = cells[0].GetInParents<ScrollView>()!;

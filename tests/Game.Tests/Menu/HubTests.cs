@@ -215,6 +215,24 @@ public sealed class HubTests
         visit.Play("gone HeroWaits/offer");
     }
 
+    /// <summary>Pip costs 140 soul, the next 180 and the last 220.</summary>
+    [Fact]
+    public void Who_looks_at_a_hero_he_could_pay_and_leaves_him_is_offered_the_others_first_and_then_not_called_any_more()
+    {
+        using var visit = new Visit(60, static () => SetCurrency(TypeResourcesValue.Soul, 200));
+        visit.Play("wait HeroWaits/ready; expect HeroWaits/joinsFor \"New hero: :soul:140\"");
+        LookAndLeave();
+        visit.Play("wait HeroWaits/ready; expect HeroWaits/joinsFor \"New hero: :soul:180\"");
+        LookAndLeave();
+        visit.Play("gone HeroWaits/ready; expect HeroWaits/text \"200 / 220\"");
+        LookAndLeave();
+        visit.Play("give Soul 20; run .1; wait HeroWaits/ready; expect HeroWaits/joinsFor \"New hero: :soul:220\"");
+        LookAndLeave();
+        visit.Play("gone HeroWaits/ready; expect HeroWaits/joinsFor \"New hero: :soul:140\"");
+
+        void LookAndLeave() => visit.Play("click HeroWaits/offer; wait SelectCharacter; run 1; press Escape; wait mainMenu; run .5");
+    }
+
     /// <summary>The second hero is free from the first minute on, and players may have played him for weeks before heroes brought tickets.</summary>
     [Theory, InlineData(30, 1, 2), InlineData(30, 12, 0), InlineData(2, 1, 0)]
     public void A_hero_who_joins_far_behind_another_brings_tickets_once(int first, int second, int tickets)

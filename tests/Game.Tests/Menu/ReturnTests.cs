@@ -340,8 +340,10 @@ public sealed class ReturnTests
     }
 
     /// <summary>At level 27 the trick door is open; two runs a day are free.</summary>
-    [Theory, InlineData(6, 0, "Something else? Trick Door"), InlineData(5, 0, ""), InlineData(6, 2, "Something else? Raids")]
-    public void After_six_stages_in_a_row_another_mode_is_offered(int stages, int runs, string advice)
+    [Theory]
+    [InlineData(6, 0, 3, "Something else? Trick Door"), InlineData(5, 0, 3, ""), InlineData(7, 0, 3, "")]
+    [InlineData(6, 2, 3, "Something else? Raids"), InlineData(6, 2, 0, "Something else? Survival")]
+    public void After_six_stages_in_a_row_another_mode_is_offered_that_is_free(int stages, int runs, int turnsOfRaids, string advice)
     {
         using var visit = new Visit(27, () =>
         {
@@ -350,13 +352,15 @@ public sealed class ReturnTests
             SetCurrency(TypeResourcesValue.Soul, 0);
             var hero = GameManager.Instance.currentDataPlayer;
             (hero.timePlayTrickMode, hero.countPlayTrickMode) = (new TimeInGame(UtilityGame.TimeDeviceNow), runs);
+            var raids = Books.Player.TurnRaid;
+            for (var raid = 0; raid < raids.Count; raid++) raids[raid] = turnsOfRaids;
             for (var stage = 0; stage < stages; stage++) MapLevelManager.Instance.StartMapLevel(TypeLevelMap.Normal, 1, 9, false);
             (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (1, 9);
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
         });
         visit.Play("run .5");
         Assert.Equal(advice, UI.controlRequestMap!.growthAdvice.Text);
-        if (advice != "") visit.Play("click growthAdvice; run .5; wait trickMode");
+        if (advice != "") visit.Play("click growthAdvice; run .5; wait trickMode; press Escape; run .5; wait MapRequest/play; gone trickMode");
     }
 
     [Fact]
