@@ -31,7 +31,7 @@ public sealed partial class MapLevelManager
 
     // ---- starting ----
 
-    /// <summary>Campaign battles since anything else was played, or the game began.</summary>
+    /// <summary>Campaign battles since the last raid or endless run, or since the game began.</summary>
     public int StagesInARow { get; private set; }
 
     public void StartMapLevel(TypeLevelMap typeMap, int mapId, int stageId, bool powerUps)

@@ -70,7 +70,7 @@ public abstract class Pickup : Component
         SoundManager.Instance.PlayAudioFile(audioCoin, pitch);
     }
 
-    /// <summary>The way that a battle that is won brings what still lies about.</summary>
+    /// <summary>What still lies about when a stage or a round is won comes to the hero like this.</summary>
     public void FlyTo(BaseCharacterController hero)
     {
         if (IsTaken || !IsLoot) return;
