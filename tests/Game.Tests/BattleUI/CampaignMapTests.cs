@@ -76,6 +76,21 @@ public sealed class CampaignMapTests
         Assert.Empty(game.Faults);
     }
 
+    [Fact]
+    public void No_stage_is_said_to_be_for_a_lower_level_than_the_one_before_it_or_than_itself_where_it_is_easier()
+    {
+        using var game = new SampleGame();
+        foreach (var difficulty in UtilityGame.listTypeMap)
+            for (var place = 0; place < 90; place++)
+            {
+                var (level, name) = (LevelAt(difficulty, place), $"{difficulty} {LevelMapSelect.NameOf(place / 15, place % 15)}");
+                if (place > 0) Assert.True(LevelAt(difficulty, place - 1) < level, name);
+                if (difficulty != Normal) Assert.True(LevelAt(difficulty - 1, place) <= level, name);
+            }
+
+        static int LevelAt(TypeLevelMap difficulty, int place) => Maps.LevelFor(difficulty, place / 15, place % 15);
+    }
+
     /// <summary>A lantern with its name and stars is as high as 130 units and nearly 90 wide.</summary>
     [Fact]
     public void Each_road_has_its_own_course_with_room_for_every_stage_beside_the_buttons()
