@@ -60,9 +60,9 @@ public static class Loot
         }
     }
 
-    /// <summary>A cell for each single recipe, then one for each kind of anything else. What is finished stands on the result by itself.</summary>
+    /// <summary>A cell for each single recipe, then one for each kind of anything else.</summary>
     /// <param name="found">What was gathered.</param>
-    /// <param name="copies">How many of each the lucky wheel has made of it; a member's share stays that of the first.</param>
+    /// <param name="copies">How many the lucky wheel has made of each recipe and material; a member's share stays that of the first.</param>
     public static IEnumerable<LootShare> InCells(Things found, int copies = 1)
     {
         foreach (var (id, count) in found.GetValueOrDefault(TypeResources.Recipes) ?? [])
@@ -76,8 +76,8 @@ public static class Loot
         }
         foreach (var (kind, things) in found)
         {
-            if (kind is TypeResources.Recipes or TypeResources.Materials or TypeResources.Accessory) continue;
-            foreach (var (id, count) in things) yield return new LootShare(kind, id, count * copies, 1);
+            if (kind is TypeResources.Recipes or TypeResources.Materials) continue;
+            foreach (var (id, count) in things) yield return new LootShare(kind, id, count, 1);
         }
     }
 }

@@ -83,6 +83,16 @@ public sealed class SkipBattleTests : Lobby
         Assert.All(materials, cell => game.Play($"owns Materials:{cell.id} {cell.quantity}.."));
     }
 
+    /// <summary>A boss who fell while the bag was full still owes his Dragonfly Brooch.</summary>
+    [Fact]
+    public void A_prize_that_only_a_ticket_brings_home_is_shown()
+    {
+        ResourcesUtil.Instance.GetResourceAccessory().Clear();
+        Loot.DroppedGroups(14).Clear();
+        Open(difficulty: TypeLevelMap.Normal, stage: 14);
+        game.Play("click skipOne; run 1; owns Accessory:31 1; gone nothingFound; wait \"Dragonfly Brooch\"");
+    }
+
     [Fact]
     public void A_skip_counts_for_the_event_that_asks_for_its_stage()
     {

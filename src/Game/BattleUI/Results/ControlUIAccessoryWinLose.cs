@@ -49,7 +49,9 @@ public sealed class ControlUIAccessoryWinLose : Component
         ShowBonus(mode);
 
         DestroyAllChilrends();
-        foreach (var share in Loot.InCells(mode.resourceAccessory, copies)) CreateItem((int)share.Kind, share.Id, share.Quantity, share.Multiplier);
+        // What came finished stands beside them by itself.
+        foreach (var share in Loot.InCells(mode.resourceAccessory, copies).Where(static share => share.Kind != TypeResources.Accessory))
+            CreateItem((int)share.Kind, share.Id, share.Quantity, share.Multiplier);
         var eventCoins = mode.GetValueResourcesCommon(TypeResourcesValue.EventCoin);
         (itemEventCoin.Active, lbEventCoins.Text) = (eventCoins > 0, eventCoins.ToString());
         lbFound.Text = Localize.GetLocalizedString("result_found") + (eventCoins > 0 ? FestivalAhead : "");
