@@ -9,6 +9,9 @@ public sealed partial class MapLevelManager
     /// <summary>Above this share of it nothing there is a danger.</summary>
     const float TooMuch = 1.12f;
 
+    /// <summary>Nobody is so many levels ahead of the first stages who has only followed their road.</summary>
+    const int Outgrown = 6;
+
     /// <summary>
     /// The place behind each hero's furthest win since the game began. It says more than points do: whoever has won goes on, and is not sent back,
     /// even if he has been to an easier stage for a material since.
@@ -89,13 +92,13 @@ public sealed partial class MapLevelManager
         GameManager.Instance.HeroLv.UILevel + 1 < Enough * LevelFor(difficulty, mapId, stageId);
 
     /// <summary>
-    /// For a hero who is far ahead of a stage: the furthest on the next difficulty that is open, was never won, and where he may just last. Nobody is
-    /// sent there before the first boss.
+    /// For a hero who is far ahead of a stage: the furthest on the next difficulty that is open, was never won, and where he may just last. Before the first
+    /// boss only who has been to the harder ones by himself is sent there, and has outgrown the road.
     /// </summary>
     public (TypeLevelMap Difficulty, int Map, int Stage)? ChallengeBeyond(TypeLevelMap difficulty, int mapId, int stageId)
     {
         var (level, here, harder) = (GameManager.Instance.HeroLv.UILevel, LevelFor(difficulty, mapId, stageId), difficulty + 1);
-        if (level < TooMuch * here || IsHardFor(difficulty, mapId, stageId) || !IsWon(UtilityGame.MAX_STAGE_ID)
+        if (level < (IsWon(UtilityGame.MAX_STAGE_ID) ? TooMuch * here : here + Outgrown) || IsHardFor(difficulty, mapId, stageId)
             || !UtilityGame.listTypeMap.Contains(harder)) return null;
         for (var map = NumberMap - 1; map >= 0; map--)
             for (var stage = UtilityGame.MAX_STAGE_ID; stage >= 0; stage--)

@@ -20,9 +20,11 @@ public sealed class ShopStall : Component
         Act("talk");
     }
 
+    /// <summary>First of all a player hears with what he can pay here.</summary>
     public void Write(string line)
     {
-        if (line != "") words.Text = Localize.GetLocalizedString(line);
+        if (line == "shop_keeper_soul" && DeskStore.CountsMoney) words.Text = UtilityGame.Text("shop_keeper_card", DeskStore.Current.Card);
+        else if (line != "") words.Text = Localize.GetLocalizedString(line);
     }
 
     void Act(string gesture)

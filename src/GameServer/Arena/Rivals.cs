@@ -12,6 +12,9 @@ static class Rivals
     /// <summary>Who comes to the ladder for the first time has never fought a hero, and his points say more of his weapon than of what he can take.</summary>
     const int LastLevelOfFirst = 24;
 
+    /// <summary>The share of gear that those bring whom he meets then: nobody shall lose his first fights to somebody with half of his level.</summary>
+    const double GearAtFirst = .5;
+
     /// <summary>Mixes weak and strong, so that every page of the list has something for everybody.</summary>
     const int Stride = 21;
 
@@ -25,14 +28,16 @@ static class Rivals
         var seed = id.Aggregate(seat.Season, static (sum, letter) => unchecked(sum * 31 + letter));
         var names = new Random(seed);
         HashSet<string> taken = [];
-        var range = (seat.Pace[0] > LastLevelOfFirst ? Strongest : StrongestAtFirst) - Weakest;
+        var isFirst = seat.Pace[0] <= LastLevelOfFirst;
+        var range = (isFirst ? StrongestAtFirst : Strongest) - Weakest;
         foreach (var (number, rival) in seat.BotIds.Index())
         {
             var dice = new Random(unchecked(seed + (number + 1) * 7919));
             var share = Weakest + range * (number * Stride % LadderSeasons.GroupSize + dice.NextDouble()) / LadderSeasons.GroupSize;
             var (keenness, rank) = (dice.NextDouble(), seat.Standing.rk + dice.Next(-1, 2));
-            var levels = Array.ConvertAll(seat.Pace, level => level * share);
-            var fighter = MadeUpHero.Draw(dice, Math.Clamp((int)levels[0], LowestLevel, DataPlayerInGamePlay.LastLevel), levels.AsSpan(1));
+            var level = Math.Clamp((int)(seat.Pace[0] * share), LowestLevel, DataPlayerInGamePlay.LastLevel);
+            var gear = Array.ConvertAll(seat.Pace[1..], piece => piece * share * (isFirst ? GearAtFirst : 1));
+            var fighter = MadeUpHero.Draw(dice, level, gear);
             (fighter.id, fighter.n) = (rival, FreeName());
             var wins = (int)(MostWins * keenness * gone);
             yield return new DataUser

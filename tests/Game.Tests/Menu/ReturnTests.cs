@@ -223,11 +223,11 @@ public sealed class ReturnTests
 
     /// <summary>
     /// Hard asks for 2.2 times the strength: for 2.2 * (1 + 0.15 * 11) at its twelfth stage, which is level 33, and for level 35 at the next;
-    /// a hero may just last with four fifths of that. The stage opens with three stars on Normal, and who has won there is not sent back. Nobody is
-    /// led there before the first boss.
+    /// a hero may just last with four fifths of that. The stage opens with three stars on Normal, and who has won there is not sent back. Before
+    /// the first boss only who is six levels ahead is led there; 2-5 is for level 20.
     /// </summary>
     [Theory, InlineData(27, 3, 0, 12), InlineData(27, 2, 0, 11), InlineData(27, 3, 1, null), InlineData(23, 3, 0, null),
-     InlineData(27, 3, 0, null, 14)]
+     InlineData(25, 3, 0, null, 14), InlineData(27, 3, 0, 12, 14)]
     public void Who_is_far_ahead_of_a_stage_is_led_to_one_that_is_hard_enough(int level, int stars, int starsOnHard, int? harder, int wins = 15)
     {
         using var visit = new Visit(level, () =>

@@ -80,9 +80,9 @@ public sealed partial class ControlRequestMap
         );
     }
 
-    /// <summary>Whoever has bought one knows the way.</summary>
+    /// <summary>Whoever has bought one knows the way, and whoever wants none is not told before each stage.</summary>
     static (string Text, Action? Follow)? FirstHero() =>
-        HeroWaits.Payable is { } hero && !HeroWaits.HasBoughtAny
+        HeroWaits.Payable is { } hero && !HeroWaits.HasBoughtAny && Maps.StagesInARow % StagesBeforeChange <= 1
             ? (UtilityGame.Text("stage_hero_waits", NameOf(hero), hero.PriceGem), () => HeroWaits.Visit(hero.HeroId))
             : null;
 
@@ -99,17 +99,17 @@ public sealed partial class ControlRequestMap
         : null;
 
     /// <summary>Another mode that is open and free today, now and then for whoever goes straight on.</summary>
-    static (string Text, Action? Follow)? Change() => Maps.StagesInARow > 0 && Maps.StagesInARow % StagesBeforeChange == 0 && FreeMode is { } mode
-        ? (UtilityGame.Text("stage_change", Localize.GetLocalizedString(mode)), static () => Manager?.OpenPopupAndCloseParent(TypeWindowInMainMenu.Mode))
+    static (string Text, Action? Follow)? Change() => Maps.StagesInARow > 0 && Maps.StagesInARow % StagesBeforeChange == 0 && FreeMode is var (name, tab)
+        ? (UtilityGame.Text("stage_change", Localize.GetLocalizedString(name)), () => Menu.OpenTab(TypeWindowInMainMenu.Mode, tab, isCloseParent: true))
         : null;
 
-    /// <summary>The text key of its name; the one that opened last comes first.</summary>
-    static string? FreeMode => ModeManager.Instance switch
+    /// <summary>The text key of its name, and its page; the one that opened last comes first.</summary>
+    static (string Name, string Tab)? FreeMode => ModeManager.Instance switch
     {
         { CanUnlockTrickMode: true, CanPlayTrickMode: true } when ControlRequestTrickMode.PriceAfter(ControlRequestTrickMode.CountPlaysToday()) == 0 =>
-            "feature_name_5",
-        { CanUnlockRaidMode: true } when RaidTurns.AnyLeft => "feature_name_8",
-        { CanUnlockSurvivalMode: true, CanPlaySurvivalMode: true } when ControlRequestServival.TurnsLeft > 0 => "feature_name_4",
+            ("feature_name_5", "trick"),
+        { CanUnlockRaidMode: true } when RaidTurns.AnyLeft => ("feature_name_8", "raid"),
+        { CanUnlockSurvivalMode: true, CanPlaySurvivalMode: true } when ControlRequestServival.TurnsLeft > 0 => ("feature_name_4", "survival"),
         _ => null,
     };
 }

@@ -9,6 +9,8 @@ public sealed class StoreDialog : StandInDialog
     public Label product = null!;
     public Label contents = null!;
     public Label price = null!;
+    public Label truth = null!;
+    public Button buy = null!;
 
     public static StoreDialog Open(StoreArticle article)
     {
@@ -17,6 +19,9 @@ public sealed class StoreDialog : StandInDialog
         (dialog.product.Text, dialog.picture.Image, dialog.contents.Text) = (name, image, goods);
         dialog.picture.SetNativeSizeUi(PictureRoom, PictureRoom, fill: false);
         dialog.price.Text = article.metadata.localizedPriceString;
+        dialog.buy.Usable = DeskStore.Current.CanPay(article);
+        dialog.truth.Text = !DeskStore.CountsMoney ? Text("store_truth")
+            : UtilityGame.Text(dialog.buy.Usable ? "store_card" : "store_card_short", DeskStore.Current.Card);
         return dialog;
     }
 

@@ -8,8 +8,21 @@ public sealed class DeskStore : Component, IStore
 {
     public const string FileName = "store.json";
 
+    /// <summary>
+    /// In dollars, on a gift card that comes with the game. Where all could be had for nothing, players took it once, and nothing that they won was worth
+    /// anything any more.
+    /// </summary>
+    public const float GiftCard = 2;
+
     /// <summary>Where a dollar is more than this, nobody counts hundredths.</summary>
     const float LeastRateWithoutCents = 20;
+
+    static readonly WorldSlot<bool> countsMoney = new();
+
+    /// <summary>
+    /// Whoever plays for himself has the gift card and nothing else to pay with. Samples, scripts and the developer's build buy what they like.
+    /// </summary>
+    public static bool CountsMoney { get => countsMoney.Value; set => countsMoney.Value = value; }
 
     Books books = new();
     List<StoreArticle> products = [];
@@ -36,23 +49,35 @@ public sealed class DeskStore : Component, IStore
         this.listener = listener;
         books = kept ?? new Books { country = Device.Language.Split('-')[^1] };
         if (kept is null) DeskFile.Write(FileName, books);
-        var money = ObjectDataManager.Instance.listExchangeRate.Find(row => row.countryCode == books.country);
-        products = [.. catalogue.Select(product => new StoreArticle(product, Priced(product, money)))];
+        products = [.. catalogue.Select(product => new StoreArticle(product, Priced(product)))];
         listener.OnInitialized(this);
         foreach (var purchase in books.unfinished.ToList()) listener.ProcessPurchase(purchase);
     }
 
-    static IAPProductMetadata Priced(IAPProductDefinition product, ExchangeRate? money)
+    IAPProductMetadata Priced(IAPProductDefinition product)
     {
-        var (currency, rate) = money is null ? ("USD", 1) : (money.currency, money.exchangeRate);
-        var exact = (decimal)product.dollars * (decimal)rate;
-        // Adding 0.00 gives a decimal its two places, so that 4.6 is written 4.60.
-        var price = rate >= LeastRateWithoutCents ? Math.Round(exact) : Math.Round(exact, 2) + 0.00m;
+        var (currency, price) = InLocalMoney(product.dollars);
         return new IAPProductMetadata
         {
             localizedPrice = price, isoCurrencyCode = currency, localizedPriceString = $"{currency} {price}", localizedTitle = product.id,
         };
     }
+
+    (string Currency, decimal Amount) InLocalMoney(float dollars)
+    {
+        var money = ObjectDataManager.Instance.listExchangeRate.Find(row => row.countryCode == books.country);
+        var (currency, rate) = money is null ? ("USD", 1) : (money.currency, money.exchangeRate);
+        var exact = (decimal)dollars * (decimal)rate;
+        // Adding 0.00 gives a decimal its two places, so that 4.6 is written 4.60.
+        return (currency, rate >= LeastRateWithoutCents ? Math.Round(exact) : Math.Round(exact, 2) + 0.00m);
+    }
+
+    float LeftOnCard => MathF.Round(Math.Max(0, GiftCard - books.dollars), 2);
+
+    /// <summary>What is left on the gift card, in the player's money.</summary>
+    public string Card => InLocalMoney(LeftOnCard) is var (currency, amount) ? $"{currency} {amount}" : "";
+
+    public bool CanPay(StoreArticle product) => !CountsMoney || product.definition.dollars <= LeftOnCard;
 
     public bool Owns(string productId) => books.owned.Exists(purchase => purchase.productId == productId);
 
@@ -79,9 +104,11 @@ public sealed class DeskStore : Component, IStore
     /// <summary>From here on it counts as paid, whatever becomes of the game. What cannot be written down is not sold.</summary>
     bool Book(StorePurchase purchase, StoreArticle product)
     {
+        if (!CanPay(product)) return false;
         var next = new Books
         {
             country = books.country,
+            dollars = books.dollars + product.definition.dollars,
             unfinished = [.. books.unfinished, purchase],
             owned = product.definition.IsConsumable ? books.owned : [.. books.owned, purchase],
         };
@@ -105,6 +132,9 @@ public sealed class DeskStore : Component, IStore
     {
         /// <summary>The system's at the first start. It stays, since the membership adds up prices in one money.</summary>
         public string country = "";
+
+        /// <summary>What all purchases together have cost.</summary>
+        public float dollars;
 
         public List<StorePurchase> owned = [];
         public List<StorePurchase> unfinished = [];
