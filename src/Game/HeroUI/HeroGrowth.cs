@@ -3,7 +3,10 @@ namespace Tavro.HeroUI;
 /// <summary>What would make the selected hero stronger right now. It is also asked after a battle, where there is no menu.</summary>
 public static class HeroGrowth
 {
-    /// <summary>Whoever holds the price of so many levels of his weapon is not saving for the next one.</summary>
+    /// <summary>
+    /// Whoever holds the price of so many levels of his usual gear is not saving for one. Measured by the weapon, which most raise first, stages' worth of
+    /// gold lay idle later on.
+    /// </summary>
     const int LevelsOfIdleGold = 2;
 
     const int WeaponOfBeginner = 8;
@@ -51,7 +54,7 @@ public static class HeroGrowth
 
     /// <summary>Only while a new skill can be paid or much gold lies idle: else the player may be saving it.</summary>
     public static TypeWindowInMainMenu AdviceOnTheWay => !IsGearBare && NewSkill is not null ? TypeWindowInMainMenu.Skill
-        : ResourcesUtil.Instance.GetResourceGold() >= LevelsOfIdleGold * EquipmentStat.GoldForWeapon ? Advice : TypeWindowInMainMenu.None;
+        : ResourcesUtil.Instance.GetResourceGold() >= LevelsOfIdleGold * EquipmentStat.GoldAt((int)GearLevel) ? Advice : TypeWindowInMainMenu.None;
 
     /// <summary>
     /// The window that helps most; none where everything is done. Soul is not counted, since it may be kept for a hero. Once gear is begun, something finer

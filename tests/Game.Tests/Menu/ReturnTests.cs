@@ -264,7 +264,7 @@ public sealed class ReturnTests
             var hero = GameManager.Instance.currentDataPlayer;
             (hero.itemWeapon.level, hero.itemArmor.level, hero.itemRing.level) = (20, 5, 15);
             ResourcesUtil.Instance.GetResourceAccessory().Clear();
-            SetCurrency(TypeResourcesValue.Gold, EquipmentStat.GoldForWeapon);
+            SetCurrency(TypeResourcesValue.Gold, EquipmentStat.GoldAt((int)HeroGrowth.GearLevel));
             SetCurrency(TypeResourcesValue.Soul, 0);
             foreach (var skill in hero.skillData) skill.level = 10;
             hero.stageIdLose = hasFallen ? MapLevelManager.StageKey(TypeLevelMap.Normal, 1, 4) : -1;

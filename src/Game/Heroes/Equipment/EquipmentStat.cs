@@ -60,8 +60,8 @@ public abstract class EquipmentStat : EquipmentBase
 
     public bool CanUpdate() => CanRaise(LevelEquip.Lv);
 
-    /// <summary>What the weapon's next level costs.</summary>
-    public static int GoldForWeapon => (int)RowOf(Record.itemWeapon.level).PriceGold;
+    /// <summary>What a piece of this level costs to raise.</summary>
+    public static int GoldAt(int level) => (int)RowOf(level).PriceGold;
 
     /// <summary>Some piece of the selected hero can be raised; also asked where there are no pieces, after a battle.</summary>
     public static bool CanRaiseAny(bool forGoldOnly = false) => Record is { } hero && (CanRaise(hero.itemWeapon.level, forGoldOnly)
