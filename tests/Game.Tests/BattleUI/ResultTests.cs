@@ -106,7 +106,7 @@ public sealed class ResultTests
         DevTools.SamplePlayer.WinStages(stagesWon);
         battle.Mode.AddValueResourcesCommon(TypeResourcesValue.EventCoin, 1);
         End(battle, new DataWinLosePVE(true, 3, 60, 60));
-        battle.Game.Play($"expect lbFound \"Found on the way{(isExplained ? "   [FFE9A0]:pumpkin: for the festival, from 3-4 on[-]" : "")}\"");
+        battle.Game.Play($"expect lbFound \"Found on the way{(isExplained ? "   [FFE9A0]1 :pumpkin: for the festival, from 3-4 on[-]" : "")}\"");
     }
 
     /// <summary>The stage's stars are the account's, whoever has won them.</summary>
@@ -144,6 +144,7 @@ public sealed class ResultTests
     public void Pumpkins_are_among_what_was_found()
     {
         using var battle = new Campaign();
+        DevTools.SamplePlayer.WinStages(3);
         battle.Mode.AddValueResourcesCommon(TypeResourcesValue.EventCoin, 7);
         End(battle, new DataWinLosePVE(true, 3, 50, 50));
         battle.Game.Play("wait itemEventCoin; expect lbEventCoins \"7\"; gone nothingFound");

@@ -99,6 +99,19 @@ public sealed class SkillWindowTests
         visit.Play("open Skill; click node19; expect advice \"You can raise this now: Groundshaker\"");
     }
 
+    /// <summary>The basic attack is chosen when the window opens, and could be raised, too.</summary>
+    [Fact]
+    public void Who_is_sent_to_raise_something_finds_a_skill_with_a_button_and_not_the_basic_attack()
+    {
+        using var visit = new Visit(17);
+        foreach (var node in (int[])[1, 5, 8, 11, 12, 13]) Nodes[node].Level.SetLevel(1);
+        ResourcesUtil.Instance.AddResource(TypeResources.Resources, (int)TypeResourcesValue.Gold, 5000, true);
+        visit.Play("open Skill");
+        Assert.True(Nodes[0].CanUpdate());
+        SceneMainMenu.controls!.controlsUI.PointOutGrowth(TypeWindowInMainMenu.Skill);
+        visit.Play("expect txtNameSkill \"Groundshaker\"");
+    }
+
     [Fact]
     public void A_new_level_of_the_hero_frees_the_chosen_node_at_once()
     {

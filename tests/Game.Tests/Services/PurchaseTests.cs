@@ -64,7 +64,7 @@ public sealed class PurchaseTests : IDisposable
         Store.BuyIAP(spark);
         desk.Play("run 1");
         // Sixty soul, the first time twice as much.
-        Assert.Equal((before + 180, false), (Soul, PaidExtras.AreShown));
+        Assert.Equal(before + 180, Soul);
     }
 
     [Fact]

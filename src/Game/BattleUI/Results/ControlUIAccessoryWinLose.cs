@@ -53,8 +53,9 @@ public sealed class ControlUIAccessoryWinLose : Component
         foreach (var share in Loot.InCells(mode.resourceAccessory, copies).Where(static share => share.Kind != TypeResources.Accessory))
             CreateItem((int)share.Kind, share.Id, share.Quantity, share.Multiplier);
         var eventCoins = mode.GetValueResourcesCommon(TypeResourcesValue.EventCoin);
-        (itemEventCoin.Active, lbEventCoins.Text) = (eventCoins > 0, eventCoins.ToString());
-        lbFound.Text = Localize.GetLocalizedString("result_found") + (eventCoins > 0 ? FestivalAhead : "");
+        var explained = eventCoins > 0 ? FestivalAhead : "";
+        (itemEventCoin.Active, lbEventCoins.Text) = (eventCoins > 0 && explained == "", eventCoins.ToString());
+        lbFound.Text = Localize.GetLocalizedString("result_found") + (explained == "" ? "" : $"   [FFE9A0]{eventCoins} {explained}[-]");
         nothingFound.Active = CellsShown == 0 && eventCoins == 0;
         gridMaterial.Reposition();
         RestartRoutine(nameof(FitIntoSight), FitIntoSight());
@@ -67,7 +68,7 @@ public sealed class ControlUIAccessoryWinLose : Component
         {
             if (ModeManager.Instance is not { dataUnlockEvents: { IsReached: false } opening, CanUnlockAccessory: false }) return "";
             var text = Localize.GetLocalizedString("result_festival_ahead");
-            return $"   [FFE9A0]{UtilityGame.Format(text, LevelMapSelect.NameOf(opening.mapId, opening.stageRequired))}[-]";
+            return UtilityGame.Format(text, LevelMapSelect.NameOf(opening.mapId, opening.stageRequired));
         }
     }
 

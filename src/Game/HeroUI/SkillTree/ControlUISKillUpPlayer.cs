@@ -84,15 +84,17 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
 
     static bool CanRaise(SkillPlayer node) => node.CheckIsActive() && node.CanUpdate();
 
-    /// <summary>Of what gold pays for, a new skill is worth most, then a level of one that has a button: both cost less than a passive one far along.</summary>
-    static SkillPlayer? BestToRaise => Nodes.Where(CanRaise)
-        .MinBy(static node => (!node.CanPayWith(TypeResourcesValue.Gold), node.IsEquip, node.SkillBase is not SkillActive, node.GoldUpgrade, node.SkillIndex));
+    /// <summary>
+    /// Of what gold pays for, a new skill is worth most, then a level of one that has a button: both cost less than a passive one far along. The basic
+    /// attack gains least.
+    /// </summary>
+    static SkillPlayer? BestToRaise => Nodes.Where(CanRaise).MinBy(static node =>
+        (!node.CanPayWith(TypeResourcesValue.Gold), node.IsEquip, node.SkillIndex == 0, node.SkillBase is not SkillActive, node.GoldUpgrade, node.SkillIndex));
 
     /// <summary>For a player who was sent here to raise something.</summary>
     public void SelectWhatCanGrow()
     {
-        var shown = Nodes[selectedSkillIndex];
-        if ((BetterThan(shown) ?? (shown.CanPayWith(TypeResourcesValue.Gold) ? null : BestToRaise)) is { } node) SetInfoSelectedSkill(node.SkillIndex);
+        if (BestToRaise is { } node) SetInfoSelectedSkill(node.SkillIndex);
     }
 
     /// <summary>What a player should rather spend gold on: anything, if the node cannot be raised, and a new skill instead of one more level.</summary>

@@ -5,8 +5,8 @@ public static class PaidExtras
 {
     /// <summary>
     /// They come with the first purchase, or with the first offer that opens by itself. Before that only the shop speaks of money, and its packs for an
-    /// empty purse. Whoever only has a gift card to spend has no use for them.
+    /// empty purse.
     /// </summary>
-    public static bool AreShown => GameManager.Instance.dataPlayerCreated.accumulateSpendLocal > 0 && !DeskStore.CountsMoney
+    public static bool AreShown => GameManager.Instance.dataPlayerCreated.accumulateSpendLocal > 0
         || MapLevelManager.Instance.IsWon(ObjectDataManager.Instance.starterPackageData.stageShow);
 }
