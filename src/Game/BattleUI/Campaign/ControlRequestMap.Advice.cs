@@ -37,7 +37,7 @@ public sealed partial class ControlRequestMap
     void ShowHeroLevel()
     {
         var isFarAbove = Maps.IsFarAbove(typeMap, indexMap, stageId);
-        var advice = Finer() ?? Growth() ?? Challenge() ?? (isOnTheWay ? FirstHero() ?? Chest() ?? Change() : null);
+        var advice = Finer() ?? Growth() ?? Challenge() ?? (isOnTheWay ? Change() ?? FirstHero() ?? Chest() : null);
         (growthAdvice.Text, follow) = (isFarAbove ? null : advice) ?? ("", null);
         growthRow.Active = follow is not null;
         heroLevel.Object.Active = !growthRow.Active;

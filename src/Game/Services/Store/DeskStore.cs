@@ -75,7 +75,14 @@ public sealed class DeskStore : Component, IStore
     float LeftOnCard => MathF.Round(Math.Max(0, GiftCard - books.dollars), 2);
 
     /// <summary>What is left on the gift card, in the player's money.</summary>
-    public string Card => InLocalMoney(LeftOnCard) is var (currency, amount) ? $"{currency} {amount}" : "";
+    public string Card
+    {
+        get
+        {
+            var (currency, amount) = InLocalMoney(LeftOnCard);
+            return $"{currency} {amount}";
+        }
+    }
 
     public bool CanPay(StoreArticle product) => !CountsMoney || product.definition.dollars <= LeftOnCard;
 
