@@ -61,14 +61,16 @@ public sealed partial class ControlUIMainMenu
 
     public void ClosePanelBuyItems() => Popups.CloseBuyItems();
 
-    /// <summary>No pack holds gold alone, so this asks whether to look at the shop's bundles. A beginner only hears what pays gold.</summary>
+    /// <summary>
+    /// No pack holds gold alone, so this asks whether to look at the shop's bundles. A beginner, or who cannot pay any, only hears what pays gold.
+    /// </summary>
     /// <param name="callback">Runs for a player who stays.</param>
     public void OpenPopupNotiNotEnoughGold(Action? callback)
     {
         if (Popups.IsNotificationOpening) return;
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
         Manager.isNeedWatchAds = true;
-        if (!PaidExtras.AreShown)
+        if (!PaidExtras.AreShown || !ObjectDataManager.Instance.listPackageData.Exists(static bundle => DeskStore.Current.CanPay(bundle.price)))
         {
             Popups.OpenNotification(UtilityGame.WhatPaysGold, actionClose: callback);
             return;

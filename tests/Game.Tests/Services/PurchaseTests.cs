@@ -64,7 +64,10 @@ public sealed class PurchaseTests : IDisposable
         Store.BuyIAP(spark);
         desk.Play("run 1");
         // Sixty soul, the first time twice as much.
-        Assert.Equal(before + 180, Soul);
+        Assert.Equal((before + 180, true), (Soul, PaidExtras.AreShown));
+        // The thank-you for the first dollar is the last that the card can reach.
+        Assert.True(Design.listAccumulateSpendData[0].Claim(Spent));
+        Assert.False(PaidExtras.AreShown);
     }
 
     [Fact]

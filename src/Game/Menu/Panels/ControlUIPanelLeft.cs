@@ -23,7 +23,9 @@ public sealed class ControlUIPanelLeft : MenuBar
     /// <summary>The bought edition has no adverts that one could be rid of.</summary>
     void OfferNoAds() => buttonRemoveAds.Active = !GameManager.Instance.removeAds && !GameManager.Instance.isBuyVersion;
 
-    void ShowPaidExtras() => buttonPremiumUser.Object.Active = PaidExtras.AreShown;
+    /// <summary>Whoever carries a lantern of the Circle finds there what it brings.</summary>
+    void ShowPaidExtras() =>
+        buttonPremiumUser.Object.Active = PaidExtras.AreShown || GameManager.Instance.GetMaxPremiumUser() != TypePremiumUser.None;
 
     public void PremiumuserOnClick()
     {

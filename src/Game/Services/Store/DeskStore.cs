@@ -84,7 +84,7 @@ public sealed class DeskStore : Component, IStore
         }
     }
 
-    public bool CanPay(StoreArticle product) => !CountsMoney || product.definition.dollars <= LeftOnCard;
+    public bool CanPay(float dollars) => !CountsMoney || dollars <= LeftOnCard;
 
     public bool Owns(string productId) => books.owned.Exists(purchase => purchase.productId == productId);
 
@@ -111,7 +111,7 @@ public sealed class DeskStore : Component, IStore
     /// <summary>From here on it counts as paid, whatever becomes of the game. What cannot be written down is not sold.</summary>
     bool Book(StorePurchase purchase, StoreArticle product)
     {
-        if (!CanPay(product)) return false;
+        if (!CanPay(product.definition.dollars)) return false;
         var next = new Books
         {
             country = books.country,
