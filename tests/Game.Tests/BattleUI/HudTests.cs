@@ -27,6 +27,18 @@ public sealed class HudTests
         Assert.Equal((9000, false), (GameCounter.Instance.allTimeCounterData.HighestCombo, Hud.txtCombo.Object.ActiveInTree));
     }
 
+    [Theory, InlineData(13, "One after the other", false), InlineData(14, "The Bramble Knight", true)]
+    public void A_stage_begins_with_its_name_and_a_fallen_boss_frees_his_land(int stage, string name, bool isFreed)
+    {
+        using var battle = new Campaign(stage, level: 16);
+        Assert.Equal((name, true), (Hud.lbChapter.Text, Hud.chapter.Active));
+        battle.World.Until(static () => !Hud.chapter.Active, 5);
+        battle.Win();
+        battle.World.Run(5.5); // Of slow motion and cheering.
+        var (map, horizon) = (battle.Mode.managerMapBase, battle.World.Scene.GetAll<BackdropRenderer>().First(static layer => layer.Follow.X == 1));
+        Assert.Equal((isFreed, isFreed, isFreed), (Hud.chapter.Active, map.lanterns!.Active, horizon.Colour == Colour.White));
+    }
+
     /// <summary>Three up to the 44th second, two up to the 67th.</summary>
     [Theory, InlineData(44, 3, "00:01"), InlineData(45, 2, "00:23"), InlineData(68, 1, "")]
     public void Beside_the_clock_are_the_stars_that_a_win_would_earn(int played, int stars, string left)

@@ -18,6 +18,9 @@ public sealed class ManagerMapPVE : ManagerMapBase
     /// <summary>Only a windy map needs one.</summary>
     public ControlWindInGame? controlRain;
 
+    /// <summary>They rise when the land is free.</summary>
+    public SceneObject? lanterns;
+
     /// <summary>How many sections are done.</summary>
     [Live] public int indexState;
 
@@ -43,6 +46,13 @@ public sealed class ManagerMapPVE : ManagerMapBase
     {
         Object.GetInChildren<StagePlaces>(true)!.Settle(Object, stage);
         Object.GetInChildren<Wayside>(true)?.Line(this, stage);
+    }
+
+    /// <summary>For whoever has felled the land's boss.</summary>
+    public void LightUp()
+    {
+        lanterns?.Active = true;
+        Object.GetInChildren<StagePlaces>()!.LightUp(Object);
     }
 
     // ---- sections ----

@@ -43,6 +43,8 @@ public sealed class StagePlaces : Component
 
     public SceneObject? landmark;
 
+    const float SecondsOfDawn = 2.5f;
+
     /// <summary>Before the map wakes.</summary>
     public void Settle(SceneObject map, int stage)
     {
@@ -66,5 +68,20 @@ public sealed class StagePlaces : Component
         if (place.trap is not null) map.Get<ManagerMapPVE>()!.objTrap = place.trap;
         if (stage % 2 > 0) return;
         foreach (var figure in map.GetAll<Skeleton>(true)) figure.Look = gate;
+    }
+
+    /// <summary>The scenery gets the colours back that this stage's light and haze have taken.</summary>
+    public void LightUp(SceneObject map) =>
+        StartRoutine(Brighten([.. map.GetAll<BackdropRenderer>().Select(static layer => (layer, layer.Colour, layer.Fill))]));
+
+    IEnumerator<Wait> Brighten((BackdropRenderer Layer, Colour Colour, Fill Fill)[] layers)
+    {
+        for (var share = 0f; share < 1;)
+        {
+            yield return Wait.Frame;
+            share = Math.Min(share + Clock.Delta / SecondsOfDawn, 1);
+            foreach (var (layer, colour, fill) in layers)
+                (layer.Colour, layer.Fill) = (Colour.Lerp(colour, Colour.White, share), fill with { Share = fill.Share * (1 - share) });
+        }
     }
 }

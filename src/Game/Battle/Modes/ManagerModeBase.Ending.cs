@@ -119,8 +119,7 @@ public abstract partial class ManagerModeBase
         SoundManager.Instance.PlayFanfare(hasWon ? TypeSoundSE.Victory : TypeSoundSE.Defeat, pause + 1);
         if (hasWon)
         {
-            mController.Cheer();
-            FetchPickups();
+            Celebrate();
         }
         ManagerStateCamera.Instance?.ComeNear(false);
         begun = Clock.GameTime;
@@ -134,6 +133,13 @@ public abstract partial class ManagerModeBase
         else LoseGame();
         mController.FinishGamePlay();
         canBackToMenu = true;
+    }
+
+    /// <summary>Between the last blow of a won battle and its result.</summary>
+    protected virtual void Celebrate()
+    {
+        mController.Cheer();
+        FetchPickups();
     }
 
     /// <summary>Whatever lies about comes to the hero.</summary>

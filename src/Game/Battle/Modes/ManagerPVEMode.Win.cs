@@ -58,6 +58,14 @@ public partial class ManagerPVEMode
     protected static int BestTimeOf(TypeLevelMap difficulty, int map, int stage) =>
         MapLevelManager.Instance.GetmapDataState(difficulty, map, stage) is { } won ? UtilityGame.ConvertSecond(won.bestTime) : 0;
 
+    protected override void Celebrate()
+    {
+        base.Celebrate();
+        if (Mode != TypeMode.PVEMode || stageId != UtilityGame.MAX_STAGE_ID) return;
+        managerMapBase.LightUp();
+        ((ControlUIPVE)controlUI).ShowChapter(UtilityGame.Text("land_lit_again", ControlMapLevel.NameOf(mapId)));
+    }
+
     public override void WinGame()
     {
         var (manager, win) = (GameManager.Instance, Win);

@@ -19,6 +19,11 @@ public partial class ManagerPVEMode : StageMode
 
     public static string TitleOf(int map, int stage) => $"{ControlMapLevel.NameOf(map)} {LevelMapSelect.NameOf(map, stage)}";
 
+    /// <summary>What sets it apart from its neighbours; a raid has none.</summary>
+    public virtual string Chapter => ChapterOf(mapId, stageId);
+
+    public static string ChapterOf(int map, int stage) => Localize.GetLocalizedString($"stage_chapter_{map}_{stage}");
+
     /// <summary>What it costs to begin this stage again from within it.</summary>
     public virtual int StaminaCost => Stage.stamina;
 

@@ -7,6 +7,8 @@ public sealed class ManagerRaidMode : ManagerPVEMode
 
     public override string Title => RaidTitle(mapId, stageId);
 
+    public override string Chapter => "";
+
     /// <summary>Another go is paid for in the raid's window.</summary>
     public override int StaminaCost => 0;
 

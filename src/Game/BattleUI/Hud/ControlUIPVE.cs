@@ -7,6 +7,8 @@ public sealed class ControlUIPVE : ControlUIModeBase
     public SceneObject warningBoss = null!, goNext = null!;
     public ControlUICheckPoint controlCheckPoint = null!;
     public ControlUIBossHP processBossHp = null!;
+    public SceneObject chapter = null!;
+    public Label lbChapter = null!;
 
     protected override void OnStart()
     {
@@ -20,6 +22,14 @@ public sealed class ControlUIPVE : ControlUIModeBase
         Uncover();
         controlCheckPoint.Init(Mode.lengthSpawnPoint - 1);
         SetTimeOverState(Mode.timeToFinish / 60, Mode.timeToFinish % 60);
+        if (Mode is ManagerPVEMode stage) ShowChapter(stage.Chapter);
+    }
+
+    /// <summary>Large, over the battle, and gone by itself.</summary>
+    public void ShowChapter(string name)
+    {
+        lbChapter.Text = name;
+        chapter.Active = name != "";
     }
 
     public override void LoadIconPlayerInGame()
