@@ -75,8 +75,8 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     /// <summary>Where the hero stands below the stars, and beside what a boss has left.</summary>
     const float Middle = -320, Beside = -158;
 
-    /// <summary>How large he is there, so that no staff reaches behind the board.</summary>
-    const float SizeBeside = .8f;
+    /// <summary>How large he is there, so that neither staff nor hammer reaches behind the board.</summary>
+    const float SizeBeside = .72f;
 
     public TimeWinLose time = null!;
     public StarWinLose star = null!;
