@@ -179,6 +179,27 @@ public sealed class HeroControlTests
         Assert.True(yard.Hero.flipChar);
     }
 
+    /// <summary>Whatever needs the ground. A blow in the air comes at once all the same, Brunna's with a slam after it.</summary>
+    [Theory, InlineData(Yard.Rowan), InlineData(Yard.Brunna), InlineData(Yard.Pip), InlineData(Yard.Sylas), InlineData(Yard.Ondine)]
+    public void A_skill_that_is_tapped_in_the_air_comes_after_the_landing(int kind)
+    {
+        using var yard = new Yard(kind, level: 35);
+        var (hero, slot) = (yard.Hero, yard.Hero.skillController.ListSkillActive.FindIndex(static skill => !skill.SkillBase.IsAttackInAir));
+        foreach (var strikes in (bool[])[false, true])
+        {
+            hero.skillController.GetSkill(slot)!.UsedTime = -1000;
+            yard.Tap(Key.K);
+            yard.World.Run(.1);
+            yard.Tap(Key.D1 + slot);
+            if (strikes) yard.Tap(Key.J);
+            Assert.Equal((strikes, false, false), (hero.isAttack, hero.isSkill, hero.grounded));
+            yard.Until(() => hero.isSkill, 1.5);
+            Assert.Equal((true, slot), (hero.grounded, hero.skillIndexUsed));
+            yard.Until(() => !hero.isSkill && !hero.isAttack);
+            yard.World.Run(.5);
+        }
+    }
+
     /// <summary>The third blow does not turn him, and lets go after 23 frames.</summary>
     [Theory, InlineData(Key.L), InlineData(Key.D1)]
     public void What_was_tapped_with_a_direction_keeps_it_through_a_blow(Key key)

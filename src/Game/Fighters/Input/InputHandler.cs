@@ -107,18 +107,21 @@ public sealed class InputHandler
     int? FirstOf(Predicate<Tap> asks)
     {
         foreach (var wish in (ReadOnlySpan<int>)[DashInput, 0, 1, 2, 3])
-            if (asks(skillTaps[wish]) && HasRestedIn(0, wish) && (wish == DashInput || control.skillController.CanBeginHere(wish)))
+            if (asks(skillTaps[wish]) && HasRestedIn(0, wish) && !NeedsGround(wish))
                 return wish;
         return null;
     }
 
-    /// <summary>A skill or a dash has been asked for in the last moments of its rest.</summary>
+    /// <summary>The hero has to land before this skill. A slam lands him by itself, and ends first.</summary>
+    bool NeedsGround(int wish) => wish != DashInput && (control.isJumpAttackLand || !control.skillController.CanBeginHere(wish));
+
+    /// <summary>A skill or a dash has been asked for in the last moments of its rest. One that waits for the ground keeps nobody from striking in the air.</summary>
     bool IsNextReady
     {
         get
         {
             for (var wish = 0; wish < skillTaps.Length; wish++)
-                if (skillTaps[wish].Waiting && HasRestedIn(Tap.Patience, wish))
+                if (skillTaps[wish].Waiting && HasRestedIn(Tap.Patience, wish) && !NeedsGround(wish))
                     return true;
             return false;
         }
@@ -149,7 +152,8 @@ public sealed class InputHandler
         var deltaTime = control.isSkill ? 0 : control.Clock.Delta;
         attackTap.Listen(busy, deltaTime);
         jumpTap.Listen(busy, deltaTime);
-        foreach (var tap in skillTaps) tap.Listen(busy, deltaTime);
+        for (var wish = 0; wish < skillTaps.Length; wish++)
+            skillTaps[wish].Listen(busy, NeedsGround(wish) && HasRestedIn(Tap.Patience, wish) ? 0 : deltaTime);
     }
 
     /// <summary>The hero faces this way now.</summary>
