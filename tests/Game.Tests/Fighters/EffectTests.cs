@@ -40,6 +40,30 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void No_edge_of_the_picture_cuts_off_a_number()
+    {
+        var view = ManagerStateCamera.Instance.Get<Camera>()!.View;
+        foreach (var edge in (float[])[view.Low.X, view.High.X])
+            for (var hit = 0; hit < 8; hit++) bout.Mode.SetHpLostInMap(new Vector3(edge, 1, 0), -1234, hit % 4 == 0);
+        Assert.True(bout.Numbers.Count > 8);
+        Assert.All(bout.Numbers, number => Assert.True(Letters(number).Low.X >= view.Low.X && Letters(number).High.X <= view.High.X));
+    }
+
+    [Fact]
+    public void Gains_of_a_moment_are_one_number_for_each_fighter()
+    {
+        for (var frame = 0; frame < 25; frame++, bout.World.Step())
+        {
+            bout.Mode.SetHpGainInMap(new Vector3(frame * .1f, 1, 0), 1.5f);
+            if (frame % 10 == 0) bout.Mode.SetHpGainInMap(new Vector3(-4, 1, 0), 7);
+        }
+        Assert.Equal(["21", "50"], bout.Numbers.Select(static number => number.text.Text).Order(StringComparer.Ordinal));
+        bout.World.Run(.2);
+        bout.Mode.SetHpGainInMap(new Vector3(2.4f, 1, 0), 3);
+        Assert.Contains(bout.Numbers, static number => number.text.Text == "3");
+    }
+
+    [Fact]
     public void A_critical_number_pops_on_the_spot_and_then_rises_shrinking()
     {
         var number = NewText();

@@ -54,7 +54,11 @@ public abstract partial class ManagerModeBase
 
     public void SetShareOfTimeInMap(Vector3 position, float share) => TextAt(position).ShowShareOfTime(share);
 
-    public void SetHpGainInMap(Vector3 position, float hp) => TextAt(position).ShowHPGain((int)MathF.Ceiling(hp));
+    public void SetHpGainInMap(Vector3 position, float hp)
+    {
+        var value = (int)MathF.Ceiling(hp);
+        if (!FloatingTexts.TakeGain(value, position)) TextAt(position).ShowHPGain(value);
+    }
 
     public void SetDodgeInMap(Vector3 position) => TextAt(position).ShowDodge();
 

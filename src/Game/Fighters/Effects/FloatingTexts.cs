@@ -42,6 +42,15 @@ static class FloatingTexts
         return matters ? MathF.Sqrt(share) : share;
     }
 
+    /// <returns>Whether a number that floats there already has taken the gain in.</returns>
+    public static bool TakeGain(int value, Vector3 place)
+    {
+        foreach (var text in floating.Value)
+            if (text.TakeGain(value, place))
+                return true;
+        return false;
+    }
+
     public static void Leave(TextHPLost text) => floating.Value.Remove(text);
 
     public static void Place(TextHPLost text)
@@ -53,10 +62,12 @@ static class FloatingTexts
         for (var i = 0; i < taken.Length; i++) taken[i] = others[i].Room;
 
         // It stands on its point, so that a large one does not reach down into the face, unless somebody is as tall as the picture.
-        var (room, ceiling) = (text.Room, Ceiling - text.Climb);
-        var lift = new Vector2(0, Math.Min(text.Position.Y - room.Low.Y, ceiling - room.High.Y));
+        var room = text.Room;
+        var free = FreeFor(room, text.Climb);
+        var aside = Math.Max(free.Low.X - room.Low.X, 0) + Math.Min(free.High.X - room.High.X, 0);
+        var lift = new Vector2(aside, Math.Min(text.Position.Y - room.Low.Y, free.High.Y - room.High.Y));
         room = Moved(room, lift);
-        var step = BestStep(room, taken, HeroRoom(), text.Share, ceiling);
+        var step = BestStep(room, taken, HeroRoom(), text.Share, free);
         text.Position += new Vector3(lift + step, 0);
 
         for (var i = taken.Length - 1; i >= 0; i--)
@@ -95,15 +106,15 @@ static class FloatingTexts
     }
 
     /// <summary>The nearest free place; where there is none, the one whose texts have been seen longest.</summary>
-    static Vector2 BestStep(Box room, ReadOnlySpan<Box> taken, Box hero, float share, float ceiling)
+    static Vector2 BestStep(Box room, ReadOnlySpan<Box> taken, Box hero, float share, Box free)
     {
         var (best, bestYoungest) = (Vector2.Zero, int.MaxValue);
         foreach (var way in steps)
         {
             var step = way * share;
-            if (room.High.Y + step.Y > ceiling) step.Y = -step.Y;
+            if (room.High.Y + step.Y > free.High.Y) step.Y = -step.Y;
             var there = Moved(room, step);
-            if (there.Overlaps(hero) || HidesSight(there)) continue;
+            if (there.Low.X < free.Low.X || there.High.X > free.High.X || there.Overlaps(hero) || HidesSight(there)) continue;
             var youngest = taken.Length - 1;
             while (youngest >= 0 && !taken[youngest].Overlaps(there)) youngest--;
             if (youngest < 0) return step;
@@ -120,8 +131,19 @@ static class FloatingTexts
         return false;
     }
 
+    static Box? View => ManagerStateCamera.Instance?.Get<Camera>()?.View;
+
     /// <summary>The height up to which nothing of the HUD covers the picture.</summary>
-    public static float Ceiling => ManagerStateCamera.Instance?.Get<Camera>()?.View is { } view ? view.High.Y - view.Size.Y * Hud : float.MaxValue;
+    public static float Ceiling => View is { } view ? view.High.Y - view.Size.Y * Hud : float.MaxValue;
+
+    /// <summary>Where a text may be that begins here and climbs so far: no edge of the picture cuts it off, unless all of it is beyond.</summary>
+    static Box FreeFor(Box room, float climb)
+    {
+        var (left, right) = View is { } view && room.Low.X < view.High.X && room.High.X > view.Low.X
+            ? (view.Low.X, view.High.X)
+            : (float.MinValue, float.MaxValue);
+        return new Box(new Vector2(left, float.MinValue), new Vector2(right, Ceiling - climb));
+    }
 
     static Box HeroRoom()
     {

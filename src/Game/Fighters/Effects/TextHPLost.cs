@@ -6,6 +6,9 @@ public sealed class TextHPLost : Component
     const int MostPopFrames = 20;
     const float PopPace = 10, FadeSeconds = .2f, MultiScale = 1.5f, BurstSize = .8f;
 
+    /// <summary>Gains within so many seconds and so near to each other are one number, or a purse full of coins would fill the picture.</summary>
+    const float GainSeconds = .5f, GainWidth = .8f;
+
     public TextRenderer text = null!;
     public float time;
     public float speed = 1;
@@ -25,6 +28,11 @@ public sealed class TextHPLost : Component
     float age;
     Vector2 size;
 
+    /// <summary>The sum of the gains that it shows, and where the last of them was; zero: it shows something else.</summary>
+    int gained;
+
+    Vector3 gainedAt;
+
     bool Pops => isCrit && !isMiss;
 
     public void ShowHP(int value, bool isCrit, bool isOwn = false)
@@ -38,7 +46,21 @@ public sealed class TextHPLost : Component
 
     public void ShowShareOfTime(float share) => Show($":clock:-{BattleTexts.WholeShare(share)}", colorDefaut, Vector2.One);
 
-    public void ShowHPGain(int value) => Show(value.ToString(), colorHP, Vector2.One);
+    public void ShowHPGain(int value)
+    {
+        var place = Position;
+        Show(value.ToString(), colorHP, Vector2.One);
+        (gained, gainedAt) = (value, place);
+    }
+
+    internal bool TakeGain(int value, Vector3 place)
+    {
+        if (gained == 0 || age >= GainSeconds || Vector3.Distance(place, gainedAt) > GainWidth) return false;
+        (gained, gainedAt) = (ValueChecking.CheckedAdd(gained, value), place);
+        text.Text = gained.ToString();
+        Measure();
+        return true;
+    }
 
     public void ShowMultiDamage(float value)
     {
@@ -97,13 +119,15 @@ public sealed class TextHPLost : Component
 
     void Show(string words, Colour colour, Vector2 scale, bool isCrit = false, bool isMiss = false, float share = 1)
     {
-        (this.isCrit, this.isMiss, isFloating, age) = (isCrit, isMiss, true, 0);
+        (this.isCrit, this.isMiss, isFloating, age, gained) = (isCrit, isMiss, true, 0, 0);
         (text.Text, text.Colour, Object.LocalScale) = (words, colour, scale);
         text.Object.LocalScale = new Vector2(share);
-        size = share * new Vector2(text.Layout.Size.X + text.Style.Size / 2, text.Style.Size) / SpriteImage.UnitsPerWorld;
+        Measure();
         popFrames = Pops ? MostPopFrames : 0;
         FloatingTexts.Place(this);
     }
+
+    void Measure() => size = Share * new Vector2(text.Layout.Size.X + text.Style.Size / 2, text.Style.Size) / SpriteImage.UnitsPerWorld;
 
     void Pop()
     {
