@@ -8,6 +8,20 @@ public sealed class CampaignTests
 {
     static MapLevelManager Maps => MapLevelManager.Instance;
 
+    /// <summary>This stage has fewer sections than its map.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Whoever_has_won_stays_before_the_gate_that_is_shut(bool isAuto)
+    {
+        using var battle = new Campaign();
+        battle.Win();
+        var (hero, gate) = (battle.Hero, battle.Mode.managerMapBase.SpawnPoint[battle.Mode.lengthSpawnPoint - 1].posGateRight.Position.X);
+        hero.Position = hero.Position with { X = gate - 2 };
+        hero.autoController.SetAutoPlayer(isAuto);
+        if (!isAuto) battle.Game.Play("down D+L");
+        battle.World.Run(5);
+        Assert.InRange(hero.positionX, gate - 2, isAuto ? gate - 2 : gate);
+    }
+
     [Theory]
     [InlineData(44, 3, 100), InlineData(45, 2, 50), InlineData(67, 2, 50), InlineData(68, 1, 33)]
     public void A_win_pays_by_its_stars_and_is_there_after_a_restart(int seconds, int stars, int bonus)

@@ -77,11 +77,13 @@ public sealed class ManagerMapPVE : ManagerMapBase
     /// <summary>Opens the way into the next section; the left gate follows when that begins.</summary>
     public void FinishTurn()
     {
-        if (++indexState < SpawnPoint.Count) ManagerStateCamera.Instance.posRightGate = SpawnPoint[indexState].posGateRight.Position.X;
-        isEndTurn = true;
         var mode = ManagerModeBase.Instance;
+        var isLast = mode.CheckHaveTurn();
+        // A stage may end before its map does, and then the gate stays shut.
+        if (++indexState < SpawnPoint.Count && !isLast) ManagerStateCamera.Instance.posRightGate = SpawnPoint[indexState].posGateRight.Position.X;
+        isEndTurn = true;
         mode.FellChildren();
-        mode.SetGoNext(!mode.CheckHaveTurn());
+        mode.SetGoNext(!isLast);
     }
 
     // ---- wind ----

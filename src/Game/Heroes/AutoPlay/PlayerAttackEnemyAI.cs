@@ -24,7 +24,8 @@ public class PlayerAttackEnemyAI : PlayerAI
 
     public override void UpdateAI(float time)
     {
-        if (IsMute) return;
+        // Who has won stays to cheer.
+        if (IsMute || ManagerModeBase.Instance.IsCleared) return;
         if (NeedFindEnemy || timeCheckEnemy > Patience)
         {
             timeCheckEnemy = 0;
