@@ -61,7 +61,8 @@ public sealed class SkillTests
         var (hero, from) = (yard.Hero, yard.Hero.positionX);
         yard.Play("hold K .1; hold D1 .1");
         Assert.False(hero.isSkill);
-        yard.Play("run 1; hold D1 .1; hold D .3; run 1");
+        yard.Until(() => hero.isSkill, 1);
+        yard.Play("hold D .3; run 1");
         Assert.Equal(from, hero.positionX);
         yard.Play("hold D2 .1; hold A .5");
         Assert.Equal(from - hero.stat.moveSpeed.GetFinal(), hero.positionX, .2);

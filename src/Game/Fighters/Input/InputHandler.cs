@@ -115,7 +115,7 @@ public sealed class InputHandler
     /// <summary>The hero has to land before this skill. A slam lands him by itself, and ends first.</summary>
     bool NeedsGround(int wish) => wish != DashInput && (control.isJumpAttackLand || !control.skillController.CanBeginHere(wish));
 
-    /// <summary>A skill or a dash has been asked for in the last moments of its rest. One that waits for the ground keeps nobody from striking in the air.</summary>
+    /// <summary>A skill or a dash has been asked for in the last moments of its rest. What needs the ground holds up no blow in the air.</summary>
     bool IsNextReady
     {
         get
