@@ -114,7 +114,7 @@ sealed partial class TemplateReader(Templates templates, string path)
             case "id":
                 if (!places.TryAdd(text, thing)) throw Wrong(attribute, $"Two objects have the id '{text}'.");
                 return;
-            case "at": thing.LocalPosition = (System.Numerics.Vector3)Values.Read(typeof(System.Numerics.Vector3), text); return;
+            case "at": Place(thing, text); return;
             case "turn": thing.LocalRotation = (Rotation)Values.Read(typeof(Rotation), text); return;
             case "scale": thing.LocalScale = (System.Numerics.Vector2)Values.Read(typeof(System.Numerics.Vector2), text); return;
             case "active": thing.Active = (bool)Values.Read(typeof(bool), text); return;
@@ -133,7 +133,8 @@ sealed partial class TemplateReader(Templates templates, string path)
         if (used is not null && templates.ExposedBy(used).TryGetValue(name, out var door))
         {
             var inner = Inner(thing, door.Part) ?? throw Wrong(attribute, $"{used} has no part '{door.Part}'.");
-            if (door.Component == "") inner.Active = (bool)Values.Read(typeof(bool), text);
+            if (door.Member == "at") Place(inner, text);
+            else if (door.Component == "") inner.Active = (bool)Values.Read(typeof(bool), text);
             else Set(Behind(door, ComponentOf(inner, door.Component, attribute), attribute), door.Member, text, attribute);
             return;
         }
@@ -146,6 +147,8 @@ sealed partial class TemplateReader(Templates templates, string path)
             throw Wrong(attribute, $"{used} exposes no '{name}', only {string.Join(", ", templates.ExposedBy(used).Keys)}.");
         Set(main ?? throw Wrong(attribute, $"A plain Object has no '{name}'."), name, text, attribute);
     }
+
+    static void Place(SceneObject thing, string text) => thing.LocalPosition = (System.Numerics.Vector3)Values.Read(typeof(System.Numerics.Vector3), text);
 
     /// <summary>The first of the components behind "with" that has a member of this name.</summary>
     Component? Companion(SceneObject thing, string name, XAttribute attribute) =>
@@ -163,7 +166,7 @@ sealed partial class TemplateReader(Templates templates, string path)
             {
                 [var part, var component, var member] => new Exposed(part, component, member),
                 [var part, var component, var list, var item, var member] => new Exposed(part, component, member, list, item),
-                [var part, "active"] => new Exposed(part, "", "active"),
+                [var part, ("active" or "at") and var own] => new Exposed(part, "", own),
                 [var part] when name == "content" => new Exposed(part, "", ""),
                 _ => throw Wrong(attribute, $"'{target}' is not part.Component.member."),
             };

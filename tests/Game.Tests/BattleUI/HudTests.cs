@@ -141,7 +141,7 @@ public sealed class HudTests
     public void Auto_play_is_switched_by_its_buttons_and_counts_its_time_down()
     {
         using var battle = new Campaign(before: static () => ResourcesUtil.Instance.TotalTimeAuto = 247);
-        battle.Game.Play("expect timeAutoRemaining \"4m5s\"; click btnAutoAttack; wait effectAutoAttack");
+        battle.Game.Play("expect timeAutoRemaining \"4m5s\"; wait autoNews; click btnAutoAttack; wait effectAutoAttack; gone autoNews");
         Assert.Equal((true, false), (battle.Hero.autoController.isAutoAttack, battle.Hero.autoController.isAutoSkill));
         battle.Game.Play("click btnAutoAttack; click btnAutoSkill; gone effectAutoAttack");
         Assert.Equal((false, true), (battle.Hero.autoController.isAutoAttack, battle.Hero.autoController.isAutoSkill));

@@ -19,7 +19,7 @@ public partial class ManagerPVEMode : StageMode
 
     public static string TitleOf(int map, int stage) => $"{ControlMapLevel.NameOf(map)} {LevelMapSelect.NameOf(map, stage)}";
 
-    /// <summary>What sets it apart from its neighbours; a raid has none.</summary>
+    /// <summary>What is said over its beginning, if anything: what sets it apart from its neighbours.</summary>
     public virtual string Chapter => ChapterOf(mapId, stageId);
 
     public static string ChapterOf(int map, int stage) => Localize.GetLocalizedString($"stage_chapter_{map}_{stage}");

@@ -7,7 +7,8 @@ public sealed class ManagerRaidMode : ManagerPVEMode
 
     public override string Title => RaidTitle(mapId, stageId);
 
-    public override string Chapter => "";
+    /// <summary>Or whoever has auto-play would stand and wait for it.</summary>
+    public override string Chapter => GameManager.Instance.IsActiveAutoMode ? Localize.GetLocalizedString("raid_without_auto") : "";
 
     /// <summary>Another go is paid for in the raid's window.</summary>
     public override int StaminaCost => 0;

@@ -97,7 +97,17 @@ public sealed class NumberRoundController : Component, IPreloads
 {
     const float DigitWidth = .6f;
 
+    static readonly Vector2 room = new(2, 1);
+
     public Skeleton animNumber1 = null!, animNumber2 = null!, animNumber3 = null!;
+
+    /// <summary>Nobody could read the counter of hits in front of another number, and this one stands at the top of the screen, too.</summary>
+    protected override void OnLateFrame()
+    {
+        var isCovered = ManagerModeBase.Instance.controlUI.comboHit.bgLayer is { ActiveInTree: true } counter
+            && LetsThrough.Covers(counter.Get<Widget>()!, Box.Around(new Vector2(Position.X, Position.Y), room));
+        animNumber1.Alpha = animNumber2.Alpha = animNumber3.Alpha = isCovered ? 0 : 1;
+    }
 
     public void Preload(Preloader ahead)
     {

@@ -11,14 +11,19 @@ public sealed class LetsThrough : Component
         widget.Alpha = Covers(widget) ? Faint : 1;
     }
 
-    bool Covers(Widget widget)
+    static bool Covers(Widget widget)
     {
-        if (PlainSight.Shown.Count == 0) return false;
-        var (battle, hud) = (ManagerStateCamera.Instance.Get<Camera>()!, Camera.All[^1]);
-        Vector2 Seen(Vector2 place) => Object.ToLocal(hud.ToWorld(battle.ToScreen(place)));
         foreach (var sight in PlainSight.Shown)
-            if (widget.Box.Overlaps(new Box(Seen(sight.Room.Low), Seen(sight.Room.High))))
+            if (Covers(widget, sight.Room))
                 return true;
         return false;
+    }
+
+    /// <summary>Whether the widget lies over this place in the battle.</summary>
+    public static bool Covers(Widget widget, Box place)
+    {
+        var (battle, hud) = (ManagerStateCamera.Instance.Get<Camera>()!, Camera.All[^1]);
+        Vector2 Seen(Vector2 corner) => widget.Object.ToLocal(hud.ToWorld(battle.ToScreen(corner)));
+        return widget.Box.Overlaps(new Box(Seen(place.Low), Seen(place.High)));
     }
 }
