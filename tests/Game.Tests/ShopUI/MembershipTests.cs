@@ -205,7 +205,7 @@ public sealed class MembershipTests : InMainMenu
         game.Play("click buttonPremiumUser");
         Assert.Equal(
         [
-            "5 more slots on each page of the bag", "Auto-play for as long as you like", "Extra Night Market restocks: 1",
+            "5 more slots on each page of the bag", "Auto-play without end, except in raids", "Extra Night Market restocks: 1",
             "Buy up to 2 extra turns a day for each raid", "Buy up to 2 extra survival turns a day", "Every day: 1 × Lamplighter's Key",
             "Every day: 10 :stamina:",
         ], LinesOf(1));
