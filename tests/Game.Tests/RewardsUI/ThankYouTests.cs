@@ -47,6 +47,20 @@ public sealed class ThankYouTests : InMainMenu
         game.Play($"click buttonEvent; click buttonAccumualteSpend; wait step0/tickObj; wait step1/tickObj; owns Soul {soul + 200}");
     }
 
+    /// <summary>Whoever only has a gift card gets one thank-you, and then nobody speaks of money to him any more.</summary>
+    [Fact]
+    public void The_tabs_of_the_last_thank_you_stay_until_the_window_is_opened_another_time()
+    {
+        DeskStore.CountsMoney = true;
+        game.Play("run 1");
+        (Profile.accumulateSpendLocal, Counts.LastPremiumUser) = (1.98f, TypePremiumUser.BigBoss);
+        game.Play("click buttonEvent; click buttonAccumualteSpend; run 1; click btnCanClaim; click ShowItems/claim; gone ShowItems/claim; run 1");
+        game.Play("wait buttonAccumualteSpend; wait buttonLevelUpPackage; wait buttonLevelUpPackageSkip");
+        Restart();
+        DeskStore.CountsMoney = true;
+        game.Play("click buttonEvent; run 1; gone buttonAccumualteSpend; gone buttonLevelUpPackage; wait btnToday");
+    }
+
     [Fact]
     public void A_marker_shows_its_power_ups_while_held_and_turns_to_its_card()
     {

@@ -8,6 +8,8 @@ public sealed class ControlTabNoel : Component
 {
     public List<UITabNoel> allTabButton => field ??= Object.GetAll<UITabNoel>(true);
 
+    bool hasShownPaidExtras;
+
     /// <summary>As a click on its button does; returns what it shows.</summary>
     public BaseTabContent? Focus(UiTabNoel tab)
     {
@@ -16,10 +18,10 @@ public sealed class ControlTabNoel : Component
         return button.Page;
     }
 
-    /// <summary>The thank-yous and the bank count money, and wait for whoever spends some.</summary>
+    /// <summary>The thank-yous and the bank count money, and wait for whoever spends some. Then they stay as long as the fair's window lives.</summary>
     public void Refresh()
     {
-        ButtonOf(UiTabNoel.AccumulateSpend).Object.Active = ButtonOf(UiTabNoel.Bank).Object.Active = PaidExtras.AreShown;
+        ButtonOf(UiTabNoel.AccumulateSpend).Object.Active = ButtonOf(UiTabNoel.Bank).Object.Active = hasShownPaidExtras |= PaidExtras.AreShown;
         Get<Grid>()!.Reposition();
         foreach (var button in allTabButton) button.Page?.Refresh();
     }

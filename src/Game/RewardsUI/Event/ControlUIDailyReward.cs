@@ -11,6 +11,9 @@ public sealed class ControlUIDailyReward : AnimatorPanel, IShowsDay
     /// <summary>Null until its tab was opened.</summary>
     public ControlUIEventAccumulateSpend? spend => buttonAccumualteSpend.content?.Get<ControlUIEventAccumulateSpend>();
 
+    /// <summary>Once seen they stay as long as this window lives: nobody's tabs go because he has claimed what one of them had for him.</summary>
+    bool hasShownPaidExtras;
+
     protected override void OnWake()
     {
         foreach (var change in (EventID[])[EventID.UpdateNotiEvent, EventID.SpendMoney, EventID.LevelUp])
@@ -31,7 +34,7 @@ public sealed class ControlUIDailyReward : AnimatorPanel, IShowsDay
         if (DailyGifts.IsOffered && Get<TabHost>()!.Current == "") buttonStarterGift.OnSelectTab();
         else if (!DailyGifts.IsOffered && (buttonStarterGift.isSelect || Get<TabHost>()!.Current == "")) FocusAccumulateSpend(0);
         buttonStarterGift.Object.Active = DailyGifts.IsOffered;
-        ShowPaidExtras(PaidExtras.AreShown);
+        ShowPaidExtras(hasShownPaidExtras |= PaidExtras.AreShown);
         gridLeft.Reposition();
         InitNotifications();
     }
