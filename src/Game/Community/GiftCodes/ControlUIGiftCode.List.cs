@@ -18,7 +18,9 @@ public sealed partial class ControlUIGiftCode
         CreateOneItem("nomal_stamina", "stamina", gift.stamina);
         CreateOneItem("coin_normal", "Lucky Coin", gift.coin_normal);
         CreateOneItem("coin_vip", "Coin of Fate", gift.coin_vip);
-        foreach (var picture in powerUpPictures) CreateOneItem(picture, "power_up", gift.pu_full);
+        if (gift.pu_full > 0)
+            foreach (var picture in powerUpPictures)
+                rootList.GetItem().SetPowerUp(picture, gift.pu_full);
         if (gift.pk > 0) ObjectDataHelper.GetPackageData(gift.pk - 1)?.allItem.ForEach(CreateOneItem);
         if (gift.hero > 0 && gift.hero < Heroes) CreateItemHero(gift.hero, ObjectDataManager.Instance.GetHero(gift.hero).NameLocalize);
         CreateOneItem("bonusexp", "Exp", gift.level);

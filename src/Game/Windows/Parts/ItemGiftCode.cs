@@ -90,6 +90,19 @@ public class ItemGiftCode : Component
         txtValue.Text = isXValue ? "x" : UtilityGame.ConvertKMT(value);
     }
 
+    /// <summary>All four have one name, so what this one raises stands below it.</summary>
+    public void SetPowerUp(string picture, long count)
+    {
+        SetInfo(picture, "power_up", count);
+        txtName.Text += "\n" + Localize.GetLocalizedString(picture switch
+        {
+            "power_up_tangdame" => "label_attack",
+            "power_up_tanggiap" => "label_defence",
+            "power_up_tocdodanh" => "label_attack_speed",
+            _ => "label_health",
+        });
+    }
+
     /// <param name="heroId">-1 for the selected hero.</param>
     public void SetInfo(int heroId, int skinId, int value)
     {

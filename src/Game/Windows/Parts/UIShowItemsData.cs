@@ -41,7 +41,7 @@ public sealed class UIShowItemsData : Component
     public void AddPowerUps(int count)
     {
         if (count < 1) return;
-        foreach (var picture in PowerUpPictures) GetItem().SetInfo(picture, "power_up", count);
+        foreach (var picture in PowerUpPictures) GetItem().SetPowerUp(picture, count);
     }
 
     /// <summary>One more cell, empty; whoever fills it calls <see cref="Arrange"/> after the last.</summary>
