@@ -5,8 +5,10 @@ public sealed partial class UIItemChest
 {
     static ResourcesUtil Owned => ResourcesUtil.Instance;
 
-    /// <summary>The last opening was free or took a key. Where a finger still taps, there may now be a button that takes gold.</summary>
-    bool wasUnpaid;
+    /// <summary>How many were last opened for nothing or for keys. Where that finger still taps, there may now be a button that takes gold.</summary>
+    int unpaid;
+
+    protected override void OnDisabled() => unpaid = 0;
 
     public void RequestOpenSingleChest()
     {
@@ -16,7 +18,7 @@ public sealed partial class UIItemChest
         {
             if (wasFree || isFree) dataOpen.Trade(() => UseFreeOpening(now), OpenSingleChest);
             else if (keyData.count >= 1) dataOpen.Trade(() => UseKeys(1), OpenSingleChest);
-            else if (MayPay(Data.priceSingle, nameLabel.Text, RequestOpenSingleChest))
+            else if (MayPay(Data.priceSingle, 1, RequestOpenSingleChest))
                 dataOpen.Trade(OpenSingleChest, () => Owned.SubResource(Data.priceSingle, true));
         });
     }
@@ -24,21 +26,22 @@ public sealed partial class UIItemChest
     public void RequestOpenMultiChest() => Request(_ =>
     {
         if (keyData.count >= KeysForMulti) dataOpen.Trade(() => UseKeys(KeysForMulti), OpenMultiChest);
-        else if (MayPay(Data.priceMulti, $"{KeysForMulti} × {nameLabel.Text}", RequestOpenMultiChest))
+        else if (MayPay(Data.priceMulti, KeysForMulti, RequestOpenMultiChest))
             dataOpen.Trade(() => Owned.SubResource(Data.priceMulti, true), OpenMultiChest);
     });
 
     /// <param name="again">Runs after a yes: by then the chest may be free.</param>
-    bool MayPay(Item price, string goods, Action again)
+    bool MayPay(Item price, int count, Action again)
     {
         if (!Costs.Check(price)) return false;
-        if (!wasUnpaid) return true;
+        if (unpaid != count) return true;
+        var goods = count > 1 ? $"{count} × {nameLabel.Text}" : nameLabel.Text;
         PopupManager.Instance.OpenNotification(Costs.Question("chest_ask", goods, price), Agree, true);
         return false;
 
         void Agree()
         {
-            wasUnpaid = false;
+            unpaid = 0;
             again();
         }
     }
@@ -52,13 +55,13 @@ public sealed partial class UIItemChest
     {
         FreeChest.Use(Data, now);
         isFree = false;
-        wasUnpaid = true;
+        unpaid = 1;
     }
 
     void UseKeys(int count)
     {
         keyData.count -= count;
-        wasUnpaid = true;
+        unpaid = count;
         Owned.SubResource(TypeResources.KeyItem, keyData.idOnInventory, count, true);
     }
 
