@@ -200,6 +200,7 @@ public sealed class HubTests
     public void A_hero_who_would_join_is_seen_in_the_menu_and_one_click_away()
     {
         using (var early = new Visit(4)) early.Play("gone HeroWaits/offer");
+        using (var both = new Visit(5, static () => ControlUICreateCharacter.CreatePlayer(1, "Hild"))) both.Play("wait HeroWaits/offer; gone HeroWaits/joins");
         using var visit = new Visit(5, static () => SetCurrency(TypeResourcesValue.Soul, 103));
         visit.Play("expect HeroWaits/joinsFor \"New hero: :soul:140\"; expect HeroWaits/text \"103 / 140\"; gone HeroWaits/ready");
         visit.Play("give Soul 37; run .1; expect HeroWaits/text \"Ready to join!\"; wait HeroWaits/ready; click HeroWaits/offer");
@@ -207,9 +208,7 @@ public sealed class HubTests
         visit.Play("press Escape; wait mainMenu; wait HeroWaits/offer");
         visit.Again();
         visit.Play("expect HeroWaits/joins \"Brunna joins for free\"; click HeroWaits/joins; wait SelectCharacter; run 1; expect class/title \"Brunna\"");
-        ControlUICreateCharacter.CreatePlayer(1, "Hild");
-        visit.Again();
-        visit.Play("wait HeroWaits/offer; gone HeroWaits/joins");
+        visit.Play("press Escape; wait mainMenu; wait HeroWaits/offer; gone HeroWaits/joins");
         Player.UnLockCharacter(2);
         visit.Again();
         visit.Play("gone HeroWaits/offer");

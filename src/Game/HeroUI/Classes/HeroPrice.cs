@@ -9,21 +9,24 @@ public sealed class HeroPrice : Component
     /// <summary>Calls while the soul is there.</summary>
     public SceneObject? ready;
 
-    /// <summary>The price alone, on what is ready.</summary>
+    /// <summary>The price alone, on what is ready and covers the rest.</summary>
     public Label? plain;
 
     /// <summary>Hides itself for a hero who is not sold for soul.</summary>
-    public void Show(PurchaseHeroData? offer)
+    /// <param name="offer">What the hero costs.</param>
+    /// <param name="calls">Without it there are only numbers, also for whoever has the soul.</param>
+    public void Show(PurchaseHeroData? offer, bool calls = true)
     {
         Object.Active = offer is { Gem: > 0 };
-        if (!Object.Active) return;
+        if (offer is null || !Object.Active) return;
         var soul = ResourcesUtil.Instance.GetResourceSoul();
-        joinsFor.Text = JoinsFor(offer!);
-        plain?.Text = offer!.PriceGem;
-        var isEnough = soul >= offer!.Gem;
-        owned.Text = isEnough ? Localize.GetLocalizedString("hero_ready") : $"{UtilityGame.ConvertKMT(soul)} / {UtilityGame.ConvertKMT(offer.Gem)}";
+        joinsFor.Text = JoinsFor(offer);
+        plain?.Text = offer.PriceGem;
+        var isReady = calls && soul >= offer.Gem;
+        owned.Text = isReady ? Localize.GetLocalizedString("hero_ready") : $"{UtilityGame.ConvertKMT(soul)} / {UtilityGame.ConvertKMT(offer.Gem)}";
         saved.Value = (float)soul / offer.Gem;
-        ready?.Active = isEnough;
+        ready?.Active = isReady;
+        if (plain is not null) joinsFor.Object.Active = saved.Object.Active = !isReady;
     }
 
     /// <summary>Empty for whoever has bought the game: heroes cost him soul alone.</summary>

@@ -7,7 +7,7 @@ public sealed class HeroWaits : Component
     public FreeHero free = null!;
     public Sprite face = null!;
 
-    /// <summary>Whom the player has looked at since the game began, and could have paid: he wants another, or to save.</summary>
+    /// <summary>Whom the player has looked at since the game began, and could have had: he wants another, or to save.</summary>
     static readonly WorldSlot<HashSet<int>> declined = new(static () => []);
 
     int heroId;
@@ -33,9 +33,9 @@ public sealed class HeroWaits : Component
     void ShowOffer()
     {
         var waiting = Offered;
-        offer.Show(waiting);
+        offer.Show(waiting, waiting is not null && !declined.Value.Contains(waiting.HeroId));
         if (waiting is null) return;
-        offer.ready?.Active = Payable is not null;
+        if (declined.Value.Contains(free.HeroId)) free.Object.Active = false;
         heroId = waiting.HeroId;
         face.Image = ObjectDataManager.Instance.GetIconPlayer(heroId);
     }
@@ -46,8 +46,14 @@ public sealed class HeroWaits : Component
 
     public static void Visit(int heroId)
     {
-        if (Payable?.HeroId == heroId) declined.Value.Add(heroId);
+        LookAt(heroId);
         DataSceneManager.Instance.LeadToHero(heroId);
         SceneMainMenu.controls!.BacktoSceneSelectCharacter();
+    }
+
+    public static void LookAt(int heroId)
+    {
+        var price = Sold.Find(hero => hero.HeroId == heroId)?.Gem ?? 0;
+        if (ControlUICreateCharacter.OfferOf(heroId) != HeroOffer.Locked && ResourcesUtil.Instance.GetResourceSoul() >= price) declined.Value.Add(heroId);
     }
 }
