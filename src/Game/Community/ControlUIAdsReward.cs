@@ -17,6 +17,9 @@ public sealed class ControlUIAdsReward : AnimatorPanel, IShowsDay
     public Label totalAutoTime = null!;
     public SceneObject noticeNotHaveAds = null!, allWatched = null!;
 
+    /// <summary>In the place of the time that is left, for whoever has auto-play for good.</summary>
+    public SceneObject autoForGood = null!;
+
     /// <summary>What each video gives; empty until the day is known.</summary>
     readonly List<List<Item>> allItems = [];
 
@@ -81,6 +84,8 @@ public sealed class ControlUIAdsReward : AnimatorPanel, IShowsDay
             view.ShowState(row - Today.countVideoMainInDay);
         }
         totalAutoTime.Text = $"{UtilityGame.TotalAutoTime} {UtilityGame.ShortSeconds(ResourcesUtil.Instance.TotalTimeAuto)}";
+        autoForGood.Active = Game.isActiveAutoMode;
+        totalAutoTime.Object.Active = !autoForGood.Active;
         allWatched.Active = allItems.Count > 0 && !IsAnyLeft;
         CheckShowNotiNotHaveAds();
     }

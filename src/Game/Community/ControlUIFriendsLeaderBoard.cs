@@ -28,6 +28,8 @@ public sealed class ControlUIFriendsLeaderBoard : AnimatorPanel
         base.OpenPanelOnly();
         SceneMainMenu.controls?.controlsUI.controlPanelRight.SetNotificationFacebook(false);
         AutoLogin();
+        // Whoever has signed in elsewhere is not asked again.
+        if (Network.IsLogin && !isLoaded) LoginFB();
     }
 
     public void AutoLogin() => (btnLogin.Object.Active, empty.Active, list.Active) = (!isLoaded, !isLoaded, isLoaded);

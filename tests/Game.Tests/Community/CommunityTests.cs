@@ -117,6 +117,13 @@ public sealed class CommunityTests : InMainMenu
     }
 
     [Fact]
+    public void Whoever_signed_in_for_a_letter_sees_his_friends_at_once()
+    {
+        game.Play("click buttonFacebookCommunity; click loginButton; click SignIn/enter; gone loginButton");
+        game.Play("click doors/friends; expect countFriends \"23\"; gone btnLogin; gone waiting");
+    }
+
+    [Fact]
     public void The_players_picture_is_kept_and_a_friends_that_never_comes_is_asked_for_three_times()
     {
         var (content, file) = (Run.SharedContent, Path.Combine(DataFolder.Path!, "userpic.jpg"));

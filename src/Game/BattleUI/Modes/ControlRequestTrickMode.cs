@@ -27,7 +27,7 @@ public sealed class ControlRequestTrickMode : ControlRequestEndless
         base.SetInfoRequest(vstamina, vsoul, numPlayed);
         (soul, this.numPlayed) = (vsoul, numPlayed);
         lbFareValue.Text = numPlayed == 0 ? Localize.GetLocalizedString("free") : numPlayed < trickModePlayCondition.freeTicket ? "0" : soul.ToString();
-        freeRuns.Text = UtilityGame.Format(Localize.GetLocalizedString("label_free_runs"), trickModePlayCondition.freeTicket);
+        freeRuns.Text = UtilityGame.Text("free_runs_left", Math.Max(trickModePlayCondition.freeTicket - numPlayed, 0));
     }
 
     public override void ShowDay()
