@@ -131,7 +131,8 @@ public sealed class ReviveTests
         battle.AwaitDialog();
         battle.Game.Play("""
             click btnGem; click suggestion/small/buy; click Store/buy; expect notice/text "You bought 120 :soul:"; click "OK"
-            wait "You now carry the Gold Lantern. Thank you. See what it lights up in the Lantern Circle."; press Escape; click btnGem; run 3
+            wait "You now carry the Gold Lantern. Thank you. It brings Auto in every battle and a gift each day. See the Circle at home for the rest."
+            press Escape; click btnGem; run 3
             """);
         Assert.Equal((115, false, true), (Soul, battle.Hero.isDead, PopupManager.Instance.IsAllPopupClose));
         Assert.Empty(battle.Game.Faults);
