@@ -49,6 +49,21 @@ public sealed class ChestTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>From ten keys on they open ten at once, as the large button does.</summary>
+    [Theory, InlineData(8, "Open 7 more", 7, "10000 500 0"), InlineData(12, "Open 10 more", 10, "10000 500 1")]
+    public void The_keys_that_are_left_open_the_rest_in_one_go(int keys, string offer, int finds, string left)
+    {
+        game.Play($"give KeyItem:0 {keys}; {Page}; click chest0/buttonOpenOneByKey; wait continue; run 1; expect lbRest \"{offer}\"");
+        var before = Brought;
+        game.Play("click openRest; run .5; wait continue; run 1");
+        Assert.Equal((finds, left), (game.World.Scene.GetAll<ItemInChestUI>().Count, Paid));
+        Assert.Equal(game.World.Scene.GetAll<ItemInChestUI>().Sum(static cell => int.Parse(cell.numberLabel.Text[1..])), Brought - before);
+        Assert.Equal(keys > 10, game.Shows("openRest"));
+        Assert.Empty(game.Faults);
+    }
+
+    static long Brought => Player.Inventory.materials.Sum(static stack => (long)stack.count) + Player.Inventory.recipes.Count;
+
     [Theory, InlineData("chest0/buttonOpenOneByGem"), InlineData("chest1/buttonOpenMultiByGem"), InlineData("chest2/buttonOpenOneByKey")]
     public void Cut_off_the_player_has_the_price_or_the_finds(string button)
     {

@@ -35,7 +35,7 @@ static class WorkshopSamples
     static void OpenBag(string tab) => SceneMainMenu.controls!.controlsUI.OpenTab(TypeWindowInMainMenu.Accessories, tab);
 
     [Sample("UI/PopupOpenChest")]
-    static void OpenOne() => Open(new OpenBoxData { dataChest = new CrateData { id = 1, singleRateRecipes = [new(20, 1)] } });
+    static void OpenOne() => Open(new OpenBoxData { dataChest = new CrateData { id = 1, singleRateRecipes = [new(24, 1)] } });
 
     [Sample("Workshop/OpenMaterial")]
     static void OpenMaterial()

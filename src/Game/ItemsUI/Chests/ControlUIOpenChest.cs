@@ -21,6 +21,12 @@ public sealed partial class ControlUIOpenChest : AnimatorPanel
     /// <summary>Leads to the anvil with <see cref="toMake"/>.</summary>
     public SceneObject makeIt = null!;
 
+    /// <summary>Goes on with all keys that are left.</summary>
+    public SceneObject openRest = null!;
+
+    public Sprite keyOfRest = null!;
+    public Label lbRest = null!;
+
     /// <summary>Greets each of the rare things among ten.</summary>
     public SoundClip? rareSound;
 
@@ -45,6 +51,7 @@ public sealed partial class ControlUIOpenChest : AnimatorPanel
         GameManager.Instance.Together(() =>
         {
             if (param.isMultiChest) multiItemData = RandomMultiItem(param.dataChest);
+            else if (param.HasManyFinds) multiItemData = [.. Enumerable.Range(0, param.singles).Select(_ => RandomSingleItem(param.dataChest))];
             else singleItemData = RandomSingleItem(param.dataChest);
             GameManager.Instance.SaveDataPlayerCreated();
         });
@@ -53,9 +60,9 @@ public sealed partial class ControlUIOpenChest : AnimatorPanel
         StopRoutines();
         multiItemGroup.Active = singleItemGroup.Active = false;
         Manager?.OpenPopupAndKeepParent(windowType);
-        var finds = param.isMultiChest ? multiItemData : [singleItemData!];
-        var isNews = known.Add((param.dataChest.id, param.isMultiChest)) || finds.Exists(static find => find.Glow is not null);
-        openChest.Open(param.dataChest.id, param.isMultiChest, isNews);
+        var finds = param.HasManyFinds ? multiItemData : [singleItemData!];
+        var isNews = known.Add((param.dataChest.id, param.HasManyFinds)) || finds.Exists(static find => find.Glow is not null);
+        openChest.Open(param.dataChest.id, param.HasManyFinds, isNews);
     }
 
     /// <summary>The chest's lights have reached the places of the cells.</summary>
@@ -63,8 +70,8 @@ public sealed partial class ControlUIOpenChest : AnimatorPanel
     {
         var cells = multiChestItem;
         foreach (var cell in cells.Append(singleChestItem)) cell.Object.Active = false;
-        (multiItemGroup.Active, singleItemGroup.Active) = (dataOpen.isMultiChest, !dataOpen.isMultiChest);
-        if (dataOpen.isMultiChest)
+        (multiItemGroup.Active, singleItemGroup.Active) = (dataOpen.HasManyFinds, !dataOpen.HasManyFinds);
+        if (dataOpen.HasManyFinds)
         {
             StartRoutine(Reveal(cells));
             toMake = multiItemData.Select(static find => find.item).OfType<RecipeData>().Where(ReadyRecipes.HasForGold)
@@ -76,6 +83,17 @@ public sealed partial class ControlUIOpenChest : AnimatorPanel
             ShowWorth(new FindWorth(singleItemData!.item));
         }
         makeIt.Active = toMake is not null;
+        ShowRest();
+    }
+
+    void ShowRest()
+    {
+        var key = dataOpen.dataChest.id;
+        var left = dataOpen.openRest is null ? 0 : Math.Min(ResourcesUtil.Instance.GetCountItemByIdItem(TypeResources.KeyItem, key), multiChestItem.Count);
+        openRest.Active = left > 0;
+        if (left < 1) return;
+        keyOfRest.ShowItem(AccessoriesHelper.GetKeyItemData(key));
+        lbRest.Text = UtilityGame.Text("button_open_rest", left);
     }
 
     void ShowWorth(FindWorth found)
@@ -87,6 +105,9 @@ public sealed partial class ControlUIOpenChest : AnimatorPanel
 
     IEnumerator<Wait> Reveal(List<ItemInChestUI> cells)
     {
+        // The first line is full unless there are very few.
+        var places = cells.Take(multiItemData.Count).Select(static cell => cell.Object.LocalPosition.X).ToList();
+        multiItemGroup.LocalPosition = multiItemGroup.LocalPosition with { X = -(places.Min() + places.Max()) / 2 };
         foreach (var wave in cells.Zip(multiItemData).GroupBy(static find => find.Second.Glow).OrderBy(static wave => wave.Key))
         {
             if (wave.Key is not null)
@@ -111,6 +132,11 @@ public sealed partial class ControlUIOpenChest : AnimatorPanel
         var menu = SceneMainMenu.controls!.controlsUI;
         menu.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.Accessories);
         menu.controlAccessory!.Make(toMake!.id);
+    }
+
+    public void OpenRest()
+    {
+        if (openChest.SecondsAtRest >= SecondsToSee && Leave()) dataOpen.openRest!();
     }
 
     /// <summary>Escape hurries a chest that is still opening, as a click does.</summary>

@@ -7,6 +7,14 @@ public sealed class OpenBoxData
     public bool isFree;
     public CrateData dataChest = new();
 
+    /// <summary>So many single openings, whose finds are shown together.</summary>
+    public int singles = 1;
+
+    /// <summary>Opens the chest with the keys that are left, so that nobody comes back for each. None where keys are counted elsewhere.</summary>
+    public Action? openRest;
+
+    public bool HasManyFinds => isMultiChest || singles > 1;
+
     /// <summary>Set by the opening window once the things are in the bag. Whoever takes a price looks at it before the save.</summary>
     public bool isHandedOut;
 

@@ -30,6 +30,18 @@ public sealed partial class UIItemChest
             dataOpen.Trade(() => Owned.SubResource(Data.priceMulti, true), OpenMultiChest);
     });
 
+    /// <summary>Too few keys for a multi opening are as many single ones.</summary>
+    void RequestOpenRest()
+    {
+        if (keyData.count >= KeysForMulti) RequestOpenMultiChest();
+        else
+            Request(_ =>
+            {
+                var keys = (int)keyData.count;
+                if (keys > 0) dataOpen.Trade(() => UseKeys(keys), () => Announce(false, keys));
+            });
+    }
+
     /// <param name="again">Runs after a yes: by then the chest may be free.</param>
     bool MayPay(Item price, int count, Action again)
     {
@@ -69,9 +81,9 @@ public sealed partial class UIItemChest
 
     public void OpenMultiChest() => Announce(true);
 
-    void Announce(bool isMulti)
+    void Announce(bool isMulti, int singles = 1)
     {
-        dataOpen.isMultiChest = isMulti;
+        (dataOpen.isMultiChest, dataOpen.singles, dataOpen.openRest) = (isMulti, singles, RequestOpenRest);
         this.PostEvent(EventID.OpenChest, dataOpen);
     }
 }
