@@ -142,6 +142,17 @@ public sealed class SellingTests : BagTestBase
     }
 
     [Fact]
+    public void Of_recipes_that_are_alike_one_stays()
+    {
+        Give("Recipes:37:3 Recipes:3:1 Recipes:0:2 Materials:0:7");
+        OpenBag();
+        Play("click btnSell; click pageMaterial");
+        Click(0);
+        Play("click pageAccessory; click btnChoose; click twins; run .5; wait scrollViewMaterial; click btnConfirm; click \"Yes\"");
+        Play("owns Recipes:37 1; owns Recipes:3 1; owns Recipes:0 1; owns Materials:0 7");
+    }
+
+    [Fact]
     public void What_is_marked_by_hand_and_again_by_kind_is_paid_once()
     {
         Give("Materials:0:7");

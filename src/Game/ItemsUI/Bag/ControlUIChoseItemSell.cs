@@ -15,10 +15,13 @@ public sealed class ControlUIChoseItemSell : AnimatorPanel
     static List<T> Chosen<T>(params (ItemButtonChoseSell Button, T Value)[] choices) =>
         [.. from choice in choices where choice.Button.IsSelect select choice.Value];
 
-    public void OnClickConfirm()
+    public void OnClickConfirm() => MarkAndClose(page => page.OnClickConfirminPopup(typeResources, rarityType));
+
+    public void OnClickTwins() => MarkAndClose(static page => page.MarkTwinRecipes());
+
+    void MarkAndClose(Action<InventoryUIController> mark)
     {
-        if (SceneMainMenu.controls?.controlsUI.controlAccessory?.tabInventory?.content?.Get<InventoryUIController>() is { } page)
-            page.OnClickConfirminPopup(typeResources, rarityType);
+        if (SceneMainMenu.controls?.controlsUI.controlAccessory?.tabInventory?.content?.Get<InventoryUIController>() is { } page) mark(page);
         else Log.Error("tabInventory.content.GetComponent<InventoryUIController>() = null");
         Close();
     }

@@ -97,6 +97,15 @@ public sealed partial class InventoryUIController
         }
     }
 
+    /// <summary>Recipes take a place each, however many are alike. One of each kind stays.</summary>
+    public void MarkTwinRecipes()
+    {
+        if (!isClickSell) return;
+        itemSellRecipe.AddRange([.. dataRecipe.Except(itemSellRecipe).GroupBy(static recipe => recipe.idItem).SelectMany(static alike => alike.Skip(1))]);
+        ShowPageOf(TypeResources.Recipes);
+        ShowMarks();
+    }
+
     static RarityType? RarityOf(TypeResources kind, ItemAccessories item) => AccessoriesHelper.GetItemData(kind, item.idItem)?.Rarity();
 
     // ---- selling ----
