@@ -21,6 +21,9 @@ public sealed partial class TextLayout
     /// <summary>A last line looks forsaken below these shares of the width: the first if it has one word, the second if it has several.</summary>
     const float LoneShare = .36f, LeastShare = .2f;
 
+    /// <summary>How much narrower than its box a column may become for the sake of its last line, and in which steps.</summary>
+    const float NarrowestShare = .75f, NarrowingStep = .03f;
+
     static readonly WorldSlot<string> language = new(() => "en");
     static readonly WorldSlot<string[]> wholeWords = new(() => []);
     static readonly WorldSlot<Func<string, SpriteImage?>> icons = new(() => static _ => null);
@@ -188,7 +191,31 @@ public sealed partial class TextLayout
         if (style.Markup)
             for (var i = 1; i < lines.Count; i++)
                 if (!lines[i - 1].EndsParagraph && (lines[i].EndsParagraph || i == lines.Count - 1))
+                {
+                    if (style.Align != TextAlign.Centre && IsLone(lines[i])) Narrow(i);
                     Accompany(i);
+                }
+    }
+
+    /// <summary>
+    /// Sends words down to a lone last one by a narrower column for its whole paragraph, if that takes no further line: else the line above alone
+    /// would end before its time.
+    /// </summary>
+    void Narrow(int last)
+    {
+        var first = last;
+        while (first > 0 && !lines[first - 1].EndsParagraph) first--;
+        var (count, kept, kind) = (last + 1 - first, lines.Count, worstBreak);
+        for (var share = 1 - NarrowingStep; share > NarrowestShare && lines.Count == kept; share -= NarrowingStep)
+        {
+            BreakLines(lines[first].First, lines[last].End, WidthLimit * share, lines[last].EndsParagraph);
+            if (lines.Count != kept + count || worstBreak < kind) break;
+            if (IsLone(lines[^1])) lines.RemoveRange(kept, count);
+            else
+                for (var i = 0; i < count; i++) lines[first + i] = lines[kept + i];
+        }
+        lines.RemoveRange(kept, lines.Count - kept);
+        worstBreak = kind;
     }
 
     /// <summary>No paragraph of the game ends on a lone word: others come down to it. What players write keeps its lines while they write.</summary>
@@ -279,9 +306,17 @@ public sealed partial class TextLayout
     {
         lines.Clear();
         worstBreak = LineBreak.Good;
-        var (first, good, poor, any) = (0, 0, 0, 0);
+        var endsOnBreak = glyphs.Count > 0 && markup.Plain[glyphs[^1].Char] == '\n';
+        BreakLines(0, glyphs.Count, limit, endsOnBreak);
+        if (endsOnBreak) EndLine(glyphs.Count, glyphs.Count);
+    }
+
+    /// <summary>Adds the lines of these glyphs.</summary>
+    void BreakLines(int first, int end, float limit, bool endsParagraph)
+    {
+        var (good, poor, any) = (first, first, first);
         var pen = 0f;
-        for (var i = 0; i < glyphs.Count; i++)
+        for (var i = first; i < end; i++)
         {
             var glyph = glyphs[i];
             if (i > first && glyph.Char != glyphs[i - 1].Char)
@@ -307,9 +342,7 @@ public sealed partial class TextLayout
             }
             pen += glyph.Advance;
         }
-        var endsOnBreak = glyphs.Count > 0 && markup.Plain[glyphs[^1].Char] == '\n';
-        EndLine(first, glyphs.Count, endsOnBreak);
-        if (endsOnBreak) EndLine(glyphs.Count, glyphs.Count);
+        EndLine(first, end, endsParagraph);
     }
 
     bool IsBlank(in ShapedGlyph glyph) => markup.Plain[glyph.Char] is ' ' or '\n' or '\u200b';
