@@ -9,12 +9,13 @@ public sealed class ControlUITabAccessoryColelction : Component
     public ScrollView? scrollView;
     public PopupInventoryController? popupInventoryController;
 
+    List<ControlUICellAccessoryCollection> sections = [];
     List<ItemAccessoryUI> cells = [];
     ItemAccessoryUI? lastSelect;
 
     protected override void OnWake()
     {
-        var sections = content.Object.GetAll<ControlUICellAccessoryCollection>(true);
+        sections = content.Object.GetAll<ControlUICellAccessoryCollection>(true);
         foreach (var accessory in ObjectDataManager.Instance.accessoriesData.AccessoriesDataDict.Values)
             sections.Find(section => section.rarity == accessory.rarity)?.idAccessory.Add(accessory.id);
         foreach (var section in sections) section.Init();
@@ -26,7 +27,7 @@ public sealed class ControlUITabAccessoryColelction : Component
     protected override void OnEnabled()
     {
         var owned = GameManager.Instance.dataPlayerCreated.Inventory.accessories.Select(static thing => thing.idItem).ToHashSet();
-        foreach (var cell in cells) cell.Object.Find("owned")!.Active = owned.Contains(cell.data.id);
+        foreach (var section in sections) section.Tick(owned);
         if (cells.Count > 0) Select(cells[0]);
         if (scrollView is not null) CallLaterInRealTime(scrollView.ResetPosition, 0);
     }
@@ -46,6 +47,10 @@ public sealed class ControlUICellAccessoryCollection : Component
 
     public RarityType rarity;
     public Label txtRarity = null!;
+
+    /// <summary>How many of them the player has.</summary>
+    public Label txtOwned = null!;
+
     public CellList grid = null!;
 
     public readonly List<int> idAccessory = [];
@@ -61,6 +66,12 @@ public sealed class ControlUICellAccessoryCollection : Component
         grid.Show(idAccessory, static (ItemAccessoryUI cell, int id) => cell.Init(id));
         var (cells, section) = (grid.Get<Grid>()!, Get<Widget>()!);
         section.Size = section.Size with { Y = HeadingHeight + cells.CellHeight * ((idAccessory.Count - 1) / cells.PerLine + 1) };
+    }
+
+    public void Tick(HashSet<int> owned)
+    {
+        foreach (var cell in itemAccessory) cell.Object.Find("owned")!.Active = owned.Contains(cell.data.id);
+        txtOwned.Text = $"{idAccessory.Count(owned.Contains)}/{idAccessory.Count}";
     }
 }
 
