@@ -90,7 +90,7 @@ public sealed class ItemWindowTests : BagTestBase
         var resin = ResinComesFrom((TypeLevelMap.Normal, 0, 3), (TypeLevelMap.Hell, 5, 0), (TypeLevelMap.Normal, 0, 3));
         (resin.cratesSingle, resin.cratesMulti, resin.onBlackMarket) = ([0, 3], [2], true);
         AskWhereResinIsFound();
-        Assert.Equal("In chests|Wayside Crate|Forge Strongbox|Moon Casket|For sale|Night Market|From enemies|Stage 1-4, Normal|Stage 6-1, Hell",
+        Assert.Equal("In chests|Wayside Crate|Forge Strongbox|Moon Casket|For sale|Night Market|From enemies, best first|Stage 1-4, Normal|Stage 6-1, Hell",
             Reading(Sources.sections.Object).Replace("|Go there", ""));
         Assert.Equal([true, false], Sources.itemDropLocation.Select(static row => row.btnGoTo.Usable));
         Sources.GetRow(1).btnGoTo.WhyNot!();
