@@ -69,8 +69,8 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
 
     const int StageThatTellsOfHard = 6;
 
-    /// <summary>Heights on the screen, and those of a hero's shoes and of the tallest hero.</summary>
-    const float Ground = -285, BelowStars = 105, Shoes = 24, Tallest = 330;
+    /// <summary>Heights on the screen, and that of the tallest hero.</summary>
+    const float Ground = -285, BelowStars = 105, Tallest = 330;
 
     /// <summary>Where the hero stands below the stars, and beside what a boss has left.</summary>
     const float Middle = -320, Beside = -158;
@@ -129,10 +129,10 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         LiftVictor(victor ??= won.Find("victor")!);
     }
 
-    /// <summary>The news may hide shoes, but no face: the more there is to tell, the higher and smaller stands the hero below the stars.</summary>
+    /// <summary>The news hides nothing of him: the more there is to tell, the higher and smaller stands the hero below the stars.</summary>
     void LiftVictor(SceneObject victor)
     {
-        var floor = Math.Max(Ground, below.Object.LocalPosition.Y + below.Size.Y - Shoes);
+        var floor = Math.Max(Ground, below.Object.LocalPosition.Y + below.Size.Y);
         var (place, most) = triumph.Size.Y == 0 ? (Middle, 1f) : (Beside, SizeBeside);
         victor.LocalPosition = victor.LocalPosition with { X = place, Y = floor };
         victor.LocalScale = Vector2.One * Math.Min(most, (BelowStars - floor) / Tallest);
