@@ -70,7 +70,7 @@ public sealed partial class ControlUIMainMenu
         if (Popups.IsNotificationOpening) return;
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
         Manager.isNeedWatchAds = true;
-        if (!PaidExtras.AreShown || !ObjectDataManager.Instance.listPackageData.Exists(static bundle => DeskStore.Current.CanPay(bundle.price)))
+        if (!PaidExtras.AreShown || !ObjectDataManager.Instance.listPackageData.Exists(static bundle => DeskStore.CanPay(bundle.price)))
         {
             Popups.OpenNotification(UtilityGame.WhatPaysGold, actionClose: callback);
             return;

@@ -16,6 +16,9 @@ public sealed partial class ControlUIShop : AnimatorPanel
 
     TabShopData[] AllTabs => [tabGem, tabSkip, tabStamina, tabPackage, tabInvesment, tabAccessories, tabSkin];
 
+    /// <summary>A tab with nothing on its shelf stays away.</summary>
+    List<TabShopData> TabsShown => [.. AllTabs.Where(static tab => tab.Object.Active)];
+
     protected override void OnWake() => InitShop();
 
     void InitShop()
@@ -56,10 +59,11 @@ public sealed partial class ControlUIShop : AnimatorPanel
     void ShareRow()
     {
         const float Icon = 33, Rim = 24;
-        var room = tabs.Get<Widget>()!.Size.X - (Icon + Rim) * AllTabs.Length;
-        var wanted = AllTabs.Sum(static tab => tab.CaptionWidth);
-        var (scale, spare) = (Math.Min(1, room / wanted), Math.Max(0, room - wanted) / AllTabs.Length);
-        foreach (var tab in AllTabs)
+        var shown = TabsShown;
+        var room = tabs.Get<Widget>()!.Size.X - (Icon + Rim) * shown.Count;
+        var wanted = shown.Sum(static tab => tab.CaptionWidth);
+        var (scale, spare) = (Math.Min(1, room / wanted), Math.Max(0, room - wanted) / shown.Count);
+        foreach (var tab in shown)
         {
             tab.face.Size = tab.face.Size with { X = Icon + tab.CaptionWidth * scale };
             tab.Get<Widget>()!.Size = tab.face.Size with { X = tab.face.Size.X + Rim + spare };
@@ -68,7 +72,12 @@ public sealed partial class ControlUIShop : AnimatorPanel
     }
 
     /// <summary>Chooses a tab; one that the shop does not have leaves it without a page.</summary>
-    public void LoadShop(TypeTabShop valueTab) => tabs.Select(valueTab.ToString().ToLowerInvariant());
+    public void LoadShop(TypeTabShop valueTab)
+    {
+        (tabPackage.Object.Active, tabInvesment.Object.Active) = (ControlUIPackage.Packages.Count > 0, UITabInvestment.Plans.Count > 0);
+        var isEmpty = Array.Exists(AllTabs, tab => tab.typeTab == valueTab && !tab.Object.Active);
+        tabs.Select((isEmpty ? TypeTabShop.Soul : valueTab).ToString().ToLowerInvariant());
+    }
 
     internal void OnTabChosen(TabShopData tab)
     {

@@ -53,9 +53,9 @@ public sealed class ThankYouTests : InMainMenu
     {
         DeskStore.CountsMoney = true;
         game.Play("run 1");
-        (Profile.accumulateSpendLocal, Counts.LastPremiumUser) = (1.98f, TypePremiumUser.BigBoss);
+        (Profile.accumulateSpendLocal, Counts.LastPremiumUser) = (.99f, TypePremiumUser.BigBoss);
         game.Play("click buttonEvent; click buttonAccumualteSpend; run 1; click btnCanClaim; click ShowItems/claim; gone ShowItems/claim; run 1");
-        game.Play("wait buttonAccumualteSpend; wait buttonLevelUpPackage; wait buttonLevelUpPackageSkip");
+        game.Play("wait buttonAccumualteSpend; gone buttonLevelUpPackage");
         Restart();
         DeskStore.CountsMoney = true;
         game.Play("click buttonEvent; run 1; gone buttonAccumualteSpend; gone buttonLevelUpPackage; wait btnToday");

@@ -42,7 +42,7 @@ public sealed class PurchaseTests : IDisposable
         Assert.Empty(desk.Faults);
     }
 
-    /// <summary>The gift card has 2 dollars: enough for the first two packs of soul at 0.99, but not for a third or one at 4.99.</summary>
+    /// <summary>The gift card has a dollar: enough for a pack of soul at 0.99, but not for another or one at 4.99.</summary>
     [Fact]
     public void Who_plays_for_himself_pays_with_his_gift_card_and_no_more()
     {
@@ -50,21 +50,16 @@ public sealed class PurchaseTests : IDisposable
         var spark = Design.listItemShopTabSoul[0];
         var before = Soul;
         BuyLantern();
-        desk.Play("run 1; expect truth \"Your gift card only holds USD 2.00, and no other money is taken here.\"; click Store/cancel; run 1");
-        foreach (var left in (string[])["2.00", "1.01"])
-        {
-            Store.BuyIAP(spark);
-            desk.Play($"run 1; expect truth \"Your gift card still holds USD {left}. No other money is taken here.\"; click Store/buy; run 1");
-            PopupManager.Instance.CloseAllPopups();
-            desk.Play("run 1");
-        }
+        desk.Play("run 1; expect truth \"Your gift card only holds USD 1.00, and no other money is taken here.\"; click Store/cancel; run 1");
+        Store.BuyIAP(spark);
+        desk.Play("run 1; expect truth \"Your gift card still holds USD 1.00. No other money is taken here.\"; click Store/buy; run 1");
         desk = desk.Restart();
         DeskStore.CountsMoney = true;
         Clerk.Answer = StandInAnswer.Agreed;
         Store.BuyIAP(spark);
         desk.Play("run 1");
         // Sixty soul, the first time twice as much.
-        Assert.Equal((before + 180, true), (Soul, PaidExtras.AreShown));
+        Assert.Equal((before + 120, true), (Soul, PaidExtras.AreShown));
         // The thank-you for the first dollar is the last that the card can reach.
         Assert.True(Design.listAccumulateSpendData[0].Claim(Spent));
         Assert.False(PaidExtras.AreShown);

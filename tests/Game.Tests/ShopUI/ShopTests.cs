@@ -39,6 +39,22 @@ public sealed class ShopTests : InMainMenu
         Assert.Equal(TypeWindowInMainMenu.None, Visit.Window);
     }
 
+    /// <summary>It holds a dollar: enough for a pack of soul or a savings plan, and for no bundle.</summary>
+    [Theory, InlineData(false, 1, "wait"), InlineData(true, 0, "gone")]
+    public void Nothing_lies_on_the_shelves_that_the_gift_card_cannot_pay(bool isSpent, int packs, string savings)
+    {
+        DeskStore.CountsMoney = true;
+        if (isSpent)
+        {
+            IAPManager.Instance.BuyIAP(ObjectDataManager.Instance.listItemShopTabSoul[0]);
+            Play("run 1; click Store/buy; run 1; press Escape; run 1; press Escape; run 1");
+        }
+        Play($"open Shop; run 1; wait elsewhere; gone tabPackage; {savings} tabInvesment");
+        Assert.Equal(packs, Wares.Shown<ItemUIShop>().Count());
+        Play("click tabStamina; run 1; gone elsewhere");
+        Assert.Equal(7, Wares.Shown<ItemUIShop>().Count());
+    }
+
     [Fact]
     public void A_page_is_made_once_when_it_is_first_chosen_and_each_change_is_reported()
     {
@@ -186,8 +202,8 @@ public sealed class ShopTests : InMainMenu
         GameCounter.Instance.AddSpendLocalMoney(10_000);
         Play("""click "OK"; click "Go on"; run .5""");
         Visit.SetCurrency(TypeResourcesValue.Gold, 0);
-        Play("""click txtCoin/plus; expect leftGroup/txtName "First-Day Bundle"; expect goods/txtValue "8000"; click rightGroup/buy; click Store/buy""");
-        Play("""click "Go on"; owns Gold 8000; click leftGroup; click PackageInfo/buy; click Store/buy; click "Go on"; owns Gold 16000; run .5""");
+        Play("""click txtCoin/plus; expect leftGroup/txtName "First-Day Bundle"; expect goods/txtValue "600"; click rightGroup/buy; click Store/buy""");
+        Play("""click "Go on"; owns Gold 600; click leftGroup; click PackageInfo/buy; click Store/buy; click "Go on"; owns Gold 1200; run .5""");
 
         var window = UI.controlPackageInfo!;
         window.SetSkin("1:1~0:2:3");

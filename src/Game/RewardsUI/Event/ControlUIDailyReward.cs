@@ -43,12 +43,14 @@ public sealed class ControlUIDailyReward : AnimatorPanel, IShowsDay
     void ShowPaidExtras(bool areShown)
     {
         buttonAccumualteSpend.Object.Active = areShown || !DailyGifts.IsOffered;
-        // A gift code may have brought a fund.
-        buttonLevelUpPackage.Object.Active = areShown || ObjectDataManager.Instance.growUpData.IsBought;
-        buttonLevelUpPackageSkip.Object.Active = areShown || ObjectDataManager.Instance.growUpDataSkip.IsBought;
+        buttonLevelUpPackage.Object.Active = IsOffered(ObjectDataManager.Instance.growUpData);
+        buttonLevelUpPackageSkip.Object.Active = IsOffered(ObjectDataManager.Instance.growUpDataSkip);
         if (areShown) return;
         Preferences.SetInt(UtilityGame.KeyIsSeenGrowUpPackage, UtilityGame.TRUE);
         Preferences.SetInt(UtilityGame.KeyIsSeenGrowUpPackageSkip, UtilityGame.TRUE);
+
+        // A gift code may have brought a fund.
+        bool IsOffered(GrowUpData fund) => areShown && DeskStore.CanPay(fund.Price) || fund.IsBought;
     }
 
     public void FocusAccumulateSpend(int index)

@@ -19,7 +19,7 @@ public sealed class StoreDialog : StandInDialog
         (dialog.product.Text, dialog.picture.Image, dialog.contents.Text) = (name, image, goods);
         dialog.picture.SetNativeSizeUi(PictureRoom, PictureRoom, fill: false);
         dialog.price.Text = article.metadata.localizedPriceString;
-        dialog.buy.Usable = DeskStore.Current.CanPay(article.definition.dollars);
+        dialog.buy.Usable = DeskStore.CanPay(article.definition.dollars);
         dialog.truth.Text = !DeskStore.CountsMoney ? Text("store_truth")
             : UtilityGame.Text(dialog.buy.Usable ? "store_card" : "store_card_short", DeskStore.Current.Card);
         return dialog;

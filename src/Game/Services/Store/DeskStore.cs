@@ -10,9 +10,9 @@ public sealed class DeskStore : Component, IStore
 
     /// <summary>
     /// In dollars, on a gift card that comes with the game. Where all could be had for nothing, players took it once, and nothing that they won was worth
-    /// anything any more.
+    /// anything any more; and for two dollars a beginner could dress his hero for a whole land.
     /// </summary>
-    public const float GiftCard = 2;
+    public const float GiftCard = 1;
 
     /// <summary>Where a dollar is more than this, nobody counts hundredths.</summary>
     const float LeastRateWithoutCents = 20;
@@ -84,7 +84,7 @@ public sealed class DeskStore : Component, IStore
         }
     }
 
-    public bool CanPay(float dollars) => !CountsMoney || dollars <= LeftOnCard;
+    public static bool CanPay(float dollars) => !CountsMoney || dollars <= Current.LeftOnCard;
 
     public bool Owns(string productId) => books.owned.Exists(purchase => purchase.productId == productId);
 

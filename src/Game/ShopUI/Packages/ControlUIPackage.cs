@@ -9,7 +9,8 @@ public sealed class ControlUIPackage : ContentTabShop
 
     [Live] public List<ItemUIPackage> listPackages = [];
 
-    static List<PackageData> Packages => ObjectDataManager.Instance.listPackageData;
+    public static List<PackageData> Packages =>
+        ObjectDataManager.Instance.listPackageData.FindAll(static package => package.isSoul || DeskStore.CanPay(package.price));
 
     public override void Init()
     {

@@ -17,7 +17,7 @@ public sealed class ControlUIBuyItems : Component, IPreloads
 
     [Live] public TypeTabShop typeTabShop;
 
-    public List<ShopItemValue> ListItemShopTab => TabShopResources.PacksOf(typeTabShop) ?? ObjectDataManager.Instance.listItemShopTabSoul;
+    public List<ShopItemValue> ListItemShopTab => TabShopResources.ShelfOf(typeTabShop) ?? ObjectDataManager.Instance.listItemShopTabSoul;
 
     /// <summary>A battle has no time to read them.</summary>
     public void Preload(Preloader ahead)

@@ -5,6 +5,9 @@ public sealed class TabShopResources : ContentTabShop
 {
     [Live] public List<ItemUIShop> listItem = [];
 
+    /// <summary>Says where the rest is to be had, to whoever does not see all packs.</summary>
+    public SceneObject elsewhere = null!;
+
     /// <summary>None for a tab that sells no currency.</summary>
     public static List<ShopItemValue>? PacksOf(TypeTabShop tab) => tab switch
     {
@@ -14,12 +17,16 @@ public sealed class TabShopResources : ContentTabShop
         _ => null,
     };
 
+    /// <summary>A pack that the player's gift card cannot pay would only look as if the shop begged.</summary>
+    public static List<ShopItemValue>? ShelfOf(TypeTabShop tab) => PacksOf(tab)?.FindAll(static pack => pack.isSoul || DeskStore.CanPay(pack.price));
+
     public void LoadItemShopMenu() => listItem = Object.GetAll<ItemUIShop>(true);
 
     public override void Init()
     {
         LoadItemShopMenu();
-        var packs = PacksOf(typeTabShop);
+        var packs = ShelfOf(typeTabShop);
+        elsewhere.Active = packs?.Count < PacksOf(typeTabShop)?.Count;
         if (packs is null) Log.Error("LoadDataItemUIShop is not valid data: " + typeTabShop);
         foreach (var (place, cell) in listItem.Index())
         {
