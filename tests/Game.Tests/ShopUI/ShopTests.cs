@@ -40,8 +40,8 @@ public sealed class ShopTests : InMainMenu
     }
 
     /// <summary>It holds a dollar: enough for a pack of soul or a savings plan, and for no bundle.</summary>
-    [Theory, InlineData(false, 1, "wait"), InlineData(true, 0, "gone")]
-    public void Nothing_lies_on_the_shelves_that_the_gift_card_cannot_pay(bool isSpent, int packs, string savings)
+    [Theory, InlineData(false, 1, "wait", "elsewhere"), InlineData(true, 0, "gone", "bare")]
+    public void Nothing_lies_on_the_shelves_that_the_gift_card_cannot_pay(bool isSpent, int packs, string savings, string note)
     {
         DeskStore.CountsMoney = true;
         if (isSpent)
@@ -49,9 +49,9 @@ public sealed class ShopTests : InMainMenu
             IAPManager.Instance.BuyIAP(ObjectDataManager.Instance.listItemShopTabSoul[0]);
             Play("run 1; click Store/buy; run 1; press Escape; run 1; press Escape; run 1");
         }
-        Play($"open Shop; run 1; wait elsewhere; gone tabPackage; {savings} tabInvesment");
+        Play($"open Shop; run 1; wait {note}; gone tabPackage; {savings} tabInvesment");
         Assert.Equal(packs, Wares.Shown<ItemUIShop>().Count());
-        Play("click tabStamina; run 1; gone elsewhere");
+        Play($"click tabStamina; run 1; gone {note}");
         Assert.Equal(7, Wares.Shown<ItemUIShop>().Count());
     }
 

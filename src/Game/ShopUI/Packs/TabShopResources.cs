@@ -5,8 +5,8 @@ public sealed class TabShopResources : ContentTabShop
 {
     [Live] public List<ItemUIShop> listItem = [];
 
-    /// <summary>Says where the rest is to be had, to whoever does not see all packs.</summary>
-    public SceneObject elsewhere = null!;
+    /// <summary>Say where the rest is to be had, to whoever does not see all packs: below what he sees, or in the middle of a bare shelf.</summary>
+    public SceneObject elsewhere = null!, bare = null!;
 
     /// <summary>None for a tab that sells no currency.</summary>
     public static List<ShopItemValue>? PacksOf(TypeTabShop tab) => tab switch
@@ -26,7 +26,8 @@ public sealed class TabShopResources : ContentTabShop
     {
         LoadItemShopMenu();
         var packs = ShelfOf(typeTabShop);
-        elsewhere.Active = packs?.Count < PacksOf(typeTabShop)?.Count;
+        bare.Active = packs is [];
+        elsewhere.Active = !bare.Active && packs?.Count < PacksOf(typeTabShop)?.Count;
         if (packs is null) Log.Error("LoadDataItemUIShop is not valid data: " + typeTabShop);
         foreach (var (place, cell) in listItem.Index())
         {
