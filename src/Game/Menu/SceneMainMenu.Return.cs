@@ -131,7 +131,8 @@ public sealed partial class SceneMainMenu
 
     void TellWhatWaited()
     {
-        foreach (var pay in paid.OfType<PendingPay>()) TellLoot(pay.items, pay.Title);
+        foreach (var pay in paid.Append(DataSceneManager.Instance.unread).OfType<PendingPay>()) TellLoot(pay.items, pay.Title);
+        DataSceneManager.Instance.unread = null;
     }
 
     void TellLoot(List<Item> loot, string title)

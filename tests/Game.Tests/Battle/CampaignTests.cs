@@ -64,6 +64,16 @@ public sealed class CampaignTests
     }
 
     [Fact]
+    public void Whom_a_new_hero_has_called_away_from_a_result_hears_at_home_what_he_has_won()
+    {
+        using var battle = new Campaign(stage: 3);
+        battle.Win();
+        battle.AwaitDialog();
+        battle.Mode.MeetHero(2);
+        battle.Game.Play("""wait SelectCharacter; run 2; press Escape; wait mainMenu; wait "Amberwood 1-4"; click "Go on"; gone "Amberwood 1-4";""");
+    }
+
+    [Fact]
     public void A_stage_whose_map_is_missing_is_fought_on_the_first_one()
     {
         using var game = new SampleGame(scene: static () =>

@@ -8,6 +8,8 @@ public partial class ManagerPVEMode
 
     ControlUIUnlockHero? heroNews;
 
+    WonStage? won;
+
     /// <summary>What the stage had before this win, whoever has fought for it.</summary>
     [Live] public int starsBefore;
 
@@ -63,13 +65,14 @@ public partial class ManagerPVEMode
         base.Celebrate();
         if (Mode != TypeMode.PVEMode || stageId != UtilityGame.MAX_STAGE_ID) return;
         managerMapBase.LightUp();
-        ((ControlUIPVE)controlUI).ShowChapter(UtilityGame.Text("land_lit_again", ControlMapLevel.NameOf(mapId)));
+        ((ControlUIPVE)controlUI).ShowChapter(
+            UtilityGame.Text("land_lit_again", ControlMapLevel.NameOf(mapId)), Localize.GetLocalizedString($"land_freed_{mapId}"));
     }
 
     public override void WinGame()
     {
         var (manager, win) = (GameManager.Instance, Win);
-        isSettled = true;
+        (isSettled, won) = (true, win);
         (bonusEXP, bonusGold) = (ByStars(bonusEXP), ByStars(bonusGold));
         UtilityGame.PauseGame();
         UpdateBestTime();

@@ -24,6 +24,9 @@ public partial class ManagerPVEMode : StageMode
 
     public static string ChapterOf(int map, int stage) => Localize.GetLocalizedString($"stage_chapter_{map}_{stage}");
 
+    /// <summary>A sentence below it.</summary>
+    public static string LineOf(int map, int stage) => Localize.GetLocalizedString($"stage_line_{map}_{stage}");
+
     /// <summary>What it costs to begin this stage again from within it.</summary>
     public virtual int StaminaCost => Stage.stamina;
 
@@ -148,7 +151,7 @@ public partial class ManagerPVEMode : StageMode
     {
         if (isLockChange) return;
         ControlUICreateCharacter.PrepareTrial(hero);
-        DataSceneManager.Instance.isVisiting = true;
+        (DataSceneManager.Instance.isVisiting, DataSceneManager.Instance.unread) = (true, won);
         Leave(NameScene.gameplayHeroTryingMode);
     }
 
@@ -156,6 +159,7 @@ public partial class ManagerPVEMode : StageMode
     {
         if (isLockChange) return;
         DataSceneManager.Instance.LeadToHero(hero);
+        DataSceneManager.Instance.unread = won;
         Leave(NameScene.SelectCharacter);
     }
 

@@ -12,14 +12,14 @@ public sealed partial class ControlRequestMap
     /// <summary>Names the boss, else the first of those whom the road has not shown before.</summary>
     public Label newcomer = null!;
 
-    public Label chapter = null!;
+    public Label chapter = null!, line = null!;
 
     static ObjectDataManager Design => ObjectDataManager.Instance;
 
     void ShowBanner()
     {
         imgBGMap.Image = Art.Of($"campaign/map-{indexMap}/banner");
-        chapter.Text = ManagerPVEMode.ChapterOf(indexMap, stageId);
+        (chapter.Text, line.Text) = (ManagerPVEMode.ChapterOf(indexMap, stageId), ManagerPVEMode.LineOf(indexMap, stageId));
         var known = Maps.StagesBefore(indexMap, stageId).SelectMany(EnemiesOf).ToHashSet();
         var stage = Maps.GetDataStageRaw(indexMap, stageId);
         var boss = stage.BossAmong(Design.listBossCollection);

@@ -8,7 +8,7 @@ public sealed class ControlUIPVE : ControlUIModeBase
     public ControlUICheckPoint controlCheckPoint = null!;
     public ControlUIBossHP processBossHp = null!;
     public SceneObject chapter = null!;
-    public Label lbChapter = null!;
+    public Label lbChapter = null!, lbLine = null!;
 
     protected override void OnStart()
     {
@@ -22,13 +22,13 @@ public sealed class ControlUIPVE : ControlUIModeBase
         Uncover();
         controlCheckPoint.Init(Mode.lengthSpawnPoint - 1);
         SetTimeOverState(Mode.timeToFinish / 60, Mode.timeToFinish % 60);
-        if (Mode is ManagerPVEMode stage) ShowChapter(stage.Chapter);
+        if (Mode is ManagerPVEMode stage) ShowChapter(stage.Chapter, stage is ManagerRaidMode ? "" : ManagerPVEMode.LineOf(stage.mapId, stage.stageId));
     }
 
     /// <summary>Large, over the battle, and gone by itself.</summary>
-    public void ShowChapter(string name)
+    public void ShowChapter(string name, string line)
     {
-        lbChapter.Text = name;
+        (lbChapter.Text, lbLine.Text) = (name, line);
         chapter.Active = name != "";
     }
 
