@@ -50,10 +50,23 @@ public sealed class FindWorth
 
     static IEnumerable<string> Missing(RecipeData recipe)
     {
-        foreach (var part in recipe.materialsRequired.GroupBy(static part => part.idMat, static part => part.count))
-            if (Owned.GetCountItemByIdItem(TypeResources.Materials, part.Key) is var owned && owned < part.Sum())
-                yield return $"{AccessoriesHelper.GetMaterialsData(part.Key).NameLocalize} {owned}/{part.Sum()}";
+        foreach (var (material, owned, needed) in Materials(recipe))
+            if (owned < needed)
+                yield return Words(material, owned, needed);
         if (!ReadyRecipes.HasGoldFor(recipe))
             yield return $"{UtilityGame.ConvertKMT(recipe.craftPriceGold - Owned.GetResourceGold())} {UtilityGame.GoldSymbol}";
     }
+
+    /// <summary>All that a recipe uses up, in a warning colour where it is not there.</summary>
+    public static string CostsOf(RecipeData recipe) => string.Join(", ", Materials(recipe)
+        .Select(static part => Marked(Words(part.Material, part.Owned, part.Needed), part.Owned >= part.Needed))
+        .Append(Marked(UtilityGame.PriceText((int)TypeResourcesValue.Gold, recipe.craftPriceGold), ReadyRecipes.HasGoldFor(recipe))));
+
+    static string Marked(string words, bool isThere) => isThere ? words : XMathf.ToUITextFormat(words, CraftAccessoriesController.Warning);
+
+    static string Words(int material, long owned, int needed) => $"{AccessoriesHelper.GetMaterialsData(material).NameLocalize} {owned}/{needed}";
+
+    static IEnumerable<(int Material, long Owned, int Needed)> Materials(RecipeData recipe) => recipe.materialsRequired
+        .GroupBy(static part => part.idMat, static part => part.count)
+        .Select(static part => (part.Key, (long)Owned.GetCountItemByIdItem(TypeResources.Materials, part.Key), part.Sum()));
 }

@@ -16,7 +16,7 @@ public sealed class CraftAccessoriesController : Component
     /// <summary>Carries the name and what the accessory does; it fades while the hammer works.</summary>
     public ClipPlayer plate = null!;
 
-    const string Warning = "FF9A8A";
+    public const string Warning = "FF9A8A";
 
     /// <summary>What cannot be made yet is pale.</summary>
     const float PaleAlpha = .55f;
@@ -168,11 +168,9 @@ public sealed class CraftAccessoriesController : Component
 
     // ---- crafting ----
 
-    /// <summary>Whoever pays or gathers for it should know that the hero could not wear it yet.</summary>
     bool IsForLater => !SpareAccessories.SuitsLevel(accessoryData);
 
-    string AfterLevel(string text) =>
-        IsForLater ? $"{XMathf.ToUITextFormat(UtilityGame.LevelRequired(accessoryData.levelRequired), Warning)}\n{text}" : text;
+    string AfterHindrance(string text) => PopupInventoryController.AfterHindrance(accessoryData, text);
 
     public void OnClickCraftBuyGold() => AskToCraft(gridButton.Gold);
 
@@ -184,10 +182,10 @@ public sealed class CraftAccessoriesController : Component
         {
             Menu.controllerPanel.OpenPopupAndKeepParent(TypeWindowInMainMenu.PopupEnoughMaterial);
             Menu.controllerPanel.GetPanelControl<PopupEnoughMaterialController>(TypeWindowInMainMenu.PopupEnoughMaterial)!
-                .textLack.Text = AfterLevel(UtilityGame.DontEnoughMaterial);
+                .textLack.Text = AfterHindrance(UtilityGame.DontEnoughMaterial);
         }
         else if (this.HasRoomOrTell(TypeResources.Accessory) && Owned.CheckOrSuggest(price))
-            PopupManager.Instance.OpenNotification(AfterLevel(Costs.Question("craft_ask", recipeData.NameLocalize, price)), Pay, true);
+            PopupManager.Instance.OpenNotification(AfterHindrance(Costs.Question("craft_ask", recipeData.NameLocalize, price)), Pay, true);
 
         void Pay() => GameManager.Instance.Together(() =>
         {

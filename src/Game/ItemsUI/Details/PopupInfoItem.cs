@@ -13,7 +13,7 @@ public sealed class PopupInfoItem : AnimatorPanel
     /// <summary>Is switched with what it lies on.</summary>
     public Label statText = null!;
 
-    /// <summary>Why the hero could not wear an accessory yet: whoever wins it shall not learn that afterwards.</summary>
+    /// <summary>Why the hero could not wear an accessory, or what a recipe makes: whoever wins or buys it shall not learn that afterwards.</summary>
     public Label hindrance = null!;
 
     public Stars starGroup = null!;
@@ -35,9 +35,10 @@ public sealed class PopupInfoItem : AnimatorPanel
         rarity.Write(accessory?.GetLocalizeRarity() ?? "", accessory?.rarity);
         starGroup.Object.Active = accessory is not null;
         SetStar(accessory?.GetStar() ?? 0);
-        hindrance.Text = param is AccessoryData made ? PopupInventoryController.Hindrance(made) ?? "" : "";
+        hindrance.Text = (accessory ?? param as AccessoryData) is { } worn ? PopupInventoryController.Hindrance(worn) ?? "" : "";
         ShowProduct(accessory);
         descriptions.Text = param.GetDescription();
+        if (param is RecipeData making) descriptions.Text += "\n" + UtilityGame.Text("recipe_takes", FindWorth.CostsOf(making));
         statText.Text = param is MaterialData ? UseOf(param) : param.GetStat(0);
         statText.Object.Parent!.Active = statText.Text.Length > 0;
         Manager?.OpenPopupAndKeepParent(windowType);

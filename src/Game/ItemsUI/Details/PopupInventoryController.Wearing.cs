@@ -123,6 +123,10 @@ public sealed partial class PopupInventoryController
 
     public static string? Hindrance(AccessoryData data) => WrongHero(data) ?? TooYoung(data);
 
+    /// <summary>Whoever pays or gathers for an accessory should know that the hero could not wear it yet.</summary>
+    public static string AfterHindrance(AccessoryData? data, string question) =>
+        data is not null && Hindrance(data) is { } hindrance ? $"{XMathf.ToUITextFormat(hindrance, CraftAccessoriesController.Warning)}\n{question}" : question;
+
     static string? WrongHero(AccessoryData data) => SpareAccessories.SuitsClass(data) ? null : OnlyFor(data);
 
     static string? TooYoung(AccessoryData data) => SpareAccessories.SuitsLevel(data) ? null : NeedsLevel(data);

@@ -5,6 +5,9 @@ public sealed class ItemBlackMarketView : Component
 {
     const float SecondsBetweenPlaces = .05f;
 
+    /// <summary>From here on a slip of the finger would cost what was saved for a hero or a costume.</summary>
+    const int DearSoul = 60;
+
     /// <summary>By the rarity of what a recipe makes; everything else lies on the first.</summary>
     static readonly string[] itemBoxSpriteNames = ["itemBox", "itemBox_common", "itemBox_elite", "itemBox_unique", "itemBox_legend", "itemBox_relic"];
 
@@ -89,6 +92,22 @@ public sealed class ItemBlackMarketView : Component
         if (!offer.IsForMoney && !Costs.Check(offer.price) || !this.HasRoomOrTell(offer.reward.type))
             GetInParents<ControlUIBlackMarket>()!.Act("sorry");
         else if (offer.IsForMoney) IAPManager.Instance.BuyIAP(itemData);
+        else if (offer.price is { id: (int)TypeResourcesValue.Soul, value: >= DearSoul }) Ask(itemData);
         else ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(itemData, offer.price);
+    }
+
+    /// <summary>By the time of the answer the cell may show another ware.</summary>
+    static void Ask(ItemBlackMarket ware)
+    {
+        var (goods, price) = (ware.dataItem.reward, ware.dataItem.price);
+        var name = UtilityGame.GetLocalizeFromType(goods.type, goods.id);
+        var question = Costs.Question("buy_ask", goods.value > 1 ? $"{goods.value} × {name}" : name, price);
+        var accessory = AccessoriesHelper.GetItemData(goods.type, goods.id)?.Accessory();
+        PopupManager.Instance.OpenNotification(PopupInventoryController.AfterHindrance(accessory, question), Buy, true);
+
+        void Buy()
+        {
+            if (!ware.isBought && Costs.Check(price)) ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(ware, price);
+        }
     }
 }
