@@ -82,6 +82,18 @@ public sealed class MidwinterTests : WheelTestBase
         Assert.Equal(("", false), (Dots, Visit.HasDot(Visit.Right.buttonNoel)));
     }
 
+    /// <summary>A gift card has no second thank-you in reach, so the other extras for money are gone again.</summary>
+    [Fact]
+    public void What_a_gift_card_earned_at_the_fair_is_there_to_be_fetched()
+    {
+        DeskStore.CountsMoney = true;
+        Preferences.SetFloat(IAPManager.kProductIDNonConsumableNoAds, .99f);
+        SpendLocal(1.99f);
+        game.Play("wait buttonNoel/notification; click buttonNoel; click tabBank; click buttonClaim; owns EventCoin 119; run .5; press Escape; run .3");
+        game.Play("click tabAccumulateSpend; click btnCanClaim; click \"Go on\"; run 1.1");
+        Assert.Equal(("", false), (Dots, Visit.HasDot(Visit.Right.buttonNoel)));
+    }
+
     [Fact]
     public void The_bank_pays_each_band_once_however_the_claims_are_spread()
     {

@@ -17,7 +17,9 @@ public static class MidwinterFair
     public static bool HasThankYou =>
         Profile.accumulateSpendLocalEvent > 0 && Design.spendDataEvent.Exists(static tier => tier.IsClaimable(Profile.accumulateSpendLocalEvent));
 
-    public static bool HasSomethingWaiting => Keys > 0 || Unclaimed > 0 || HasThankYou;
+    public static bool OwesForMoney => Unclaimed > 0 || HasThankYou;
+
+    public static bool HasSomethingWaiting => Keys > 0 || OwesForMoney;
 
     // ---- the bank ----
 

@@ -18,10 +18,14 @@ public sealed class ControlTabNoel : Component
         return button.Page;
     }
 
-    /// <summary>The thank-yous and the bank count money, and wait for whoever spends some. Then they stay as long as the fair's window lives.</summary>
+    /// <summary>
+    /// The thank-yous and the bank count money, and wait for whoever spends some, or has yet to fetch what they owe him. Then they stay as long
+    /// as the fair's window lives.
+    /// </summary>
     public void Refresh()
     {
-        ButtonOf(UiTabNoel.AccumulateSpend).Object.Active = ButtonOf(UiTabNoel.Bank).Object.Active = hasShownPaidExtras |= PaidExtras.AreShown;
+        hasShownPaidExtras |= PaidExtras.AreShown || MidwinterFair.OwesForMoney;
+        ButtonOf(UiTabNoel.AccumulateSpend).Object.Active = ButtonOf(UiTabNoel.Bank).Object.Active = hasShownPaidExtras;
         Get<Grid>()!.Reposition();
         foreach (var button in allTabButton) button.Page?.Refresh();
     }
