@@ -114,9 +114,19 @@ public sealed class ControlUnlockRaidMode : ControlUnlockMode
     {
         foreach (var (raid, (choose, turns)) in new[] { (btnGold, turnGold), (btnExp, turnExp), (btnItem, turnItem) }.Index())
         {
-            choose?.UsableUnless(Hindrance);
+            if (choose is not null) ShowWay(choose, RaidTurns.Left(raid) > 0, RaidTurns.ForSale(raid) > 0);
             (turns.Text, turns.Ink) = (GetTurnMode(raid), BattleTexts.InkOfTurns(RaidTurns.Left(raid)));
         }
+    }
+
+    /// <summary>Without a turn it leads to where more are sold; it is grey if none are, and a click still says who may buy more.</summary>
+    void ShowWay(Button choose, bool hasTurns, bool sellsTurns)
+    {
+        choose.UsableUnless(Hindrance);
+        choose.LooksOff = !hasTurns && !sellsTurns;
+        var words = choose.GetInChildren<Localize>(true)!;
+        words.localizationKey = hasTurns || !sellsTurns ? "button_choose" : "title_buy_turns";
+        words.OnLocalize();
     }
 
     public static string GetTurnMode(int indexMode) => $"{RaidTurns.Left(indexMode)}/{UtilityGame.TURN_RAID_FREE + RaidTurns.Bought(indexMode)}";
