@@ -46,6 +46,8 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
         controlTreeSkill.Init();
         controlTreeSkill.onSelectedSkill += SetInfoSelectedSkill;
         this.RegisterListener(EventID.LevelUp, (_, _) => SetInfoSelectedSkill(selectedSkillIndex));
+        // A level is raised before it is paid, and what could be raised until then may have become too dear.
+        foreach (var change in new[] { EventID.ChangeGold, EventID.ChangeSoul }) this.RegisterListener(change, (_, _) => ShowAdvice(Nodes[selectedSkillIndex]));
     }
 
     public override void Open()
