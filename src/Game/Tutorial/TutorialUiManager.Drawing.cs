@@ -38,6 +38,9 @@ public sealed partial class TutorialUiManager
         set => screen.Object.Active = !value;
     }
 
+    /// <summary>Of the hole: the dark, which keeps fingers off.</summary>
+    Sprite[] Sides => [rightLocker, leftLocker, topLocker, bottomLocker];
+
     Widget SkipPicture => skipButton.Get<Widget>()!;
 
     /// <summary>All that these steps will show.</summary>
@@ -57,20 +60,26 @@ public sealed partial class TutorialUiManager
         (isShow, isShowComplete, earlyPress) = (true, false, null);
         clickHereObj.Active = true;
         locker.Active = clickButton.Object.Active = !point.isOpen;
-        foreach (var side in (Sprite[])[rightLocker, leftLocker, topLocker, bottomLocker]) side.Object.Active = !point.isOpen;
+        foreach (var side in Sides) side.Object.Active = !point.isOpen;
+        KeepOff(true);
         handParent.Active = point.isShowHand;
         hand.Object.Active = false;
         tapOnScreen.Object.Active = !point.isShowHand && !point.isOpen;
         textBoxParent.Object.Active = point.isShowTextBox;
         if (point.isShowHand) PoseHand(point);
         if (point.isShowTextBox) Write(point);
-        foreach (var dark in (Sprite[])[rightLocker, leftLocker, topLocker, bottomLocker, circleLocker, corners]) dark.Alpha = point.isOpen ? 0 : point.dimming;
+        foreach (var dark in (Sprite[])[.. Sides, circleLocker, corners]) dark.Alpha = point.isOpen ? 0 : point.dimming;
         ShowSkipButton(!point.isHideSkipButton);
         Follow(point);
         foreach (var part in (Widget[])[shade, textBoxParent, tapOnScreen]) part.Alpha = 0;
         Fade(1).OnComplete(TakeInput);
         (enableActionName, dragOutType, autoFinishTime) = (point.enableActionName, point.dragOutType, point.autoFinishTime);
         StartTimers(point.delayPauseGame);
+    }
+
+    void KeepOff(bool fingers)
+    {
+        foreach (var side in Sides) side.Get<PressBlocker>()!.Enabled = fingers;
     }
 
     void TakeInput()

@@ -3,6 +3,8 @@ namespace Tavro.Tutorial;
 /// <summary>The overlay with which every lesson is given, in every scene. It knows whether one is playing, and tells its step what the player did.</summary>
 public sealed partial class TutorialUiManager : SingletonMonoDontDestroy<TutorialUiManager>
 {
+    const float SecondsOfDoubleClick = .2f;
+
     /// <summary>What the analytics are told of the step.</summary>
     [Live] public TypeTutorials type;
 
@@ -65,7 +67,11 @@ public sealed partial class TutorialUiManager : SingletonMonoDontDestroy<Tutoria
         UtilityGame.UnPauseGame();
         (isPlaying, playingTutorial, IsAside) = (false, null, false);
         locker.Active = skipButton.Object.Active = tapOnScreen.Object.Active = false;
+        CallLaterInRealTime(LetThrough, SecondsOfDoubleClick);
     }
+
+    /// <summary>The dark goes on fading, but whoever has read the lesson may already use what lies below.</summary>
+    void LetThrough() => KeepOff(false);
 
     // ---- a step ----
 
