@@ -59,6 +59,16 @@ public sealed class MarketTests : InMainMenu
         Assert.All(Cells, static cell => Assert.Equal(System.Numerics.Vector2.One, cell.itemView.Object.LocalScale));
     }
 
+    /// <summary>Three hundred soul for a recipe that the hero could not use for twenty levels.</summary>
+    [Fact]
+    public void What_costs_much_soul_is_asked_about_and_says_who_can_wear_it()
+    {
+        Stock(29);
+        game.Play("click buttonBlackMarket; click buttonBuyBySoul; run .5; owns Soul 950");
+        Assert.Contains("Wear it from level 58", Notice);
+        game.Play("click \"No\"; run .5; owns Soul 950; click buttonBuyBySoul; click \"Yes\"; run .5; owns Soul 650; owns Recipes:43 1");
+    }
+
     [Fact]
     public void Whoever_buys_a_trunk_is_led_to_where_it_opens()
     {

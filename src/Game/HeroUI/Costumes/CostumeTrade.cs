@@ -52,7 +52,9 @@ static class CostumeTrade
     public static void BuyWithSoul(SkinData skin)
     {
         var price = Item.Soul((int)skin.Soul);
-        if (MayBuy()) PopupManager.Instance.OpenNotification($"{UtilityGame.NotificationWantToBuySkin} {skin.SkinName}{Costs.LineFor(price)}", Buy, true);
+        if (!MayBuy()) return;
+        var question = $"{UtilityGame.NotificationWantToBuySkin} {skin.SkinName}{Costs.LineFor(price)}";
+        PopupManager.Instance.AskToBuy(question, new Item(TypeResources.Skin, skin.PlayerId, skin.Id), Buy);
 
         bool MayBuy() => price.value > 0 && !IsBought(skin) && Costs.Check(price);
 

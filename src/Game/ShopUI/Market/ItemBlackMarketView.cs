@@ -103,7 +103,9 @@ public sealed class ItemBlackMarketView : Component
         var name = UtilityGame.GetLocalizeFromType(goods.type, goods.id);
         var question = Costs.Question("buy_ask", goods.value > 1 ? $"{goods.value} × {name}" : name, price);
         var accessory = AccessoriesHelper.GetItemData(goods.type, goods.id)?.Accessory();
-        PopupManager.Instance.OpenNotification(PopupInventoryController.AfterHindrance(accessory, question), Buy, true);
+        // A recipe's own picture is a blank scroll.
+        var picture = goods.type == TypeResources.Recipes && accessory is not null ? new Item(TypeResources.Accessory, accessory.id, 1) : goods;
+        PopupManager.Instance.AskToBuy(PopupInventoryController.AfterHindrance(accessory, question), picture, Buy);
 
         void Buy()
         {

@@ -21,6 +21,9 @@ public sealed class ControlUINotification : Component
     /// <summary>Stands above the words in front of its rays, where something was won.</summary>
     public Sprite? prize;
 
+    /// <summary>Nobody celebrates what is only on offer.</summary>
+    public SceneObject? confetti;
+
     float roomTaken, prizeSize = SizeOfThing;
 
     /// <summary>Whether a button closes it without its animation.</summary>
@@ -49,9 +52,10 @@ public sealed class ControlUINotification : Component
     internal void SetTitle(string title) => txtLabel.Text = title;
 
     /// <summary>For this notice alone, too.</summary>
-    internal void ShowPrize(Item? won)
+    internal void ShowPrize(Item? won, bool isOffer = false)
     {
         if (prize?.Object.Parent is not { } stage) return;
+        confetti?.Active = !isOffer;
         stage.Active = won is not null;
         if (won is not null) prize.ShowPrize(won);
         var size = won?.type is TypeResources.Hero or TypeResources.Skin ? SizeOfFigure : SizeOfThing;

@@ -77,6 +77,14 @@ public sealed partial class PopupManager
         controlNotification?.ShowPrize(prize);
     });
 
+    /// <summary>Asks with a picture of the goods, so that a slip beside the right place is noticed.</summary>
+    public void AskToBuy(string question, Item goods, Action buy)
+    {
+        if (panelNotification.IsOpen) return;
+        OpenNotification(question, buy, true);
+        controlNotification?.ShowPrize(goods, isOffer: true);
+    }
+
     /// <summary>Confirms a purchase, and shows one that is worth it.</summary>
     /// <param name="goThere">The text asks whether to.</param>
     public void TellBought(string text, Item? shown = null, Action? actionClose = null, Action? goThere = null)
