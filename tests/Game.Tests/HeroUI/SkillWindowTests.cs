@@ -60,6 +60,14 @@ public sealed class SkillWindowTests
     }
 
     [Fact]
+    public void What_a_purchase_has_put_out_of_reach_is_advised_no_more()
+    {
+        using var visit = new Visit(20);
+        visit.Play("open Skill; expect advice \"You can learn this now: Quick Study\"; take Gold 250200; take Soul 950; run .1");
+        visit.Play("expect advice \"Next skill for battles: Ember Breath, from level 13\"");
+    }
+
+    [Fact]
     public void A_new_skill_is_named_although_the_basic_attack_could_grow()
     {
         using var visit = new Visit(20);
