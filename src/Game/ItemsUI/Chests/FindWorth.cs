@@ -64,7 +64,7 @@ public sealed class FindWorth
 
     static string Marked(string words, bool isThere) => isThere ? words : XMathf.ToUITextFormat(words, CraftAccessoriesController.Warning);
 
-    static string Words(int material, long owned, int needed) => $"{AccessoriesHelper.GetMaterialsData(material).NameLocalize}\u00a0{owned}/{needed}";
+    static string Words(int material, long owned, int needed) => $"{AccessoriesHelper.GetMaterialsData(material).NameLocalize} {owned}/{needed}";
 
     static IEnumerable<(int Material, long Owned, int Needed)> Materials(RecipeData recipe) => recipe.materialsRequired
         .GroupBy(static part => part.idMat, static part => part.count)
