@@ -9,6 +9,12 @@ public sealed partial class MapLevelManager
     /// <summary>Above this share of it nothing there is a danger.</summary>
     const float TooMuch = 1.12f;
 
+    /// <summary>At this share of the level that suits a stage it is a challenge; with less it would be the next defeat.</summary>
+    const float ForChallenge = .9f;
+
+    /// <summary>Whoever has fallen does not call anything too easy before he has won so often again.</summary>
+    const int WinsAfterFall = 4;
+
     /// <summary>Nobody is so many levels ahead of the first stages who has only followed their road.</summary>
     const int Outgrown = 6;
 
@@ -18,16 +24,17 @@ public sealed partial class MapLevelManager
     /// </summary>
     readonly Dictionary<DataPlayer, int> reached = [];
 
-    /// <summary>Where each hero has fallen last since the game began, also if he got up again and won.</summary>
-    readonly Dictionary<DataPlayer, (TypeLevelMap Difficulty, int Place)> fallen = [];
+    /// <summary>Where each hero has fallen last since the game began, also if he got up again and won, and how often he has won since.</summary>
+    readonly Dictionary<DataPlayer, (TypeLevelMap Difficulty, int Place, int Wins)> fallen = [];
 
     public void FallAt(TypeLevelMap difficulty, int map, int stage) =>
-        fallen[GameManager.Instance.currentDataPlayer] = (difficulty, map * UtilityGame.MAX_STAGE_IN_MAP + stage);
+        fallen[GameManager.Instance.currentDataPlayer] = (difficulty, map * UtilityGame.MAX_STAGE_IN_MAP + stage, 0);
 
     public void LeadOnFrom(int map, int stage)
     {
         var hero = GameManager.Instance.currentDataPlayer;
         reached[hero] = Math.Max(reached.GetValueOrDefault(hero), map * UtilityGame.MAX_STAGE_IN_MAP + stage + 1);
+        if (fallen.TryGetValue(hero, out var last)) fallen[hero] = last with { Wins = last.Wins + 1 };
     }
 
     /// <summary>Skip tickets take a new hero many levels on without a battle, and the gear that he buys then takes him further.</summary>
@@ -92,8 +99,8 @@ public sealed partial class MapLevelManager
         GameManager.Instance.HeroLv.UILevel + 1 < Enough * LevelFor(difficulty, mapId, stageId);
 
     /// <summary>
-    /// For a hero who is far ahead of a stage: the furthest on the next difficulty that is open, was never won, and where he may just last. Before the first
-    /// boss only who has been to the harder ones by himself is sent there, and has outgrown the road.
+    /// For a hero who is far ahead of a stage: the furthest on the next difficulty that is open, was never won, and is meant for hardly more than he is.
+    /// Before the first boss only who has been to the harder ones by himself is sent there, and has outgrown the road.
     /// </summary>
     public (TypeLevelMap Difficulty, int Map, int Stage)? ChallengeBeyond(TypeLevelMap difficulty, int mapId, int stageId)
     {
@@ -104,7 +111,7 @@ public sealed partial class MapLevelManager
             for (var stage = UtilityGame.MAX_STAGE_ID; stage >= 0; stage--)
             {
                 if (GetMapStar(map, stage, harder) > 0) return null; // Whoever has been further is not sent back.
-                if (IsMastered(difficulty, map, stage) && LevelFor(harder, map, stage) is var there && there > here && Enough * there <= level)
+                if (IsMastered(difficulty, map, stage) && LevelFor(harder, map, stage) is var there && there > here && ForChallenge * there <= level)
                     return (harder, map, stage);
             }
         return null;
@@ -119,10 +126,13 @@ public sealed partial class MapLevelManager
         : HasJustFallen(difficulty, mapId, stageId) ? HeroGrowth.Advice
         : HeroGrowth.AdviceOnTheWay;
 
-    /// <summary>He has fallen here or shortly before.</summary>
-    bool IsHardFor(TypeLevelMap difficulty, int mapId, int stageId) => HasJustFallen(difficulty, mapId, stageId)
-        || fallen.TryGetValue(GameManager.Instance.currentDataPlayer, out var last) && last.Difficulty == difficulty
-        && mapId * UtilityGame.MAX_STAGE_IN_MAP + stageId - last.Place is >= 0 and <= 3;
+    /// <summary>He has fallen anywhere lately, or here or shortly before.</summary>
+    bool IsHardFor(TypeLevelMap difficulty, int mapId, int stageId)
+    {
+        var hero = GameManager.Instance.currentDataPlayer;
+        return hero.stageIdLose >= 0 || fallen.TryGetValue(hero, out var last) && (last.Wins < WinsAfterFall
+            || last.Difficulty == difficulty && mapId * UtilityGame.MAX_STAGE_IN_MAP + stageId - last.Place is >= 0 and <= 3);
+    }
 
     /// <summary>And has won nothing since.</summary>
     static bool HasJustFallen(TypeLevelMap difficulty, int mapId, int stageId) =>

@@ -222,12 +222,12 @@ public sealed class ReturnTests
     }
 
     /// <summary>
-    /// Hard asks for 2.2 times the strength: for 2.2 * (1 + 0.15 * 11) at its twelfth stage, which is level 33, and for level 35 at the next;
-    /// a hero may just last with four fifths of that. The stage opens with three stars on Normal, and who has won there is not sent back. Before
-    /// the first boss only who is six levels ahead is led there; 2-5 is for level 20.
+    /// Hard asks for 2.2 times the strength, and before its eleventh stage for a little less: for 2.152 * (1 + 0.15 * 9) at the tenth, which is level 28, and
+    /// for level 31 at the next. A challenge is meant for a ninth more than the hero's level at most: for 30. The stage opens with three stars on Normal, and
+    /// who has won there is not sent back. Before the first boss only who is six levels ahead is led there; 2-5 is for level 20.
     /// </summary>
-    [Theory, InlineData(27, 3, 0, 12), InlineData(27, 2, 0, 11), InlineData(27, 3, 1, null), InlineData(23, 3, 0, null),
-     InlineData(25, 3, 0, null, 14), InlineData(27, 3, 0, 12, 14)]
+    [Theory, InlineData(27, 3, 0, 10), InlineData(27, 2, 0, 9), InlineData(27, 3, 1, null), InlineData(23, 3, 0, null),
+     InlineData(25, 3, 0, null, 14), InlineData(27, 3, 0, 10, 14)]
     public void Who_is_far_ahead_of_a_stage_is_led_to_one_that_is_hard_enough(int level, int stars, int starsOnHard, int? harder, int wins = 15)
     {
         using var visit = new Visit(level, () =>
@@ -238,7 +238,7 @@ public sealed class ReturnTests
             var amberwood = GameManager.Instance.dataPlayerCreated.listDataMap[0];
             amberwood.GetDataMap(TypeLevelMap.Normal).Clear();
             amberwood.GetDataMap(TypeLevelMap.Hard).Clear();
-            for (var won = 0; won < wins; won++) amberwood.UpdateDataState(TypeLevelMap.Normal, won, won == 11 ? stars : 3, 40, 40, 0, 0);
+            for (var won = 0; won < wins; won++) amberwood.UpdateDataState(TypeLevelMap.Normal, won, won == 9 ? stars : 3, 40, 40, 0, 0);
             if (starsOnHard > 0) amberwood.UpdateDataState(TypeLevelMap.Hard, 11, starsOnHard, 40, 40, 0, 0);
             (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (1, 4);
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
@@ -381,9 +381,9 @@ public sealed class ReturnTests
         Assert.Equal((2, 2), (worn.Count, worn.Distinct().Count()));
     }
 
-    /// <summary>He got up again and won, but 2-6 is no place to call too easy after that; 2-9 is.</summary>
-    [Theory, InlineData(4, false), InlineData(7, true)]
-    public void Who_has_fallen_shortly_before_is_not_sent_to_somewhere_harder(int won, bool isSent)
+    /// <summary>He got up again and won 2-5, but 2-6 is no place to call too easy after that, wherever he fell; 2-9 is.</summary>
+    [Theory, InlineData(TypeLevelMap.Normal, 4, false), InlineData(TypeLevelMap.Normal, 7, true), InlineData(TypeLevelMap.Hard, 4, false)]
+    public void Who_has_fallen_shortly_before_is_not_sent_to_somewhere_harder(TypeLevelMap difficulty, int won, bool isSent)
     {
         using var visit = new Visit(32, () =>
         {
@@ -392,7 +392,8 @@ public sealed class ReturnTests
             SetCurrency(TypeResourcesValue.Soul, 0);
             GameManager.Instance.dataPlayerCreated.listDataMap[0].GetDataMap(TypeLevelMap.Hard).Clear();
             for (var stage = 0; stage < 15; stage++) Books.Player.listDataMap[0].UpdateDataState(TypeLevelMap.Normal, stage, 3, 40, 40, 0, 0);
-            MapLevelManager.Instance.FallAt(TypeLevelMap.Normal, 1, 4);
+            MapLevelManager.Instance.FallAt(difficulty, 1, 4);
+            for (var stage = 4; stage <= won; stage++) MapLevelManager.Instance.LeadOnFrom(1, stage);
             (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (1, won);
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
         });
