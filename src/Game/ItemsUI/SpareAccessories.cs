@@ -22,14 +22,16 @@ public static class SpareAccessories
 
     static ItemDistinc? Finest => Wearable.Where(static spare => spare.level > declined.Value.GetValueOrDefault((Hero, spare.idItem), -1)).MaxBy(PointsOf);
 
-    /// <summary>Worth more than anything that the hero wears.</summary>
+    /// <summary>
+    /// By which the hero surely gains: something for a free place, or finer than all that he wears. Basic and common things differ in kind more than in
+    /// worth: whoever likes his speed would not give it for a little healing.
+    /// </summary>
     public static AccessoryData? FinerThanWorn =>
-        Finest is { } finest && Manager.GetAccessoryEquipped().TrueForAll(worn => PointsOf(worn) < PointsOf(finest)) ? DataOf(finest) : null;
+        Finest is { } finest && (HasFreePlace || DataOf(finest).rarity >= RarityType.ELITE && Manager.GetAccessoryEquipped().TrueForAll(worn =>
+            DataOf(worn).rarity < DataOf(finest).rarity && PointsOf(worn) < PointsOf(finest))) ? DataOf(finest) : null;
 
-    /// <summary>Into a free place, where even something that was declined is better than nothing, or else instead of something plainer.</summary>
-    public static AccessoryData? ToPutOn => !HasFreePlace ? FinerThanWorn
-        : (Finest ?? Wearable.MaxBy(PointsOf)) is { } spare ? DataOf(spare)
-        : null;
+    /// <summary>In a free place even something that was declined is better than nothing.</summary>
+    public static AccessoryData? ToPutOn => FinerThanWorn ?? (HasFreePlace && Wearable.MaxBy(PointsOf) is { } spare ? DataOf(spare) : null);
 
     static AccessoryData DataOf(ItemAccessories thing) => AccessoriesHelper.GetAccessoryData(thing.idItem);
 

@@ -1,48 +1,52 @@
 namespace Tavro.Tests;
 
 /// <summary>
-/// The hero of level 35 wears two basic things, the Tin Whistle and the Snail Shell. The Honey Pot is common, which is worth as much as a basic thing that
-/// was combined three times. The Frostbloom is finer still, and from level 36.
+/// The hero of level 35 wears two things. The Snail Shell is basic, the Honey Pot common, and the Dragonfly Brooch elite, which is worth 1800 points: more than
+/// a common thing that was combined six times (1760), and less than one combined once more. The Frostbloom is elite too, and from level 36.
 /// </summary>
 public sealed class SpareAccessoryTests : BagTestBase
 {
-    const int Whistle = 0, Shell = 1, Pot = 18, Frostbloom = 32;
+    const int Shell = 1, Compass = 20, Pot = 18, Brooch = 31, Frostbloom = 32;
 
-    static void WearTwoOf(string things)
+    static void WearWithShell(int worn, string spares)
     {
-        Give(things);
-        (Worn[0], Worn[1]) = (Accessory(Whistle).idOnInventory, Accessory(Shell).idOnInventory);
+        Give($"Accessory:{worn}:1 Accessory:{Shell}:1 {spares}");
+        (Worn[0], Worn[1]) = (Accessory(worn).idOnInventory, Accessory(Shell).idOnInventory);
     }
 
+    /// <summary>A common thing does something else than a basic one, which may suit the hero better.</summary>
     [Theory]
-    [InlineData(Pot, 2, false, true), InlineData(Pot, 3, false, false), InlineData(Pot, 0, true, false), InlineData(Frostbloom, 0, false, false)]
-    public void Only_what_is_worth_more_than_all_that_is_worn_and_free_to_be_worn_is_named(int spare, int levelOfWhistle, bool isBrees, bool isNamed)
+    [InlineData(Compass, Brooch, 6, false, true), InlineData(Compass, Brooch, 7, false, false), InlineData(Compass, Brooch, 0, true, false)]
+    [InlineData(Compass, Frostbloom, 0, false, false), InlineData(2, Pot, 0, false, false)]
+    public void Only_what_is_surely_better_than_all_that_is_worn_and_free_to_be_worn_is_named(int worn, int spare, int levelOfWorn, bool isBrees, bool isNamed)
     {
-        WearTwoOf($"Accessory:{Whistle}:1 Accessory:{Shell}:1 Accessory:{spare}:1");
-        Accessory(Whistle).level = levelOfWhistle;
+        WearWithShell(worn, $"Accessory:{spare}:1");
+        Accessory(worn).level = levelOfWorn;
         if (isBrees) LetAnotherHeroWear(Accessory(spare));
         Assert.Equal(isNamed ? spare : null, SpareAccessories.FinerThanWorn?.id);
+        Worn[1] = -1;
+        Assert.Equal(!isBrees && spare != Frostbloom, SpareAccessories.FinerThanWorn?.id == spare);
     }
 
     [Fact]
     public void Who_keeps_what_he_has_hears_of_it_again_once_it_has_been_combined_and_another_hero_at_once()
     {
-        WearTwoOf($"Accessory:{Whistle}:1 Accessory:{Shell}:1 Accessory:{Pot}:2");
-        var best = Accessory(Pot);
+        WearWithShell(Compass, $"Accessory:{Brooch}:2");
+        var best = Accessory(Brooch);
         best.level = 1;
         Play("open Accessories; run .5");
-        UI.controlAccessory!.Wear(Pot);
+        UI.controlAccessory!.Wear(Brooch);
         Play("run .5");
         Assert.Same(best, Details.item);
         Play("press Escape; run .5");
         Assert.Null(SpareAccessories.FinerThanWorn);
         best.level = 2;
-        Assert.Equal(Pot, SpareAccessories.FinerThanWorn?.id);
+        Assert.Equal(Brooch, SpareAccessories.FinerThanWorn?.id);
 
         best.level = 1;
         Manager.CreateHero(1, "Bree");
         Manager.SelectPlayerStartGame(1);
         Manager.UpdateLevelPlayer(34, 0);
-        Assert.Equal(Pot, SpareAccessories.FinerThanWorn?.id);
+        Assert.Equal(Brooch, SpareAccessories.FinerThanWorn?.id);
     }
 }
