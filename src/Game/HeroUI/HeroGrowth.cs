@@ -9,6 +9,9 @@ public static class HeroGrowth
     /// </summary>
     const int LevelsOfIdleGold = 2;
 
+    /// <summary>A level of a skill costs as much as so many of the gear that a hero has by then. Where it costs more, his gear is behind.</summary>
+    const int GearLevelsOfSkill = 2;
+
     const int WeaponOfBeginner = 8;
 
     const float FarBehind = .6f;
@@ -59,19 +62,23 @@ public static class HeroGrowth
     /// <summary>
     /// The window that helps most; none where everything is done. Soul is not counted, since it may be kept for a hero. Once gear is begun, something finer
     /// than all that he wears comes first, for it costs nothing. Then come skills: gear nearly always has a level that can be paid, and would leave no gold for
-    /// them.
+    /// them. But one more level of a skill waits for gear that is behind.
     /// </summary>
     public static TypeWindowInMainMenu Advice
     {
         get
         {
             var hasGear = EquipmentStat.CanRaiseAny(forGoldOnly: true);
+            var skill = SkillPlayer.BestToRaise(SkillPlayer.ReadTree());
             return hasGear && IsGearBare ? TypeWindowInMainMenu.Update
                 : SpareAccessories.FinerThanWorn is not null ? TypeWindowInMainMenu.Accessories
-                : SkillPlayer.CanRaiseAny(SkillPlayer.ReadTree(), forGoldOnly: true) ? TypeWindowInMainMenu.Skill
+                : skill?.CanPayWith(TypeResourcesValue.Gold) == true && !(hasGear && IsAfterGear(skill)) ? TypeWindowInMainMenu.Skill
                 : hasGear ? TypeWindowInMainMenu.Update
                 : HasAccessory ? TypeWindowInMainMenu.Accessories
                 : TypeWindowInMainMenu.None;
         }
     }
+
+    static bool IsAfterGear(SkillPlayer skill) =>
+        skill.IsEquip && (PieceBehind is not null || skill.GoldUpgrade > GearLevelsOfSkill * EquipmentStat.GoldAt((int)GearLevel));
 }

@@ -119,8 +119,16 @@ public sealed class SkillPlayer
     bool CanUpdate(bool forGoldOnly) =>
         !IsHighest && (CanPayWith(TypeResourcesValue.Gold) || !forGoldOnly && CanPayWith(TypeResourcesValue.Soul));
 
-    public static bool CanRaiseAny(SkillPlayer[] tree, bool forGoldOnly = false) =>
-        Array.Exists(tree, node => node.CheckIsActive() && node.CanUpdate(forGoldOnly));
+    public bool CanRaise => CheckIsActive() && CanUpdate();
+
+    public static bool CanRaiseAny(SkillPlayer[] tree) => Array.Exists(tree, static node => node.CanRaise);
+
+    /// <summary>
+    /// Of what gold pays for, a new skill is worth most, then a level of one that has a button: both cost less than a passive one far along. The basic
+    /// attack gains least.
+    /// </summary>
+    public static SkillPlayer? BestToRaise(SkillPlayer[] tree) => tree.Where(static node => node.CanRaise).MinBy(static node =>
+        (!node.CanPayWith(TypeResourcesValue.Gold), node.IsEquip, node.SkillIndex == 0, node.SkillBase is not SkillActive, node.GoldUpgrade, node.SkillIndex));
 
     /// <summary>Learnt, or the next on a way that is open.</summary>
     public bool CheckIsActive()

@@ -366,6 +366,24 @@ public sealed class ResultTests
         battle.Game.Play("press Escape; wait MapRequest/play; expect MapRequest/title \"Amberwood 1-1\"");
     }
 
+    /// <summary>
+    /// The third level of his first skill costs 740 gold. Two levels of gear cost 2 * (60 + 2 * 13 ^ 2) = 796 at level 13, and 696 before.
+    /// Armour is far behind below three fifths of the weapon.
+    /// </summary>
+    [Theory, InlineData(12, 12, "Raise gear"), InlineData(13, 13, "Raise skills"), InlineData(20, 10, "Raise gear")]
+    public void After_a_loss_one_more_level_of_a_skill_waits_for_gear_that_is_behind(int gear, int armour, string advice)
+    {
+        using var battle = new Campaign(level: 35, before: () =>
+        {
+            var hero = GameManager.Instance.currentDataPlayer;
+            (hero.itemWeapon.level, hero.itemArmor.level, hero.itemVong.level, hero.itemRing.level) = (gear, armour, gear, gear);
+            ResourcesUtil.Instance.GetResourceAccessory().Clear();
+            foreach (var skill in hero.skillData) skill.level = 2;
+        });
+        battle.RunOutOfTime();
+        battle.Game.Play($"click Revive/cancel; expect lbAdvice \"{advice}\"");
+    }
+
     static ControlUIDialogWinLose Dots => Part<ControlUIDialogWinLose>();
 
     /// <summary>A hero of level 9, three of whose pieces are as high as they may be.</summary>

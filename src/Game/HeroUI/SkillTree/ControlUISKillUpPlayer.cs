@@ -84,14 +84,7 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
         ShowAdvice(node);
     }
 
-    static bool CanRaise(SkillPlayer node) => node.CheckIsActive() && node.CanUpdate();
-
-    /// <summary>
-    /// Of what gold pays for, a new skill is worth most, then a level of one that has a button: both cost less than a passive one far along. The basic
-    /// attack gains least.
-    /// </summary>
-    static SkillPlayer? BestToRaise => Nodes.Where(CanRaise).MinBy(static node =>
-        (!node.CanPayWith(TypeResourcesValue.Gold), node.IsEquip, node.SkillIndex == 0, node.SkillBase is not SkillActive, node.GoldUpgrade, node.SkillIndex));
+    static SkillPlayer? BestToRaise => SkillPlayer.BestToRaise(Nodes);
 
     /// <summary>For a player who was sent here to raise something.</summary>
     public void SelectWhatCanGrow()
@@ -100,12 +93,12 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
     }
 
     /// <summary>What a player should rather spend gold on: anything, if the node cannot be raised, and a new skill instead of one more level.</summary>
-    static SkillPlayer? BetterThan(SkillPlayer node) => !CanRaise(node) || BestToRaise is { IsEquip: false } && node.IsEquip ? BestToRaise : null;
+    static SkillPlayer? BetterThan(SkillPlayer node) => !node.CanRaise || BestToRaise is { IsEquip: false } && node.IsEquip ? BestToRaise : null;
 
     /// <summary>Leads from a node that cannot be raised to one that can, and without any tells when the next skill for battles comes.</summary>
     void ShowAdvice(SkillPlayer chosen)
     {
-        var (isReady, ready) = (CanRaise(chosen), BetterThan(chosen));
+        var (isReady, ready) = (chosen.CanRaise, BetterThan(chosen));
         advised = ready ?? SkillPlayer.NextForBattles(Nodes);
         // At a fork, whoever follows the advice would next be sent to the other way, which the first one closes.
         adviceRow.Active = advised is not null && advised != chosen
