@@ -9,6 +9,8 @@ public sealed class ModeManager : SingletonMonoDontDestroy<ModeManager>
     // Rows of the table of unlocks.
     const int BlackMarket = 0, Accessory = 2, Survival = 4, TrickMode = 5, PVP = 6, Ladder = 7, Raid = 8, Events = 11;
 
+    public const int Costumes = 9;
+
     public TypeMode CurrentModePlay { get; set; } = TypeMode.PVEMode;
 
     /// <summary>Against another player's hero.</summary>

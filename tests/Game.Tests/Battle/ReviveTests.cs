@@ -44,6 +44,24 @@ public sealed class ReviveTests
         Assert.Equal((42, gold + 90, 0), (Soul, Gold, Experience));
     }
 
+    /// <summary>Three stars take 44 seconds at most, of which getting up gives back 10.</summary>
+    [Theory, InlineData(35, true), InlineData(34, false)]
+    public void Who_has_his_stars_by_time_that_was_given_back_reads_so_beside_a_time_that_is_too_long(int second, bool isTold)
+    {
+        using var battle = Begin(50);
+        var mode = battle.Mode;
+        mode.TotalTimePlay = 20;
+        battle.Die();
+        battle.AwaitDialog();
+        mode.controlUI.controlUIContinue.OnClickGem();
+        mode.TotalTimePlay = second;
+        mode.CheckToWin();
+        battle.AwaitDialog();
+        battle.Game.Play($"run 1; expect time/now/value \"00:{second + 10}\"");
+        var result = (ControlUIPVEWinLose)mode.controlUI.controlUIWinLose!;
+        Assert.Equal((3, isTold), (mode.GetStar(), result.lbThreeStars.Text == $"Getting up gave time back: 00:{second} for the stars"));
+    }
+
     /// <summary>The stage has 90 gold, the hero has found 60, 8 souls, 3 event coins, 2 materials and a sure thing. A revive costs 5 or 3 souls.</summary>
     [Theory]
     [InlineData(true, 5), InlineData(false, 3)]
@@ -131,7 +149,7 @@ public sealed class ReviveTests
         battle.AwaitDialog();
         battle.Game.Play("""
             click btnGem; click suggestion/small/buy; click Store/buy; expect notice/text "You bought 120 :soul:"; click "OK"
-            wait "You now carry the Gold Lantern. Thank you. It brings Auto in every battle and a gift each day. See the Circle at home for the rest."
+            wait "You now carry the Gold Lantern. Thank you. It brings Auto in battle and a gift each day. See the Circle at home for the rest."
             press Escape; click btnGem; run 3
             """);
         Assert.Equal((115, false, true), (Soul, battle.Hero.isDead, PopupManager.Instance.IsAllPopupClose));

@@ -89,6 +89,17 @@ public sealed class ResultTests
         battle.Game.Play(isHardNamed ? $"expect lbThreeStars \"Hard is open here now, for level {level}\"" : "gone lbThreeStars");
     }
 
+    /// <summary>Some are gifts, long before 1-5 opens the window.</summary>
+    [Theory, InlineData(-1, "Costumes"), InlineData(3, "More costumes")]
+    public void Who_wears_a_costume_does_not_read_that_there_are_some_now(int worn, string news)
+    {
+        using var battle = new Campaign(level: 8);
+        GameManager.Instance.currentDataPlayer.activeSkinId = worn;
+        (battle.Mode.mapId, battle.Mode.stageId) = (0, 4);
+        End(battle, new DataWinLosePVE(true, 3, 40, 40));
+        Assert.Equal($"Now open at home: {news}", Part<ControlUIPVEWinLose>().lbOpened.Text);
+    }
+
     [Theory, InlineData(TypeLevelMap.Normal, true), InlineData(TypeLevelMap.Hard, false)]
     public void Everybody_hears_once_that_Hard_exists_long_before_it_suits_him(TypeLevelMap won, bool isNamed)
     {

@@ -20,6 +20,8 @@ public partial class ManagerPVEMode
     /// <summary>How long the battle really was: bought time buys no record.</summary>
     protected int SecondsTaken => TotalTimePlay + secondsGiven;
 
+    public bool HasThreeStarsByTimeGiven => secondsGiven > 0 && GetStar() == MostStars && timeToFinish - SecondsTaken <= timeTo3Star;
+
     bool IsTimeOver => typeGameOver == TypeGameOver.TimeOver;
 
     static CSVDataRevivePrice RevivePrices => ObjectDataManager.Instance.GetDataRevive(MapLevelManager.Instance.GetLevelMap());

@@ -89,7 +89,10 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     /// <summary>Won or lost, a raid goes on only in its window.</summary>
     public SceneObject buttonsRaid = null!;
 
-    /// <summary>Tells who has won with fewer how fast they are to be had, and who has them what they have opened.</summary>
+    /// <summary>
+    /// Tells who has won with fewer how fast they are to be had, and who has them what they have opened, or that he got them by the time that was given back
+    /// when he got up: his own, which stands beside them, was too long.
+    /// </summary>
     public Label lbThreeStars = null!;
 
     /// <summary>Names what another stage than a boss's has opened at home.</summary>
@@ -145,7 +148,9 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         time.record.Active = result.isWin && result.playTime == result.bestTime;
         star.UpdateUI(result.numberStar);
         var mode = (ManagerPVEMode)control;
-        lbThreeStars.Text = result.numberStar < 3 ? BattleTexts.ThreeStars(mode.timeToFinish, mode.timeTo3Star) : Harder(mode);
+        lbThreeStars.Text = result.numberStar < 3 ? BattleTexts.ThreeStars(mode.timeToFinish, mode.timeTo3Star)
+            : mode.HasThreeStarsByTimeGiven ? UtilityGame.Text("result_time_given", BattleTexts.Duration(mode.TotalTimePlay))
+            : Harder(mode);
         lbThreeStars.Object.Active = result.isWin && lbThreeStars.Text != "";
         var isBoss = mode is { stageId: UtilityGame.MAX_STAGE_ID } and not ManagerRaidMode;
         fallen.Active = result.isWin && isBoss;
@@ -180,9 +185,10 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     static string Opened(ManagerPVEMode mode)
     {
         var feature = ObjectDataManager.Instance.listDataUnlock.Find(feature => (feature.mapId, feature.stageRequired) == (mode.mapId, mode.stageId));
-        return feature is { IsReached: true } && !UnlockButtonControl.CheckUnlockFeature(feature.id)
-            ? UtilityGame.Format(Localize.GetLocalizedString("result_feature_open"), feature.News)
-            : "";
+        if (feature is not { IsReached: true } || UnlockButtonControl.CheckUnlockFeature(feature.id)) return "";
+        // A costume may have been a gift.
+        var wearsOne = feature.id == ModeManager.Costumes && GameManager.Instance.currentDataPlayer.activeSkinId >= 0;
+        return UtilityGame.Text("result_feature_open", wearsOne ? Localize.GetLocalizedString("result_more_costumes") : feature.News);
     }
 
     /// <summary>
