@@ -92,21 +92,32 @@ public sealed class TvTrickModeController : Component
     }
 }
 
+/// <summary>A word on that board. The top of the screen says it, too, so it fades behind what the hero strikes for.</summary>
+public sealed class YieldsToNumbers : Component
+{
+    protected override void OnLateFrame()
+    {
+        var word = Get<TextRenderer>()!;
+        word.Alpha = FloatingTexts.ClearOfNumbers(FloatingTexts.LettersOf(word));
+    }
+}
+
 /// <summary>The number of the round, in the middle of its board.</summary>
 public sealed class NumberRoundController : Component, IPreloads
 {
     const float DigitWidth = .6f;
 
-    static readonly Vector2 room = new(2, 1);
+    static readonly Vector2 board = new(2, 1), digit = new(DigitWidth, .9f);
 
     public Skeleton animNumber1 = null!, animNumber2 = null!, animNumber3 = null!;
 
-    /// <summary>Nobody could read the counter of hits in front of another number, and this one stands at the top of the screen, too.</summary>
+    /// <summary>Nobody could read the counter of hits or a blow's number in front of this one, which stands at the top of the screen, too.</summary>
     protected override void OnLateFrame()
     {
         var isCovered = ManagerModeBase.Instance.controlUI.comboHit.bgLayer is { ActiveInTree: true } counter
-            && LetsThrough.Covers(counter.Get<Widget>()!, Box.Around(new Vector2(Position.X, Position.Y), room));
-        animNumber1.Alpha = animNumber2.Alpha = animNumber3.Alpha = isCovered ? 0 : 1;
+            && LetsThrough.Covers(counter.Get<Widget>()!, Box.Around(Position.AsVector2(), board));
+        var alpha = isCovered ? 0 : FloatingTexts.ClearOfNumbers(Box.Around(Position.AsVector2(), digit));
+        animNumber1.Alpha = animNumber2.Alpha = animNumber3.Alpha = alpha;
     }
 
     public void Preload(Preloader ahead)

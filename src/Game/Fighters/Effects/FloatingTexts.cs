@@ -125,6 +125,7 @@ static class FloatingTexts
 
     static bool HidesSight(Box there)
     {
+        if (ManagerModeBase.Instance.controlUI.comboHit.bgLayer is { ActiveInTree: true } hits && LetsThrough.Covers(hits.Get<Widget>()!, there)) return true;
         foreach (var sight in PlainSight.Shown)
             if (sight.Room.Overlaps(there))
                 return true;
