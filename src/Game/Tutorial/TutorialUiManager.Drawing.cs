@@ -11,6 +11,9 @@ public sealed partial class TutorialUiManager
     /// <summary>The fingertip lies beside the hole's middle by these shares of it, so that it hides no words.</summary>
     static readonly Vector2 Fingertip = new(.22f, .16f);
 
+    /// <summary>So much room the hand takes below its fingertip. It reaches further into a hole near the screen's edge.</summary>
+    const float HandLength = 130;
+
     public Widget screen = null!, shade = null!, textBoxParent = null!, speaker = null!;
     public SceneObject clickHereObj = null!, handParent = null!;
     public Sprite rightLocker = null!, leftLocker = null!, topLocker = null!, bottomLocker = null!, circleLocker = null!, corners = null!;
@@ -161,12 +164,19 @@ public sealed partial class TutorialUiManager
         clickHereObj.LocalPosition = new Vector3(place, 0);
         var hole = point.isUseCircle ? new Vector2(2 * point.circleR) : point.HoleSize(screen.Object);
         SizeHole(hole, point.isUseCircle);
-        handParent.LocalPosition = new Vector3(point.isHandDrag ? default : hole * Fingertip * handParent.LocalScale, 0);
+        handParent.LocalPosition = new Vector3(point.isHandDrag ? default : PlaceOfFinger(place, hole), 0);
         var taken = Box.Around(place, hole);
         var words = point.isShowTextBox ? PlaceTextBox(point, place, hole) : taken;
         var beyond = point.textBoxPosType == TextBoxPosType.Top ? 1 : -1;
         tapOnScreen.Object.LocalPosition = new Vector3(words.Centre + new Vector2(0, beyond * (words.Size.Y / 2 + tapOnScreen.Size.Y)), 0);
         PlaceSkipButton(taken, words);
+    }
+
+    Vector2 PlaceOfFinger(Vector2 place, Vector2 hole)
+    {
+        var finger = hole * Fingertip * handParent.LocalScale;
+        var least = HandLength - screen.Size.Y / 2 - place.Y;
+        return handParent.LocalScale.Y < 0 ? finger with { Y = Math.Clamp(least, finger.Y, Math.Max(hole.Y / 4, finger.Y)) } : finger;
     }
 
     void SizeHole(Vector2 size, bool isCircle)
