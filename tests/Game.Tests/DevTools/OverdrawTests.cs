@@ -16,7 +16,7 @@ public sealed class OverdrawTests
     public void The_picture_is_the_same_with_fewer_pixels(string exhibit, int width, int height, double mostScreens)
     {
         using var game = new SampleGame(ownContent: true);
-        game.Play($"size {width}x{height}; show {exhibit}; run 3; hold D 0.35");
+        game.Play($"size {width}x{height}; show {exhibit}; run 4.5; hold D 0.35");
         Darkroom.Only.Do(device =>
         {
             game.World.Enter();

@@ -19,7 +19,12 @@ static partial class Wares
                 game.Play("click buttonBlackMarket");
                 var cell = Shown<ItemBlackMarketView>()[place];
                 if (row.money_price > 0) ClickPriced(game, cell.buttonBuyByMoney, InStore(row.money_price));
-                else ClickPriced(game, cell.buttonBuyBySoul, UtilityGame.ConvertKMT(row.price.value));
+                else
+                {
+                    ClickPriced(game, cell.buttonBuyBySoul, UtilityGame.ConvertKMT(row.price.value));
+                    // Whoever can pay much soul is asked first.
+                    if (Visit.Notice?.Contains("Buy ") == true) game.Play("click \"Yes\"");
+                }
             }, [row.reward])
             {
                 Product = row.money_price > 0 ? $"game.tavro.market_{row.id}" : null,

@@ -100,7 +100,7 @@ public sealed class ItemBlackMarketView : Component
     static void Ask(ItemBlackMarket ware)
     {
         var (goods, price) = (ware.dataItem.reward, ware.dataItem.price);
-        var name = UtilityGame.GetLocalizeFromType(goods.type, goods.id);
+        var name = ResourcesUtil.GetNameLocalizeFromType(goods.type, goods.id);
         var question = Costs.Question("buy_ask", goods.value > 1 ? $"{goods.value} × {name}" : name, price);
         var accessory = AccessoriesHelper.GetItemData(goods.type, goods.id)?.Accessory();
         // A recipe's own picture is a blank scroll.
