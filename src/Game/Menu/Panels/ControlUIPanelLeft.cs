@@ -25,7 +25,8 @@ public sealed class ControlUIPanelLeft : MenuBar
 
     /// <summary>Whoever carries a lantern of the Circle finds there what it brings.</summary>
     void ShowPaidExtras() =>
-        buttonPremiumUser.Object.Active = PaidExtras.AreShown || GameManager.Instance.GetMaxPremiumUser() != TypePremiumUser.None;
+        // No gift card leads into the Circle.
+        buttonPremiumUser.Object.Active = PaidExtras.AreShown && !DeskStore.CountsMoney || GameManager.Instance.GetMaxPremiumUser() != TypePremiumUser.None;
 
     public void PremiumuserOnClick()
     {
