@@ -51,6 +51,8 @@ public sealed class ShopTests : InMainMenu
         }
         Play($"open Shop; run 1; wait {note}; gone tabPackage; {savings} tabInvesment");
         Assert.Equal(packs, Wares.Shown<ItemUIShop>().Count());
+        PopupManager.Instance.UpdateBuyItems(5000, "", TypeTabShop.Soul);
+        Assert.Equal((packs, packs == 0), (Suggestion.listItems.Count(static cell => cell.Object.Active), Suggestion.bare.Active));
         Play($"click tabStamina; run 1; gone {note}");
         Assert.Equal(7, Wares.Shown<ItemUIShop>().Count());
     }

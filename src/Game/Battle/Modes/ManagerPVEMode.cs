@@ -25,6 +25,8 @@ public partial class ManagerPVEMode : StageMode
     public static string ChapterOf(int map, int stage) => Localize.GetLocalizedString($"stage_chapter_{map}_{stage}");
 
     /// <summary>A sentence below it.</summary>
+    public virtual string Line => LineOf(mapId, stageId);
+
     public static string LineOf(int map, int stage) => Localize.GetLocalizedString($"stage_line_{map}_{stage}");
 
     /// <summary>What it costs to begin this stage again from within it.</summary>

@@ -10,6 +10,8 @@ public sealed class ManagerRaidMode : ManagerPVEMode
     /// <summary>Or whoever has auto-play would stand and wait for it.</summary>
     public override string Chapter => GameManager.Instance.IsActiveAutoMode ? Localize.GetLocalizedString("raid_without_auto") : "";
 
+    public override string Line => "";
+
     /// <summary>Another go is paid for in the raid's window.</summary>
     public override int StaminaCost => 0;
 

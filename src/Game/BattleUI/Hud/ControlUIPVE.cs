@@ -22,7 +22,7 @@ public sealed class ControlUIPVE : ControlUIModeBase
         Uncover();
         controlCheckPoint.Init(Mode.lengthSpawnPoint - 1);
         SetTimeOverState(Mode.timeToFinish / 60, Mode.timeToFinish % 60);
-        if (Mode is ManagerPVEMode stage) ShowChapter(stage.Chapter, stage is ManagerRaidMode ? "" : ManagerPVEMode.LineOf(stage.mapId, stage.stageId));
+        if (Mode is ManagerPVEMode stage) ShowChapter(stage.Chapter, stage.Line);
     }
 
     /// <summary>Large, over the battle, and gone by itself.</summary>

@@ -12,6 +12,9 @@ public sealed class ControlUIBuyItems : Component, IPreloads
     /// <summary>Says that soul need not be bought, and where some lies ready.</summary>
     public Label earned = null!;
 
+    /// <summary>Where no pack is on the shelf.</summary>
+    public SceneObject bare = null!;
+
     /// <summary>How much is needed: what is missing, or in the shop the whole price.</summary>
     [Live] public int requireValue;
 
@@ -31,20 +34,25 @@ public sealed class ControlUIBuyItems : Component, IPreloads
     public void UpdateInfo(TypeTabShop typeTabShop)
     {
         this.typeTabShop = typeTabShop;
-        earned.Object.Active = typeTabShop == TypeTabShop.Soul;
+        var packs = ListItemShopTab;
+        bare.Active = packs.Count == 0;
+        earned.Object.Active = typeTabShop == TypeTabShop.Soul && !(bare.Active && AchievementManager.Instance.DueSoul == 0);
         if (earned.Object.Active) earned.Text = AchievementManager.Instance.DueSoul is var due and > 0
             ? UtilityGame.Text("soul_lies_ready", Localize.GetLocalizedString("title_quests"), due)
             : Localize.GetLocalizedString("soul_is_earned");
-        var packs = ListItemShopTab;
         var best = packs.FindIndex(pack => pack.value > requireValue);
         // The largest pack is left to the shop: nobody is talked into that in passing.
         var first = Math.Clamp(best, 0, Math.Max(0, packs.Count - 1 - listItems.Count));
+        // What a gift card leaves on the shelf stands in the middle, and no pack stands there twice.
+        var isCut = packs.Count < TabShopResources.PacksOf(typeTabShop)?.Count;
+        var free = isCut ? Math.Max(0, listItems.Count - packs.Count) / 2 : 0;
         foreach (var (place, cell) in listItems.Index())
         {
-            if (packs.Count == 0) cell.Object.Active = false;
-            else Show(cell, packs, Math.Min(first + place, packs.Count - 1));
+            var number = isCut ? first + place - free : Math.Min(first + place, packs.Count - 1);
+            if (number >= 0 && number < packs.Count) Show(cell, packs, number);
+            else cell.Object.Active = false;
         }
-        var enough = listItems.ElementAtOrDefault(best - first);
+        var enough = best < 0 ? null : listItems.ElementAtOrDefault(best - first + free);
         edge.Active = enough is not null;
         if (enough is not null) edge.LocalPosition = enough.Object.LocalPosition;
     }
