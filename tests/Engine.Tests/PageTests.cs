@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Diagnostics;
 using System.Numerics;
 using Microsoft.Xna.Framework.Graphics;
 
@@ -10,7 +9,8 @@ public sealed class PageTests : IDisposable, IPageSource
 {
     const int Side = 256, PageBytes = Side * Side * 4, AlwaysAtHand = 30;
 
-    static readonly TimeSpan patience = TimeSpan.FromMinutes(1);
+    /// <summary>Counted in naps, not by the clock: a machine that stood still for a minute has not waited.</summary>
+    const int Patience = 20_000;
 
     readonly World world = new();
     readonly ManualResetEventSlim disk = new(true);
@@ -75,9 +75,12 @@ public sealed class PageTests : IDisposable, IPageSource
 
     void DrawUntil(Func<bool> done)
     {
-        var start = Stopwatch.GetTimestamp();
-        do Draw();
-        while (!done() && Stopwatch.GetElapsedTime(start) < patience);
+        Draw();
+        for (var naps = 0; !done() && naps < Patience; naps++)
+        {
+            Thread.Sleep(1);
+            Draw();
+        }
         Assert.True(done(), $"It never came to that. Read were: {string.Join(' ', read)}. The card holds {renderer.PageBytes / PageBytes} of them.");
     }
 
