@@ -48,7 +48,7 @@ public sealed class SkillWindowTests
         visit.Play("open Skill; expect advice \"You can learn this now: Quick Study\"; click adviceRow; expect txtNameSkill \"Quick Study\"");
         Assert.True(Skills.btnGoldButton.Usable);
         visit.Play("take Gold 250200; take Soul 950; press Escape; run .3; open Skill");
-        visit.Play("expect advice \"Next skill for battles: Ember Breath, from level 13\"; click adviceRow");
+        visit.Play("expect advice \"Next skill for battles: Ember Breath, from level 17\"; click adviceRow");
         visit.Play("expect txtNextLevelSkill \"Learn Quick Study first\"");
     }
 
@@ -64,7 +64,7 @@ public sealed class SkillWindowTests
     {
         using var visit = new Visit(20);
         visit.Play("open Skill; expect advice \"You can learn this now: Quick Study\"; take Gold 250200; take Soul 950; run .1");
-        visit.Play("expect advice \"Next skill for battles: Ember Breath, from level 13\"");
+        visit.Play("expect advice \"Next skill for battles: Ember Breath, from level 17\"");
     }
 
     [Fact]
@@ -80,7 +80,7 @@ public sealed class SkillWindowTests
     [Fact]
     public void A_far_skill_shows_what_comes_before_it_and_what_that_costs()
     {
-        using var visit = new Visit(15);
+        using var visit = new Visit(17);
         visit.Play("open Skill; click node13");
         var told = Regex.Match(Rows[0], @"^Skills to learn first: 2 \((\d+) :gold:\)$");
         var gold = Gold;
@@ -90,7 +90,7 @@ public sealed class SkillWindowTests
         visit.Play("click node13; gone wayMark; click btnGoldButton; click \"Yes\"; expect txtLevelSkill \"[45FF6DFF]Lv.1/10\"");
     }
 
-    [Theory, InlineData(11, "Level 13"), InlineData(12, "Learn at home")]
+    [Theory, InlineData(15, "Level 17"), InlineData(16, "Learn at home")]
     public void The_first_lock_in_a_battle_says_what_opens_it(int level, string words)
     {
         using var battle = new Campaign(level: 9, before: () => Manager.HeroLv.SetLevel(level));
