@@ -38,6 +38,7 @@ public sealed class ControlShowButtonMain : Component
         if (!PaidExtras.AreShown) return;
         Menu.controlPanelRight.SetLimitedOffer(Chain.CanBuy);
         ControlUILimitedOffer.lbTimeButton.Text = UtilityGame.TimeSpanToString(remainingTime);
+        Menu.controlPanelRight.buttonLimitedOffer.timeTag.Active = remainingTime < ButtonWithNotificationAndTime.LastDay;
         if (remainingTime <= LastCall) Remind();
         if (Menu.ShowOnce(ref Chain.isAutoShow, TypeWindowInMainMenu.LimitedOffer)) GameManager.Instance.SaveDataPlayerCreated();
     }

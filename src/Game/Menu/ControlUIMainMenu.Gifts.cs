@@ -64,14 +64,15 @@ public sealed partial class ControlUIMainMenu
 
     IEnumerator<Wait> CountNewPlayerGift(DateTime end)
     {
-        var label = controlPanelRight.buttonNewPlayerGift.timeRemainingText;
+        var (label, tag) = (controlPanelRight.buttonNewPlayerGift.timeRemainingText, controlPanelRight.buttonNewPlayerGift.timeTag);
         while (end - UtilityGame.TimeServerNow is { TotalSeconds: >= 1 } left)
         {
             label.Text = UtilityGame.TimeSpanToString(left);
+            tag.Active = left <= ButtonWithNotificationAndTime.SoonReady;
             TellWait(left);
             yield return UtilityGame.OneSecond;
         }
-        isActiveClaimNewPlayerGift = true;
+        isActiveClaimNewPlayerGift = tag.Active = true;
         label.Text = Localize.GetLocalizedString("claim");
         controlPanelRight.SetNotificationNewPlayerGift(true);
         TellWait(TimeSpan.Zero);

@@ -99,6 +99,7 @@ public sealed partial class ControlUIMainMenu
     static void ShowOffer(ButtonWithNotificationAndTime button, TimeSpan left)
     {
         button.timeRemainingText.Text = UtilityGame.TimeSpanToString(left);
+        button.timeTag.Active = left < ButtonWithNotificationAndTime.LastDay;
         button.Object.Active = left > TimeSpan.Zero;
     }
 

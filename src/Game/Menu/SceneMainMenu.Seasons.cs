@@ -34,6 +34,9 @@ public sealed partial class SceneMainMenu
         right.SetNotiNoel(MidwinterFair.HasSomethingWaiting);
     }
 
-    static void ShowTimeLeft(ButtonWithNotificationAndTime button, TimeSpan left) =>
+    static void ShowTimeLeft(ButtonWithNotificationAndTime button, TimeSpan left)
+    {
+        button.timeTag.Active = left < ButtonWithNotificationAndTime.LastDay;
         button.timeRemainingText.Text = left > TimeSpan.Zero ? $"{left.Days:00}d:{left.Hours:00}:{left.Minutes:00}:{left.Seconds:00}" : "-";
+    }
 }

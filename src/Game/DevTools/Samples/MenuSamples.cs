@@ -18,7 +18,9 @@ static class MenuSamples
             foreach (var button in menu.Object.GetAll<ButtonWithNotification>(true))
             {
                 button.Object.Active = true;
-                if (button is ButtonWithNotificationAndTime { timeRemainingText: { Text: "" } time }) time.Text = "23:41:09";
+                if (button is not ButtonWithNotificationAndTime { timeRemainingText.Text: "" } timed) continue;
+                timed.timeRemainingText.Text = "23:41:09";
+                timed.timeTag.Active = true;
             }
         });
     }

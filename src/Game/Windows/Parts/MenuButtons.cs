@@ -36,5 +36,11 @@ public class ButtonWithNotification : Component
 
 public sealed class ButtonWithNotificationAndTime : ButtonWithNotification
 {
+    /// <summary>A clock that has hours or days to run tells nobody anything.</summary>
+    public static readonly TimeSpan LastDay = TimeSpan.FromDays(1), SoonReady = TimeSpan.FromMinutes(10);
+
     public Label timeRemainingText = null!;
+
+    /// <summary>With the time on it.</summary>
+    public SceneObject timeTag = null!;
 }
