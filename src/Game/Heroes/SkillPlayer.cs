@@ -121,6 +121,8 @@ public sealed class SkillPlayer
 
     public bool CanRaise => CheckIsActive() && CanUpdate();
 
+    public bool CanRaiseForGold => CheckIsActive() && CanUpdate(forGoldOnly: true);
+
     public static bool CanRaiseAny(SkillPlayer[] tree) => Array.Exists(tree, static node => node.CanRaise);
 
     /// <summary>
@@ -152,7 +154,7 @@ public sealed class SkillPlayer
 
     /// <summary>One more button in battles, for gold that is there.</summary>
     public static SkillPlayer? NewForBattles(SkillPlayer[] tree) =>
-        NextForBattles(tree) is { } next && next.CheckIsActive() && next.CanUpdate(forGoldOnly: true) ? next : null;
+        NextForBattles(tree) is { } next && next.CanRaiseForGold ? next : null;
 
     /// <summary>The next skill that gets a button in battles; none when all on the hero's way are learnt.</summary>
     public static SkillPlayer? NextForBattles(SkillPlayer[] tree) =>

@@ -42,7 +42,13 @@ public sealed partial class ControlUINotifications : Component
     {
         Bottom.SetNotificationUpdate(Menu.CheckNotiUpdateEquipment());
         Bottom.SetNotificationSkill(Menu.CheckNotiUpdateSkill());
+        // Soul could pay for nearly all of it all the time, and few spend it there.
+        if (MainMenuController.Instance is not { } hero) return;
+        Bottom.gear.waiting = Bits(hero.EquipmentStatDict.Values.Select(static piece => piece.CanUpdateForGold()));
+        Bottom.skills.waiting = Bits(hero.ListSkillPlayer.Select(static node => node.CanRaiseForGold));
     }
+
+    static int Bits(IEnumerable<bool> things) => things.Index().Sum(static one => one.Item ? 1 << one.Index : 0);
 
     public void CheckNotiSurvivalMode() =>
         Bottom.SetNotiSurvivalMode(!Hero.isPlayedServival && ModeManager.Instance is { CanPlaySurvivalMode: true, CanUnlockSurvivalMode: true });
@@ -55,7 +61,11 @@ public sealed partial class ControlUINotifications : Component
     public void CheckNotiQuestAchievement() =>
         Right.SetNotificationDailyQuestAndAchievement(Manager.questManager.IsCanRewardDailyQuest || Menu.isCanRewardDaAchievement);
 
-    public void CheckNotiAccessory() => Right.buttonAccessory.notification.Active = WorkshopDots.IsAnyDue;
+    public void CheckNotiAccessory()
+    {
+        Right.buttonAccessory.notification.Active = WorkshopDots.IsAnyDue;
+        Right.buttonAccessory.Get<StepsBack>()!.waiting = Bits([ReadyRecipes.AnyNew, FreeChest.IsAnyReady]);
+    }
 
     /// <summary>It only lights the dot: the first run's stays until the page was seen.</summary>
     void CheckNotiCostume()
@@ -117,6 +127,7 @@ public sealed partial class ControlUINotifications : Component
         var (stay, button) = (Manager.dataAccount.dataOnlineGift, Right.buttonOnlineGift);
         var left = Design.listDataOnlineGift.ElementAtOrDefault(stay.idOnlineGiftCurent)?.TimeRequired - stay.timeInGameFromLastReceive;
         button.notification.Active = left <= 0;
+        button.timeTag.Active = left <= ButtonWithNotificationAndTime.SoonReady.TotalSeconds;
         button.timeRemainingText.Text = left switch
         {
             null => Localize.GetLocalizedString("end"),

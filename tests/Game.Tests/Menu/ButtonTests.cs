@@ -34,17 +34,10 @@ public sealed class ButtonTests
     {
         using var visit = new Visit(35);
         SceneObject[] column = [Right.buttonNoel.Object, Right.buttonLimitedEvent.Object];
-        var (place, tray) = (column[0].Position, Right.Get<ButtonTray>()!.tray);
-        Assert.Equal(new Vector2(196, 500), tray.Size);
+        var place = column[0].Position;
         Right.SetActiveNoelButton(false);
         visit.Play("run .1");
         Assert.Equal(place, column[1].Position);
-        Right.SetActiveNewPlayerGift(false);
-        Right.SetActiveLimitedEvent(false);
-        Right.SetActiveOnlineGiftButton(false);
-        foreach (var button in (ButtonWithNotification[])[Right.buttonBlackMarket, Right.buttonLuckyWheel]) button.Object.Active = false;
-        visit.Play("run .1");
-        Assert.Equal(new Vector2(103, 500), tray.Size);
     }
 
     [Fact]

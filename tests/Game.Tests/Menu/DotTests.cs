@@ -130,6 +130,27 @@ public sealed class DotTests
     }
 
     [Fact]
+    public void A_dot_calls_for_what_gold_can_pay_until_the_player_has_looked()
+    {
+        using var visit = new Visit(20);
+        SetCurrency(TypeResourcesValue.Gold, 0);
+        Assert.False(Calls());
+        visit.Play("give Gold 100000");
+        Assert.True(Calls());
+        visit.Play("click upgrade; run .5; press Escape; run .5");
+        Assert.False(Calls());
+        visit.Again();
+        Assert.False(Calls());
+
+        bool Calls()
+        {
+            visit.Play("run .1");
+            Assert.True(UI.controlUIBottom.notiUpdate!.ActiveInTree);
+            return UI.controlUIBottom.notiUpdate.LocalScale.X == 1;
+        }
+    }
+
+    [Fact]
     public void Deeds_videos_and_the_gift_for_staying_light_up_when_they_are_due()
     {
         using var visit = new Visit();

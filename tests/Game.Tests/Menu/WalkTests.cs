@@ -76,23 +76,20 @@ public sealed class WalkTests
         Assert.Equal(seen, $"{(Seen(Right.buttonAccessory) ? "bag" : "")} {(Seen(Right.buttonBlackMarket) ? "market" : "")}".Trim());
     }
 
-    [Theory]
-    [InlineData(4, "4"), InlineData(6, "6"), InlineData(7, "6 1"), InlineData(13, "6 6 1"), InlineData(18, "6 6 6")]
-    public void A_column_of_the_tray_is_full_before_the_next_begins(int count, string lengths)
+    /// <summary>How many buttons stand in each column, from the right, and on each ground; a line parts the second.</summary>
+    [Theory, InlineData(0, "3", false), InlineData(3, "3 1", false), InlineData(19, "4 3", true), InlineData(90, "6 6 1", true)]
+    public void The_dock_has_a_column_for_each_use_of_its_buttons(int stagesWon, string lengths, bool isParted)
     {
-        using var visit = new Visit(35);
-        var tray = Right.Get<ButtonTray>()!;
-        var buttons = tray.buttons.Object.Children;
-        foreach (var button in buttons) button.Active = button.Index < count;
-        visit.Game.World.Step(2);
-        var columns = buttons.Where(static button => button.Active).CountBy(static button => button.LocalPosition.X).Select(static one => one.Value).ToList();
+        using var visit = new Visit(stagesWon + 1);
+        var dock = Right.buttonEvent.Object.Parent!;
+        var columns = dock.Children.Where(IsButton).GroupBy(static one => one.LocalPosition.X).Select(static column => column.Count());
         Assert.Equal(lengths, string.Join(' ', columns));
-        // No ground without buttons on it: a shorter column has one of its own, and the two share a rim where they meet.
-        var isSplit = columns[^1] < columns[0];
-        Assert.Equal(isSplit ? new Vector2(93 * columns.Count - 88, 500) : new Vector2(93 * columns.Count + 10, 80 * columns[0] + 20), tray.tray.Size);
-        Assert.Equal(isSplit, tray.shorter!.Object.ActiveInTree);
-        if (isSplit) Assert.Equal(new Vector2(98, 80 * columns[^1] + 20), tray.shorter.Size);
+        var grounds = dock.GetAll<DockGroup>().Where(static group => group.mark.Enabled).ToLookup(static group => group.isLine);
+        Assert.Equal(lengths, string.Join(' ', grounds[false].Select(static ground => (ground.mark.Size.Y - 20) / 80)));
+        Assert.Equal(isParted, grounds[true].Any());
     }
+
+    static bool IsButton(SceneObject one) => one.Active && one.Get<Button>() is not null;
 
     [Fact]
     public void What_opens_on_the_way_moves_no_button_that_a_hand_has_learnt()
@@ -101,13 +98,13 @@ public sealed class WalkTests
         {
             using var visit = new Visit(stagesWon + 1);
             var column = Right.buttonEvent.Object.Parent!.Children;
-            return column.Where(static button => button.Active).ToDictionary(static one => one.Name, static one => one.LocalPosition);
+            return column.Where(IsButton).ToDictionary(static one => one.Name, static one => one.LocalPosition);
         }
 
         string[] come =
         [
-            "buttonDailyQuestAchievement", "buttonEvent", "buttonNewPlayerGift", "buttonAccessory", "buttonCostume", "buttonOnlineGift",
-            "buttonBlackMarket", "buttonLuckyWheel", "buttonDailyVideoReward", "buttonFacebookCommunity", "buttonNoel", "buttonLimitedEvent",
+            "buttonDailyQuestAchievement", "buttonEvent", "buttonNewPlayerGift", "buttonOnlineGift", "buttonNoel", "buttonLimitedEvent",
+            "buttonAccessory", "buttonCostume", "buttonBlackMarket", "buttonLuckyWheel", "buttonDailyVideoReward", "buttonFacebookCommunity",
             "buttonFirstPurchase",
         ];
         Assert.Equal(come, Places(90).Keys);

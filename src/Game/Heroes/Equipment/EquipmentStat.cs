@@ -60,6 +60,8 @@ public abstract class EquipmentStat : EquipmentBase
 
     public bool CanUpdate() => CanRaise(LevelEquip.Lv);
 
+    public bool CanUpdateForGold() => CanRaise(LevelEquip.Lv, forGoldOnly: true);
+
     /// <summary>What a piece of this level costs to raise.</summary>
     public static int GoldAt(int level) => (int)RowOf(level).PriceGold;
 

@@ -1,7 +1,7 @@
 namespace Tavro.Windows;
 
 /// <summary>A grid that begins at any of its corners.</summary>
-public sealed class KavrelGrid : Grid
+public class KavrelGrid : Grid
 {
     public enum StartCorner { UpperLeft, UpperRight, LowerLeft, LowerRight }
 
