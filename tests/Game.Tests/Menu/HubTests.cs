@@ -202,12 +202,12 @@ public sealed class HubTests
         using (var early = new Visit(4)) early.Play("gone HeroWaits/offer");
         using (var both = new Visit(5, static () => ControlUICreateCharacter.CreatePlayer(1, "Hild"))) both.Play("wait HeroWaits/offer; gone HeroWaits/joins");
         using var visit = new Visit(5, static () => SetCurrency(TypeResourcesValue.Soul, 103));
-        visit.Play("expect HeroWaits/joinsFor \"New hero: :soul:140\"; expect HeroWaits/text \"103 / 140\"; gone HeroWaits/ready");
-        visit.Play("give Soul 37; run .1; expect HeroWaits/text \"Ready to join!\"; wait HeroWaits/ready; click HeroWaits/offer");
+        visit.Play("expect HeroWaits/joinsFor \"Play as Pip: :soul:140\"; expect HeroWaits/text \"103 / 140\"; gone HeroWaits/ready");
+        visit.Play("give Soul 37; run .1; expect HeroWaits/text \"You have enough!\"; wait HeroWaits/ready; click HeroWaits/offer");
         visit.Play("wait SelectCharacter; run 1; expect class/title \"Pip\"; wait purchase");
         visit.Play("press Escape; wait mainMenu; wait HeroWaits/offer");
         visit.Again();
-        visit.Play("expect HeroWaits/joins \"Brunna joins for free\"; click HeroWaits/joins; wait SelectCharacter; run 1; expect class/title \"Brunna\"");
+        visit.Play("expect HeroWaits/joins \"Play as Brunna: free\"; click HeroWaits/joins; wait SelectCharacter; run 1; expect class/title \"Brunna\"");
         visit.Play("press Escape; wait mainMenu; wait HeroWaits/offer; gone HeroWaits/joins");
         Player.UnLockCharacter(2);
         visit.Again();
@@ -219,15 +219,15 @@ public sealed class HubTests
     public void Who_looks_at_a_hero_he_could_pay_and_leaves_him_is_offered_the_others_first_and_then_not_called_any_more()
     {
         using var visit = new Visit(60, static () => SetCurrency(TypeResourcesValue.Soul, 200));
-        visit.Play("wait HeroWaits/ready; expect HeroWaits/joinsFor \"New hero: :soul:140\"");
+        visit.Play("wait HeroWaits/ready; gone HeroWaits/joins; expect HeroWaits/joinsFor \"Play as Pip: :soul:140\"");
         LookAndLeave();
-        visit.Play("wait HeroWaits/ready; expect HeroWaits/joinsFor \"New hero: :soul:180\"");
+        visit.Play("wait HeroWaits/ready; expect HeroWaits/joinsFor \"Play as Sylas: :soul:180\"");
         LookAndLeave();
         visit.Play("gone HeroWaits/ready; expect HeroWaits/text \"200 / 220\"");
         LookAndLeave();
-        visit.Play("give Soul 20; run .1; wait HeroWaits/ready; expect HeroWaits/joinsFor \"New hero: :soul:220\"");
+        visit.Play("give Soul 20; run .1; wait HeroWaits/ready; expect HeroWaits/joinsFor \"Play as Ondine: :soul:220\"");
         LookAndLeave();
-        visit.Play("gone HeroWaits/ready; expect HeroWaits/joinsFor \"New hero: :soul:140\"");
+        visit.Play("gone HeroWaits/ready; expect HeroWaits/joinsFor \"Play as Pip: :soul:140\"");
 
         void LookAndLeave() => visit.Play("click HeroWaits/offer; wait SelectCharacter; run 1; press Escape; wait mainMenu; run .5");
     }

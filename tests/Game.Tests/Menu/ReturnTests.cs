@@ -210,7 +210,7 @@ public sealed class ReturnTests
         SetCurrency(TypeResourcesValue.Soul, 140);
         visit.Play("click startPve; run .5; click goOn; run .5; gone growthAdvice; press Escape; press Escape; run .5");
         GoOn();
-        visit.Play("expect growthAdvice \"Pip can join you for :soul:140\"; click growthAdvice; wait SelectCharacter");
+        visit.Play("expect growthAdvice \"You can play as Pip for :soul:140\"; click growthAdvice; wait SelectCharacter");
         visit.Play("wait purchase/gem; run .5; expect class/title \"Pip\"");
 
         void GoOn()

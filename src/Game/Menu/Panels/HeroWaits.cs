@@ -7,6 +7,9 @@ public sealed class HeroWaits : Component
     public FreeHero free = null!;
     public Sprite face = null!;
 
+    /// <summary>Whoever has beaten it without the free hero likes his own better, and finds the others in the camp.</summary>
+    const int FirstBoss = 14;
+
     /// <summary>Whom the player has looked at since the game began, and could have had: he wants another, or to save.</summary>
     static readonly WorldSlot<HashSet<int>> declined = new(static () => []);
 
@@ -35,8 +38,9 @@ public sealed class HeroWaits : Component
         var waiting = Offered;
         offer.Show(waiting, waiting is not null && !declined.Value.Contains(waiting.HeroId));
         if (waiting is null) return;
-        if (declined.Value.Contains(free.HeroId)) free.Object.Active = false;
+        if (declined.Value.Contains(free.HeroId) || MapLevelManager.Instance.IsWon(FirstBoss)) free.Object.Active = false;
         heroId = waiting.HeroId;
+        offer.joinsFor.Text = UtilityGame.Text("hero_to_play", ObjectDataManager.Instance.GetHero(heroId).NameLocalize, waiting.PriceGem);
         face.Image = ObjectDataManager.Instance.GetIconPlayer(heroId);
     }
 
