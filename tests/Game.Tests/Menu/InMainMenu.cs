@@ -7,6 +7,9 @@ public abstract class InMainMenu : IDisposable
 {
     private protected SampleGame game = new();
 
+    /// <summary>The wheel's news, with the coin that they bring, are long known.</summary>
+    protected InMainMenu() => UnlockButtonControl.SetUnlockFeature(10);
+
     protected static ControlUIMainMenu UI => Visit.UI;
     protected static GameManager Manager => GameManager.Instance;
     protected static DataCreatePlayer Profile => Manager.dataPlayerCreated;

@@ -141,6 +141,16 @@ public sealed class WalkTests
         visit.Play($"gone \"{words}\"");
     }
 
+    /// <summary>It opens with 2-7.</summary>
+    [Fact]
+    public void The_wheel_brings_the_coin_for_its_first_turn_and_only_that_one()
+    {
+        using var visit = new Visit(23);
+        visit.Play("click \"New: Wheel\"; click peasant; run .3; owns CoinNormal 1; click btnOne; wait ShowOneItem; owns CoinNormal 0");
+        visit.Again();
+        visit.Play("run 1; owns CoinNormal 0");
+    }
+
     [Fact]
     public void A_mode_that_the_hero_is_too_young_for_says_so_with_its_news()
     {

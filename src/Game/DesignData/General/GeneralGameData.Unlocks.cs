@@ -38,6 +38,9 @@ public sealed class DataUnlock
     public float spriteSizeHeight;
     [Column("localID")] public string keyDescription = "";
 
+    /// <summary>For a first try.</summary>
+    [Column(MayBeMissing = true)] public Item? brings;
+
     public DataUnlock() { }
 
     public DataUnlock(TableRow row) => row.Fill(this);

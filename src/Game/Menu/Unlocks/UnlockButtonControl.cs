@@ -42,7 +42,11 @@ public sealed class UnlockButtonControl : Component
         if (button.IsShowOneTime)
         {
             if (CheckUnlockFeature(button.Id)) return;
-            SetUnlockFeature(button.Id);
+            GameManager.Instance.Together(() =>
+            {
+                SetUnlockFeature(button.Id);
+                if (ObjectDataManager.Instance.dictionaryDataUnlock[button.Id].brings is { } gift) ResourcesUtil.Instance.AddResource(gift, true);
+            });
         }
         button.ObjButton.Active = true;
     }
