@@ -9,9 +9,6 @@ public sealed class ButtonDock : KavrelGrid
     /// <summary>Between two columns, and above and below the buttons on their ground.</summary>
     const float Gap = 4, Rim = 10;
 
-    /// <summary>How high the buttons of a column may stand; more of them stand closer.</summary>
-    public float room;
-
     protected override void Place(List<SceneObject> cells)
     {
         for (var (i, x) = (0, 0f); i < cells.Count;)
@@ -21,30 +18,25 @@ public sealed class ButtonDock : KavrelGrid
             var column = cells[i..(next < 0 ? cells.Count : next)];
             i += column.Count;
             var count = column.Count(static cell => cell.Get<DockGroup>() is null);
-            var height = Math.Min(CellHeight, room / Math.Max(count, 1));
-            Fill(column, count, x, height);
+            Fill(column, count, x);
             ground.mark.Enabled = count > 0;
             if (count == 0) continue;
-            ground.mark.Size = new Vector2(CellWidth - Gap, count * height + 2 * Rim);
-            Put(ground.Object, x, (1 - count) * height / 2);
+            ground.mark.Size = new Vector2(CellWidth - Gap, count * CellHeight + 2 * Rim);
+            Put(ground.Object, x, (1 - count) * CellHeight / 2);
             x -= CellWidth;
         }
     }
 
-    void Fill(List<SceneObject> column, int count, float x, float height)
+    void Fill(List<SceneObject> column, int count, float x)
     {
         var row = 0;
         foreach (var cell in column)
             if (cell.Get<DockGroup>() is { } line)
             {
                 line.mark.Enabled = row > 0 && row < count;
-                Put(cell, x, (.5f - row) * height - Gap);
+                Put(cell, x, (.5f - row) * CellHeight - Gap);
             }
-            else
-            {
-                cell.Get<StepsBack>()!.fullSize = height / CellHeight;
-                Put(cell, x, -row++ * height);
-            }
+            else Put(cell, x, -row++ * CellHeight);
     }
 
     static void Put(SceneObject cell, float x, float y) => cell.LocalPosition = new Vector3(x, y, cell.LocalPosition.Z);

@@ -15,9 +15,6 @@ public sealed class StepsBack : Component
     public SceneObject? gift, picture;
     public Label? words;
 
-    /// <summary>Less in a crowd.</summary>
-    [Live] public float fullSize = 1;
-
     /// <summary>A bit for each thing of which the dot can tell.</summary>
     [Live] public int waiting = 1;
 
@@ -29,7 +26,7 @@ public sealed class StepsBack : Component
             known.Value[place] = things;
         var calls = dot.Object.Active && gift?.Active == true || (things & ~known.Value.GetValueOrDefault(place)) != 0;
         (dot.Object.LocalScale, dot.Alpha) = calls ? (Vector2.One, 1) : (new Vector2(Grain), Faded);
-        picture?.LocalScale = new Vector2(calls ? fullSize : Back);
+        picture?.LocalScale = new Vector2(calls ? 1 : Back);
         words?.Alpha = calls ? 1 : Faded;
     }
 }
