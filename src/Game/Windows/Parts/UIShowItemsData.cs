@@ -14,7 +14,7 @@ public sealed class UIShowItemsData : Component
     /// <summary>A strip's cells stand as close as this if all of them can be seen then.</summary>
     public float leastCellWidth;
 
-    /// <summary>Gets each cell with its place, to add what the cell does not know.</summary>
+    /// <summary>Gets each cell with its reward's place in the bundle, to add what the cell does not know.</summary>
     public Action<ItemGiftCode, int>? actionFill;
 
     /// <summary>The cells made so far.</summary>
@@ -28,14 +28,18 @@ public sealed class UIShowItemsData : Component
     {
         indexCurrent = 0;
         foreach (var cell in listItems) cell.Object.Active = false;
-        foreach (var item in data.allItem)
+        foreach (var (place, item) in data.allItem.Index())
         {
+            if (IsNothing(item)) continue;
             var cell = GetItem();
             cell.SetItem(item);
-            actionFill?.Invoke(cell, indexCurrent - 1);
+            actionFill?.Invoke(cell, place);
         }
         Arrange();
     }
+
+    /// <summary>The number of a costume or hero is no amount.</summary>
+    static bool IsNothing(Item item) => item.value == 0 && item.type is not (TypeResources.Skin or TypeResources.Hero);
 
     /// <summary>A cell for each kind of power-up, if there are any; <see cref="Arrange"/> follows.</summary>
     public void AddPowerUps(int count)
