@@ -34,6 +34,9 @@ public static class MidwinterFair
         }
     }
 
+    /// <summary>It has something for the player, or he can still pay for something that it would reward.</summary>
+    public static bool IsBankOpen => Unclaimed > 0 || PaidExtras.AreShown && DeskStore.CanPay(NoAdsDollars);
+
     public static int Unclaimed => Math.Max(GetRewardBySpendMoney(SpentDollars) - GetRewardBySpendMoney(Profile.moneyBankLastReceive), 0);
 
     /// <summary>All that so many dollars have earned, through every band.</summary>

@@ -8,7 +8,7 @@ public sealed class ControlTabNoel : Component
 {
     public List<UITabNoel> allTabButton => field ??= Object.GetAll<UITabNoel>(true);
 
-    bool hasShownPaidExtras;
+    bool hasShownThanks, hasShownBank;
 
     /// <summary>As a click on its button does; returns what it shows.</summary>
     public BaseTabContent? Focus(UiTabNoel tab)
@@ -24,8 +24,9 @@ public sealed class ControlTabNoel : Component
     /// </summary>
     public void Refresh()
     {
-        hasShownPaidExtras |= PaidExtras.AreShown || MidwinterFair.OwesForMoney;
-        ButtonOf(UiTabNoel.AccumulateSpend).Object.Active = ButtonOf(UiTabNoel.Bank).Object.Active = hasShownPaidExtras;
+        ButtonOf(UiTabNoel.AccumulateSpend).Object.Active =
+            hasShownThanks |= MidwinterFair.HasThankYou || PaidExtras.AreShown && Spending.IsOnOffer(TypeSpend.EventNoel);
+        ButtonOf(UiTabNoel.Bank).Object.Active = hasShownBank |= MidwinterFair.IsBankOpen;
         Get<Grid>()!.Reposition();
         foreach (var button in allTabButton) button.Page?.Refresh();
     }

@@ -17,7 +17,7 @@ public sealed class TabQuestEvent : BaseTabContent
     public override void Refresh()
     {
         descriptions.Text = Proceeds.FairsRule;
-        bank.Active = PaidExtras.AreShown;
+        bank.Active = MidwinterFair.IsBankOpen;
     }
 }
 

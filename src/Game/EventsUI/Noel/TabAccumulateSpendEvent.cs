@@ -7,6 +7,9 @@ public sealed class TabAccumulateSpendEvent : BaseTabContent
     public ControlUIPage pages = null!;
     public UIAccumulateSpend accumulate = null!;
 
+    /// <summary>One card alone leads nowhere.</summary>
+    public SceneObject arrows = null!;
+
     public IEnumerable<ClaimAccumulateSpend> allSpendStep => gridAllStep.Cells<ClaimAccumulateSpend>();
 
     public override bool IsNotification => allSpendStep.Any(static card => card.CanReward);
@@ -14,7 +17,8 @@ public sealed class TabAccumulateSpendEvent : BaseTabContent
     public override void Init()
     {
         gridAllStep.Show(
-            Design.spendDataEvent, static (ClaimAccumulateSpend card, AccumulateSpendData tier) => card.Init(tier, Profile.accumulateSpendLocalEvent));
+            Spending.TiersInReach(TypeSpend.EventNoel), static (ClaimAccumulateSpend card, AccumulateSpendData tier) => card.Init(tier, Profile.accumulateSpendLocalEvent));
+        arrows.Active = gridAllStep.Count > 1;
         accumulate.showTier = CenterIndex;
     }
 

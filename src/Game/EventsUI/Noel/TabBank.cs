@@ -13,7 +13,9 @@ public sealed class TabBank : BaseTabContent
     public override void Refresh()
     {
         var (currentSpend, last) = (MidwinterFair.SpentDollars, Profile.moneyBankLastReceive);
-        gridBank.Show(Design.listBankData, (BankElementView view, BankData band) => view.FillData(
+        // A band that the player's gift card cannot reach would only look as if the pig begged.
+        var bands = Design.listBankData.Where(band => DeskStore.CanPay(band.from - currentSpend));
+        gridBank.Show(bands, (BankElementView view, BankData band) => view.FillData(
             band, MidwinterFair.GetRewardByBlock(band, currentSpend, last), currentSpend >= band.from && (currentSpend < band.to || band.to < 0)));
         FillReward(currentSpend);
         scrollBank.ResetPosition();

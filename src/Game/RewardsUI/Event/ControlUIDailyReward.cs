@@ -12,7 +12,7 @@ public sealed class ControlUIDailyReward : AnimatorPanel, IShowsDay
     public ControlUIEventAccumulateSpend? spend => buttonAccumualteSpend.content?.Get<ControlUIEventAccumulateSpend>();
 
     /// <summary>Once seen they stay as long as this window lives: nobody's tabs go because he has claimed what one of them had for him.</summary>
-    bool hasShownPaidExtras;
+    bool hasShownPaidExtras, hasShownThanks;
 
     protected override void OnWake()
     {
@@ -32,9 +32,10 @@ public sealed class ControlUIDailyReward : AnimatorPanel, IShowsDay
         base.OpenPanelOnly();
         buttonGiftCode.Object.Active = !StoreProduct.OnIphone || UtilityGame.lockIos == 0;
         if (DailyGifts.IsOffered && Get<TabHost>()!.Current == "") buttonStarterGift.OnSelectTab();
-        else if (!DailyGifts.IsOffered && (buttonStarterGift.isSelect || Get<TabHost>()!.Current == "")) FocusAccumulateSpend(0);
         buttonStarterGift.Object.Active = DailyGifts.IsOffered;
         ShowPaidExtras(hasShownPaidExtras |= PaidExtras.AreShown);
+        if (!DailyGifts.IsOffered && (buttonStarterGift.isSelect || Get<TabHost>()!.Current == ""))
+            (buttonAccumualteSpend.Object.Active ? buttonAccumualteSpend : buttonGiftCode).OnSelectTab();
         gridLeft.Reposition();
         InitNotifications();
     }
@@ -42,7 +43,7 @@ public sealed class ControlUIDailyReward : AnimatorPanel, IShowsDay
     /// <summary>A fund's page that is not there yet wears no dot, nor does it later: it has nothing to give to whoever has not bought it.</summary>
     void ShowPaidExtras(bool areShown)
     {
-        buttonAccumualteSpend.Object.Active = areShown || !DailyGifts.IsOffered;
+        buttonAccumualteSpend.Object.Active = hasShownThanks |= (areShown || !DailyGifts.IsOffered) && Spending.IsOnOffer(TypeSpend.Normal);
         buttonLevelUpPackage.Object.Active = IsOffered(ObjectDataManager.Instance.growUpData);
         buttonLevelUpPackageSkip.Object.Active = IsOffered(ObjectDataManager.Instance.growUpDataSkip);
         if (areShown) return;

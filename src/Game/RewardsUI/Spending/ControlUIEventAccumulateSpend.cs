@@ -6,14 +6,18 @@ public sealed class ControlUIEventAccumulateSpend : ContentUIEvent
     public CellList controlCenterChildren = null!;
     public ControlUIPage pages = null!;
 
+    /// <summary>One card alone leads nowhere.</summary>
+    public SceneObject arrows = null!;
+
     public IEnumerable<ClaimAccumulateSpend> allSpendStep => controlCenterChildren.Cells<ClaimAccumulateSpend>();
 
-    static float Spent => GameManager.Instance.dataPlayerCreated.accumulateSpendLocal;
+    static float Spent => Spending.SpentOf(TypeSpend.Normal);
 
     public override void Init()
     {
         controlCenterChildren.Show(
-            ObjectDataManager.Instance.listAccumulateSpendData, static (ClaimAccumulateSpend card, AccumulateSpendData tier) => card.Init(tier, Spent));
+            Spending.TiersInReach(TypeSpend.Normal), static (ClaimAccumulateSpend card, AccumulateSpendData tier) => card.Init(tier, Spent));
+        arrows.Active = controlCenterChildren.Count > 1;
         this.RegisterListener(EventID.SpendMoney, (_, _) => Refresh());
     }
 

@@ -8,12 +8,22 @@ static class Spending
 {
     const int Presents = 6;
 
+    static DataCreatePlayer Profile => GameManager.Instance.dataPlayerCreated;
+
     public static string Money(float amount) => $"{IAPManager.Instance.IsoCurrencyCode}{amount:0.00}";
 
     public static string ThresholdOf(AccumulateSpendData tier) => IAPManager.Instance.IsoCurrencyCode + tier.requireLocal;
 
     public static List<AccumulateSpendData> TiersOf(TypeSpend type) =>
         type == TypeSpend.Normal ? ObjectDataManager.Instance.listAccumulateSpendData : ObjectDataManager.Instance.dataNoelEvent.spendDataEvent;
+
+    /// <summary>A tier that nobody can reach would only look as if the game begged.</summary>
+    public static List<AccumulateSpendData> TiersInReach(TypeSpend type) => TiersOf(type).FindAll(tier => tier.IsInReachOf(SpentOf(type)));
+
+    /// <summary>There is one more to have.</summary>
+    public static bool IsOnOffer(TypeSpend type) => TiersInReach(type).Exists(static tier => !tier.IsClaimed);
+
+    public static float SpentOf(TypeSpend type) => type == TypeSpend.Normal ? Profile.accumulateSpendLocal : Profile.accumulateSpendLocalEvent;
 
     /// <summary>The higher the tier, the finer the wrapping.</summary>
     public static SpriteImage PresentOf(AccumulateSpendData tier) =>

@@ -18,9 +18,7 @@ public sealed class UIAccumulateSpend : Component
     /// <summary>Gets the place of a tier whose marker was clicked before it was reached.</summary>
     public Action<int>? showTier;
 
-    public float currentSpentMoney => type == TypeSpend.Normal ? Profile.accumulateSpendLocal : Profile.accumulateSpendLocalEvent;
-
-    static DataCreatePlayer Profile => GameManager.Instance.dataPlayerCreated;
+    public float currentSpentMoney => Spending.SpentOf(type);
 
     protected override void OnWake()
     {
@@ -36,13 +34,15 @@ public sealed class UIAccumulateSpend : Component
 
     public void Refresh()
     {
-        var (tiers, spent) = (Spending.TiersOf(type), currentSpentMoney);
+        var (tiers, spent) = (Spending.TiersInReach(type), currentSpentMoney);
         currentMoneyText.Text = Spending.Money(spent);
         foreach (var (index, marker) in accumulateSpendSteps.Index())
         {
             marker.Object.Active = index < tiers.Count;
             if (index < tiers.Count) marker.Init(this, index, tiers[index]);
         }
+        // One tier alone stands at the end of the bar.
+        if (tiers.Count == 1) PutUnder(accumulateSpendSteps[0].Object, accumulateSpendSteps[^1]);
         Log.Try(() => SetProgress(tiers, spent));
     }
 
@@ -50,7 +50,7 @@ public sealed class UIAccumulateSpend : Component
     {
         var reached = tiers.FindLastIndex(tier => tier.IsReachedBy(spent));
         var next = tiers.ElementAtOrDefault(reached + 1);
-        var length = next is null && spent > tiers[^1].requireLocal ? progressLength : reached * (progressLength / Math.Max(1, tiers.Count - 1));
+        var length = next is null && (tiers.Count == 1 || spent > tiers[^1].requireLocal) ? progressLength : reached * (progressLength / (accumulateSpendSteps.Count - 1));
         progressBar.Object.Active = reached >= 0;
         progressBar.Size = progressBar.Size with { X = LengthAtFirstTier + Math.Max(0, length) };
         stepText.Text = next is null ? "" : Spending.ThresholdOf(next);

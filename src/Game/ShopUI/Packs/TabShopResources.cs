@@ -20,6 +20,15 @@ public sealed class TabShopResources : ContentTabShop
     /// <summary>A pack that the player's gift card cannot pay would only look as if the shop begged.</summary>
     public static List<ShopItemValue>? ShelfOf(TypeTabShop tab) => PacksOf(tab)?.FindAll(static pack => pack.isSoul || DeskStore.CanPay(pack.price));
 
+    /// <summary>The gift card holds less after a purchase, here or elsewhere. What was bought still flies from its pack.</summary>
+    protected override void OnWake()
+    {
+        base.OnWake();
+        this.RegisterListener(EventID.BuyMoneySuccess, (_, _) => PopupManager.Instance.WhenAllRead(this, Init));
+    }
+
+    protected override void OnEnabled() => Init();
+
     public void LoadItemShopMenu() => listItem = Object.GetAll<ItemUIShop>(true);
 
     public override void Init()
