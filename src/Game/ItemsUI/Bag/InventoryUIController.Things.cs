@@ -46,10 +46,7 @@ public sealed partial class InventoryUIController
     /// <summary>Where no place is free, its window offers to take something off for it.</summary>
     public void WearBestOf(int accessory)
     {
-        ShowPageOf(TypeResources.Accessory);
-        if (dataAccessory.Where(owned => owned.idItem == accessory && Game.dataPlayerCreated.WearerOf(owned.idOnInventory) is null)
-            .MaxBy(static owned => (owned.level, owned.idOnInventory)) is not { } item) return;
-        wrapAccessory.GoTo(dataAccessory.IndexOf(item));
+        if (GoToBestOf(accessory) is not { } item) return;
         if (CanEquip)
         {
             EquipItem(item);
@@ -57,6 +54,29 @@ public sealed partial class InventoryUIController
         }
         // Whoever keeps what he has is not asked again.
         SpareAccessories.Decline(item);
+        Select(item);
+    }
+
+    /// <summary>For a free place: the finest thing for it, beside all others; or else what can be made for it.</summary>
+    public void FillPlace()
+    {
+        SetSelling(false);
+        if (HeroGrowth.ToWear is not var (thing, recipe)) PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("nothing_to_wear"));
+        else if (recipe is not null) Menu.controlAccessory!.Make(recipe.id);
+        else if (GoToBestOf(thing.id) is { } item) Select(item);
+    }
+
+    ItemDistinc? GoToBestOf(int accessory)
+    {
+        ShowPageOf(TypeResources.Accessory);
+        var item = dataAccessory.Where(owned => owned.idItem == accessory && Game.dataPlayerCreated.WearerOf(owned.idOnInventory) is null)
+            .MaxBy(static owned => (owned.level, owned.idOnInventory));
+        if (item is not null) wrapAccessory.GoTo(dataAccessory.IndexOf(item));
+        return item;
+    }
+
+    void Select(ItemDistinc item)
+    {
         if (wrapAccessory.Object.GetAll<ItemAccessoryUI>().Find(cell => cell.item == item) is { } cell) SelectAccessory(cell);
     }
 

@@ -32,6 +32,8 @@ public sealed class SlotEquipAccessoryUI : Component
         txtDescription.Text = string.Join(properties.Length > MostLines ? "  ·  " : "\n", properties);
     }
 
+    public void OnClickEmpty() => inventoryUIController?.FillPlace();
+
     public void OnClickUnEquip()
     {
         if (item is not null) inventoryUIController?.UnEquipItem(item);
