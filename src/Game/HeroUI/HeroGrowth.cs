@@ -52,6 +52,23 @@ public static class HeroGrowth
         }
     }
 
+    /// <summary>
+    /// What the next gold for gear is best spent on: the piece that lags behind, since each step costs more than the one before. Few blows are critical, so the
+    /// amulet comes last.
+    /// </summary>
+    public static EquipmentType? NextPiece
+    {
+        get
+        {
+            if (GameManager.Instance.currentDataPlayer is not { } hero) return null;
+            var (piece, level) = new[]
+            {
+                (EquipmentType.Weapon, hero.itemWeapon.level), (EquipmentType.Armor, hero.itemArmor.level), (EquipmentType.Ring, hero.itemRing.level),
+            }.MinBy(static piece => piece.Item2);
+            return EquipmentStat.MayRise(level) ? piece : EquipmentStat.MayRise(hero.itemVong.level) ? EquipmentType.Amulet : null;
+        }
+    }
+
     /// <summary>One more button in battles changes them more than any step of what is there.</summary>
     public static string? NewSkill => SkillPlayer.NewForBattles(SkillPlayer.ReadTree())?.SkillBase.Name;
 

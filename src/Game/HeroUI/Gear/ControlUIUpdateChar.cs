@@ -12,7 +12,7 @@ public sealed class ControlUIUpdateChar : AnimatorPanel
 
     public Label heroLevel = null!;
 
-    /// <summary>Tells whoever misses his costume why.</summary>
+    /// <summary>Tells whoever misses his costume here, or his new gear elsewhere, why; with a way to take it off.</summary>
     public SceneObject beneath = null!;
 
     Dictionary<EquipmentType, TypeUIUpdateChar> _uiEquipmentDict = [];
@@ -47,10 +47,24 @@ public sealed class ControlUIUpdateChar : AnimatorPanel
         heroLevel.Text = $"{Game.HeroLv.UILevel}";
         beneath.Active = Game.GetDataCreatePlayerInfo().isActiveSkin;
         Dress();
+        MarkNext();
+    }
+
+    void MarkNext()
+    {
+        var next = HeroGrowth.NextPiece;
+        foreach (var (type, row) in _uiEquipmentDict) row.next.Active = type == next;
     }
 
     /// <summary>A costume would hide what is paid for here.</summary>
     void Dress() => stand.Show(Game.selectedHeroId, Game.currentDataPlayer.itemWeapon.level, Game.currentDataPlayer.itemArmor.level);
+
+    public void TakeOffCostume()
+    {
+        MainMenuController.Instance!.UnEquipSkin();
+        beneath.Active = false;
+        heroLight.Play(0, TypeUIUpdateChar.Effect);
+    }
 
     public void OnHeroLevelChange(object? sender, LevelChangeEventArgs args)
     {
@@ -74,6 +88,7 @@ public sealed class ControlUIUpdateChar : AnimatorPanel
             FireBaseManager.EventUpgradeEquipmentItem, $"{type}", piece.LevelEquip.LevelNext, $"{resourceType}_{idResource}");
         GrowthPrice.PlaySound(price);
         row.Celebrate();
+        MarkNext();
         Celebrate(row.Look != look);
     }
 

@@ -13,6 +13,9 @@ public sealed class TypeUIUpdateChar : Component
     public Counter txtValue = null!;
     public SceneObject arrow = null!;
 
+    /// <summary>Marks the piece on which the next gold is best spent.</summary>
+    public SceneObject next = null!;
+
     /// <summary>In the place of the prices, behind the last level.</summary>
     public SceneObject finished = null!;
 

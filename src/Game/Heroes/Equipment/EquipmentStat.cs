@@ -69,10 +69,13 @@ public abstract class EquipmentStat : EquipmentBase
     public static bool CanRaiseAny(bool forGoldOnly = false) => Record is { } hero && (CanRaise(hero.itemWeapon.level, forGoldOnly)
         || CanRaise(hero.itemArmor.level, forGoldOnly) || CanRaise(hero.itemRing.level, forGoldOnly) || CanRaise(hero.itemVong.level, forGoldOnly));
 
-    /// <summary>Equipment stays below its hero, and one of its two prices has to be there.</summary>
+    /// <summary>Equipment stays below its hero.</summary>
+    public static bool MayRise(int level) => level < LastLevel && level < GameManager.Instance.HeroLv.Lv;
+
+    /// <summary>One of its two prices has to be there, too.</summary>
     static bool CanRaise(int level, bool forGoldOnly = false)
     {
-        if (level >= LastLevel || level >= GameManager.Instance.HeroLv.Lv) return false;
+        if (!MayRise(level)) return false;
         var row = RowOf(level);
         return CanPay(Gold, row.PriceGold) || !forGoldOnly && CanPay(Soul, row.PriceSoul);
     }
