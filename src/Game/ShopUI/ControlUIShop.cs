@@ -25,6 +25,8 @@ public sealed partial class ControlUIShop : AnimatorPanel
     {
         this.RegisterListener(EventID.BuyMoneySuccess, (_, bought) => HandOver((Item)bought!));
         this.RegisterListener(EventID.BuyPackageSuccess, (_, _) => stall.Thank());
+        foreach (var sale in (EventID[])[EventID.BuyMoneySuccess, EventID.BuyPackageSuccess, EventID.BuyInvesmentSuccess])
+            this.RegisterListener(sale, (_, _) => PopupManager.Instance.WhenAllRead(this, Restock));
         this.RegisterListener(EventID.BuyItemShopAccessoriesSuccess, (_, _) =>
         {
             stall.Thank();
@@ -86,6 +88,13 @@ public sealed partial class ControlUIShop : AnimatorPanel
         // The costumes bring a stage that stands where the stall does.
         stall.Object.Active = tab.line != "";
         stall.Say(tab.line);
+    }
+
+    /// <summary>The gift card may not pay for a whole tab any more.</summary>
+    void Restock()
+    {
+        LoadShop(typeShopSelect);
+        ShareRow();
     }
 
     void HandOver(Item bought)

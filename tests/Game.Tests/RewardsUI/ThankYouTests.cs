@@ -54,7 +54,9 @@ public sealed class ThankYouTests : InMainMenu
         DeskStore.CountsMoney = true;
         game.Play("run 1");
         (Profile.accumulateSpendLocal, Counts.LastPremiumUser) = (.99f, TypePremiumUser.BigBoss);
-        game.Play("click buttonEvent; click buttonAccumualteSpend; run 1; click btnCanClaim; click ShowItems/claim; gone ShowItems/claim; run 1");
+        game.Play("click buttonEvent; click buttonAccumualteSpend; run 1; gone nextBtn; gone step1");
+        Assert.Single(Cards);
+        game.Play("click btnCanClaim; click ShowItems/claim; gone ShowItems/claim; run 1");
         game.Play("wait buttonAccumualteSpend; gone buttonLevelUpPackage");
         Restart();
         DeskStore.CountsMoney = true;

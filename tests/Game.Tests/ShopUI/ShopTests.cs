@@ -44,12 +44,13 @@ public sealed class ShopTests : InMainMenu
     public void Nothing_lies_on_the_shelves_that_the_gift_card_cannot_pay(bool isSpent, int packs, string savings, string note)
     {
         DeskStore.CountsMoney = true;
+        Play("open Shop; run 1");
         if (isSpent)
         {
             IAPManager.Instance.BuyIAP(ObjectDataManager.Instance.listItemShopTabSoul[0]);
-            Play("run 1; click Store/buy; run 1; press Escape; run 1; press Escape; run 1");
+            Play("run 1; click Store/buy; run 1; press Escape; run 1; press Escape; run 1; click ShowItems/claim; run 1");
         }
-        Play($"open Shop; run 1; wait {note}; gone tabPackage; {savings} tabInvesment");
+        Play($"wait {note}; gone tabPackage; {savings} tabInvesment");
         Assert.Equal(packs, Wares.Shown<ItemUIShop>().Count());
         PopupManager.Instance.UpdateBuyItems(5000, "", TypeTabShop.Soul);
         Assert.Equal((packs, packs == 0), (Suggestion.listItems.Count(static cell => cell.Object.Active), Suggestion.bare.Active));
