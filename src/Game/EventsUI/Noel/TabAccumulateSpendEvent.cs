@@ -16,8 +16,8 @@ public sealed class TabAccumulateSpendEvent : BaseTabContent
 
     public override void Init()
     {
-        gridAllStep.Show(
-            Spending.TiersInReach(TypeSpend.EventNoel), static (ClaimAccumulateSpend card, AccumulateSpendData tier) => card.Init(tier, Profile.accumulateSpendLocalEvent));
+        gridAllStep.Show(Spending.TiersInReach(TypeSpend.EventNoel),
+            static (ClaimAccumulateSpend card, AccumulateSpendData tier) => card.Init(tier, Profile.accumulateSpendLocalEvent));
         arrows.Active = gridAllStep.Count > 1;
         accumulate.showTier = CenterIndex;
     }

@@ -50,7 +50,8 @@ public sealed class UIAccumulateSpend : Component
     {
         var reached = tiers.FindLastIndex(tier => tier.IsReachedBy(spent));
         var next = tiers.ElementAtOrDefault(reached + 1);
-        var length = next is null && (tiers.Count == 1 || spent > tiers[^1].requireLocal) ? progressLength : reached * (progressLength / (accumulateSpendSteps.Count - 1));
+        var isFull = next is null && (tiers.Count == 1 || spent > tiers[^1].requireLocal);
+        var length = isFull ? progressLength : reached * (progressLength / (accumulateSpendSteps.Count - 1));
         progressBar.Object.Active = reached >= 0;
         progressBar.Size = progressBar.Size with { X = LengthAtFirstTier + Math.Max(0, length) };
         stepText.Text = next is null ? "" : Spending.ThresholdOf(next);
