@@ -196,6 +196,24 @@ public sealed class DrawingTests : IDisposable
         Same("#000000", picture[600, 180]);
     }
 
+    /// <summary>Their edges come to the middle of a pixel here, between two of the card's 256 steps: there the last digit decides who has it.</summary>
+    [Fact]
+    public void Between_two_pieces_of_scenery_no_pixel_is_left_out()
+    {
+        var white = DrawingPages.White;
+        var scenery = world.Scene.Add("scenery").Add<BackdropRenderer>();
+        scenery.Backdrop = new Backdrop { Name = "plain", Size = white.Size, Pieces = [white] };
+        scenery.Object.LocalScale = new Vector2(1.3f);
+        for (var section = 0; section < 20; section++)
+        {
+            camera.Object.LocalPosition = new Vector3(section * 7.3f - (.5f + 1 / 512f) / 100, 0, 0);
+            world.Step(2);
+            var picture = Take();
+            var gap = Enumerable.Range(0, 1280).FirstOrDefault(x => picture[x, 360].G < 1, -1);
+            Assert.True(gap < 0, $"Section {section} has a gap at {gap}.");
+        }
+    }
+
     [Fact]
     public void A_stretched_frame_keeps_its_edges_sharp_and_on_whole_pixels()
     {

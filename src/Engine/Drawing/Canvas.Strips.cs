@@ -20,14 +20,16 @@ sealed partial class Canvas
         right.Y == 0 && up.X == 0 && -up.Y * Math.Abs(right.X) >= screen.X * screen.Y * LargeShare && SparesPixels;
 
     /// <summary>In each column of the screen, a quad for each stretch that has paint.</summary>
-    void Strips(Page page, in Box pixels, Vector2 corner, float width, float height, uint colour, in Fill fill)
+    /// <param name="foot">Where the lower left corner of the picture comes to.</param>
+    /// <param name="head">Its upper right one.</param>
+    void Strips(Page page, in Box pixels, Vector2 foot, Vector2 head, uint colour, in Fill fill)
     {
-        var (clip, step, head) = (batch.Clip, overdraw.ColumnWidth, corner.Y - height);
-        var (left, right) = (Math.Max(Math.Min(corner.X, corner.X + width), clip.Left), Math.Min(Math.Max(corner.X, corner.X + width), clip.Right));
-        var seen = new Reach(head, corner.Y).Within(new Reach(clip.Top, clip.Bottom));
+        var (clip, step) = (batch.Clip, overdraw.ColumnWidth);
+        var (left, right) = (Math.Max(Math.Min(foot.X, head.X), clip.Left), Math.Min(Math.Max(foot.X, head.X), clip.Right));
+        var seen = new Reach(head.Y, foot.Y).Within(new Reach(clip.Top, clip.Bottom));
         if (seen.IsEmpty || right <= left) return;
-        var detail = pixels.Size / new Vector2(width, height);
-        var zero = pixels.Low - new Vector2(corner.X, head) * detail;
+        var detail = pixels.Size / new Vector2(head.X - foot.X, foot.Y - head.Y);
+        var zero = pixels.Low - new Vector2(foot.X, head.Y) * detail;
         var rows = new Reach(zero.Y + seen.Top * detail.Y, zero.Y + seen.Bottom * detail.Y);
         for (var column = (int)left / step; column * step < right; column++)
         {
@@ -41,8 +43,8 @@ sealed partial class Canvas
                 var part = OnScreen(painted);
                 var isTall = part.Length > screen.Y / 8;
                 overdraw.Add(batch.QuadCount, column, hides ? OnScreen(solid) : default, isTall);
-                AddQuad(page, new Box(new Vector2(first, painted.Top), new Vector2(last, painted.Bottom)),
-                    new Vector2(from, part.Bottom), new Vector2(to - from, 0), new Vector2(0, -part.Length), colour, fill);
+                Upright(page, new Box(new Vector2(first, painted.Top), new Vector2(last, painted.Bottom)),
+                    new Vector2(from, part.Bottom), new Vector2(to, part.Top), colour, fill);
                 if (isTall) batch.Add(page.Texture, fill).Clear();
             }
         }

@@ -108,6 +108,14 @@ sealed partial class Canvas(GraphicsDevice device, IPageSource source) : ICanvas
         Parallelogram(page, image.Pixels, corner, right * bounds.Size.X, up * bounds.Size.Y, Pack(colour), fill);
     }
 
+    public void Tile(SpriteImage image, in Box place, Colour colour, Fill fill = default)
+    {
+        if (colour.A <= 0 || pages[image.Page] is not { } page) return;
+        var (foot, head) = (ToPixels(place.Low), ToPixels(place.High));
+        if (IsLargeAndUpright(new Vector2(head.X - foot.X, 0), new Vector2(0, head.Y - foot.Y))) Strips(page, image.Pixels, foot, head, Pack(colour), fill);
+        else Upright(page, image.Pixels, foot, head, Pack(colour), fill);
+    }
+
     public void Quad(SpriteImage image, ReadOnlySpan<CanvasCorner> corners, Fill fill = default)
     {
         if (pages[image.Page] is not { } page) return;
@@ -121,7 +129,7 @@ sealed partial class Canvas(GraphicsDevice device, IPageSource source) : ICanvas
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     void Parallelogram(Page page, in Box pixels, Vector2 corner, Vector2 right, Vector2 up, uint colour, in Fill fill)
     {
-        if (IsLargeAndUpright(right, up)) Strips(page, pixels, corner, right.X, -up.Y, colour, fill);
+        if (IsLargeAndUpright(right, up)) Strips(page, pixels, corner, corner + right + up, colour, fill);
         else AddQuad(page, pixels, corner, right, up, colour, fill);
     }
 
@@ -134,6 +142,18 @@ sealed partial class Canvas(GraphicsDevice device, IPageSource source) : ICanvas
         Set(ref quad[1], corner + up, low, colour, fill);
         Set(ref quad[2], corner + up + right, new Vector2(high.X, low.Y), colour, fill);
         Set(ref quad[3], corner + right, high, colour, fill);
+    }
+
+    /// <summary>Both corners are kept to the last digit: what is worked out anew for each neighbour may leave a pixel between them to neither.</summary>
+    void Upright(Page page, in Box pixels, Vector2 foot, Vector2 head, uint colour, in Fill fill)
+    {
+        var low = pixels.Low * page.Pixel;
+        var high = pixels.High * page.Pixel;
+        var quad = batch.Add(page.Texture, fill);
+        Set(ref quad[0], foot, new Vector2(low.X, high.Y), colour, fill);
+        Set(ref quad[1], new Vector2(foot.X, head.Y), low, colour, fill);
+        Set(ref quad[2], head, new Vector2(high.X, low.Y), colour, fill);
+        Set(ref quad[3], new Vector2(head.X, foot.Y), high, colour, fill);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

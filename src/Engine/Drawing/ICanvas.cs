@@ -14,6 +14,15 @@ public interface ICanvas
     /// </summary>
     void Image(SpriteImage image, in Box box, in Matrix3x2 matrix, Colour colour, Fill fill = default);
 
+    /// <summary>A picture's painted part over a box of the world. Between two whose boxes share an edge no pixel is left out.</summary>
+    void Tile(SpriteImage image, in Box place, Colour colour, Fill fill = default) => Quad(image,
+    [
+        new CanvasCorner(place.Low, new Vector2(0, 1), colour),
+        new CanvasCorner(new Vector2(place.Low.X, place.High.Y), Vector2.Zero, colour),
+        new CanvasCorner(place.High, new Vector2(1, 0), colour),
+        new CanvasCorner(new Vector2(place.High.X, place.Low.Y), Vector2.One, colour),
+    ], fill);
+
     /// <summary>
     /// Any four corners, in the order lower left, upper left, upper right, lower right; places in the world,
     /// picture shares 0 to 1 of its painted part (y down).

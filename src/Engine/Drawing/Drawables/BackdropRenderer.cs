@@ -22,28 +22,31 @@ public class BackdropRenderer : Drawable
         var view = canvas.View;
         var size = backdrop.Size / SpriteImage.UnitsPerWorld;
         var growth = Covers ? Math.Max(1, view.Size.Y / size.Y) : 1;
-        var place = Matrix3x2.CreateScale(growth) * matrix;
-        size *= growth * new Vector2(matrix.M11, matrix.M22);
+        var unit = growth * new Vector2(matrix.M11, matrix.M22);
+        size *= unit;
         var shift = view.Centre * Follow;
         shift.Y += (growth - 1) * (matrix.M32 + shift.Y - view.Centre.Y);
         if (Drift != 0) shift.X += Drift * (float)(Clock.GameTime % (size.X / Math.Abs(Drift)));
+        var zero = matrix.Translation + shift;
         // Pieces are found from the picture's own zero point, which may lie anywhere in it: one more to each side covers that.
         var first = MathF.Floor((view.Low.X - matrix.M31 - shift.X) / size.X) - 1;
         var last = MathF.Floor((view.High.X - matrix.M31 - shift.X) / size.X) + 1;
         for (var tile = first; tile <= last; tile++)
-        {
-            place.M31 = matrix.M31 + shift.X + tile * size.X;
-            place.M32 = matrix.M32 + shift.Y;
-            foreach (var piece in backdrop.Pieces) DrawPiece(canvas, piece, place, view);
-        }
+            foreach (var piece in backdrop.Pieces)
+            {
+                var corner = new Vector2(tile * backdrop.Size.X, 0) - piece.Origin;
+                DrawPiece(canvas, piece, new Box(Place(corner + piece.Painted.Low), Place(corner + piece.Painted.High)), view);
+            }
+
+        // From whole units, so that neighbours find the very same number for their common edge.
+        Vector2 Place(Vector2 units) => zero + units * unit / SpriteImage.UnitsPerWorld;
     }
 
-    void DrawPiece(ICanvas canvas, SpriteImage piece, in Matrix3x2 place, in Box view)
+    void DrawPiece(ICanvas canvas, SpriteImage piece, in Box place, in Box view)
     {
-        var low = Vector2.Transform(piece.Bounds.Low, place);
-        var high = Vector2.Transform(piece.Bounds.High, place);
+        var (low, high) = (place.Low, place.High);
         if (high.X <= view.Low.X || low.X >= view.High.X) return;
-        if (high.Y > view.Low.Y && low.Y < view.High.Y) canvas.Image(piece, place, Shown, Fill);
+        if (high.Y > view.Low.Y && low.Y < view.High.Y) canvas.Tile(piece, place, Shown, Fill);
         if (piece.Painted.High.Y >= piece.Size.Y && view.High.Y > high.Y)
             GoOn(canvas, piece, new Box(new Vector2(low.X, high.Y), new Vector2(high.X, view.High.Y)), 0);
         if (piece.Painted.Low.Y <= 0 && view.Low.Y < low.Y) GoOn(canvas, piece, new Box(new Vector2(low.X, view.Low.Y), new Vector2(high.X, low.Y)), 1);
