@@ -86,7 +86,10 @@ public sealed partial class SceneMainMenu
         while (!IsOver() || !controlsUI.IsFreeToGoOn)
         {
             lesson.IfAlive()?.Active();
-            if (goOn is not null && !TutorialUiManager.Instance.isPlaying) sign ??= PutSignToFight();
+            // One lesson may follow another in the same window, with its button to skip in this corner.
+            var isFree = !TutorialUiManager.Instance.isPlaying;
+            if (goOn is not null && isFree) sign ??= PutSignToFight();
+            sign?.Active = isFree;
             yield return Wait.Frame;
         }
         sign?.Destroy();

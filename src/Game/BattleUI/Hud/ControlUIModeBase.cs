@@ -110,7 +110,7 @@ public abstract partial class ControlUIModeBase : Component
         records.HighestCombo = Math.Max(records.HighestCombo, combo);
         txtCombo.Text = combo.ToString();
         txtCombo.Look = lastFont;
-        txtHits.Object.Active = combo > 1;
+        txtHits.Text = Localize.GetLocalizedString(combo == 1 ? "hud_combo_first" : "hud_combo");
         txtCombo.Get<ClipPlayer>()?.Replay();
     }
 }
