@@ -4,6 +4,10 @@ namespace Tavro.Battle;
 public partial class ManagerPVEMode
 {
     public const int MostStars = 3;
+
+    /// <summary>The boss's loot flies to the hero first, and would cross what is told.</summary>
+    const float SecondsOfLoot = .5f;
+
     const string UnlockHero = "UI/GamePlay/PopupUnlockHero";
 
     ControlUIUnlockHero? heroNews;
@@ -65,9 +69,11 @@ public partial class ManagerPVEMode
         base.Celebrate();
         if (Mode != TypeMode.PVEMode || stageId != UtilityGame.MAX_STAGE_ID) return;
         managerMapBase.LightUp();
-        ((ControlUIPVE)controlUI).ShowChapter(
-            UtilityGame.Text("land_lit_again", ControlMapLevel.NameOf(mapId)), Localize.GetLocalizedString($"land_freed_{mapId}"));
+        CallLater(TellOfLand, SecondsOfLoot);
     }
+
+    void TellOfLand() => ((ControlUIPVE)controlUI).ShowChapter(
+        UtilityGame.Text("land_lit_again", ControlMapLevel.NameOf(mapId)), Localize.GetLocalizedString($"land_freed_{mapId}"));
 
     public override void WinGame()
     {

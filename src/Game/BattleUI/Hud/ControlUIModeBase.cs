@@ -23,6 +23,9 @@ public abstract partial class ControlUIModeBase : Component
     /// <summary>Null outside a battle.</summary>
     public static ControlUIModeBase? controls => running.Value.IfAlive();
 
+    /// <summary>Words over the fight that are there to be read.</summary>
+    public virtual Widget? Headline => null;
+
     protected static ManagerModeBase Mode => ManagerModeBase.Instance;
 
     protected override void OnWake()

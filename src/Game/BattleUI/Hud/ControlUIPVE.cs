@@ -10,6 +10,8 @@ public sealed class ControlUIPVE : ControlUIModeBase
     public SceneObject chapter = null!;
     public Label lbChapter = null!, lbLine = null!;
 
+    public override Widget Headline => chapter.Get<Widget>()!;
+
     protected override void OnStart()
     {
         base.OnStart();

@@ -80,9 +80,13 @@ static class FloatingTexts
         new Vector2(text.Position.X, text.Position.Y),
         new Vector2(text.Layout.Size.X, text.Style.Size) * Math.Abs(text.Object.Matrix.M22) / SpriteImage.UnitsPerWorld);
 
-    /// <summary>How much may be seen of letters that stand here, from 0 to 1: they hide neither the hero's face nor what he must look out for.</summary>
+    /// <summary>
+    /// How much may be seen of letters that stand here, from 0 to 1: they hide neither the hero's face, nor what he must look out for, nor
+    /// what is being told.
+    /// </summary>
     public static float ClearOfSights(Box letters)
     {
+        if (ManagerModeBase.Instance?.controlUI?.Headline is { Object.ActiveInTree: true } headline && LetsThrough.Covers(headline, letters)) return 0;
         var clear = 1f;
         foreach (var sight in PlainSight.Shown) clear = Math.Min(clear, ClearOf(sight.Room, letters));
         if (Hero is not { } hero) return clear;
