@@ -14,6 +14,8 @@ public sealed class TrapTests : IDisposable
     static T Drop<T>(string name, float x) where T : Trap =>
         SmartPool.Instance.Spawn(Templates.Current.Find("Traps/" + name)!, new Vector3(x, 0, EnemyController.OutOfSight)).Get<T>()!;
 
+    static bool IsTelling(Trap trap) => trap.Get<TrapHint>()!.label.Object.ActiveInTree;
+
     /// <summary>One cut of the sword each.</summary>
     void Strike(int times)
     {
@@ -35,7 +37,7 @@ public sealed class TrapTests : IDisposable
             Assert.Same(first ??= barrel.Object, barrel.Object);
             Strike(2); // Too early to count.
             lair.World.Run(.3);
-            Assert.Equal(life == 1, barrel.hint.Object.ActiveInTree); // Whoever has broken one knows.
+            Assert.Equal(life == 1, IsTelling(barrel)); // Whoever has broken one knows.
             Strike(3);
             Assert.False(barrel.isDead);
             Strike(1);
@@ -51,20 +53,20 @@ public sealed class TrapTests : IDisposable
     {
         var (barrel, enemy) = (Drop<TrapControl>("Barrel", 4), lair.Ready(Lair.Thornling, 4, idle: true));
         lair.World.Run(2.5);
-        Assert.False(barrel.hint.Object.ActiveInTree);
+        Assert.False(IsTelling(barrel));
         enemy.Position = enemy.Position with { X = 6 };
         lair.World.Run(.1);
-        Assert.True(barrel.hint.Object.ActiveInTree);
+        Assert.True(IsTelling(barrel));
         var (place, camera) = (barrel.Position, ManagerStateCamera.Instance!);
         barrel.Position = place with { X = camera.Position.X - camera.Get<Camera>()!.View.Size.X / 2 + 1 };
         lair.World.Run(.1);
-        Assert.False(barrel.hint.Object.ActiveInTree); // The picture's edge would cut off half of its words.
+        Assert.False(IsTelling(barrel)); // The picture's edge would cut off half of its words.
         barrel.Position = place;
         lair.World.Run(.1);
-        Assert.True(barrel.hint.Object.ActiveInTree);
+        Assert.True(IsTelling(barrel));
         TutorialUiManager.Instance.isPlaying = true;
         lair.World.Run(.1);
-        Assert.False(barrel.hint.Object.ActiveInTree);
+        Assert.False(IsTelling(barrel));
     }
 
     [Theory]
@@ -120,6 +122,7 @@ public sealed class TrapTests : IDisposable
         lair.Place(-4);
         lair.World.Run(6);
         Assert.Equal(5 * .015f * Health, lair.Lost, 3f);
+        Assert.True(IsTelling(plant));
 
         Strike(4);
         Assert.False(plant.isDie);
@@ -129,6 +132,7 @@ public sealed class TrapTests : IDisposable
 
         Assert.Same(plant, Drop<Trap6Controller>("PoisonPlant", 1.1f));
         Strike(4);
+        Assert.False(IsTelling(plant)); // Whoever has felled one knows.
         Assert.Equal(15 - 3.6, lair.Until(() => plant.isDie, 16), .6);
         Assert.Equal(3, lair.Until(() => !plant.Object.Active), .1);
     }

@@ -3,14 +3,11 @@ namespace Tavro.BattleUI;
 /// <summary>The two buttons of auto-play; a ring turns around one that is on.</summary>
 public sealed class ControlUIAuto : Component
 {
-    const string KeyTold = "ToldOfAuto";
-    const float SecondsOfNews = 12;
-
     public Button btnAutoAttack = null!, btnAutoSkill = null!;
     public SceneObject effectAutoAttack = null!, effectAutoSkill = null!;
 
     /// <summary>Says once what the two are.</summary>
-    public SceneObject autoNews = null!;
+    public ToldOnce autoNews = null!;
 
     /// <summary>Buttons that the settings have switched off stay away after a revive, too.</summary>
     public void CheckActiveAuto()
@@ -23,28 +20,27 @@ public sealed class ControlUIAuto : Component
     {
         btnAutoAttack.Object.Active = btnAutoSkill.Object.Active = true;
         ShowSwitches();
-        if (Preferences.HasKey(KeyTold)) return;
-        Preferences.SetInt(KeyTold, 1);
-        autoNews.Active = true;
-        CallLater(HideNews, SecondsOfNews);
+        autoNews.Tell();
     }
 
-    public void DeActiveAuto() => btnAutoAttack.Object.Active = btnAutoSkill.Object.Active = autoNews.Active = false;
-
-    void HideNews() => autoNews.Active = false;
+    public void DeActiveAuto()
+    {
+        btnAutoAttack.Object.Active = btnAutoSkill.Object.Active = false;
+        autoNews.Hide();
+    }
 
     public void OnClickAutoAttack()
     {
         ManagerModeBase.Instance.controlUI.ClickAutoAttack();
         ShowSwitches();
-        HideNews();
+        autoNews.Hide();
     }
 
     public void OnClickAutoSkill()
     {
         ManagerModeBase.Instance.controlUI.ClickAutoSkill();
         ShowSwitches();
-        HideNews();
+        autoNews.Hide();
     }
 
     void ShowSwitches() =>

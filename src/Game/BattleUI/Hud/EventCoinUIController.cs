@@ -7,6 +7,10 @@ public sealed class EventCoinUIController : Component
 
     public Label lbEventCoin = null!;
     public SceneObject sprCoin = null!;
+
+    /// <summary>Says what they are for.</summary>
+    public ToldOnce coinNews = null!;
+
     public Vector2 scaleTo = new(.8f), scaleFrom = new(.5f);
 
     [Live] public bool isAnimation;
@@ -16,6 +20,7 @@ public sealed class EventCoinUIController : Component
         lbEventCoin.Text = value.ToString();
         if (value < 1 || isAnimation) return;
         Object.Active = isAnimation = true;
+        coinNews.Tell();
         sprCoin.TweenSequence()
             .Then(sprCoin.TweenScale(scaleTo, Seconds).Ease(Easing.InBack))
             .Then(sprCoin.TweenScale(scaleFrom, Seconds).Ease(Easing.OutBack))

@@ -73,7 +73,8 @@ public static class BattleSamples
     [Sample("Battle/Traps", InMenu = false)]
     public static void Traps() => SparringMode.Open(begin: static mode => mode.CallEvery(nameof(Traps), () =>
     {
-        Preferences.SetInt(TrapControl.Known, 1); // Their hints would lie over each other.
+        // Their hints would lie over each other.
+        foreach (var lesson in Enum.GetValues<TrapLesson>()) Preferences.SetInt(TrapHint.KeyOf(lesson), 1);
         string[] traps = ["PoisonPlant", "FireVent", "Gust", "Fruit", "Urn", "Ice", "Barrel", "Coffer"];
         foreach (var (place, trap) in traps.Index())
             SmartPool.Instance.Spawn(Templates.Current.Get("Traps/" + trap), new Vector3(place * 1.7f - 6.5f, 0, EnemyController.OutOfSight));

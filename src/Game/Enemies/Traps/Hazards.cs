@@ -26,6 +26,7 @@ public sealed class Trap6Controller : StruckTrap
     {
         base.OnEnabled();
         (isDie, indexAttack) = (false, 0);
+        Hint.Tell();
         CallLater(AutoDespawn, SecondsOfLife);
     }
 
@@ -41,6 +42,7 @@ public sealed class Trap6Controller : StruckTrap
         ShowHit();
         if (++indexAttack >= HitsToFell)
         {
+            Hint.Learn();
             skeletonAnimation.Play(0, a_die);
             Despawn();
         }
@@ -50,6 +52,7 @@ public sealed class Trap6Controller : StruckTrap
     void AutoDespawn()
     {
         if (isDie) return;
+        Hint.Hide();
         skeletonAnimation.Play(0, a_getHurt);
         skeletonAnimation.Queue(0, a_die);
         Despawn();
@@ -77,6 +80,7 @@ public sealed class TrapWind : Trap
     {
         base.OnEnabled();
         isUsed = false;
+        Hint.Tell();
         CallLater(DestroyObject, timeDestroy - skeletonAnimation.LengthOf(a_die));
     }
 
@@ -85,6 +89,7 @@ public sealed class TrapWind : Trap
     {
         if (isUsed) return;
         isUsed = true;
+        Hint.Hide();
         Leave();
     }
 
@@ -92,6 +97,7 @@ public sealed class TrapWind : Trap
     {
         if (contact.Tag != Tags.Player || isUsed) return;
         isUsed = true;
+        Hint.Learn();
         contact.Other.GetInParents<PlayerController>()!.AddThrowPlayer(posFly);
         skeletonAnimation.Play(0, a_throw);
         GoBackIn(SecondsAfterUse);

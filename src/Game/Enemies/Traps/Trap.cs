@@ -11,6 +11,9 @@ public abstract class Trap : Component
 
     protected Skeleton skeletonAnimation { get; private set; } = null!;
 
+    /// <summary>Of those that players would not understand at once.</summary>
+    protected TrapHint Hint => Get<TrapHint>()!;
+
     protected override void OnWake() => skeletonAnimation = GetInChildren<Skeleton>(true)!;
 
     /// <summary>It holds its first pose until it can be seen, or the beginning would be lost.</summary>

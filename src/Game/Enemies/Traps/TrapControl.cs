@@ -39,15 +39,6 @@ public sealed class TrapControl : StruckTrap
     /// <summary>How much is seen of it while blows pass through, and as it blinks. So faint it also goes.</summary>
     const float Absence = .5f, Faint = .15f;
 
-    /// <summary>Who stands this near to it hides it.</summary>
-    const float Cover = .7f;
-
-    /// <summary>Half as wide as the hint in its longest language: nearer to the picture's edge, it would be cut off.</summary>
-    const float HintReach = 1.6f;
-
-    /// <summary>The preference of a player who has broken one, and so knows that it can be done.</summary>
-    public const string Known = "trap_broken";
-
     /// <summary>The hits that it withstands; the next one breaks it.</summary>
     public int countDestroy = 3;
 
@@ -63,11 +54,8 @@ public sealed class TrapControl : StruckTrap
     /// <summary>Where that comes out, and the gold that an accessory shakes loose.</summary>
     public SceneObject posShow = null!;
 
-    /// <summary>Says over it what it is for, until the player has broken one; not while it is hidden, nor in the middle of a lesson.</summary>
-    public TextRenderer hint = null!;
-
     int countAttack;
-    bool canAttack, isToTell;
+    bool canAttack;
 
     public bool isDead { get; private set; }
 
@@ -81,8 +69,7 @@ public sealed class TrapControl : StruckTrap
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        (isDead, canAttack, isToTell, countAttack) = (false, false, false, 0);
-        hint.Object.Active = false;
+        (isDead, canAttack, countAttack) = (false, false, 0);
         CallLater(FallApart, timeDestroy);
         CallLater(CanAttackTrap, SecondsSpared);
         skeletonAnimation.Colour = Colour.White.WithAlpha(Absence);
@@ -93,29 +80,8 @@ public sealed class TrapControl : StruckTrap
     {
         canAttack = true;
         skeletonAnimation.Colour = Colour.White;
-        isToTell = canHurt && !Preferences.HasKey(Known);
-        if (isToTell) hint.Text = Localize.GetLocalizedString("trap_hint");
+        if (canHurt) Hint.Tell();
     }
-
-    protected override void OnFrame()
-    {
-        if (isToTell) hint.Object.Active = !TutorialUiManager.Instance.isPlaying && !IsCovered && !IsAtEdge;
-    }
-
-    bool IsAtEdge => Math.Abs(Position.X - ManagerStateCamera.Instance!.Position.X) > ManagerStateCamera.Instance.Get<Camera>()!.View.Size.X / 2 - HintReach;
-
-    bool IsCovered
-    {
-        get
-        {
-            var mode = ManagerModeBase.Instance;
-            foreach (var enemy in mode.listEnemies)
-                if (Covers(enemy)) return true;
-            return Covers(mode.GetPlayer());
-        }
-    }
-
-    bool Covers(BaseCharacterController fighter) => Math.Abs(fighter.positionX - Position.X) < Cover;
 
     /// <summary>Nobody shall think that its end was his doing.</summary>
     IEnumerator<Wait> Blink()
@@ -131,9 +97,9 @@ public sealed class TrapControl : StruckTrap
     void DestroyObject(bool isBroken)
     {
         if (isDead) return;
-        (isDead, isToTell) = (true, false);
-        hint.Object.Active = false;
-        if (isBroken) Preferences.SetInt(Known, 1);
+        isDead = true;
+        if (isBroken) Hint.Learn();
+        else Hint.Hide();
         skeletonAnimation.Colour = Colour.White.WithAlpha(isBroken ? 1 : Faint);
         Leave();
     }
