@@ -10,7 +10,12 @@ public static class BattleTexts
 
     /// <param name="limit">The seconds that a stage gives.</param>
     /// <param name="left">More than these must be left of them, so that the last second that still counts is one less.</param>
-    public static string ThreeStars(int limit, int left) => UtilityGame.Format(Localize.GetLocalizedString("three_stars_within"), Duration(limit - left - 1));
+    public static string ThreeStars(int limit, int left) => UtilityGame.Text("three_stars_within", Duration(limit - left - 1));
+
+    /// <inheritdoc cref="ThreeStars"/>
+    /// <param name="taken">The seconds of a win that came too late for them.</param>
+    public static string ThreeStarsMissed(int limit, int left, int taken) =>
+        UtilityGame.Text("result_stars_missed", Duration(limit - left - 1), taken - (limit - left - 1));
 
     /// <summary>What the large button after a defeat leads to, and what there is to spend on it.</summary>
     public static (string Advice, string Means) AdviceOf(TypeWindowInMainMenu window)

@@ -6,12 +6,14 @@ public sealed class StarClock : Component
     public Sprite[] stars = [];
     public SpriteImage lit = null!, lost = null!;
     public Label left = null!;
+    public ToldOnce starNews = null!;
 
     [Live] public int count, seconds = -1;
 
     protected override void OnFrame()
     {
         if (ManagerModeBase.Instance is not ManagerPVEMode { timeToFinish: > 0 } mode || mode.SecondsOfStar == seconds) return;
+        if (seconds < 0) starNews.Tell();
         (count, seconds) = (mode.GetStar(), mode.SecondsOfStar);
         left.Text = seconds > 0 ? BattleTexts.Duration(seconds) : "";
         for (var place = 0; place < stars.Length; place++)

@@ -148,7 +148,7 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         time.record.Active = result.isWin && result.playTime == result.bestTime;
         star.UpdateUI(result.numberStar);
         var mode = (ManagerPVEMode)control;
-        lbThreeStars.Text = result.numberStar < 3 ? BattleTexts.ThreeStars(mode.timeToFinish, mode.timeTo3Star)
+        lbThreeStars.Text = result.numberStar < 3 ? BattleTexts.ThreeStarsMissed(mode.timeToFinish, mode.timeTo3Star, result.playTime)
             : mode.HasThreeStarsByTimeGiven ? UtilityGame.Text("result_time_given", BattleTexts.Duration(mode.TotalTimePlay))
             : Harder(mode);
         lbThreeStars.Object.Active = result.isWin && lbThreeStars.Text != "";
