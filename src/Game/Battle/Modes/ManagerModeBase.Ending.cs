@@ -180,6 +180,9 @@ public abstract partial class ManagerModeBase
 
     public abstract void ReplayGame();
 
+    /// <summary>What the button for it leads to costs.</summary>
+    public virtual IEnumerable<Item> PriceOfReplay => [];
+
     public virtual void RevivePlayer() { }
 
     public virtual void ReviveVideo() { }

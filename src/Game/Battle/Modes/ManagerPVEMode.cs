@@ -30,7 +30,9 @@ public partial class ManagerPVEMode : StageMode
     public static string LineOf(int map, int stage) => Localize.GetLocalizedString($"stage_line_{map}_{stage}");
 
     /// <summary>What it costs to begin this stage again from within it.</summary>
-    public virtual int StaminaCost => Stage.stamina;
+    protected virtual int StaminaCost => Stage.stamina;
+
+    public override IEnumerable<Item> PriceOfReplay => [Item.Of(TypeResourcesValue.Stamina, StaminaCost)];
 
     /// <summary>Counted through all maps.</summary>
     int StageIndex => mapId * UtilityGame.MAX_STAGE_IN_MAP + stageId;

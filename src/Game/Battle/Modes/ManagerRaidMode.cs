@@ -13,7 +13,7 @@ public sealed class ManagerRaidMode : ManagerPVEMode
     public override string Line => "";
 
     /// <summary>Another go is paid for in the raid's window.</summary>
-    public override int StaminaCost => 0;
+    protected override int StaminaCost => 0;
 
     public List<Item> Prize => MapLevelManager.Instance.GetRaidStage(mapId, stageId).reward;
 

@@ -169,4 +169,10 @@ public sealed partial class ManagerTrickMode
     }
 
     public override void ReplayGame() => BackMenu(TypeEventScene.OpenTrickMode);
+
+    public override IEnumerable<Item> PriceOfReplay =>
+    [
+        Item.Of(TypeResourcesValue.Stamina, Design.trickModePlayCondition.staminaCost),
+        Item.Soul(ControlRequestTrickMode.PriceAfter(ControlRequestTrickMode.CountPlaysToday())),
+    ];
 }

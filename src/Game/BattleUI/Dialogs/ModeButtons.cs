@@ -20,13 +20,13 @@ public sealed class ModeButtons : Component
     public static void OnClickGift() => Mode.OnClickGift();
 }
 
-/// <summary>Tells on a button what it costs to begin the stage again.</summary>
+/// <summary>Tells on a button what it costs to fight again.</summary>
 public sealed class ReplayPrice : Component
 {
     protected override void OnStart()
     {
-        if (ManagerModeBase.Instance is ManagerPVEMode { StaminaCost: > 0 and var price }) Get<Label>()!.Text = $"-{price} {UtilityGame.StaminaSymbol}";
-        else Object.Active = false;
+        var price = ManagerModeBase.Instance.PriceOfReplay.Where(static part => part.value > 0);
+        Get<Label>()!.Text = string.Join("  ", price.Select(static part => $"-{part.value} {UtilityGame.GetSymbolItem(part.id)}"));
     }
 }
 
