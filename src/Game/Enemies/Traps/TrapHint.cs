@@ -3,7 +3,9 @@ namespace Tavro.Enemies;
 /// <summary>What a player finds out about traps, each by doing it once.</summary>
 public enum TrapLesson { Broken, Felled, Thrown }
 
-/// <summary>Says over a trap what it is for or how to get rid of it, until the player has found out; not while it is hidden, nor in the middle of a lesson.</summary>
+/// <summary>
+/// Says over a trap what it is for or how to get rid of it, until the player has found out; not while it is hidden, nor in the middle of a lesson.
+/// </summary>
 public sealed class TrapHint : Component
 {
     /// <summary>Who stands this near to it hides it.</summary>
