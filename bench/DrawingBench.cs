@@ -46,7 +46,6 @@ static class DrawingBench
         (double Milliseconds, double Bytes) ours = default, theirs = default, unsorted = default, between = default, labels = default;
         Darkroom.Only.Do(device =>
         {
-            world.Enter();
             world.Step();
             using var renderer = new Renderer(device, new OnePage());
             using var target = new RenderTarget2D(device, 1, 1);

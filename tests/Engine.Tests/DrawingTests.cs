@@ -139,6 +139,13 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void The_darkroom_works_in_the_world_of_whoever_asks_and_not_in_the_last_ones()
+    {
+        using (var other = new World()) Darkroom.Only.Do(_ => other.Enter());
+        Darkroom.Only.Do(_ => Assert.Same(world, World.Current));
+    }
+
+    [Fact]
     public void A_band_of_light_runs_in_and_out()
     {
         Paint((canvas, _) =>
@@ -255,7 +262,6 @@ public sealed class DrawingTests : IDisposable
         long garbage = 0;
         Darkroom.Only.Do(device =>
         {
-            world.Enter();
             using var renderer = new Renderer(device, DrawingPages.Only);
             for (var i = 0; i < 400; i++)
             {

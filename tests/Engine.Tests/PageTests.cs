@@ -67,7 +67,6 @@ public sealed class PageTests : IDisposable, IPageSource
 
     void Draw(int pictures = 1) => Darkroom.Only.Do(device =>
     {
-        world.Enter();
         device.SetRenderTarget(target);
         for (var i = 0; i < pictures; i++) renderer.Draw(world);
         device.SetRenderTarget(null);
@@ -106,7 +105,6 @@ public sealed class PageTests : IDisposable, IPageSource
         Crossfade fade = null!;
         Darkroom.Only.Do(device =>
         {
-            world.Enter();
             fade = new Crossfade(device, renderer, world);
             Camera.All[0].Background = Colour.White;
             world.ChangeScene(static () => new SceneObject("next"));
@@ -130,7 +128,6 @@ public sealed class PageTests : IDisposable, IPageSource
                 if (picture % 2 == 0) world.Step();
                 Darkroom.Only.Do(device =>
                 {
-                    world.Enter();
                     device.SetRenderTarget(target);
                     renderer.Draw(world);
                     fade.Draw();

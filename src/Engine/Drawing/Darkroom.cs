@@ -77,17 +77,22 @@ public sealed class Darkroom
         return picture!;
     }
 
-    /// <summary>Runs something on the thread that the graphics device belongs to, and waits for it.</summary>
+    /// <summary>
+    /// Runs something on the thread that the graphics device belongs to, and waits for it. The asking thread's world goes with it, or it would run
+    /// in that of whoever asked last.
+    /// </summary>
     public void Do(Action<GraphicsDevice> action) => Do(() => action(device!.GraphicsDevice));
 
     void Do(Action action)
     {
         using var done = new ManualResetEventSlim();
         ExceptionDispatchInfo? failure = null;
+        var world = World.CurrentOrNull;
         orders.Add(() =>
         {
             try
             {
+                world?.Enter();
                 action();
             }
             catch (Exception thrown)

@@ -19,7 +19,6 @@ public sealed class OverdrawTests
         game.Play($"size {width}x{height}; show {exhibit}; run 4.5; hold D 0.35");
         Darkroom.Only.Do(device =>
         {
-            game.World.Enter();
             using var renderer = new Renderer(device, game.OwnContent) { IsPatient = true };
             using var target = new RenderTarget2D(device, width, height);
             Take(true);
