@@ -29,6 +29,16 @@ public sealed class RaidWindowTests : Lobby
         Assert.InRange(HeightOf(row.Box.High.Y), view.Box.Low.Y, view.Box.High.Y + 1);
     }
 
+    /// <summary>A turn is too dear for the stage that pays least.</summary>
+    [Fact]
+    public void Enter_plays_the_stage_that_pays_best()
+    {
+        ChangeLevel(45);
+        Open("hall");
+        game.Play("press Enter; run .1");
+        Assert.Equal((1, 2), (DataSceneManager.Instance.idModeRaid, DataSceneManager.Instance.idStageRaid));
+    }
+
     [Fact]
     public void A_second_press_pays_nothing_and_the_turn_is_saved_at_once()
     {

@@ -26,6 +26,9 @@ public sealed class ControlUIRaidInfo : AnimatorPanel, IShowsDay
 
     RaidTotalLevel Raid => MapLevelManager.Instance.listRaidMap[mapId];
 
+    /// <summary>The last one that is open pays best.</summary>
+    int BestStage => Raid.listMapState.FindLastIndex(static stage => Game.HeroLv.UILevel >= stage.levelRequier);
+
     protected override void OnWake() => this.RegisterListener(EventID.LevelUp, (_, _) =>
     {
         UpdateInfoPlayer();
@@ -38,8 +41,7 @@ public sealed class ControlUIRaidInfo : AnimatorPanel, IShowsDay
     {
         if (IsOpened) return;
         base.Open();
-        // The last stage that is open pays best.
-        wrap.GoTo(Raid.listMapState.FindLastIndex(static stage => Game.HeroLv.UILevel >= stage.levelRequier));
+        wrap.GoTo(BestStage);
     }
 
     public override void OpenPanelOnly()
@@ -62,7 +64,11 @@ public sealed class ControlUIRaidInfo : AnimatorPanel, IShowsDay
 
     void ShowStages() => wrap.Show<ItemRaid, int>(Enumerable.Range(0, Raid.listMapState.Count), OnUpdateItem);
 
-    void OnUpdateItem(ItemRaid row, int stage) => row.Init(Raid.listMapState[stage], mapId, stage, () => Play(stage));
+    void OnUpdateItem(ItemRaid row, int stage)
+    {
+        row.Init(Raid.listMapState[stage], mapId, stage, () => Play(stage));
+        row.btnPlay.Get<AnswersEnter>()!.Enabled = stage == BestStage;
+    }
 
     public void UpdateInfoPlayer() => (lbLevel.Text, lvBattlePoint.Text) = (BattleTexts.Level(Game.HeroLv.UILevel), Game.GetBattlePoint().ToString());
 
