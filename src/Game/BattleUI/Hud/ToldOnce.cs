@@ -4,7 +4,7 @@ namespace Tavro.BattleUI;
 public sealed class ToldOnce : Component
 {
     public string key = "";
-    public float seconds = 12;
+    public float seconds = 8;
 
     public void Tell()
     {
