@@ -40,6 +40,7 @@ public sealed class MainMenuController : Component, IPreloads
             SetEquipmentStats();
             SetSkillPlayers();
         });
+        this.RegisterListener(EventID.BuySkinSuccess, (_, _) => SetCurrentEquipment());
     }
 
     // ---- the figure ----

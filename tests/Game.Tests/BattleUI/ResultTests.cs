@@ -90,7 +90,7 @@ public sealed class ResultTests
     }
 
     /// <summary>Some are gifts, long before 1-5 opens the window.</summary>
-    [Theory, InlineData(-1, "Costumes"), InlineData(3, "More costumes")]
+    [Theory, InlineData(-1, "Costumes"), InlineData(3, "Wardrobe")]
     public void Who_wears_a_costume_does_not_read_that_there_are_some_now(int worn, string news)
     {
         using var battle = new Campaign(level: 8);

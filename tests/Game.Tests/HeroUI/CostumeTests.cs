@@ -20,7 +20,7 @@ public sealed class CostumeTests
     }
 
     [Fact]
-    public void A_costume_is_paid_once_after_a_yes_and_moves_from_the_store_to_the_wardrobe()
+    public void A_costume_is_paid_once_after_a_yes_moves_to_the_wardrobe_and_is_worn_at_once()
     {
         using var visit = new Visit(8);
         SetCurrency(TypeResourcesValue.Soul, 160);
@@ -38,6 +38,7 @@ public sealed class CostumeTests
 
         visit.Play("owns Soul 100; expect wardrobe/txtName \"Harvest Hand\"; gone notiNone; click tabStore; expect itemStore1/txtName \"Red Cape\"");
         Assert.Equal([1], Owned);
+        Assert.Equal((1, 1), (Manager.currentDataPlayer.activeSkinId, MainMenuController.Instance!.Figure.SkinId));
     }
 
     [Fact]
@@ -154,7 +155,7 @@ public sealed class CostumeTests
         game.Play("click \"Night Watch\"; click buy1Obj; click \"Yes\"; expect tried \"Harvest Hand\"; click \"OK\"");
         Assert.Equal("1 2 4 5", Ticked());
 
-        game.Play("click equipButton; click \"Night Watch\"; expect tried \"Night Watch\"");
+        game.Play("click unequipButton; click equipButton; click \"Night Watch\"; expect tried \"Night Watch\"");
         Assert.Equal([cells[0]], cells.Where(static cell => cell.unequipButton.Active));
         Assert.Equal(1, Manager.currentDataPlayer.activeSkinId);
 

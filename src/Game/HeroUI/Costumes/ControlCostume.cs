@@ -68,7 +68,7 @@ public sealed class ControlCostume : AnimatorPanel
     void FinishPurchase()
     {
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.BuyPackage);
-        // It leaves the store, and nobody would know where to put it on. The shop's own card says it.
+        // It leaves the store, and nobody would know where to take it off. The shop's own card says it.
         if (IsOpened || finishPurchase is not null) Get<TabHost>()!.Select("wardrobe");
         finishPurchase?.Invoke();
         CallLater(UpdateInfo, RebuildDelay);

@@ -84,7 +84,7 @@ public sealed partial class ResourcesUtil
     // ---- for a currency ----
 
     /// <summary>Never a restored purchase, whatever the store is doing.</summary>
-    public bool BuyItembyIngameMoneySuccess(SkinData skin, Item price) => Sell(Costume(skin) with { Thanks = ThankForCostume }, price);
+    public bool BuyItembyIngameMoneySuccess(SkinData skin, Item price) => Sell(Costume(skin) with { Thanks = () => WearAtOnce(skin) }, price);
 
     public bool BuyItembyIngameMoneySuccess(PurchaseHeroData hero, Item price) => IAPManager.Instance.IsFreeOrTell(hero.keyIap) && Sell(Hero(hero), price);
 
@@ -139,13 +139,18 @@ public sealed partial class ResourcesUtil
             Dollars = skin.Price,
             ReportedId = skin.Id + 1000 * skin.PlayerId,
             Extra = () => Log.Info("BuySkinDone = skinId: " + skin.Id),
-            Thanks = static () =>
+            Thanks = () =>
             {
-                if (!IAPManager.Instance.isRestore) ThankForCostume();
+                if (!IAPManager.Instance.isRestore) WearAtOnce(skin);
             },
         };
 
-    static void ThankForCostume() => PopupManager.Instance.OpenNotification(UtilityGame.NotificationBuySkinSucces);
+    /// <summary>Nobody buys a costume to leave it in the wardrobe.</summary>
+    static void WearAtOnce(SkinData skin)
+    {
+        if (skin.PlayerId == Manager.selectedHeroId) Manager.SetEquipSkin(skin.Id);
+        PopupManager.Instance.OpenNotification(UtilityGame.NotificationBuySkinSucces);
+    }
 
     static Product Package(PackageData package) =>
         new(ItemTypeBuy.Package, package.id, package, EventID.BuyPackageSuccess, package)
