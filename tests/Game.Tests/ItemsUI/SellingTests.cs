@@ -69,6 +69,16 @@ public sealed class SellingTests : BagTestBase
         Play($"click {(isOneOfMany ? "btnConfirm" : "PopupInfoItemInventory/btnSell")}; take Materials:0 1; click \"Yes\"; run 1; owns Gold 1000");
     }
 
+    [Theory, InlineData("Ember Egg", 52, true), InlineData("Patient Heron", 49, false)]
+    public void Whoever_sells_something_legendary_is_warned(string name, int id, bool isLegendary)
+    {
+        Give($"Accessory:{id}:1");
+        OpenBag();
+        Click(0);
+        Play("click PopupInfoItemInventory/btnSell");
+        Assert.Equal((true, isLegendary), (Notice!.StartsWith($"Sell {name}? ("), Notice.Contains("Careful")));
+    }
+
     [Fact]
     public void A_sale_that_fails_halfway_pays_nothing()
     {

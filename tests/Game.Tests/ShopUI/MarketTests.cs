@@ -35,7 +35,7 @@ public sealed class MarketTests : InMainMenu
     public void While_the_wares_change_nothing_is_sold_restocked_or_closed()
     {
         Stock(8, 8, 8, 8, 8, 8, 8, 8, 8, 8);
-        game.Play("click buttonBlackMarket; click buttonRestShop");
+        game.Play("click buttonBlackMarket; click buttonRestShop; click \"No\"; run .5; owns Soul 950; click buttonRestShop; click \"Yes\"");
         var gold = Books.Gold;
         Cells[9].OnClickBuyItem();
         Market.RequestReset();
@@ -99,6 +99,7 @@ public sealed class MarketTests : InMainMenu
         foreach (var row in Tables._blackMarketData) row.rate = [];
         game.Play("click buttonBlackMarket; click buttonBuyByMoney; run .5");
         Market.RequestReset();
+        PopupManager.Instance.controlNotification!.ClickBtnYes();
         game.Play("run 1.2; click Store/buy; run 1; owns Soul 1140; gone soldOutLabel");
         Assert.Empty(Saved.itemsHaveBuy);
     }

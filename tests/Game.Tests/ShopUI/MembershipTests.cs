@@ -118,6 +118,7 @@ public sealed class MembershipTests : InMainMenu
         {
             var soul = Soul;
             game.Play($"click {(turn < free ? "buttonRestFree" : "buttonRestShop")}; run 1");
+            if (turn == free) game.Play("click \"Yes\"; run 1");
             costs.Add(soul - Soul);
         }
         Assert.Equal((paid, false), (costs.Count(static cost => cost > 0), UI.controlBlackMarket!.buttonRestShop.Usable));

@@ -67,7 +67,8 @@ public sealed partial class PopupInventoryController
         if (!IsOpened || item is not { } goods) return;
         var (count, proceeds) = (val, Offered);
         var question = goods.IsCanStack ? UtilityGame.Text("sell_material", count, txtName.Text) : UtilityGame.Text("sell_accessories", txtName.Text);
-        proceeds.Ask($"{question} ({proceeds})", () => Sell(goods, count, proceeds));
+        var warning = AccessoriesHelper.GetItemData(typeResource, idItem)?.Rarity() >= RarityType.LENGENDARY ? "\n" + UtilityGame.Text("sell_legendary") : "";
+        proceeds.Ask($"{question} ({proceeds}){warning}", () => Sell(goods, count, proceeds));
     }
 
     void Sell(ItemAccessories goods, int count, Proceeds proceeds)

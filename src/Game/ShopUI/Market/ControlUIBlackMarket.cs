@@ -26,6 +26,9 @@ public sealed partial class ControlUIBlackMarket : AnimatorPanel
 
     int maxTimesRefresh => dataReset.resetPrices.Count;
 
+    /// <summary>Today, for a restock.</summary>
+    bool HasPaidNothing => dataReset.resetPrices.Take(dataUser.numberResetOnday).All(static price => price.value < 1);
+
     Item? NextPrice => dataReset.resetPrices.ElementAtOrDefault(dataUser.numberResetOnday);
 
     protected override void OnWake()
@@ -82,10 +85,18 @@ public sealed partial class ControlUIBlackMarket : AnimatorPanel
 
     // ---- restocking ----
 
+    /// <summary>The day's first paid one asks: a moment ago the button in this place was free.</summary>
     public void RequestReset()
     {
         if (IsFilling) SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
-        else if (isFree) Restock(null);
+        else if (!isFree && HasPaidNothing && NextPrice is { value: > 0 } price && ResourcesUtil.Instance.CheckResource(price))
+            PopupManager.Instance.OpenNotification(UtilityGame.Text("market_ask_restock") + Costs.LineFor(price), Restock, true);
+        else Restock();
+    }
+
+    void Restock()
+    {
+        if (isFree) Restock(null);
         else if (NextPrice is { } price && ResourcesUtil.Instance.CheckOrSuggest(price)) Restock(price);
         else Act("sorry");
     }
