@@ -138,6 +138,22 @@ public sealed class CostumeTests
         visit.Play("press Escape; wait \"Lady of the Moon\"");
     }
 
+    /// <summary>The fair's stall sells costume 4, whoever the hero is.</summary>
+    [Fact]
+    public void Who_looks_at_a_costume_is_led_to_where_it_can_be_had()
+    {
+        using var visit = new Visit(50, static () => Manager.SetSkinOwned(0, 2));
+        Design.seasonNoel.end = "99990101000000";
+        Hub.CheckSeasons();
+        visit.Play("""
+            open Costume; click tabCollection; click "Snow Day"; expect source/place "Midwinter Fair"; click btnNext; expect source/place "Harvest Night"
+            click source/go; run .3; wait "This festival is not on now."; click btnBack; click source/go; run 1; wait Shop/wrapContent; press Escape; run 1
+            repeat 2; click btnBack; end; expect source/place "Wardrobe"; click source/go; run 1; expect wardrobe/txtName "Wyrm Hunter"
+            click tabCollection; click "Red Cape"; expect source/place "Shop"; click source/go; click SkinEquip/buy1Obj; run .3
+            """);
+        Assert.Equal("Buy this costume: Red Cape\n-60 :soul:", Notice);
+    }
+
     [Fact]
     public void The_shops_page_marks_only_what_was_really_bought()
     {

@@ -45,6 +45,8 @@ public sealed class BoxPowerUp : Component
     /// <summary>Which of them are switched on.</summary>
     public bool[] GetListPowerUp() => [.. _listPowerUp.Select(static button => button.Data.isActive)];
 
+    public bool IsSwitchedOn(int index) => _listPowerUp[index].Data.isActive;
+
     public void SelectPowerUp(int index) => Log.Try(() => _listPowerUp[index].UpdatePowerUpState());
 
     /// <summary>Buying switches nothing on.</summary>

@@ -80,6 +80,13 @@ public sealed class ControlCostume : AnimatorPanel
 
     public void SelectSkinCollection(SkinData skin) => panelEquipController?.Show(skinsDataCollection, skinsDataCollection.IndexOf(skin), false);
 
+    /// <summary>From the window that was opened over this one.</summary>
+    public void ShowWardrobe()
+    {
+        panelEquipController?.Close();
+        Get<TabHost>()!.Select("wardrobe");
+    }
+
     // ---- wearing ----
 
     public void Equip(SkinData skin)

@@ -9,6 +9,7 @@ public sealed class PanelEquipController : AnimatorPanel
     public Label txtName = null!, className = null!;
     public Sprite face = null!;
     public CostumePrices prices = null!;
+    public CostumeSource source = null!;
 
     [Live] public List<SkinData> skinDatas = [];
     [Live] public int index;
@@ -60,6 +61,16 @@ public sealed class PanelEquipController : AnimatorPanel
         txtName.Text = Skin.SkinName;
         if (isPurchase) prices.Show(Skin);
         else prices.Hide();
+        // Whoever looks at a prize does not leave the window that gives it.
+        source.Object.Active = !isPurchase && originPanelType == TypeWindowInMainMenu.Costume;
+        if (source.Object.Active) source.Show(Skin);
+    }
+
+    /// <summary>The same costume with its price, among those on sale.</summary>
+    public void Offer(SkinData skin)
+    {
+        SceneMainMenu.controls!.controlsUI.controlUICostum!.SelectSkinStore(skin);
+        UpdateInfo();
     }
 
     public void Next() => Turn(1);
