@@ -18,7 +18,8 @@ public sealed class EndlessRequestTests : Lobby
         (ManagerSurvivalMode.isUsedSkip, ModeManager.Instance.CurrentModePlay) = (true, TypeMode.SurvivalMode);
         game.Play("give PowerUp:0 1; give PowerUp:1 1; give PowerUp:2 1");
         ModeManager.Instance.CurrentModePlay = TypeMode.PVEMode; // Which has power-ups of its own.
-        game.Play($"{ToSurvival}; expect numberTurnRemaining \"3/3\"; wait notiSkip; wait spent/attack; gone spent/speed; click speed/choose; wait spent/speed");
+        game.Play($"{ToSurvival}; expect numberTurnRemaining \"3/3\"; wait notiSkip");
+        game.Play("wait spent/attack; gone spent/speed; click speed/choose; wait spent/speed");
         game.Play("take Stamina 81; click buttonPlay");
         Lacks(TypeTabShop.Stamina);
         game.Play("owns Stamina 19; give Stamina 31");

@@ -31,7 +31,8 @@ public sealed class CostumeSource : Component
             {
                 GoTo(TypeWindowInMainMenu.NoelEvent);
                 Menu.controlNoel!.controlUiTab.Focus(UiTabNoel.Shop);
-            });
+            }
+        );
 
         bool IsIt(Item reward) => (reward.type, reward.id, reward.value) == (TypeResources.Skin, skin.PlayerId, skin.Id);
     }
