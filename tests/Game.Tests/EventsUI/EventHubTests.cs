@@ -34,6 +34,7 @@ public sealed class EventHubTests : InEventHub
     public void Looking_at_a_tab_puts_out_its_dot_for_the_day_unless_it_has_something_to_give()
     {
         Play("click buttonLimitedEvent");
+        Assert.Equal(EventViral, Hub.currentTab);
         Assert.Equal("EventLadder EventWheel EventViral EventLogin EventStage EventExchange EventLevelChallenges", Dotted);
         Assert.Equal([EventViral, EventLogin],
             All<ButtonTabLimitedEvent>().Where(static button => button.gift.ActiveInTree).Select(static button => button.tab));
@@ -55,7 +56,7 @@ public sealed class EventHubTests : InEventHub
     {
         Run((KeyEventSpin, "true~20261202000000~20261215120030"), (KeyEventLogin, "true~20261202000000~20261216140304"),
             (KeyEventStage, "true~20261202000000~20261218120000"));
-        Play("click buttonLimitedEvent");
+        Play("open LimitedEvent");
         Assert.Equal(("EventWheel EventLogin EventStage", EventWheel), (Buttons, Hub.currentTab));
         Assert.Matches(
             @"^TRY YOUR LUCK\n\[48FF42FF\]00:00:\d\d\|SEVEN EVENINGS\n\[48FF42FF\]1 day 02:0[23]:\d\d\|MILESTONES\n\[48FF42FF\]2 days 23:59:\d\d$",

@@ -3,7 +3,7 @@ using static Tavro.Events.LimitedEventTab;
 namespace Tavro.EventsUI;
 
 /// <summary>The hub of the limited events: a button for each that runs, and beside them the tab of the chosen one. Without any it closes itself.</summary>
-public sealed class ControlUILimitedEvent : AnimatorPanel, IShowsDay
+public sealed class ControlUILimitedEvent : AnimatorPanel, IShowsDay, IHoldsGifts
 {
     public Grid gridButtonLeft = null!;
     public ClipPlayer contentTab = null!;
@@ -32,6 +32,11 @@ public sealed class ControlUILimitedEvent : AnimatorPanel, IShowsDay
 
     /// <summary>The new day may bring a gift to the tab that is open, or another event.</summary>
     public void ShowDay() => InitButton();
+
+    public void ShowGift()
+    {
+        if (currentTab?.HasGift == false && buttons.Find(static button => button.tab.HasGift) is { } giving) EventOnClick(giving.tab);
+    }
 
     void InitButton()
     {

@@ -1,7 +1,7 @@
 namespace Tavro.EventsUI;
 
 /// <summary>The Midwinter Fair: the player's pumpkins, the time that is left, and eight tabs.</summary>
-public sealed class ControlUIEventNoel : AnimatorPanel, IShowsDay
+public sealed class ControlUIEventNoel : AnimatorPanel, IShowsDay, IHoldsGifts
 {
     const int CoinsOfTest = 1000;
 
@@ -66,6 +66,11 @@ public sealed class ControlUIEventNoel : AnimatorPanel, IShowsDay
     }
 
     public void ShowDay() => Refresh();
+
+    public void ShowGift()
+    {
+        if (allNoti.Count > 0 && !allNoti.Contains(controlUiTab.Current)) controlUiTab.Focus(allNoti[0]);
+    }
 
     /// <summary>Not during a spin, whose prize is there already.</summary>
     public void FillEventCoin()

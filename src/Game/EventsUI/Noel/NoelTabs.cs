@@ -8,6 +8,8 @@ public sealed class ControlTabNoel : Component
 {
     public List<UITabNoel> allTabButton => field ??= Object.GetAll<UITabNoel>(true);
 
+    public UiTabNoel Current => allTabButton.Find(static button => button.isSelect)!.tab;
+
     bool hasShownThanks, hasShownBank;
 
     /// <summary>As a click on its button does; returns what it shows.</summary>

@@ -8,7 +8,12 @@ public sealed class LeadsTo : Component, IHoverTarget
     public TypeWindowInMainMenu window;
 
     /// <summary>For the main menu's own buttons; others have something to do first.</summary>
-    public void Open() => SceneMainMenu.controls!.controlsUI.controllerPanel.OpenPopupAndKeepParent(window);
+    public void Open()
+    {
+        var windows = SceneMainMenu.controls!.controlsUI.controllerPanel;
+        windows.OpenPopupAndKeepParent(window);
+        if (windows.currentWindow == window) (windows.GetControllerUI(window) as IHoldsGifts)?.ShowGift();
+    }
 
     public void Hover(bool over)
     {

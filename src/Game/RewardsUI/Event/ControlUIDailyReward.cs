@@ -1,12 +1,15 @@
 namespace Tavro.RewardsUI;
 
 /// <summary>The window of the gifts: the daily one, the thank-yous for spending, the two funds and the gift codes, a tab each.</summary>
-public sealed class ControlUIDailyReward : AnimatorPanel, IShowsDay
+public sealed class ControlUIDailyReward : AnimatorPanel, IShowsDay, IHoldsGifts
 {
     public Grid gridLeft = null!;
     public TabUiEvent buttonStarterGift = null!, buttonAccumualteSpend = null!, buttonGiftCode = null!;
     public TabUiEvent buttonLevelUpPackage = null!, buttonLevelUpPackageSkip = null!;
     public SceneObject notiDailyReward = null!, notiLevelUpPackage = null!, notiLevelUpPackageSkip = null!, notiAccumulateSpend = null!;
+
+    /// <summary>On the dots of the funds, which also tell of one that is new.</summary>
+    public SceneObject giftLevelUp = null!, giftLevelUpSkip = null!;
 
     /// <summary>Null until its tab was opened.</summary>
     public ControlUIEventAccumulateSpend? spend => buttonAccumualteSpend.content?.Get<ControlUIEventAccumulateSpend>();
@@ -23,7 +26,11 @@ public sealed class ControlUIDailyReward : AnimatorPanel, IShowsDay
     /// <summary>The way in: without the server's time nobody could tell whose turn it is.</summary>
     public void CheckToOpen()
     {
-        if (UtilityGame.haveTimeServer) Manager?.OpenPopupAndCloseParent(windowType);
+        if (UtilityGame.haveTimeServer)
+        {
+            Manager?.OpenPopupAndCloseParent(windowType);
+            ShowGift();
+        }
         else PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("notification_daily_gift_require_network"));
     }
 
@@ -54,6 +61,17 @@ public sealed class ControlUIDailyReward : AnimatorPanel, IShowsDay
         bool IsOffered(GrowUpData fund) => areShown && DeskStore.CanPay(fund.Price) || fund.IsBought;
     }
 
+    public void ShowGift()
+    {
+        var dots = SceneMainMenu.controls!.controlNotification;
+        var giving = new (TabUiEvent Tab, bool Gives)[]
+        {
+            (buttonStarterGift, DailyGifts.IsDue), (buttonAccumualteSpend, dots.IsHasAccumulateSpendReward()),
+            (buttonLevelUpPackage, dots.IsHasGrowUpGift()), (buttonLevelUpPackageSkip, dots.IsHasGrowUpGiftSkip()),
+        }.Where(static tab => tab.Gives).Select(static tab => tab.Tab).ToList();
+        if (giving.Count > 0 && !giving.Exists(static tab => tab.isSelect)) giving[0].OnSelectTab();
+    }
+
     public void FocusAccumulateSpend(int index)
     {
         buttonAccumualteSpend.OnSelectTab();
@@ -73,6 +91,7 @@ public sealed class ControlUIDailyReward : AnimatorPanel, IShowsDay
         SetNotifiGrowUpPackage(dots.IsHasGrowUpGift() || dots.IsSuggestBuyGrowUp());
         SetNotifiGrowUpPackageSkip(dots.IsHasGrowUpGiftSkip() || dots.IsSuggestBuyGrowUpSkip());
         SetNotifiAccumulateSpend(dots.IsHasAccumulateSpendReward());
+        (giftLevelUp.Active, giftLevelUpSkip.Active) = (dots.IsHasGrowUpGift(), dots.IsHasGrowUpGiftSkip());
     }
 
     public void SetNotifiDailyreward(bool value) => notiDailyReward.Active = value;
