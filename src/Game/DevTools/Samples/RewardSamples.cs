@@ -8,7 +8,7 @@ static class RewardSamples
     [Sample("UI/ShowItems/Many")]
     static void LongNotice()
     {
-        var rewards = Rewards("continuous_spend", "Skin:0:3 Hero:2:1 Recipes:30:1 Resources:EXP:800");
+        var rewards = Rewards("continuous_spend", "Skin:0:3 Hero:2:1 Recipes:30:1 Resources:EXP:800 Resources:Gold:1446");
         rewards.data.pu = 3;
         Tell(rewards);
     }

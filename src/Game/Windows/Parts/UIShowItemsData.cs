@@ -3,13 +3,16 @@ namespace Tavro.Windows;
 /// <summary>Shows a bundle of rewards: in a strip that scrolls, or on a <see cref="FittingGrid"/>, where all of them are seen at once.</summary>
 public sealed class UIShowItemsData : Component
 {
-    const float BetweenNames = 8;
+    const float BetweenNames = 8, BesideTrack = 20;
 
     public static readonly IReadOnlyList<string> PowerUpPictures = ["power_up_tangdame", "power_up_tanggiap", "power_up_tocdodanh", "power_up_tangmau"];
 
     public ItemGiftCode exampleItem = null!;
     public Grid itemsGrid = null!;
     public ScrollView? scrollItem;
+
+    /// <summary>Of the bar below a strip, which is as long as that.</summary>
+    public Widget? track;
 
     /// <summary>A strip's cells stand as close as this if all of them can be seen then.</summary>
     public float leastCellWidth;
@@ -69,6 +72,7 @@ public sealed class UIShowItemsData : Component
         scrollItem.Whole = Strip;
         var nameWidth = Math.Min(exampleItem.txtName.Size.X, itemsGrid.CellWidth - BetweenNames);
         foreach (var cell in listItems) cell.txtName.Size = cell.txtName.Size with { X = nameWidth };
+        track?.Size = track.Size with { Y = Get<Widget>()!.Size.X - BesideTrack };
         scrollItem.ContentPivot = .5f;
         scrollItem.ResetPosition();
     }
