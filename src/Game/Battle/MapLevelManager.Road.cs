@@ -90,6 +90,18 @@ public sealed partial class MapLevelManager
         return closed;
     }
 
+    /// <summary>Normal follows the stage before, any other difficulty three stars on the next easier one; a star of its own keeps it open.</summary>
+    public bool IsOpen(TypeLevelMap difficulty, int map, int stage)
+    {
+        if (GetMapStar(map, stage, difficulty) > 0) return true;
+        if (difficulty != TypeLevelMap.Normal) return IsMastered(difficulty - 1, map, stage);
+        return stage > 0 ? IsCompletedStage(difficulty, map, stage - 1) : map == 0 || IsCompletedMap(difficulty, map - 1);
+    }
+
+    /// <summary>The hardest difficulty that is open for a stage, unless it is far above the hero and he has not won on it just now.</summary>
+    public TypeLevelMap HardestToWin(int map, int stage, TypeLevelMap wonOn = TypeLevelMap.None) => UtilityGame.listTypeMap.LastOrDefault(
+        difficulty => IsOpen(difficulty, map, stage) && (difficulty == wonOn || !IsFarAbove(difficulty, map, stage)), TypeLevelMap.Normal);
+
     /// <summary>The hero level that suits a stage, as players count it.</summary>
     public int LevelFor(TypeLevelMap difficulty, int mapId, int stageId) =>
         GetDataStageRaw(mapId, stageId).heroLevels.ElementAtOrDefault(GetTypeMapIndex(difficulty));

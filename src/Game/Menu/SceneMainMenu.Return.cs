@@ -54,7 +54,7 @@ public sealed partial class SceneMainMenu
     void OpenLostStage()
     {
         var battle = DataSceneManager.Instance;
-        OpenStage(battle.mapId, battle.stageId, _ => battle.typeLevelMap);
+        OpenStage(battle.mapId, battle.stageId, battle.typeLevelMap);
     }
 
     void LeadTo(TypeEventScene request)
@@ -95,30 +95,37 @@ public sealed partial class SceneMainMenu
     }
 
     /// <summary>
-    /// After the very last stage there is only the last map to show. Whoever has come back for a star, and finds nothing left to win in the next stage,
-    /// is led to where his road goes on.
+    /// After the very last stage there is only the last map to show. Whoever has come back for a star or for a harder win, and finds the next stage won as
+    /// far as it is open, is led to where his road goes on.
     /// </summary>
     void OpenNextStage()
     {
         var (maps, battle) = (MapLevelManager.Instance, DataSceneManager.Instance);
         var (map, stage) = (battle.mapId, battle.stageId + 1);
         if (stage >= maps.listAllMap.ElementAtOrDefault(map)?.listMapState.Count) (map, stage) = (map + 1, 0);
-        if (battle.typeLevelMap == TypeLevelMap.Normal && maps.GetMapStar(map, stage, TypeLevelMap.Normal) == ManagerPVEMode.MostStars
-            && maps.IsFarAbove(TypeLevelMap.Hard, map, stage))
+        if (map >= maps.NumberMap)
+        {
+            OpenMap(map);
+            return;
+        }
+        var (won, offered) = (battle.typeLevelMap, maps.HardestToWin(map, stage, battle.typeLevelMap));
+        if (won == TypeLevelMap.Normal
+                ? maps.IsMastered(won, map, stage) && maps.IsFarAbove(TypeLevelMap.Hard, map, stage)
+                : offered < won && maps.GetMapStar(map, stage, offered) > 0)
         {
             var road = maps.Road;
-            OpenStage(road.Map, road.Stage, _ => road.Difficulty);
+            OpenStage(road.Map, road.Stage, road.Difficulty);
         }
-        else OpenStage(map, stage, request => request.HardestToWin(battle.typeLevelMap));
+        else OpenStage(map, stage, offered);
     }
 
-    void OpenStage(int map, int stage, Func<ControlRequestMap, TypeLevelMap> difficulty)
+    void OpenStage(int map, int stage, TypeLevelMap difficulty)
     {
         OpenMap(map);
-        if (Windows.currentWindow != MapSelect || MapLevelManager.Instance.listAllMap.ElementAtOrDefault(map) is null) return;
+        if (Windows.currentWindow != MapSelect) return;
         controlsUI.controlMapLevel?.itemLevel.ElementAtOrDefault(stage)?.ClickStart();
         if (Windows.currentWindow != MapRequest || controlsUI.controlRequestMap is not { } request) return;
-        request.ClickLevelMap(difficulty(request));
+        request.ClickLevelMap(difficulty);
         request.GoStraightOn();
     }
 

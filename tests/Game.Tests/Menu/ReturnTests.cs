@@ -81,6 +81,24 @@ public sealed class ReturnTests
         Assert.Equal((1, TypeLevelMap.Hard), (UI.controlRequestMap!.stageId, UI.controlRequestMap.typeMap));
     }
 
+    /// <summary>The second map is won up to its fourth stage. Two stars on Normal do not open Hard in its first, three do.</summary>
+    [Theory, InlineData(2, 4, TypeLevelMap.Normal), InlineData(3, 0, TypeLevelMap.Hard)]
+    public void Who_has_won_on_hard_goes_on_to_something_that_is_not_won(int stars, int stage, TypeLevelMap difficulty)
+    {
+        using var visit = new Visit(20, () =>
+        {
+            var maps = Books.Player.listDataMap;
+            foreach (var map in maps.Skip(1))
+                foreach (var harder in UtilityGame.listTypeMap) map.GetDataMap(harder).Clear();
+            for (var won = 0; won < 4; won++) maps[1].UpdateDataState(TypeLevelMap.Normal, won, stars, 40, 40, 0, 0);
+            var played = DataSceneManager.Instance;
+            (played.mapId, played.stageId, played.typeLevelMap) = (0, 14, TypeLevelMap.Hard);
+            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+        });
+        var request = UI.controlRequestMap!;
+        Assert.Equal((1, stage, difficulty), (request.indexMap, request.stageId, request.typeMap));
+    }
+
     /// <summary>Another has won three maps, and the first one with three stars each, which opens Hard there.</summary>
     [Theory]
     [InlineData(1, "Amberwood 1-2"), InlineData(10, "Amberwood 1-13"), InlineData(36, "Windspire 4-1")]

@@ -142,7 +142,7 @@ public sealed class ControlMapLevel : AnimatorPanel
         if (Menu?.controlRequestMap is not { IsOpened: true } request) return;
         if (difficulty != TypeLevelMap.Normal) request.ClickLevelMap(difficulty);
         // Others may have won it on a harder one.
-        else if (request.typeMap != TypeLevelMap.Normal) request.ClickLevelMap(request.HardestToWin());
+        else if (request.typeMap != TypeLevelMap.Normal) request.ClickLevelMap(Maps.HardestToWin(map, stage));
     }
 
     // ---- filling ----

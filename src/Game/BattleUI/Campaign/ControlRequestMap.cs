@@ -24,10 +24,6 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     /// <summary>Whoever has paid gets the battle.</summary>
     public override bool CanClose => !isClickedStart;
 
-    /// <summary>The hardest difficulty that is open for the stage that is shown, unless it is far above the hero and he has not won on it just now.</summary>
-    public TypeLevelMap HardestToWin(TypeLevelMap wonOn = TypeLevelMap.None) => UtilityGame.listTypeMap.LastOrDefault(
-        difficulty => IsOpen(difficulty) && (difficulty == wonOn || !Maps.IsFarAbove(difficulty, indexMap, stageId)), TypeLevelMap.Normal);
-
     static MapLevelManager Maps => MapLevelManager.Instance;
 
     protected override void OnWake()
@@ -88,17 +84,9 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     {
         foreach (var button in buttonLevelMap)
         {
-            button.EnableButton(IsOpen(button.valueAction));
+            button.EnableButton(Maps.IsOpen(button.valueAction, indexMap, stageId));
             button.stars.Count = Maps.GetMapStar(indexMap, stageId, button.valueAction);
         }
-    }
-
-    /// <summary>Normal follows the stage before, any other difficulty three stars on the next easier one; a star of its own keeps it open.</summary>
-    bool IsOpen(TypeLevelMap difficulty)
-    {
-        if (Maps.GetMapStar(indexMap, stageId, difficulty) > 0) return true;
-        if (difficulty != TypeLevelMap.Normal) return Maps.IsMastered(difficulty - 1, indexMap, stageId);
-        return stageId > 0 ? Maps.IsCompletedStage(difficulty, indexMap, stageId - 1) : indexMap == 0 || Maps.IsCompletedMap(difficulty, indexMap - 1);
     }
 
     void Highlight(TypeLevelMap chosen)
