@@ -27,7 +27,9 @@ public sealed class ControlRequestTrickMode : ControlRequestEndless
         base.SetInfoRequest(vstamina, vsoul, numPlayed);
         (soul, this.numPlayed) = (vsoul, numPlayed);
         lbFareValue.Text = numPlayed == 0 ? Localize.GetLocalizedString("free") : numPlayed < trickModePlayCondition.freeTicket ? "0" : soul.ToString();
-        freeRuns.Text = UtilityGame.Text("free_runs_left", Math.Max(trickModePlayCondition.freeTicket - numPlayed, 0));
+        var left = Math.Max(trickModePlayCondition.freeTicket - numPlayed, 0);
+        // The price of a later free run is a bare number.
+        freeRuns.Text = (left > 0 ? "[8DD070]" : "") + UtilityGame.Text("free_runs_left", left);
     }
 
     public override void ShowDay()
