@@ -66,7 +66,7 @@ public sealed class ResultTests
     }
 
     [Theory]
-    [InlineData(false, "expect lbDeed \"30 :soul: for it wait under Deeds.\""), InlineData(true, "gone lbDeed")]
+    [InlineData(false, "expect lbDeed \"Claim 30 :soul: for it under Deeds.\""), InlineData(true, "gone lbDeed")]
     public void Who_fells_a_boss_is_told_of_the_soul_that_is_still_to_be_claimed_for_him(bool isClaimed, string told)
     {
         using var battle = new Campaign();
