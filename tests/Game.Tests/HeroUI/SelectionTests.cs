@@ -141,6 +141,7 @@ public sealed class SelectionTests
         SelectCharacterData.Instance.ButtonDelete();
         camp.Answer(true);
         camp.Scene.ShowCreate();
+        Assert.False(camp.Scene.wayBack.Object.Active);
         camp.Scene.BackButton();
         Assert.Equal((11, true, false), (camp.Heroes.Count, camp.Scene.selectWindow.Active, camp.Scene.IsLeaving));
     }

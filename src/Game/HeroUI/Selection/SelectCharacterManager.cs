@@ -17,6 +17,11 @@ public sealed partial class SelectCharacterManager : Component, IPreloads
     /// <summary>Leads from the new hero back to the others, if there are any.</summary>
     public SceneObject buttonBack = null!;
 
+    /// <summary>Of the new hero's page. Whoever has left his own hero to look at it reads the way back to him instead.</summary>
+    public SceneObject heading = null!;
+
+    public Label wayBack = null!;
+
     /// <summary>On the way to a new hero, while one is to be had for nothing.</summary>
     public FreeHero? freeTag;
 
@@ -119,6 +124,9 @@ public sealed partial class SelectCharacterManager : Component, IPreloads
         }
         selectWindow.Active = false;
         createWindow.Active = true;
+        var isVisiting = DataSceneManager.Instance.isVisiting && dataCreatePlayerInfos.Count > 0;
+        (heading.Active, wayBack.Object.Active) = (!isVisiting, isVisiting);
+        if (isVisiting) wayBack.Text = UtilityGame.Text("hero_back_to", GameManager.Instance.currentDataPlayer.Name);
     }
 
     /// <summary>Somebody has tried a hero out: that one is shown, and bought if that was the answer at the end.</summary>
