@@ -40,6 +40,10 @@ public sealed partial class ObjectDataManager
         return Art.Of(listIconPlayerInGame[heroId].avatar);
     }
 
+    /// <summary>The hero's face in a costume; -1 for none.</summary>
+    public SpriteImage GetFace(int heroId, int costume) =>
+        Templates.Current.Assets.Find<SpriteImage>($"Skin/Face{heroId + 1}/{GetSkinName(heroId, costume)}") ?? GetIconPlayer(heroId);
+
     public static string HeroPath(int index) => "Player/Player" + index;
 
     public static string PetPath(int index) => index == UtilityGame.SUMMONER_ID ? "Accessory/Summoner" : "SkillUlti/Skill_Ulti_Nv" + index;

@@ -12,6 +12,8 @@ public sealed class ControlUIPlayer : Component
     /// <summary>Outlives the menu, unlike the pieces and nodes.</summary>
     DataPlayer? hero;
 
+    int? costume;
+
     static GameManager Manager => GameManager.Instance;
 
     protected override void OnStart()
@@ -27,9 +29,15 @@ public sealed class ControlUIPlayer : Component
         this.RegisterListener(EventID.ChangeEXP, (_, _) => ExpChange());
         this.RegisterListener(EventID.ChangeAccessoryEquipped, (_, _) => UpdateInfoPlayerOnChangeEquipped());
         hero.onNameChange += UpdateInfoPlayerOnNameChange;
-        face.Image = Art.Of($"battle/face-{Manager.selectedHeroId}");
         UpdateInfoPlayerOnLevelChange();
         sdExpPlayer.Jump(sdExpPlayer.Value);
+    }
+
+    protected override void OnFrame()
+    {
+        if (hero is null || costume == hero.activeSkinId) return;
+        costume = hero.activeSkinId;
+        face.Image = ObjectDataManager.Instance.GetFace(Manager.selectedHeroId, hero.activeSkinId);
     }
 
     protected override void OnDestroyed() => hero?.onNameChange -= UpdateInfoPlayerOnNameChange;

@@ -39,6 +39,8 @@ public sealed class CostumeTests
         visit.Play("owns Soul 100; expect wardrobe/txtName \"Harvest Hand\"; gone notiNone; click tabStore; expect itemStore1/txtName \"Red Cape\"");
         Assert.Equal([1], Owned);
         Assert.Equal((1, 1), (Manager.currentDataPlayer.activeSkinId, MainMenuController.Instance!.Figure.SkinId));
+        visit.Play("run .1");
+        Assert.Equal("Skin/Face1/skin_0_1", UI.controlUIPlayer.face.Image!.Name);
     }
 
     [Fact]

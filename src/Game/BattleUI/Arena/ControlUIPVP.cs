@@ -49,7 +49,7 @@ public class ControlUIPVP : ControlUIModeBase
 
     public void SetName() => (txtNamePlayer.Text, txtNameEnemy.Text) = (pvpControls.namePlayer, pvpControls.nameEnemy);
 
-    public void SetAvatarEnemy() => avatarEnemy.Image = ObjectDataManager.Instance.GetIconPlayer(pvpControls.eController!.id);
+    public void SetAvatarEnemy() => avatarEnemy.Image = SkinPlayer.FaceOf(pvpControls.dataEnemy);
 
     // ---- both sides ----
 

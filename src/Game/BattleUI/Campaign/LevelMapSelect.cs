@@ -104,7 +104,8 @@ public sealed class LevelMapSelect : Component
     public void CheckShowPoint()
     {
         lbPoint.Active = mapId == Maps.mapProcessing && stageId == Maps.stageProcessing;
-        if (lbPoint.Active) face.Image = ObjectDataManager.Instance.GetIconPlayer(GameManager.Instance.selectedHeroId);
+        var game = GameManager.Instance;
+        if (lbPoint.Active) face.Image = ObjectDataManager.Instance.GetFace(game.selectedHeroId, game.currentDataPlayer.activeSkinId);
     }
 
     public void ClickStart()

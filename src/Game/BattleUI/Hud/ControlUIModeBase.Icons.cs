@@ -62,7 +62,7 @@ public abstract partial class ControlUIModeBase
     public virtual void LoadIconPlayerInGame()
     {
         var (icons, assets) = (ObjectDataManager.Instance.listIconPlayerInGame[Mode.mController.id], Templates.Current.Assets);
-        IconFaceChar.Image = assets.Get<SpriteImage>(icons.avatar);
+        IconFaceChar.Image = SkinPlayer.FaceOf(Mode.dataHero);
         btnIconAttack.Image = assets.Get<SpriteImage>(icons.attack);
         btnIconJump.Image = assets.Get<SpriteImage>(icons.jump);
         btnIconDash.Image = assets.Get<SpriteImage>(icons.dash);

@@ -37,7 +37,7 @@ public sealed class ControlUIPVE : ControlUIModeBase
     public override void LoadIconPlayerInGame()
     {
         base.LoadIconPlayerInGame();
-        iconSpawnPointChar.Image = ObjectDataManager.Instance.GetIconPlayer(Mode.mController.id);
+        iconSpawnPointChar.Image = IconFaceChar.Image;
     }
 
     public override void SetValueWinLose(DataWinLose data) => FillResult(data);

@@ -56,7 +56,11 @@ public sealed class SkinPlayer : Component
     public void UpdateInfoSkin(DataCreatePlayerInfo hero) => UpdateInfoSkin(hero.LvWeapon, hero.LvArmor, hero.isActiveSkin, hero.activeSkinId);
 
     public void UpdateInfoSkin(DataPlayerInGamePlay fighter) =>
-        UpdateInfoSkin(fighter.w, fighter.a, fighter.sn >= 0, fighter.sn == GodSkinInRecord ? GodSkin : fighter.sn);
+        UpdateInfoSkin(fighter.w, fighter.a, fighter.sn >= 0, CostumeOf(fighter));
+
+    static int CostumeOf(DataPlayerInGamePlay fighter) => fighter.sn == GodSkinInRecord ? GodSkin : fighter.sn;
+
+    public static SpriteImage FaceOf(DataPlayerInGamePlay fighter) => ObjectDataManager.Instance.GetFace(fighter.h, CostumeOf(fighter));
 
     public void UpdateInfoSkin(int levelWeapon, int levelArmor, bool isActiveSkin, int skinId)
     {
