@@ -86,7 +86,6 @@ sealed partial class Visit
     {
         Go("buttonCostume");
         if (!Click("itemStore1/buy1Obj") || !Click("\"Yes\"") || !Click("\"OK\"")) return;
-        _ = Click("tabWardrobe") && Click("equipButton");
         diary.Meet("costume");
     }
 
