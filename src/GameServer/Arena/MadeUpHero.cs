@@ -4,7 +4,7 @@ namespace Tavro.GameServer;
 static class MadeUpHero
 {
     /// <summary>From level to level of a skill, a hero needs about so many more; the server has no table of them.</summary>
-    const double LevelsOfRaise = 30;
+    const double LevelsOfRaise = 37;
 
     /// <summary>From this level on they have found a second accessory, and copies of both to combine.</summary>
     const int OfTwoThings = 20;
@@ -12,7 +12,7 @@ static class MadeUpHero
     /// <summary>What a level counts for with its gear and skills, before accessories.</summary>
     const int PowerOfLevel = 640;
 
-    const int FirstSkills = 2, LevelsOfSkill = 3, HighestSkill = 10;
+    const int FirstSkills = 2, LevelsOfSkill = 4, HighestSkill = 10;
 
     /// <summary>A way through the skill tree that every class has.</summary>
     static readonly int[] leftWay = [0, 1, 2, 4, 6, 10, 12, 13, 15, 19], rightWay = [0, 1, 3, 5, 8, 11, 12, 14, 17, 19];

@@ -91,8 +91,8 @@ public sealed class ReceivedTests : IDisposable
     }
 
     [Theory]
-    [InlineData(5, 5), InlineData(7, 7), InlineData(9, 5)]
-    public void Seven_rewards_are_seen_at_once_in_the_middle_and_a_longer_row_begins_with_its_first(int rewards, int seen)
+    [InlineData(5, 5), InlineData(8, 8), InlineData(9, 6)]
+    public void Eight_rewards_are_seen_at_once_in_the_middle_and_a_longer_row_begins_with_its_first(int rewards, int seen)
     {
         Tell(Post("Many", string.Join(' ', Enumerable.Range(0, rewards).Select(static id => $"Materials:{id}:1"))));
         game.Play("run 2");

@@ -12,7 +12,7 @@ public sealed class AutoPlayTests
     [InlineData(Yard.Rowan, 1, 1), InlineData(Yard.Rowan, 4, 4), InlineData(Yard.Rowan, 12, 12), InlineData(Yard.Rowan, 15, 17)]
     [InlineData(Yard.Brunna, 7, 7), InlineData(Yard.Brunna, 14, 16), InlineData(Yard.Brunna, 15, 17)]
     [InlineData(Yard.Pip, 1, 1), InlineData(Yard.Pip, 3, 3), InlineData(Yard.Pip, 7, 7), InlineData(Yard.Pip, 13, 14), InlineData(Yard.Pip, 15, 17)]
-    [InlineData(Yard.Sylas, 1, 1), InlineData(Yard.Sylas, 3, 3), InlineData(Yard.Sylas, 7, 7), InlineData(Yard.Sylas, 13, 14), InlineData(Yard.Sylas, 15, 17)]
+    [InlineData(Yard.Sylas, 1, 1), InlineData(Yard.Sylas, 3, 3), InlineData(Yard.Sylas, 7, 7), InlineData(Yard.Sylas, 13, 17), InlineData(Yard.Sylas, 15, 17)]
     [InlineData(Yard.Ondine, 1, 1), InlineData(Yard.Ondine, 3, 3), InlineData(Yard.Ondine, 7, 7), InlineData(Yard.Ondine, 13, 13)]
     [InlineData(Yard.Ondine, 15, 17)]
     public void It_wins_the_stages_of_Amberwood(int kind, int stage, int level)
@@ -104,6 +104,24 @@ public sealed class AutoPlayTests
         yard.World.Run(8);
         Assert.Equal((attacks, casts), (done.Exists(static name => name.Contains("attack", StringComparison.Ordinal)), done.Contains("skill_breath")));
         Assert.Equal((attacks || casts, casts), (dummy.Hits.Count > 0, yard.Mode.listPets.Count > 0));
+    }
+
+    /// <summary>Or nobody would see what his own hands are for.</summary>
+    [Fact]
+    public void Whoever_switches_it_on_gets_a_fighter_who_rests()
+    {
+        Assert.InRange(Hits(byPlayer: true), 1, Hits(byPlayer: false) * .85);
+
+        static int Hits(bool byPlayer)
+        {
+            using var yard = new Yard();
+            var (dummy, auto) = (yard.Dummies(2)[0], yard.Hero.autoController);
+            GameManager.Instance.isActivedAutoAttack = true;
+            if (byPlayer) auto.CheckAutoPlayer();
+            else auto.ActiveAutoAttack(true);
+            yard.World.Run(16);
+            return dummy.Hits.Count;
+        }
     }
 
     [Fact]

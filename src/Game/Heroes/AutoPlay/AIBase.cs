@@ -32,7 +32,7 @@ public abstract class AIBase
     public abstract bool NeedFindEnemy { get; }
 
     protected float TargetX => eController!.positionX;
-    protected bool HasOpponents => listEnemies is { Count: > 0 };
+    public bool HasOpponents => listEnemies is { Count: > 0 };
 
     public abstract void EnableAI();
     public abstract void UpdateAI(float time);

@@ -24,8 +24,14 @@ public abstract class AutoController(BaseCharacterController fighter) : AutoInte
 /// <summary>A hero's auto-play. Its wishes reach the hero as the player's do, through the input.</summary>
 public abstract class AutoPlayerController(PlayerController hero) : AutoController(hero)
 {
+    /// <summary>The player's own hero rests so long after fighting so long: whoever fights for himself shall be the better fighter.</summary>
+    const float Fight = 1.8f, Rest = .9f;
+
     public bool isAutoAttack;
     public bool isAutoSkill;
+
+    bool rests;
+    float sinceRest;
 
     protected PlayerController Hero => (PlayerController)control;
 
@@ -63,17 +69,19 @@ public abstract class AutoPlayerController(PlayerController hero) : AutoControll
     {
         if (!IsAuto || aiBase is not { } ai) return;
         ai.Reset();
+        if (rests && ai.HasOpponents && (sinceRest = (sinceRest + deltaTime) % (Fight + Rest)) > Fight) return;
         ai.UpdateAI(deltaTime);
     }
 
-    public void SetAutoPlayer(bool isAuto) => isAutoAttack = isAutoSkill = isAuto;
+    public void SetAutoPlayer(bool isAuto) => (isAutoAttack, isAutoSkill, rests) = (isAuto, isAuto, false);
 
     public void ActiveAutoAttack(bool active) => isAutoAttack = active;
 
     public void ActiveAutoSkill(bool active) => isAutoSkill = active;
 
     /// <summary>Takes over the switches that the player has set.</summary>
-    public void CheckAutoPlayer() => (isAutoAttack, isAutoSkill) = (GameManager.Instance.isActivedAutoAttack, GameManager.Instance.isActivedAutoSkill);
+    public void CheckAutoPlayer() =>
+        (isAutoAttack, isAutoSkill, rests) = (GameManager.Instance.isActivedAutoAttack, GameManager.Instance.isActivedAutoSkill, true);
 }
 
 public sealed class ShooterAutoController(PlayerController hero) : AutoPlayerController(hero)
