@@ -288,7 +288,8 @@ public sealed class ChestTests : IDisposable
         (chest.multiRateMaterials, chest.multiRateRecipes) = ([], [new(2, 1), new(6, 1), new(37, 1)]);
         game.Play($"seed 7; give KeyItem:2 10; give Materials:0 9; give Materials:1 9; {Page}; click chest2/buttonOpenMultiByKey; wait continue; run 1");
         Assert.Equal([2, 6, 37], Player.Inventory.recipes.Select(static entry => entry.idItem).Distinct().Order());
-        game.Play("click makeIt; run .5");
+        // Who clicks a find wants to read it.
+        game.Play("click 0 232; run 1; click makeIt; run .5");
         Assert.Equal("Old Boot Recipe", game.Page<CraftAccessoriesController>().txtName.Text);
     }
 

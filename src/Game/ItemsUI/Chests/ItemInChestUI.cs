@@ -38,5 +38,8 @@ public sealed class ItemInChestUI : Component
         Reset();
     }
 
+    /// <summary>Whoever clicks a find wants to know more of it, and never to have it taken from sight.</summary>
+    public void Hurry() => GetInParents<ControlUIOpenChest>()!.openChest.Hurry();
+
     public void Reset() => skeletonSpecialItem.Play(0, animationKey, true);
 }
