@@ -32,8 +32,9 @@ public sealed class ClaimAccumulateSpend : Component
         allItems.GenerateItems(data);
         if (data.pu > 0 && data.allItem.Count + PowerUpCells > MostCells) allItems.GetItem().SetInfo("power_up", "power_up", data.pu);
         else allItems.AddPowerUps(data.pu);
-        // A card with two lines fills them alike.
-        if (allItems.itemsGrid.PerLine > 0) allItems.itemsGrid.PerLine = Math.Clamp((allItems.indexCurrent + 1) / 2, 1, MostCells / 2);
+        // A card fills its two lines alike, if it needs them.
+        var cells = allItems.indexCurrent;
+        if (allItems.itemsGrid.PerLine > 0) allItems.itemsGrid.PerLine = cells > MostCells / 2 ? (cells + 1) / 2 : MostCells / 2;
         if (lineWidth > 0) ShareLine(allItems.itemsGrid);
         allItems.Arrange();
         Refresh(spend);

@@ -46,7 +46,7 @@ sealed partial class RangeCheck
         events/midwinter-bank: id 0..20, from 0..100000, to -1|1..100000, exchangeRate 1..100, profitPerExchangeRate 1..1000;
         events/midwinter-errands: id 0..50, required 1..1000;
         events/midwinter-stall: id 0..100, maxBuyTimes 1..999;
-        events/midwinter-thank-yous: slot 0.5..1000, pu 1..20, keyRewarded 100..199;
+        events/midwinter-thank-yous: slot 0.5..1000, pu 0..20, keyRewarded 100..199;
         events/midwinter-wheel: rate 0.1..100, increaseValue? 1..10000;
         events/milestones: id 0..50, map 0..maps, stage 0..14;
         events/pumpkin-stall: Id 0..100, PumkinPrice 1..10000, MaxBuyTimes 1..999;
@@ -62,7 +62,7 @@ sealed partial class RangeCheck
         gifts/daily: day 1..31;
         gifts/online: id 0..50, timeRequired 30..86400;
         gifts/quests: id 0..50, required 1..500;
-        gifts/thank-yous: slot 0.5..1000, pu 1..20, keyRewarded 0..99;
+        gifts/thank-yous: slot 0.5..1000, pu 0..20, keyRewarded 0..99;
         gifts/videos: autoTime 30..86400;
         gifts/welcome: idAccess 0..accessories, timeRequired 60..604800;
         gifts/welcome-back: id 0..3;
