@@ -77,7 +77,7 @@ public sealed class ControlUIFacebook : AnimatorPanel, IShowsDay
         CallLater(ShowMarks, MarkAfter);
         shareButton.UsableIf(FBManager.CanShare, "noti_run_out_share");
         inviteButton.UsableIf(FBManager.CanInvite, "noti_run_out_invite");
-        loginButton.Object.Active = !FacebookManager.Instance.IsLogin;
+        loginButton.Object.Active = !FacebookManager.Instance.KnowsPlayer;
         whySignIn.Active = loginButton.Object.Active && !followUs.Active;
         doors.Reposition();
         UpdateShareText();

@@ -29,7 +29,7 @@ public sealed class ControlUIFriendsLeaderBoard : AnimatorPanel
         SceneMainMenu.controls?.controlsUI.controlPanelRight.SetNotificationFacebook(false);
         AutoLogin();
         // Whoever has signed in elsewhere is not asked again.
-        if (Network.IsLogin && !isLoaded) LoginFB();
+        if (Network.KnowsPlayer && !isLoaded) LoginFB();
     }
 
     public void AutoLogin() => (btnLogin.Object.Active, empty.Active, list.Active) = (!isLoaded, !isLoaded, isLoaded);

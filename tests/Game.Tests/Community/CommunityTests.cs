@@ -17,6 +17,13 @@ public sealed class CommunityTests : InMainMenu
 
     static ControlUIFacebook Window => (ControlUIFacebook)UI.controllerPanel.GetControllerUI(TypeWindowInMainMenu.Facebook)!;
 
+    /// <summary>The menu has signed in by itself.</summary>
+    void SignOut()
+    {
+        game.Play("run 1");
+        SocialManager.Instance.IsLogin = false;
+    }
+
     void Publish()
     {
         CommunitySamples.FillAddresses();
@@ -70,6 +77,7 @@ public sealed class CommunityTests : InMainMenu
     [Fact]
     public void Four_shares_a_day_pay_their_four_rewards()
     {
+        SignOut();
         game.Play("click buttonFacebookCommunity; click shareButton; click SignIn/enter; gone loginButton; click Letter/cancel");
         game.Play($"""expect notice/text "Nothing was shared."; {Ok}; owns Soul 950""");
         string[] lines =
@@ -86,6 +94,7 @@ public sealed class CommunityTests : InMainMenu
     [Fact]
     public void Invitations_pay_for_each_friend_up_to_the_cap_also_behind_another_notice()
     {
+        SignOut();
         game.Play("click buttonFacebookCommunity; click loginButton; click SignIn/enter; gone loginButton");
         PopupManager.Instance.OpenNotification("Something else.");
         FBManager.Instance.OnInviteSuccess(4);
@@ -99,6 +108,7 @@ public sealed class CommunityTests : InMainMenu
     [Fact]
     public void A_letter_that_could_not_be_copied_pays_nothing()
     {
+        SignOut();
         Device.Copier = static _ => false;
         game.Play($"click buttonFacebookCommunity; click inviteButton; click SignIn/enter; {Send}");
         game.Play($"""expect notice/text "{Desk.Text("noti_invite_facebook_error")}"; {Ok}; owns Soul 950""");
@@ -107,6 +117,7 @@ public sealed class CommunityTests : InMainMenu
     [Fact]
     public void Friends_are_listed_after_a_sign_in()
     {
+        SignOut();
         game.Play("click buttonFacebookCommunity; click doors/friends; click btnLogin; click SignIn/cancel");
         game.Play($"""expect notice/text "Login is not success"; {Ok}; click btnLogin; click SignIn/enter; gone waiting; gone btnLogin""");
         game.Play("""expect countInstalledFriends "11"; expect countFriends "23"; expect txtName "Alda Thorne"; press Escape""");
@@ -117,8 +128,16 @@ public sealed class CommunityTests : InMainMenu
     }
 
     [Fact]
+    public void Whoever_is_signed_in_to_the_account_is_not_told_to_sign_in()
+    {
+        game.Play("run 1; click buttonFacebookCommunity; wait shareButton; gone loginButton; gone whySignIn");
+        game.Play("click doors/friends; expect countFriends \"23\"; gone btnLogin");
+    }
+
+    [Fact]
     public void Whoever_signed_in_for_a_letter_sees_his_friends_at_once()
     {
+        SignOut();
         game.Play("click buttonFacebookCommunity; click loginButton; click SignIn/enter; gone loginButton");
         game.Play("click doors/friends; expect countFriends \"23\"; gone btnLogin; gone waiting");
     }
@@ -126,6 +145,7 @@ public sealed class CommunityTests : InMainMenu
     [Fact]
     public void The_players_picture_is_kept_and_a_friends_that_never_comes_is_asked_for_three_times()
     {
+        SignOut();
         var (content, file) = (Run.SharedContent, Path.Combine(DataFolder.Path!, "userpic.jpg"));
         using var pixels = new PagePixels(24, 16, 1);
         content.KeepPhoto(content.AddPhoto(file + " from the web", pixels), file);

@@ -15,6 +15,9 @@ public abstract class FacebookManager : SingletonMonoDontDestroy<FacebookManager
 
     [Live] public bool IsLogin { get; set; }
 
+    /// <summary>A sign-in would ask nothing.</summary>
+    public virtual bool KnowsPlayer => IsLogin;
+
     public virtual void Init(Action? success, Action? error) => success?.Invoke();
 
     public abstract void Login(Action? success, Action? error);

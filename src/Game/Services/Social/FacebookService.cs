@@ -14,9 +14,12 @@ public sealed class FacebookService : FacebookManager
 
     public StandIn StandIn { get; } = new();
 
+    /// <summary>There is one account at this desk, and the game has mostly signed in with it by itself.</summary>
+    public override bool KnowsPlayer => IsLogin || SocialManager.Instance is { IsLogin: true };
+
     static string PlayerName => DeskAccount.Current is { } account ? SignInDialog.NameOf(account) : "";
 
-    public override void Login(Action? success, Action? error) => StandIn.Ask(this, IsLogin ? null : SignInDialog.Open, answer =>
+    public override void Login(Action? success, Action? error) => StandIn.Ask(this, KnowsPlayer ? null : SignInDialog.Open, answer =>
     {
         IsLogin = answer == StandInAnswer.Agreed;
         answer.Tell(success, error, error);
