@@ -58,6 +58,8 @@ public sealed class ThankYouTests : InMainMenu
         Assert.Single(Cards);
         game.Play("click btnCanClaim; click ShowItems/claim; gone ShowItems/claim; run 1");
         game.Play("wait buttonAccumualteSpend; gone buttonLevelUpPackage");
+        UI.controllerPanel.CloseToNonePopup();
+        game.Play("run 1; click buttonEvent; run 1; gone buttonAccumualteSpend; wait btnToday");
         Restart();
         DeskStore.CountsMoney = true;
         game.Play("click buttonEvent; run 1; gone buttonAccumualteSpend; gone buttonLevelUpPackage; wait btnToday");

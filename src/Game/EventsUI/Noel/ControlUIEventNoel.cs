@@ -67,9 +67,12 @@ public sealed class ControlUIEventNoel : AnimatorPanel, IShowsDay, IHoldsGifts
 
     public void ShowDay() => Refresh();
 
+    /// <summary>Rather to a key than to the pages that count money.</summary>
     public void ShowGift()
     {
-        if (allNoti.Count > 0 && !allNoti.Contains(controlUiTab.Current)) controlUiTab.Focus(allNoti[0]);
+        controlUiTab.BeginVisit();
+        if (allNoti.Count > 0 && !allNoti.Contains(controlUiTab.Current))
+            controlUiTab.Focus(allNoti.MinBy(static tab => tab is UiTabNoel.Bank or UiTabNoel.AccumulateSpend));
     }
 
     /// <summary>Not during a spin, whose prize is there already.</summary>

@@ -21,16 +21,23 @@ public sealed class ControlTabNoel : Component
     }
 
     /// <summary>
-    /// The thank-yous and the bank count money, and wait for whoever spends some, or has yet to fetch what they owe him. Then they stay as long
-    /// as the fair's window lives.
+    /// The thank-yous and the bank count money, and wait for whoever spends some, or has yet to fetch what they owe him. Then they stay until
+    /// he comes another time.
     /// </summary>
     public void Refresh()
     {
         ButtonOf(UiTabNoel.AccumulateSpend).Object.Active =
             hasShownThanks |= MidwinterFair.HasThankYou || PaidExtras.AreShown && Spending.IsOnOffer(TypeSpend.EventNoel);
         ButtonOf(UiTabNoel.Bank).Object.Active = hasShownBank |= MidwinterFair.IsBankOpen;
+        if (!ButtonOf(Current).Object.Active) Focus(UiTabNoel.Summary);
         Get<Grid>()!.Reposition();
         foreach (var button in allTabButton) button.Page?.Refresh();
+    }
+
+    public void BeginVisit()
+    {
+        hasShownThanks = hasShownBank = false;
+        Refresh();
     }
 
     public void TrySetNotifacation(UiTabNoel tab, bool isSet) => ButtonOf(tab).notiObj.Active = isSet;

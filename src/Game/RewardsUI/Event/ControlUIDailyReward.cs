@@ -15,7 +15,10 @@ public sealed class ControlUIDailyReward : AnimatorPanel, IShowsDay, IHoldsGifts
     public ControlUIEventAccumulateSpend? spend => buttonAccumualteSpend.content?.Get<ControlUIEventAccumulateSpend>();
 
     /// <summary>Once seen they stay as long as this window lives: nobody's tabs go because he has claimed what one of them had for him.</summary>
-    bool hasShownPaidExtras, hasShownThanks;
+    bool hasShownPaidExtras;
+
+    /// <summary>The same, until he comes another time.</summary>
+    bool hasShownThanks;
 
     protected override void OnWake()
     {
@@ -28,6 +31,7 @@ public sealed class ControlUIDailyReward : AnimatorPanel, IShowsDay, IHoldsGifts
     {
         if (UtilityGame.haveTimeServer)
         {
+            hasShownThanks = false;
             Manager?.OpenPopupAndCloseParent(windowType);
             ShowGift();
         }
@@ -38,11 +42,10 @@ public sealed class ControlUIDailyReward : AnimatorPanel, IShowsDay, IHoldsGifts
     {
         base.OpenPanelOnly();
         buttonGiftCode.Object.Active = !StoreProduct.OnIphone || UtilityGame.lockIos == 0;
-        if (DailyGifts.IsOffered && Get<TabHost>()!.Current == "") buttonStarterGift.OnSelectTab();
         buttonStarterGift.Object.Active = DailyGifts.IsOffered;
         ShowPaidExtras(hasShownPaidExtras |= PaidExtras.AreShown);
-        if (!DailyGifts.IsOffered && (buttonStarterGift.isSelect || Get<TabHost>()!.Current == ""))
-            (buttonAccumualteSpend.Object.Active ? buttonAccumualteSpend : buttonGiftCode).OnSelectTab();
+        TabUiEvent[] tabs = [buttonStarterGift, buttonAccumualteSpend, buttonGiftCode, buttonLevelUpPackage, buttonLevelUpPackageSkip];
+        if (!Array.Exists(tabs, static tab => tab.isSelect && tab.Object.Active)) Array.Find(tabs, static tab => tab.Object.Active)?.OnSelectTab();
         gridLeft.Reposition();
         InitNotifications();
     }
@@ -66,8 +69,8 @@ public sealed class ControlUIDailyReward : AnimatorPanel, IShowsDay, IHoldsGifts
         var dots = SceneMainMenu.controls!.controlNotification;
         var giving = new (TabUiEvent Tab, bool Gives)[]
         {
-            (buttonStarterGift, DailyGifts.IsDue), (buttonAccumualteSpend, dots.IsHasAccumulateSpendReward()),
-            (buttonLevelUpPackage, dots.IsHasGrowUpGift()), (buttonLevelUpPackageSkip, dots.IsHasGrowUpGiftSkip()),
+            (buttonStarterGift, DailyGifts.IsDue), (buttonLevelUpPackage, dots.IsHasGrowUpGift()),
+            (buttonLevelUpPackageSkip, dots.IsHasGrowUpGiftSkip()), (buttonAccumualteSpend, dots.IsHasAccumulateSpendReward()),
         }.Where(static tab => tab.Gives).Select(static tab => tab.Tab).ToList();
         if (giving.Count > 0 && !giving.Exists(static tab => tab.isSelect)) giving[0].OnSelectTab();
     }
