@@ -85,6 +85,35 @@ public sealed class MapTests
         Assert.All(((ManagerMapPVE)ManagerMapBase.Instance).SpawnPoint, section => Assert.Same(Templates.Current.Find($"Traps/{trap}"), section.objTrap));
     }
 
+    /// <summary>Sections are 15.6 wide. A storm blows over the marsh, the hatchery is a room without wind, and the pack has a field to run on.</summary>
+    [Theory, InlineData("2-11", true, 15.6f), InlineData("4-5", false, 13.26f), InlineData("3-9", false, 23.4f)]
+    public void A_stage_may_have_other_wind_and_room_than_its_map(string stage, bool isWindy, float width)
+    {
+        using var game = new SampleGame();
+        game.Play($"show Battle/{stage}; run 5");
+        var map = (ManagerMapPVE)ManagerMapBase.Instance;
+        Assert.All(map.SpawnPoint, section => Assert.Equal(width, section.posGateRight.Position.X - section.posGateLeft.Position.X, .01f));
+        Assert.Equal(isWindy, map.mapSpeed != 0);
+    }
+
+    [Fact]
+    public void Where_the_lamps_are_out_one_sees_by_the_hero_s_lantern()
+    {
+        using var game = new SampleGame(ownContent: true);
+        game.Play("show Battle/2-10; run 1");
+        var picture = Darkroom.Only.Take(game.World, game.OwnContent, 1280, 720);
+        var camera = ManagerStateCamera.Instance.Get<Camera>()!;
+        var shoulder = ManagerModeBase.Instance.GetPlayer().Position + new Vector3(.8f, 1, 0);
+        Assert.True(Light(0) > 2.5f * Light(7.5f), $"{Light(0)} {Light(7.5f)}");
+
+        // The average over a pillar of the picture.
+        float Light(float away)
+        {
+            var x = (int)((shoulder.X + away - camera.View.Low.X) / camera.View.Size.X * picture.Width);
+            return Enumerable.Range(350, 150).Average(y => picture[x, y].R + picture[x, y].G + picture[x, y].B);
+        }
+    }
+
     [Fact]
     public void Every_lamp_sheds_light_and_no_light_floats()
     {

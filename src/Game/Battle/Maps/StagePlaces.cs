@@ -22,6 +22,23 @@ public sealed class StagePlace
 
     /// <summary>What lies about here in place of what the map has.</summary>
     public SceneObject? trap;
+
+    /// <summary>Seconds between two of them; 0 leaves that to the map, and so does no <see cref="ground"/>.</summary>
+    public float trapEvery;
+
+    public TypeGround? ground;
+
+    /// <summary>Times the width of the map's sections.</summary>
+    public float width = 1;
+
+    /// <summary>What a stage asks of its player, where that is not the map's.</summary>
+    public void Rule(ManagerMapPVE map)
+    {
+        map.objTrap = trap ?? map.objTrap;
+        if (trapEvery > 0) map.timeSpawnTrap = trapEvery;
+        map.typeGround = ground ?? map.typeGround;
+        map.sectionWidth *= width;
+    }
 }
 
 /// <summary>Makes a place of its own of each stage: it lies further along its map's road than the one before, in another light and weather.</summary>
@@ -65,7 +82,7 @@ public sealed class StagePlaces : Component
         }
         landmark?.Active = place.hasLandmark;
         place.weather?.Copy(map);
-        if (place.trap is not null) map.Get<ManagerMapPVE>()!.objTrap = place.trap;
+        place.Rule(map.Get<ManagerMapPVE>()!);
         if (stage % 2 > 0) return;
         foreach (var figure in map.GetAll<Skeleton>(true)) figure.Look = gate;
     }
