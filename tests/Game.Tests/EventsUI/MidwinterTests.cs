@@ -184,7 +184,7 @@ public sealed class MidwinterTests : WheelTestBase
         static long Materials() => Enumerable.Range(0, 12).Sum(static id => ResourcesUtil.Instance.GetCountItemByIdItem(TypeResources.Materials, id));
         var before = Materials();
         game.Play("give KeyItem:3 9; click buttonNoel; click tabChest; click buttonOpenMulti; owns KeyItem:3 9");
-        game.Play("expect why-not/bubble \"You need 1 Crescent Key more.\"");
+        game.Play("expect why-not/bubble \"You need 1 more: Crescent Key.\"");
         game.Play("press Escape; click buttonNoel; click tabChest; gone why-not/bubble; press Enter; wait why-not/bubble");
         game.Play("give KeyItem:3 12; click tabChest; expect keyNumberText \"x21\"; click buttonOpenMulti");
         // The second click of a double one.

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tavro.Battle;
 
-/// <summary>A night in which only the hero's lantern and the lamps on the road show what is there. It lies over the fighters, and under their signs and numbers.</summary>
+/// <summary>
+/// A night in which only the hero's lantern and the lamps on the road show what is there. It lies over the fighters, and under their signs and numbers.
+/// </summary>
 public sealed class Darkness : Drawable
 {
     /// <summary>World units from a light: all is seen up to the first, hardly anything beyond the second.</summary>

@@ -1,14 +1,17 @@
 namespace Tavro.BattleUI;
 
-/// <summary>A bubble beside a part of the HUD that has come into sight for the first time.</summary>
+/// <summary>A bubble beside a part of the HUD that has come into sight for the first time. While another one is read, it waits for the next time.</summary>
 public sealed class ToldOnce : Component
 {
+    static readonly WorldSlot<ToldOnce?> speaking = new();
+
     public string key = "";
     public float seconds = 8;
 
     public void Tell()
     {
-        if (Preferences.HasKey(key)) return;
+        if (speaking.Value.IfAlive() is { Object.Active: true } || Preferences.HasKey(key)) return;
+        speaking.Value = this;
         Preferences.SetInt(key, 1);
         Object.Active = true;
         CallLater(Hide, seconds);

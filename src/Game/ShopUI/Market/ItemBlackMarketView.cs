@@ -6,7 +6,7 @@ public sealed class ItemBlackMarketView : Component
     const float SecondsBetweenPlaces = .05f;
 
     /// <summary>From here on a slip of the finger would cost what was saved for a hero or a costume.</summary>
-    const int DearSoul = 60;
+    const int DearSoul = 40;
 
     /// <summary>By the rarity of what a recipe makes; everything else lies on the first.</summary>
     static readonly string[] itemBoxSpriteNames = ["itemBox", "itemBox_common", "itemBox_elite", "itemBox_unique", "itemBox_legend", "itemBox_relic"];

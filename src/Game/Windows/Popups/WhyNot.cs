@@ -91,5 +91,5 @@ public static class Refusals
     /// <param name="chest">Whose keys they are.</param>
     public static void UsableWithKeys(this Button button, int chest, int owned, int needed) => button.UsableUnless(owned >= needed
         ? null
-        : UtilityGame.Format(Localize.GetLocalizedString("you_need_more"), needed - owned, AccessoriesHelper.GetKeyItemData(chest).NameLocalize));
+        : UtilityGame.Format(Localize.GetLocalizedString("you_need_keys"), needed - owned, AccessoriesHelper.GetKeyItemData(chest).NameLocalize));
 }
