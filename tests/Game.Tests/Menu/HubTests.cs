@@ -7,14 +7,14 @@ namespace Tavro.Tests;
 public sealed class HubTests
 {
     [Fact]
-    public void Stamina_comes_back_a_point_every_five_minutes_and_while_the_player_is_away()
+    public void Stamina_comes_back_a_point_every_three_minutes_and_while_the_player_is_away()
     {
         using var visit = new Visit();
         Assert.False(UI.controlUITop.isOpenPanelStamina);
         Manager.SubStatmina(4);
-        visit.Play("expect txtTimeCDStamina \"04:58\"; expect txtStamina \"96/100\"; later 290 seconds");
+        visit.Play("expect txtTimeCDStamina \"02:58\"; expect txtStamina \"96/100\"; later 170 seconds");
         Host.HasFocus = false;
-        visit.Play("run 5; owns Stamina 96; run 5; owns Stamina 97; expect txtTimeCDStamina \"04:55\"; later 10 minutes");
+        visit.Play("run 5; owns Stamina 96; run 5; owns Stamina 97; expect txtTimeCDStamina \"02:55\"; later 6 minutes");
         Host.HasFocus = true;
         visit.Play("owns Stamina 99");
         visit.Again(hours: 5);
@@ -27,7 +27,7 @@ public sealed class HubTests
     {
         using var visit = new Visit();
         Manager.SubStatmina(60);
-        visit.Play("later 4 hours; run 1.5; owns Stamina 88; run 300; owns Stamina 89");
+        visit.Play("later 2 hours; run 1.5; owns Stamina 80; run 180; owns Stamina 81");
     }
 
     [Theory]

@@ -123,7 +123,7 @@ public sealed class ServerTimeTests
         GameManager.Instance.SubStatmina(60);
         var asleep = Hub.CurrentTimeServerNowTimeZoneZero;
         ((HandCalendar)visit.Game.World.Calendar).Advance(TimeSpan.FromHours(2));
-        visit.Play("run 3; owns Stamina 64");
+        visit.Play("run 3; owns Stamina 80");
         Assert.Equal(2, (Hub.CurrentTimeServerNowTimeZoneZero - asleep).TotalHours, .01);
 
         using var server = new ScriptedServer("");

@@ -47,7 +47,7 @@ public sealed class TimedGiftTests : InMainMenu
     {
         Account.dataOnlineGift = new UserDataOnlineGift { idOnlineGiftCurent = 3, timeInGameFromLastReceive = secondsStayed };
         game.Play("take Stamina 99; run 1; click startPve; run 1; click stage3; click MapRequest/play; run 1");
-        Assert.Matches($"^Not enough :stamina:. The next one comes in 04:5[0-9].{free}$", PopupManager.Instance.controlBuyItems!.lbNotification.Text);
+        Assert.Matches($"^Not enough :stamina:. The next one comes in 02:5[0-9].{free}$", PopupManager.Instance.controlBuyItems!.lbNotification.Text);
     }
 
     [Fact]
