@@ -270,4 +270,15 @@ public sealed class MembershipTests : InMainMenu
         Counts.AddSpendLocalMoney(1);
         game.Play("wait tier1/btnBuy; gone tier1/condition");
     }
+
+    /// <summary>All others cost money, which the game does not take.</summary>
+    [Fact]
+    public void Whoever_has_only_a_gift_card_is_shown_the_one_lantern_that_it_lights()
+    {
+        Become(1);
+        DeskStore.CountsMoney = true;
+        game.Play("click buttonPremiumUser; wait alone; wait tier1/btnBuy; gone tier2; gone nextBtn; gone lantern2; press Escape; run 1");
+        UI.OfferTurns(0, 1, static _ => { });
+        Assert.Equal(Localize.GetLocalizedString("you_have_no_turn"), Notice);
+    }
 }

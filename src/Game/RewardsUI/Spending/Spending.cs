@@ -20,6 +20,9 @@ static class Spending
     /// <summary>A tier that nobody can reach would only look as if the game begged.</summary>
     public static List<AccumulateSpendData> TiersInReach(TypeSpend type) => TiersOf(type).FindAll(tier => tier.IsInReachOf(SpentOf(type)));
 
+    /// <summary>Each thank-you lights one.</summary>
+    public static TypePremiumUser HighestLantern => (TypePremiumUser)TiersInReach(TypeSpend.Normal).Count;
+
     /// <summary>There is one more to have. Whoever has only a gift card is not told of it before he can take it: the game gets no money from him.</summary>
     public static bool IsOnOffer(TypeSpend type) =>
         TiersInReach(type).Exists(tier => DeskStore.CountsMoney ? tier.IsClaimable(SpentOf(type)) : !tier.IsClaimed);
