@@ -89,7 +89,8 @@ public sealed class MidwinterTests : WheelTestBase
         DeskStore.CountsMoney = true;
         Preferences.SetFloat(IAPManager.kProductIDNonConsumableNoAds, .99f);
         SpendLocal(1.99f);
-        game.Play("wait buttonNoel/notification; click buttonNoel; click tabBank; click buttonClaim; owns EventCoin 119; run .5; press Escape; run .3");
+        game.Play("wait buttonNoel/notification; click buttonNoel; click tabBank; gone bands; gone moneySpendLabel; gone present/tick");
+        game.Play("click buttonClaim; owns EventCoin 119; run .5; press Escape; run .3; wait present/tick");
         game.Play("click tabAccumulateSpend; click btnCanClaim; click \"Go on\"; run 1.1");
         Assert.Equal(("", false), (Dots, Visit.HasDot(Visit.Right.buttonNoel)));
         game.Play("press Escape; run 1; click buttonNoel; run .3; wait tabQuest; gone tabBank; gone tabAccumulateSpend; wait Summary");
