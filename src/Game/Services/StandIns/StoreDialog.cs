@@ -12,11 +12,15 @@ public sealed class StoreDialog : StandInDialog
     public Label truth = null!;
     public Button buy = null!;
 
+    /// <summary>Says what comes with the first purchase, whatever it is.</summary>
+    public SceneObject lantern = null!;
+
     public static StoreDialog Open(StoreArticle article)
     {
         var (name, image, goods) = StoreEntry.Find(article.definition.id) is { } entry ? Describe(entry) : (article.metadata.localizedTitle, null, "");
         var dialog = Open<StoreDialog>("Store");
         (dialog.product.Text, dialog.picture.Image, dialog.contents.Text) = (name, image, goods);
+        dialog.lantern.Active = LightsFirstLantern(article);
         dialog.picture.SetNativeSizeUi(PictureRoom, PictureRoom, fill: false);
         dialog.price.Text = article.metadata.localizedPriceString;
         dialog.buy.Usable = DeskStore.CanPay(article.definition.dollars);
@@ -24,6 +28,10 @@ public sealed class StoreDialog : StandInDialog
             : UtilityGame.Text(dialog.buy.Usable ? "store_card" : "store_card_short", DeskStore.Current.Card);
         return dialog;
     }
+
+    static bool LightsFirstLantern(StoreArticle article) =>
+        GameManager.Instance.GetMaxPremiumUser() == TypePremiumUser.None && ObjectDataManager.Instance.listAccumulateSpendData is [var first, ..]
+        && first.IsReachedBy(GameManager.Instance.dataPlayerCreated.accumulateSpendLocal + (float)article.metadata.localizedPrice);
 
     static (string Name, SpriteImage? Picture, string Goods) Describe(StoreEntry entry) => entry.Row switch
     {
