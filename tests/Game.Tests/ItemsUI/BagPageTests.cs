@@ -194,7 +194,7 @@ public sealed class BagPageTests : BagTestBase
         Click(Cells<ItemAccessoryUI>().FindIndex(static cell => cell.data.id == 4));
         Play("click btnEquip; run .5; press Escape; run .5");
         Assert.Same(wearer, Profile.WearerOf(Accessory(4).idOnInventory));
-        Play("click btnEquip; run .5; expect notice/text \"Bree wears this. Take it over?\"; press Enter; run .5");
+        Play("click btnTakeOver; run .5; expect notice/text \"Bree wears this. Take it over?\"; press Enter; run .5");
         if (isFull)
         {
             Assert.Same(wearer, Profile.WearerOf(Accessory(4).idOnInventory));

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tavro.ItemsUI;
 
 /// <summary>An accessory that the hero wears, and would give up for another.</summary>
@@ -6,6 +8,9 @@ public sealed class WornCell : Component
     public Sprite icon = null!;
     public RarityFrame frame = null!;
     public Label name = null!;
+
+    /// <summary>What he would lose.</summary>
+    public Label stat = null!;
 
     ItemAccessories item = null!;
     Action<ItemAccessories> onClick = null!;
@@ -16,6 +21,7 @@ public sealed class WornCell : Component
         var data = AccessoriesHelper.GetAccessoryData(item.idItem);
         icon.ShowItem(data, frame, null);
         name.Text = data.NameLocalize;
+        stat.Text = data.GetStat(item.level);
     }
 
     public void Click() => onClick(item);
@@ -24,7 +30,13 @@ public sealed class WornCell : Component
 /// <summary>Accessories and recipes that the player owns, and who may wear them. Whoever opened the window does the equipping.</summary>
 public sealed partial class PopupInventoryController
 {
+    /// <summary>Around the properties.</summary>
+    static readonly Vector4 aboveNote = new(0, 53, 0, 0), aboveWorn = new(0, 154, 0, -22);
+
     public Button? btnEquip, btnUnEquip;
+
+    /// <summary>Beside the name of the hero who wears it.</summary>
+    public Button? btnTakeOver;
 
     /// <summary>Both places are taken, but to free one would not help: says from which level the thing can be worn.</summary>
     public Label? tooYoung;
@@ -41,6 +53,8 @@ public sealed partial class PopupInventoryController
 
     /// <summary>Gets what is to be taken off for it.</summary>
     public Action<ItemAccessories>? onSwap;
+
+    Action? takeOver;
 
     static GameManager Game => GameManager.Instance;
 
@@ -66,12 +80,18 @@ public sealed partial class PopupInventoryController
         {
             var besides = item.isEquipOtherSlot ? Hindrance(data) ?? WornTwice(data) : null;
             Offer(btnEquip, besides ?? hindrance);
-            if (item.isEquipOtherSlot && besides is null) btnEquip?.WhyNot = () => AskForIt(item, hasPlace);
+            if (item.isEquipOtherSlot && besides is null) OfferToTakeOver(() => AskForIt(item, hasPlace));
             return;
         }
         var tooYoung = TooYoung(data);
         Offer(btnEquip, tooYoung);
         OfferSwap(tooYoung);
+    }
+
+    void OfferToTakeOver(Action ask)
+    {
+        Offer(btnTakeOver);
+        btnEquip?.WhyNot = takeOver = ask;
     }
 
     /// <summary>Nobody wants to change heroes twice to pass a thing on.</summary>
@@ -88,12 +108,20 @@ public sealed partial class PopupInventoryController
     void OfferSwap(string? hindrance)
     {
         tooYoung?.Text = hindrance ?? "";
-        insteadOf?.Active = hindrance is null;
+        OfferPlaces(hindrance is null);
         if (hindrance is not null) return;
         worn?.Show(Game.GetCurrDataPlayerCreated().IdAccessory, (WornCell cell, int id) =>
             cell.Show(ResourcesUtil.Instance.GetItemByIdOnInventory(TypeResources.Accessory, id)!, Swap));
         btnEquip?.Usable = false;
         btnEquip?.WhyNot = PointAtWorn;
+    }
+
+    /// <summary>The cells say what they bring, so that the properties above them have to be brief.</summary>
+    void OfferPlaces(bool areOffered)
+    {
+        if (insteadOf is null) return;
+        insteadOf.Active = areOffered;
+        statField!.Get<Widget>()!.Margin = areOffered ? aboveWorn : aboveNote;
     }
 
     /// <summary>The answer stands right above the button.</summary>
@@ -150,6 +178,8 @@ public sealed partial class PopupInventoryController
     {
         if (Leave()) onEquip?.Invoke();
     }
+
+    public void OnClickTakeOver() => takeOver?.Invoke();
 
     public void OnClickUnEquip()
     {

@@ -122,7 +122,8 @@ public sealed partial class PopupInventoryController : AnimatorPanel
     void Note(string? why)
     {
         tooYoung?.Text = "";
-        insteadOf?.Active = false;
+        btnTakeOver?.Object.Active = false;
+        OfferPlaces(false);
         txtNotiCanNotEquip?.Object.Active = why is not null;
         txtNotiCanNotEquip?.Text = why ?? "";
     }
