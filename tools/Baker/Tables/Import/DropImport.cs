@@ -34,11 +34,18 @@ sealed class DropImport
         things = new Ids("accessory", accessories);
     }
 
+    IEnumerable<int> RecipesAt(int stage, TypeLevelMap type)
+    {
+        var difficulty = UtilityGame.GetTypeMapId(type);
+        return RecipesFor(stage, difficulty, type == TypeLevelMap.Normal ? int.MaxValue
+            : tables.Curve("latest_find", stage, difficulties[difficulty].Float("hardness")));
+    }
+
     /// <summary>The recipes that suit the heroes who play a stage (0 to 89) at a difficulty.</summary>
-    IEnumerable<int> RecipesFor(int stage, int difficulty)
+    IEnumerable<int> RecipesFor(int stage, int difficulty, double latest = int.MaxValue)
     {
         var level = tables.Curve("drop_level", stage, difficulties[difficulty].Float("hardness"));
-        return accessories.OrderBy(row => Math.Abs(row.Int("level") - level)).Take(RecipesNear).Select(row => row.Int("id")).Order();
+        return accessories.Where(row => row.Int("level") <= latest).OrderBy(row => Math.Abs(row.Int("level") - level)).Take(RecipesNear).Select(row => row.Int("id")).Order();
     }
 
     public IReadOnlyList<TextAsset> OfStages(int count)
@@ -57,7 +64,7 @@ sealed class DropImport
                 if (row.Text("reward_range") != NearRecipe)
                     table.Add(row.Line, type, row.Int("group"), row.Text("reward_range"), row.Float("rate"));
                 else
-                    foreach (var recipe in RecipesFor(stage, UtilityGame.GetTypeMapId(type)))
+                    foreach (var recipe in RecipesAt(stage, type))
                         table.Add(row.Line, type, row.Int("group"), $"Recipes:{recipe}:1", row.Float("rate") / RecipesNear);
             }
             return table.Text;
