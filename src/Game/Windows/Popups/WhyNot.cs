@@ -28,12 +28,27 @@ public sealed class WhyNot : Component
         // Switched on anew, it appears anew, as large as its words are now.
         bubble.Object.Active = false;
         bubble.Object.Active = true;
-        var (screen, above, half) = (Get<Widget>()!.Box, Above(button), bubble.Size / 2);
-        var place = Vector2.Clamp(above, screen.Low + new Vector2(half.X + Edge, Edge), screen.High - new Vector2(half.X + Edge, bubble.Size.Y + Edge));
+        var (room, above, half) = (RoomFor(button), Above(button), bubble.Size / 2);
+        var place = Vector2.Clamp(above, room.Low + new Vector2(half.X + Edge, Edge), room.High - new Vector2(half.X + Edge, bubble.Size.Y + Edge));
         bubble.Object.LocalPosition = new Vector3(place, 0);
         tip.Active = place.Y == above.Y;
         tip.LocalPosition += new Vector3(above.X - place.X - tip.LocalPosition.X, 0, 0);
         CallLaterInRealTime(Hide, Seconds);
+    }
+
+    /// <summary>The screen, but no wider than the window that the button lies on, if the words fit there.</summary>
+    Box RoomFor(Button button)
+    {
+        var screen = Get<Widget>()!.Box;
+        for (var place = button.Object.Parent; place is not null; place = place.Parent)
+        {
+            if (place.Find("board") is not { } board || board.Parent != place) continue;
+            var area = board.Get<Widget>()!.Box;
+            var (left, right) = (Object.ToLocal(board.ToWorld(area.Low)).X, Object.ToLocal(board.ToWorld(area.High)).X);
+            return right - left < bubble.Size.X + 4 * Edge ? screen
+                : screen.Common(new Box(screen.Low with { X = left + Edge }, screen.High with { X = right - Edge }));
+        }
+        return screen;
     }
 
     Vector2 Above(Button button)
