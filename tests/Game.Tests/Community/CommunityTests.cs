@@ -102,7 +102,7 @@ public sealed class CommunityTests : InMainMenu
         FBManager.Instance.OnInviteSuccess(40);
         game.Play($"{Ok}; owns Soul 964; click inviteButton; {Send}; {Ok}; owns Soul 965..974");
         Assert.Equal((Desk.Text("noti_run_out_invite"), false), (Visit.Notice, Window.inviteButton.Usable));
-        Assert.EndsWith("Come and play Tavro.\nhttps://tavro.example", Assert.Single(copied));
+        Assert.EndsWith("Come and play Tavro.", Assert.Single(copied));
     }
 
     [Fact]

@@ -41,7 +41,8 @@ public sealed class FacebookService : FacebookManager
             () => success?.Invoke(RandNumber.Random(1, MostInvited + 1)), canceled, error);
     }
 
-    static string WithPage(string message, string page) => $"{message}\n{page}".Trim();
+    /// <summary>Until the game is in a store its page is a placeholder, and a friend would find nothing there.</summary>
+    static string WithPage(string message, string page) => Addresses.Current.store == "" ? message : $"{message}\n{page}".Trim();
 
     /// <summary>A letter counts as sent once the player can paste it.</summary>
     void Write(string letter, Func<StandInDialog> open, Action? success, Action? canceled, Action? error) =>
