@@ -87,12 +87,21 @@ public sealed class ArenaTests : Visit
     [Fact]
     public void Nobody_meets_a_regular_whose_other_numbers_he_has_just_read_on_the_board()
     {
-        Report(Ann + 0, "Anna");
-        foreach (var listed in Rows(Board("")).Where(static row => row.na != "Anna"))
+        foreach (var level in (int[])[35, 60, 300])
         {
-            Report(Ann + 0, "Anna", level: listed.lv);
-            Assert.DoesNotContain(listed.na, Enumerable.Range(0, 20).Select(_ => Match(Ann + 0).na));
+            Report(Ann + 0, "Anna", level: level);
+            Assert.Empty(Rows(Board(Ann + 0)).Select(static row => row.na).Intersect(Enumerable.Range(0, 20).Select(_ => Match(Ann + 0).na)));
         }
+    }
+
+    /// <summary>Places and ratings are the same for everybody.</summary>
+    [Theory, InlineData(30), InlineData(38), InlineData(150), InlineData(400)]
+    public void The_regulars_on_the_board_are_of_about_ones_own_level(int level)
+    {
+        Report(Ann + 0, "Anna", 0, level: level);
+        var rows = Rows(Board(Ann + 0));
+        Assert.All(rows, row => Assert.InRange(row.lv, level * .6, level * 1.5));
+        Assert.Equal(Rows(Board("")).Select(static row => row.el), rows.Select(static row => row.el));
     }
 
     [Fact]

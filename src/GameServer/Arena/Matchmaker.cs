@@ -38,7 +38,7 @@ sealed class Matchmaker(ServerData data, Timetable times, WeekBoard board, Rando
             return null;
         if (!lastMet.TryGetValue(id, out var met)) lastMet[id] = met = [];
         var (opponent, found) = Player(AccountId.OwnerOf(id)!, level, rating, met)
-            ?? Bot(level * (1 + (ofWeek - FirstRating) / RatingPerDoubling), rating, met);
+            ?? Bot(level * (1 + (ofWeek - FirstRating) / RatingPerDoubling), rating, [.. met, .. board.NamedTo(level).Select(static who => who.Fighter.id)]);
         met.Add(opponent);
         if (met.Count > Remembered) met.RemoveAt(0);
         return found;
@@ -68,9 +68,9 @@ sealed class Matchmaker(ServerData data, Timetable times, WeekBoard board, Rando
     /// A regular's rating of all time is always one near the player's, on which the bets depend. So it is nobody whom the player may just have seen on
     /// the week's board, with other numbers.
     /// </summary>
-    (string, FindMatchingData) Bot(double level, int rating, List<string> met)
+    (string, FindMatchingData) Bot(double level, int rating, List<string> known)
     {
-        var who = Regulars.All.Where(regular => !met.Contains(regular.Fighter.id) && !board.Names(regular))
+        var who = Regulars.All.Where(regular => !known.Contains(regular.Fighter.id))
             .OrderBy(regular => Math.Abs(regular.Fighter.l - level)).ElementAt(dice.Next(Near));
         var itsRating = Math.Max(0, rating + 5 * dice.Next(-4, 7));
         var (fights, won) = who.CareerTo(itsRating);

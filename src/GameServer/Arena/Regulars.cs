@@ -70,7 +70,9 @@ static class Regulars
     const int Count = 180, LowestLevel = 35;
 
     /// <summary>For heroes to whom the arena has just opened. They come last, so that the others stay who they are.</summary>
-    const int Beginners = 15, BeginnersLevel = 30;
+    const int Beginners = 15;
+
+    public const int BeginnersLevel = 30;
 
     public static readonly Regular[] All = Invent();
 

@@ -7,6 +7,9 @@ sealed class WeekBoard
 
     const int Listed = 7, MostTies = 500;
 
+    /// <summary>From so many regulars of about a hero's level come those whom he reads of.</summary>
+    const int Peers = 36;
+
     /// <summary>For so long after a week's end, the report of a fight that began in it still counts for it.</summary>
     static readonly TimeSpan grace = TimeSpan.FromHours(1);
 
@@ -82,7 +85,9 @@ sealed class WeekBoard
         {
             id = row.GetString(0), na = row.GetString(1), lv = row.GetInt32(4), el = row.GetInt32(5), bc = row.GetInt32(6), wr = row.GetFloat(7),
         }, Fighter: StoredHeroes.ReadFighter(row)), week, Listed);
-        var best = players.Concat(RegularsOf(week).Take(Listed).Select(static result => (Row: result.Row with { }, result.Who.Fighter)))
+        var regulars = RegularsOf(week).Zip(NamedTo(LevelOf(id)), static (result, who) =>
+            (Row: result.Row with { id = who.Fighter.id, na = who.Fighter.n, lv = who.Fighter.l }, who.Fighter));
+        var best = players.Concat(regulars)
             .OrderByDescending(static entry => entry.Row.el).Take(Listed).ToArray();
         for (var place = 0; place < Listed; place++) best[place].Row.rk = place;
         return new LeaderBoardData
@@ -93,8 +98,19 @@ sealed class WeekBoard
         };
     }
 
-    /// <summary>Whether the board may name this regular, with the numbers of the week.</summary>
-    public bool Names(Regular who) => RegularsOf(times.Week.Number).Take(Listed).Any(result => result.Who == who);
+    /// <summary>
+    /// Whose names stand beside the best results of regulars. Those are the same for everybody, but nobody believes a board on which the mighty
+    /// are no better than he is: to each hero they are told of regulars of about his level, in the order in which these have done.
+    /// </summary>
+    public Regular[] NamedTo(int level)
+    {
+        var peers = Regulars.All.OrderBy(regular => Math.Abs(regular.Fighter.l - level)).Take(Peers).ToHashSet();
+        return [.. RegularsOf(times.Week.Number).Select(static result => result.Who).Where(peers.Contains).Union(peers).Take(Listed)];
+    }
+
+    /// <summary>Nobody fights before the server knows him; whoever only looks is told what beginners are.</summary>
+    int LevelOf(string id) =>
+        data.Rows("select level from heroes where id = ?1", static row => row.GetInt32(0), id) is [var level] ? level : Regulars.BeginnersLevel;
 
     /// <summary>The place in the last week that the hero has fought in. It is told for one week, however often, so that a lost reply loses no prize.</summary>
     public LastRankData Collect(string id)
