@@ -45,7 +45,8 @@ sealed class DropImport
     IEnumerable<int> RecipesFor(int stage, int difficulty, double latest = int.MaxValue)
     {
         var level = tables.Curve("drop_level", stage, difficulties[difficulty].Float("hardness"));
-        return accessories.Where(row => row.Int("level") <= latest).OrderBy(row => Math.Abs(row.Int("level") - level)).Take(RecipesNear).Select(row => row.Int("id")).Order();
+        return accessories.Where(row => row.Int("level") <= latest)
+            .OrderBy(row => Math.Abs(row.Int("level") - level)).Take(RecipesNear).Select(row => row.Int("id")).Order();
     }
 
     public IReadOnlyList<TextAsset> OfStages(int count)
