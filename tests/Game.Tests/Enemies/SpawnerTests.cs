@@ -146,15 +146,17 @@ public sealed class SpawnerTests
         using var lair = new Lair();
         var section = lair.Mode.managerMapBase.SpawnPoint[0];
         section.HellGate!.GetOrAdd<Rifts>().Open();
-        var rift = section.HellGate!.GetAll<Skeleton>()[0];
-        (float, bool) Look() => (rift.Fill.Share, rift.IsPlaying("away", 2));
-        lair.World.Run(1);
-        for (var enemy = 0; enemy < 3; enemy++)
+        List<SceneObject> rifts = [.. section.HellGate.Children];
+        // A puffcap grows out of the ground; the first thornling comes from the right, the next from the left.
+        foreach (var (id, isLeft, isRight) in new[] { (2, false, false), (Lair.Thornling, false, true), (Lair.Thornling, true, true) })
         {
-            section.SpawnEnemy(Lair.Thornling, 0, false);
+            section.SpawnEnemy(id, 0, false);
             lair.World.Run(1);
-            Assert.Equal((0, false), Look());
+            Assert.Equal((isLeft, isRight), (rifts[0].Active, rifts[1].Active));
         }
+        var rift = rifts[0].Get<Skeleton>()!;
+        (float, bool) Look() => (rift.Fill.Share, rift.IsPlaying("away", 2));
+        Assert.Equal((0, false), Look());
         lair.World.Run(1);
         Assert.Equal((.5f, true), Look());
         section.SpawnEnemy(Lair.Thornling, 0, false);

@@ -68,7 +68,7 @@ public class ManagerSpawnEnemyBase : Component
         enemy.UpdateInfoSpawn(level, isSpecial);
         SetPosition(enemy);
         enemy.gate = enemy.positionX;
-        Rifts?.LetOut(enemy.positionX);
+        if (enemy.typeSpawn == TypeSpawnEnemy.LEFT_RIGHT) Rifts?.LetOut(enemy.positionX);
         return enemy;
     }
 

@@ -1,7 +1,7 @@
 namespace Tavro.Enemies;
 
 /// <summary>
-/// The rifts below its object: they rise, flare for whoever comes out, and sink before they are switched off. When nobody comes any
+/// The rifts below its object: they rise and flare for whoever comes out, and sink before they are switched off. When nobody comes any
 /// more they step back into the scenery, or dark enemies would fight before a dark gate.
 /// </summary>
 public sealed class Rifts : Component
@@ -23,18 +23,24 @@ public sealed class Rifts : Component
 
     List<Skeleton> Figures => field ??= Object.GetAll<Skeleton>(true);
 
+    /// <summary>Each rises for the first who comes out of it; others burst from the ground, fall from the sky or pass the section's gates.</summary>
     public void Open()
     {
         (Object.Active, quietFor) = (true, 0);
-        foreach (var rift in Figures) rift.PlayThenLoop("show-up", "idle");
+        foreach (var rift in Figures) rift.Object.Active = false;
     }
 
     public void LetOut(float x)
     {
-        quietFor = 0;
         foreach (var rift in Figures)
-            if (Math.Abs(rift.Position.X - x) < Reach && rift.IsPlaying("idle"))
-                rift.Play(SpawnTrack, "spawn");
+        {
+            if (Math.Abs(rift.Position.X - x) >= Reach) continue;
+            quietFor = 0;
+            if (rift.IsPlaying("idle")) rift.Play(SpawnTrack, "spawn");
+            if (rift.Object.Active) continue;
+            rift.Object.Active = true;
+            rift.PlayThenLoop("show-up", "idle");
+        }
     }
 
     public void Close()
@@ -42,6 +48,7 @@ public sealed class Rifts : Component
         var seconds = 0f;
         foreach (var rift in Figures)
         {
+            if (!rift.Object.Active) continue;
             rift.Clear(SpawnTrack);
             seconds = Math.Max(seconds, rift.Play(0, "die").Length);
         }
