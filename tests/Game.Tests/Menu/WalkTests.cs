@@ -129,9 +129,9 @@ public sealed class WalkTests
     }
 
     [Theory]
-    [InlineData(19, "New: Night Market", BlackMarket, ""), InlineData(17, "New: Raids", Mode, "raid"), InlineData(26, "New: Trick Door", Mode, "trick")]
+    [InlineData(19, "New!", BlackMarket, ""), InlineData(17, "New: Raids", Mode, "raid"), InlineData(26, "New: Trick Door", Mode, "trick")]
     [InlineData(15, "New: Ladder", ArenaMode, "ladder")]
-    public void What_has_just_opened_is_named_above_its_button_until_the_player_has_looked(int stagesWon, string words, TypeWindowInMainMenu window, string tab)
+    public void What_has_just_opened_is_named_at_its_button_until_the_player_has_looked(int stagesWon, string words, TypeWindowInMainMenu window, string tab)
     {
         using var visit = new Visit(stagesWon + 1);
         visit.Play($"click \"{words}\"; run .3");
@@ -146,7 +146,7 @@ public sealed class WalkTests
     public void The_wheel_brings_the_coin_for_its_first_turn_and_only_that_one()
     {
         using var visit = new Visit(23);
-        visit.Play("click \"New: Wheel\"; click peasant; run .3; owns CoinNormal 1; click btnOne; wait ShowOneItem; owns CoinNormal 0");
+        visit.Play("click \"New!\"; click peasant; run .3; owns CoinNormal 1; click btnOne; wait ShowOneItem; owns CoinNormal 0");
         visit.Again();
         visit.Play("run 1; owns CoinNormal 0");
     }

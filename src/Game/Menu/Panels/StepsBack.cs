@@ -2,14 +2,19 @@ namespace Tavro.Menu;
 
 /// <summary>
 /// On a button with a dot: it steps back while nothing new waits behind it, or those that call could not be told from the rest. What the player has looked
-/// at and left is not new: the dot stays, since it is still true, but small and pale. A gift calls until it is taken.
+/// at and left is not new: the dot stays, since it is still true, but small and pale. A gift calls until it is taken. Where more than two of a bar could
+/// call, the rest wait for their turn.
 /// </summary>
 public sealed class StepsBack : Component
 {
     const float Back = .84f, Faded = .75f, Grain = .5f;
 
+    const int MostCalls = 2;
+
     /// <summary>What waited for a hero behind each window when the player left it, since the game was started.</summary>
     static readonly WorldSlot<Dictionary<(int Hero, TypeWindowInMainMenu Window), int>> known = new(static () => []);
+
+    enum Call { None, News, Gift }
 
     public Widget dot = null!;
     public SceneObject? gift, picture;
@@ -18,15 +23,35 @@ public sealed class StepsBack : Component
     /// <summary>A bit for each thing of which the dot can tell.</summary>
     [Live] public int waiting = 1;
 
+    /// <summary>The whole button is news, and stands out with or without a dot.</summary>
+    [Live] public bool isNew;
+
+    [Live] Call call;
+
     protected override void OnFrame()
     {
         var place = (Hero: GameManager.Instance.selectedHeroId, Get<LeadsTo>()!.window);
         var things = dot.Object.Active ? waiting : 0;
         if (place.window != TypeWindowInMainMenu.None && SceneMainMenu.controls?.controlsUI.controllerPanel.currentWindow == place.window)
             known.Value[place] = things;
-        var calls = dot.Object.Active && gift?.Active == true || (things & ~known.Value.GetValueOrDefault(place)) != 0;
+        call = dot.Object.Active && gift?.Active == true ? Call.Gift
+            : (things & ~known.Value.GetValueOrDefault(place)) != 0 ? Call.News
+            : Call.None;
+        var calls = call != Call.None && IsInTurn();
         (dot.Object.LocalScale, dot.Alpha) = calls ? (Vector2.One, 1) : (new Vector2(Grain), Faded);
-        picture?.LocalScale = new Vector2(calls ? 1 : Back);
-        words?.Alpha = calls ? 1 : Faded;
+        var standsOut = calls || isNew;
+        picture?.LocalScale = new Vector2(standsOut ? 1 : Back);
+        words?.Alpha = standsOut ? 1 : Faded;
+    }
+
+    /// <summary>Gifts come first, and else who stands first.</summary>
+    bool IsInTurn()
+    {
+        var before = 0;
+        var bar = Object.Parent!.Children;
+        for (var i = 0; i < bar.Count; i++)
+            if (bar[i].Active && bar[i].Get<StepsBack>() is { } other && (other.call > call || other.call == call && i < Object.Index))
+                before++;
+        return before < MostCalls;
     }
 }

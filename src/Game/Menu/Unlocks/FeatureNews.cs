@@ -1,9 +1,9 @@
 namespace Tavro.Menu;
 
-/// <summary>Says above a button of the menu what has opened behind it, until the player looks there.</summary>
+/// <summary>Says at a button of the menu what has opened behind it, or only that it is new itself, until the player looks there.</summary>
 public sealed class FeatureNews : Component
 {
-    public Label words = null!;
+    public Label? words;
 
     /// <summary>Of the window behind the button.</summary>
     public string tab = "";
@@ -18,9 +18,12 @@ public sealed class FeatureNews : Component
         foreach (var other in GetInParents<Grid>()!.Object.GetAll<FeatureNews>())
             if (other != this)
                 other.Object.Active = false;
-        words.Text = UtilityGame.Format(
+        GetInParents<StepsBack>()!.isNew = true;
+        words?.Text = UtilityGame.Format(
             Localize.GetLocalizedString("menu_new_feature"), ObjectDataManager.Instance.dictionaryDataUnlock[Get<ButtonUnlock>()!.Id].News);
     }
+
+    protected override void OnDisabled() => GetInParents<StepsBack>()?.isNew = false;
 
     protected override void OnFrame()
     {
