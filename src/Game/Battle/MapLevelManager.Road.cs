@@ -45,6 +45,20 @@ public sealed partial class MapLevelManager
     }
 
     /// <summary>
+    /// Others have won his road for him. He may come by tickets, with a level but without the gear that is bought on the way, of which a step is worth one.
+    /// </summary>
+    public static bool IsFollower
+    {
+        get
+        {
+            var fitness = Fitness(GameManager.Instance.currentDataPlayer);
+            return GameManager.Instance.dataPlayerCreated.listPlayerCreated.Exists(other => other.dataPlayer is { } hero && Fitness(hero) > fitness);
+        }
+    }
+
+    static int Fitness(DataPlayer hero) => hero.Level + 1 + HeroGrowth.ReliableGear(hero);
+
+    /// <summary>
     /// Where the hero goes on: the first stage that is not won yet, or the last before it where he would last. Once all are won, it is a harder one.
     /// </summary>
     public (TypeLevelMap Difficulty, int Map, int Stage) Road
@@ -53,13 +67,11 @@ public sealed partial class MapLevelManager
         {
             var lastStage = NumberMap * UtilityGame.MAX_STAGE_IN_MAP - 1;
             var (game, place) = (GameManager.Instance, mapProcessing * UtilityGame.MAX_STAGE_IN_MAP + stageProcessing);
-            var (least, fitness) = (reached.GetValueOrDefault(game.currentDataPlayer), double.MaxValue);
-            // Who follows another hero may come by tickets, with a level but without the gear that is bought on the way, of which a step is worth one.
-            if (game.dataPlayerCreated.listPlayerCreated.Exists(hero => hero.dataPlayer?.Level > game.HeroLv.Lv))
-                fitness = game.HeroLv.UILevel + HeroGrowth.GearLevel;
+            var (least, fitness) = (reached.GetValueOrDefault(game.currentDataPlayer), int.MaxValue);
+            if (IsFollower) fitness = Fitness(game.currentDataPlayer);
             while (place > least && WouldFall(Map(place), Stage(place))) place--;
             // The experience of a defeat may make a follower fit for the next stage by its numbers, but not for this one.
-            if (fitness < double.MaxValue && fallen.TryGetValue(game.currentDataPlayer, out var last) && last.Place >= least
+            if (fitness < int.MaxValue && fallen.TryGetValue(game.currentDataPlayer, out var last) && last.Place >= least
                 && HasJustFallen(TypeLevelMap.Normal, Map(last.Place), Stage(last.Place)))
                 place = Math.Min(place, last.Place);
             return (place == lastStage && IsWon(place) ? Beyond() : null) ?? (TypeLevelMap.Normal, Map(place), Stage(place));
@@ -152,5 +164,6 @@ public sealed partial class MapLevelManager
 
     /// <summary>The hero has gold for more, too.</summary>
     bool IsGearBehind(TypeLevelMap difficulty, int mapId, int stageId) => EquipmentStat.CanRaiseAny(forGoldOnly: true)
-        && HeroGrowth.GearLevel < Enough * GetDataStageRaw(mapId, stageId).heroGear.ElementAtOrDefault(GetTypeMapIndex(difficulty));
+        && (IsFollower ? HeroGrowth.ReliableGear(GameManager.Instance.currentDataPlayer) : HeroGrowth.GearLevel)
+            < Enough * GetDataStageRaw(mapId, stageId).heroGear.ElementAtOrDefault(GetTypeMapIndex(difficulty));
 }

@@ -39,6 +39,12 @@ public static class HeroGrowth
         : 0;
 
     /// <summary>
+    /// How far somebody gets by his gear: the least of weapon, armour and ring, since all the gold in one of them lets him fall to a few blows. The amulet
+    /// is nobody's hindrance.
+    /// </summary>
+    public static int ReliableGear(DataPlayer hero) => Math.Min(hero.itemWeapon.level, Math.Min(hero.itemArmor.level, hero.itemRing.level));
+
+    /// <summary>
     /// The key of armour or ring and its level, where it is far behind the weapon. Many put all their gold into that one, win for an hour, and then fall to
     /// a single blow.
     /// </summary>

@@ -32,4 +32,23 @@ public sealed partial class SceneMainMenu
             isKeepParent = true,
         });
     }
+
+    /// <summary>With less than one level of gear for so many of his own, a few blows fell him.</summary>
+    const int LevelsPerGear = 4;
+
+    /// <summary>Who has been led to his gear since the game began. Whoever left it as it was has other plans for his gold.</summary>
+    static readonly WorldSlot<HashSet<int>> equipped = new(static () => []);
+
+    /// <summary>Tickets bring a newcomer his levels, but none of the gear that others bought on the way, and there is gold for it.</summary>
+    public static bool IsNewcomerBare => !equipped.Value.Contains(Manager.selectedHeroId) && MapLevelManager.IsFollower
+        && EquipmentStat.CanRaiseAny(forGoldOnly: true)
+        && HeroGrowth.ReliableGear(Manager.currentDataPlayer) * LevelsPerGear < Manager.HeroLv.UILevel;
+
+    /// <param name="goOn">Has its turn when the player is back from the gear.</param>
+    public void EquipNewcomer(Action goOn)
+    {
+        equipped.Value.Add(Manager.selectedHeroId);
+        OpenToGrow(TypeWindowInMainMenu.Update);
+        StartRoutine(TeachFirst(null, goOn));
+    }
 }

@@ -146,6 +146,15 @@ public sealed class ReturnTests
         Assert.Equal(LevelMapSelect.NameOf(MapLevelManager.Instance.Road), UI.controlMapLevel.nextStage.Text);
     }
 
+    /// <summary>Once: he may have other plans for his gold. The first hero bought his on the way.</summary>
+    [Fact]
+    public void Play_leads_a_hero_of_tickets_to_his_gear_before_it_leads_to_the_map()
+    {
+        using var visit = new Visit(46, static () => BeginPip(11));
+        visit.Play("""run 3; press Enter; run 2; expect nextStage "Raise gear"; click startPve; click weapon/btnUpdateGold; press Escape; wait goOn""");
+        visit.Play("press Escape; run 1; click startPve; wait goOn; gone btnUpdateGold");
+    }
+
     /// <summary>
     /// Level 11 alone would lead him to 1-13, where others wear three steps of gear. Without any he is a match for 1-7. What he buys then takes him further.
     /// </summary>
@@ -156,6 +165,12 @@ public sealed class ReturnTests
         Assert.Equal(0, MapLevelManager.Instance.Road.Map);
         var first = MapLevelManager.Instance.Road.Stage;
         Assert.InRange(first, 5, 7);
+
+        // A good weapon alone lets him fall as soon.
+        var weapon = GameManager.Instance.currentDataPlayer.itemWeapon;
+        weapon.level = 10;
+        Assert.Equal(first, MapLevelManager.Instance.Road.Stage);
+        weapon.level = 0;
 
         // He has won there all the same, and the next stage, too. Then he fetches something from the very first.
         foreach (var stage in new[] { first, first + 1, 0 })

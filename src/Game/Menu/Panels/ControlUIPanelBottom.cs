@@ -26,7 +26,9 @@ public sealed class ControlUIPanelBottom : MenuBar
     {
         var maps = MapLevelManager.Instance;
         var road = maps.Road;
-        nextStage.Text = $"{Localize.GetLocalizedString(maps.listAllMap[road.Map].nameMap)} {LevelMapSelect.NameOf(road)}";
+        nextStage.Text = SceneMainMenu.IsNewcomerBare
+            ? Localize.GetLocalizedString("result_raise_gear")
+            : $"{Localize.GetLocalizedString(maps.listAllMap[road.Map].nameMap)} {LevelMapSelect.NameOf(road)}";
     }
 
     public void UpgradeOnclick() => OpenOver(TypeWindowInMainMenu.Update);
@@ -34,7 +36,17 @@ public sealed class ControlUIPanelBottom : MenuBar
     public void ShopOnClick() => OpenOver(TypeWindowInMainMenu.Shop);
     public void SurvivalOnClick() => OpenOver(TypeWindowInMainMenu.Mode);
     public void PVPOnClick() => OpenOver(TypeWindowInMainMenu.ArenaMode);
-    public void StartPVEOnClick() => OpenOver(TypeWindowInMainMenu.MapSelect);
+    public void StartPVEOnClick()
+    {
+        if (SceneMainMenu.IsNewcomerBare) Menu.EquipNewcomer(GoOn);
+        else GoOn();
+
+        void GoOn()
+        {
+            ShowNextStage();
+            OpenOver(TypeWindowInMainMenu.MapSelect);
+        }
+    }
 
     public void SetNotiSurvivalMode(bool value) => notiSurvival?.Active = value;
     public void SetNotiPVPMode(bool value) => notiPVP?.Active = value;
