@@ -77,6 +77,7 @@ public sealed class ControlUIRaidInfo : AnimatorPanel, IShowsDay
         (lbTurn.Text, lbTurn.Ink) = (RaidTurns.Left(mapId).ToString(), BattleTexts.InkOfTurns(RaidTurns.Left(mapId)));
         // A click still says who may buy more.
         buyTurn.LooksOff = RaidTurns.ForSale(mapId) < 1;
+        foreach (var row in wrap.Cells<ItemRaid>()) row.ShowTurns();
     }
 
     public void ShowDay() => UpdateUiTurn();

@@ -7,7 +7,7 @@ public sealed class ItemRaid : Component
     const float RewardsInRow = 3;
 
     public Label lbNumber = null!, lbBattleP = null!, lbStamina = null!, lbLevelRequier = null!;
-    public SceneObject btnPlay = null!, btnRequier = null!, btnSkip = null!, skipNotifi = null!;
+    public SceneObject btnPlay = null!, btnRequier = null!, btnSkip = null!, skipNotifi = null!, sellsTurns = null!;
     public CellList grid = null!;
 
     [Live] public int mapId, stageId;
@@ -24,9 +24,18 @@ public sealed class ItemRaid : Component
         (lbNumber.Text, lbBattleP.Text, lbStamina.Text) = ($"{stageId + 1}", $"{raidLevel.battleP} BP", $"-{UtilityGame.STAMINA_RAID}");
         var isOpen = GameManager.Instance.HeroLv.UILevel >= raidLevel.levelRequier;
         (btnPlay.Active, btnRequier.Active, btnSkip.Active, skipNotifi.Active) = (isOpen, !isOpen, isOpen && CanSkip, false);
+        ShowTurns();
         lbLevelRequier.Text = BattleTexts.Level(raidLevel.levelRequier);
         grid.Show(raidLevel.reward, static (ItemRewardRaid cell, Item reward) => cell.Init(reward));
         grid.Object.LocalScale = new Vector2(RewardsInRow / Math.Max(grid.Count, RewardsInRow));
+    }
+
+    /// <summary>Without a turn both buttons first sell one, or say why there is none to be had.</summary>
+    public void ShowTurns()
+    {
+        var (hasTurn, canBuy) = (RaidTurns.Left(mapId) > 0, RaidTurns.ForSale(mapId) > 0);
+        sellsTurns.Active = !hasTurn && canBuy;
+        (btnPlay.Get<Button>()!.LooksOff, btnSkip.Get<Button>()!.LooksOff) = (!hasTurn && !canBuy, !hasTurn);
     }
 
     public void OnClickPlay() => onClickPlay?.Invoke();
