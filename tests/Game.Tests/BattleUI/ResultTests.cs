@@ -89,15 +89,15 @@ public sealed class ResultTests
         battle.Game.Play(isHardNamed ? $"expect lbThreeStars \"Hard is open here now, for level {level}\"" : "gone lbThreeStars");
     }
 
-    /// <summary>Some are gifts, long before 1-5 opens the window.</summary>
-    [Theory, InlineData(-1, "Costumes"), InlineData(3, "Wardrobe")]
-    public void Who_wears_a_costume_does_not_read_that_there_are_some_now(int worn, string news)
+    /// <summary>As the button that comes is called, also for whoever wears a costume already.</summary>
+    [Theory, InlineData(2, -1, "Bag"), InlineData(4, -1, "Costumes"), InlineData(4, 3, "Costumes")]
+    public void What_has_opened_has_the_name_of_its_button_at_home(int stage, int worn, string button)
     {
         using var battle = new Campaign(level: 8);
         GameManager.Instance.currentDataPlayer.activeSkinId = worn;
-        (battle.Mode.mapId, battle.Mode.stageId) = (0, 4);
+        (battle.Mode.mapId, battle.Mode.stageId) = (0, stage);
         End(battle, new DataWinLosePVE(true, 3, 40, 40));
-        Assert.Equal($"Now open at home: {news}", Part<ControlUIPVEWinLose>().lbOpened.Text);
+        Assert.Equal($"Now open at home: {button}", Part<ControlUIPVEWinLose>().lbOpened.Text);
     }
 
     [Theory, InlineData(TypeLevelMap.Normal, true), InlineData(TypeLevelMap.Hard, false)]
@@ -117,7 +117,7 @@ public sealed class ResultTests
         DevTools.SamplePlayer.WinStages(stagesWon);
         battle.Mode.AddValueResourcesCommon(TypeResourcesValue.EventCoin, 1);
         End(battle, new DataWinLosePVE(true, 3, 60, 60));
-        battle.Game.Play($"expect lbFound \"Found on the way{(isExplained ? "   [FFE9A0]1 :pumpkin: for the festival, from 3-4 on[-]" : "")}\"");
+        battle.Game.Play($"expect lbFound \"Found on the way{(isExplained ? "   [FFE9A0]1 :pumpkin: for Midwinter, from 3-4 on[-]" : "")}\"");
     }
 
     /// <summary>The stage's stars are the account's, whoever has won them.</summary>

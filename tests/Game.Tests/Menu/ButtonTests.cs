@@ -45,7 +45,7 @@ public sealed class ButtonTests
     {
         using var visit = new Visit(3, static () => Player.listDataMap[0].UpdateDataState(TypeLevelMap.Hard, 2, 3, 70, 70, 0, 0));
         Assert.False(Seen(Right.buttonAccessory));
-        visit.Play("expect levelUnlockNext \"Clear stage 1-3\"; click buttonLevelRequiredControl; expect shownName \"Accessories\"");
+        visit.Play("expect levelUnlockNext \"Clear stage 1-3\"; click buttonLevelRequiredControl; expect shownName \"Bag\"");
         visit.Play("click \"Survival\"; expect description \"One field, no end of enemies. Stand for as long as you can. From level 10.\"");
 
         SamplePlayer.WinStages(3);
@@ -56,7 +56,7 @@ public sealed class ButtonTests
         visit.Play("press Escape; wait MapRequest; press Escape; run .5; press Escape; wait bag-is-new; gone bag-is-new");
         visit.Play("expect levelUnlockNext \"Clear stage 1-5\"");
         Assert.Equal((true, false), (Seen(Right.buttonAccessory), Seen(Right.buttonBlackMarket)));
-        visit.Play("run .5; click buttonLevelRequiredControl; expect shownName \"Costumes\"; expect behind/modeName \"Accessories\"; press Escape");
+        visit.Play("run .5; click buttonLevelRequiredControl; expect shownName \"Costumes\"; expect behind/modeName \"Bag\"; press Escape");
 
         SamplePlayer.WinStages(75);
         visit.Again();

@@ -31,7 +31,7 @@ public sealed class HubTests
     }
 
     [Theory]
-    [InlineData(10, "Further down the road", 11, "Survival"), InlineData(80, "All along the road", 13, "Accessories")]
+    [InlineData(10, "Further down the road", 11, "Survival"), InlineData(80, "All along the road", 13, "Bag")]
     public void What_the_road_opens_is_described_also_when_nothing_is_locked_any_more(int level, string title, int listed, string first)
     {
         using var visit = new Visit(level);

@@ -12,6 +12,10 @@ public abstract partial class ControlUIModeBase : Component
     public Bar SliderHpPlayer = null!, SliderEXPPlayer = null!;
     public Label txtTime = null!, txtLevel = null!, txtCombo = null!, txtHits = null!;
     public EventCoinUIController? eventCoinUI;
+
+    /// <summary>Says what the bar below the health is, or it is taken for the power that skills use up.</summary>
+    public ToldOnce expNews = null!;
+
     public SceneObject bloodHurt = null!, lowHealth = null!, warningSpecial = null!;
     public UIAniamtionOnOff comboHit = new();
     public TouchControls lockMoveTouch = null!;
@@ -71,7 +75,11 @@ public abstract partial class ControlUIModeBase : Component
         lowHealth.Active = share is > 0 and < LowHealth && !Mode.isFinishGame;
     }
 
-    public virtual void SetValueEXPProcess(float persent, bool isEnemy) => SliderEXPPlayer.Value = persent;
+    public virtual void SetValueEXPProcess(float persent, bool isEnemy)
+    {
+        if (SliderEXPPlayer.Value > 0 && persent > SliderEXPPlayer.Value) expNews.Tell();
+        SliderEXPPlayer.Value = persent;
+    }
 
     public virtual void SetTextLevel(int val, bool isEnemy) => txtLevel.Text = val.ToString();
 

@@ -10,6 +10,7 @@ public sealed class EventCoinUIController : Component
 
     /// <summary>Says what they are for.</summary>
     public ToldOnce coinNews = null!;
+    public Label newsText = null!;
 
     public Vector2 scaleTo = new(.8f), scaleFrom = new(.5f);
 
@@ -20,6 +21,7 @@ public sealed class EventCoinUIController : Component
         lbEventCoin.Text = value.ToString();
         if (value < 1 || isAnimation) return;
         Object.Active = isAnimation = true;
+        newsText.Text = UtilityGame.Text("hud_pumpkins_for", BattleTexts.Festival);
         coinNews.Tell();
         sprCoin.TweenSequence()
             .Then(sprCoin.TweenScale(scaleTo, Seconds).Ease(Easing.InBack))

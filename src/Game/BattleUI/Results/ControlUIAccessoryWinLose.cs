@@ -67,8 +67,7 @@ public sealed class ControlUIAccessoryWinLose : Component
         get
         {
             if (ModeManager.Instance is not { dataUnlockEvents: { IsReached: false } opening, CanUnlockAccessory: false }) return "";
-            var text = Localize.GetLocalizedString("result_festival_ahead");
-            return UtilityGame.Format(text, LevelMapSelect.NameOf(opening.mapId, opening.stageRequired));
+            return UtilityGame.Text("result_pumpkins_for", LevelMapSelect.NameOf(opening.mapId, opening.stageRequired), BattleTexts.Festival);
         }
     }
 

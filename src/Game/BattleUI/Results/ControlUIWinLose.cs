@@ -186,9 +186,7 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     {
         var feature = ObjectDataManager.Instance.listDataUnlock.Find(feature => (feature.mapId, feature.stageRequired) == (mode.mapId, mode.stageId));
         if (feature is not { IsReached: true } || UnlockButtonControl.CheckUnlockFeature(feature.id)) return "";
-        // A costume may have been a gift, and the shop sells them from the first day: new is the place to change them.
-        var wearsOne = feature.id == ModeManager.Costumes && GameManager.Instance.currentDataPlayer.activeSkinId >= 0;
-        return UtilityGame.Text("result_feature_open", wearsOne ? Localize.GetLocalizedString("tab_wardrobe") : feature.News);
+        return UtilityGame.Text("result_feature_open", feature.News);
     }
 
     /// <summary>
