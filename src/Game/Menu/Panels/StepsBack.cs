@@ -7,7 +7,7 @@ namespace Tavro.Menu;
 /// </summary>
 public sealed class StepsBack : Component
 {
-    const float Back = .84f, Faded = .75f, Grain = .5f;
+    const float Back = .84f, Faded = .75f, Dimmed = .85f, Grain = .5f;
 
     const int MostCalls = 2;
 
@@ -17,7 +17,8 @@ public sealed class StepsBack : Component
     enum Call { None, News, Gift }
 
     public Widget dot = null!;
-    public SceneObject? gift, picture;
+    public SceneObject? gift;
+    public Widget? picture;
     public Label? words;
 
     /// <summary>A bit for each thing of which the dot can tell.</summary>
@@ -40,7 +41,8 @@ public sealed class StepsBack : Component
         var calls = call != Call.None && IsInTurn();
         (dot.Object.LocalScale, dot.Alpha) = calls ? (Vector2.One, 1) : (new Vector2(Grain), Faded);
         var standsOut = calls || isNew;
-        picture?.LocalScale = new Vector2(standsOut ? 1 : Back);
+        picture?.Object.LocalScale = new Vector2(standsOut ? 1 : Back);
+        picture?.Alpha = standsOut ? 1 : Dimmed;
         words?.Alpha = standsOut ? 1 : Faded;
     }
 
