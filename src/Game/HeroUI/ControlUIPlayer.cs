@@ -67,4 +67,6 @@ public sealed class ControlUIPlayer : Component
     public void UpdateInfoPlayerOnNameChange(string newName) => txtTilePlayer.Text = $"Lv:{Manager.HeroLv.UILevel} {newName}";
 
     public void OnClickPlayer() => SceneMainMenu.controls?.controlsUI.controllerPanel.OpenPopupAndKeepParent(TypeWindowInMainMenu.PersonalRecord);
+
+    public void ShowNumbers() => ControlUIHeroNumbers.Show();
 }

@@ -14,5 +14,5 @@ public enum TypeWindowInMainMenu
     NewPlayerGift, Ladder, ArenaMode, LadderReward, BuyTurnLadder, UnlockMode, PopupRaid, PopupRaidInfo,
     LuckyPrize, LuckyPrizeWheel, BuyTurnRaid, NotificationCombine, LimitedEvent, ShowTenItems,
     DescriptionLuckyWheel, ShowOneItem, PopupPercent, OnlineGift, ChooseItem, SkipTrickMode, AdvancePackage,
-    PackageInfo,
+    PackageInfo, HeroNumbers,
 }

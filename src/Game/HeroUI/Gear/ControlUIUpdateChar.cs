@@ -10,7 +10,7 @@ public sealed class ControlUIUpdateChar : AnimatorPanel
     /// <summary>For a piece that has taken a new shape.</summary>
     public Cheer newLook = null!;
 
-    public Label heroLevel = null!;
+    public Label heroLevel = null!, attack = null!, defence = null!, health = null!;
 
     /// <summary>Tells whoever misses his costume here, or his new gear elsewhere, why; with a way to take it off.</summary>
     public SceneObject beneath = null!;
@@ -47,12 +47,15 @@ public sealed class ControlUIUpdateChar : AnimatorPanel
         heroLevel.Text = $"{Game.HeroLv.UILevel}";
         beneath.Active = Game.GetDataCreatePlayerInfo().isActiveSkin;
         Dress();
-        MarkNext();
+        ShowGrowth();
     }
 
-    void MarkNext()
+    void ShowGrowth()
     {
-        var next = HeroGrowth.NextPiece;
+        var (next, stats) = (HeroGrowth.NextPiece, Game.GetHeroStat());
+        attack.Text = $"{stats[Stat.StatType.PhysicalDamage]}";
+        defence.Text = $"{stats[Stat.StatType.PhysicalDefense]}";
+        health.Text = $"{stats[Stat.StatType.Health]}";
         foreach (var (type, row) in _uiEquipmentDict) row.next.Active = type == next;
     }
 
@@ -88,7 +91,7 @@ public sealed class ControlUIUpdateChar : AnimatorPanel
             FireBaseManager.EventUpgradeEquipmentItem, $"{type}", piece.LevelEquip.LevelNext, $"{resourceType}_{idResource}");
         GrowthPrice.PlaySound(price);
         row.Celebrate();
-        MarkNext();
+        ShowGrowth();
         Celebrate(row.Look != look);
     }
 
@@ -113,6 +116,8 @@ public sealed class ControlUIUpdateChar : AnimatorPanel
     }
 
     public bool ContainEquipment(EquipmentType type) => _uiEquipmentDict.ContainsKey(type);
+
+    public void ShowNumbers() => ControlUIHeroNumbers.Show();
 
     public void OnClickCloseButton() => Close();
 }
