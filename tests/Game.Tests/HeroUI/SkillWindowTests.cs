@@ -111,7 +111,7 @@ public sealed class SkillWindowTests
     [Fact]
     public void Who_is_sent_to_raise_something_finds_a_skill_with_a_button_and_not_the_basic_attack()
     {
-        using var visit = new Visit(17);
+        using var visit = new Visit(20);
         foreach (var node in (int[])[0, 1, 5, 8, 11, 12, 13]) Nodes[node].Level.SetLevel(1);
         ResourcesUtil.Instance.AddResource(TypeResources.Resources, (int)TypeResourcesValue.Gold, 5000, true);
         visit.Play("open Skill");

@@ -16,15 +16,16 @@ static class SkillImport
         var ids = skills.ToDictionary(row => row.Text("typeName"), row => row.Int("id"));
         for (var hero = 0; hero < UtilityGame.MAX_HERO; hero++) design.heroCollection.ListHero[hero].SkillTree = TreeOf(tree, $"hero{hero}", ids);
 
-        var first = new Dictionary<string, string>();
+        var nodes = new Dictionary<string, TableRow>();
         foreach (var node in tree)
             for (var hero = 0; hero < UtilityGame.MAX_HERO; hero++)
-                first[node.Text($"hero{hero}")] = node.Text("first");
+                nodes[node.Text($"hero{hero}")] = node;
         var levels = skills.Select(row =>
         {
             var type = row.Text("typeName");
-            if (!first.TryGetValue(type, out var level)) throw row.Wrong("typeName", $"no node of the tree has {type}");
-            return tables.Text("skills/levels", new Dictionary<string, string> { ["first"] = level }, ("skill", type));
+            if (!nodes.TryGetValue(type, out var node)) throw row.Wrong("typeName", $"no node of the tree has {type}");
+            var place = new[] { "first", "later" }.ToDictionary(static column => column, node.Text);
+            return tables.Text("skills/levels", place, ("skill", type));
         }).ToList();
         design.skillPrice.listTierLevels = [.. tree.Select(row => row.Int("tier")).Distinct().Order()
             .Select(tier => new TierLevel { textAsset = tables.Text("skills/prices", only: ("tier", $"{tier}")) })];
