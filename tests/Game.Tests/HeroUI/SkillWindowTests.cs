@@ -28,8 +28,8 @@ public sealed class SkillWindowTests
         visit.Play("""
             click node10; expect txtLevelSkill "[45FF6DFF]Lv.[FF3131FF]0[-]/10"; expect txtNextLevelSkill "Needs hero level 10"
             click btnGoldButton; click btnGemButton
-            click node5; expect txtNextLevelSkill "Learn Millwheel first"; click btnGemButton; click btnResetButton
-            click node1; press Escape; gone node1; open Skill
+            click node5; expect txtNextLevelSkill "Learn Millwheel first"; click btnGemButton; gone btnResetButton
+            click node0; click btnResetButton; click node1; press Escape; gone node1; open Skill
             """);
         Assert.Equal((before, "0 1", 0, null), (Purse, Learnt, Skills.selectedSkillIndex, Notice));
     }

@@ -147,7 +147,7 @@ public sealed class GrowthLessonTests : IDisposable
     [Theory]
     [InlineData(TypeEventScene.GrowFirst, "wait Accessories/frame; run .5; click tabCraft")]
     [InlineData(TypeEventScene.OpenAccessories, "wait Accessories/frame; run .5; click tabChest")]
-    [InlineData(TypeEventScene.OpenUpdateChar, "wait Update/frame"), InlineData(TypeEventScene.OpenUpgradeSkill, "wait btnResetButton")]
+    [InlineData(TypeEventScene.OpenUpdateChar, "wait Update/frame"), InlineData(TypeEventScene.OpenUpgradeSkill, "wait facts")]
     public void After_a_defeat_every_window_leads_back_to_the_stage(TypeEventScene way, string visit)
     {
         Begin(9);
@@ -287,7 +287,7 @@ public sealed class GrowthLessonTests : IDisposable
 
                 if (way == "skip" && (lesson, step) is (Craft, 3)) Play("click btnClaim; run 1");
                 for (var open = 0; open < 3 && !(Visit.UI.IsAllPopupClose && PopupManager.Instance.IsAllPopupClose); open++) Play("press Escape; run .5");
-                Play("click controlUIBottom/skill; wait btnResetButton");
+                Play("click controlUIBottom/skill; wait facts");
             }
     }
 

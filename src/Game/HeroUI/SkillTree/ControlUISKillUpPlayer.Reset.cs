@@ -5,6 +5,9 @@ public sealed partial class ControlUISKillUpPlayer
 {
     const float RefundShare = .8f, ResetDelay = .3f, Faded = .4f;
 
+    /// <summary>What lies below the facts of a skill. Only one that is learnt can be unlearnt, and what the others do has more room for its words.</summary>
+    const float WithReset = 85, WithoutReset = 38;
+
     /// <summary>What the player has said yes to. Until it is done, whatever else is chosen, nothing can be bought.</summary>
     (int Index, int Price)? agreedReset;
 
@@ -12,6 +15,9 @@ public sealed partial class ControlUISKillUpPlayer
 
     void ShowReset(int skillIndex)
     {
+        btnResetButton.Object.Active = Nodes[skillIndex].IsEquip;
+        var room = facts.Get<Widget>()!;
+        room.Margin = room.Margin with { Y = btnResetButton.Object.Active ? WithReset : WithoutReset };
         btnResetButton.UsableIf(CanResetSkill(skillIndex), "string_only_last_skill");
         btnResetButton.Get<Widget>()!.Alpha = btnResetButton.Usable ? 1 : Faded;
         txtResetPrice.Text = UtilityGame.ConvertKMT(GetSoulResetSkill(skillIndex));

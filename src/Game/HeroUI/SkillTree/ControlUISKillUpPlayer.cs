@@ -77,9 +77,9 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
         closedWay.Object.Parent!.Active = closed is not null;
         if (closed is not null) closedWay.Text = UtilityGame.Format(Localize.GetLocalizedString("skill_closes"), closed.SkillBase.Name);
         slUpdateSkills.SetProgress(level);
+        ShowReset(skillIndex);
         facts.Show(node);
         ShowPrices(node);
-        ShowReset(skillIndex);
         controlTreeSkill.SelectSkill(skillIndex);
         ShowAdvice(node);
     }
