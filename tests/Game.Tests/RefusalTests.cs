@@ -14,7 +14,8 @@ public sealed partial class RefusalTests
     static readonly string[] quiet =
     [
         "Collection/*/skill1", "EventLevelChallenges/*/hero0", "Ladder/*/member", "MapRequest/*/normal/button", "NoelEvent/*/tabSummary",
-        "PremiumUser/*/lantern2", "ShowOneItem/*/spin1", "SkinEquip/*/btnInfo", "Shop/*/try", "SelectCharacter/*/row", "SelectCharacter/*/hero",
+        "PremiumUser/*/lantern2", "ShowOneItem/*/spin1", "SkinEquip/*/btnInfo", "Skill/*/node0", "Shop/*/try", "SelectCharacter/*/row",
+        "SelectCharacter/*/hero",
     ];
 
     /// <summary>Grey without a word: what is chosen, ticked off or at its least, and what waits until all prizes lie open.</summary>
