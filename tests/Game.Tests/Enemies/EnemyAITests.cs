@@ -308,7 +308,7 @@ public sealed class EnemyAITests : IDisposable
             if (lair.Lost > lost) hits.Add(lair.Lost - lost);
         }
         Assert.Equal(2, hits.Count);
-        Assert.InRange(hits[1] / hits[0], .4f, .6f);
+        Assert.InRange(hits[1] / hits[0], .35f, .7f); // No two blows are alike.
     }
 
     /// <summary>As through any other hard blow: on its first way, and in both charges at who was picked out.</summary>

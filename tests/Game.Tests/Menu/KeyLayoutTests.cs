@@ -85,7 +85,7 @@ public sealed class KeyLayoutTests
     [Fact]
     public void A_skill_is_learnt_for_gold_and_without_gold_the_way_leads_to_the_shop()
     {
-        using var game = new SampleGame(new() { SkillGold = 0 }, scene: LayoutSamples.KeyMenu);
+        using var game = new SampleGame(new(Level: 40) { SkillGold = 0 }, scene: LayoutSamples.KeyMenu);
         var gold = ResourcesUtil.Instance.GetResourceGold() - MainMenuController.Instance!.ListSkillPlayer[0].GoldUpgrade;
         game.Play($"""click tabs/skill; click skill-panel/btnGoldButton; owns Gold {gold}; take Gold {gold}; expect gold/amount "0" """);
         game.Play("""run .5; click skill-panel/btnGoldButton; click "Yes"; wait packs-page/buy""");

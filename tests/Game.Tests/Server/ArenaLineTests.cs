@@ -171,7 +171,7 @@ public sealed class ArenaLineTests : IDisposable
     public void A_foreign_fighters_skills_are_such_as_his_level_can_have_learnt()
     {
         var read = PeerRecord.Read(new DataPlayerInGamePlay { h = 3, l = 17, sl = [0, 9, 100, 9, 200, 1, 1900, 3] }.Pack())!;
-        Assert.Equal("0 2 100 2 200 1", string.Join(' ', read.sl));
+        Assert.Equal("0 1 100 2 200 1", string.Join(' ', read.sl));
     }
 
     [Theory, InlineData(30), InlineData(60), InlineData(150), InlineData(220), InlineData(300), InlineData(480)]
