@@ -80,7 +80,7 @@ public class ManagerSpawnEnemyBase : Component
             TypeSpawnEnemy.LEFT_RIGHT => left ? (posSpawnEnemyLeft.Position, posSpawnEnemyRight) : (posSpawnEnemyRight.Position, posSpawnEnemyLeft),
             TypeSpawnEnemy.GATE => left ? (posGateLeft.Position, posGateRight) : (posGateRight.Position, posGateLeft),
             TypeSpawnEnemy.BOTTOM => (new Vector3(AnywhereX(), ground, 0), left ? posGateRight : posGateLeft),
-            TypeSpawnEnemy.TOP => (new Vector3(AnywhereX(), enemy.flyHeight, 0), Hero.transformPosAnim),
+            TypeSpawnEnemy.TOP => (new Vector3(AwayFromHeroX(), enemy.flyHeight, 0), Hero.transformPosAnim),
             TypeSpawnEnemy.GROUND => (listSpawnGround[RandNumber.Random(0, listSpawnGround.Count)].Position, Hero.transformPosAnim),
             _ => (new Vector3(Hero.positionX, ground, 0), Hero.transformPosAnim),
         };
@@ -99,6 +99,13 @@ public class ManagerSpawnEnemyBase : Component
         var (left, right) = (posSpawnEnemyLeft.Position.X, posSpawnEnemyRight.Position.X);
         var padding = Math.Min(rangePadding, (right - left) / 2);
         return RandNumber.Random(left + padding, right - padding);
+    }
+
+    /// <summary>Who begins overhead would strike before anybody had looked up.</summary>
+    float AwayFromHeroX()
+    {
+        var (x, middle) = (AnywhereX(), (posSpawnEnemyLeft.Position.X + posSpawnEnemyRight.Position.X) / 2);
+        return x > middle == Hero.positionX > middle ? 2 * middle - x : x;
     }
 
     // ---- traps ----
