@@ -12,6 +12,9 @@ public static class HeroGrowth
     /// <summary>A level of a skill costs as much as so many of the gear that a hero has by then. Where it costs more, his gear is behind.</summary>
     const int GearLevelsOfSkill = 2;
 
+    /// <summary>Half the hero's level, as the gear window says. Who has so much keeps his gold for skills.</summary>
+    const int LevelsOfHeroPerGear = 2;
+
     const int WeaponOfBeginner = 8;
 
     const float FarBehind = .6f;
@@ -102,6 +105,7 @@ public static class HeroGrowth
         }
     }
 
-    static bool IsAfterGear(SkillPlayer skill) =>
-        skill.IsEquip && (PieceBehind is not null || skill.GoldUpgrade > GearLevelsOfSkill * EquipmentStat.GoldAt((int)GearLevel));
+    static bool IsAfterGear(SkillPlayer skill) => skill.IsEquip && (PieceBehind is not null
+        || LevelsOfHeroPerGear * GearLevel < GameManager.Instance.HeroLv.UILevel
+            && skill.GoldUpgrade > GearLevelsOfSkill * EquipmentStat.GoldAt((int)GearLevel));
 }
