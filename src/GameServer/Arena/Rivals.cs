@@ -13,7 +13,7 @@ static class Rivals
     const int LastLevelOfFirst = 24;
 
     /// <summary>The share of gear that those bring whom he meets then: nobody shall lose his first fights to somebody with half of his level.</summary>
-    const double GearAtFirst = .5;
+    const double GearAtFirst = .3;
 
     /// <summary>Mixes weak and strong, so that every page of the list has something for everybody.</summary>
     const int Stride = 21;
