@@ -117,6 +117,9 @@ public sealed partial class SceneMainMenu
     /// <summary>Between two of the first battles there is one lesson at most.</summary>
     internal bool HasTaughtEnough => hasTaught && !MapLevelManager.Instance.IsCompletedStage(TypeLevelMap.Normal, 0, LastStageOfBeginner);
 
+    /// <summary>Hints to a page that can wait: they leave a player alone who has a lesson behind him, or has just been told of something new.</summary>
+    bool IsTimeFor(TutorialController? hint) => !hasTaught && hint.Alive() && !controlsUI.controlPanelRight.buttonLevelRequiredControl.HasNews;
+
     void UpdateTutorials()
     {
         hasTaught |= TutorialUiManager.Instance.isPlaying;
@@ -126,12 +129,13 @@ public sealed partial class SceneMainMenu
             if (Manager.isFirstGame) ActiveTutorialFirstGame();
             return;
         }
-        if (Manager.questManager.IsCanRewardDailyQuest) ActiveTutorialDailyQuest();
-        if (tutorialAchievement.Alive() && Manager.dataAccount.achievementData.achievementClaimed.Count == 0 && isCanRewardDaAchievement)
+        if (Manager.questManager.IsCanRewardDailyQuest && IsTimeFor(tutorialDailyQuest)) ActiveTutorialDailyQuest();
+        if (Manager.dataAccount.achievementData.achievementClaimed.Count == 0 && IsTimeFor(tutorialAchievement) && isCanRewardDaAchievement)
             ActiveTutorialAchievement();
         if (IsGearLessonDue) ActiveTutorialUpgradeItem();
         if (IsSkillLessonDue) ActiveTutorialUpgradeSkill();
-        if (Manager is { isNeedWatchAds: true, cdGift: false } && PopupManager.Instance.IsAllPopupClose && controlsUI.IsAllPopupClose)
+        if (Manager is { isNeedWatchAds: true, cdGift: false } && PopupManager.Instance.IsAllPopupClose && controlsUI.IsAllPopupClose
+            && IsTimeFor(tutorialClickAds))
             ActiveTutorialClickAds();
     }
 }

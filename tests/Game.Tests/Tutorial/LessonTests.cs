@@ -346,6 +346,18 @@ public sealed class LessonTests
     }
 
     [Fact]
+    public void A_hint_keeps_nobody_from_what_has_just_opened()
+    {
+        using var pupil = new Pupil("Achievement");
+        var news = pupil.World.Scene.GetAll<FeatureNews>(true)[0].Object;
+        news.Active = true;
+        pupil.Play("run 3");
+        Assert.False(Overlay.isPlaying);
+        news.Active = false;
+        pupil.Play("follow Tutorial Achievement 1");
+    }
+
+    [Fact]
     public void Nobody_is_led_to_a_page_that_he_has_already_found()
     {
         using var pupil = new Pupil("Achievement");

@@ -17,6 +17,8 @@ sealed class Pupil : Start
         foreach (var other in World.Scene.GetAll<TutorialController>())
             if (other.Object.Name != "Tutorial " + name && other is not TutorialCollection && Scene == nameof(NameScene.mainMenu))
                 other.CompleteTutorial();
+        // Hints wait until a player has seen what is new.
+        foreach (var news in World.Scene.GetAll<FeatureNews>()) news.Object.Active = false;
         GiveCause();
     }
 

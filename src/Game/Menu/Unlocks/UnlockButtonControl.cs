@@ -19,6 +19,9 @@ public sealed class UnlockButtonControl : Component
     IEnumerable<ButtonUnlock> Opened => Features.Where(static feature => feature.IsReached)
         .SelectMany(feature => allButton.Where(button => button.Id == feature.id));
 
+    /// <summary>Something is called new at its button, or will be as soon as the menu is bare.</summary>
+    public bool HasNews => Opened.Any(static button => button.IsShowOneTime && (button.ObjButton.Active || !CheckUnlockFeature(button.Id)));
+
     public void CalculatorButtonAllTime()
     {
         entrance.Jump(false);
