@@ -59,10 +59,10 @@ public sealed class PurchaseTests : IDisposable
         Store.BuyIAP(spark);
         desk.Play("run 1");
         // Sixty soul, the first time twice as much.
-        Assert.Equal((before + 120, true), (Soul, PaidExtras.AreShown));
+        Assert.Equal((before + 120, true), (Soul, Spending.IsOnOffer(TypeSpend.Normal)));
         // The thank-you for the first dollar is the last that the card can reach.
         Assert.True(Design.listAccumulateSpendData[0].Claim(Spent));
-        Assert.False(PaidExtras.AreShown);
+        Assert.Equal((false, false), (Spending.IsOnOffer(TypeSpend.Normal), PaidExtras.AreShown));
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public static class MidwinterFair
     }
 
     /// <summary>It has something for the player, or waits for one who has more to spend than a gift card.</summary>
-    public static bool IsBankOpen => Unclaimed > 0 || PaidExtras.AreShown && !DeskStore.CountsMoney;
+    public static bool IsBankOpen => Unclaimed > 0 || PaidExtras.AreShown;
 
     public static int Unclaimed => Math.Max(GetRewardBySpendMoney(SpentDollars) - GetRewardBySpendMoney(Profile.moneyBankLastReceive), 0);
 

@@ -25,8 +25,7 @@ public sealed class ControlUIPanelLeft : MenuBar
 
     /// <summary>Whoever carries a lantern of the Circle finds there what it brings.</summary>
     void ShowPaidExtras() =>
-        // No gift card leads into the Circle.
-        buttonPremiumUser.Object.Active = PaidExtras.AreShown && !DeskStore.CountsMoney || GameManager.Instance.GetMaxPremiumUser() != TypePremiumUser.None;
+        buttonPremiumUser.Object.Active = PaidExtras.AreShown || GameManager.Instance.GetMaxPremiumUser() != TypePremiumUser.None;
 
     public void PremiumuserOnClick()
     {

@@ -5,12 +5,8 @@ public static class PaidExtras
 {
     /// <summary>
     /// They come with the first purchase, or with the first offer that opens by itself. Before that only the shop speaks of money, and its packs for an
-    /// empty purse. Whoever only has a gift card sees them until he has his thank-you: there is no second one that he could reach.
+    /// empty purse. Whoever has only a gift card never sees them: it leads nowhere there.
     /// </summary>
-    public static bool AreShown => Spent > 0 && (!DeskStore.CountsMoney || IsThankYouDue)
-        || MapLevelManager.Instance.IsWon(ObjectDataManager.Instance.starterPackageData.stageShow);
-
-    static bool IsThankYouDue => ObjectDataManager.Instance.listAccumulateSpendData.Exists(static tier => tier.IsClaimable(Spent));
-
-    static float Spent => GameManager.Instance.dataPlayerCreated.accumulateSpendLocal;
+    public static bool AreShown => !DeskStore.CountsMoney && (GameManager.Instance.dataPlayerCreated.accumulateSpendLocal > 0
+        || MapLevelManager.Instance.IsWon(ObjectDataManager.Instance.starterPackageData.stageShow));
 }
