@@ -10,6 +10,9 @@ public sealed class TabAccumulateSpendEvent : BaseTabContent
     /// <summary>One card alone leads nowhere.</summary>
     public SceneObject arrows = null!;
 
+    /// <summary>In place of the bar for whoever has only a gift card.</summary>
+    public SceneObject thanks = null!;
+
     public IEnumerable<ClaimAccumulateSpend> allSpendStep => gridAllStep.Cells<ClaimAccumulateSpend>();
 
     public override bool IsNotification => allSpendStep.Any(static card => card.CanReward);
@@ -24,6 +27,7 @@ public sealed class TabAccumulateSpendEvent : BaseTabContent
 
     public override void Refresh()
     {
+        (accumulate.Object.Active, thanks.Active) = (!DeskStore.CountsMoney, DeskStore.CountsMoney);
         foreach (var card in allSpendStep) card.Refresh(Profile.accumulateSpendLocalEvent);
         TryShowNoti();
     }

@@ -9,6 +9,9 @@ public sealed class ControlUIEventAccumulateSpend : ContentUIEvent
     /// <summary>One card alone leads nowhere.</summary>
     public SceneObject arrows = null!;
 
+    /// <summary>What counts the player's money, and what stands there for whoever has only a gift card.</summary>
+    public SceneObject account = null!, thanks = null!;
+
     public IEnumerable<ClaimAccumulateSpend> allSpendStep => controlCenterChildren.Cells<ClaimAccumulateSpend>();
 
     static float Spent => Spending.SpentOf(TypeSpend.Normal);
@@ -18,6 +21,7 @@ public sealed class ControlUIEventAccumulateSpend : ContentUIEvent
         controlCenterChildren.Show(
             Spending.TiersInReach(TypeSpend.Normal), static (ClaimAccumulateSpend card, AccumulateSpendData tier) => card.Init(tier, Spent));
         arrows.Active = controlCenterChildren.Count > 1;
+        (account.Active, thanks.Active) = (!DeskStore.CountsMoney, DeskStore.CountsMoney);
         this.RegisterListener(EventID.SpendMoney, (_, _) => Refresh());
     }
 
