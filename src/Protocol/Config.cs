@@ -32,10 +32,14 @@ public sealed partial class Config
     /// <summary>The game's own server keeps the backup, in a file beside the saves.</summary>
     public bool BacksUpBesideSaves { get; private set; }
 
+    /// <summary>Arena, ladder and all boards know nobody but this machine's players, and those who are made up.</summary>
+    public bool IsPlayedAlone { get; private set; }
+
     /// <summary>Sends everything without an address of its own to this one, the game's own server.</summary>
     public void FillWith(string address)
     {
         BacksUpBesideSaves = BackupHost == "";
+        IsPlayedAlone = PvpHost == "" && RankingHost == "";
         ChangeHosts(host => host == "" ? address : host);
     }
 

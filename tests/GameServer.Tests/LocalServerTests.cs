@@ -51,7 +51,7 @@ public sealed class LocalServerTests : IDisposable
         var settings = ServerSettings.Read(folder);
         Assert.Equal(needsLocal, settings.NeedsLocalServer);
         settings.FillWith("http://local");
-        Assert.Equal(arena, settings.PvpHost);
+        Assert.Equal((arena, arena == "http://local"), (settings.PvpHost, settings.IsPlayedAlone));
         if (text.Contains("8081")) Assert.Equal("http://10.0.0.5:8081", settings.LogHost);
     }
 

@@ -12,6 +12,9 @@ public sealed class RankingPVEOut : Component
     /// <summary>Shown where the server knows of no winner.</summary>
     public SceneObject beFirst = null!;
 
+    /// <summary>Beside the names of a board that no other players have.</summary>
+    public SceneObject madeUp = null!;
+
     /// <summary>The boards that have come, by <see cref="MapLevelManager.StageKey"/>.</summary>
     public static Dictionary<int, RankResultData> dataRank => boards.Value;
 
@@ -43,6 +46,7 @@ public sealed class RankingPVEOut : Component
     {
         var users = dataRank.GetValueOrDefault(key)?.users;
         beFirst.Active = users is [];
+        madeUp.Active = users is [_, ..] && Config.Instance.IsPlayedAlone;
         foreach (var (place, row) in viewTopPVE.Index())
             if (users?.Find(user => user.Rank == place) is { } user) row.ShowTime(user);
             else row.Clear();

@@ -147,9 +147,14 @@ public static partial class UtilityGame
     public static string TopReward => Text("ranking_reward_1");
     public static string RewardDescription => Text("congratulation_reached_pvp");
     public static string PvpRuleTitle => Text("pvp_rule_title");
-    public static string LadderRule => Text("ladder_rule");
+
+    /// <summary>Where no other server is named there are no other players.</summary>
+    public static string AboutRivals(string elsewhere) => Text(Config.Instance.IsPlayedAlone ? "rivals_made_up" : elsewhere) + "\n";
+
+    public static string LadderRule => AboutRivals("ladder_rivals") + Text("ladder_rule");
+
     public static string LadderRuleTitle => Text("ladder_rule_title");
-    public static string PvpRule => Text("pvp_rule");
+    public static string PvpRule => AboutRivals("pvp_rivals") + Text("pvp_rule");
     public static string QuitPVP => Text("sure_want_to_surrender");
     public static string RequireBet => Text("bet_level_accumulate");
     public static string PremiumUserExpRatio => Text("x_exp_day");
