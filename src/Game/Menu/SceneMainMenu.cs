@@ -130,7 +130,8 @@ public sealed partial class SceneMainMenu : Component
 
     public void BackButton()
     {
-        if (Windows.currentWindow == TypeWindowInMainMenu.PVPMainMenu) Windows.CloseCurrentPopupAndOpenOrigin();
+        if (controlsUI.IsAllPopupClose && controlsUI.controlPanelRight.Fold()) bareSeconds = 0;
+        else if (Windows.currentWindow == TypeWindowInMainMenu.PVPMainMenu) Windows.CloseCurrentPopupAndOpenOrigin();
         else if (PopupManager.Instance.IsAllPopupClose && (!controlsUI.IsAllPopupClose || bareSeconds >= Afterthought)) Windows.BackGlobalWindow();
     }
 

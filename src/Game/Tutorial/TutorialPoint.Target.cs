@@ -144,6 +144,7 @@ public sealed partial class TutorialPoint
         if (isInNotice) return PopupManager.Instance is { IsNotificationOpening: true } popups && (found = popups.Object.FindActive(posPath)) is not null;
         if (found is not { ActiveInTree: true }) found = findTarget is null ? World.Scene.FindActive(posPath) : findTarget();
         if (found is not { ActiveInTree: true }) return false;
+        DockGroup.Reveal(found);
         return SceneMainMenu.controls is not { } menu
             || menu.controlsUI.controllerPanel.currentWindow == (found.GetInParents<MainMenuBasePanel>()?.windowType ?? TypeWindowInMainMenu.None);
     }

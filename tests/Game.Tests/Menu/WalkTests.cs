@@ -76,46 +76,58 @@ public sealed class WalkTests
         Assert.Equal(seen, $"{(Seen(Right.buttonAccessory) ? "bag" : "")} {(Seen(Right.buttonBlackMarket) ? "market" : "")}".Trim());
     }
 
-    /// <summary>How many buttons stand in each column, from the right, and on each ground; a line parts the second.</summary>
-    [Theory, InlineData(0, "3", false), InlineData(3, "3 1", false), InlineData(19, "4 3", true), InlineData(90, "6 6 1", true)]
-    public void The_dock_has_a_column_for_each_use_of_its_buttons(int stagesWon, string lengths, bool isParted)
+    /// <summary>Five at most: what does not fit folds behind a button for all of its kind.</summary>
+    [Theory]
+    [InlineData(0, "buttonDailyQuestAchievement buttonEvent buttonNewPlayerGift")]
+    [InlineData(7, "buttonDailyQuestAchievement buttonEvent buttonNewPlayerGift buttonAccessory buttonCostume")]
+    [InlineData(19, "rewards buttonAccessory buttonCostume buttonBlackMarket")]
+    [InlineData(90, "rewards buttonAccessory buttonCostume town buttonFirstPurchase")]
+    public void Home_has_one_short_column_of_buttons(int stagesWon, string column)
     {
         using var visit = new Visit(stagesWon + 1);
-        var dock = Right.buttonEvent.Object.Parent!;
-        var columns = dock.Children.Where(IsButton).GroupBy(static one => one.LocalPosition.X).Select(static column => column.Count());
-        Assert.Equal(lengths, string.Join(' ', columns));
-        var grounds = dock.GetAll<DockGroup>().Where(static group => group.mark.Enabled).ToLookup(static group => group.isLine);
-        Assert.Equal(lengths, string.Join(' ', grounds[false].Select(static ground => (ground.mark.Size.Y - 20) / 80)));
-        Assert.Equal(isParted, grounds[true].Any());
+        Assert.Equal(column, string.Join(' ', Right.dock.Column.Select(static one => one.Name)));
+        Assert.Single(Right.dock.Column.Select(static one => one.Position.X).Distinct());
     }
 
-    static bool IsButton(SceneObject one) => one.Active && one.Get<Button>() is not null;
-
     [Fact]
-    public void What_opens_on_the_way_moves_no_button_that_a_hand_has_learnt()
+    public void What_opens_on_the_way_comes_behind_its_like()
     {
-        Dictionary<string, Vector3> Places(int stagesWon)
+        string[] Groups(int stagesWon)
         {
             using var visit = new Visit(stagesWon + 1);
-            var column = Right.buttonEvent.Object.Parent!.Children;
-            return column.Where(IsButton).ToDictionary(static one => one.Name, static one => one.LocalPosition);
+            return [.. Right.dock.Object.GetAll<DockGroup>().Select(static group => string.Concat(group.Buttons.Select(static one => one.Name + ' ')))];
         }
 
         string[] come =
         [
-            "buttonDailyQuestAchievement", "buttonEvent", "buttonNewPlayerGift", "buttonOnlineGift", "buttonNoel", "buttonLimitedEvent",
-            "buttonAccessory", "buttonCostume", "buttonBlackMarket", "buttonLuckyWheel", "buttonDailyVideoReward", "buttonFacebookCommunity",
-            "buttonFirstPurchase",
+            "buttonDailyQuestAchievement buttonEvent buttonNewPlayerGift buttonOnlineGift buttonNoel buttonLimitedEvent ",
+            "buttonAccessory buttonCostume ", "buttonBlackMarket buttonLuckyWheel buttonDailyVideoReward buttonFacebookCommunity ", "buttonFirstPurchase ",
         ];
-        Assert.Equal(come, Places(90).Keys);
-        var before = Places(0);
-        Assert.Equal(come[..3], before.Keys);
-        foreach (var stagesWon in (int[])[3, 7, 10, 12, 19, 26, 33, 90])
+        Assert.Equal(come, Groups(90));
+        foreach (var stagesWon in (int[])[33, 26, 19, 12, 10, 7, 3, 0])
         {
-            var now = Places(stagesWon);
-            Assert.Equal(before, now.Where(one => before.ContainsKey(one.Key)).ToDictionary());
-            before = now;
+            var before = Groups(stagesWon);
+            Assert.All(before.Zip(come), static group => Assert.StartsWith(group.First, group.Second));
+            come = before;
         }
+    }
+
+    [Fact]
+    public void An_open_group_is_still_open_behind_its_window_and_closes_with_escape_or_a_click_elsewhere()
+    {
+        using var visit = new Visit(91);
+        void Expect(string group) => Assert.Equal((group, None), (Right.dock.Open?.Object.Name ?? "", Window));
+
+        visit.Play("click rewards; run .3; click buttonEvent; run .5; press Escape; run .5");
+        Expect("gifts");
+        visit.Play("press Escape; run .3");
+        Expect("");
+        visit.Play("click town; run .3; click rewards; run .3");
+        Expect("gifts");
+        visit.Play("click rewards; run .3");
+        Expect("");
+        visit.Play("click town; run .3; click -300 0; run .3");
+        Expect("");
     }
 
     /// <summary>The lantern comes with 2-2, and the fair, whose coins a sale would bring, with 3-4.</summary>

@@ -155,7 +155,7 @@ public sealed partial class Drive(World world, Action<string>? takePicture = nul
     {
         var place = PlaceOf(target);
         if (Find(target) is not { } thing) return place;
-        return Reach(thing, ScrollTo(thing) ? AtRest(() => Find(target)) : place);
+        return Reach(thing, BringToLight(thing) ? AtRest(() => Find(target)) : place);
     }
 
     Vector2 Reach(SceneObject thing, Vector2 place)
@@ -171,7 +171,7 @@ public sealed partial class Drive(World world, Action<string>? takePicture = nul
     {
         try
         {
-            ScrollTo(thing);
+            BringToLight(thing);
             Tap(Reach(thing, AtRest(() => thing.Destroyed ? null : thing)));
         }
         catch (InvalidOperationException failure)
@@ -180,8 +180,19 @@ public sealed partial class Drive(World world, Action<string>? takePicture = nul
         }
     }
 
+    /// <returns>Whether there was anything to do before it could be seen.</returns>
+    bool BringToLight(SceneObject thing) => Unfold(thing) | ScrollTo(thing);
+
+    /// <summary>Opens the group of buttons in which it lies at home.</summary>
+    bool Unfold(SceneObject thing)
+    {
+        if (thing.GetInParents<DockGroup>() is not { IsOut: false, door.Object: var door } group) return false;
+        if (!group.IsOpen) Tap(Reach(door, PlaceOf(door)));
+        Until(() => group.IsOut, () => $"'{door.Name}' does not open.");
+        return true;
+    }
+
     /// <summary>Turns the wheel over its list until it can be seen.</summary>
-    /// <returns>Whether that was needed.</returns>
     bool ScrollTo(SceneObject thing)
     {
         if (thing.Parent?.GetInParents<ScrollView>() is not { } list) return false;

@@ -1,50 +1,65 @@
 namespace Tavro.Menu;
 
 /// <summary>
-/// Buttons in columns, from the right edge inwards. Each holds what is alike, so that a new button comes behind its like and moves none of those that a
-/// hand has learnt.
+/// One short column of buttons. What is alike stands together, so that a new button comes behind its like. Where the column would get too long, the
+/// fullest groups fold behind a button of their own.
 /// </summary>
 public sealed class ButtonDock : KavrelGrid
 {
-    /// <summary>Between two columns, and above and below the buttons on their ground.</summary>
-    const float Gap = 4, Rim = 10;
+    const int MostButtons = 5;
+
+    /// <summary>Between the column and what slides out of it, and above and below the buttons on their ground.</summary>
+    public const float Gap = 4, Rim = 10;
+
+    public Sprite ground = null!;
+
+    /// <summary>The last that was asked for. It stays so behind a window that was opened from it.</summary>
+    DockGroup? open;
+
+    /// <summary>What can be seen while no group is open.</summary>
+    public List<SceneObject> Column { get; } = [];
+
+    public DockGroup? Open
+    {
+        get => open is { IsFolded: true } ? open : null;
+        set => open = value;
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Input.Current.PointerPressed += CloseIfElsewhere;
+    }
+
+    protected override void OnDisabled() => Input.Current.PointerPressed -= CloseIfElsewhere;
+
+    /// <summary>What is pressed there does its work all the same. A lesson's hand points from outside.</summary>
+    void CloseIfElsewhere(Pointer pointer)
+    {
+        if (Open is not { } group || TutorialUiManager.Instance.isPlaying) return;
+        if (!PopupManager.Instance.IsAllPopupClose || SceneMainMenu.controls is not { controlsUI.IsAllPopupClose: true }) return;
+        if (Pointing.Current?.Find<IPressTarget>(pointer.Position, out _)?.Object is not { } pressed || !group.Holds(pressed)) Open = null;
+    }
 
     protected override void Place(List<SceneObject> cells)
     {
-        for (var (i, x) = (0, 0f); i < cells.Count;)
+        var groups = cells.Select(static cell => cell.Get<DockGroup>()).OfType<DockGroup>().ToList();
+        foreach (var group in groups) group.Count();
+        var length = groups.Sum(static group => group.Buttons.Count);
+        foreach (var group in groups.OrderByDescending(static group => group.Buttons.Count))
         {
-            var ground = cells[i++].Get<DockGroup>()!;
-            var next = cells.FindIndex(i, static cell => cell.Get<DockGroup>() is { isLine: false });
-            var column = cells[i..(next < 0 ? cells.Count : next)];
-            i += column.Count;
-            var count = column.Count(static cell => cell.Get<DockGroup>() is null);
-            Fill(column, count, x);
-            ground.mark.Enabled = count > 0;
-            if (count == 0) continue;
-            ground.mark.Size = new Vector2(CellWidth - Gap, count * CellHeight + 2 * Rim);
-            Put(ground.Object, x, (1 - count) * CellHeight / 2);
-            x -= CellWidth;
+            group.IsFolded = length > MostButtons && group.door is not null && group.Buttons.Count > 1;
+            if (group.IsFolded) length -= group.Buttons.Count - 1;
         }
+        Column.Clear();
+        foreach (var group in groups)
+        {
+            group.Place(Column.Count, new Vector2(CellWidth, CellHeight));
+            if (group.IsFolded) Column.Add(group.door!.Object);
+            else Column.AddRange(group.Buttons);
+        }
+        ground.Enabled = length > 0;
+        ground.Size = new Vector2(CellWidth - Gap, length * CellHeight + 2 * Rim);
+        ground.Object.LocalPosition = new Vector3(0, (1 - length) * CellHeight / 2, 0);
     }
-
-    void Fill(List<SceneObject> column, int count, float x)
-    {
-        var row = 0;
-        foreach (var cell in column)
-            if (cell.Get<DockGroup>() is { } line)
-            {
-                line.mark.Enabled = row > 0 && row < count;
-                Put(cell, x, (.5f - row) * CellHeight - Gap);
-            }
-            else Put(cell, x, -row++ * CellHeight);
-    }
-
-    static void Put(SceneObject cell, float x, float y) => cell.LocalPosition = new Vector3(x, y, cell.LocalPosition.Z);
-}
-
-/// <summary>Begins a group of buttons in the dock: with the ground of a new column, or with a line below the group before it.</summary>
-public sealed class DockGroup : Component
-{
-    public Sprite mark = null!;
-    public bool isLine;
 }

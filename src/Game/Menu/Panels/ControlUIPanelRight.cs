@@ -11,6 +11,7 @@ public sealed class ControlUIPanelRight : MenuBar
     public ButtonWithNotificationAndTime buttonHaloween = null!, buttonNoel = null!, buttonNewPlayerGift = null!, buttonOnlineGift = null!;
     public ButtonWithNotificationAndTime buttonStarterPack = null!, buttonAdvancePack = null!, buttonLimitedOffer = null!;
     public UnlockButtonControl buttonLevelRequiredControl = null!;
+    public ButtonDock dock = null!;
 
     /// <summary>Since the game was started.</summary>
     static readonly WorldSlot<bool> wasCostumeSeen = new();
@@ -35,6 +36,14 @@ public sealed class ControlUIPanelRight : MenuBar
     }
 
     public void CheckButton() => buttonLevelRequiredControl.CalculatorButtonAllTime();
+
+    /// <returns>Whether a group of buttons was open.</returns>
+    public bool Fold()
+    {
+        if (dock.Open is null) return false;
+        dock.Open = null;
+        return true;
+    }
 
     // ---- clicks ----
 

@@ -29,6 +29,10 @@ public sealed class StepsBack : Component
 
     [Live] Call call;
 
+    public bool IsCalling => call != Call.None;
+
+    public bool HasGift => call == Call.Gift;
+
     protected override void OnFrame()
     {
         var place = (Hero: GameManager.Instance.selectedHeroId, Get<LeadsTo>()!.window);
@@ -46,14 +50,21 @@ public sealed class StepsBack : Component
         words?.Alpha = standsOut ? 1 : Faded;
     }
 
+    /// <summary>What is seen together with it.</summary>
+    IReadOnlyList<SceneObject> Bar => Object.Parent!.Get<DockGroup>() is { IsFolded: true } group
+        ? group.Buttons
+        : GetInParents<ButtonDock>() is { } dock ? dock.Column : Object.Parent!.Children;
+
     /// <summary>Gifts come first, and else who stands first.</summary>
     bool IsInTurn()
     {
-        var before = 0;
-        var bar = Object.Parent!.Children;
+        var (before, isFurther) = (0, false);
+        var bar = Bar;
         for (var i = 0; i < bar.Count; i++)
-            if (bar[i].Active && bar[i].Get<StepsBack>() is { } other && (other.call > call || other.call == call && i < Object.Index))
-                before++;
+        {
+            isFurther |= bar[i] == Object;
+            if (bar[i].Active && bar[i].Get<StepsBack>() is { } other && (other.call > call || other.call == call && !isFurther)) before++;
+        }
         return before < MostCalls;
     }
 }

@@ -19,6 +19,7 @@ public sealed class FeatureNews : Component
             if (other != this)
                 other.Object.Active = false;
         GetInParents<StepsBack>()!.isNew = true;
+        DockGroup.Reveal(Object);
         words?.Text = UtilityGame.Format(
             Localize.GetLocalizedString("menu_new_feature"), ObjectDataManager.Instance.dictionaryDataUnlock[Get<ButtonUnlock>()!.Id].News);
     }

@@ -6,7 +6,7 @@ namespace Tavro.Menu;
 /// </summary>
 public sealed class Latecomers : Component
 {
-    public Grid bar = null!;
+    public Arranger bar = null!;
 
     /// <summary>A button of the bar that stays behind them; else they are the last.</summary>
     public SceneObject? before;
