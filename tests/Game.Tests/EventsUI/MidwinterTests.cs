@@ -140,7 +140,7 @@ public sealed class MidwinterTests : WheelTestBase
         game.Play($"run 7; owns Gold {gold}; owns KeyItem:1 2; owns EventCoin 0; click buttonNoel; click tabSpin; expect txtPrice \"-150\"");
         Assert.False(Tab<TabSpin>().btnRotate.Usable);
         Restart(TimeSpan.FromDays(1));
-        game.Play("click buttonNoel; click tabSpin; expect txtPrice \"-50\"; give EventCoin 50; click btnRotate; wait ShowItems; click \"Go on\"");
+        game.Play("give EventCoin 50; click buttonNoel; click tabSpin; expect txtPrice \"-50\"; click btnRotate; wait ShowItems; click \"Go on\"");
         game.Play("expect txtPrice \"-100\"; later 12 hours; run 2; expect txtPrice \"-50\"");
     }
 

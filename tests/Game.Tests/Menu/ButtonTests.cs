@@ -19,9 +19,7 @@ public sealed class ButtonTests
         Assert.True(doors.Count >= least, $"{doors.Count}");
         foreach (var door in doors)
         {
-            Input.Current.Press(Drive.PlaceOf(door.Object));
-            game.World.Step(6);
-            Input.Current.Release();
+            new Drive(game.World).Click(door.Object);
             game.Play("run .3");
             Assert.Equal((door.Object.Name, door.window), (door.Object.Name, Window));
             game.Play("press Escape; run .3");

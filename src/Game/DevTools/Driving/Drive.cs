@@ -187,7 +187,7 @@ public sealed partial class Drive(World world, Action<string>? takePicture = nul
     bool Unfold(SceneObject thing)
     {
         if (thing.GetInParents<DockGroup>() is not { IsOut: false, door.Object: var door } group) return false;
-        if (!group.IsOpen) Tap(Reach(door, PlaceOf(door)));
+        if (!group.IsOpen) Tap(Reach(door, AtRest(() => door.Destroyed ? null : door)));
         Until(() => group.IsOut, () => $"'{door.Name}' does not open.");
         return true;
     }

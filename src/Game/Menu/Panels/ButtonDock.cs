@@ -44,7 +44,7 @@ public sealed class ButtonDock : KavrelGrid
     protected override void Place(List<SceneObject> cells)
     {
         var groups = cells.Select(static cell => cell.Get<DockGroup>()).OfType<DockGroup>().ToList();
-        foreach (var group in groups) group.Count();
+        foreach (var group in groups) group.Gather();
         var length = groups.Sum(static group => group.Buttons.Count);
         foreach (var group in groups.OrderByDescending(static group => group.Buttons.Count))
         {

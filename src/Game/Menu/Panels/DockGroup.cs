@@ -51,7 +51,8 @@ public sealed class DockGroup : Arranger
 
     protected override void Arrange() => dock.Reposition();
 
-    internal void Count()
+    /// <summary>The buttons that are on now; others come and go.</summary>
+    internal void Gather()
     {
         Buttons.Clear();
         foreach (var child in Object.Children)
@@ -68,7 +69,7 @@ public sealed class DockGroup : Arranger
         var columns = IsFolded ? (Buttons.Count + MostRows - 1) / MostRows : 1;
         var rows = (Buttons.Count + columns - 1) / Math.Max(columns, 1);
         for (var i = 0; i < Buttons.Count; i++)
-            Buttons[i].LocalPosition = new Vector3(-(i / rows) * cell.X, -(i % rows) * cell.Y, Buttons[i].LocalPosition.Z);
+            Buttons[i].LocalPosition = new Vector3((i / rows + 1 - columns) * cell.X, -(i % rows) * cell.Y, Buttons[i].LocalPosition.Z);
         home = IsFolded ? new Vector3(-cell.X, -Math.Max(0, Math.Min(row, MostRows - rows)) * cell.Y, 0) : new Vector3(0, -row * cell.Y, 0);
         ground.Object.Active = IsFolded;
         ground.Size = new Vector2(columns * cell.X - ButtonDock.Gap, rows * cell.Y + 2 * ButtonDock.Rim);

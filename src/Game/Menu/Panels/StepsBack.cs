@@ -50,16 +50,17 @@ public sealed class StepsBack : Component
         words?.Alpha = standsOut ? 1 : Faded;
     }
 
-    /// <summary>What is seen together with it.</summary>
-    IReadOnlyList<SceneObject> Bar => Object.Parent!.Get<DockGroup>() is { IsFolded: true } group
-        ? group.Buttons
-        : GetInParents<ButtonDock>() is { } dock ? dock.Column : Object.Parent!.Children;
-
-    /// <summary>Gifts come first, and else who stands first.</summary>
+    /// <summary>Among those that are seen together with it.</summary>
     bool IsInTurn()
     {
+        if (Object.Parent!.Get<DockGroup>() is { IsFolded: true } group) return IsInTurn(group.Buttons);
+        return GetInParents<ButtonDock>() is { } dock ? IsInTurn(dock.Column) : IsInTurn(Object.Parent.Children);
+    }
+
+    /// <summary>Gifts come first, and else who stands first.</summary>
+    bool IsInTurn<TBar>(TBar bar) where TBar : IReadOnlyList<SceneObject>
+    {
         var (before, isFurther) = (0, false);
-        var bar = Bar;
         for (var i = 0; i < bar.Count; i++)
         {
             isFurther |= bar[i] == Object;
