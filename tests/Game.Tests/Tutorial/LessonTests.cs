@@ -25,6 +25,18 @@ public sealed class LessonTests
         pupil.AssertFree();
     }
 
+    [Fact]
+    public void A_lesson_opens_the_group_in_which_its_button_has_folded()
+    {
+        using var pupil = new Pupil("Click Ads");
+        pupil.Play("follow Tutorial Click Ads 0");
+        Visit.Right.dock.Open = null; // The news have opened it, too.
+        pupil.Play("run 1");
+        var theatre = Visit.Right.buttonDailyVideoReward.Object;
+        Assert.Equal((true, true), (theatre.GetInParents<DockGroup>()!.IsFolded, theatre.GetInParents<DockGroup>()!.IsOut));
+        Assert.InRange(Vector2.Distance(Drive.PlaceOf(theatre), Drive.PlaceOf(Overlay.clickHereObj)), 0, 1);
+    }
+
     [Theory, MemberData(nameof(Lessons))]
     public void A_lesson_is_skipped_at_any_step_by_its_button_or_by_Escape(string name, int steps)
     {
