@@ -130,7 +130,7 @@ public sealed partial class SceneMainMenu : Component
 
     public void BackButton()
     {
-        if (controlsUI.IsAllPopupClose && controlsUI.controlPanelRight.Fold()) bareSeconds = 0;
+        if (controlsUI.IsAllPopupClose && controlsUI.controlPanelRight?.Fold() == true) bareSeconds = 0;
         else if (Windows.currentWindow == TypeWindowInMainMenu.PVPMainMenu) Windows.CloseCurrentPopupAndOpenOrigin();
         else if (PopupManager.Instance.IsAllPopupClose && (!controlsUI.IsAllPopupClose || bareSeconds >= Afterthought)) Windows.BackGlobalWindow();
     }
