@@ -106,6 +106,6 @@ public static class HeroGrowth
     }
 
     static bool IsAfterGear(SkillPlayer skill) => skill.IsEquip && (PieceBehind is not null
-        || LevelsOfHeroPerGear * GearLevel < GameManager.Instance.HeroLv.UILevel
+        || LevelsOfHeroPerGear * ReliableGear(GameManager.Instance.currentDataPlayer) < GameManager.Instance.HeroLv.UILevel
             && skill.GoldUpgrade > GearLevelsOfSkill * EquipmentStat.GoldAt((int)GearLevel));
 }

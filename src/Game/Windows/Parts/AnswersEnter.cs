@@ -1,6 +1,6 @@
 namespace Tavro.Windows;
 
-/// <summary>A main button: Enter clicks it, while a finger could do so. Of several the largest answers.</summary>
+/// <summary>A main button: Enter clicks it, while a finger could do so. Of several the largest answers, and of equal ones one that can be used.</summary>
 public sealed class AnswersEnter : Component
 {
     static readonly WorldSlot<List<AnswersEnter>> shown = new(static () => []);
@@ -22,6 +22,6 @@ public sealed class AnswersEnter : Component
     protected override void OnDisabled() => shown.Value.Remove(this);
 
     /// <summary>Enter has been pressed.</summary>
-    public static void Hear() =>
-        shown.Value.Where(static button => button.IsInFront).MaxBy(static button => button.Widget.Size.X * button.Widget.Size.Y)?.Get<Button>()!.Click();
+    public static void Hear() => shown.Value.Where(static button => button.IsInFront)
+        .MaxBy(static button => (button.Widget.Size.X * button.Widget.Size.Y, button.Get<Button>()!.Usable))?.Get<Button>()!.Click();
 }
