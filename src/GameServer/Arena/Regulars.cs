@@ -5,6 +5,11 @@ sealed class Regular
 {
     const int FirstRating = 1000, MostFights = 64;
 
+    /// <summary>Up to here the arena is new to its heroes, who shall not lose to somebody with less of everything: these bring a smaller share of the gear.</summary>
+    const int LastLevelOfNovices = 40;
+
+    const double GearOfNovices = .65;
+
     readonly int number;
     readonly double zeal, skill;
 
@@ -12,7 +17,7 @@ sealed class Regular
     {
         (this.number, zeal, skill) = (number, Math.Pow(dice.NextDouble(), 2), .42 + .36 * dice.NextDouble());
         // What the campaign's gold buys by this level.
-        var gear = 1.14 * Math.Pow(level, .715);
+        var gear = 1.14 * Math.Pow(level, .715) * (level <= LastLevelOfNovices ? GearOfNovices : 1);
         Fighter = MadeUpHero.Draw(dice, level, gear, gear, gear, gear);
         (Fighter.id, Fighter.n) = ($"regular-{number}", name);
         Fighter.po = (int)(MadeUpHero.PowerAt(level) * (.94 + .12 * dice.NextDouble()));
