@@ -5,7 +5,7 @@ sealed class Regular
 {
     const int FirstRating = 1000, MostFights = 64;
 
-    /// <summary>Up to here the arena is new to heroes, who shall not lose to somebody with less of everything: these bring a smaller share of the gear.</summary>
+    /// <summary>Up to here the arena is new to heroes, who shall not lose to somebody with less of everything: these bring less gear.</summary>
     const int LastLevelOfNovices = 40;
 
     const double GearOfNovices = .65;
