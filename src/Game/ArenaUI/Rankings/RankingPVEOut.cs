@@ -12,7 +12,7 @@ public sealed class RankingPVEOut : Component
     /// <summary>Shown where the server knows of no winner.</summary>
     public SceneObject beFirst = null!;
 
-    /// <summary>Beside the names of a board that no other players have.</summary>
+    /// <summary>Beside the names of a board.</summary>
     public SceneObject madeUp = null!;
 
     /// <summary>The boards that have come, by <see cref="MapLevelManager.StageKey"/>.</summary>
@@ -46,7 +46,7 @@ public sealed class RankingPVEOut : Component
     {
         var users = dataRank.GetValueOrDefault(key)?.users;
         beFirst.Active = users is [];
-        madeUp.Active = users is [_, ..] && Config.Instance.IsPlayedAlone;
+        madeUp.Active = users is [_, ..];
         foreach (var (place, row) in viewTopPVE.Index())
             if (users?.Find(user => user.Rank == place) is { } user) row.ShowTime(user);
             else row.Clear();
