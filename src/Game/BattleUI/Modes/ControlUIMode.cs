@@ -5,6 +5,7 @@ public sealed class ControlUIMode : AnimatorPanel, IShowsDay
 {
     public ControlUnlockMode survivalMode = null!, trickMode = null!, raidMode = null!;
     public Label bestTime = null!, turns = null!, bestRound = null!, fare = null!;
+    public Label survivalStamina = null!, trickStamina = null!;
     public RankingTrickOut trickModeRank = null!;
 
     static ControlUIMainMenu Menu => SceneMainMenu.controls!.controlsUI;
@@ -25,6 +26,8 @@ public sealed class ControlUIMode : AnimatorPanel, IShowsDay
         bestTime.Text = BattleTexts.Best(UtilityGame.ConvertSecond(hero.timeBestSurvival));
         ControlRequestServival.ShowTurns(turns);
         bestRound.Text = hero.roundBestTrickMode.ToString();
+        survivalStamina.Text = (-ObjectDataManager.Instance.survivalPlayCondition.staminaCost).ToString();
+        trickStamina.Text = (-ObjectDataManager.Instance.trickModePlayCondition.staminaCost).ToString();
         var price = ControlRequestTrickMode.PriceAfter(ControlRequestTrickMode.CountPlaysToday());
         fare.Text = price > 0 ? price.ToString() : Localize.GetLocalizedString("free");
     }
